@@ -1,0 +1,62 @@
+# The building blocks of the program.
+#
+#   game_module(board/power LINKS board/model board/matching PACKAGES fmt)
+#
+# makes a library from the sources in src/board/power and, where tests/board/power exists, a test program
+# "board_power_test" from the sources there. A new file needs no list.
+#   LINKS     other modules; whoever links this one gets them too
+#   PACKAGES  pkg-config packages, seen by this module's own sources only
+#   LIBRARIES other libraries, by CMake target
+#   TESTS     modules that only the tests need
+
+find_package(PkgConfig REQUIRED)
+find_package(Threads REQUIRED)
+
+add_custom_target(tests)
+
+function(game_module folder)
+    cmake_parse_arguments(PARSE_ARGV 1 module "" "" "LINKS;PACKAGES;LIBRARIES;TESTS")
+    string(REPLACE "/" "_" name ${folder})
+    file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${folder}/*.cpp)
+    if(sources)
+        add_library(${name} STATIC ${sources})
+        set(visible PUBLIC)
+        set(hidden PRIVATE)
+    else()
+        add_library(${name} INTERFACE)
+        set(visible INTERFACE)
+        set(hidden INTERFACE)
+    endif()
+    target_include_directories(${name} ${visible} ${CMAKE_SOURCE_DIR}/src)
+    target_link_libraries(${name} ${visible} ${module_LIBRARIES})
+    foreach(link ${module_LINKS})
+        string(REPLACE "/" "_" link ${link})
+        target_link_libraries(${name} ${visible} ${link})
+    endforeach()
+    foreach(package ${module_PACKAGES})
+        if(NOT TARGET PkgConfig::${package})
+            pkg_check_modules(${package} REQUIRED IMPORTED_TARGET GLOBAL ${package})
+        endif()
+        target_link_libraries(${name} ${hidden} PkgConfig::${package})
+    endforeach()
+    game_tests(${folder} ${folder} ${module_TESTS})
+endfunction()
+
+# A test program from the sources in tests/FOLDER, linked with the named modules.
+function(game_tests folder)
+    file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
+    if(NOT sources)
+        return()
+    endif()
+    string(REPLACE "/" "_" name ${folder}_test)
+    add_executable(${name} EXCLUDE_FROM_ALL ${sources})
+    target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR}/tests)
+    target_compile_definitions(${name} PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
+    target_link_libraries(${name} PRIVATE gtest_main gtest Threads::Threads)
+    foreach(link ${ARGN})
+        string(REPLACE "/" "_" link ${link})
+        target_link_libraries(${name} PRIVATE ${link})
+    endforeach()
+    add_dependencies(tests ${name})
+    add_test(NAME ${folder} COMMAND ${name})
+endfunction()

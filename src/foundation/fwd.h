@@ -1,0 +1,10 @@
+// Names of the foundation's classes, for interface headers that need no more than these.
+#pragma once
+
+class Connection;
+class Fiber;
+class Json;
+class MemberList;
+class Routine;
+template <class... Arguments> class Event;
+template <class T> class EnumeratorResult;

@@ -1,0 +1,46 @@
+// The log: Log::Warning(ads, "No offer {0}", id), from any thread. With no listener a call costs
+// one comparison; arguments become text only behind it.
+#pragma once
+#include "foundation/text/format.h"
+
+#include <atomic>
+
+// Each module has one, as a constant.
+struct LogCategory {
+    const char* name;
+};
+
+enum class LogLevel { Trace, Debug, Info, Warning, Error, Fatal, Off };
+
+class Log {
+public:
+    template <class... Arguments> static void Debug(const LogCategory& category,
+                                                    std::string_view pattern,
+                                                    const Arguments&... arguments) {
+        if (Listening()) Write(LogLevel::Debug, category, pattern, {FormatArgument(arguments)...});
+    }
+    template <class... Arguments> static void Info(const LogCategory& category,
+                                                   std::string_view pattern,
+                                                   const Arguments&... arguments) {
+        if (Listening()) Write(LogLevel::Info, category, pattern, {FormatArgument(arguments)...});
+    }
+    template <class... Arguments> static void Warning(const LogCategory& category,
+                                                      std::string_view pattern,
+                                                      const Arguments&... arguments) {
+        if (Listening())
+            Write(LogLevel::Warning, category, pattern, {FormatArgument(arguments)...});
+    }
+    template <class... Arguments> static void Error(const LogCategory& category,
+                                                    std::string_view pattern,
+                                                    const Arguments&... arguments) {
+        if (Listening()) Write(LogLevel::Error, category, pattern, {FormatArgument(arguments)...});
+    }
+
+private:
+    static bool Listening() { return transports_.load(std::memory_order_relaxed) != 0; }
+    static void Write(LogLevel level, const LogCategory& category, std::string_view pattern,
+                      std::initializer_list<FormatArgument> arguments);
+
+    friend class Logger;
+    static inline std::atomic<int> transports_ = 0;
+};

@@ -1,0 +1,52 @@
+// What stands behind Log: it filters by level and category and hands each message to its
+// transports.
+#pragma once
+#include "log.h"
+
+#include <memory>
+#include <mutex>
+#include <set>
+#include <string>
+#include <vector>
+
+struct ITransport {
+    virtual ~ITransport() = default;
+    virtual void Log(LogLevel level, std::string_view category, std::string_view message) = 0;
+};
+
+class Logger {
+public:
+    static Logger& Shared();
+
+    // Adding the same transport twice changes nothing.
+    void AddTransport(std::shared_ptr<ITransport> transport);
+    void RemoveTransport(const ITransport& transport);
+
+    template <class T> bool TransportOfTypeExists() const {
+        const std::lock_guard lock(mutex_);
+        for (const auto& transport : transports_)
+            if (dynamic_cast<const T*>(transport.get())) return true;
+        return false;
+    }
+
+    void SetLogLevel(LogLevel lowest);
+    LogLevel Level() const;
+    void EnableCategory(std::string_view name);
+    void DisableCategory(std::string_view name);
+    void SetDisabledCategories(std::vector<std::string> names);
+
+private:
+    friend class Log;
+    void Write(LogLevel level, std::string_view category, std::string_view pattern,
+               std::initializer_list<FormatArgument> arguments);
+
+    mutable std::recursive_mutex mutex_;  // a transport may log as well
+    std::vector<std::shared_ptr<ITransport>> transports_;
+    std::set<std::string, std::less<>> disabledCategories_;
+    LogLevel lowest_ = LogLevel::Trace;
+};
+
+// Writes to standard error; standard output belongs to commands.
+struct ConsoleTransport : ITransport {
+    void Log(LogLevel level, std::string_view category, std::string_view message) override;
+};

@@ -1,0 +1,237 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <type_traits>
+
+// An enumeration that documents may name: NAMED_ENUM(Difficulty, Normal, Hard, Unknown = 9)
+#define NAMED_ENUM(Name, ...)        \
+    enum class Name { __VA_ARGS__ }; \
+    constexpr std::string_view NamesOf(Name) { return #__VA_ARGS__; }
+
+class Json;
+class MemberList;
+template <class Base> class Kinds;
+
+// How an empty member is written. Other modules add marks of their own.
+namespace Mark {
+enum : unsigned { LeaveOut = 1, WriteNull = 2 };
+}
+
+// What a record says of a member besides its name.
+struct MemberNote {
+    constexpr MemberNote(const char* text = "", unsigned marks = 0)
+        : description(text), marks(marks) {}
+
+    constexpr MemberNote(unsigned marks) : MemberNote("", marks) {}
+    const char* description;
+    unsigned marks;
+};
+
+inline constexpr MemberNote noNote;
+
+// What visitors know of a type: one constant for each.
+struct MemberType {
+    enum Kind : std::uint8_t {
+        Truth,
+        Whole,
+        Number,
+        Text,
+        Raw,
+        Choice,
+        AsText,
+        Record,
+        List,
+        Map,
+        Optional,
+        Pointer
+    };
+
+    using Item = void (*)(void* self, std::string_view name, void* item);
+
+    Kind kind;
+    bool hasSign;
+    std::uint16_t size;        // of what can be copied as bytes
+    std::string_view names;    // of a choice: "Normal, Hard, Unknown = 9"
+    const MemberType* inside;  // what a list, map, optional or pointer holds
+    void (*copy)(const void* from, void* to, MemberList&);  // neither size nor copy: piece by piece
+    void (*members)(void* record, MemberList&);
+    void (*beforeWriting)(void* record);
+    void (*afterReading)(void* record);
+    void (*clear)(void* holder, std::size_t coming);
+    void* (*add)(void* holder, std::string_view name);  // a map's key, the id of a pointer's class
+    void (*each)(void* holder, Item call, void* self);
+    std::string (*toText)(const void*);
+    bool (*fromText)(std::string_view, void*, MemberList&);
+};
+
+template <class T> constexpr MemberType MemberTypeOf();
+template <class T> inline constexpr MemberType memberType = MemberTypeOf<T>();
+
+// The base of all visitors: readers, writers, copiers, lists.
+class MemberList {
+public:
+    template <class T>
+    void operator()(std::string_view name, T& member, const MemberNote& note = noNote) {
+        Member(name, &member, memberType<T>, note);
+    }
+
+    virtual void Member(std::string_view name, void* member, const MemberType&,
+                        const MemberNote&) = 0;
+
+    virtual void Wrong(std::string_view) {}  // what was expected; readers add the place
+    void* context = nullptr;                 // the engine's nodes, for a Ref
+
+protected:
+    ~MemberList() = default;
+};
+
+// ---------------------------------------------------------------- how the tables are made
+namespace MemberTypes {
+template <class T>
+concept Optional = requires(T v) { v.has_value(); };
+template <class T>
+concept Pointer = requires(T v) {
+    typename T::element_type;
+    v.get();
+};
+template <class T>
+concept Map = requires(T v) { typename T::mapped_type; };
+template <class T>
+concept List = requires(T v) { v.emplace_back(); };
+template <class T>
+concept Record = requires(T v, MemberList& m) { v.Members(m); };
+template <class T>
+concept Linked = requires(T v, MemberList& m) { CopyMember(v, v, m); };
+template <class T>
+concept Spelt = requires(T v) { FromText(std::string_view(), v); } ||
+                requires(T v, MemberList& m) { FromText(std::string_view(), v, m); };
+
+// Copied by assignment: nothing in it leads anywhere.
+template <class T> constexpr bool Plain() {
+    if constexpr (Record<T> || Linked<T> || Pointer<T>)
+        return false;
+    else if constexpr (Optional<T>)
+        return Plain<typename T::value_type>();
+    else if constexpr (Map<T>)
+        return Plain<typename T::mapped_type>();
+    else if constexpr (List<T>)
+        return Plain<typename T::value_type>();
+    else
+        return true;
+}
+
+template <class T> void Assign(const void* from, void* to, MemberList&) {
+    *static_cast<T*>(to) = *static_cast<const T*>(from);
+}
+
+template <class T> constexpr MemberType Start(MemberType::Kind kind) {
+    MemberType t{};
+    t.kind = kind;
+    if constexpr (Linked<T>)
+        t.copy = [](const void* a, void* b, MemberList& m) {
+            CopyMember(*static_cast<const T*>(a), *static_cast<T*>(b), m);
+        };
+    else if constexpr (Plain<T>() && std::is_trivially_copyable_v<T>)
+        t.size = sizeof(T);
+    else if constexpr (Plain<T>())
+        t.copy = Assign<T>;
+    return t;
+}
+
+template <class T, class Inside> constexpr MemberType Holder(MemberType::Kind kind) {
+    MemberType t = Start<T>(kind);
+    t.inside = &memberType<Inside>;
+    return t;
+}
+}  // namespace MemberTypes
+
+template <class T> constexpr MemberType MemberTypeOf() {
+    using namespace MemberTypes;
+    if constexpr (std::is_same_v<T, bool>)
+        return Start<T>(MemberType::Truth);
+    else if constexpr (std::is_integral_v<T>) {
+        static_assert(std::is_signed_v<T> || sizeof(T) < 8,
+                      "Documents hold signed 64-bit numbers: use std::int64_t");
+        MemberType t = Start<T>(MemberType::Whole);
+        t.hasSign = std::is_signed_v<T>;
+        return t;
+    } else if constexpr (std::is_floating_point_v<T>)
+        return Start<T>(MemberType::Number);
+    else if constexpr (std::is_same_v<T, std::string>)
+        return Start<T>(MemberType::Text);
+    else if constexpr (std::is_same_v<T, Json>)
+        return Start<T>(MemberType::Raw);
+    else if constexpr (requires(T v) { NamesOf(v); }) {
+        MemberType t = Start<T>(MemberType::Choice);
+        t.names = NamesOf(T());
+        t.hasSign = std::is_signed_v<std::underlying_type_t<T>>;
+        return t;
+    } else if constexpr (Record<T>) {
+        MemberType t = Start<T>(MemberType::Record);
+        t.members = [](void* v, MemberList& m) { static_cast<T*>(v)->Members(m); };
+        if constexpr (requires(T v) { v.BeforeMembersWritten(); })
+            t.beforeWriting = [](void* v) { static_cast<T*>(v)->BeforeMembersWritten(); };
+        if constexpr (requires(T v) { v.OnMembersRead(); })
+            t.afterReading = [](void* v) { static_cast<T*>(v)->OnMembersRead(); };
+        return t;
+    } else if constexpr (Spelt<T>) {
+        MemberType t = Start<T>(MemberType::AsText);
+        t.toText = [](const void* v) { return ToText(*static_cast<const T*>(v)); };
+        t.fromText = [](std::string_view text, void* v, MemberList& m) {
+            if constexpr (requires(T& v) { FromText(text, v, m); })
+                return FromText(text, *static_cast<T*>(v), m);
+            else
+                return FromText(text, *static_cast<T*>(v));
+        };
+        return t;
+    } else if constexpr (Optional<T>) {
+        MemberType t = Holder<T, typename T::value_type>(MemberType::Optional);
+        t.clear = [](void* v, std::size_t) { static_cast<T*>(v)->reset(); };
+        t.add = [](void* v, std::string_view) -> void* { return &static_cast<T*>(v)->emplace(); };
+        t.each = [](void* v, MemberType::Item call, void* self) {
+            if (auto& held = *static_cast<T*>(v)) call(self, {}, &*held);
+        };
+        return t;
+    } else if constexpr (Pointer<T>) {
+        using Base = typename T::element_type;
+        MemberType t = Holder<T, Base>(MemberType::Pointer);
+        t.clear = [](void* v, std::size_t) { static_cast<T*>(v)->reset(); };
+        t.add = [](void* v, std::string_view kind) -> void* {
+            auto& held = *static_cast<T*>(v);
+            held = Kinds<Base>::Make(kind);
+            return held.get();
+        };
+        t.each = [](void* v, MemberType::Item call, void* self) {
+            if (auto& held = *static_cast<T*>(v)) call(self, Kinds<Base>::IdOf(*held), held.get());
+        };
+        return t;
+    } else if constexpr (Map<T>) {
+        MemberType t = Holder<T, typename T::mapped_type>(MemberType::Map);
+        t.clear = [](void* v, std::size_t) { static_cast<T*>(v)->clear(); };
+        t.add = [](void* v, std::string_view name) -> void* {
+            return &(*static_cast<T*>(v))[std::string(name)];
+        };
+        t.each = [](void* v, MemberType::Item call, void* self) {
+            for (auto& [name, item] : *static_cast<T*>(v)) call(self, name, &item);
+        };
+        return t;
+    } else if constexpr (List<T>) {
+        static_assert(std::is_reference_v<decltype(T().back())>,
+                      "std::vector<bool> has no real items: use std::deque<bool>");
+        MemberType t = Holder<T, typename T::value_type>(MemberType::List);
+        t.clear = [](void* v, std::size_t coming) {
+            auto& all = *static_cast<T*>(v);
+            all.clear();
+            if constexpr (requires { all.reserve(coming); }) all.reserve(coming);
+        };
+        t.add = [](void* v, std::string_view) -> void* {
+            return &static_cast<T*>(v)->emplace_back();
+        };
+        t.each = [](void* v, MemberType::Item call, void* self) {
+            for (auto& item : *static_cast<T*>(v)) call(self, {}, &item);
+        };
+        return t;
+    } else
+        static_assert(!sizeof(T), "Give this type a Members function, or ToText and FromText");
+}

@@ -1,0 +1,39 @@
+// Texts with numbered places: Format("{0} of {1}", 3, 5).
+#pragma once
+#include <concepts>
+#include <cstdint>
+#include <initializer_list>
+#include <string>
+#include <string_view>
+
+// One value for a place. It refers to texts, so it lives no longer than the call it is made for.
+class FormatArgument {
+public:
+    FormatArgument(bool truth) : kind_(Truth), whole_(truth) {}
+    FormatArgument(std::signed_integral auto whole) : kind_(Whole), whole_(whole) {}
+    FormatArgument(std::unsigned_integral auto whole)
+        : kind_(Unsigned), whole_(std::int64_t(whole)) {}
+    FormatArgument(std::floating_point auto number) : kind_(Number), number_(number) {}
+    FormatArgument(std::string_view text) : kind_(Text), text_(text) {}
+    FormatArgument(const std::string& text) : kind_(Text), text_(text) {}
+    FormatArgument(const char* text) : kind_(Text), text_(text ? text : "") {}
+
+    void AppendTo(std::string& out) const;
+
+private:
+    enum Kind : std::uint8_t { Truth, Whole, Unsigned, Number, Text } kind_;
+    union {
+        std::int64_t whole_;
+        double number_;
+        std::string_view text_;
+    };
+};
+
+// Patterns come from translators too: a place without an argument stays as it stands, and nothing
+// throws. "{{" and "}}" are braces.
+std::string FormatAll(std::string_view pattern, std::initializer_list<FormatArgument> arguments);
+
+template <class... Arguments>
+std::string Format(std::string_view pattern, const Arguments&... arguments) {
+    return FormatAll(pattern, {FormatArgument(arguments)...});
+}

@@ -1,0 +1,38 @@
+// A value over time, through keys with a slope on each side.
+#pragma once
+#include <vector>
+
+class MemberList;
+
+struct CurveKey {
+    float time = 0, value = 0;
+    float slopeIn = 0, slopeOut = 0;  // value per second; infinite: the value jumps at the key
+
+    void Members(MemberList& m);
+    bool operator==(const CurveKey&) const = default;
+};
+
+// Before its first key and after its last one a curve keeps their values. Without keys it is 0.
+class Curve {
+public:
+    Curve() = default;
+    explicit Curve(std::vector<CurveKey> keys);  // in any order
+
+    static Curve Linear(float fromTime, float fromValue, float toTime, float toValue);
+    static Curve EaseInOut(float fromTime, float fromValue, float toTime, float toValue);
+
+    float operator()(float time) const;
+    const std::vector<CurveKey>& Keys() const { return keys_; }
+    bool Empty() const { return keys_.empty(); }
+    float Duration() const { return keys_.empty() ? 0 : keys_.back().time; }
+
+    // Over the whole length of the curve: 0 is its start, 1 the time of its last key.
+    float EvaluateNormalized(float part) const { return (*this)(Duration() * part); }
+
+    void Members(MemberList& m);
+    void OnMembersRead();
+    bool operator==(const Curve&) const = default;
+
+private:
+    std::vector<CurveKey> keys_;
+};

@@ -1,0 +1,30 @@
+// An upright rectangle; y grows upwards.
+#pragma once
+#include "vector.h"
+
+struct Rect {
+    float x = 0, y = 0, width = 0, height = 0;  // the lower left corner and the size
+
+    constexpr Vector2 Low() const { return {x, y}; }
+    constexpr Vector2 High() const { return {x + width, y + height}; }
+    constexpr Vector2 Size() const { return {width, height}; }
+    constexpr Vector2 Middle() const { return {x + width / 2, y + height / 2}; }
+
+    // The left and lower edges belong to it, the right and upper ones don't.
+    constexpr bool Contains(Vector2 p) const {
+        return p.x >= x && p.y >= y && p.x < x + width && p.y < y + height;
+    }
+
+    constexpr bool Touches(const Rect& other) const {
+        return x < other.x + other.width && other.x < x + width && y < other.y + other.height &&
+               other.y < y + height;
+    }
+
+    bool operator==(const Rect&) const = default;
+};
+
+// Distances from the four sides.
+struct Margins {
+    float left = 0, top = 0, right = 0, bottom = 0;
+    bool operator==(const Margins&) const = default;
+};

@@ -1,0 +1,60 @@
+#include "turn.h"
+#include "vector.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+float Length(Vector2 v) { return sqrtf(Dot(v, v)); }
+float Length(Vector3 v) { return sqrtf(Dot(v, v)); }
+
+Turn operator*(const Turn& a, const Turn& b) {
+    return {a.w * b.x + a.x * b.w + a.y * b.z - a.z * b.y,
+            a.w * b.y - a.x * b.z + a.y * b.w + a.z * b.x,
+            a.w * b.z + a.x * b.y - a.y * b.x + a.z * b.w,
+            a.w * b.w - a.x * b.x - a.y * b.y - a.z * b.z};
+}
+
+Vector3 Turn::operator()(Vector3 v) const {
+    const Vector3 axis{x, y, z};
+    const Vector3 side = 2 * Cross(axis, v);
+    return v + w * side + Cross(axis, side);
+}
+
+Turn Turn::FromAngles(Vector3 degrees) {
+    const Vector3 half = degrees * (std::numbers::pi_v<float> / 360);
+    const Turn aboutX{sinf(half.x), 0, 0, cosf(half.x)};
+    const Turn aboutY{0, sinf(half.y), 0, cosf(half.y)};
+    const Turn aboutZ{0, 0, sinf(half.z), cosf(half.z)};
+    return aboutY * aboutX * aboutZ;
+}
+
+Vector3 Turn::Angles() const {
+    constexpr float toDegrees = 180 / std::numbers::pi_v<float>;
+    const Vector3 forward = (*this)({0, 0, 1});
+    const Vector3 up = (*this)({0, 1, 0});
+    const Vector3 right = (*this)({1, 0, 0});
+    const float pitch = asinf(std::clamp(-forward.y, -1.0f, 1.0f));
+    if (fabsf(forward.y) > 0.99999f)  // straight up or down: heading and roll are the same thing
+        return Vector3{pitch, atan2f(-right.z, right.x), 0} * toDegrees;
+    return Vector3{pitch, atan2f(forward.x, forward.z), atan2f(right.y, up.y)} * toDegrees;
+}
+
+Turn Slerp(const Turn& a, const Turn& b, float t) {
+    t = std::clamp(t, 0.0f, 1.0f);
+    float cosine = a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
+    const float sign = cosine < 0 ? -1.0f : 1.0f;
+    cosine *= sign;
+    float from = 1 - t, to = t;
+    if (cosine < 0.9995f) {
+        const float angle = acosf(cosine);
+        from = sinf(from * angle) / sinf(angle);
+        to = sinf(to * angle) / sinf(angle);
+    }
+    to *= sign;
+    const Turn mixed{from * a.x + to * b.x, from * a.y + to * b.y, from * a.z + to * b.z,
+                     from * a.w + to * b.w};
+    const float length =
+        sqrtf(mixed.x * mixed.x + mixed.y * mixed.y + mixed.z * mixed.z + mixed.w * mixed.w);
+    return {mixed.x / length, mixed.y / length, mixed.z / length, mixed.w / length};
+}

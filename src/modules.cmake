@@ -1,0 +1,10 @@
+# Every room of the program, each after those that it stands on.
+
+# foundation: needs no engine
+game_module(foundation/text)
+game_module(foundation/log LINKS foundation/text)
+game_module(foundation/time)
+game_module(foundation/events)
+game_module(foundation/records LINKS foundation/log)
+game_module(foundation/values LINKS foundation/records)
+game_module(foundation/fibers LINKS foundation/time foundation/values foundation/log)
