@@ -8,3 +8,7 @@ game_module(foundation/events)
 game_module(foundation/records LINKS foundation/log)
 game_module(foundation/values LINKS foundation/records)
 game_module(foundation/fibers LINKS foundation/time foundation/values foundation/log)
+
+# engine: knows nothing of the game
+game_module(engine/text LINKS foundation/log foundation/records foundation/values
+            PACKAGES freetype2 harfbuzz fribidi icu-uc)

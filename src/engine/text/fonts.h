@@ -1,0 +1,48 @@
+// The game's fonts. The first one that has a letter draws it; a file is opened when a letter asks
+// for it.
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+struct FT_FaceRec_;
+struct hb_font_t;
+
+class Font {
+public:
+    Font(std::string file, int index);
+    ~Font();
+    Font(const Font&) = delete;
+
+    hb_font_t* Shaper() const { return shaper_; }
+    float UnitsPerEm() const { return unitsPerEm_; }
+    bool Has(char32_t letter) const;
+    FT_FaceRec_* Face();  // for drawing; opened at the first use
+
+private:
+    std::string file_;
+    int index_;
+    hb_font_t* shaper_ = nullptr;
+    float unitsPerEm_ = 1;
+    FT_FaceRec_* face_ = nullptr;
+};
+
+class Fonts {
+public:
+    // The folder holds the files that the build has put there. Throws if the main font is missing.
+    explicit Fonts(std::string folder);
+    ~Fonts();
+
+    // The font that draws this letter; the main one, with its empty box, when nobody has it.
+    int Find(char32_t letter);
+    Font& operator[](int number) { return *Get(number); }
+    bool Has(int number, char32_t letter);
+
+private:
+    Font* Get(int number);  // null when its file isn't there
+
+    std::string folder_;
+    std::vector<std::unique_ptr<Font>> fonts_;
+    std::vector<bool> missing_;
+};

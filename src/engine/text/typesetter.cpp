@@ -1,0 +1,113 @@
+#include "typesetter.h"
+
+#include "fonts.h"
+#include "letter_images.h"
+#include "recent_cache.h"
+#include "text_lines.h"
+
+#include <cmath>
+#include <tuple>
+
+namespace {
+constexpr float boldMark = 0.03f;  // what <b> adds to the weight, as a share of the size
+
+Typesetter* current = nullptr;
+}  // namespace
+
+struct SetText::Content {
+    std::shared_ptr<const ShapedText> shaped;
+    TextLines lines;
+};
+
+SetText::SetText() = default;
+SetText::~SetText() = default;
+Vector2 SetText::Size() const { return content_->lines.size; }
+float SetText::FontSize() const { return content_->lines.fontSize; }
+int SetText::Lines() const { return content_->lines.lines; }
+int SetText::Letters() const { return content_->shaped->letters; }
+
+struct Typesetter::Parts {
+    explicit Parts(const std::string& folder) : fonts(folder) {}
+
+    using ShapeKey = std::pair<std::string, float>;
+    using LinesKey = std::tuple<ShapeKey, float, float, float, float, float, bool, TextAlign>;
+
+    Fonts fonts;
+    std::unique_ptr<LetterImages> images;
+    RecentCache<ShapeKey, ShapedText> shaped{2000};
+    RecentCache<LinesKey, SetText> set{2000};
+};
+
+Typesetter::Typesetter(const std::string& fontFolder)
+    : parts_(std::make_unique<Parts>(fontFolder)) {
+    current = this;
+}
+
+Typesetter::~Typesetter() {
+    if (current == this) current = nullptr;
+}
+
+Typesetter* Typesetter::Current() { return current; }
+
+std::shared_ptr<const SetText> Typesetter::Set(std::string_view text, const TextStyle& style,
+                                               Vector2 box) {
+    // Sizes in marks are the only ones for which the style's size matters to the shape.
+    const bool marked = text.find("<size=") != text.npos;
+    const Parts::ShapeKey shapeKey{text, marked ? style.size : 0};
+    const Parts::LinesKey key{shapeKey, style.size, style.smallest, style.lineHeight,
+                              box.x,    box.y,      style.wrap,     style.across};
+    return parts_->set.Get(key, [&] {
+        auto made = std::make_shared<SetText>();
+        made->content_ = std::make_unique<SetText::Content>();
+        made->content_->shaped = parts_->shaped.Get(shapeKey, [&] {
+            return std::make_shared<ShapedText>(ShapeText(text, style.size, parts_->fonts));
+        });
+        made->content_->lines = BreakIntoLines(*made->content_->shaped, style, box);
+        return made;
+    });
+}
+
+void Typesetter::DrawInto(ILetterPages& pages) {
+    parts_->images = std::make_unique<LetterImages>(parts_->fonts, pages);
+}
+
+void Typesetter::StartFrame() {
+    if (parts_->images) parts_->images->StartFrame();
+}
+
+int Typesetter::Generation() const { return parts_->images ? parts_->images->Generation() : 0; }
+
+void Typesetter::AppendQuads(const SetText& text, const TextStyle& style, const TextPlace& place,
+                             std::vector<LetterQuad>& out) {
+    if (!parts_->images) return;
+    const SetText::Content& content = *text.content_;
+    const float shrunk = content.lines.fontSize / style.size;
+    const auto onGrid = [&](float at) {
+        return place.wholePixels ? std::round(at * place.pixelsPerUnit) / place.pixelsPerUnit : at;
+    };
+    const auto pass = [&](float lower, float outline, const Colour& colour, bool marksCount) {
+        for (const PlacedGlyph& glyph : content.lines.glyphs) {
+            if (glyph.letter >= place.visibleLetters) continue;
+            const RunLook& run = content.shaped->runs[glyph.run];
+            const int pixels = std::max(1, int(std::lround(glyph.size * place.pixelsPerUnit)));
+            // Only the main font is drawn bolder: the others are heavy enough.
+            const float heavy = (glyph.font ? 0 : style.heavy) + (run.bold ? boldMark : 0);
+            const LetterImage& image =
+                parts_->images->Find({glyph.font, glyph.id, pixels,
+                                      int(std::lround(outline * shrunk * place.pixelsPerUnit * 64)),
+                                      int(std::lround(heavy * float(pixels) * 64))});
+            if (image.Empty()) continue;
+            const float unit = glyph.size / float(pixels);
+            const float x = onGrid(place.corner.x + glyph.x) + image.area.x * unit;
+            const float y = onGrid(place.corner.y + glyph.y - lower) + image.area.y * unit;
+            out.push_back({{x, y, image.area.width * unit, image.area.height * unit},
+                           image.place.part,
+                           image.place.page,
+                           glyph.letter,
+                           marksCount && run.coloured ? run.colour : colour});
+        }
+    };
+    if (style.shadow > 0) pass(style.shadow * shrunk, style.outline, style.shadowColour, false);
+    if (style.outline > 0) pass(0, style.outline, style.outlineColour, false);
+    pass(0, 0, style.colour, true);
+}

@@ -1,0 +1,25 @@
+#include "utf8.h"
+
+#include <algorithm>
+
+char32_t TakeLetter(std::string_view& text) {
+    constexpr char32_t broken = 0xFFFD;
+    const auto first = static_cast<unsigned char>(text.front());
+    text.remove_prefix(1);
+    if (first < 0x80) return first;
+    const int more = first >= 0xF8   ? 0
+                     : first >= 0xF0 ? 3
+                     : first >= 0xE0 ? 2
+                     : first >= 0xC2 ? 1
+                                     : 0;
+    if (!more) return broken;
+    char32_t letter = first & (0x3F >> more);
+    for (int i = 0; i < more; ++i) {
+        if (text.empty() || (text.front() & 0xC0) != 0x80) return broken;
+        letter = letter << 6 | (text.front() & 0x3F);
+        text.remove_prefix(1);
+    }
+    const char32_t smallest[] = {0, 0x80, 0x800, 0x10000};
+    const bool surrogate = letter >= 0xD800 && letter < 0xE000;
+    return letter < smallest[more] || letter > 0x10FFFF || surrogate ? broken : letter;
+}

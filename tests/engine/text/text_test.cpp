@@ -1,0 +1,111 @@
+#include "engine/text/letter_images.h"
+#include "engine/text/typesetter.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+// Pages of which each letter takes one.
+struct CountedPages : ILetterPages {
+    bool Add(int, int, const std::uint32_t*, Place& place) override {
+        if (used == room) return false;
+        place = {float(used++), {0, 0, 1, 1}};
+        return true;
+    }
+    void Clear() override { used = 0; }
+
+    int used = 0, room = 1000;
+};
+
+struct TextTest : testing::Test {
+    Typesetter typesetter{CONTENT_FOLDER "/fonts"};
+    TextStyle style{.size = 40, .across = TextAlign::Start};
+
+    std::vector<LetterQuad> Draw(std::string_view text, TextPlace place = {}) {
+        std::vector<LetterQuad> quads;
+        typesetter.AppendQuads(*typesetter.Set(text, style), style, place, quads);
+        return quads;
+    }
+};
+}  // namespace
+
+TEST_F(TextTest, BreaksBetweenWordsAndInScriptsWithoutBlanks) {
+    struct {
+        const char* text;
+        float width;
+        int lines;
+    } cases[] = {{"one two three", 0, 1},
+                 {"one two three", 130, 2},
+                 {"one\ntwo", 0, 2},
+                 {"unbreakableword", 60, 1},
+                 {"", 100, 1},
+                 {"これは長い文章です", 130, 3},
+                 {"สวัสดีครับทุกคน", 200, 2},
+                 {"وصلت هداياك اليوم", 260, 2}};
+    for (const auto& c : cases)
+        EXPECT_EQ(typesetter.Set(c.text, style, {c.width, 0})->Lines(), c.lines) << c.text;
+}
+
+TEST_F(TextTest, ShrinksUntilItFitsAndNoFurther) {
+    style.smallest = 20;
+    style.wrap = false;
+    const float full = typesetter.Set("Take all", style)->Size().x;
+    EXPECT_EQ(typesetter.Set("Take all", style, {full + 1, 0})->FontSize(), 40);
+    const auto fitted = typesetter.Set("Take all", style, {full * 0.75f, 0});
+    EXPECT_NEAR(fitted->FontSize(), 30, 0.6);
+    EXPECT_LE(fitted->Size().x, full * 0.75f + 0.1f);
+    EXPECT_EQ(typesetter.Set("Take all", style, {10, 0})->FontSize(), 20);
+}
+
+TEST_F(TextTest, MarksChangeLettersAndDontCountAsSome) {
+    CountedPages pages;
+    typesetter.DrawInto(pages);
+    const auto quads = Draw("a<color=#ff0000>b</color><size=200%>c</size><b>d</b> 1<2 <odd>");
+    EXPECT_EQ(typesetter.Set("<b>ab</b> c", style)->Letters(), 4);
+    ASSERT_EQ(quads.size(), 12u);  // blanks have none
+    EXPECT_EQ(quads[1].colour, Colour(1, 0, 0, 1));
+    EXPECT_EQ(quads[2].colour, style.colour);
+    EXPECT_GT(quads[2].area.height, 1.6f * quads[0].area.height);
+    EXPECT_GT(typesetter.Set("<size=80>c</size>", style)->Size().x,
+              1.9f * typesetter.Set("c", style)->Size().x);
+}
+
+TEST_F(TextTest, ReadsFromTheRightWhereTheScriptDoes) {
+    CountedPages pages;
+    typesetter.DrawInto(pages);
+    const auto hebrewOrder = Draw("ابج 12");
+    float first = 0, number = 0;
+    for (const LetterQuad& quad : hebrewOrder) {
+        if (quad.letter == 0) first = quad.area.x;
+        if (quad.letter == 4) number = quad.area.x;
+    }
+    EXPECT_GT(first, number);
+}
+
+TEST_F(TextTest, ShowsOnlyTheLettersAskedFor) {
+    CountedPages pages;
+    typesetter.DrawInto(pages);
+    style.outline = 3;
+    EXPECT_EQ(Draw("abcd").size(), 8u);
+    EXPECT_EQ(Draw("abcd", {.visibleLetters = 1}).size(), 2u);
+}
+
+TEST_F(TextTest, FullPagesAreEmptiedAndWhatIsShownComesBack) {
+    CountedPages pages;
+    pages.room = 3;
+    typesetter.DrawInto(pages);
+    typesetter.StartFrame();
+    EXPECT_EQ(Draw("abcde").size(), 3u);
+    const int before = typesetter.Generation();
+    typesetter.StartFrame();
+    EXPECT_NE(typesetter.Generation(), before);
+    EXPECT_EQ(Draw("cde").size(), 3u);
+}
+
+TEST(Typesetter, SaysWhichFontIsMissing) {
+    try {
+        Typesetter nowhere("/nowhere");
+        FAIL();
+    } catch (const std::exception& error) {
+        EXPECT_STREQ(error.what(), "The font /nowhere/Comfortaa-Bold.ttf is missing");
+    }
+}
