@@ -34,7 +34,7 @@ TEST_F(TextTest, BreaksBetweenWordsAndInScriptsWithoutBlanks) {
         float width;
         int lines;
     } cases[] = {{"one two three", 0, 1},
-                 {"one two three", 130, 2},
+                 {"one two three", 180, 2},
                  {"one\ntwo", 0, 2},
                  {"unbreakableword", 60, 1},
                  {"", 100, 1},
