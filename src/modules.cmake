@@ -8,6 +8,7 @@ game_module(foundation/events)
 game_module(foundation/records LINKS foundation/log)
 game_module(foundation/values LINKS foundation/records)
 game_module(foundation/fibers LINKS foundation/time foundation/values foundation/log)
+game_module(foundation/console LINKS foundation/fibers foundation/records)
 
 # engine: knows nothing of the game
 game_module(engine/text LINKS foundation/log foundation/records foundation/values
