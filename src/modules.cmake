@@ -4,12 +4,17 @@
 game_module(foundation/text)
 game_module(foundation/log LINKS foundation/text)
 game_module(foundation/time)
-game_module(foundation/events)
 game_module(foundation/records LINKS foundation/log)
 game_module(foundation/values LINKS foundation/records)
-game_module(foundation/fibers LINKS foundation/time foundation/values foundation/log)
+game_module(foundation/threads LIBRARIES Threads::Threads)
+game_module(foundation/fibers LINKS foundation/time foundation/values foundation/log foundation/threads)
+game_module(foundation/events LINKS foundation/fibers)
+game_module(foundation/flows LINKS foundation/events)
 game_module(foundation/console LINKS foundation/fibers foundation/records)
 
 # engine: knows nothing of the game
 game_module(engine/text LINKS foundation/log foundation/records foundation/values
             PACKAGES freetype2 harfbuzz fribidi icu-uc)
+
+# what is measured, see bench/ratios.h
+game_bench(foundation/fibers LINKS foundation/events)
