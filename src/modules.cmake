@@ -9,8 +9,8 @@ game_module(foundation/values LINKS foundation/records)
 game_module(foundation/threads LIBRARIES Threads::Threads)
 game_module(foundation/fibers LINKS foundation/time foundation/values foundation/log foundation/threads)
 game_module(foundation/events LINKS foundation/fibers)
-game_module(foundation/flows LINKS foundation/events)
 game_module(foundation/console LINKS foundation/fibers foundation/records)
+game_module(foundation/flows LINKS foundation/events foundation/console)
 
 # engine: knows nothing of the game
 game_module(engine/text LINKS foundation/log foundation/records foundation/values

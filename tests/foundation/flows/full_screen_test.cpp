@@ -1,3 +1,6 @@
+#include "foundation/console/commands.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/flows/full_screen_commands.h"
 #include "foundation/flows/full_screen_manager.h"
 #include "foundation/heard.h"
 
@@ -107,4 +110,19 @@ TEST_F(FullScreenTest, CanBePrepared) {
     EXPECT_EQ(manager.Top(), b);
     manager.PrepareStackImmediately({b, a});
     EXPECT_EQ(Heard(), "a-acquires a-ready");
+}
+
+TEST_F(FullScreenTest, ChangesToTheSameScreenByCommand) {
+    Commands commands;
+    AddFullScreenCommands(commands, manager);
+    manager.PushInstantly(a);
+    Heard();
+    const std::string line = "FullScreenManager.ChangeToSameScreen";
+    const Fiber first(commands.Run(line));
+    FiberCtrl::Step();
+    EXPECT_EQ(Heard(), "pre:aa out");
+    const Fiber second(commands.Run(line));  // ends the first
+    for (int i = 0; i < 10; ++i) FiberCtrl::Step();
+    EXPECT_EQ(Heard(), "pre:aa out a-lost | mid:aa a-acquires in post:aa a-ready");
+    EXPECT_TRUE(first.IsTerminated() && second.IsTerminated());
 }
