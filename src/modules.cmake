@@ -3,7 +3,7 @@
 # foundation: needs no engine
 game_module(foundation/text)
 game_module(foundation/log LINKS foundation/text)
-game_module(foundation/time)
+game_module(foundation/time LINKS foundation/log)
 game_module(foundation/random LINKS foundation/log)
 game_module(foundation/events)
 game_module(foundation/records LINKS foundation/log)
