@@ -4,6 +4,7 @@
 game_module(foundation/text)
 game_module(foundation/log LINKS foundation/text)
 game_module(foundation/time LINKS foundation/log)
+game_module(foundation/files LINKS foundation/time PACKAGES libcrypto)
 game_module(foundation/random LINKS foundation/log)
 game_module(foundation/events)
 game_module(foundation/records LINKS foundation/log)
