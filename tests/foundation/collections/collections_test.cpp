@@ -2,6 +2,7 @@
 #include "foundation/collections/collection_extensions.h"
 #include "foundation/collections/compare_utils.h"
 #include "foundation/collections/manager_with_meta_data.h"
+#include "foundation/log/recorded_log.h"
 #include "foundation/records/json.h"
 
 #include <cmath>
@@ -90,7 +91,10 @@ TEST(Collections, HaveTheirElementsMoved) {
     Lists::Swap(list, 0, 2);
     EXPECT_EQ(joined(), "cba");
     Lists::SwapElements(list, "a", "b");
+    RecordedLog log;
     Lists::SwapElements(list, "a", "x");
+    EXPECT_EQ(log.Take(),
+              "error Foundation: The provided elements does not exist in the this list!\n");
     EXPECT_EQ(joined(), "cab");
     Lists::MoveDown(list, "c");
     Lists::MoveDown(list, "b");
@@ -161,7 +165,11 @@ TEST(ManagerWithMetaData, FindsAssetsByTheItemsNames) {
     EXPECT_EQ(loaded, "Sounds");
     EXPECT_EQ(manager.GetMetaData(1), loop.get());
     EXPECT_EQ(manager.GetMetaData<Loop>(2), nullptr);
+    RecordedLog log;
     EXPECT_EQ(manager.GetMetaData(3), nullptr);
+    EXPECT_EQ(log.Take(),
+              "error Foundation: No meta data asset found for '3' in folder "
+              "'Assets/Resources/Sounds'\n");
     EXPECT_EQ(manager.GetAllMetaDataOf().size(), 2u);
     EXPECT_EQ(manager.GetAllMetaDataOf<Loop>(), std::vector{loop.get()});
 }

@@ -1,6 +1,8 @@
 #include "foundation/time/date_helper.h"
 
+#include "foundation/log/recorded_log.h"
 #include "foundation/time/fake_calendar.h"
+#include "foundation/time/stop_watch.h"
 
 #include <climits>
 #include <gtest/gtest.h>
@@ -96,4 +98,13 @@ TEST(JoinableEvent, EndsForAllAtItsEnd) {
     EXPECT_FALSE(JoinableEventHelper::JoinWindowOpen(2 * day, "unreadable"));
     calendar.now = calendar.now + TimeSpan::FromSeconds(hour + 1);
     EXPECT_EQ(left("2024-03-05"), -1);
+}
+
+TEST(StopWatch, LogsMilliseconds) {
+    RecordedLog log;
+    KorvaneStopWatch watch = KorvaneStopWatch::StartNew("boot");
+    watch.End();
+    const std::string line = log.Take(), start = "info Foundation: StopWatch: boot ";
+    ASSERT_TRUE(line.starts_with(start)) << line;
+    EXPECT_GE(std::stod(line.substr(start.size())), 0);
 }
