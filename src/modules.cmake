@@ -16,3 +16,6 @@ game_module(foundation/console LINKS foundation/fibers foundation/records)
 # engine: knows nothing of the game
 game_module(engine/text LINKS foundation/log foundation/records foundation/values
             PACKAGES freetype2 harfbuzz fribidi icu-uc)
+
+# ui
+game_module(ui/toolkit/languages LINKS foundation/files foundation/records foundation/text foundation/time)
