@@ -19,3 +19,6 @@ game_module(engine/text LINKS foundation/log foundation/records foundation/value
 
 # ui
 game_module(ui/toolkit/languages LINKS foundation/files foundation/records foundation/text foundation/time)
+
+# analytics
+game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
