@@ -22,3 +22,5 @@ game_module(ui/toolkit/languages LINKS foundation/files foundation/records found
 
 # analytics
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
+# boot: the modules of the game and how they become one program
+game_module(boot/di LINKS foundation/events foundation/text foundation/time)
