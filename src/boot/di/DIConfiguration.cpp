@@ -2,7 +2,7 @@
 
 #include "foundation/text/format.h"
 
-#include <algorithm>
+#include <ranges>
 #include <stdexcept>
 
 void DIConfiguration::Set(const WantedInjection& wanted, const std::string& consumer,
@@ -10,11 +10,8 @@ void DIConfiguration::Set(const WantedInjection& wanted, const std::string& cons
     if (specification.kind == TargetSpecification::Kind::Object && !specification.object)
         throw std::invalid_argument(
             Format("There is no object to inject as {0}", wanted.type.Name()));
-    auto& bindings = bindings_[wanted.type];
-    std::erase_if(bindings, [&](const Binding& one) {
-        return one.consumer == consumer && one.label == wanted.label;
-    });
-    bindings.push_back({consumer, std::string(wanted.label), std::move(specification)});
+    bindings_[wanted.type].push_back(
+        {consumer, std::string(wanted.label), std::move(specification)});
 }
 
 const TargetSpecification* DIConfiguration::Find(const WantedInjection& wanted,
@@ -28,15 +25,15 @@ const TargetSpecification* DIConfiguration::Find(const WantedInjection& wanted,
     return forAll->kind < own->kind ? forAll : own;
 }
 
-// One with the label goes before one without.
+// The latest one counts, and one with the label goes before one without.
 const TargetSpecification* DIConfiguration::FindIn(const std::vector<Binding>& bindings,
                                                    std::string_view consumer,
                                                    std::string_view label) {
     const TargetSpecification* unlabelled = nullptr;
-    for (const Binding& one : bindings) {
+    for (const Binding& one : bindings | std::views::reverse) {
         if (one.consumer != consumer) continue;
         if (one.label == label) return &one.specification;
-        if (one.label.empty()) unlabelled = &one.specification;
+        if (one.label.empty() && !unlabelled) unlabelled = &one.specification;
     }
     return unlabelled;
 }

@@ -93,12 +93,12 @@ private:
         TargetSpecification specification;
     };
 
-    // A binding made again replaces the one before.
     void Set(const WantedInjection& wanted, const std::string& consumer,
              TargetSpecification specification);
     static const TargetSpecification* FindIn(const std::vector<Binding>& bindings,
                                              std::string_view consumer, std::string_view label);
 
+    // With those that later ones replaced: modules may hold their objects.
     std::map<TypeId, std::vector<Binding>, TypeId::Less> bindings_;
     std::vector<TypeId> typesNeedingDependantSystems_;
 };

@@ -37,20 +37,21 @@ DIResolver::~DIResolver() {
 }
 
 void DIResolver::BeginResolveBatch() {
-    if (batch_) throw std::logic_error("Cannot start a resolve batch within an existing batch.");
-    batch_.emplace();
+    if (batchIsOpen_)
+        throw std::logic_error("Cannot start a resolve batch within an existing batch.");
+    batchIsOpen_ = true;
     ResolveBatchStarted.Raise();
 }
 
 void DIResolver::EndResolveBatch() {
-    if (!batch_) throw std::logic_error("No resolve batch to end.");
+    if (!batchIsOpen_) throw std::logic_error("No resolve batch to end.");
     ResolveBatchEnded.Raise();
-    if (!batch_->empty()) throw ResolveException(*batch_);
-    batch_.reset();
+    if (!errors_.empty()) throw ResolveException(errors_);
+    batchIsOpen_ = false;
 }
 
 void* DIResolver::Request(ResolveStep step) {
-    const bool isBatch = !batch_;
+    const bool isBatch = !batchIsOpen_;
     if (isBatch) BeginResolveBatch();
     void* const service = Run(step);
     if (isBatch) EndResolveBatch();
@@ -70,7 +71,7 @@ void* DIResolver::Run(ResolveStep& step) {
         const auto isSame = [&](const ResolveError& known) {
             return known.kind == error.kind && known.cause == error.cause;
         };
-        if (std::ranges::none_of(*batch_, isSame)) batch_->push_back(std::move(error));
+        if (std::ranges::none_of(errors_, isSame)) errors_.push_back(std::move(error));
     }
     return service;
 }

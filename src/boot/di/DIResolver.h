@@ -5,8 +5,6 @@
 #include "ResolveStack.h"
 #include "foundation/events/event.h"
 
-#include <optional>
-
 // All errors of a batch, in the order in which they were met.
 class ResolveException : public std::runtime_error {
 public:
@@ -59,7 +57,8 @@ private:
     Producers& producers_;
     const DIConfiguration& configuration_;
     ResolveStack stack_;
-    std::optional<std::vector<ResolveError>> batch_;
+    bool batchIsOpen_ = false;
+    std::vector<ResolveError> errors_;  // of the open batch
     std::vector<Producer*> products_;
     std::vector<std::shared_ptr<void>> kept_;  // lists that were made for consumers
     std::vector<TypeId> typesWithDependants_;  // built, and their dependants not yet

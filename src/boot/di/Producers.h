@@ -26,13 +26,15 @@ struct Producer {
 
 class Producers : public Container {
 public:
-    Producers() = default;
-    Producers(const Producers&) = delete;
-
     Producer* Find(std::string_view name);
     // Those that offer the type, in the order in which they were registered.
     const std::vector<Producer*>& FindProducers(TypeId type) const;
     std::deque<Producer>& GetAllProducers() { return producers_; }
+
+protected:
+    Producers() = default;
+    Producers(const Producers&) = delete;
+    ~Producers() = default;
 
 private:
     Producer& AddProducer(std::string_view name, const ConstructingType& constructing,

@@ -227,6 +227,19 @@ TEST_F(ContainerTest, BindingsGoByKindThenConsumerThenLabel) {
     EXPECT_EQ(WhatReaderGets<'C'>(di), "labelled all");
 }
 
+TEST_F(ContainerTest, AReplacedObjectStaysForWhoHasIt) {
+    struct Keeper {
+        explicit Keeper(Text& text) : text(text) {}
+        Text& text;
+    };
+    di.AddClass<Keeper, Text>("Keeper");
+    di.Configuration().ForAll().WhenInjecting<Text>().UseObject(std::make_shared<Text>("old"));
+    const Keeper& keeper = *di.Resolver().Resolve<Keeper>();
+    di.Configuration().ForAll().WhenInjecting<Text>().UseObject(std::make_shared<Text>("new"));
+    EXPECT_EQ(keeper.text.text, "old");
+    EXPECT_EQ(di.Resolver().Resolve<Text>()->text, "new");
+}
+
 TEST_F(ContainerTest, ProducersCanBeBoundAsAChain) {
     struct Wrapper : IWalks {
         explicit Wrapper(IWalks& inner) : inner(inner) {}
