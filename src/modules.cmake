@@ -26,3 +26,4 @@ game_module(analytics/events LINKS foundation/events foundation/records foundati
 # boot: the modules of the game and how they become one program
 game_module(boot/di LINKS foundation/events foundation/text foundation/time)
 game_module(boot/glue LINKS foundation/records foundation/text)
+game_module(boot/start LINKS boot/di foundation/log foundation/records)
