@@ -3,8 +3,11 @@
 # foundation: needs no engine
 game_module(foundation/text)
 game_module(foundation/log LINKS foundation/text)
-game_module(foundation/time)
+game_module(foundation/time LINKS foundation/log)
+game_module(foundation/files LINKS foundation/time PACKAGES libcrypto)
+game_module(foundation/random LINKS foundation/log)
 game_module(foundation/records LINKS foundation/log)
+game_module(foundation/collections LINKS foundation/random foundation/records)
 game_module(foundation/values LINKS foundation/records)
 game_module(foundation/threads LIBRARIES Threads::Threads)
 game_module(foundation/fibers LINKS foundation/time foundation/values foundation/log foundation/threads)
@@ -15,6 +18,17 @@ game_module(foundation/flows LINKS foundation/events foundation/console)
 # engine: knows nothing of the game
 game_module(engine/text LINKS foundation/log foundation/records foundation/values
             PACKAGES freetype2 harfbuzz fribidi icu-uc)
+
+# ui
+game_module(ui/toolkit/languages LINKS foundation/files foundation/records foundation/text foundation/time)
+
+# analytics
+game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
+
+# boot: the modules of the game and how they become one program
+game_module(boot/di LINKS foundation/events foundation/text foundation/time)
+game_module(boot/glue LINKS foundation/records foundation/text)
+game_module(boot/start LINKS boot/di foundation/log foundation/records)
 
 # what is measured, see bench/ratios.h
 game_bench(foundation/fibers LINKS foundation/events)

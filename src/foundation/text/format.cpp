@@ -1,17 +1,60 @@
 #include "format.h"
 
+#include <algorithm>
 #include <charconv>
 
-void FormatArgument::AppendTo(std::string& out) const {
+namespace {
+// What stands behind an opening brace: "0}" or "0:D2}".
+struct FormatPlace {
+    std::size_t argument = 0, length = 0;  // no length: it isn't a place
+    std::string_view form;
+
+    explicit FormatPlace(std::string_view text) {
+        const std::size_t close = text.find('}');
+        if (close == text.npos) return;
+        const std::string_view inside = text.substr(0, close);
+        const auto [end, error] = std::from_chars(inside.begin(), inside.end(), argument);
+        const std::string_view rest(end, inside.end());
+        if (error != std::errc() || !(rest.empty() || rest[0] == ':')) return;
+        form = rest.substr(rest.size() > 0);
+        length = close + 1;
+    }
+};
+
+void AppendCapitals(std::string& out, std::string_view text) {
+    for (const char c : text) out += c >= 'a' && c <= 'z' ? char(c - 'a' + 'A') : c;
+}
+
+// "D3" and "X3" ask for three digits.
+void AppendWhole(std::string& out, std::uint64_t size, bool negative, std::string_view form) {
+    const bool hexadecimal = form.starts_with('X');
+    std::size_t fewest = 0;
+    if (hexadecimal || form.starts_with('D')) std::from_chars(form.begin() + 1, form.end(), fewest);
+    char room[24];
+    const std::size_t digits =
+        std::to_chars(room, room + 24, size, hexadecimal ? 16 : 10).ptr - room;
+    if (negative) out += '-';
+    out.append(std::clamp<std::size_t>(fewest, digits, 99) - digits, '0');
+    AppendCapitals(out, {room, digits});
+}
+
+void AppendNumber(std::string& out, double number, int digits) {
     char room[32];
-    const auto put = [&](auto value) {
-        out.append(room, std::to_chars(room, room + 32, value).ptr);
-    };
+    const char* const end =
+        std::to_chars(room, room + 32, number, std::chars_format::general, digits).ptr;
+    AppendCapitals(out, {room, end});
+}
+}  // namespace
+
+void FormatArgument::AppendTo(std::string& out, std::string_view form) const {
     switch (kind_) {
         case Truth: out += whole_ ? "True" : "False"; break;
-        case Whole: put(whole_); break;
-        case Unsigned: put(std::uint64_t(whole_)); break;
-        case Number: put(number_); break;
+        case Whole:
+            AppendWhole(out, whole_ < 0 ? -std::uint64_t(whole_) : whole_, whole_ < 0, form);
+            break;
+        case Unsigned: AppendWhole(out, std::uint64_t(whole_), false, form); break;
+        case ShortNumber: AppendNumber(out, number_, 7); break;
+        case Number: AppendNumber(out, number_, 15); break;
         case Text: out += text_; break;
     }
 }
@@ -25,18 +68,12 @@ std::string FormatAll(std::string_view pattern, std::initializer_list<FormatArgu
         if ((c == '{' || c == '}') && rest.starts_with(c)) {
             out += c;
             ++i;
-            continue;
-        }
-        std::size_t place = 0;
-        const auto [end, error] = std::from_chars(rest.data(), rest.data() + rest.size(), place);
-        const std::size_t length = end - rest.data();
-        if (c != '{' || error != std::errc() || !rest.substr(length).starts_with('}') ||
-            place >= arguments.size()) {
+        } else if (const FormatPlace place(c == '{' ? rest : "");
+                   place.length && place.argument < arguments.size()) {
+            arguments.begin()[place.argument].AppendTo(out, place.form);
+            i += place.length;
+        } else
             out += c;
-            continue;
-        }
-        arguments.begin()[place].AppendTo(out);
-        i += length + 1;
     }
     return out;
 }

@@ -1,4 +1,5 @@
-// Texts with numbered places: Format("{0} of {1}", 3, 5).
+// Texts with numbered places: Format("{0} of {1}", 3, 5). A place may ask for a smallest number of
+// digits: "{0:D2}" writes 07, "{0:X2}" the same in hexadecimal.
 #pragma once
 #include <concepts>
 #include <cstdint>
@@ -13,15 +14,17 @@ public:
     FormatArgument(std::signed_integral auto whole) : kind_(Whole), whole_(whole) {}
     FormatArgument(std::unsigned_integral auto whole)
         : kind_(Unsigned), whole_(std::int64_t(whole)) {}
-    FormatArgument(std::floating_point auto number) : kind_(Number), number_(number) {}
+    FormatArgument(float number) : kind_(ShortNumber), number_(number) {}
+    FormatArgument(double number) : kind_(Number), number_(number) {}
     FormatArgument(std::string_view text) : kind_(Text), text_(text) {}
     FormatArgument(const std::string& text) : kind_(Text), text_(text) {}
     FormatArgument(const char* text) : kind_(Text), text_(text ? text : "") {}
 
-    void AppendTo(std::string& out) const;
+    // The form is what a place says behind its colon.
+    void AppendTo(std::string& out, std::string_view form = {}) const;
 
 private:
-    enum Kind : std::uint8_t { Truth, Whole, Unsigned, Number, Text } kind_;
+    enum Kind : std::uint8_t { Truth, Whole, Unsigned, ShortNumber, Number, Text } kind_;
     union {
         std::int64_t whole_;
         double number_;

@@ -1,6 +1,8 @@
 // A colour as people write it: not multiplied by its alpha.
 #pragma once
 #include <cstdint>
+#include <string>
+#include <string_view>
 
 struct Colour {
     float r = 1, g = 1, b = 1, a = 1;
@@ -23,3 +25,16 @@ constexpr Colour LerpNoClamp(Colour a, Colour b, float t) {
     return {a.r + (b.r - a.r) * t, a.g + (b.g - a.g) * t, a.b + (b.b - a.b) * t,
             a.a + (b.a - a.a) * t};
 }
+
+// "FF0000FF" is opaque red.
+std::string ToText(const Colour& colour);
+
+// Reads six or eight digits, also behind "#" or "0x", and the names of the palette: "plum 60" is
+// plum with 60 % alpha.
+bool FromText(std::string_view text, Colour& colour);
+
+// The game's colours, by the names that documents use. Complete before the first of them is read.
+namespace Palette {
+void Set(std::string_view name, const Colour& colour);
+const Colour* Find(std::string_view name);
+}  // namespace Palette

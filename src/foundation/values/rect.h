@@ -2,11 +2,15 @@
 #pragma once
 #include "vector.h"
 
+#include <vector>
+
 struct Rect {
     float x = 0, y = 0, width = 0, height = 0;  // the lower left corner and the size
 
     constexpr Vector2 Low() const { return {x, y}; }
     constexpr Vector2 High() const { return {x + width, y + height}; }
+    constexpr Vector2 TopLeft() const { return {x, y + height}; }
+    constexpr Vector2 BottomRight() const { return {x + width, y}; }
     constexpr Vector2 Size() const { return {width, height}; }
     constexpr Vector2 Middle() const { return {x + width / 2, y + height / 2}; }
 
@@ -22,6 +26,9 @@ struct Rect {
 
     bool operator==(const Rect&) const = default;
 };
+
+// The smallest one around all; an empty one around none.
+Rect GetBounds(const std::vector<Rect>& rects);
 
 // Distances from the four sides.
 struct Margins {

@@ -1,5 +1,5 @@
+#include "rect.h"
 #include "turn.h"
-#include "vector.h"
 
 #include <algorithm>
 #include <cmath>
@@ -7,6 +7,26 @@
 
 float Length(Vector2 v) { return sqrtf(Dot(v, v)); }
 float Length(Vector3 v) { return sqrtf(Dot(v, v)); }
+
+Vector2 GetNormal(Vector2 v) {
+    const float length = Length(v);
+    return length > 1e-5f ? Vector2{-v.y, v.x} / length : Vector2{};
+}
+
+float DirectionToDegrees(Vector2 v) {
+    const float degrees = atan2f(v.y, v.x) * 57.29578f;
+    return degrees < 0 ? degrees + 360 : degrees;
+}
+
+Rect GetBounds(const std::vector<Rect>& rects) {
+    if (rects.empty()) return {};
+    Vector2 low = rects[0].Low(), high = rects[0].High();
+    for (const Rect& rect : rects) {
+        low = {std::min(low.x, rect.x), std::min(low.y, rect.y)};
+        high = {std::max(high.x, rect.High().x), std::max(high.y, rect.High().y)};
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
 
 Turn operator*(const Turn& a, const Turn& b) {
     return {a.w * b.x + a.x * b.w + a.y * b.z - a.z * b.y,
@@ -34,8 +54,9 @@ Vector3 Turn::Angles() const {
     const Vector3 forward = (*this)({0, 0, 1});
     const Vector3 up = (*this)({0, 1, 0});
     const Vector3 right = (*this)({1, 0, 0});
-    const float pitch = asinf(std::clamp(-forward.y, -1.0f, 1.0f));
-    if (fabsf(forward.y) > 0.99999f)  // straight up or down: heading and roll are the same thing
+    const float level = sqrtf(forward.x * forward.x + forward.z * forward.z);
+    const float pitch = atan2f(-forward.y, level);
+    if (level < 1e-5f)  // straight up or down: heading and roll are the same thing
         return Vector3{pitch, atan2f(-right.z, right.x), 0} * toDegrees;
     return Vector3{pitch, atan2f(forward.x, forward.z), atan2f(right.y, up.y)} * toDegrees;
 }

@@ -56,6 +56,10 @@ constexpr Vector3 Cross(Vector3 a, Vector3 b) {
 float Length(Vector2 v);
 float Length(Vector3 v);
 
+constexpr float Aspect(Vector2 size) { return size.y == 0 ? 0 : size.x / size.y; }
+Vector2 GetNormal(Vector2 v);         // to its left, of length 1; none of a vector without length
+float DirectionToDegrees(Vector2 v);  // from 0 (to the right) up to 360, against the clock
+
 // From a to b; t isn't limited, so that curves may go too far.
 constexpr float LerpNoClamp(float a, float b, float t) { return a + (b - a) * t; }
 constexpr Vector2 LerpNoClamp(Vector2 a, Vector2 b, float t) { return a + (b - a) * t; }

@@ -1,0 +1,32 @@
+#include "links.h"
+
+#include "strings.h"
+
+#include <algorithm>
+#include <charconv>
+
+std::string UrlDecode(std::string_view text) {
+    std::string decoded;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const std::string_view digits = text.substr(i + 1, 2);
+        unsigned char byte = 0;
+        const bool encoded =
+            text[i] == '%' && digits.size() == 2 &&
+            std::from_chars(digits.begin(), digits.end(), byte, 16).ptr == digits.end();
+        decoded += encoded ? char(byte) : text[i];
+        if (encoded) i += 2;
+    }
+    std::ranges::replace(decoded, '+', ' ');
+    return decoded;
+}
+
+std::map<std::string, std::string, std::less<>> ParseQueryParams(std::string_view address) {
+    address.remove_prefix(address.find('?') + 1);  // nothing, when there is none
+    std::map<std::string, std::string, std::less<>> values;
+    for (const std::string_view part : Split(address, '&')) {
+        const std::size_t sign = std::min(part.find('='), part.size());
+        const std::string_view value = part.substr(std::min(sign + 1, part.size()));
+        values.insert_or_assign(UrlDecode(part.substr(0, sign)), UrlDecode(value));
+    }
+    return values;
+}

@@ -1,0 +1,11 @@
+// What stands in web addresses.
+#pragma once
+#include <map>
+#include <string>
+#include <string_view>
+
+// "a%20b+c" is "a b c". An encoded plus ends as a blank too.
+std::string UrlDecode(std::string_view text);
+
+// What follows the "?", or the whole text without one. Of a repeated name the last value counts.
+std::map<std::string, std::string, std::less<>> ParseQueryParams(std::string_view address);

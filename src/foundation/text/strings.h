@@ -1,0 +1,22 @@
+// What is often done with texts, which are UTF-8 everywhere.
+#pragma once
+#include "format.h"
+
+#include <vector>
+
+std::string_view Trim(std::string_view text);
+
+// Also the empty parts, and one for an empty text.
+std::vector<std::string_view> Split(std::string_view text, char separator);
+
+// "1,,a" for 1, "" and "a". With a largest length, what is longer ends in "..." before it.
+std::string ToConcatenatedString(const std::vector<FormatArgument>& values, int maxLength = 0);
+
+// Takes out the characters of four bytes: emojis and rare scripts, which names mustn't have.
+std::string StripEmojis(std::string_view input);
+
+// "Assets/Resources/Boards/Small.json" is known to the program as "Boards/Small", and to tools that
+// need a flat name as "Assets_Resources_Boards_Small".
+std::string_view BelowResources(std::string_view assetPath);  // "Boards/Small.json"
+std::string_view AssetPathToResourcePath(std::string_view assetPath);
+std::string AssetPathToUniqueIdentifier(std::string_view assetPath);

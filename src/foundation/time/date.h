@@ -1,0 +1,60 @@
+// Moments on the calendar, and the time between two of them.
+#pragma once
+#include <compare>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+struct TimeSpan {
+    static constexpr std::int64_t ticksPerSecond = 10'000'000;
+
+    std::int64_t ticks = 0;  // of 100 ns
+
+    static TimeSpan FromSeconds(double seconds);
+    static TimeSpan FromDays(double days) { return FromSeconds(days * 86400); }
+
+    constexpr double TotalSeconds() const { return double(ticks) / ticksPerSecond; }
+    // Whole ones, without the begun one, also when the time is negative.
+    constexpr std::int64_t Seconds() const { return ticks / ticksPerSecond; }
+    constexpr int Days() const { return int(Seconds() / 86400); }
+
+    auto operator<=>(const TimeSpan&) const = default;
+};
+
+// What a clock shows: ticks since the start of the year 1, up to the end of 9999, and which clock
+// it was. Two dates are compared and subtracted by their ticks, whatever their kinds.
+struct DateTime {
+    enum class Kind : std::uint8_t { Unspecified, Utc, Local };
+
+    std::int64_t ticks = 0;
+    Kind kind = Kind::Unspecified;
+
+    static DateTime On(int year, int month, int day, int hour = 0, int minute = 0, int second = 0,
+                       Kind kind = Kind::Unspecified);
+    static DateTime UtcNow();  // by the calendar clock
+    static DateTime Now();     // the same on the wall
+
+    // The same moment on the other clock; an unspecified date counts as the other one's.
+    DateTime ToUtc() const;
+    DateTime ToLocal() const;
+
+    // Stays within the calendar.
+    friend DateTime operator+(DateTime date, TimeSpan span);
+    friend DateTime operator-(DateTime date, TimeSpan span) { return date + TimeSpan{-span.ticks}; }
+    friend constexpr TimeSpan operator-(DateTime a, DateTime b) { return {a.ticks - b.ticks}; }
+    friend constexpr bool operator==(DateTime a, DateTime b) { return a.ticks == b.ticks; }
+    friend constexpr auto operator<=>(DateTime a, DateTime b) { return a.ticks <=> b.ticks; }
+};
+
+// "05/07/2023 14:02:09", as documents hold dates.
+std::string ToText(DateTime date);
+
+// Reads that, and dates as services write them: "2023-05-07T14:02:09.123Z". With a zone the date
+// becomes local.
+bool FromText(std::string_view text, DateTime& date);
+
+// By a pattern such as "yyyy-MM-dd HH:mm:ss" or "dddd, dd MMMM yyyy"; names are English, and what
+// stands between quotes is taken as it is.
+std::string ToText(DateTime date, std::string_view pattern);
+std::optional<DateTime> ParseDate(std::string_view text, std::string_view pattern);

@@ -1,0 +1,32 @@
+// A date that stands still, and a time zone, for the tests that need one.
+#pragma once
+#include "foundation/time/calendar_clock.h"
+
+#include <cstdlib>
+#include <ctime>
+
+struct FakeCalendar : IKorvaneDateTime {
+    explicit FakeCalendar(DateTime utc) : now(utc), replaced_(*this) {
+        now.kind = DateTime::Kind::Utc;
+    }
+    DateTime UtcNow() const override { return now; }
+
+    DateTime now;
+
+private:
+    ReplacedCalendarClock replaced_;
+};
+
+// Rules in full ("CET-1CEST,M3.5.0,M10.5.0/3"), since a machine may lack the table of names.
+class TimeZone {
+public:
+    explicit TimeZone(const char* rules) {
+        setenv("TZ", rules, 1);
+        tzset();
+    }
+    ~TimeZone() {
+        unsetenv("TZ");
+        tzset();
+    }
+    TimeZone(const TimeZone&) = delete;
+};
