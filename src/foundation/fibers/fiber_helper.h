@@ -25,9 +25,8 @@ Routine WaitForRealtime(float seconds, WaitFlag flag = WaitFlag::None);
 
 // Ends when done() is true, and looks from the next step on.
 Waiting Until(std::function<bool()> done);
-}  // namespace FiberHelper
-
-// Waits for anything that answers IsDone: co_yield UntilDone(request).
-template <class Operation> Waiting UntilDone(Operation operation) {
-    return FiberHelper::Until([operation] { return operation->IsDone(); });
+// The same for anything that answers IsDone, such as a request or a runner.
+template <class Pointer> Waiting UntilDone(Pointer operation) {
+    return Until([operation] { return operation->IsDone(); });
 }
+}  // namespace FiberHelper

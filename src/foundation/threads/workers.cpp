@@ -1,5 +1,7 @@
 #include "workers.h"
 
+#include "main_thread.h"
+
 #include <algorithm>
 #include <condition_variable>
 #include <deque>
@@ -38,17 +40,24 @@ private:
             threads_.emplace_back([this] { Work(); });
     }
 
+    // What the job owns goes with it, on this thread.
+    static void Do(std::function<void()> job) {
+        try {
+            job();
+        } catch (...) {
+            MainThread::Post([error = std::current_exception()] { std::rethrow_exception(error); });
+        }
+    }
+
     void Work() {
         std::unique_lock lock(mutex_);
         for (;;) {
             wake_.wait(lock, [this] { return finishing_ || !jobs_.empty(); });
             if (jobs_.empty()) return;
-            {
-                const auto job = std::move(jobs_.front());
-                jobs_.pop_front();
-                lock.unlock();
-                job();
-            }  // what it owns goes here, on the worker
+            auto job = std::move(jobs_.front());
+            jobs_.pop_front();
+            lock.unlock();
+            Do(std::move(job));
             lock.lock();
         }
     }

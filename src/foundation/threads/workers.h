@@ -3,7 +3,8 @@
 #include <functional>
 
 // A job owns all that it reads and writes, since whoever gave it may go before it ends. It never
-// holds what belongs to the main thread: routines, fibers, connections.
+// holds what belongs to the main thread: routines, fibers, connections. An error in it becomes one
+// of the main thread's next frame.
 namespace Workers {
 void Run(std::function<void()> job);
 // The program ends: waits until all jobs are done.

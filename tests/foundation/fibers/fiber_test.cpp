@@ -4,6 +4,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_runnable.h"
 #include "foundation/heard.h"
+#include "foundation/log/recorded_log.h"
 
 #include <gtest/gtest.h>
 #include <thread>
@@ -315,6 +316,11 @@ TEST(Fiber, GivesEveryHandlerItsTurnWhateverTheOthersDo) {
         EXPECT_STREQ(error.what(), "handler 0");
     }
     EXPECT_EQ(Heard(), "x0 t0 x1 t1");
-    fiber.Start(Work::Run(0));
-    // Its object goes: the error is a log line.
+
+    RecordedLog log;
+    {
+        const Fiber goes(Work::Run(1));
+    }
+    EXPECT_EQ(Heard(), "x0 t0 x1 t1");
+    EXPECT_EQ(log.Take(), "error fibers: handler 1\nerror fibers: handler 0\n");
 }

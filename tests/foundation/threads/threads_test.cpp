@@ -18,6 +18,12 @@ TEST(Workers, DoEveryJobBeforeTheyFinish) {
     }
 }
 
+TEST(Workers, HandTheirErrorsToTheMainThread) {
+    Workers::Run([] { throw std::out_of_range("lost"); });
+    Workers::Finish();
+    EXPECT_THROW(MainThread::RunPosted(), std::out_of_range);
+}
+
 TEST(MainThread, DoesWhatWasPostedInOrder) {
     std::string heard;
     Workers::Run([&heard] {
