@@ -7,9 +7,13 @@
 FiberRunner::FiberRunner(FiberBucket bucket)
     : bucket_(bucket), fibers_(std::make_shared<std::vector<Fiber>>()) {}
 
-FiberRunner::~FiberRunner() { const auto ending = std::exchange(*fibers_, {}); }
+FiberRunner::~FiberRunner() {
+    closed_ = true;
+    const auto ending = std::exchange(*fibers_, {});
+}
 
 void FiberRunner::Run(Routine code, StepOnce stepOnce, std::source_location startedAt) {
+    if (closed_) return;
     std::erase_if(*fibers_, [](const Fiber& fiber) { return fiber.IsTerminated(); });
     Fiber& fiber = fibers_->emplace_back(bucket_);
     const Fiber::Stack::Kept stack(fiber.stack_);  // its first step may change the list

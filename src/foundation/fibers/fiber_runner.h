@@ -23,5 +23,6 @@ public:
 
 private:
     FiberBucket bucket_;
+    bool closed_ = false;                         // it goes: nothing more starts here
     std::shared_ptr<std::vector<Fiber>> fibers_;  // shared with a Step in which the runner goes
 };

@@ -73,6 +73,12 @@ TEST_F(FiberRunnerTest, MayEndAndGoInItsOwnStep) {
             runner->Terminate();
         }
     };
+    {
+        FiberRunner goes;
+        goes.Run(Work::Restart(&goes));
+    }
+    EXPECT_EQ(Heard(), "");  // nothing starts where all ends
+
     auto runner = std::make_unique<FiberRunner>(FiberBucket::Manual);
     runner->Run(Work::Restart(runner.get()));
     for (int i = 0; i < 4; ++i) runner->Step();
