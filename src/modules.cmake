@@ -16,3 +16,15 @@ game_module(foundation/console LINKS foundation/fibers foundation/records)
 # engine: knows nothing of the game
 game_module(engine/text LINKS foundation/log foundation/records foundation/values
             PACKAGES freetype2 harfbuzz fribidi icu-uc)
+
+# board: the rules, which draw nothing
+game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records
+            TESTS board/game)
+game_module(board/level LINKS board/model TESTS board/game)
+game_module(board/goals LINKS board/level TESTS board/game)
+game_module(board/power LINKS board/model TESTS board/game)
+game_module(board/elements LINKS board/model TESTS board/game)
+game_module(board/matching LINKS board/goals board/power TESTS board/game)
+game_module(board/gravity LINKS board/matching TESTS board/game)
+game_module(board/spawning LINKS board/matching board/elements TESTS board/game)
+game_module(board/game LINKS board/gravity board/spawning)

@@ -1,0 +1,8 @@
+// What kind of attack reaches a piece. None of them hits whatever is there.
+#pragma once
+#include "foundation/records/members.h"
+
+NAMED_ENUM(HitType, None = 0, Click = 1, Power = 2, Neighbor = 4)
+
+constexpr HitType operator|(HitType a, HitType b) { return HitType(int(a) | int(b)); }
+constexpr HitType operator&(HitType a, HitType b) { return HitType(int(a) & int(b)); }
