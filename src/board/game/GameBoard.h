@@ -1,12 +1,12 @@
 // The board of one level: cells, pieces, and systems that tick in a fixed order.
 #pragma once
+#include "GameBoardPausing.h"
 #include "board/matching/BoardInput.h"
 #include "board/matching/MovesTracker.h"
+#include "board/model/GameBoardSettings.h"
 #include "board/model/IGameBoard.h"
-#include "board/model/IGameboardPausing.h"
 #include "board/model/Pieces.h"
-
-#include <memory>
+#include "foundation/fibers/fiber_runner.h"
 
 class GameBoard final : public IGameBoard {
 public:
@@ -23,25 +23,40 @@ public:
     void Tick();
     void Destroy() override;
 
-    ::Pieces& Pieces() override;
-    ::Cells& Cells() override;
-    const GameBoardSettings& Setup() const override;
-    int Seed() const override;
-    int FrameCount() const override;
+    ::Pieces& Pieces() override { return pieces_; }
+    ::Cells& Cells() override { return cells_; }
+    const GameBoardSettings& Setup() const override { return setup_; }
+    int Seed() const override { return seed_; }
+    int FrameCount() const override { return frameCount_; }
     std::unique_ptr<IRandom> CreateRandom() const override;
     void RunLogic(Routine routine) override;
-    bool IsLogicRunning() const override;
-    BoardInput& Input() override;
+    bool IsLogicRunning() const override { return !logicRunner_.IsDone(); }
+
+    BoardInput& Input() override { return input_; }
     ::MovesTracker& MovesTracker() override;
-    IGameboardPausing& GameboardPausing() override;
-    ::LevelType LevelType() const override;
-    IDynamicDifficultyAdjustmentFacade* DDA() const override;
+    IGameboardPausing& GameboardPausing() override { return pausing_; }
+    ::LevelType LevelType() const override { return levelType_; }
+    IDynamicDifficultyAdjustmentFacade* DDA() const override { return dda_; }
     IBoardStability* Stability() override;
     IAttackSystem& Attacking() override;
 
 private:
-    struct Parts;
-    const std::vector<std::unique_ptr<ISystem>>& Systems() const override;
+    const std::vector<std::unique_ptr<ISystem>>& Systems() const override { return systems_; }
 
-    std::unique_ptr<Parts> parts_;
+    const GameBoardSettings& setup_;
+    const int seed_;
+    const ::LevelType levelType_;
+    IDynamicDifficultyAdjustmentFacade* const dda_;
+    int frameCount_ = 0;
+    bool destroyed_ = false;
+
+    // What stands below may use what stands above until it goes.
+    std::shared_ptr<const LevelData> levelData_;  // cells and spawners refer to it
+    ::Cells cells_;
+    ::Pieces pieces_;
+    BoardInput input_;
+    GameBoardPausing pausing_;
+    std::vector<std::unique_ptr<ISystem>> systems_;
+    std::vector<ITickableSystem*> tickableSystems_;
+    FiberRunner logicRunner_{FiberBucket::Manual};
 };

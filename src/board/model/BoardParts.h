@@ -3,8 +3,6 @@
 #pragma once
 #include "IGameBoard.h"
 
-struct IDynamicDifficultyAdjustmentFactory;
-
 struct BoardParams {
     bool enableGravity = true;
     bool enableHintAndShuffleSystem = true;
@@ -15,10 +13,9 @@ struct BoardParams {
 struct BoardParts {
     IGameBoard& board;
     const BoardParams& params;
-    IDynamicDifficultyAdjustmentFactory* difficulty = nullptr;  // null: nothing is adjusted
 
     // Two systems are made before their rows are reached, because others are made with them.
-    std::unique_ptr<ISystem> swapTutorial, gravity;
+    std::unique_ptr<ISystem> swapTutorial = nullptr, gravity = nullptr;
 
     // Null while the element isn't built.
     template <class T> T* Find() const {

@@ -11,6 +11,12 @@ class IGameBoard;
 class Routine;
 struct HitInfo;
 
+// A component that decides whether its dying piece counts for the goals.
+struct ICustomGoalCollectable {
+    virtual ~ICustomGoalCollectable() = default;
+    virtual bool CanCollect(const Piece& piece) const = 0;
+};
+
 // A piece lives until its board goes, also after it has left. Who refers to it between runs or in a
 // rule's order uses its number, never its address.
 class Piece {
@@ -52,6 +58,7 @@ public:
 
     void Die();  // the first step of the death runs inside this call
     bool IsDying() const { return isDying_; }
+    bool HasLeft() const { return hasLeft_; }  // true from the moment its removal is announced
 
     void Keep(Connection connection) { connections_.push_back(std::move(connection)); }
 
@@ -63,13 +70,13 @@ public:
 
 private:
     friend class Pieces;
-    enum class Place { New, Listed, Leaving, Gone };
+    static Routine RunDeath(Piece* piece);
 
     const PieceDefinition& definition_;
     IGameBoard& board_;
     const int number_;
-    Place place_ = Place::New;
     bool isDying_ = false;
+    bool hasLeft_ = false;
     ICellOccupancy* occupancy_ = nullptr;
     SingleCellOccupancy single_{*this};
     PieceBusyness busyness_;

@@ -39,6 +39,9 @@ public:
         return GetComponent<T>();
     }
 
+    // What a new piece's state of this class holds; null when no component gives it one.
+    std::unique_ptr<RuntimeState> MakeInitialState(const StateClass& wanted) const;
+
     bool HasComponentWithID(int classNumber) const {
         return classNumber >= 0 && found_[classNumber];
     }

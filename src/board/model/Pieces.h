@@ -10,7 +10,6 @@ public:
         : definitions_(definitions), board_(board), cells_(cells) {}
 
     Pieces(const Pieces&) = delete;
-    ~Pieces();
 
     // None without an id or a cell; an unknown id fails. The first handler is called before the
     // piece takes its cell, the second after that.

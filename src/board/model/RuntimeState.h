@@ -27,6 +27,7 @@ public:
     virtual void OnMembersRead() {}
 
     Piece* Owner() const { return piece_; }  // none until a piece has taken it
+    std::string_view StoredId() const;       // by which documents know its class, if they do
     std::unique_ptr<RuntimeState> CreateCopy() const;
     bool CompareValues(const RuntimeState& other) const;  // of the same class, or it fails
 

@@ -1,0 +1,7 @@
+#include "Makers.h"
+
+#include "IncreaseOtherPieceGoalCounter.h"
+
+void RegisterBoardElements() {
+    PieceComponentRegistry::Add<IncreaseOtherPieceGoalCounter>("IncreaseOtherPieceGoalCounter");
+}

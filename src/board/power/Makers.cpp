@@ -1,0 +1,5 @@
+#include "Makers.h"
+
+#include "Power.h"
+
+void RegisterBoardPower() { PieceComponentRegistry::Add<Power>("Power"); }

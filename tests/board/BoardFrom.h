@@ -1,0 +1,56 @@
+// Boards for tests, from pictures:
+//   Board board = BoardFrom({"R.", ".#", ".."});
+//   Settle(board);
+//   EXPECT_EQ(Picture(board), "..\n.#\nR.");
+#pragma once
+#include "board/game/BoardAssets.h"
+#include "board/game/Picture.h"
+#include "board/game/RuntimeGameBoardFactory.h"
+#include "board/level/LevelBasicData.h"
+#include "board/level/LevelData.h"
+#include "board/level/SpawningConfiguration.h"
+
+#include <stdexcept>
+
+struct BoardOptions {
+    int seed = 1;
+    std::vector<Spawner> spawners = {};  // without any, nothing new appears
+    BoardParams params = {};
+};
+
+class Board {
+public:
+    explicit Board(std::unique_ptr<GameBoard> board) : board_(std::move(board)) {}
+    GameBoard* operator->() const { return board_.get(); }
+    operator GameBoard&() const { return *board_; }
+
+    Piece& operator[](Coord at) const {
+        return *board_->Pieces().GetMainPieceAt(at, CellsFilter::AllCells);
+    }
+
+private:
+    std::unique_ptr<GameBoard> board_;
+};
+
+// The definitions and settings of the game.
+inline const BoardAssets& GameAssets() {
+    static const BoardAssets assets = [] {
+        RegisterBoard();
+        auto loaded = BoardAssets::Load(SOURCE_FOLDER "/content");
+        if (!loaded) throw std::runtime_error(loaded.error());
+        return std::move(*loaded);
+    }();
+    return assets;
+}
+
+inline Board BoardFrom(std::initializer_list<std::string_view> lines, BoardOptions options = {}) {
+    const BoardAssets& assets = GameAssets();
+    std::string picture;
+    for (const auto line : lines) picture += std::string(line) + '\n';
+    auto level = LevelFromPicture(picture);
+    if (!level) throw std::runtime_error(level.error());
+    (*level)->seed = options.seed;
+    if (!options.spawners.empty())
+        (*level)->Edit<SpawningConfiguration>().spawners = std::move(options.spawners);
+    return Board(RuntimeGameBoardFactory::StartLevel(assets, std::move(*level), options.params));
+}
