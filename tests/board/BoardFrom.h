@@ -24,8 +24,9 @@ public:
     GameBoard* operator->() const { return board_.get(); }
     operator GameBoard&() const { return *board_; }
 
-    Piece& operator[](Coord at) const {
-        return *board_->Pieces().GetMainPieceAt(at, CellsFilter::AllCells);
+    // The main piece of a cell.
+    Piece& At(int x, int y) const {
+        return *board_->Pieces().GetMainPieceAt({x, y}, CellsFilter::AllCells);
     }
 
 private:

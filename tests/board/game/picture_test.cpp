@@ -19,8 +19,8 @@ TEST(Picture, ReadsWhatItWrites) {
 
 TEST(Picture, TopRowComesFirst) {
     const Board board = BoardFrom({"R.", ".G"});
-    EXPECT_EQ(ColorableState::TryGetColour(&board[{0, 1}]), MatchColors::Red);
-    EXPECT_EQ(ColorableState::TryGetColour(&board[{1, 0}]), MatchColors::Green);
+    EXPECT_EQ(ColorableState::TryGetColour(&board.At(0, 1)), MatchColors::Red);
+    EXPECT_EQ(ColorableState::TryGetColour(&board.At(1, 0)), MatchColors::Green);
 }
 
 TEST(Picture, SaysWhatIsWrong) {
