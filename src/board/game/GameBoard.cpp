@@ -58,7 +58,9 @@ std::unique_ptr<IRandom> GameBoard::CreateRandom() const {
     return std::make_unique<SeededRandom>(seed_);
 }
 
-void GameBoard::RunLogic(Routine routine) { logicRunner_.Run(std::move(routine), StepOnce::Yes); }
+void GameBoard::RunLogic(Routine routine) {
+    if (!destroyed_) logicRunner_.Run(std::move(routine), StepOnce::Yes);
+}
 
 template <class T> static T& GetNeeded(const GameBoard& board) {
     if (T* const found = board.GetSystem<T>()) return *found;

@@ -21,7 +21,7 @@ public:
     void LoadBoard(std::shared_ptr<const LevelData> levelData);
     void Start();
     void Tick();
-    void Destroy() override;
+    void Destroy() override;  // ends all routines; none starts any more
 
     ::Pieces& Pieces() override { return pieces_; }
     ::Cells& Cells() override { return cells_; }

@@ -3,6 +3,7 @@
 #pragma once
 #include <cstdint>
 #include <string>
+#include <type_traits>
 #include <typeinfo>
 
 int ClassNumber(const std::type_info& type);
@@ -26,6 +27,10 @@ public:
 private:
     std::uint64_t words_[capacity / 64] = {};
 };
+
+// Classes are marked with an empty base class.
+template <class T, class Attribute> inline constexpr bool HasAttribute =
+    std::is_base_of_v<Attribute, T>;
 
 // For messages: "DelayedDeath::BusyState", and without what it is nested in "BusyState".
 std::string FullClassName(const std::type_info& type);

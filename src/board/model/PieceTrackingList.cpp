@@ -5,9 +5,7 @@
 #include <algorithm>
 
 PieceTrackingList::PieceTrackingList(Pieces& pieces, Predicate predicate)
-    : predicate_(std::move(predicate)) {
-    for (Piece& piece : pieces.IteratePieces(CellsFilter::AllCells))
-        if (predicate_(piece)) list_.push_back(&piece);
+    : list_(Find(pieces, predicate)), predicate_(std::move(predicate)) {
     added_ = pieces.PieceAdded.Connect([this](Piece& piece) {
         if (!predicate_(piece)) return;
         list_.push_back(&piece);
@@ -16,6 +14,13 @@ PieceTrackingList::PieceTrackingList(Pieces& pieces, Predicate predicate)
     removed_ = pieces.PieceRemoved.Connect([this](Piece& piece) {
         if (std::erase(list_, &piece)) Removed.Raise(piece);
     });
+}
+
+std::vector<Piece*> PieceTrackingList::Find(const Pieces& pieces, const Predicate& predicate) {
+    std::vector<Piece*> found;
+    for (Piece& piece : pieces.IteratePieces(CellsFilter::AllCells))
+        if (predicate(piece)) found.push_back(&piece);
+    return found;
 }
 
 PieceCountTracker::PieceCountTracker(Pieces& pieces) {

@@ -9,6 +9,7 @@ public:
     using Predicate = std::function<bool(const Piece&)>;
 
     PieceTrackingList(Pieces& pieces, Predicate predicate);
+    static std::vector<Piece*> Find(const Pieces& pieces, const Predicate& predicate);
 
     std::size_t Count() const { return list_.size(); }
     auto begin() const { return list_.begin(); }

@@ -24,7 +24,7 @@ Piece& Pieces::InstantiatePiece(std::string_view id) {
     if (!definition)
         throw std::logic_error("Cannot InstantiatePiece No piece definition for " +
                                std::string(id));
-    return *store_.emplace_back(std::make_unique<Piece>(*definition, board_, NextNumber()));
+    return *store_.emplace_back(std::make_unique<Piece>(*definition, board_, made_++));
 }
 
 Piece* Pieces::ClonePieceAt(const Piece* piece, Coord at,

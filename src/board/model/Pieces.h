@@ -29,8 +29,7 @@ public:
 
     // For pieces that never lie on the board, such as flying rocket heads: they live as long as it.
     template <class T, class... Arguments> T& MakeDetached(Arguments&&... arguments) {
-        auto piece =
-            std::make_unique<T>(std::forward<Arguments>(arguments)..., board_, NextNumber());
+        auto piece = std::make_unique<T>(std::forward<Arguments>(arguments)..., board_, made_++);
         T& made = *piece;
         store_.push_back(std::move(piece));
         return made;
@@ -66,12 +65,11 @@ private:
         }
     };
 
-    int NextNumber() const { return int(store_.size()); }
-
     const PieceDefinitions& definitions_;
     IGameBoard& board_;
     ::Cells& cells_;
     std::vector<std::unique_ptr<Piece>> store_;  // only grows, and goes with the board
     std::vector<Piece*> pieces_;                 // those on the board, in the order of creation
+    int made_ = 0;
     ChangeCount changes_ = 0;
 };

@@ -87,17 +87,20 @@ TEST(GameBoard, EveryOwnerOfRandomNumbersBeginsWithTheSame) {
 }
 
 TEST(GameBoard, EndsItsRoutinesWhileItIsWhole) {
-    Board board = BoardFrom({"1", "", "1 = slow"});
+    Board board = BoardFrom({"1R", "", "1 = slow"});
     std::string found;
     static const auto holdOn = [](GameBoard* board, std::string* found) -> Routine {
-        co_yield OnExit([=] { *found = Picture(*board); });
+        co_yield OnExit([=] {
+            board->Cells().GetAll({1, 0})->GetPiece()->Die();  // too late to begin
+            *found = Picture(*board);
+        });
         for (;;) co_yield NextStep;
     };
-    board->RunLogic(holdOn(&*board.operator->(), &found));
+    board->RunLogic(holdOn(board.operator->(), &found));
     board.At(0, 0).Die();
     TickOnce(board);
     board = BoardFrom({"."});
-    EXPECT_EQ(found, "1\n\n1 = slow");
+    EXPECT_EQ(found, "1R\n\n1 = slow");
 }
 
 TEST(BoardTime, CountsTicks) {
