@@ -1,3 +1,4 @@
+#include "matrix.h"
 #include "rect.h"
 #include "turn.h"
 
@@ -78,4 +79,14 @@ Turn Slerp(const Turn& a, const Turn& b, float t) {
     const float length =
         sqrtf(mixed.x * mixed.x + mixed.y * mixed.y + mixed.z * mixed.z + mixed.w * mixed.w);
     return {mixed.x / length, mixed.y / length, mixed.z / length, mixed.w / length};
+}
+
+Matrix Matrix::Inverse() const {
+    const Vector3 depth = z == Vector3{} ? Cross(x, y) : z;
+    const float volume = Dot(x, Cross(y, depth));
+    if (volume == 0) return {{}, {}, {}, {}};
+    const Vector3 a = Cross(y, depth) / volume, b = Cross(depth, x) / volume,
+                  c = Cross(x, y) / volume;
+    const Matrix turned{{a.x, b.x, c.x}, {a.y, b.y, c.y}, {a.z, b.z, c.z}, {}};
+    return {turned.x, turned.y, turned.z, -turned.Direction(origin)};
 }
