@@ -1,0 +1,39 @@
+#include "guard.h"
+
+#include "foundation/log/log.h"
+#include "node_tree.h"
+
+#include <exception>
+#include <utility>
+
+namespace {
+constexpr LogCategory guardLog{"Guard"};
+FailureHandler failureHandler;
+
+std::string TextOfException() {
+    try {
+        throw;
+    } catch (const std::exception& error) {
+        return error.what();
+    } catch (...) {
+        return "an exception of unknown kind";
+    }
+}
+}  // namespace
+
+FailureHandler SetFailureHandler(FailureHandler handler) {
+    return std::exchange(failureHandler, std::move(handler));
+}
+
+void ReportFailure(std::string_view what, std::string_view where) {
+    const std::string failure = Format("{0}: {1}: {2}", where, what, TextOfException());
+    if (failureHandler)
+        failureHandler(failure);
+    else
+        Log::Error(guardLog, "{0}", failure);
+}
+
+void ReportFailure(std::string_view what, Component& where) {
+    NodeTree::Current().Fail(where);
+    ReportFailure(Format("{0}.{1}", where.Class().name, what), where.Owner().Path());
+}
