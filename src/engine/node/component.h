@@ -4,6 +4,7 @@
 
 #include <climits>
 #include <memory>
+#include <string>
 #include <string_view>
 #include <type_traits>
 #include <vector>
@@ -72,6 +73,7 @@ private:
     friend class Copier;
     friend class Node;
     friend class NodeTree;
+    friend void AllMembers(void*, MemberList&);
 
     void ChangeLayout();
 
@@ -117,4 +119,43 @@ template <class T> T* As(Component& component) {
         steps[cast] = found ? int(reinterpret_cast<char*>(found) - self) : none;
     }
     return steps[cast] == none ? nullptr : reinterpret_cast<T*>(self + steps[cast]);
+}
+
+// ---------------------------------------------------------------- references in documents
+// A template writes the end of a path that fits exactly one of its nodes; "." is its topmost. In a
+// copy of a tree, what led inside the tree leads into the copy.
+namespace References {
+std::string PathOf(const Object* target);
+Object* TwinOf(const Object* target);  // none outside of what is being copied
+Node* FindNode(std::string_view path, MemberList& list);
+Node* ToNode(Object* object);
+Component* FindComponent(Node& node, void* (*cast)(Component&), MemberList& list);
+
+template <class T> T* To(Object* object) {
+    if constexpr (std::is_same_v<T, Node>)
+        return ToNode(object);
+    else
+        return As<T>(static_cast<Component&>(*object));
+}
+}  // namespace References
+
+template <class T> std::string ToText(const Ref<T>& ref) {
+    return References::PathOf(ref.Target());
+}
+
+template <class T> bool FromText(std::string_view path, Ref<T>& ref, MemberList& list) {
+    Node* const node = References::FindNode(path, list);
+    if constexpr (std::is_same_v<T, Node>) {
+        if (node) ref = node;
+    } else if (node) {
+        constexpr auto cast = [](Component& component) -> void* { return As<T>(component); };
+        if (Component* const found = References::FindComponent(*node, cast, list))
+            ref = As<T>(*found);
+    }
+    return true;  // what is wrong has been told
+}
+
+template <class T> void CopyMember(const Ref<T>& from, Ref<T>& to, MemberList&) {
+    Object* const twin = References::TwinOf(from.Target());
+    to = twin ? Ref<T>(References::To<T>(twin)) : from;
 }

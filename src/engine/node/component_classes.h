@@ -2,6 +2,7 @@
 #pragma once
 #include "component.h"
 #include "foundation/records/kinds.h"
+#include "foundation/records/members.h"
 
 // For the modules' Register...() functions: RegisterComponent<Countdown>("Countdown"). Once for
 // each name.
@@ -13,3 +14,7 @@ template <class T> void RegisterComponent(const char* name) {
     Kinds<Component>::Add<T>(name);  // lists of all types show it
     AddComponentClass(ClassOf<T>());
 }
+
+// What templates set and copies take over, the same for all classes. OnMembersRead isn't part of
+// it: whoever reads or copies a whole tree calls it when all members are there.
+extern const MemberType componentMembers;

@@ -53,7 +53,9 @@ public:
     void SetParent(Node& parent, KeepWorldPlace keep = KeepWorldPlace::No, int index = -1);
     int Index() const;         // among its parent's children; later ones are drawn in front
     void SetIndex(int index);  // -1 is the last
-    void Destroy();            // all below it too: switched off now, gone at the end of the frame
+    // Of this node and all below it. It stands nowhere until it is added.
+    std::unique_ptr<Node> Copy() const;
+    void Destroy();  // all below it too: switched off now, gone at the end of the frame
 
     bool ActiveSelf() const { return activeSelf_; }
     bool Active() const { return active_; }  // with all above it
