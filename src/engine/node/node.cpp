@@ -129,7 +129,7 @@ Node& Node::Add(std::unique_ptr<Node> child, int index) {
     n.parent_ = this;
     children_.insert(children_.begin() + std::ptrdiff_t(PlaceOf(index)), std::move(child));
     if (n.rectangle_) Layout::PlaceChanged(n);
-    const bool active = active_ && n.activeSelf_ && !n.dying_;
+    const bool active = active_ && n.activeSelf_;
     if (active != n.active_) {
         n.SetBelowActive(active);
         NodeTree::Current().Tell(n);
@@ -139,11 +139,13 @@ Node& Node::Add(std::unique_ptr<Node> child, int index) {
     return n;
 }
 
+// Of the destroyed nothing moves any more, and who moves into a grave is destroyed with it.
 void Node::SetParent(Node& parent, KeepWorldPlace keep, int index) {
     CheckMayChange();
+    if (!parent_) throw std::logic_error("\"" + name + "\" is the top: it can't move");
     if (parent.IsBelow(*this)) throw std::logic_error("\"" + Path() + "\" can't move into itself");
-    if (dying_ || !parent_)
-        throw std::logic_error("\"" + Path() + "\" can't move: it is destroyed or the top");
+    if (dying_) return;
+    if (parent.buried_) return Destroy();
     if (&parent == parent_) return index < 0 ? void() : SetIndex(index);
     if (keep == KeepWorldPlace::Yes) KeepPlaceIn(parent);
     parent_->LayoutChanged();
