@@ -35,11 +35,11 @@ public:
     void DisableCategory(std::string_view name);
     void SetDisabledCategories(std::vector<std::string> names);
 
-private:
-    friend class Log;
+    // For callers whose categories and levels Log doesn't have.
     void Write(LogLevel level, std::string_view category, std::string_view pattern,
-               std::initializer_list<FormatArgument> arguments);
+               std::initializer_list<FormatArgument> arguments = {});
 
+private:
     mutable std::recursive_mutex mutex_;  // a transport may log as well
     std::vector<std::shared_ptr<ITransport>> transports_;
     std::set<std::string, std::less<>> disabledCategories_;

@@ -43,11 +43,15 @@ std::string StripEmojis(std::string_view input) {
     return kept;
 }
 
-std::string_view AssetPathToResourcePath(std::string_view assetPath) {
+std::string_view BelowResources(std::string_view assetPath) {
     constexpr std::string_view folder = "Resources/";
-    if (const std::size_t at = assetPath.find(folder); at != assetPath.npos)
-        assetPath.remove_prefix(at + folder.size());
-    return assetPath.substr(0, assetPath.rfind('.'));
+    const std::size_t at = assetPath.find(folder);
+    return at == assetPath.npos ? assetPath : assetPath.substr(at + folder.size());
+}
+
+std::string_view AssetPathToResourcePath(std::string_view assetPath) {
+    const std::string_view path = BelowResources(assetPath);
+    return path.substr(0, path.rfind('.'));
 }
 
 std::string AssetPathToUniqueIdentifier(std::string_view assetPath) {

@@ -58,8 +58,6 @@ DateTime DateTime::ToUtc() const {
     return {utc.ticks, Kind::Utc};
 }
 
-DateTime DateTime::StartOfDay() const { return {ticks - ticks % (86400 * ticksPerSecond), kind}; }
-
 DateTime operator+(DateTime date, TimeSpan span) {
     std::int64_t ticks = 0;
     if (__builtin_add_overflow(date.ticks, span.ticks, &ticks))

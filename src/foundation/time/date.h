@@ -15,7 +15,6 @@ struct TimeSpan {
     static TimeSpan FromDays(double days) { return FromSeconds(days * 86400); }
 
     constexpr double TotalSeconds() const { return double(ticks) / ticksPerSecond; }
-    constexpr double TotalDays() const { return TotalSeconds() / 86400; }
     // Whole ones, without the begun one, also when the time is negative.
     constexpr std::int64_t Seconds() const { return ticks / ticksPerSecond; }
     constexpr int Days() const { return int(Seconds() / 86400); }
@@ -39,8 +38,6 @@ struct DateTime {
     // The same moment on the other clock; an unspecified date counts as the other one's.
     DateTime ToUtc() const;
     DateTime ToLocal() const;
-
-    DateTime StartOfDay() const;
 
     // Stays within the calendar.
     friend DateTime operator+(DateTime date, TimeSpan span);

@@ -1,0 +1,17 @@
+#include "collection_extensions.h"
+
+#include "foundation/log/log.h"
+
+#include <numeric>
+
+std::vector<int> CollectionExtensions::Range(int start, int count) {
+    if (count < 0) throw std::invalid_argument("A range can't have less than no numbers");
+    std::vector<int> numbers(count);
+    std::iota(numbers.begin(), numbers.end(), start);
+    return numbers;
+}
+
+void CollectionExtensions::LogMissingElement() {
+    constexpr LogCategory category{"Foundation"};
+    Log::Error(category, "The provided elements does not exist in the this list!");
+}

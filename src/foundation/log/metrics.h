@@ -1,0 +1,46 @@
+// Marks in the code that tell recorders how long things take. With no recorder a mark costs one
+// comparison. Only marks of the thread that started the recording count.
+#pragma once
+#include <atomic>
+#include <memory>
+#include <string_view>
+#include <vector>
+
+struct IMetricsRecorder {
+    virtual ~IMetricsRecorder() = default;
+    virtual void Begin(std::string_view name) = 0;
+    virtual void End() = 0;  // of the innermost one
+    virtual void RecordingStopped() = 0;
+};
+
+class Metrics {
+public:
+    static void StartRecording(std::vector<std::shared_ptr<IMetricsRecorder>> recorders);
+    static void StopRecording();
+
+    static void Begin(std::string_view name) {
+        if (recording_) TellBegin(name);
+    }
+    static void End() {
+        if (recording_) TellEnd();
+    }
+
+    // Begins here and ends with its block.
+    class Scope {
+    public:
+        explicit Scope(std::string_view name) : recording_(Metrics::recording_) { Begin(name); }
+        ~Scope() {
+            if (recording_ == Metrics::recording_) End();
+        }
+        Scope(const Scope&) = delete;
+
+    private:
+        int recording_;
+    };
+
+private:
+    static void TellBegin(std::string_view name);
+    static void TellEnd();
+
+    static inline std::atomic<int> recording_ = 0;  // its number, 0 for none
+};

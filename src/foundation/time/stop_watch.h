@@ -1,0 +1,13 @@
+// Measures one thing and logs how long it took.
+#pragma once
+#include <string>
+
+class KorvaneStopWatch {
+public:
+    static KorvaneStopWatch StartNew(const std::string& name);
+    void End();  // later calls log longer times
+
+private:
+    std::string name_;
+    double start_ = 0;
+};
