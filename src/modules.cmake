@@ -14,7 +14,7 @@ game_module(foundation/fibers LINKS foundation/time foundation/values foundation
 game_module(foundation/console LINKS foundation/fibers foundation/records)
 
 # engine: knows nothing of the game
-game_module(engine/node LINKS foundation/log foundation/records foundation/values)
+game_module(engine/node LINKS foundation/files foundation/log foundation/records foundation/values)
 game_module(engine/text LINKS foundation/log foundation/records foundation/values
             PACKAGES freetype2 harfbuzz fribidi icu-uc)
 

@@ -31,6 +31,7 @@ private:
         node->turn = from.turn;
         node->scale = from.scale;
         node->activeSelf_ = from.activeSelf_;
+        node->template_ = from.template_;
         if (from.rectangle_) node->AddRectangle().Write(from.rectangle_->Written());
         for (const auto& component : from.components_)
             if (!component->Gone()) {

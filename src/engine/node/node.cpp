@@ -324,9 +324,12 @@ int Node::Call(std::string_view action) {
 bool Node::CallUpwards(std::string_view action, Unanswered unanswered) {
     for (Node* n = this; n; n = n->parent_)
         if (n->Call(action)) return true;
-    if (unanswered == Unanswered::Logged)
-        Log::Warning(nodeLog, "{0}: nobody answers \"{1}\"", Path(), action);
+    if (unanswered == Unanswered::Logged) TellUnanswered(action);
     return false;
+}
+
+void Node::TellUnanswered(std::string_view action) const {
+    Log::Warning(nodeLog, "{0}: nobody answers \"{1}\"", Path(), action);
 }
 
 // ---------------------------------------------------------------- the canvas

@@ -6,6 +6,7 @@
 #include <string>
 
 class Rectangle;
+struct TemplateFile;
 
 enum class KeepWorldPlace { No, Yes };
 enum class Search { Active, All };  // without or with nodes that are switched off
@@ -92,6 +93,7 @@ public:
     // ---- calls by name; components that are switched off hear them too
     int Call(std::string_view action);  // how many components here have answered
     bool CallUpwards(std::string_view action, Unanswered unanswered = Unanswered::Silent);
+    void TellUnanswered(std::string_view action) const;
 
     // ---- the canvas
     Rectangle* FindRectangle() const { return rectangle_.get(); }
@@ -104,6 +106,8 @@ private:
     friend class Component;
     friend class Copier;
     friend class NodeTree;
+    friend class TemplateBuilder;
+    friend class Templates;
 
     using PartCast = void* (*)(Component&);
     template <class T> static void* Cast(Component& component) { return As<T>(component); }
@@ -126,6 +130,7 @@ private:
     std::vector<std::unique_ptr<Node>> children_;
     std::vector<std::unique_ptr<Component>> components_;
     std::unique_ptr<Rectangle> rectangle_;
+    const TemplateFile* template_ = nullptr;  // of which it is a copy
     bool activeSelf_ = true, active_ = false;
     bool dying_ = false, buried_ = false, sweep_ = false;
 };
