@@ -4,6 +4,7 @@
 #include "engine/node/layout_groups.h"
 #include "engine/node/named_call.h"
 #include "engine/node/node_tree.h"
+#include "engine/node/scene_loading.h"
 #include "engine/node/template_path.h"
 #include "failures.h"
 #include "foundation/log/logger.h"
@@ -261,4 +262,19 @@ TEST_F(TemplatesTest, NodesInTheWorldHaveNoRectangle) {
     EXPECT_EQ(boat.FindNode("Sail")->layer, 3);
     EXPECT_EQ(boat.FindNode("Flag/Sign")->layer, 4);
     EXPECT_EQ(boat.FindNode("Flag")->turn, Turn::FromAngles({0, 0, 90}));
+}
+
+TEST_F(TemplatesTest, ScenesAreLoadedStepByStep) {
+    files["Harbour"] = "{ world: true, children: { Boat: {} } }";
+    SceneLoading harbour("Harbour"), nowhere("Nowhere");
+    EXPECT_FALSE(nowhere.Step());
+    EXPECT_FALSE(nowhere.Scene());
+    float progress = harbour.Progress();
+    while (harbour.Step()) {
+        EXPECT_FALSE(harbour.Scene());
+        EXPECT_GT(harbour.Progress(), std::exchange(progress, harbour.Progress()));
+    }
+    EXPECT_EQ(harbour.Progress(), 1);
+    EXPECT_EQ(harbour.Scene(), tree.FindScene("Harbour"));
+    EXPECT_EQ(harbour.Scene()->FindNode("Boat")->Path(), "Boat");
 }
