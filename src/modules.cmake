@@ -23,3 +23,5 @@ game_module(ui/toolkit/languages LINKS foundation/files foundation/records found
 
 # analytics
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
+
+game_bench(engine/layout LINKS engine/node)
