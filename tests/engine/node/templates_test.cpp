@@ -1,9 +1,9 @@
 #include "engine/node/templates.h"
 
 #include "engine/node/component_classes.h"
-#include "engine/node/layout_groups.h"
 #include "engine/node/named_call.h"
 #include "engine/node/node_tree.h"
+#include "engine/node/rectangle.h"
 #include "engine/node/scene_loading.h"
 #include "engine/node/template_path.h"
 #include "failures.h"
@@ -71,7 +71,6 @@ struct LogLines : ITransport {
 
 struct TemplatesTest : testing::Test {
     static void SetUpTestSuite() {
-        RegisterLayoutGroups();
         RegisterComponent<Label>("Label");
         RegisterComponent<Push>("Push");
         RegisterComponent<GiftsView>("GiftsView");
