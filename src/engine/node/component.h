@@ -18,7 +18,8 @@ inline constexpr int stageCount = 3;
 
 // What all components of one class share.
 struct ComponentClass {
-    const char* name;  // in templates and messages
+    const std::type_info& type;
+    const char* name;  // in templates; empty for classes that only code adds
     std::unique_ptr<Component> (*make)();
     bool steps[stageCount];          // classes that override nothing aren't stepped
     mutable std::vector<int> casts;  // see As
@@ -100,7 +101,8 @@ int NewCast();
 template <class T> ComponentClass& ClassOf() {
     using namespace ComponentClasses;
     static ComponentClass shared{
-        typeid(T).name(),
+        typeid(T),
+        "",
         []() -> std::unique_ptr<Component> { return std::make_unique<T>(); },
         {hasFixedStep<T>, hasUpdate<T>, hasEndOfFrame<T>},
         {}};

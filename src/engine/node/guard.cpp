@@ -1,6 +1,7 @@
 #include "guard.h"
 
 #include "foundation/log/log.h"
+#include "foundation/records/type_name.h"
 #include "node_tree.h"
 
 #include <exception>
@@ -35,5 +36,7 @@ void ReportFailure(std::string_view what, std::string_view where) {
 
 void ReportFailure(std::string_view what, Component& where) {
     NodeTree::Current().Fail(where);
-    ReportFailure(Format("{0}.{1}", where.Class().name, what), where.Owner().Path());
+    const ComponentClass& kind = where.Class();
+    ReportFailure(Format("{0}.{1}", *kind.name ? kind.name : NameOf(kind.type), what),
+                  where.Owner().Path());
 }

@@ -1,7 +1,8 @@
 #include "object.h"
 
+#include "foundation/records/type_name.h"
+
 #include <stdexcept>
-#include <string>
 #include <vector>
 
 // Never freed: objects with static lifetime may end later than any list.
@@ -53,6 +54,6 @@ void Object::Release() {
 }
 
 void Object::ThrowNone(const std::type_info& wanted) {
-    throw std::logic_error(std::string("A reference to ") + wanted.name() +
+    throw std::logic_error("A reference to " + NameOf(wanted) +
                            " was used after its target's end, or was never set");
 }

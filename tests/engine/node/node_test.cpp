@@ -31,6 +31,10 @@ struct Voice : Component, ISpeaker {
 
 struct Still : Component {};
 
+struct Failing : Voice {
+    void OnUpdate() override { throw std::runtime_error("out of thread"); }
+};
+
 struct NodeTest : testing::Test {
     NodeTest() { heard.clear(); }
 
@@ -108,10 +112,6 @@ TEST_F(NodeTest, TheDestroyedIsGoneAtOnceAndUsableUntilTheFrameEnds) {
 }
 
 TEST_F(NodeTest, AFailingComponentIsNamedAndNotSteppedAgain) {
-    struct Failing : Voice {
-        void OnUpdate() override { throw std::runtime_error("out of thread"); }
-    };
-    ClassOf<Failing>().name = "Failing";
     Node& a = scene.AddChild("a");
     a.AddChild("b").Add<Failing>();
     Frame();
