@@ -7,7 +7,8 @@
 
 class Component;
 
-// Told of each failure, in one line. The host sets it; until then failures go to the log.
+// Told of each failure, in one line and in the middle of anything: it only takes note. The host
+// sets it; until then failures go to the log.
 using FailureHandler = std::function<void(const std::string& failure)>;
 FailureHandler SetFailureHandler(FailureHandler handler);  // gives back the one before
 

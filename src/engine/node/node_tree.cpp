@@ -24,8 +24,7 @@ template <class T> void Sweep(std::vector<std::unique_ptr<T>>& from,
 }
 }  // namespace
 
-NodeTree::NodeTree() {
-    current_ = this;
+NodeTree::NodeTree() : outer_(std::exchange(current_, this)) {
     root_.active_ = true;
     keptScene_ = &AddScene("Kept");
     currentScene_ = AddScene("Main");
@@ -33,7 +32,7 @@ NodeTree::NodeTree() {
 
 NodeTree::~NodeTree() {
     Close();
-    current_ = nullptr;
+    current_ = outer_;
 }
 
 NodeTree& NodeTree::Current() {

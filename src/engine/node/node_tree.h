@@ -53,6 +53,7 @@ private:
     };
 
     static inline NodeTree* current_ = nullptr;
+    NodeTree* const outer_;
     Node root_{"Root"};
     Node* keptScene_;
     Ref<Node> currentScene_;

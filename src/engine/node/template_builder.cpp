@@ -59,7 +59,8 @@ void TellMembersRead(std::vector<Component*> components) {
 void TemplateBuilder::Build(Entry text) {
     file_.original = Make(text, SplitAtLast(file_.path, '/').second, nullptr);
     top_ = file_.original.get();
-    if (IsTable(text, *top_)) Fill(text, *top_, Where::Top);
+    if (!IsKnown(text, *top_)) return;
+    Fill(text, *top_, Where::Top);
     for (const auto& [node, layer] : layers_) node->SetLayerBelow(layer);
     if (const TemplateFile* const base = top_->template_) {
         file_.offers = base->offers;
@@ -118,14 +119,22 @@ std::unique_ptr<Node> TemplateBuilder::CopyOfBase(Entry like, const std::string&
     }
     const TemplateFile& base = templates_.Load(path);
     if (!base.exists) Fault(like, where, Format("there is no template \"{0}\"", path));
-    file_.builtOn.push_back(&base);
+    if (std::ranges::find(file_.builtOn, &base) == file_.builtOn.end())
+        file_.builtOn.push_back(&base);
     return base.original ? base.original->Copy() : nullptr;
 }
 
+void TemplateBuilder::ReadLayer(Entry layer, Node& node) {
+    const int number = Read<int>(layer);
+    if (number < 0 || number > 31) return Fault(layer, node, "there are the layers 0 to 31");
+    layers_.emplace_back(&node, number);
+}
+
 void TemplateBuilder::Fill(Entry text, Node& node, Where where) {
-    if (const Entry layer = text.Find("layer")) layers_.emplace_back(&node, Read<int>(layer));
+    if (const Entry layer = text.Find("layer")) ReadLayer(layer, node);
     text.Each([&](const std::string& key, Entry value) {
-        const bool isMade = where != Where::Change && (key == "like" || key == "world");
+        const bool isMade =
+            where != Where::Change && (key == "like" || (key == "world" && !node.template_));
         const bool isFace = where == Where::Top && (key == "offers" || key == "inside");
         if (isMade || isFace || key == "layer" || FillNode(key, value, node)) return;
         if (IsNameOfComponent(key))
@@ -192,7 +201,7 @@ void TemplateBuilder::AddChildren(Entry children, Node& node) {
                 text, parent,
                 Format("\"{0}\" is there already; \"change\" gives it other values", name));
         Node& child = parent.Add(Make(text, name, &parent));
-        if (IsTable(text, child)) Fill(text, child, Where::Child);
+        if (IsKnown(text, child)) Fill(text, child, Where::Child);
     });
 }
 
@@ -276,6 +285,11 @@ bool TemplateBuilder::IsTable(Entry entry, const Node& node) {
     if (entry.Is() == JsonText::Node::Table) return true;
     Fault(entry, node, "a table in braces expected");
     return false;
+}
+
+// Of what is like a template that can't be used, nothing more can be said.
+bool TemplateBuilder::IsKnown(Entry entry, const Node& node) {
+    return IsTable(entry, node) && (node.template_ || !entry.Find("like"));
 }
 
 template <class T> T TemplateBuilder::Read(Entry entry) {

@@ -26,6 +26,7 @@ struct TemplateFile {
     std::string inside;  // the node to which users add children; empty for the topmost one
     std::vector<std::string> faults;
     std::vector<const TemplateFile*> builtOn;
+    bool isSound = false;  // with all that it is built on
 
     const TemplateOffer* FindOffer(std::string_view name) const {
         const auto found = offers.find(name);
@@ -61,6 +62,7 @@ private:
     std::unique_ptr<Node> Make(Entry text, std::string name, const Node* parent);
     std::unique_ptr<Node> CopyOfBase(Entry like, const std::string& where);
     void Fill(Entry text, Node& node, Where where);
+    void ReadLayer(Entry layer, Node& node);
     bool FillNode(const std::string& key, Entry value, Node& node);
     bool FillOffered(const std::string& key, Entry value, Node& node);
     void FillComponents(const std::string& name, Entry value, Node& node);
@@ -78,6 +80,7 @@ private:
     void Fault(Entry place, const std::string& where, std::string_view what);
     void Faults(const std::vector<std::string>& problems);
     bool IsTable(Entry entry, const Node& node);
+    bool IsKnown(Entry entry, const Node& node);
     template <class T> T Read(Entry entry);
     Vector3 ReadVector(Entry value, const Node& node, float z);
 

@@ -82,14 +82,15 @@ const TemplateFile& Templates::Load(const std::string& path) {
         TemplateBuilder(*this, file).Build(document->Top());
     else
         file.faults.push_back(path + ", " + document.error());
+    file.isSound = file.faults.empty() && std::ranges::all_of(file.builtOn, &TemplateFile::isSound);
     return file;
 }
 
 Node* Templates::Original(const std::string& path) {
     const TemplateFile& file = Load(path);
+    if (!file.exists || file.isSound) return file.original.get();
     std::vector<std::string> faults;
     AddFaults(file, faults);
-    if (faults.empty()) return file.original.get();
     throw TemplateError(Joined(faults, "\n"));
 }
 

@@ -26,6 +26,7 @@ struct DataType {
     }
 };
 
+// Outlives all nodes.
 class Templates {
 public:
     // Gives the text of "ui/Button", or tells why there is none.

@@ -196,7 +196,8 @@ TEST_F(TemplatesTest, EveryFaultIsToldWithItsLineNodeAndMember) {
          "T, line 1, GiftsView.rows: there is no node \"Row\"\n"
          "T, line 1, GiftsView.rwos: unknown name (known: enabled,rows,hint,tabs,row)\n"
          "T, line 3, children.A.Push.click: there is no node \"Lst\""},
-        {"{ children: { A: { children: {\n B: { like: \"ui/Buton\" },\n C: { like: \"ui/Button\", "
+        {"{ children: { A: { children: {\n B: { like: \"ui/Buton\", text: \"Go\" },\n C: { like: "
+         "\"ui/Button\", "
          "children: { Caption: {} }, change: { Captoin: {} } } } } } }",
          "T, line 2, A/B: there is no template \"ui/Buton\"\n"
          "T, line 3, A/C: \"Caption\" is there already; \"change\" gives it other values\n"
