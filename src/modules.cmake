@@ -16,6 +16,7 @@ game_module(foundation/console LINKS foundation/fibers foundation/records)
 game_module(foundation/flows LINKS foundation/events foundation/console)
 
 # engine: knows nothing of the game
+game_module(engine/node LINKS foundation/files foundation/log foundation/records foundation/values)
 game_module(engine/text LINKS foundation/log foundation/records foundation/values
             PACKAGES freetype2 harfbuzz fribidi icu-uc)
 
@@ -32,3 +33,4 @@ game_module(boot/start LINKS boot/di foundation/log foundation/records)
 
 # what is measured, see bench/ratios.h
 game_bench(foundation/fibers LINKS foundation/events)
+game_bench(engine/layout LINKS engine/node)

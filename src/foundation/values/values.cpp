@@ -1,7 +1,10 @@
+#include "foundation/text/format.h"
+#include "matrix.h"
 #include "rect.h"
 #include "turn.h"
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 #include <numbers>
 
@@ -26,6 +29,30 @@ Rect GetBounds(const std::vector<Rect>& rects) {
         high = {std::max(high.x, rect.High().x), std::max(high.y, rect.High().y)};
     }
     return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+std::string ToText(const Margins& m) {
+    const auto [left, top, right, bottom] = m;
+    return left == top && top == right && right == bottom
+               ? Format("{0}", left)
+               : Format("{0} {1} {2} {3}", left, top, right, bottom);
+}
+
+bool FromText(std::string_view text, Margins& margins) {
+    float sides[4] = {};
+    int count = 0;
+    const char *at = text.data(), *const end = at + text.size();
+    for (; count < 4; ++count) {
+        const auto [after, error] = std::from_chars(at, end, sides[count]);
+        if (error != std::errc()) return false;
+        at = after;
+        if (at == end) break;
+        if (*at++ != ' ') return false;
+    }
+    if (at != end || (count != 0 && count != 3)) return false;
+    margins = count ? Margins{sides[0], sides[1], sides[2], sides[3]}
+                    : Margins{sides[0], sides[0], sides[0], sides[0]};
+    return true;
 }
 
 Turn operator*(const Turn& a, const Turn& b) {
@@ -78,4 +105,14 @@ Turn Slerp(const Turn& a, const Turn& b, float t) {
     const float length =
         sqrtf(mixed.x * mixed.x + mixed.y * mixed.y + mixed.z * mixed.z + mixed.w * mixed.w);
     return {mixed.x / length, mixed.y / length, mixed.z / length, mixed.w / length};
+}
+
+Matrix Matrix::Inverse() const {
+    const Vector3 depth = z == Vector3{} ? Cross(x, y) : z;
+    const float volume = Dot(x, Cross(y, depth));
+    if (volume == 0) return {{}, {}, {}, {}};
+    const Vector3 a = Cross(y, depth) / volume, b = Cross(depth, x) / volume,
+                  c = Cross(x, y) / volume;
+    const Matrix turned{{a.x, b.x, c.x}, {a.y, b.y, c.y}, {a.z, b.z, c.z}, {}};
+    return {turned.x, turned.y, turned.z, -turned.Direction(origin)};
 }

@@ -95,6 +95,18 @@ TEST(Rect, GrowsAroundOthers) {
     EXPECT_EQ(GetBounds({{1, 2, 3, 4}, {-1, 3, 1, 9}, {2, 2, 1, 1}}), (Rect{-1, 2, 5, 10}));
 }
 
+TEST(Margins, AreWrittenAsOneNumberOrFour) {
+    const struct {
+        const char *text, *expected;
+    } cases[] = {{"12", "12"},       {"8 0 8 20", "8 0 8 20"}, {"5 5 5 5", "5"}, {"1 2", "7"},
+                 {"1 2 3 4 5", "7"}, {"1 2 3 4 ", "7"},        {"wide", "7"},    {"", "7"}};
+    for (const auto& [text, expected] : cases) {
+        Margins margins{7, 7, 7, 7};
+        EXPECT_EQ(FromText(text, margins), std::string_view(expected) != "7") << text;
+        EXPECT_EQ(ToText(margins), expected) << text;
+    }
+}
+
 TEST(Vector, TellsDirectionAndNormal) {
     EXPECT_EQ(DirectionToDegrees({1, 0}), 0);
     EXPECT_FLOAT_EQ(DirectionToDegrees({0, -1}), 270);
