@@ -34,3 +34,7 @@ game_module(boot/start LINKS boot/di foundation/log foundation/records)
 # what is measured, see bench/ratios.h
 game_bench(foundation/fibers LINKS foundation/events)
 game_bench(engine/layout LINKS engine/node)
+
+# persistence
+game_module(engine/files LINKS foundation/files foundation/records foundation/log)
+game_module(persistence/store LINKS boot/glue engine/files foundation/time)
