@@ -188,13 +188,14 @@ TEST_F(TemplatesTest, EveryFaultIsToldWithItsLineNodeAndMember) {
     const struct {
         const char *text, *faults;
     } cases[] = {
-        {"{\n Label: { colour: red } }", "T, line 2, column 19: value expected"},
-        {"{ Label: {}, Label: {} }", "T, line 1, column 14: this name stands here twice"},
+        {"{\n Label: { colour: red } }", "T, line 2, column 19: value expected; texts need quotes"},
+        {"{ Label: {}, Label: {} }",
+         "T, line 1, column 14: another name expected; this one stands here twice"},
         {"{ GiftsView: { rows: \"Row\", rwos: 1 },\n Lable: {},\n children: { A: { Push: { click: "
          "\"Lst.Refresh\" } } } }",
          "T, line 2: there is no component \"Lable\"\n"
          "T, line 1, GiftsView.rows: there is no node \"Row\"\n"
-         "T, line 1, GiftsView.rwos: unknown name (known: enabled,rows,hint,tabs,row)\n"
+         "T, line 1, GiftsView.rwos: unknown name (known: enabled, rows, hint, tabs, row)\n"
          "T, line 3, children.A.Push.click: there is no node \"Lst\""},
         {"{ children: { A: { children: {\n B: { like: \"ui/Buton\", text: \"Go\" },\n C: { like: "
          "\"ui/Button\", "
