@@ -6,12 +6,14 @@ game_module(foundation/log LINKS foundation/text)
 game_module(foundation/time LINKS foundation/log)
 game_module(foundation/files LINKS foundation/time PACKAGES libcrypto)
 game_module(foundation/random LINKS foundation/log)
-game_module(foundation/events)
 game_module(foundation/records LINKS foundation/log)
 game_module(foundation/collections LINKS foundation/random foundation/records)
 game_module(foundation/values LINKS foundation/records)
-game_module(foundation/fibers LINKS foundation/time foundation/values foundation/log)
+game_module(foundation/threads LIBRARIES Threads::Threads)
+game_module(foundation/fibers LINKS foundation/time foundation/values foundation/log foundation/threads)
+game_module(foundation/events LINKS foundation/fibers)
 game_module(foundation/console LINKS foundation/fibers foundation/records)
+game_module(foundation/flows LINKS foundation/events foundation/console)
 
 # engine: knows nothing of the game
 game_module(engine/node LINKS foundation/files foundation/log foundation/records foundation/values)
@@ -25,3 +27,10 @@ game_module(ui/toolkit/languages LINKS foundation/files foundation/records found
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
 
 game_bench(engine/layout LINKS engine/node)
+# boot: the modules of the game and how they become one program
+game_module(boot/di LINKS foundation/events foundation/text foundation/time)
+game_module(boot/glue LINKS foundation/records foundation/text)
+game_module(boot/start LINKS boot/di foundation/log foundation/records)
+
+# what is measured, see bench/ratios.h
+game_bench(foundation/fibers LINKS foundation/events)

@@ -3,32 +3,37 @@
 #include <algorithm>
 
 void Listener::Leave() {
-    if (list) {
-        auto place = std::ranges::find(list->all, this);
-        if (list->raising) {
-            *place = nullptr;
-            list->leaving.push_back(this);
-            list->changed = true;
-            return;  // it may be running: it goes when the raise ends
-        }
+    if (!list) return delete this;
+    ++list->changes;
+    const auto place = std::ranges::find(list->all, this);
+    if (list->calls) {  // it may be running: it goes when the call is over
+        *place = nullptr;
+        list->leaving.push_back(this);
+        list->untidy = true;
+    } else {
         list->all.erase(place);
+        delete this;
     }
-    delete this;
 }
 
-void Listener::EndRaise(List* list) {
-    list->changed = false;
-    auto leaving = std::move(list->leaving);
-    list->leaving.clear();
-    std::erase(list->all, nullptr);
-    if (list->eventGone) EndEvent(list);
-    for (Listener* l : leaving) delete l;
+void Listener::List::Add(Listener* listener) {
+    ++changes;
+    listener->list = this;
+    all.push_back(listener);
 }
 
-void Listener::EndEvent(List* list) {
-    list->changed = list->eventGone = true;
-    if (list->raising) return;
-    for (Listener* l : list->all)
-        if (l) l->list = nullptr;
-    delete list;
+void Listener::List::OwnerGone() {
+    ownerGone = untidy = true;
+    if (!calls) Tidy();
+}
+
+void Listener::List::Tidy() {
+    untidy = false;
+    std::erase(all, nullptr);
+    const auto gone = std::exchange(leaving, {});
+    if (ownerGone) {
+        for (Listener* listener : all) listener->list = nullptr;
+        delete this;
+    }
+    for (Listener* listener : gone) delete listener;  // may end anything, also this list
 }

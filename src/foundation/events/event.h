@@ -1,20 +1,41 @@
+// Tells whoever wants to know: shop.Bought.Connect([this](const Item& item) { … }).
 #pragma once
 #include <utility>
 #include <vector>
 
-// What an event knows of one listener. The listener belongs to its connection.
+// One listener, as its list knows it. It belongs to its connection.
 struct Listener {
     struct List {
-        std::vector<Listener*> all, leaving;
-        int raising = 0;
-        bool changed = false, eventGone = false;
+        std::vector<Listener*> all;  // a listener that left during a call has an empty place
+        std::vector<Listener*> leaving;
+        int calls = 0;         // going on right now
+        unsigned changes = 0;  // counts who came and who left
+        bool untidy = false, ownerGone = false;
+
+        void Add(Listener* listener);
+        void OwnerGone();
+        void Tidy();
+    };
+
+    // While it lives, nobody who is being called goes, and neither does the list.
+    class Call {
+    public:
+        explicit Call(List* list) : list_(list) { ++list->calls; }
+        Call(Call&& other) noexcept : list_(std::exchange(other.list_, nullptr)) {}
+
+        ~Call() {
+            if (list_ && --list_->calls == 0 && list_->untidy) list_->Tidy();
+        }
+
+        List* operator->() const { return list_; }
+
+    private:
+        List* list_;
     };
 
     List* list = nullptr;
     virtual ~Listener() = default;
     void Leave();
-    static void EndRaise(List*);
-    static void EndEvent(List*);
 };
 
 // Kept by whoever listens: letting go of it disconnects.
@@ -25,7 +46,7 @@ public:
     Connection(Connection&& other) noexcept : listener_(std::exchange(other.listener_, nullptr)) {}
 
     Connection& operator=(Connection&& other) noexcept {
-        Connection old(std::move(*this));
+        const Connection old(std::move(*this));
         listener_ = std::exchange(other.listener_, nullptr);
         return *this;
     }
@@ -38,54 +59,56 @@ private:
     Listener* listener_ = nullptr;
 };
 
-// Tells its listeners, in the order in which they connected. A listener may connect, disconnect or
-// destroy anything meanwhile, also the event: who has gone is skipped, who is new waits for the
-// next time.
-template <class... Arguments> class Event {
+// What events and hook lists share: functions in the order in which they were connected.
+template <class Result, class... Arguments> class ListenerList {
 public:
-    Event() = default;
-    Event(const Event&) = delete;
+    ListenerList() = default;
+    ListenerList(const ListenerList&) = delete;
 
-    ~Event() {
-        if (list_) Listener::EndEvent(list_);
+    ~ListenerList() {
+        if (list_) list_->OwnerGone();
     }
 
-    template <class Function> Connection Connect(Function function) {
-        if (!list_) list_ = new Listener::List;
-        auto* target = new Bound<Function>(std::move(function));
-        target->list = list_;
-        list_->all.push_back(target);
-        return Connection(target);
-    }
-
-    void Raise(Arguments... arguments) const {
-        if (!list_) return;
-
-        struct Raising {
-            Listener::List* list;
-
-            ~Raising() {
-                if (--list->raising == 0 && list->changed) Listener::EndRaise(list);
-            }
-        } now{list_};
-
-        ++now.list->raising;
-        for (std::size_t i = 0, count = now.list->all.size(); i < count; ++i)
-            if (auto* target = static_cast<Target*>(now.list->all[i]);
-                target && !now.list->eventGone)
-                target->Call(arguments...);
-    }
-
-private:
+protected:
     struct Target : Listener {
-        virtual void Call(Arguments... arguments) = 0;
+        virtual Result Call(Arguments... arguments) = 0;
     };
 
     template <class Function> struct Bound final : Target {
         Function function;
         explicit Bound(Function f) : function(std::move(f)) {}
-        void Call(Arguments... arguments) override { function(arguments...); }
+        Result Call(Arguments... arguments) override { return function(arguments...); }
     };
 
+    template <class Function> Connection Add(Function function) {
+        auto* const target = new Bound<Function>(std::move(function));
+        List()->Add(target);
+        return Connection(target);
+    }
+
+    Listener::List* List() {
+        if (!list_) list_ = new Listener::List;
+        return list_;
+    }
+
     Listener::List* list_ = nullptr;
+};
+
+// A listener may connect, disconnect or destroy anything meanwhile, also the event: who has gone is
+// skipped, who is new waits for the next time.
+template <class... Arguments> class Event : public ListenerList<void, Arguments...> {
+    using Base = ListenerList<void, Arguments...>;
+
+public:
+    template <class Function> Connection Connect(Function function) {
+        return Base::Add(std::move(function));
+    }
+
+    void Raise(Arguments... arguments) const {
+        if (!Base::list_) return;
+        const Listener::Call call(Base::list_);
+        for (std::size_t i = 0, count = call->all.size(); i < count && !call->ownerGone; ++i)
+            if (auto* const target = static_cast<typename Base::Target*>(call->all[i]))
+                target->Call(arguments...);
+    }
 };

@@ -1,6 +1,7 @@
 #include "foundation/values/colour.h"
 #include "foundation/values/curve.h"
 #include "foundation/values/rect.h"
+#include "foundation/values/single_instance.h"
 #include "foundation/values/turn.h"
 
 #include <cmath>
@@ -8,6 +9,8 @@
 #include <limits>
 
 namespace {
+struct Shop : SingleInstance<Shop> {};
+
 void ExpectNear(Vector3 found, Vector3 expected, Vector3 of) {
     EXPECT_LT(Length(found - expected), 1e-3f)
         << "angles " << of.x << ' ' << of.y << ' ' << of.z << ": " << found.x << ' ' << found.y
@@ -110,4 +113,21 @@ TEST(Vector, TellsDirectionAndNormal) {
     EXPECT_EQ(GetNormal({3, 4}), (Vector2{-0.8f, 0.6f}));
     EXPECT_EQ(GetNormal({0, 0}), Vector2());
     EXPECT_EQ(Aspect({3, 0}), 0);
+}
+
+TEST(SingleInstance, RefusesASecondOneUntilTheFirstHasGone) {
+    for (int round = 0; round < 2; ++round) {
+        const Shop shop;
+        try {
+            const Shop second;
+            ADD_FAILURE() << "there are two";
+        } catch (const std::logic_error& error) {
+            EXPECT_TRUE(std::string_view(error.what())
+                            .starts_with("SingleInstance already initialized: type="))
+                << error.what();
+            EXPECT_TRUE(std::string_view(error.what()).ends_with("Shop")) << error.what();
+        }
+        EXPECT_EQ(Shop::Instance(), &shop);
+    }
+    EXPECT_EQ(Shop::Instance(), nullptr);
 }

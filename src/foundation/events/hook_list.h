@@ -1,0 +1,51 @@
+// Work that others add to a step of the game, such as a change of the screen: routines that run one
+// after another, each to its end.
+#pragma once
+#include "event.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+
+#include <tuple>
+
+[[noreturn]] void ThrowHooksChanged();
+
+// Who registers or leaves while the list runs ends that run with an error.
+template <class... Arguments> class HookList : public ListenerList<Routine, Arguments...> {
+    using Base = ListenerList<Routine, Arguments...>;
+
+public:
+    // The hook belongs to the connection, as a listener does to its own.
+    template <class Function> Connection Register(Function hook) {
+        return Base::Add(std::move(hook));
+    }
+
+    Routine InvokeAll(Arguments... arguments) {
+        return Run(Listener::Call(Base::List()), {std::move(arguments)...});
+    }
+
+protected:
+    using Broken = bool (*)(const std::tuple<Arguments...>&);
+
+    static Routine Run(Listener::Call call, std::tuple<Arguments...> arguments,
+                       Broken broken = nullptr) {
+        const unsigned changes = call->changes;
+        for (std::size_t i = 0; i < call->all.size(); ++i) {
+            auto* const hook = static_cast<typename Base::Target*>(call->all[i]);
+            if (!hook) continue;  // left before this run began
+            co_yield std::apply([hook](auto&... each) { return hook->Call(each...); }, arguments);
+            if (broken && broken(arguments)) break;
+            if (call->changes != changes) ThrowHooksChanged();
+        }
+    }
+};
+
+// A hook that sets the flag is the last one to run.
+template <class T> class BreakableHookList : public HookList<T, EnumeratorResult<bool>> {
+    using Base = HookList<T, EnumeratorResult<bool>>;
+
+public:
+    Routine InvokeAll(T argument, EnumeratorResult<bool> breakOut) {
+        return Base::Run(Listener::Call(Base::List()), {std::move(argument), std::move(breakOut)},
+                         [](const auto& arguments) { return std::get<1>(arguments).value; });
+    }
+};

@@ -1,0 +1,8 @@
+#include "fiber_runnable.h"
+
+Routine Run(std::shared_ptr<IFiberRunnable> runnable) {
+    Routine body = runnable->Run();
+    co_yield OnExit([runnable] { runnable->OnExit(); });  // the body may have a handler of its own
+    co_yield NextStep;
+    co_yield std::move(body);
+}

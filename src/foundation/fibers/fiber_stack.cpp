@@ -1,0 +1,173 @@
+#include "fiber_stack.h"
+
+#include "foundation/log/log.h"
+#include "foundation/threads/main_thread.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+using Frame = Routine::promise_type;
+
+namespace {
+constexpr LogCategory fiberLog{"fibers"};
+
+auto FindHandler(Frame& frame, Hook hook) {
+    return std::ranges::find(frame.handlers, hook, &On::hook);
+}
+
+// A place in the sources, without the folder in which they were built.
+std::string ToText(const Fiber::Place& place) {
+    std::string_view file = place.file_name();
+    for (const char* const folder : {"/src/", "/tests/", "/bench/"})
+        if (const auto start = file.rfind(folder); start != file.npos)
+            file.remove_prefix(start + 1);
+    return std::string(file) + ":" + std::to_string(place.line());
+}
+}  // namespace
+
+// ---------------------------------------------------------------- handlers
+std::string MessageOf(const std::exception_ptr& error) {
+    try {
+        std::rethrow_exception(error);
+    } catch (const std::exception& known) {
+        return known.what();
+    } catch (...) {
+        return "unknown error";
+    }
+}
+
+void LogErrors(const std::function<void()>& work) {
+    try {
+        work();
+    } catch (...) {
+        Log::Error(fiberLog, "{0}", MessageOf(std::current_exception()));
+    }
+}
+
+void HandlerCalls::Call(const std::function<void()>& handler) {
+    if (!handler) return;
+    if (first_) return LogErrors(handler);
+    try {
+        handler();
+    } catch (...) {
+        first_ = std::current_exception();
+    }
+}
+
+void HandlerCalls::ThrowFirst() const {
+    if (first_) std::rethrow_exception(first_);
+}
+
+Frame::StopIfEnded Frame::yield_value(On handler) {
+    if (!stacked) {  // ended meanwhile, from inside: it stops here, and cleans up
+        if (handler.hook == Hook::Exit && !Fiber::Stack::letGo) handler.call();
+        return {true};
+    }
+    Take(handler.hook);
+    handlers.push_back(std::move(handler));
+    return {false};
+}
+
+std::function<void()> Frame::Take(Hook hook) {
+    const auto found = FindHandler(*this, hook);
+    if (found == handlers.end()) return {};
+    auto call = std::move(found->call);
+    handlers.erase(found);
+    return call;
+}
+
+void TerminateFibers(std::vector<Fiber>& fibers) {
+    HandlerCalls calls;
+    for (Fiber& fiber : fibers) calls.Call([&] { fiber.Terminate(); });
+    calls.ThrowFirst();
+}
+
+// ---------------------------------------------------------------- stack
+Fiber::Stack::Stack(FiberBucket bucket, int references)
+    : references(references), bucket(bucket), older(std::exchange(newest, this)) {
+    if (older) older->newer = this;
+}
+
+Fiber::Stack::~Stack() {
+    (newer ? newer->older : newest) = older;
+    if (older) older->newer = newer;
+}
+
+void Fiber::Stack::Tell(Hook hook, HandlerCalls& calls) {
+    if (!top) return;
+    const auto found = FindHandler(*top.Get(), hook);
+    if (found != top->handlers.end())
+        calls.Call(std::function(found->call));  // it may replace itself, and may come again
+}
+
+void Fiber::Stack::Put(Routine routine) {
+#ifndef NDEBUG
+    if (!MainThread::IsCurrent()) throw std::logic_error("Fibers belong to the main thread");
+#endif
+    if (!routine || closed || letGo) return;
+    if (routine->stacked || routine->running) throw std::logic_error("This routine runs already");
+    routine->stacked = true;
+    routine->below = std::move(top);
+    top = std::move(routine);
+}
+
+void Fiber::Stack::Pop(bool terminating, HandlerCalls& calls) {
+    const Routine gone = std::move(top);
+    top = std::move(gone->below);
+    gone->stacked = false;
+    if (busy && !gone->Done()) ended.push_back(gone);
+    if (letGo) return;
+    const auto exit = gone->Take(Hook::Exit), terminate = gone->Take(Hook::Terminate);
+    calls.Call(exit);
+    if (terminating) calls.Call(terminate);
+    Tell(Hook::Enter, calls);
+}
+
+// Whenever it comes back from a routine or a handler, the content may have been ended or replaced;
+// then this step has nothing left to say.
+bool Fiber::Stack::Step() {
+    using Yielded = Frame::Yielded;
+    const unsigned before = life;
+    if (busy == before) throw std::logic_error("A routine can't step the fiber that runs it");
+    const Busy mark(*this);
+    while (Frame* const now = top.Get()) {
+        const auto stillOnTop = [&] { return life == before && top.Get() == now; };
+        // What it yielded before something else was put on top of it is still to be done.
+        if (now->yielded == Yielded::Nothing && !now->Done()) now->Resume();
+        if (!stillOnTop()) break;
+        const bool done = now->Done();
+        if (now->yielded == Yielded::Nothing && !done) return true;
+
+        HandlerCalls calls;
+        if (now->yielded == Yielded::Nested) Tell(Hook::Leave, calls);
+        if (!stillOnTop()) break;
+        const Routine next = std::move(now->next);
+        const Yielded how = std::exchange(now->yielded, Yielded::Nothing);
+        if (done || how == Yielded::Goto) Pop(false, calls);
+        calls.ThrowFirst();
+        if (life != before) break;
+        Put(next);
+    }
+    return bool(top);
+}
+
+void Fiber::Stack::End() {
+    ++life;
+    const Busy mark(*this);  // nobody steps what is ending
+    HandlerCalls calls;
+    while (top) Pop(true, calls);
+    calls.ThrowFirst();
+}
+
+void Fiber::Stack::Settle() {
+    const Kept kept(this);             // if its Fiber has gone already, this lets go of it
+    std::exchange(ended, {}).clear();  // may end other fibers, or this one
+}
+
+std::string Fiber::Stack::ToString() const {
+    static constexpr const char* names[] = {"Manual", "Update", "Pool"};
+    std::string text;
+    for (const Frame* routine = top.Get(); routine; routine = routine->below.Get())
+        text = "  " + ToText(routine->place) + "\n" + text;
+    return names[int(bucket)] + (", started at " + ToText(startedAt)) + "\n" + text;
+}

@@ -1,0 +1,33 @@
+#include "thread_enumerator.h"
+
+#include "foundation/threads/workers.h"
+
+#include <atomic>
+#include <memory>
+
+namespace {
+// What the worker and the routine share; the routine may be gone before the work is done.
+struct ThreadData {
+    std::exception_ptr exception;
+    std::atomic<bool> completed = false;  // written last, read first
+};
+}  // namespace
+
+Routine ThreadEnumerator::Run(std::function<void()> work) {
+    const auto data = std::make_shared<ThreadData>();
+    Workers::Run([data, work = std::move(work)] {
+        try {
+            work();
+        } catch (...) {
+            data->exception = std::current_exception();
+        }
+        data->completed.store(true, std::memory_order_release);
+    });
+    while (!data->completed.load(std::memory_order_acquire)) co_yield NextStep;
+    if (data->exception) std::rethrow_exception(data->exception);
+}
+
+Routine ThreadEnumeratorMainThread::Run(std::function<void()> work) {
+    work();
+    co_return;
+}

@@ -1,0 +1,19 @@
+// Lets a routine wait for work on another thread.
+#pragma once
+#include "routine.h"
+
+struct IThreadEnumerator {
+    virtual ~IThreadEnumerator() = default;
+    // Ends when the work is done. An error in it becomes one of the routine that waits. The work
+    // may outlive that routine, see Workers.
+    virtual Routine Run(std::function<void()> work) = 0;
+};
+
+struct ThreadEnumerator : IThreadEnumerator {
+    Routine Run(std::function<void()> work) override;
+};
+
+// Does the work at once, on the main thread.
+struct ThreadEnumeratorMainThread : IThreadEnumerator {
+    Routine Run(std::function<void()> work) override;
+};

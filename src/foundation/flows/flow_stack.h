@@ -1,0 +1,28 @@
+// Runs the flows of the game.
+#pragma once
+#include "flow.h"
+#include "foundation/fibers/fiber_runner.h"
+
+class FlowStack : public IFlowStack {
+public:
+    std::shared_ptr<IFlow> Top() const override { return top_; }
+    void Push(std::shared_ptr<IFlow> flow) override;
+    Routine PushAndWait(std::shared_ptr<IFlow> flow) override;
+    const std::vector<std::shared_ptr<IFlow>>& TraverseStack() const override { return stack_; }
+    void Step() override { runner_.Step(); }
+    void TerminateAll() override;
+
+private:
+    Routine PushRunAndPop(std::shared_ptr<IFlow> flow);
+    Routine PushRunPopAndTell(std::shared_ptr<IFlow> flow, std::shared_ptr<bool> ended);
+    Routine ChangeTop();
+    std::shared_ptr<IFlow> Latest() const { return stack_.empty() ? nullptr : stack_.back(); }
+
+    std::vector<std::shared_ptr<IFlow>> stack_;
+    std::shared_ptr<IFlow> top_;  // the latest flow, unless the top is just changing
+    FiberRunner runner_;
+};
+
+struct FlowStackSystem {
+    std::unique_ptr<IFlowStack> flowStack = std::make_unique<FlowStack>();
+};

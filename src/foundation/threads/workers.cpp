@@ -1,0 +1,70 @@
+#include "workers.h"
+
+#include <algorithm>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+namespace {
+// Threads begin with the first job.
+class WorkerPool {
+public:
+    ~WorkerPool() { Finish(); }
+
+    void Add(std::function<void()> job) {
+        const std::lock_guard lock(mutex_);
+        if (threads_.empty()) Start();
+        jobs_.push_back(std::move(job));
+        wake_.notify_one();
+    }
+
+    void Finish() {
+        std::vector<std::thread> threads;
+        {
+            const std::lock_guard lock(mutex_);
+            finishing_ = true;
+            threads.swap(threads_);
+        }
+        wake_.notify_all();
+        for (std::thread& thread : threads) thread.join();
+    }
+
+private:
+    void Start() {
+        finishing_ = false;
+        const unsigned cores = std::thread::hardware_concurrency();
+        for (unsigned i = 0; i < std::clamp(cores, 2u, 5u) - 1; ++i)
+            threads_.emplace_back([this] { Work(); });
+    }
+
+    void Work() {
+        std::unique_lock lock(mutex_);
+        for (;;) {
+            wake_.wait(lock, [this] { return finishing_ || !jobs_.empty(); });
+            if (jobs_.empty()) return;
+            {
+                const auto job = std::move(jobs_.front());
+                jobs_.pop_front();
+                lock.unlock();
+                job();
+            }  // what it owns goes here, on the worker
+            lock.lock();
+        }
+    }
+
+    std::mutex mutex_;
+    std::condition_variable wake_;
+    std::deque<std::function<void()>> jobs_;
+    std::vector<std::thread> threads_;
+    bool finishing_ = false;
+};
+
+WorkerPool& Pool() {
+    static WorkerPool pool;
+    return pool;
+}
+}  // namespace
+
+void Workers::Run(std::function<void()> job) { Pool().Add(std::move(job)); }
+void Workers::Finish() { Pool().Finish(); }
