@@ -7,6 +7,7 @@
 #include <charconv>
 #include <cmath>
 #include <numbers>
+#include <span>
 
 float Length(Vector2 v) { return sqrtf(Dot(v, v)); }
 float Length(Vector3 v) { return sqrtf(Dot(v, v)); }
@@ -31,27 +32,55 @@ Rect GetBounds(const std::vector<Rect>& rects) {
     return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
+namespace {
+std::string Joined(std::initializer_list<float> numbers) {
+    std::string text;
+    for (const float number : numbers) text += (text.empty() ? "" : " ") + Format("{0}", number);
+    return text;
+}
+
+// How many numbers stand in the text, with a blank between them; 0 if it is no such list.
+int ReadNumbers(std::string_view text, std::span<float> numbers) {
+    const char *at = text.data(), *const end = at + text.size();
+    for (std::size_t count = 0; count < numbers.size();) {
+        const auto [after, error] = std::from_chars(at, end, numbers[count++]);
+        if (error != std::errc()) return 0;
+        if (after == end) return int(count);
+        if (*after != ' ') return 0;
+        at = after + 1;
+    }
+    return 0;
+}
+}  // namespace
+
 std::string ToText(const Margins& m) {
-    const auto [left, top, right, bottom] = m;
-    return left == top && top == right && right == bottom
-               ? Format("{0}", left)
-               : Format("{0} {1} {2} {3}", left, top, right, bottom);
+    return m.left == m.top && m.top == m.right && m.right == m.bottom
+               ? Joined({m.left})
+               : Joined({m.left, m.top, m.right, m.bottom});
 }
 
 bool FromText(std::string_view text, Margins& margins) {
     float sides[4] = {};
-    int count = 0;
-    const char *at = text.data(), *const end = at + text.size();
-    for (; count < 4; ++count) {
-        const auto [after, error] = std::from_chars(at, end, sides[count]);
-        if (error != std::errc()) return false;
-        at = after;
-        if (at == end) break;
-        if (*at++ != ' ') return false;
-    }
-    if (at != end || (count != 0 && count != 3)) return false;
-    margins = count ? Margins{sides[0], sides[1], sides[2], sides[3]}
-                    : Margins{sides[0], sides[0], sides[0], sides[0]};
+    const int count = ReadNumbers(text, sides);
+    if (count == 1) margins = {sides[0], sides[0], sides[0], sides[0]};
+    if (count == 4) margins = {sides[0], sides[1], sides[2], sides[3]};
+    return count == 1 || count == 4;
+}
+
+std::string ToText(const Vector2& v) { return Joined({v.x, v.y}); }
+std::string ToText(const Vector3& v) { return Joined({v.x, v.y, v.z}); }
+
+bool FromText(std::string_view text, Vector2& v) {
+    float parts[2] = {};
+    if (ReadNumbers(text, parts) != 2) return false;
+    v = {parts[0], parts[1]};
+    return true;
+}
+
+bool FromText(std::string_view text, Vector3& v) {
+    float parts[3] = {};
+    if (ReadNumbers(text, parts) < 2) return false;
+    v = {parts[0], parts[1], parts[2]};
     return true;
 }
 
