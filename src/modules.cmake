@@ -25,6 +25,7 @@ game_module(ui/toolkit/languages LINKS foundation/files foundation/records found
 
 # analytics
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
+game_module(ui/toolkit LINKS engine/node foundation/fibers foundation/text foundation/time foundation/values)
 
 # boot: the modules of the game and how they become one program
 game_module(boot/di LINKS foundation/events foundation/text foundation/time)
