@@ -1,0 +1,50 @@
+// What an atlas holds: its pictures by name, and how its pages lie in the file beside the table.
+#pragma once
+#include "foundation/records/members.h"
+#include "foundation/values/rect.h"
+
+#include <string>
+#include <vector>
+
+struct AtlasSides : Margins {
+    void Members(MemberList& m);
+};
+
+struct AtlasArea : Rect {
+    void Members(MemberList& m);
+};
+
+// A picture larger than a page lies there in several pieces.
+struct AtlasPiece {
+    int page = 0;      // of this atlas
+    AtlasArea part;    // of the page, from 0 to 1, counted from its upper left corner
+    AtlasArea covers;  // the same of the picture
+
+    void Members(MemberList& m);
+};
+
+struct AtlasPicture {
+    std::string name;
+    float width = 0, height = 0;  // with its shadow, in units of the canvas
+    AtlasSides outset, slice;
+    float repeat = 0;
+    bool stretches = false;
+    std::vector<AtlasPiece> pieces;
+
+    void Members(MemberList& m);
+};
+
+// Each level is packed by itself and lies behind the one before.
+struct AtlasPage {
+    int width = 0, height = 0;  // as much of it as is used
+    std::vector<int> levels;    // packed bytes
+
+    void Members(MemberList& m);
+};
+
+struct AtlasTable {
+    std::vector<AtlasPicture> pictures;
+    std::vector<AtlasPage> pages;
+
+    void Members(MemberList& m);
+};

@@ -1,0 +1,15 @@
+#include "material.h"
+
+#include <algorithm>
+
+ShaderValues globalShaderValues;
+
+ShaderValues::Value& ShaderValues::At(std::string_view name) {
+    const auto known = std::ranges::find(all_, name, &Value::name);
+    return known != all_.end() ? *known : all_.emplace_back(std::string(name));
+}
+
+ShaderValue ShaderValues::Get(std::string_view name) const {
+    const auto known = std::ranges::find(all_, name, &Value::name);
+    return known != all_.end() ? known->value : ShaderValue{};
+}
