@@ -83,15 +83,21 @@ void LoadPage(PicturePage& page, Pages& pages) {
 }
 }  // namespace
 
-std::expected<void, std::string> OpenPictures(const std::string& folder, PictureDetail detail) {
+static std::vector<std::filesystem::path> TablesIn(const std::filesystem::path& folder) {
     std::vector<std::filesystem::path> tables;
-    const std::filesystem::path set =
-        std::filesystem::path(folder) / (detail == PictureDetail::Double ? "double" : "normal");
-    std::error_code problem;
-    for (const auto& file : std::filesystem::directory_iterator(set, problem))
+    std::error_code none;
+    for (const auto& file : std::filesystem::directory_iterator(folder, none))
         if (file.path().extension() == ".json") tables.push_back(file.path());
-    if (problem) return std::unexpected(set.string() + ": " + problem.message());
     std::ranges::sort(tables);
+    return tables;
+}
+
+std::expected<void, std::string> OpenPictures(const std::string& folder, PictureDetail detail) {
+    const std::filesystem::path sets = folder;
+    auto tables = detail == PictureDetail::Double ? TablesIn(sets / "double")
+                                                  : std::vector<std::filesystem::path>();
+    if (tables.empty()) tables = TablesIn(sets / "normal");
+    if (tables.empty()) return std::unexpected("There are no pictures in " + folder);
     if (Pages* const pages = Pages::Current())
         for (PicturePage& page : picturePages) pages->GiveBack(page);
     for (auto& [name, picture] : pictures) picture.pieces.clear();

@@ -30,7 +30,8 @@ struct Picture {
     float Page(std::size_t piece = 0) const;  // brings it in if it isn't there
 };
 
-// The second set is drawn at twice the size, for screens wider than 1,600 pixels.
+// The second set is drawn at twice the size, for screens wider than 1,600 pixels. Where it hasn't
+// been built, the first one serves.
 enum class PictureDetail { Normal, Double };
 
 // Reads the tables of all atlases in the folder. Pictures that are known keep their address.
