@@ -24,4 +24,5 @@ game_module(ui/toolkit/languages LINKS foundation/files foundation/records found
 # analytics
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
 game_module(engine/draw LINKS engine/text foundation/records foundation/time foundation/values
+game_module(engine/draw LINKS engine/node engine/text foundation/events foundation/records foundation/time foundation/values
             PACKAGES epoxy sdl2 liblz4 TESTS engine/text)

@@ -39,17 +39,13 @@ std::string NameOf(const std::filesystem::path& file, const std::filesystem::pat
     return name.starts_with("parts/") ? name.substr(6) : name;
 }
 
-// What is larger than a page is cut into equal parts.
 void Divide(AtlasPicture& picture, const Image& image, std::vector<Part>& parts) {
-    const auto step = [](int length) {
-        const int count = (length + largest - 1) / largest;
-        return (length + count - 1) / count;
-    };
-    const int across = step(image.width), down = step(image.height);
-    for (int y = 0; y < image.height; y += down)
-        for (int x = 0; x < image.width; x += across)
-            parts.push_back({&picture, &image, x, y, std::min(across, image.width - x),
-                             std::min(down, image.height - y)});
+    if (picture.stretches && std::max(image.width, image.height) > largest)
+        throw std::runtime_error(picture.name + " is too large for a picture that stretches");
+    for (int y = 0; y < image.height; y += largest)
+        for (int x = 0; x < image.width; x += largest)
+            parts.push_back({&picture, &image, x, y, std::min(largest, image.width - x),
+                             std::min(largest, image.height - y)});
 }
 
 // Beyond the picture's edge its last pixels repeat; between two parts their neighbours follow.
@@ -111,15 +107,19 @@ Image FillPage(std::vector<Part>& parts, int number, int scale) {
 
 AtlasPage WritePage(Image page, std::ofstream& file) {
     AtlasPage form{page.width, page.height, {}};
+    std::vector<char> packed;
     for (int level = 0; level <= Pages::copies; ++level) {
         if (level) page = Halve(page);
-        const int size = int(page.pixels.size() * 4);
-        std::vector<char> packed(std::size_t(LZ4_compressBound(size)));
-        const int bytes =
-            LZ4_compress_HC(reinterpret_cast<const char*>(page.pixels.data()), packed.data(), size,
-                            int(packed.size()), LZ4HC_CLEVEL_DEFAULT);
-        file.write(packed.data(), bytes);
-        form.levels.push_back(bytes);
+        for (int y = 0; y < page.height; y += AtlasPage::rowsOfStrip) {
+            const int rows = std::min(AtlasPage::rowsOfStrip, page.height - y);
+            const int size = page.width * rows * 4;
+            packed.resize(std::size_t(LZ4_compressBound(size)));
+            const int bytes =
+                LZ4_compress_HC(reinterpret_cast<const char*>(&page.At(0, y)), packed.data(), size,
+                                int(packed.size()), LZ4HC_CLEVEL_DEFAULT);
+            file.write(packed.data(), bytes);
+            form.strips.push_back(bytes);
+        }
     }
     return form;
 }

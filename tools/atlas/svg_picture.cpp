@@ -7,7 +7,6 @@
 #include <librsvg/rsvg.h>
 #include <memory>
 #include <regex>
-#include <sstream>
 #include <stdexcept>
 
 namespace {
@@ -22,11 +21,9 @@ std::string ReadFile(const std::string& name) {
     return text;
 }
 
-AtlasSides ReadSides(const std::string& file, const std::string& text) {
-    std::istringstream in(text);
-    AtlasSides sides;
-    std::string rest;
-    if (!(in >> sides.left >> sides.top >> sides.right >> sides.bottom) || in >> rest)
+Margins ReadSides(const std::string& file, const std::string& text) {
+    Margins sides;
+    if (!FromText(text, sides))
         throw Problem(file, "\"" + text + "\" isn't left, top, right and bottom");
     return sides;
 }
@@ -35,9 +32,9 @@ AtlasSides ReadSides(const std::string& file, const std::string& text) {
 void ReadBehaviour(const std::string& file, const std::string& text, AtlasPicture& form) {
     const auto start = text.find("<svg");
     const std::string root = text.substr(start, text.find('>', start) - start);
-    static const std::regex attribute("\\sdata-([a-z-]+)\\s*=\\s*\"([^\"]*)\"");
+    static const std::regex attribute("\\sdata-([a-z-]+)\\s*=\\s*([\"'])(.*?)\\2");
     for (std::sregex_iterator i(root.begin(), root.end(), attribute), end; i != end; ++i) {
-        const std::string name = (*i)[1], value = (*i)[2];
+        const std::string name = (*i)[1], value = (*i)[3];
         if (name == "outset")
             form.outset = ReadSides(file, value);
         else if (name == "slice") {

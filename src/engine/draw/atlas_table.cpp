@@ -1,12 +1,5 @@
 #include "atlas_table.h"
 
-void AtlasSides::Members(MemberList& m) {
-    m("left", left);
-    m("top", top);
-    m("right", right);
-    m("bottom", bottom);
-}
-
 void AtlasArea::Members(MemberList& m) {
     m("x", x);
     m("y", y);
@@ -34,7 +27,7 @@ void AtlasPicture::Members(MemberList& m) {
 void AtlasPage::Members(MemberList& m) {
     m("width", width);
     m("height", height);
-    m("levels", levels);
+    m("strips", strips);
 }
 
 void AtlasTable::Members(MemberList& m) {

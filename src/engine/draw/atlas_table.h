@@ -6,10 +6,6 @@
 #include <string>
 #include <vector>
 
-struct AtlasSides : Margins {
-    void Members(MemberList& m);
-};
-
 struct AtlasArea : Rect {
     void Members(MemberList& m);
 };
@@ -26,7 +22,7 @@ struct AtlasPiece {
 struct AtlasPicture {
     std::string name;
     float width = 0, height = 0;  // with its shadow, in units of the canvas
-    AtlasSides outset, slice;
+    Margins outset, slice;
     float repeat = 0;
     bool stretches = false;
     std::vector<AtlasPiece> pieces;
@@ -34,10 +30,12 @@ struct AtlasPicture {
     void Members(MemberList& m);
 };
 
-// Each level is packed by itself and lies behind the one before.
+// The page and its smaller copies follow each other, in strips of rows that are packed by
+// themselves.
 struct AtlasPage {
+    static constexpr int rowsOfStrip = 64;
     int width = 0, height = 0;  // as much of it as is used
-    std::vector<int> levels;    // packed bytes
+    std::vector<int> strips;    // packed bytes
 
     void Members(MemberList& m);
 };

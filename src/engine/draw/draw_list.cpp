@@ -1,5 +1,7 @@
 #include "draw_list.h"
 
+#include "material.h"
+
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -46,10 +48,24 @@ std::uint32_t Premultiplied(Colour colour) {
            byte(alpha) << 24;
 }
 
-void DrawList::Start(const View& view) {
+void DrawList::Clear() {
     vertices_.clear();
     indices_.clear();
     runs_.clear();
+    solids_.clear();
+}
+
+void DrawList::StartLike(const DrawList& other) {
+    Clear();
+    view_ = other.view_;
+    planes_ = other.planes_;
+    clips_ = other.clips_;
+    masks_ = other.masks_;
+    StartElement({});
+}
+
+void DrawList::Start(const View& view) {
+    Clear();
     planes_.clear();
     clips_.assign(1, {0, 0});
     masks_.assign(1, {});
@@ -102,11 +118,17 @@ int DrawList::AddMask(const Texture& shape, const Matrix& place, const Rect& are
 }
 
 void DrawList::StartElement(const Matrix& place, const DrawState& state) {
-    place_ = place;
     state_ = state;
     material_ = nullptr;
     blend_ = Blend::Over;
-    const Clip clip = clips_[std::size_t(state.clip)];
+    SetPlace(place);
+}
+
+void DrawList::Move(const Matrix& inside) { SetPlace(place_ * inside); }
+
+void DrawList::SetPlace(const Matrix& place) {
+    place_ = place;
+    const Clip clip = clips_[std::size_t(state_.clip)];
     localPlanes_.resize(clip.count);
     for (std::size_t i = 0; i < clip.count; ++i) {
         const Plane& plane = planes_[clip.first + i];
@@ -133,11 +155,13 @@ std::uint32_t DrawList::Tinted(std::uint32_t colour) const {
 
 void DrawList::StartRun(const Texture* texture) {
     const auto same = [&](const Run& run) {
-        return run.texture == texture && run.material == material_ && run.mask == state_.mask;
+        return !run.mesh && run.texture == texture && run.material == material_ &&
+               run.mask == state_.mask;
     };
-    if (!runs_.empty() && !runs_.back().count) runs_.pop_back();  // all of it was out of sight
+    if (!runs_.empty() && !runs_.back().mesh && !runs_.back().count)
+        runs_.pop_back();  // all of it was out of sight
     if (runs_.empty() || !same(runs_.back()))
-        runs_.push_back({texture, material_, state_.mask, std::uint32_t(indices_.size()), 0});
+        runs_.push_back({texture, material_, state_.mask, std::uint32_t(indices_.size())});
 }
 
 void DrawList::Quad(const Rect& area, const Rect& part, float page, Colour tint) {
@@ -185,6 +209,35 @@ void DrawList::AddPolygon(std::span<const Vertex> corners) {
     vertices_.insert(vertices_.end(), kept, kept + count);
     for (std::uint32_t i = 2; i < count; ++i)
         indices_.insert(indices_.end(), {base, base + i - 1, base + i});
+}
+
+void DrawList::Draw(const Mesh& mesh, const Texture* texture, Colour tint) {
+    tint.a *= state_.alpha;
+    const bool solid = material_ && KindOfShader(material_->Shader()) == ShaderKind::Solid;
+    (solid ? solids_ : runs_)
+        .push_back({texture, material_, state_.mask, 0, 0, &mesh, place_, tint});
+}
+
+bool DrawList::IsInside(int clip, Vector3 place) const {
+    const auto [first, count] = clips_[std::size_t(clip)];
+    return std::all_of(&planes_[first], &planes_[first] + count,
+                       [&](const Plane& plane) { return plane.DepthOf(place) >= 0; });
+}
+
+Rect DrawList::PixelBounds() const {
+    const auto isMesh = [](const Run& run) { return run.mesh; };
+    if (!solids_.empty() || std::ranges::any_of(runs_, isMesh)) return view_.Pixels();
+    if (vertices_.empty()) return {};
+    const Rect& pixels = view_.Pixels();
+    Vector2 low = pixels.High(), high = pixels.Low();
+    for (const Vertex& vertex : vertices_) {
+        const Vector3 p = view_.WorldToScreen(PlaceOf(vertex));
+        low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+        high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+    }
+    low = {std::max(floorf(low.x), pixels.x), std::max(floorf(low.y), pixels.y)};
+    high = {std::min(ceilf(high.x), pixels.High().x), std::min(ceilf(high.y), pixels.High().y)};
+    return {low.x, low.y, std::max(high.x - low.x, 0.0f), std::max(high.y - low.y, 0.0f)};
 }
 
 // Cuts a convex polygon in the world by the planes of the element's clip.

@@ -1,6 +1,7 @@
 // What one camera draws: triangles in their order, in as few runs as possible. A run ends only with
 // another texture, material or mask.
 #pragma once
+#include "foundation/records/members.h"
 #include "foundation/values/colour.h"
 #include "view.h"
 
@@ -27,16 +28,21 @@ struct DrawState {
     int mask = 0;
 };
 
-enum class Blend { Over, Add };  // cover what is behind, or light it up
+// Cover what is behind, or light it up.
+NAMED_ENUM(Blend, Over, Add)
 
 class DrawList {
 public:
     // Forgets all and keeps its memory.
     void Start(const View& view);
+    // With the same view, clips and masks as another list.
+    void StartLike(const DrawList& other);
     const View& SeenFrom() const { return view_; }
+    void SetView(const View& view) { view_ = view; }  // of what is there already
 
     // What comes next is drawn in these coordinates, plainly.
     void StartElement(const Matrix& place, const DrawState& state = {});
+    void Move(const Matrix& inside);  // what follows lies inside the present coordinates
     void SetMaterial(const Material* material) { material_ = material; }  // none draws plainly
     void SetBlend(Blend blend) { blend_ = blend; }
 
@@ -53,18 +59,25 @@ public:
     void Quads(std::span<const Vertex> corners, const Texture* texture = nullptr);
     void Triangles(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices,
                    const Texture* texture = nullptr);
+    // Clips don't cut it. With a solid shader it comes before all that blends.
+    void Draw(const Mesh& mesh, const Texture* texture = nullptr, Colour tint = {});
 
     // A clip inside another one; elements under it are cut at the edges of the area.
     int AddClip(int outer, const Matrix& place, const Rect& area);
     // Only what lies under the texture's opaque pixels is seen; the area is where it lies.
     int AddMask(const Texture& shape, const Matrix& place, const Rect& area);
+    bool IsInside(int clip, Vector3 place) const;
 
     // For whoever draws the list.
     struct Run {
         const Texture* texture;
         const Material* material;
         int mask;
-        std::uint32_t first, count;  // indices
+        std::uint32_t first = 0, count = 0;  // indices
+
+        const Mesh* mesh = nullptr;  // in place of indices
+        Matrix place{};              // of the mesh
+        Colour tint{};
     };
     struct Mask {
         const Texture* texture;
@@ -73,6 +86,8 @@ public:
     const std::vector<Vertex>& Vertices() const { return vertices_; }
     const std::vector<std::uint32_t>& Indices() const { return indices_; }
     const std::vector<Run>& Runs() const { return runs_; }
+    const std::vector<Run>& SolidMeshes() const { return solids_; }
+    Rect PixelBounds() const;  // of all that has been drawn
     const Mask& MaskOf(const Run& run) const { return masks_[std::size_t(run.mask)]; }
 
 private:
@@ -87,6 +102,8 @@ private:
         std::size_t first, count;  // planes
     };
 
+    void Clear();
+    void SetPlace(const Matrix& place);
     void AddPlane(std::size_t first, Plane plane);
     void AddPolygon(std::span<const Vertex> corners);
     std::size_t Cut(Vertex* corners, std::size_t count) const;
@@ -101,7 +118,7 @@ private:
 
     std::vector<Vertex> vertices_;
     std::vector<std::uint32_t> indices_;
-    std::vector<Run> runs_;
+    std::vector<Run> runs_, solids_;
     std::vector<Plane> planes_;
     std::vector<Plane> localPlanes_;  // the element's clip in its own coordinates
     std::vector<Clip> clips_;

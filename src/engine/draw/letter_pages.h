@@ -14,7 +14,7 @@ public:
     void Clear() override;
 
 private:
-    static constexpr int mostPages = 3;
+    static constexpr int mostPages = 12;
     struct Packer;
 
     void StartPage();

@@ -13,3 +13,14 @@ ShaderValue ShaderValues::Get(std::string_view name) const {
     const auto known = std::ranges::find(all_, name, &Value::name);
     return known != all_.end() ? known->value : ShaderValue{};
 }
+
+std::string ToText(const SharedMaterial& material) {
+    return material ? material->Shader() : std::string();
+}
+
+bool FromText(std::string_view shader, SharedMaterial& material) {
+    material = shader.empty() ? nullptr : std::make_shared<Material>(std::string(shader));
+    return shader.empty() || HasShader(shader);
+}
+
+void CopyMember(const SharedMaterial& from, SharedMaterial& to, MemberList&) { to = from; }

@@ -9,6 +9,7 @@
 #include <string_view>
 #include <vector>
 
+class MemberList;
 class Texture;
 
 // Up to four numbers.
@@ -56,15 +57,24 @@ private:
     std::string shader_;
 };
 
+using SharedMaterial = std::shared_ptr<Material>;
+
+// In documents a material is the name of its shader. Copies of a template share it.
+std::string ToText(const SharedMaterial& material);
+bool FromText(std::string_view shader, SharedMaterial& material);
+void CopyMember(const SharedMaterial& from, SharedMaterial& to, MemberList&);
+
 // What all shaders can read; a material's own value of the same name comes first.
 extern ShaderValues globalShaderValues;
 
 enum class ShaderKind {
     Blended,  // covers what is behind by its alpha
-    Solid     // drawn with depth, before all that blends
+    Solid     // for meshes: drawn with depth, before all that blends
 };
 
 // The code holds "vec4 Shade(vec4 c)" and the declarations of its values. It is given the texture's
-// colour times the tint, both multiplied by alpha, and may read "picture", "uv" and "tint".
+// colour times the tint, both multiplied by alpha, and may read "picture", "uv", "tint" and, of
+// meshes, "normal". "Picture" and "Solid" are there from the start; they change nothing.
 void AddShader(std::string name, std::string code, ShaderKind kind = ShaderKind::Blended);
 bool HasShader(std::string_view name);
+ShaderKind KindOfShader(std::string_view name);  // blended when nobody knows it

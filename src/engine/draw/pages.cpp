@@ -3,10 +3,11 @@
 #include "foundation/time/clock.h"
 #include "image.h"
 
+#include <algorithm>
 #include <epoxy/gl.h>
 
 namespace {
-constexpr int firstPages = 4;
+constexpr int firstPages = 6;             // a painted place takes three
 constexpr std::int64_t longUnseen = 120;  // frames
 
 Pages* current = nullptr;
@@ -32,7 +33,7 @@ unsigned MakePages(int count) {
 }
 }  // namespace
 
-Pages::Pages() : id_(MakePages(firstPages)), owners_(firstPages) { current = this; }
+Pages::Pages() { current = this; }
 
 Pages::~Pages() {
     for (PageOwner* owner : owners_)
@@ -56,23 +57,21 @@ void Pages::GiveBack(PageOwner& owner) {
 }
 
 int Pages::FindFree() {
-    int longest = 0;
-    for (int i = 0; i < int(owners_.size()); ++i) {
-        if (!owners_[std::size_t(i)]) return i;
-        if (owners_[std::size_t(i)]->lastDrawn < owners_[std::size_t(longest)]->lastDrawn)
-            longest = i;
+    const auto free = std::ranges::find(owners_, nullptr);
+    if (free != owners_.end()) return int(free - owners_.begin());
+    const auto longest = std::ranges::min_element(owners_, {}, &PageOwner::lastDrawn);
+    if (longest != owners_.end() && (*longest)->lastDrawn + longUnseen < frameClock.frame) {
+        GiveBack(**longest);
+        return int(longest - owners_.begin());
     }
-    if (owners_[std::size_t(longest)]->lastDrawn + longUnseen < frameClock.frame) {
-        GiveBack(*owners_[std::size_t(longest)]);
-        return longest;
-    }
-    Grow();
-    return FindFree();
+    const int count = int(owners_.size());
+    Grow(count ? count * 2 : firstPages);
+    return count;
 }
 
-void Pages::Grow() {
+void Pages::Grow(int count) {
     const int before = int(owners_.size());
-    const unsigned larger = MakePages(before * 2);
+    const unsigned larger = MakePages(count);
     unsigned reader = 0;
     glGenFramebuffers(1, &reader);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
@@ -86,7 +85,7 @@ void Pages::Grow() {
     glDeleteFramebuffers(1, &reader);
     glDeleteTextures(1, &id_);
     id_ = larger;
-    owners_.resize(std::size_t(before) * 2);
+    owners_.resize(std::size_t(count));
 }
 
 void Pages::WriteLevel(int page, int level, int x, int y, int width, int height,

@@ -14,9 +14,9 @@ struct PageOwner {
 
 class Pages {
 public:
-    static constexpr int size = 2048, copies = 2;
+    static constexpr int size = 1024, copies = 2;
 
-    Pages();
+    Pages();  // takes no memory before the first page
     ~Pages();
     Pages(const Pages&) = delete;
     static Pages* Current();  // none without pixels
@@ -30,7 +30,7 @@ public:
 
 private:
     int FindFree();
-    void Grow();
+    void Grow(int count);
 
     unsigned id_ = 0;
     std::vector<PageOwner*> owners_;

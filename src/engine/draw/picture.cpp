@@ -46,7 +46,7 @@ void AddAtlas(const AtlasTable& table, std::filesystem::path path) {
         page.file = path.string();
         page.start = start;
         page.form = form;
-        for (const int bytes : form.levels) start += bytes;
+        for (const int bytes : form.strips) start += bytes;
     }
     for (const AtlasPicture& known : table.pictures) {
         Picture& picture = pictures[known.name];
@@ -68,17 +68,22 @@ void AddAtlas(const AtlasTable& table, std::filesystem::path path) {
 void LoadPage(PicturePage& page, Pages& pages) {
     std::ifstream file(page.file, std::ios::binary);
     file.seekg(page.start);
-    int level = 0;
-    for (const int bytes : page.form.levels) {
+    std::vector<char> packed, pixels;
+    std::size_t strip = 0;
+    for (int level = 0; level <= Pages::copies; ++level) {
         const int width = page.form.width >> level, height = page.form.height >> level;
-        std::vector<char> packed(std::size_t(bytes), 0), pixels(std::size_t(width * height) * 4);
-        file.read(packed.data(), bytes);
-        const int size = int(pixels.size());
-        if (!file || LZ4_decompress_safe(packed.data(), pixels.data(), bytes, size) != size) {
-            Log::Error(drawLog, "{0} is damaged: its pictures can't be shown", page.file);
-            return;
+        for (int y = 0; y < height; y += AtlasPage::rowsOfStrip) {
+            const int rows = std::min(AtlasPage::rowsOfStrip, height - y), size = width * rows * 4;
+            packed.resize(std::size_t(page.form.strips.at(strip++)));
+            pixels.resize(std::size_t(size));
+            file.read(packed.data(), std::ptrdiff_t(packed.size()));
+            if (!file || LZ4_decompress_safe(packed.data(), pixels.data(), int(packed.size()),
+                                             size) != size) {
+                Log::Error(drawLog, "{0} is damaged: its pictures can't be shown", page.file);
+                return;
+            }
+            pages.WriteLevel(page.page, level, 0, y, width, rows, pixels.data());
         }
-        pages.WriteLevel(page.page, level++, 0, 0, width, height, pixels.data());
     }
 }
 }  // namespace
@@ -200,10 +205,25 @@ void DrawPicture(DrawList& list, const Picture& picture, const Rect& area, Colou
                      area.height + (o.top + o.bottom) * grow.y};
     if (!list.Sees(whole)) return;
     if (picture.stretches) return DrawSliced(list, picture, area, tint);
+    DrawPicturePart(list, picture, {0, 0, 1, 1}, whole, tint);
+}
+
+void DrawPicturePart(DrawList& list, const Picture& picture, const Rect& part, const Rect& area,
+                     Colour tint) {
+    // Where a point of the picture lies in another rectangle that shows a part of it.
+    const auto place = [](Vector2 point, const Rect& shown) {
+        return Vector2{(point.x - shown.x) / shown.width, (point.y - shown.y) / shown.height};
+    };
     for (std::size_t i = 0; i < picture.pieces.size(); ++i) {
-        const Rect& c = picture.pieces[i].covers;
-        list.Quad(Within(whole, c.x, 1 - c.y - c.height, c.x + c.width, 1 - c.y),
-                  picture.pieces[i].part, picture.Page(i), tint);
+        const Picture::Piece& piece = picture.pieces[i];
+        const Vector2 low{std::max(part.x, piece.covers.x), std::max(part.y, piece.covers.y)};
+        const Vector2 high{std::min(part.High().x, piece.covers.High().x),
+                           std::min(part.High().y, piece.covers.High().y)};
+        if (low.x >= high.x || low.y >= high.y) continue;
+        const Vector2 from = place(low, part), to = place(high, part);
+        const Vector2 start = place(low, piece.covers), end = place(high, piece.covers);
+        list.Quad(Within(area, from.x, 1 - to.y, to.x, 1 - from.y),
+                  Within(piece.part, start.x, start.y, end.x, end.y), picture.Page(i), tint);
     }
 }
 

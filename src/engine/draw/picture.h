@@ -44,6 +44,10 @@ const Picture& GetPicture(std::string_view name);
 
 // Fills the element's area; its shadow lies around it.
 void DrawPicture(DrawList& list, const Picture& picture, const Rect& area, Colour tint = {});
+// A part of it, with its shadow from 0 to 1 and counted from its upper left corner, fills the area:
+// for sheets of tiles, fillings and cut-outs.
+void DrawPicturePart(DrawList& list, const Picture& picture, const Rect& part, const Rect& area,
+                     Colour tint = {});
 // A plain surface out of the same pages.
 void DrawFill(DrawList& list, const Rect& area, Colour colour);
 

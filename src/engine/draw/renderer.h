@@ -1,6 +1,7 @@
 // Draws with OpenGL. While there is none, the program has no pixels (the back end "none"): nothing
 // is drawn, and everything else answers as always.
 #pragma once
+#include "foundation/records/members.h"
 #include "foundation/values/colour.h"
 
 #include <memory>
@@ -13,6 +14,10 @@ struct DrawCounts {
     int runs = 0, triangles = 0;  // of this frame
 };
 
+// What is there before a list is drawn: a colour; the picture so far, in front of which all comes;
+// or the picture so far with its depth.
+NAMED_ENUM(Clear, Colour, Depth, Nothing)
+
 class Renderer {
 public:
     Renderer();  // a window is there already
@@ -20,8 +25,9 @@ public:
     Renderer(const Renderer&) = delete;
     static Renderer* Current();
 
-    // Without a target into the window. The colour is what the view's part is cleared to.
-    void Draw(const DrawList& list, const Target* target = nullptr, const Colour* clear = nullptr);
+    // Without a target into the window.
+    void Draw(const DrawList& list, const Target* target = nullptr, Clear clear = Clear::Colour,
+              Colour background = {0, 0, 0, 0});
 
     ILetterPages& Letters();  // drawn letters lie beside the pictures, in the same texture
     void StartFrame();

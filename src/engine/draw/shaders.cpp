@@ -16,7 +16,8 @@ struct ShaderCode {
 
 std::map<std::string, ShaderCode, std::less<>>& KnownShaders() {
     static std::map<std::string, ShaderCode, std::less<>> known{
-        {"Picture", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Blended}}};
+        {"Picture", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Blended}},
+        {"Solid", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Solid}}};
     return known;
 }
 
@@ -24,21 +25,24 @@ const char* const vertexCode = R"(
 layout(location = 0) in vec3 place;
 layout(location = 1) in vec3 texel;
 layout(location = 2) in vec4 colour;
+layout(location = 3) in vec3 upright;
 uniform mat4 toScreen;
-uniform vec4 maskAcross, maskDown;
-out vec3 uv;
+uniform mat3 turn;
+uniform vec4 wholeTint, maskAcross, maskDown;
+out vec3 uv, normal;
 out vec4 tint;
 out vec2 maskUv;
 void main() {
     uv = texel;
-    tint = colour;
+    normal = turn * upright;
+    tint = colour * wholeTint;
     maskUv = vec2(dot(maskAcross, vec4(place, 1)), dot(maskDown, vec4(place, 1)));
     gl_Position = toScreen * vec4(place, 1);
 })";
 
 // Every shader is this frame and one function of its own.
 const char* const fragmentCode = R"(
-in vec3 uv;
+in vec3 uv, normal;
 in vec4 tint;
 in vec2 maskUv;
 out vec4 result;
@@ -54,8 +58,8 @@ void main() {
 }
 )";
 
-constexpr std::string_view ownInputs[] = {"toScreen", "maskAcross", "maskDown", "picture",
-                                          "maskPicture"};
+constexpr std::string_view ownInputs[] = {"toScreen", "turn",    "wholeTint",  "maskAcross",
+                                          "maskDown", "picture", "maskPicture"};
 
 unsigned Compile(unsigned kind, const std::string& name, const std::string& code) {
     const unsigned shader = glCreateShader(kind);
@@ -83,9 +87,12 @@ void AddShader(std::string name, std::string code, ShaderKind kind) {
 
 bool HasShader(std::string_view name) { return KnownShaders().contains(name); }
 
-ShaderProgram::ShaderProgram(const std::string& name, const std::string& code, ShaderKind kind,
-                             bool masked)
-    : kind_(kind) {
+ShaderKind KindOfShader(std::string_view name) {
+    const auto known = KnownShaders().find(name);
+    return known != KnownShaders().end() ? known->second.kind : ShaderKind::Blended;
+}
+
+ShaderProgram::ShaderProgram(const std::string& name, const std::string& code, bool masked) {
     const std::string head =
         std::string("#version 330 core\n") + (masked ? "#define MASKED\n" : "");
     const unsigned parts[] = {Compile(GL_VERTEX_SHADER, name, head + vertexCode),
@@ -148,9 +155,8 @@ const ShaderProgram& Shaders::Find(const std::string& name, bool masked) {
         Log::Warning(drawLog, "There is no shader \"{0}\": what uses it is drawn plainly", name);
         known = KnownShaders().find("Picture");
     }
-    const auto& [code, kind] = known->second;
     return programs_
         .emplace(std::piecewise_construct, std::forward_as_tuple(name, masked),
-                 std::forward_as_tuple(name, code, kind, masked))
+                 std::forward_as_tuple(name, known->second.code, masked))
         .first->second;
 }

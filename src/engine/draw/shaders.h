@@ -9,7 +9,7 @@
 
 class ShaderProgram {
 public:
-    ShaderProgram(const std::string& name, const std::string& code, ShaderKind kind, bool masked);
+    ShaderProgram(const std::string& name, const std::string& code, bool masked);
     ~ShaderProgram();
     ShaderProgram(const ShaderProgram&) = delete;
 
@@ -17,7 +17,6 @@ public:
     int PlaceOf(const char* value) const;
     // The material's values, else those for all shaders, else zero.
     void SetValues(const Material* material) const;
-    bool Solid() const { return kind_ == ShaderKind::Solid; }
 
 private:
     // A value that the shader's own code reads.
@@ -30,7 +29,6 @@ private:
     void FindInputs();
 
     unsigned id_ = 0;
-    ShaderKind kind_;
     std::vector<Input> inputs_;
 };
 

@@ -34,16 +34,34 @@ Projection Projection::Perspective(float fieldOfView, float widthToHeight, float
              {0, 0, 1, 0}}};
 }
 
-View::View(const Matrix& camera, const Projection& projection, const Rect& pixels)
-    : camera_(camera), toCamera_(camera.Inverse()), projection_(projection), pixels_(pixels) {
+Projection operator*(const Projection& projection, const Matrix& matrix) {
+    Projection whole;
     for (int i = 0; i < 4; ++i) {
         const auto& row = projection.rows[i];
-        auto& whole = fromWorld_.rows[i];
-        whole[0] = Row(row, toCamera_.x, 0);
-        whole[1] = Row(row, toCamera_.y, 0);
-        whole[2] = Row(row, toCamera_.z, 0);
-        whole[3] = Row(row, toCamera_.origin, 1);
+        whole.rows[i][0] = Row(row, matrix.x, 0);
+        whole.rows[i][1] = Row(row, matrix.y, 0);
+        whole.rows[i][2] = Row(row, matrix.z, 0);
+        whole.rows[i][3] = Row(row, matrix.origin, 1);
     }
+    return whole;
+}
+
+View::View(const Matrix& camera, const Projection& projection, const Rect& pixels)
+    : camera_(camera),
+      toCamera_(camera.Inverse()),
+      projection_(projection),
+      fromWorld_(projection * toCamera_),
+      pixels_(pixels) {}
+
+View View::PartOf(const Rect& pixels) const {
+    Projection part = projection_;
+    const Vector2 way = (pixels.Middle() - pixels_.Middle()) * 2;
+    for (int i = 0; i < 4; ++i) {
+        auto& rows = part.rows;
+        rows[0][i] = (rows[0][i] * pixels_.width - rows[3][i] * way.x) / pixels.width;
+        rows[1][i] = (rows[1][i] * pixels_.height - rows[3][i] * way.y) / pixels.height;
+    }
+    return {camera_, part, {0, 0, pixels.width, pixels.height}};
 }
 
 Vector3 View::WorldToScreen(Vector3 place) const {

@@ -12,6 +12,9 @@ struct Projection {
     static Projection Flat(float width, float height, float near, float far);
     // The field of view is the whole angle from bottom to top, in degrees.
     static Projection Perspective(float fieldOfView, float widthToHeight, float near, float far);
+
+    // First the matrix.
+    friend Projection operator*(const Projection& projection, const Matrix& matrix);
 };
 
 struct Ray {
@@ -30,6 +33,8 @@ public:
     View() = default;
     // The pixels are the part of the target that is drawn into.
     View(const Matrix& camera, const Projection& projection, const Rect& pixels);
+    // Fills a target with this part of the screen. Pixels stay pixels.
+    View PartOf(const Rect& pixels) const;
 
     Vector3 WorldToScreen(Vector3 place) const;
     Vector3 ScreenToWorld(Vector3 place) const;

@@ -8,30 +8,41 @@
 
 #include <gtest/gtest.h>
 
-// One unit is one pixel, and the lower left corner is the origin.
-inline View FlatView(float width, float height) {
-    return {Matrix::From({width / 2, height / 2, -10}),
-            Projection::Flat(width, height, 1, 100),
-            {0, 0, width, height}};
-}
+constexpr std::uint32_t red = 0xFF0000FF, green = 0xFF00FF00, blue = 0xFFFF0000, white = 0xFFFFFFFF,
+                        black = 0xFF000000;
 
 struct OffScreen : testing::Test {
     static constexpr int size = 64;
 
-    // Pixels are counted from the lower left corner, as everything else.
-    static std::uint32_t PixelAt(const Image& image, int x, int y) {
-        return image.At(x, image.height - 1 - y);
-    }
-
     Window window{"Test", size, size, WindowPlace::OffScreen};
     Renderer renderer;
     DrawList list;
-    Texture white{Image(1, 1, 0xFFFFFFFF)};
+    Texture plain{Image(1, 1, white)};
 
-    OffScreen() { list.Start(FlatView(size, size)); }
+    OffScreen() { list.Start(FlatView()); }
 
-    Image Draw(const Colour& background = {0, 0, 0, 1}) {
-        renderer.Draw(list, nullptr, &background);
+    // One unit is one pixel, and the lower left corner is the origin.
+    static View FlatView() {
+        return {Matrix::From({size / 2, size / 2, -10}),
+                Projection::Flat(size, size, 1, 100),
+                {0, 0, size, size}};
+    }
+
+    Image Draw() {
+        renderer.Draw(list, nullptr, Clear::Colour, {0, 0, 0, 1});
         return window.Read();
     }
+
+    // Counted from the lower left corner, as everything else.
+    static std::uint32_t PixelAt(const Image& image, int x, int y) {
+        return image.At(x, image.height - 1 - y);
+    }
 };
+
+// The largest difference between two pixels' channels.
+inline int Difference(std::uint32_t a, std::uint32_t b) {
+    int most = 0;
+    for (int shift = 0; shift < 32; shift += 8)
+        most = std::max(most, std::abs(int(a >> shift & 255) - int(b >> shift & 255)));
+    return most;
+}
