@@ -6,8 +6,8 @@
 #include <span>
 
 struct MeshVertex {
-    Vector3 place, normal;
-    Vector2 texel;                      // 0 to 1 from the texture's upper left corner
+    Vector3 place, normal{};
+    Vector2 texel{};                    // 0 to 1 from the texture's upper left corner
     std::uint32_t colour = 0xFFFFFFFF;  // multiplied by its alpha
 };
 
