@@ -64,3 +64,25 @@ function(game_tests folder)
     endif()
     add_test(NAME ${folder} COMMAND ${name})
 endfunction()
+
+# A benchmark program "board_power_bench" from bench/board/power.cpp, and from power_*.cpp beside it where a part
+# has to be compiled in its own way:
+#
+#   game_bench(board/power LINKS board/power)
+#
+# Build it with the preset "release".
+add_custom_target(benchmarks)
+
+function(game_bench folder)
+    cmake_parse_arguments(PARSE_ARGV 1 bench "" "" "LINKS")
+    string(REPLACE "/" "_" name ${folder}_bench)
+    file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${folder}.cpp ${CMAKE_SOURCE_DIR}/bench/${folder}_*.cpp)
+    add_executable(${name} EXCLUDE_FROM_ALL ${sources} ${CMAKE_SOURCE_DIR}/bench/ratios.cpp)
+    target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR}/bench)
+    target_link_libraries(${name} PRIVATE benchmark Threads::Threads)
+    foreach(link ${bench_LINKS})
+        string(REPLACE "/" "_" link ${link})
+        target_link_libraries(${name} PRIVATE ${link})
+    endforeach()
+    add_dependencies(benchmarks ${name})
+endfunction()

@@ -1,0 +1,49 @@
+#include "ratios.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <map>
+
+namespace {
+// Keeps the best time of each benchmark: whatever else the machine does only adds to it.
+class BestTimes : public benchmark::BenchmarkReporter {
+public:
+    bool ReportContext(const Context&) override { return true; }
+
+    void ReportRuns(const std::vector<Run>& runs) override {
+        for (const Run& run : runs) {
+            if (run.run_type != Run::RT_Iteration || run.error_occurred) continue;
+            const double time = run.cpu_accumulated_time / double(run.iterations);
+            const auto best = seconds_.emplace(run.run_name.str(), time).first;
+            best->second = std::min(best->second, time);
+        }
+    }
+
+    void Print(const Ratio& ratio) const {
+        const auto time = seconds_.find(ratio.benchmark), known = seconds_.find(ratio.against);
+        if (time == seconds_.end() || known == seconds_.end()) {
+            std::printf("%-60s not measured\n", ratio.what.c_str());
+            return;
+        }
+        std::printf("%-60s %6.2f   at most %g   (%.4g against %.4g µs)\n", ratio.what.c_str(),
+                    time->second / known->second, ratio.aim, time->second * 1e6,
+                    known->second * 1e6);
+    }
+
+private:
+    std::map<std::string, double> seconds_;
+};
+}  // namespace
+
+int main(int count, char** arguments) {
+    std::vector<char*> all(arguments, arguments + count);
+    char repetitions[] = "--benchmark_repetitions=9", shortRuns[] = "--benchmark_min_time=0.05",
+         mixed[] = "--benchmark_enable_random_interleaving=true";
+    all.insert(all.begin() + 1, {repetitions, shortRuns, mixed});  // what is given wins
+    count = int(all.size());
+    benchmark::Initialize(&count, all.data());
+    if (benchmark::ReportUnrecognizedArguments(count, all.data())) return 1;
+    BestTimes times;
+    benchmark::RunSpecifiedBenchmarks(&times);
+    for (const Ratio& ratio : ratios) times.Print(ratio);
+}
