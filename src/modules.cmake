@@ -17,12 +17,14 @@ game_module(foundation/console LINKS foundation/fibers foundation/records)
 game_module(engine/node LINKS foundation/log foundation/records foundation/values)
 game_module(engine/text LINKS foundation/log foundation/records foundation/values
             PACKAGES freetype2 harfbuzz fribidi icu-uc)
+game_module(engine/draw LINKS engine/node engine/text foundation/events foundation/records foundation/time
+                              foundation/values
+            PACKAGES epoxy sdl2 liblz4)
 
 # ui
 game_module(ui/toolkit/languages LINKS foundation/files foundation/records foundation/text foundation/time)
 
 # analytics
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
-game_module(engine/draw LINKS engine/text foundation/records foundation/time foundation/values
-game_module(engine/draw LINKS engine/node engine/text foundation/events foundation/records foundation/time foundation/values
-            PACKAGES epoxy sdl2 liblz4 TESTS engine/text)
+
+game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)

@@ -16,14 +16,14 @@ unsigned MakePages(int count) {
     unsigned id = 0;
     glGenTextures(1, &id);
     glBindTexture(GL_TEXTURE_2D_ARRAY, id);
-    for (int level = 0; level <= Pages::copies; ++level)
-        glTexImage3D(GL_TEXTURE_2D_ARRAY, level, GL_RGBA8, Pages::size >> level,
-                     Pages::size >> level, count, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
     const auto set = [](unsigned what, int value) {
         glTexParameteri(GL_TEXTURE_2D_ARRAY, what, value);
     };
-    set(GL_TEXTURE_MAX_LEVEL, Pages::copies);
-    set(GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+    set(GL_TEXTURE_MAX_LEVEL, Pages::copies);  // first, so that memory is taken only once
+    for (int level = 0; level <= Pages::copies; ++level)
+        glTexImage3D(GL_TEXTURE_2D_ARRAY, level, GL_RGBA8, Pages::size >> level,
+                     Pages::size >> level, count, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    set(GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     set(GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     set(GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     set(GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
@@ -86,6 +86,12 @@ void Pages::Grow(int count) {
     glDeleteTextures(1, &id_);
     id_ = larger;
     owners_.resize(std::size_t(count));
+}
+
+void Pages::UseCopies(bool use) {
+    glBindTexture(GL_TEXTURE_2D_ARRAY, id_);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER,
+                    use ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
 }
 
 void Pages::WriteLevel(int page, int level, int x, int y, int width, int height,

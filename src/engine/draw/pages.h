@@ -26,6 +26,8 @@ public:
     // The image at this place, and its smaller copies: place and size are multiples of 4.
     void Write(int page, int x, int y, const Image& image);
     void WriteLevel(int page, int level, int x, int y, int width, int height, const void* pixels);
+    // Whether pictures that are drawn small come from the smaller copies.
+    void UseCopies(bool use);
     unsigned Id() const { return id_; }
 
 private:

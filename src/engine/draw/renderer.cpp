@@ -11,32 +11,35 @@
 #include <algorithm>
 #include <cstddef>
 #include <epoxy/gl.h>
+#include <iterator>
 #include <optional>
 
 static Renderer* currentRenderer = nullptr;
 
-struct Renderer::Parts {
-    unsigned vertexArray = 0, buffers[2] = {};  // vertices and indices
-    Pages pages;
-    LetterPages letters{pages};
-    Shaders shaders;
-    DrawCounts counts;
-    std::optional<Texture> white;  // of meshes without a texture
+namespace {
+// Where a list lies while it is drawn. The memory is kept, since asking for it anew costs more than
+// filling it.
+class ListBuffers {
+public:
+    ListBuffers();
+    ~ListBuffers();
+    ListBuffers(const ListBuffers&) = delete;
+    void Fill(const DrawList& list);
+    void Use() const { glBindVertexArray(vertexArray_); }
 
-    Parts();
-    ~Parts();
-    void Upload(const DrawList& list);
-    void ClearPart(Clear clear, const Colour& background, bool depth);
-    void DrawAll(const DrawList& list, const Projection& toScreen);
-    void DrawRun(const DrawList& list, const DrawList::Run& run, const Projection& toScreen);
+private:
+    template <class T> void Fill(int buffer, unsigned kind, const std::vector<T>& all);
+
+    unsigned vertexArray_ = 0, buffers_[2] = {};  // vertices and indices
+    std::size_t room_[2] = {};
 };
 
-Renderer::Parts::Parts() {
-    glGenVertexArrays(1, &vertexArray);
-    glBindVertexArray(vertexArray);
-    glGenBuffers(2, buffers);
-    glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
+ListBuffers::ListBuffers() {
+    glGenVertexArrays(1, &vertexArray_);
+    Use();
+    glGenBuffers(2, buffers_);
+    glBindBuffer(GL_ARRAY_BUFFER, buffers_[0]);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers_[1]);
     const auto part = [](unsigned at, int size, unsigned type, std::size_t offset) {
         glEnableVertexAttribArray(at);
         glVertexAttribPointer(at, size, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex),
@@ -45,26 +48,43 @@ Renderer::Parts::Parts() {
     part(0, 3, GL_FLOAT, offsetof(Vertex, x));
     part(1, 3, GL_FLOAT, offsetof(Vertex, u));
     part(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, colour));
-    glEnable(GL_SCISSOR_TEST);
-    glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    glDepthFunc(GL_LEQUAL);
 }
 
-Renderer::Parts::~Parts() {
-    glDeleteVertexArrays(1, &vertexArray);
-    glDeleteBuffers(2, buffers);
+ListBuffers::~ListBuffers() {
+    glDeleteVertexArrays(1, &vertexArray_);
+    glDeleteBuffers(2, buffers_);
 }
 
-void Renderer::Parts::Upload(const DrawList& list) {
-    const auto fill = [](unsigned kind, const auto& all) {
-        glBufferData(kind, std::ptrdiff_t(all.size() * sizeof all[0]), all.data(), GL_STREAM_DRAW);
-    };
-    glBindVertexArray(vertexArray);
-    glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
-    fill(GL_ARRAY_BUFFER, list.Vertices());
-    fill(GL_ELEMENT_ARRAY_BUFFER, list.Indices());
+template <class T> void ListBuffers::Fill(int buffer, unsigned kind, const std::vector<T>& all) {
+    const std::size_t size = all.size() * sizeof(T);
+    glBindBuffer(kind, buffers_[buffer]);
+    if (size > room_[buffer]) {
+        room_[buffer] = size + size / 2;
+        glBufferData(kind, std::ptrdiff_t(room_[buffer]), nullptr, GL_STREAM_DRAW);
+    }
+    glBufferSubData(kind, 0, std::ptrdiff_t(size), all.data());
 }
+
+void ListBuffers::Fill(const DrawList& list) {
+    Use();
+    Fill(0, GL_ARRAY_BUFFER, list.Vertices());
+    Fill(1, GL_ELEMENT_ARRAY_BUFFER, list.Indices());
+}
+}  // namespace
+
+struct Renderer::Parts {
+    ListBuffers buffers[8];  // by turns: what is still being drawn is never written
+    std::size_t turn = 0;
+    Pages pages;
+    LetterPages letters{pages};
+    Shaders shaders;
+    DrawCounts counts;
+    std::optional<Texture> white;  // of meshes without a texture
+
+    void ClearPart(Clear clear, const Colour& background, bool depth);
+    void DrawAll(const DrawList& list, const Projection& toScreen);
+    void DrawRun(const DrawList& list, const DrawList::Run& run, const Projection& toScreen);
+};
 
 void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
                               const Projection& toScreen) {
@@ -74,8 +94,8 @@ void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
     program.Use();
     program.SetValues(run.material);
     const Matrix& p = run.place;
-    const float turn[] = {p.x.x, p.x.y, p.x.z, p.y.x, p.y.y, p.y.z, p.z.x, p.z.y, p.z.z};
-    glUniformMatrix3fv(program.PlaceOf("turn"), 1, false, turn);
+    const float axes[] = {p.x.x, p.x.y, p.x.z, p.y.x, p.y.y, p.y.z, p.z.x, p.z.y, p.z.z};
+    glUniformMatrix3fv(program.PlaceOf("turn"), 1, false, axes);
     glUniformMatrix4fv(program.PlaceOf("toScreen"), 1, true, (toScreen * p).rows[0]);
     const Colour& tint = run.tint;
     glUniform4f(program.PlaceOf("wholeTint"), tint.r * tint.a, tint.g * tint.a, tint.b * tint.a,
@@ -93,7 +113,7 @@ void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
     glBindTexture(GL_TEXTURE_2D_ARRAY, run.texture ? run.texture->Id() : usual);
     if (run.mesh) {
         run.mesh->Draw();
-        glBindVertexArray(vertexArray);
+        buffers[turn].Use();
     } else
         glDrawElements(GL_TRIANGLES, int(run.count), GL_UNSIGNED_INT,
                        reinterpret_cast<void*>(run.first * sizeof(std::uint32_t)));
@@ -133,6 +153,10 @@ void Renderer::Parts::DrawAll(const DrawList& list, const Projection& toScreen) 
 Renderer::Renderer() : parts_(std::make_unique<Parts>()) {
     currentRenderer = this;
     parts_->white.emplace(Image(1, 1, 0xFFFFFFFF));
+    glEnable(GL_SCISSOR_TEST);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glDepthFunc(GL_LEQUAL);
 }
 
 Renderer::~Renderer() {
@@ -148,6 +172,15 @@ const DrawCounts& Renderer::Counts() const { return parts_->counts; }
 void Renderer::StartFrame() {
     parts_->counts = {};
     ForgetSpareTargets(false);
+}
+
+void Renderer::Copy(const Texture& from, const Target& to, const Material* material) {
+    const Rect whole{0, 0, float(to.Width()), float(to.Height())};
+    DrawList list;
+    list.Start({{}, Projection::Flat(2, 2, -1, 1), whole});
+    list.SetMaterial(material);
+    list.Quad({-1, -1, 2, 2}, from);
+    Draw(list, &to);
 }
 
 // In the window the lowest row comes first, in a texture the top one: there the picture is turned
@@ -166,7 +199,9 @@ void Renderer::Draw(const DrawList& list, const Target* target, Clear clear, Col
     glViewport(x, y, width, height);
     glScissor(x, y, width, height);
     parts_->ClearPart(clear, background, !list.SolidMeshes().empty());
-    parts_->Upload(list);
+    parts_->turn = (parts_->turn + 1) % std::size(parts_->buffers);
+    parts_->buffers[parts_->turn].Fill(list);
+    parts_->pages.UseCopies(list.SeenFrom().SeesFromAfar());
     parts_->DrawAll(list, toScreen);
     if (target) target->FinishDrawing();
 }

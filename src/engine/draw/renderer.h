@@ -7,7 +7,9 @@
 #include <memory>
 
 class DrawList;
+class Material;
 class Target;
+class Texture;
 struct ILetterPages;
 
 struct DrawCounts {
@@ -28,6 +30,9 @@ public:
     // Without a target into the window.
     void Draw(const DrawList& list, const Target* target = nullptr, Clear clear = Clear::Colour,
               Colour background = {0, 0, 0, 0});
+
+    // Fills a target with another texture, changed by a material's shader: blurs, tints, mixes.
+    void Copy(const Texture& from, const Target& to, const Material* material = nullptr);
 
     ILetterPages& Letters();  // drawn letters lie beside the pictures, in the same texture
     void StartFrame();

@@ -92,6 +92,12 @@ Ray View::ScreenToRay(Vector2 place) const {
     return {start, way / Length(way)};
 }
 
+bool View::SeesFromAfar() const {
+    const auto& depth = projection_.rows[3];
+    const bool flat = depth[0] == 0 && depth[1] == 0 && depth[2] == 0;
+    return !flat || fabsf(projection_.rows[1][1]) * pixels_.height / 2 < 0.499f * fabsf(depth[3]);
+}
+
 PixelGrid View::GridOf(const Matrix& place) const {
     const Projected middle = Project(fromWorld_, place.origin);
     const Projected right = Project(fromWorld_, place.x, 0), up = Project(fromWorld_, place.y, 0);

@@ -42,6 +42,9 @@ public:
 
     PixelGrid GridOf(const Matrix& place) const;
     float Distance(Vector3 place) const { return toCamera_(place).z; }
+    // In perspective, or with units smaller than half a pixel: things may be drawn far below their
+    // size.
+    bool SeesFromAfar() const;
     const Rect& Pixels() const { return pixels_; }
     const Projection& FromWorld() const { return fromWorld_; }
 

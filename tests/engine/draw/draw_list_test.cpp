@@ -120,6 +120,10 @@ TEST_F(OffScreen, MaterialsReadTheirOwnValuesBeforeThoseOfAll) {
     EXPECT_LE(Difference(PixelAt(seen, 24, 8), 0xFF00FF80), 1);
     EXPECT_EQ(PixelAt(seen, 40, 8), red);
     EXPECT_EQ(PixelAt(seen, 56, 8), white);
+
+    const Target copy(8, 8);
+    renderer.Copy(*green, copy, &own);
+    EXPECT_LE(Difference(copy.Read().At(3, 3), 0xFF00FF80), 1);
 }
 
 // More pages than there is room for at first, each with a colour of its own.

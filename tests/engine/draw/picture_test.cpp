@@ -1,6 +1,8 @@
 #include "engine/draw/picture.h"
 
 #include "engine/draw/letter_pages.h"
+#include "engine/draw/sprite.h"
+#include "engine/node/node_tree.h"
 #include "off_screen.h"
 
 #include <cstdlib>
@@ -95,6 +97,37 @@ TEST_F(PictureTest, PlacesLargerThanAPageAreShownWhole) {
     const Image middle = Draw();
     EXPECT_LE(Difference(PixelAt(middle, 0, 9), 0xFF000040), 3);
     EXPECT_LE(Difference(PixelAt(middle, 63, 60), 0xFF0000BF), 3);
+}
+
+TEST_F(PictureTest, SpritesAreFlippedTintedAndSized) {
+    AddSource("halves.svg",
+              "width='8' height='8'><path d='M0 0H4V8H0Z' fill='#fff'/>"
+              "<path d='M0 0H4V4H0Z' fill='#f00'/>");
+    ASSERT_TRUE(MakeAtlas());
+    NodeTree tree;
+    Node& node = tree.AddScene("Scene").AddChild("Sprite");
+    node.position = {32, 32, 0};
+    Sprite& sprite = node.Add<Sprite>();
+    sprite.picture = FindPicture("halves");
+    sprite.size = {40, 20};
+    const struct {
+        bool across, down;
+        const char* corners;  // from the lower left one, against the clock
+    } cases[] = {{false, false, "w..r"}, {true, false, ".wr."}, {false, true, "r..w"}};
+    for (const auto& [across, down, corners] : cases) {
+        sprite.flipAcross = across;
+        sprite.flipDown = down;
+        list.Start(FlatView());
+        list.StartElement(node.WorldMatrix());
+        sprite.Draw(list);
+        const Image seen = Draw();
+        const Vector2 places[] = {{-15, -5}, {15, -5}, {15, 5}, {-15, 5}};
+        for (int i = 0; i < 4; ++i) {
+            const std::uint32_t pixel = PixelAt(seen, 32 + int(places[i].x), 32 + int(places[i].y));
+            EXPECT_EQ(pixel == red ? 'r' : pixel == white ? 'w' : '.', corners[i]) << corners;
+        }
+    }
+    tree.Close();
 }
 
 TEST_F(PictureTest, FaultySourcesAreNamed) {
