@@ -19,6 +19,9 @@ game_module(foundation/flows LINKS foundation/events foundation/console)
 game_module(engine/node LINKS foundation/files foundation/log foundation/records foundation/values)
 game_module(engine/text LINKS foundation/log foundation/records foundation/values
             PACKAGES freetype2 harfbuzz fribidi icu-uc)
+game_module(engine/draw LINKS engine/node engine/text foundation/events foundation/records foundation/time
+                              foundation/values
+            PACKAGES epoxy sdl2 liblz4)
 
 # ui
 game_module(ui/toolkit/languages LINKS foundation/files foundation/records foundation/text foundation/time)
@@ -39,3 +42,5 @@ game_bench(engine/layout LINKS engine/node)
 # persistence
 game_module(engine/files LINKS foundation/files foundation/records foundation/log)
 game_module(persistence/store LINKS boot/glue engine/files foundation/time)
+
+game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)
