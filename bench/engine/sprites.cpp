@@ -53,7 +53,7 @@ void EngineFrame(benchmark::State& state) {
 }
 
 // The same coin, out of a texture of the same size.
-Image DrawCoin() {
+Bitmap DrawCoin() {
     const Screen screen;
     Target target(1024, 1024);
     DrawList list;
@@ -65,7 +65,7 @@ Image DrawCoin() {
 }
 
 void SdlRendererFrame(benchmark::State& state) {
-    const Image coin = DrawCoin();
+    const Bitmap coin = DrawCoin();
     SDL_InitSubSystem(SDL_INIT_VIDEO);
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");

@@ -30,7 +30,7 @@ constexpr int largest = Pages::size - 2 * gap;
 // A rectangle of one picture's pixels, on its way to a page.
 struct Part {
     AtlasPicture* picture;
-    const Image* image;
+    const Bitmap* image;
     int x, y, width, height;
 };
 
@@ -39,7 +39,7 @@ std::string NameOf(const std::filesystem::path& file, const std::filesystem::pat
     return name.starts_with("parts/") ? name.substr(6) : name;
 }
 
-void Divide(AtlasPicture& picture, const Image& image, std::vector<Part>& parts) {
+void Divide(AtlasPicture& picture, const Bitmap& image, std::vector<Part>& parts) {
     if (picture.stretches && std::max(image.width, image.height) > largest)
         throw std::runtime_error(picture.name + " is too large for a picture that stretches");
     for (int y = 0; y < image.height; y += largest)
@@ -49,8 +49,8 @@ void Divide(AtlasPicture& picture, const Image& image, std::vector<Part>& parts)
 }
 
 // Beyond the picture's edge its last pixels repeat; between two parts their neighbours follow.
-void Copy(const Part& part, Image& page, int toX, int toY) {
-    const Image& image = *part.image;
+void Copy(const Part& part, Bitmap& page, int toX, int toY) {
+    const Bitmap& image = *part.image;
     for (int y = -gap; y < part.height + gap; ++y)
         for (int x = -gap; x < part.width + gap; ++x)
             page.At(toX + x, toY + y) = image.At(std::clamp(part.x + x, 0, image.width - 1),
@@ -72,7 +72,7 @@ AtlasPiece PieceOf(const Part& part, int page, int x, int y, int scale) {
 }
 
 // Fills one page and leaves what had no room.
-Image FillPage(std::vector<Part>& parts, int number, int scale) {
+Bitmap FillPage(std::vector<Part>& parts, int number, int scale) {
     constexpr int cells = Pages::size / cell;
     std::vector<stbrp_node> nodes(cells);
     stbrp_context packer;
@@ -89,7 +89,7 @@ Image FillPage(std::vector<Part>& parts, int number, int scale) {
             width = std::max(width, (room.x + room.w) * cell);
             height = std::max(height, (room.y + room.h) * cell);
         }
-    Image page(width, height);
+    Bitmap page(width, height);
     std::vector<Part> left;
     for (const stbrp_rect& room : rooms) {
         const Part& part = parts[std::size_t(room.id)];
@@ -105,7 +105,7 @@ Image FillPage(std::vector<Part>& parts, int number, int scale) {
     return page;
 }
 
-AtlasPage WritePage(Image page, std::ofstream& file) {
+AtlasPage WritePage(Bitmap page, std::ofstream& file) {
     AtlasPage form{page.width, page.height, {}};
     std::vector<char> packed;
     for (int level = 0; level <= Pages::copies; ++level) {
@@ -127,7 +127,7 @@ AtlasPage WritePage(Image page, std::ofstream& file) {
 void MakeAtlas(const std::string& output, int scale, const std::string& folder,
                const std::vector<std::string>& files) {
     AtlasTable table;
-    std::deque<Image> images;
+    std::deque<Bitmap> images;
     for (const std::string& file : files) {
         SvgPicture drawn = DrawSvg(file, scale);
         drawn.form.name = NameOf(file, folder);

@@ -56,7 +56,7 @@ struct Free {
 template <class T> using Held = std::unique_ptr<T, Free>;
 
 // The library's pixels have blue in the lowest byte.
-void PutRedFirst(Image& image) {
+void PutRedFirst(Bitmap& image) {
     for (std::uint32_t& p : image.pixels) p = (p & 0xFF00FF00) | (p >> 16 & 255) | (p & 255) << 16;
 }
 }  // namespace
@@ -75,8 +75,8 @@ SvgPicture DrawSvg(const std::string& file, int scale) {
     ReadBehaviour(file, text, picture.form);
     picture.form.width = float(width);
     picture.form.height = float(height);
-    Image& image = picture.image;
-    image = Image(int(std::ceil(width * scale)), int(std::ceil(height * scale)));
+    Bitmap& image = picture.image;
+    image = Bitmap(int(std::ceil(width * scale)), int(std::ceil(height * scale)));
     const Held<cairo_surface_t> surface(cairo_image_surface_create_for_data(
         reinterpret_cast<unsigned char*>(image.pixels.data()), CAIRO_FORMAT_ARGB32, image.width,
         image.height, image.width * 4));

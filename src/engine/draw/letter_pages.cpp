@@ -1,6 +1,6 @@
 #include "letter_pages.h"
 
-#include "image.h"
+#include "bitmap.h"
 
 #include <algorithm>
 #include <limits>
@@ -50,7 +50,7 @@ bool LetterPages::Add(int width, int height, const std::uint32_t* pixels, Place&
         StartPage();
         packer_->FindRoom(room);
     }
-    Image image(room.w * cell, room.h * cell);
+    Bitmap image(room.w * cell, room.h * cell);
     for (int y = 0; y < height; ++y)
         std::copy_n(pixels + std::ptrdiff_t(y) * width, width, &image.At(1, y + 1));
     const int page = owners_[used_ - 1].page;

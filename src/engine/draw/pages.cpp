@@ -1,7 +1,7 @@
 #include "pages.h"
 
 #include "foundation/time/clock.h"
-#include "image.h"
+#include "bitmap.h"
 
 #include <algorithm>
 #include <epoxy/gl.h>
@@ -101,9 +101,9 @@ void Pages::WriteLevel(int page, int level, int x, int y, int width, int height,
                     GL_UNSIGNED_BYTE, pixels);
 }
 
-void Pages::Write(int page, int x, int y, const Image& image) {
+void Pages::Write(int page, int x, int y, const Bitmap& image) {
     WriteLevel(page, 0, x, y, image.width, image.height, image.pixels.data());
-    Image smaller = image;
+    Bitmap smaller = image;
     for (int level = 1; level <= copies; ++level) {
         smaller = Halve(smaller);
         WriteLevel(page, level, x >> level, y >> level, smaller.width, smaller.height,

@@ -4,7 +4,7 @@
 #include <cstdint>
 #include <vector>
 
-struct Image;
+struct Bitmap;
 
 // Whoever fills a page. It loses the page when others need one and it hasn't been drawn lately.
 struct PageOwner {
@@ -24,7 +24,7 @@ public:
     void Take(PageOwner& owner);
     void GiveBack(PageOwner& owner);
     // The image at this place, and its smaller copies: place and size are multiples of 4.
-    void Write(int page, int x, int y, const Image& image);
+    void Write(int page, int x, int y, const Bitmap& image);
     void WriteLevel(int page, int level, int x, int y, int width, int height, const void* pixels);
     // Whether pictures that are drawn small come from the smaller copies.
     void UseCopies(bool use);

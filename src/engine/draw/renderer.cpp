@@ -1,7 +1,7 @@
 #include "renderer.h"
 
 #include "draw_list.h"
-#include "image.h"
+#include "bitmap.h"
 #include "letter_pages.h"
 #include "mesh.h"
 #include "pages.h"
@@ -152,7 +152,7 @@ void Renderer::Parts::DrawAll(const DrawList& list, const Projection& toScreen) 
 
 Renderer::Renderer() : parts_(std::make_unique<Parts>()) {
     currentRenderer = this;
-    parts_->white.emplace(Image(1, 1, 0xFFFFFFFF));
+    parts_->white.emplace(Bitmap(1, 1, 0xFFFFFFFF));
     glEnable(GL_SCISSOR_TEST);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);

@@ -1,7 +1,7 @@
 #include "texture.h"
 
 #include "foundation/time/clock.h"
-#include "image.h"
+#include "bitmap.h"
 #include "renderer.h"
 
 #include <algorithm>
@@ -24,7 +24,7 @@ Texture::Texture(int width, int height, TextureEdge edge) : width_(width), heigh
                  nullptr);
 }
 
-Texture::Texture(const Image& image, TextureEdge edge) : Texture(image.width, image.height, edge) {
+Texture::Texture(const Bitmap& image, TextureEdge edge) : Texture(image.width, image.height, edge) {
     Write(image);
 }
 
@@ -32,7 +32,7 @@ Texture::~Texture() {
     if (id_ && Renderer::Current()) glDeleteTextures(1, &id_);
 }
 
-void Texture::Write(const Image& image) {
+void Texture::Write(const Bitmap& image) {
     if (image.width != width_ || image.height != height_)
         throw std::invalid_argument("A texture is written with an image of another size");
     if (!id_) return;
@@ -92,8 +92,8 @@ void Target::FinishDrawing() const {
                       GL_NEAREST);
 }
 
-Image Target::Read() const {
-    Image image(Width(), Height());
+Bitmap Target::Read() const {
+    Bitmap image(Width(), Height());
     if (!Id()) return image;
     glBindFramebuffer(GL_FRAMEBUFFER, picture_);
     glReadPixels(0, 0, Width(), Height(), GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());

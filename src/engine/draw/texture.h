@@ -4,21 +4,21 @@
 
 #include <memory>
 
-struct Image;
+struct Bitmap;
 
 enum class TextureEdge { Clamp, Repeat };
 
 // Without pixels (the back end "none") a texture only knows its size.
 class Texture {
 public:
-    explicit Texture(const Image& image, TextureEdge edge = TextureEdge::Clamp);
+    explicit Texture(const Bitmap& image, TextureEdge edge = TextureEdge::Clamp);
     virtual ~Texture();
     Texture(const Texture&) = delete;
 
     int Width() const { return width_; }
     int Height() const { return height_; }
     unsigned Id() const { return id_; }  // of OpenGL; an array texture with one page
-    void Write(const Image& image);      // of the same size
+    void Write(const Bitmap& image);      // of the same size
 
 protected:
     Texture(int width, int height, TextureEdge edge);
@@ -41,7 +41,7 @@ public:
     ~Target() override;
 
     const TargetOptions& Options() const { return options_; }
-    Image Read() const;  // waits until all is drawn; all transparent without pixels
+    Bitmap Read() const;  // waits until all is drawn; all transparent without pixels
 
     void StartDrawing() const;   // everything goes into it from here on
     void FinishDrawing() const;  // samples become pixels

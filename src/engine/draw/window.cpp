@@ -44,8 +44,8 @@ int Window::Height() const {
     return height;
 }
 
-Image Window::Read() const {
-    Image image(Width(), Height());
+Bitmap Window::Read() const {
+    Bitmap image(Width(), Height());
     glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
     glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
     for (int y = 0; y < image.height / 2; ++y)  // the window's lowest row comes first

@@ -1,6 +1,6 @@
 // The program's window with its picture, or a picture alone where there is no display.
 #pragma once
-#include "image.h"
+#include "bitmap.h"
 
 struct SDL_Window;
 
@@ -16,7 +16,7 @@ public:
     int Width() const;  // in pixels
     int Height() const;
     SDL_Window* Handle() const { return window_; }
-    Image Read() const;  // what has been drawn since the last frame was shown
+    Bitmap Read() const;  // what has been drawn since the last frame was shown
     void Show();         // the finished frame
 
 private:

@@ -64,7 +64,7 @@ struct CameraTest : OffScreen {
         return square;
     }
 
-    Image DrawFrame() {
+    Bitmap DrawFrame() {
         renderer.StartFrame();
         DrawCameras();
         return window.Read();
@@ -80,7 +80,7 @@ TEST_F(CameraTest, CamerasDrawInTheirOrderWhatIsOnTheirLayers) {
     front.layers = 1 << 5;
     front.clear = Clear::Depth;
     front.part = {0.5f, 0, 0.5f, 1};
-    const Image seen = DrawFrame();
+    const Bitmap seen = DrawFrame();
     EXPECT_EQ(PixelAt(seen, 28, 32), red);
     EXPECT_EQ(PixelAt(seen, 48, 32), green);  // the middle of its part
     EXPECT_EQ(PixelAt(seen, 60, 8), red);
@@ -105,7 +105,7 @@ TEST_F(CameraTest, NoticesChangeWhatIsSeenAndMayDrawOtherCameras) {
         AddSquare(scene, {}, blueColour, 16);
     });
     const auto after = Camera::Drawn.Connect([&](Camera& one) { drawn.push_back(&one); });
-    const Image seen = DrawFrame();
+    const Bitmap seen = DrawFrame();
     EXPECT_EQ(PixelAt(seen, 4, 4), green);
     EXPECT_EQ(PixelAt(seen, 32, 32), blue);
     EXPECT_EQ(PixelAt(aside.target->Read(), 8, 8), red);
@@ -116,7 +116,7 @@ TEST_F(CameraTest, FaultsWhileDrawingAreReportedAndTheRestIsDrawn) {
     RecordedFailures failures;
     AddSquare(scene, {}, redColour).drawing = [&] { camera.DrawNow(); };
     AddSquare(scene, {}, greenColour, 32);
-    const Image seen = DrawFrame();
+    const Bitmap seen = DrawFrame();
     EXPECT_EQ(PixelAt(seen, 32, 32), green);
     EXPECT_EQ(PixelAt(seen, 4, 4), black);
     ASSERT_EQ(failures.all.size(), 1u);
@@ -144,7 +144,7 @@ TEST_F(CameraTest, PlacesOnTheScreenAreWhereThingsAreDrawn) {
         for (const Vector3 place : {Vector3{0, 0, 0}, {-12, 9, 5}, {6, -2, -20}}) {
             square.position = place;
             const Vector3 p = camera.WorldToScreen(place);
-            const Image seen = DrawFrame();
+            const Bitmap seen = DrawFrame();
             EXPECT_EQ(PixelAt(camera.target ? camera.target->Read() : seen, int(p.x), int(p.y)),
                       red);
             EXPECT_LT(Length(camera.ScreenToWorld(p) - place), 0.01f);
@@ -216,7 +216,7 @@ TEST_F(CameraTest, AGroupFadesAsOnePicture) {
             scope.hand = [=](DrawScope& s) { s.FadeAsOnePicture(alpha); };
             return DrawFrame();
         };
-        const Image none = drawWith(0), half = drawWith(0.5f), full = drawWith(1);
+        const Bitmap none = drawWith(0), half = drawWith(0.5f), full = drawWith(1);
         EXPECT_NE(PixelAt(full, 32, 32), PixelAt(none, 32, 32));
         for (std::size_t i = 0; i < full.pixels.size(); ++i) {
             std::uint32_t mixed = 0;
@@ -251,7 +251,7 @@ TEST_F(CameraTest, ClipsAndMasksHoldForAllBelowANode) {
         first.hand = c.outer;
         second.hand = c.inner;
         inner.position = c.inner && &c == &cases[5] ? Vector3{8, 0, 0} : Vector3{};
-        const Image seen = DrawFrame();
+        const Bitmap seen = DrawFrame();
         std::string row;
         for (int x = 4; x < size; x += 8) row += PixelAt(seen, x, 32) == red ? '#' : '.';
         EXPECT_EQ(row, c.row) << &c - cases;
@@ -277,7 +277,7 @@ TEST_F(CameraTest, SolidMeshesHideWhatIsBehindThem) {
         camera.target =
             std::make_shared<Target>(size, size, TargetOptions{.depth = true, .samples = samples});
         DrawFrame();
-        const Image seen = camera.target->Read();
+        const Bitmap seen = camera.target->Read();
         EXPECT_EQ(PixelAt(seen, 32, 32), red);
         EXPECT_LE(Difference(PixelAt(seen, 32, 60), 0xFF800000), 1);
     }

@@ -3,11 +3,11 @@
 #include "off_screen.h"
 
 TEST_F(OffScreen, TexturesStandUprightInTheWindowAndInTargets) {
-    Image quarters(2, 2, black);
+    Bitmap quarters(2, 2, black);
     quarters.At(0, 0) = red;  // upper left
     const Texture texture(quarters);
     list.Quad({0, 0, 64, 64}, texture);
-    const Image seen = Draw();
+    const Bitmap seen = Draw();
     EXPECT_EQ(PixelAt(seen, 2, 61), red);
     EXPECT_EQ(PixelAt(seen, 61, 2), black);
 
@@ -25,7 +25,7 @@ TEST_F(OffScreen, TexturesStandUprightInTheWindowAndInTargets) {
 
 // What a clip leaves looks as it did without the clip, wherever it is cut.
 TEST_F(OffScreen, ClipsCutWithoutMovingWhatIsLeft) {
-    Image pattern(8, 8);
+    Bitmap pattern(8, 8);
     for (int i = 0; i < 64; ++i) pattern.pixels[std::size_t(i)] = 0xFF000000 + i * 0x030201u;
     const Texture texture(pattern);
     const Matrix places[] = {
@@ -39,13 +39,13 @@ TEST_F(OffScreen, ClipsCutWithoutMovingWhatIsLeft) {
         list.Start(FlatView());
         list.StartElement(place);
         list.Quad({-20, -20, 90, 90}, texture);
-        const Image whole = Draw();
+        const Bitmap whole = Draw();
         list.Start(FlatView());
         const int outer = list.AddClip(0, {}, {16, 0, 40, 50});
         const int clip = list.AddClip(outer, turned, {0, 0, 34, 34});
         list.StartElement(place, {.clip = clip});
         list.Quad({-20, -20, 90, 90}, texture);
-        const Image cut = Draw();
+        const Bitmap cut = Draw();
         for (int y = 0; y < size; ++y)
             for (int x = 0; x < size; ++x) {
                 const Vector3 p{float(x) + 0.5f, float(y) + 0.5f};
@@ -68,7 +68,7 @@ TEST_F(OffScreen, ElementsThatDifferOnlyInStateAreOneRun) {
     list.StartElement({});
     list.SetBlend(Blend::Add);
     list.Quad({0, 0, 64, 32}, plain, {0, 0, 1, 0.5f});
-    const Image seen = Draw();
+    const Bitmap seen = Draw();
     EXPECT_EQ(renderer.Counts().runs, 1);
     EXPECT_LE(Difference(PixelAt(seen, 10, 50), 0xFF007F80), 1);  // half covered
     EXPECT_LE(Difference(PixelAt(seen, 50, 10), 0xFF8000FF), 1);  // lit up
@@ -77,7 +77,7 @@ TEST_F(OffScreen, ElementsThatDifferOnlyInStateAreOneRun) {
 }
 
 TEST_F(OffScreen, MasksShowOnlyWhatLiesUnderTheirOpaquePixels) {
-    Image shape(2, 2);
+    Bitmap shape(2, 2);
     shape.At(0, 0) = white;  // upper left
     const Texture texture(shape);
     const Matrix turned = Matrix::From({64, 0, 0}, Turn::FromAngles({0, 0, 90}));
@@ -90,7 +90,7 @@ TEST_F(OffScreen, MasksShowOnlyWhatLiesUnderTheirOpaquePixels) {
         const int mask = list.AddMask(texture, place, {0, 0, 64, 64});
         list.StartElement({}, {.mask = mask});
         list.Quad({0, 0, 64, 64}, plain, {1, 0, 0, 1});
-        const Image seen = Draw();
+        const Bitmap seen = Draw();
         for (const int i : {4, 60})
             for (const int j : {4, 60})
                 EXPECT_EQ(PixelAt(seen, i, j), i == x && j == y ? red : black) << i << ", " << j;
@@ -103,7 +103,7 @@ TEST_F(OffScreen, MaterialsReadTheirOwnValuesBeforeThoseOfAll) {
         uniform float _Strength;
         uniform sampler2DArray _Second;
         vec4 Shade(vec4 c) { return _Colour * _Strength + texture(_Second, uv); })");
-    auto green = std::make_shared<Texture>(Image(1, 1, 0xFF00FF00));
+    auto green = std::make_shared<Texture>(Bitmap(1, 1, 0xFF00FF00));
     Material shared("Mix"), own = shared;
     own.Set("_Strength", 0.5f);
     own.Set("_Second", green);
@@ -115,7 +115,7 @@ TEST_F(OffScreen, MaterialsReadTheirOwnValuesBeforeThoseOfAll) {
         list.SetMaterial(materials[i]);
         list.Quad({float(i) * 16, 0, 16, 64}, plain);
     }
-    const Image seen = Draw();
+    const Bitmap seen = Draw();
     EXPECT_EQ(PixelAt(seen, 8, 8), red);
     EXPECT_LE(Difference(PixelAt(seen, 24, 8), 0xFF00FF80), 1);
     EXPECT_EQ(PixelAt(seen, 40, 8), red);
@@ -131,13 +131,13 @@ TEST_F(OffScreen, PagesKeepTheirPicturesWhenTheirNumberGrows) {
     std::vector<PageOwner> owners(7);
     for (std::size_t i = 0; i < owners.size(); ++i) {
         Pages::Current()->Take(owners[i]);
-        Pages::Current()->Write(owners[i].page, 8, 8, Image(4, 4, 0xFF000000 + 0x101010 * i));
+        Pages::Current()->Write(owners[i].page, 8, 8, Bitmap(4, 4, 0xFF000000 + 0x101010 * i));
     }
     const float whole = Pages::size;
     for (std::size_t i = 0; i < owners.size(); ++i)
         list.Quad({float(i) * 8, 0, 8, 64}, {9 / whole, 9 / whole, 2 / whole, 2 / whole},
                   float(owners[i].page));
-    const Image seen = Draw();
+    const Bitmap seen = Draw();
     for (std::size_t i = 0; i < owners.size(); ++i) {
         EXPECT_EQ(PixelAt(seen, int(i) * 8 + 4, 8), 0xFF000000 + 0x101010 * i);
         Pages::Current()->GiveBack(owners[i]);

@@ -1,7 +1,7 @@
 // A small window that nobody sees, for tests that read pixels back.
 #pragma once
 #include "engine/draw/draw_list.h"
-#include "engine/draw/image.h"
+#include "engine/draw/bitmap.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/texture.h"
 #include "engine/draw/window.h"
@@ -17,7 +17,7 @@ struct OffScreen : testing::Test {
     Window window{"Test", size, size, WindowPlace::OffScreen};
     Renderer renderer;
     DrawList list;
-    Texture plain{Image(1, 1, white)};
+    Texture plain{Bitmap(1, 1, white)};
 
     OffScreen() { list.Start(FlatView()); }
 
@@ -28,13 +28,13 @@ struct OffScreen : testing::Test {
                 {0, 0, size, size}};
     }
 
-    Image Draw() {
+    Bitmap Draw() {
         renderer.Draw(list, nullptr, Clear::Colour, {0, 0, 0, 1});
         return window.Read();
     }
 
     // Counted from the lower left corner, as everything else.
-    static std::uint32_t PixelAt(const Image& image, int x, int y) {
+    static std::uint32_t PixelAt(const Bitmap& image, int x, int y) {
         return image.At(x, image.height - 1 - y);
     }
 };

@@ -34,7 +34,7 @@ struct PictureTest : OffScreen {
     }
 
     // At the true size of the whole screen.
-    Image DrawAlone(const Picture& picture, const Rect& area) {
+    Bitmap DrawAlone(const Picture& picture, const Rect& area) {
         list.Start(FlatView());
         DrawPicture(list, picture, area);
         return Draw();
@@ -54,7 +54,7 @@ TEST_F(PictureTest, SlicedPicturesKeepTheirCornersAtAnySize) {
     ASSERT_TRUE(MakeAtlas());
     const Picture& picture = GetPicture("frame");
     EXPECT_EQ(picture.size, (Vector2{20, 18}));
-    const Image seen = DrawAlone(picture, {10, 10, 40, 30});
+    const Bitmap seen = DrawAlone(picture, {10, 10, 40, 30});
     const struct {
         int x, y;
         std::uint32_t colour;
@@ -72,7 +72,7 @@ TEST_F(PictureTest, RepeatedBordersAreHollowAndShowWholeSteps) {
               "width='16' height='16' data-slice='4 4 4 4' data-repeat='8'>"
               "<path d='M6 0H10V4H6ZM6 12H10V16H6ZM0 6H4V10H0ZM12 6H16V10H12Z' fill='#fff'/>");
     ASSERT_TRUE(MakeAtlas());
-    const Image seen = DrawAlone(GetPicture("dashes"), {0, 0, 40, 24});
+    const Bitmap seen = DrawAlone(GetPicture("dashes"), {0, 0, 40, 24});
     std::string top;
     for (int x = 0; x < 40; x += 2) top += PixelAt(seen, x, 22) == white ? '#' : '.';
     EXPECT_EQ(top, "...##..##..##..##...");
@@ -87,14 +87,14 @@ TEST_F(PictureTest, PlacesLargerThanAPageAreShownWhole) {
     ASSERT_TRUE(MakeAtlas());
     const Picture& place = GetPicture("places/wide");
     EXPECT_EQ(place.pieces.size(), 6u);
-    const Image seen = DrawAlone(place, {0, 0, 64, 32});
+    const Bitmap seen = DrawAlone(place, {0, 0, 64, 32});
     for (int x = 0; x < size; ++x)
         for (const int y : {1, 16, 30})
             EXPECT_LE(Difference(PixelAt(seen, x, y), black + std::uint32_t(x) * 255 / 63), 4) << x;
 
     list.Start(FlatView());
     DrawPicturePart(list, place, {0.25f, 0, 0.5f, 1}, {0, 0, 64, 64});
-    const Image middle = Draw();
+    const Bitmap middle = Draw();
     EXPECT_LE(Difference(PixelAt(middle, 0, 9), 0xFF000040), 3);
     EXPECT_LE(Difference(PixelAt(middle, 63, 60), 0xFF0000BF), 3);
 }
@@ -120,7 +120,7 @@ TEST_F(PictureTest, SpritesAreFlippedTintedAndSized) {
         list.Start(FlatView());
         list.StartElement(node.WorldMatrix());
         sprite.Draw(list);
-        const Image seen = Draw();
+        const Bitmap seen = Draw();
         const Vector2 places[] = {{-15, -5}, {15, -5}, {15, 5}, {-15, 5}};
         for (int i = 0; i < 4; ++i) {
             const std::uint32_t pixel = PixelAt(seen, 32 + int(places[i].x), 32 + int(places[i].y));
@@ -166,7 +166,7 @@ TEST_F(OffScreen, LettersAreFoundWhereTheyWerePutAndFullPagesSaySo) {
     ASSERT_TRUE(letters.Add(2, 2, pixels, place));
     ASSERT_TRUE(letters.Add(2, 2, pixels, place));
     list.Quad({0, 0, 64, 64}, place.part, place.page);
-    const Image seen = Draw();
+    const Bitmap seen = Draw();
     EXPECT_LE(Difference(PixelAt(seen, 16, 48), red), 9);
     EXPECT_LE(Difference(PixelAt(seen, 48, 16), white), 9);
 
@@ -179,8 +179,8 @@ TEST_F(OffScreen, LettersAreFoundWhereTheyWerePutAndFullPagesSaySo) {
     EXPECT_TRUE(letters.Add(1000, 1000, large.data(), place));
 }
 
-TEST(Image, IsReadFromWhatOthersSend) {
-    Image image(3, 2, 0x80402010);
+TEST(Bitmap, IsReadFromWhatOthersSend) {
+    Bitmap image(3, 2, 0x80402010);
     image.At(1, 1) = red;
     const std::string png = WritePng(image);
     const auto read = ReadImage(png);

@@ -1,4 +1,4 @@
-#include "image.h"
+#include "bitmap.h"
 
 #include <cstring>
 #include <memory>
@@ -31,7 +31,7 @@ template <class Change> std::uint32_t ChangeColour(std::uint32_t pixel, Change c
 }
 }  // namespace
 
-std::expected<Image, std::string> ReadImage(std::string_view bytes) {
+std::expected<Bitmap, std::string> ReadImage(std::string_view bytes) {
     int width = 0, height = 0, channels = 0;
     const std::unique_ptr<stbi_uc, decltype(&stbi_image_free)> pixels(
         stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(bytes.data()), int(bytes.size()),
@@ -40,7 +40,7 @@ std::expected<Image, std::string> ReadImage(std::string_view bytes) {
     if (!pixels)
         return std::unexpected(std::string("not a picture in PNG or JPEG form: ") +
                                stbi_failure_reason());
-    Image image(width, height);
+    Bitmap image(width, height);
     std::memcpy(image.pixels.data(), pixels.get(), image.pixels.size() * 4);
     for (std::uint32_t& pixel : image.pixels)
         pixel = ChangeColour(
@@ -48,7 +48,7 @@ std::expected<Image, std::string> ReadImage(std::string_view bytes) {
     return image;
 }
 
-std::string WritePng(const Image& image) {
+std::string WritePng(const Bitmap& image) {
     std::vector<std::uint32_t> pixels = image.pixels;
     for (std::uint32_t& pixel : pixels)
         pixel = ChangeColour(pixel, [](std::uint32_t c, std::uint32_t alpha) {
@@ -63,8 +63,8 @@ std::string WritePng(const Image& image) {
     return bytes;
 }
 
-Image Halve(const Image& image) {
-    Image half(image.width / 2, image.height / 2);
+Bitmap Halve(const Bitmap& image) {
+    Bitmap half(image.width / 2, image.height / 2);
     for (int y = 0; y < half.height; ++y)
         for (int x = 0; x < half.width; ++x) {
             const std::uint32_t four[] = {image.At(2 * x, 2 * y), image.At(2 * x + 1, 2 * y),

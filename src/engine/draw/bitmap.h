@@ -6,20 +6,20 @@
 #include <string_view>
 #include <vector>
 
-struct Image {
+struct Bitmap {
     int width = 0, height = 0;
     std::vector<std::uint32_t> pixels;
 
-    Image() = default;
-    Image(int width, int height, std::uint32_t fill = 0)
+    Bitmap() = default;
+    Bitmap(int width, int height, std::uint32_t fill = 0)
         : width(width), height(height), pixels(std::size_t(width) * std::size_t(height), fill) {}
     std::uint32_t& At(int x, int y) { return pixels[std::size_t(y) * std::size_t(width) + x]; }
     std::uint32_t At(int x, int y) const { return pixels[std::size_t(y) * std::size_t(width) + x]; }
 };
 
 // The bytes of a PNG or JPEG file, also of one that somebody else has sent.
-std::expected<Image, std::string> ReadImage(std::string_view bytes);
-std::string WritePng(const Image& image);
+std::expected<Bitmap, std::string> ReadImage(std::string_view bytes);
+std::string WritePng(const Bitmap& image);
 
 // Half as wide and high; both are even.
-Image Halve(const Image& image);
+Bitmap Halve(const Bitmap& image);
