@@ -12,12 +12,28 @@ game_module(foundation/values LINKS foundation/records)
 game_module(foundation/threads LIBRARIES Threads::Threads)
 game_module(foundation/fibers LINKS foundation/time foundation/values foundation/log foundation/threads)
 game_module(foundation/events LINKS foundation/fibers)
-game_module(foundation/flows LINKS foundation/events)
 game_module(foundation/console LINKS foundation/fibers foundation/records)
+game_module(foundation/flows LINKS foundation/events foundation/console)
 
 # engine: knows nothing of the game
+game_module(engine/node LINKS foundation/files foundation/log foundation/records foundation/values)
 game_module(engine/text LINKS foundation/log foundation/records foundation/values
             PACKAGES freetype2 harfbuzz fribidi icu-uc)
+game_module(engine/draw LINKS engine/node engine/text foundation/events foundation/records foundation/time
+                              foundation/values
+            PACKAGES epoxy sdl2 liblz4)
+
+# ui
+game_module(ui/toolkit/languages LINKS foundation/files foundation/records foundation/text foundation/time)
+
+# analytics
+game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
+game_module(ui/toolkit LINKS engine/node foundation/fibers foundation/text foundation/time foundation/values)
+
+# boot: the modules of the game and how they become one program
+game_module(boot/di LINKS foundation/events foundation/text foundation/time)
+game_module(boot/glue LINKS foundation/records foundation/text)
+game_module(boot/start LINKS boot/di foundation/log foundation/records)
 
 # board: the rules, which draw nothing
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records
@@ -32,3 +48,10 @@ game_module(board/spawning LINKS board/matching board/elements TESTS board/game)
 game_module(board/game LINKS board/gravity board/spawning foundation/files)
 # what is measured, see bench/ratios.h
 game_bench(foundation/fibers LINKS foundation/events)
+game_bench(engine/layout LINKS engine/node)
+
+# persistence
+game_module(engine/files LINKS foundation/files foundation/records foundation/log)
+game_module(persistence/store LINKS boot/glue engine/files foundation/time)
+
+game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)

@@ -1,6 +1,6 @@
 #include "text_marks.h"
 
-#include "utf8.h"
+#include "foundation/text/utf8.h"
 
 #include <charconv>
 

@@ -91,7 +91,7 @@ void CommandWords::Read(const MemberType& type, void* value) {
     std::vector<std::string> problems;
     JsonSerializer::FromTree(text, type, value, problems);
     if (!problems.empty())
-        problem_ = Format("\"{0}\" can't be \"{1}\"{2}", name, word->text, problems[0]);
+        problem_ = Format("\"{0}\" can't be \"{1}\": {2}", name, word->text, problems[0]);
     words_.erase(words_.begin() + (word - words_.data()));
 }
 

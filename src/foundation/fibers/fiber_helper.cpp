@@ -1,6 +1,6 @@
 #include "fiber_helper.h"
 
-#include "fiber.h"
+#include "fiber_stack.h"
 #include "foundation/time/clock.h"
 
 #include <memory>
@@ -10,17 +10,15 @@ namespace {
 // own handlers do has its place in the order, and somebody may keep the routine.
 using Children = std::shared_ptr<std::vector<Fiber>>;
 
-Children StartChildren(std::vector<Routine> routines) {
+Children StartChildren(std::vector<Routine> routines, std::source_location startedAt) {
     auto children = std::make_shared<std::vector<Fiber>>();
     for (Routine& routine : routines)
-        children->emplace_back(std::move(routine), FiberBucket::Manual);
+        children->emplace_back(std::move(routine), FiberBucket::Manual, startedAt);
     return children;
 }
 
 On EndWith(const Children& children) {
-    return OnExit([children] {
-        for (Fiber& child : *children) child.Terminate();
-    });
+    return OnExit([children] { TerminateFibers(*children); });
 }
 
 bool IsStopped(FiberHelper::WaitFlag flag) {
@@ -33,8 +31,8 @@ Routine Poll(std::function<bool()> done) {
 }
 }  // namespace
 
-Routine FiberHelper::RunParallel(std::vector<Routine> routines) {
-    const Children children = StartChildren(std::move(routines));
+Routine FiberHelper::RunParallel(std::vector<Routine> routines, Place startedAt) {
+    const Children children = StartChildren(std::move(routines), startedAt);
     co_yield EndWith(children);
     for (bool more = true; more;) {
         more = false;
@@ -44,15 +42,15 @@ Routine FiberHelper::RunParallel(std::vector<Routine> routines) {
     }
 }
 
-Routine FiberHelper::RunSerial(std::vector<Routine> routines) {
-    const Children children = StartChildren(std::move(routines));
+Routine FiberHelper::RunSerial(std::vector<Routine> routines, Place startedAt) {
+    const Children children = StartChildren(std::move(routines), startedAt);
     co_yield EndWith(children);
     for (Fiber& child : *children)
         while (child.Step()) co_yield NextStep;
 }
 
-Routine FiberHelper::RunWhile(Routine routine, std::function<bool()> condition) {
-    const Children child = StartChildren({std::move(routine)});
+Routine FiberHelper::RunWhile(Routine routine, std::function<bool()> condition, Place startedAt) {
+    const Children child = StartChildren({std::move(routine)}, startedAt);
     co_yield EndWith(child);
     while (condition() && child->front().Step()) co_yield NextStep;
 }

@@ -3,14 +3,16 @@
 #include "routine.h"
 
 namespace FiberHelper {
+using Place = std::source_location;
 enum class WaitFlag { None, StopOnMouseDown };
 
 // Side by side. It ends a step after the last of them.
-Routine RunParallel(std::vector<Routine> routines);
+Routine RunParallel(std::vector<Routine> routines, Place startedAt = Place::current());
 // One after another, without a step between them.
-Routine RunSerial(std::vector<Routine> routines);
+Routine RunSerial(std::vector<Routine> routines, Place startedAt = Place::current());
 // The condition is asked before each step of the routine, which ends with it.
-Routine RunWhile(Routine routine, std::function<bool()> condition);
+Routine RunWhile(Routine routine, std::function<bool()> condition,
+                 Place startedAt = Place::current());
 
 Routine RunDelayed(float seconds, std::function<void()> action);
 Routine RunDelayed(float seconds, Routine routine);

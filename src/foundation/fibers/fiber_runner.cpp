@@ -25,5 +25,6 @@ void FiberRunner::Step() {
 bool FiberRunner::IsDone() const { return std::ranges::all_of(*fibers_, &Fiber::IsTerminated); }
 
 void FiberRunner::Terminate() {
-    for (Fiber& fiber : std::exchange(*fibers_, {})) fiber.Terminate();
+    auto ending = std::exchange(*fibers_, {});
+    TerminateFibers(ending);
 }

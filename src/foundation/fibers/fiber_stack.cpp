@@ -76,6 +76,12 @@ std::function<void()> Frame::Take(Hook hook) {
     return call;
 }
 
+void TerminateFibers(std::vector<Fiber>& fibers) {
+    HandlerCalls calls;
+    for (Fiber& fiber : fibers) calls.Call([&] { fiber.Terminate(); });
+    calls.ThrowFirst();
+}
+
 // ---------------------------------------------------------------- stack
 Fiber::Stack::Stack(FiberBucket bucket, int references)
     : references(references), bucket(bucket), older(std::exchange(newest, this)) {
@@ -154,8 +160,8 @@ void Fiber::Stack::End() {
 }
 
 void Fiber::Stack::Settle() {
+    const Kept kept(this);             // if its Fiber has gone already, this lets go of it
     std::exchange(ended, {}).clear();  // may end other fibers, or this one
-    if (!references && !busy) delete this;
 }
 
 std::string Fiber::Stack::ToString() const {

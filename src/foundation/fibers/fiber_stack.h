@@ -17,6 +17,9 @@ private:
 void LogErrors(const std::function<void()>& work);
 std::string MessageOf(const std::exception_ptr& error);
 
+// One after another, whatever their handlers do.
+void TerminateFibers(std::vector<Fiber>& fibers);
+
 // It stays while it is in a step, and while the controller lists it.
 struct Fiber::Stack {
     // Marks the stack as being stepped or ended; the outermost mark frees what ended meanwhile.

@@ -1,0 +1,67 @@
+// Something that happened, as its module tells it. Parameters are members:
+//
+//   struct LifeUsedEvent : BasicEvent {
+//       RequiredParam<int>         LivesLeft;
+//       OptionalParam<std::string> Reason;
+//       EventInfo Info() const override;  // { return {.name = "lifeUsed", .category = "Economy"};
+//       } void      Members(MemberList& m) override;  // own members first, then
+//       BasicEvent::Members(m)
+//   };
+#pragma once
+#include "EventParams.h"
+
+class MemberList;
+
+// Why a definition was changed, and for whom.
+struct ChangeReason {
+    const char *reason = "", *developer = "", *stakeholder = "";
+};
+
+struct EventInfo {
+    const char* name;
+    const char* category = "";
+    const char* description = "";
+    bool validationRequired = true;
+    std::optional<ChangeReason> changeReason = {};
+};
+
+struct AnalyticsEvent {
+    virtual ~AnalyticsEvent() = default;
+    virtual EventInfo Info() const = 0;
+    virtual void Members(MemberList&) {}
+};
+
+// What most events of the game also tell. Decorators of the modules that know it fill it in.
+struct BasicEvent : AnalyticsEvent {
+    OptionalParam<std::string> LevelSessionId;
+    OptionalParam<int> AvailableMainMapLevels;
+    RequiredParam<int> UserProgression;
+    OptionalParam<std::string> AllActiveFeatureTypes, AllActiveFeatureInstances;
+    RequiredParam<int> UserLives;
+    RequiredParam<int> ConfigVersion;
+    OptionalParam<std::string> FlowLocation, Context;
+
+    void Members(MemberList& m) override;
+
+    void SetLevelPlayingParameters(std::string levelSessionId);
+    void SetMainLevelsParameters(int userProgression) { UserProgression = userProgression; }
+    void SetFeatureManagerParameters(std::string allActiveFeatureTypes,
+                                     std::string allActiveFeatureInstanceIds);
+    void SetInventoryManagerParameters(int userLives) { UserLives = userLives; }
+    void SetPuzzleCoreCommonProperties(std::string flowLocation, int configVersion,
+                                       std::string context);
+};
+
+// A problem that the program copes with and somebody should look into.
+struct ClientErrorEvent : AnalyticsEvent {
+    ClientErrorEvent() = default;
+    ClientErrorEvent(std::string errorName, std::string stackTrace,
+                     const std::exception* exception = nullptr,
+                     std::initializer_list<OptionalParam<std::string>> data = {});
+
+    RequiredParam<std::string> errorName, stackTrace;
+    OptionalParam<std::string> exception, data0, data1, data2, data3, data4, data5;
+
+    EventInfo Info() const override;
+    void Members(MemberList& m) override;
+};

@@ -1,0 +1,40 @@
+// The table of all event classes. Modules fill it where they register everything else:
+// events.Add<LifeUsedEvent>().
+#pragma once
+#include "EventMembers.h"
+
+#include <memory>
+#include <typeindex>
+
+class EventClasses {
+public:
+    struct Class {
+        EventInfo info;
+        std::type_index type;
+        std::vector<analytics::Parameter> parameters;  // without values
+        std::unique_ptr<AnalyticsEvent> (*make)();
+    };
+    struct GlobalStateParameter {
+        std::string name;
+        ParameterType type;
+        bool isNamed = false;  // written under its own name in place of a slot
+        const char* description = "";
+    };
+
+    // Refuses a name or an id that is there already, and broken change reasons.
+    template <class T> void Add() {
+        AddClass(T(), [] { return std::unique_ptr<AnalyticsEvent>(std::make_unique<T>()); });
+    }
+    void AddGlobalState(GlobalStateParameter parameter);
+
+    const Class* Find(const AnalyticsEvent& event) const;
+    const Class* Find(std::string_view name) const;
+    const std::vector<Class>& All() const { return classes_; }
+    const std::vector<GlobalStateParameter>& GlobalState() const { return globalState_; }
+
+private:
+    void AddClass(const AnalyticsEvent& empty, std::unique_ptr<AnalyticsEvent> (*make)());
+
+    std::vector<Class> classes_;
+    std::vector<GlobalStateParameter> globalState_;
+};

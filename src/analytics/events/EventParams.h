@@ -1,0 +1,53 @@
+// The parameters of analytics events. Unset, an empty text and a 0 are three things.
+#pragma once
+#include <concepts>
+#include <optional>
+#include <string>
+#include <string_view>
+
+struct DateTime;
+
+namespace EventParams {
+template <class T>
+concept ValueType = std::same_as<T, bool> || std::same_as<T, int> || std::same_as<T, double> ||
+                    std::same_as<T, std::string> || std::same_as<T, DateTime>;
+}
+
+// Takes exactly its type: no text turns into a truth value, no whole number into a fraction.
+template <EventParams::ValueType T> class EventParam {
+public:
+    using value_type = T;
+
+    EventParam() = default;
+    template <std::same_as<T> Value> EventParam(Value value) : value_(std::move(value)) {}
+    template <std::same_as<std::optional<T>> Value> EventParam(Value value)
+        : value_(std::move(value)) {}
+    EventParam(std::string_view text)
+        requires std::same_as<T, std::string>
+        : value_(text) {}
+    // No text leaves it unset.
+    EventParam(const char* text)
+        requires std::same_as<T, std::string>
+    {
+        if (text) value_ = text;
+    }
+
+    const std::optional<T>& GetValue() const { return value_; }
+
+    // For whoever visits members.
+    bool has_value() const { return value_.has_value(); }
+    explicit operator bool() const { return has_value(); }
+    T& operator*() { return *value_; }
+    void reset() { value_.reset(); }
+    T& emplace() { return value_.emplace(); }
+
+private:
+    std::optional<T> value_;
+};
+
+template <class T> struct RequiredParam : EventParam<T> {
+    using EventParam<T>::EventParam;
+};
+template <class T> struct OptionalParam : EventParam<T> {
+    using EventParam<T>::EventParam;
+};

@@ -1,0 +1,18 @@
+// A value of a parameter, whatever its type.
+#pragma once
+#include "foundation/time/date.h"
+
+#include <string>
+#include <variant>
+
+enum class ParameterType { Bool, Int, Double, String, DateTime };
+
+struct ParameterValue {
+    // In the order of the types; unset first.
+    std::variant<std::monostate, bool, int, double, std::string, DateTime> value;
+
+    bool IsSet() const { return value.index() != 0; }
+    bool operator==(const ParameterValue&) const = default;
+};
+
+std::string ToText(const ParameterValue& value);  // empty when unset

@@ -1,0 +1,150 @@
+// Where a module says what it builds, what it needs for that and what it offers:
+//
+//   void RegisterLives(Container& c) {
+//       c.Add<LivesSystem, IInventory, ITimers>("LivesSystemBuilder");  // built once
+//       c.Gives("LivesSystemBuilder", &LivesSystem::lives);             // offers ILives
+//       c.AddClass<NoAds>("NoAds").As<IAds>();                          // offers itself
+//   }
+//
+// A constructor takes a reference to each thing that is needed, in this order. Where several offer
+// the same, a system wins over plain classes; two systems are an error of the start.
+#pragma once
+#include "TypeId.h"
+
+#include <bit>
+#include <concepts>
+#include <cstddef>
+#include <initializer_list>
+#include <utility>
+
+struct Producer;
+
+template <std::size_t Size> struct InjectionLabel {
+    consteval InjectionLabel(const char (&letters)[Size]) {
+        for (std::size_t i = 0; i < Size; ++i) text[i] = letters[i];
+    }
+    char text[Size];
+};
+
+// In a list of needs, lets a binding tell this one from others of its type:
+// Labelled<ILocalStorageString, "seen">
+template <class T, InjectionLabel label> struct Labelled;
+
+struct WantedInjection {
+    TypeId type;
+    std::string_view label = {};
+};
+
+template <class T> struct Injection {
+    using Type = T;
+    static constexpr WantedInjection wanted{TypeId::Of<T>()};
+};
+template <class T, InjectionLabel label> struct Injection<Labelled<T, label>> {
+    using Type = T;
+    static constexpr WantedInjection wanted{TypeId::Of<T>(), label.text};
+};
+
+template <class T, class... Needs>
+concept ConstructorTakes = requires(typename Injection<Needs>::Type&... needs) { new T(needs...); };
+
+// How objects of one class are made and ended.
+struct ConstructingType {
+    TypeId type;
+    bool isSystem;
+    void* (*construct)(void* const* needs);
+    void (*destroy)(void* object);
+};
+
+// One thing that an object offers, and how it's found in there: null if it's empty.
+struct ProducedType {
+    TypeId type;
+    void* (*find)(void* object, std::ptrdiff_t member);
+    std::ptrdiff_t member;
+};
+
+class Container {
+public:
+    // A module's system. What it offers are members of it.
+    template <class System, class... Needs>
+        requires ConstructorTakes<System, Needs...>
+    void Add(std::string_view name) {
+        AddProducer<System, Needs...>(name, true);
+    }
+
+    // The member is the service or any pointer to it; it's read once, when the constructor has
+    // ended. It's offered as what it's declared, and as each interface named in As<…>() behind.
+    template <class System, class Service>
+    auto Gives(std::string_view system, Service System::* member) {
+        const Offer<MemberOf<System, Service>> offer{*this,
+                                                     GetProducer(system, TypeId::Of<System>()),
+                                                     std::bit_cast<std::ptrdiff_t>(member)};
+        return offer.template As<typename MemberOf<System, Service>::Type>();
+    }
+
+    // A plain class, which offers itself.
+    template <class T, class... Needs>
+        requires ConstructorTakes<T, Needs...>
+    auto AddClass(std::string_view name) {
+        return Offer<Itself<T>>{*this, AddProducer<T, Needs...>(name, false), 0};
+    }
+
+protected:
+    ~Container() = default;
+
+private:
+    virtual Producer& AddProducer(std::string_view name, const ConstructingType& type,
+                                  std::initializer_list<WantedInjection> needs) = 0;
+    virtual Producer& GetProducer(std::string_view name, TypeId type) = 0;
+    virtual void AddOutput(Producer& producer, const ProducedType& output) = 0;
+
+    template <class T, class... Needs> Producer& AddProducer(std::string_view name, bool isSystem) {
+        return AddProducer(name,
+                           {TypeId::Of<T>(), isSystem, &Construct<T, Needs...>,
+                            [](void* object) { delete static_cast<T*>(object); }},
+                           {Injection<Needs>::wanted...});
+    }
+
+    template <class T, class... Needs> static void* Construct(void* const* needs) {
+        return [&]<std::size_t... I>(std::index_sequence<I...>) {
+            return new T(*static_cast<typename Injection<Needs>::Type*>(needs[I])...);
+        }(std::index_sequence_for<Needs...>());
+    }
+
+    // Each interface is reached from the object's own type: a pointer to one is none to another.
+    template <class Place> struct Offer {
+        Container& container;
+        Producer& producer;
+        std::ptrdiff_t member;
+
+        template <class... Interfaces>
+            requires(std::convertible_to<typename Place::Type*, Interfaces*> && ...)
+        const Offer& As() const {
+            (container.AddOutput(
+                 producer, {TypeId::Of<Interfaces>(), &Place::template Find<Interfaces>, member}),
+             ...);
+            return *this;
+        }
+    };
+
+    template <class T> struct Itself {
+        using Type = T;
+        template <class Interface> static void* Find(void* object, std::ptrdiff_t) {
+            return static_cast<Interface*>(static_cast<T*>(object));
+        }
+    };
+
+    template <class System, class Service> struct MemberOf {
+        static auto* In(void* system, std::ptrdiff_t member) {
+            Service& service =
+                static_cast<System*>(system)->*std::bit_cast<Service System::*>(member);
+            if constexpr (requires { service ? &*service : nullptr; })
+                return service ? &*service : nullptr;
+            else
+                return &service;
+        }
+        using Type = std::remove_pointer_t<decltype(In(nullptr, 0))>;
+        template <class Interface> static void* Find(void* system, std::ptrdiff_t member) {
+            return static_cast<Interface*>(In(system, member));
+        }
+    };
+};

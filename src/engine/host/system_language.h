@@ -1,0 +1,10 @@
+// The languages that hosts tell apart. Their numbers reach analytics and stay.
+#pragma once
+#include "foundation/records/members.h"
+
+NAMED_ENUM(SystemLanguage, Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Catalan, Chinese,
+           Czech, Danish, Dutch, English, Estonian, Faroese, Finnish, French, German, Greek, Hebrew,
+           Hungarian, Icelandic, Indonesian, Italian, Japanese, Korean, Latvian, Lithuanian,
+           Norwegian, Polish, Portuguese, Romanian, Russian, SerboCroatian, Slovak, Slovenian,
+           Spanish, Swedish, Thai, Turkish, Ukrainian, Vietnamese, ChineseSimplified,
+           ChineseTraditional, Unknown)

@@ -1,0 +1,22 @@
+// Changes every text of some languages before it is shown.
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+enum class LanguageCode;
+
+struct ILanguageFormatter {
+    virtual ~ILanguageFormatter() = default;
+    virtual bool DoesApplyToLanguage(LanguageCode code) const = 0;
+    virtual std::string ApplyFormatting(std::string_view value) const = 0;
+};
+
+struct ILanguageFormatterPicker {
+    virtual ~ILanguageFormatterPicker() = default;
+    virtual void AddFormatter(std::shared_ptr<const ILanguageFormatter> formatter) = 0;
+    // In the order in which they were added.
+    virtual std::vector<std::shared_ptr<const ILanguageFormatter>> GetFormattersForLanguage(
+        LanguageCode code) const = 0;
+    virtual int Count() const = 0;
+};

@@ -1,0 +1,36 @@
+// Where source texts come from and what translators are told of them: for the tool that collects
+// texts.
+#pragma once
+#include <map>
+#include <string>
+#include <vector>
+
+struct SourceInfo {
+    std::string Text, Context, SortingValue;
+    std::vector<std::string> Sources;  // where the text was found
+    std::map<std::string, std::string> Tags;
+};
+
+class SourceInfoStore {
+public:
+    static std::string GenerateKey(const SourceInfo& info);
+
+    // A known text gets the new sources and tags on top of its own. Returns its key.
+    std::string AddSourceInfo(const SourceInfo& info);
+    const SourceInfo& GetSourceInfo(const std::string& key) const { return infos_.at(key); }
+    bool HasSourceInfo(const std::string& key) const { return infos_.contains(key); }
+    void RemoveEntry(const std::string& key) { infos_.erase(key); }
+    std::vector<std::string> GetAllKeys() const;
+
+    auto begin() const { return infos_.begin(); }
+    auto end() const { return infos_.end(); }
+
+private:
+    std::map<std::string, SourceInfo> infos_;
+};
+
+struct ManualInfo {
+    std::string Description;
+};
+
+using ManualInfoStore = std::map<std::string, ManualInfo>;  // by key

@@ -1,0 +1,20 @@
+// Memory on the heap that looks after itself: a use after its end ends the test program.
+#pragma once
+#include <cstdlib>
+#include <string>
+
+struct Block {
+    static inline long alive = 0;
+    std::string text = "text that is kept until the step is over";
+    Block() { ++alive; }
+    Block(const Block& other) : text(other.text) { ++alive; }
+
+    ~Block() {
+        --alive;
+        Check();
+    }
+
+    void Check() const {
+        if (text.size() != 40) std::abort();
+    }
+};

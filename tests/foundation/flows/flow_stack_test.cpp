@@ -1,0 +1,166 @@
+#include "foundation/flows/flow_stack.h"
+
+#include "foundation/heard.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct Named {
+    std::string name;
+    int steps;  // until it ends
+    explicit Named(std::string name, int steps = 100) : name(std::move(name)), steps(steps) {}
+};
+
+std::string NameOf(const std::shared_ptr<IFlow>& flow) {
+    return flow ? dynamic_cast<Named&>(*flow).name : "-";
+}
+
+template <class Kind> struct SayingFlow : Kind, Named {
+    using Named::Named;
+
+    Routine Run() override {
+        for (Say(name + "-runs"); steps > 0; --steps) co_yield NextStep;
+        Say(name + "-ends");
+    }
+    void OnExit() override { Say(name + "-exit"); }
+};
+
+using PlainFlow = SayingFlow<IFlow>;
+
+struct NotifiedFlow : SayingFlow<INotifiedFlow> {
+    using SayingFlow::SayingFlow;
+    void Enter(std::shared_ptr<IFlow> from) override { Say(name + "<" + NameOf(from)); }
+    void Leave(std::shared_ptr<IFlow> to) override { Say(name + ">" + NameOf(to)); }
+};
+
+// Needs a step for each.
+struct SlowFlow : SayingFlow<IFlowWithTransitions> {
+    using SayingFlow::SayingFlow;
+    Routine Enter(std::shared_ptr<IFlow> from) override {
+        co_yield NextStep;
+        Say(name + "<<" + NameOf(from));
+    }
+    Routine Leave(std::shared_ptr<IFlow> to) override {
+        co_yield NextStep;
+        Say(name + ">>" + NameOf(to));
+    }
+    void LeaveInstantly() override { Say(name + ">>|"); }
+};
+
+struct FlowStackTest : testing::Test {
+    FlowStackTest() { Heard(); }
+
+    template <class Flow> std::shared_ptr<Flow> Push(std::string name, int steps = 100) {
+        auto flow = std::make_shared<Flow>(std::move(name), steps);
+        flows.Push(flow);
+        return flow;
+    }
+
+    std::string Next() {
+        FiberCtrl::Step();
+        return Heard();
+    }
+
+    std::string Stack() const {
+        std::string names;
+        for (const auto& flow : flows.TraverseStack()) names += NameOf(flow);
+        return names + " top " + NameOf(flows.Top());
+    }
+
+    FlowStack flows;
+    Connection changes = flows.Changed.Connect(
+        [](const auto& now, const auto& old) { Say("(" + NameOf(old) + NameOf(now) + ")"); });
+};
+}  // namespace
+
+TEST_F(FlowStackTest, TellsWhoComesToTheTopAndWhoLosesIt) {
+    const auto a = Push<NotifiedFlow>("a");
+    EXPECT_EQ(Heard(), "(-a) a<-");
+    EXPECT_EQ(Next(), "a-runs");
+    const auto b = Push<NotifiedFlow>("b");
+    EXPECT_EQ(Heard(), "a>b (ab) b<a");
+    EXPECT_EQ(Next(), "b-runs");
+    b->steps = 0;
+    EXPECT_EQ(Next(), "b-ends b-exit b>a (ba) a<b");
+    a->steps = 0;
+    EXPECT_EQ(Next(), "a-ends a-exit a>- (a-)");
+    EXPECT_EQ(Stack(), " top -");
+}
+
+TEST_F(FlowStackTest, LetsAFlowBelowGoSilently) {
+    const auto a = Push<NotifiedFlow>("a"), b = Push<NotifiedFlow>("b");
+    Next();
+    a->steps = 0;
+    EXPECT_EQ(Next(), "a-ends a-exit");
+    EXPECT_EQ(Stack(), "b top b");
+}
+
+TEST_F(FlowStackTest, WaitsForFlowsThatTakeTheirTime) {
+    Push<SlowFlow>("a");
+    EXPECT_EQ(Heard(), "(-a)");
+    EXPECT_EQ(Next(), "a<<-");
+    Push<SlowFlow>("b");
+    EXPECT_EQ(Stack(), "ab top a");
+    EXPECT_EQ(Next(), "a-runs a>>b (ab)");
+    EXPECT_EQ(Next(), "b<<a");
+    EXPECT_EQ(Next(), "b-runs");
+    flows.TerminateAll();
+    EXPECT_EQ(Heard(), "b>>| a-exit b-exit");
+}
+
+// The top leaves slowly, and meanwhile the flow below ends, or another one comes.
+TEST_F(FlowStackTest, NeverPutsAFlowOnTopThatHasEnded) {
+    const auto a = Push<PlainFlow>("a");
+    const auto b = Push<SlowFlow>("b", 1);
+    for (int i = 0; i < 3; ++i) Next();
+    EXPECT_EQ(Stack(), "a top b");
+    a->steps = 0;
+    Next();
+    Next();
+    EXPECT_EQ(Stack(), " top -");
+
+    Push<SlowFlow>("c", 0);
+    for (int i = 0; i < 2; ++i) Next();
+    Push<PlainFlow>("d");
+    for (int i = 0; i < 3; ++i) Next();
+    EXPECT_EQ(Stack(), "d top d");
+}
+
+TEST_F(FlowStackTest, PushesAndWaits) {
+    Push<NotifiedFlow>("a");
+    const Fiber waiting(flows.PushAndWait(std::make_shared<NotifiedFlow>("b", 1)));
+    for (int i = 0; i < 2; ++i) EXPECT_FALSE(waiting.IsTerminated());
+    Next();
+    EXPECT_FALSE(waiting.IsTerminated());
+    Next();
+    Next();
+    EXPECT_TRUE(waiting.IsTerminated());
+    EXPECT_EQ(Stack(), "a top a");
+}
+
+TEST_F(FlowStackTest, FindsFlowsByKindFromBelow) {
+    const auto a = Push<NotifiedFlow>("a"), b = Push<NotifiedFlow>("b");
+    EXPECT_EQ(flows.Find<NotifiedFlow>(), a);
+    EXPECT_EQ(flows.Find<Named>()->name, "a");
+    EXPECT_FALSE(flows.IsFlowInStack<SlowFlow>());
+}
+
+// The first flow ends all flows, itself included, and opens the next one from inside.
+TEST_F(FlowStackTest, CanBeRestartedFromInside) {
+    struct RestartingFlow : PlainFlow {
+        FlowStack& flows;
+        explicit RestartingFlow(FlowStack& flows) : PlainFlow("a"), flows(flows) {}
+        Routine Run() override {
+            flows.TerminateAll();
+            flows.Push(std::make_shared<PlainFlow>("b"));
+            Say(name + "-goes");
+            co_yield NextStep;
+            Say("NEVER");
+        }
+        void OnExit() override { flows.Push(std::make_shared<PlainFlow>("c")); }
+    };
+    flows.Push(std::make_shared<RestartingFlow>(flows));
+    EXPECT_EQ(Heard(), "(-a)");
+    EXPECT_EQ(Next(), "(-c) (cb) a-goes c-runs b-runs");
+    EXPECT_EQ(Stack(), "cb top b");
+}

@@ -1,0 +1,128 @@
+#include "foundation/console/commands.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/flows/full_screen_commands.h"
+#include "foundation/flows/full_screen_manager.h"
+#include "foundation/heard.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+Routine SayAndWait(std::string word, int steps) {
+    Say(word);
+    while (steps--) co_yield NextStep;
+}
+
+struct SayingOwner : IFullScreenOwner {
+    std::string name;
+    explicit SayingOwner(std::string name) : name(std::move(name)) {}
+    Routine ScreenAcquired() override { return SayAndWait(name + "-acquires", 1); }
+    void ScreenLost() override { Say(name + "-lost"); }
+    void ScreenReady() override { Say(name + "-ready"); }
+};
+
+std::string NameOf(const std::shared_ptr<IFullScreenOwner>& owner) {
+    return owner ? dynamic_cast<SayingOwner&>(*owner).name : "-";
+}
+
+struct SayingTransition : IFullScreenTransition {
+    Routine TransitionOut() override { return SayAndWait("out", 1); }
+    Routine TransitionIn() override { return SayAndWait("in", 1); }
+    void FullyOut() override { Say("|"); }
+};
+
+struct FullScreenTest : testing::Test {
+    FullScreenTest() {
+        const auto add = [this](HookList<ChangeInfo>& hooks, std::string name) {
+            kept.push_back(hooks.Register([name](const ChangeInfo& info) {
+                return SayAndWait(name + NameOf(info.previousOwner) + NameOf(info.nextOwner), 1);
+            }));
+        };
+        add(manager.PreChange, "pre:");
+        add(manager.MidChange, "mid:");
+        add(manager.PostChange, "post:");
+        Heard();
+    }
+
+    std::string Run(Routine change, int* steps = nullptr) {
+        Fiber fiber(std::move(change), FiberBucket::Manual);
+        int count = 1;
+        for (; fiber.Step(); ++count) {
+        }
+        if (steps) *steps = count;
+        return Heard();
+    }
+
+    SayingTransition transition;
+    FullScreenManager manager{transition};
+    std::vector<Connection> kept;
+    std::shared_ptr<IFullScreenOwner> a = std::make_shared<SayingOwner>("a"),
+                                      b = std::make_shared<SayingOwner>("b");
+};
+}  // namespace
+
+TEST_F(FullScreenTest, HandsTheScreenOver) {
+    int other = 0, same = 0;
+    EXPECT_EQ(Run(manager.Push(a)), "pre:-a out | mid:-a a-acquires in post:-a a-ready");
+    EXPECT_EQ(Run(manager.Push(b), &other),
+              "pre:ab out a-lost | mid:ab b-acquires in post:ab b-ready");
+    EXPECT_EQ(Run(manager.ChangeToSameScreen(), &same),
+              "pre:bb out b-lost | mid:bb b-acquires in post:bb b-ready");
+    EXPECT_EQ(same, other + 1);  // the owner has a frame between losing and getting it
+    EXPECT_EQ(Run(manager.Pop()), "pre:ba out b-lost | mid:ba a-acquires in post:ba a-ready");
+    EXPECT_EQ(Run(manager.Pop()), "pre:a- out a-lost | mid:a- in post:a-");
+    EXPECT_EQ(Run(manager.Pop()), "");
+}
+
+TEST_F(FullScreenTest, ChangesInstantlyWithoutHooks) {
+    manager.PushInstantly(a);
+    EXPECT_EQ(Heard(), "| a-acquires a-ready");
+    manager.PushInstantly(b);
+    EXPECT_EQ(Heard(), "a-lost | b-acquires b-ready");
+    manager.PopInstantly();
+    EXPECT_EQ(Heard(), "b-lost | a-acquires a-ready");
+    manager.PopInstantly();
+    manager.PopInstantly();
+    EXPECT_EQ(Heard(), "a-lost |");
+}
+
+TEST_F(FullScreenTest, ChangesTheTopInTheMiddleAndTheStackAtOnce) {
+    Fiber fiber(manager.Push(a), FiberBucket::Manual);
+    fiber.Step();
+    EXPECT_EQ(manager.Top(), nullptr);
+    EXPECT_EQ(Run(manager.Pop()), "pre:-a");  // there is no top yet: nothing happens
+    fiber.StepUntilTerminated();
+    EXPECT_EQ(manager.Top(), a);
+}
+
+TEST_F(FullScreenTest, RemovesTheLowestPlaceOfAnOwner) {
+    for (const auto& owner : {a, b, a}) manager.PushInstantly(owner);
+    Heard();
+    manager.PopInstantly();
+    EXPECT_EQ(Heard(), "a-lost | a-acquires a-ready");
+    manager.PopInstantly();
+    EXPECT_EQ(manager.Top(), b);
+}
+
+TEST_F(FullScreenTest, CanBePrepared) {
+    manager.PrepareStackWithoutNotifications({a, b});
+    EXPECT_EQ(Heard(), "");
+    EXPECT_THROW(manager.PrepareStackImmediately({}), std::invalid_argument);
+    EXPECT_EQ(manager.Top(), b);
+    manager.PrepareStackImmediately({b, a});
+    EXPECT_EQ(Heard(), "a-acquires a-ready");
+}
+
+TEST_F(FullScreenTest, ChangesToTheSameScreenByCommand) {
+    Commands commands;
+    AddFullScreenCommands(commands, manager);
+    manager.PushInstantly(a);
+    Heard();
+    const std::string line = "FullScreenManager.ChangeToSameScreen";
+    const Fiber first(commands.Run(line));
+    FiberCtrl::Step();
+    EXPECT_EQ(Heard(), "pre:aa out");
+    const Fiber second(commands.Run(line));  // ends the first
+    for (int i = 0; i < 10; ++i) FiberCtrl::Step();
+    EXPECT_EQ(Heard(), "pre:aa out a-lost | mid:aa a-acquires in post:aa a-ready");
+    EXPECT_TRUE(first.IsTerminated() && second.IsTerminated());
+}
