@@ -36,8 +36,7 @@ game_module(boot/glue LINKS foundation/records foundation/text)
 game_module(boot/start LINKS boot/di foundation/log foundation/records)
 
 # board: the rules, which draw nothing
-game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records
-            TESTS board/game)
+game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
 game_module(board/level LINKS board/model TESTS board/game)
 game_module(board/goals LINKS board/level TESTS board/game)
 game_module(board/power LINKS board/model TESTS board/game)
@@ -46,6 +45,7 @@ game_module(board/matching LINKS board/goals board/power TESTS board/game)
 game_module(board/gravity LINKS board/matching TESTS board/game)
 game_module(board/spawning LINKS board/matching board/elements TESTS board/game)
 game_module(board/game LINKS board/gravity board/spawning foundation/files)
+
 # what is measured, see bench/ratios.h
 game_bench(foundation/fibers LINKS foundation/events)
 game_bench(engine/layout LINKS engine/node)

@@ -5,6 +5,7 @@
 #include "board/model/IAttackSystem.h"
 #include "board/model/IBoardStability.h"
 #include "foundation/random/random.h"
+#include "foundation/records/type_name.h"
 
 #include <climits>
 #include <stdexcept>
@@ -64,7 +65,7 @@ void GameBoard::RunLogic(Routine routine) {
 
 template <class T> static T& GetNeeded(const GameBoard& board) {
     if (T* const found = board.GetSystem<T>()) return *found;
-    throw std::logic_error("The board has no " + FullClassName(typeid(T)) + " yet");
+    throw std::logic_error("The board has no " + NameOf(typeid(T)) + " yet");
 }
 
 MovesTracker& GameBoard::MovesTracker() { return GetNeeded<::MovesTracker>(*this); }

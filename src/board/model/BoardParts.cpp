@@ -1,9 +1,9 @@
 #include "BoardParts.h"
 
-#include "ClassNumber.h"
+#include "foundation/records/type_name.h"
 
 #include <stdexcept>
 
 void BoardParts::FailMissing(const std::type_info& type) {
-    throw std::logic_error("The board has no " + FullClassName(type) + " yet");
+    throw std::logic_error("The board has no " + NameOf(type) + " yet");
 }

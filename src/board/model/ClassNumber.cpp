@@ -1,8 +1,7 @@
 #include "ClassNumber.h"
 
-#include <cstdlib>
-#include <cxxabi.h>
-#include <memory>
+#include "foundation/records/type_name.h"
+
 #include <stdexcept>
 #include <vector>
 
@@ -15,14 +14,8 @@ int ClassNumber(const std::type_info& type) {
     return int(known.size()) - 1;
 }
 
-std::string FullClassName(const std::type_info& type) {
-    const std::unique_ptr<char, decltype(&std::free)> readable(
-        abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), &std::free);
-    return readable ? readable.get() : type.name();
-}
-
-std::string ClassName(const std::type_info& type) {
-    const std::string full = FullClassName(type);
-    const std::size_t colon = full.rfind(':');
-    return colon == full.npos ? full : full.substr(colon + 1);
+std::string ShortNameOf(const std::type_info& type) {
+    const std::string name = NameOf(type);
+    const std::size_t colon = name.rfind(':');
+    return colon == name.npos ? name : name.substr(colon + 1);
 }

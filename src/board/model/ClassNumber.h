@@ -32,6 +32,5 @@ private:
 template <class T, class Attribute> inline constexpr bool HasAttribute =
     std::is_base_of_v<Attribute, T>;
 
-// For messages: "DelayedDeath::BusyState", and without what it is nested in "BusyState".
-std::string FullClassName(const std::type_info& type);
-std::string ClassName(const std::type_info& type);
+// For messages: without what the class is nested in.
+std::string ShortNameOf(const std::type_info& type);

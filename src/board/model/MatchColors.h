@@ -7,11 +7,7 @@
 
 struct IRandom;
 
-NAMED_ENUM(MatchColors, None = 0, Red = 1, Green = 2, Blue = 4, Yellow = 8, Pink = 16)
-
-constexpr MatchColors operator|(MatchColors a, MatchColors b) {
-    return MatchColors(int(a) | int(b));
-}
+NAMED_FLAGS(MatchColors, None = 0, Red = 1, Green = 2, Blue = 4, Yellow = 8, Pink = 16)
 
 struct MatchColorsUtility {
     static constexpr MatchColors AllColors[] = {MatchColors::None,   MatchColors::Red,

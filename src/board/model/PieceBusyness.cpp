@@ -1,11 +1,12 @@
 #include "PieceBusyness.h"
 
 #include "ClassNumber.h"
+#include "foundation/records/type_name.h"
 
 #include <stdexcept>
 
-template <class T> static std::string ClassNameOf(const T& object) {
-    return ClassName(typeid(object));
+template <class T> static std::string ShortNameOf(const T& object) {
+    return ShortNameOf(typeid(object));
 }
 
 void PieceBusyness::Store(std::shared_ptr<IBusyState> state) {
@@ -17,8 +18,8 @@ void PieceBusyness::Store(std::shared_ptr<IBusyState> state) {
 void PieceBusyness::Clear(bool isOne, const std::type_info& expected) {
     if (!busyState_) throw std::logic_error("Busy state already cleared");
     if (!isOne)
-        throw std::logic_error("Cannot clear busy state " + FullClassName(expected) +
-                               " with current busy state " + ClassNameOf(*busyState_));
+        throw std::logic_error("Cannot clear busy state " + NameOf(expected) +
+                               " with current busy state " + ShortNameOf(*busyState_));
     const auto cleared = std::exchange(busyState_, nullptr);  // listeners may still read it
     BusyStateChanged.Raise();
 }
@@ -38,6 +39,6 @@ bool PieceBusyness::TryReleaseLock(const ILockOwner& owner) {
 }
 
 std::string PieceBusyness::GetBusyReason() const {
-    if (busyState_) return "BusyState:" + ClassNameOf(*busyState_);
-    return lockOwner_ ? "Lock:" + ClassNameOf(*lockOwner_) : "";
+    if (busyState_) return "BusyState:" + ShortNameOf(*busyState_);
+    return lockOwner_ ? "Lock:" + ShortNameOf(*lockOwner_) : "";
 }

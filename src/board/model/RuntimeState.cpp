@@ -3,7 +3,9 @@
 #include "foundation/records/json_text.h"
 #include "foundation/records/kinds.h"
 
-std::string_view RuntimeState::StoredId() const { return Kinds<RuntimeState>::IdOf(*this); }
+std::string_view RuntimeState::StoredId() const {
+    return Kinds<RuntimeState>::Table().FindId(typeid(*this));
+}
 
 std::unique_ptr<RuntimeState> RuntimeState::CreateCopy() const {
     auto copy = Class().make();
