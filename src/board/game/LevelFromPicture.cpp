@@ -15,13 +15,18 @@ struct BadPicture : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
+struct Layout {
+    std::vector<CellData> cells;
+    std::vector<PieceData> pieces;
+};
+
 // Reads the explanation of a sign: "grass*2 + crate:G LauncherState{…} [CTBG]".
 class Explanation {
 public:
-    Explanation(std::string_view text, BoardData& into) : rest_(text), into_(into) {}
+    Explanation(std::string_view text, Layout& into) : rest_(text), into_(into) {}
 
     void PutAt(Coord at) {
-        CellData& cell = into_.cells->emplace_back(at);
+        CellData& cell = into_.cells.emplace_back(at);
         if (rest_.starts_with('[')) return ReadTraits(cell);
         do ReadPiece(at);
         while (Take(" + "));
@@ -92,13 +97,19 @@ private:
         }
         PieceData piece{at, std::string(TakeName()), {}};
         if (piece.id.size() == 1) ReadShortName(piece);
-        if (Take(":")) AddColour(piece, TakeName());
-        if (Take("*")) AddHitPoints(piece);
+        for (;;) {
+            if (Take(":"))
+                AddColour(piece, TakeName());
+            else if (Take("*"))
+                AddHitPoints(piece);
+            else
+                break;
+        }
         while (rest_.starts_with(' ') && !rest_.starts_with(" + ") && !rest_.starts_with(" [")) {
             Take(" ");
             piece.states.push_back(TakeRecord<RuntimeState>());
         }
-        into_.pieces->push_back(std::move(piece));
+        into_.pieces.push_back(std::move(piece));
     }
 
     // "R" is the ordinary piece in red.
@@ -118,7 +129,12 @@ private:
 
     void AddColour(PieceData& piece, std::string_view letters) {
         auto state = std::make_unique<ColorableState>();
-        for (const char letter : letters) state->SetColors(state->Colors() | ColourOf(letter));
+        for (const char letter : letters) {
+            const MatchColors colour = ColourOf(letter);
+            if (colour == MatchColors::None)
+                throw BadPicture(std::string("no colour is called '") + letter + "'");
+            state->SetColors(state->Colors() | colour);
+        }
         piece.states.push_back(std::move(state));
     }
 
@@ -141,7 +157,7 @@ private:
     }
 
     std::string_view rest_;
-    BoardData& into_;
+    Layout& into_;
 };
 
 std::vector<std::string_view> SplitLines(std::string_view text) {
@@ -169,6 +185,7 @@ BoardData ReadPicture(std::string_view picture) {
     const std::vector<std::string_view> explanations(blank, rows.end());
     rows.erase(blank, rows.end());
     BoardData board;
+    Layout layout;
     board.height = int(rows.size());
     board.width = rows.empty() ? 0 : int(rows.front().size());
     for (int y = 0; y < board.height; ++y) {
@@ -178,11 +195,13 @@ BoardData ReadPicture(std::string_view picture) {
         for (int x = 0; x < board.width; ++x) {
             const char sign = row[std::size_t(x)];
             if (sign == PictureSigns::emptyCell)
-                board.cells->emplace_back(Coord{x, y});
+                layout.cells.emplace_back(Coord{x, y});
             else if (sign != PictureSigns::noCell)
-                Explanation(Explain(sign, explanations), board).PutAt({x, y});
+                Explanation(Explain(sign, explanations), layout).PutAt({x, y});
         }
     }
+    board.cells = std::move(layout.cells);
+    board.pieces = std::move(layout.pieces);
     return board;
 }
 }  // namespace

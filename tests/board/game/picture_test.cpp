@@ -30,6 +30,7 @@ TEST(Picture, SaysWhatIsWrong) {
         {"R.\n.", "row \".\" is not as long as the first one"},
         {"1", "nothing explains '1'"},
         {"1\n\n1 = crate*x", "expected hit points before \"x\""},
+        {"1\n\n1 = n:RX", "no colour is called 'X'"},
         {"1\n\n1 = crate [CTXX]", "nobody knows \"CTXX\""},
         {"1\n\n1 = crate [CTBG", "expected \"]\" before \"\""},
         {"1\n\n1 = crate HealthState{\"hp\":", "expected a closing brace before \"{\"hp\":\""},
