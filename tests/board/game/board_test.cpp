@@ -154,8 +154,9 @@ TEST(Systems, StandInTheirOrder) {
 }
 
 TEST(Systems, TheBoardKnowsItsMoves) {
-    const Board board = BoardFrom({"."});
-    EXPECT_EQ(board->MovesTracker().CurrentMoves(), 100);
+    const Board board = BoardFrom(
+        {"."}, {.edit = [](LevelData& level) { level.Edit<LevelBasicData>().moves = 7; }});
+    EXPECT_EQ(board->MovesTracker().CurrentMoves(), 7);
     std::string story;
     IGameboardPausing& pausing = board->GameboardPausing();
     const Connection paused = pausing.Paused.Connect([&] { story += "paused "; });
