@@ -34,12 +34,17 @@ game_module(analytics/events LINKS foundation/events foundation/records foundati
 # boot: the modules of the game and how they become one program
 game_module(boot/di LINKS foundation/events foundation/text foundation/time)
 game_module(boot/glue LINKS foundation/records foundation/text)
+game_module(boot/services LINKS cloud/sync persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
 game_module(boot/start LINKS boot/di foundation/log foundation/records)
 
 # persistence
 game_module(persistence/store LINKS boot/glue engine/files foundation/time)
 game_module(persistence/device LINKS foundation/events)
+
+# cloud
+game_module(cloud/sync LINKS boot/di boot/lifecycle persistence/device persistence/store)
+game_module(cloud/content LINKS foundation/fibers foundation/log foundation/time)
 
 # what belongs to no single room
 game_tests(content engine/canvas)

@@ -4,5 +4,7 @@
 
 struct IActivityEvents {
     virtual ~IActivityEvents() = default;
-    Event<> Resumed;  // the player is back from a pause; a mere change of focus is none
+    Event<bool> FocusChanged;
+    Event<> Resumed;   // the player is back from a pause; a mere change of focus is none
+    Event<> Quitting;  // what is stored now is still written
 };
