@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <utility>
 
 namespace {
 // No screen has more; further clips inside would no longer cut.
@@ -172,7 +173,18 @@ void DrawList::Quad(const Rect& area, const Texture& texture, Colour tint, const
     Quads(CornersOf(area, part, 0, tint), &texture);
 }
 
+std::vector<DrawList::Aside> DrawList::TakeAside() {
+    keepsAside_ = false;
+    return std::exchange(asides_, {});
+}
+
 void DrawList::Quads(std::span<const Vertex> corners, const Texture* texture) {
+    if (keepsAside_) {
+        if (asides_.empty() || asides_.back().texture != texture) asides_.push_back({{}, texture});
+        std::vector<Vertex>& kept = asides_.back().corners;
+        kept.insert(kept.end(), corners.begin(), corners.end());
+        return;
+    }
     StartRun(texture);
     for (std::size_t i = 0; i + 4 <= corners.size(); i += 4) AddPolygon(corners.subspan(i, 4));
     runs_.back().count = std::uint32_t(indices_.size()) - runs_.back().first;
@@ -180,6 +192,14 @@ void DrawList::Quads(std::span<const Vertex> corners, const Texture* texture) {
 
 void DrawList::Triangles(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices,
                          const Texture* texture) {
+    if (keepsAside_) {
+        for (std::size_t i = 0; i + 3 <= indices.size(); i += 3) {
+            const Vertex &a = vertices[indices[i]], &b = vertices[indices[i + 1]],
+                         &c = vertices[indices[i + 2]];
+            Quads(std::array{a, b, c, c}, texture);
+        }
+        return;
+    }
     StartRun(texture);
     for (std::size_t i = 0; i + 3 <= indices.size(); i += 3) {
         const Vertex corners[3] = {vertices[indices[i]], vertices[indices[i + 1]],

@@ -62,6 +62,15 @@ public:
     // Clips don't cut it. With a solid shader it comes before all that blends.
     void Draw(const Mesh& mesh, const Texture* texture = nullptr, Colour tint = {});
 
+    // What comes after the first is kept aside, in the element's own coordinates, for those who
+    // change it and add it then: four corners for each quad.
+    struct Aside {
+        std::vector<Vertex> corners;
+        const Texture* texture;
+    };
+    void StartAside() { keepsAside_ = true; }
+    std::vector<Aside> TakeAside();
+
     // A clip inside another one; elements under it are cut at the edges of the area.
     int AddClip(int outer, const Matrix& place, const Rect& area);
     // Only what lies under the texture's opaque pixels is seen; the area is where it lies.
@@ -115,6 +124,9 @@ private:
     DrawState state_;
     const Material* material_ = nullptr;
     Blend blend_ = Blend::Over;
+
+    bool keepsAside_ = false;
+    std::vector<Aside> asides_;
 
     std::vector<Vertex> vertices_;
     std::vector<std::uint32_t> indices_;

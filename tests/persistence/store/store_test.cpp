@@ -1,38 +1,12 @@
-#include "boot/glue/ConstantsProvider.h"
-#include "engine/files/preferences.h"
-#include "foundation/files/file_system.h"
 #include "foundation/time/fake_calendar.h"
-#include "persistence/store/KorvanePlayerPrefs.h"
+#include "opened_store.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 
-#include <filesystem>
 #include <gtest/gtest.h>
 
 namespace {
-struct Secrets {
-    std::string shared = "3f2b8a1c-6d4e-4f5a-9b7c-0d1e2f3a4b5c";
-    void Members(MemberList& m) { m("SHARED_GAME_SECRET", shared); }
-};
-
 struct StoreTest : testing::Test {
-    StoreTest() {
-        std::filesystem::remove(file);
-        constants.AddConstantRepository(secrets);
-        Open();
-    }
-    ~StoreTest() override { KorvanePlayerPrefs::Use(nullptr, nullptr); }
-
-    // As a new start finds it.
-    void Open() {
-        preferences.emplace(*Preferences::Open(file));
-        KorvanePlayerPrefs::Use(&*preferences, &constants);
-        KorvanePlayerPrefs::Configure({}, 10);
-    }
-
-    std::string file = testing::TempDir() + "store_test.json";
-    Secrets secrets;
-    ConstantsProvider constants;
-    std::optional<Preferences> preferences;
+    OpenedStore store;
     FakeCalendar calendar{DateTime::On(2026, 1, 1)};
 };
 
@@ -49,14 +23,14 @@ TEST_F(StoreTest, SignedTextsSurviveAndChangedOnesAreThrownAway) {
     EXPECT_EQ(slot.Load(), odd);
     const std::string key = KorvanePlayerPrefs::HashName("UserSettingsStore");
     EXPECT_EQ(key.size(), 32u);
-    std::string stored = preferences->Text(key);
+    std::string stored = store.preferences->Text(key);
     EXPECT_EQ(stored.size(), odd.size() + 64);
     stored.back() ^= 1;
-    preferences->SetText(key, stored);
+    store.preferences->SetText(key, stored);
     EXPECT_TRUE(slot.Exists());
     EXPECT_EQ(slot.Load(), "");
     EXPECT_FALSE(slot.Exists());
-    preferences->SetText(key, "short");
+    store.preferences->SetText(key, "short");
     EXPECT_EQ(slot.Load(), "");
     EXPECT_TRUE(slot.Exists());  // too short to have been signed: it stays
     slot.Save("");
@@ -76,7 +50,7 @@ TEST_F(StoreTest, RecordsComeBackAndBrokenOnesAreNew) {
 
 TEST_F(StoreTest, WritesAtMostOnceInTenSecondsButLosesNothing) {
     const auto onDisk = [&] {
-        return Preferences::Open(file)->Whole(KorvanePlayerPrefs::HashName("coins"));
+        return Preferences::Open(store.file)->Whole(KorvanePlayerPrefs::HashName("coins"));
     };
     const auto frameAfter = [&](double seconds) {
         calendar.now = calendar.now + TimeSpan::FromSeconds(seconds);

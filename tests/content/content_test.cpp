@@ -1,0 +1,22 @@
+// Every file below content/ is read once, so that a fault is found also in a screen that nobody
+// opened.
+#include "engine/canvas/look.h"
+#include "engine/canvas/register_canvas.h"
+#include "engine/draw/picture.h"
+#include "engine/draw/registration.h"
+#include "engine/node/content_check.h"
+#include "engine/node/layout_groups.h"
+#include "engine/node/node_tree.h"
+
+#include <gtest/gtest.h>
+
+TEST(Content, IsWithoutFaults) {
+    RegisterLayoutGroups();
+    RegisterDrawing();
+    RegisterCanvas();
+    ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
+    const std::string folder = SOURCE_FOLDER "/content";
+    NodeTree tree;
+    ASSERT_TRUE(Templates(ReadFilesBelow(folder)).FindData<Look>("look"));
+    for (const std::string& fault : CheckContent(folder)) ADD_FAILURE() << fault;
+}
