@@ -48,6 +48,7 @@ game_module(board/matching LINKS board/goals board/power TESTS board/game)
 game_module(board/gravity LINKS board/matching TESTS board/game)
 game_module(board/spawning LINKS board/matching board/elements TESTS board/game)
 game_module(board/game LINKS board/gravity board/spawning foundation/files)
+
 # persistence
 game_module(persistence/store LINKS boot/glue engine/files foundation/time)
 game_module(persistence/device LINKS foundation/events)
