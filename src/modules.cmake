@@ -58,7 +58,7 @@ game_module(cloud/sync LINKS boot/di boot/lifecycle persistence/device persisten
 game_module(cloud/content LINKS foundation/fibers foundation/log foundation/time)
 
 # what belongs to no single room
-game_tests(content engine/canvas)
+game_tests(content board/game engine/canvas)
 
 # what is measured, see bench/ratios.h
 game_bench(foundation/fibers LINKS foundation/events)

@@ -1,5 +1,8 @@
 // Every file below content/ is read once, so that a fault is found also in a screen that nobody
 // opened.
+#include "board/game/RuntimeGameBoardFactory.h"
+#include "board/model/GameBoardSettings.h"
+#include "board/model/PieceDefinition.h"
 #include "engine/canvas/look.h"
 #include "engine/canvas/register_canvas.h"
 #include "engine/draw/picture.h"
@@ -10,10 +13,21 @@
 
 #include <gtest/gtest.h>
 
+namespace {
+// The board's rules know no engine, so they read their files themselves.
+template <class T> std::string FaultOf(std::string_view text) {
+    const auto read = T::Read(text);
+    return read ? "" : read.error();
+}
+}  // namespace
+
 TEST(Content, IsWithoutFaults) {
     RegisterLayoutGroups();
     RegisterDrawing();
     RegisterCanvas();
+    RegisterBoard();
+    AddTextFiles("EngineSettings", FaultOf<GameBoardSettings>);
+    AddTextFiles("GameBoard/PieceDefinitions", FaultOf<PieceDefinitions>);
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     const std::string folder = SOURCE_FOLDER "/content";
     NodeTree tree;

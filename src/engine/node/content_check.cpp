@@ -5,26 +5,32 @@
 #include "template_builder.h"
 
 namespace {
-struct DataFiles {
+// How to read the files that are no templates; both are empty for one.
+struct FileKind {
     std::string path;
-    DataType type;
+    std::optional<DataType> type;
+    FaultOfText faultOf = nullptr;
 };
 
-std::vector<DataFiles>& AllDataFiles() {
-    static std::vector<DataFiles> all;
+std::vector<FileKind>& AllFileKinds() {
+    static std::vector<FileKind> all;
     return all;
 }
 
-const DataType* FindDataType(std::string_view path) {
-    for (const DataFiles& files : AllDataFiles())
+FileKind KindOf(std::string_view path) {
+    for (const FileKind& files : AllFileKinds())
         if (files.path.ends_with('/') ? path.starts_with(files.path) : path == files.path)
-            return &files.type;
-    return nullptr;
+            return files;
+    return {};
 }
 }  // namespace
 
 void AddDataFiles(std::string path, const DataType& type) {
-    AllDataFiles().push_back({std::move(path), type});
+    AllFileKinds().push_back({std::move(path), type});
+}
+
+void AddTextFiles(std::string path, FaultOfText faultOf) {
+    AllFileKinds().push_back({std::move(path), {}, faultOf});
 }
 
 Templates::ReadFile ReadFilesBelow(std::string folder) {
@@ -48,17 +54,25 @@ public:
 
 private:
     void Check(const std::string& path) {
-        const DataType* const type = FindDataType(path);
+        const FileKind kind = KindOf(path);
         try {
             if (path == Templates::idsPath)
                 CheckIds();
-            else if (type)
-                templates_.FindData(path, *type);
+            else if (kind.type)
+                templates_.FindData(path, *kind.type);
+            else if (kind.faultOf)
+                CheckText(path, kind.faultOf);
             else
                 Add(templates_.Load(path).faults);
         } catch (const TemplateError& error) {
             faults.push_back(error.what());
         }
+    }
+
+    void CheckText(const std::string& path, FaultOfText faultOf) {
+        const auto text = templates_.readFile_(path);
+        const std::string fault = text ? faultOf(*text) : text.error();
+        if (!fault.empty()) faults.push_back(path + ", " + fault);
     }
 
     void CheckIds() {

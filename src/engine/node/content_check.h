@@ -10,6 +10,10 @@ template <class T> void RegisterData(std::string path) {
     AddDataFiles(std::move(path), DataType::Of<T>());
 }
 
+// The same for files that a module reads in its own way: what is wrong with the text, or nothing.
+using FaultOfText = std::string (*)(std::string_view text);
+void AddTextFiles(std::string path, FaultOfText faultOf);
+
 // Gives every fault of every file. All components and data have to be registered.
 std::vector<std::string> CheckContent(const std::string& folder);
 
