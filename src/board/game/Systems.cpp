@@ -3,6 +3,7 @@
 #include "board/goals/Makers.h"
 #include "board/level/LevelBasicData.h"
 #include "board/matching/Makers.h"
+#include "board/model/Makers.h"
 
 #include <stdexcept>
 
@@ -58,7 +59,7 @@ constexpr SystemRow systemRows[] = {
     {"spawner of the level type", nullptr, MakeSpawner},
     {"gravity of the level type", nullptr, TakeGravity},
     {"MatchingSystem", nullptr, nullptr},
-    {"AttackSystem", nullptr, nullptr},
+    {"AttackSystem", nullptr, MakeAttackSystem},
     {"RetractableBlockerSystem", nullptr, nullptr},
     {"GoalsTracker", nullptr, MakeGoalsTracker},
     {"UnlockableAreasSystem", nullptr, nullptr},

@@ -1,5 +1,6 @@
 #include "Makers.h"
 
+#include "AttackSystem.h"
 #include "ColorableState.h"
 #include "DelayedDeath.h"
 #include "Health.h"
@@ -14,4 +15,8 @@ void RegisterBoardModel() {
     Kinds<RuntimeState>::Add<HealthState>("HealthState");
     Kinds<RuntimeState>::Add<ColorableState>("ColorableState");
     Kinds<RuntimeState>::Add<HitByColourState>("HitByColourState");
+}
+
+std::unique_ptr<ISystem> MakeAttackSystem(BoardParts& parts) {
+    return std::make_unique<AttackSystem>(parts.board.Cells());
 }
