@@ -11,6 +11,7 @@
 #include "board/model/BoardTime.h"
 #include "board/model/IBoardStability.h"
 #include "board/model/Makers.h"
+#include "board/physics/Makers.h"
 #include "board/power/Makers.h"
 #include "foundation/time/clock.h"
 
@@ -21,6 +22,7 @@ void RegisterBoard() {
     RegisterBoardLevel();
     RegisterBoardPower();
     RegisterBoardElements();
+    RegisterBoardPhysics();
     RegisterBoardMatching();
     RegisterBoardGravity();
 }

@@ -2,6 +2,7 @@
 
 #include "Matchable.h"
 #include "MovesTracker.h"
+#include "RandomColorGroupState.h"
 
 void RegisterBoardMatching() {
     PieceComponentRegistry::Add<Colorable>("Colorable");
@@ -11,6 +12,7 @@ void RegisterBoardMatching() {
     PieceComponentRegistry::Add<HitByColour>("HitByColour");
 
     Kinds<RuntimeState>::Add<MatchableState>("MatchableState");
+    Kinds<RuntimeState>::Add<RandomColorGroupState>("RandomColorGroupState");
 }
 
 std::unique_ptr<ISystem> MakeMovesTracker(BoardParts&) { return std::make_unique<MovesTracker>(); }
