@@ -7,7 +7,8 @@
 
 #include <optional>
 
-// States in a document are never a piece's own: pieces get copies.
+// States in a document are never a piece's own: pieces get copies. Lists of records may hold nulls
+// in a document, but never once it has been read.
 using PieceStates = std::vector<std::unique_ptr<RuntimeState>>;
 
 struct CellData {
@@ -18,6 +19,8 @@ struct CellData {
         pos.Members(m);
         m("trts", traits);
     }
+
+    void OnMembersRead() { std::erase(traits, nullptr); }
 };
 
 struct PieceData {
@@ -30,6 +33,8 @@ struct PieceData {
         m("id", id);
         m("sd", states);
     }
+
+    void OnMembersRead() { std::erase(states, nullptr); }
 };
 
 struct BoardData {

@@ -3,6 +3,8 @@
 #include "BoardData.h"
 #include "LevelFeatureData.h"
 
+#include <expected>
+
 // The feature records by the id of their class, in the order of the document.
 class LevelSubDatas {
 public:
@@ -26,16 +28,23 @@ private:
 
 class LevelData {
 public:
+    LevelData();
+    ~LevelData();
+
+    // A single record or value that can't be read makes the whole document useless: the answer is
+    // then its place, and what was expected there.
+    static std::expected<std::unique_ptr<LevelData>, std::string> Read(std::string_view text);
+
     LevelSubDatas levelSubDatas;
     BoardData boardData;
     int seed = -1;  // below 0: a fresh one for each board
 
     template <class T> const T* GetData() const {
-        return dynamic_cast<const T*>(levelSubDatas.Find(IdOf(T())));
+        return dynamic_cast<const T*>(levelSubDatas.Find(IdOf(typeid(T))));
     }
 
     void SetData(std::unique_ptr<LevelFeatureData> data);  // in place of one of its kind
-    template <class T> void RemoveData() { levelSubDatas.Remove(IdOf(T())); }
+    template <class T> void RemoveData() { levelSubDatas.Remove(IdOf(typeid(T))); }
 
     // Makes the record when there is none.
     template <class T> T& Edit() {
@@ -44,8 +53,12 @@ public:
     }
 
     void Members(MemberList& m);
-    void OnMembersRead();  // older documents are brought into the present form
+    void OnMembersRead();  // brings older documents into the present form
 
 private:
-    static std::string_view IdOf(const LevelFeatureData& kind);  // fails for an unknown kind
+    struct OlderForm;
+
+    static std::string_view IdOf(const std::type_info& kind);  // fails for one without an id
+
+    std::unique_ptr<OlderForm> older_;
 };

@@ -1,7 +1,7 @@
 // What the player has to do in a level.
 #pragma once
 #include "LevelFeatureData.h"
-#include "board/model/MatchColors.h"
+#include "board/model/ColorableState.h"
 
 #include <vector>
 
@@ -11,6 +11,18 @@ struct LevelGoal {
     bool isClearAllGoal = false;
     bool isCollectItemGoal = false;
     MatchColors colors = MatchColors::None;
+
+    // The goal's colours, in the state in which its pieces carry them. Null for other states.
+    template <class T> std::unique_ptr<T> GetState() const {
+        using Colours = std::conditional_t<std::is_same_v<T, HitByColourState>, HitByColourState,
+                                           ColorableState>;
+        if constexpr (std::is_base_of_v<T, Colours>) {
+            auto state = std::make_unique<Colours>();
+            state->SetColors(colors);
+            return state;
+        }
+        return nullptr;
+    }
 
     void Members(MemberList& m) {
         m("id", pieceId);

@@ -29,6 +29,8 @@ struct Spawner {
         m("dsl", disabledSpawnLocations);
         m("sd", pieceStates);
     }
+
+    void OnMembersRead() { std::erase(pieceStates, nullptr); }
 };
 
 struct SpawningConfiguration final : LevelFeatureData {
