@@ -1,6 +1,7 @@
 // Every file below content/ is read once, so that a fault is found also in a screen that nobody
 // opened.
 #include "board/game/RuntimeGameBoardFactory.h"
+#include "board/level/LevelData.h"
 #include "board/model/GameBoardSettings.h"
 #include "board/model/PieceDefinition.h"
 #include "engine/canvas/look.h"
@@ -28,6 +29,7 @@ TEST(Content, IsWithoutFaults) {
     RegisterBoard();
     AddTextFiles("EngineSettings", FaultOf<GameBoardSettings>);
     AddTextFiles("GameBoard/PieceDefinitions", FaultOf<PieceDefinitions>);
+    AddTextFiles("levels/", FaultOf<LevelData>);
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     const std::string folder = SOURCE_FOLDER "/content";
     NodeTree tree;
