@@ -50,3 +50,7 @@ game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)
 game_module(engine/input LINKS foundation/values)
 game_module(engine/files LINKS foundation/files foundation/records foundation/log)
 game_module(engine/host LINKS engine/files engine/input foundation/console)
+game_module(engine/draw LINKS engine/text foundation/records foundation/time foundation/values
+            PACKAGES epoxy sdl2 liblz4 TESTS engine/text)
+game_module(engine/host LINKS engine/node engine/draw engine/text engine/input engine/files
+            foundation/console foundation/events foundation/random PACKAGES sdl2)

@@ -18,8 +18,6 @@ void HostFacts::Members(MemberList& m) {
     m("language", language);
     m("country", country);
     m("timeZone", timeZone);
-    m("width", width);
-    m("height", height);
     m("notchLeft", notch.left, "pixels");
     m("notchTop", notch.top, "pixels");
     m("notchRight", notch.right, "pixels");

@@ -23,7 +23,7 @@ struct HostFacts {
     std::string country = "US";
     std::string timeZone = "UTC";  // as in "Europe/Berlin"
 
-    // The window. Places are pixels from its lower left corner.
+    // The window, in pixels; --size sets it.
     float width = 0, height = 0;
     Margins notch;  // what is hidden at the edges: nothing to touch or read may lie there
     float dotsPerInch = 96;
