@@ -54,3 +54,11 @@ game_module(engine/draw LINKS engine/text foundation/records foundation/time fou
             PACKAGES epoxy sdl2 liblz4 TESTS engine/text)
 game_module(engine/host LINKS engine/node engine/draw engine/text engine/input engine/files
             foundation/console foundation/events foundation/random PACKAGES sdl2)
+            foundation/console foundation/events foundation/random foundation/threads PACKAGES sdl2)
+
+
+# ui
+game_module(ui/toolkit/languages LINKS foundation/files foundation/records foundation/text foundation/time)
+
+# what is measured, see bench/ratios.h
+game_bench(foundation/fibers LINKS foundation/events)

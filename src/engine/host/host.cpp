@@ -7,9 +7,12 @@
 #include "engine/node/node_tree.h"
 #include "engine/text/typesetter.h"
 #include "foundation/console/commands.h"
+#include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/log/log.h"
 #include "foundation/random/random.h"
+#include "foundation/threads/main_thread.h"
+#include "foundation/threads/workers.h"
 #include "foundation/time/clock.h"
 #include "frame_pace.h"
 #include "options.h"
@@ -33,6 +36,7 @@ volatile std::sig_atomic_t askedToEnd = 0;
 
 // The second time a signal ends the program at once.
 void ListenToSignals() {
+    askedToEnd = 0;
     struct sigaction action{};
     action.sa_handler = [](int) { askedToEnd = 1; };
     action.sa_flags = int(SA_RESETHAND) | SA_RESTART;
@@ -76,7 +80,7 @@ struct Host::Parts {
     Preferences preferences;
     ReplacedFacts replacedFacts;
     Screen screen;
-    const Typesetter typesetter;
+    Typesetter typesetter;
     NodeTree tree;
     Commands commands;
     FramePace pace;
@@ -112,9 +116,10 @@ Host::Parts::Parts(const Program& program, const Options& given)
       screen(program.title, given),
       typesetter(fileRoots.content + "/fonts"),
       pace(given.step) {
+    screen.Open(typesetter);
     frameClock = {};
     input = {};
-    FiberCtrl::ended = false;
+    FiberCtrl::Begin();
     if (options.seed) VellumRandom::SeedAll(*options.seed);
     StartFacts(program);
     ListenToSignals();
@@ -149,10 +154,11 @@ bool Host::Parts::Over() const {
 void Host::Parts::Frame(Host& host) {
     pace.NextFrame(host.targetFrameRate);
     ReadEvents(host);
+    Guard("RunPosted", "the main thread", MainThread::RunPosted);
     pace.FixedSteps([this] { tree.FixedStep(); });
 
     tree.FirstRuns();
-    Guard("Step", "fibers", [] { FiberCtrl::Step(); });
+    Guard("Step", "fibers", FiberCtrl::Step);
     tree.Update();
     tree.EndOfFrame();
 
@@ -199,6 +205,7 @@ void Host::Parts::WriteFacts() {
 }
 
 void Host::Parts::Draw() {
+    typesetter.StartFrame();
     screen.Draw();
     if (Over() && !options.picture.empty())
         if (const std::string wrong = screen.WritePicture(options.picture); !wrong.empty())
@@ -239,6 +246,7 @@ void Host::Parts::End(Host& host) {
     if (preferences.Changed())
         if (const auto saved = preferences.Save(); !saved) Fail(saved.error());
     FiberCtrl::LetGo();
+    Workers::Finish();
     tree.Close();
 }
 

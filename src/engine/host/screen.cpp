@@ -1,15 +1,19 @@
 #include "screen.h"
 
 #include "engine/draw/camera.h"
+#include "engine/draw/picture.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/window.h"
+#include "engine/files/roots.h"
 #include "engine/input/input.h"
+#include "engine/text/typesetter.h"
 #include "foundation/files/file_system.h"
 #include "options.h"
 
 #include <SDL.h>
 #include <cstdlib>
 #include <optional>
+#include <stdexcept>
 
 namespace {
 bool HasDisplay() {
@@ -144,6 +148,13 @@ Screen::Screen(const char* title, const Options& options)
 }
 
 Screen::~Screen() = default;
+
+void Screen::Open(Typesetter& typesetter) {
+    const PictureDetail detail = size_.x > 1600 ? PictureDetail::Double : PictureDetail::Normal;
+    if (const auto opened = OpenPictures(fileRoots.content + "/pictures", detail); !opened)
+        throw std::runtime_error(opened.error());
+    if (parts_) typesetter.DrawInto(parts_->renderer.Letters());
+}
 
 bool Screen::HasWindow() const { return parts_ && parts_->visible; }
 

@@ -5,6 +5,7 @@
 #include <memory>
 
 struct Options;
+class Typesetter;
 
 // What has happened to the window since the last frame.
 struct WindowNews {
@@ -17,6 +18,9 @@ public:
     // Throws a sentence when there is no display or no way to draw.
     Screen(const char* title, const Options& options);
     ~Screen();
+
+    // Reads the pictures, and lets letters be drawn.
+    void Open(Typesetter& typesetter);
 
     bool HasWindow() const;   // that somebody can see
     WindowNews ReadEvents();  // what hands do goes to the input
