@@ -1,5 +1,6 @@
 #include "engine/host/host.h"
 #include "engine/host/options.h"
+#include "engine/host/shown_template.h"
 #include "foundation/log/logger.h"
 
 #include <cstdio>
@@ -7,6 +8,7 @@
 
 static int Start(const Options& options) {
     Host host({"The Harbour Tailor", "harbour-tailor", GAME_VERSION, 1}, options);
+    ShowTemplate("MainFlow/MainView");
     host.MainScreenStands();
     return host.Run();
 }

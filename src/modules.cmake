@@ -47,18 +47,3 @@ game_tests(content engine/canvas)
 game_bench(foundation/fibers LINKS foundation/events)
 game_bench(engine/layout LINKS engine/node)
 game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)
-game_module(engine/input LINKS foundation/values)
-game_module(engine/files LINKS foundation/files foundation/records foundation/log)
-game_module(engine/host LINKS engine/files engine/input foundation/console)
-game_module(engine/draw LINKS engine/text foundation/records foundation/time foundation/values
-            PACKAGES epoxy sdl2 liblz4 TESTS engine/text)
-game_module(engine/host LINKS engine/node engine/draw engine/text engine/input engine/files
-            foundation/console foundation/events foundation/random PACKAGES sdl2)
-            foundation/console foundation/events foundation/random foundation/threads PACKAGES sdl2)
-
-
-# ui
-game_module(ui/toolkit/languages LINKS foundation/files foundation/records foundation/text foundation/time)
-
-# what is measured, see bench/ratios.h
-game_bench(foundation/fibers LINKS foundation/events)

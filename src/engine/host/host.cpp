@@ -1,9 +1,16 @@
 #include "host.h"
 
+#include "engine/canvas/look.h"
+#include "engine/canvas/pointer_dispatcher.h"
+#include "engine/canvas/register_canvas.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/registration.h"
 #include "engine/files/preferences.h"
 #include "engine/files/roots.h"
 #include "engine/input/input.h"
+#include "engine/node/content_check.h"
 #include "engine/node/guard.h"
+#include "engine/node/layout_groups.h"
 #include "engine/node/node_tree.h"
 #include "engine/text/typesetter.h"
 #include "foundation/console/commands.h"
@@ -15,9 +22,11 @@
 #include "foundation/threads/workers.h"
 #include "foundation/time/clock.h"
 #include "frame_pace.h"
+#include "input_commands.h"
 #include "options.h"
 #include "platform.h"
 #include "screen.h"
+#include "shown_template.h"
 
 #include <SDL.h>
 #include <chrono>
@@ -53,6 +62,15 @@ FolderLock OpenData(const Program& program, const Options& options) {
     return ValueOrThrow(FolderLock::Take(fileRoots.data));
 }
 
+// The names are the process's, also where tests start several programs in it.
+void RegisterEngine() {
+    static bool registered = false;
+    if (std::exchange(registered, true)) return;
+    RegisterLayoutGroups();
+    RegisterDrawing();
+    RegisterCanvas();
+}
+
 std::string NewDeviceId() {
     std::random_device random;
     std::string id;
@@ -74,6 +92,7 @@ struct Host::Parts {
     Routine RunCommands();
     void Fail(const std::string& failure);
     void End(Host& host);
+    void AddCommands();
 
     const Options options;
     const FolderLock lock;
@@ -81,7 +100,9 @@ struct Host::Parts {
     ReplacedFacts replacedFacts;
     Screen screen;
     Typesetter typesetter;
+    Templates templates;
     NodeTree tree;
+    PointerDispatcher pointer;
     Commands commands;
     FramePace pace;
 
@@ -115,13 +136,17 @@ Host::Parts::Parts(const Program& program, const Options& given)
       preferences(ValueOrThrow(Preferences::Open(fileRoots.data + "/preferences.json"))),
       screen(program.title, given),
       typesetter(fileRoots.content + "/fonts"),
+      templates(ReadFilesBelow(fileRoots.content)),
       pace(given.step) {
+    RegisterEngine();
     screen.Open(typesetter);
+    templates.FindData<Look>("look");
     frameClock = {};
     input = {};
     FiberCtrl::Begin();
     if (options.seed) VellumRandom::SeedAll(*options.seed);
     StartFacts(program);
+    AddCommands();
     ListenToSignals();
     outerHandler = SetFailureHandler([this](const std::string& failure) { Fail(failure); });
 }
@@ -178,6 +203,7 @@ void Host::Parts::ReadEvents(Host& host) {
     input.NextFrame();
     frameClock.pointerWentDown = input[PointerButton::Left].wentDown;
     frameClock.pointerIsHeld = input[PointerButton::Left].held;
+    pointer.Update(input);
 }
 
 // Who leaves the game hears that it has lost the focus before it is paused, and the other way round
@@ -205,15 +231,31 @@ void Host::Parts::WriteFacts() {
 }
 
 void Host::Parts::Draw() {
+    screen.StartFrame();
     typesetter.StartFrame();
-    screen.Draw();
+    DrawCameras();
     if (Over() && !options.picture.empty())
         if (const std::string wrong = screen.WritePicture(options.picture); !wrong.empty())
             Fail(wrong);
     screen.Show();
 }
 
-// ---------------------------------------------------------------- commands of the command line
+// ---------------------------------------------------------------- commands
+void Host::Parts::AddCommands() {
+    AddInputCommands(commands);
+    commands.Add("Fibers.Show", "Lists all fibers, with the places where they stand",
+                 [] { PrintLine(FiberCtrl::ToString()); });
+    commands.Add("View.Show", "Shows a template of content/ in front of everything", {{"template"}},
+                 [this](std::string path) {
+                     try {
+                         if (!ShowTemplate(path))
+                             commands.Fail("There is no template \"" + path + "\"");
+                     } catch (const TemplateError& error) {
+                         commands.Fail(error.what());
+                     }
+                 });
+}
+
 void Host::MainScreenStands() { parts_->commandFiber.Start(parts_->RunCommands()); }
 
 Routine Host::Parts::RunCommands() {
@@ -251,6 +293,8 @@ void Host::Parts::End(Host& host) {
 }
 
 // ---------------------------------------------------------------- services
+bool Host::HasWindow() const { return parts_->screen.HasWindow(); }
+
 void Host::OpenAddress(const std::string& address) {
     if (!parts_->screen.HasWindow())
         Log::Info(hostLog, "Without a window nobody opens {0}", address);

@@ -6,7 +6,6 @@
 #include <string>
 
 class Commands;
-class NodeTree;
 class Preferences;
 struct Options;
 
@@ -40,6 +39,7 @@ public:
     int targetFrameRate = 60;
     int drawEvery = 1;  // of so many frames one is drawn
 
+    bool HasWindow() const;  // that somebody can see
     void OpenAddress(const std::string& address);
 
     Commands& CommandTable();

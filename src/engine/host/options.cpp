@@ -63,7 +63,7 @@ const Option allOptions[] = {
     {"--help", "", "print this list", [](auto, Options& o) { return o.help = true; }},
 };
 
-const Option* Find(std::string_view name) {
+const Option* FindOption(std::string_view name) {
     for (const Option& option : allOptions)
         if (option.name == name) return &option;
     return nullptr;
@@ -77,7 +77,7 @@ std::expected<Options, std::string> Options::Read(int count, const char* const* 
         const std::string_view word = all[i];
         const std::size_t equals = word.find('=');  // "--frames=60" will do too
         const std::string_view name = word.substr(0, equals);
-        const Option* const option = Find(name);
+        const Option* const option = FindOption(name);
         if (!option)
             return std::unexpected(Format("There is no option \"{0}\"; --help lists them", name));
 

@@ -179,7 +179,7 @@ void Screen::WriteFacts(HostFacts& facts) const {
         facts.dotsPerInch = dots;
 }
 
-void Screen::Draw() {
+void Screen::StartFrame() {
     if (parts_) parts_->renderer.StartFrame();
 }
 

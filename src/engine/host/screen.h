@@ -26,7 +26,7 @@ public:
     WindowNews ReadEvents();  // what hands do goes to the input
     void WriteFacts(HostFacts& facts) const;
 
-    void Draw();
+    void StartFrame();
     // Says what went wrong, or nothing.
     std::string WritePicture(const std::string& file) const;
     void Show();
