@@ -66,6 +66,8 @@ function(game_tests folder)
         add_dependencies(${name} pictures)
     endif()
     add_test(NAME ${folder} COMMAND ${name})
+    set_tests_properties(${folder} PROPERTIES ENVIRONMENT
+                         "LC_ALL=C.UTF-8;SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy")
 endfunction()
 
 # A benchmark program "board_power_bench" from bench/board/power.cpp, and from power_*.cpp beside it where a part

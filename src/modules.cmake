@@ -23,6 +23,7 @@ game_module(engine/node LINKS foundation/files foundation/log foundation/records
 game_module(engine/text LINKS foundation/log foundation/records foundation/values PACKAGES freetype2 harfbuzz fribidi icu-uc)
 game_module(engine/draw LINKS engine/node engine/text foundation/events foundation/records foundation/time PACKAGES epoxy sdl2 liblz4)
 game_module(engine/canvas LINKS engine/draw engine/input engine/node engine/text foundation/time)
+game_module(engine/host LINKS engine/canvas engine/files foundation/console foundation/random foundation/threads PACKAGES sdl2)
 
 # ui
 game_module(ui/toolkit LINKS engine/node foundation/fibers foundation/text foundation/time foundation/values)
