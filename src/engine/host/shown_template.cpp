@@ -5,6 +5,13 @@
 #include "engine/node/node_tree.h"
 #include "engine/node/templates.h"
 
+// Lets a close button work that nobody else answers.
+struct ClosesItself : Component {
+    void Actions(ActionList& a) override {
+        a("Close", [this] { Owner().Scene().Destroy(); });
+    }
+};
+
 Node* ShowTemplate(const std::string& path) {
     if (!Templates::Current().Original(path)) return nullptr;
     const auto others = Camera::AllInOrder();
@@ -18,5 +25,6 @@ Node* ShowTemplate(const std::string& path) {
     Node& canvas = scene.AddChild("Canvas");
     canvas.AddRectangle();
     canvas.Add<Canvas>().SetCamera(camera);
+    canvas.Add<ClosesItself>();
     return Templates::Current().Copy(path, canvas);
 }

@@ -1,9 +1,13 @@
 #include "engine/host/host.h"
 
+#include "engine/canvas/input_field.h"
+#include "engine/canvas/scroll_view.h"
 #include "engine/files/preferences.h"
 #include "engine/files/temporary_folder.h"
+#include "engine/host/alert.h"
 #include "engine/host/facts.h"
 #include "engine/host/options.h"
+#include "engine/host/shown_template.h"
 #include "engine/input/input.h"
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
@@ -111,6 +115,36 @@ TEST_F(HostTest, CommandsRunOneAfterTheOtherOnceTheMainScreenStands) {
         EXPECT_EQ(heard, one.heard);
         if (one.frames && one.exitCode == 0) EXPECT_EQ(frameClock.frame, *one.frames);
     }
+}
+
+TEST_F(HostTest, CommandsDoWhatHandsDo) {
+    options.commands = {"View.Show Gallery/Parts", "Input.Drag List 0 500", "Input.Press Body/Name",
+                        "Input.Type \"Zoë K\"", "Input.Key Backspace"};
+    Host host(program, options);
+    host.MainScreenStands();
+    const Connection quitting = host.Quitting.Connect([] {
+        Node& top = NodeTree::Current().Root();
+        EXPECT_EQ(top.FindBelow<InputField>()->Get(), "Zoë ");
+        EXPECT_LT(top.FindBelow<ScrollView>()->Place().y, 1);
+    });
+    EXPECT_EQ(host.Run(), 0);
+}
+
+TEST_F(HostTest, AnAlertWaitsForAnAnswerWhereThereIsAWindow) {
+    options.frames = 10;
+    const auto ask = [this](std::vector<std::string> commands) {
+        options.commands = std::move(commands);
+        Host host(program, options);
+        host.MainScreenStands();
+        Alert alert("Lost", "Try again?", "No", "Yes");
+        const bool atOnce = alert.Answered();
+        host.Run();
+        return std::pair(atOnce, alert.Answer());
+    };
+    EXPECT_EQ(ask({}), std::pair(true, 0));
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    options.headless = false;
+    EXPECT_EQ(ask({"Input.Press Second"}), std::pair(false, 1));
 }
 
 TEST_F(HostTest, StartsWithTheFactsThatItIsTold) {
