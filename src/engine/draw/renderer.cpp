@@ -160,6 +160,7 @@ Renderer::Renderer() : parts_(std::make_unique<Parts>()) {
 }
 
 Renderer::~Renderer() {
+    globalShaderValues = {};  // it holds textures
     ForgetSpareTargets(true);
     parts_.reset();
     currentRenderer = nullptr;
