@@ -1,7 +1,7 @@
 #include "pages.h"
 
-#include "foundation/time/clock.h"
 #include "bitmap.h"
+#include "foundation/time/clock.h"
 
 #include <algorithm>
 #include <epoxy/gl.h>

@@ -1,7 +1,7 @@
 #include "renderer.h"
 
-#include "draw_list.h"
 #include "bitmap.h"
+#include "draw_list.h"
 #include "letter_pages.h"
 #include "mesh.h"
 #include "pages.h"
