@@ -79,30 +79,26 @@ void Image::DrawPart(DrawList& list, const Rect& area) const {
     if (fill == ImageFill::Circle)
         return DrawCircle(list, area, whole, amount, Premultiplied(colour));
     const float part = std::clamp(amount, 0.0f, 1.0f);
-    Rect filled = area, from = whole.pieces[0].part;
+    Rect filled = area, from{0, 0, 1, 1};
     if (fill == ImageFill::Across) {
         filled.width *= part;
-        from.width *= part;
+        from.width = part;
     } else {
         filled.height *= part;
-        from.y += from.height * (1 - part);
-        from.height *= part;
+        from.y = 1 - part;
+        from.height = part;
     }
-    list.Quad(filled, from, whole.Page(), colour);
+    DrawPicturePart(list, whole, from, filled, colour);
 }
 
 void Image::DrawTiles(DrawList& list, const Rect& area) const {
-    if (picture->pieces.empty()) return;
-    const Rect& whole = picture->pieces[0].part;
     const Vector2 size = picture->size;
     for (float y = area.y; y < area.y + area.height; y += size.y)
         for (float x = area.x; x < area.x + area.width; x += size.x) {
             const float across = std::min(1.0f, (area.x + area.width - x) / size.x);
             const float up = std::min(1.0f, (area.y + area.height - y) / size.y);
-            list.Quad({x, y, size.x * across, size.y * up},
-                      {whole.x, whole.y + whole.height * (1 - up), whole.width * across,
-                       whole.height * up},
-                      picture->Page(), colour);
+            DrawPicturePart(list, *picture, {0, 1 - up, across, up},
+                            {x, y, size.x * across, size.y * up}, colour);
         }
 }
 

@@ -6,6 +6,7 @@
 #include "visible_list.h"
 
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 Vector2 screenSize{1080, 1920};
@@ -37,12 +38,21 @@ std::vector<Camera*> Camera::AllInOrder() {
     return all;
 }
 
-View Camera::Look() const {
+void Camera::SeeOnlyBelow(Node& node) { top_ = node; }
+Node* Camera::Top() const { return top_ ? top_->Get() : &NodeTree::Current().Root(); }
+
+// Whole pixels, and at least one: a minimised window has none.
+Rect Camera::Pixels() const {
     const Vector2 whole =
         target ? Vector2(float(target->Width()), float(target->Height())) : screenSize;
-    const Rect pixels{part.x * whole.x, part.y * whole.y, part.width * whole.x,
-                      part.height * whole.y};
-    const float widthToHeight = pixels.width / pixels.height;
+    const float left = roundf(part.x * whole.x), low = roundf(part.y * whole.y);
+    return {left, low, std::max(roundf(part.High().x * whole.x) - left, 1.0f),
+            std::max(roundf(part.High().y * whole.y) - low, 1.0f)};
+}
+
+View Camera::Look() const {
+    const Rect pixels = Pixels();
+    const float widthToHeight = Aspect(pixels.Size());
     const Projection projection =
         ownProjection ? *ownProjection
         : perspective ? Projection::Perspective(fieldOfView, widthToHeight, near, far)

@@ -17,7 +17,6 @@ class Camera : public Component {
 public:
     int order = 0;  // lower ones draw first
     std::uint32_t layers = ~0u;
-    Ref<Node> only;  // what it sees lies below this node; none is the whole tree
 
     bool perspective = false;
     float height = 1920;     // of what a flat camera sees, in units of the world
@@ -36,6 +35,10 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
 
+    // It sees nothing else from now on, and nothing at all once the node is gone.
+    void SeeOnlyBelow(Node& node);
+    Node* Top() const;  // what lies below is seen; none when it is gone
+
     View Look() const;
     Vector3 WorldToScreen(Vector3 place) const { return Look().WorldToScreen(place); }
     Vector3 ScreenToWorld(Vector3 place) const { return Look().ScreenToWorld(place); }
@@ -52,8 +55,10 @@ public:
     static std::vector<Camera*> AllInOrder();  // those that are switched on
 
 private:
+    Rect Pixels() const;
     const DrawList& Collect(Renderer& renderer);
 
+    std::optional<Ref<Node>> top_;
     std::unique_ptr<VisibleList> visible_;
 };
 

@@ -122,6 +122,7 @@ void DrawList::StartElement(const Matrix& place, const DrawState& state) {
     state_ = state;
     material_ = nullptr;
     blend_ = Blend::Over;
+    TakeAside();  // an element that failed may have left some
     SetPlace(place);
 }
 

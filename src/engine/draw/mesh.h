@@ -3,7 +3,10 @@
 #include "foundation/values/vector.h"
 
 #include <cstdint>
+#include <memory>
 #include <span>
+
+class VertexBuffers;
 
 struct MeshVertex {
     Vector3 place, normal{};
@@ -15,13 +18,14 @@ class Mesh {
 public:
     Mesh(std::span<const MeshVertex> vertices, std::span<const std::uint32_t> indices);
     ~Mesh();
-    Mesh(const Mesh&) = delete;
 
     // As many as before: for what bends and flows.
     void Write(std::span<const MeshVertex> vertices);
+    int Triangles() const { return indices_ / 3; }
     void Draw() const;  // with what the renderer has set
 
 private:
-    unsigned vertexArray_ = 0, buffers_[2] = {};  // vertices and indices
-    int vertices_, indices_;
+    std::unique_ptr<VertexBuffers> buffers_;  // none without pixels
+    std::size_t vertices_;
+    int indices_;
 };

@@ -1,7 +1,7 @@
 #include "pages.h"
 
-#include "foundation/time/clock.h"
 #include "bitmap.h"
+#include "foundation/time/clock.h"
 
 #include <algorithm>
 #include <epoxy/gl.h>
@@ -60,7 +60,7 @@ int Pages::FindFree() {
     const auto free = std::ranges::find(owners_, nullptr);
     if (free != owners_.end()) return int(free - owners_.begin());
     const auto longest = std::ranges::min_element(owners_, {}, &PageOwner::lastDrawn);
-    if (longest != owners_.end() && (*longest)->lastDrawn + longUnseen < frameClock.frame) {
+    if (longest != owners_.end() && (*longest)->lastDrawn < frameClock.frame - longUnseen) {
         GiveBack(**longest);
         return int(longest - owners_.begin());
     }

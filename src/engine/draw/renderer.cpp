@@ -1,12 +1,13 @@
 #include "renderer.h"
 
-#include "draw_list.h"
 #include "bitmap.h"
+#include "draw_list.h"
 #include "letter_pages.h"
 #include "mesh.h"
 #include "pages.h"
 #include "shaders.h"
 #include "texture.h"
+#include "vertex_buffers.h"
 
 #include <algorithm>
 #include <cstddef>
@@ -17,59 +18,13 @@
 static Renderer* currentRenderer = nullptr;
 
 namespace {
-// Where a list lies while it is drawn. The memory is kept, since asking for it anew costs more than
-// filling it.
-class ListBuffers {
-public:
-    ListBuffers();
-    ~ListBuffers();
-    ListBuffers(const ListBuffers&) = delete;
-    void Fill(const DrawList& list);
-    void Use() const { glBindVertexArray(vertexArray_); }
-
-private:
-    template <class T> void Fill(int buffer, unsigned kind, const std::vector<T>& all);
-
-    unsigned vertexArray_ = 0, buffers_[2] = {};  // vertices and indices
-    std::size_t room_[2] = {};
+// Where a list lies while it is drawn.
+struct ListBuffers : VertexBuffers {
+    ListBuffers()
+        : VertexBuffers(sizeof(Vertex), {{0, 3, offsetof(Vertex, x)},
+                                         {1, 3, offsetof(Vertex, u)},
+                                         {2, 0, offsetof(Vertex, colour)}}) {}
 };
-
-ListBuffers::ListBuffers() {
-    glGenVertexArrays(1, &vertexArray_);
-    Use();
-    glGenBuffers(2, buffers_);
-    glBindBuffer(GL_ARRAY_BUFFER, buffers_[0]);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers_[1]);
-    const auto part = [](unsigned at, int size, unsigned type, std::size_t offset) {
-        glEnableVertexAttribArray(at);
-        glVertexAttribPointer(at, size, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex),
-                              reinterpret_cast<void*>(offset));
-    };
-    part(0, 3, GL_FLOAT, offsetof(Vertex, x));
-    part(1, 3, GL_FLOAT, offsetof(Vertex, u));
-    part(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, colour));
-}
-
-ListBuffers::~ListBuffers() {
-    glDeleteVertexArrays(1, &vertexArray_);
-    glDeleteBuffers(2, buffers_);
-}
-
-template <class T> void ListBuffers::Fill(int buffer, unsigned kind, const std::vector<T>& all) {
-    const std::size_t size = all.size() * sizeof(T);
-    glBindBuffer(kind, buffers_[buffer]);
-    if (size > room_[buffer]) {
-        room_[buffer] = size + size / 2;
-        glBufferData(kind, std::ptrdiff_t(room_[buffer]), nullptr, GL_STREAM_DRAW);
-    }
-    glBufferSubData(kind, 0, std::ptrdiff_t(size), all.data());
-}
-
-void ListBuffers::Fill(const DrawList& list) {
-    Use();
-    Fill(0, GL_ARRAY_BUFFER, list.Vertices());
-    Fill(1, GL_ELEMENT_ARRAY_BUFFER, list.Indices());
-}
 }  // namespace
 
 struct Renderer::Parts {
@@ -111,14 +66,12 @@ void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
     }
     const unsigned usual = run.mesh ? white->Id() : pages.Id();
     glBindTexture(GL_TEXTURE_2D_ARRAY, run.texture ? run.texture->Id() : usual);
-    if (run.mesh) {
+    if (run.mesh)
         run.mesh->Draw();
-        buffers[turn].Use();
-    } else
-        glDrawElements(GL_TRIANGLES, int(run.count), GL_UNSIGNED_INT,
-                       reinterpret_cast<void*>(run.first * sizeof(std::uint32_t)));
+    else
+        buffers[turn].Draw(run.first, int(run.count));
     ++counts.runs;
-    counts.triangles += int(run.count / 3);
+    counts.triangles += run.mesh ? run.mesh->Triangles() : int(run.count / 3);
 }
 
 void Renderer::Parts::ClearPart(Clear clear, const Colour& background, bool depth) {
@@ -160,6 +113,7 @@ Renderer::Renderer() : parts_(std::make_unique<Parts>()) {
 }
 
 Renderer::~Renderer() {
+    globalShaderValues = {};  // it holds textures
     ForgetSpareTargets(true);
     parts_.reset();
     currentRenderer = nullptr;
@@ -200,7 +154,8 @@ void Renderer::Draw(const DrawList& list, const Target* target, Clear clear, Col
     glScissor(x, y, width, height);
     parts_->ClearPart(clear, background, !list.SolidMeshes().empty());
     parts_->turn = (parts_->turn + 1) % std::size(parts_->buffers);
-    parts_->buffers[parts_->turn].Fill(list);
+    parts_->buffers[parts_->turn].WriteVertices(std::as_bytes(std::span(list.Vertices())));
+    parts_->buffers[parts_->turn].WriteIndices(std::as_bytes(std::span(list.Indices())));
     parts_->pages.UseCopies(list.SeenFrom().SeesFromAfar());
     parts_->DrawAll(list, toScreen);
     if (target) target->FinishDrawing();

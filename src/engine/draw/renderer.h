@@ -41,5 +41,4 @@ public:
 private:
     struct Parts;
     std::unique_ptr<Parts> parts_;
-    friend class Pages;
 };

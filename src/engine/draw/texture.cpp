@@ -1,7 +1,7 @@
 #include "texture.h"
 
-#include "foundation/time/clock.h"
 #include "bitmap.h"
+#include "foundation/time/clock.h"
 #include "renderer.h"
 
 #include <algorithm>

@@ -18,7 +18,7 @@ public:
     int Width() const { return width_; }
     int Height() const { return height_; }
     unsigned Id() const { return id_; }  // of OpenGL; an array texture with one page
-    void Write(const Bitmap& image);      // of the same size
+    void Write(const Bitmap& image);     // of the same size
 
 protected:
     Texture(int width, int height, TextureEdge edge);

@@ -30,7 +30,7 @@ public:
     // The node and all below it sort among themselves and lie in one place between the others.
     void StartGroup(Sorting place, SortBy by);
     // They are drawn aside and fade as a whole: nothing shines through what covers it.
-    void FadeAsOnePicture(float wholeAlpha);
+    void FadeAsOnePicture(float wholeAlpha) { wholeAlpha_ *= wholeAlpha; }
 
     // For what lies below the node, not for itself. Areas are in its coordinates.
     void ClipBelow(const Rect& area);
@@ -42,6 +42,7 @@ private:
 
     VisibleList& list_;
     Matrix place_;
+    float wholeAlpha_ = 1;
     int clip_ = 0, mask_ = 0, group_ = 0;
     int clipBelow_ = 0, maskBelow_ = 0;
 };

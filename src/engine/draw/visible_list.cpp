@@ -4,26 +4,13 @@
 #include "engine/node/guard.h"
 #include "engine/node/node_tree.h"
 #include "renderer.h"
-#include "texture.h"
 
 #include <algorithm>
 #include <cmath>
-#include <tuple>
 
 // ---------------------------------------------------------------- what nodes hand down
 void DrawScope::StartGroup(Sorting place, SortBy by) {
     group_ = list_.StartGroup(group_, place, by, place_);
-}
-
-void DrawScope::FadeAsOnePicture(float wholeAlpha) {
-    const float faded = alpha * wholeAlpha;
-    if (faded <= 0 || faded >= 1) {
-        alpha = faded;
-        return;
-    }
-    StartGroup({}, list_.groups_[std::size_t(group_)].by);
-    list_.groups_[std::size_t(group_)].alpha = faded;
-    alpha = 1;
 }
 
 void DrawScope::ClipBelow(const Rect& area) {
@@ -47,9 +34,10 @@ void VisibleList::Collect(const Camera& camera) {
     asides_.clear();
     DrawScope top(*this);
     top.group_ = StartGroup(-1, {}, SortBy::Distance, {});
-    Node& root = camera.only ? *camera.only : NodeTree::Current().Root();
-    if (root.Parent()) top.place_ = root.Parent()->WorldMatrix();
-    Walk(root, top);
+    if (Node* const node = camera.Top()) {
+        if (node->Parent()) top.place_ = node->Parent()->WorldMatrix();
+        Walk(*node, top);
+    }
     for (int i = 0; i < groupCount_; ++i) Sort(groups_[std::size_t(i)]);
 }
 
@@ -63,13 +51,21 @@ void VisibleList::Walk(Node& node, const DrawScope& above) {
         if (component->Running())
             if (auto* const handing = As<IDrawScope>(*component))
                 Guard("Hand", *component, [&] { handing->Hand(scope); });
-    if (scope.alpha <= 0) return;
+    if (scope.alpha * scope.wholeAlpha_ <= 0) return;
+    if (scope.wholeAlpha_ < 1) Fade(scope, above);
     if (layers_ >> node.layer & 1)
         for (const auto& component : node.Components())
             if (component->Running())
                 if (auto* const visible = As<IVisible>(*component))
                     Add(*visible, *component, scope);
     for (const auto& child : node.ChildrenInPlace()) Walk(*child, scope);
+}
+
+// The node's own group fades, if it has one.
+void VisibleList::Fade(DrawScope& scope, const DrawScope& above) {
+    if (scope.group_ == above.group_) scope.StartGroup({}, groups_[std::size_t(above.group_)].by);
+    groups_[std::size_t(scope.group_)].alpha = scope.alpha * scope.wholeAlpha_;
+    scope.alpha = scope.wholeAlpha_ = 1;
 }
 
 void VisibleList::Add(IVisible& visible, Component& component, const DrawScope& scope) {

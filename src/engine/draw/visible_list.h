@@ -56,6 +56,7 @@ private:
     };
 
     void Walk(Node& node, const DrawScope& above);
+    void Fade(DrawScope& scope, const DrawScope& above);
     void Add(IVisible& visible, Component& component, const DrawScope& scope);
     int StartGroup(int outer, Sorting place, SortBy by, const Matrix& matrix);
     int AddMask(const DrawScope& scope, const Rect& area, IVisible& shape);

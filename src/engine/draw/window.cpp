@@ -9,9 +9,17 @@ static std::runtime_error WindowProblem(const char* what) {
     return std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }
 
+// Until the program ends: drivers lose memory when they are unloaded.
+static void KeepDisplayOpen() {
+    static bool open = false;
+    if (!open && (SDL_InitSubSystem(SDL_INIT_VIDEO) || SDL_GL_LoadLibrary(nullptr)))
+        throw WindowProblem("No display can be used");
+    open = true;
+}
+
 Window::Window(const char* title, int width, int height, WindowPlace place) {
     if (place == WindowPlace::OffScreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) throw WindowProblem("No display can be used");
+    KeepDisplayOpen();
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -22,14 +30,12 @@ Window::Window(const char* title, int width, int height, WindowPlace place) {
     if (context_) return;
     const auto problem = WindowProblem("A window with OpenGL 3.3 can't be opened");
     if (window_) SDL_DestroyWindow(window_);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
     throw problem;
 }
 
 Window::~Window() {
     SDL_GL_DeleteContext(context_);
     SDL_DestroyWindow(window_);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 int Window::Width() const {

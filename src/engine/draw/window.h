@@ -17,7 +17,7 @@ public:
     int Height() const;
     SDL_Window* Handle() const { return window_; }
     Bitmap Read() const;  // what has been drawn since the last frame was shown
-    void Show();         // the finished frame
+    void Show();          // the finished frame
 
 private:
     SDL_Window* window_ = nullptr;

@@ -90,6 +90,13 @@ TEST_F(CameraTest, CamerasDrawInTheirOrderWhatIsOnTheirLayers) {
     front.order = 1;
     front.SetEnabled(false);
     EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), red);
+
+    Node& other = tree.AddScene("Other");
+    AddSquare(other, {}, blueColour);
+    camera.SeeOnlyBelow(other);
+    EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), blue);
+    other.Destroy();
+    EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), black);
 }
 
 TEST_F(CameraTest, NoticesChangeWhatIsSeenAndMayDrawOtherCameras) {
@@ -199,6 +206,13 @@ TEST_F(CameraTest, AGroupLiesInOnePlaceWhateverIsInIt) {
     EXPECT_EQ(PixelAt(DrawFrame(), 32, 32), green);
     EXPECT_FALSE(FromText("Nowhere", group.layer));
     EXPECT_EQ(ToText(group.layer), "Behind");
+
+    // It keeps its place while it fades, whichever of the two components comes first.
+    Node& fading = scene.AddChild("Fading");
+    fading.Add<Scope>().hand = [](DrawScope& s) { s.FadeAsOnePicture(0.5f); };
+    FromText("Behind", fading.Add<SortingGroup>().layer);
+    AddSquare(fading, {0, 0, -90}, blueColour);
+    EXPECT_EQ(PixelAt(DrawFrame(), 32, 32), green);
 }
 
 // Whatever is inside, half of it is seen: nothing shines through what covers it.
