@@ -1,4 +1,5 @@
-# Every room of the program, each after those that it stands on.
+# Every room of the program, each after those that it stands on. One line each: branches that add some then
+# merge by themselves.
 
 # foundation: needs no engine
 game_module(foundation/text)
@@ -16,10 +17,16 @@ game_module(foundation/console LINKS foundation/fibers foundation/records)
 game_module(foundation/flows LINKS foundation/events foundation/console)
 
 # engine: knows nothing of the game
-game_module(engine/text LINKS foundation/log foundation/records foundation/values
-            PACKAGES freetype2 harfbuzz fribidi icu-uc)
+game_module(engine/files LINKS foundation/files foundation/records foundation/log)
+game_module(engine/input LINKS foundation/values)
+game_module(engine/node LINKS foundation/files foundation/log foundation/records foundation/values)
+game_module(engine/text LINKS foundation/log foundation/records foundation/values PACKAGES freetype2 harfbuzz fribidi icu-uc)
+game_module(engine/draw LINKS engine/node engine/text foundation/events foundation/records foundation/time PACKAGES epoxy sdl2 liblz4)
+game_module(engine/canvas LINKS engine/draw engine/input engine/node engine/text foundation/time)
+game_module(engine/host LINKS engine/canvas engine/files foundation/console foundation/random foundation/threads PACKAGES sdl2)
 
 # ui
+game_module(ui/toolkit LINKS engine/node foundation/fibers foundation/text foundation/time foundation/values)
 game_module(ui/toolkit/languages LINKS foundation/files foundation/records foundation/text foundation/time)
 
 # analytics
@@ -28,7 +35,34 @@ game_module(analytics/events LINKS foundation/events foundation/records foundati
 # boot: the modules of the game and how they become one program
 game_module(boot/di LINKS foundation/events foundation/text foundation/time)
 game_module(boot/glue LINKS foundation/records foundation/text)
+game_module(boot/services LINKS cloud/sync persistence/device persistence/store)
+game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
 game_module(boot/start LINKS boot/di foundation/log foundation/records)
+
+# board: the rules, which draw nothing
+game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
+game_module(board/level LINKS board/model TESTS board/game)
+game_module(board/goals LINKS board/level TESTS board/game)
+game_module(board/power LINKS board/model TESTS board/game)
+game_module(board/elements LINKS board/model TESTS board/game)
+game_module(board/physics LINKS board/model TESTS board/game)
+game_module(board/matching LINKS board/goals board/power TESTS board/game)
+game_module(board/gravity LINKS board/matching TESTS board/game)
+game_module(board/spawning LINKS board/matching board/elements TESTS board/game)
+game_module(board/game LINKS board/gravity board/spawning board/physics foundation/files)
+
+# persistence
+game_module(persistence/store LINKS boot/glue engine/files foundation/time)
+game_module(persistence/device LINKS foundation/events)
+
+# cloud
+game_module(cloud/sync LINKS boot/di boot/lifecycle persistence/device persistence/store)
+game_module(cloud/content LINKS foundation/fibers foundation/log foundation/time)
+
+# what belongs to no single room
+game_tests(content board/game engine/canvas)
 
 # what is measured, see bench/ratios.h
 game_bench(foundation/fibers LINKS foundation/events)
+game_bench(engine/layout LINKS engine/node)
+game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)

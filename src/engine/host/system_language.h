@@ -8,3 +8,6 @@ NAMED_ENUM(SystemLanguage, Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Cat
            Norwegian, Polish, Portuguese, Romanian, Russian, SerboCroatian, Slovak, Slovenian,
            Spanish, Swedish, Thai, Turkish, Ukrainian, Vietnamese, ChineseSimplified,
            ChineseTraditional, Unknown)
+
+// Of a locale's language and country, such as "zh" and "TW".
+SystemLanguage SystemLanguageOf(std::string_view language, std::string_view country);

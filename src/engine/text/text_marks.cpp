@@ -4,20 +4,7 @@
 
 #include <charconv>
 
-std::function<bool(std::string_view, Colour&)> findMarkColour;
-
 namespace {
-bool ReadColour(std::string_view text, Colour& colour) {
-    if (!text.starts_with('#')) return findMarkColour && findMarkColour(text, colour);
-    text.remove_prefix(1);
-    std::uint32_t value = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value, 16);
-    if (error != std::errc() || end != text.data() + text.size()) return false;
-    if (text.size() == 6) colour = Colour::FromHex(value);
-    if (text.size() == 8) colour = Colour::FromHex(value >> 8, float(value & 255) / 255);
-    return text.size() == 6 || text.size() == 8;
-}
-
 bool ReadScale(std::string_view text, float size, float& scale) {
     float value = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
@@ -43,7 +30,7 @@ public:
         TextRun next = Now();
         if (name == "b" && mark == "b")
             next.bold = true;
-        else if (name == "color" && ReadColour(value, next.colour))
+        else if (name == "color" && FromText(value, next.colour))
             next.coloured = true;
         else if (name != "size" || !ReadScale(value, size_, next.scale))
             return false;

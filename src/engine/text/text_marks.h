@@ -1,10 +1,9 @@
-// Marks inside a text: <color=#ea56f4>…</color>, <size=48> or <size=120%>, <b>. What isn't one of
-// them stays as it stands.
+// Marks inside a text: <color=#ea56f4>…</color> or <color=leaf>, <size=48> or <size=120%>, <b>.
+// What isn't one of them stays as it stands.
 #pragma once
 #include "foundation/values/colour.h"
 
 #include <cstdint>
-#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -22,9 +21,6 @@ struct MarkedText {
     std::u32string letters;  // without the marks
     std::vector<TextRun> runs;
 };
-
-// Looks up colours that are given by name; without it only "#rrggbb" and "#rrggbbaa" are known.
-extern std::function<bool(std::string_view name, Colour& colour)> findMarkColour;
 
 // "size" is what a mark in units of the canvas is measured against.
 MarkedText ReadMarks(std::string_view text, float size);

@@ -43,6 +43,7 @@ struct TextPlace {
     float pixelsPerUnit = 1;  // of the camera that draws
     bool wholePixels = true;  // letters off the grid blur; turned and scaled canvases have none
     int visibleLetters = 1 << 30;
+    bool operator==(const TextPlace&) const = default;
 };
 
 class Typesetter {

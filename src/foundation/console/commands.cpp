@@ -5,6 +5,7 @@
 #include "foundation/text/format.h"
 
 #include <algorithm>
+#include <charconv>
 #include <cstdio>
 #include <numeric>
 #include <stdexcept>
@@ -42,6 +43,24 @@ int Distance(std::string_view a, std::string_view b) {
 }  // namespace
 
 // ---------------------------------------------------------------- words
+static Json ValueOf(const std::string& word, const MemberType& type) {
+    if (type.kind == MemberType::Optional) return ValueOf(word, *type.inside);
+    double number = 0;
+    const char* const end = word.data() + word.size();
+    if (type.kind == MemberType::Number &&
+        std::from_chars(word.data(), end, number) == std::from_chars_result{end, std::errc()})
+        return number;
+    if (type.kind == MemberType::Truth && (word == "true" || word == "false"))
+        return word == "true";
+    return word;
+}
+
+std::string ReadWord(const std::string& word, const MemberType& type, void* value) {
+    std::vector<std::string> problems;
+    JsonSerializer::FromTree(ValueOf(word, type), type, value, problems);
+    return problems.empty() ? "" : problems[0];
+}
+
 CommandWords::CommandWords(const std::vector<CommandArgument>& arguments, std::string_view line)
     : arguments_(arguments), line_(line) {
     for (std::size_t i = 0; i < line.size(); ++i) {
@@ -85,13 +104,8 @@ void CommandWords::Read(const MemberType& type, void* value) {
         static_cast<RestOfLine*>(value)->text = line_.substr(word->start);
         return words_.clear();
     }
-    const Json text = word->text == "true"    ? Json(true)
-                      : word->text == "false" ? Json(false)
-                                              : Json(word->text);
-    std::vector<std::string> problems;
-    JsonSerializer::FromTree(text, type, value, problems);
-    if (!problems.empty())
-        problem_ = Format("\"{0}\" can't be \"{1}\"{2}", name, word->text, problems[0]);
+    if (const std::string wrong = ReadWord(word->text, type, value); !wrong.empty())
+        problem_ = Format("\"{0}\" can't be \"{1}\": {2}", name, word->text, wrong);
     words_.erase(words_.begin() + (word - words_.data()));
 }
 

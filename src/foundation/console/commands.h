@@ -30,6 +30,10 @@ struct RestOfLine {
 std::string ToText(const RestOfLine& rest);
 bool FromText(std::string_view text, RestOfLine& rest);
 
+// A typed word as a value of any type that can be written as one. Says what is wrong with it, or
+// nothing.
+std::string ReadWord(const std::string& word, const MemberType& type, void* value);
+
 // The words behind a command's name, on their way into the function's arguments.
 class CommandWords {
 public:

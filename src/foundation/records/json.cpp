@@ -1,39 +1,59 @@
 #include "json.h"
 
+#include "json_numbers.h"
+
 #include <algorithm>
-using List_ = std::vector<Json>;
-using Table_ = std::vector<Json::Member>;
+
+namespace {
+std::string_view NameIn(const Json::Member& member) { return member.name; }
+
+auto FirstFrom(const std::vector<Json::Member>& members, std::string_view name) {
+    return std::ranges::lower_bound(members, name, {}, NameIn);
+}
+}  // namespace
+
 Json::Json(std::string text) : kind_(Kind::Text) { held_ = new std::string(std::move(text)); }
 
 Json Json::List(std::vector<Json> items) {
-    Json j;
-    j.held_ = new List_(std::move(items));
-    j.kind_ = Kind::List;
-    return j;
+    Json list;
+    list.held_ = new std::vector<Json>(std::move(items));
+    list.kind_ = Kind::List;
+    return list;
 }
 
-Json Json::Table(std::initializer_list<Member> members) {
-    Json j;
-    j.held_ = new Table_;
-    j.kind_ = Kind::Table;
-    for (const Member& m : members) j.Set(m.name, m.value);
-    return j;
+Json Json::Table(std::vector<Member> members) {
+    std::ranges::stable_sort(members, {}, NameIn);
+    std::size_t kept = 0;
+    for (std::size_t i = 0; i < members.size(); ++i)
+        if (i + 1 == members.size() || members[i].name != members[i + 1].name) {
+            if (kept != i) members[kept] = std::move(members[i]);
+            ++kept;
+        }
+    members.resize(kept);
+    Json table;
+    table.held_ = new std::vector<Member>(std::move(members));
+    table.kind_ = Kind::Table;
+    return table;
 }
 
-Json::Json(const Json& o) : kind_(o.kind_), whole_(o.whole_) {
-    if (kind_ == Kind::Text) held_ = new std::string(o.Text());
-    if (kind_ == Kind::List) held_ = new List_(o.Items());
-    if (kind_ == Kind::Table) held_ = new Table_(o.Members());
+Json::Json(const Json& other) : kind_(other.kind_), whole_(other.whole_) {
+    if (kind_ == Kind::Text) held_ = new std::string(other.Text());
+    if (kind_ == Kind::List) held_ = new std::vector<Json>(other.Items());
+    if (kind_ == Kind::Table) held_ = new std::vector<Member>(other.Members());
 }
 
 Json::~Json() {
     if (kind_ == Kind::Text) delete static_cast<std::string*>(held_);
-    if (kind_ == Kind::List) delete static_cast<List_*>(held_);
-    if (kind_ == Kind::Table) delete static_cast<Table_*>(held_);
+    if (kind_ == Kind::List) delete static_cast<std::vector<Json>*>(held_);
+    if (kind_ == Kind::Table) delete static_cast<std::vector<Member>*>(held_);
 }
 
 std::int64_t Json::Whole(std::int64_t otherwise) const {
     return kind_ == Kind::Whole ? whole_ : otherwise;
+}
+
+double Json::Number() const {
+    return kind_ == Kind::Whole ? double(whole_) : kind_ == Kind::Number ? number_ : 0;
 }
 
 const std::string& Json::Text() const {
@@ -41,32 +61,48 @@ const std::string& Json::Text() const {
     return kind_ == Kind::Text ? *static_cast<std::string*>(held_) : none;
 }
 
-const List_& Json::Items() const {
-    static const List_ none;
-    return kind_ == Kind::List ? *static_cast<List_*>(held_) : none;
+const std::vector<Json>& Json::Items() const {
+    static const std::vector<Json> none;
+    return kind_ == Kind::List ? *static_cast<std::vector<Json>*>(held_) : none;
 }
 
-const Table_& Json::Members() const {
-    static const Table_ none;
-    return kind_ == Kind::Table ? *static_cast<Table_*>(held_) : none;
+const std::vector<Json::Member>& Json::Members() const {
+    static const std::vector<Member> none;
+    return kind_ == Kind::Table ? *static_cast<std::vector<Member>*>(held_) : none;
 }
 
-static Table_::const_iterator Place(const Table_& all, std::string_view name) {
-    return std::ranges::lower_bound(all, name, {},
-                                    [](const Json::Member& m) { return std::string_view(m.name); });
+std::string Json::AsText() const {
+    std::string text;
+    switch (kind_) {
+        case Kind::Bool: return whole_ ? "True" : "False";
+        case Kind::Whole: JsonNumbers::Append(whole_, text); return text;
+        case Kind::Number: JsonNumbers::Append(number_, text); return text;
+        default: return Text();
+    }
 }
 
 const Json* Json::Find(std::string_view name) const {
-    auto i = Place(Members(), name);
-    return i != Members().end() && i->name == name ? &i->value : nullptr;
+    const auto there = FirstFrom(Members(), name);
+    return there != Members().end() && there->name == name ? &there->value : nullptr;
 }
 
 void Json::Set(std::string_view name, Json value) {
     if (kind_ != Kind::Table) *this = Table({});
-    auto& all = *static_cast<Table_*>(held_);
-    auto i = all.begin() + (Place(all, name) - all.cbegin());
-    if (i != all.end() && i->name == name)
-        i->value = std::move(value);
+    auto& members = *static_cast<std::vector<Member>*>(held_);
+    const auto there = members.begin() + (FirstFrom(members, name) - members.cbegin());
+    if (there != members.end() && there->name == name)
+        there->value = std::move(value);
     else
-        all.insert(i, {std::string(name), std::move(value)});
+        members.insert(there, {std::string(name), std::move(value)});
+}
+
+void Json::Remove(std::string_view name) {
+    if (!Find(name)) return;
+    auto& members = *static_cast<std::vector<Member>*>(held_);
+    members.erase(FirstFrom(members, name));
+}
+
+void Json::Add(Json item) {
+    if (kind_ != Kind::List) *this = List({});
+    static_cast<std::vector<Json>*>(held_)->push_back(std::move(item));
 }

@@ -3,11 +3,20 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <typeinfo>
 
 // An enumeration that documents may name: NAMED_ENUM(Difficulty, Normal, Hard, Unknown = 9)
+// A value called Unknown takes the place of names that this program doesn't know.
 #define NAMED_ENUM(Name, ...)        \
     enum class Name { __VA_ARGS__ }; \
-    constexpr std::string_view NamesOf(Name) { return #__VA_ARGS__; }
+    [[maybe_unused]] constexpr std::string_view NamesOf(Name) { return #__VA_ARGS__; }
+
+// A set of flags, of which documents may hold any: NAMED_FLAGS(Sides, None = 0, Left = 1, Top = 2)
+#define NAMED_FLAGS(Name, ...)                                                                  \
+    NAMED_ENUM(Name, __VA_ARGS__)                                                               \
+    [[maybe_unused]] constexpr bool IsSetOfFlags(Name) { return true; }                         \
+    [[maybe_unused]] constexpr Name operator|(Name a, Name b) { return Name(int(a) | int(b)); } \
+    [[maybe_unused]] constexpr Name operator&(Name a, Name b) { return Name(int(a) & int(b)); }
 
 class Json;
 class MemberList;
@@ -51,6 +60,7 @@ struct MemberType {
 
     Kind kind;
     bool hasSign;
+    bool isSetOfFlags;         // a choice that may have any number
     std::uint16_t size;        // of what can be copied as bytes
     std::string_view names;    // of a choice: "Normal, Hard, Unknown = 9"
     const MemberType* inside;  // what a list, map, optional or pointer holds
@@ -60,9 +70,11 @@ struct MemberType {
     void (*afterReading)(void* record);
     void (*clear)(void* holder, std::size_t coming);
     void* (*add)(void* holder, std::string_view name);  // a map's key, the id of a pointer's class
+    void* (*addLike)(void* holder, const void* original);  // of a pointer: an object of its class
     void (*each)(void* holder, Item call, void* self);
     std::string (*toText)(const void*);
     bool (*fromText)(std::string_view, void*, MemberList&);
+    const std::type_info* type;  // of a record, a choice, a text form: for messages
 };
 
 template <class T> constexpr MemberType MemberTypeOf();
@@ -121,6 +133,18 @@ template <class T> constexpr bool Plain() {
         return true;
 }
 
+// Whether all numbers in "Normal, Hard = 7" are written out: nobody computes them.
+constexpr bool HasPlainNumbers(std::string_view names) {
+    bool number = false;
+    for (const char c : names) {
+        if (c == '=' || c == ',')
+            number = c == '=';
+        else if (number && c != ' ' && c != '-' && (c < '0' || c > '9'))
+            return false;
+    }
+    return true;
+}
+
 template <class T> void Assign(const void* from, void* to, MemberList&) {
     *static_cast<T*>(to) = *static_cast<const T*>(from);
 }
@@ -139,9 +163,112 @@ template <class T> constexpr MemberType Start(MemberType::Kind kind) {
     return t;
 }
 
+template <class T> constexpr MemberType WholeNumber() {
+    static_assert(std::is_signed_v<T> || sizeof(T) < 8,
+                  "Documents hold signed 64-bit numbers: use std::int64_t");
+    MemberType t = Start<T>(MemberType::Whole);
+    t.hasSign = std::is_signed_v<T>;
+    return t;
+}
+
+template <class T> constexpr MemberType ChoiceOf() {
+    static_assert(HasPlainNumbers(NamesOf(T())),
+                  "Write the numbers of a named enumeration as they are: 8, not 1 << 3");
+    MemberType t = Start<T>(MemberType::Choice);
+    t.type = &typeid(T);
+    t.names = NamesOf(T());
+    t.hasSign = std::is_signed_v<std::underlying_type_t<T>>;
+    t.isSetOfFlags = requires(T v) { IsSetOfFlags(v); };
+    return t;
+}
+
+template <class T> constexpr MemberType RecordOf() {
+    MemberType t = Start<T>(MemberType::Record);
+    t.type = &typeid(T);
+    t.members = [](void* v, MemberList& m) { static_cast<T*>(v)->Members(m); };
+    if constexpr (requires(T v) { v.BeforeMembersWritten(); })
+        t.beforeWriting = [](void* v) { static_cast<T*>(v)->BeforeMembersWritten(); };
+    if constexpr (requires(T v) { v.OnMembersRead(); })
+        t.afterReading = [](void* v) { static_cast<T*>(v)->OnMembersRead(); };
+    return t;
+}
+
+template <class T> constexpr MemberType TextForm() {
+    MemberType t = Start<T>(MemberType::AsText);
+    t.type = &typeid(T);
+    t.toText = [](const void* v) { return ToText(*static_cast<const T*>(v)); };
+    t.fromText = [](std::string_view text, void* v, MemberList& m) {
+        if constexpr (requires(T& v) { FromText(text, v, m); })
+            return FromText(text, *static_cast<T*>(v), m);
+        else
+            return FromText(text, *static_cast<T*>(v));
+    };
+    return t;
+}
+
 template <class T, class Inside> constexpr MemberType Holder(MemberType::Kind kind) {
     MemberType t = Start<T>(kind);
     t.inside = &memberType<Inside>;
+    return t;
+}
+
+template <class T> constexpr MemberType OptionalOf() {
+    MemberType t = Holder<T, typename T::value_type>(MemberType::Optional);
+    t.clear = [](void* v, std::size_t) { static_cast<T*>(v)->reset(); };
+    t.add = [](void* v, std::string_view) -> void* { return &static_cast<T*>(v)->emplace(); };
+    t.each = [](void* v, MemberType::Item call, void* self) {
+        if (auto& held = *static_cast<T*>(v)) call(self, {}, &*held);
+    };
+    return t;
+}
+
+template <class T> constexpr MemberType PointerTo() {
+    using Base = typename T::element_type;
+    MemberType t = Holder<T, Base>(MemberType::Pointer);
+    t.clear = [](void* v, std::size_t) { static_cast<T*>(v)->reset(); };
+    t.add = [](void* v, std::string_view id) -> void* {
+        auto& held = *static_cast<T*>(v);
+        held = Kinds<Base>::Make(id);
+        return held.get();
+    };
+    t.addLike = [](void* v, const void* original) -> void* {
+        auto& held = *static_cast<T*>(v);
+        held = Kinds<Base>::MakeLike(*static_cast<const Base*>(original));
+        return held.get();
+    };
+    t.each = [](void* v, MemberType::Item call, void* self) {
+        if (auto& held = *static_cast<T*>(v)) call(self, Kinds<Base>::IdOf(*held), held.get());
+    };
+    return t;
+}
+
+template <class T> constexpr MemberType MapOf() {
+    MemberType t = Holder<T, typename T::mapped_type>(MemberType::Map);
+    t.clear = [](void* v, std::size_t) { static_cast<T*>(v)->clear(); };
+    t.add = [](void* v, std::string_view name) -> void* {
+        auto& item = (*static_cast<T*>(v))[std::string(name)];
+        item = typename T::mapped_type();  // of a repeated name the last value counts
+        return &item;
+    };
+    t.each = [](void* v, MemberType::Item call, void* self) {
+        for (auto& [name, item] : *static_cast<T*>(v)) call(self, name, &item);
+    };
+    return t;
+}
+
+template <class T> constexpr MemberType ListOf() {
+    static_assert(std::is_reference_v<decltype(T().back())>,
+                  "std::vector<bool> has no real items: use std::deque<bool>");
+    MemberType t = Holder<T, typename T::value_type>(MemberType::List);
+    t.clear = [](void* v, std::size_t coming) {
+        auto& all = *static_cast<T*>(v);
+        all.clear();
+        if constexpr (requires { all.reserve(coming); }) all.reserve(coming);
+    };
+    t.add = [](void* v, std::string_view) -> void* { return &static_cast<T*>(v)->emplace_back(); };
+    t.each = [](void* v, MemberType::Item call, void* self) {
+        for (auto& item : *static_cast<T*>(v)) call(self, {}, &item);
+    };
     return t;
 }
 }  // namespace MemberTypes
@@ -150,88 +277,28 @@ template <class T> constexpr MemberType MemberTypeOf() {
     using namespace MemberTypes;
     if constexpr (std::is_same_v<T, bool>)
         return Start<T>(MemberType::Truth);
-    else if constexpr (std::is_integral_v<T>) {
-        static_assert(std::is_signed_v<T> || sizeof(T) < 8,
-                      "Documents hold signed 64-bit numbers: use std::int64_t");
-        MemberType t = Start<T>(MemberType::Whole);
-        t.hasSign = std::is_signed_v<T>;
-        return t;
-    } else if constexpr (std::is_floating_point_v<T>)
+    else if constexpr (std::is_integral_v<T>)
+        return WholeNumber<T>();
+    else if constexpr (std::is_same_v<T, float> || std::is_same_v<T, double>)
         return Start<T>(MemberType::Number);
     else if constexpr (std::is_same_v<T, std::string>)
         return Start<T>(MemberType::Text);
     else if constexpr (std::is_same_v<T, Json>)
         return Start<T>(MemberType::Raw);
-    else if constexpr (requires(T v) { NamesOf(v); }) {
-        MemberType t = Start<T>(MemberType::Choice);
-        t.names = NamesOf(T());
-        t.hasSign = std::is_signed_v<std::underlying_type_t<T>>;
-        return t;
-    } else if constexpr (Record<T>) {
-        MemberType t = Start<T>(MemberType::Record);
-        t.members = [](void* v, MemberList& m) { static_cast<T*>(v)->Members(m); };
-        if constexpr (requires(T v) { v.BeforeMembersWritten(); })
-            t.beforeWriting = [](void* v) { static_cast<T*>(v)->BeforeMembersWritten(); };
-        if constexpr (requires(T v) { v.OnMembersRead(); })
-            t.afterReading = [](void* v) { static_cast<T*>(v)->OnMembersRead(); };
-        return t;
-    } else if constexpr (Spelt<T>) {
-        MemberType t = Start<T>(MemberType::AsText);
-        t.toText = [](const void* v) { return ToText(*static_cast<const T*>(v)); };
-        t.fromText = [](std::string_view text, void* v, MemberList& m) {
-            if constexpr (requires(T& v) { FromText(text, v, m); })
-                return FromText(text, *static_cast<T*>(v), m);
-            else
-                return FromText(text, *static_cast<T*>(v));
-        };
-        return t;
-    } else if constexpr (Optional<T>) {
-        MemberType t = Holder<T, typename T::value_type>(MemberType::Optional);
-        t.clear = [](void* v, std::size_t) { static_cast<T*>(v)->reset(); };
-        t.add = [](void* v, std::string_view) -> void* { return &static_cast<T*>(v)->emplace(); };
-        t.each = [](void* v, MemberType::Item call, void* self) {
-            if (auto& held = *static_cast<T*>(v)) call(self, {}, &*held);
-        };
-        return t;
-    } else if constexpr (Pointer<T>) {
-        using Base = typename T::element_type;
-        MemberType t = Holder<T, Base>(MemberType::Pointer);
-        t.clear = [](void* v, std::size_t) { static_cast<T*>(v)->reset(); };
-        t.add = [](void* v, std::string_view kind) -> void* {
-            auto& held = *static_cast<T*>(v);
-            held = Kinds<Base>::Make(kind);
-            return held.get();
-        };
-        t.each = [](void* v, MemberType::Item call, void* self) {
-            if (auto& held = *static_cast<T*>(v)) call(self, Kinds<Base>::IdOf(*held), held.get());
-        };
-        return t;
-    } else if constexpr (Map<T>) {
-        MemberType t = Holder<T, typename T::mapped_type>(MemberType::Map);
-        t.clear = [](void* v, std::size_t) { static_cast<T*>(v)->clear(); };
-        t.add = [](void* v, std::string_view name) -> void* {
-            return &(*static_cast<T*>(v))[std::string(name)];
-        };
-        t.each = [](void* v, MemberType::Item call, void* self) {
-            for (auto& [name, item] : *static_cast<T*>(v)) call(self, name, &item);
-        };
-        return t;
-    } else if constexpr (List<T>) {
-        static_assert(std::is_reference_v<decltype(T().back())>,
-                      "std::vector<bool> has no real items: use std::deque<bool>");
-        MemberType t = Holder<T, typename T::value_type>(MemberType::List);
-        t.clear = [](void* v, std::size_t coming) {
-            auto& all = *static_cast<T*>(v);
-            all.clear();
-            if constexpr (requires { all.reserve(coming); }) all.reserve(coming);
-        };
-        t.add = [](void* v, std::string_view) -> void* {
-            return &static_cast<T*>(v)->emplace_back();
-        };
-        t.each = [](void* v, MemberType::Item call, void* self) {
-            for (auto& item : *static_cast<T*>(v)) call(self, {}, &item);
-        };
-        return t;
-    } else
+    else if constexpr (requires(T v) { NamesOf(v); })
+        return ChoiceOf<T>();
+    else if constexpr (Record<T>)
+        return RecordOf<T>();
+    else if constexpr (Spelt<T>)
+        return TextForm<T>();
+    else if constexpr (Optional<T>)
+        return OptionalOf<T>();
+    else if constexpr (Pointer<T>)
+        return PointerTo<T>();
+    else if constexpr (Map<T>)
+        return MapOf<T>();
+    else if constexpr (List<T>)
+        return ListOf<T>();
+    else
         static_assert(!sizeof(T), "Give this type a Members function, or ToText and FromText");
 }

@@ -8,7 +8,9 @@ struct FrameClock {
     double unscaledTime = 0;  // seconds since the start
     float unscaledStep = 0;
     float scale = 1;
-    std::int64_t frame = 0;  // number of this frame
+    std::int64_t frame = 0;   // number of this frame
+    float fixedStep = 0.02f;  // length of the fixed steps; replays bring their own
+    float betweenSteps = 0;   // where this frame lies between the last two of them, from 0 to 1
     bool pointerWentDown = false, pointerIsHeld = false;
 };
 

@@ -1,5 +1,7 @@
 #include "colour.h"
 
+#include "foundation/records/members.h"
+
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -63,4 +65,10 @@ bool FromText(std::string_view text, Colour& colour) {
     if (error != std::errc() || end != digits.data() + 8) return false;
     colour = Colour::FromHex(value >> 8, float(value & 255) / 255);
     return true;
+}
+
+bool FromText(std::string_view text, Colour& colour, MemberList& list) {
+    if (!FromText(text, colour))
+        list.Wrong("a colour expected: a name of the palette, \"plum 60\" or \"#7D4A64\"");
+    return true;  // what is wrong has been told
 }

@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+class MemberList;
+
 struct Colour {
     float r = 1, g = 1, b = 1, a = 1;
 
@@ -32,6 +34,7 @@ std::string ToText(const Colour& colour);
 // Reads six or eight digits, also behind "#" or "0x", and the names of the palette: "plum 60" is
 // plum with 60 % alpha.
 bool FromText(std::string_view text, Colour& colour);
+bool FromText(std::string_view text, Colour& colour, MemberList& list);  // tells what it misses
 
 // The game's colours, by the names that documents use. Complete before the first of them is read.
 namespace Palette {

@@ -2,6 +2,8 @@
 #pragma once
 #include "vector.h"
 
+#include <string>
+#include <string_view>
 #include <vector>
 
 struct Rect {
@@ -35,3 +37,7 @@ struct Margins {
     float left = 0, top = 0, right = 0, bottom = 0;
     bool operator==(const Margins&) const = default;
 };
+
+// "12" is the same on all sides, "8 0 8 20" goes left, top, right, bottom.
+std::string ToText(const Margins& margins);
+bool FromText(std::string_view text, Margins& margins);

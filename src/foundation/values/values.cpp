@@ -1,9 +1,13 @@
+#include "foundation/text/format.h"
+#include "matrix.h"
 #include "rect.h"
 #include "turn.h"
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 #include <numbers>
+#include <span>
 
 float Length(Vector2 v) { return sqrtf(Dot(v, v)); }
 float Length(Vector3 v) { return sqrtf(Dot(v, v)); }
@@ -26,6 +30,58 @@ Rect GetBounds(const std::vector<Rect>& rects) {
         high = {std::max(high.x, rect.High().x), std::max(high.y, rect.High().y)};
     }
     return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+namespace {
+std::string Joined(std::initializer_list<float> numbers) {
+    std::string text;
+    for (const float number : numbers) text += (text.empty() ? "" : " ") + Format("{0}", number);
+    return text;
+}
+
+// How many numbers stand in the text, with a blank between them; 0 if it is no such list.
+int ReadNumbers(std::string_view text, std::span<float> numbers) {
+    const char *at = text.data(), *const end = at + text.size();
+    for (std::size_t count = 0; count < numbers.size();) {
+        const auto [after, error] = std::from_chars(at, end, numbers[count++]);
+        if (error != std::errc()) return 0;
+        if (after == end) return int(count);
+        if (*after != ' ') return 0;
+        at = after + 1;
+    }
+    return 0;
+}
+}  // namespace
+
+std::string ToText(const Margins& m) {
+    return m.left == m.top && m.top == m.right && m.right == m.bottom
+               ? Joined({m.left})
+               : Joined({m.left, m.top, m.right, m.bottom});
+}
+
+bool FromText(std::string_view text, Margins& margins) {
+    float sides[4] = {};
+    const int count = ReadNumbers(text, sides);
+    if (count == 1) margins = {sides[0], sides[0], sides[0], sides[0]};
+    if (count == 4) margins = {sides[0], sides[1], sides[2], sides[3]};
+    return count == 1 || count == 4;
+}
+
+std::string ToText(const Vector2& v) { return Joined({v.x, v.y}); }
+std::string ToText(const Vector3& v) { return Joined({v.x, v.y, v.z}); }
+
+bool FromText(std::string_view text, Vector2& v) {
+    float parts[2] = {};
+    if (ReadNumbers(text, parts) != 2) return false;
+    v = {parts[0], parts[1]};
+    return true;
+}
+
+bool FromText(std::string_view text, Vector3& v) {
+    float parts[3] = {};
+    if (ReadNumbers(text, parts) < 2) return false;
+    v = {parts[0], parts[1], parts[2]};
+    return true;
 }
 
 Turn operator*(const Turn& a, const Turn& b) {
@@ -78,4 +134,14 @@ Turn Slerp(const Turn& a, const Turn& b, float t) {
     const float length =
         sqrtf(mixed.x * mixed.x + mixed.y * mixed.y + mixed.z * mixed.z + mixed.w * mixed.w);
     return {mixed.x / length, mixed.y / length, mixed.z / length, mixed.w / length};
+}
+
+Matrix Matrix::Inverse() const {
+    const Vector3 depth = z == Vector3{} ? Cross(x, y) : z;
+    const float volume = Dot(x, Cross(y, depth));
+    if (volume == 0) return {{}, {}, {}, {}};
+    const Vector3 a = Cross(y, depth) / volume, b = Cross(depth, x) / volume,
+                  c = Cross(x, y) / volume;
+    const Matrix turned{{a.x, b.x, c.x}, {a.y, b.y, c.y}, {a.z, b.z, c.z}, {}};
+    return {turned.x, turned.y, turned.z, -turned.Direction(origin)};
 }

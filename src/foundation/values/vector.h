@@ -1,5 +1,7 @@
 // Points, directions and sizes.
 #pragma once
+#include <string>
+#include <string_view>
 
 struct Vector2 {
     float x = 0, y = 0;
@@ -64,3 +66,9 @@ float DirectionToDegrees(Vector2 v);  // from 0 (to the right) up to 360, agains
 constexpr float LerpNoClamp(float a, float b, float t) { return a + (b - a) * t; }
 constexpr Vector2 LerpNoClamp(Vector2 a, Vector2 b, float t) { return a + (b - a) * t; }
 constexpr Vector3 LerpNoClamp(Vector3 a, Vector3 b, float t) { return a + (b - a) * t; }
+
+// "1 2" and "1 2 3"; the last one may be left out.
+std::string ToText(const Vector2& v);
+std::string ToText(const Vector3& v);
+bool FromText(std::string_view text, Vector2& v);
+bool FromText(std::string_view text, Vector3& v);

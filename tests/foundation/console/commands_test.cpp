@@ -22,6 +22,8 @@ struct CommandsTest : testing::Test {
                      });
         commands.Add("Settings.Restore", "Restores", {{"text"}},
                      [this](RestOfLine text) { heard = text.text; });
+        commands.Add("View.Zoom", "Zooms", {{"factor"}},
+                     [this](float factor) { heard = std::to_string(int(factor * 100)) + " %"; });
         commands.Add("Fails", "Always", [this] { commands.Fail("It can't"); });
     }
 
@@ -53,6 +55,8 @@ TEST_F(CommandsTest, ReadTheirArgumentsOrSayWhatIsWrong) {
         {"Board.Load a.json gravity=false side=Right", "a.json -1 off right"},
         {"Board.Load a=b.json 3", "a=b.json 3 on"},
         {R"(Settings.Restore {"a": "b  c"} x)", R"({"a": "b  c"} x)"},
+        {"View.Zoom 1.25", "125 %"},
+        {"View.Zoom 1.2.5", "! View.Zoom: \"factor\" can't be \"1.2.5\": number expected"},
         {"Fails", "! It can't"},
     };
     for (const auto& [line, result] : cases) EXPECT_EQ(Run(line), result) << line;
@@ -63,7 +67,8 @@ TEST_F(CommandsTest, AreListedWithArgumentsAndSuggestions) {
               "Board.Load file [seed] [gravity] [side]  // Loads a board\n"
               "Fails  // Always\n"
               "Items.Give item amount(10, 20)  // Gives items\n"
-              "Settings.Restore text  // Restores\n");
+              "Settings.Restore text  // Restores\n"
+              "View.Zoom factor  // Zooms\n");
 }
 
 TEST_F(CommandsTest, CantHaveTheSameNameTwice) {

@@ -1,6 +1,7 @@
 #include "foundation/values/colour.h"
 #include "foundation/values/curve.h"
 #include "foundation/values/rect.h"
+#include "foundation/values/single_instance.h"
 #include "foundation/values/turn.h"
 
 #include <cmath>
@@ -8,6 +9,8 @@
 #include <limits>
 
 namespace {
+struct Shop : SingleInstance<Shop> {};
+
 void ExpectNear(Vector3 found, Vector3 expected, Vector3 of) {
     EXPECT_LT(Length(found - expected), 1e-3f)
         << "angles " << of.x << ' ' << of.y << ' ' << of.z << ": " << found.x << ' ' << found.y
@@ -92,10 +95,39 @@ TEST(Rect, GrowsAroundOthers) {
     EXPECT_EQ(GetBounds({{1, 2, 3, 4}, {-1, 3, 1, 9}, {2, 2, 1, 1}}), (Rect{-1, 2, 5, 10}));
 }
 
+TEST(Margins, AreWrittenAsOneNumberOrFour) {
+    const struct {
+        const char *text, *expected;
+    } cases[] = {{"12", "12"},       {"8 0 8 20", "8 0 8 20"}, {"5 5 5 5", "5"}, {"1 2", "7"},
+                 {"1 2 3 4 5", "7"}, {"1 2 3 4 ", "7"},        {"wide", "7"},    {"", "7"}};
+    for (const auto& [text, expected] : cases) {
+        Margins margins{7, 7, 7, 7};
+        EXPECT_EQ(FromText(text, margins), std::string_view(expected) != "7") << text;
+        EXPECT_EQ(ToText(margins), expected) << text;
+    }
+}
+
 TEST(Vector, TellsDirectionAndNormal) {
     EXPECT_EQ(DirectionToDegrees({1, 0}), 0);
     EXPECT_FLOAT_EQ(DirectionToDegrees({0, -1}), 270);
     EXPECT_EQ(GetNormal({3, 4}), (Vector2{-0.8f, 0.6f}));
     EXPECT_EQ(GetNormal({0, 0}), Vector2());
     EXPECT_EQ(Aspect({3, 0}), 0);
+}
+
+TEST(SingleInstance, RefusesASecondOneUntilTheFirstHasGone) {
+    for (int round = 0; round < 2; ++round) {
+        const Shop shop;
+        try {
+            const Shop second;
+            ADD_FAILURE() << "there are two";
+        } catch (const std::logic_error& error) {
+            EXPECT_TRUE(std::string_view(error.what())
+                            .starts_with("SingleInstance already initialized: type="))
+                << error.what();
+            EXPECT_TRUE(std::string_view(error.what()).ends_with("Shop")) << error.what();
+        }
+        EXPECT_EQ(Shop::Instance(), &shop);
+    }
+    EXPECT_EQ(Shop::Instance(), nullptr);
 }

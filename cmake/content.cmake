@@ -1,0 +1,10 @@
+# Puts what the game reads as text beside the other content that ships: all of content/ but the sources of pictures.
+function(game_texts folder)
+    file(MAKE_DIRECTORY ${folder})
+    file(GLOB all CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/*)
+    list(REMOVE_ITEM all ${CMAKE_SOURCE_DIR}/content/pictures)
+    foreach(source ${all})
+        get_filename_component(name ${source} NAME)
+        file(CREATE_LINK ${source} ${folder}/${name} COPY_ON_ERROR SYMBOLIC)
+    endforeach()
+endfunction()

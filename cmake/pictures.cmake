@@ -1,0 +1,76 @@
+# Draws the pictures in content/pictures into atlases beside the other content that ships.
+#
+#   game_pictures(interface=parts,icons board=pieces,power ALONE places)
+#
+# Each name before ALONE is an atlas out of the folders behind it. In folders behind ALONE each picture has one of its
+# own; every folder that isn't named is one atlas. The set of twice the size is for wide screens: the target "pictures"
+# leaves it out, and only a release builds it by itself.
+
+file(GLOB atlas_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/atlas/*.cpp)
+add_executable(atlas ${atlas_sources} src/engine/draw/atlas_table.cpp src/engine/draw/bitmap.cpp)
+pkg_check_modules(librsvg REQUIRED IMPORTED_TARGET librsvg-2.0)
+pkg_check_modules(liblz4 REQUIRED IMPORTED_TARGET GLOBAL liblz4)
+target_link_libraries(atlas PRIVATE foundation_values PkgConfig::librsvg PkgConfig::liblz4)
+target_compile_options(atlas PRIVATE -O2)  # it draws whole pages pixel by pixel, in every build
+
+if(TARGET engine_draw_test)
+    add_dependencies(engine_draw_test atlas)
+    target_compile_definitions(engine_draw_test PRIVATE ATLAS_TOOL="$<TARGET_FILE:atlas>")
+endif()
+
+function(game_atlas name)
+    set(sources ${CMAKE_SOURCE_DIR}/content/pictures)
+    foreach(set "normal=1" "double=2")
+        string(REPLACE "=" ";" set ${set})
+        list(GET set 0 folder)
+        list(GET set 1 scale)
+        set(output ${CMAKE_BINARY_DIR}/content/pictures/${folder}/${name})
+        add_custom_command(OUTPUT ${output}.json ${output}.pages
+                           COMMAND atlas ${output} ${scale} ${sources} ${ARGN}
+                           DEPENDS atlas ${ARGN} COMMENT "Drawing ${folder}/${name}" VERBATIM)
+        set_property(GLOBAL APPEND PROPERTY ${folder}_atlases ${output}.json ${output}.pages)
+    endforeach()
+endfunction()
+
+function(game_pictures)
+    cmake_parse_arguments(PARSE_ARGV 0 pictures "" "" "ALONE")
+    set(sources ${CMAKE_SOURCE_DIR}/content/pictures)
+    set(done "")
+    foreach(atlas ${pictures_UNPARSED_ARGUMENTS})
+        string(REGEX REPLACE "=.*" "" name ${atlas})
+        string(REGEX REPLACE ".*=" "" folders ${atlas})
+        string(REPLACE "," ";" folders ${folders})
+        list(APPEND done ${folders})
+        list(TRANSFORM folders REPLACE "(.+)" "${sources}/\\1/*.svg" OUTPUT_VARIABLE patterns)
+        file(GLOB files CONFIGURE_DEPENDS ${patterns})
+        game_atlas(${name} ${files})
+    endforeach()
+    file(GLOB folders CONFIGURE_DEPENDS RELATIVE ${sources} ${sources}/*)
+    list(REMOVE_ITEM folders ${done})
+    foreach(folder ${folders})
+        file(GLOB files CONFIGURE_DEPENDS ${sources}/${folder}/*.svg)
+        if(folder IN_LIST pictures_ALONE)
+            foreach(file ${files})
+                get_filename_component(name ${file} NAME_WE)
+                game_atlas(${folder}-${name} ${file})
+            endforeach()
+        elseif(files)
+            game_atlas(${folder} ${files})
+        endif()
+    endforeach()
+
+    # What has lost its source must not ship.
+    get_property(normal GLOBAL PROPERTY normal_atlases)
+    get_property(double GLOBAL PROPERTY double_atlases)
+    file(GLOB old ${CMAKE_BINARY_DIR}/content/pictures/*/*)
+    list(REMOVE_ITEM old ${normal} ${double})
+    if(old)
+        file(REMOVE ${old})
+    endif()
+    file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/content/pictures/normal ${CMAKE_BINARY_DIR}/content/pictures/double)
+    add_custom_target(pictures ALL DEPENDS ${normal})
+    if(CMAKE_BUILD_TYPE STREQUAL Release)
+        set(all ALL)
+    endif()
+    add_custom_target(double_pictures ${all} DEPENDS ${double})
+endfunction()

@@ -1,0 +1,5 @@
+// Marks the pieces of a level whose first hit counts once.
+#pragma once
+#include "board/model/RuntimeState.h"
+
+struct FirstHitNotMultipleState final : StateOf<FirstHitNotMultipleState> {};

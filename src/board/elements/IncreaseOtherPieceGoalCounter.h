@@ -1,0 +1,15 @@
+// Each such piece counts for another kind, as often as it says.
+#pragma once
+#include "board/model/PieceComponent.h"
+
+struct IncreaseOtherPieceGoalCounter final : PieceComponent {
+    std::string otherPiece;  // the id of its definition
+    int amount = 0;
+
+    bool IsPieceTarget(std::string_view definitionId) const { return otherPiece == definitionId; }
+
+    void Members(MemberList& m) override {
+        m("otherPiece", otherPiece);
+        m("amount", amount);
+    }
+};

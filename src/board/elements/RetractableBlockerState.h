@@ -1,0 +1,12 @@
+// One piece of a blocker that lies over several cells and draws back with each hit.
+#pragma once
+#include "board/model/RuntimeState.h"
+
+NAMED_ENUM(RetractableBlockerDirection, End, Up, Down, Left, Right, UpLeft, UpRight, DownLeft,
+           DownRight)
+
+struct RetractableBlockerState final : StateOf<RetractableBlockerState> {
+    RetractableBlockerDirection direction = RetractableBlockerDirection::End;  // to the next piece
+
+    void Members(MemberList& m) override { m("d", direction); }
+};

@@ -1,0 +1,25 @@
+#include "BoardAssets.h"
+
+#include "foundation/files/file_system.h"
+
+template <class T>
+static std::expected<T, std::string> LoadAsset(const std::string& folder, const std::string& name) {
+    const std::string path = folder + "/" + name + ".json";
+    const auto text = FileSystem::ReadAllText(path);
+    if (!text) return std::unexpected(text.error());
+    auto asset = T::Read(*text);
+    if (!asset) return std::unexpected(path + ", " + asset.error());
+    return asset;
+}
+
+std::expected<BoardAssets, std::string> BoardAssets::Load(const std::string& contentFolder) {
+    auto settings = LoadAsset<GameBoardSettings>(contentFolder, "EngineSettings");
+    if (!settings) return std::unexpected(settings.error());
+    auto definitions = LoadAsset<PieceDefinitions>(contentFolder, "GameBoard/PieceDefinitions");
+    if (!definitions)
+        return std::unexpected(
+            "Unable to load PieceDefinitions asset in resource path "
+            "'GameBoard/PieceDefinitions': " +
+            definitions.error());
+    return BoardAssets{std::move(*settings), std::move(*definitions)};
+}

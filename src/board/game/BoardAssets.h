@@ -1,0 +1,11 @@
+// What all boards of a run share: piece definitions and settings.
+#pragma once
+#include "board/model/GameBoardSettings.h"
+#include "board/model/PieceDefinition.h"
+
+struct BoardAssets {
+    GameBoardSettings settings;
+    PieceDefinitions definitions;
+
+    static std::expected<BoardAssets, std::string> Load(const std::string& contentFolder);
+};

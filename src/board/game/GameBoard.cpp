@@ -1,0 +1,73 @@
+#include "GameBoard.h"
+
+#include "board/level/BoardSerializer.h"
+#include "board/level/LevelData.h"
+#include "board/model/IAttackSystem.h"
+#include "board/model/IBoardStability.h"
+#include "foundation/random/random.h"
+#include "foundation/records/type_name.h"
+
+#include <climits>
+#include <stdexcept>
+
+GameBoard::GameBoard(const GameBoardSettings& setup, const PieceDefinitions& definitions, int seed,
+                     ::LevelType levelType, IDynamicDifficultyAdjustmentFacade* dda)
+    : setup_(setup),
+      seed_(seed < 0 ? VellumRandom().Range(0, INT_MAX) : seed),
+      levelType_(levelType),
+      dda_(dda),
+      pieces_(definitions, *this, cells_) {}
+
+GameBoard::~GameBoard() {
+    Destroy();
+    while (!systems_.empty()) systems_.pop_back();  // the later ones know the earlier ones
+}
+
+ISystem& GameBoard::AddSystem(std::unique_ptr<ISystem> system) {
+    if (auto* const tickable = dynamic_cast<ITickableSystem*>(system.get()))
+        tickableSystems_.push_back(tickable);
+    return *systems_.emplace_back(std::move(system));
+}
+
+void GameBoard::LoadBoard(std::shared_ptr<const LevelData> levelData) {
+    levelData_ = std::move(levelData);
+    BoardSerializer::SetBoardData(pieces_, levelData_->boardData);
+    for (auto* const system : FindSystemsImplementing<ILevelDataLoadingSystem>())
+        system->LoadLevelData(*levelData_);
+    OnBoardLoaded.Raise(*this);
+}
+
+void GameBoard::Start() {
+    for (const auto& system : systems_) system->Start();
+    OnStart.Raise(*this);
+}
+
+void GameBoard::Tick() {
+    ++frameCount_;
+    for (ITickableSystem* const system : tickableSystems_) system->Tick();
+    logicRunner_.Step();
+}
+
+void GameBoard::Destroy() {
+    if (std::exchange(destroyed_, true)) return;
+    for (auto* const system : FindSystemsImplementing<IDestructorSystem>()) system->OnDestroy();
+    OnDestroy.Raise(*this);
+    logicRunner_.Terminate();  // its exit handlers still find a whole board
+}
+
+std::unique_ptr<IRandom> GameBoard::CreateRandom() const {
+    return std::make_unique<SeededRandom>(seed_);
+}
+
+void GameBoard::RunLogic(Routine routine) {
+    if (!destroyed_) logicRunner_.Run(std::move(routine), StepOnce::Yes);
+}
+
+template <class T> static T& GetNeeded(const GameBoard& board) {
+    if (T* const found = board.GetSystem<T>()) return *found;
+    throw std::logic_error("The board has no " + NameOf(typeid(T)) + " yet");
+}
+
+MovesTracker& GameBoard::MovesTracker() { return GetNeeded<::MovesTracker>(*this); }
+IBoardStability* GameBoard::Stability() { return GetSystem<IBoardStability>(); }
+IAttackSystem& GameBoard::Attacking() { return GetNeeded<IAttackSystem>(*this); }

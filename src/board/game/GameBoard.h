@@ -1,0 +1,62 @@
+// The board of one level: cells, pieces, and systems that tick in a fixed order.
+#pragma once
+#include "GameBoardPausing.h"
+#include "board/matching/BoardInput.h"
+#include "board/matching/MovesTracker.h"
+#include "board/model/GameBoardSettings.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/Pieces.h"
+#include "foundation/fibers/fiber_runner.h"
+
+class GameBoard final : public IGameBoard {
+public:
+    // A seed below 0 stands for a fresh one. Settings and definitions serve all boards.
+    GameBoard(const GameBoardSettings& setup, const PieceDefinitions& definitions, int seed,
+              ::LevelType levelType = {}, IDynamicDifficultyAdjustmentFacade* dda = nullptr);
+    ~GameBoard();
+
+    ISystem& AddSystem(std::unique_ptr<ISystem> system);
+
+    // In this order, once each.
+    void LoadBoard(std::shared_ptr<const LevelData> levelData);
+    void Start();
+    void Tick();
+    void Destroy() override;  // ends all routines; none starts any more
+
+    ::Pieces& Pieces() override { return pieces_; }
+    ::Cells& Cells() override { return cells_; }
+    const GameBoardSettings& Setup() const override { return setup_; }
+    int Seed() const override { return seed_; }
+    int FrameCount() const override { return frameCount_; }
+    std::unique_ptr<IRandom> CreateRandom() const override;
+    void RunLogic(Routine routine) override;
+    bool IsLogicRunning() const override { return !logicRunner_.IsDone(); }
+
+    BoardInput& Input() override { return input_; }
+    ::MovesTracker& MovesTracker() override;
+    IGameboardPausing& GameboardPausing() override { return pausing_; }
+    ::LevelType LevelType() const override { return levelType_; }
+    IDynamicDifficultyAdjustmentFacade* DDA() const override { return dda_; }
+    IBoardStability* Stability() override;
+    IAttackSystem& Attacking() override;
+
+private:
+    const std::vector<std::unique_ptr<ISystem>>& Systems() const override { return systems_; }
+
+    const GameBoardSettings& setup_;
+    const int seed_;
+    const ::LevelType levelType_;
+    IDynamicDifficultyAdjustmentFacade* const dda_;
+    int frameCount_ = 0;
+    bool destroyed_ = false;
+
+    // What stands below may use what stands above until it goes.
+    std::shared_ptr<const LevelData> levelData_;  // cells and spawners refer to it
+    ::Cells cells_;
+    ::Pieces pieces_;
+    BoardInput input_;
+    GameBoardPausing pausing_;
+    std::vector<std::unique_ptr<ISystem>> systems_;
+    std::vector<ITickableSystem*> tickableSystems_;
+    FiberRunner logicRunner_{FiberBucket::Manual};
+};

@@ -1,0 +1,218 @@
+#include "Picture.h"
+#include "PictureSigns.h"
+#include "board/level/LevelBasicData.h"
+#include "board/level/LevelData.h"
+#include "board/model/ColorableState.h"
+#include "board/model/Health.h"
+#include "foundation/records/json_text.h"
+
+#include <algorithm>
+#include <charconv>
+#include <stdexcept>
+
+namespace {
+struct BadPicture : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+struct Layout {
+    std::vector<CellData> cells;
+    std::vector<PieceData> pieces;
+};
+
+// Reads the explanation of a sign: "grass*2 + crate:G LauncherState{…} [CTBG]".
+class Explanation {
+public:
+    Explanation(std::string_view text, Layout& into) : rest_(text), into_(into) {}
+
+    void PutAt(Coord at) {
+        CellData& cell = into_.cells.emplace_back(at);
+        if (rest_.starts_with('[')) return ReadTraits(cell);
+        do ReadPiece(at);
+        while (Take(" + "));
+        if (Take(" ")) ReadTraits(cell);
+        if (!rest_.empty()) Fail("the end");
+    }
+
+private:
+    bool Take(std::string_view text) {
+        if (!rest_.starts_with(text)) return false;
+        rest_.remove_prefix(text.size());
+        return true;
+    }
+
+    [[noreturn]] void Fail(const std::string& expected) const {
+        throw BadPicture("expected " + expected + " before \"" + std::string(rest_) + "\"");
+    }
+
+    std::string_view TakeFirst(std::size_t length) {
+        const auto taken = rest_.substr(0, length);
+        rest_.remove_prefix(taken.size());
+        return taken;
+    }
+
+    std::string_view TakeName() {
+        const auto isPart = [](char c) {
+            return (c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') ||
+                   c == '_' || c == '-' || c == PictureSigns::openColour;
+        };
+        const auto end = std::ranges::find_if_not(rest_, isPart);
+        if (end == rest_.begin()) Fail("a name");
+        return TakeFirst(std::size_t(end - rest_.begin()));
+    }
+
+    // "{…}", or nothing.
+    std::string_view TakeMembers() {
+        if (!rest_.starts_with('{')) return {};
+        int open = 0;
+        bool inText = false;
+        for (std::size_t i = 0; i < rest_.size(); ++i) {
+            if (rest_[i] == '"' && rest_[i - 1] != '\\') inText = !inText;
+            if (inText) continue;
+            open += (rest_[i] == '{') - (rest_[i] == '}');
+            if (open == 0) return TakeFirst(i + 1);
+        }
+        Fail("a closing brace");
+    }
+
+    template <class Base> std::unique_ptr<Base> TakeRecord() {
+        const auto id = TakeName();
+        auto record = Kinds<Base>::Make(id);
+        if (!record) throw BadPicture("nobody knows \"" + std::string(id) + "\"");
+        if (const auto members = TakeMembers(); !members.empty()) {
+            std::vector<std::string> problems;
+            const std::string broken =
+                JsonSerializer::Read(members, memberType<Base>, record.get(), &problems);
+            if (!broken.empty()) throw BadPicture(broken);
+            if (!problems.empty()) throw BadPicture(problems.front());
+        }
+        return record;
+    }
+
+    void ReadPiece(Coord at) {
+        if (Take("(")) {  // covered by a piece that begins elsewhere
+            TakeName();
+            if (!Take(")")) Fail("\")\"");
+            return;
+        }
+        PieceData piece{at, std::string(TakeName()), {}};
+        if (piece.id.size() == 1) ReadShortName(piece);
+        for (;;) {
+            if (Take(":"))
+                AddColour(piece, TakeName());
+            else if (Take("*"))
+                AddHitPoints(piece);
+            else
+                break;
+        }
+        while (rest_.starts_with(' ') && !rest_.starts_with(" + ") && !rest_.starts_with(" [")) {
+            Take(" ");
+            piece.states.push_back(TakeRecord<RuntimeState>());
+        }
+        into_.pieces.push_back(std::move(piece));
+    }
+
+    // "R" is the ordinary piece in red.
+    void ReadShortName(PieceData& piece) {
+        const char letter = piece.id[0];
+        const bool isColour = ColourOf(letter) != MatchColors::None;
+        if (!isColour && letter != PictureSigns::openColour) return;
+        piece.id = PictureSigns::ordinaryPiece;
+        if (isColour) AddColour(piece, {&letter, 1});
+    }
+
+    static MatchColors ColourOf(char letter) {
+        for (const auto& [colour, itsLetter] : PictureSigns::colours)
+            if (itsLetter == letter) return colour;
+        return MatchColors::None;
+    }
+
+    void AddColour(PieceData& piece, std::string_view letters) {
+        auto state = std::make_unique<ColorableState>();
+        for (const char letter : letters) {
+            const MatchColors colour = ColourOf(letter);
+            if (colour == MatchColors::None)
+                throw BadPicture(std::string("no colour is called '") + letter + "'");
+            state->SetColors(state->Colors() | colour);
+        }
+        piece.states.push_back(std::move(state));
+    }
+
+    void AddHitPoints(PieceData& piece) {
+        int hitPoints = 0;
+        const auto [end, error] =
+            std::from_chars(rest_.data(), rest_.data() + rest_.size(), hitPoints);
+        if (error != std::errc()) Fail("hit points");
+        TakeFirst(std::size_t(end - rest_.data()));
+        auto state = std::make_unique<HealthState>();
+        state->SetHitPoints(hitPoints);
+        piece.states.push_back(std::move(state));
+    }
+
+    void ReadTraits(CellData& cell) {
+        if (!Take("[")) Fail("\"[\"");
+        do cell.traits.push_back(TakeRecord<CellTrait>());
+        while (Take(", "));
+        if (!Take("]")) Fail("\"]\"");
+    }
+
+    std::string_view rest_;
+    Layout& into_;
+};
+
+std::vector<std::string_view> SplitLines(std::string_view text) {
+    std::vector<std::string_view> lines;
+    while (!text.empty()) {
+        const std::size_t end = std::min(text.find('\n'), text.size());
+        lines.push_back(text.substr(0, end));
+        text.remove_prefix(std::min(end + 1, text.size()));
+    }
+    return lines;
+}
+
+std::string_view Explain(char sign, const std::vector<std::string_view>& explanations) {
+    for (const auto line : explanations)
+        if (line.size() > 4 && line[0] == sign && line.substr(1, 3) == " = ") return line.substr(4);
+    if (!PictureSigns::known.contains(sign))
+        throw BadPicture(std::string("nothing explains '") + sign + "'");
+    const auto at = PictureSigns::known.find(sign);
+    return PictureSigns::known.substr(at, 1);
+}
+
+BoardData ReadPicture(std::string_view picture) {
+    auto rows = SplitLines(picture);
+    const auto blank = std::ranges::find(rows, std::string_view());
+    const std::vector<std::string_view> explanations(blank, rows.end());
+    rows.erase(blank, rows.end());
+    BoardData board;
+    Layout layout;
+    board.height = int(rows.size());
+    board.width = rows.empty() ? 0 : int(rows.front().size());
+    for (int y = 0; y < board.height; ++y) {
+        const std::string_view row = rows[std::size_t(board.height - 1 - y)];
+        if (int(row.size()) != board.width)
+            throw BadPicture("row \"" + std::string(row) + "\" is not as long as the first one");
+        for (int x = 0; x < board.width; ++x) {
+            const char sign = row[std::size_t(x)];
+            if (sign == PictureSigns::emptyCell)
+                layout.cells.emplace_back(Coord{x, y});
+            else if (sign != PictureSigns::noCell)
+                Explanation(Explain(sign, explanations), layout).PutAt({x, y});
+        }
+    }
+    board.cells = std::move(layout.cells);
+    board.pieces = std::move(layout.pieces);
+    return board;
+}
+}  // namespace
+
+std::expected<std::unique_ptr<LevelData>, std::string> LevelFromPicture(std::string_view picture) {
+    auto level = std::make_unique<LevelData>();
+    level->SetData(std::make_unique<LevelBasicData>());
+    try {
+        level->boardData = ReadPicture(picture);
+    } catch (const BadPicture& bad) {
+        return std::unexpected(std::string("This picture can't be read: ") + bad.what());
+    }
+    return level;
+}

@@ -1,0 +1,110 @@
+#include "Picture.h"
+
+#include "PictureSigns.h"
+#include "board/model/ColorableState.h"
+#include "board/model/Health.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/Pieces.h"
+#include "foundation/records/json_text.h"
+#include "foundation/records/kinds.h"
+
+#include <algorithm>
+
+namespace {
+constexpr std::string_view freeSigns =
+    "123456789acdefgijklnopqrtuwxyzACDEFHIJKLMNOQSTUVWXZ0!$%&*+,-/:;<=>@^_|~";
+constexpr char tooMany = '`';
+
+std::string ColourText(MatchColors colours) {
+    std::string text;
+    for (const auto& [colour, letter] : PictureSigns::colours)
+        if (int(colours) & int(colour)) text += letter;
+    return text;
+}
+
+// "CTPTL{…}", without the braces when there is nothing in them.
+template <class Record> std::string RecordText(std::string_view id, const Record& record) {
+    const std::string members = JsonSerializer::Write(memberType<Record>, &record);
+    return std::string(id) + (members == "{}" ? "" : members);
+}
+
+// ---------------------------------------------------------------- what lies in a cell
+bool IsAsNew(const Piece& piece, const RuntimeState& state) {
+    const auto initial = piece.Definition().MakeInitialState(state.Class());
+    return initial && initial->CompareValues(state);
+}
+
+std::string OtherStates(const Piece& piece) {
+    std::string text;
+    for (const auto& state : piece.States().IterateStates()) {
+        const bool hasItsOwnSign =
+            state->StoredId() == "HealthState" || state->StoredId() == "ColorableState";
+        if (!state->StoredId().empty() && !hasItsOwnSign && !IsAsNew(piece, *state))
+            text += " " + RecordText(state->StoredId(), *state);
+    }
+    return text;
+}
+
+std::string PieceText(const Piece& piece) {
+    std::string text = piece.Definition().id;
+    const auto* const colour = piece.GetState<ColorableState>();
+    const std::string letters = colour ? ColourText(colour->Colors()) : "";
+    if (text == PictureSigns::ordinaryPiece && letters.size() < 2)
+        text = letters.empty() ? std::string(1, PictureSigns::openColour) : letters;
+    else if (!letters.empty())
+        text += ":" + letters;
+    const auto* const health = piece.GetState<HealthState>();
+    if (health && !IsAsNew(piece, *health)) text += "*" + std::to_string(health->HitPoints());
+    return text + OtherStates(piece);
+}
+
+std::string CellText(const Cell& cell) {
+    std::string text;
+    for (const Piece& piece : cell.IteratePieces()) {
+        if (!text.empty()) text += " + ";
+        text += piece.Cell() == &cell ? PieceText(piece) : "(" + piece.Definition().id + ")";
+    }
+    std::string traits;
+    for (const CellTrait* const trait : cell.Traits().Iterate())
+        traits += (traits.empty() ? "" : ", ") + RecordText(Kinds<CellTrait>::IdOf(*trait), *trait);
+    if (traits.empty()) return text;
+    return text + (text.empty() ? "[" : " [") + traits + "]";
+}
+
+// The signs of one picture, in the order in which they are needed.
+class Signs {
+public:
+    char SignOf(const std::string& text) {
+        if (text.empty()) return PictureSigns::emptyCell;
+        if (text.size() == 1 && PictureSigns::known.contains(text[0])) return text[0];
+        const auto place = std::size_t(std::ranges::find(texts_, text) - texts_.begin());
+        if (place == freeSigns.size()) return tooMany;
+        if (place == texts_.size()) texts_.push_back(text);
+        return freeSigns[place];
+    }
+
+    std::string Explain() const {
+        std::string lines;
+        for (std::size_t i = 0; i < texts_.size(); ++i)
+            lines += std::string("\n") + freeSigns[i] + " = " + texts_[i];
+        return lines.empty() ? lines : "\n" + lines;
+    }
+
+private:
+    std::vector<std::string> texts_;
+};
+}  // namespace
+
+std::string Picture(IGameBoard& board) {
+    const Cells& cells = board.Cells();
+    Signs signs;
+    std::string rows;
+    for (int y = cells.Rows() - 1; y >= 0; --y) {
+        for (int x = 0; x < cells.Columns(); ++x) {
+            const Cell* const cell = cells.GetAll({x, y});
+            rows += cell ? signs.SignOf(CellText(*cell)) : PictureSigns::noCell;
+        }
+        if (y > 0) rows += '\n';
+    }
+    return rows + signs.Explain();
+}

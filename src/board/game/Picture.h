@@ -1,0 +1,21 @@
+// Boards as text. The top row comes first:
+//
+//   RRGB.        R G B Y P   the ordinary piece in its colour, ? while that is still open
+//   Y1P#h        h v b m s   power pieces
+//   ..2?b        .  an empty cell     #  no cell
+//
+//   1 = grass*2 + R          anything else: its pieces from the lowest layer up, *2 hit points,
+//   2 = crate*1 [CTBG]       :G a colour, {…} other states, [traits]; (block) is covered by a
+//                            block that begins elsewhere
+#pragma once
+#include <expected>
+#include <memory>
+#include <string>
+
+class IGameBoard;
+class LevelData;
+
+std::string Picture(IGameBoard& board);
+
+// What Picture writes, this reads: a level without goals and spawners.
+std::expected<std::unique_ptr<LevelData>, std::string> LevelFromPicture(std::string_view picture);

@@ -1,0 +1,21 @@
+// What both directions of pictures know.
+#pragma once
+#include "board/model/MatchColors.h"
+
+#include <string_view>
+
+struct PictureSigns {
+    struct ColourLetter {
+        MatchColors colour;
+        char letter;
+    };
+
+    static constexpr ColourLetter colours[] = {{MatchColors::Red, 'R'},
+                                               {MatchColors::Green, 'G'},
+                                               {MatchColors::Blue, 'B'},
+                                               {MatchColors::Yellow, 'Y'},
+                                               {MatchColors::Pink, 'P'}};
+    static constexpr std::string_view ordinaryPiece = "n";
+    static constexpr std::string_view known = "?RGBYPhvbms";  // pieces that need no explanation
+    static constexpr char emptyCell = '.', noCell = '#', openColour = '?';
+};

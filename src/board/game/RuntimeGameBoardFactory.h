@@ -1,0 +1,27 @@
+// Builds the board of a level.
+#pragma once
+#include "GameBoard.h"
+#include "board/model/BoardParts.h"
+
+struct BoardAssets;
+struct LevelBasicData;
+
+void RegisterBoard();  // all classes that definitions, settings and levels may name
+
+struct RuntimeGameBoardFactory {
+    // With all systems, neither loaded nor started.
+    static std::unique_ptr<GameBoard> CreateEngine(
+        const BoardAssets& assets, int seed, const LevelBasicData& levelData,
+        IDynamicDifficultyAdjustmentFacade* ddaFacade = nullptr, const BoardParams& params = {});
+
+    // Ready to tick.
+    static std::unique_ptr<GameBoard> StartLevel(const BoardAssets& assets,
+                                                 std::shared_ptr<const LevelData> level,
+                                                 const BoardParams& params = {});
+};
+
+// One tick outside the frame loop: time stands as in a fixed step.
+void TickOnce(GameBoard& board);
+
+// Ticks until the board is stable; false when that takes too long.
+bool Settle(GameBoard& board, int mostTicks = 100'000);

@@ -1,0 +1,106 @@
+#include "Systems.h"
+
+#include "board/goals/Makers.h"
+#include "board/level/LevelBasicData.h"
+#include "board/matching/Makers.h"
+#include "board/model/Makers.h"
+
+#include <stdexcept>
+
+namespace {
+std::unique_ptr<ISystem> MakeIfBuilt(SystemMaker maker, BoardParts& parts) {
+    return maker ? maker(parts) : nullptr;
+}
+
+// ---------------------------------------------------------------- kinds of levels
+constexpr LevelTypeRow levelTypes[] = {
+    {LevelType::Normal, nullptr, nullptr, nullptr},
+    {LevelType::TimedGoals, nullptr, nullptr, nullptr},
+    {LevelType::Bonus, nullptr, nullptr, nullptr},
+    {LevelType::TimedBonus, nullptr, nullptr, nullptr},
+    {LevelType::Challenge, nullptr, nullptr, nullptr},
+};
+
+// ---------------------------------------------------------------- rows with a turn of their own
+constexpr SystemMaker statsTracking = nullptr, swapTutorial = nullptr;
+
+// Gravity and the tutorial host are made here, before the systems that are made with them.
+std::unique_ptr<ISystem> MakeStatsAndEarlySystems(BoardParts& parts) {
+    auto stats = MakeIfBuilt(statsTracking, parts);
+    parts.swapTutorial = MakeIfBuilt(swapTutorial, parts);
+    parts.gravity = MakeIfBuilt(GetLevelTypeRow(parts.board.LevelType()).makeGravity, parts);
+    return stats;
+}
+
+std::unique_ptr<ISystem> MakeSpawner(BoardParts& parts) {
+    return MakeIfBuilt(GetLevelTypeRow(parts.board.LevelType()).makeSpawner, parts);
+}
+
+std::unique_ptr<ISystem> MakeCustomSystem(BoardParts& parts) {
+    return MakeIfBuilt(GetLevelTypeRow(parts.board.LevelType()).makeCustomSystem, parts);
+}
+
+std::unique_ptr<ISystem> TakeGravity(BoardParts& parts) { return std::move(parts.gravity); }
+std::unique_ptr<ISystem> TakeSwapTutorial(BoardParts& parts) {
+    return std::move(parts.swapTutorial);
+}
+
+// ---------------------------------------------------------------- the table
+bool WithHints(const BoardParams& params) { return params.enableHintAndShuffleSystem; }
+bool WithGravity(const BoardParams& params) { return params.enableGravity; }
+
+constexpr SystemRow systemRows[] = {
+    {"MovesTracker", nullptr, MakeMovesTracker},
+    {"StatsTrackingSystem", nullptr, MakeStatsAndEarlySystems},
+    {"PhysicsSystem", nullptr, nullptr},
+    {"RocketHeadUtility", nullptr, nullptr},
+    {"PhysicsPuzzleSystem", nullptr, nullptr},
+    {"LevelRegionSystem", nullptr, nullptr},
+    {"spawner of the level type", nullptr, MakeSpawner},
+    {"gravity of the level type", nullptr, TakeGravity},
+    {"MatchingSystem", nullptr, nullptr},
+    {"AttackSystem", nullptr, MakeAttackSystem},
+    {"RetractableBlockerSystem", nullptr, nullptr},
+    {"GoalsTracker", nullptr, MakeGoalsTracker},
+    {"UnlockableAreasSystem", nullptr, nullptr},
+    {"MagicSystem", nullptr, nullptr},
+    {"SeekersTargetEvaluationSystem", nullptr, nullptr},
+    {"SeekerSystem", nullptr, nullptr},
+    {"PowerComboSystem", nullptr, nullptr},
+    {"ActivePowerPiecesSystem", nullptr, nullptr},
+    {"CarpetAttackSystem", nullptr, nullptr},
+    {"RandomMatchColorsAssignmentSystem", nullptr, nullptr},
+    {"SpreaderSystem", nullptr, nullptr},
+    {"StabilityMonitoringSystem", nullptr, nullptr},
+    {"HintSystem", WithHints, nullptr},
+    {"ShuffleSystem", WithHints, nullptr},
+    {"BoosterSystem", nullptr, nullptr},
+    {"PiecesReplacerSystem", nullptr, nullptr},
+    {"SwapTutorialSystem", nullptr, TakeSwapTutorial},
+    {"DropCollectorSystem", nullptr, nullptr},
+    {"DropperContainerSystem", nullptr, nullptr},
+    {"CageSystem", nullptr, nullptr},
+    {"CherryCollectorSystem", nullptr, nullptr},
+    {"ConsecutiveBlockerSystem", nullptr, nullptr},
+    {"MirrorSystem", nullptr, nullptr},
+    {"LevelUnboxingSystem", nullptr, nullptr},
+    {"PowerPieceUtility", nullptr, nullptr},
+    {"PowerPieceContainerSystem", nullptr, nullptr},
+    {"LimitedCollectorSystem", nullptr, nullptr},
+    {"HardLimitedCollectorSystem", nullptr, nullptr},
+    {"LauncherSystem", nullptr, nullptr},
+    {"MagicColorPickerSystem", nullptr, nullptr},
+    {"PortalSystem", WithGravity, nullptr},
+    {"systems of the level type", nullptr, MakeCustomSystem},
+};
+}  // namespace
+
+std::span<const SystemRow> SystemRows() { return systemRows; }
+
+const LevelTypeRow& GetLevelTypeRow(LevelType type) {
+    for (const LevelTypeRow& row : levelTypes)
+        if (row.type == type) return row;
+    throw std::logic_error(
+        "Missing level ILevelTypeGameboardFactory for " +
+        (type == LevelType::Scrolling ? "Scrolling" : std::to_string(int(type))));
+}

@@ -1,0 +1,26 @@
+// Stands where goals would be tracked, on boards that have none.
+#pragma once
+#include "IGoalsTracker.h"
+#include "board/model/ISystem.h"
+
+class DisabledGoalsTracker final : public ISystem, public IGoalsTracker, public IGoalClassifier {
+public:
+    const std::vector<std::unique_ptr<IGoalData>>& CollectGoals() const override { return none_; }
+    bool CompletedAllGoals() override { return false; }
+    void SetupGoals(const LevelGoals&) override { GoalsSetupCompleted.Raise(); }
+    bool IsGoalReached(std::string_view, MatchColors) const override { return false; }
+    bool HasActiveGoal(const Piece&) const override { return false; }
+    bool IsGoalPiece(const Piece&) const override { return false; }
+    IGoalData* FindGoalData(const Piece&) const override { return nullptr; }
+    IGoalData* FindGoalData(std::string_view, MatchColors) const override { return nullptr; }
+    bool CellContributesTowardsActiveGoal(const Cell&) const override { return false; }
+    void RegisterExternalGoalConsumer(IExternalGoalObserver&) override {}
+    void RegisterExternalGoalTracker(const IExternalGoalTracker&) override {}
+
+    std::unique_ptr<IGoalData> CreateGoalDataFromDefinition(const LevelGoal&) override {
+        return nullptr;
+    }
+
+private:
+    std::vector<std::unique_ptr<IGoalData>> none_;
+};

@@ -1,0 +1,50 @@
+// What makes pieces fall, and what keeps them from it.
+#pragma once
+#include "board/model/PieceBusyness.h"
+#include "board/model/PieceComponent.h"
+
+#include <functional>
+
+NAMED_ENUM(GravityPriority, Normal, Low)
+
+// Only pieces with it fall, and only they can be swapped.
+struct Gravity final : PieceComponent {
+    GravityPriority priority = GravityPriority::Normal;
+    bool allowDiagonal = true;
+
+    void Members(MemberList& m) override {
+        m("priority", priority);
+        m("allowDiagonal", allowDiagonal);
+    }
+};
+
+// The main piece of a cell that holds one, on whatever layer, neither falls nor can be swapped.
+struct GravityBlocker final : PieceComponent {};
+
+// Keeps its piece from starting to fall.
+struct GravityBlockState final : StateOf<GravityBlockState> {};
+
+// The piece has just been spawned and hasn't fallen yet.
+struct TopSpawnState final : StateOf<TopSpawnState> {};
+
+// All of a fall: the piece is in its new cell at once, and this is how far it has come.
+struct GravityBusyState final : IBusyState, IMovementBusyState {
+    Coord comingFrom, destination;
+    float acceleration = 0;
+    float currentSpeed = 0;               // cells per second
+    float currentPositionNormalized = 0;  // 0 where it comes from, 1 on arrival
+    bool forceStopAtNextCoord = false;
+    std::function<void(GravityBusyState&)> wasForceStopped;  // when it has stopped for that
+
+    Coord ComingFrom() const override { return comingFrom; }
+    Coord Destination() const override { return destination; }
+    float PositionNormalized() const override { return currentPositionNormalized; }
+
+    void Members(MemberList& m) override {
+        m("from", comingFrom);
+        m("to", destination);
+        m("speed", currentSpeed);
+        m("position", currentPositionNormalized);
+        m("stop", forceStopAtNextCoord);
+    }
+};

@@ -1,0 +1,4 @@
+// What this room gives to a board: its classes by their names, and its systems.
+#pragma once
+
+void RegisterBoardGravity();

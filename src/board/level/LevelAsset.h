@@ -1,0 +1,58 @@
+// A level as it is stored: its document as text, and what is said about it.
+#pragma once
+#include "foundation/events/event.h"
+#include "foundation/records/members.h"
+
+#include <memory>
+#include <vector>
+
+class LevelData;
+
+struct ILevelAsset {
+    virtual ~ILevelAsset() = default;
+    virtual const std::string& ContentHash() const = 0;  // which version of the content this is
+    virtual const std::string& Name() const = 0;
+
+    // Read when it is first asked for, and then the same for everybody. Null when the text can't be
+    // read; the log says why.
+    virtual std::shared_ptr<const ::LevelData> LevelData() const = 0;
+
+    virtual bool HasTag(std::string_view tag) const = 0;
+    virtual std::vector<std::string> Tags() const = 0;
+};
+
+// For editing tools: the game never raises these.
+struct ISerializableLevel {
+    virtual ~ISerializableLevel() = default;
+    Event<> OnAssetWillSerialize, OnAssetDeserialized;
+};
+
+// The tags that level editors offer.
+struct LevelTags {
+    static constexpr std::string_view easy = "easy";
+};
+
+class LevelAsset final : public ILevelAsset, public ISerializableLevel {
+public:
+    explicit LevelAsset(std::string name = "", std::string levelDataJSON = "")
+        : name_(std::move(name)), levelDataJSON_(std::move(levelDataJSON)) {}
+
+    void Members(MemberList& m) {
+        m("levelDataJSON", levelDataJSON_);
+        m("contentHash", contentHash_);
+        m("tags", tags_);
+    }
+
+    void OnMembersRead() { levelData_.reset(); }
+
+    const std::string& ContentHash() const override { return contentHash_; }
+    const std::string& Name() const override { return name_; }
+    std::shared_ptr<const ::LevelData> LevelData() const override;
+    bool HasTag(std::string_view tag) const override;
+    std::vector<std::string> Tags() const override;  // without empty ones
+
+private:
+    std::string name_, levelDataJSON_, contentHash_;
+    std::vector<std::string> tags_;
+    mutable std::shared_ptr<const ::LevelData> levelData_;
+};

@@ -1,0 +1,31 @@
+// The parts of a board that are played one after another.
+#pragma once
+#include "LevelFeatureData.h"
+
+#include <vector>
+
+struct LevelRegion {
+    int top = 1, bottom = 0, left = 0, right = 1;  // cells, all included
+    bool allowGravityWhenInactive = false;
+    bool darkenWhenInactive = true;
+    int regionIndex = -1;  // the place in the list, set by reading
+
+    void Members(MemberList& m) {
+        m("t", top);
+        m("b", bottom);
+        m("l", left);
+        m("r", right);
+        m("g", allowGravityWhenInactive);
+        m("d", darkenWhenInactive);
+    }
+};
+
+struct LevelRegions final : LevelFeatureData {
+    std::vector<LevelRegion> regions;  // in the order of playing
+
+    void Members(MemberList& m) override { m("rs", regions); }
+
+    void OnMembersRead() override {
+        for (int i = 0; LevelRegion & region : regions) region.regionIndex = i++;
+    }
+};

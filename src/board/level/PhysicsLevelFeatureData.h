@@ -1,0 +1,23 @@
+// The water of a level, or what else flows there.
+#pragma once
+#include "LevelFeatureData.h"
+
+#include <vector>
+
+NAMED_ENUM(PhysicsTheme, ColouredBalls, Water, Foam, Slime)
+
+struct PhysicsLevelFeatureData final : LevelFeatureData {
+    PhysicsTheme theme = PhysicsTheme::ColouredBalls;
+    int waterPerSpawnPoint = 200;
+    std::vector<int> waterRegionProgressGoals;
+    bool destroyWaterInCompletedRegion = true;
+    bool destroyWaterOnGoalCompletion = true;
+
+    void Members(MemberList& m) override {
+        m("render", theme);
+        m("wpsp", waterPerSpawnPoint);
+        m("regions", waterRegionProgressGoals);
+        m("deswt", destroyWaterInCompletedRegion);
+        m("desgl", destroyWaterOnGoalCompletion);
+    }
+};

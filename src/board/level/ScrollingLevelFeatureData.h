@@ -1,0 +1,24 @@
+// How the pieces of a scrolling board move on, and what wins there.
+#pragma once
+#include "LevelFeatureData.h"
+
+NAMED_ENUM(ScrollingDirection, Up, Left, Right)
+
+struct ScrollingLevelFeatureData final : LevelFeatureData {
+    int clearGoalSize = 3;  // cells from the edge where pieces enter
+    bool winByClearing = false;
+    ScrollingDirection direction = ScrollingDirection::Up;
+    float minSpeed = 0.1f, maxSpeed = 0.25f;  // cells per second
+    float acceleration = 0.1f;
+    bool allowDiagonalGravity = true;
+
+    void Members(MemberList& m) override {
+        m("wh", clearGoalSize);
+        m("wc", winByClearing);
+        m("dir", direction);
+        m("spd", minSpeed);
+        m("spdm", maxSpeed);
+        m("acc", acceleration);
+        m("dg", allowDiagonalGravity);
+    }
+};

@@ -1,0 +1,9 @@
+// How long a timed level takes.
+#pragma once
+#include "LevelFeatureData.h"
+
+struct TimedLevelFeatureData final : LevelFeatureData {
+    int timeLimit = 30;  // seconds
+
+    void Members(MemberList& m) override { m("tl", timeLimit); }
+};

@@ -1,0 +1,58 @@
+// The scripted steps that teach something on the board.
+#pragma once
+#include "LevelFeatureData.h"
+#include "board/model/Coord.h"
+
+#include <memory>
+#include <vector>
+
+NAMED_ENUM(DialogPosition, Off, Top, Middle, Bottom)
+
+struct TutorialStepData {
+    virtual ~TutorialStepData() = default;
+    virtual void Members(MemberList& m) = 0;
+};
+
+// All of the board is dimmed but what the step is about.
+struct TutorialStepWithOverlay : TutorialStepData {
+    std::vector<Coord> focusedCells;
+    std::vector<Coord> inputMask;  // the player may touch every cell, when empty
+    std::string text;
+    DialogPosition dialogPosition = DialogPosition::Bottom;
+
+    void Members(MemberList& m) override {
+        m("foc", focusedCells);
+        m("inp", inputMask);
+        m("txt", text);
+        m("dp", dialogPosition);
+    }
+};
+
+struct TutorialStepBooster final : TutorialStepWithOverlay {
+    std::string boosterId;
+    bool requireBoosterPlacement = false;
+
+    void Members(MemberList& m) override {
+        TutorialStepWithOverlay::Members(m);
+        m("bid", boosterId);
+        m("rp", requireBoosterPlacement);
+    }
+};
+
+struct TutorialStepDialog final : TutorialStepWithOverlay {};
+struct TutorialStepGoals final : TutorialStepWithOverlay {};
+struct TutorialStepSwap final : TutorialStepWithOverlay {};
+struct TutorialStepTapPiece final : TutorialStepWithOverlay {};
+
+struct TutorialStepCompleteRegion final : TutorialStepData {
+    int regionToComplete = 1;
+
+    void Members(MemberList& m) override { m("num", regionToComplete); }
+};
+
+struct TutorialDefinition final : LevelFeatureData {
+    std::vector<std::unique_ptr<TutorialStepData>> steps;
+
+    void Members(MemberList& m) override { m("steps", steps); }
+    void OnMembersRead() override { std::erase(steps, nullptr); }
+};

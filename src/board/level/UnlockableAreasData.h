@@ -1,0 +1,24 @@
+// The parts of a board that stay closed until their own goal is reached.
+#pragma once
+#include "LevelGoals.h"
+
+struct UnlockableAreaData {
+    // Cells, all included. A new area has its sides the other way round than a new region, and so
+    // holds no cell.
+    int top = 1, bottom = 0, left = 1, right = 0;
+    LevelGoal unlockGoal;
+
+    void Members(MemberList& m) {
+        m("t", top);
+        m("b", bottom);
+        m("l", left);
+        m("r", right);
+        m("g", unlockGoal);
+    }
+};
+
+struct UnlockableAreasData final : LevelFeatureData {
+    std::vector<UnlockableAreaData> areas;
+
+    void Members(MemberList& m) override { m("rs", areas); }
+};

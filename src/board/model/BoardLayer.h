@@ -1,0 +1,15 @@
+// The five layers of a cell, from the floor up.
+#pragma once
+#include "foundation/records/members.h"
+
+NAMED_ENUM(BoardLayer, Bottom, Main, Attachments, Top, Triggers)
+
+inline constexpr int boardLayerCount = 5;
+
+inline constexpr BoardLayer layersBottomToTop[] = {BoardLayer::Bottom, BoardLayer::Main,
+                                                   BoardLayer::Attachments, BoardLayer::Top,
+                                                   BoardLayer::Triggers};
+
+inline constexpr BoardLayer layersTopToBottom[] = {BoardLayer::Triggers, BoardLayer::Top,
+                                                   BoardLayer::Attachments, BoardLayer::Main,
+                                                   BoardLayer::Bottom};

@@ -1,0 +1,12 @@
+// The board's clock: one fixed step a tick.
+#pragma once
+#include "foundation/fibers/routine.h"
+
+struct BoardTime {
+    static float DeltaTime();  // seconds
+
+    static Routine Wait(float seconds);
+
+    // Calls once a tick with the part that has passed: 0 first, never 1.
+    static Routine DoUntilSeconds(float seconds, std::function<void(float)> callback);
+};

@@ -1,0 +1,99 @@
+// The grid. A position may hold no cell, and a cell may be disabled for a while.
+#pragma once
+#include "Cell.h"
+
+#include <deque>
+
+// Closes parts of the board: locked areas, later regions. Its answers may change at any time, and
+// it is asked about missing cells too.
+struct IDisabledCellPredicate {
+    virtual ~IDisabledCellPredicate() = default;
+    virtual bool IsCellDisabled(const Cell* cell) const = 0;
+    virtual bool IsLocationDisabled(Coord at) const = 0;
+};
+
+class Cells {
+public:
+    static constexpr int longestSide = 1000;
+
+    Cells() = default;
+    Cells(const Cells&) = delete;
+
+    int Columns() const { return columns_; }
+    int Rows() const { return rows_; }
+
+    // Old cells stay where the new grid has their place, unless that is disabled.
+    void Resize(int columns, int rows);
+    Cell* CreateCell(Coord at);
+
+    bool IsInBounds(Coord at) const {
+        return unsigned(at.x) < unsigned(columns_) && unsigned(at.y) < unsigned(rows_);
+    }
+
+    int IndexOf(Coord at) const { return at.x + at.y * columns_; }
+
+    Cell* GetAll(Coord at) const { return IsInBounds(at) ? lookup_[IndexOf(at)] : nullptr; }
+
+    Cell* Get(Coord at, CellsFilter filter) const {
+        Cell* const cell = GetAll(at);
+        return filter == CellsFilter::OnlyEnabledCells && IsCellDisabled(cell) ? nullptr : cell;
+    }
+
+    Cell* Get(int x, int y, CellsFilter filter) const { return Get(Coord{x, y}, filter); }
+    bool HasCell(Coord at, CellsFilter filter) const { return Get(at, filter); }
+
+    Cell* GetNeighbor(Coord from, Coord offset, CellsFilter filter) const {
+        return Get(from + offset, filter);
+    }
+
+    Cell* GetNeighbor(const Cell& from, Coord offset, CellsFilter filter) const {
+        return Get(from.coord + offset, filter);
+    }
+
+    NeighborCells GetNeighbors(Coord at, CellsFilter filter) const;
+
+    // The next cell in a direction, across holes. Never looks past a disabled cell.
+    Cell* FindNextCell(const Cell& origin, Coord direction, CellsFilter filter) const;
+
+    // Row by row from below. Random draws hang on this order, and on that of the locations.
+    auto Iterate(CellsFilter filter) const {
+        return Walk(lookup_.data(), lookup_.size(), EnabledCells{*this, filter}, changes_);
+    }
+
+    // Column by column, positions without a cell included.
+    std::vector<Coord> IterateLocations(CellsFilter filter) const;
+
+    bool IsCellDisabled(const Cell* cell) const {
+        return !predicates_.empty() && AskPredicates(cell);
+    }
+
+    bool IsLocationDisabled(Coord at) const;
+    void RegisterDisabledCellPredicate(const IDisabledCellPredicate& predicate);
+
+    Event<> EnabledCellsChanged;
+    void InvokeEnabledCellsChanged() { EnabledCellsChanged.Raise(); }
+
+    Cell* const* Unsafe_RawCellData() const { return lookup_.data(); }  // by IndexOf
+
+private:
+    struct EnabledCells {
+        const Cells& cells;
+        CellsFilter filter;
+
+        bool operator()(const Cell& cell) const {
+            return filter == CellsFilter::AllCells || !cells.IsCellDisabled(&cell);
+        }
+    };
+
+    bool AskPredicates(const Cell* cell) const;
+
+    int columns_ = 0, rows_ = 0;
+    std::vector<Cell*> lookup_;
+    std::deque<Cell> store_;  // cells never move, and stay as long as the grid
+    ChangeCount changes_ = 0;
+    std::vector<const IDisabledCellPredicate*> predicates_;
+};
+
+// Over all cells, enabled or not, in cells.
+Vector2 GetCellBounds(const Cells& cells);
+Vector2 GetBoardCentre(const Cells& cells);

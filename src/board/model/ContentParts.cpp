@@ -1,0 +1,34 @@
+#include "ContentParts.h"
+
+#include <algorithm>
+
+void AddUnknownName(const std::string& name, JsonText::Entry value, ContentProblems& problems) {
+    problems.push_back("line " + std::to_string(value.Line()) + ": nobody knows \"" + name + "\"");
+}
+
+namespace {
+struct ValueReader final : MemberList {
+    JsonText::Entry table;
+    ContentProblems& problems;
+    std::vector<std::string_view> known;
+
+    ValueReader(JsonText::Entry table, ContentProblems& problems)
+        : table(table), problems(problems) {}
+
+    void Member(std::string_view name, void* member, const MemberType& type,
+                const MemberNote&) override {
+        known.push_back(name);
+        if (const auto value = table.Find(name)) value.Read(type, member, problems);
+    }
+};
+}  // namespace
+
+void ReadContentValues(JsonText::Entry table, const MemberType& type, void* record,
+                       ContentProblems& problems) {
+    ValueReader reader(table, problems);
+    type.members(record, reader);
+    table.Each([&](const std::string& name, JsonText::Entry value) {
+        const bool isKnown = std::ranges::find(reader.known, name) != reader.known.end();
+        if (!BeginsWithCapital(name) && !isKnown) AddUnknownName(name, value, problems);
+    });
+}

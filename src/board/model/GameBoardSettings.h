@@ -1,0 +1,33 @@
+// The settings of the board's systems: typed blocks, read once from content/EngineSettings.json.
+#pragma once
+#include "foundation/records/members.h"
+
+#include <expected>
+#include <memory>
+#include <typeinfo>
+#include <vector>
+
+// Each room registers its own: Kinds<SettingsBlock>::Add<StabilitySettings>("Stability").
+struct SettingsBlock {
+    virtual ~SettingsBlock() = default;
+    virtual void Members(MemberList& m) = 0;
+    virtual void OnMembersRead() {}
+};
+
+class GameBoardSettings {
+public:
+    static std::expected<GameBoardSettings, std::string> Read(std::string_view text);
+
+    // Null when the file has no such block. Systems ask once, when they are made.
+    template <class T> const T* Get() const { return static_cast<const T*>(Find(typeid(T))); }
+
+    template <class T> T& Add() {  // for tests
+        blocks_.push_back(std::make_unique<T>());
+        return static_cast<T&>(*blocks_.back());
+    }
+
+private:
+    const SettingsBlock* Find(const std::type_info& type) const;
+
+    std::vector<std::unique_ptr<SettingsBlock>> blocks_;
+};

@@ -1,0 +1,11 @@
+// What kind of attack reaches a piece. None of them hits whatever is there.
+#pragma once
+#include <string>
+
+enum class HitType { None = 0, Click = 1, Power = 2, Neighbor = 4 };
+
+constexpr HitType operator|(HitType a, HitType b) { return HitType(int(a) | int(b)); }
+constexpr HitType operator&(HitType a, HitType b) { return HitType(int(a) & int(b)); }
+
+std::string ToText(HitType types);  // "Click Power"
+bool FromText(std::string_view text, HitType& types);

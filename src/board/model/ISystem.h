@@ -1,0 +1,26 @@
+// A board is its systems, in one fixed order. A system is an ISystem and whatever else of these it
+// needs: class GravitySystem : public ISystem, public ITickableSystem, public IGravitySystem.
+#pragma once
+
+class LevelData;
+
+struct ISystem {
+    virtual ~ISystem() = default;
+    virtual void Start() {}
+};
+
+struct ITickableSystem {
+    virtual ~ITickableSystem() = default;
+    virtual void Tick() = 0;
+};
+
+struct IDestructorSystem {
+    virtual ~IDestructorSystem() = default;
+    virtual void OnDestroy() = 0;
+};
+
+// Gets the level before anything starts. The document lives as long as the board.
+struct ILevelDataLoadingSystem {
+    virtual ~ILevelDataLoadingSystem() = default;
+    virtual void LoadLevelData(const LevelData& levelData) = 0;
+};

@@ -1,0 +1,20 @@
+// The colours by which pieces match. They are compared as whole values: "none" equals "none", and a
+// value of two colours matches only the same two.
+#pragma once
+#include "foundation/records/members.h"
+
+#include <span>
+
+struct IRandom;
+
+NAMED_FLAGS(MatchColors, None = 0, Red = 1, Green = 2, Blue = 4, Yellow = 8, Pink = 16)
+
+struct MatchColorsUtility {
+    static constexpr MatchColors AllColors[] = {MatchColors::None,   MatchColors::Red,
+                                                MatchColors::Green,  MatchColors::Blue,
+                                                MatchColors::Yellow, MatchColors::Pink};
+
+    static MatchColors RandomColor(IRandom& random);  // one of the five
+    // One of the five as well, when none are available.
+    static MatchColors RandomColor(std::span<const MatchColors> availableColors, IRandom& random);
+};

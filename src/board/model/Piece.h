@@ -1,0 +1,87 @@
+// Anything that lies on the board: a coloured piece, a blocker, a power piece, a floor tile.
+#pragma once
+#include "ICellOccupancy.h"
+#include "PieceBusyness.h"
+#include "PieceDefinition.h"
+#include "PieceStateCollection.h"
+
+#include <functional>
+
+class IGameBoard;
+class Routine;
+struct HitInfo;
+
+// A component that decides whether its dying piece counts for the goals.
+struct ICustomGoalCollectable {
+    virtual ~ICustomGoalCollectable() = default;
+    virtual bool CanCollect(const Piece& piece) const = 0;
+};
+
+// A piece lives until its board goes, also after it has left. Who refers to it between runs or in a
+// rule's order uses its number, never its address.
+class Piece {
+public:
+    using PieceDeathSequence = std::function<Routine(Piece&)>;
+    using CustomHitFilter = std::function<bool(const HitInfo&)>;
+
+    Piece(const PieceDefinition& definition, IGameBoard& board, int number);
+    Piece(const Piece&) = delete;
+    virtual ~Piece();
+
+    const PieceDefinition& Definition() const { return definition_; }
+    IGameBoard& GameBoard() const { return board_; }
+    int Number() const { return number_; }  // in the order in which the board's pieces were made
+
+    PieceStateCollection& States() { return states_; }
+    const PieceStateCollection& States() const { return states_; }
+    PieceBusyness& Busyness() { return busyness_; }
+    const PieceBusyness& Busyness() const { return busyness_; }
+    bool IsBusy() const { return busyness_.IsBusy(); }
+
+    template <class T> bool Has() const { return definition_.HasComponent<T>(); }
+    template <class T> T* GetState() const { return states_.GetState<T>(); }
+
+    // The primary cell; none while the piece isn't on the board.
+    ::Cell* Cell() const {
+        if (occupancy_ == &single_) return single_.GetPrimaryCell();
+        return occupancy_ ? occupancy_->GetPrimaryCell() : nullptr;
+    }
+
+    void SetCell(::Cell* cell);
+    ICellOccupancy* CellOccupancy() const { return occupancy_; }
+    void SetCellOccupancy(ICellOccupancy& occupancy) { occupancy_ = &occupancy; }
+    void InitializeCellOccupancy();
+
+    void InstallDeathSequence(PieceDeathSequence sequence);
+    void InstallCustomHitFilter(CustomHitFilter filter);
+    bool CanBeHit(const HitInfo& hit) const { return !hitFilter_ || hitFilter_(hit); }
+
+    void Die();  // the first step of the death runs inside this call
+    bool IsDying() const { return isDying_; }
+    bool HasLeft() const { return hasLeft_; }  // true from the moment its removal is announced
+
+    void Keep(Connection connection) { connections_.push_back(std::move(connection)); }
+
+    // The attack scopes whose one hit it has taken: notes of the damage model.
+    std::vector<int> scopedHits;
+
+    Event<> DeathSequenceStarted, Removed;
+    Event<const HitInfo&> WasHit;
+
+private:
+    friend class Pieces;
+    static Routine RunDeath(Piece* piece);
+
+    const PieceDefinition& definition_;
+    IGameBoard& board_;
+    const int number_;
+    bool isDying_ = false;
+    bool hasLeft_ = false;
+    ICellOccupancy* occupancy_ = nullptr;
+    SingleCellOccupancy single_{*this};
+    PieceBusyness busyness_;
+    PieceStateCollection states_{*this};
+    PieceDeathSequence deathSequence_;
+    CustomHitFilter hitFilter_;
+    std::vector<Connection> connections_;
+};

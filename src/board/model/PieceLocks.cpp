@@ -1,0 +1,25 @@
+#include "PieceLocks.h"
+
+#include "Cells.h"
+
+#include <algorithm>
+
+void PieceLocks::LockPiece(Piece* piece) {
+    if (!piece || std::ranges::find(lockedPieces_, piece) != lockedPieces_.end()) return;
+    piece->Busyness().TryAcquireLock(*this);
+    lockedPieces_.push_back(piece);
+}
+
+void PieceLocks::UnlockPiece(Piece* piece) {
+    if (std::erase(lockedPieces_, piece)) piece->Busyness().TryReleaseLock(*this);
+}
+
+void PieceLocks::UnlockPiecesAt(Coord location, const Cells& cells) {
+    if (const Cell* const cell = cells.Get(location, CellsFilter::OnlyEnabledCells))
+        for (Piece& piece : cell->IteratePieces()) UnlockPiece(&piece);
+}
+
+void PieceLocks::ReleaseAllLockedPieces() {
+    for (Piece* const piece : std::exchange(lockedPieces_, {}))
+        piece->Busyness().TryReleaseLock(*this);
+}

@@ -1,0 +1,24 @@
+// The pieces that one effect holds until it reaches them. They are free again when it goes.
+#pragma once
+#include "PieceBusyness.h"
+
+#include <vector>
+
+class Cells;
+class Piece;
+
+class PieceLocks final : public ILockOwner {
+public:
+    PieceLocks() = default;
+    PieceLocks(const PieceLocks&) = delete;
+    ~PieceLocks() { ReleaseAllLockedPieces(); }
+
+    void LockPiece(Piece* piece);  // a busy piece is remembered, but not locked
+    void UnlockPiece(Piece* piece);
+    void UnlockPiecesAt(Coord location, const Cells& cells);
+    void ReleaseAllLockedPieces();
+    const std::vector<Piece*>& IterateLockedPieces() const { return lockedPieces_; }
+
+private:
+    std::vector<Piece*> lockedPieces_;  // in the order of locking
+};

@@ -1,0 +1,56 @@
+// The states of one piece, in the order of adding.
+#pragma once
+#include "RuntimeState.h"
+
+#include <vector>
+
+class PieceStateCollection {
+public:
+    explicit PieceStateCollection(Piece& owner) : owner_(owner) {}
+    PieceStateCollection(const PieceStateCollection&) = delete;
+
+    // The state of exactly this class; a new one, if there is none.
+    RuntimeState& AddState(const StateClass& wanted);
+    template <class T> T& AddState() { return static_cast<T&>(AddState(T::ItsClass())); }
+
+    // Never looks whether there is one of its class already.
+    template <class T> T& AddState(std::unique_ptr<T> state) {
+        T& added = *state;
+        Append(std::move(state));
+        return added;
+    }
+
+    // Takes the place of the state of its class. Whoever kept that one now holds nothing: look a
+    // state up when you need it.
+    void OverwriteState(std::unique_ptr<RuntimeState> state);
+
+    bool HasState(const StateClass& wanted) const { return present_[wanted.number]; }
+    template <class T> bool HasState() const { return HasState(T::ItsClass()); }
+
+    RuntimeState* GetState(const StateClass& wanted) const {
+        return HasState(wanted) ? Find(wanted) : nullptr;
+    }
+
+    template <class T> T* GetState() const { return static_cast<T*>(GetState(T::ItsClass())); }
+
+    void RemoveState(const StateClass& unwanted);
+    template <class T> void RemoveState() { RemoveState(T::ItsClass()); }
+
+    // The first one that is a T, also by an interface.
+    template <class T> T* GetStateImplementing() const {
+        for (const auto& state : states_)
+            if (auto* found = dynamic_cast<T*>(state.get())) return found;
+        return nullptr;
+    }
+
+    const std::vector<std::unique_ptr<RuntimeState>>& IterateStates() const { return states_; }
+
+private:
+    void Append(std::unique_ptr<RuntimeState> state);
+    void Bind(RuntimeState& state);
+    RuntimeState* Find(const StateClass& wanted) const;
+
+    Piece& owner_;
+    std::vector<std::unique_ptr<RuntimeState>> states_;
+    ClassBits present_;
+};

@@ -1,0 +1,53 @@
+// What a piece remembers of its own: hit points, a colour, the mark of a swap.
+#pragma once
+#include "ClassNumber.h"
+#include "foundation/records/members.h"
+
+#include <memory>
+
+class Piece;
+class RuntimeState;
+
+// One constant for each class of states.
+struct StateClass {
+    int number;
+    std::unique_ptr<RuntimeState> (*make)();
+};
+
+// A state names all that it holds in Members: copying, comparing, level documents and the board's
+// hash go by that. Documents may hold the classes that Kinds<RuntimeState> knows.
+class RuntimeState {
+public:
+    RuntimeState() = default;
+    RuntimeState(const RuntimeState&) = delete;
+    virtual ~RuntimeState() = default;
+
+    virtual const StateClass& Class() const = 0;
+    virtual void Members(MemberList&) {}
+    virtual void OnMembersRead() {}
+
+    Piece* Owner() const { return piece_; }  // none until a piece has taken it
+    std::string_view StoredId() const;       // by which documents know its class, if they do
+    std::unique_ptr<RuntimeState> CreateCopy() const;
+    bool CompareValues(const RuntimeState& other) const;  // of the same class, or it fails
+
+protected:
+    virtual void Initialized() {}  // each time a piece takes it
+
+private:
+    friend class PieceStateCollection;
+    Piece* piece_ = nullptr;
+};
+
+// struct TopSpawnState : StateOf<TopSpawnState> {};
+template <class State, class Base = RuntimeState> class StateOf : public Base {
+public:
+    static const StateClass& ItsClass() {
+        static const StateClass it{ClassNumber<State>(), []() -> std::unique_ptr<RuntimeState> {
+                                       return std::make_unique<State>();
+                                   }};
+        return it;
+    }
+
+    const StateClass& Class() const override { return ItsClass(); }
+};

@@ -1,0 +1,38 @@
+// Pieces that cover several cells in a fixed shape.
+#pragma once
+#include "ICellOccupancy.h"
+#include "PieceComponent.h"
+
+#include <vector>
+
+class StaticMultiCellState final : public StateOf<StaticMultiCellState>, public ICellOccupancy {
+public:
+    void Members(MemberList& m) override { m("coords", coords_); }
+
+    // A shape that doesn't fit leaves the piece on no cell. One that meets another piece fails, and
+    // the piece stays where it was.
+    void SetPrimaryCell(Cell* cell) override;
+    Cell* GetPrimaryCell() const override { return cells_.empty() ? nullptr : cells_.front(); }
+    std::span<const Coord> IterateCoords() const override { return coords_; }
+    Coord CalculateSize() const override;
+
+    void SetCoords(std::vector<Coord> coords) { coords_ = std::move(coords); }
+    bool IsOccupyingCell(const Cell& cell) const;
+    const std::vector<Cell*>& OccupiedCells() const { return cells_; }
+    Vector2 CalculateCentroid() const;
+
+private:
+    std::vector<Cell*> CellsFrom(Coord at) const;
+
+    std::vector<Coord> coords_;  // from the primary cell
+    std::vector<Cell*> cells_;   // in the order of the coords
+};
+
+struct StaticMultiCellLayout final : ComponentWith<StaticMultiCellState> {
+    std::vector<Coord> coords;
+
+    void Members(MemberList& m) override { m("coords", coords); }
+
+protected:
+    void SetInitialState(StaticMultiCellState& state) const override { state.SetCoords(coords); }
+};

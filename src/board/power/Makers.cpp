@@ -1,0 +1,10 @@
+#include "Makers.h"
+
+#include "Power.h"
+#include "PowerPieceContainerState.h"
+
+void RegisterBoardPower() {
+    PieceComponentRegistry::Add<Power>("Power");
+
+    Kinds<RuntimeState>::Add<PowerPieceContainerState>("PowerPieceContainerState");
+}

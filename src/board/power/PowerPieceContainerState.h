@@ -1,0 +1,12 @@
+// What a power piece container holds.
+#pragma once
+#include "board/model/RuntimeState.h"
+
+NAMED_ENUM(PowerPieceContainerStates, Random = 0, Seeker = 100, RandomRocket = 200,
+           HorizontalRocket = 210, VerticalRocket = 220, Bomb = 300, Magic = 400)
+
+struct PowerPieceContainerState final : StateOf<PowerPieceContainerState> {
+    PowerPieceContainerStates powerPieceToSpawn = PowerPieceContainerStates::Random;
+
+    void Members(MemberList& m) override { m("ppts", powerPieceToSpawn); }
+};

@@ -1,0 +1,36 @@
+#include "ApplicationLifeCycle.h"
+
+void SessionDto::Members(MemberList& m) {
+    m("LastSessionCompletedBoot", LastSessionCompletedBoot);
+    m("CurrentSessionCompletedBoot", CurrentSessionCompletedBoot);
+}
+
+void BootSessionStore::SetBootCompleted() {
+    session_.CurrentSessionCompletedBoot = true;
+    storage_.Save(session_);
+}
+
+void BootSessionStore::TransferSession() {
+    session_ = {.LastSessionCompletedBoot = session_.CurrentSessionCompletedBoot};
+    storage_.Save(session_);
+}
+
+ApplicationLifeCycleEvents::ApplicationLifeCycleEvents(IBootSessionStore& store,
+                                                       IActivityEvents& activity)
+    : store_(store), resumed_(activity.Resumed.Connect([this] {
+          if (hasBooted_) ApplicationWillEnterForeground.Raise();
+      })) {}
+
+void ApplicationLifeCycleEvents::BootWasCompleted() {
+    if (std::exchange(hasBooted_, true)) return;
+    BootCompleted.Raise();
+}
+
+ApplicationLifeCycleSystem::ApplicationLifeCycleSystem(IActivityEvents& activity)
+    : applicationLifeCycleEvents(store_, activity) {
+    store_.TransferSession();
+    // On the disk before the next module is built: a start that crashes has to be known as one.
+    KorvanePlayerPrefs::OnPause();
+    bootCompleted_ =
+        applicationLifeCycleEvents.BootCompleted.Connect([this] { store_.SetBootCompleted(); });
+}

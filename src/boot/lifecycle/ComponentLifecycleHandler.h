@@ -1,0 +1,55 @@
+// Hands services to the components of one class, or to all that have an interface, when they come:
+//
+//   struct ClockHandler : ComponentLifecycleHandler<LivesClock> {
+//       explicit ClockHandler(ILives& lives) :
+//       ComponentLifecycleHandler(InitializationTiming::Creation), lives(lives) {} void
+//       InitializeComponent(LivesClock& clock) override { clock.Initialize(lives); } ILives& lives;
+//   };
+//
+// Modules make their handlers while they are built. A component that was announced before isn't
+// initialized.
+#pragma once
+#include "LifecycleBroadcasting.h"
+
+enum class InitializationTiming { Creation, FirstRun, EnableDisable };
+
+template <class T> class ComponentLifecycleHandler {
+public:
+    ComponentLifecycleHandler(const ComponentLifecycleHandler&) = delete;
+
+protected:
+    explicit ComponentLifecycleHandler(InitializationTiming timing) {
+        using enum LifecycleMoment;
+        // A class that announces itself is heard alone; all others come with their node.
+        constexpr bool announcesItself = std::is_base_of_v<ComponentLifecycleBroadcaster, T> &&
+                                         !std::is_same_v<ComponentLifecycleBroadcaster, T>;
+        constexpr auto path = announcesItself ? LifecycleBroadcasting::Path::Component
+                                              : LifecycleBroadcasting::Path::Node;
+        const bool enabling = timing == InitializationTiming::EnableDisable;
+        const LifecycleMoment begin = enabling                                   ? Enabled
+                                      : timing == InitializationTiming::FirstRun ? Started
+                                                                                 : Awakened;
+        receivers_[0] = LifecycleBroadcasting::Subscribe(path, begin, {Cast, Initialize, this});
+        receivers_[1] = LifecycleBroadcasting::Subscribe(
+            path, enabling ? Disabled : WillBeDestroyed, {Cast, Teardown, this});
+    }
+    virtual ~ComponentLifecycleHandler() {
+        for (const auto& receiver : receivers_) receiver->handler = nullptr;
+    }
+
+    virtual void InitializeComponent(T& component) = 0;
+    virtual void TeardownComponent(T&) {}
+
+private:
+    static void* Cast(Component& component) { return As<T>(component); }
+    static void Initialize(void* self, void* component) {
+        static_cast<ComponentLifecycleHandler*>(self)->InitializeComponent(
+            *static_cast<T*>(component));
+    }
+    static void Teardown(void* self, void* component) {
+        static_cast<ComponentLifecycleHandler*>(self)->TeardownComponent(
+            *static_cast<T*>(component));
+    }
+
+    std::shared_ptr<LifecycleBroadcasting::Receiver> receivers_[2];
+};

@@ -1,0 +1,46 @@
+// Tells when the player begins a new session of play: after an update, or after a longer time away.
+#pragma once
+#include "foundation/events/event.h"
+
+#include <map>
+#include <memory>
+#include <string>
+
+struct IActivityEvents;
+struct ISystemInfo;
+template <class T> struct IConfigGetter;
+class MemberList;
+
+struct GameSessionConfig {
+    int PlayPauseForNewSession = 0;  // seconds away that end a session
+    void Members(MemberList& m);
+};
+
+struct IGameSessionManager {
+    virtual ~IGameSessionManager() = default;
+    Event<> NewSessionStarted;
+    // Each recipient, known by its address, uses up the session for itself.
+    virtual bool HasPendingSessionForRecipient(const void* recipient) const = 0;
+    virtual void ConsumeSessionForRecipient(const void* recipient) = 0;
+};
+
+class GameSessionManager : public IGameSessionManager {
+public:
+    GameSessionManager(IConfigGetter<GameSessionConfig>& configuration,
+                       const ISystemInfo& systemInfo, IActivityEvents& activity);
+
+    bool HasPendingSessionForRecipient(const void* recipient) const override;
+    void ConsumeSessionForRecipient(const void* recipient) override { pending_[recipient] = false; }
+    void StartNewSession();
+
+private:
+    void CheckNewSession();
+    void StoreTime() const;
+    void StoreVersion() const;
+
+    IConfigGetter<GameSessionConfig>& configuration_;
+    const ISystemInfo& systemInfo_;
+    std::map<const void*, bool> pending_;
+    bool hasGottenNewSessionAfterBoot_ = false;
+    Connection focus_, quit_;
+};

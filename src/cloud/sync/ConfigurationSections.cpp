@@ -1,0 +1,24 @@
+#include "ConfigurationSections.h"
+
+#include "foundation/text/format.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace {
+std::vector<ConfigurationSection>& Table() {
+    static std::vector<ConfigurationSection> sections;
+    return sections;
+}
+}  // namespace
+
+void ConfigurationSections::Add(const ConfigurationSection& section) {
+    const auto known = std::ranges::find(Table(), section.name, &ConfigurationSection::name);
+    if (known == Table().end())
+        Table().push_back(section);
+    else if (known->type != section.type)  // the program may be composed again in the same process
+        throw std::logic_error(
+            Format("Two types want the configuration section \"{0}\"", section.name));
+}
+
+const std::vector<ConfigurationSection>& ConfigurationSections::All() { return Table(); }

@@ -1,0 +1,59 @@
+// One configuration document for all modules: the one shipped with the build, or the last one
+// downloaded, as long as this build stored it and the last start with it went well.
+#pragma once
+#include "IConfigurationRepository.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "persistence/store/LocalStorageJSONObject.h"
+
+#include <map>
+#include <vector>
+
+struct IApplicationLifeCycleEvents;
+struct ISystemInfo;
+
+class PersistentConfiguration {
+public:
+    explicit PersistentConfiguration(const ISystemInfo& systemInfo) : systemInfo_(systemInfo) {}
+
+    Json Get() const;
+    void Save(const Json& rawConfiguration);
+    bool Exists() const;  // stored by this version of the program
+    void Reset();
+
+private:
+    int VersionCode() const;
+
+    const ISystemInfo& systemInfo_;
+    PlayerPrefsSignedString document_{"Configuration", "PersistentConfiguration"};
+    PlayerPrefsSignedString version_{"Configuration", "LastStoredBundleVersion"};
+};
+
+class ConfigurationRepository : public IConfigurationRepository,
+                                public IConfigurationRepositoryGetter {
+public:
+    int GetVersion() const override { return version_; }
+    std::shared_ptr<const void> GetConfig(TypeId type) const override;
+
+    // One object for each section. What is missing or broken becomes a new object of its type.
+    void Set(const Json& document);
+
+private:
+    int version_ = 0;
+    std::vector<std::pair<TypeId, std::shared_ptr<const void>>> configs_;
+};
+
+class ConfigurationSystem : private IConfigurationUpdateController {
+public:
+    // The last run is asked for its outcome: a document that broke its start is thrown away.
+    ConfigurationSystem(const ISystemInfo& systemInfo, const IApplicationLifeCycleEvents& lastRun);
+
+    ConfigurationRepository repository;
+    IConfigurationUpdateController* updateController = this;
+
+private:
+    void UpdateRepository() override;
+    void UpdateRepository(const Json& rawConfiguration) override;
+    void ResetRepository() override;
+
+    PersistentConfiguration stored_;
+};

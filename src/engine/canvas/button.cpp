@@ -1,0 +1,75 @@
+#include "button.h"
+
+#include "engine/draw/picture.h"
+#include "engine/node/node.h"
+#include "foundation/records/members.h"
+#include "image.h"
+
+// ---------------------------------------------------------------- button
+void Button::Members(MemberList& m) {
+    m("click", click, "Operation that is called upwards from here");
+    m("pressed", pressedPicture_);
+    m("unusable", unusablePicture_);
+    m("sink", sink_, "How far the content moves down while it is pressed");
+    m("usable", usable_);
+}
+
+int Button::Wants() const {
+    return PointerAction::Down | PointerAction::Up | PointerAction::Click | PointerAction::Exit |
+           PointerAction::Enter;
+}
+
+void Button::OnPointer(const PointerEvent& event) {
+    if (!usable_) return;
+    switch (event.action) {
+        case PointerAction::Down: return Show(true);
+        case PointerAction::Enter: return Show(event.pressed && event.pressed->IsBelow(Owner()));
+        case PointerAction::Click:
+            Show(false);
+            Clicked.Raise();
+            click.Run(Owner());
+            return;
+        default: return Show(false);
+    }
+}
+
+void Button::SetUsable(bool usable) {
+    if (usable == usable_) return;
+    Show(false);
+    usable_ = usable;
+    Image* const image = Owner().Find<Image>();
+    if (!image || !unusablePicture_) return;
+    if (!usable) picture_ = image->picture;
+    image->picture = usable ? picture_ : unusablePicture_;
+}
+
+void Button::Show(bool pressed) {
+    if (pressed == pressed_) return;
+    pressed_ = pressed;
+    if (Image* const image = Owner().Find<Image>(); image && pressedPicture_) {
+        if (pressed) picture_ = image->picture;
+        image->picture = pressed ? pressedPicture_ : picture_;
+    }
+    for (Node* const child : Owner().Children()) child->position.y += pressed ? -sink_ : sink_;
+}
+
+// ---------------------------------------------------------------- toggle
+void Toggle::Members(MemberList& m) {
+    m("on", on_);
+    m("shownOn", shownOn_);
+    m("shownOff", shownOff_);
+    m("changed", changed_, "Operation that is called upwards from here");
+}
+
+void Toggle::Set(bool on) {
+    if (on == on_) return;
+    on_ = on;
+    Show();
+    Changed.Raise(on);
+    changed_.Run(Owner());
+}
+
+void Toggle::Show() {
+    if (shownOn_) shownOn_->SetActive(on_);
+    if (shownOff_) shownOff_->SetActive(!on_);
+}

@@ -1,0 +1,15 @@
+// Fills a node with copies of one template, numbered from 1: for samples and fixed rows.
+#pragma once
+#include "engine/node/component.h"
+#include "engine/node/template_path.h"
+
+class Copies : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnCreated() override;
+
+private:
+    TemplatePath of_;
+    int count_ = 1;
+    std::string text_;  // given to each one's "text", with its number in place of {0}
+};

@@ -1,0 +1,38 @@
+// A line or a box in which the player types.
+#pragma once
+#include "engine/input/text_entry.h"
+#include "pointer.h"
+
+#include <memory>
+
+class Text;
+struct Picture;
+
+class InputField : public Component, public IPointerHandler {
+public:
+    void Members(MemberList& m) override;
+    void OnFirstRun() override { Show(); }
+    void OnUpdate() override;
+    void OnDisabled() override { End(); }
+    int Wants() const override { return int(PointerAction::Click); }
+    void OnPointer(const PointerEvent&) override { Begin(); }
+
+    const std::string& Get() const { return value_; }
+    void Set(std::string value);
+    bool Typing() const { return entry_ != nullptr; }
+    void Begin();
+    void End();
+
+    Event<const std::string&> Changed;  // with each letter
+    Event<const std::string&> Ended;    // the player has finished; not after a cancel
+
+private:
+    void Show();
+
+    std::string value_, hint_, kept_;
+    int limit_ = 0;
+    bool severalLines_ = false;
+    Ref<Text> text_, hintText_;
+    const Picture *active_ = nullptr, *resting_ = nullptr;
+    std::unique_ptr<TextEntry> entry_;
+};

@@ -1,0 +1,47 @@
+// What the pointer does to canvas elements. Each event goes to the first node upwards from the
+// touched one with somebody who wants it.
+#pragma once
+#include "engine/node/component.h"
+#include "foundation/events/event.h"
+#include "foundation/values/vector.h"
+
+enum class PointerAction : std::uint16_t {
+    Down = 1,
+    Up = 2,
+    Click = 4,
+    Enter = 8,
+    Exit = 16,
+    DragBegin = 32,
+    Drag = 64,
+    DragEnd = 128,
+    Drop = 256,
+    Scroll = 512,
+};
+constexpr int operator|(PointerAction a, PointerAction b) { return int(a) | int(b); }
+constexpr int operator|(int a, PointerAction b) { return a | int(b); }
+
+struct PointerEvent {
+    PointerAction action;
+    Vector2 place;  // on the screen, in pixels
+    Vector2 moved;  // since the last event; of a scroll the steps of the wheel
+    Node* pressed;  // what was touched when the pointer went down
+};
+
+struct IPointerHandler {
+    virtual ~IPointerHandler() = default;
+    virtual int Wants() const = 0;  // the actions, joined with |
+    virtual void OnPointer(const PointerEvent& event) = 0;
+};
+
+// For listeners that come from outside: node.Add<PointerTrigger>() and connect.
+class PointerTrigger : public Component, public IPointerHandler {
+public:
+    int wants = int(PointerAction::Click);
+    Event<const PointerEvent&> Happened;
+
+    int Wants() const override { return wants; }
+    void OnPointer(const PointerEvent& event) override { Happened.Raise(event); }
+};
+
+// How far something has moved on an element when the pointer has moved on the screen.
+Vector2 MovedOn(const Node& node, const PointerEvent& event);

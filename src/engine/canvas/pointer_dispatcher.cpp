@@ -1,0 +1,132 @@
+#include "pointer_dispatcher.h"
+
+#include "canvas.h"
+#include "engine/draw/camera.h"
+#include "engine/input/input.h"
+#include "engine/node/guard.h"
+#include "engine/node/node.h"
+#include "engine/node/rectangle.h"
+#include "graphic.h"
+#include "groups.h"
+
+#include <ranges>
+
+namespace {
+constexpr float dragDistance = 0.018f;  // of the screen's width; a finger is never quite still
+
+// The first one upwards from the touched node that wants this.
+Ref<IPointerHandler> FindHandler(Node* node, PointerAction action) {
+    for (; node; node = node->Parent())
+        for (const auto& component : node->Components()) {
+            if (!component->Running()) continue;
+            IPointerHandler* const handler = As<IPointerHandler>(*component);
+            if (handler && handler->Wants() & int(action)) return handler;
+        }
+    return {};
+}
+
+bool TakesTouches(const Node& node) {
+    for (const Node* n = &node; n; n = n->Parent()) {
+        const Canvas* const canvas = n->Find<Canvas>();
+        const CanvasGroup* const group = n->Find<CanvasGroup>();
+        if ((canvas && !canvas->touch) || (group && !group->touch)) return false;
+    }
+    return true;
+}
+}  // namespace
+
+Vector2 MovedOn(const Node& node, const PointerEvent& event) {
+    return PlaceFromScreen(node, event.place) - PlaceFromScreen(node, event.place - event.moved);
+}
+
+Node* PointerDispatcher::Touched(Vector2 place) {
+    for (Camera* const camera : Camera::AllInOrder() | std::views::reverse) {
+        if (camera->target) continue;
+        seen_.Collect(*camera);
+        const Ray ray = camera->ScreenToRay(place);
+        for (const VisibleList::Element* const element : seen_.FromFrontToBack()) {
+            const Graphic* const graphic = As<Graphic>(*element->component);
+            if (!graphic || !graphic->touch) continue;
+            const Matrix toNode = element->place.Inverse();
+            const Vector3 from = toNode(ray.origin), way = toNode.Direction(ray.direction);
+            if (way.z == 0) continue;
+            const Vector3 hit = from - way * (from.z / way.z);
+            Node& node = graphic->Owner();
+            if (node.GetRectangle().Local().Contains(Vector2(hit)) &&
+                seen_.Shows(*element, element->place(hit)) && TakesTouches(node))
+                return &node;
+        }
+    }
+    return nullptr;
+}
+
+void PointerDispatcher::Update(const Input& input) {
+    const ::Press& button = input[PointerButton::Left];
+    if (input.pointer != last_) Move(input.pointer);
+    if (isDown_ && button.wentUp) Release(last_);
+    if (button.wentDown) {
+        Press(last_);
+        if (!button.held) Release(last_);  // both within one frame
+    }
+    if (input.wheel != Vector2())
+        Tell(FindHandler(Touched(last_), PointerAction::Scroll), PointerAction::Scroll, last_,
+             input.wheel);
+}
+
+void PointerDispatcher::Tell(const Ref<IPointerHandler>& handler, PointerAction action,
+                             Vector2 place, Vector2 moved) {
+    if (!handler) return;
+    const PointerEvent event{action, place, moved, pressed_.Get()};
+    Guard("OnPointer", dynamic_cast<Component&>(*handler), [&] { handler->OnPointer(event); });
+}
+
+void PointerDispatcher::Hover(Node* touched, Vector2 place) {
+    const Ref<IPointerHandler> now = FindHandler(touched, PointerAction::Enter);
+    if (now == over_) return;
+    Tell(std::exchange(over_, now), PointerAction::Exit, place);
+    Tell(now, PointerAction::Enter, place);
+}
+
+void PointerDispatcher::Move(Vector2 place) {
+    const Vector2 moved = place - std::exchange(last_, place);
+    Hover(Touched(place), place);
+    if (isDown_) Drag(place, moved);
+}
+
+void PointerDispatcher::Press(Vector2 place) {
+    Node* const touched = Touched(place);
+    Hover(touched, place);
+    isDown_ = true;
+    start_ = place;
+    pressed_ = touched;
+    down_ = FindHandler(touched, PointerAction::Down);
+    click_ = FindHandler(touched, PointerAction::Click);
+    Tell(down_, PointerAction::Down, place);
+}
+
+// Who drags takes the click away from the others.
+void PointerDispatcher::Drag(Vector2 place, Vector2 moved) {
+    if (!isDragging_) {
+        if (Length(place - start_) < dragDistance * screenSize.x) return;
+        isDragging_ = true;
+        drag_ = FindHandler(pressed_.Get(), PointerAction::Drag);
+        if (drag_) click_ = {};
+        Tell(drag_, PointerAction::DragBegin, place);
+        moved = place - start_;
+    }
+    Tell(drag_, PointerAction::Drag, place, moved);
+}
+
+void PointerDispatcher::Release(Vector2 place) {
+    Node* const touched = Touched(place);
+    Tell(down_, PointerAction::Up, place);
+    if (click_ && FindHandler(touched, PointerAction::Click) == click_)
+        Tell(click_, PointerAction::Click, place);
+    if (drag_) {
+        Tell(FindHandler(touched, PointerAction::Drop), PointerAction::Drop, place);
+        Tell(drag_, PointerAction::DragEnd, place);
+    }
+    isDown_ = isDragging_ = false;
+    pressed_ = {};
+    down_ = click_ = drag_ = {};
+}

@@ -1,0 +1,30 @@
+// Finds out what the pointer does on the canvases, and tells those who want to know.
+#pragma once
+#include "engine/draw/visible_list.h"
+#include "pointer.h"
+
+class Input;
+
+class PointerDispatcher {
+public:
+    // Once a frame, with what hands did since the last one.
+    void Update(const Input& input);
+
+    // The foremost element at this place of the screen that keeps touches.
+    Node* Touched(Vector2 place);
+
+private:
+    void Move(Vector2 place);
+    void Press(Vector2 place);
+    void Drag(Vector2 place, Vector2 moved);
+    void Release(Vector2 place);
+    void Hover(Node* touched, Vector2 place);
+    void Tell(const Ref<IPointerHandler>& handler, PointerAction action, Vector2 place,
+              Vector2 moved = {});
+
+    VisibleList seen_;
+    Vector2 last_, start_;
+    bool isDown_ = false, isDragging_ = false;
+    Ref<Node> pressed_;
+    Ref<IPointerHandler> over_, down_, click_, drag_;
+};

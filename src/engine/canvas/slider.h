@@ -1,0 +1,40 @@
+// A handle on a track, and bars that fill.
+#pragma once
+#include "pointer.h"
+
+#include <string>
+
+// Shows a part of its length. The filling has its true length and is never shorter than it is high,
+// so that its ends stay round.
+class Bar : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnMembersRead() override { Show(); }
+    void OnEndOfFrame() override { Show(); }  // its own size may have changed
+
+    float value = 0;  // from 0 to 1
+
+private:
+    void Show();
+    Ref<Node> fill_;
+};
+
+class Slider : public Component, public IPointerHandler {
+public:
+    void Members(MemberList& m) override;
+    void OnMembersRead() override { Show(); }
+    int Wants() const override;
+    void OnPointer(const PointerEvent& event) override;
+
+    float Get() const { return value_; }
+    void Set(float value);  // tells only of changes
+    Event<float> Changed;
+
+private:
+    void Show();
+
+    float low_ = 0, high_ = 1, value_ = 0;
+    bool whole_ = false;
+    Ref<Node> handle_;
+    Ref<Bar> bar_;
+};

@@ -1,0 +1,89 @@
+#include "text.h"
+
+#include "engine/node/node.h"
+#include "foundation/records/members.h"
+
+void Text::Members(MemberList& m) {
+    m("text", text_);
+    m("size", style_.size);
+    m("smallest", style_.smallest, "Shrinks down to this until it fits");
+    m("heavy", style_.heavy);
+    m("lineHeight", style_.lineHeight);
+    m("wrap", style_.wrap);
+    m("across", style_.across);
+    m("down", style_.down);
+    m("outline", style_.outline);
+    m("outlineColour", style_.outlineColour);
+    m("shadow", style_.shadow);
+    m("shadowColour", style_.shadowColour);
+    Graphic::Members(m);
+}
+
+void Text::OnMembersRead() {
+    style_.colour = colour;
+    drawn_ = {};
+    Owner().LayoutChanged();
+}
+
+void Text::Set(std::string text) {
+    if (text == text_) return;
+    text_ = std::move(text);
+    Owner().LayoutChanged();
+}
+
+void Text::SetStyle(const TextStyle& style) {
+    style_ = style;
+    colour = style.colour;
+    OnMembersRead();
+}
+
+std::shared_ptr<const SetText> Text::In(Vector2 box) const {
+    Typesetter* const typesetter = Typesetter::Current();
+    return typesetter ? typesetter->Set(text_, style_, box) : nullptr;
+}
+
+std::shared_ptr<const SetText> Text::Lines() const { return In(Area().Size()); }
+
+// A text that can shrink may be squeezed by its row; how high it is hangs on the width it got.
+Sizes Text::Measure(int axis) {
+    if (text_.empty()) return {0, axis ? style_.size * style_.lineHeight : 0, 0};
+    const auto natural = In(axis && style_.wrap ? Vector2{Layout::Size(Owner(), 0), 0} : Vector2{});
+    if (!natural) return {};
+    const Vector2 size = natural->Size();
+    if (axis) return {size.y, size.y, 0};
+    const float least = style_.wrap           ? 0
+                        : style_.smallest > 0 ? size.x * style_.smallest / style_.size
+                                              : size.x;
+    return {least, size.x, 0};
+}
+
+void Text::DrawPlain(DrawList& list) {
+    const Rect area = Area();
+    if (text_.empty() || !list.Sees(area)) return;
+    const auto lines = In(area.Size());
+    if (!lines) return;
+
+    style_.colour = colour;
+    const PixelGrid grid = list.Grid();
+    const Vector2 origin =
+        grid.origin / grid.perUnit;  // letters stand on whole pixels of the screen
+    const float free = area.height - lines->Size().y;
+    const float low = area.y + free * (style_.down == TextAlign::Start ? 1
+                                       : style_.down == TextAlign::End ? 0
+                                                                       : 0.5f);
+    const float left =
+        area.x + std::min(0.0f, area.width - lines->Size().x) / 2;  // too wide: out on both sides
+    const TextPlace place{origin + Vector2{left, low}, grid.perUnit, grid.upright, visibleLetters};
+
+    Typesetter& typesetter = *Typesetter::Current();
+    if (drawn_.lines != lines || drawn_.place != place ||
+        drawn_.generation != typesetter.Generation() || drawn_.colour != colour) {
+        drawn_ = {lines, place, colour, typesetter.Generation(), {}};
+        typesetter.AppendQuads(*lines, style_, place, drawn_.letters);
+    }
+    for (const LetterQuad& letter : drawn_.letters) {
+        const Rect& a = letter.area;
+        list.Quad({a.x - origin.x, a.y - origin.y, a.width, a.height}, letter.part, letter.page,
+                  letter.colour);
+    }
+}

@@ -1,0 +1,43 @@
+// Text on a canvas. Without a window it has the same size.
+#pragma once
+#include "engine/node/layout.h"
+#include "engine/text/typesetter.h"
+#include "graphic.h"
+
+#include <string>
+
+class Text : public Graphic, public IMeasured {
+public:
+    Text() { touch = false; }
+    void Members(MemberList& m) override;
+    void OnMembersRead() override;
+
+    const std::string& Get() const { return text_; }
+    void Set(std::string text);
+    const TextStyle& Style() const { return style_; }
+    void SetStyle(const TextStyle& style);
+
+    // How it stands in its box now.
+    std::shared_ptr<const SetText> Lines() const;
+    int visibleLetters = 1 << 30;
+
+    Sizes Measure(int axis) override;
+    bool HeightNeedsWidth() const override { return style_.wrap; }
+
+protected:
+    void DrawPlain(DrawList& list) override;
+
+private:
+    std::shared_ptr<const SetText> In(Vector2 box) const;
+
+    std::string text_;
+    TextStyle style_;
+
+    struct Drawn {
+        std::shared_ptr<const SetText> lines;
+        TextPlace place;
+        Colour colour;
+        int generation = -1;
+        std::vector<LetterQuad> letters;
+    } drawn_;
+};

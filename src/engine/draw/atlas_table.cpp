@@ -1,0 +1,36 @@
+#include "atlas_table.h"
+
+void AtlasArea::Members(MemberList& m) {
+    m("x", x);
+    m("y", y);
+    m("width", width);
+    m("height", height);
+}
+
+void AtlasPiece::Members(MemberList& m) {
+    m("page", page);
+    m("part", part);
+    m("covers", covers);
+}
+
+void AtlasPicture::Members(MemberList& m) {
+    m("name", name);
+    m("width", width);
+    m("height", height);
+    m("outset", outset);
+    m("slice", slice);
+    m("repeat", repeat);
+    m("stretches", stretches);
+    m("pieces", pieces);
+}
+
+void AtlasPage::Members(MemberList& m) {
+    m("width", width);
+    m("height", height);
+    m("strips", strips);
+}
+
+void AtlasTable::Members(MemberList& m) {
+    m("pictures", pictures);
+    m("pages", pages);
+}

@@ -1,0 +1,25 @@
+// Pixels in memory: the top row first, red in the lowest byte, multiplied by their alpha.
+#pragma once
+#include <cstdint>
+#include <expected>
+#include <string>
+#include <string_view>
+#include <vector>
+
+struct Bitmap {
+    int width = 0, height = 0;
+    std::vector<std::uint32_t> pixels;
+
+    Bitmap() = default;
+    Bitmap(int width, int height, std::uint32_t fill = 0)
+        : width(width), height(height), pixels(std::size_t(width) * std::size_t(height), fill) {}
+    std::uint32_t& At(int x, int y) { return pixels[std::size_t(y) * std::size_t(width) + x]; }
+    std::uint32_t At(int x, int y) const { return pixels[std::size_t(y) * std::size_t(width) + x]; }
+};
+
+// The bytes of a PNG or JPEG file, also of one that somebody else has sent.
+std::expected<Bitmap, std::string> ReadImage(std::string_view bytes);
+std::string WritePng(const Bitmap& image);
+
+// Half as wide and high; both are even.
+Bitmap Halve(const Bitmap& image);

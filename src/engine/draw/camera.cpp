@@ -1,0 +1,102 @@
+#include "camera.h"
+
+#include "engine/node/guard.h"
+#include "engine/node/node_tree.h"
+#include "texture.h"
+#include "visible_list.h"
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+
+Vector2 screenSize{1080, 1920};
+
+static std::vector<Camera*> camerasInOrder;
+static bool collecting = false;
+
+Camera::Camera() = default;
+Camera::~Camera() = default;
+
+void Camera::Members(MemberList& m) {
+    m("order", order);
+    m("layers", layers);
+    m("perspective", perspective);
+    m("height", height);
+    m("fieldOfView", fieldOfView);
+    m("near", near);
+    m("far", far);
+    m("clear", clear);
+    m("background", background);
+}
+
+void Camera::OnEnabled() { camerasInOrder.push_back(this); }
+void Camera::OnDisabled() { std::erase(camerasInOrder, this); }
+
+std::vector<Camera*> Camera::AllInOrder() {
+    std::vector<Camera*> all = camerasInOrder;
+    std::ranges::stable_sort(all, {}, &Camera::order);
+    return all;
+}
+
+void Camera::SeeOnlyBelow(Node& node) { top_ = node; }
+Node* Camera::Top() const { return top_ ? top_->Get() : &NodeTree::Current().Root(); }
+
+// Whole pixels, and at least one: a minimised window has none.
+Rect Camera::Pixels() const {
+    const Vector2 whole =
+        target ? Vector2(float(target->Width()), float(target->Height())) : screenSize;
+    const float left = roundf(part.x * whole.x), low = roundf(part.y * whole.y);
+    return {left, low, std::max(roundf(part.High().x * whole.x) - left, 1.0f),
+            std::max(roundf(part.High().y * whole.y) - low, 1.0f)};
+}
+
+View Camera::Look() const {
+    const Rect pixels = Pixels();
+    const float widthToHeight = Aspect(pixels.Size());
+    const Projection projection =
+        ownProjection ? *ownProjection
+        : perspective ? Projection::Perspective(fieldOfView, widthToHeight, near, far)
+                      : Projection::Flat(height * widthToHeight, height, near, far);
+    const Node& node = Owner();
+    return {Matrix::From(node.WorldPosition(), node.WorldTurn()), projection, pixels};
+}
+
+Vector3 Camera::WorldToViewport(Vector3 place) const {
+    const View view = Look();
+    const Vector3 p = view.WorldToScreen(place);
+    const Rect& pixels = view.Pixels();
+    return {(p.x - pixels.x) / pixels.width, (p.y - pixels.y) / pixels.height, p.z};
+}
+
+Vector3 Camera::ViewportToWorld(Vector3 p) const {
+    const View view = Look();
+    const Rect& pixels = view.Pixels();
+    return view.ScreenToWorld({pixels.x + p.x * pixels.width, pixels.y + p.y * pixels.height, p.z});
+}
+
+const DrawList& Camera::Collect(Renderer& renderer) {
+    struct Collecting {
+        Collecting() { collecting = true; }
+        ~Collecting() { collecting = false; }
+    } now;
+    if (!visible_) visible_ = std::make_unique<VisibleList>();
+    visible_->Collect(*this);
+    return visible_->Draw(renderer);
+}
+
+void Camera::DrawNow() {
+    if (collecting)
+        throw std::logic_error("A camera can't draw while another one collects what it sees");
+    Guard("AboutToDraw", *this, [this] { AboutToDraw.Raise(*this); });
+    NodeTree::Current().LayOut();
+    if (Renderer* const renderer = Renderer::Current())
+        renderer->Draw(Collect(*renderer), target.get(), clear, background);
+    Guard("Drawn", *this, [this] { Drawn.Raise(*this); });
+}
+
+void DrawCameras() {
+    std::vector<Ref<Camera>> cameras;  // a notice may switch them off or destroy them
+    for (Camera* const camera : Camera::AllInOrder()) cameras.emplace_back(camera);
+    for (const Ref<Camera>& camera : cameras)
+        if (camera && camera->Running()) camera->DrawNow();
+}

@@ -1,0 +1,65 @@
+#include "letter_pages.h"
+
+#include "bitmap.h"
+
+#include <algorithm>
+#include <limits>
+
+#define STB_RECT_PACK_IMPLEMENTATION
+#define STBRP_STATIC
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wunused-function"
+#include <stb/stb_rect_pack.h>
+#pragma clang diagnostic pop
+
+// Letters lie in cells of this many pixels, so that the smaller copies of the page keep them apart.
+static constexpr int cell = 1 << Pages::copies;
+
+struct LetterPages::Packer {
+    stbrp_context context;
+    stbrp_node nodes[Pages::size / cell];
+
+    Packer() {
+        constexpr int cells = Pages::size / cell;
+        stbrp_init_target(&context, cells, cells, nodes, cells);
+    }
+
+    bool FindRoom(stbrp_rect& room) { return stbrp_pack_rects(&context, &room, 1); }
+};
+
+LetterPages::LetterPages(Pages& pages) : pages_(pages) {}
+
+LetterPages::~LetterPages() {
+    for (PageOwner& owner : owners_) pages_.GiveBack(owner);
+}
+
+void LetterPages::StartPage() {
+    PageOwner& owner = owners_[used_++];
+    if (owner.page < 0) pages_.Take(owner);
+    owner.lastDrawn = std::numeric_limits<std::int64_t>::max();  // nobody takes it away
+    packer_ = std::make_unique<Packer>();
+}
+
+bool LetterPages::Add(int width, int height, const std::uint32_t* pixels, Place& place) {
+    if (std::max(width, height) + 2 > Pages::size) return false;
+    if (!used_) StartPage();
+    const auto cells = [](int length) { return (length + 2 + cell - 1) / cell; };
+    stbrp_rect room{0, cells(width), cells(height), 0, 0, 0};
+    if (!packer_->FindRoom(room)) {
+        if (used_ == mostPages) return false;
+        StartPage();
+        packer_->FindRoom(room);
+    }
+    Bitmap image(room.w * cell, room.h * cell);
+    for (int y = 0; y < height; ++y)
+        std::copy_n(pixels + std::ptrdiff_t(y) * width, width, &image.At(1, y + 1));
+    const int page = owners_[used_ - 1].page;
+    pages_.Write(page, room.x * cell, room.y * cell, image);
+    constexpr float whole = Pages::size;
+    place = {float(page),
+             {float(room.x * cell + 1) / whole, float(room.y * cell + 1) / whole,
+              float(width) / whole, float(height) / whole}};
+    return true;
+}
+
+void LetterPages::Clear() { used_ = 0; }

@@ -1,0 +1,26 @@
+// Gives drawn letters their places in the pages that pictures use too.
+#pragma once
+#include "engine/text/letter_images.h"
+#include "pages.h"
+
+#include <memory>
+
+class LetterPages final : public ILetterPages {
+public:
+    explicit LetterPages(Pages& pages);
+    ~LetterPages() override;
+
+    bool Add(int width, int height, const std::uint32_t* pixels, Place& place) override;
+    void Clear() override;
+
+private:
+    static constexpr int mostPages = 12;
+    struct Packer;
+
+    void StartPage();
+
+    Pages& pages_;
+    PageOwner owners_[mostPages];
+    int used_ = 0;
+    std::unique_ptr<Packer> packer_;  // of the last page in use
+};

@@ -1,0 +1,26 @@
+#include "material.h"
+
+#include <algorithm>
+
+ShaderValues globalShaderValues;
+
+ShaderValues::Value& ShaderValues::At(std::string_view name) {
+    const auto known = std::ranges::find(all_, name, &Value::name);
+    return known != all_.end() ? *known : all_.emplace_back(std::string(name));
+}
+
+ShaderValue ShaderValues::Get(std::string_view name) const {
+    const auto known = std::ranges::find(all_, name, &Value::name);
+    return known != all_.end() ? known->value : ShaderValue{};
+}
+
+std::string ToText(const SharedMaterial& material) {
+    return material ? material->Shader() : std::string();
+}
+
+bool FromText(std::string_view shader, SharedMaterial& material) {
+    material = shader.empty() ? nullptr : std::make_shared<Material>(std::string(shader));
+    return shader.empty() || HasShader(shader);
+}
+
+void CopyMember(const SharedMaterial& from, SharedMaterial& to, MemberList&) { to = from; }

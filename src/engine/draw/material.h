@@ -1,0 +1,80 @@
+// How something is drawn: a shader by its name and the values that it reads by theirs. Whoever
+// shares a material shares its values; a copy has its own.
+#pragma once
+#include "foundation/values/colour.h"
+#include "foundation/values/vector.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+class MemberList;
+class Texture;
+
+// Up to four numbers.
+struct ShaderValue {
+    float x = 0, y = 0, z = 0, w = 0;
+
+    ShaderValue() = default;
+    ShaderValue(float x, float y = 0, float z = 0, float w = 0) : x(x), y(y), z(z), w(w) {}
+    ShaderValue(Vector2 v) : x(v.x), y(v.y) {}
+    ShaderValue(Vector3 v) : x(v.x), y(v.y), z(v.z) {}
+    ShaderValue(Colour c) : x(c.r), y(c.g), z(c.b), w(c.a) {}
+    bool operator==(const ShaderValue&) const = default;
+};
+
+using SharedTexture = std::shared_ptr<const Texture>;
+
+// Values and textures by name; a handful, so that a plain list is fastest.
+class ShaderValues {
+public:
+    struct Value {
+        std::string name;
+        ShaderValue value;
+        SharedTexture texture;  // none for numbers
+    };
+
+    void Set(std::string_view name, ShaderValue value) { At(name).value = value; }
+    void Set(std::string_view name, SharedTexture texture) {
+        At(name).texture = std::move(texture);
+    }
+    ShaderValue Get(std::string_view name) const;  // zero when nobody has set it
+    const std::vector<Value>& All() const { return all_; }
+
+private:
+    Value& At(std::string_view name);
+    std::vector<Value> all_;
+};
+
+class Material : public ShaderValues {
+public:
+    // An unknown shader draws plainly and is told once.
+    explicit Material(std::string shader) : shader_(std::move(shader)) {}
+    const std::string& Shader() const { return shader_; }
+
+private:
+    std::string shader_;
+};
+
+using SharedMaterial = std::shared_ptr<Material>;
+
+// In documents a material is the name of its shader. Copies of a template share it.
+std::string ToText(const SharedMaterial& material);
+bool FromText(std::string_view shader, SharedMaterial& material);
+void CopyMember(const SharedMaterial& from, SharedMaterial& to, MemberList&);
+
+// What all shaders can read; a material's own value of the same name comes first.
+extern ShaderValues globalShaderValues;
+
+enum class ShaderKind {
+    Blended,  // covers what is behind by its alpha
+    Solid     // for meshes: drawn with depth, before all that blends
+};
+
+// The code holds "vec4 Shade(vec4 c)" and the declarations of its values. It is given the texture's
+// colour times the tint, both multiplied by alpha, and may read "picture", "uv", "tint" and, of
+// meshes, "normal". "Picture" and "Solid" are there from the start; they change nothing.
+void AddShader(std::string name, std::string code, ShaderKind kind = ShaderKind::Blended);
+bool HasShader(std::string_view name);
+ShaderKind KindOfShader(std::string_view name);  // blended when nobody knows it

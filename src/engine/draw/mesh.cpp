@@ -1,0 +1,31 @@
+#include "mesh.h"
+
+#include "renderer.h"
+#include "vertex_buffers.h"
+
+#include <cstddef>
+#include <stdexcept>
+
+Mesh::Mesh(std::span<const MeshVertex> vertices, std::span<const std::uint32_t> indices)
+    : vertices_(vertices.size()), indices_(int(indices.size())) {
+    for (const std::uint32_t index : indices)
+        if (index >= vertices.size())
+            throw std::invalid_argument("A mesh names a vertex that it doesn't have");
+    if (!Renderer::Current()) return;
+    buffers_.reset(new VertexBuffers(sizeof(MeshVertex), {{0, 3, offsetof(MeshVertex, place)},
+                                                          {1, 2, offsetof(MeshVertex, texel)},
+                                                          {2, 0, offsetof(MeshVertex, colour)},
+                                                          {3, 3, offsetof(MeshVertex, normal)}}));
+    buffers_->WriteIndices(std::as_bytes(indices));
+    Write(vertices);
+}
+
+Mesh::~Mesh() = default;
+
+void Mesh::Write(std::span<const MeshVertex> vertices) {
+    if (vertices.size() != vertices_)
+        throw std::invalid_argument("A mesh is written with another number of vertices");
+    if (buffers_) buffers_->WriteVertices(std::as_bytes(vertices));
+}
+
+void Mesh::Draw() const { buffers_->Draw(0, indices_); }

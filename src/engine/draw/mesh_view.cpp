@@ -1,0 +1,14 @@
+#include "mesh_view.h"
+
+void MeshView::Members(MemberList& m) {
+    m("material", material);
+    m("tint", tint);
+    m("order", order);
+}
+
+void MeshView::Draw(DrawList& list) {
+    static const Material solid("Solid");
+    if (!mesh) return;
+    list.SetMaterial(material ? material.get() : &solid);
+    list.Draw(*mesh, texture.get(), tint);
+}

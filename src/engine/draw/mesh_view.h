@@ -1,0 +1,19 @@
+// Triangles in the world.
+#pragma once
+#include "engine/node/component.h"
+#include "material.h"
+#include "mesh.h"
+#include "visible.h"
+
+class MeshView : public Component, public IVisible {
+public:
+    std::shared_ptr<Mesh> mesh;
+    SharedTexture texture;    // none is white
+    SharedMaterial material;  // without one, or with a solid shader, it is drawn with depth
+    Colour tint;
+    int order = 0;  // of what blends
+
+    void Members(MemberList& m) override;
+    void Draw(DrawList& list) override;
+    Sorting SortingPlace() const override { return {0, order}; }
+};

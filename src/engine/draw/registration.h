@@ -1,0 +1,4 @@
+#pragma once
+
+// The components of this room, for templates.
+void RegisterDrawing();

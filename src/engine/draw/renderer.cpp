@@ -1,0 +1,162 @@
+#include "renderer.h"
+
+#include "bitmap.h"
+#include "draw_list.h"
+#include "letter_pages.h"
+#include "mesh.h"
+#include "pages.h"
+#include "shaders.h"
+#include "texture.h"
+#include "vertex_buffers.h"
+
+#include <algorithm>
+#include <cstddef>
+#include <epoxy/gl.h>
+#include <iterator>
+#include <optional>
+
+static Renderer* currentRenderer = nullptr;
+
+namespace {
+// Where a list lies while it is drawn.
+struct ListBuffers : VertexBuffers {
+    ListBuffers()
+        : VertexBuffers(sizeof(Vertex), {{0, 3, offsetof(Vertex, x)},
+                                         {1, 3, offsetof(Vertex, u)},
+                                         {2, 0, offsetof(Vertex, colour)}}) {}
+};
+}  // namespace
+
+struct Renderer::Parts {
+    ListBuffers buffers[8];  // by turns: what is still being drawn is never written
+    std::size_t turn = 0;
+    Pages pages;
+    LetterPages letters{pages};
+    Shaders shaders;
+    DrawCounts counts;
+    std::optional<Texture> white;  // of meshes without a texture
+
+    void ClearPart(Clear clear, const Colour& background, bool depth);
+    void DrawAll(const DrawList& list, const Projection& toScreen);
+    void DrawRun(const DrawList& list, const DrawList::Run& run, const Projection& toScreen);
+};
+
+void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
+                              const Projection& toScreen) {
+    static const std::string plain = "Picture";
+    const ShaderProgram& program =
+        shaders.Find(run.material ? run.material->Shader() : plain, run.mask != 0);
+    program.Use();
+    program.SetValues(run.material);
+    const Matrix& p = run.place;
+    const float axes[] = {p.x.x, p.x.y, p.x.z, p.y.x, p.y.y, p.y.z, p.z.x, p.z.y, p.z.z};
+    glUniformMatrix3fv(program.PlaceOf("turn"), 1, false, axes);
+    glUniformMatrix4fv(program.PlaceOf("toScreen"), 1, true, (toScreen * p).rows[0]);
+    const Colour& tint = run.tint;
+    glUniform4f(program.PlaceOf("wholeTint"), tint.r * tint.a, tint.g * tint.a, tint.b * tint.a,
+                tint.a);
+    if (run.mask) {
+        const DrawList::Mask& mask = list.MaskOf(run);
+        const Matrix m = mask.fromWorld * p;
+        glUniform4f(program.PlaceOf("maskAcross"), m.x.x, m.y.x, m.z.x, m.origin.x);
+        glUniform4f(program.PlaceOf("maskDown"), m.x.y, m.y.y, m.z.y, m.origin.y);
+        glActiveTexture(GL_TEXTURE1);
+        glBindTexture(GL_TEXTURE_2D_ARRAY, mask.texture->Id());
+        glActiveTexture(GL_TEXTURE0);
+    }
+    const unsigned usual = run.mesh ? white->Id() : pages.Id();
+    glBindTexture(GL_TEXTURE_2D_ARRAY, run.texture ? run.texture->Id() : usual);
+    if (run.mesh)
+        run.mesh->Draw();
+    else
+        buffers[turn].Draw(run.first, int(run.count));
+    ++counts.runs;
+    counts.triangles += run.mesh ? run.mesh->Triangles() : int(run.count / 3);
+}
+
+void Renderer::Parts::ClearPart(Clear clear, const Colour& background, bool depth) {
+    if (clear == Clear::Nothing) return;
+    glClearColor(background.r * background.a, background.g * background.a,
+                 background.b * background.a, background.a);
+    glDepthMask(true);
+    glClear((clear == Clear::Colour ? GL_COLOR_BUFFER_BIT : 0u) |
+            (depth ? GL_DEPTH_BUFFER_BIT : 0u));
+}
+
+// Solid meshes come first, the nearest before those that it hides. What blends comes after them in
+// its order, and hides nothing.
+void Renderer::Parts::DrawAll(const DrawList& list, const Projection& toScreen) {
+    std::vector<const DrawList::Run*> solids;
+    for (const DrawList::Run& run : list.SolidMeshes()) solids.push_back(&run);
+    std::ranges::stable_sort(solids, {}, [&](const DrawList::Run* run) {
+        return list.SeenFrom().Distance(run->place.origin);
+    });
+    if (!solids.empty()) {
+        glEnable(GL_DEPTH_TEST);
+        glDisable(GL_BLEND);
+        for (const DrawList::Run* run : solids) DrawRun(list, *run, toScreen);
+        glEnable(GL_BLEND);
+        glDepthMask(false);
+    }
+    for (const DrawList::Run& run : list.Runs())
+        if (run.count || run.mesh) DrawRun(list, run, toScreen);
+    glDisable(GL_DEPTH_TEST);
+}
+
+Renderer::Renderer() : parts_(std::make_unique<Parts>()) {
+    currentRenderer = this;
+    parts_->white.emplace(Bitmap(1, 1, 0xFFFFFFFF));
+    glEnable(GL_SCISSOR_TEST);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glDepthFunc(GL_LEQUAL);
+}
+
+Renderer::~Renderer() {
+    globalShaderValues = {};  // it holds textures
+    ForgetSpareTargets(true);
+    parts_.reset();
+    currentRenderer = nullptr;
+}
+
+Renderer* Renderer::Current() { return currentRenderer; }
+ILetterPages& Renderer::Letters() { return parts_->letters; }
+const DrawCounts& Renderer::Counts() const { return parts_->counts; }
+
+void Renderer::StartFrame() {
+    parts_->counts = {};
+    ForgetSpareTargets(false);
+}
+
+void Renderer::Copy(const Texture& from, const Target& to, const Material* material) {
+    const Rect whole{0, 0, float(to.Width()), float(to.Height())};
+    DrawList list;
+    list.Start({{}, Projection::Flat(2, 2, -1, 1), whole});
+    list.SetMaterial(material);
+    list.Quad({-1, -1, 2, 2}, from);
+    Draw(list, &to);
+}
+
+// In the window the lowest row comes first, in a texture the top one: there the picture is turned
+// over.
+void Renderer::Draw(const DrawList& list, const Target* target, Clear clear, Colour background) {
+    if (target)
+        target->StartDrawing();
+    else
+        glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    const Rect& pixels = list.SeenFrom().Pixels();
+    const int x = int(pixels.x), width = int(pixels.width), height = int(pixels.height);
+    const int y = target ? target->Height() - int(pixels.y) - height : int(pixels.y);
+    Projection toScreen = list.SeenFrom().FromWorld();
+    if (target)
+        for (float& part : toScreen.rows[1]) part = -part;
+    glViewport(x, y, width, height);
+    glScissor(x, y, width, height);
+    parts_->ClearPart(clear, background, !list.SolidMeshes().empty());
+    parts_->turn = (parts_->turn + 1) % std::size(parts_->buffers);
+    parts_->buffers[parts_->turn].WriteVertices(std::as_bytes(std::span(list.Vertices())));
+    parts_->buffers[parts_->turn].WriteIndices(std::as_bytes(std::span(list.Indices())));
+    parts_->pages.UseCopies(list.SeenFrom().SeesFromAfar());
+    parts_->DrawAll(list, toScreen);
+    if (target) target->FinishDrawing();
+}

@@ -1,0 +1,44 @@
+// Draws with OpenGL. While there is none, the program has no pixels (the back end "none"): nothing
+// is drawn, and everything else answers as always.
+#pragma once
+#include "foundation/records/members.h"
+#include "foundation/values/colour.h"
+
+#include <memory>
+
+class DrawList;
+class Material;
+class Target;
+class Texture;
+struct ILetterPages;
+
+struct DrawCounts {
+    int runs = 0, triangles = 0;  // of this frame
+};
+
+// What is there before a list is drawn: a colour; the picture so far, in front of which all comes;
+// or the picture so far with its depth.
+NAMED_ENUM(Clear, Colour, Depth, Nothing)
+
+class Renderer {
+public:
+    Renderer();  // a window is there already
+    ~Renderer();
+    Renderer(const Renderer&) = delete;
+    static Renderer* Current();
+
+    // Without a target into the window.
+    void Draw(const DrawList& list, const Target* target = nullptr, Clear clear = Clear::Colour,
+              Colour background = {0, 0, 0, 0});
+
+    // Fills a target with another texture, changed by a material's shader: blurs, tints, mixes.
+    void Copy(const Texture& from, const Target& to, const Material* material = nullptr);
+
+    ILetterPages& Letters();  // drawn letters lie beside the pictures, in the same texture
+    void StartFrame();
+    const DrawCounts& Counts() const;
+
+private:
+    struct Parts;
+    std::unique_ptr<Parts> parts_;
+};

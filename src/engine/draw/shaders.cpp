@@ -1,0 +1,162 @@
+#include "shaders.h"
+
+#include "draw_log.h"
+#include "texture.h"
+
+#include <algorithm>
+#include <epoxy/gl.h>
+#include <functional>
+#include <stdexcept>
+
+namespace {
+struct ShaderCode {
+    std::string code;
+    ShaderKind kind;
+};
+
+std::map<std::string, ShaderCode, std::less<>>& KnownShaders() {
+    static std::map<std::string, ShaderCode, std::less<>> known{
+        {"Picture", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Blended}},
+        {"Solid", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Solid}}};
+    return known;
+}
+
+const char* const vertexCode = R"(
+layout(location = 0) in vec3 place;
+layout(location = 1) in vec3 texel;
+layout(location = 2) in vec4 colour;
+layout(location = 3) in vec3 upright;
+uniform mat4 toScreen;
+uniform mat3 turn;
+uniform vec4 wholeTint, maskAcross, maskDown;
+out vec3 uv, normal;
+out vec4 tint;
+out vec2 maskUv;
+void main() {
+    uv = texel;
+    normal = turn * upright;
+    tint = colour * wholeTint;
+    maskUv = vec2(dot(maskAcross, vec4(place, 1)), dot(maskDown, vec4(place, 1)));
+    gl_Position = toScreen * vec4(place, 1);
+})";
+
+// Every shader is this frame and one function of its own.
+const char* const fragmentCode = R"(
+in vec3 uv, normal;
+in vec4 tint;
+in vec2 maskUv;
+out vec4 result;
+uniform sampler2DArray picture, maskPicture;
+vec4 Shade(vec4 c);
+void main() {
+    vec4 c = Shade(texture(picture, uv) * tint);
+#ifdef MASKED
+    vec2 inside = step(vec2(0), maskUv) * step(maskUv, vec2(1));
+    c *= texture(maskPicture, vec3(maskUv, 0)).a * inside.x * inside.y;
+#endif
+    result = c;
+}
+)";
+
+constexpr std::string_view ownInputs[] = {"toScreen", "turn",    "wholeTint",  "maskAcross",
+                                          "maskDown", "picture", "maskPicture"};
+
+unsigned Compile(unsigned kind, const std::string& name, const std::string& code) {
+    const unsigned shader = glCreateShader(kind);
+    const char* const text = code.c_str();
+    glShaderSource(shader, 1, &text, nullptr);
+    glCompileShader(shader);
+    int good = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &good);
+    if (good) return shader;
+    char problem[1000] = "";
+    glGetShaderInfoLog(shader, sizeof problem, nullptr, problem);
+    glDeleteShader(shader);
+    throw std::runtime_error("The shader \"" + name + "\" isn't valid: " + problem);
+}
+
+const ShaderValues::Value* FindValue(const ShaderValues& values, std::string_view name) {
+    const auto found = std::ranges::find(values.All(), name, &ShaderValues::Value::name);
+    return found != values.All().end() ? &*found : nullptr;
+}
+}  // namespace
+
+void AddShader(std::string name, std::string code, ShaderKind kind) {
+    KnownShaders().insert_or_assign(std::move(name), ShaderCode{std::move(code), kind});
+}
+
+bool HasShader(std::string_view name) { return KnownShaders().contains(name); }
+
+ShaderKind KindOfShader(std::string_view name) {
+    const auto known = KnownShaders().find(name);
+    return known != KnownShaders().end() ? known->second.kind : ShaderKind::Blended;
+}
+
+ShaderProgram::ShaderProgram(const std::string& name, const std::string& code, bool masked) {
+    const std::string head =
+        std::string("#version 330 core\n") + (masked ? "#define MASKED\n" : "");
+    const unsigned parts[] = {Compile(GL_VERTEX_SHADER, name, head + vertexCode),
+                              Compile(GL_FRAGMENT_SHADER, name, head + fragmentCode + code)};
+    id_ = glCreateProgram();
+    for (const unsigned part : parts) glAttachShader(id_, part);
+    glLinkProgram(id_);
+    for (const unsigned part : parts) glDeleteShader(part);
+    FindInputs();
+    Use();
+    glUniform1i(PlaceOf("picture"), 0);
+    glUniform1i(PlaceOf("maskPicture"), 1);
+}
+
+ShaderProgram::~ShaderProgram() { glDeleteProgram(id_); }
+
+void ShaderProgram::Use() const { glUseProgram(id_); }
+
+int ShaderProgram::PlaceOf(const char* value) const { return glGetUniformLocation(id_, value); }
+
+void ShaderProgram::FindInputs() {
+    int count = 0;
+    glGetProgramiv(id_, GL_ACTIVE_UNIFORMS, &count);
+    for (int i = 0; i < count; ++i) {
+        char name[100];
+        int size = 0;
+        unsigned type = 0;
+        glGetActiveUniform(id_, unsigned(i), sizeof name, nullptr, &size, &type, name);
+        if (std::ranges::find(ownInputs, name) == std::end(ownInputs))
+            inputs_.push_back({name, PlaceOf(name), type});
+    }
+}
+
+void ShaderProgram::SetValues(const Material* material) const {
+    int unit = 2;  // those before are the picture and its mask
+    for (const Input& input : inputs_) {
+        const ShaderValues::Value* found = material ? FindValue(*material, input.name) : nullptr;
+        if (!found) found = FindValue(globalShaderValues, input.name);
+        const ShaderValue v = found ? found->value : ShaderValue{};
+        switch (input.type) {
+            case GL_FLOAT: glUniform1f(input.place, v.x); break;
+            case GL_FLOAT_VEC2: glUniform2f(input.place, v.x, v.y); break;
+            case GL_FLOAT_VEC3: glUniform3f(input.place, v.x, v.y, v.z); break;
+            case GL_FLOAT_VEC4: glUniform4f(input.place, v.x, v.y, v.z, v.w); break;
+            case GL_SAMPLER_2D_ARRAY:
+                glActiveTexture(unsigned(GL_TEXTURE0 + unit));
+                glBindTexture(GL_TEXTURE_2D_ARRAY,
+                              found && found->texture ? found->texture->Id() : 0);
+                glUniform1i(input.place, unit++);
+        }
+    }
+    glActiveTexture(GL_TEXTURE0);
+}
+
+const ShaderProgram& Shaders::Find(const std::string& name, bool masked) {
+    const auto made = programs_.find({name, masked});
+    if (made != programs_.end()) return made->second;
+    auto known = KnownShaders().find(name);
+    if (known == KnownShaders().end()) {
+        Log::Warning(drawLog, "There is no shader \"{0}\": what uses it is drawn plainly", name);
+        known = KnownShaders().find("Picture");
+    }
+    return programs_
+        .emplace(std::piecewise_construct, std::forward_as_tuple(name, masked),
+                 std::forward_as_tuple(name, known->second.code, masked))
+        .first->second;
+}

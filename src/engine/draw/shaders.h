@@ -1,0 +1,41 @@
+// Programs of the graphics processor, made when something is first drawn with them.
+#pragma once
+#include "material.h"
+
+#include <map>
+#include <string>
+#include <utility>
+#include <vector>
+
+class ShaderProgram {
+public:
+    ShaderProgram(const std::string& name, const std::string& code, bool masked);
+    ~ShaderProgram();
+    ShaderProgram(const ShaderProgram&) = delete;
+
+    void Use() const;
+    int PlaceOf(const char* value) const;
+    // The material's values, else those for all shaders, else zero.
+    void SetValues(const Material* material) const;
+
+private:
+    // A value that the shader's own code reads.
+    struct Input {
+        std::string name;
+        int place;
+        unsigned type;
+    };
+
+    void FindInputs();
+
+    unsigned id_ = 0;
+    std::vector<Input> inputs_;
+};
+
+class Shaders {
+public:
+    const ShaderProgram& Find(const std::string& name, bool masked);
+
+private:
+    std::map<std::pair<std::string, bool>, ShaderProgram> programs_;
+};

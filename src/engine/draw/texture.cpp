@@ -1,0 +1,133 @@
+#include "texture.h"
+
+#include "bitmap.h"
+#include "foundation/time/clock.h"
+#include "renderer.h"
+
+#include <algorithm>
+#include <epoxy/gl.h>
+#include <stdexcept>
+#include <vector>
+
+Texture::Texture(int width, int height, TextureEdge edge) : width_(width), height_(height) {
+    if (width <= 0 || height <= 0) throw std::invalid_argument("A texture without any pixels");
+    if (!Renderer::Current()) return;
+    glGenTextures(1, &id_);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, id_);
+    const int wrap = edge == TextureEdge::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAX_LEVEL, 0);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, wrap);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, wrap);
+    glTexImage3D(GL_TEXTURE_2D_ARRAY, 0, GL_RGBA8, width, height, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 nullptr);
+}
+
+Texture::Texture(const Bitmap& image, TextureEdge edge) : Texture(image.width, image.height, edge) {
+    Write(image);
+}
+
+Texture::~Texture() {
+    if (id_ && Renderer::Current()) glDeleteTextures(1, &id_);
+}
+
+void Texture::Write(const Bitmap& image) {
+    if (image.width != width_ || image.height != height_)
+        throw std::invalid_argument("A texture is written with an image of another size");
+    if (!id_) return;
+    glBindTexture(GL_TEXTURE_2D_ARRAY, id_);
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, width_, height_, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                    image.pixels.data());
+}
+
+// ---------------------------------------------------------------- targets
+static unsigned MakeStore(unsigned attachment, unsigned format, int width, int height,
+                          int samples) {
+    unsigned id = 0;
+    glGenRenderbuffers(1, &id);
+    glBindRenderbuffer(GL_RENDERBUFFER, id);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples > 1 ? samples : 0, format, width,
+                                     height);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, attachment, GL_RENDERBUFFER, id);
+    return id;
+}
+
+Target::Target(int width, int height, TargetOptions options)
+    : Texture(width, height, TextureEdge::Clamp), options_(options) {
+    if (!Id()) return;
+    glGenFramebuffers(1, &picture_);
+    glBindFramebuffer(GL_FRAMEBUFFER, picture_);
+    glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, Id(), 0, 0);
+    if (options.samples > 1) {
+        int most = 1;
+        glGetIntegerv(GL_MAX_SAMPLES, &most);
+        const int samples = std::min(options.samples, most);
+        glGenFramebuffers(1, &sampled_);
+        glBindFramebuffer(GL_FRAMEBUFFER, sampled_);
+        samples_ = MakeStore(GL_COLOR_ATTACHMENT0, GL_RGBA8, width, height, samples);
+        if (options.depth)
+            depth_ = MakeStore(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, width, height, samples);
+    } else if (options.depth)
+        depth_ = MakeStore(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, width, height, 1);
+}
+
+Target::~Target() {
+    if (!Id() || !Renderer::Current()) return;
+    glDeleteFramebuffers(1, &picture_);
+    glDeleteFramebuffers(1, &sampled_);
+    glDeleteRenderbuffers(1, &samples_);
+    glDeleteRenderbuffers(1, &depth_);
+}
+
+void Target::StartDrawing() const {
+    glBindFramebuffer(GL_FRAMEBUFFER, sampled_ ? sampled_ : picture_);
+}
+
+void Target::FinishDrawing() const {
+    if (!sampled_) return;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, sampled_);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, picture_);
+    glBlitFramebuffer(0, 0, Width(), Height(), 0, 0, Width(), Height(), GL_COLOR_BUFFER_BIT,
+                      GL_NEAREST);
+}
+
+Bitmap Target::Read() const {
+    Bitmap image(Width(), Height());
+    if (!Id()) return image;
+    glBindFramebuffer(GL_FRAMEBUFFER, picture_);
+    glReadPixels(0, 0, Width(), Height(), GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+    return image;
+}
+
+// ---------------------------------------------------------------- the store of targets
+namespace {
+struct SpareTarget {
+    std::unique_ptr<Target> target;
+    std::int64_t since;  // number of the frame
+};
+std::vector<SpareTarget> spareTargets;
+constexpr std::int64_t keptFrames = 30;
+}  // namespace
+
+TemporaryTarget TakeTarget(int width, int height, TargetOptions options) {
+    const auto fits = [&](const SpareTarget& spare) {
+        return spare.target->Width() == width && spare.target->Height() == height &&
+               spare.target->Options() == options;
+    };
+    const auto spare = std::ranges::find_if(spareTargets, fits);
+    if (spare == spareTargets.end()) return TemporaryTarget(new Target(width, height, options));
+    TemporaryTarget taken(spare->target.release());
+    spareTargets.erase(spare);
+    return taken;
+}
+
+void GiveTargetBack::operator()(Target* target) const {
+    spareTargets.push_back({std::unique_ptr<Target>(target), frameClock.frame});
+}
+
+void ForgetSpareTargets(bool all) {
+    std::erase_if(spareTargets, [all](const SpareTarget& spare) {
+        return all || spare.since + keptFrames < frameClock.frame;
+    });
+}

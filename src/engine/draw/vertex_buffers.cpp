@@ -1,0 +1,44 @@
+#include "vertex_buffers.h"
+
+#include "renderer.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <epoxy/gl.h>
+
+static constexpr unsigned bufferKinds[] = {GL_ARRAY_BUFFER, GL_ELEMENT_ARRAY_BUFFER};
+
+VertexBuffers::VertexBuffers(std::size_t sizeOfVertex, std::initializer_list<Part> parts) {
+    glGenVertexArrays(1, &vertexArray_);
+    glGenBuffers(2, buffers_);
+    glBindVertexArray(vertexArray_);
+    glBindBuffer(GL_ARRAY_BUFFER, buffers_[0]);
+    for (const auto [place, floats, offset] : parts) {
+        glEnableVertexAttribArray(place);
+        glVertexAttribPointer(place, floats ? floats : 4, floats ? GL_FLOAT : GL_UNSIGNED_BYTE,
+                              !floats, int(sizeOfVertex), reinterpret_cast<void*>(offset));
+    }
+}
+
+VertexBuffers::~VertexBuffers() {
+    if (!Renderer::Current()) return;  // they went with the window
+    glDeleteVertexArrays(1, &vertexArray_);
+    glDeleteBuffers(2, buffers_);
+}
+
+void VertexBuffers::Draw(std::size_t firstIndex, int indices) const {
+    glBindVertexArray(vertexArray_);
+    glDrawElements(GL_TRIANGLES, indices, GL_UNSIGNED_INT,
+                   reinterpret_cast<void*>(firstIndex * sizeof(std::uint32_t)));
+}
+
+void VertexBuffers::Write(int buffer, std::span<const std::byte> bytes) {
+    const unsigned kind = bufferKinds[buffer];
+    glBindVertexArray(vertexArray_);
+    glBindBuffer(kind, buffers_[buffer]);
+    if (bytes.size() > room_[buffer]) {
+        room_[buffer] = std::max(bytes.size(), room_[buffer] * 3 / 2);
+        glBufferData(kind, std::ptrdiff_t(room_[buffer]), nullptr, GL_STREAM_DRAW);
+    }
+    glBufferSubData(kind, 0, std::ptrdiff_t(bytes.size()), bytes.data());
+}

@@ -1,0 +1,29 @@
+// Vertices and indices on the graphics processor. Their memory is kept, since asking for it anew
+// costs more than filling it.
+#pragma once
+#include <cstddef>
+#include <initializer_list>
+#include <span>
+
+class VertexBuffers {
+public:
+    // Where a value of the shader lies in each vertex: floats, or four bytes from 0 to 1.
+    struct Part {
+        unsigned place;
+        int floats;  // 0 is bytes
+        std::size_t offset;
+    };
+    VertexBuffers(std::size_t sizeOfVertex, std::initializer_list<Part> parts);
+    ~VertexBuffers();
+    VertexBuffers(const VertexBuffers&) = delete;
+
+    void WriteVertices(std::span<const std::byte> vertices) { Write(0, vertices); }
+    void WriteIndices(std::span<const std::byte> indices) { Write(1, indices); }
+    void Draw(std::size_t firstIndex, int indices) const;
+
+private:
+    void Write(int buffer, std::span<const std::byte> bytes);
+
+    unsigned vertexArray_ = 0, buffers_[2] = {};  // vertices and indices
+    std::size_t room_[2] = {};
+};

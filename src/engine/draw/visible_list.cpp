@@ -1,0 +1,191 @@
+#include "visible_list.h"
+
+#include "camera.h"
+#include "engine/node/guard.h"
+#include "engine/node/node_tree.h"
+#include "renderer.h"
+
+#include <algorithm>
+#include <cmath>
+
+// ---------------------------------------------------------------- what nodes hand down
+void DrawScope::StartGroup(Sorting place, SortBy by) {
+    group_ = list_.StartGroup(group_, place, by, place_);
+}
+
+void DrawScope::ClipBelow(const Rect& area) {
+    clipBelow_ = list_.list_.AddClip(clipBelow_, place_, area);
+}
+
+void DrawScope::MaskBelow(const Rect& area, IVisible& shape) {
+    ClipBelow(area);
+    maskBelow_ = list_.AddMask(*this, area, shape);
+}
+
+// ---------------------------------------------------------------- collecting
+VisibleList::VisibleList() = default;
+VisibleList::~VisibleList() = default;
+
+void VisibleList::Collect(const Camera& camera) {
+    list_.Start(camera.Look());
+    layers_ = camera.layers;
+    groupCount_ = 0;
+    masks_.clear();
+    asides_.clear();
+    DrawScope top(*this);
+    top.group_ = StartGroup(-1, {}, SortBy::Distance, {});
+    if (Node* const node = camera.Top()) {
+        if (node->Parent()) top.place_ = node->Parent()->WorldMatrix();
+        Walk(*node, top);
+    }
+    for (int i = 0; i < groupCount_; ++i) Sort(groups_[std::size_t(i)]);
+}
+
+void VisibleList::Walk(Node& node, const DrawScope& above) {
+    if (node.Gone() || !node.Active()) return;
+    DrawScope scope = above;
+    scope.place_ = above.place_ * node.LocalMatrix();
+    scope.clip_ = above.clipBelow_;
+    scope.mask_ = above.maskBelow_;
+    for (const auto& component : node.Components())
+        if (component->Running())
+            if (auto* const handing = As<IDrawScope>(*component))
+                Guard("Hand", *component, [&] { handing->Hand(scope); });
+    if (scope.alpha * scope.wholeAlpha_ <= 0) return;
+    if (scope.wholeAlpha_ < 1) Fade(scope, above);
+    if (layers_ >> node.layer & 1)
+        for (const auto& component : node.Components())
+            if (component->Running())
+                if (auto* const visible = As<IVisible>(*component))
+                    Add(*visible, *component, scope);
+    for (const auto& child : node.ChildrenInPlace()) Walk(*child, scope);
+}
+
+// The node's own group fades, if it has one.
+void VisibleList::Fade(DrawScope& scope, const DrawScope& above) {
+    if (scope.group_ == above.group_) scope.StartGroup({}, groups_[std::size_t(above.group_)].by);
+    groups_[std::size_t(scope.group_)].alpha = scope.alpha * scope.wholeAlpha_;
+    scope.alpha = scope.wholeAlpha_ = 1;
+}
+
+void VisibleList::Add(IVisible& visible, Component& component, const DrawScope& scope) {
+    groups_[std::size_t(scope.group_)].items.push_back(
+        {visible.SortingPlace(),
+         list_.SeenFrom().Distance(scope.place_.origin),
+         -1,
+         {&visible, &component, scope.place_, {scope.alpha, scope.clip_, scope.mask_}}});
+}
+
+int VisibleList::StartGroup(int outer, Sorting place, SortBy by, const Matrix& matrix) {
+    const int number = groupCount_++;
+    if (std::size_t(groupCount_) > groups_.size()) groups_.emplace_back();
+    Group& group = groups_[std::size_t(number)];
+    group.items.clear();
+    group.by = by;
+    group.alpha = 1;
+    if (outer >= 0)
+        groups_[std::size_t(outer)].items.push_back(
+            {place, list_.SeenFrom().Distance(matrix.origin), number, {}});
+    return number;
+}
+
+// Most are in order already: a screen is one group in the order of its tree.
+void VisibleList::Sort(Group& group) {
+    const auto before = [by = group.by](const Item& a, const Item& b) {
+        if (a.sorting != b.sorting) return a.sorting < b.sorting;
+        return by == SortBy::Distance && a.distance > b.distance;
+    };
+    if (!std::ranges::is_sorted(group.items, before)) std::ranges::stable_sort(group.items, before);
+}
+
+std::vector<const VisibleList::Element*> VisibleList::FromFrontToBack() const {
+    std::vector<const Element*> all;
+    if (groupCount_) AddElements(groups_[0], all);
+    std::ranges::reverse(all);
+    return all;
+}
+
+void VisibleList::AddElements(const Group& group, std::vector<const Element*>& all) const {
+    for (const Item& item : group.items)
+        if (item.group < 0)
+            all.push_back(&item.element);
+        else
+            AddElements(groups_[std::size_t(item.group)], all);
+}
+
+bool VisibleList::Shows(const Element& element, Vector3 place) const {
+    return list_.IsInside(element.state.clip, place);
+}
+
+// ---------------------------------------------------------------- drawing
+const DrawList& VisibleList::Draw(Renderer& renderer) {
+    for (const Mask& mask : masks_) DrawMask(mask, renderer);
+    if (groupCount_) DrawGroup(groups_[0], list_, renderer);
+    return list_;
+}
+
+void VisibleList::DrawGroup(const Group& group, DrawList& list, Renderer& renderer) {
+    for (const Item& item : group.items) {
+        if (item.group < 0) {
+            const Element& element = item.element;
+            list.StartElement(element.place, element.state);
+            Guard("Draw", *element.component, [&] { element.visible->Draw(list); });
+            continue;
+        }
+        const Group& inner = groups_[std::size_t(item.group)];
+        if (inner.alpha < 1)
+            DrawAside(inner, item.distance, list, renderer);
+        else
+            DrawGroup(inner, list, renderer);
+    }
+}
+
+// Only as much of the screen as the group covers, in steps that let targets be used again while it
+// moves and grows.
+void VisibleList::DrawAside(const Group& group, float distance, DrawList& list,
+                            Renderer& renderer) {
+    DrawList aside;
+    aside.StartLike(list);
+    DrawGroup(group, aside, renderer);
+    const View& view = list.SeenFrom();
+    const Rect area = aside.PixelBounds();
+    if (area.width < 1 || area.height < 1) return;
+    const auto rounded = [](float length) { return (int(length) + 127) / 128 * 128; };
+    const int width = rounded(area.width), height = rounded(area.height);
+    asides_.push_back(TakeTarget(width, height, {.depth = !aside.SolidMeshes().empty()}));
+    const Target& target = *asides_.back();
+    aside.SetView(view.PartOf(area));
+    renderer.Draw(aside, &target);
+
+    const Vector3 corner = view.ScreenToWorld({area.Low(), distance});
+    const Vector3 right = view.ScreenToWorld({area.BottomRight(), distance});
+    const Vector3 up = view.ScreenToWorld({area.TopLeft(), distance});
+    list.StartElement({right - corner, up - corner, {}, corner}, {.alpha = group.alpha});
+    const Vector2 used{area.width / float(width), area.height / float(height)};
+    list.Quad({0, 0, 1, 1}, target, {}, {0, 1 - used.y, used.x, used.y});
+}
+
+int VisibleList::AddMask(const DrawScope& scope, const Rect& area, IVisible& shape) {
+    list_.StartElement(scope.place_, {1, scope.clipBelow_, 0});
+    if (!Renderer::Current() || !list_.Sees(area)) return scope.maskBelow_;
+    const float pixels = list_.SeenFrom().GridOf(scope.place_).perUnit;
+    const auto length = [pixels](float units) {
+        return int(std::clamp(ceilf(units * pixels), 1.0f, 2048.0f));
+    };
+    const DrawState outer{1, 0, scope.maskBelow_};
+    masks_.push_back(
+        {&shape, scope.place_, area, outer, TakeTarget(length(area.width), length(area.height))});
+    return list_.AddMask(*masks_.back().target, scope.place_, area);
+}
+
+void VisibleList::DrawMask(const Mask& mask, Renderer& renderer) {
+    DrawList list;
+    list.StartLike(list_);
+    const Vector2 middle = mask.area.Middle();
+    const Matrix camera = mask.place * Matrix::From({middle, -1});
+    const Rect pixels{0, 0, float(mask.target->Width()), float(mask.target->Height())};
+    list.SetView({camera, Projection::Flat(mask.area.width, mask.area.height, 0, 2), pixels});
+    list.StartElement(mask.place, mask.state);
+    Guard("Draw", "A mask", [&] { mask.shape->Draw(list); });
+    renderer.Draw(list, mask.target.get());
+}

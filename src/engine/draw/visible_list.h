@@ -1,0 +1,76 @@
+// All that a camera sees, found in the tree as it stands now, and who lies in front. Drawing and
+// touch ask the same list.
+#pragma once
+#include "texture.h"
+#include "visible.h"
+
+#include <cstdint>
+#include <vector>
+
+class Camera;
+class Component;
+class Node;
+class Renderer;
+
+class VisibleList {
+public:
+    VisibleList();
+    ~VisibleList();
+
+    struct Element {
+        IVisible* visible;
+        Component* component;
+        Matrix place;  // of its node
+        DrawState state;
+    };
+
+    void Collect(const Camera& camera);
+    std::vector<const Element*> FromFrontToBack() const;
+    // Whether no clip hides this place in the world.
+    bool Shows(const Element& element, Vector3 place) const;
+
+    // Makes the camera's triangles. The list may be drawn until this one collects again.
+    const DrawList& Draw(Renderer& renderer);
+
+private:
+    friend class DrawScope;
+
+    struct Item {
+        Sorting sorting;
+        float distance = 0;
+        int group = -1;  // a whole group in place of an element
+        Element element{};
+    };
+    struct Group {
+        std::vector<Item> items;
+        SortBy by = SortBy::Distance;
+        float alpha = 1;  // less than 1: it fades as one picture
+    };
+    // A shape that is drawn before the camera starts.
+    struct Mask {
+        IVisible* shape;
+        Matrix place;
+        Rect area;
+        DrawState state;
+        TemporaryTarget target;
+    };
+
+    void Walk(Node& node, const DrawScope& above);
+    void Fade(DrawScope& scope, const DrawScope& above);
+    void Add(IVisible& visible, Component& component, const DrawScope& scope);
+    int StartGroup(int outer, Sorting place, SortBy by, const Matrix& matrix);
+    int AddMask(const DrawScope& scope, const Rect& area, IVisible& shape);
+    void Sort(Group& group);
+    void AddElements(const Group& group, std::vector<const Element*>& all) const;
+
+    void DrawMask(const Mask& mask, Renderer& renderer);
+    void DrawGroup(const Group& group, DrawList& list, Renderer& renderer);
+    void DrawAside(const Group& group, float distance, DrawList& list, Renderer& renderer);
+
+    DrawList list_;
+    std::uint32_t layers_ = 0;
+    std::vector<Group> groups_;
+    int groupCount_ = 0;  // the others only keep their memory
+    std::vector<Mask> masks_;
+    std::vector<TemporaryTarget> asides_;
+};

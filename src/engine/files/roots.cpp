@@ -1,0 +1,56 @@
+#include "roots.h"
+
+#include "foundation/files/file_system.h"
+#include "foundation/text/format.h"
+
+#include <cerrno>
+#include <cstdlib>
+#include <cstring>
+#include <fcntl.h>
+#include <filesystem>
+#include <sys/file.h>
+#include <unistd.h>
+
+namespace {
+std::string Home() {
+    const char* home = std::getenv("HOME");
+    return home && *home ? home : "/tmp";
+}
+
+// A folder that the environment may name.
+std::string UsualPlace(const char* name, const char* belowHome) {
+    const char* place = std::getenv(name);
+    return place && *place == '/' ? place : Home() + belowHome;
+}
+}  // namespace
+
+FileRoots FileRoots::For(const std::string& game, const std::string& dataFolder) {
+    std::error_code none;
+    const auto program = std::filesystem::read_symlink("/proc/self/exe", none).parent_path();
+    FileRoots roots{.content = program / "content", .program = program};
+    if (dataFolder.empty()) {
+        roots.data = UsualPlace("XDG_DATA_HOME", "/.local/share") + '/' + game;
+        roots.cache = UsualPlace("XDG_CACHE_HOME", "/.cache") + '/' + game;
+    } else {
+        roots.data = std::filesystem::absolute(dataFolder, none);
+        roots.cache = roots.data + "/cache";
+    }
+    return roots;
+}
+
+std::expected<FolderLock, std::string> FolderLock::Take(const std::string& folder) {
+    if (auto made = FileSystem::CreateDirectory(folder); !made)
+        return std::unexpected(std::move(made.error()));
+    const int handle = open((folder + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0666);
+    if (handle >= 0 && flock(handle, LOCK_EX | LOCK_NB) == 0) return FolderLock(handle);
+    const int error = errno;
+    if (handle >= 0) close(handle);
+    return std::unexpected(
+        error == EWOULDBLOCK
+            ? Format("The game runs already with the data in \"{0}\"", folder)
+            : Format("Can't use the folder \"{0}\": {1}", folder, std::strerror(error)));
+}
+
+FolderLock::~FolderLock() {
+    if (handle_ >= 0) close(handle_);
+}

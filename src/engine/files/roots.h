@@ -1,0 +1,29 @@
+// The four places where the program's files live. FileDirectory keeps names inside of them.
+#pragma once
+#include <expected>
+#include <string>
+
+struct FileRoots {
+    std::string data;     // the player's
+    std::string cache;    // may be deleted at any time
+    std::string content;  // shipped, only read
+    std::string program;
+
+    // The usual places of this machine. All that is written goes below the data folder, where one
+    // is named.
+    static FileRoots For(const std::string& game, const std::string& dataFolder);
+};
+
+inline FileRoots fileRoots;
+
+// While it lives, no other program writes to the folder, which is made if need be.
+class FolderLock {
+public:
+    static std::expected<FolderLock, std::string> Take(const std::string& folder);
+    FolderLock(FolderLock&& other) noexcept : handle_(other.handle_) { other.handle_ = -1; }
+    ~FolderLock();
+
+private:
+    explicit FolderLock(int handle) : handle_(handle) {}
+    int handle_;
+};

@@ -1,0 +1,46 @@
+#include "alert.h"
+
+#include "engine/canvas/button.h"
+#include "engine/input/input.h"
+#include "engine/node/node.h"
+#include "engine/node/templates.h"
+#include "host.h"
+#include "shown_template.h"
+
+#include <cstdio>
+
+static Button& ButtonOf(Node& view, const char* name) {
+    return *view.FindNodes(name).at(0)->Find<Button>();
+}
+
+Alert::Alert(const std::string& title, const std::string& message, const std::string& firstButton,
+             const std::string& secondButton) {
+    Node* const view = Host::Current().HasWindow() ? ShowTemplate("ui/Alert") : nullptr;
+    if (!view) {
+        std::fprintf(stderr, "%s: %s\n", title.c_str(), message.c_str());
+        answer_ = 0;
+        return;
+    }
+    view_ = view;
+    Templates::Current().Set(*view, Json::Table({{"title", title},
+                                                 {"text", message},
+                                                 {"first", firstButton},
+                                                 {"second", secondButton}}));
+    Button &first = ButtonOf(*view, "First"), &second = ButtonOf(*view, "Second");
+    first_ = first.Clicked.Connect([this] { Close(0); });
+    second_ = second.Clicked.Connect([this] { Close(1); });
+    second.Owner().SetActive(!secondButton.empty());
+}
+
+Alert::~Alert() { Close(0); }
+
+bool Alert::Answered() {
+    if (input[Key::Escape].wentDown) Close(0);
+    return answer_ >= 0;
+}
+
+void Alert::Close(int answer) {
+    if (answer_ >= 0) return;
+    answer_ = answer;
+    if (view_) view_->Scene().Destroy();
+}

@@ -1,0 +1,45 @@
+#include "frame_pace.h"
+
+#include "foundation/time/clock.h"
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+#include <utility>
+
+// After a long wait the game goes on where it was, in place of catching up with hundreds of steps.
+constexpr double longestFrame = 0.1;
+
+FramePace::FramePace(std::optional<double> step) : step_(step), lastStart_(RealTime()) {}
+
+void FramePace::Skip() { lastStart_ = RealTime(); }
+
+double FramePace::TimeOfFrame(int targetFrameRate) {
+    if (step_) return *step_;
+    // A display that waits for its own next picture has used up nearly all of the time.
+    const double wanted = 1.0 / std::max(targetFrameRate, 1), passed = RealTime() - lastStart_;
+    if (passed < 0.9 * wanted)
+        std::this_thread::sleep_for(std::chrono::duration<double>(wanted - passed));
+    const double now = RealTime();
+    return now - std::exchange(lastStart_, now);
+}
+
+void FramePace::NextFrame(int targetFrameRate) {
+    const double length = TimeOfFrame(targetFrameRate);
+    ++frameClock.frame;
+    frameClock.unscaledStep = float(length);
+    frameClock.unscaledTime += length;
+    frameClock.step = float(step_ ? length : std::min(length, longestFrame)) * frameClock.scale;
+    frameClock.time += double(frameClock.step);
+}
+
+void FramePace::FixedSteps(const std::function<void()>& call) {
+    for (due_ += double(frameClock.step);
+         frameClock.fixedStep > 0 && due_ >= double(frameClock.fixedStep);
+         due_ -= double(frameClock.fixedStep)) {
+        const FixedStepBracket bracket(frameClock.fixedStep);
+        call();
+    }
+    frameClock.betweenSteps =
+        frameClock.fixedStep > 0 ? float(due_ / double(frameClock.fixedStep)) : 0;
+}

@@ -1,0 +1,306 @@
+#include "host.h"
+
+#include "engine/canvas/look.h"
+#include "engine/canvas/pointer_dispatcher.h"
+#include "engine/canvas/register_canvas.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/registration.h"
+#include "engine/files/preferences.h"
+#include "engine/files/roots.h"
+#include "engine/input/input.h"
+#include "engine/node/content_check.h"
+#include "engine/node/guard.h"
+#include "engine/node/layout_groups.h"
+#include "engine/node/node_tree.h"
+#include "engine/text/typesetter.h"
+#include "foundation/console/commands.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/log/log.h"
+#include "foundation/random/random.h"
+#include "foundation/threads/main_thread.h"
+#include "foundation/threads/workers.h"
+#include "foundation/time/clock.h"
+#include "frame_pace.h"
+#include "input_commands.h"
+#include "options.h"
+#include "platform.h"
+#include "screen.h"
+#include "shown_template.h"
+
+#include <SDL.h>
+#include <chrono>
+#include <csignal>
+#include <cstdio>
+#include <random>
+#include <stdexcept>
+#include <thread>
+
+namespace {
+constexpr LogCategory hostLog{"Host"};
+constexpr double secondsBetweenFacts = 10;
+
+Host* currentHost = nullptr;
+volatile std::sig_atomic_t askedToEnd = 0;
+
+// The second time a signal ends the program at once.
+void ListenToSignals() {
+    askedToEnd = 0;
+    struct sigaction action{};
+    action.sa_handler = [](int) { askedToEnd = 1; };
+    action.sa_flags = int(SA_RESETHAND) | SA_RESTART;
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
+}
+
+template <class T> T ValueOrThrow(std::expected<T, std::string> result) {
+    if (!result) throw std::runtime_error(result.error());
+    return std::move(*result);
+}
+
+FolderLock OpenData(const Program& program, const Options& options) {
+    fileRoots = FileRoots::For(program.folder, options.dataFolder);
+    return ValueOrThrow(FolderLock::Take(fileRoots.data));
+}
+
+// The names are the process's, also where tests start several programs in it.
+void RegisterEngine() {
+    static bool registered = false;
+    if (std::exchange(registered, true)) return;
+    RegisterLayoutGroups();
+    RegisterDrawing();
+    RegisterCanvas();
+}
+
+std::string NewDeviceId() {
+    std::random_device random;
+    std::string id;
+    for (int i = 0; i < 32; ++i) id += "0123456789abcdef"[random() % 16];
+    return id;
+}
+}  // namespace
+
+struct Host::Parts {
+    Parts(const Program& program, const Options& options);
+    void StartFacts(const Program& program);
+
+    void Frame(Host& host);
+    void ReadEvents(Host& host);
+    void TellNews(Host& host);
+    void WriteFacts();
+    void Draw();
+    bool Over() const;  // no frame comes after this one
+    Routine RunCommands();
+    void Fail(const std::string& failure);
+    void End(Host& host);
+    void AddCommands();
+
+    const Options options;
+    const FolderLock lock;
+    Preferences preferences;
+    ReplacedFacts replacedFacts;
+    Screen screen;
+    Typesetter typesetter;
+    Templates templates;
+    NodeTree tree;
+    PointerDispatcher pointer;
+    Commands commands;
+    FramePace pace;
+
+    WindowNews news, told;
+    double nextFacts = 0;  // when the machine is asked again
+    std::size_t commandsStarted = 0;
+    Fiber commandFiber;
+    bool ending = false, failed = false;
+    FailureHandler outerHandler;
+};
+
+// ---------------------------------------------------------------- start
+Host::Host(const Program& program, const Options& options)
+    : parts_(std::make_unique<Parts>(program, options)) {
+    currentHost = this;
+}
+
+Host::~Host() {
+    SetFailureHandler(std::move(parts_->outerHandler));
+    currentHost = nullptr;
+}
+
+Host& Host::Current() {
+    if (currentHost) return *currentHost;
+    throw std::logic_error("There is no host yet, or no more");
+}
+
+Host::Parts::Parts(const Program& program, const Options& given)
+    : options(given),
+      lock(OpenData(program, given)),
+      preferences(ValueOrThrow(Preferences::Open(fileRoots.data + "/preferences.json"))),
+      screen(program.title, given),
+      typesetter(fileRoots.content + "/fonts"),
+      templates(ReadFilesBelow(fileRoots.content)),
+      pace(given.step) {
+    RegisterEngine();
+    screen.Open(typesetter);
+    templates.FindData<Look>("look");
+    frameClock = {};
+    input = {};
+    FiberCtrl::Begin();
+    if (options.seed) VellumRandom::SeedAll(*options.seed);
+    StartFacts(program);
+    AddCommands();
+    ListenToSignals();
+    outerHandler = SetFailureHandler([this](const std::string& failure) { Fail(failure); });
+}
+
+void Host::Parts::StartFacts(const Program& program) {
+    hostFacts = {.version = program.version, .versionNumber = program.versionNumber};
+    AskPlatform(hostFacts);
+    if (!preferences.Has("DeviceId")) preferences.SetText("DeviceId", NewDeviceId());
+    hostFacts.deviceId = preferences.Text("DeviceId");
+    if (!options.language.empty()) SetLocale(hostFacts, options.language);
+    for (const auto& [name, value] : options.facts)
+        if (const std::string wrong = replacedFacts.Add(name, value); !wrong.empty())
+            throw std::runtime_error(wrong);
+    WriteFacts();
+}
+
+// ---------------------------------------------------------------- frames
+int Host::Run() {
+    while (!parts_->Over()) parts_->Frame(*this);
+    parts_->End(*this);
+    return parts_->failed;
+}
+
+void Host::Quit() { parts_->ending = true; }
+
+bool Host::Parts::Over() const {
+    return ending || (options.frames && frameClock.frame >= *options.frames);
+}
+
+void Host::Parts::Frame(Host& host) {
+    pace.NextFrame(host.targetFrameRate);
+    ReadEvents(host);
+    Guard("RunPosted", "the main thread", MainThread::RunPosted);
+    pace.FixedSteps([this] { tree.FixedStep(); });
+
+    tree.FirstRuns();
+    Guard("Step", "fibers", FiberCtrl::Step);
+    tree.Update();
+    tree.EndOfFrame();
+
+    tree.LayOut();
+    if (Over() || frameClock.frame % std::max(host.drawEvery, 1) == 0) Draw();
+    tree.Bury();
+}
+
+void Host::Parts::ReadEvents(Host& host) {
+    TellNews(host);
+    while (news.hidden && !ending) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        pace.Skip();
+        TellNews(host);
+    }
+    WriteFacts();
+    input.NextFrame();
+    frameClock.pointerWentDown = input[PointerButton::Left].wentDown;
+    frameClock.pointerIsHeld = input[PointerButton::Left].held;
+    pointer.Update(input);
+}
+
+// Who leaves the game hears that it has lost the focus before it is paused, and the other way round
+// when they come back.
+void Host::Parts::TellNews(Host& host) {
+    news = screen.ReadEvents();
+    ending |= news.closed || askedToEnd;
+    const auto tellFocus = [&] {
+        if (std::exchange(told.focused, news.focused) != news.focused)
+            Guard("FocusChanged", "the host", [&] { host.FocusChanged.Raise(news.focused); });
+    };
+    if (!news.focused) tellFocus();
+    if (std::exchange(told.hidden, news.hidden) != news.hidden)
+        Guard("PauseChanged", "the host", [&] { host.PauseChanged.Raise(news.hidden); });
+    tellFocus();
+}
+
+void Host::Parts::WriteFacts() {
+    screen.WriteFacts(hostFacts);
+    if (frameClock.unscaledTime >= nextFacts) {
+        AskPlatformAgain(hostFacts);
+        nextFacts = frameClock.unscaledTime + secondsBetweenFacts;
+    }
+    replacedFacts.Apply(hostFacts);
+}
+
+void Host::Parts::Draw() {
+    screen.StartFrame();
+    typesetter.StartFrame();
+    DrawCameras();
+    if (Over() && !options.picture.empty())
+        if (const std::string wrong = screen.WritePicture(options.picture); !wrong.empty())
+            Fail(wrong);
+    screen.Show();
+}
+
+// ---------------------------------------------------------------- commands
+void Host::Parts::AddCommands() {
+    AddInputCommands(commands);
+    commands.Add("Fibers.Show", "Lists all fibers, with the places where they stand",
+                 [] { PrintLine(FiberCtrl::ToString()); });
+    commands.Add("View.Show", "Shows a template of content/ in front of everything", {{"template"}},
+                 [this](std::string path) {
+                     try {
+                         if (!ShowTemplate(path))
+                             commands.Fail("There is no template \"" + path + "\"");
+                     } catch (const TemplateError& error) {
+                         commands.Fail(error.what());
+                     }
+                 });
+}
+
+void Host::MainScreenStands() { parts_->commandFiber.Start(parts_->RunCommands()); }
+
+Routine Host::Parts::RunCommands() {
+    co_yield NextStep;
+    if (options.listCommands) std::fputs(commands.Describe().c_str(), stdout);
+    while (commandsStarted < options.commands.size()) {
+        const Routine work = commands.Run(options.commands[commandsStarted++]);
+        if (work) co_yield work;
+        if (!commands.Failure().empty()) {
+            Fail(commands.Failure());
+            co_return;
+        }
+        co_yield NextStep;
+    }
+    const bool asked =
+        options.listCommands || !options.commands.empty() || !options.picture.empty();
+    if (asked && !options.frames && !screen.HasWindow()) ending = true;
+}
+
+// ---------------------------------------------------------------- end
+void Host::Parts::Fail(const std::string& failure) {
+    std::fprintf(stderr, "%s\n", failure.c_str());
+    failed = ending = true;
+}
+
+void Host::Parts::End(Host& host) {
+    if (!ending && commandsStarted < options.commands.size())
+        Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run");
+    Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });
+    if (preferences.Changed())
+        if (const auto saved = preferences.Save(); !saved) Fail(saved.error());
+    FiberCtrl::LetGo();
+    Workers::Finish();
+    tree.Close();
+}
+
+// ---------------------------------------------------------------- services
+bool Host::HasWindow() const { return parts_->screen.HasWindow(); }
+
+void Host::OpenAddress(const std::string& address) {
+    if (!parts_->screen.HasWindow())
+        Log::Info(hostLog, "Without a window nobody opens {0}", address);
+    else if (SDL_OpenURL(address.c_str()) != 0)
+        Log::Error(hostLog, "Can't open {0}: {1}", address, SDL_GetError());
+}
+
+Commands& Host::CommandTable() { return parts_->commands; }
+Preferences& Host::GetPreferences() { return parts_->preferences; }

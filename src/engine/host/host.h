@@ -1,0 +1,51 @@
+// The running program: its frames, and what the machine does for the game.
+#pragma once
+#include "foundation/events/event.h"
+
+#include <memory>
+#include <string>
+
+class Commands;
+class Preferences;
+struct Options;
+
+// What is built, as players and their machines know it.
+struct Program {
+    const char* title;
+    const char* folder;  // of its files
+    const char* version;
+    int versionNumber;
+};
+
+class Host {
+public:
+    // Throws a sentence for the player when the program can't start.
+    Host(const Program& program, const Options& options);
+    ~Host();
+    Host(const Host&) = delete;
+    static Host& Current();
+
+    // Goes through frames until somebody quits, and ends in order. Gives the exit code.
+    int Run();
+    void Quit();  // the present frame is the last one
+
+    // From the next frame on, the commands of the command line run.
+    void MainScreenStands();
+
+    Event<bool> FocusChanged;
+    Event<bool> PauseChanged;  // paused: nobody sees the game, and no frames come
+    Event<> Quitting;          // preferences are written after it
+
+    int targetFrameRate = 60;
+    int drawEvery = 1;  // of so many frames one is drawn
+
+    bool HasWindow() const;  // that somebody can see
+    void OpenAddress(const std::string& address);
+
+    Commands& CommandTable();
+    Preferences& GetPreferences();
+
+private:
+    struct Parts;
+    std::unique_ptr<Parts> parts_;
+};

@@ -1,0 +1,109 @@
+#include "input_commands.h"
+
+#include "engine/canvas/canvas.h"
+#include "engine/draw/camera.h"
+#include "engine/input/input.h"
+#include "engine/node/node_tree.h"
+#include "engine/node/rectangle.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+#include "foundation/text/strings.h"
+
+#include <expected>
+
+namespace {
+constexpr int dragFrames = 10;
+
+// What a hand has to know of a node.
+struct Spot {
+    const Camera* camera;
+    Vector3 middle;  // in the world
+    Matrix units;    // of its canvas, or of the world
+
+    Vector2 OnScreen(Vector2 way = {}) const {
+        return Vector2(camera->WorldToScreen(middle + units.Direction(way)));
+    }
+};
+using FoundSpot = std::expected<Spot, std::string>;
+
+const Camera* FindCamera(const Node& node) {
+    const Camera* last = nullptr;
+    for (const Camera* const camera : Camera::AllInOrder())
+        if ((camera->layers >> node.layer & 1) && !camera->target &&
+            (!camera->only || node.IsBelow(*camera->only)))
+            last = camera;
+    return last;
+}
+
+FoundSpot FindSpot(const std::string& path) {
+    std::vector<Node*> found = NodeTree::Current().Root().FindNodes(path);
+    std::erase_if(found, [](const Node* node) { return !node->Active(); });
+    if (found.empty())
+        return std::unexpected(Format("Nothing that is shown is called \"{0}\"", path));
+    if (found.size() > 1)
+        return std::unexpected(
+            Format("\"{0}\" may be {1} or {2}", path, found[0]->Path(), found[1]->Path()));
+    const Node& node = *found[0];
+    const Camera* const camera = FindCamera(node);
+    if (!camera) return std::unexpected(Format("No camera sees \"{0}\"", path));
+    const Canvas* const canvas = FindTopCanvas(node);
+    if (!node.FindRectangle() || !canvas) return Spot{camera, node.WorldPosition(), {}};
+    return Spot{camera, node.WorldMatrix()(node.GetRectangle().Local().Middle()),
+                canvas->Owner().WorldMatrix()};
+}
+
+Routine PressAt(Spot node) {
+    input.MovePointer(node.OnScreen());
+    input.PressButton(PointerButton::Left);
+    co_yield NextStep;
+    input.PressButton(PointerButton::Left, false);
+    co_yield NextStep;
+}
+
+Routine DragFrom(Spot node, Vector2 way) {
+    input.MovePointer(node.OnScreen());
+    input.PressButton(PointerButton::Left);
+    for (int frame = 1; frame <= dragFrames; ++frame) {
+        co_yield NextStep;
+        input.MovePointer(node.OnScreen(way * (float(frame) / dragFrames)));
+    }
+    co_yield NextStep;
+    input.PressButton(PointerButton::Left, false);
+    co_yield NextStep;
+}
+
+Routine PressKey(Key key) {
+    input.PressKey(key);
+    co_yield NextStep;
+    input.PressKey(key, false);
+    co_yield NextStep;
+}
+
+Routine TypeText(std::string text) {
+    input.Type(std::move(text));
+    co_yield NextStep;
+}
+
+std::vector<std::string> KeyNames() {
+    std::vector<std::string> names;
+    for (const std::string_view name : Split(NamesOf(Key()), ',')) names.emplace_back(Trim(name));
+    return names;
+}
+}  // namespace
+
+void AddInputCommands(Commands& commands) {
+    const auto onNode = [&commands](const std::string& path, const auto& deed) {
+        const FoundSpot node = FindSpot(path);
+        return node ? deed(*node) : (commands.Fail(node.error()), Routine());
+    };
+    commands.Add("Input.Press", "Presses a node as a finger does", {{"node"}},
+                 [=](std::string path) { return onNode(path, PressAt); });
+    commands.Add("Input.Drag", "Drags a node, so far in units of its canvas",
+                 {{"node"}, {"x"}, {"y"}}, [=](std::string path, float x, float y) {
+                     return onNode(path, [=](Spot node) { return DragFrom(node, {x, y}); });
+                 });
+    commands.Add("Input.Type", "Types a text", {{"text"}},
+                 [](std::string text) { return TypeText(std::move(text)); });
+    commands.Add("Input.Key", "Presses a key", {{"name", KeyNames}},
+                 [](Key name) { return PressKey(name); });
+}

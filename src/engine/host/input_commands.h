@@ -1,0 +1,6 @@
+// Commands that press, drag and type as hands do.
+#pragma once
+
+class Commands;
+
+void AddInputCommands(Commands& commands);

@@ -1,0 +1,108 @@
+#include "options.h"
+
+#include "foundation/text/format.h"
+
+#include <charconv>
+#include <climits>
+#include <optional>
+#include <span>
+#include <string_view>
+
+namespace {
+template <class T> bool ReadNumber(std::string_view text, T lowest, T highest, T& number) {
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() && number >= lowest &&
+           number <= highest;
+}
+
+bool ReadSize(std::string_view text, Options& options) {
+    const std::size_t at = text.find('x');
+    return at != text.npos && ReadNumber(text.substr(0, at), 1, 16384, options.width) &&
+           ReadNumber(text.substr(at + 1), 1, 16384, options.height);
+}
+
+bool ReadFact(std::string_view text, Options& options) {
+    const std::size_t at = text.find('=');
+    if (at == text.npos || at == 0) return false;
+    options.facts.emplace_back(text.substr(0, at), text.substr(at + 1));
+    return true;
+}
+
+bool ReadText(std::string_view text, std::string& member) {
+    member = text;
+    return !text.empty();
+}
+
+struct Option {
+    std::string_view name, argument, meaning;
+    bool (*read)(std::string_view argument, Options& options);
+};
+
+const Option allOptions[] = {
+    {"--headless", "", "no window: the game runs without pixels and sound",
+     [](auto, Options& o) { return o.headless = true; }},
+    {"--frames", "N", "end after N frames",
+     [](auto text, Options& o) { return ReadNumber(text, 0, INT_MAX, o.frames.emplace()); }},
+    {"--step", "SECONDS", "every frame is so long, and they come as fast as the machine can",
+     [](auto text, Options& o) { return ReadNumber(text, 1e-6, 10.0, o.step.emplace()); }},
+    {"--do", "\"NAME ARGUMENTS\"",
+     "run a command on the main screen; may be repeated, each starts when the one before has ended",
+     [](auto text, Options& o) { return ReadText(text, o.commands.emplace_back()); }},
+    {"--commands", "", "list all commands", [](auto, Options& o) { return o.listCommands = true; }},
+    {"--picture", "FILE.png", "write the last frame as a picture, with or without a display",
+     [](auto text, Options& o) { return ReadText(text, o.picture); }},
+    {"--size", "WxH", "size of the window", ReadSize},
+    {"--language", "CODE", "language in place of the machine's",
+     [](auto text, Options& o) { return ReadText(text, o.language); }},
+    {"--seed", "N", "seed of all random numbers",
+     [](auto text, Options& o) { return ReadNumber(text, INT_MIN, INT_MAX, o.seed.emplace()); }},
+    {"--fact", "NAME=VALUE", "replace what the machine says of itself; may be repeated", ReadFact},
+    {"--data", "FOLDER", "where the player's data lives",
+     [](auto text, Options& o) { return ReadText(text, o.dataFolder); }},
+    {"--version", "", "print the version", [](auto, Options& o) { return o.version = true; }},
+    {"--help", "", "print this list", [](auto, Options& o) { return o.help = true; }},
+};
+
+const Option* FindOption(std::string_view name) {
+    for (const Option& option : allOptions)
+        if (option.name == name) return &option;
+    return nullptr;
+}
+}  // namespace
+
+std::expected<Options, std::string> Options::Read(int count, const char* const* words) {
+    Options options;
+    const std::span all(words, std::size_t(count));
+    for (std::size_t i = 1; i < all.size(); ++i) {
+        const std::string_view word = all[i];
+        const std::size_t equals = word.find('=');  // "--frames=60" will do too
+        const std::string_view name = word.substr(0, equals);
+        const Option* const option = FindOption(name);
+        if (!option)
+            return std::unexpected(Format("There is no option \"{0}\"; --help lists them", name));
+
+        const bool needsMore = !option->argument.empty();
+        std::optional<std::string_view> more;
+        if (equals != word.npos)
+            more = word.substr(equals + 1);
+        else if (needsMore && i + 1 < all.size())
+            more = all[++i];
+        if (more && !needsMore) return std::unexpected(Format("{0} takes nothing behind it", name));
+        if (!more && needsMore)
+            return std::unexpected(Format("{0} needs {1}", name, option->argument));
+        if (!option->read(more.value_or(""), options))
+            return std::unexpected(
+                Format("{0} needs {1}, not \"{2}\"", name, option->argument, *more));
+    }
+    return options;
+}
+
+std::string Options::Help() {
+    std::string lines;
+    for (const Option& option : allOptions) {
+        std::string usage = std::string(option.name) + " " + std::string(option.argument);
+        usage.resize(std::max<std::size_t>(usage.size(), 24), ' ');
+        lines += Format("{0}  {1}\n", usage, option.meaning);
+    }
+    return lines;
+}

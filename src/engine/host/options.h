@@ -1,0 +1,25 @@
+// The options of the command line.
+#pragma once
+#include <expected>
+#include <optional>
+#include <string>
+#include <utility>
+#include <vector>
+
+struct Options {
+    bool headless = false;
+    std::optional<int> frames;          // the run ends after so many
+    std::optional<double> step;         // seconds a frame, in place of the clock
+    std::vector<std::string> commands;  // run one after the other on the main screen
+    bool listCommands = false;
+    std::string picture;  // the file for the last frame
+    int width = 540, height = 960;
+    std::string language, dataFolder;
+    std::optional<int> seed;
+    std::vector<std::pair<std::string, std::string>> facts;  // names and values
+    bool version = false, help = false;
+
+    // The error is a sentence for whoever typed them.
+    static std::expected<Options, std::string> Read(int count, const char* const* words);
+    static std::string Help();
+};

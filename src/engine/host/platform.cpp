@@ -1,0 +1,109 @@
+#include "platform.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <ifaddrs.h>
+#include <net/if.h>
+#include <sys/utsname.h>
+#include <thread>
+
+namespace fs = std::filesystem;
+
+namespace {
+std::string FirstLine(const fs::path& file) {
+    std::string line;
+    std::getline(std::ifstream(file), line);
+    return line;
+}
+
+// "Name: 123 kB" or NAME="123"
+std::string ValueIn(const fs::path& file, std::string_view name) {
+    std::ifstream lines(file);
+    for (std::string line; std::getline(lines, line);) {
+        if (!line.starts_with(name)) continue;
+        line.erase(0, name.size());
+        std::erase(line, '"');
+        return line;
+    }
+    return {};
+}
+
+int Megabytes(std::string_view name) {
+    return int(std::atoll(ValueIn("/proc/meminfo", name).c_str()) / 1024);
+}
+
+std::string OperatingSystem() {
+    utsname kernel{};
+    uname(&kernel);
+    return std::string(kernel.sysname) + " " + kernel.release + " (" +
+           ValueIn("/etc/os-release", "PRETTY_NAME=") + ")";
+}
+
+std::string Locale() {
+    for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
+        if (const char* value = std::getenv(name); value && *value) return value;
+    return {};
+}
+
+// The zone's name is the end of the place that the clock's file leads to.
+std::string TimeZone() {
+    if (const char* value = std::getenv("TZ"); value && *value) return value + (*value == ':');
+    std::error_code none;
+    const std::string file = fs::weakly_canonical("/etc/localtime", none);
+    const std::string_view folder = "/zoneinfo/";
+    const std::size_t at = file.rfind(folder);
+    return at == file.npos ? "UTC" : file.substr(at + folder.size());
+}
+
+float Battery() {
+    std::error_code none;
+    for (const auto& supply : fs::directory_iterator("/sys/class/power_supply", none))
+        if (FirstLine(supply.path() / "type") == "Battery")
+            return float(std::atof(FirstLine(supply.path() / "capacity").c_str())) / 100;
+    return 1;
+}
+
+Network ReachableNetwork() {
+    ifaddrs* all = nullptr;
+    if (getifaddrs(&all) != 0) return Network::None;
+    Network found = Network::None;
+    for (const ifaddrs* one = all; one; one = one->ifa_next) {
+        const bool leads =
+            one->ifa_addr && (one->ifa_flags & IFF_RUNNING) && !(one->ifa_flags & IFF_LOOPBACK) &&
+            (one->ifa_addr->sa_family == AF_INET || one->ifa_addr->sa_family == AF_INET6);
+        if (!leads) continue;
+        // Mobile modems are called "wwan0".
+        if (!std::string_view(one->ifa_name).starts_with("ww")) found = Network::Local;
+        if (found == Network::None) found = Network::Carrier;
+    }
+    freeifaddrs(all);
+    return found;
+}
+}  // namespace
+
+void SetLocale(HostFacts& facts, std::string_view locale) {
+    locale = locale.substr(0, locale.find_first_of(".@"));
+    const std::size_t end = std::min(locale.find('_'), locale.size());
+    if (end < 2 || locale == "POSIX") return;
+    facts.language = locale.substr(0, end);
+    if (end < locale.size()) facts.country = locale.substr(end + 1);
+}
+
+void AskPlatform(HostFacts& facts) {
+    facts.manufacturer = FirstLine("/sys/class/dmi/id/sys_vendor");
+    facts.model = FirstLine("/sys/class/dmi/id/product_name");
+    facts.operatingSystem = OperatingSystem();
+    facts.processors = int(std::thread::hardware_concurrency());
+    facts.memory = Megabytes("MemTotal:");
+    facts.timeZone = TimeZone();
+    SetLocale(facts, Locale());
+    AskPlatformAgain(facts);
+}
+
+void AskPlatformAgain(HostFacts& facts) {
+    facts.freeMemory = Megabytes("MemAvailable:");
+    facts.battery = Battery();
+    facts.network = ReachableNetwork();
+}

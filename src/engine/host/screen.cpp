@@ -1,0 +1,193 @@
+#include "screen.h"
+
+#include "engine/draw/camera.h"
+#include "engine/draw/picture.h"
+#include "engine/draw/renderer.h"
+#include "engine/draw/window.h"
+#include "engine/files/roots.h"
+#include "engine/input/input.h"
+#include "engine/text/typesetter.h"
+#include "foundation/files/file_system.h"
+#include "options.h"
+
+#include <SDL.h>
+#include <cstdlib>
+#include <optional>
+#include <stdexcept>
+
+namespace {
+bool HasDisplay() {
+    for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER"})
+        if (const char* value = std::getenv(name); value && *value) return true;
+    return false;
+}
+
+std::optional<Key> KeyOf(SDL_Keycode code) {
+    if (code >= SDLK_a && code <= SDLK_z) return Key(int(Key::A) + code - SDLK_a);
+    if (code >= SDLK_0 && code <= SDLK_9) return Key(int(Key::Digit0) + code - SDLK_0);
+    if (code >= SDLK_F1 && code <= SDLK_F12) return Key(int(Key::F1) + code - SDLK_F1);
+    switch (code) {
+        case SDLK_ESCAPE:
+        case SDLK_AC_BACK: return Key::Escape;
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER: return Key::Return;
+        case SDLK_SPACE: return Key::Space;
+        case SDLK_TAB: return Key::Tab;
+        case SDLK_BACKSPACE: return Key::Backspace;
+        case SDLK_DELETE: return Key::Delete;
+        case SDLK_LEFT: return Key::Left;
+        case SDLK_RIGHT: return Key::Right;
+        case SDLK_UP: return Key::Up;
+        case SDLK_DOWN: return Key::Down;
+        case SDLK_HOME: return Key::Home;
+        case SDLK_END: return Key::End;
+        case SDLK_PAGEUP: return Key::PageUp;
+        case SDLK_PAGEDOWN: return Key::PageDown;
+        case SDLK_LSHIFT:
+        case SDLK_RSHIFT: return Key::Shift;
+        case SDLK_LCTRL:
+        case SDLK_RCTRL: return Key::Control;
+        case SDLK_LALT:
+        case SDLK_RALT: return Key::Alt;
+        default: return std::nullopt;
+    }
+}
+
+void TellKey(const SDL_KeyboardEvent& event) {
+    const bool down = event.type == SDL_KEYDOWN;
+    if (down && event.keysym.sym == SDLK_v && (event.keysym.mod & KMOD_CTRL))
+        if (char* const text = SDL_GetClipboardText()) {
+            input.Type(text);
+            SDL_free(text);
+        }
+    const auto key = KeyOf(event.keysym.sym);
+    if (!key) return;
+    if (event.repeat)
+        input.RepeatKey(*key);
+    else
+        input.PressKey(*key, down);
+}
+
+void TellButton(const SDL_MouseButtonEvent& event) {
+    const bool down = event.type == SDL_MOUSEBUTTONDOWN;
+    if (event.button == SDL_BUTTON_LEFT) input.PressButton(PointerButton::Left, down);
+    if (event.button == SDL_BUTTON_RIGHT) input.PressButton(PointerButton::Right, down);
+    if (event.button == SDL_BUTTON_MIDDLE) input.PressButton(PointerButton::Middle, down);
+}
+
+void TellWindow(const SDL_WindowEvent& event, WindowNews& news) {
+    switch (event.event) {
+        case SDL_WINDOWEVENT_FOCUS_GAINED: news.focused = true; break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            news.focused = false;
+            input.LoseFocus();
+            break;
+        case SDL_WINDOWEVENT_MINIMIZED:
+        case SDL_WINDOWEVENT_HIDDEN: news.hidden = true; break;
+        case SDL_WINDOWEVENT_RESTORED:
+        case SDL_WINDOWEVENT_SHOWN: news.hidden = false; break;
+    }
+}
+}  // namespace
+
+struct Screen::Parts {
+    Parts(const char* title, const Options& options)
+        : visible(options.picture.empty()),
+          window(title, options.width, options.height,
+                 visible ? WindowPlace::Display : WindowPlace::OffScreen) {}
+
+    // SDL counts from the top, and on some displays in points larger than pixels.
+    Vector2 Pixels(float x, float y) const {
+        int width = 1, height = 1;
+        SDL_GetWindowSize(window.Handle(), &width, &height);
+        const float perPoint = float(window.Width()) / float(width);
+        return {x * perPoint, float(window.Height()) - y * perPoint};
+    }
+
+    void Tell(const SDL_Event& event, WindowNews& news) const;
+
+    const bool visible;
+    Window window;
+    Renderer renderer;
+};
+
+void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) const {
+    const auto touch = [&](TouchPhase phase) {
+        const float height = float(window.Height());
+        input.MoveFinger(int(event.tfinger.fingerId), phase,
+                         {event.tfinger.x * float(window.Width()), (1 - event.tfinger.y) * height});
+    };
+    switch (event.type) {
+        case SDL_QUIT: news.closed = true; break;
+        case SDL_WINDOWEVENT: TellWindow(event.window, news); break;
+        case SDL_MOUSEMOTION:
+            input.MovePointer(Pixels(float(event.motion.x), float(event.motion.y)));
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP: TellButton(event.button); break;
+        case SDL_MOUSEWHEEL: input.TurnWheel({event.wheel.preciseX, event.wheel.preciseY}); break;
+        case SDL_FINGERDOWN: touch(TouchPhase::Began); break;
+        case SDL_FINGERMOTION: touch(TouchPhase::Moved); break;
+        case SDL_FINGERUP: touch(TouchPhase::Ended); break;
+        case SDL_KEYDOWN:
+        case SDL_KEYUP: TellKey(event.key); break;
+        case SDL_TEXTINPUT: input.Type(event.text.text); break;
+    }
+}
+
+Screen::Screen(const char* title, const Options& options)
+    : size_(float(options.width), float(options.height)) {
+    screenSize = size_;
+    const bool pixels =
+        !options.picture.empty() || (!options.headless && !options.listCommands && HasDisplay());
+    if (!pixels) return;
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the host has its own
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // the input makes a pointer of the first finger
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+    parts_ = std::make_unique<Parts>(title, options);
+}
+
+Screen::~Screen() = default;
+
+void Screen::Open(Typesetter& typesetter) {
+    const PictureDetail detail = size_.x > 1600 ? PictureDetail::Double : PictureDetail::Normal;
+    if (const auto opened = OpenPictures(fileRoots.content + "/pictures", detail); !opened)
+        throw std::runtime_error(opened.error());
+    if (parts_) typesetter.DrawInto(parts_->renderer.Letters());
+}
+
+bool Screen::HasWindow() const { return parts_ && parts_->visible; }
+
+WindowNews Screen::ReadEvents() {
+    if (!parts_) return news_;
+    for (SDL_Event event; SDL_PollEvent(&event);) parts_->Tell(event, news_);
+    size_ = {float(parts_->window.Width()), float(parts_->window.Height())};
+    screenSize = size_;
+    return news_;
+}
+
+void Screen::WriteFacts(HostFacts& facts) const {
+    facts.width = size_.x;
+    facts.height = size_.y;
+    if (!HasWindow()) return;
+    const int display = SDL_GetWindowDisplayIndex(parts_->window.Handle());
+    SDL_DisplayMode mode;
+    if (SDL_GetCurrentDisplayMode(display, &mode) == 0 && mode.refresh_rate > 0)
+        facts.refreshRate = mode.refresh_rate;
+    float dots = 0;
+    if (SDL_GetDisplayDPI(display, &dots, nullptr, nullptr) == 0 && dots > 0)
+        facts.dotsPerInch = dots;
+}
+
+void Screen::StartFrame() {
+    if (parts_) parts_->renderer.StartFrame();
+}
+
+std::string Screen::WritePicture(const std::string& file) const {
+    const auto written = FileSystem::WriteAllBytes(file, WritePng(parts_->window.Read()));
+    return written ? "" : written.error();
+}
+
+void Screen::Show() {
+    if (parts_) parts_->window.Show();
+}

@@ -1,0 +1,39 @@
+// Where the game is seen: a window, a picture that nobody sees while it is drawn, or nothing.
+#pragma once
+#include "facts.h"
+
+#include <memory>
+
+struct Options;
+class Typesetter;
+
+// What has happened to the window since the last frame.
+struct WindowNews {
+    bool closed = false;
+    bool focused = true, hidden = false;
+};
+
+class Screen {
+public:
+    // Throws a sentence when there is no display or no way to draw.
+    Screen(const char* title, const Options& options);
+    ~Screen();
+
+    // Reads the pictures, and lets letters be drawn.
+    void Open(Typesetter& typesetter);
+
+    bool HasWindow() const;   // that somebody can see
+    WindowNews ReadEvents();  // what hands do goes to the input
+    void WriteFacts(HostFacts& facts) const;
+
+    void StartFrame();
+    // Says what went wrong, or nothing.
+    std::string WritePicture(const std::string& file) const;
+    void Show();
+
+private:
+    struct Parts;
+    std::unique_ptr<Parts> parts_;  // none without pixels
+    Vector2 size_;
+    WindowNews news_;
+};

@@ -1,0 +1,117 @@
+#include "input.h"
+
+#include "text_entry.h"
+
+#include <algorithm>
+#include <utility>
+
+// ---------------------------------------------------------------- what is asked
+template <class Call> bool Input::AnyPress(Call call) const {
+    return std::ranges::any_of(buttons, call) || std::ranges::any_of(keys_, call);
+}
+
+bool Input::AnythingHeld() const {
+    return !touches.empty() || AnyPress([](const Press& press) { return press.held; });
+}
+
+bool Input::AnythingWentDown() const {
+    return AnyPress([](const Press& press) { return press.wentDown; });
+}
+
+// ---------------------------------------------------------------- what is told
+void Input::MovePointer(Vector2 place) { deeds_.push_back({Deed::Pointer, 0, false, {}, place}); }
+
+void Input::PressButton(PointerButton button, bool down) {
+    deeds_.push_back({Deed::Button, int(button), down});
+}
+
+void Input::TurnWheel(Vector2 steps) { deeds_.push_back({Deed::Wheel, 0, false, {}, steps}); }
+
+void Input::MoveFinger(int finger, TouchPhase phase, Vector2 place) {
+    deeds_.push_back({Deed::Finger, finger, false, phase, place});
+}
+
+void Input::PressKey(Key key, bool down) { deeds_.push_back({Deed::Keyboard, int(key), down}); }
+
+void Input::RepeatKey(Key key) { deeds_.push_back({Deed::Repeat, int(key)}); }
+
+void Input::Type(std::string text) {
+    deeds_.push_back({Deed::Text, 0, false, {}, {}, std::move(text)});
+}
+
+void Input::LoseFocus() { deeds_.push_back({.kind = Deed::Focus}); }
+
+// ---------------------------------------------------------------- a frame
+void Input::NextFrame() {
+    ForgetLastFrame();
+    const auto deeds = std::exchange(deeds_, {});
+    for (const Deed& deed : deeds) Apply(deed);
+}
+
+void Input::ForgetLastFrame() {
+    for (Press& press : buttons) press.wentDown = press.wentUp = false;
+    for (Press& press : keys_) press.wentDown = press.wentUp = false;
+    std::erase_if(touches, [](const Touch& touch) { return touch.phase >= TouchPhase::Ended; });
+    for (Touch& touch : touches) touch.phase = TouchPhase::Resting;
+    wheel = {};
+    typed.clear();
+}
+
+static void Apply(Press& press, bool down) {
+    (down ? press.wentDown : press.wentUp) |= press.held != down;
+    press.held = down;
+}
+
+void Input::Apply(const Deed& deed) {
+    switch (deed.kind) {
+        case Deed::Pointer: pointer = deed.place; break;
+        case Deed::Button: ::Apply(buttons[std::size_t(deed.number)], deed.down); break;
+        case Deed::Wheel: wheel += deed.place; break;
+        case Deed::Finger: ApplyTouch(deed); break;
+        case Deed::Keyboard:
+            if (entry_ && deed.down)
+                entry_->Press(Key(deed.number));
+            else
+                ::Apply(keys_[std::size_t(deed.number)], deed.down);
+            break;
+        case Deed::Repeat:
+            if (entry_) entry_->Press(Key(deed.number));
+            break;
+        case Deed::Text:
+            if (entry_)
+                entry_->Type(deed.text);
+            else
+                typed += deed.text;
+            break;
+        case Deed::Focus: LetGoOfAll(); break;
+    }
+}
+
+void Input::ApplyTouch(const Deed& deed) {
+    const bool begins = deed.phase == TouchPhase::Began, ends = deed.phase >= TouchPhase::Ended;
+    auto touch = std::ranges::find(touches, deed.number, &Touch::finger);
+    const bool known = touch != touches.end();
+    // Each touch begins in one frame and ends in a later one, so what can't be told yet waits.
+    const bool early =
+        known && (touch->phase == TouchPhase::Began ? ends : touch->phase >= TouchPhase::Ended);
+    if (early || !deeds_.empty()) return deeds_.push_back(deed);
+    if (!known) {
+        if (!begins || (!manyFingers && !touches.empty())) return;
+        touch = touches.insert(touch, Touch{deed.number});
+        if (pointerFinger_ < 0) pointerFinger_ = deed.number;
+    }
+    touch->place = deed.place;
+    if (touch->phase != TouchPhase::Began) touch->phase = deed.phase;
+    if (pointerFinger_ != deed.number) return;
+    pointer = deed.place;
+    ::Apply(buttons[0], !ends);
+    if (ends) pointerFinger_ = -1;
+}
+
+void Input::LetGoOfAll() {
+    for (Press& press : buttons) ::Apply(press, false);
+    for (Press& press : keys_) ::Apply(press, false);
+    for (Touch& touch : touches) touch.phase = TouchPhase::Lost;
+    pointerFinger_ = -1;
+    if (entry_) entry_->Close(TextEntry::State::LostFocus);
+}

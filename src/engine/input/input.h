@@ -1,0 +1,83 @@
+// What hands did since the frame before. The window tells it; commands and tests tell it in the
+// same way, so that nobody can tell them apart.
+#pragma once
+#include "foundation/records/members.h"
+#include "foundation/values/vector.h"
+
+#include <array>
+#include <vector>
+
+// Escape is also a phone's back key.
+NAMED_ENUM(Key, Escape, Return, Space, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End,
+           PageUp, PageDown, Shift, Control, Alt, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q,
+           R, S, T, U, V, W, X, Y, Z, Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6,
+           Digit7, Digit8, Digit9, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12)
+
+enum class PointerButton { Left, Right, Middle };
+enum class TouchPhase { Began, Moved, Resting, Ended, Lost };
+
+// All three are true of what is pressed, let go and pressed again within a frame.
+struct Press {
+    bool wentDown = false, held = false, wentUp = false;
+};
+
+struct Touch {
+    int finger = 0;
+    TouchPhase phase = TouchPhase::Began;
+    Vector2 place{};
+};
+
+class TextEntry;
+
+class Input {
+public:
+    // Places are pixels from the lower left corner of the window.
+    Vector2 pointer;  // the mouse, or the first finger
+    std::array<Press, 3> buttons;
+    Vector2 wheel;               // in steps, y away from the user
+    std::vector<Touch> touches;  // the first to come first
+    std::string typed;
+    bool manyFingers = true;  // or only the first one counts
+
+    const Press& operator[](PointerButton button) const { return buttons[std::size_t(button)]; }
+    const Press& operator[](Key key) const { return keys_[std::size_t(key)]; }
+    bool AnythingHeld() const;
+    bool AnythingWentDown() const;
+
+    // What happened; it is seen from the next frame on.
+    void MovePointer(Vector2 place);
+    void PressButton(PointerButton button, bool down = true);
+    void TurnWheel(Vector2 steps);
+    void MoveFinger(int finger, TouchPhase phase, Vector2 place);
+    void PressKey(Key key, bool down = true);
+    void RepeatKey(Key key);  // it is held; only text entries care
+    void Type(std::string text);
+    void LoseFocus();  // everything is let go
+
+    // The frame loop begins each frame with this.
+    void NextFrame();
+
+private:
+    friend TextEntry;
+    struct Deed {
+        enum Kind { Pointer, Button, Wheel, Finger, Keyboard, Repeat, Text, Focus } kind;
+        int number = 0;
+        bool down = false;
+        TouchPhase phase{};
+        Vector2 place{};
+        std::string text{};
+    };
+
+    template <class Call> bool AnyPress(Call call) const;
+    void ForgetLastFrame();
+    void Apply(const Deed& deed);
+    void ApplyTouch(const Deed& deed);
+    void LetGoOfAll();
+
+    std::array<Press, std::size_t(Key::F12) + 1> keys_;
+    std::vector<Deed> deeds_;
+    int pointerFinger_ = -1;      // the finger that is the pointer
+    TextEntry* entry_ = nullptr;  // has the keyboard
+};
+
+inline Input input;

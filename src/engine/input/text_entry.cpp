@@ -1,0 +1,69 @@
+#include "text_entry.h"
+
+// Letters may be several bytes long; those after the first one look like this.
+static bool Continues(char byte) { return (byte & 0xC0) == 0x80; }
+
+static int CountLetters(std::string_view text) {
+    int count = 0;
+    for (const char byte : text) count += !Continues(byte);
+    return count;
+}
+
+TextEntry::TextEntry(TextEntrySettings settings)
+    : settings_(std::move(settings)), caret_(settings_.text.size()) {
+    if (input.entry_) input.entry_->Close(State::LostFocus);
+    input.entry_ = this;
+}
+
+void TextEntry::Close(State state) {
+    if (state_ != State::Visible) return;
+    state_ = state;
+    input.entry_ = nullptr;
+}
+
+void TextEntry::Type(std::string_view text) {
+    int room = settings_.limit > 0 ? settings_.limit - CountLetters(settings_.text) : 1 << 30;
+    for (const char byte : text) {
+        if (byte == '\n' && !settings_.severalLines) continue;
+        if (!Continues(byte) && --room < 0) break;
+        settings_.text.insert(caret_++, 1, byte);
+    }
+}
+
+void TextEntry::Press(Key key) {
+    switch (key) {
+        case Key::Escape: Close(State::Cancelled); break;
+        case Key::Return:
+            if (settings_.severalLines)
+                Type("\n");
+            else
+                Close(State::Done);
+            break;
+        case Key::Backspace: Erase(Before(), caret_); break;
+        case Key::Delete: Erase(caret_, Behind()); break;
+        case Key::Left: caret_ = Before(); break;
+        case Key::Right: caret_ = Behind(); break;
+        case Key::Home: caret_ = 0; break;
+        case Key::End: caret_ = settings_.text.size(); break;
+        default: break;
+    }
+}
+
+void TextEntry::Erase(std::size_t from, std::size_t to) {
+    settings_.text.erase(from, to - from);
+    caret_ = from;
+}
+
+std::size_t TextEntry::Before() const {
+    std::size_t at = caret_;
+    while (at > 0 && Continues(settings_.text[--at])) continue;
+    return at;
+}
+
+std::size_t TextEntry::Behind() const {
+    std::size_t at = caret_;
+    if (at == settings_.text.size()) return at;
+    do ++at;
+    while (at < settings_.text.size() && Continues(settings_.text[at]));
+    return at;
+}

@@ -1,0 +1,37 @@
+// Stands for a phone's keyboard: while one is open, all keys and typed text belong to it, and it
+// edits its text. There is only one at a time.
+#pragma once
+#include "input.h"
+
+struct TextEntrySettings {
+    std::string text;
+    int limit = 0;  // letters; 0 is without one
+    bool severalLines = false;
+};
+
+class TextEntry {
+public:
+    enum class State { Visible, Done, Cancelled, LostFocus };
+
+    // Opens it. Another one that was open loses the focus.
+    explicit TextEntry(TextEntrySettings settings);
+    ~TextEntry() { Close(State::LostFocus); }
+    TextEntry(const TextEntry&) = delete;
+
+    const std::string& Text() const { return settings_.text; }
+    std::size_t Caret() const { return caret_; }  // the byte before which typed text goes
+    State Is() const { return state_; }
+    void Close(State state = State::Done);
+
+private:
+    friend Input;
+    void Type(std::string_view text);
+    void Press(Key key);
+    void Erase(std::size_t from, std::size_t to);
+    std::size_t Before() const;
+    std::size_t Behind() const;
+
+    TextEntrySettings settings_;
+    std::size_t caret_;
+    State state_ = State::Visible;
+};

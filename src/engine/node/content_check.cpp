@@ -1,0 +1,94 @@
+#include "content_check.h"
+
+#include "foundation/files/file_directory.h"
+#include "foundation/text/format.h"
+#include "template_builder.h"
+
+namespace {
+// How to read the files that are no templates; both are empty for one.
+struct FileKind {
+    std::string path;
+    std::optional<DataType> type;
+    FaultOfText faultOf = nullptr;
+};
+
+std::vector<FileKind>& AllFileKinds() {
+    static std::vector<FileKind> all;
+    return all;
+}
+
+FileKind KindOf(std::string_view path) {
+    for (const FileKind& files : AllFileKinds())
+        if (files.path.ends_with('/') ? path.starts_with(files.path) : path == files.path)
+            return files;
+    return {};
+}
+}  // namespace
+
+void AddDataFiles(std::string path, const DataType& type) {
+    AllFileKinds().push_back({std::move(path), type});
+}
+
+void AddTextFiles(std::string path, FaultOfText faultOf) {
+    AllFileKinds().push_back({std::move(path), {}, faultOf});
+}
+
+Templates::ReadFile ReadFilesBelow(std::string folder) {
+    return [folder = FileDirectory(std::move(folder))](const std::string& path) {
+        const auto file = folder.GetPath(path + ".json");
+        return file ? FileSystem::ReadAllText(*file) : file;
+    };
+}
+
+class ContentCheck {
+public:
+    explicit ContentCheck(const std::string& folder) : templates_(ReadFilesBelow(folder)) {
+        templates_.isChecking_ = true;
+        for (const std::string& file :
+             FileSystem::EnumerateFiles(folder, "*.json", FileSystem::PathMode::FullPath,
+                                        FileSystem::SearchOption::AllDirectories))
+            Check(file.substr(folder.size() + 1, file.size() - folder.size() - 6));
+    }
+
+    std::vector<std::string> faults;
+
+private:
+    void Check(const std::string& path) {
+        const FileKind kind = KindOf(path);
+        try {
+            if (path == Templates::idsPath)
+                CheckIds();
+            else if (kind.type)
+                templates_.FindData(path, *kind.type);
+            else if (kind.faultOf)
+                CheckText(path, kind.faultOf);
+            else
+                Add(templates_.Load(path).faults);
+        } catch (const TemplateError& error) {
+            faults.push_back(error.what());
+        }
+    }
+
+    void CheckText(const std::string& path, FaultOfText faultOf) {
+        const auto text = templates_.readFile_(path);
+        const std::string fault = text ? faultOf(*text) : text.error();
+        if (!fault.empty()) faults.push_back(path + ", " + fault);
+    }
+
+    void CheckIds() {
+        for (const auto& [id, path] : *templates_.FindData<PathsById>(Templates::idsPath))
+            if (!templates_.readFile_(path))
+                faults.push_back(Format("{0}: \"{1}\" leads to \"{2}\", which isn't there",
+                                        Templates::idsPath, id, path));
+    }
+
+    void Add(const std::vector<std::string>& more) {
+        faults.insert(faults.end(), more.begin(), more.end());
+    }
+
+    Templates templates_;
+};
+
+std::vector<std::string> CheckContent(const std::string& folder) {
+    return ContentCheck(folder).faults;
+}

@@ -1,0 +1,21 @@
+// Reads all that is written below content/ once, so that a fault in a screen that nobody has opened
+// yet is found.
+#pragma once
+#include "templates.h"
+
+// Tells which record a file holds, or all files below "levels/". What isn't told is a template. For
+// the modules' Register...() functions.
+void AddDataFiles(std::string path, const DataType& type);
+template <class T> void RegisterData(std::string path) {
+    AddDataFiles(std::move(path), DataType::Of<T>());
+}
+
+// The same for files that a module reads in its own way: what is wrong with the text, or nothing.
+using FaultOfText = std::string (*)(std::string_view text);
+void AddTextFiles(std::string path, FaultOfText faultOf);
+
+// Gives every fault of every file. All components and data have to be registered.
+std::vector<std::string> CheckContent(const std::string& folder);
+
+// Gives templates the files below a folder.
+Templates::ReadFile ReadFilesBelow(std::string folder);

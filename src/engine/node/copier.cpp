@@ -1,0 +1,71 @@
+#include "component_classes.h"
+#include "foundation/records/json_text.h"
+#include "guard.h"
+#include "node.h"
+#include "rectangle.h"
+
+// Copies a tree in three steps: all objects, then their members, then the copies hear of it. While
+// it does, each original knows its twin, so that references can be led into the copy.
+class Copier {
+public:
+    ~Copier() { ForgetTwins(); }
+
+    std::unique_ptr<Node> Copy(const Node& original) {
+        auto top = Make(original);
+        MemberCopier members;
+        for (const auto& [from, to] : components_) members.Copy(componentMembers, from, to);
+        ForgetTwins();
+        for (const auto& [from, to] : components_)
+            Guard("OnMembersRead", *to, [to] { to->OnMembersRead(); });
+        return top;
+    }
+
+    static Object* TwinOf(const Object* original) { return original ? original->twin_ : nullptr; }
+
+private:
+    std::unique_ptr<Node> Make(const Node& from) {
+        auto node = std::make_unique<Node>(from.name);
+        SetTwin(from, *node);
+        node->layer = from.layer;
+        node->position = from.position;
+        node->turn = from.turn;
+        node->scale = from.scale;
+        node->activeSelf_ = from.activeSelf_;
+        node->template_ = from.template_;
+        if (from.rectangle_) node->AddRectangle().Write(from.rectangle_->Written());
+        for (const auto& component : from.components_)
+            if (!component->Gone()) {
+                Component& copy = node->Attach(*component->class_);
+                SetTwin(*component, copy);
+                components_.push_back({component.get(), &copy});
+            }
+        for (const auto& child : from.children_)
+            if (!child->Gone()) {
+                auto copy = Make(*child);
+                copy->parent_ = node.get();
+                node->children_.push_back(std::move(copy));
+            }
+        return node;
+    }
+
+    void SetTwin(const Object& original, Object& copy) {
+        auto& known = const_cast<Object&>(original);
+        known.twin_ = &copy;
+        originals_.push_back(&known);
+    }
+
+    void ForgetTwins() {
+        for (Object* const original : originals_) original->twin_ = nullptr;
+        originals_.clear();
+    }
+
+    struct Pair {
+        Component *from, *to;
+    };
+    std::vector<Pair> components_;
+    std::vector<Object*> originals_;
+};
+
+std::unique_ptr<Node> Node::Copy() const { return Copier().Copy(*this); }
+
+Object* References::TwinOf(const Object* target) { return Copier::TwinOf(target); }

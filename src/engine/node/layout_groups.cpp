@@ -1,0 +1,160 @@
+#include "layout_groups.h"
+
+#include "component_classes.h"
+
+#include <algorithm>
+
+namespace {
+float LowMargin(const Margins& margin, int axis) { return axis ? margin.bottom : margin.left; }
+
+float BothMargins(const Margins& margin, int axis) {
+    return axis ? margin.bottom + margin.top : margin.left + margin.right;
+}
+
+// How much of what is left over lies before them, seen from the left or from above.
+float ShareBefore(Align align) { return float(align) / 2; }
+
+template <class Call> void EachInLine(const Node& parent, Call call) {
+    for (const auto& child : parent.ChildrenInPlace())
+        if (Layout::StandsInLine(*child)) call(*child);
+}
+}  // namespace
+
+void RegisterLayoutGroups() {
+    RegisterComponent<Row>("Row");
+    RegisterComponent<Column>("Column");
+    RegisterComponent<Grid>("Grid");
+}
+
+// ---------------------------------------------------------------- rows and columns
+void LineOfChildren::Members(MemberList& m) {
+    m("spacing", spacing_);
+    m("margin", margin_);
+    m("align", align_);
+    m("across", across_);
+}
+
+void LineOfChildren::SetSpacing(float spacing) {
+    if (spacing == spacing_) return;
+    spacing_ = spacing;
+    Owner().LayoutChanged();
+}
+
+void LineOfChildren::SetMargin(const Margins& margin) {
+    if (margin == margin_) return;
+    margin_ = margin;
+    Owner().LayoutChanged();
+}
+
+Sizes LineOfChildren::MeasureChildren(int axis) {
+    Sizes all;
+    int count = 0;
+    EachInLine(Owner(), [&](Node& child) {
+        const Sizes wish = Layout::Wish(child, axis);
+        if (axis == along_) {
+            all.least += wish.least;
+            all.preferred += wish.preferred;
+        } else {
+            all.least = std::max(all.least, wish.least);
+            all.preferred = std::max(all.preferred, wish.preferred);
+        }
+        ++count;
+    });
+    float around = BothMargins(margin_, axis);
+    if (axis == along_ && count) around += spacing_ * float(count - 1);
+    return {all.least + around, all.preferred + around, 0};
+}
+
+void LineOfChildren::ArrangeChildren(int axis) {
+    if (axis != along_) return ArrangeAcross(axis);
+    float least = 0, preferred = 0, shares = 0;
+    int count = 0;
+    EachInLine(Owner(), [&](Node& child) {
+        const Sizes wish = Layout::Wish(child, axis);
+        least += wish.least;
+        preferred += wish.preferred;
+        shares += wish.share;
+        ++count;
+    });
+    if (!count) return;
+    const float size = Layout::Size(Owner(), axis);
+    const float room = size - BothMargins(margin_, axis) - spacing_ * float(count - 1);
+    const float left = std::max(0.0f, room - preferred);
+    const float missing = std::max(0.0f, preferred - room);
+    const float squeeze = preferred > least ? std::min(1.0f, missing / (preferred - least)) : 0;
+
+    float at = axis ? margin_.top : margin_.left;
+    if (shares == 0) at += left * ShareBefore(align_);
+    EachInLine(Owner(), [&](Node& child) {
+        const Sizes wish = Layout::Wish(child, axis);
+        float length = wish.preferred - squeeze * (wish.preferred - wish.least);
+        if (shares > 0) length += left * wish.share / shares;
+        Layout::Put(child, axis, axis ? size - at - length : at, length);
+        at += length + spacing_;
+    });
+}
+
+void LineOfChildren::ArrangeAcross(int axis) {
+    const float room = Layout::Size(Owner(), axis) - BothMargins(margin_, axis);
+    const float before = axis ? 1 - ShareBefore(across_) : ShareBefore(across_);
+    EachInLine(Owner(), [&](Node& child) {
+        const float size =
+            Layout::IsStretched(child, axis) ? room : Layout::Wish(child, axis).preferred;
+        Layout::Put(child, axis, LowMargin(margin_, axis) + (room - size) * before, size);
+    });
+}
+
+// ---------------------------------------------------------------- grids
+void Grid::Members(MemberList& m) {
+    m("columns", columns_);
+    m("width", cell_.x);
+    m("height", cell_.y);
+    m("spacing", spacing_);
+    m("margin", margin_);
+    m("align", align_);
+}
+
+int Grid::Count() const {
+    int count = 0;
+    EachInLine(Owner(), [&](Node&) { ++count; });
+    return count;
+}
+
+int Grid::Columns() const {
+    if (columns_ > 0) return columns_;
+    const float room = Layout::Size(Owner(), 0) - BothMargins(margin_, 0) + spacing_;
+    return std::max(1, int(room / std::max(1.0f, cell_.x + spacing_)));
+}
+
+float Grid::Length(int axis, int cells) const {
+    return cells ? float(cells) * (cell_[axis] + spacing_) - spacing_ : 0;
+}
+
+Sizes Grid::MeasureChildren(int axis) {
+    const int count = Count();
+    const float margins = BothMargins(margin_, axis);
+    if (axis) {
+        const int columns = Columns();
+        const float height = Length(1, (count + columns - 1) / columns) + margins;
+        return {height, height, 0};
+    }
+    const int least = columns_ > 0 ? columns_ : std::min(count, 1);
+    return {Length(0, least) + margins, Length(0, std::max(least, columns_ ? 0 : count)) + margins,
+            0};
+}
+
+void Grid::ArrangeChildren(int axis) {
+    const int columns = Columns();
+    const float size = Layout::Size(Owner(), axis);
+    float start = axis ? margin_.top : margin_.left;
+    if (axis == 0)
+        start += (size - BothMargins(margin_, 0) - Length(0, std::min(columns, Count()))) *
+                 ShareBefore(align_);
+    int index = 0;
+    EachInLine(Owner(), [&](Node& child) {
+        const int cell = axis ? index / columns : index % columns;
+        const float at = start + float(cell) * (cell_[axis] + spacing_);
+        Layout::Put(child, axis, axis ? size - at - cell_.y : at, cell_[axis]);
+        ++index;
+    });
+}

@@ -1,0 +1,67 @@
+// Components that place the children of their node: rows, columns and grids. Who is "free" stands
+// outside.
+#pragma once
+#include "foundation/records/members.h"
+#include "layout.h"
+
+NAMED_ENUM(Align, Start, Middle, End)  // Start is left or above
+
+// What rows and columns share. "Along" is the way in which the children follow each other.
+class LineOfChildren : public Component, public IArranger {
+public:
+    void Members(MemberList& m) override;
+    void OnMembersRead() override { Owner().LayoutChanged(); }
+    Sizes MeasureChildren(int axis) override;
+    void ArrangeChildren(int axis) override;
+
+    int Along() const { return along_; }  // 0 for rows, 1 for columns
+    float Spacing() const { return spacing_; }
+    void SetSpacing(float spacing);
+    const Margins& Margin() const { return margin_; }
+    void SetMargin(const Margins& margin);
+
+protected:
+    explicit LineOfChildren(int along) : along_(along) {}
+
+private:
+    void ArrangeAcross(int axis);
+
+    int along_;
+    float spacing_ = 0;
+    Margins margin_;
+    Align align_ = Align::Start;    // of them all, where nobody grows
+    Align across_ = Align::Middle;  // of each one that has a size of its own; others fill the line
+};
+
+// From left to right.
+struct Row : LineOfChildren {
+    Row() : LineOfChildren(0) {}
+};
+
+// From above to below.
+struct Column : LineOfChildren {
+    Column() : LineOfChildren(1) {}
+};
+
+// Row after row of cells of one size.
+class Grid : public Component, public IArranger {
+public:
+    void Members(MemberList& m) override;
+    void OnMembersRead() override { Owner().LayoutChanged(); }
+    Sizes MeasureChildren(int axis) override;
+    void ArrangeChildren(int axis) override;
+    bool HeightNeedsWidth() const override { return columns_ == 0; }
+
+private:
+    int Count() const;
+    int Columns() const;
+    float Length(int axis, int cells) const;  // of cells with what is between them
+
+    int columns_ = 0;  // 0: as many as there is room for
+    Vector2 cell_{100, 100};
+    float spacing_ = 0;
+    Margins margin_;
+    Align align_ = Align::Start;  // of all columns in the width
+};
+
+void RegisterLayoutGroups();

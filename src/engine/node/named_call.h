@@ -1,0 +1,23 @@
+// A call that a template binds by name: click: "Close" goes upwards to the first node that answers,
+// "Panel/List.Refresh" goes to one node.
+#pragma once
+#include "node.h"
+
+class NamedCall {
+public:
+    NamedCall() = default;
+    explicit NamedCall(std::string action) : action_(std::move(action)) {}
+
+    // False when nobody has answered; without a name nothing happens.
+    bool Run(Node& from, Unanswered unanswered = Unanswered::Logged) const;
+    explicit operator bool() const { return !action_.empty(); }
+
+private:
+    friend std::string ToText(const NamedCall& call);
+    friend bool FromText(std::string_view text, NamedCall& call, MemberList& list);
+    friend void CopyMember(const NamedCall& from, NamedCall& to, MemberList& list);
+
+    std::string action_;
+    Ref<Node> target_;
+    bool goesUpwards_ = true;
+};

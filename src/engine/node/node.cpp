@@ -1,0 +1,355 @@
+#include "node.h"
+
+#include "foundation/log/log.h"
+#include "guard.h"
+#include "layout.h"
+#include "node_tree.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+
+namespace {
+constexpr LogCategory nodeLog{"Nodes"};
+
+void CheckMayChange() {
+    if (Layout::Running()) throw std::logic_error("The tree can't change while it is laid out");
+}
+
+// Of a place that is turned like this, without the turn.
+Vector3 ScaleOf(const Matrix& place, const Turn& turn) {
+    const Turn upright = turn.Inverse();
+    return {upright(place.x).x, upright(place.y).y, upright(place.z).z};
+}
+
+bool IsIncluded(const Node& node, Search search) { return search == Search::All || node.Active(); }
+}  // namespace
+
+Node::Node(std::string name) : name(std::move(name)) {}
+Node::~Node() = default;
+
+void Node::SetLayerBelow(int newLayer) {
+    layer = newLayer;
+    for (const auto& child : children_) child->SetLayerBelow(newLayer);
+}
+
+// ---------------------------------------------------------------- place
+Matrix Node::LocalMatrix() const {
+    Vector3 place = position;
+    if (rectangle_) place += Vector3(rectangle_->PivotInParent());
+    return Matrix::From(place, turn, scale);
+}
+
+Matrix Node::WorldMatrix() const {
+    Layout::Update(*this);
+    Matrix matrix = LocalMatrix();
+    for (const Node* n = parent_; n; n = n->parent_) matrix = n->LocalMatrix() * matrix;
+    return matrix;
+}
+
+Turn Node::WorldTurn() const { return parent_ ? parent_->WorldTurn() * turn : turn; }
+
+Vector3 Node::WorldScale() const { return ScaleOf(WorldMatrix(), WorldTurn()); }
+
+void Node::SetWorldPosition(Vector3 place) {
+    const Vector3 way = place - WorldPosition();
+    position += parent_ ? parent_->WorldMatrix().Inverse().Direction(way) : way;
+}
+
+void Node::SetWorldTurn(const Turn& wanted) {
+    turn = parent_ ? parent_->WorldTurn().Inverse() * wanted : wanted;
+}
+
+// ---------------------------------------------------------------- the tree
+Node& Node::Scene() {
+    Node* n = this;
+    while (n->parent_ && n->parent_->parent_) n = n->parent_;
+    return *n;
+}
+
+bool Node::IsBelow(const Node& other) const {
+    const Node* n = this;
+    while (n && n != &other) n = n->parent_;
+    return n;
+}
+
+std::vector<Node*> Node::Children() const {
+    std::vector<Node*> living;
+    living.reserve(children_.size());
+    for (const auto& child : children_)
+        if (!child->Gone()) living.push_back(child.get());
+    return living;
+}
+
+// In the list, which also holds the destroyed.
+std::size_t Node::PlaceOf(int index) const {
+    if (index < 0) return children_.size();
+    std::size_t place = 0;
+    for (; place < children_.size(); ++place)
+        if (!children_[place]->Gone() && index-- == 0) break;
+    return place;
+}
+
+int Node::Index() const {
+    if (!parent_) return 0;
+    int index = 0;
+    for (const auto& child : parent_->children_) {
+        if (child.get() == this) break;
+        index += !child->Gone();
+    }
+    return index;
+}
+
+void Node::SetIndex(int index) {
+    CheckMayChange();
+    if (!parent_ || Gone()) return;
+    auto& siblings = parent_->children_;
+    auto self = TakeOut();
+    siblings.insert(siblings.begin() + std::ptrdiff_t(parent_->PlaceOf(index)), std::move(self));
+    parent_->LayoutChanged();
+}
+
+std::unique_ptr<Node> Node::TakeOut() {
+    auto& siblings = parent_->children_;
+    const auto place = std::ranges::find(siblings, this, [](const auto& n) { return n.get(); });
+    auto self = std::move(*place);
+    siblings.erase(place);
+    return self;
+}
+
+Node& Node::AddChild(std::string childName) {
+    auto child = std::make_unique<Node>(std::move(childName));
+    if (rectangle_) child->AddRectangle();
+    return Add(std::move(child));
+}
+
+Node& Node::Add(std::unique_ptr<Node> child, int index) {
+    CheckMayChange();
+    Node& n = *child;
+    n.parent_ = this;
+    children_.insert(children_.begin() + std::ptrdiff_t(PlaceOf(index)), std::move(child));
+    if (n.rectangle_) Layout::PlaceChanged(n);
+    const bool active = active_ && n.activeSelf_;
+    if (active != n.active_) {
+        n.SetBelowActive(active);
+        NodeTree::Current().Tell(n);
+    } else if (active) {
+        NodeTree::Current().AddCanvas(n);
+    }
+    return n;
+}
+
+// Of the destroyed nothing moves any more, and who moves into a grave is destroyed with it.
+void Node::SetParent(Node& parent, KeepWorldPlace keep, int index) {
+    CheckMayChange();
+    if (!parent_) throw std::logic_error("\"" + name + "\" is the top: it can't move");
+    if (parent.IsBelow(*this)) throw std::logic_error("\"" + Path() + "\" can't move into itself");
+    if (dying_) return;
+    if (parent.buried_) return Destroy();
+    if (&parent == parent_) return index < 0 ? void() : SetIndex(index);
+    if (keep == KeepWorldPlace::Yes) KeepPlaceIn(parent);
+    parent_->LayoutChanged();
+    parent.Add(TakeOut(), index);
+}
+
+// A stretched element would change its size with its parent: it keeps the present one.
+void Node::KeepPlaceIn(const Node& parent) {
+    const Matrix place = parent.WorldMatrix().Inverse() * WorldMatrix();
+    turn = parent.WorldTurn().Inverse() * WorldTurn();
+    scale = ScaleOf(place, turn);
+    if (!rectangle_) {
+        position = place.origin;
+        return;
+    }
+    Placement& written = rectangle_->written_;
+    written.difference = rectangle_->size_;
+    written.fit[0] = written.fit[1] = false;
+    written.anchorLow = written.anchorHigh =
+        parent.rectangle_ ? parent.rectangle_->written_.pivot : Vector2();
+    written.place = Vector2(place.origin - position);
+    position.z = place.origin.z;
+}
+
+void Node::Destroy() {
+    if (dying_) return;
+    CheckMayChange();
+    if (!parent_) throw std::logic_error("\"" + name + "\" is the top: it can't be destroyed");
+    dying_ = true;
+    if (active_) {
+        SetBelowActive(false);
+        NodeTree::Current().Tell(*this);  // OnDisabled still sees everything
+    }
+    for (const auto& component : components_) component->Forget();
+    Forget();
+    NodeTree::Current().dyingNodes_.emplace_back(*this);
+    parent_->LayoutChanged();
+}
+
+void Node::SetActive(bool active) {
+    if (activeSelf_ == active) return;
+    CheckMayChange();
+    activeSelf_ = active;
+    if (parent_) parent_->LayoutChanged();
+    if (!parent_ || !parent_->active_ || dying_) return;
+    SetBelowActive(active);
+    NodeTree::Current().Tell(*this);
+}
+
+void Node::SetBelowActive(bool active) {
+    active_ = active;
+    if (active) NodeTree::Current().AddCanvas(*this);
+    for (const auto& child : children_)
+        child->SetBelowActive(active && child->activeSelf_ && !child->dying_);
+}
+
+void Node::ForgetBelow() {
+    dying_ = buried_ = true;
+    Forget();
+    for (const auto& component : components_) {
+        component->dying_ = true;
+        component->Forget();
+    }
+    for (const auto& child : children_) child->ForgetBelow();
+}
+
+void Node::ReleaseBelow() {
+    Release();
+    for (const auto& component : components_) component->Release();
+    for (const auto& child : children_) child->ReleaseBelow();
+}
+
+// ---------------------------------------------------------------- paths
+std::string Node::Path() const {
+    const Node* const root = NodeTree::current_ ? &NodeTree::current_->root_ : nullptr;
+    const bool isTop = !parent_ || parent_ == root || parent_->parent_ == root;
+    return isTop ? name : parent_->Path() + "/" + name;
+}
+
+std::string Node::PathFrom(const Node& top) const {
+    if (this == &top) return ".";
+    return parent_ && parent_ != &top ? parent_->PathFrom(top) + "/" + name : name;
+}
+
+Node* Node::FindNode(std::string_view path) {
+    if (path.empty() || path == ".") return this;
+    const std::size_t end = path.find('/');
+    const std::string_view first = path.substr(0, end);
+    const std::string_view rest = end == path.npos ? std::string_view() : path.substr(end + 1);
+    for (const auto& child : children_)
+        if (!child->Gone() && child->name == first)
+            if (Node* const found = child->FindNode(rest)) return found;
+    return nullptr;
+}
+
+std::vector<Node*> Node::FindNodes(std::string_view path) {
+    std::vector<Node*> found;
+    FindNodes(path, found);
+    return found;
+}
+
+void Node::FindNodes(std::string_view path, std::vector<Node*>& found) {
+    if (Node* const node = FindNode(path)) found.push_back(node);
+    for (const auto& child : children_)
+        if (!child->Gone()) child->FindNodes(path, found);
+}
+
+// ---------------------------------------------------------------- components
+Component& Node::Attach(const ComponentClass& kind) {
+    auto made = kind.make();
+    made->class_ = &kind;
+    made->node_ = this;
+    return *components_.emplace_back(std::move(made));
+}
+
+Component& Node::AddComponent(const ComponentClass& kind) {
+    CheckMayChange();
+    Component& component = Attach(kind);
+    Layout::PartsChanged(*this);
+    if (active_) {
+        NodeTree::Current().TellCreated(component);
+        NodeTree::Current().Tell(component);
+    }
+    return component;
+}
+
+void Node::Gather(std::vector<Component*>& all) const {
+    for (const auto& component : components_) all.push_back(component.get());
+    for (const auto& child : children_) child->Gather(all);
+}
+
+void* Node::FindPart(PartCast cast) const {
+    for (const auto& component : components_)
+        if (!component->Gone())
+            if (void* const part = cast(*component)) return part;
+    return nullptr;
+}
+
+void* Node::FindPartAbove(PartCast cast, Search search) const {
+    for (const Node* n = this; n; n = n->parent_)
+        if (IsIncluded(*n, search))
+            if (void* const part = n->FindPart(cast)) return part;
+    return nullptr;
+}
+
+void* Node::FindPartBelow(PartCast cast, Search search) const {
+    if (Gone() || !IsIncluded(*this, search)) return nullptr;
+    if (void* const part = FindPart(cast)) return part;
+    for (const auto& child : children_)
+        if (void* const part = child->FindPartBelow(cast, search)) return part;
+    return nullptr;
+}
+
+void Node::EachPartBelow(PartCast cast, Search search, void* list,
+                         void (*add)(void*, void*)) const {
+    if (Gone() || !IsIncluded(*this, search)) return;
+    for (const auto& component : components_)
+        if (!component->Gone())
+            if (void* const part = cast(*component)) add(list, part);
+    for (const auto& child : children_) child->EachPartBelow(cast, search, list, add);
+}
+
+// ---------------------------------------------------------------- calls by name
+int Node::Call(std::string_view action) {
+    int answers = 0;
+    for (std::size_t i = 0; i < components_.size(); ++i) {  // an action may add components
+        Component& component = *components_[i];
+        if (component.Gone()) continue;
+        ActionList actions(action);
+        Guard(action, component, [&] { component.Actions(actions); });
+        answers += actions.Answered();
+    }
+    return answers;
+}
+
+bool Node::CallUpwards(std::string_view action, Unanswered unanswered) {
+    for (Node* n = this; n; n = n->parent_)
+        if (n->Call(action)) return true;
+    if (unanswered == Unanswered::Logged) TellUnanswered(action);
+    return false;
+}
+
+void Node::TellUnanswered(std::string_view action) const {
+    Log::Warning(nodeLog, "{0}: nobody answers \"{1}\"", Path(), action);
+}
+
+// ---------------------------------------------------------------- the canvas
+Rectangle& Node::GetRectangle() const {
+    if (!rectangle_) throw std::logic_error("\"" + Path() + "\" stands on no canvas");
+    return *rectangle_;
+}
+
+Rectangle& Node::AddRectangle() {
+    CheckMayChange();
+    if (!rectangle_) {
+        rectangle_ = std::make_unique<Rectangle>(*this);
+        if (active_) NodeTree::Current().AddCanvas(*this);
+        Layout::PlaceChanged(*this);
+    }
+    return *rectangle_;
+}
+
+void Node::LayoutChanged() {
+    if (!rectangle_) return;
+    Layout::ContentChanged(*this, 0);
+    Layout::ContentChanged(*this, 1);
+}

@@ -1,0 +1,136 @@
+// The tree of all that is shown or does something: a node has a name, a place and components.
+#pragma once
+#include "component.h"
+#include "foundation/values/matrix.h"
+
+#include <string>
+
+class Rectangle;
+struct TemplateFile;
+
+enum class KeepWorldPlace { No, Yes };
+enum class Search { Active, All };  // without or with nodes that are switched off
+enum class Unanswered { Silent, Logged };
+
+class Node final : public Object {
+public:
+    explicit Node(std::string name = "Node");
+    ~Node() override;
+
+    std::string name;
+    int layer = 0;                  // of 32; cameras choose by it
+    void SetLayerBelow(int layer);  // of this node and all below it
+
+    // ---- where it stands inside its parent. Of a canvas element this comes on top of the place
+    // that the layout gives it: the layout never writes here.
+    Vector3 position;
+    Turn turn;
+    Vector3 scale{1, 1, 1};
+
+    Vector3 WorldPosition() const { return WorldMatrix().origin; }
+    Turn WorldTurn() const;
+    Vector3 WorldScale() const;
+    void SetWorldPosition(Vector3 place);
+    void SetWorldTurn(const Turn& turn);
+
+    // From its own coordinates to the world's. Lays out first what has changed.
+    Matrix WorldMatrix() const;
+    // To its parent's, as last laid out: for those who walk down the tree.
+    Matrix LocalMatrix() const;
+
+    // ---- the tree. The nodes at the top of it are scenes.
+    Node* Parent() const { return parent_; }
+    Node& Scene();
+    bool IsBelow(const Node& other) const;  // a node is below itself
+
+    // Without those that are destroyed. It is a copy: callbacks may change the tree meanwhile.
+    std::vector<Node*> Children() const;
+    // For walks that call no game code. Also holds who was destroyed in this frame.
+    const std::vector<std::unique_ptr<Node>>& ChildrenInPlace() const { return children_; }
+
+    // A new last child; on a canvas it fills its parent.
+    Node& AddChild(std::string name);
+    Node& Add(std::unique_ptr<Node> child, int index = -1);
+    void SetParent(Node& parent, KeepWorldPlace keep = KeepWorldPlace::No, int index = -1);
+    int Index() const;         // among its parent's children; later ones are drawn in front
+    void SetIndex(int index);  // -1 is the last
+    // Of this node and all below it. It stands nowhere until it is added.
+    std::unique_ptr<Node> Copy() const;
+    void Destroy();  // all below it too: switched off now, gone at the end of the frame
+
+    bool ActiveSelf() const { return activeSelf_; }
+    bool Active() const { return active_; }  // with all above it
+    void SetActive(bool active);
+
+    // Names from below the scene down to this node: "Gifts/Panel/Title".
+    std::string Path() const;
+    std::string PathFrom(const Node& top) const;
+    Node* FindNode(std::string_view path);                // exactly from here
+    std::vector<Node*> FindNodes(std::string_view path);  // the path may begin anywhere below
+
+    // ---- components, by class or by interface
+    template <class T> T& Add() { return static_cast<T&>(AddComponent(ClassOf<T>())); }
+    Component& AddComponent(const ComponentClass& kind);
+    const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
+
+    template <class T> T* Find() const { return static_cast<T*>(FindPart(Cast<T>)); }
+    // From here upwards, this node first.
+    template <class T> T* FindAbove(Search search = Search::Active) const {
+        return static_cast<T*>(FindPartAbove(Cast<T>, search));
+    }
+    // In the order of the tree, this node first.
+    template <class T> T* FindBelow(Search search = Search::Active) const {
+        return static_cast<T*>(FindPartBelow(Cast<T>, search));
+    }
+    template <class T> std::vector<T*> FindAllBelow(Search search = Search::Active) const {
+        std::vector<T*> found;
+        EachPartBelow(Cast<T>, search, &found, [](void* all, void* part) {
+            static_cast<std::vector<T*>*>(all)->push_back(static_cast<T*>(part));
+        });
+        return found;
+    }
+
+    // ---- calls by name; components that are switched off hear them too
+    int Call(std::string_view action);  // how many components here have answered
+    bool CallUpwards(std::string_view action, Unanswered unanswered = Unanswered::Silent);
+    void TellUnanswered(std::string_view action) const;
+
+    // ---- the canvas
+    Rectangle* FindRectangle() const { return rectangle_.get(); }
+    Rectangle& GetRectangle() const;
+    Rectangle& AddRectangle();
+    // What a component here measures, or how it arranges the children, has changed.
+    void LayoutChanged();
+
+private:
+    friend class Component;
+    friend class Copier;
+    friend class NodeTree;
+    friend class TemplateBuilder;
+    friend class Templates;
+
+    using PartCast = void* (*)(Component&);
+    template <class T> static void* Cast(Component& component) { return As<T>(component); }
+    void* FindPart(PartCast cast) const;
+    void* FindPartAbove(PartCast cast, Search search) const;
+    void* FindPartBelow(PartCast cast, Search search) const;
+    void EachPartBelow(PartCast cast, Search search, void* list, void (*add)(void*, void*)) const;
+
+    Component& Attach(const ComponentClass& kind);
+    std::size_t PlaceOf(int index) const;
+    void SetBelowActive(bool active);
+    void ForgetBelow();
+    void ReleaseBelow();
+    void Gather(std::vector<Component*>& all) const;
+    void KeepPlaceIn(const Node& parent);
+    std::unique_ptr<Node> TakeOut();
+    void FindNodes(std::string_view path, std::vector<Node*>& found);
+
+    Node* parent_ = nullptr;
+    std::vector<std::unique_ptr<Node>> children_;
+    std::vector<std::unique_ptr<Component>> components_;
+    std::unique_ptr<Rectangle> rectangle_;
+    const TemplateFile* template_ = nullptr;  // of which it is a copy
+    bool activeSelf_ = true, active_ = false;
+    bool dying_ = false, buried_ = false, sweep_ = false;
+};

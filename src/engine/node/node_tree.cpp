@@ -1,0 +1,202 @@
+#include "node_tree.h"
+
+#include "guard.h"
+#include "layout.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+
+namespace {
+// Who comes back whenever it is destroyed mustn't stop the frames.
+constexpr int mostRounds = 20;
+
+// Moves the buried from one list to another.
+template <class T> void Sweep(std::vector<std::unique_ptr<T>>& from,
+                              std::vector<std::unique_ptr<T>>& to, bool T::* buried) {
+    auto kept = from.begin();
+    for (auto& one : from)
+        if ((*one).*buried)
+            to.push_back(std::move(one));
+        else
+            std::swap(*kept++, one);
+    from.erase(kept, from.end());
+}
+}  // namespace
+
+NodeTree::NodeTree() : outer_(std::exchange(current_, this)) {
+    root_.active_ = true;
+    keptScene_ = &AddScene("Kept");
+    currentScene_ = AddScene("Main");
+}
+
+NodeTree::~NodeTree() {
+    Close();
+    current_ = outer_;
+}
+
+NodeTree& NodeTree::Current() {
+    if (current_) return *current_;
+    throw std::logic_error("There is no node tree yet, or no more");
+}
+
+// ---------------------------------------------------------------- scenes
+Node& NodeTree::AddScene(std::string name) { return root_.AddChild(std::move(name)); }
+
+Node* NodeTree::FindScene(std::string_view name) {
+    for (Node* const scene : root_.Children())
+        if (scene->name == name) return scene;
+    return nullptr;
+}
+
+Node& NodeTree::CurrentScene() { return currentScene_ ? *currentScene_ : *keptScene_; }
+
+// ---------------------------------------------------------------- callbacks
+void NodeTree::Tell(Node& top) {
+    std::vector<Component*> components;  // a list of its own: callbacks change the tree
+    top.Gather(components);
+    for (Component* const component : components) TellCreated(*component);
+    for (Component* const component : components) Tell(*component);
+}
+
+void NodeTree::TellCreated(Component& component) {
+    if (component.created_ || component.dying_ || !component.node_->active_) return;
+    component.created_ = true;
+    Guard("OnCreated", component, [&] { component.OnCreated(); });
+}
+
+void NodeTree::Tell(Component& component) {
+    const bool running =
+        component.created_ && component.enabled_ && component.node_->active_ && !component.dying_;
+    if (running == component.running_) return;  // a callback further in has seen to it
+    component.running_ = running;
+    if (running) {
+        StartStepping(component);
+        Guard("OnEnabled", component, [&] { component.OnEnabled(); });
+    } else {
+        StopStepping(component);
+        Guard("OnDisabled", component, [&] { component.OnDisabled(); });
+    }
+}
+
+// ---------------------------------------------------------------- steps
+void NodeTree::StartStepping(Component& component) {
+    if (!component.hasRun_) firstRuns_.emplace_back(component);
+    if (component.failed_) return;
+    for (int stage = 0; stage < stageCount; ++stage) {
+        if (!component.class_->steps[stage]) continue;
+        component.places_[stage] = int(lists_[stage].components.size());
+        lists_[stage].components.push_back(&component);
+    }
+}
+
+void NodeTree::StopStepping(Component& component) {
+    for (int stage = 0; stage < stageCount; ++stage) {
+        const int place = std::exchange(component.places_[stage], -1);
+        if (place < 0) continue;
+        lists_[stage].components[std::size_t(place)] = nullptr;
+        ++lists_[stage].left;
+    }
+}
+
+void NodeTree::Fail(Component& component) {
+    component.failed_ = true;
+    StopStepping(component);
+}
+
+void NodeTree::FirstRuns() {
+    for (std::size_t i = 0; i < firstRuns_.size(); ++i) {  // they may switch on others
+        Component* const component = firstRuns_[i].Get();
+        if (!component || !component->running_ || component->hasRun_ || component->failed_)
+            continue;
+        component->hasRun_ = true;
+        Guard("OnFirstRun", *component, [&] { component->OnFirstRun(); });
+    }
+    firstRuns_.clear();
+}
+
+// Who is switched on meanwhile joins at the next stage.
+void NodeTree::Step(Stage stage, const char* name, void (Component::*call)()) {
+    FirstRuns();
+    StepList& list = lists_[int(stage)];
+    for (std::size_t i = 0, count = list.components.size(); i < count; ++i)
+        if (Component* const component = list.components[i])
+            Guard(name, *component, [&] { (component->*call)(); });
+    if (list.left * 2 <= list.components.size()) return;
+    std::erase(list.components, nullptr);
+    list.left = 0;
+    for (std::size_t i = 0; i < list.components.size(); ++i)
+        list.components[i]->places_[int(stage)] = int(i);
+}
+
+void NodeTree::FixedStep() { Step(Stage::FixedStep, "OnFixedStep", &Component::OnFixedStep); }
+void NodeTree::Update() { Step(Stage::Update, "OnUpdate", &Component::OnUpdate); }
+void NodeTree::EndOfFrame() { Step(Stage::EndOfFrame, "OnEndOfFrame", &Component::OnEndOfFrame); }
+
+// ---------------------------------------------------------------- layout
+void NodeTree::AddCanvas(Node& node) {
+    if (!Layout::IsCanvas(node) || std::exchange(node.rectangle_->listed_, true)) return;
+    canvases_.emplace_back(node);
+}
+
+void NodeTree::LayOut() {
+    std::erase_if(canvases_, [](const Ref<Node>& canvas) {
+        if (!canvas) return true;
+        if (canvas->active_ && Layout::IsCanvas(*canvas)) return false;
+        canvas->rectangle_->listed_ = false;
+        return true;
+    });
+    for (const Ref<Node>& canvas : canvases_) Layout::Update(*canvas);
+}
+
+// ---------------------------------------------------------------- the end
+// It goes in rounds, since who is told may destroy others.
+void NodeTree::TellDestroyed(std::vector<Node*>& nodes, std::vector<Node*>& thinned) {
+    for (int round = 0; round < mostRounds; ++round) {
+        std::vector<Component*> told;
+        for (const auto& dying : std::exchange(dyingComponents_, {})) {
+            Component* const component = dying.Remains();
+            if (!component) continue;  // its tree was never added
+            component->buried_ = true;
+            thinned.push_back(component->node_);
+            told.push_back(component);
+        }
+        for (const auto& dying : std::exchange(dyingNodes_, {})) {
+            Node* const node = dying.Remains();
+            if (!node) continue;
+            node->ForgetBelow();
+            node->Gather(told);
+            nodes.push_back(node);
+        }
+        if (told.empty() && dyingNodes_.empty()) return;
+        for (Component* const component : told)
+            if (std::exchange(component->created_, false))
+                Guard("OnDestroyed", *component, [&] { component->OnDestroyed(); });
+    }
+}
+
+void NodeTree::Bury() {
+    std::vector<Node*> nodes, thinned;
+    TellDestroyed(nodes, thinned);
+    for (Node* const node : nodes) node->ReleaseBelow();  // references lead nowhere from here on
+
+    // Freed last, when all lists are whole again: destructors end fibers, and the exit handlers of
+    // these are game code.
+    std::vector<std::unique_ptr<Node>> deadNodes;
+    std::vector<std::unique_ptr<Component>> deadComponents;
+    for (Node* const node : thinned) Sweep(node->components_, deadComponents, &Component::buried_);
+    for (const auto& component : deadComponents) component->Release();
+    for (Node* const node : nodes) node->parent_->sweep_ = true;
+    for (Node* const node : nodes)
+        if (std::exchange(node->parent_->sweep_, false))
+            Sweep(node->parent_->children_, deadNodes, &Node::buried_);
+}
+
+void NodeTree::Close() {
+    for (int round = 0; round < mostRounds && !root_.children_.empty(); ++round) {
+        for (Node* const scene : root_.Children()) scene->Destroy();
+        Bury();
+        keptScene_ = &root_;  // for those who come back
+    }
+    std::exchange(root_.children_, {}).clear();
+}

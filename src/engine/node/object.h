@@ -1,0 +1,87 @@
+// What references can lead to: nodes and components. They may be destroyed while others still
+// refer to them.
+#pragma once
+#include <cstdint>
+#include <type_traits>
+#include <typeinfo>
+
+class Object {
+public:
+    Object();
+    Object(const Object&) = delete;
+    Object& operator=(const Object&) = delete;
+    virtual ~Object();
+
+    std::uint64_t Number() const { return number_; }  // never used again
+    bool Gone() const { return gone_; }               // destroyed; its memory stays for this frame
+
+protected:
+    void Forget();   // references test as none from here on …
+    void Release();  // … and from here on they lead nowhere
+
+private:
+    template <class T> friend class Ref;
+    friend class Copier;
+    friend struct ObjectSlots;
+
+    // Where references look. Slots are used again, with other generations.
+    struct Slot {
+        Object* object;
+        std::uint32_t living;  // the generation of references that test as something
+        std::uint32_t usable;  // … and of those that still lead somewhere
+    };
+    static Slot nobody_;
+    static Slot* slots_;
+    [[noreturn]] static void ThrowNone(const std::type_info& wanted);
+
+    std::uint64_t number_;
+    Object* twin_ = nullptr;  // while it is copied: its copy
+    std::uint32_t slot_;
+    bool gone_ = false;
+};
+
+// Tests as none once its target is destroyed, but may be used until the end of that frame, so that
+// late events and last steps harm nobody. T may be an interface that components implement.
+template <class T> class Ref {
+public:
+    Ref() = default;
+
+    Ref(T* target) {
+        const Object* object = nullptr;
+        if constexpr (std::is_base_of_v<Object, T>)
+            object = target;
+        else
+            object = dynamic_cast<const Object*>(target);
+        if (!object || Object::slots_[object->slot_].object != object) return;
+        target_ = target;
+        slot_ = object->slot_;
+        generation_ = Object::slots_[slot_].usable;
+    }
+
+    Ref(T& target) : Ref(&target) {}
+
+    template <class U>
+        requires std::is_convertible_v<U*, T*>
+    Ref(const Ref<U>& other)
+        : target_(other.target_), slot_(other.slot_), generation_(other.generation_) {}
+
+    T* Get() const { return Object::slots_[slot_].living == generation_ ? target_ : nullptr; }
+    explicit operator bool() const { return Get(); }
+
+    // Also of a destroyed target, as long as its memory is there.
+    T* Remains() const { return Object::slots_[slot_].usable == generation_ ? target_ : nullptr; }
+
+    T& operator*() const {
+        if (T* target = Remains()) return *target;
+        Object::ThrowNone(typeid(T));
+    }
+
+    T* operator->() const { return &**this; }
+    bool operator==(const Ref& other) const { return Get() == other.Get(); }
+    Object* Target() const { return Get() ? Object::slots_[slot_].object : nullptr; }
+
+private:
+    template <class U> friend class Ref;
+    T* target_ = nullptr;
+    std::uint32_t slot_ = 0, generation_ = 0;  // slot 0 is nobody's
+};

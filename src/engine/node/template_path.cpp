@@ -1,0 +1,11 @@
+#include "template_path.h"
+
+#include "foundation/text/format.h"
+
+bool FromText(std::string_view text, TemplatePath& path, MemberList& list) {
+    path = TemplatePath(std::string(text));
+    const Templates* const templates = Templates::current_;
+    if (templates && templates->isChecking_ && path && !templates->readFile_(path.Path()))
+        list.Wrong(Format("there is no template \"{0}\"", text));
+    return true;
+}

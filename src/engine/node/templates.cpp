@@ -1,0 +1,156 @@
+#include "templates.h"
+
+#include "foundation/log/log.h"
+#include "template_builder.h"
+
+#include <algorithm>
+#include <span>
+#include <utility>
+
+namespace {
+constexpr LogCategory templateLog{"Templates"};
+constexpr std::size_t deepestCopies = 50;
+
+// Names what is being done as long as it lasts.
+class Doing {
+public:
+    Doing(std::vector<std::string>& all, const std::string& path) : all_(all) {
+        all_.push_back(path);
+    }
+    ~Doing() { all_.pop_back(); }
+    Doing(const Doing&) = delete;
+
+private:
+    std::vector<std::string>& all_;
+};
+
+std::string Joined(std::span<const std::string> paths, const std::string& between) {
+    std::string all;
+    for (const std::string& path : paths) all += (all.empty() ? "" : between) + path;
+    return all;
+}
+
+void AddFaults(const TemplateFile& file, std::vector<std::string>& all) {
+    for (const TemplateFile* const base : file.builtOn) AddFaults(*base, all);
+    for (const std::string& fault : file.faults)
+        if (std::ranges::find(all, fault) == all.end()) all.push_back(fault);
+}
+}  // namespace
+
+struct Templates::Files {
+    struct Data {
+        const MemberType* type;
+        std::shared_ptr<void> record;  // none when there is no such file
+    };
+    std::map<std::string, TemplateFile> templates;
+    std::map<std::string, Data> data;
+};
+
+Templates::Templates(ReadFile readFile)
+    : readFile_(std::move(readFile)),
+      files_(std::make_unique<Files>()),
+      outer_(std::exchange(current_, this)) {}
+
+Templates::~Templates() { current_ = outer_; }
+
+Templates& Templates::Current() {
+    if (current_) return *current_;
+    throw std::logic_error("There are no templates yet, or no more");
+}
+
+std::string Templates::CircleBackTo(const std::string& path) const {
+    const auto start = std::ranges::find(reading_, path);
+    return start == reading_.end() ? "" : Joined({start, reading_.end()}, " → ") + " → " + path;
+}
+
+std::expected<std::string, std::string> Templates::ReadText(const std::string& path) const {
+    auto text = readFile_(path);
+    if (!text) Log::Warning(templateLog, "There is no \"{0}\": {1}", path, text.error());
+    return text;
+}
+
+const TemplateFile& Templates::Load(const std::string& path) {
+    const auto [place, isNew] = files_->templates.try_emplace(path);
+    TemplateFile& file = place->second;
+    if (!isNew) return file;
+    file.path = path;
+    const auto text = ReadText(path);
+    file.exists = text.has_value();
+    if (!text) return file;
+    const Doing doing(reading_, path);
+    if (const auto document = JsonText::Parse(*text, JsonText::Content))
+        TemplateBuilder(*this, file).Build(document->Top());
+    else
+        file.faults.push_back(path + ", " + document.error());
+    file.isSound = file.faults.empty() && std::ranges::all_of(file.builtOn, &TemplateFile::isSound);
+    return file;
+}
+
+Node* Templates::Original(const std::string& path) {
+    const TemplateFile& file = Load(path);
+    if (!file.exists || file.isSound) return file.original.get();
+    std::vector<std::string> faults;
+    AddFaults(file, faults);
+    throw TemplateError(Joined(faults, "\n"));
+}
+
+Node* Templates::Copy(const std::string& path, Node& parent, const Json& values) {
+    const Node* const original = Original(path);
+    if (!original) return nullptr;
+    const Doing doing(copying_, path);
+    if (copying_.size() > deepestCopies) {
+        const auto before = std::find(copying_.rbegin() + 1, copying_.rend(), path);
+        throw TemplateError("Templates copy themselves without end while they are created: " +
+                            Joined({before.base() - 1, copying_.end()}, " → "));
+    }
+    auto copy = original->Copy();
+    Set(*copy, values);
+    return &parent.Add(std::move(copy));
+}
+
+void Templates::Set(Node& copy, const Json& values) {
+    const TemplateFile* const file = copy.template_;
+    std::vector<Component*> filled;
+    for (const auto& [name, value] : values.Members()) {
+        const TemplateOffer* const offer = file ? file->FindOffer(name) : nullptr;
+        Component* const component = offer ? FindOffered(*offer, copy) : nullptr;
+        if (!component) {
+            Log::Warning(templateLog, "{0}: \"{1}\" isn't offered", copy.Path(), name);
+            continue;
+        }
+        const FoundMember member = FindMember(*component, offer->member);
+        std::vector<std::string> problems;
+        JsonSerializer::FromTree(value, *member.type, member.member, problems, &copy);
+        for (const std::string& problem : problems)
+            Log::Warning(templateLog, "{0}: {1}{2}", copy.Path(), name, problem);
+        filled.push_back(component);
+    }
+    TellMembersRead(std::move(filled));
+}
+
+// ---------------------------------------------------------------- data
+const void* Templates::FindData(const std::string& path, const DataType& type) {
+    const auto [place, isNew] = files_->data.try_emplace(path, &type.members);
+    auto& [knownType, record] = place->second;
+    if (knownType != &type.members)
+        throw std::logic_error("\"" + path + "\" was read as another record before");
+    if (!isNew) return record.get();
+    const auto text = ReadText(path);
+    if (!text) return nullptr;
+    auto made = type.make();
+    std::vector<std::string> faults;
+    if (const auto document = JsonText::Parse(*text, JsonText::Content))
+        document->Top().Read(type.members, made.get(), faults);
+    else
+        faults.push_back(document.error());
+    if (faults.empty()) return (record = std::move(made)).get();
+    files_->data.erase(place);
+    throw TemplateError(path + ", " + Joined(faults, "\n" + path + ", "));
+}
+
+std::string Templates::PathOfId(const std::string& id) {
+    const auto* const paths = FindData<PathsById>(idsPath);
+    if (paths && paths->contains(id)) return paths->at(id);
+    Log::Warning(templateLog, "Nothing is known by the id \"{0}\"", id);
+    return {};
+}

@@ -1,0 +1,128 @@
+// What records are read from: a parsed text or a tree. For this room's sources.
+#pragma once
+#include "json.h"
+#include "json_numbers.h"
+#include "json_text.h"
+
+#include <charconv>
+
+std::string PlaceIn(std::string_view text, std::size_t at);  // "line 3, column 14"
+
+// The entries of a text. Entry 0 is the outermost value, so as a member it means "none".
+class TextSource {
+public:
+    using At = std::uint32_t;
+    using Node = JsonText::Node;
+
+    // A table of which members are taken, most often in the order in which they stand there.
+    struct Table {
+        At first = 0, end = 0;  // names
+        At next = 0;            // name that probably comes next
+        bool repeats = false;   // some name
+    };
+
+    explicit TextSource(const JsonText& text) : text_(text.text), nodes_(text.nodes.get()) {}
+
+    At Top() const { return 0; }
+    Node::Kind Is(At at) const { return nodes_[at].kind; }
+    std::size_t Size(At at) const { return nodes_[at].length; }
+    Table Open(At at) const { return {at + 1, nodes_[at].next, at + 1, nodes_[at].special}; }
+
+    At Find(Table& in, std::string_view name) const {
+        if (!in.repeats && in.next < in.end && IsRaw(in.next, name)) {
+            const At value = in.next + 1;
+            in.next = nodes_[value].next;
+            return value;
+        }
+        return Search(in, name);
+    }
+
+    // The text itself. "room" holds it where it has escapes, and what other values are as text.
+    std::string_view Text(At at, std::string& room) const {
+        const Node& node = nodes_[at];
+        if (node.kind == Node::Text && !node.special) return Raw(at);
+        return Converted(at, room);
+    }
+
+    bool Whole(At at, std::int64_t& number) const {
+        const Node& node = nodes_[at];
+        if (node.kind != Node::Number) return false;
+        const char* digits = text_.data() + node.start;
+        if (node.special) return JsonNumbers::ReadWhole({digits, node.length}, number);
+        std::from_chars(digits, digits + node.length, number);
+        return true;
+    }
+
+    double Number(At at) const;
+    Json Tree(At at) const;
+    int Line(At at) const;
+    std::string Where(At at) const;  // "line 7, episodes[3].cost: "
+
+    // Calls with name and value; the items of a list have no names.
+    template <class F> void Each(At at, F f) const {
+        const bool table = Is(at) == Node::Table;
+        std::string room;
+        for (At i = at + 1, end = nodes_[at].next; i < end; i = nodes_[i + table].next)
+            f(table ? Text(i, room) : std::string_view(), i + table);
+    }
+
+private:
+    std::string_view Raw(At at) const { return text_.substr(nodes_[at].start, nodes_[at].length); }
+
+    bool IsRaw(At at, std::string_view name) const {  // names are short: quicker than a call
+        if (nodes_[at].length != name.size()) return false;
+        const char* there = text_.data() + nodes_[at].start;
+        for (const char c : name)
+            if (*there++ != c) return false;
+        return true;
+    }
+
+    std::string Path(At wanted) const;
+    At Search(Table& in, std::string_view name) const;
+    std::string_view Converted(At at, std::string& room) const;
+
+    std::string_view text_;
+    const Node* nodes_;
+};
+
+// A tree, seen the same way.
+class TreeSource {
+public:
+    using At = const Json*;
+    using Node = JsonText::Node;
+
+    struct Table {
+        At table = nullptr;
+    };
+
+    explicit TreeSource(const Json& top) : top_(top) {}
+
+    At Top() const { return &top_; }
+    Node::Kind Is(At at) const;
+    std::size_t Size(At at) const { return at->Items().size() + at->Members().size(); }
+    Table Open(At at) const { return {at}; }
+    At Find(Table& in, std::string_view name) const { return in.table->Find(name); }
+
+    std::string_view Text(At at, std::string& room) const {
+        if (at->Is() == Json::Kind::Text) return at->Text();
+        return room = at->AsText();
+    }
+
+    bool Whole(At at, std::int64_t& number) const {
+        number = at->Whole();
+        return at->Is() == Json::Kind::Whole;
+    }
+
+    double Number(At at) const { return at->Number(); }
+    const Json& Tree(At at) const { return *at; }
+    std::string Where(At at) const;  // "episodes[3].cost: "
+
+    template <class F> void Each(At at, F f) const {
+        for (const Json::Member& member : at->Members())
+            f(std::string_view(member.name), &member.value);
+        for (const Json& item : at->Items()) f(std::string_view(), &item);
+    }
+
+private:
+    const Json& top_;
+};

@@ -1,0 +1,34 @@
+// All that is known of the registered classes, for those who list them.
+#pragma once
+#include "kinds.h"
+
+#include <atomic>
+#include <deque>
+#include <map>
+#include <typeindex>
+#include <vector>
+
+struct KindClass {
+    std::string id;
+    const std::type_info* type;
+    KindTable::Make make;
+    MemberNote note;
+    const char* file;  // where it was registered
+    std::vector<const std::type_info*> interfaces;
+};
+
+struct KindTable::Entries {
+    const KindClass* Find(std::string_view id) const;
+    const KindClass* Find(const std::type_info& type) const;
+
+    const std::type_info* base;
+    const MemberType* members;      // of the base; null where it describes none
+    void (*drop)(void* object);     // deletes what "make" made
+    std::deque<KindClass> classes;  // in the order of registration
+    std::map<std::string, const KindClass*, std::less<>> byId;
+    std::map<std::type_index, const KindClass*> byType;
+    mutable std::atomic<bool> isUsed = false;
+};
+
+// Those with at least one class, in the order of registration.
+const std::vector<const KindTable::Entries*>& AllKinds();

@@ -1,0 +1,50 @@
+#include "member_copier.h"
+
+#include <cstring>
+#include <utility>
+
+namespace {
+struct PlaceList final : MemberList {
+    explicit PlaceList(std::vector<void*>& places) : places(places) {}
+
+    void Member(std::string_view, void* member, const MemberType&, const MemberNote&) override {
+        places.push_back(member);
+    }
+
+    std::vector<void*>& places;
+};
+}  // namespace
+
+void MemberCopier::Copy(const MemberType& type, const void* from, void* to) {
+    if (type.size == 4) return void(std::memcpy(to, from, 4));  // most are: without a call
+    if (type.size) return void(std::memcpy(to, from, type.size));
+    if (type.copy) return type.copy(from, to, *this);
+    if (type.kind == MemberType::Record) return Record(type, const_cast<void*>(from), to);
+
+    struct Holder {
+        MemberCopier& copier;
+        const MemberType& type;
+        void* to;
+    } holder{*this, type, to};
+
+    type.clear(to, 0);
+    type.each(
+        const_cast<void*>(from),
+        [](void* self, std::string_view name, void* item) {
+            const auto& [copier, type, to] = *static_cast<Holder*>(self);
+            void* made = type.addLike ? type.addLike(to, item) : type.add(to, name);
+            if (made) copier.Copy(*type.inside, item, made);
+        },
+        &holder);
+}
+
+// Members are fields, so those of two objects of one class come in the same order.
+void MemberCopier::Record(const MemberType& type, void* from, void* to) {
+    const std::size_t start = places_.size(), outer = std::exchange(next_, start);
+    PlaceList list(places_);
+    type.members(from, list);
+    type.members(to, *this);
+    places_.resize(start);
+    next_ = outer;
+    if (type.afterReading) type.afterReading(to);
+}

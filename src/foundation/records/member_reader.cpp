@@ -1,0 +1,414 @@
+#include "foundation/log/log.h"
+#include "json_serializer.h"
+#include "json_sources.h"
+#include "type_name.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <limits>
+#include <optional>
+#include <utility>
+
+namespace {
+constexpr LogCategory jsonLog{"JSON"};
+
+// ---------------------------------------------------------------- numbers and choices
+bool StoreWhole(const MemberType& type, void* member, std::int64_t number) {
+    const auto storeAs = [&]<class T>(T stored) {
+        stored = T(number);
+        if (std::int64_t(stored) != number) return false;
+        std::memcpy(member, &stored, sizeof stored);
+        return true;
+    };
+    switch (type.size) {
+        case 1: return type.hasSign ? storeAs(std::int8_t()) : storeAs(std::uint8_t());
+        case 2: return type.hasSign ? storeAs(std::int16_t()) : storeAs(std::uint16_t());
+        case 4: return type.hasSign ? storeAs(std::int32_t()) : storeAs(std::uint32_t());
+        default: return storeAs(std::int64_t());
+    }
+}
+
+bool StoreNumber(const MemberType& type, void* member, double number) {
+    const auto storeAs = [&]<class T>(T stored) {
+        if (!(std::abs(number) <= std::numeric_limits<T>::max())) return false;
+        stored = T(number);
+        std::memcpy(member, &stored, sizeof stored);
+        return true;
+    };
+    return type.size == sizeof(float) ? storeAs(float()) : storeAs(double());
+}
+
+std::string_view Trimmed(std::string_view text) {
+    constexpr std::string_view blanks = " \t\r\n";
+    text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
+    return text.substr(0, text.find_last_not_of(blanks) + 1);
+}
+
+// The number of the first name that fits, in "Normal, Hard, Unknown = 9".
+template <class F> std::optional<std::int64_t> FindChoice(std::string_view names, F fits) {
+    std::int64_t number = 0;
+    while (!names.empty()) {
+        std::string_view name = names.substr(0, names.find(','));
+        names.remove_prefix(std::min(name.size() + 1, names.size()));
+        if (const auto is = name.find('='); is != name.npos) {
+            JsonNumbers::ReadWhole(Trimmed(name.substr(is + 1)), number);
+            name = name.substr(0, is);
+        }
+        if (fits(Trimmed(name), number)) return number;
+        ++number;
+    }
+    return std::nullopt;
+}
+
+// ---------------------------------------------------------------- what was expected
+std::string FormOf(const MemberType& type) {
+    switch (type.kind) {
+        case MemberType::Truth: return "true or false";
+        case MemberType::Whole: return "whole number";
+        case MemberType::Number: return "number";
+        case MemberType::Choice: return "one of " + std::string(type.names);
+        case MemberType::Text:
+        case MemberType::AsText: return "text";
+        case MemberType::Raw: return "list or table";
+        case MemberType::List: return "list";
+        case MemberType::Optional: return FormOf(*type.inside);
+        default: return "table";
+    }
+}
+
+// The names that a record knows, for people who misspelt one.
+struct NameList final : MemberList {
+    std::vector<std::string_view> names;
+
+    void Member(std::string_view name, void*, const MemberType&, const MemberNote&) override {
+        names.push_back(name);
+    }
+
+    bool Knows(std::string_view name) const {
+        return name == "_type_" || name == "$type" || std::ranges::find(names, name) != names.end();
+    }
+
+    std::string Text() const {
+        std::string text;
+        for (const std::string_view name : names) text.append(text.empty() ? "" : ", ") += name;
+        return text;
+    }
+};
+
+// ---------------------------------------------------------------- the reader
+template <class Source> class MemberReader final : public MemberList {
+public:
+    using At = typename Source::At;
+
+    MemberReader(Source from, bool isContent, bool strict)
+        : from_(from), isContent_(isContent), strict_(strict) {}
+
+    void Wrong(std::string_view expected) override {
+        if (++wrong_ <= mostTold) told_.push_back({at_, std::string(expected)});
+    }
+
+    // False when the value as a whole can't be what the type wants.
+    bool Read(At at, const MemberType& type, void* value) {
+        at_ = at;
+        const Node::Kind kind = from_.Is(at);
+        if (kind == Node::Null) return ReadNull(type, value);
+        switch (type.kind) {
+            case MemberType::Truth: return ReadTruth(kind, value);
+            case MemberType::Whole: return ReadWhole(kind, type, value);
+            case MemberType::Number: return ReadNumber(kind, type, value);
+            case MemberType::Text: return ReadText(kind, value);
+            case MemberType::Raw: *static_cast<Json*>(value) = from_.Tree(at); return true;
+            case MemberType::Choice: return ReadChoice(type, value);
+            case MemberType::AsText: return ReadAsText(kind, type, value);
+            case MemberType::Record: return IsTable(kind) && ReadRecord(at, type, value);
+            case MemberType::List: return ReadList(kind, type, value);
+            case MemberType::Map: return IsTable(kind) && ReadMap(type, value);
+            case MemberType::Optional: return ReadOptional(type, value);
+            case MemberType::Pointer: return IsTable(kind) && ReadPointer(type, value);
+        }
+        return false;
+    }
+
+    // A whole document of another form is useless, also if it is null.
+    bool ReadTop(const MemberType& type, void* value) {
+        const bool mayBeNull = type.kind >= MemberType::Optional || type.kind == MemberType::Raw;
+        at_ = from_.Top();
+        if (from_.Is(at_) == Node::Null && !mayBeNull) return Refuse(FormOf(type) + " expected");
+        return Read(at_, type, value);
+    }
+
+    // One line for each member that couldn't be read: "line 7, episodes[3].cost: number expected"
+    std::vector<std::string> Problems() const {
+        std::vector<std::string> lines;
+        for (const auto& [at, expected] : told_) lines.push_back(from_.Where(at) + expected);
+        if (wrong_ > mostTold)
+            lines.push_back("and " + std::to_string(wrong_ - mostTold) + " more like these");
+        return lines;
+    }
+
+private:
+    using Node = JsonText::Node;
+    static constexpr std::size_t mostTold = 100;  // finding a place takes as long as reading
+
+    struct Fault {
+        At at;
+        std::string expected;
+    };
+
+    bool Refuse(const std::string& expected) {
+        Wrong(expected);
+        return false;
+    }
+
+    bool IsTable(Node::Kind kind) { return kind == Node::Table || Refuse("table expected"); }
+
+    void Member(std::string_view name, void* member, const MemberType& type,
+                const MemberNote&) override {
+        const At at = from_.Find(table_, name);
+        if (!at) return;
+        ++found_;
+        if (type.kind == MemberType::Raw && !IsRaw(from_.Is(at))) {
+            at_ = at;
+            Wrong("list or table expected");
+        } else {
+            Read(at, type, member);
+        }
+    }
+
+    // Others couldn't be written again.
+    static bool IsRaw(Node::Kind kind) { return kind >= Node::List || kind == Node::Null; }
+
+    // What can be empty becomes so; a record in a record stays as it was made.
+    bool ReadNull(const MemberType& type, void* value) {
+        switch (type.kind) {
+            case MemberType::Text: static_cast<std::string*>(value)->clear(); return true;
+            case MemberType::Raw: *static_cast<Json*>(value) = {}; return true;
+            case MemberType::Record: return true;
+            default:
+                if (!type.clear) return Refuse(FormOf(type) + " expected");
+                type.clear(value, 0);
+                return true;
+        }
+    }
+
+    bool ReadTruth(Node::Kind kind, void* value) {
+        if (kind != Node::True && kind != Node::False) return Refuse("true or false expected");
+        *static_cast<bool*>(value) = kind == Node::True;
+        return true;
+    }
+
+    // Also numbers in quotes, and fractions, which are rounded to even.
+    bool ReadWhole(Node::Kind kind, const MemberType& type, void* value) {
+        std::int64_t whole = 0;
+        bool good = from_.Whole(at_, whole);
+        if (!good && kind == Node::Text)
+            good = JsonNumbers::ReadWhole(Trimmed(from_.Text(at_, room_)), whole);
+        if (!good && kind == Node::Number) {
+            const double rounded = std::nearbyint(from_.Number(at_));
+            if (!(rounded >= -0x1p63 && rounded < 0x1p63)) return Refuse("smaller number expected");
+            whole = std::int64_t(rounded);
+            good = true;
+        }
+        if (!good) return Refuse("whole number expected");
+        return StoreWhole(type, value, whole) || Refuse("number in range expected");
+    }
+
+    bool ReadNumber(Node::Kind kind, const MemberType& type, void* value) {
+        if (kind != Node::Number) return Refuse("number expected");
+        return StoreNumber(type, value, from_.Number(at_)) || Refuse("number in range expected");
+    }
+
+    bool ReadText(Node::Kind kind, void* value) {
+        if (kind >= Node::List) return Refuse("text expected");
+        *static_cast<std::string*>(value) = from_.Text(at_, room_);
+        return true;
+    }
+
+    // A number or a name. What nobody knows is "Unknown" where a choice has that.
+    bool ReadChoice(const MemberType& type, void* value) {
+        const std::string_view said = from_.Text(at_, room_);
+        std::int64_t number = 0;
+        std::optional<std::int64_t> choice;
+        if (JsonNumbers::ReadWhole(said, number)) {
+            choice =
+                type.isSetOfFlags
+                    ? number
+                    : FindChoice(type.names, [&](auto, std::int64_t is) { return is == number; });
+        } else {
+            choice = FindChoice(type.names, [&](auto name, auto) { return IsNamed(name, said); });
+            if (!choice) choice = UnknownChoice(type, said);
+        }
+        return (choice && StoreWhole(type, value, *choice)) || Refuse(FormOf(type) + " expected");
+    }
+
+    // Content files write enumerations small.
+    bool IsNamed(std::string_view name, std::string_view said) const {
+        if (name == said) return true;
+        return isContent_ && !said.empty() && name.substr(1) == said.substr(1) &&
+               name[0] == (said[0] & ~32);
+    }
+
+    std::optional<std::int64_t> UnknownChoice(const MemberType& type, std::string_view said) const {
+        const auto unknown =
+            FindChoice(type.names, [](auto name, auto) { return name == "Unknown"; });
+        if (unknown)
+            Log::Warning(jsonLog,
+                         "Unknown enum received for: {0} (object value: {1}). Defaulting value to "
+                         "'Unknown', since enum has this defined.",
+                         NameOf(*type.type), said);
+        return unknown;
+    }
+
+    // FromText may have said itself what it misses.
+    bool ReadAsText(Node::Kind kind, const MemberType& type, void* value) {
+        if (kind >= Node::List) return Refuse("text expected");
+        const At at = at_;
+        const std::size_t before = wrong_;
+        const bool good = type.fromText(from_.Text(at, room_), value, *this);
+        at_ = at;
+        if (!good && wrong_ == before) Wrong("text in another form expected");
+        return wrong_ == before;
+    }
+
+    bool ReadRecord(At at, const MemberType& type, void* record) {
+        const auto outerTable = std::exchange(table_, from_.Open(at));
+        const std::size_t outerFound = std::exchange(found_, 0);
+        type.members(record, *this);
+        if (isContent_ && found_ < from_.Size(at)) TellUnknownNames(at, type, record);
+        table_ = outerTable;
+        found_ = outerFound;
+        if (type.afterReading) type.afterReading(record);
+        return true;
+    }
+
+    void TellUnknownNames(At at, const MemberType& type, void* record) {
+        NameList known;
+        type.members(record, known);
+        from_.Each(at, [&](std::string_view name, At value) {
+            if (known.Knows(name)) return;
+            at_ = value;
+            Wrong("unknown name (known: " + known.Text() + ")");
+        });
+    }
+
+    bool ReadList(Node::Kind kind, const MemberType& type, void* list) {
+        if (kind != Node::List) return Refuse("list expected");
+        const At at = at_;
+        type.clear(list, from_.Size(at));
+        from_.Each(at, [&](auto, At item) { Read(item, *type.inside, type.add(list, {})); });
+        return true;
+    }
+
+    bool ReadMap(const MemberType& type, void* map) {
+        type.clear(map, 0);
+        from_.Each(at_, [&](std::string_view name, At item) {
+            Read(item, *type.inside, type.add(map, name));
+        });
+        return true;
+    }
+
+    // What was absent stays so when the value can't be read.
+    bool ReadOptional(const MemberType& type, void* optional) {
+        struct Inner {
+            MemberReader& reader;
+            At at;
+            const MemberType& type;
+            bool held, good;
+        } inner{*this, at_, *type.inside, false, false};
+
+        const auto read = [](void* self, std::string_view, void* item) {
+            auto& [reader, at, type, held, good] = *static_cast<Inner*>(self);
+            held = true;
+            good = reader.Read(at, type, item);
+        };
+        type.each(optional, read, &inner);
+        if (inner.held) return inner.good;
+        read(&inner, {}, type.add(optional, {}));
+        if (!inner.good) type.clear(optional, 0);
+        return inner.good;
+    }
+
+    // "$type" counts before "_type_", and without a known id the declared class is made.
+    bool ReadPointer(const MemberType& type, void* pointer) {
+        const At at = at_;
+        auto members = from_.Open(at);
+        void* made = nullptr;
+        At id{};
+        for (const std::string_view name : {"$type", "_type_"}) {
+            const At there = made ? At() : from_.Find(members, name);
+            if (!there) continue;
+            id = there;
+            made = type.add(pointer, from_.Text(id, room_));
+        }
+        const bool known = made || !id;
+        if (!made) made = type.add(pointer, {});
+        if (!made || (!known && (strict_ || isContent_))) Wrong("known \"_type_\" expected");
+        return made && ReadRecord(at, *type.inside, made);
+    }
+
+    const Source from_;
+    const bool isContent_, strict_;
+    typename Source::Table table_;  // of the record that is being read
+    std::size_t found_ = 0;         // members of it
+    At at_{};
+    std::string room_;
+    std::vector<Fault> told_;
+    std::size_t wrong_ = 0;
+};
+
+// Reads a whole document and answers what makes it useless, or nothing. All other problems go to
+// the list or, without one, to the log.
+template <class Source> std::string ReadDocument(Source from, const MemberType& type, void* value,
+                                                 JsonSerializer::Reading reading,
+                                                 std::vector<std::string>* problems) {
+    const bool strict = reading == JsonSerializer::Strict;
+    MemberReader reader(from, false, strict);
+    const bool good = reader.ReadTop(type, value);
+    const std::vector<std::string> found = reader.Problems();
+    if (!found.empty() && (!good || strict)) return found.front();
+    if (problems)
+        problems->insert(problems->end(), found.begin(), found.end());
+    else
+        for (const std::string& problem : found) Log::Warning(jsonLog, "{0}", problem);
+    return {};
+}
+}  // namespace
+
+std::string JsonSerializer::Read(std::string_view text, const MemberType& type, void* value,
+                                 std::vector<std::string>* problems, Reading reading) {
+    const auto parsed = JsonText::Parse(text);
+    return parsed ? ReadDocument(TextSource(*parsed), type, value, reading, problems)
+                  : parsed.error();
+}
+
+std::string JsonSerializer::Read(const Json& tree, const MemberType& type, void* value,
+                                 Reading reading) {
+    return ReadDocument(TreeSource(tree), type, value, reading, nullptr);
+}
+
+void JsonSerializer::Apply(const Json& tree, const MemberType& type, void* value) {
+    if (tree.Is() == Json::Kind::Null) return;
+    const std::string problem = Read(tree, type, value);
+    if (!problem.empty()) Log::Warning(jsonLog, "{0}", problem);
+}
+
+void JsonSerializer::ApplyAsList(const Json& tree, const MemberType& type, void* list) {
+    Apply(tree.Is() == Json::Kind::Table ? Json::List({tree}) : tree, type, list);
+}
+
+void JsonSerializer::FromTree(const Json& tree, const MemberType& type, void* value,
+                              std::vector<std::string>& problems, void* context) {
+    MemberReader reader(TreeSource(tree), false, false);
+    reader.context = context;
+    reader.Read(&tree, type, value);
+    std::ranges::move(reader.Problems(), std::back_inserter(problems));
+}
+
+void JsonText::Entry::Read(const MemberType& type, void* value, std::vector<std::string>& problems,
+                           void* context) const {
+    MemberReader reader(TextSource(*in_), in_->form == Content, false);
+    reader.context = context;
+    reader.Read(at_, type, value);
+    std::ranges::move(reader.Problems(), std::back_inserter(problems));
+}

@@ -1,0 +1,27 @@
+// The base of a class of which only one object may live: class Shop : SingleInstance<Shop>.
+#pragma once
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+template <class T> class SingleInstance {
+public:
+    SingleInstance(const SingleInstance&) = delete;
+    static T* Instance() { return instance_; }  // null while there is none
+
+protected:
+    SingleInstance() {
+        if (instance_) throw std::logic_error("SingleInstance already initialized: type=" + Name());
+        instance_ = static_cast<T*>(this);
+    }
+    ~SingleInstance() { instance_ = nullptr; }
+
+private:
+    static std::string Name() {
+        const std::string_view function = __PRETTY_FUNCTION__;  // "... [T = Shop]"
+        const std::size_t start = function.rfind("T = ") + 4;
+        return std::string(function.substr(start, function.size() - 1 - start));
+    }
+
+    static inline T* instance_ = nullptr;
+};

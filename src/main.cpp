@@ -1,0 +1,29 @@
+#include "engine/host/host.h"
+#include "engine/host/options.h"
+#include "engine/host/shown_template.h"
+#include "foundation/log/logger.h"
+
+#include <cstdio>
+#include <exception>
+
+static int Start(const Options& options) {
+    Host host({"The Harbour Tailor", "harbour-tailor", GAME_VERSION, 1}, options);
+    ShowTemplate("MainFlow/MainView");
+    host.MainScreenStands();
+    return host.Run();
+}
+
+int main(int count, char** words) {
+    const auto options = Options::Read(count, words);
+    if (!options) return std::fprintf(stderr, "%s\n", options.error().c_str()), 1;
+    if (options->version) return std::puts(GAME_VERSION), 0;
+    if (options->help) return std::fputs(Options::Help().c_str(), stdout), 0;
+
+    Logger::Shared().AddTransport(std::make_shared<ConsoleTransport>());
+    try {
+        return Start(*options);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "The game can't start: %s\n", error.what());
+        return 1;
+    }
+}

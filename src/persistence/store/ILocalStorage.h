@@ -1,0 +1,20 @@
+// Places for small pieces of state on this device: one text, or one record.
+#pragma once
+#include <string>
+#include <string_view>
+
+struct ILocalStorageString {
+    virtual ~ILocalStorageString() = default;
+    virtual void Save(std::string_view data) = 0;
+    virtual std::string Load() const = 0;  // empty when there is none
+    virtual bool Exists() const = 0;
+    virtual void Delete() = 0;
+};
+
+template <class T> struct ILocalStorageObject {
+    virtual ~ILocalStorageObject() = default;
+    virtual void Save(const T& data) = 0;
+    virtual T Load() const = 0;  // a new one when there is none, or none that can be read
+    virtual bool Exists() const = 0;
+    virtual void Delete() = 0;
+};

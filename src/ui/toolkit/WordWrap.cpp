@@ -1,0 +1,53 @@
+#include "WordWrap.h"
+
+#include "foundation/text/utf8.h"
+
+namespace {
+constexpr std::size_t none = std::u32string::npos;
+
+// The line that is being filled.
+struct Line {
+    std::size_t lastSpace = none;  // where it stands in the result
+    float width = 0;
+    float wordWidth = 0;  // since that blank
+};
+}  // namespace
+
+const std::u32string& WordWrapCalculator::WordWrapText(
+    std::string_view text, float areaWidth, float textSize,
+    const IGlyphAdvanceProvider& glyphAdvanceProvider) {
+    result_.clear();
+    Line line;
+    while (!text.empty()) {
+        const char32_t c = TakeLetter(text);
+        if (c == '\r') continue;  // marks of languages without blanks
+        if (c == '\n') {
+            result_ += c;
+            line = {};
+            continue;
+        }
+        const bool blank = c == ' ';
+        if (blank) {
+            line.lastSpace = result_.size();
+            line.wordWidth = 0;
+        }
+        const float width = glyphAdvanceProvider.GetWidth(c, textSize);
+        line.width += width;
+        if (line.width <= areaWidth || result_.empty()) {
+            result_ += c;
+            if (!blank) line.wordWidth += width;
+        } else if (blank) {
+            result_ += U'\n';
+            line = {};
+        } else if (line.lastSpace != none) {
+            result_[line.lastSpace] = U'\n';
+            result_ += c;
+            line = {none, line.wordWidth + width, line.wordWidth + width};
+        } else {
+            result_ += U'\n';
+            result_ += c;
+            line = {none, width, width};
+        }
+    }
+    return result_;
+}

@@ -1,0 +1,75 @@
+// Boards for tests, from pictures:
+//   Board board = BoardFrom({"R.", ".#", ".."});
+//   Settle(board);
+//   EXPECT_EQ(Picture(board), "..\n.#\nR.");
+// New pieces appear where the test wants them: BoardFrom({…}, {.spawners = {{"n"}}}).
+#pragma once
+#include "board/game/BoardAssets.h"
+#include "board/game/Picture.h"
+#include "board/game/RuntimeGameBoardFactory.h"
+#include "board/level/LevelBasicData.h"
+#include "board/level/LevelData.h"
+#include "board/level/SpawningConfiguration.h"
+#include "board/model/ColorableState.h"
+
+#include <stdexcept>
+
+struct SpawnerOf {
+    std::string pieceId;
+    MatchColors colour = MatchColors::None;  // none: any of the level's
+    float weight = 1;
+};
+
+struct BoardOptions {
+    int seed = 1;
+    std::vector<SpawnerOf> spawners = {};  // without any, nothing new appears
+    std::function<void(LevelData&)> edit = {};
+    BoardParams params = {};
+};
+
+class Board {
+public:
+    explicit Board(std::unique_ptr<GameBoard> board) : board_(std::move(board)) {}
+    GameBoard* operator->() const { return board_.get(); }
+    operator GameBoard&() const { return *board_; }
+
+    // The main piece of a cell.
+    Piece& At(int x, int y) const {
+        return *board_->Pieces().GetMainPieceAt({x, y}, CellsFilter::AllCells);
+    }
+
+private:
+    std::unique_ptr<GameBoard> board_;
+};
+
+// The definitions and settings of the game.
+inline const BoardAssets& GameAssets() {
+    static const BoardAssets assets = [] {
+        RegisterBoard();
+        auto loaded = BoardAssets::Load(SOURCE_FOLDER "/content");
+        if (!loaded) throw std::runtime_error(loaded.error());
+        return std::move(*loaded);
+    }();
+    return assets;
+}
+
+inline Board BoardFrom(std::initializer_list<std::string_view> lines,
+                       const BoardOptions& options = {}) {
+    const BoardAssets& assets = GameAssets();
+    std::string picture;
+    for (const auto line : lines) picture += std::string(line) + '\n';
+    auto level = LevelFromPicture(picture);
+    if (!level) throw std::runtime_error(level.error());
+    (*level)->seed = options.seed;
+    for (const auto& [pieceId, colour, weight] : options.spawners) {
+        Spawner& spawner = (*level)->Edit<SpawningConfiguration>().spawners.emplace_back();
+        spawner.pieceId = pieceId;
+        spawner.weight = weight;
+        if (colour == MatchColors::None) continue;
+        auto state = std::make_unique<ColorableState>();
+        state->SetColors(colour);
+        spawner.pieceStates.push_back(std::move(state));
+    }
+    if (options.edit) options.edit(**level);
+    return Board(RuntimeGameBoardFactory::StartLevel(assets, std::move(*level), options.params));
+}

@@ -1,0 +1,43 @@
+#include "board/BoardFrom.h"
+#include "board/model/ColorableState.h"
+
+#include <gtest/gtest.h>
+
+TEST(Picture, ReadsWhatItWrites) {
+    const std::string_view pictures[] = {
+        "RGBYP\n?hvbm\n.#.#s",
+        "R12\n334\n\n1 = floor + R\n2 = crate*1 [CTBG]\n3 = m:G\n4 = [CTBS, CTPTL{\"t\":1,\"id\":2,"
+        "\"allowDiag\":true}]",
+        "11.\n21R\n\n1 = (block)\n2 = block*3",
+        "1\n\n1 = floor + glass*2 HitByColourState{\"c\":4} + cover",
+    };
+    for (const auto picture : pictures) {
+        const Board board = BoardFrom({picture});
+        EXPECT_EQ(Picture(board), picture);
+    }
+}
+
+TEST(Picture, TopRowComesFirst) {
+    const Board board = BoardFrom({"R.", ".G"});
+    EXPECT_EQ(ColorableState::TryGetColour(&board.At(0, 1)), MatchColors::Red);
+    EXPECT_EQ(ColorableState::TryGetColour(&board.At(1, 0)), MatchColors::Green);
+}
+
+TEST(Picture, SaysWhatIsWrong) {
+    const struct {
+        std::string_view picture, problem;
+    } cases[] = {
+        {"R.\n.", "row \".\" is not as long as the first one"},
+        {"1", "nothing explains '1'"},
+        {"1\n\n1 = crate*x", "expected hit points before \"x\""},
+        {"1\n\n1 = n:RX", "no colour is called 'X'"},
+        {"1\n\n1 = crate [CTXX]", "nobody knows \"CTXX\""},
+        {"1\n\n1 = crate [CTBG", "expected \"]\" before \"\""},
+        {"1\n\n1 = crate HealthState{\"hp\":", "expected a closing brace before \"{\"hp\":\""},
+    };
+    for (const auto& [picture, problem] : cases) {
+        const auto level = LevelFromPicture(picture);
+        ASSERT_FALSE(level) << picture;
+        EXPECT_EQ(level.error(), "This picture can't be read: " + std::string(problem));
+    }
+}

@@ -1,0 +1,112 @@
+#include "boot/lifecycle/ApplicationLifeCycle.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "engine/node/node_tree.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+std::string heard;
+
+struct Clock : ComponentLifecycleBroadcaster {};
+struct Alarm : Clock {};
+struct IQuits {
+    virtual ~IQuits() = default;
+};
+struct QuitButton : Component, IQuits {};
+
+template <class T> struct Handler : ComponentLifecycleHandler<T> {
+    Handler(const char* name, InitializationTiming timing)
+        : ComponentLifecycleHandler<T>(timing), name(name) {}
+    void InitializeComponent(T&) override { heard += std::string("+") + name + " "; }
+    void TeardownComponent(T&) override { heard += std::string("-") + name + " "; }
+    const char* name;
+};
+
+struct LifecycleTest : testing::Test {
+    std::string Heard() { return std::exchange(heard, {}); }
+    NodeTree tree;
+    Node& scene = tree.CurrentScene();
+};
+}  // namespace
+
+TEST_F(LifecycleTest, HandlersGetTheComponentsOfTheirClassInTheirOrder) {
+    using enum InitializationTiming;
+    const Handler<Clock> clocks("clock", Creation), later("first run", FirstRun);
+    const Handler<Alarm> alarms("alarm", EnableDisable);
+    Node& node = scene.AddChild("node");
+    node.Add<Alarm>();
+    EXPECT_EQ(Heard(), "+clock +alarm ");
+    tree.Update();
+    EXPECT_EQ(Heard(), "+first run ");
+    node.SetActive(false);
+    node.SetActive(true);
+    EXPECT_EQ(Heard(), "-alarm +alarm ");
+    node.Destroy();
+    tree.Bury();
+    EXPECT_EQ(Heard(), "-alarm -clock -first run ");
+}
+
+TEST_F(LifecycleTest, InterfacesAreHeardThroughTheNode) {
+    const Handler<IQuits> first("one", InitializationTiming::Creation),
+        second("two", InitializationTiming::Creation);
+    Node& silent = scene.AddChild("silent");
+    silent.Add<QuitButton>();
+    EXPECT_EQ(Heard(), "");
+    auto node = std::make_unique<Node>("node");
+    node->Add<QuitButton>();
+    node->Add<QuitButton>();
+    node->Add<LifecycleBroadcaster>();
+    scene.Add(std::move(node));
+    EXPECT_EQ(Heard(), "+one +one +two +two ");
+}
+
+TEST_F(LifecycleTest, WhoComesLateMissesWhatWasAnnouncedAndWhoHasGoneHearsNothing) {
+    Node& node = scene.AddChild("node");
+    node.Add<Clock>();
+    {
+        const Handler<Clock> late("late", InitializationTiming::Creation);
+        node.Destroy();
+        tree.Bury();
+        EXPECT_EQ(Heard(), "-late ");
+    }
+    scene.AddChild("another").Add<Clock>();
+    EXPECT_EQ(Heard(), "");
+}
+
+TEST(ApplicationLifeCycle, KnowsWhetherTheLastRunGotThroughItsBoot) {
+    struct Slot : ILocalStorageString {
+        void Save(std::string_view data) override { text = data; }
+        std::string Load() const override { return text; }
+        bool Exists() const override { return !text.empty(); }
+        void Delete() override { text.clear(); }
+        std::string text;
+    } slot;
+    // What this run learns of the one before.
+    const auto run = [&](bool boots) {
+        BootSessionStore store(slot);
+        store.TransferSession();
+        if (boots) store.SetBootCompleted();
+        return store.DidCompleteBootstrappingPreviousSession();
+    };
+    EXPECT_FALSE(run(true));
+    EXPECT_TRUE(run(false));
+    EXPECT_FALSE(run(true));
+}
+
+TEST(ApplicationLifeCycle, TellsOfTheBootOnceAndOfReturnsOnlyAfterIt) {
+    struct : IBootSessionStore {
+        void SetBootCompleted() override {}
+        void TransferSession() override {}
+        bool DidCompleteBootstrappingPreviousSession() const override { return true; }
+    } store;
+    IActivityEvents activity;
+    ApplicationLifeCycleEvents events(store, activity);
+    std::string told;
+    const Connection boot = events.BootCompleted.Connect([&] { told += "boot "; });
+    const Connection back = events.ApplicationWillEnterForeground.Connect([&] { told += "back "; });
+    activity.Resumed.Raise();
+    events.BootWasCompleted();
+    events.BootWasCompleted();
+    activity.Resumed.Raise();
+    EXPECT_EQ(told, "boot back ");
+}

@@ -1,0 +1,79 @@
+#include "cloud/content/SystemContentLoader.h"
+#include "foundation/fibers/fiber_ctrl.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct ContentLoaderTest : testing::Test {
+    ContentLoaderTest() { FiberCtrl::Begin(); }
+
+    // Tells of each step that it takes.
+    Routine Work(std::string name, int steps) {
+        for (int i = 1; i <= steps; ++i) {
+            told += name + std::to_string(i) + " ";
+            if (i < steps) co_yield NextStep;
+        }
+    }
+    std::string Told() { return std::exchange(told, {}); }
+
+    struct Configuration : ISystemContentLoaderConfiguration {
+        bool RunTasksInParallel() const override { return parallel; }
+        bool parallel = false;
+    } configuration;
+    std::string told;
+};
+}  // namespace
+
+TEST_F(ContentLoaderTest, RunsInitializersInTheirOrderAndOnlyOnce) {
+    SystemContentLoader loader(configuration);
+    EXPECT_EQ(loader.NumTasks(), 0);
+    loader.RegisterInitializer("a", Work("a", 2));
+    loader.RegisterInitializer("b", Work("b", 1));
+    {
+        Fiber first(loader.Run(), FiberBucket::Manual);
+        first.Step();
+        EXPECT_EQ(Told(), "a1 ");
+        EXPECT_EQ(loader.CompleteTasks(), 0);
+    }
+    loader.RegisterInitializer("c", Work("c", 1));
+    Fiber second(loader.Run(), FiberBucket::Manual);  // goes on where the first was broken off
+    while (second.Step()) {
+    }
+    EXPECT_EQ(Told(), "a2 b1 c1 ");
+    EXPECT_EQ(loader.CompleteTasks(), 3);
+    EXPECT_TRUE(
+        loader.Report().starts_with("-- System Content Loader Report --\nTotal duration: "));
+    second.Start(loader.Run());
+    while (second.Step()) {
+    }
+    EXPECT_EQ(Told(), "");
+}
+
+TEST_F(ContentLoaderTest, RunsThemSideBySideIfToldSo) {
+    configuration.parallel = true;
+    SystemContentLoader loader(configuration);
+    loader.RegisterInitializer("a", Work("a", 2));
+    loader.RegisterInitializer("b", Work("b", 2));
+    Fiber run(loader.Run(), FiberBucket::Manual);
+    while (run.Step()) {
+    }
+    EXPECT_EQ(Told(), "a1 b1 a2 b2 ");
+}
+
+TEST_F(ContentLoaderTest, BackgroundTasksWaitUntilThePauseIsOver) {
+    BackgroundTaskControl control;
+    BackgroundTaskRunner runner(control);
+    runner.AddTask("a", Work("a", 2));
+    FiberCtrl::Step();
+    EXPECT_EQ(Told(), "");
+    control.SetPaused(false);
+    runner.AddTask("b", Work("b", 1));
+    EXPECT_EQ(Told(), "");
+    FiberCtrl::Step();
+    EXPECT_EQ(Told(), "a1 b1 ");
+    FiberCtrl::Step();
+    FiberCtrl::Step();
+    EXPECT_EQ(Told(), "a2 ");
+    runner.AddTask("c", Work("c", 1));  // nothing ran any more: the first step is taken at once
+    EXPECT_EQ(Told(), "c1 ");
+}

@@ -1,0 +1,101 @@
+#include "boot/di/DIContainer.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "cloud/sync/ConfigurationSections.h"
+#include "cloud/sync/ConfigurationSystem.h"
+#include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
+#include "foundation/records/json_serializer.h"
+#include "persistence/device/ISystemInfo.h"
+#include "persistence/store/opened_store.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct LivesConfig {
+    int maximum = 5;
+    void Members(MemberList& m) { m("max", maximum); }
+};
+
+struct Device : ISystemInfo {
+    std::string GetDeviceId() const override { return "device"; }
+    std::string GetVersionCode() const override { return std::to_string(version); }
+    std::string GetVersionName() const override { return "1." + std::to_string(version); }
+    int version = 3;
+};
+
+struct LastRun : IApplicationLifeCycleEvents {
+    void BootWasCompleted() override {}
+    bool DidCompleteBootstrappingPreviousSession() const override { return completed; }
+    bool completed = true;
+};
+
+struct ConfigurationTest : testing::Test {
+    ConfigurationTest() {
+        fileRoots.content = testing::TempDir() + "configuration_test";
+        std::filesystem::create_directories(fileRoots.content + "/Configuration");
+        Ship(R"({ Version: 1, LivesConfig: { max: 6 } })");
+        ConfigurationSections::Add(
+            {"LivesConfig", TypeId::Of<LivesConfig>(), &memberType<LivesConfig>,
+             []() -> std::shared_ptr<void> { return std::make_shared<LivesConfig>(); }});
+    }
+
+    static void Ship(std::string_view document) {
+        ASSERT_TRUE(FileSystem::WriteAllBytes(
+            fileRoots.content + "/Configuration/configuration.json", document));
+    }
+    // What the next start makes of it: version and lives.
+    std::string Start() {
+        ConfigurationSystem system(device, lastRun);
+        const ConfigGetter<LivesConfig> lives(system.repository);
+        return std::to_string(system.repository.GetVersion()) + " " +
+               std::to_string(lives.Get()->maximum);
+    }
+    void Download(const char* document) {
+        ConfigurationSystem(device, lastRun)
+            .updateController->UpdateRepository(*JsonSerializer::Decode<Json>(document));
+    }
+
+    OpenedStore store;
+    Device device;
+    LastRun lastRun;
+};
+}  // namespace
+
+TEST_F(ConfigurationTest, TheDownloadedDocumentHoldsForThisVersionOfTheProgram) {
+    EXPECT_EQ(Start(), "1 6");
+    Download(R"({"Version":7,"LivesConfig":{"max":8}})");
+    EXPECT_EQ(Start(), "7 8");
+    device.version = 4;
+    EXPECT_EQ(Start(), "1 6");
+    device.version = 3;
+    EXPECT_EQ(Start(), "7 8");
+    lastRun.completed = false;
+    EXPECT_EQ(Start(), "1 6");
+    lastRun.completed = true;
+    EXPECT_EQ(Start(), "1 6");
+}
+
+TEST_F(ConfigurationTest, WhatIsMissingOrBrokenHasItsDefaults) {
+    Download(R"({"Version":7})");
+    EXPECT_EQ(Start(), "7 5");
+    Download(R"({"Version":8,"LivesConfig":"many"})");
+    EXPECT_EQ(Start(), "8 5");
+    lastRun.completed = false;
+    Ship("{ Version: ");
+    EXPECT_EQ(Start(), "0 5");
+}
+
+TEST_F(ConfigurationTest, AnUpdateReplacesObjectsAndLeavesTheOldOnesAlone) {
+    ConfigurationSystem system(device, lastRun);
+    const ConfigGetter<LivesConfig> lives(system.repository);
+    const auto before = lives.Get();
+    int updates = 0;
+    const Connection kept = system.repository.ConfigurationUpdated.Connect([&] { ++updates; });
+    system.updateController->UpdateRepository(
+        *JsonSerializer::Decode<Json>(R"({"LivesConfig":{"max":9}})"));
+    EXPECT_EQ(before->maximum, 6);
+    EXPECT_EQ(lives.Get()->maximum, 9);
+    system.updateController->ResetRepository();
+    EXPECT_EQ(lives.Get()->maximum, 6);
+    EXPECT_EQ(updates, 2);
+}

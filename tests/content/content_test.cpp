@@ -1,0 +1,38 @@
+// Every file below content/ is read once, so that a fault is found also in a screen that nobody
+// opened.
+#include "board/game/RuntimeGameBoardFactory.h"
+#include "board/level/LevelData.h"
+#include "board/model/GameBoardSettings.h"
+#include "board/model/PieceDefinition.h"
+#include "engine/canvas/look.h"
+#include "engine/canvas/register_canvas.h"
+#include "engine/draw/picture.h"
+#include "engine/draw/registration.h"
+#include "engine/node/content_check.h"
+#include "engine/node/layout_groups.h"
+#include "engine/node/node_tree.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+// The board's rules know no engine, so they read their files themselves.
+template <class T> std::string FaultOf(std::string_view text) {
+    const auto read = T::Read(text);
+    return read ? "" : read.error();
+}
+}  // namespace
+
+TEST(Content, IsWithoutFaults) {
+    RegisterLayoutGroups();
+    RegisterDrawing();
+    RegisterCanvas();
+    RegisterBoard();
+    AddTextFiles("EngineSettings", FaultOf<GameBoardSettings>);
+    AddTextFiles("GameBoard/PieceDefinitions", FaultOf<PieceDefinitions>);
+    AddTextFiles("levels/", FaultOf<LevelData>);
+    ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
+    const std::string folder = SOURCE_FOLDER "/content";
+    NodeTree tree;
+    ASSERT_TRUE(Templates(ReadFilesBelow(folder)).FindData<Look>("look"));
+    for (const std::string& fault : CheckContent(folder)) ADD_FAILURE() << fault;
+}

@@ -1,0 +1,216 @@
+#include "engine/canvas/canvas.h"
+
+#include "engine/canvas/button.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/input_field.h"
+#include "engine/canvas/pointer_dispatcher.h"
+#include "engine/canvas/register_canvas.h"
+#include "engine/canvas/scroll_view.h"
+#include "engine/canvas/slider.h"
+#include "engine/canvas/text.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/picture.h"
+#include "engine/input/input.h"
+#include "engine/node/layout_groups.h"
+#include "engine/node/node_tree.h"
+#include "engine/node/rectangle.h"
+#include "engine/node/templates.h"
+#include "foundation/time/clock.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+// Templates by name, in place of files.
+std::map<std::string, std::string> files;
+
+struct CanvasTest : testing::Test {
+    static void SetUpTestSuite() {
+        static bool registered = false;
+        if (std::exchange(registered, true)) return;
+        RegisterCanvas();
+        RegisterLayoutGroups();
+        ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
+    }
+
+    CanvasTest() {
+        screenSize = {540, 960};
+        input = {};
+        frameClock.step = frameClock.unscaledStep = 0.02f;
+        Camera& camera = tree.CurrentScene().AddChild("Camera").Add<Camera>();
+        screen.AddRectangle();
+        screen.Add<Canvas>().SetCamera(camera);
+    }
+
+    Node& Show(std::string text) {
+        files["Screen"] = std::move(text);
+        return *templates.Copy("Screen", screen);
+    }
+
+    void Frame() {
+        input.NextFrame();
+        pointer.Update(input);
+        tree.Update();
+        tree.EndOfFrame();
+        tree.Bury();
+    }
+
+    Vector2 MiddleOf(Node& node) {
+        const Vector3 place = screen.Find<Canvas>()->GetCamera()->WorldToScreen(
+            Vector3(node.GetRectangle().WorldArea().Middle()));
+        return Vector2(place);
+    }
+
+    void Press(Node& node) {
+        input.MovePointer(MiddleOf(node));
+        input.PressButton(PointerButton::Left);
+        input.PressButton(PointerButton::Left, false);
+        Frame();
+    }
+
+    void Drag(Node& node, Vector2 way) {
+        const Vector2 from = MiddleOf(node);
+        input.MovePointer(from);
+        input.PressButton(PointerButton::Left);
+        Frame();
+        for (int i = 1; i <= 4; ++i) {
+            input.MovePointer(from + way * float(i) / 4);
+            Frame();
+        }
+        input.PressButton(PointerButton::Left, false);
+        Frame();
+    }
+
+    NodeTree tree;
+    Typesetter typesetter{CONTENT_FOLDER "/fonts"};
+    Templates templates{[](const std::string& path) -> std::expected<std::string, std::string> {
+        if (files.contains(path)) return files[path];
+        return std::unexpected("no such file");
+    }};
+    Node& screen = tree.CurrentScene().AddChild("Screen");
+    PointerDispatcher pointer;
+};
+}  // namespace
+
+TEST_F(CanvasTest, CoversItsReferenceSizeOnEveryScreen) {
+    const struct {
+        Vector2 pixels, canvas;
+    } cases[] = {
+        {{540, 960}, {1080, 1920}}, {{1536, 2048}, {1440, 1920}}, {{1080, 2400}, {1080, 2400}}};
+    for (const auto& c : cases) {
+        screenSize = c.pixels;
+        Frame();
+        EXPECT_LT(Length(screen.GetRectangle().Size() - c.canvas), 0.01f) << c.pixels.x;
+    }
+}
+
+TEST_F(CanvasTest, ClicksGoToTheForemostElementThatIsShownThere) {
+    Node& top = Show(R"({ children: {
+        Below: { Image: {}, Button: {} },
+        Port: { place: { top: 0, height: 400 }, Clip: {}, children: {
+            Hidden: { place: { top: 600, height: 100 }, Image: {}, Button: {} },
+            Shown: { place: { top: 100, height: 100 }, Image: {}, Button: {}, children: { Label: { Image: { touch: false } } } },
+        } },
+        Off: { place: { bottom: 0, height: 200 }, Group: { touch: false }, children: { Late: { Image: {}, Button: {} } } },
+    } })");
+    std::string clicked;
+    std::vector<Connection> kept;
+    for (Button* const button : top.FindAllBelow<Button>())
+        kept.push_back(
+            button->Clicked.Connect([&clicked, button] { clicked += button->Owner().name + " "; }));
+    Press(*top.FindNode("Port/Shown"));
+    Press(*top.FindNode("Port/Hidden"));
+    Press(*top.FindNode("Off/Late"));
+    EXPECT_EQ(clicked, "Shown Below Below ");
+}
+
+TEST_F(CanvasTest, PressedButtonsSinkAndADragTakesTheirClick) {
+    Node& top = Show(
+        R"({ children: { List: { place: { height: 400 }, Image: {}, ScrollView: { content: "Rows" }, children: {
+        Rows: { place: { top: 0, height: "fit" }, Column: {}, children: {
+            One: { place: { height: 300 }, Image: {}, Button: { sink: 8 }, children: { Label: {} } },
+            Two: { place: { height: 300 }, Image: {} } } } } } } })");
+    Node& one = *top.FindNode("List/Rows/One");
+    int clicks = 0;
+    const Connection kept = one.Find<Button>()->Clicked.Connect([&] { ++clicks; });
+    input.MovePointer(MiddleOf(one));
+    input.PressButton(PointerButton::Left);
+    Frame();
+    EXPECT_EQ(one.FindNode("Label")->position.y, -8);
+    input.PressButton(PointerButton::Left, false);
+    Frame();
+    EXPECT_EQ(one.FindNode("Label")->position.y, 0);
+    EXPECT_EQ(clicks, 1);
+
+    ScrollView& list = *top.FindBelow<ScrollView>();
+    EXPECT_EQ(list.Place().y, 1);
+    Drag(one, {0, 50});
+    EXPECT_EQ(clicks, 1);
+    EXPECT_NEAR(list.Place().y, 0.375f,
+                0.01f);  // 50 pixels are 100 of 200 units, and it goes on by itself
+    for (int i = 0; i < 100; ++i) Frame();
+    EXPECT_EQ(list.Place().y, 0);
+    list.Show(one);
+    EXPECT_EQ(list.Place().y, 1);
+}
+
+TEST_F(CanvasTest, SwitchesSlidersAndBarsShowTheirValues) {
+    Node& top = Show(R"({ children: {
+        Switch: { place: { width: 100, height: 100 }, Image: {}, Toggle: { shownOn: "On", shownOff: "Off" }, children: { On: {}, Off: {} } },
+        Slider: { place: { top: 0, width: 400, height: 80 }, Image: {}, Slider: { high: 10, whole: true, bar: "Bar" }, children: {
+            Bar: { Bar: { fill: "Fill" }, children: { Fill: { place: { left: 10, right: 10 } } } } } },
+    } })");
+    Toggle& toggle = *top.FindBelow<Toggle>();
+    EXPECT_FALSE(top.FindNode("Switch/On")->Active());
+    Press(toggle.Owner());
+    EXPECT_TRUE(toggle.Get() && top.FindNode("Switch/On")->Active() &&
+                !top.FindNode("Switch/Off")->Active());
+
+    Slider& slider = *top.FindBelow<Slider>();
+    float told = 0;
+    const Connection kept = slider.Changed.Connect([&](float value) { told = value; });
+    Press(slider.Owner());
+    EXPECT_EQ(told, 5);
+    Frame();
+    EXPECT_NEAR(top.FindNode("Slider/Bar/Fill")->GetRectangle().Size().x, 190, 0.1);
+    slider.Set(0.4f);
+    EXPECT_EQ(told, 0);
+}
+
+TEST_F(CanvasTest, FieldsTakeWhatIsTypedOrForgetIt) {
+    Node& top = Show(R"({ children: { Name: { place: { width: 400, height: 100 }, Image: {},
+        InputField: { text: "Typed", hint: "Hint", limit: 5 }, children: { Typed: { Text: {} }, Hint: { Text: { text: "Name" } } } } } })");
+    InputField& field = *top.FindBelow<InputField>();
+    Frame();
+    EXPECT_TRUE(top.FindNode("Name/Hint")->Active());
+    Press(field.Owner());
+    input.Type("Matilda");
+    Frame();
+    Frame();
+    EXPECT_EQ(field.Get(), "Matil");
+    EXPECT_FALSE(top.FindNode("Name/Hint")->Active());
+    input.PressKey(Key::Return);
+    Frame();
+    Frame();
+    EXPECT_FALSE(field.Typing());
+    EXPECT_EQ(top.FindNode("Name/Typed")->Find<Text>()->Get(), "Matil");
+
+    Press(field.Owner());
+    input.PressKey(Key::Backspace);
+    Frame();
+    input.PressKey(Key::Escape);
+    Frame();
+    Frame();
+    EXPECT_EQ(field.Get(), "Matil");
+}
+
+TEST_F(CanvasTest, TextsGiveTheirRowsTheirSizesAndShrinkWhereTheyMay) {
+    Node& top = Show(R"({ Row: { align: "start" }, children: {
+        Short: { place: { height: 100 }, Text: { text: "Take all", wrap: false } },
+        Long: { place: { height: 100 }, Text: { text: "A sentence that is far too long for one row of this screen", wrap: false, smallest: 10 } } } })");
+    Text& longText = *top.FindNode("Long")->Find<Text>();
+    EXPECT_NEAR(top.FindNode("Short")->GetRectangle().Size().x,
+                typesetter.Set("Take all", longText.Style())->Size().x, 0.1);
+    EXPECT_LE(top.FindNode("Long")->GetRectangle().WorldArea().High().x,
+              screen.GetRectangle().WorldArea().High().x + 1);
+    EXPECT_LT(longText.Lines()->FontSize(), 40);
+}

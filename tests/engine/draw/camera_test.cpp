@@ -1,0 +1,319 @@
+#include "engine/draw/camera.h"
+
+#include "../node/failures.h"
+#include "engine/draw/mesh_view.h"
+#include "engine/draw/sprite.h"
+#include "engine/draw/visible_list.h"
+#include "engine/node/node_tree.h"
+#include "off_screen.h"
+
+#include <functional>
+
+namespace {
+const Colour redColour{1, 0, 0, 1}, greenColour{0, 1, 0, 1}, blueColour{0, 0, 1, 1};
+
+// One colour around its node.
+struct Square : Component, IVisible {
+    Colour colour;
+    float length = 64;
+    Sorting sorting;
+    std::function<void()> drawing = [] {};
+
+    void Draw(DrawList& list) override {
+        drawing();
+        list.Quad({-length / 2, -length / 2, length, length}, *plain, colour);
+    }
+    Sorting SortingPlace() const override { return sorting; }
+
+    static inline const Texture* plain = nullptr;
+};
+
+// Hands down what the test says.
+struct Scope : Component, IDrawScope {
+    std::function<void(DrawScope&)> hand;
+    void Hand(DrawScope& scope) override { hand(scope); }
+};
+
+struct CameraTest : OffScreen {
+    NodeTree tree;
+    Node& scene = tree.AddScene("Scene");
+    Camera& camera = AddCamera(0);
+
+    CameraTest() {
+        screenSize = {size, size};
+        Square::plain = &plain;
+    }
+    ~CameraTest() override { tree.Close(); }
+
+    // One unit is a pixel, and the world's zero lies in the middle of the screen.
+    Camera& AddCamera(int order) {
+        Node& node = scene.AddChild("Camera");
+        node.position = {0, 0, -100};
+        Camera& added = node.Add<Camera>();
+        added.height = size;
+        added.order = order;
+        return added;
+    }
+
+    static Square& AddSquare(Node& parent, Vector3 place, Colour colour, float length = 64) {
+        Node& node = parent.AddChild("Square");
+        node.position = place;
+        Square& square = node.Add<Square>();
+        square.colour = colour;
+        square.length = length;
+        return square;
+    }
+
+    Bitmap DrawFrame() {
+        renderer.StartFrame();
+        DrawCameras();
+        return window.Read();
+    }
+};
+}  // namespace
+
+TEST_F(CameraTest, CamerasDrawInTheirOrderWhatIsOnTheirLayers) {
+    AddSquare(scene, {}, redColour);
+    AddSquare(scene, {}, greenColour, 32).Owner().layer = 5;
+    camera.layers = ~(1u << 5);
+    Camera& front = AddCamera(1);
+    front.layers = 1 << 5;
+    front.clear = Clear::Depth;
+    front.part = {0.5f, 0, 0.5f, 1};
+    const Bitmap seen = DrawFrame();
+    EXPECT_EQ(PixelAt(seen, 28, 32), red);
+    EXPECT_EQ(PixelAt(seen, 48, 32), green);  // the middle of its part
+    EXPECT_EQ(PixelAt(seen, 60, 8), red);
+
+    front.order = -1;  // now the other one covers it
+    EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), red);
+    front.order = 1;
+    front.SetEnabled(false);
+    EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), red);
+
+    Node& other = tree.AddScene("Other");
+    AddSquare(other, {}, blueColour);
+    camera.SeeOnlyBelow(other);
+    EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), blue);
+    other.Destroy();
+    EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), black);
+}
+
+TEST_F(CameraTest, NoticesChangeWhatIsSeenAndMayDrawOtherCameras) {
+    Square& square = AddSquare(scene, {}, redColour);
+    Camera& aside = AddCamera(0);
+    aside.SetEnabled(false);
+    aside.target = std::make_shared<Target>(16, 16);
+    std::vector<Camera*> drawn;
+    const auto before = Camera::AboutToDraw.Connect([&](Camera& one) {
+        if (&one != &camera) return;
+        aside.DrawNow();
+        square.colour = greenColour;
+        AddSquare(scene, {}, blueColour, 16);
+    });
+    const auto after = Camera::Drawn.Connect([&](Camera& one) { drawn.push_back(&one); });
+    const Bitmap seen = DrawFrame();
+    EXPECT_EQ(PixelAt(seen, 4, 4), green);
+    EXPECT_EQ(PixelAt(seen, 32, 32), blue);
+    EXPECT_EQ(PixelAt(aside.target->Read(), 8, 8), red);
+    EXPECT_EQ(drawn, (std::vector<Camera*>{&aside, &camera}));
+}
+
+TEST_F(CameraTest, FaultsWhileDrawingAreReportedAndTheRestIsDrawn) {
+    RecordedFailures failures;
+    AddSquare(scene, {}, redColour).drawing = [&] { camera.DrawNow(); };
+    AddSquare(scene, {}, greenColour, 32);
+    const Bitmap seen = DrawFrame();
+    EXPECT_EQ(PixelAt(seen, 32, 32), green);
+    EXPECT_EQ(PixelAt(seen, 4, 4), black);
+    ASSERT_EQ(failures.all.size(), 1u);
+    EXPECT_NE(failures.all[0].find("another one collects"), std::string::npos) << failures.all[0];
+}
+
+// What is drawn at a place in the world is seen where the camera says, and the way back leads
+// there.
+TEST_F(CameraTest, PlacesOnTheScreenAreWhereThingsAreDrawn) {
+    Node& node = camera.Owner();
+    node.position = {3, 20, -90};
+    node.turn = Turn::FromAngles({12, -5, 0});
+    Projection shifted = Projection::Perspective(50, 1, 1, 500);
+    shifted.rows[0][2] = 0.2f;
+    const std::function<void()> cameras[] = {
+        [] {},
+        [&] { camera.perspective = true; },
+        [&] { camera.ownProjection = shifted; },
+        [&] { camera.part = {0.25f, 0.25f, 0.5f, 0.5f}; },
+        [&] { camera.target = std::make_shared<Target>(48, 32); },
+    };
+    Node& square = AddSquare(scene, {}, redColour, 8).Owner();
+    for (const auto& change : cameras) {
+        change();
+        for (const Vector3 place : {Vector3{0, 0, 0}, {-12, 9, 5}, {6, -2, -20}}) {
+            square.position = place;
+            const Vector3 p = camera.WorldToScreen(place);
+            const Bitmap seen = DrawFrame();
+            EXPECT_EQ(PixelAt(camera.target ? camera.target->Read() : seen, int(p.x), int(p.y)),
+                      red);
+            EXPECT_LT(Length(camera.ScreenToWorld(p) - place), 0.01f);
+            EXPECT_LT(Length(camera.ViewportToWorld(camera.WorldToViewport(place)) - place), 0.01f);
+            const Ray ray = camera.ScreenToRay(Vector2(p));
+            EXPECT_LT(Length(Cross(ray.direction, place - ray.origin)), 0.01f);
+            EXPECT_GT(Dot(ray.direction, place - ray.origin), 0);
+        }
+    }
+}
+
+TEST_F(CameraTest, LayersThenOrderThenDistanceDecideWhoIsInFront) {
+    struct Thing {
+        Sorting sorting;
+        float z;
+    };
+    const struct {
+        Thing first, second;
+        int front;  // 0 or 1
+    } cases[] = {
+        {{{0, 0}, 0}, {{0, 0}, 0}, 1},  // the later one
+        {{{0, 0}, 0}, {{0, 0}, 5}, 0},  // the nearer one
+        {{{0, 1}, 9}, {{0, 0}, 0}, 0},  // order before distance
+        {{{0, 9}, 0}, {{1, 0}, 9}, 1},  // layer before order
+        {{{-1, 0}, 0}, {{0, 0}, 9}, 1},
+    };
+    for (const auto& [first, second, front] : cases) {
+        Node& group = scene.AddChild("Group");
+        Square& a = AddSquare(group, {0, 0, first.z}, redColour);
+        Square& b = AddSquare(group, {0, 0, second.z}, greenColour);
+        a.sorting = first.sorting;
+        b.sorting = second.sorting;
+        EXPECT_EQ(PixelAt(DrawFrame(), 32, 32), front ? green : red);
+        VisibleList seen;
+        seen.Collect(camera);
+        EXPECT_EQ(seen.FromFrontToBack().at(0)->component, front ? &b : &a);
+        group.Destroy();
+        tree.Bury();
+    }
+}
+
+TEST_F(CameraTest, AGroupLiesInOnePlaceWhateverIsInIt) {
+    SetSortingLayers({"Behind", "Default", "Top"});
+    Node& node = scene.AddChild("Group");
+    SortingGroup& group = node.Add<SortingGroup>();
+    AddSquare(node, {0, 0, -20}, redColour).sorting = {3, 3};
+    AddSquare(scene, {0, 0, 5}, greenColour, 32).sorting = {0, 1};
+    EXPECT_EQ(PixelAt(DrawFrame(), 32, 32), green);
+    ASSERT_TRUE(FromText("Top", group.layer));
+    EXPECT_EQ(PixelAt(DrawFrame(), 32, 32), red);
+    ASSERT_TRUE(FromText("Behind", group.layer));
+    EXPECT_EQ(PixelAt(DrawFrame(), 32, 32), green);
+    EXPECT_FALSE(FromText("Nowhere", group.layer));
+    EXPECT_EQ(ToText(group.layer), "Behind");
+
+    // It keeps its place while it fades, whichever of the two components comes first.
+    Node& fading = scene.AddChild("Fading");
+    fading.Add<Scope>().hand = [](DrawScope& s) { s.FadeAsOnePicture(0.5f); };
+    FromText("Behind", fading.Add<SortingGroup>().layer);
+    AddSquare(fading, {0, 0, -90}, blueColour);
+    EXPECT_EQ(PixelAt(DrawFrame(), 32, 32), green);
+}
+
+// Whatever is inside, half of it is seen: nothing shines through what covers it.
+TEST_F(CameraTest, AGroupFadesAsOnePicture) {
+    AddSquare(scene, {}, blueColour);
+    Node& node = scene.AddChild("Dialog");
+    node.position = {-3, 5, 0};
+    Scope& scope = node.Add<Scope>();
+    AddSquare(node, {}, redColour, 39.5f);
+    AddSquare(node, {}, {0, 1, 0, 0.5f}, 39.5f);
+    AddSquare(node, {10.2f, -4.3f, 0}, greenColour, 9);
+    for (const bool perspective : {false, true}) {
+        camera.perspective = perspective;
+        const auto drawWith = [&](float alpha) {
+            scope.hand = [=](DrawScope& s) { s.FadeAsOnePicture(alpha); };
+            return DrawFrame();
+        };
+        const Bitmap none = drawWith(0), half = drawWith(0.5f), full = drawWith(1);
+        EXPECT_NE(PixelAt(full, 32, 32), PixelAt(none, 32, 32));
+        for (std::size_t i = 0; i < full.pixels.size(); ++i) {
+            std::uint32_t mixed = 0;
+            for (int shift = 0; shift < 32; shift += 8)
+                mixed |= ((none.pixels[i] >> shift & 255) + (full.pixels[i] >> shift & 255)) / 2
+                         << shift;
+            ASSERT_LE(Difference(half.pixels[i], mixed), 2) << i;
+        }
+    }
+}
+
+TEST_F(CameraTest, ClipsAndMasksHoldForAllBelowANode) {
+    Node& outer = scene.AddChild("Outer");
+    Node& inner = outer.AddChild("Inner");
+    AddSquare(inner, {}, redColour);
+    Square shape;
+    shape.colour = {0, 0, 0, 1};
+    shape.length = 30;
+    // Each one leaves a square of its own; both leave what they share.
+    const auto clip = [](DrawScope& s) { s.ClipBelow({-30, -15, 45, 30}); };
+    const auto mask = [&](DrawScope& s) { s.MaskBelow({-20, -20, 40, 40}, shape); };
+    const auto nothing = [](DrawScope&) {};
+    const struct {
+        std::function<void(DrawScope&)> outer, inner;
+        const char* row;  // every 8 pixels along the middle
+    } cases[] = {{nothing, nothing, "########"}, {clip, nothing, "######.."},
+                 {mask, nothing, "..####.."},    {clip, mask, "..####.."},
+                 {mask, clip, "..####.."},       {mask, mask, "...###.."}};
+    Scope& first = outer.Add<Scope>();
+    Scope& second = inner.Add<Scope>();
+    for (const auto& c : cases) {
+        first.hand = c.outer;
+        second.hand = c.inner;
+        inner.position = c.inner && &c == &cases[5] ? Vector3{8, 0, 0} : Vector3{};
+        const Bitmap seen = DrawFrame();
+        std::string row;
+        for (int x = 4; x < size; x += 8) row += PixelAt(seen, x, 32) == red ? '#' : '.';
+        EXPECT_EQ(row, c.row) << &c - cases;
+    }
+}
+
+TEST_F(CameraTest, SolidMeshesHideWhatIsBehindThem) {
+    const MeshVertex corners[] = {{{-20, -20, 0}}, {{20, -20, 0}}, {{20, 20, 0}}, {{-20, 20, 0}}};
+    const std::uint32_t indices[] = {0, 1, 2, 0, 2, 3};
+    const auto mesh = std::make_shared<Mesh>(corners, indices);
+    const auto add = [&](Vector3 place, Colour colour) -> MeshView& {
+        Node& node = scene.AddChild("Mesh");
+        node.position = place;
+        MeshView& view = node.Add<MeshView>();
+        view.mesh = mesh;
+        view.tint = colour;
+        return view;
+    };
+    add({0, 0, 0}, redColour);
+    add({0, 0, 20}, greenColour).Owner().turn = Turn::FromAngles({0, 60, 0});  // cuts through
+    AddSquare(scene, {0, 0, 10}, {0, 0, 1, 0.5f});                             // blends in between
+    for (const int samples : {1, 4}) {
+        camera.target =
+            std::make_shared<Target>(size, size, TargetOptions{.depth = true, .samples = samples});
+        DrawFrame();
+        const Bitmap seen = camera.target->Read();
+        EXPECT_EQ(PixelAt(seen, 32, 32), red);
+        EXPECT_LE(Difference(PixelAt(seen, 32, 60), 0xFF800000), 1);
+    }
+}
+
+// The same places and notices as with pixels, and textures know their sizes.
+TEST(CameraWithoutPixels, AnswersAsAlways) {
+    NodeTree tree;
+    Camera& camera = tree.AddScene("Scene").Add<Camera>();
+    camera.target = std::make_shared<Target>(40, 20);
+    camera.height = 20;
+    int notices = 0;
+    const auto before = Camera::AboutToDraw.Connect([&](Camera&) { ++notices; });
+    const auto after = Camera::Drawn.Connect([&](Camera&) { ++notices; });
+    DrawCameras();
+    EXPECT_EQ(notices, 2);
+    EXPECT_EQ(camera.WorldToScreen({5, 5, 0}), (Vector3{25, 15, 0}));
+    EXPECT_EQ(camera.target->Read().pixels, std::vector<std::uint32_t>(800));
+    Node& node = tree.AddScene("Other").AddChild("Square");
+    node.Add<Square>();
+    VisibleList seen;
+    seen.Collect(camera);
+    EXPECT_EQ(seen.FromFrontToBack().size(), 1u);
+    tree.Close();
+}

@@ -1,0 +1,145 @@
+#include "engine/draw/material.h"
+#include "engine/draw/pages.h"
+#include "off_screen.h"
+
+TEST_F(OffScreen, TexturesStandUprightInTheWindowAndInTargets) {
+    Bitmap quarters(2, 2, black);
+    quarters.At(0, 0) = red;  // upper left
+    const Texture texture(quarters);
+    list.Quad({0, 0, 64, 64}, texture);
+    const Bitmap seen = Draw();
+    EXPECT_EQ(PixelAt(seen, 2, 61), red);
+    EXPECT_EQ(PixelAt(seen, 61, 2), black);
+
+    for (const int samples : {1, 4}) {
+        const Target target(size, size, {.samples = samples});
+        renderer.Draw(list, &target);
+        EXPECT_EQ(target.Read().pixels, seen.pixels);
+        DrawList copy;
+        copy.Start(FlatView());
+        copy.Quad({0, 0, 64, 64}, target);
+        renderer.Draw(copy);
+        EXPECT_EQ(window.Read().pixels, seen.pixels);
+    }
+}
+
+// What a clip leaves looks as it did without the clip, wherever it is cut.
+TEST_F(OffScreen, ClipsCutWithoutMovingWhatIsLeft) {
+    Bitmap pattern(8, 8);
+    for (int i = 0; i < 64; ++i) pattern.pixels[std::size_t(i)] = 0xFF000000 + i * 0x030201u;
+    const Texture texture(pattern);
+    const Matrix places[] = {
+        {},
+        Matrix::From({30, 30, 0}, Turn::FromAngles({0, 0, 30}), {0.7f, 0.7f, 1}),
+        Matrix::From({64, 0, 0}, {}, {-1, 1, 1}),
+        Matrix::From({10, 5, 20}, Turn::FromAngles({20, 40, 0})),
+    };
+    const Matrix turned = Matrix::From({32, 8, 0}, Turn::FromAngles({0, 0, 45}));
+    for (const Matrix& place : places) {
+        list.Start(FlatView());
+        list.StartElement(place);
+        list.Quad({-20, -20, 90, 90}, texture);
+        const Bitmap whole = Draw();
+        list.Start(FlatView());
+        const int outer = list.AddClip(0, {}, {16, 0, 40, 50});
+        const int clip = list.AddClip(outer, turned, {0, 0, 34, 34});
+        list.StartElement(place, {.clip = clip});
+        list.Quad({-20, -20, 90, 90}, texture);
+        const Bitmap cut = Draw();
+        for (int y = 0; y < size; ++y)
+            for (int x = 0; x < size; ++x) {
+                const Vector3 p{float(x) + 0.5f, float(y) + 0.5f};
+                const Vector3 inside = turned.Inverse()(p);
+                const float depth = std::min({inside.x, inside.y, 34 - inside.x, 34 - inside.y,
+                                              p.x - 16, 56 - p.x, 50 - p.y});
+                if (std::abs(depth) < 0.8f) continue;  // on the edge
+                EXPECT_EQ(list.IsInside(clip, p), depth > 0);
+                const std::uint32_t expected = depth > 0 ? PixelAt(whole, x, y) : black;
+                ASSERT_LE(Difference(PixelAt(cut, x, y), expected), 2) << x << ", " << y;
+            }
+    }
+}
+
+TEST_F(OffScreen, ElementsThatDifferOnlyInStateAreOneRun) {
+    const int clip = list.AddClip(0, {}, {0, 0, 32, 64});
+    list.Quad({0, 0, 64, 64}, plain, {1, 0, 0, 1});
+    list.StartElement({}, {.alpha = 0.5f, .clip = clip});
+    list.Quad({0, 0, 64, 64}, plain, {0, 1, 0, 1});
+    list.StartElement({});
+    list.SetBlend(Blend::Add);
+    list.Quad({0, 0, 64, 32}, plain, {0, 0, 1, 0.5f});
+    const Bitmap seen = Draw();
+    EXPECT_EQ(renderer.Counts().runs, 1);
+    EXPECT_LE(Difference(PixelAt(seen, 10, 50), 0xFF007F80), 1);  // half covered
+    EXPECT_LE(Difference(PixelAt(seen, 50, 10), 0xFF8000FF), 1);  // lit up
+    EXPECT_FALSE(list.Sees({70, 0, 5, 5}));
+    EXPECT_TRUE(list.Sees({60, 0, 5, 5}));
+}
+
+TEST_F(OffScreen, MasksShowOnlyWhatLiesUnderTheirOpaquePixels) {
+    Bitmap shape(2, 2);
+    shape.At(0, 0) = white;  // upper left
+    const Texture texture(shape);
+    const Matrix turned = Matrix::From({64, 0, 0}, Turn::FromAngles({0, 0, 90}));
+    const struct {
+        Matrix place;
+        int x, y;  // where the opaque quarter lies
+    } cases[] = {{{}, 4, 60}, {turned, 4, 4}};
+    for (const auto& [place, x, y] : cases) {
+        list.Start(FlatView());
+        const int mask = list.AddMask(texture, place, {0, 0, 64, 64});
+        list.StartElement({}, {.mask = mask});
+        list.Quad({0, 0, 64, 64}, plain, {1, 0, 0, 1});
+        const Bitmap seen = Draw();
+        for (const int i : {4, 60})
+            for (const int j : {4, 60})
+                EXPECT_EQ(PixelAt(seen, i, j), i == x && j == y ? red : black) << i << ", " << j;
+    }
+}
+
+TEST_F(OffScreen, MaterialsReadTheirOwnValuesBeforeThoseOfAll) {
+    AddShader("Mix", R"(
+        uniform vec4 _Colour;
+        uniform float _Strength;
+        uniform sampler2DArray _Second;
+        vec4 Shade(vec4 c) { return _Colour * _Strength + texture(_Second, uv); })");
+    auto green = std::make_shared<Texture>(Bitmap(1, 1, 0xFF00FF00));
+    Material shared("Mix"), own = shared;
+    own.Set("_Strength", 0.5f);
+    own.Set("_Second", green);
+    const Material unknown("Nobody knows it");
+    globalShaderValues.Set("_Colour", Colour{1, 0, 0, 1});
+    globalShaderValues.Set("_Strength", 1);
+    const Material* const materials[] = {&shared, &own, &shared, &unknown};
+    for (int i = 0; i < 4; ++i) {
+        list.SetMaterial(materials[i]);
+        list.Quad({float(i) * 16, 0, 16, 64}, plain);
+    }
+    const Bitmap seen = Draw();
+    EXPECT_EQ(PixelAt(seen, 8, 8), red);
+    EXPECT_LE(Difference(PixelAt(seen, 24, 8), 0xFF00FF80), 1);
+    EXPECT_EQ(PixelAt(seen, 40, 8), red);
+    EXPECT_EQ(PixelAt(seen, 56, 8), white);
+
+    const Target copy(8, 8);
+    renderer.Copy(*green, copy, &own);
+    EXPECT_LE(Difference(copy.Read().At(3, 3), 0xFF00FF80), 1);
+}
+
+// More pages than there is room for at first, each with a colour of its own.
+TEST_F(OffScreen, PagesKeepTheirPicturesWhenTheirNumberGrows) {
+    std::vector<PageOwner> owners(7);
+    for (std::size_t i = 0; i < owners.size(); ++i) {
+        Pages::Current()->Take(owners[i]);
+        Pages::Current()->Write(owners[i].page, 8, 8, Bitmap(4, 4, 0xFF000000 + 0x101010 * i));
+    }
+    const float whole = Pages::size;
+    for (std::size_t i = 0; i < owners.size(); ++i)
+        list.Quad({float(i) * 8, 0, 8, 64}, {9 / whole, 9 / whole, 2 / whole, 2 / whole},
+                  float(owners[i].page));
+    const Bitmap seen = Draw();
+    for (std::size_t i = 0; i < owners.size(); ++i) {
+        EXPECT_EQ(PixelAt(seen, int(i) * 8 + 4, 8), 0xFF000000 + 0x101010 * i);
+        Pages::Current()->GiveBack(owners[i]);
+    }
+}

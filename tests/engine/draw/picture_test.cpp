@@ -1,0 +1,192 @@
+#include "engine/draw/picture.h"
+
+#include "engine/draw/letter_pages.h"
+#include "engine/draw/sprite.h"
+#include "engine/node/node_tree.h"
+#include "off_screen.h"
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+
+namespace {
+namespace fs = std::filesystem;
+
+// Pictures drawn by the atlas tool from sources of the test's own.
+struct PictureTest : OffScreen {
+    fs::path folder = fs::temp_directory_path() / ("pictures-" + std::to_string(getpid()));
+
+    PictureTest() { fs::create_directories(folder / "normal"); }
+    ~PictureTest() override { fs::remove_all(folder); }
+
+    void AddSource(const std::string& name, const std::string& svg) {
+        fs::create_directories((folder / name).parent_path());
+        std::ofstream(folder / name)
+            << "<svg xmlns='http://www.w3.org/2000/svg' " << svg << "</svg>";
+        sources += " " + (folder / name).string();
+    }
+
+    bool MakeAtlas() const {
+        const std::string command = std::string(ATLAS_TOOL) + " " +
+                                    (folder / "normal/all").string() + " 1 " + folder.string() +
+                                    sources + " 2>" + (folder / "problem").string();
+        return !std::system(command.c_str()) && OpenPictures(folder.string());
+    }
+
+    // At the true size of the whole screen.
+    Bitmap DrawAlone(const Picture& picture, const Rect& area) {
+        list.Start(FlatView());
+        DrawPicture(list, picture, area);
+        return Draw();
+    }
+
+    std::string sources;
+};
+
+const char* const frame =
+    "width='24' height='24' data-slice='6 6 6 6' data-outset='2 2 2 4'>"
+    "<rect width='24' height='24' fill='#00f'/><rect x='2' y='2' width='20' height='18' "
+    "fill='#f00'/><rect x='8' y='8' width='8' height='6' fill='#0f0'/>";
+}  // namespace
+
+TEST_F(PictureTest, SlicedPicturesKeepTheirCornersAtAnySize) {
+    AddSource("parts/frame.svg", frame);
+    ASSERT_TRUE(MakeAtlas());
+    const Picture& picture = GetPicture("frame");
+    EXPECT_EQ(picture.size, (Vector2{20, 18}));
+    const Bitmap seen = DrawAlone(picture, {10, 10, 40, 30});
+    const struct {
+        int x, y;
+        std::uint32_t colour;
+    } cases[] = {{7, 20, black},  {8, 20, blue},  {11, 20, red},  {15, 20, red},   {18, 20, green},
+                 {41, 20, green}, {44, 20, red},  {49, 20, red},  {50, 20, blue},  {52, 20, black},
+                 {30, 5, black},  {30, 6, blue},  {30, 10, red},  {30, 18, green}, {30, 31, green},
+                 {30, 34, red},   {30, 40, blue}, {30, 41, blue}, {30, 42, black}};
+    for (const auto& [x, y, colour] : cases)
+        EXPECT_EQ(PixelAt(seen, x, y), colour) << x << " " << y;
+}
+
+TEST_F(PictureTest, RepeatedBordersAreHollowAndShowWholeSteps) {
+    // Every side is one step of 8 with a dash in its middle.
+    AddSource("dashes.svg",
+              "width='16' height='16' data-slice='4 4 4 4' data-repeat='8'>"
+              "<path d='M6 0H10V4H6ZM6 12H10V16H6ZM0 6H4V10H0ZM12 6H16V10H12Z' fill='#fff'/>");
+    ASSERT_TRUE(MakeAtlas());
+    const Bitmap seen = DrawAlone(GetPicture("dashes"), {0, 0, 40, 24});
+    std::string top;
+    for (int x = 0; x < 40; x += 2) top += PixelAt(seen, x, 22) == white ? '#' : '.';
+    EXPECT_EQ(top, "...##..##..##..##...");
+    EXPECT_EQ(PixelAt(seen, 20, 12), black);
+}
+
+TEST_F(PictureTest, PlacesLargerThanAPageAreShownWhole) {
+    AddSource("places/wide.svg",
+              "width='2400' height='1200'><linearGradient id='g'><stop stop-color='#000'/>"
+              "<stop offset='1' stop-color='#f00'/></linearGradient>"
+              "<rect width='2400' height='1200' fill='url(#g)'/>");
+    ASSERT_TRUE(MakeAtlas());
+    const Picture& place = GetPicture("places/wide");
+    EXPECT_EQ(place.pieces.size(), 6u);
+    const Bitmap seen = DrawAlone(place, {0, 0, 64, 32});
+    for (int x = 0; x < size; ++x)
+        for (const int y : {1, 16, 30})
+            EXPECT_LE(Difference(PixelAt(seen, x, y), black + std::uint32_t(x) * 255 / 63), 4) << x;
+
+    list.Start(FlatView());
+    DrawPicturePart(list, place, {0.25f, 0, 0.5f, 1}, {0, 0, 64, 64});
+    const Bitmap middle = Draw();
+    EXPECT_LE(Difference(PixelAt(middle, 0, 9), 0xFF000040), 3);
+    EXPECT_LE(Difference(PixelAt(middle, 63, 60), 0xFF0000BF), 3);
+}
+
+TEST_F(PictureTest, SpritesAreFlippedTintedAndSized) {
+    AddSource("halves.svg",
+              "width='8' height='8'><path d='M0 0H4V8H0Z' fill='#fff'/>"
+              "<path d='M0 0H4V4H0Z' fill='#f00'/>");
+    ASSERT_TRUE(MakeAtlas());
+    NodeTree tree;
+    Node& node = tree.AddScene("Scene").AddChild("Sprite");
+    node.position = {32, 32, 0};
+    Sprite& sprite = node.Add<Sprite>();
+    sprite.picture = FindPicture("halves");
+    sprite.size = {40, 20};
+    const struct {
+        bool across, down;
+        const char* corners;  // from the lower left one, against the clock
+    } cases[] = {{false, false, "w..r"}, {true, false, ".wr."}, {false, true, "r..w"}};
+    for (const auto& [across, down, corners] : cases) {
+        sprite.flipAcross = across;
+        sprite.flipDown = down;
+        list.Start(FlatView());
+        list.StartElement(node.WorldMatrix());
+        sprite.Draw(list);
+        const Bitmap seen = Draw();
+        const Vector2 places[] = {{-15, -5}, {15, -5}, {15, 5}, {-15, 5}};
+        for (int i = 0; i < 4; ++i) {
+            const std::uint32_t pixel = PixelAt(seen, 32 + int(places[i].x), 32 + int(places[i].y));
+            EXPECT_EQ(pixel == red ? 'r' : pixel == white ? 'w' : '.', corners[i]) << corners;
+        }
+    }
+    tree.Close();
+}
+
+TEST_F(PictureTest, FaultySourcesAreNamed) {
+    const struct {
+        const char *svg, *problem;
+    } cases[] = {
+        {"width='8' height='8' data-slice='1 2'>", "\"1 2\" isn't left, top, right and bottom"},
+        {"width='8' height='8' data-slices='1 2 3 4'>", "\"data-slices\" isn't known"},
+        {"width='8' height='8'><rect", ""}};
+    for (const auto& [svg, problem] : cases) {
+        sources.clear();
+        AddSource("broken.svg", svg);
+        EXPECT_FALSE(MakeAtlas());
+        std::ifstream file(folder / "problem");
+        std::string line;
+        std::getline(file, line);
+        EXPECT_EQ(line.find((folder / "broken.svg").string() + ": " + problem), 0u) << line;
+    }
+}
+
+TEST_F(PictureTest, AMissingPictureShowsAMark) {
+    AddSource("icons/missing.svg", "width='8' height='8'><rect width='8' height='8' fill='#f00'/>");
+    ASSERT_TRUE(MakeAtlas());
+    EXPECT_EQ(&GetPicture("nothing"), &GetPicture("icons/missing"));
+    const Picture* read = nullptr;
+    EXPECT_FALSE(FromText("nothing", read));
+    EXPECT_EQ(PixelAt(DrawAlone(*read, {0, 0, 64, 64}), 32, 32), red);
+    EXPECT_TRUE(FromText("icons/missing", read));
+    EXPECT_FALSE(OpenPictures("/nowhere"));
+}
+
+TEST_F(OffScreen, LettersAreFoundWhereTheyWerePutAndFullPagesSaySo) {
+    ILetterPages& letters = renderer.Letters();
+    const std::uint32_t pixels[] = {red, green, blue, white};
+    ILetterPages::Place place;
+    ASSERT_TRUE(letters.Add(2, 2, pixels, place));
+    ASSERT_TRUE(letters.Add(2, 2, pixels, place));
+    list.Quad({0, 0, 64, 64}, place.part, place.page);
+    const Bitmap seen = Draw();
+    EXPECT_LE(Difference(PixelAt(seen, 16, 48), red), 9);
+    EXPECT_LE(Difference(PixelAt(seen, 48, 16), white), 9);
+
+    const std::vector<std::uint32_t> large(1000 * 1000);
+    int count = 0;
+    while (count < 100 && letters.Add(1000, 1000, large.data(), place)) ++count;
+    EXPECT_GT(count, 3);
+    EXPECT_LT(count, 100);
+    letters.Clear();
+    EXPECT_TRUE(letters.Add(1000, 1000, large.data(), place));
+}
+
+TEST(Bitmap, IsReadFromWhatOthersSend) {
+    Bitmap image(3, 2, 0x80402010);
+    image.At(1, 1) = red;
+    const std::string png = WritePng(image);
+    const auto read = ReadImage(png);
+    ASSERT_TRUE(read);
+    EXPECT_EQ(read->width, 3);
+    for (std::size_t i = 0; i < 6; ++i) EXPECT_LE(Difference(read->pixels[i], image.pixels[i]), 1);
+    for (const std::string& broken : {std::string(), png.substr(0, 60), std::string("GIF89a")})
+        EXPECT_FALSE(ReadImage(broken));
+}

@@ -1,0 +1,17 @@
+// A new folder for a test, deleted with all that is in it.
+#pragma once
+#include <cstdlib>
+#include <filesystem>
+#include <string>
+
+struct TemporaryFolder {
+    TemporaryFolder() : path(std::filesystem::temp_directory_path() / "game-XXXXXX") {
+        if (!mkdtemp(path.data())) path.clear();
+    }
+    ~TemporaryFolder() { std::filesystem::remove_all(path); }
+    TemporaryFolder(const TemporaryFolder&) = delete;
+
+    std::string operator/(const std::string& name) const { return path + '/' + name; }
+
+    std::string path;
+};

@@ -1,0 +1,187 @@
+#include "engine/host/host.h"
+
+#include "engine/canvas/input_field.h"
+#include "engine/canvas/scroll_view.h"
+#include "engine/files/preferences.h"
+#include "engine/files/temporary_folder.h"
+#include "engine/host/alert.h"
+#include "engine/host/facts.h"
+#include "engine/host/options.h"
+#include "engine/host/shown_template.h"
+#include "engine/input/input.h"
+#include "engine/node/node_tree.h"
+#include "foundation/console/commands.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/time/clock.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+constexpr Program program{"Test", "test", "1.2.3", 7};
+
+std::string heard;  // what happened, in its order
+
+class Witness : public Component {
+public:
+    void OnFirstRun() override { heard += "first "; }
+    void OnFixedStep() override { heard += frameClock.step == 0.02f ? "fixed " : "? "; }
+    void OnUpdate() override { heard += input[Key::A].wentDown ? "update+key " : "update "; }
+    void OnEndOfFrame() override { heard += "end "; }
+    void OnDestroyed() override { heard += "destroyed "; }
+};
+
+class Broken : public Component {
+    void OnUpdate() override { throw std::runtime_error("no thread left"); }
+};
+
+Routine Say(std::string word) {
+    heard += word + " ";
+    co_yield NextStep;
+    heard += "more ";
+}
+
+struct HostTest : testing::Test {
+    HostTest() {
+        heard.clear();
+        options.headless = true;
+        options.step = 0.05;
+        options.dataFolder = folder / "data";
+    }
+
+    TemporaryFolder folder;
+    Options options;
+};
+}  // namespace
+
+TEST_F(HostTest, AFrameGoesThroughItsStagesInOrder) {
+    options.frames = 2;
+    Host host(program, options);
+    NodeTree::Current().CurrentScene().Add<Witness>();
+    FiberCtrl::Pool().Run(Say("fiber"));
+    const Connection quitting = host.Quitting.Connect([] { heard += "quitting "; });
+    input.PressKey(Key::A);
+    EXPECT_EQ(host.Run(), 0);
+    EXPECT_EQ(heard,
+              "first fixed fixed fiber update+key end "
+              "fixed fixed fixed more update end quitting destroyed ");
+}
+
+TEST_F(HostTest, AnExceptionEndsTheProgramInOrder) {
+    {
+        Host host(program, options);
+        Node& node = NodeTree::Current().CurrentScene().AddChild("Loom");
+        node.Add<Broken>();
+        node.Add<Witness>();
+        const Connection quitting =
+            host.Quitting.Connect([&] { host.GetPreferences().SetWhole("saved", 1); });
+        testing::internal::CaptureStderr();
+        EXPECT_EQ(host.Run(), 1);
+        const std::string said = testing::internal::GetCapturedStderr();
+        EXPECT_NE(said.find("Loom"), std::string::npos) << said;
+        EXPECT_NE(said.find("no thread left"), std::string::npos) << said;
+        EXPECT_TRUE(heard.ends_with("destroyed ")) << heard;
+    }
+    EXPECT_EQ(Host(program, options).GetPreferences().Whole("saved"), 1);
+}
+
+TEST_F(HostTest, CommandsRunOneAfterTheOtherOnceTheMainScreenStands) {
+    struct Case {
+        std::vector<std::string> commands;
+        std::optional<int> frames;
+        int exitCode;
+        const char *heard, *error;
+    };
+    const Case cases[] = {
+        {{"Say a", "Say b"}, {}, 0, "a more b more ", ""},
+        {{"Say a", "Sey b", "Say c"},
+         {},
+         1,
+         "a more ",
+         "There is no command \"Sey\"; near it: Say\n"},
+        {{"Say a", "Say b"}, 2, 1, "a more ", "The frames were over before \"Say b\" could run\n"},
+        {{"Say a"}, 20, 0, "a more ", ""},
+    };
+    for (const Case& one : cases) {
+        heard.clear();
+        options.commands = one.commands;
+        options.frames = one.frames;
+        Host host(program, options);
+        host.CommandTable().Add("Say", "", {{"word"}},
+                                [](std::string word) { return Say(std::move(word)); });
+        host.MainScreenStands();
+        testing::internal::CaptureStderr();
+        EXPECT_EQ(host.Run(), one.exitCode);
+        EXPECT_EQ(testing::internal::GetCapturedStderr(), one.error);
+        EXPECT_EQ(heard, one.heard);
+        if (one.frames && one.exitCode == 0) EXPECT_EQ(frameClock.frame, *one.frames);
+    }
+}
+
+TEST_F(HostTest, CommandsDoWhatHandsDo) {
+    options.commands = {"View.Show Gallery/Parts", "Input.Drag List 0 500", "Input.Press Body/Name",
+                        "Input.Type \"Zoë K\"", "Input.Key Backspace"};
+    Host host(program, options);
+    host.MainScreenStands();
+    const Connection quitting = host.Quitting.Connect([] {
+        Node& top = NodeTree::Current().Root();
+        EXPECT_EQ(top.FindBelow<InputField>()->Get(), "Zoë ");
+        EXPECT_LT(top.FindBelow<ScrollView>()->Place().y, 1);
+    });
+    EXPECT_EQ(host.Run(), 0);
+}
+
+TEST_F(HostTest, AnAlertWaitsForAnAnswerWhereThereIsAWindow) {
+    options.frames = 10;
+    const auto ask = [this](std::vector<std::string> commands) {
+        options.commands = std::move(commands);
+        Host host(program, options);
+        host.MainScreenStands();
+        Alert alert("Lost", "Try again?", "No", "Yes");
+        const bool atOnce = alert.Answered();
+        host.Run();
+        return std::pair(atOnce, alert.Answer());
+    };
+    EXPECT_EQ(ask({}), std::pair(true, 0));
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    options.headless = false;
+    EXPECT_EQ(ask({"Input.Press Second"}), std::pair(false, 1));
+}
+
+TEST_F(HostTest, StartsWithTheFactsThatItIsTold) {
+    options.frames = 1;
+    options.language = "zh_TW";
+    options.facts = {{"notchTop", "44"}, {"model", "Loom"}};
+    std::string deviceId;
+    for (int start = 0; start < 2; ++start) {
+        Host host(program, options);
+        EXPECT_EQ(hostFacts.version, "1.2.3");
+        EXPECT_EQ(hostFacts.language + hostFacts.country, "zhTW");
+        EXPECT_EQ(hostFacts.SafeArea(), (Rect{0, 0, 540, 916}));
+        EXPECT_EQ(hostFacts.model, "Loom");
+        if (start == 0) deviceId = hostFacts.deviceId;
+        host.Run();
+    }
+    EXPECT_EQ(hostFacts.deviceId, deviceId);
+}
+
+TEST_F(HostTest, WhatKeepsItFromStartingIsNamed) {
+    const auto problem = [this] {
+        try {
+            const Host host(program, options);
+        } catch (const std::exception& error) {
+            return std::string(error.what());
+        }
+        return std::string();
+    };
+    {
+        const Host other(program, options);
+        EXPECT_EQ(problem(),
+                  "The game runs already with the data in \"" + options.dataFolder + "\"");
+    }
+    EXPECT_EQ(problem(), "");
+    options.dataFolder += "/lock";
+    EXPECT_NE(problem().find(options.dataFolder), std::string::npos) << problem();
+    options.dataFolder = folder / "other";
+    options.facts = {{"colour", "red"}};
+    EXPECT_TRUE(problem().starts_with("There is no fact \"colour\"")) << problem();
+}

@@ -1,0 +1,69 @@
+#include "engine/host/options.h"
+
+#include "engine/host/facts.h"
+#include "engine/host/platform.h"
+
+#include <gtest/gtest.h>
+
+static std::expected<Options, std::string> Read(std::vector<const char*> words) {
+    words.insert(words.begin(), "game");
+    return Options::Read(int(words.size()), words.data());
+}
+
+TEST(Options, AreReadFromTheCommandLine) {
+    const Options options =
+        Read({"--headless", "--frames", "60", "--step=0.02", "--do", "Input.Type a=b", "--do",
+              "Fibers.Show", "--size", "1080x1920", "--seed", "-3", "--fact", "model=Loom=2"})
+            .value();
+    EXPECT_TRUE(options.headless);
+    EXPECT_EQ(options.frames, 60);
+    EXPECT_EQ(options.step, 0.02);
+    EXPECT_EQ(options.commands, (std::vector<std::string>{"Input.Type a=b", "Fibers.Show"}));
+    EXPECT_EQ(options.width, 1080);
+    EXPECT_EQ(options.height, 1920);
+    EXPECT_EQ(options.seed, -3);
+    EXPECT_EQ(options.facts.at(0), std::make_pair(std::string("model"), std::string("Loom=2")));
+}
+
+TEST(Options, SayWhatIsWrong) {
+    const std::pair<std::vector<const char*>, const char*> cases[] = {
+        {{"--frame", "3"}, "There is no option \"--frame\"; --help lists them"},
+        {{"60"}, "There is no option \"60\"; --help lists them"},
+        {{"--frames"}, "--frames needs N"},
+        {{"--frames", "-1"}, "--frames needs N, not \"-1\""},
+        {{"--frames", "6O"}, "--frames needs N, not \"6O\""},
+        {{"--step", "0"}, "--step needs SECONDS, not \"0\""},
+        {{"--size", "1080"}, "--size needs WxH, not \"1080\""},
+        {{"--fact", "model"}, "--fact needs NAME=VALUE, not \"model\""},
+        {{"--headless=no"}, "--headless takes nothing behind it"},
+    };
+    for (const auto& [words, error] : cases) EXPECT_EQ(Read(words).error(), error);
+}
+
+TEST(Facts, AreReplacedByName) {
+    ReplacedFacts replaced;
+    EXPECT_EQ(replaced.Add("notchTop", "80"), "");
+    EXPECT_EQ(replaced.Add("network", "Carrier"), "");
+    EXPECT_EQ(replaced.Add("memory", "much"), "The fact memory can't be \"much\"");
+    EXPECT_TRUE(
+        replaced.Add("colour", "red").starts_with("There is no fact \"colour\", only version, "));
+
+    HostFacts facts{.model = "Loom", .width = 1080, .height = 1920};
+    replaced.Apply(facts);
+    EXPECT_EQ(facts.SafeArea(), (Rect{0, 0, 1080, 1840}));
+    EXPECT_EQ(facts.network, Network::Carrier);
+    EXPECT_EQ(facts.model, "Loom");
+}
+
+TEST(Facts, LanguageAndCountryComeFromTheLocale) {
+    const std::pair<const char*, const char*> cases[] = {{"de_AT.UTF-8", "de AT"},
+                                                         {"pt", "pt US"},
+                                                         {"C.UTF-8", "en US"},
+                                                         {"POSIX", "en US"},
+                                                         {"", "en US"}};
+    for (const auto& [locale, expected] : cases) {
+        HostFacts facts;
+        SetLocale(facts, locale);
+        EXPECT_EQ(facts.language + " " + facts.country, expected);
+    }
+}

@@ -1,0 +1,127 @@
+#include "engine/input/input.h"
+
+#include "engine/input/text_entry.h"
+
+#include <gtest/gtest.h>
+
+TEST(Input, APressAndItsReleaseWithinOneFrameAreBothSeen) {
+    Input hands;
+    hands.MovePointer({30, 40});
+    hands.PressButton(PointerButton::Left);
+    hands.PressButton(PointerButton::Left, false);
+    EXPECT_FALSE(hands[PointerButton::Left].wentDown)
+        << "what happens is seen from the next frame on";
+
+    hands.NextFrame();
+    EXPECT_EQ(hands.pointer, (Vector2{30, 40}));
+    EXPECT_TRUE(hands[PointerButton::Left].wentDown && hands[PointerButton::Left].wentUp);
+    EXPECT_FALSE(hands[PointerButton::Left].held);
+
+    hands.NextFrame();
+    EXPECT_FALSE(hands[PointerButton::Left].wentDown || hands[PointerButton::Left].wentUp);
+}
+
+TEST(Input, TheFirstFingerIsAlsoThePointer) {
+    Input hands;
+    hands.MoveFinger(7, TouchPhase::Began, {10, 10});
+    hands.MoveFinger(8, TouchPhase::Began, {90, 90});
+    hands.MoveFinger(7, TouchPhase::Moved, {20, 10});
+    hands.NextFrame();
+    ASSERT_EQ(hands.touches.size(), 2u);
+    EXPECT_EQ(hands.touches[0].phase, TouchPhase::Began);
+    EXPECT_EQ(hands.pointer, (Vector2{20, 10}));
+    EXPECT_TRUE(hands[PointerButton::Left].wentDown);
+
+    hands.MoveFinger(7, TouchPhase::Ended, {20, 10});
+    hands.MoveFinger(8, TouchPhase::Moved, {80, 90});
+    hands.NextFrame();
+    EXPECT_TRUE(hands[PointerButton::Left].wentUp);
+    EXPECT_EQ(hands.pointer, (Vector2{20, 10})) << "the second finger never becomes the pointer";
+    hands.NextFrame();
+    ASSERT_EQ(hands.touches.size(), 1u);
+    EXPECT_EQ(hands.touches[0].phase, TouchPhase::Resting);
+}
+
+TEST(Input, ATouchThatIsOverWithinAFrameBeginsAndEndsAllTheSame) {
+    Input hands;
+    std::string phases;
+    for (int tap = 0; tap < 2; ++tap) {
+        hands.MoveFinger(1, TouchPhase::Began, {});
+        hands.MoveFinger(1, TouchPhase::Ended, {});
+    }
+    for (int frame = 0; frame < 6; ++frame) {
+        hands.NextFrame();
+        for (const Touch& touch : hands.touches)
+            phases += touch.phase == TouchPhase::Began ? "began " : "ended ";
+    }
+    EXPECT_EQ(phases, "began ended began ended ");
+    EXPECT_FALSE(hands.AnythingHeld());
+}
+
+TEST(Input, WithoutManyFingersOnlyTheFirstOneCounts) {
+    Input hands;
+    hands.manyFingers = false;
+    hands.MoveFinger(1, TouchPhase::Began, {});
+    hands.MoveFinger(2, TouchPhase::Began, {});
+    hands.NextFrame();
+    EXPECT_EQ(hands.touches.size(), 1u);
+}
+
+TEST(Input, NothingStaysPressedWhenTheFocusIsLost) {
+    Input hands;
+    hands.PressKey(Key::W);
+    hands.MoveFinger(1, TouchPhase::Began, {});
+    hands.NextFrame();
+    EXPECT_TRUE(hands.AnythingWentDown() && hands.AnythingHeld());
+    hands.LoseFocus();
+    hands.NextFrame();
+    EXPECT_TRUE(hands[Key::W].wentUp && hands[PointerButton::Left].wentUp);
+    EXPECT_EQ(hands.touches.at(0).phase, TouchPhase::Lost);
+    hands.NextFrame();
+    EXPECT_FALSE(hands.AnythingHeld());
+}
+
+// ---------------------------------------------------------------- text entry
+namespace {
+void PressKeys(std::initializer_list<Key> keys) {
+    for (const Key key : keys) {
+        input.PressKey(key);
+        input.PressKey(key, false);
+    }
+    input.NextFrame();
+}
+
+void Type(std::string text) {
+    input.Type(std::move(text));
+    input.NextFrame();
+}
+}  // namespace
+
+TEST(TextEntry, EditsWholeLettersUpToItsLimit) {
+    TextEntry entry({.text = "Añb", .limit = 5});
+    PressKeys({Key::Left, Key::Backspace});
+    EXPECT_EQ(entry.Text(), "Ab");
+    Type("é\n猫猫猫");
+    EXPECT_EQ(entry.Text(), "Aé猫猫b") << "one line, five letters";
+    PressKeys({Key::Home, Key::Delete, Key::Right});
+    Type("x");
+    EXPECT_EQ(entry.Text(), "éx猫猫b");
+    EXPECT_TRUE(input.typed.empty() && !input.AnythingWentDown())
+        << "all of it belongs to the entry";
+}
+
+TEST(TextEntry, TellsHowItEnded) {
+    TextEntry first({.text = "first"});
+    TextEntry lines({.severalLines = true});
+    EXPECT_EQ(first.Is(), TextEntry::State::LostFocus);
+    PressKeys({Key::Return});
+    EXPECT_EQ(lines.Text(), "\n");
+    PressKeys({Key::Escape});
+    EXPECT_EQ(lines.Is(), TextEntry::State::Cancelled);
+
+    TextEntry name({});
+    PressKeys({Key::Return});
+    EXPECT_EQ(name.Is(), TextEntry::State::Done);
+    PressKeys({Key::Escape});
+    EXPECT_TRUE(input[Key::Escape].wentDown) << "once it is closed, keys are the game's again";
+}

@@ -1,0 +1,64 @@
+#include "engine/node/content_check.h"
+
+#include "engine/node/component_classes.h"
+#include "engine/node/template_path.h"
+#include "foundation/files/file_system.h"
+
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+namespace {
+struct Harbour {
+    int boats = 3, berths = 0;
+
+    void Members(MemberList& m) { m("boats", boats); }
+    void OnMembersRead() { berths = 2 * boats; }
+};
+
+struct Pier : Component {
+    void Members(MemberList& m) override { m("boat", boat); }
+    TemplatePath boat;
+};
+
+// Files in a folder of their own, which goes with this.
+struct ContentTest : testing::Test {
+    ContentTest() {
+        for (const auto& [name, text] : std::initializer_list<std::pair<const char*, const char*>>{
+                 {"ids", R"({ "2262ec": "towns/Harbour", "99": "towns/Gone" })"},
+                 {"towns/Harbour", "{ boats: 5 }"},
+                 {"towns/Broken", "{ boats: 5,\n ships: 1 }"},
+                 {"ui/Pier", R"({ Pier: { boat: "ui/Boat" } })"},
+                 {"ui/Long/Pier", R"({ like: "ui/Pier", Peer: {} })"}})
+            EXPECT_TRUE(FileSystem::WriteAllBytes(folder + "/" + name + ".json", text));
+    }
+    ~ContentTest() override {
+        (void)FileSystem::DeleteDirectory(folder, FileSystem::Contents::DeleteToo);
+    }
+
+    std::string folder = testing::TempDir() + "content" + std::to_string(getpid());
+};
+}  // namespace
+
+TEST_F(ContentTest, DataIsReadOnceAndFoundByPathOrId) {
+    Templates templates(ReadFilesBelow(folder));
+    const auto* const harbour = templates.FindData<Harbour>(templates.PathOfId("2262ec"));
+    ASSERT_TRUE(harbour);
+    EXPECT_EQ(harbour->berths, 10);
+    EXPECT_EQ(templates.FindData<Harbour>("towns/Harbour"), harbour);
+    EXPECT_THROW(templates.FindData<int>("towns/Harbour"), std::logic_error);
+    EXPECT_THROW(templates.FindData<Harbour>("towns/Broken"), TemplateError);
+    EXPECT_EQ(templates.FindData<Harbour>("towns/Nowhere"), nullptr);
+    EXPECT_EQ(templates.FindData<Harbour>("../content"), nullptr);
+    EXPECT_EQ(templates.PathOfId("1"), "");
+}
+
+TEST_F(ContentTest, EveryFileIsCheckedOnce) {
+    RegisterComponent<Pier>("Pier");
+    RegisterData<Harbour>("towns/");
+    EXPECT_EQ(CheckContent(folder),
+              (std::vector<std::string>{
+                  R"(ids: "99" leads to "towns/Gone", which isn't there)",
+                  "towns/Broken, line 2, ships: unknown name (known: boats)",
+                  R"(ui/Long/Pier, line 1: there is no component "Peer")",
+                  R"(ui/Pier, line 1, Pier.boat: there is no template "ui/Boat")"}));
+}

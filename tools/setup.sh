@@ -1,0 +1,63 @@
+# What ./play and ./check share: installing what is missing, and building. All messages go to standard error.
+
+packages=(
+    # building
+    clang-19 libclang-rt-19-dev mold ccache cmake ninja-build pkg-config
+    # window, drawing, text
+    libsdl2-dev libepoxy-dev libgl1-mesa-dri
+    libfreetype-dev libharfbuzz-dev libfribidi-dev libicu-dev
+    librsvg2-dev libstb-dev liblz4-dev
+    # hashes
+    libssl-dev
+    # fonts
+    fontconfig fonts-comfortaa fonts-noto-core fonts-noto-cjk
+    # tests and benchmarks
+    libgtest-dev libbenchmark-dev
+)
+
+project=$(dirname "$(dirname "$(realpath "${BASH_SOURCE[0]}")")")
+
+install_missing() {
+    local missing root=() apt updated
+    missing=$(comm -23 <(printf '%s\n' "${packages[@]}" | sort) <(
+        dpkg-query -W -f '${db:Status-Status} ${Package}\n' "${packages[@]}" 2>/dev/null |
+            sed -n 's/^installed //p' | sort -u))
+    [ -n "$missing" ] || return 0
+    missing=${missing//$'\n'/ }
+    if [ "$(id -u)" != 0 ]; then
+        root=(sudo)
+        if ! command -v sudo >/dev/null; then
+            echo "Some packages are missing. Please install them as root, then start again:" >&2
+            echo "apt-get install --no-install-recommends $missing" >&2
+            return 1
+        fi
+    fi
+    echo "Installing $missing ..." >&2
+    apt=("${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq -o DPkg::Lock::Timeout=600)
+    # "update" doesn't wait for its lock, and may fail for a source that isn't needed: "install" decides.
+    while updated=$("${apt[@]}" update 2>&1); [[ $updated == */lists/lock* ]]; do sleep 1; done
+    # shellcheck disable=SC2086
+    if ! "${apt[@]}" install -y --no-install-recommends $missing </dev/null >/dev/null; then
+        [ -z "$updated" ] || echo "$updated" >&2
+        echo "These packages are missing and could not be installed: $missing" >&2
+        return 1
+    fi
+}
+
+# build PRESET TARGET...
+build() {
+    local folder=$project/build/$1
+    mkdir -p "$folder"
+    {
+        flock 9  # somebody may have started the same build
+        if [ ! "$folder/build.ninja" -nt "$project/CMakePresets.json" ]; then
+            echo "Building the game, which takes some minutes the first time ..."
+            (cd "$project" && cmake --preset "$1" >/dev/null)
+        fi
+        if [ -t 2 ]; then
+            cmake --build "$folder" --target "${@:2}"
+        else
+            cmake --build "$folder" --target "${@:2}" -- --quiet | sed "/^ninja: no work to do/d"
+        fi
+    } 9>"$folder/lock" >&2
+}
