@@ -30,7 +30,7 @@ const Camera* FindCamera(const Node& node) {
     const Camera* last = nullptr;
     for (const Camera* const camera : Camera::AllInOrder())
         if ((camera->layers >> node.layer & 1) && !camera->target &&
-            (!camera->only || node.IsBelow(*camera->only)))
+            camera->Top() && node.IsBelow(*camera->Top()))
             last = camera;
     return last;
 }
