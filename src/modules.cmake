@@ -34,10 +34,12 @@ game_module(analytics/events LINKS foundation/events foundation/records foundati
 
 # boot: the modules of the game and how they become one program
 game_module(boot/di LINKS foundation/events foundation/text foundation/time)
-game_module(boot/glue LINKS foundation/records foundation/text)
+game_module(boot/glue LINKS foundation/flows foundation/records liveops/features)
+game_module(boot/loading LINKS analytics/events cloud/content engine/canvas foundation/flows foundation/random ui/toolkit/languages)
+game_module(boot/restart LINKS foundation/flows)
 game_module(boot/services LINKS cloud/sync persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS boot/di foundation/log foundation/records)
+game_module(boot/start LINKS boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/stack)
 
 # board: the rules, which draw nothing
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
@@ -53,14 +55,24 @@ game_module(board/game LINKS board/gravity board/spawning board/physics foundati
 
 # persistence
 game_module(persistence/store LINKS boot/glue engine/files foundation/time)
-game_module(persistence/device LINKS foundation/events)
+game_module(persistence/device LINKS engine/host foundation/events)
 
 # cloud
 game_module(cloud/sync LINKS boot/di boot/lifecycle persistence/device persistence/store)
 game_module(cloud/content LINKS foundation/fibers foundation/log foundation/time)
 
+# the game around the board
+game_module(economy)
+game_module(level/session)
+game_module(liveops/features LINKS foundation/events)
+game_module(liveops/outreach LINKS cloud/sync)
+game_module(mainflow LINKS engine/host foundation/flows)
+game_module(story/cutscenes LINKS foundation/flows)
+game_module(story/episodes LINKS boot/loading foundation/fibers)
+game_module(ui/views/stack LINKS engine/node foundation/fibers)
+
 # what belongs to no single room
-game_tests(content board/game engine/canvas)
+game_tests(content board/game boot/start)
 
 # what is measured, see bench/ratios.h
 game_bench(foundation/fibers LINKS foundation/events)

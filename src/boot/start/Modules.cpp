@@ -2,6 +2,22 @@
 // not included, which keeps this file quick to compile.
 #include "Modules.h"
 
+void RegisterApplicationLifeCycle(Container&);
+void RegisterBootContentLoader(Container&);
+void RegisterBootEvents();
+void RegisterBootGlue(Container&);
+void RegisterConfiguration(Container&);
+void RegisterConfigurationFiles();
+void RegisterDefaultCommands(Container&);
+void RegisterFlows(Container&);
+void RegisterGameSessions(Container&);
+void RegisterLiveVersion(Container&);
+void RegisterLoadingClasses();
+void RegisterLocalization(Container&);
+void RegisterMainFlow(Container&);
+void RegisterStandIns(Container&);
+void RegisterSystemContentLoader(Container&);
+
 namespace {
 // Modules subscribe, register and draw random numbers while they are built: this order is
 // behaviour.
@@ -63,7 +79,7 @@ const std::vector<Module> resolveOrder = {
     {"RefillViewLifeCycleHandler"},
     {"LumoraOverlaySystemComposer"},
     {"LumoraStoryViewsSystemBuilder"},
-    {"LocalizationSystemBuilder"},
+    {"LocalizationSystemBuilder", RegisterLocalization},
     {"LiveProfilingSystemBuilder"},
     {"PersonalDataSystemBuilder"},
     {"LumoraLightmappingSystemBuilder"},
@@ -88,7 +104,7 @@ const std::vector<Module> resolveOrder = {
     {"LumoraCharacterLightingSystemBuilder"},
     {"LumoraMainLevelsSystemBuilder"},
     {"CamerasSystemBuilder"},
-    {"BootStrappingSystem"},
+    {"BootStrappingSystem", RegisterBootContentLoader, RegisterLoadingClasses},
     {"AppUpdateSystem"},
     {"RebootSystem"},
     {"RewardsSystemComposer"},
@@ -192,7 +208,7 @@ const std::vector<Module> resolveOrder = {
     {"ThemedFeatureAssetsSystemComposer"},
     {"SeasonPassSystemComposer"},
     {"SeasonPassClientSystemComposer"},
-    {"DefaultCommandHandlers"},
+    {"DefaultCommandHandlers", RegisterDefaultCommands},
     {"ClientTargetingParametersSystem"},
     {"AbTestSystemBuilder"},
     {"MedvaneMediationSystemBuilder"},
@@ -270,9 +286,30 @@ const std::vector<Module> resolveOrder = {
     {"TeamsClientSystemBuilder"},
 };
 
-const std::vector<Module> onDemand = {};
+const std::vector<Module> onDemand = {
+    {"ApplicationLifeCycleSystemBuilder", RegisterApplicationLifeCycle},
+    {"ConfigurationSystemBuilder", RegisterConfiguration, RegisterConfigurationFiles},
+    {"SystemContentLoaderSystemComposer", RegisterSystemContentLoader},
+    {"BackgroundTaskControl"},
+    {"FlowStackSystemBuilder", RegisterFlows},
+    {"FullScreenSystemBuilder"},
+    {"RebootEvents", RegisterBootGlue, RegisterBootEvents},
+    {"AnalyticsContextProvider"},
+    {"FeatureManagerSyncPointsSystemBuilder"},
+    {"MainFlowFactory", RegisterMainFlow},
+    {"LiveVersionManagerSystemBuilder", RegisterLiveVersion},
+    {"GameSessionManagerProviderSystemBuilder", RegisterGameSessions},
+};
 
-const std::vector<Module> standIns = {};
+const std::vector<Module> standIns = {
+    {"NoViewStack", RegisterStandIns},
+    {"NoViewPresentation"},
+    {"QuietBootFlowFactory"},
+    {"NoAppUpdate"},
+    {"NoEpisodes"},
+    {"InventoryInMemory"},
+    {"ProgressionInMemory"},
+};
 }  // namespace
 
 const ModuleList gameModules = {resolveOrder, onDemand, standIns};

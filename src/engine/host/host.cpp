@@ -186,6 +186,7 @@ void Host::Parts::Frame(Host& host) {
     Guard("Step", "fibers", FiberCtrl::Step);
     tree.Update();
     tree.EndOfFrame();
+    Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
 
     tree.LayOut();
     if (Over() || frameClock.frame % std::max(host.drawEvery, 1) == 0) Draw();
