@@ -21,13 +21,14 @@ game_module(engine/files LINKS foundation/files foundation/records foundation/lo
 game_module(engine/input LINKS foundation/values)
 game_module(engine/node LINKS foundation/files foundation/log foundation/records foundation/values)
 game_module(engine/text LINKS foundation/log foundation/records foundation/values PACKAGES freetype2 harfbuzz fribidi icu-uc)
+game_module(engine/assets LINKS engine/node)
 game_module(engine/draw LINKS engine/node engine/text foundation/events foundation/records foundation/time PACKAGES epoxy sdl2 liblz4)
 game_module(engine/canvas LINKS engine/draw engine/input engine/node engine/text foundation/time)
 game_module(engine/host LINKS engine/canvas engine/files foundation/console foundation/random foundation/threads PACKAGES sdl2)
 
 # ui
-game_module(ui/toolkit LINKS engine/node foundation/fibers foundation/text foundation/time foundation/values)
-game_module(ui/toolkit/languages LINKS foundation/files foundation/records foundation/text foundation/time)
+game_module(ui/toolkit LINKS engine/assets engine/canvas foundation/fibers foundation/text foundation/time foundation/values)
+game_module(ui/toolkit/languages LINKS engine/assets foundation/files foundation/records foundation/text foundation/time)
 
 # analytics
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
@@ -39,7 +40,7 @@ game_module(boot/loading LINKS analytics/events cloud/content engine/canvas foun
 game_module(boot/restart LINKS foundation/flows)
 game_module(boot/services LINKS cloud/sync persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/stack)
+game_module(boot/start LINKS ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/stack)
 
 # board: the rules, which draw nothing
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)

@@ -6,9 +6,11 @@
 #include "boot/loading/SystemsResolvedEvent.h"
 #include "boot/restart/RebootEvents.h"
 #include "cloud/content/SystemContentLoader.h"
+#include "engine/assets/type_and_name_list.h"
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
 #include "engine/host/host.h"
+#include "engine/node/templates.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/files/file_system.h"
@@ -83,6 +85,12 @@ void Game::AddCommands() {
     commands.Add("Composition.Report",
                  "The modules in building order, the missing ones, those never built",
                  [this] { PrintLine(ReportOn(container_, gameModules).Text()); });
+    commands.Add("Assets.Types", "As which classes and interfaces a template can be asked for", {{"template"}},
+                 [&commands](std::string path) {
+                     const Node* const asset = Templates::Current().Original(path);
+                     if (!asset) return commands.Fail("There is no template \"" + path + "\"");
+                     for (const std::string& name : TypeAndNameList(*asset).DisplayNames) PrintLine(name);
+                 });
     commands.Add("Composition.Restart", "Begins the game anew",
                  [&events = services.Get<RebootEvents>()] { events.InvokeReboot(); });
 }

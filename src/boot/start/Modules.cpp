@@ -17,6 +17,7 @@ void RegisterLocalization(Container&);
 void RegisterMainFlow(Container&);
 void RegisterStandIns(Container&);
 void RegisterSystemContentLoader(Container&);
+void RegisterToolkit();
 
 namespace {
 // Modules subscribe, register and draw random numbers while they are built: this order is
@@ -79,7 +80,7 @@ const std::vector<Module> resolveOrder = {
     {"RefillViewLifeCycleHandler"},
     {"LumoraOverlaySystemComposer"},
     {"LumoraStoryViewsSystemBuilder"},
-    {"LocalizationSystemBuilder", RegisterLocalization},
+    {"LocalizationSystemBuilder", RegisterLocalization, RegisterToolkit},
     {"LiveProfilingSystemBuilder"},
     {"PersonalDataSystemBuilder"},
     {"LumoraLightmappingSystemBuilder"},

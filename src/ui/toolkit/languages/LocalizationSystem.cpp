@@ -2,6 +2,7 @@
 
 #include "WordWrapping.h"
 #include "boot/di/Container.h"
+#include "engine/assets/instantiator.h"
 
 LocalizationSystem::LocalizationSystem(const LanguageSource& source,
                                        const StringFormattingOptions& options)
@@ -13,6 +14,7 @@ LocalizationSystem::LocalizationSystem(const LanguageSource& source,
     localizationRuntime->StringFormatter().ApplyFormatOptions(options);
     localizationRuntime->LoadBestFittingTranslations();
     L::SetRuntime(localizationRuntime.get());
+    InstantiatorBase::SetLocalization([](std::string_view sourceText) { return L::Get(sourceText); });
 }
 
 LocalizationSystem::~LocalizationSystem() { L::SetRuntime(nullptr); }
