@@ -35,12 +35,12 @@ game_module(analytics/events LINKS foundation/events foundation/records foundati
 
 # boot: the modules of the game and how they become one program
 game_module(boot/di LINKS foundation/events foundation/text foundation/time)
-game_module(boot/glue LINKS foundation/flows foundation/records liveops/features)
+game_module(boot/glue LINKS boot/di foundation/flows foundation/records liveops/features)
 game_module(boot/loading LINKS analytics/events cloud/content engine/canvas foundation/flows foundation/random ui/toolkit/languages)
 game_module(boot/restart LINKS foundation/flows)
-game_module(boot/services LINKS cloud/sync persistence/device persistence/store)
+game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/stack)
+game_module(boot/start LINKS diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/stack)
 
 # board: the rules, which draw nothing
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
@@ -62,13 +62,19 @@ game_module(persistence/device LINKS engine/host foundation/events)
 game_module(cloud/sync LINKS boot/di boot/lifecycle persistence/device persistence/store)
 game_module(cloud/content LINKS foundation/fibers foundation/log foundation/time)
 
+# diagnostics
+game_module(diagnostics/tier)
+game_module(diagnostics/tools LINKS boot/di characters/placement engine/draw foundation/console foundation/log story/locations)
+
 # the game around the board
+game_module(characters/placement)
 game_module(economy)
 game_module(level/session)
 game_module(liveops/features LINKS foundation/events)
 game_module(liveops/outreach LINKS cloud/sync)
 game_module(mainflow LINKS engine/host foundation/flows)
 game_module(story/cutscenes LINKS foundation/flows)
+game_module(story/locations)
 game_module(story/episodes LINKS boot/loading foundation/fibers)
 game_module(ui/views/stack LINKS engine/node foundation/fibers)
 

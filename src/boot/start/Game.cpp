@@ -6,13 +6,13 @@
 #include "boot/loading/SystemsResolvedEvent.h"
 #include "boot/restart/RebootEvents.h"
 #include "cloud/content/SystemContentLoader.h"
+#include "diagnostics/tools/LogMemory.h"
 #include "engine/assets/type_and_name_list.h"
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
 #include "engine/host/host.h"
 #include "engine/node/templates.h"
 #include "foundation/console/commands.h"
-#include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/files/file_system.h"
 #include "foundation/flows/full_screen_commands.h"
 #include "foundation/random/random.h"
@@ -34,18 +34,25 @@ std::shared_ptr<LanguageSource> ShippedTexts() {
 }
 }  // namespace
 
-Game::Game(Host& host, IConstantsProvider& constants) : host_(host), constants_(constants) {}
+Game::Game(Host& host, IConstantsProvider& constants)
+    : BootBaseBasic(host), constants_(constants), logMemory_(std::make_shared<LogMemory>()) {
+    Logger::Shared().AddTransport(logMemory_);
+}
 
-Game::~Game() { KorvanePlayerPrefs::Use(nullptr, nullptr); }
+Game::~Game() {
+    KorvanePlayerPrefs::Use(nullptr, nullptr);
+    Logger::Shared().RemoveTransport(*logMemory_);
+}
 
-void Game::Start() {
+void Game::InitializeCrashReporter() {}
+
+void Game::SetApplicationProperties() {
+    BootBaseBasic::SetApplicationProperties();
     KorvanePlayerPrefs::Use(&host_.GetPreferences(), &constants_);
     frameEnded_ = host_.FrameEnded.Connect(&KorvanePlayerPrefs::OnFrameEnd);
     pauseChanged_ = host_.PauseChanged.Connect([](bool paused) {
         if (paused) KorvanePlayerPrefs::OnPause();
     });
-    host_.targetFrameRate = 60;
-    FiberCtrl::Pool().Run(Boot());
 }
 
 // What constructors get where nobody offers a thing, or where it shall be another one.
@@ -74,7 +81,10 @@ Routine Game::Boot() {
     services.Get<IAnalytics>().LogEvent(
         SystemsResolvedEvent(ShortConstructionTimes(report.Times())));
     co_yield services.Get<BootContentLoader>().LoadWithProgressBar();
-    services.Get<IApplicationLifeCycleEvents>().BootWasCompleted();
+}
+
+void Game::BootCompleted() {
+    container_.InstanceLocator().Get<IApplicationLifeCycleEvents>().BootWasCompleted();
     host_.MainScreenStands();
 }
 
@@ -82,14 +92,18 @@ void Game::AddCommands() {
     Commands& commands = host_.CommandTable();
     const IDIInstanceLocator& services = container_.InstanceLocator();
     AddFullScreenCommands(commands, services.Get<IFullScreenManager>());
+    commands.Add("Log.Latest", "The latest lines of the log", [this] {
+        for (const std::string& line : logMemory_->Lines()) PrintLine(line);
+    });
     commands.Add("Composition.Report",
                  "The modules in building order, the missing ones, those never built",
                  [this] { PrintLine(ReportOn(container_, gameModules).Text()); });
-    commands.Add("Assets.Types", "As which classes and interfaces a template can be asked for", {{"template"}},
-                 [&commands](std::string path) {
+    commands.Add("Assets.Types", "As which classes and interfaces a template can be asked for",
+                 {{"template"}}, [&commands](std::string path) {
                      const Node* const asset = Templates::Current().Original(path);
                      if (!asset) return commands.Fail("There is no template \"" + path + "\"");
-                     for (const std::string& name : TypeAndNameList(*asset).DisplayNames) PrintLine(name);
+                     for (const std::string& name : TypeAndNameList(*asset).DisplayNames)
+                         PrintLine(name);
                  });
     commands.Add("Composition.Restart", "Begins the game anew",
                  [&events = services.Get<RebootEvents>()] { events.InvokeReboot(); });

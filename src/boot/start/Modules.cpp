@@ -6,6 +6,8 @@ void RegisterApplicationLifeCycle(Container&);
 void RegisterBootContentLoader(Container&);
 void RegisterBootEvents();
 void RegisterBootGlue(Container&);
+void RegisterBuildSupport(Container&);
+void RegisterBuildSupportFiles();
 void RegisterConfiguration(Container&);
 void RegisterConfigurationFiles();
 void RegisterDefaultCommands(Container&);
@@ -15,8 +17,10 @@ void RegisterLiveVersion(Container&);
 void RegisterLoadingClasses();
 void RegisterLocalization(Container&);
 void RegisterMainFlow(Container&);
+void RegisterQualitySettings(Container&);
 void RegisterStandIns(Container&);
 void RegisterSystemContentLoader(Container&);
+void RegisterTextureDebugTools(Container&);
 void RegisterToolkit();
 
 namespace {
@@ -95,7 +99,7 @@ const std::vector<Module> resolveOrder = {
     {"ClientShopSystemBuilder"},
     {"StoryProgressionAnalyticsSystemComposer"},
     {"MirrorSystemBuilder"},
-    {"QualitySettingsSystemBuilder"},
+    {"QualitySettingsSystemBuilder", RegisterQualitySettings},
     {"QuilltermProSystemBuilder"},
     {"RuntimeConsoleSystemBuilder"},
     {"TextureDatabasesSystemBuilder"},
@@ -180,7 +184,7 @@ const std::vector<Module> resolveOrder = {
     {"ViewTutorialsSystemComposer"},
     {"TutorialBlockerPlacementRunnable"},
     {"LumoraAudioSystem"},
-    {"TextureDebugToolsSystem"},
+    {"TextureDebugToolsSystem", RegisterTextureDebugTools},
     {"CustomizationItemRewardsSystemBuilder"},
     {"UserSettingsBackupSystemBuilder"},
     {"LivesManagerSystemComposer"},
@@ -289,6 +293,7 @@ const std::vector<Module> resolveOrder = {
 
 const std::vector<Module> onDemand = {
     {"ApplicationLifeCycleSystemBuilder", RegisterApplicationLifeCycle},
+    {"BuildSupportSystemBuilder", RegisterBuildSupport, RegisterBuildSupportFiles},
     {"ConfigurationSystemBuilder", RegisterConfiguration, RegisterConfigurationFiles},
     {"SystemContentLoaderSystemComposer", RegisterSystemContentLoader},
     {"BackgroundTaskControl"},
@@ -303,13 +308,10 @@ const std::vector<Module> onDemand = {
 };
 
 const std::vector<Module> standIns = {
-    {"NoViewStack", RegisterStandIns},
-    {"NoViewPresentation"},
-    {"QuietBootFlowFactory"},
-    {"NoAppUpdate"},
-    {"NoEpisodes"},
-    {"InventoryInMemory"},
-    {"ProgressionInMemory"},
+    {"NoCharacters"},       {"NoLocations"},          {"NoViewStack", RegisterStandIns},
+    {"NoViewPresentation"}, {"QuietBootFlowFactory"}, {"NoAppUpdate"},
+    {"NoEpisodes"},         {"NoGeneratedContent"},   {"NoTier"},
+    {"InventoryInMemory"},  {"ProgressionInMemory"},
 };
 }  // namespace
 

@@ -1,6 +1,7 @@
 // Plain classes of other rooms that the program shares, and those that stand in for modules to
 // come.
 #include "BootContentLoader.h"
+#include "BootResultEvent.h"
 #include "DefaultCommands.h"
 #include "analytics/events/PlainAnalytics.h"
 #include "boot/di/Container.h"
@@ -11,7 +12,9 @@
 #include "boot/loading/SystemsResolvedEvent.h"
 #include "boot/restart/NoAppUpdate.h"
 #include "boot/restart/RebootEvents.h"
+#include "characters/placement/NoCharacters.h"
 #include "cloud/content/ISystemContentLoader.h"
+#include "diagnostics/tier/NoTier.h"
 #include "economy/InventoryInMemory.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
@@ -22,6 +25,8 @@
 #include "liveops/outreach/LiveVersionManager.h"
 #include "mainflow/MainFlow.h"
 #include "story/episodes/NoEpisodes.h"
+#include "story/episodes/NoGeneratedContent.h"
+#include "story/locations/NoLocations.h"
 #include "ui/views/stack/NoViews.h"
 
 namespace {
@@ -61,6 +66,7 @@ void RegisterBootContentLoader(Container& c) {
 
 void RegisterBootEvents() {
     EventClasses::All().Add<ClientErrorEvent>();
+    EventClasses::All().Add<BootResultEvent>();
     EventClasses::All().Add<SystemsResolvedEvent>();
 }
 
@@ -86,6 +92,10 @@ void RegisterStandIns(Container& c) {
     c.AddClass<QuietBootFlowFactory>("QuietBootFlowFactory").As<IBootFlowFactory>();
     c.AddClass<NoAppUpdate>("NoAppUpdate").As<IAppUpdateFlowFactory>();
     c.AddClass<NoEpisodes>("NoEpisodes").As<IEpisodeSwitcher>();
+    c.AddClass<NoGeneratedContent>("NoGeneratedContent").As<IEpisodeContentPreloaderRegistry>();
+    c.AddClass<NoCharacters>("NoCharacters").As<ICharacterPlacementController>();
+    c.AddClass<NoLocations>("NoLocations").As<ILocationSwitcher>();
+    c.AddClass<NoTier>("NoTier").As<IDeviceTier>();
     c.AddClass<InventoryInMemory>("InventoryInMemory").As<IInventoryManager>();
     c.AddClass<ProgressionInMemory>("ProgressionInMemory").As<IMainProgressionModelWriter>();
 }

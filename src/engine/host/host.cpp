@@ -235,6 +235,7 @@ void Host::Parts::Draw() {
     screen.StartFrame();
     typesetter.StartFrame();
     DrawCameras();
+    screen.FinishFrame();
     if (Over() && !options.picture.empty())
         if (const std::string wrong = screen.WritePicture(options.picture); !wrong.empty())
             Fail(wrong);

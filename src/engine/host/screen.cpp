@@ -188,6 +188,10 @@ std::string Screen::WritePicture(const std::string& file) const {
     return written ? "" : written.error();
 }
 
+void Screen::FinishFrame() {
+    if (parts_) parts_->renderer.FinishFrame();
+}
+
 void Screen::Show() {
     if (parts_) parts_->window.Show();
 }
