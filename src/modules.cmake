@@ -36,6 +36,9 @@ game_module(ui/toolkit/languages LINKS foundation/console engine/assets foundati
 # analytics
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
 
+game_module(analytics/upload LINKS engine/files foundation/fibers foundation/records)
+game_module(analytics/pipeline LINKS analytics/events analytics/upload boot/di boot/glue boot/lifecycle engine/host foundation/random persistence/device persistence/store)
+
 # boot: the modules of the game and how they become one program
 game_module(boot/di LINKS foundation/events foundation/text foundation/time)
 game_module(boot/glue LINKS boot/di foundation/flows foundation/records liveops/features)
@@ -43,7 +46,7 @@ game_module(boot/loading LINKS analytics/events cloud/content engine/canvas foun
 game_module(boot/restart LINKS foundation/flows)
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/stack)
+game_module(boot/start LINKS analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/stack)
 
 # board: the rules, which draw nothing
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)

@@ -23,6 +23,7 @@ struct EventInfo {
     const char* description = "";
     bool validationRequired = true;
     std::optional<ChangeReason> changeReason = {};
+    bool unregisteredDevice = false;  // sent before the device has an install id
 };
 
 struct AnalyticsEvent {

@@ -2,6 +2,9 @@
 // not included, which keeps this file quick to compile.
 #include "Modules.h"
 
+void RegisterAnalytics(Container&);
+void RegisterAnalyticsCommands(Container&);
+void RegisterAnalyticsEvents();
 void RegisterApplicationLifeCycle(Container&);
 void RegisterBootContentLoader(Container&);
 void RegisterBootEvents();
@@ -105,6 +108,7 @@ const std::vector<Module> resolveOrder = {
     {"QualitySettingsSystemBuilder", RegisterQualitySettings},
     {"QuilltermProSystemBuilder"},
     {"RuntimeConsoleSystemBuilder"},
+    {"AnalyticsCommands", RegisterAnalyticsCommands},
     {"TextureDatabasesSystemBuilder"},
     {"TaskCheatingSystemBuilder"},
     {"PauseBlurSystemBuilder"},
@@ -295,6 +299,7 @@ const std::vector<Module> resolveOrder = {
 };
 
 const std::vector<Module> onDemand = {
+    {"KorvaneAnalyticsSystemBuilder", RegisterAnalytics, RegisterAnalyticsEvents},
     {"ApplicationLifeCycleSystemBuilder", RegisterApplicationLifeCycle},
     {"BuildSupportSystemBuilder", RegisterBuildSupport, RegisterBuildSupportFiles},
     {"ConfigurationSystemBuilder", RegisterConfiguration, RegisterConfigurationFiles},
@@ -311,6 +316,8 @@ const std::vector<Module> onDemand = {
 };
 
 const std::vector<Module> standIns = {
+    {"NoCrashService"},
+    {"InstallIdInMemory"},
     {"NoCharacters"},       {"NoLocations"},          {"NoViewStack", RegisterStandIns},
     {"NoViewPresentation"}, {"QuietBootFlowFactory"}, {"NoAppUpdate"},
     {"NoEpisodes"},         {"NoGeneratedContent"},   {"NoTier"},

@@ -3,10 +3,11 @@
 #include "BootContentLoader.h"
 #include "BootResultEvent.h"
 #include "DefaultCommands.h"
-#include "analytics/events/PlainAnalytics.h"
+#include "analytics/events/EventClasses.h"
 #include "boot/di/Container.h"
 #include "boot/glue/AnalyticsContextProvider.h"
 #include "boot/glue/FeatureSyncPoints.h"
+#include "boot/glue/NoCrashService.h"
 #include "boot/loading/LoadingTexts.h"
 #include "boot/loading/QuietBootFlow.h"
 #include "boot/loading/SystemsResolvedEvent.h"
@@ -20,24 +21,22 @@
 #include "engine/node/content_check.h"
 #include "foundation/flows/flow_stack.h"
 #include "foundation/flows/full_screen_manager.h"
-#include "foundation/log/log.h"
 #include "level/session/ProgressionInMemory.h"
 #include "liveops/outreach/LiveVersionManager.h"
 #include "mainflow/MainFlow.h"
+#include "persistence/store/IInstallId.h"
 #include "story/episodes/NoEpisodes.h"
 #include "story/episodes/NoGeneratedContent.h"
 #include "story/locations/NoLocations.h"
 #include "ui/views/stack/NoViews.h"
 
 namespace {
-constexpr LogCategory analyticsLog{"KorvaneAnalytics"};
-
-// Tells the log what happened; nothing is stored or sent yet.
-struct LoggedAnalytics : PlainAnalytics {
-    LoggedAnalytics() : PlainAnalytics(EventClasses::All()) {}
-    void Keep(const analytics::Event& event) override {
-        Log::Debug(analyticsLog, "{0}", ToText(event, PersonalData::Masked));
-    }
+struct InstallIdInMemory : IInstallId {
+    const std::optional<std::string>& Get() const override { return id; }
+    void Set(std::string installId) override { id = std::move(installId), ValueSet.Raise(); }
+    bool IsSet() const override { return !id.value_or("").empty(); }
+    void Delete() override { id.reset(); }
+    std::optional<std::string> id;
 };
 }  // namespace
 
@@ -86,7 +85,8 @@ void RegisterDefaultCommands(Container& c) {
 
 // ---------------------------------------------------------------- stand-ins
 void RegisterStandIns(Container& c) {
-    c.AddClass<LoggedAnalytics>("ClientAnalyticsSystem").As<IAnalytics>();
+    c.AddClass<NoCrashService>("NoCrashService").As<ICrashService>();
+    c.AddClass<InstallIdInMemory>("InstallIdInMemory").As<IInstallId>();
     c.AddClass<NoViewStack>("NoViewStack").As<IViewStack>();
     c.AddClass<NoViewPresentation>("NoViewPresentation").As<IViewPresentation>();
     c.AddClass<QuietBootFlowFactory>("QuietBootFlowFactory").As<IBootFlowFactory>();

@@ -1,0 +1,7 @@
+# Writes which parameter of each analytics event travels in which slot. The classes of the events say it.
+add_executable(events tools/events/main.cpp)
+target_link_libraries(events PRIVATE boot_start analytics_pipeline)
+add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/content/KorvaneAnalytics/EventDefinitions.json
+                   COMMAND events ${CMAKE_BINARY_DIR}/content/KorvaneAnalytics/EventDefinitions.json
+                   DEPENDS events COMMENT "Writing the event definitions" VERBATIM)
+add_custom_target(event_definitions ALL DEPENDS ${CMAKE_BINARY_DIR}/content/KorvaneAnalytics/EventDefinitions.json)

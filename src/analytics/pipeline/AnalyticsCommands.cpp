@@ -1,0 +1,74 @@
+#include "AnalyticsCommands.h"
+
+#include "KorvaneAnalytics.h"
+#include "boot/di/Container.h"
+#include "foundation/console/commands.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/text/strings.h"
+
+#include <algorithm>
+
+namespace {
+std::vector<std::string> EventNames() {
+    std::vector<std::string> names;
+    for (const EventClasses::Class& one : EventClasses::All().Classes()) names.emplace_back(one.info.name);
+    return names;
+}
+
+// A record by the names of its parameters in place of their slots.
+std::string Readable(const Json& record, const EventDefinitionRepository& definitions) {
+    const Json* const name = record.Find("eventName");
+    if (!name) return JsonSerializer::Encode(record);
+    const EventDefinition& definition = definitions.GetEventDefinition(name->Text());
+    std::string line = name->Text();
+    for (const auto& [key, value] : record.Members()) {
+        const auto slot = std::ranges::find(definition.parameters, key, &ParameterInfo::paramName);
+        if (key != "eventName")
+            line += " " + (slot == definition.parameters.end() ? key : slot->parameterName) + "=" + value.AsText();
+    }
+    return line;
+}
+}  // namespace
+
+AnalyticsCommands::AnalyticsCommands(Commands& commands, KorvaneAnalytics& analytics)
+    : commands_(commands), analytics_(analytics) {
+    commands.Add("Analytics.Events", "The events of this run, with their parameters", [this] {
+        for (const std::string& event : analytics_.Latest()) PrintLine(event);
+    });
+    commands.Add("Analytics.Log", "Logs an event: Analytics.Log newPlayer Store=google",
+                 {{"event", EventNames}}, [this](RestOfLine line) { LogAny(line.text); });
+    commands.Add("Analytics.Pools", "What is kept on disk until it is sent", [this] { return ShowPools(); });
+}
+
+void AnalyticsCommands::LogAny(std::string_view line) {
+    const auto words = Split(line, ' ');
+    const EventClasses::Class* const found = EventClasses::All().Find(words[0]);
+    if (!found) return commands_.Fail("There is no event \"" + std::string(words[0]) + "\"");
+    Json values = Json::Table({});
+    for (std::size_t i = 1; i < words.size(); ++i) {
+        const std::size_t equals = words[i].find('=');
+        if (equals == words[i].npos) return commands_.Fail("\"" + std::string(words[i]) + "\" isn't KEY=VALUE");
+        const std::string_view key = words[i].substr(0, equals);
+        if (!std::ranges::count(found->parameters, key, &analytics::Parameter::Id))
+            return commands_.Fail(std::string(found->info.name) + " has no parameter \"" + std::string(key) + "\"");
+        values.Set(key, words[i].substr(equals + 1));
+    }
+    const auto event = found->make();
+    JsonSerializer::ApplyHashtableToObject(*event, values);
+    analytics_.LogEvent(*event);
+}
+
+Routine AnalyticsCommands::ShowPools() const {
+    for (const auto& pool : analytics_.Store().Pools()) {
+        EventsReadResult result;
+        co_yield EventsStore::ReadText(*pool, result);
+        const auto records = JsonSerializer::Decode<Json>(EventsStore::ConvertToJsonList(result.Data));
+        PrintLine(pool->FilePath());
+        if (records)
+            for (const Json& record : records->Items()) PrintLine("  " + Readable(record, analytics_.Definitions()));
+    }
+}
+
+void RegisterAnalyticsCommands(Container& c) {
+    c.AddClass<AnalyticsCommands, Commands, KorvaneAnalytics>("AnalyticsCommands");
+}

@@ -1,0 +1,20 @@
+// Shows what was told to analytics, and tells it more.
+#pragma once
+#include "foundation/fibers/routine.h"
+
+#include <string_view>
+
+class Commands;
+class KorvaneAnalytics;
+
+class AnalyticsCommands {
+public:
+    AnalyticsCommands(Commands& commands, KorvaneAnalytics& analytics);
+
+private:
+    Routine ShowPools() const;
+    void LogAny(std::string_view line);
+
+    Commands& commands_;
+    KorvaneAnalytics& analytics_;
+};

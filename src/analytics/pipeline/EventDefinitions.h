@@ -1,0 +1,60 @@
+// In which slot each parameter of each event travels. The build writes the definitions from the event classes, and ships
+// them.
+#pragma once
+#include "analytics/events/EventClasses.h"
+
+#include <expected>
+#include <map>
+#include <vector>
+
+struct ParameterInfo {
+    std::string paramName;  // the slot: "s_param1"
+    std::string parameterName, parameterType, description;
+    bool isPersonal = false, required = false;
+    void Members(MemberList& m);
+};
+
+struct EventDefinition {
+    std::vector<ParameterInfo> parameters;
+    std::string hash;  // tells readers which definition a record follows
+    std::string hashBasis, eventName, eventCategory, eventModule, eventDescription;
+    bool validationRequired = true;
+    std::vector<std::string> defaultParamNames;  // written under their own names
+    // Sent while the device has no install id.
+    bool unregisteredDeviceEvent = false;
+    struct Change {
+        std::string reason, developer, stakeholder;
+        void Members(MemberList& m);
+    } changeReason;
+    void Members(MemberList& m);
+
+    const ParameterInfo* GetParameter(std::string_view parameterId) const;
+};
+
+// The five fixed names: "System.Int32" and so on.
+std::string_view TypeNameOf(ParameterType type);
+
+inline constexpr const char* defaultParameterNames[] = {"eventName", "eventTimestamp", "globalStateId",
+                                                        "eventSchemaHash"};
+inline constexpr const char* globalStateName = "globalState";
+inline constexpr const char* isFullGlobalStateName = "isFullGlobalState";
+
+class EventDefinitionRepository {
+public:
+    EventDefinitionRepository() = default;
+    explicit EventDefinitionRepository(const EventClasses& classes);
+
+    // Throws if there is none.
+    const EventDefinition& GetEventDefinition(std::string_view eventName) const;
+    const std::map<std::string, EventDefinition, std::less<>>& GetAll() const { return map_; }
+
+    // Throws with the name of the file if it can't be read, or if a class has no definition in there.
+    static EventDefinitionRepository LoadFromDisk(const std::string& file, const EventClasses& classes);
+    std::expected<void, std::string> WriteToDisk(const std::string& file) const;
+    void Members(MemberList& m);
+
+private:
+    void AddSchema(EventDefinition definition);
+
+    std::map<std::string, EventDefinition, std::less<>> map_;
+};

@@ -1,0 +1,35 @@
+// Makes a record of each event, with the global state before it where that is due, and sees that it is stored.
+#pragma once
+#include "GlobalState.h"
+#include "Sessions.h"
+#include "analytics/upload/IEventsUploader.h"
+
+class EventLogger {
+public:
+    struct Services {
+        const EventClasses& classes;
+        const EventDefinitionRepository& definitions;
+        GlobalState& globalState;
+        ITimestampRepository& timestamps;
+        IEventsUploader& uploader;
+    };
+    enum class MissingParameters { Reported, Thrown };
+
+    EventLogger(const Services& services, MissingParameters missing) : s_(services), missing_(missing) {}
+
+    void LogEvent(const AnalyticsEvent& event);
+    // Belongs to the last run: it's dated when the player was last active.
+    void LogGameEndedEvent(double lastActive);
+
+    Event<const analytics::Event&> EventLogged;
+
+private:
+    void LogNormalEvent(const AnalyticsEvent& event, double timestamp);
+    void ReportMissing(const AnalyticsEvent& event, const std::vector<analytics::Parameter>& parameters);
+    void AddDefaultParameters(analytics::Event& event, double timestamp) const;
+    void Keep(const analytics::Event& event);
+    static Routine StoreAndUpload(IEventsUploader& uploader, SerializedEvent event);
+
+    Services s_;
+    MissingParameters missing_;
+};

@@ -1,0 +1,162 @@
+#include "GlobalState.h"
+
+#include "analytics/events/ParameterJson.h"
+#include "foundation/random/guid.h"
+#include "foundation/records/json_serializer.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace {
+constexpr std::int64_t ticksPerDay = 86400 * TimeSpan::ticksPerSecond;
+
+ParameterType TypeNamed(std::string_view name) {
+    for (const auto type : {ParameterType::Bool, ParameterType::Int, ParameterType::Double, ParameterType::DateTime})
+        if (TypeNameOf(type) == name) return type;
+    return ParameterType::String;
+}
+
+// Dates were stored as they travel: as seconds.
+ParameterValue ValueOf(const PersistedParameter& stored) {
+    const Json json = JsonSerializer::Decode<Json>(stored.rawValue).value_or(Json());
+    switch (TypeNamed(stored.valueTypeName)) {
+        case ParameterType::Bool: return {json.Truth()};
+        case ParameterType::Int: return {int(json.Whole())};
+        case ParameterType::Double: return {json.Number()};
+        case ParameterType::String: return {json.Text()};
+        case ParameterType::DateTime: return {DateTime::On(1970, 1, 1) + TimeSpan::FromSeconds(json.Number())};
+    }
+    return {};
+}
+}  // namespace
+
+void PersistedParameter::Members(MemberList& m) {
+    m("rawValue", rawValue);
+    m("id", id);
+    m("valueTypeName", valueTypeName);
+    m("isNamed", isNamed);
+}
+
+// ---------------------------------------------------------------- what was sent last
+void GlobalStateRepository::Stored::Members(MemberList& m) {
+    m("parameters", parameters);
+    m("order", order);
+}
+
+GlobalStateRepository::GlobalStateRepository() {
+    const Stored stored = storage_.Load();
+    for (const std::string& id : stored.order)
+        if (const auto found = stored.parameters.find(id); found != stored.parameters.end())
+            parameters_.push_back(found->second);
+}
+
+void GlobalStateRepository::Save() {
+    Stored stored;
+    for (const PersistedParameter& one : parameters_) {
+        stored.parameters[one.id] = one;
+        stored.order.push_back(one.id);
+    }
+    storage_.Save(stored);
+}
+
+void GlobalStateRepository::Update(const std::vector<PersistedParameter>& sent) {
+    for (const PersistedParameter& one : sent) {
+        const auto known = std::ranges::find(parameters_, one.id, &PersistedParameter::id);
+        if (known == parameters_.end())
+            parameters_.push_back(one);
+        else
+            *known = one;
+    }
+    Save();
+}
+
+void GlobalStateRepository::DoCleanup(const EventDefinition& globalState) {
+    const auto isGone = [&](const PersistedParameter& one) {
+        if (one.isNamed) return !std::ranges::count(globalState.defaultParamNames, one.id);
+        const ParameterInfo* const info = globalState.GetParameter(one.id);
+        return !info || info->parameterType != one.valueTypeName;
+    };
+    if (std::erase_if(parameters_, isGone)) Save();
+}
+
+// ---------------------------------------------------------------- the record
+void GlobalState::LastFull::Members(MemberList& m) { m("timestamp", timestamp); }
+void GlobalState::EventId::Members(MemberList& m) { m("eventId", eventId); }
+
+GlobalState::GlobalState(const EventClasses& classes, const EventDefinitionRepository& definitions)
+    : classes_(classes) {
+    previous_.DoCleanup(definitions.GetEventDefinition(globalStateName));
+}
+
+const EventClasses::GlobalStateParameter* GlobalState::FindRow(std::string_view name) const {
+    const auto found = std::ranges::find(classes_.GlobalState(), name, &EventClasses::GlobalStateParameter::name);
+    return found == classes_.GlobalState().end() ? nullptr : &*found;
+}
+
+Connection GlobalState::Register(const IStatefulParameter& parameter) {
+    if (!FindRow(parameter.GetName()))
+        throw std::logic_error("The global state has no parameter " + parameter.GetName());
+    return parameters_.Register(parameter);
+}
+
+std::string GlobalState::CurrentId() const {
+    const std::string id = id_.Load().eventId;
+    return id.empty() ? emptyGuid : id;
+}
+
+std::vector<GlobalState::Current> GlobalState::ReadAll() const {
+    std::vector<Current> all;
+    for (const IStatefulParameter* const parameter : parameters_.All()) {
+        const EventClasses::GlobalStateParameter& row = *FindRow(parameter->GetName());
+        ParameterValue value = parameter->GetValue();
+        if (!value.IsSet()) value = DefaultOf(row.type);
+        all.push_back({{JsonSerializer::Encode(ToJson(value)), row.name, std::string(TypeNameOf(row.type)), row.isNamed},
+                       {.Id = row.name, .ValueType = row.type, .Value = std::move(value), .IsNamed = row.isNamed}});
+    }
+    return all;
+}
+
+std::vector<GlobalState::Current> GlobalState::Changed(std::vector<Current> all) const {
+    std::erase_if(all, [&](const Current& one) { return std::ranges::count(previous_.GetAllPrevious(), one.stored); });
+    return all;
+}
+
+// What was sent before, as it is now; then what is new. Parameters that nobody registers any more stay in.
+std::vector<GlobalState::Current> GlobalState::WithPrevious(std::vector<Current> all) const {
+    std::vector<Current> whole;
+    for (const PersistedParameter& stored : previous_.GetAllPrevious()) {
+        const auto now = std::ranges::find(all, stored.id, [](const Current& one) { return one.stored.id; });
+        if (now != all.end()) {
+            whole.push_back(std::move(*now));
+            all.erase(now);
+        } else
+            whole.push_back({stored,
+                             {.Id = stored.id,
+                              .ValueType = TypeNamed(stored.valueTypeName),
+                              .Value = ValueOf(stored),
+                              .IsNamed = stored.isNamed}});
+    }
+    std::ranges::move(all, std::back_inserter(whole));
+    return whole;
+}
+
+std::optional<analytics::Event> GlobalState::TakeDue(DateTime utcNow) {
+    std::vector<Current> all = ReadAll();
+    const bool full = utcNow.ticks / ticksPerDay != lastFull_.Load().timestamp.ticks / ticksPerDay;
+    std::vector<Current> due = full ? WithPrevious(std::move(all)) : Changed(std::move(all));
+    if (due.empty() && !full) return {};
+
+    analytics::Event event{globalStateName, {}, {}};
+    std::vector<PersistedParameter> sent;
+    for (Current& one : due) {
+        sent.push_back(std::move(one.stored));
+        auto& list = one.parameter.IsNamed ? event.NamedParameters : event.EncodedParameters;
+        list.push_back(std::move(one.parameter));
+    }
+    event.NamedParameters.push_back(
+        {.Id = isFullGlobalStateName, .ValueType = ParameterType::Bool, .Value = {full}, .IsNamed = true});
+    previous_.Update(sent);
+    if (full) lastFull_.Save({utcNow});
+    id_.Save({NewGuid()});
+    return event;
+}

@@ -1,0 +1,133 @@
+#include "KorvaneAnalytics.h"
+
+#include "DefaultEvents.h"
+#include "analytics/events/PlainAnalytics.h"
+#include "boot/di/Container.h"
+#include "boot/glue/ICrashService.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "engine/files/roots.h"
+#include "engine/host/facts.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/log/log.h"
+#include "persistence/device/IActivityEvents.h"
+#include "persistence/device/ISystemInfo.h"
+#include "persistence/store/IInstallId.h"
+
+#include <functional>
+
+namespace {
+constexpr LogCategory analyticsLog{"KorvaneAnalytics"};
+constexpr const char *isFirstSessionKey = "KorvaneAnalyticsIsFirstSession", *lastUserIdKey = "KorvaneAnalyticsLastUserId";
+
+constexpr std::size_t mostLatest = 1000;
+
+struct OwnParameter : IStatefulParameter {
+    OwnParameter(const char* name, std::function<ParameterValue()> value) : name(name), value(std::move(value)) {}
+    std::string GetName() const override { return name; }
+    ParameterValue GetValue() const override { return value(); }
+    const char* name;
+    std::function<ParameterValue()> value;
+};
+}  // namespace
+
+void AddDefaultGlobalState(EventClasses& events) {
+    using enum ParameterType;
+    events.AddGlobalState({"platform", String, true, "The platform the game is running on"});
+    events.AddGlobalState({"sessionId", String, true, "The id of the current session"});
+    events.AddGlobalState({"userId", String, true, "The id of the current user"});
+    events.AddGlobalState({"versionCode", Int, true, "The version code of the game"});
+    events.AddGlobalState({"versionName", String, true, "The version name of the game"});
+}
+
+KorvaneAnalytics::KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& activity,
+                                   IApplicationLifeCycleEvents& lifeCycle, ICrashService& crashService,
+                                   IInstallId& installId)
+    : systemInfo_(systemInfo),
+      crashService_(crashService),
+      installId_(installId),
+      definitions_(EventDefinitionRepository::LoadFromDisk(fileRoots.content + "/KorvaneAnalytics/EventDefinitions.json",
+                                                           EventClasses::All())),
+      globalState_(EventClasses::All(), definitions_),
+      uploader_([this](std::string_view name) {
+          return definitions_.GetEventDefinition(name).unregisteredDeviceEvent;
+      }),
+      logger_({EventClasses::All(), definitions_, globalState_, timestamps_, uploader_},
+              EventLogger::MissingParameters::Reported) {
+    Log::Info(analyticsLog, "Version {0} ({1})", systemInfo.GetVersionName(), systemInfo.GetVersionCode());
+    connections_.push_back(
+        logger_.EventLogged.Connect([this](const analytics::Event& event) {
+            latest_.push_back(ToText(event, PersonalData::Masked));
+            if (latest_.size() > mostLatest) latest_.pop_front();
+            EventLogged.Raise(event);
+        }));
+    const std::string lastUserId = KorvanePlayerPrefs::GetString(lastUserIdKey);
+    const double lastActive = timestamps_.GetPersistedLastActiveTimestamp();
+    RememberUser();
+    connections_.push_back(lifeCycle.ApplicationWillEnterForeground.Connect([this] { EnterForeground(); }));
+    connections_.push_back(activity.FocusChanged.Connect([this](bool focused) {
+        if (!focused) timestamps_.UpdateLastActiveTimestamp();
+    }));
+    connections_.push_back(activity.Quitting.Connect([this] { timestamps_.UpdateLastActiveTimestamp(); }));
+    sessions_.NewSession();
+
+    const auto add = [this](const char* name, std::function<ParameterValue()> value) {
+        ownParameters_.push_back(std::make_unique<OwnParameter>(name, std::move(value)));
+        connections_.push_back(Register(*ownParameters_.back()));
+    };
+    add("platform", [] { return ParameterValue{std::string("ANDROID")}; });
+    add("sessionId", [this] { return ParameterValue{sessions_.GetCurrentSessionId()}; });
+    add("userId", [this] { return ParameterValue{systemInfo_.GetDeviceId()}; });
+    add("versionCode", [this] { return ParameterValue{std::stoi(systemInfo_.GetVersionCode())}; });
+    add("versionName", [this] { return ParameterValue{systemInfo_.GetVersionName()}; });
+    LogStart(Boot::Cold, lastUserId, lastActive);
+}
+
+void KorvaneAnalytics::LogEvent(AnalyticsEvent& event) {
+    decorators_.InvokeDecorators(event);
+    logger_.LogEvent(event);
+}
+
+// Another user on the same device is a new player.
+void KorvaneAnalytics::RememberUser() {
+    const std::string userId = systemInfo_.GetDeviceId();
+    if (KorvanePlayerPrefs::GetString(lastUserIdKey) != userId && !KorvanePlayerPrefs::GetBool(isFirstSessionKey, true)) {
+        Log::Info(analyticsLog, "The user id has changed");
+        KorvanePlayerPrefs::SetBool(isFirstSessionKey, true);
+    }
+    KorvanePlayerPrefs::SetString(lastUserIdKey, userId);
+}
+
+void KorvaneAnalytics::EnterForeground() {
+    Log::Info(analyticsLog, "ApplicationWillEnterForeground");
+    const double lastActive = timestamps_.GetPersistedLastActiveTimestamp();
+    sessions_.NewSession();
+    LogStart(Boot::FromBackground, "", lastActive);
+}
+
+void KorvaneAnalytics::LogStart(Boot boot, const std::string& lastUserId, double lastActive) {
+    const bool isFirst = KorvanePlayerPrefs::GetBool(isFirstSessionKey, true);
+    if (!installId_.IsSet()) LogEvent(GameStartedUnregisteredDevice(systemInfo_.GetDeviceId(), "", 0, 0));
+    if (!isFirst) logger_.LogGameEndedEvent(lastActive);
+    if (crashService_.DidCrashInLastSession()) LogEvent(GameCrashedLastSessionEvent(sessions_.GetPreviousSessionId()));
+    if (isFirst) {
+        LogEvent(NewPlayerEvent());
+        if (!lastUserId.empty() && lastUserId != systemInfo_.GetDeviceId()) LogEvent(UserIdChangedEvent(lastUserId));
+        KorvanePlayerPrefs::SetBool(isFirstSessionKey, false);
+        KorvanePlayerPrefs::Save();
+    }
+    LogEvent(GameStartedEvent(isFirst, boot == Boot::Cold));
+    LogEvent(ClientDeviceEvent(hostFacts));
+    timestamps_.UpdateLastActiveTimestamp();
+    FiberCtrl::Pool().Run(uploader_.UploadEvents(), StepOnce::Yes);
+}
+
+void RegisterAnalytics(Container& c) {
+    c.AddClass<KorvaneAnalytics, ISystemInfo, IActivityEvents, IApplicationLifeCycleEvents, ICrashService, IInstallId>(
+         "KorvaneAnalyticsSystemBuilder")
+        .As<IAnalytics, KorvaneAnalytics>();
+}
+
+void RegisterAnalyticsEvents() {
+    AddDefaultEvents(EventClasses::All());
+    AddDefaultGlobalState(EventClasses::All());
+}

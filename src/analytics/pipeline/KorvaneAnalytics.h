@@ -1,0 +1,55 @@
+// The game's analytics: every module's way to say what happened, and what is told of each start by itself.
+#pragma once
+#include "EventLogger.h"
+#include "analytics/events/EventDecorators.h"
+#include "analytics/events/IAnalytics.h"
+#include "analytics/upload/StoringUploader.h"
+#include "foundation/values/single_instance.h"
+
+#include <deque>
+
+struct IActivityEvents;
+struct IApplicationLifeCycleEvents;
+struct ICrashService;
+struct IInstallId;
+struct ISystemInfo;
+
+class KorvaneAnalytics : public IAnalytics, public SingleInstance<KorvaneAnalytics> {
+public:
+    // Its first records are on disk when this returns. Throws if an event class has no definition.
+    KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& activity, IApplicationLifeCycleEvents& lifeCycle,
+                     ICrashService& crashService, IInstallId& installId);
+
+    using IAnalytics::LogEvent;
+    void LogEvent(AnalyticsEvent& event) override;
+    Connection Register(const IStatefulParameter& parameter) override { return globalState_.Register(parameter); }
+    Connection RegisterDecorator(const IEventDecorator& decorator) override {
+        return decorators_.RegisterDecorator(decorator);
+    }
+
+    const std::deque<std::string>& Latest() const { return latest_; }  // as text, the oldest first
+    const EventDefinitionRepository& Definitions() const { return definitions_; }
+    EventsStore& Store() { return uploader_.Store(); }
+
+private:
+    void RememberUser();
+    void EnterForeground();
+    enum class Boot { Cold, FromBackground };
+    void LogStart(Boot boot, const std::string& lastUserId, double lastActive);
+
+    ISystemInfo& systemInfo_;
+    ICrashService& crashService_;
+    IInstallId& installId_;
+    const EventDefinitionRepository definitions_;
+    GlobalState globalState_;
+    TimestampRepository timestamps_;
+    SessionIdRepository sessions_;
+    DecoratorRegistry decorators_;
+    StoringUploader uploader_;
+    EventLogger logger_;
+    std::deque<std::string> latest_;
+    std::vector<std::unique_ptr<IStatefulParameter>> ownParameters_;
+    std::vector<Connection> connections_;
+};
+
+void AddDefaultGlobalState(EventClasses& events);

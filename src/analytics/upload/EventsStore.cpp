@@ -1,0 +1,142 @@
+#include "EventsStore.h"
+
+#include "engine/files/roots.h"
+#include "foundation/text/format.h"
+
+#include <algorithm>
+#include <cerrno>
+#include <charconv>
+#include <cstring>
+#include <fcntl.h>
+#include <fstream>
+#include <sys/stat.h>
+#include <unistd.h>
+
+namespace {
+constexpr const char* extension = ".rawevents";
+
+// 100 ns since the start of 1601.
+std::int64_t FileTimeNow() { return (DateTime::UtcNow() - DateTime::On(1601, 1, 1)).ticks; }
+
+FileResult<> Problem(const std::string& path) {
+    return std::unexpected(Format("Can't write \"{0}\": {1}", path, std::strerror(errno)));
+}
+
+// Where the last whole record of a pool ends.
+std::size_t EndOfRecords(std::string_view text) {
+    std::size_t end = 0;
+    int depth = 0;
+    bool quoted = false;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const char c = text[i];
+        if (quoted && c == '\\')
+            ++i;
+        else if (c == '"')
+            quoted = !quoted;
+        else if (!quoted && c == '{')
+            ++depth;
+        else if (!quoted && c == '}' && --depth == 0)
+            end = i + 1;
+    }
+    return end;
+}
+}  // namespace
+
+// ---------------------------------------------------------------- one pool
+std::int64_t EventsPool::CreationTime() const {
+    const std::string_view name = std::string_view(filePath_).substr(filePath_.rfind('/') + 1);
+    std::int64_t time = 0;
+    const char* const end = name.data() + name.rfind('.');
+    const auto [stop, error] = std::from_chars(name.data(), end, time);
+    return error == std::errc() && stop == end && time > 0 ? time : 0;
+}
+
+std::int64_t EventsPool::Size() const {
+    struct stat facts;
+    return stat(filePath_.c_str(), &facts) == 0 ? facts.st_size : 0;
+}
+
+FileResult<> EventsPool::Add(std::string_view eventData) {
+    const std::int64_t before = Size();
+    const std::string bytes = std::string(eventData) + ',';
+    const int file = open(filePath_.c_str(), O_WRONLY | O_APPEND | O_CREAT | O_CLOEXEC, 0600);
+    if (file < 0) return Problem(filePath_);
+    const bool written = write(file, bytes.data(), bytes.size()) == ssize_t(bytes.size());
+    const FileResult<> result = written ? FileResult<>() : Problem(filePath_);
+    if (!written && ftruncate(file, before) != 0) {}  // Repair sees to it at the next start
+    close(file);
+    return result;
+}
+
+FileResult<> EventsPool::Repair() {
+    const auto text = ReadText();
+    if (!text) return std::unexpected(text.error());
+    const std::size_t end = EndOfRecords(*text);
+    if (end && text->substr(end) == ",") return {};
+    return FileSystem::WriteAllBytes(filePath_, end ? text->substr(0, end) + ',' : "");
+}
+
+// ---------------------------------------------------------------- all pools
+EventsStore::EventsStore(const std::string& directory, int maxPools)
+    : path_(fileRoots.data + "/" + directory), maxPools_(std::size_t(maxPools)) {
+    using enum FileSystem::PathMode;
+    for (const std::string& file : FileSystem::EnumerateFiles(path_, std::string("*") + extension, FullPath,
+                                                              FileSystem::SearchOption::TopDirectoryOnly))
+        pools_.push_back(std::make_unique<EventsPool>(file));
+    std::ranges::stable_sort(pools_, {}, [](const auto& pool) { return pool->CreationTime(); });
+    if (!pools_.empty()) (void)pools_.back()->Repair();  // no other one was being written
+    std::erase_if(pools_, [](const auto& pool) {
+        return pool->Size() == 0 && FileSystem::DeleteFile(pool->FilePath()).has_value();
+    });
+}
+
+EventsPool* EventsStore::CurrentPool() const {
+    return pools_.empty() || pools_.back()->isLocked ? nullptr : pools_.back().get();
+}
+
+// With a fixed or turned-back clock the names still grow.
+FileResult<> EventsStore::CheckPools() {
+    if (const EventsPool* const current = CurrentPool(); !current || current->Size() > EventsPool::maxSize) {
+        if (const auto made = FileSystem::CreateDirectory(path_); !made) return made;
+        const std::int64_t newest = pools_.empty() ? 0 : pools_.back()->CreationTime();
+        pools_.push_back(std::make_unique<EventsPool>(
+            Format("{0}/{1}{2}", path_, std::to_string(std::max(FileTimeNow(), newest + 1)), extension)));
+    }
+    if (pools_.size() > maxPools_) RemovePool(*pools_.front());
+    return {};
+}
+
+FileResult<> EventsStore::AddEvent(std::string_view eventData) {
+    if (const auto checked = CheckPools(); !checked) return checked;
+    auto added = CurrentPool()->Add(eventData);
+    if (added || FileSystem::DirectoryExists(path_)) return added;
+    if (const auto made = FileSystem::CreateDirectory(path_); !made) return made;
+    return CurrentPool()->Add(eventData);
+}
+
+EventsPool* EventsStore::LockNextReadableEventsPool() {
+    const auto found = std::ranges::find_if(pools_, [](const auto& pool) { return !pool->isLocked; });
+    if (found == pools_.end()) return nullptr;
+    (*found)->isLocked = true;
+    return found->get();
+}
+
+void EventsStore::RemovePool(EventsPool& pool) {
+    (void)FileSystem::DeleteFile(pool.FilePath());
+    std::erase_if(pools_, [&](const auto& one) { return one.get() == &pool; });
+}
+
+Routine EventsStore::ReadText(EventsPool& pool, EventsReadResult& result) {
+    result = {{}, &pool};
+    std::ifstream file(pool.FilePath(), std::ios::binary);
+    char part[1024];
+    while (file.read(part, sizeof part), file.gcount() > 0) {
+        result.Data.append(part, std::size_t(file.gcount()));
+        co_yield NextStep;
+    }
+}
+
+std::string EventsStore::ConvertToJsonList(std::string_view eventsData) {
+    if (!eventsData.ends_with(',')) return "[]";
+    return "[" + std::string(eventsData.substr(0, eventsData.size() - 1)) + "]";
+}

@@ -1,0 +1,7 @@
+// Stands in until crashes are reported.
+#pragma once
+#include "ICrashService.h"
+
+struct NoCrashService : ICrashService {
+    bool DidCrashInLastSession() const override { return false; }
+};

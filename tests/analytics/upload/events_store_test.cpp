@@ -1,0 +1,99 @@
+#include "analytics/upload/EventsStore.h"
+
+#include "analytics/upload/StoringUploader.h"
+#include "engine/files/roots.h"
+#include "engine/files/temporary_folder.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/time/calendar_clock.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct FixedClock : IKorvaneDateTime {
+    DateTime UtcNow() const override { return DateTime::On(2024, 1, 1); }
+};
+
+struct EventsStoreTest : testing::Test {
+    EventsStoreTest() { fileRoots.data = folder.path; }
+
+    std::string Pool(const std::string& name) const { return folder / "pools/" + name + ".rawevents"; }
+    static std::string Text(const EventsPool& pool) { return pool.ReadText().value_or("none"); }
+
+    TemporaryFolder folder;
+    FixedClock clock;
+    ReplacedCalendarClock replaced{clock};
+};
+}  // namespace
+
+TEST_F(EventsStoreTest, RecordsFillPoolsAndTheOldestIsLost) {
+    EventsStore store("pools", 2);
+    ASSERT_TRUE(store.AddEvent("{}"));
+    EXPECT_EQ(store.Pools()[0]->FilePath(), Pool("133485408000000000"));
+    ASSERT_TRUE(store.AddEvent(std::string(16000 - 4, 'x')));  // with its comma: 16000 bytes
+    ASSERT_TRUE(store.AddEvent("a"));
+    EXPECT_EQ(store.Pools().size(), 1u);
+    ASSERT_TRUE(store.AddEvent("b"));
+    ASSERT_EQ(store.Pools().size(), 2u);
+    EXPECT_EQ(Text(*store.Pools()[1]), "b,");  // the clock stands still, the names don't
+
+    EventsPool* const oldest = store.LockNextReadableEventsPool();
+    EventsPool* const newest = store.LockNextReadableEventsPool();
+    EXPECT_EQ(newest, store.Pools()[1].get());
+    EXPECT_EQ(store.LockNextReadableEventsPool(), nullptr);
+    store.UnlockPool(*oldest);
+    ASSERT_TRUE(store.AddEvent("c"));  // the newest is being sent
+    ASSERT_EQ(store.Pools().size(), 2u);
+    EXPECT_EQ(store.Pools()[0].get(), newest);
+    store.RemovePool(*newest);
+    EXPECT_FALSE(FileSystem::FileExists(Pool("133485408000000001")));
+}
+
+TEST_F(EventsStoreTest, ATornRecordCostsNoOther) {
+    const struct {
+        const char *before, *after;
+    } cases[] = {
+        {R"({"a":"}\"{"},{"b":{"c":1}},)", R"({"a":"}\"{"},{"b":{"c":1}},)"},
+        {R"({"a":1},{"b":{"c":)", R"({"a":1},)"},
+        {R"({"a":1})", R"({"a":1},)"},
+        {R"({"a)", "none"},
+    };
+    for (const auto& one : cases) {
+        ASSERT_TRUE(FileSystem::WriteAllBytes(Pool("7"), one.before));
+        const EventsStore store("pools");
+        EXPECT_EQ(store.Pools().empty() ? "none" : Text(*store.Pools()[0]), one.after);
+    }
+    EXPECT_FALSE(FileSystem::FileExists(Pool("7")));
+}
+
+TEST_F(EventsStoreTest, PoolsAreReadInPortionsAndSentAsLists) {
+    EventsStore store("pools");
+    const std::string record = "\"" + std::string(2500, 'x') + "\"";
+    ASSERT_TRUE(store.AddEvent(record));
+    ASSERT_TRUE(store.AddEvent("2"));
+    EventsReadResult result;
+    Fiber fiber(EventsStore::ReadText(*store.Pools()[0], result), FiberBucket::Manual);
+    int steps = 0;
+    while (fiber.Step()) ++steps;
+    EXPECT_EQ(steps, 3);
+    EXPECT_EQ(EventsStore::ConvertToJsonList(result.Data), "[" + record + ",2]");
+    EXPECT_EQ(EventsStore::ConvertToJsonList("{}"), "[]");
+}
+
+TEST_F(EventsStoreTest, AFolderThatGoesDuringPlayComesBack) {
+    StoringUploader uploader([](std::string_view name) { return name == "unregistered"; });
+    const auto store = [&](const char* name) {
+        Fiber fiber(uploader.DoStoreEvent({Json::Table({}), name}), FiberBucket::Manual);
+        while (fiber.Step()) {}
+    };
+    store("first");
+    store("unregistered");
+    std::filesystem::remove_all(folder / "KorvaneAnalytics");
+    store("second");
+    EXPECT_EQ(Text(*uploader.Store().Pools().back()), "{},");
+    std::filesystem::remove_all(folder / "KorvaneAnalytics");
+    ASSERT_TRUE(FileSystem::WriteAllBytes(folder / "KorvaneAnalytics", "in the way"));
+    store("lost");
+    std::filesystem::remove(folder / "KorvaneAnalytics");
+    store("third");
+    EXPECT_EQ(Text(*uploader.Store().Pools().back()), "{},");
+}
