@@ -1,8 +1,10 @@
 #include "Makers.h"
 
+#include "FormationSettings.h"
 #include "Matchable.h"
 #include "MovesTracker.h"
 #include "RandomColorGroupState.h"
+#include "RandomMatchColorsAssignmentSystem.h"
 
 void RegisterBoardMatching() {
     PieceComponentRegistry::Add<Colorable>("Colorable");
@@ -13,6 +15,12 @@ void RegisterBoardMatching() {
 
     Kinds<RuntimeState>::Add<MatchableState>("MatchableState");
     Kinds<RuntimeState>::Add<RandomColorGroupState>("RandomColorGroupState");
+
+    Kinds<SettingsBlock>::Add<FormationSettings>("Formations");
 }
 
 std::unique_ptr<ISystem> MakeMovesTracker(BoardParts&) { return std::make_unique<MovesTracker>(); }
+
+std::unique_ptr<ISystem> MakeRandomMatchColorsAssignmentSystem(BoardParts& parts) {
+    return std::make_unique<RandomMatchColorsAssignmentSystem>(parts.board);
+}
