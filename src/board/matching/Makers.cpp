@@ -1,5 +1,6 @@
 #include "Makers.h"
 
+#include "BoardInput.h"
 #include "FormationSettings.h"
 #include "Matchable.h"
 #include "MovesTracker.h"
@@ -12,6 +13,7 @@ void RegisterBoardMatching() {
     PieceComponentRegistry::Add<MatchBlocker>("MatchBlocker");
     PieceComponentRegistry::Add<TakeOthersColourOnSwap>("TakeOthersColourOnSwap");
     PieceComponentRegistry::Add<HitByColour>("HitByColour");
+    PieceComponentRegistry::Add<TapInputPassesThroughPiece>("TapInputPassesThroughPiece");
 
     Kinds<RuntimeState>::Add<MatchableState>("MatchableState");
     Kinds<RuntimeState>::Add<RandomColorGroupState>("RandomColorGroupState");
@@ -19,7 +21,9 @@ void RegisterBoardMatching() {
     Kinds<SettingsBlock>::Add<FormationSettings>("Formations");
 }
 
-std::unique_ptr<ISystem> MakeMovesTracker(BoardParts&) { return std::make_unique<MovesTracker>(); }
+std::unique_ptr<ISystem> MakeMovesTracker(BoardParts& parts) {
+    return std::make_unique<MovesTracker>(parts.board);
+}
 
 std::unique_ptr<ISystem> MakeRandomMatchColorsAssignmentSystem(BoardParts& parts) {
     return std::make_unique<RandomMatchColorsAssignmentSystem>(parts.board);
