@@ -69,7 +69,7 @@ constexpr SystemRow systemRows[] = {
     {"PowerComboSystem", nullptr, nullptr},
     {"ActivePowerPiecesSystem", nullptr, nullptr},
     {"CarpetAttackSystem", nullptr, nullptr},
-    {"RandomMatchColorsAssignmentSystem", nullptr, nullptr},
+    {"RandomMatchColorsAssignmentSystem", nullptr, MakeRandomMatchColorsAssignmentSystem},
     {"SpreaderSystem", nullptr, nullptr},
     {"StabilityMonitoringSystem", nullptr, nullptr},
     {"HintSystem", WithHints, nullptr},

@@ -1,0 +1,18 @@
+#include "NeighborCache.h"
+
+#include "board/model/IGameBoard.h"
+
+NeighborCache::NeighborCache(IGameBoard& gameBoard, CellsFilter filter)
+    : cells_(gameBoard.Cells()),
+      filter_(filter),
+      enabledCellsChanged_(gameBoard.Cells().EnabledCellsChanged.Connect([this] { Rebuild(); })),
+      boardLoaded_(gameBoard.OnBoardLoaded.Connect([this](IGameBoard&) { Rebuild(); })) {
+    Rebuild();
+}
+
+void NeighborCache::Rebuild() {
+    columns_ = cells_.Columns();
+    neighbors_.assign(std::size_t(columns_ * cells_.Rows()), none_);
+    for (const Cell& cell : cells_.Iterate(filter_))
+        neighbors_[IndexOf(cell.coord)] = cell.GetNeighbors(filter_);
+}
