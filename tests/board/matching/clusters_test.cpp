@@ -1,16 +1,10 @@
 #include "board/BoardFrom.h"
+#include "board/ClosedCell.h"
 #include "board/matching/ClusterUtility.h"
 
 #include <gtest/gtest.h>
 
 namespace {
-struct ClosedCell final : IDisabledCellPredicate {
-    explicit ClosedCell(Coord at) : at(at) {}
-    bool IsCellDisabled(const Cell* cell) const override { return cell && cell->coord == at; }
-    bool IsLocationDisabled(Coord location) const override { return location == at; }
-    Coord at;
-};
-
 // A picture with a sign in some of its cells.
 struct Marks {
     explicit Marks(const Cells& cells) : cells(cells) {
