@@ -45,7 +45,7 @@ struct IGravitySystem {
     virtual const IGravityCellsFilter& GravityCellsFilter() const = 0;  // all filters as one
     virtual void RegisterGravityCellsFilter(const IGravityCellsFilter& filter) = 0;
     virtual ::GravityFallLogic*
-    GravityFallLogic() = 0;  // none without gravity; new when cells open
+    GravityFallLogic() = 0;  // none without gravity, or before the start
     virtual void BlockCellForSeconds(Coord at, float seconds) = 0;
     virtual bool IsCellOccupiedByFall(const Cell* cell) const = 0;
     virtual bool IsCellGravityBlocked(const Cell* cell) const = 0;
