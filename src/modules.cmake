@@ -65,4 +65,5 @@ game_tests(content board/game engine/canvas)
 # what is measured, see bench/ratios.h
 game_bench(foundation/fibers LINKS foundation/events)
 game_bench(engine/layout LINKS engine/node)
+game_bench(board/matching LINKS board/game)
 game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)

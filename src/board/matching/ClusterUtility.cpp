@@ -27,41 +27,47 @@ void ClusterTable::UpdateClusterInformation(const Cells& cells) {
     for (Cluster& cluster : clustersPerGroup_) cluster.coords.clear();
     Prepare(cells);
     int number = 0;
-    for (int start = 0; start < int(colours_.size()); ++start) {
+    for (int start = 0, end = int(colours_.size()); start < end; ++start) {
         if (colours_[std::size_t(start)] == noMatch) continue;
-        CollectGroup(start);
+        const std::span<int> group = CollectGroup(start);
         ++number;
-        if (group_.size() >= smallestCluster) ExtractResult(number);
+        if (group.size() >= smallestCluster) ExtractResult(number, group);
     }
 }
 
 void ClusterTable::Prepare(const Cells& cells) {
     width_ = cells.Columns() + 1;  // one column is the border of both sides
     colours_.assign(std::size_t(width_ * (cells.Rows() + 2)), noMatch);
+    group_.resize(colours_.size());
     for (const Cell& cell : cells.Iterate(CellsFilter::OnlyEnabledCells))
         colours_[std::size_t(cell.coord.x + 1 + (cell.coord.y + 1) * width_)] = MatchColourOf(cell);
 }
 
 // Takes the group out of the colours.
-void ClusterTable::CollectGroup(int start) {
-    const short colour = std::exchange(colours_[std::size_t(start)], noMatch);
-    group_.assign(1, start);
-    for (std::size_t i = 0; i < group_.size(); ++i) {
-        for (const int side : {-1, width_, 1, -width_}) {
-            const int next = group_[i] + side;
-            if (colours_[std::size_t(next)] != colour) continue;
-            colours_[std::size_t(next)] = noMatch;
-            group_.push_back(next);
+std::span<int> ClusterTable::CollectGroup(int start) {
+    short* const colours = colours_.data();
+    int* const group = group_.data();
+    const int sides[] = {-1, width_, 1, -width_};
+    const short colour = std::exchange(colours[start], noMatch);
+    std::size_t count = 0;
+    group[count++] = start;
+    for (std::size_t i = 0; i < count; ++i) {
+        for (const int side : sides) {
+            const int next = group[i] + side;
+            if (colours[next] != colour) continue;
+            colours[next] = noMatch;
+            group[count++] = next;
         }
     }
+    return {group, count};
 }
 
-void ClusterTable::ExtractResult(int number) {
+void ClusterTable::ExtractResult(int number, std::span<int> group) {
     auto cluster = std::ranges::find(clustersPerGroup_, number, &Cluster::number);
     if (cluster == clustersPerGroup_.end())
         cluster = clustersPerGroup_.insert(cluster, Cluster{number, {}});
-    std::ranges::sort(group_);
-    for (const int place : group_)
+    std::ranges::sort(group);
+    for (const int place : group)
         cluster->coords.push_back({place % width_ - 1, place / width_ - 1});
 }
 

@@ -18,13 +18,13 @@ public:
 
 private:
     void Prepare(const Cells& cells);
-    void CollectGroup(int start);
-    void ExtractResult(int number);
+    std::span<int> CollectGroup(int start);
+    void ExtractResult(int number, std::span<int> group);
 
     std::vector<Cluster> clustersPerGroup_;
     std::vector<short> colours_;  // of each cell, with a border around the grid
+    std::vector<int> group_;      // room for the places of a group in the colours
     int width_ = 0;               // of the grid and its border
-    std::vector<int> group_;      // the cells of the present group, by their places in colours_
 };
 
 namespace ClusterUtility {

@@ -17,8 +17,7 @@ bool IsIn(std::span<const Coord> coords, Coord coord) {
 }
 
 bool Fits(std::span<const Coord> shape, Coord origin, std::span<const Coord> cluster) {
-    return shape.size() <= cluster.size() &&
-           std::ranges::all_of(shape, [&](Coord at) { return IsIn(cluster, at + origin); });
+    return std::ranges::all_of(shape, [&](Coord at) { return IsIn(cluster, at + origin); });
 }
 
 void Select(Coord coord, std::vector<Coord>& selected) {
@@ -35,7 +34,7 @@ Place FindFirstPlace(std::span<const Coord> cluster, const MergeFormations& form
                      std::size_t maxSize) {
     if (cluster.size() < smallestFormation) return {};
     for (const Shape& shape : formations.Shapes()) {
-        if (shape.count > maxSize) continue;
+        if (shape.count > maxSize || shape.cells > cluster.size()) continue;
         for (const Coord origin : cluster)
             if (Fits(formations.CoordsOf(shape), origin, cluster)) return {&shape, origin};
     }
@@ -63,6 +62,7 @@ const MergeFormation* FormationChecking::FindBestFormationInCluster(
     if (cluster.size() < smallestFormation) return nullptr;
     const MergeFormation* found = nullptr;
     for (const Shape& shape : formations.Shapes()) {
+        if (shape.cells > cluster.size()) continue;
         if (found && !shape.canBeRemovedAsSecondaryFormation) continue;
         const std::span<const Coord> coords = formations.CoordsOf(shape);
         for (const Coord origin : cluster) {

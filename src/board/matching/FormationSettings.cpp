@@ -16,8 +16,11 @@ std::vector<Coord> MergeFormation::GetRotationFormation(CoordAngle rotation) con
 MergeFormations::MergeFormations(std::vector<MergeFormation> formations)
     : formations_(std::move(formations)) {
     for (int id = 0; const MergeFormation& formation : formations_) {
+        const std::size_t count = formation.coords.size();
+        const bool isOriginListed =
+            std::ranges::find(formation.coords, Coord::Zero) != formation.coords.end();
         for (const CoordAngle angle : formation.angles) {
-            shapes_.push_back({id, coords_.size(), formation.coords.size(),
+            shapes_.push_back({id, coords_.size(), count, count + !isOriginListed,
                                formation.canBeRemovedAsSecondaryFormation});
             std::ranges::copy(formation.GetRotationFormation(angle), std::back_inserter(coords_));
         }

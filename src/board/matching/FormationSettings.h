@@ -23,6 +23,7 @@ public:
     struct Shape {
         int id;  // of the formation
         std::size_t startIndex, count;
+        std::size_t cells;  // with its origin
         bool canBeRemovedAsSecondaryFormation;
     };
 
