@@ -57,6 +57,7 @@ void Decision(benchmark::State& state) {
     ClusterTable clusters;
     std::vector<Coord> selection;
     for (auto _ : state) {
+        benchmark::DoNotOptimize(before->Input().IsInputAllowed(move));
         benchmark::DoNotOptimize(ClassifyMove(before->Cells(), move));
         benchmark::DoNotOptimize(before->Input().WillSwapMakeMatch(move));
         clusters.UpdateClusterInformation(after->Cells(), neighbors);
