@@ -1,15 +1,26 @@
+#include "boot/glue/ConstantsProvider.h"
+#include "boot/start/Game.h"
+#include "engine/host/facts.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
-#include "engine/host/shown_template.h"
 #include "foundation/log/logger.h"
 
 #include <cstdio>
 #include <exception>
 
+// Each installation signs with a key of its own.
+struct InstallationKeys {
+    std::optional<std::string> SHARED_GAME_SECRET = hostFacts.deviceId;
+    void Members(MemberList& m) { m("SHARED_GAME_SECRET", SHARED_GAME_SECRET); }
+};
+
 static int Start(const Options& options) {
     Host host({"The Harbour Tailor", "harbour-tailor", GAME_VERSION, 1}, options);
-    ShowTemplate("MainFlow/MainView");
-    host.MainScreenStands();
+    ConstantsProvider constants;
+    InstallationKeys keys;
+    constants.AddConstantRepository(keys);
+    Game game(host, constants);
+    game.Start();
     return host.Run();
 }
 

@@ -21,23 +21,26 @@ game_module(engine/files LINKS foundation/files foundation/records foundation/lo
 game_module(engine/input LINKS foundation/values)
 game_module(engine/node LINKS foundation/files foundation/log foundation/records foundation/values)
 game_module(engine/text LINKS foundation/log foundation/records foundation/values PACKAGES freetype2 harfbuzz fribidi icu-uc)
+game_module(engine/assets LINKS engine/node)
 game_module(engine/draw LINKS engine/node engine/text foundation/events foundation/records foundation/time PACKAGES epoxy sdl2 liblz4)
 game_module(engine/canvas LINKS engine/draw engine/input engine/node engine/text foundation/time)
 game_module(engine/host LINKS engine/canvas engine/files foundation/console foundation/random foundation/threads PACKAGES sdl2)
 
 # ui
-game_module(ui/toolkit LINKS engine/node foundation/fibers foundation/text foundation/time foundation/values)
-game_module(ui/toolkit/languages LINKS foundation/files foundation/records foundation/text foundation/time)
+game_module(ui/toolkit LINKS engine/assets engine/canvas foundation/fibers foundation/text foundation/time foundation/values)
+game_module(ui/toolkit/languages LINKS engine/assets foundation/files foundation/records foundation/text foundation/time)
 
 # analytics
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
 
 # boot: the modules of the game and how they become one program
 game_module(boot/di LINKS foundation/events foundation/text foundation/time)
-game_module(boot/glue LINKS foundation/records foundation/text)
-game_module(boot/services LINKS cloud/sync persistence/device persistence/store)
+game_module(boot/glue LINKS boot/di foundation/flows foundation/records liveops/features)
+game_module(boot/loading LINKS analytics/events cloud/content engine/canvas foundation/flows foundation/random ui/toolkit/languages)
+game_module(boot/restart LINKS foundation/flows)
+game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS boot/di foundation/log foundation/records)
+game_module(boot/start LINKS diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/stack)
 
 # board: the rules, which draw nothing
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
@@ -53,17 +56,34 @@ game_module(board/game LINKS board/gravity board/spawning board/physics foundati
 
 # persistence
 game_module(persistence/store LINKS boot/glue engine/files foundation/time)
-game_module(persistence/device LINKS foundation/events)
+game_module(persistence/device LINKS engine/host foundation/events)
 
 # cloud
 game_module(cloud/sync LINKS boot/di boot/lifecycle persistence/device persistence/store)
 game_module(cloud/content LINKS foundation/fibers foundation/log foundation/time)
 
+# diagnostics
+game_module(diagnostics/tier)
+game_module(diagnostics/tools LINKS boot/di characters/placement engine/draw foundation/console foundation/log story/locations)
+
+# the game around the board
+game_module(characters/placement)
+game_module(economy)
+game_module(level/session)
+game_module(liveops/features LINKS foundation/events)
+game_module(liveops/outreach LINKS cloud/sync)
+game_module(mainflow LINKS engine/host foundation/flows)
+game_module(story/cutscenes LINKS foundation/flows)
+game_module(story/locations)
+game_module(story/episodes LINKS boot/loading foundation/fibers)
+game_module(ui/views/stack LINKS engine/node foundation/fibers)
+
 # what belongs to no single room
-game_tests(content board/game engine/canvas)
+game_tests(content board/game boot/start)
 
 # what is measured, see bench/ratios.h
 game_bench(foundation/fibers LINKS foundation/events)
 game_bench(engine/layout LINKS engine/node)
 game_bench(board/matching LINKS board/game)
 game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)
+game_bench(engine/start LINKS engine/host)

@@ -4,6 +4,8 @@
 #include "board/level/LevelData.h"
 #include "board/model/GameBoardSettings.h"
 #include "board/model/PieceDefinition.h"
+#include "boot/di/DIContainer.h"
+#include "boot/start/Modules.h"
 #include "engine/canvas/look.h"
 #include "engine/canvas/register_canvas.h"
 #include "engine/draw/picture.h"
@@ -27,6 +29,8 @@ TEST(Content, IsWithoutFaults) {
     RegisterDrawing();
     RegisterCanvas();
     RegisterBoard();
+    DIContainer container;
+    Register(container, gameModules);
     AddTextFiles("EngineSettings", FaultOf<GameBoardSettings>);
     AddTextFiles("GameBoard/PieceDefinitions", FaultOf<PieceDefinitions>);
     AddTextFiles("levels/", FaultOf<LevelData>);

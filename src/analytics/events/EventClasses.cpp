@@ -33,6 +33,11 @@ void CheckParameters(const AnalyticsEvent& event,
 }
 }  // namespace
 
+EventClasses& EventClasses::All() {
+    static EventClasses all;
+    return all;
+}
+
 void EventClasses::AddClass(const AnalyticsEvent& empty,
                             std::unique_ptr<AnalyticsEvent> (*make)()) {
     const EventInfo info = empty.Info();

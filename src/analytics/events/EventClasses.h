@@ -21,6 +21,9 @@ public:
         const char* description = "";
     };
 
+    // Those of the program.
+    static EventClasses& All();
+
     // Refuses a name or an id that is there already, and broken change reasons.
     template <class T> void Add() {
         AddClass(T(), [] { return std::unique_ptr<AnalyticsEvent>(std::make_unique<T>()); });
@@ -29,7 +32,7 @@ public:
 
     const Class* Find(const AnalyticsEvent& event) const;
     const Class* Find(std::string_view name) const;
-    const std::vector<Class>& All() const { return classes_; }
+    const std::vector<Class>& Classes() const { return classes_; }
     const std::vector<GlobalStateParameter>& GlobalState() const { return globalState_; }
 
 private:

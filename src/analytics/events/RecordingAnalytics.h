@@ -5,27 +5,19 @@
 //   lives.Use();
 //   EXPECT_EQ(analytics.Text(), "lifeUsed LivesLeft=4\n");
 #pragma once
-#include "EventClasses.h"
-#include "EventDecorators.h"
-#include "IAnalytics.h"
-#include "StatefulParameters.h"
+#include "PlainAnalytics.h"
 
 #include <initializer_list>
 
-class RecordingAnalytics : public IAnalytics {
+class RecordingAnalytics : public PlainAnalytics {
 public:
     using RegisterEvents = void (*)(EventClasses&);
 
     // An event whose class none of these functions adds is an error, as it is in the program.
-    RecordingAnalytics(std::initializer_list<RegisterEvents> modules = {});
-
-    using IAnalytics::LogEvent;
-    void LogEvent(AnalyticsEvent& event) override;
-    Connection Register(const IStatefulParameter& parameter) override {
-        return parameters_.Register(parameter);
-    }
-    Connection RegisterDecorator(const IEventDecorator& decorator) override {
-        return decorators_.RegisterDecorator(decorator);
+    RecordingAnalytics(std::initializer_list<RegisterEvents> modules = {})
+        : PlainAnalytics(classes_) {
+        classes_.Add<ClientErrorEvent>();
+        for (const RegisterEvents module : modules) module(classes_);
     }
 
     // What was logged since the last call: a line for each event, with the parameters that were
@@ -34,8 +26,8 @@ public:
     std::string GlobalState() const;  // as it is now, a line for each parameter
 
 private:
+    void Keep(const analytics::Event& event) override { text_ += ToText(event) + "\n"; }
+
     EventClasses classes_;
-    DecoratorRegistry decorators_;
-    StatefulParameters parameters_;
     std::string text_;
 };

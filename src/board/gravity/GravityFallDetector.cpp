@@ -26,10 +26,11 @@ void GravityFallDetector::DetectFalls() {
 }
 
 void GravityFallDetector::DetectFalls(GravityPriority priority) {
-    for (std::size_t i = 0; i < sortedCells_.size(); ++i) {
+    for (std::size_t i = 0; i < sortedCells_.size(); ++i) {  // others may open cells meanwhile
         Piece* const piece = sortedCells_[i]->GetPiece();
         const auto* const gravity = piece ? piece->Definition().GetComponent<Gravity>() : nullptr;
-        if (gravity && gravity->priority == priority && PieceCanFall(*piece)) DetectFall(*piece);
+        if (gravity && gravity->priority == priority && PieceCanFall(*piece))
+            DetectFall(*piece, *gravity);
     }
 }
 
@@ -42,13 +43,11 @@ bool GravityFallDetector::PieceCanFall(const Piece& piece) const {
            gravityCellsFilter_.CanCellBeUsedForGravity(cell);
 }
 
-void GravityFallDetector::DetectFall(Piece& piece) {
-    if (piece.IsBusy()) return;
-    const bool allowSideways =
-        diagonalEnabled_ && piece.Definition().GetComponent<Gravity>()->allowDiagonal;
+void GravityFallDetector::DetectFall(Piece& piece, const Gravity& gravity) {
     const Coord from = piece.Cell()->coord;
     Coord target;
-    if (destinationSearcher_.TryFindDestination(piece, target, allowSideways))
+    if (destinationSearcher_.TryFindDestination(piece, target,
+                                                diagonalEnabled_ && gravity.allowDiagonal))
         fallLogic_.StartFallLogic(piece, from, target);
     else if (piece.States().HasState<TopSpawnState>())  // it comes in, and goes no further
         fallLogic_.StartFallLogic(piece, from + Coord::Up, from, {}, FindFallBelow(piece));

@@ -20,16 +20,13 @@ public:
     virtual void DetectFalls(GravityPriority priority);
 
     bool PieceCanFall(const Piece& piece) const;  // as far as the piece itself is concerned
-    void DetectFall(Piece& piece);
-
-protected:
-    const std::vector<Cell*>& SortedCells() const { return sortedCells_; }
 
 private:
+    void DetectFall(Piece& piece, const Gravity& gravity);
     const GravityBusyState* FindFallBelow(const Piece& piece) const;
 
     const Cells& cells_;
-    const std::vector<Cell*>& sortedCells_;
+    const std::vector<Cell*>& sortedCells_;  // made anew when cells open or close
     GravityDestinationSearcher& destinationSearcher_;
     GravityFallLogic& fallLogic_;
     const GravityBlockerTracker& blockers_;

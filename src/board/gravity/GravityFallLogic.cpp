@@ -48,7 +48,7 @@ bool GravityFallLogic::IsCellOccupiedByFall(const Cell* cell) const {
 // What moves into a cell further on in the order moves again.
 void GravityFallLogic::Tick() {
     if (fallingPieces_.empty()) return;
-    for (std::size_t i = 0; i < sortedCells_.size(); ++i)  // landings may open or close cells
+    for (std::size_t i = 0; i < sortedCells_.size(); ++i)  // others may open cells meanwhile
         if (Piece* const piece = sortedCells_[i]->GetPiece()) StepIfFalling(*piece);
     detachedFallingPieces_.clear();
     for (Piece* const piece : fallingPieces_)

@@ -36,7 +36,7 @@ private:
     void Land(Piece& piece, bool isForced);
 
     const Cells& cells_;
-    const std::vector<Cell*>& sortedCells_;
+    const std::vector<Cell*>& sortedCells_;  // made anew when cells open or close
     TimedCellGravityBlocks& timedBlocks_;
     GravityDestinationSearcher& destinationSearcher_;
     const GravitySystemSettings& settings_;

@@ -1,5 +1,7 @@
 #include "ApplicationLifeCycle.h"
 
+#include "boot/di/Container.h"
+
 void SessionDto::Members(MemberList& m) {
     m("LastSessionCompletedBoot", LastSessionCompletedBoot);
     m("CurrentSessionCompletedBoot", CurrentSessionCompletedBoot);
@@ -33,4 +35,11 @@ ApplicationLifeCycleSystem::ApplicationLifeCycleSystem(IActivityEvents& activity
     KorvanePlayerPrefs::OnPause();
     bootCompleted_ =
         applicationLifeCycleEvents.BootCompleted.Connect([this] { store_.SetBootCompleted(); });
+}
+
+void RegisterApplicationLifeCycle(Container& c) {
+    constexpr auto name = "ApplicationLifeCycleSystemBuilder";
+    c.Add<ApplicationLifeCycleSystem, IActivityEvents>(name);
+    c.Gives(name, &ApplicationLifeCycleSystem::applicationLifeCycleEvents)
+        .As<IApplicationLifeCycleEvents>();
 }

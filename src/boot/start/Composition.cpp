@@ -1,13 +1,12 @@
 #include "Composition.h"
 
-#include "foundation/log/log.h"
 #include "foundation/records/json_text.h"
+#include "foundation/text/format.h"
 
 #include <cmath>
+#include <set>
 
 namespace {
-constexpr LogCategory compositionLog{"Composition"};
-
 std::string Joined(const std::vector<std::string>& names) {
     std::string text;
     for (const std::string& name : names) text += (text.empty() ? "" : ", ") + name;
@@ -20,11 +19,24 @@ void RemoveAll(std::string& text, std::string_view part) {
 }
 }  // namespace
 
-CompositionReport Compose(DIContainer& container, const ModuleList& modules,
-                          const std::function<void(DIConfiguration&)>& bind) {
+static void RegisterClasses(const ModuleList& modules) {
+    static std::set<void (*)()> registered;
+    for (const auto* list : {&modules.resolveOrder, &modules.onDemand, &modules.standIns})
+        for (const Module& module : *list)
+            if (module.registersClasses && registered.insert(module.registersClasses).second)
+                module.registersClasses();
+}
+
+void Register(Container& container, const ModuleList& modules) {
+    RegisterClasses(modules);
     for (const auto* list : {&modules.resolveOrder, &modules.onDemand, &modules.standIns})
         for (const Module& module : *list)
             if (module.registers) module.registers(container);
+}
+
+CompositionReport Compose(DIContainer& container, const ModuleList& modules,
+                          const std::function<void(DIConfiguration&)>& bind) {
+    Register(container, modules);
     bind(container.Configuration());
 
     container.Resolver().BeginResolveBatch();
@@ -32,8 +44,6 @@ CompositionReport Compose(DIContainer& container, const ModuleList& modules,
         if (Producer* producer = container.Find(module.name))
             container.Resolver().Resolve(*producer);
     CompositionReport report = ReportOn(container, modules);
-    Log::Info(compositionLog, "Missing: {0}", Joined(report.missing));
-    Log::Info(compositionLog, "Registered, never built: {0}", Joined(report.neverBuilt));
     container.Resolver().EndResolveBatch();
     return report;
 }
@@ -56,6 +66,12 @@ std::string CompositionReport::Text() const {
         text += Format("  {0} {1} ms\n", one.name, std::round(one.milliseconds * 10) / 10);
     return text + Format("Missing: {0}\nRegistered, never built: {1}\n", Joined(missing),
                          Joined(neverBuilt));
+}
+
+std::map<std::string, int> CompositionReport::Times() const {
+    std::map<std::string, int> times;
+    for (const Built& one : built) times[one.name] = int(one.milliseconds);
+    return times;
 }
 
 std::string ShortConstructionTimes(const std::map<std::string, int>& times) {

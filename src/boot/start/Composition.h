@@ -4,6 +4,7 @@
 #include "boot/di/DIContainer.h"
 
 #include <functional>
+#include <map>
 
 struct CompositionReport {
     struct Built {
@@ -17,6 +18,7 @@ struct CompositionReport {
     std::vector<std::string> neverBuilt;  // registered, and needed by nobody
 
     std::string Text() const;
+    std::map<std::string, int> Times() const;  // in whole milliseconds
 };
 
 // First all modules register, then come the bindings, then everything is built in one batch. Throws

@@ -2,6 +2,27 @@
 // not included, which keeps this file quick to compile.
 #include "Modules.h"
 
+void RegisterApplicationLifeCycle(Container&);
+void RegisterBootContentLoader(Container&);
+void RegisterBootEvents();
+void RegisterBootGlue(Container&);
+void RegisterBuildSupport(Container&);
+void RegisterBuildSupportFiles();
+void RegisterConfiguration(Container&);
+void RegisterConfigurationFiles();
+void RegisterDefaultCommands(Container&);
+void RegisterFlows(Container&);
+void RegisterGameSessions(Container&);
+void RegisterLiveVersion(Container&);
+void RegisterLoadingClasses();
+void RegisterLocalization(Container&);
+void RegisterMainFlow(Container&);
+void RegisterQualitySettings(Container&);
+void RegisterStandIns(Container&);
+void RegisterSystemContentLoader(Container&);
+void RegisterTextureDebugTools(Container&);
+void RegisterToolkit();
+
 namespace {
 // Modules subscribe, register and draw random numbers while they are built: this order is
 // behaviour.
@@ -63,7 +84,7 @@ const std::vector<Module> resolveOrder = {
     {"RefillViewLifeCycleHandler"},
     {"LumoraOverlaySystemComposer"},
     {"LumoraStoryViewsSystemBuilder"},
-    {"LocalizationSystemBuilder"},
+    {"LocalizationSystemBuilder", RegisterLocalization, RegisterToolkit},
     {"LiveProfilingSystemBuilder"},
     {"PersonalDataSystemBuilder"},
     {"LumoraLightmappingSystemBuilder"},
@@ -78,7 +99,7 @@ const std::vector<Module> resolveOrder = {
     {"ClientShopSystemBuilder"},
     {"StoryProgressionAnalyticsSystemComposer"},
     {"MirrorSystemBuilder"},
-    {"QualitySettingsSystemBuilder"},
+    {"QualitySettingsSystemBuilder", RegisterQualitySettings},
     {"QuilltermProSystemBuilder"},
     {"RuntimeConsoleSystemBuilder"},
     {"TextureDatabasesSystemBuilder"},
@@ -88,7 +109,7 @@ const std::vector<Module> resolveOrder = {
     {"LumoraCharacterLightingSystemBuilder"},
     {"LumoraMainLevelsSystemBuilder"},
     {"CamerasSystemBuilder"},
-    {"BootStrappingSystem"},
+    {"BootStrappingSystem", RegisterBootContentLoader, RegisterLoadingClasses},
     {"AppUpdateSystem"},
     {"RebootSystem"},
     {"RewardsSystemComposer"},
@@ -163,7 +184,7 @@ const std::vector<Module> resolveOrder = {
     {"ViewTutorialsSystemComposer"},
     {"TutorialBlockerPlacementRunnable"},
     {"LumoraAudioSystem"},
-    {"TextureDebugToolsSystem"},
+    {"TextureDebugToolsSystem", RegisterTextureDebugTools},
     {"CustomizationItemRewardsSystemBuilder"},
     {"UserSettingsBackupSystemBuilder"},
     {"LivesManagerSystemComposer"},
@@ -192,7 +213,7 @@ const std::vector<Module> resolveOrder = {
     {"ThemedFeatureAssetsSystemComposer"},
     {"SeasonPassSystemComposer"},
     {"SeasonPassClientSystemComposer"},
-    {"DefaultCommandHandlers"},
+    {"DefaultCommandHandlers", RegisterDefaultCommands},
     {"ClientTargetingParametersSystem"},
     {"AbTestSystemBuilder"},
     {"MedvaneMediationSystemBuilder"},
@@ -270,9 +291,28 @@ const std::vector<Module> resolveOrder = {
     {"TeamsClientSystemBuilder"},
 };
 
-const std::vector<Module> onDemand = {};
+const std::vector<Module> onDemand = {
+    {"ApplicationLifeCycleSystemBuilder", RegisterApplicationLifeCycle},
+    {"BuildSupportSystemBuilder", RegisterBuildSupport, RegisterBuildSupportFiles},
+    {"ConfigurationSystemBuilder", RegisterConfiguration, RegisterConfigurationFiles},
+    {"SystemContentLoaderSystemComposer", RegisterSystemContentLoader},
+    {"BackgroundTaskControl"},
+    {"FlowStackSystemBuilder", RegisterFlows},
+    {"FullScreenSystemBuilder"},
+    {"RebootEvents", RegisterBootGlue, RegisterBootEvents},
+    {"AnalyticsContextProvider"},
+    {"FeatureManagerSyncPointsSystemBuilder"},
+    {"MainFlowFactory", RegisterMainFlow},
+    {"LiveVersionManagerSystemBuilder", RegisterLiveVersion},
+    {"GameSessionManagerProviderSystemBuilder", RegisterGameSessions},
+};
 
-const std::vector<Module> standIns = {};
+const std::vector<Module> standIns = {
+    {"NoCharacters"},       {"NoLocations"},          {"NoViewStack", RegisterStandIns},
+    {"NoViewPresentation"}, {"QuietBootFlowFactory"}, {"NoAppUpdate"},
+    {"NoEpisodes"},         {"NoGeneratedContent"},   {"NoTier"},
+    {"InventoryInMemory"},  {"ProgressionInMemory"},
+};
 }  // namespace
 
 const ModuleList gameModules = {resolveOrder, onDemand, standIns};

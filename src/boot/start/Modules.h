@@ -10,6 +10,9 @@ class Container;
 struct Module {
     std::string_view name;
     void (*registers)(Container&) = nullptr;
+    // What documents may name: components, records of a kind, data files, events. Once in a
+    // process.
+    void (*registersClasses)() = nullptr;
 };
 
 struct ModuleList {
@@ -19,3 +22,6 @@ struct ModuleList {
 };
 
 extern const ModuleList gameModules;
+
+// Without building anything.
+void Register(Container& container, const ModuleList& modules);

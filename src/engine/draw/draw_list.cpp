@@ -228,8 +228,10 @@ void DrawList::AddPolygon(std::span<const Vertex> corners) {
     if (cut) count = Cut(kept, count);
     const auto base = std::uint32_t(vertices_.size());
     vertices_.insert(vertices_.end(), kept, kept + count);
+    std::uint32_t triangles[3 * mostCorners], *end = triangles;
     for (std::uint32_t i = 2; i < count; ++i)
-        indices_.insert(indices_.end(), {base, base + i - 1, base + i});
+        for (const std::uint32_t corner : {0u, i - 1, i}) *end++ = base + corner;
+    indices_.insert(indices_.end(), triangles, end);
 }
 
 void DrawList::Draw(const Mesh& mesh, const Texture* texture, Colour tint) {

@@ -205,6 +205,8 @@ void DrawPicture(DrawList& list, const Picture& picture, const Rect& area, Colou
                      area.height + (o.top + o.bottom) * grow.y};
     if (!list.Sees(whole)) return;
     if (picture.stretches) return DrawSliced(list, picture, area, tint);
+    if (picture.pieces.size() == 1)
+        return list.Quad(whole, picture.pieces[0].part, picture.Page(), tint);
     DrawPicturePart(list, picture, {0, 0, 1, 1}, whole, tint);
 }
 

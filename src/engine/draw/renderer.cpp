@@ -1,10 +1,12 @@
 #include "renderer.h"
 
 #include "bitmap.h"
+#include "camera.h"
 #include "draw_list.h"
 #include "letter_pages.h"
 #include "mesh.h"
 #include "pages.h"
+#include "quality.h"
 #include "shaders.h"
 #include "texture.h"
 #include "vertex_buffers.h"
@@ -35,10 +37,13 @@ struct Renderer::Parts {
     Shaders shaders;
     DrawCounts counts;
     std::optional<Texture> white;  // of meshes without a texture
+    TemporaryTarget small;         // stands for the window in this frame, if that is drawn smaller
 
     void ClearPart(Clear clear, const Colour& background, bool depth);
     void DrawAll(const DrawList& list, const Projection& toScreen);
     void DrawRun(const DrawList& list, const DrawList::Run& run, const Projection& toScreen);
+    void DrawInto(const Target* target, float scale, const DrawList& list, Clear clear,
+                  const Colour& background);
 };
 
 void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
@@ -126,6 +131,19 @@ const DrawCounts& Renderer::Counts() const { return parts_->counts; }
 void Renderer::StartFrame() {
     parts_->counts = {};
     ForgetSpareTargets(false);
+    const float scale = drawQuality.renderScale;
+    if (scale < 1)
+        parts_->small = TakeTarget(std::max(int(screenSize.x * scale), 1),
+                                   std::max(int(screenSize.y * scale), 1), {.depth = true});
+}
+
+void Renderer::FinishFrame() {
+    const TemporaryTarget small = std::move(parts_->small);
+    if (!small) return;
+    DrawList list;
+    list.Start({{}, Projection::Flat(2, 2, -1, 1), {0, 0, screenSize.x, screenSize.y}});
+    list.Quad({-1, -1, 2, 2}, *small);
+    Draw(list);
 }
 
 void Renderer::Copy(const Texture& from, const Target& to, const Material* material) {
@@ -137,26 +155,35 @@ void Renderer::Copy(const Texture& from, const Target& to, const Material* mater
     Draw(list, &to);
 }
 
+void Renderer::Draw(const DrawList& list, const Target* target, Clear clear, Colour background) {
+    if (!target && parts_->small)
+        parts_->DrawInto(parts_->small.get(), drawQuality.renderScale, list, clear, background);
+    else
+        parts_->DrawInto(target, 1, list, clear, background);
+}
+
 // In the window the lowest row comes first, in a texture the top one: there the picture is turned
 // over.
-void Renderer::Draw(const DrawList& list, const Target* target, Clear clear, Colour background) {
+void Renderer::Parts::DrawInto(const Target* target, float scale, const DrawList& list, Clear clear,
+                               const Colour& background) {
     if (target)
         target->StartDrawing();
     else
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
     const Rect& pixels = list.SeenFrom().Pixels();
-    const int x = int(pixels.x), width = int(pixels.width), height = int(pixels.height);
-    const int y = target ? target->Height() - int(pixels.y) - height : int(pixels.y);
+    const int x = int(pixels.x * scale), width = int(pixels.width * scale);
+    const int low = int(pixels.y * scale), height = int(pixels.height * scale);
+    const int y = target ? target->Height() - low - height : low;
     Projection toScreen = list.SeenFrom().FromWorld();
     if (target)
         for (float& part : toScreen.rows[1]) part = -part;
     glViewport(x, y, width, height);
     glScissor(x, y, width, height);
-    parts_->ClearPart(clear, background, !list.SolidMeshes().empty());
-    parts_->turn = (parts_->turn + 1) % std::size(parts_->buffers);
-    parts_->buffers[parts_->turn].WriteVertices(std::as_bytes(std::span(list.Vertices())));
-    parts_->buffers[parts_->turn].WriteIndices(std::as_bytes(std::span(list.Indices())));
-    parts_->pages.UseCopies(list.SeenFrom().SeesFromAfar());
-    parts_->DrawAll(list, toScreen);
+    ClearPart(clear, background, !list.SolidMeshes().empty());
+    turn = (turn + 1) % std::size(buffers);
+    buffers[turn].WriteVertices(std::as_bytes(std::span(list.Vertices())));
+    buffers[turn].WriteIndices(std::as_bytes(std::span(list.Indices())));
+    pages.UseCopies(list.SeenFrom().SeesFromAfar());
+    DrawAll(list, toScreen);
     if (target) target->FinishDrawing();
 }

@@ -36,6 +36,7 @@ public:
 
     ILetterPages& Letters();  // drawn letters lie beside the pictures, in the same texture
     void StartFrame();
+    void FinishFrame();  // the window has all that was drawn into it
     const DrawCounts& Counts() const;
 
 private:

@@ -2,6 +2,7 @@
 
 #include "bitmap.h"
 #include "foundation/time/clock.h"
+#include "quality.h"
 #include "renderer.h"
 
 #include <algorithm>
@@ -26,6 +27,17 @@ Texture::Texture(int width, int height, TextureEdge edge) : width_(width), heigh
 
 Texture::Texture(const Bitmap& image, TextureEdge edge) : Texture(image.width, image.height, edge) {
     Write(image);
+}
+
+Texture::Texture(const std::vector<Bitmap>& levels)
+    : Texture(levels.at(0).width, levels[0].height, TextureEdge::Repeat) {
+    if (!id_) return;
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAX_LEVEL, int(levels.size()) - 1);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_NEAREST_MIPMAP_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+    for (std::size_t i = 0; i < levels.size(); ++i)
+        glTexImage3D(GL_TEXTURE_2D_ARRAY, int(i), GL_RGBA8, levels[i].width, levels[i].height, 1, 0,
+                     GL_RGBA, GL_UNSIGNED_BYTE, levels[i].pixels.data());
 }
 
 Texture::~Texture() {
@@ -62,7 +74,8 @@ Target::Target(int width, int height, TargetOptions options)
     if (options.samples > 1) {
         int most = 1;
         glGetIntegerv(GL_MAX_SAMPLES, &most);
-        const int samples = std::min(options.samples, most);
+        const int samples =
+            std::min({options.samples, most, DrawQuality::smoothEdges[drawQuality.level]});
         glGenFramebuffers(1, &sampled_);
         glBindFramebuffer(GL_FRAMEBUFFER, sampled_);
         samples_ = MakeStore(GL_COLOR_ATTACHMENT0, GL_RGBA8, width, height, samples);

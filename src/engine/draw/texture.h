@@ -3,6 +3,7 @@
 #include "foundation/values/colour.h"
 
 #include <memory>
+#include <vector>
 
 struct Bitmap;
 
@@ -12,6 +13,8 @@ enum class TextureEdge { Clamp, Repeat };
 class Texture {
 public:
     explicit Texture(const Bitmap& image, TextureEdge edge = TextureEdge::Clamp);
+    // Each level has half the sides of the one before. Its pixels stay square when it is enlarged.
+    explicit Texture(const std::vector<Bitmap>& levels);
     virtual ~Texture();
     Texture(const Texture&) = delete;
 

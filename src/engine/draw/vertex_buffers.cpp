@@ -26,10 +26,15 @@ VertexBuffers::~VertexBuffers() {
     glDeleteBuffers(2, buffers_);
 }
 
+// In portions, so that the first of many is drawn while the next is prepared.
 void VertexBuffers::Draw(std::size_t firstIndex, int indices) const {
+    constexpr int portion = 30000;
     glBindVertexArray(vertexArray_);
-    glDrawElements(GL_TRIANGLES, indices, GL_UNSIGNED_INT,
-                   reinterpret_cast<void*>(firstIndex * sizeof(std::uint32_t)));
+    for (int done = 0; done < indices; done += portion) {
+        if (done) glFlush();
+        glDrawElements(GL_TRIANGLES, std::min(portion, indices - done), GL_UNSIGNED_INT,
+                       reinterpret_cast<void*>((firstIndex + done) * sizeof(std::uint32_t)));
+    }
 }
 
 void VertexBuffers::Write(int buffer, std::span<const std::byte> bytes) {

@@ -3,15 +3,22 @@
 #include <SDL.h>
 #include <algorithm>
 #include <epoxy/gl.h>
+#include <malloc.h>
 #include <stdexcept>
 
 static std::runtime_error WindowProblem(const char* what) {
     return std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }
 
-// Until the program ends: drivers lose memory when they are unloaded.
+// Until the program ends: drivers lose memory when they are unloaded. Those that draw on the
+// processor take and give back megabytes in each frame, which takes half of its time unless the
+// program keeps them.
 static void KeepDisplayOpen() {
     static bool open = false;
+#ifdef __GLIBC__
+    mallopt(M_TRIM_THRESHOLD, 256 << 20);
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+#endif
     if (!open && (SDL_InitSubSystem(SDL_INIT_VIDEO) || SDL_GL_LoadLibrary(nullptr)))
         throw WindowProblem("No display can be used");
     open = true;

@@ -186,6 +186,7 @@ void Host::Parts::Frame(Host& host) {
     Guard("Step", "fibers", FiberCtrl::Step);
     tree.Update();
     tree.EndOfFrame();
+    Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
 
     tree.LayOut();
     if (Over() || frameClock.frame % std::max(host.drawEvery, 1) == 0) Draw();
@@ -234,6 +235,7 @@ void Host::Parts::Draw() {
     screen.StartFrame();
     typesetter.StartFrame();
     DrawCameras();
+    screen.FinishFrame();
     if (Over() && !options.picture.empty())
         if (const std::string wrong = screen.WritePicture(options.picture); !wrong.empty())
             Fail(wrong);

@@ -34,6 +34,7 @@ public:
 
     Event<bool> FocusChanged;
     Event<bool> PauseChanged;  // paused: nobody sees the game, and no frames come
+    Event<> FrameEnded;        // all that moves has moved, nothing is drawn yet
     Event<> Quitting;          // preferences are written after it
 
     int targetFrameRate = 60;

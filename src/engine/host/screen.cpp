@@ -94,7 +94,12 @@ struct Screen::Parts {
     Parts(const char* title, const Options& options)
         : visible(options.picture.empty()),
           window(title, options.width, options.height,
-                 visible ? WindowPlace::Display : WindowPlace::OffScreen) {}
+                 visible ? WindowPlace::Display : WindowPlace::OffScreen) {
+        // SDL falls back to drivers that show nothing.
+        if (visible && SDL_GetCurrentVideoDriver() == std::string_view("offscreen") &&
+            !std::getenv("SDL_VIDEODRIVER"))
+            throw std::runtime_error("The display can't be used; --headless does without");
+    }
 
     // SDL counts from the top, and on some displays in points larger than pixels.
     Vector2 Pixels(float x, float y) const {
@@ -186,6 +191,10 @@ void Screen::StartFrame() {
 std::string Screen::WritePicture(const std::string& file) const {
     const auto written = FileSystem::WriteAllBytes(file, WritePng(parts_->window.Read()));
     return written ? "" : written.error();
+}
+
+void Screen::FinishFrame() {
+    if (parts_) parts_->renderer.FinishFrame();
 }
 
 void Screen::Show() {

@@ -27,6 +27,7 @@ public:
     void WriteFacts(HostFacts& facts) const;
 
     void StartFrame();
+    void FinishFrame();
     // Says what went wrong, or nothing.
     std::string WritePicture(const std::string& file) const;
     void Show();

@@ -1,5 +1,5 @@
 #include "board/BoardFrom.h"
-#include "board/level/Traits.h"
+#include "board/spawning/IPiecesReplacer.h"
 #include "board/spawning/MockedDynamicDifficultyAdjustment.h"
 #include "board/spawning/SpawningSettings.h"
 #include "board/spawning/StandardSpawningRules.h"
@@ -53,12 +53,9 @@ struct Goals final : IGoalsTracker {
 
 // The rules of one level, beside a board on which nothing happens by itself.
 struct Rules {
-    Rules(std::string_view picture, const std::vector<SpawnerOf>& spawners, int moves = 1)
-        : board(BoardFrom({picture}, {.edit = [moves](LevelData& level) {
-                              level.Edit<LevelBasicData>().moves = moves;
-                          }})) {
+    Rules(Board itsBoard, const std::vector<SpawnerOf>& spawners) : board(std::move(itsBoard)) {
         for (const auto& [pieceId, colour, weight] : spawners) {
-            Spawner& spawner = level.spawners.emplace_back();
+            Spawner& spawner = configuration.spawners.emplace_back();
             spawner.pieceId = pieceId;
             spawner.weight = weight;
             auto state = std::make_unique<ColorableState>();
@@ -69,7 +66,7 @@ struct Rules {
     }
 
     void Begin(LevelType type) {
-        rules.emplace(board, goals, settings, level,
+        rules.emplace(board, goals, settings, configuration,
                       StandardSpawningRulesOverrider(type, board->MovesTracker()),
                       std::make_unique<MockedDynamicDifficultyAdjustment>());
     }
@@ -92,7 +89,7 @@ struct Rules {
     }
 
     Board board;
-    SpawningConfiguration level;
+    SpawningConfiguration configuration;
     Goals goals;
     SpawningSettings settings;
     std::optional<StandardSpawningRules> rules;
@@ -101,20 +98,20 @@ struct Rules {
 
 // ---------------------------------------------------------------- which piece
 TEST(StandardSpawningRules, DrawByWeight) {
-    Rules level(".1\n\n1 = [CTSO{\"sp\":[{\"pid\":\"b\"}],\"ex\":[\"h\"]}]",
+    Rules level(BoardFrom({".1\n\n1 = [CTSO{\"sp\":[{\"pid\":\"b\"}],\"ex\":[\"h\"]}]"}),
                 {{"h"}, {"v", MatchColors::None, 3}});
     const auto random = level.board->CreateRandom();
     for (int i = 0; i < 30; ++i) {
         EXPECT_EQ(level.Spawn(1), random->RangeFloat(0, 4) <= 1 ? "h" : "v");
         EXPECT_EQ(level.Spawn(1, {1, 0}), random->RangeFloat(0, 4) <= 1 ? "b" : "v");
     }
-    Rules weightless(".", {{"h", MatchColors::None, 0}, {"v", MatchColors::None, 0}});
+    Rules weightless(BoardFrom({"."}), {{"h", MatchColors::None, 0}, {"v", MatchColors::None, 0}});
     EXPECT_EQ(weightless.Spawn(2), "hh");
 }
 
 TEST(StandardSpawningRules, DrawANumberAlsoWhenNothingComes) {
-    Rules level("..", {{"h"}, {"v"}});
-    for (Spawner& spawner : level.level.spawners) spawner.disabledSpawnLocations = {{1, 0}};
+    Rules level(BoardFrom({".."}), {{"h"}, {"v"}});
+    for (Spawner& spawner : level.configuration.spawners) spawner.disabledSpawnLocations = {{1, 0}};
     const auto random = level.board->CreateRandom();
     for (int i = 0; i < 10; ++i) {
         EXPECT_EQ(level.Spawn(1, {1, 0}), "-");
@@ -124,9 +121,9 @@ TEST(StandardSpawningRules, DrawANumberAlsoWhenNothingComes) {
 }
 
 TEST(StandardSpawningRules, KeepToCaps) {
-    Rules level(".hh", {{"h"}, {"v"}});
-    level.level.spawners[0].boardCap = 2;
-    level.level.spawners[1].perMoveCap = 2;
+    Rules level(BoardFrom({".hh"}), {{"h"}, {"v"}});
+    level.configuration.spawners[0].boardCap = 2;
+    level.configuration.spawners[1].perMoveCap = 2;
     EXPECT_EQ(level.Spawn(3), "vv-");
     level.board->Input().MadeMove.Raise({});
     EXPECT_EQ(level.Spawn(3), "vv-");
@@ -150,8 +147,8 @@ TEST(StandardSpawningRules, HeedTheGoals) {
         {"none needed", StopWhenEnoughOnBoard, 0, "...", "-", "h"},
     };
     for (const auto& [rule, mode, amountLeft, picture, spawned, inBonusLevel] : cases) {
-        Rules level(picture, {{"h"}});
-        level.level.spawners[0].mode = mode;
+        Rules level(BoardFrom({picture}), {{"h"}});
+        level.configuration.spawners[0].mode = mode;
         level.goals.goals.push_back(std::make_unique<Goal>("h", amountLeft));
         EXPECT_EQ(level.Spawn(1), spawned) << rule;
         level.Begin(LevelType::Bonus);
@@ -159,26 +156,53 @@ TEST(StandardSpawningRules, HeedTheGoals) {
     }
 }
 
+namespace {
+struct Replacer final : ISystem, IPiecesReplacer {
+    int GetScheduledPiecesCounter(std::string_view pieceId) const override {
+        return pieceId == "h" ? scheduled : 0;
+    }
+    int scheduled = 1;
+};
+}  // namespace
+
+TEST(StandardSpawningRules, CountWhatElseWillServeTheGoal) {
+    GameAssets();
+    BoardAssets assets = BoardAssets::Load(SOURCE_FOLDER "/content").value();
+    assets.definitions = PieceDefinitions::Read(
+                             "{ h: {}, pair: { IncreaseOtherPieceGoalCounter: "
+                             "  { otherPiece: \"h\", amount: 2 } } }")
+                             .value();
+    auto board = RuntimeGameBoardFactory::CreateEngine(assets, 1, {});
+    auto& replacer = static_cast<Replacer&>(board->AddSystem(std::make_unique<Replacer>()));
+    board->LoadBoard(LevelFromPicture(".h1\n\n1 = pair").value());
+    Rules level(Board(std::move(board)), {{"h"}});
+    level.configuration.spawners[0].mode = SpawnerMode::StopWhenEnoughOnBoard;
+    level.goals.goals.push_back(std::make_unique<Goal>("h", 4));
+    EXPECT_EQ(level.Spawn(1), "-");
+    replacer.scheduled = 0;
+    EXPECT_EQ(level.Spawn(1), "h");
+}
+
 TEST(StandardSpawningRules, GoOnAfterTheLastGoal) {
-    Rules level(".", {{"h"}, {"v"}});
+    Rules level(BoardFrom({"."}), {{"h"}, {"v"}});
     level.settings.canSpawnAfterGoalsComplete = {"v"};
     level.settings.additionalTopSpawnersAfterLevelComplete = {{"b", MatchColors::None, 2}};
     level.goals.completed = true;
     EXPECT_EQ(level.Spawn(4), "vvbb");
     level.Begin(LevelType::Bonus);
-    level.level.spawners.pop_back();
+    level.configuration.spawners.pop_back();
     EXPECT_EQ(level.Spawn(4), "hhhh") << "as long as there are moves";
 }
 
 TEST(StandardSpawningRules, PassOverPiecesThatCantBeMade) {
     RecordedLog log;
-    Rules level("1..\n2..\n\n1 = floor\n2 = floor", {{"nobody"}});
+    Rules level(BoardFrom({"1..\n2..\n\n1 = floor\n2 = floor"}), {{"nobody"}});
     EXPECT_EQ(level.Spawn(2), "--");
     EXPECT_EQ(log.Take(),
               "warning Spawning: No piece \"nobody\" comes in at [0,0]: nobody knows that id\n");
-    level.level.spawners[0].pieceId = "floor";
+    level.configuration.spawners[0].pieceId = "floor";
     EXPECT_EQ(level.Spawn(2), "--");
-    level.level.spawners[0].pieceId = "block";
+    level.configuration.spawners[0].pieceId = "block";
     EXPECT_EQ(level.Spawn(1, {2, 0}), "-") << "it would stick out of the board";
     EXPECT_EQ(level.Spawn(1, {1, 0}), "block");
     EXPECT_EQ(level.board->Pieces().Count(), 2u);
@@ -195,7 +219,7 @@ TEST(SpawnedColours, CompleteNoFormationUnlessTheyMay) {
         {"where the cell allows it", "1RR\n\n1 = [CTSO{\"match\":true}]", true},
     };
     for (const auto& [rule, picture, staysRed] : cases) {
-        Rules level(picture, {{"n", MatchColors::Red}});
+        Rules level(BoardFrom({picture}), {{"n", MatchColors::Red}});
         EXPECT_EQ(ColorableState::TryGetColour(level.TrySpawnAt({0, 0})) == MatchColors::Red,
                   staysRed)
             << rule;
@@ -204,19 +228,20 @@ TEST(SpawnedColours, CompleteNoFormationUnlessTheyMay) {
 
 TEST(SpawnedColours, AreThoseOfTheLevelForSuchPieces) {
     using enum MatchColors;
-    Rules level(".RR", {{"n", Red}, {"n", Green}, {"n", Blue}});
-    level.level.spawners[2].disabledSpawnLocations = {{0, 0}};
+    Rules level(BoardFrom({".RR"}), {{"n", Red}, {"n", Green}, {"n", Blue}});
+    level.configuration.spawners[2].disabledSpawnLocations = {{0, 0}};
     for (int i = 0; i < 20; ++i) {
         Piece& piece = *level.TrySpawnAt({0, 0});
         EXPECT_EQ(ColorableState::TryGetColour(&piece), Green);
         level.board->Pieces().Remove(piece);
     }
-    level.level.spawners.resize(1);  // red alone can't be: any other will do
+    level.configuration.spawners.resize(1);  // red alone can't be: any other will do
     EXPECT_NE(ColorableState::TryGetColour(level.TrySpawnAt({0, 0})), Red);
 }
 
 TEST(SpawnedColours, MakeMatchesOnceTheMovesAreUsedUp) {
-    Rules level(".B", {{"n"}}, 0);
+    const auto withoutMoves = [](LevelData& level) { level.Edit<LevelBasicData>().moves = 0; };
+    Rules level(BoardFrom({".B"}, {.edit = withoutMoves}), {{"n"}});
     level.settings.forcedColorsPieceLimit = 3;
     const auto spawnColours = [&](int pieces) {
         std::vector<MatchColors> colours;

@@ -2,6 +2,7 @@
 
 #include "../node/failures.h"
 #include "engine/draw/mesh_view.h"
+#include "engine/draw/quality.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/visible_list.h"
 #include "engine/node/node_tree.h"
@@ -67,6 +68,7 @@ struct CameraTest : OffScreen {
     Bitmap DrawFrame() {
         renderer.StartFrame();
         DrawCameras();
+        renderer.FinishFrame();
         return window.Read();
     }
 };
@@ -97,6 +99,17 @@ TEST_F(CameraTest, CamerasDrawInTheirOrderWhatIsOnTheirLayers) {
     EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), blue);
     other.Destroy();
     EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), black);
+}
+
+TEST_F(CameraTest, ASmallerPictureFillsTheWindow) {
+    AddSquare(scene, {}, redColour);
+    AddSquare(scene, {16, 16, 0}, greenColour, 32);
+    drawQuality.renderScale = 0.5f;
+    const Bitmap seen = DrawFrame();
+    drawQuality = {};
+    EXPECT_EQ(PixelAt(seen, 48, 48), green);
+    EXPECT_EQ(PixelAt(seen, 48, 16), red);
+    EXPECT_EQ(PixelAt(seen, 62, 62), green);
 }
 
 TEST_F(CameraTest, NoticesChangeWhatIsSeenAndMayDrawOtherCameras) {

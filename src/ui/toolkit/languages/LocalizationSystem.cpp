@@ -1,17 +1,27 @@
 #include "LocalizationSystem.h"
 
 #include "WordWrapping.h"
+#include "boot/di/Container.h"
+#include "engine/assets/instantiator.h"
 
-LocalizationSystem::LocalizationSystem(LanguageCode desired, LocalizationRuntime::ReadText readText,
+LocalizationSystem::LocalizationSystem(const LanguageSource& source,
                                        const StringFormattingOptions& options)
     : languageFormatterPicker(std::make_unique<LanguageFormatterPicker>()),
-      localizationRuntime(std::make_unique<LocalizationRuntime>(desired, std::move(readText),
+      localizationRuntime(std::make_unique<LocalizationRuntime>(source.desired, source.readText,
                                                                 *languageFormatterPicker)) {
     languageFormatterPicker->AddFormatter(std::make_shared<ChineseWordWrappingFormatter>());
     languageFormatterPicker->AddFormatter(std::make_shared<JapaneseWordWrappingFormatter>());
     localizationRuntime->StringFormatter().ApplyFormatOptions(options);
     localizationRuntime->LoadBestFittingTranslations();
     L::SetRuntime(localizationRuntime.get());
+    InstantiatorBase::SetLocalization([](std::string_view sourceText) { return L::Get(sourceText); });
 }
 
 LocalizationSystem::~LocalizationSystem() { L::SetRuntime(nullptr); }
+
+void RegisterLocalization(Container& c) {
+    constexpr auto name = "LocalizationSystemBuilder";
+    c.Add<LocalizationSystem, LanguageSource>(name);
+    c.Gives(name, &LocalizationSystem::localizationRuntime);
+    c.Gives(name, &LocalizationSystem::languageFormatterPicker);
+}

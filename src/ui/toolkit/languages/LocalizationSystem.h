@@ -2,9 +2,15 @@
 #pragma once
 #include "LocalizationRuntime.h"
 
+// Which language is wanted, and where its texts come from.
+struct LanguageSource {
+    LanguageCode desired;
+    LocalizationRuntime::ReadText readText;
+};
+
 struct LocalizationSystem {
-    LocalizationSystem(LanguageCode desired, LocalizationRuntime::ReadText readText,
-                       const StringFormattingOptions& options = {});
+    explicit LocalizationSystem(const LanguageSource& source,
+                                const StringFormattingOptions& options = {});
     ~LocalizationSystem();
 
     std::unique_ptr<ILanguageFormatterPicker> languageFormatterPicker;

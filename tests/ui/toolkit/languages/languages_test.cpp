@@ -53,7 +53,7 @@ TEST(Languages, AreChosenByLanguageAndCountry) {
                  {SystemLanguage::Basque, "ES", EN, "Harbour"}};
     const Files files = Harbour();
     for (const auto& c : cases) {
-        const LocalizationSystem system(DetectLanguage(c.language, c.country), files.Reader());
+        const LocalizationSystem system({DetectLanguage(c.language, c.country), files.Reader()});
         EXPECT_EQ(L::CurrentLanguageCode(), c.loaded) << c.country;
         EXPECT_EQ(L::Get("Harbour"), c.harbour) << c.country;
     }
@@ -69,7 +69,7 @@ TEST(Languages, KeysAreTheSameForEverWhateverTheContext) {
 
 TEST(Languages, MissingAndBlankTranslationsShowTheSourceText) {
     const Files files = Harbour();
-    const LocalizationSystem system(DE, files.Reader());
+    const LocalizationSystem system({DE, files.Reader()});
     EXPECT_EQ(L::Get("Boat"), "Boat");    // blank
     EXPECT_EQ(L::Get("1 day"), "1 day");  // the file is shorter than the keys
 }
@@ -77,7 +77,7 @@ TEST(Languages, MissingAndBlankTranslationsShowTheSourceText) {
 TEST(Languages, ADamagedFileGivesWayToTheNextLanguage) {
     Files files = Harbour();
     files.texts["DE"] = "[\"Hafen\",";
-    const LocalizationSystem system(DE, files.Reader());
+    const LocalizationSystem system({DE, files.Reader()});
     EXPECT_EQ(L::CurrentLanguageCode(), EN);
 }
 
@@ -91,7 +91,7 @@ TEST(Languages, DownloadedTextsReplaceOnlyTheirOwn) {
     } archive;
     archive.files.Add("Keys.json", {Key("Boat")}).Add("DE.json", {"Boot"});
     const Files files = Harbour();
-    const LocalizationSystem system(DE, files.Reader());
+    const LocalizationSystem system({DE, files.Reader()});
     system.localizationRuntime->UpdateTranslations(archive);
     EXPECT_EQ(L::Get("Boat"), "Boot");
     EXPECT_EQ(L::Get("Harbour"), "Hafen");
@@ -105,7 +105,7 @@ TEST(Languages, FormattersAddedLaterWorkFromTheNextText) {
         }
     };
     const Files files = Harbour();
-    const LocalizationSystem system(DE, files.Reader());
+    const LocalizationSystem system({DE, files.Reader()});
     EXPECT_EQ(L::Get("Harbour"), "Hafen");
     system.languageFormatterPicker->AddFormatter(std::make_shared<Loud>());
     EXPECT_EQ(L::Get("Harbour"), "Hafen!");

@@ -1,0 +1,34 @@
+// What every form of analytics does with an event: it has to be of a known class, decorators fill
+// it in, and listeners hear of it.
+#pragma once
+#include "EventClasses.h"
+#include "EventDecorators.h"
+#include "IAnalytics.h"
+#include "StatefulParameters.h"
+
+class PlainAnalytics : public IAnalytics {
+public:
+    explicit PlainAnalytics(const EventClasses& classes) : classes_(classes) {}
+
+    using IAnalytics::LogEvent;
+    void LogEvent(AnalyticsEvent& event) override;
+    Connection Register(const IStatefulParameter& parameter) override {
+        return parameters_.Register(parameter);
+    }
+    Connection RegisterDecorator(const IEventDecorator& decorator) override {
+        return decorators_.RegisterDecorator(decorator);
+    }
+
+protected:
+    virtual void Keep(const analytics::Event& event) = 0;
+    const StatefulParameters& Parameters() const { return parameters_; }
+
+private:
+    const EventClasses& classes_;
+    DecoratorRegistry decorators_;
+    StatefulParameters parameters_;
+};
+
+// "lifeUsed LivesLeft=4": the parameters that are set. Data about the player may be masked.
+enum class PersonalData { Shown, Masked };
+std::string ToText(const analytics::Event& event, PersonalData personal = PersonalData::Shown);

@@ -1,0 +1,15 @@
+#include "AnalyticsContextProvider.h"
+
+#include "foundation/records/type_name.h"
+
+AnalyticsContextProvider::AnalyticsContextProvider(IFlowStack& flowStack)
+    : changed_(flowStack.Changed.Connect(
+          [this](const std::shared_ptr<IFlow>& flow, const std::shared_ptr<IFlow>&) {
+              if (flow) SetCurrentContext(*flow);
+          })) {}
+
+void AnalyticsContextProvider::SetCurrentContext(const IFlow& flow) {
+    const std::string name = NameOf(typeid(flow));
+    const std::size_t colon = name.rfind(':');
+    context_ = name.substr(colon == name.npos ? 0 : colon + 1);
+}

@@ -1,0 +1,11 @@
+#pragma once
+#include "foundation/flows/flow.h"
+
+struct ILoadingProgressTrackerRegistry;
+
+struct IBootFlowFactory {
+    virtual ~IBootFlowFactory() = default;
+    // Shows the progress and ends when loading has.
+    virtual std::shared_ptr<IFlow> CreateBootFlow(std::function<bool()> isLoadingComplete,
+                                                  ILoadingProgressTrackerRegistry& progress) = 0;
+};

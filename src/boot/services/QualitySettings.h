@@ -1,0 +1,27 @@
+// Adapts how fine the game is drawn to the machine, while the game loads.
+#pragma once
+#include "cloud/sync/IConfigGetter.h"
+#include "foundation/fibers/routine.h"
+
+class MemberList;
+struct IDeviceTier;
+struct ISystemContentLoader;
+
+struct QualitySettingsConfiguration {
+    float RenderScaleHighTier = 1, RenderScaleNormalTier = 0.9f, RenderScaleLowTier = 0.7f;
+    int MinResolutionX = 1024, MinResolutionY = 1024;  // render scales don't go below these
+    void Members(MemberList& m);
+};
+
+class QualitySettings {
+public:
+    QualitySettings(IDeviceTier& deviceTier, ISystemContentLoader& contentLoader,
+                    IConfigGetter<QualitySettingsConfiguration>& configGetter);
+
+private:
+    Routine ApplySettings();
+    void ApplyRenderScale() const;
+
+    IDeviceTier& deviceTier_;
+    IConfigGetter<QualitySettingsConfiguration>& configGetter_;
+};

@@ -1,0 +1,84 @@
+#include "BootContentLoader.h"
+
+#include "boot/loading/IBootFlowFactory.h"
+#include "boot/restart/IAppUpdateFlowFactory.h"
+#include "boot/restart/RebootEvents.h"
+#include "cloud/content/ISystemContentLoader.h"
+#include "liveops/outreach/LiveVersionManager.h"
+#include "mainflow/IMainFlowFactory.h"
+#include "story/episodes/IEpisodeSwitcher.h"
+#include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/IViewStack.h"
+
+BootContentLoader::BootContentLoader(
+    IMainFlowFactory& mainFlowFactory, IFlowStack& flowStack, IViewStack& viewStack,
+    IViewPresentation& viewPresentation, IBootFlowFactory& bootFlowFactory,
+    ISystemContentLoader& systemContentLoader, IEpisodeSwitcher& episodeSwitcher,
+    IAppUpdateFlowFactory& appUpdateFlowFactory, IBackgroundTaskControl& taskControl,
+    ILiveVersionManager& liveVersionManager, RebootEvents& rebootEvents)
+    : mainFlowFactory_(mainFlowFactory),
+      flowStack_(flowStack),
+      viewStack_(viewStack),
+      viewPresentation_(viewPresentation),
+      bootFlowFactory_(bootFlowFactory),
+      systemContentLoader_(systemContentLoader),
+      episodeSwitcher_(episodeSwitcher),
+      appUpdateFlowFactory_(appUpdateFlowFactory),
+      taskControl_(taskControl),
+      liveVersionManager_(liveVersionManager),
+      reboot_(rebootEvents.RebootEvent.Connect([this] { OnReboot(); })) {}
+
+Routine BootContentLoader::LoadWithProgressBar() {
+    loading_ = true;
+    co_yield Run(StartBootFlow());
+    if (liveVersionManager_.IsMandatoryUpdateAvailable())
+        co_yield Run(appUpdateFlowFactory_.CreateForceUpdateFlow());
+    else
+        co_yield NextStep;
+    loading_ = false;
+    StartMainFlow();
+}
+
+// Loading has begun before its screen is made, which then finds something to show.
+std::shared_ptr<IFlow> BootContentLoader::StartBootFlow() {
+    bootFiber_.Start(Load());
+    return bootFlowFactory_.CreateBootFlow([this] { return bootFiber_.IsTerminated(); }, progress_);
+}
+
+Routine BootContentLoader::Load() {
+    progress_.Reset();
+    progress_.AddTracker(
+        std::make_shared<SystemContentLoaderProgressTracker>(systemContentLoader_, 50));
+    progress_.AddTracker(episodeSwitcher_.DownloadTracker());
+    progress_.AddTracker(episodeSwitcher_.SwitcherTracker());
+    co_yield systemContentLoader_.Run();
+    taskControl_.SetPaused(false);
+    co_yield episodeSwitcher_.Boot();
+}
+
+// The main flow takes its first step in the frame in which it comes.
+void BootContentLoader::StartMainFlow() {
+    flowStack_.Push(mainFlowFactory_.CreateMainFlow());
+    flowStack_.Step();
+}
+
+void BootContentLoader::OnReboot() {
+    if (loading_) return;
+    loading_ = true;
+    rebootFiber_ = Fiber(RunRebootSequence());
+}
+
+Routine BootContentLoader::RunRebootSequence() {
+    flowStack_.TerminateAll();
+    co_yield CloseViews();
+    co_yield LoadWithProgressBar();
+}
+
+// From the top; each one has gone before the next begins to.
+Routine BootContentLoader::CloseViews() {
+    for (const Ref<IView>& view : viewStack_.ViewsFromTop()) {
+        if (!view) continue;
+        viewPresentation_.CloseAndDestroyView(*view, Animate::Yes);
+        co_yield viewPresentation_.WaitForAnimatingViews();
+    }
+}

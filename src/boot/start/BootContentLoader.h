@@ -1,0 +1,54 @@
+// Leads from the composed program to the main flow: loads behind the loading screen, asks for an
+// update if there has to be one, and does all of it again when the game begins anew.
+#pragma once
+#include "boot/loading/LoadingProgress.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/flows/flow.h"
+
+struct IAppUpdateFlowFactory;
+struct IBackgroundTaskControl;
+struct IBootFlowFactory;
+struct IEpisodeSwitcher;
+struct ILiveVersionManager;
+struct IMainFlowFactory;
+struct ISystemContentLoader;
+struct IViewPresentation;
+struct IViewStack;
+struct RebootEvents;
+
+class BootContentLoader {
+public:
+    BootContentLoader(IMainFlowFactory& mainFlowFactory, IFlowStack& flowStack,
+                      IViewStack& viewStack, IViewPresentation& viewPresentation,
+                      IBootFlowFactory& bootFlowFactory, ISystemContentLoader& systemContentLoader,
+                      IEpisodeSwitcher& episodeSwitcher,
+                      IAppUpdateFlowFactory& appUpdateFlowFactory,
+                      IBackgroundTaskControl& taskControl, ILiveVersionManager& liveVersionManager,
+                      RebootEvents& rebootEvents);
+
+    Routine LoadWithProgressBar();
+
+private:
+    std::shared_ptr<IFlow> StartBootFlow();
+    Routine Load();
+    void StartMainFlow();
+    void OnReboot();
+    Routine RunRebootSequence();
+    Routine CloseViews();
+
+    IMainFlowFactory& mainFlowFactory_;
+    IFlowStack& flowStack_;
+    IViewStack& viewStack_;
+    IViewPresentation& viewPresentation_;
+    IBootFlowFactory& bootFlowFactory_;
+    ISystemContentLoader& systemContentLoader_;
+    IEpisodeSwitcher& episodeSwitcher_;
+    IAppUpdateFlowFactory& appUpdateFlowFactory_;
+    IBackgroundTaskControl& taskControl_;
+    ILiveVersionManager& liveVersionManager_;
+
+    LoadingProgressTrackerRegistry progress_;
+    bool loading_ = false;  // meanwhile nobody can ask for a restart
+    Fiber bootFiber_, rebootFiber_;
+    Connection reboot_;
+};

@@ -1,0 +1,11 @@
+// The commands that developers use most.
+#pragma once
+
+class Commands;
+struct IInventoryManager;
+struct IMainProgressionModelWriter;
+
+struct DefaultCommandHandlers {
+    DefaultCommandHandlers(Commands& commands, IInventoryManager& inventory,
+                           IMainProgressionModelWriter& progression);
+};

@@ -1,0 +1,110 @@
+#include "Game.h"
+
+#include "BootContentLoader.h"
+#include "analytics/events/IAnalytics.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "boot/loading/SystemsResolvedEvent.h"
+#include "boot/restart/RebootEvents.h"
+#include "cloud/content/SystemContentLoader.h"
+#include "diagnostics/tools/LogMemory.h"
+#include "engine/assets/type_and_name_list.h"
+#include "engine/files/roots.h"
+#include "engine/host/facts.h"
+#include "engine/host/host.h"
+#include "engine/node/templates.h"
+#include "foundation/console/commands.h"
+#include "foundation/files/file_system.h"
+#include "foundation/flows/full_screen_commands.h"
+#include "foundation/random/random.h"
+#include "foundation/text/format.h"
+#include "persistence/device/HostDevice.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "story/cutscenes/FullScreenInstantTransition.h"
+#include "ui/toolkit/languages/LocalizationSystem.h"
+
+namespace {
+std::shared_ptr<LanguageSource> ShippedTexts() {
+    const SystemLanguage language = SystemLanguageOf(hostFacts.language, hostFacts.country);
+    return std::make_shared<LanguageSource>(
+        DetectLanguage(language, hostFacts.country), [](std::string_view name) {
+            return FileSystem::ReadAllText(
+                       Format("{0}/Languages/{1}.json", fileRoots.content, name))
+                .value_or("");
+        });
+}
+}  // namespace
+
+Game::Game(Host& host, IConstantsProvider& constants)
+    : BootBaseBasic(host), constants_(constants), logMemory_(std::make_shared<LogMemory>()) {
+    Logger::Shared().AddTransport(logMemory_);
+}
+
+Game::~Game() {
+    KorvanePlayerPrefs::Use(nullptr, nullptr);
+    Logger::Shared().RemoveTransport(*logMemory_);
+}
+
+void Game::InitializeCrashReporter() {}
+
+void Game::SetApplicationProperties() {
+    BootBaseBasic::SetApplicationProperties();
+    KorvanePlayerPrefs::Use(&host_.GetPreferences(), &constants_);
+    frameEnded_ = host_.FrameEnded.Connect(&KorvanePlayerPrefs::OnFrameEnd);
+    pauseChanged_ = host_.PauseChanged.Connect([](bool paused) {
+        if (paused) KorvanePlayerPrefs::OnPause();
+    });
+}
+
+// What constructors get where nobody offers a thing, or where it shall be another one.
+void Game::ConfigureDI(DIConfiguration& di) {
+    di.ForAll().WhenInjecting<IDIInstanceLocator>().UseObject(container_.InstanceLocator());
+    di.ForAll().WhenInjecting<IActivityEvents>().UseObject(
+        std::make_shared<HostActivityEvents>(host_));
+    di.ForAll().WhenInjecting<ISystemInfo>().UseObject(std::make_shared<HostSystemInfo>());
+    di.ForAll().WhenInjecting<Commands>().UseObject(host_.CommandTable());
+    di.ForAll().WhenInjecting<IConstantsProvider>().UseObject(constants_);
+    di.ForAll().WhenInjecting<LanguageSource>().UseObject(ShippedTexts());
+    di.For("SystemContentLoaderSystemComposer")
+        .WhenInjecting<ISystemContentLoaderConfiguration>()
+        .UseObject(std::make_shared<SystemContentLoaderConfiguration>());
+    di.ForAll().WhenInjecting<IRandom>().UseObject(std::make_shared<VellumRandom>());
+    di.For("FullScreenSystemBuilder")
+        .WhenInjecting<IFullScreenTransition>()
+        .UseObject(std::make_shared<FullScreenInstantTransition>());
+}
+
+Routine Game::Boot() {
+    const CompositionReport report =
+        Compose(container_, gameModules, [this](DIConfiguration& di) { ConfigureDI(di); });
+    AddCommands();
+    const IDIInstanceLocator& services = container_.InstanceLocator();
+    services.Get<IAnalytics>().LogEvent(
+        SystemsResolvedEvent(ShortConstructionTimes(report.Times())));
+    co_yield services.Get<BootContentLoader>().LoadWithProgressBar();
+}
+
+void Game::BootCompleted() {
+    container_.InstanceLocator().Get<IApplicationLifeCycleEvents>().BootWasCompleted();
+    host_.MainScreenStands();
+}
+
+void Game::AddCommands() {
+    Commands& commands = host_.CommandTable();
+    const IDIInstanceLocator& services = container_.InstanceLocator();
+    AddFullScreenCommands(commands, services.Get<IFullScreenManager>());
+    commands.Add("Log.Latest", "The latest lines of the log", [this] {
+        for (const std::string& line : logMemory_->Lines()) PrintLine(line);
+    });
+    commands.Add("Composition.Report",
+                 "The modules in building order, the missing ones, those never built",
+                 [this] { PrintLine(ReportOn(container_, gameModules).Text()); });
+    commands.Add("Assets.Types", "As which classes and interfaces a template can be asked for",
+                 {{"template"}}, [&commands](std::string path) {
+                     const Node* const asset = Templates::Current().Original(path);
+                     if (!asset) return commands.Fail("There is no template \"" + path + "\"");
+                     for (const std::string& name : TypeAndNameList(*asset).DisplayNames)
+                         PrintLine(name);
+                 });
+    commands.Add("Composition.Restart", "Begins the game anew",
+                 [&events = services.Get<RebootEvents>()] { events.InvokeReboot(); });
+}

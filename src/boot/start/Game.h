@@ -1,0 +1,29 @@
+// The composed program: all modules, and the routine that leads from the first frame to the main
+// screen.
+#pragma once
+#include "BootBase.h"
+#include "Composition.h"
+#include "boot/glue/IConstantsProvider.h"
+#include "foundation/events/event.h"
+
+class LogMemory;
+
+class Game : public BootBaseBasic {
+public:
+    Game(Host& host, IConstantsProvider& constants);
+    ~Game() override;
+
+private:
+    void InitializeCrashReporter() override;
+    void SetApplicationProperties() override;
+    Routine Boot() override;
+    void BootCompleted() override;
+
+    void ConfigureDI(DIConfiguration& di);
+    void AddCommands();
+
+    IConstantsProvider& constants_;
+    std::shared_ptr<LogMemory> logMemory_;
+    DIContainer container_;
+    Connection frameEnded_, pauseChanged_;
+};

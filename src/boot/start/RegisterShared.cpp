@@ -1,0 +1,101 @@
+// Plain classes of other rooms that the program shares, and those that stand in for modules to
+// come.
+#include "BootContentLoader.h"
+#include "BootResultEvent.h"
+#include "DefaultCommands.h"
+#include "analytics/events/PlainAnalytics.h"
+#include "boot/di/Container.h"
+#include "boot/glue/AnalyticsContextProvider.h"
+#include "boot/glue/FeatureSyncPoints.h"
+#include "boot/loading/LoadingTexts.h"
+#include "boot/loading/QuietBootFlow.h"
+#include "boot/loading/SystemsResolvedEvent.h"
+#include "boot/restart/NoAppUpdate.h"
+#include "boot/restart/RebootEvents.h"
+#include "characters/placement/NoCharacters.h"
+#include "cloud/content/ISystemContentLoader.h"
+#include "diagnostics/tier/NoTier.h"
+#include "economy/InventoryInMemory.h"
+#include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
+#include "foundation/flows/flow_stack.h"
+#include "foundation/flows/full_screen_manager.h"
+#include "foundation/log/log.h"
+#include "level/session/ProgressionInMemory.h"
+#include "liveops/outreach/LiveVersionManager.h"
+#include "mainflow/MainFlow.h"
+#include "story/episodes/NoEpisodes.h"
+#include "story/episodes/NoGeneratedContent.h"
+#include "story/locations/NoLocations.h"
+#include "ui/views/stack/NoViews.h"
+
+namespace {
+constexpr LogCategory analyticsLog{"KorvaneAnalytics"};
+
+// Tells the log what happened; nothing is stored or sent yet.
+struct LoggedAnalytics : PlainAnalytics {
+    LoggedAnalytics() : PlainAnalytics(EventClasses::All()) {}
+    void Keep(const analytics::Event& event) override {
+        Log::Debug(analyticsLog, "{0}", ToText(event, PersonalData::Masked));
+    }
+};
+}  // namespace
+
+// ---------------------------------------------------------------- shared
+void RegisterFlows(Container& c) {
+    c.Add<FlowStackSystem>("FlowStackSystemBuilder");
+    c.Gives("FlowStackSystemBuilder", &FlowStackSystem::flowStack);
+    c.Add<FullScreenSystem, IFullScreenTransition>("FullScreenSystemBuilder");
+    c.Gives("FullScreenSystemBuilder", &FullScreenSystem::fullScreenManager);
+}
+
+void RegisterBootGlue(Container& c) {
+    c.AddClass<RebootEvents>("RebootEvents").As<RebootEvents>();
+    c.AddClass<AnalyticsContextProvider, IFlowStack>("AnalyticsContextProvider")
+        .As<IAnalyticsContextProvider>();
+    c.AddClass<FeatureSyncPoints, IFullScreenManager>("FeatureManagerSyncPointsSystemBuilder")
+        .As<IFeatureSyncPoints>();
+}
+
+void RegisterBootContentLoader(Container& c) {
+    c.AddClass<BootContentLoader, IMainFlowFactory, IFlowStack, IViewStack, IViewPresentation,
+               IBootFlowFactory, ISystemContentLoader, IEpisodeSwitcher, IAppUpdateFlowFactory,
+               IBackgroundTaskControl, ILiveVersionManager, RebootEvents>("BootStrappingSystem")
+        .As<BootContentLoader>();
+}
+
+void RegisterBootEvents() {
+    EventClasses::All().Add<ClientErrorEvent>();
+    EventClasses::All().Add<BootResultEvent>();
+    EventClasses::All().Add<SystemsResolvedEvent>();
+}
+
+void RegisterLoadingClasses() {
+    RegisterComponent<GenericLoadingTextWidget>("GenericLoadingText");
+    RegisterData<LoadingProgressTextDatabase>(LoadingProgressTextDatabase::path);
+}
+
+void RegisterMainFlow(Container& c) {
+    c.AddClass<MainFlowFactory, IFullScreenManager>("MainFlowFactory").As<IMainFlowFactory>();
+}
+
+void RegisterDefaultCommands(Container& c) {
+    c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IMainProgressionModelWriter>(
+        "DefaultCommandHandlers");
+}
+
+// ---------------------------------------------------------------- stand-ins
+void RegisterStandIns(Container& c) {
+    c.AddClass<LoggedAnalytics>("ClientAnalyticsSystem").As<IAnalytics>();
+    c.AddClass<NoViewStack>("NoViewStack").As<IViewStack>();
+    c.AddClass<NoViewPresentation>("NoViewPresentation").As<IViewPresentation>();
+    c.AddClass<QuietBootFlowFactory>("QuietBootFlowFactory").As<IBootFlowFactory>();
+    c.AddClass<NoAppUpdate>("NoAppUpdate").As<IAppUpdateFlowFactory>();
+    c.AddClass<NoEpisodes>("NoEpisodes").As<IEpisodeSwitcher>();
+    c.AddClass<NoGeneratedContent>("NoGeneratedContent").As<IEpisodeContentPreloaderRegistry>();
+    c.AddClass<NoCharacters>("NoCharacters").As<ICharacterPlacementController>();
+    c.AddClass<NoLocations>("NoLocations").As<ILocationSwitcher>();
+    c.AddClass<NoTier>("NoTier").As<IDeviceTier>();
+    c.AddClass<InventoryInMemory>("InventoryInMemory").As<IInventoryManager>();
+    c.AddClass<ProgressionInMemory>("ProgressionInMemory").As<IMainProgressionModelWriter>();
+}

@@ -1,0 +1,39 @@
+#include "TextureDebugTools.h"
+
+#include "boot/di/Container.h"
+#include "characters/placement/ICharacterPlacementController.h"
+#include "engine/node/node.h"
+#include "foundation/console/commands.h"
+#include "foundation/values/build_properties.h"
+#include "story/locations/ILocationSwitcher.h"
+
+TextureDebugToolsSystem::TextureDebugToolsSystem(Commands& commands,
+                                                 ICharacterPlacementController& characters,
+                                                 ILocationSwitcher& locations) {
+    const auto add = [&](const char* name, const char* description, bool ofCharacters,
+                         DebugTexture::Shows shows) {
+        commands.Add(std::string("TextureDebugTools.") + name, description,
+                     [=, this, &characters, &locations] {
+                         Node* const location = locations.CurrentVellumScene();
+                         const std::vector<Node*> nodes = ofCharacters
+                                                              ? characters.IterateCharacters()
+                                                          : location ? location->Children()
+                                                                     : std::vector<Node*>();
+                         for (Node* const node : nodes)
+                             debugTexture.ApplyDebugTexture(*node, shows);
+                     });
+    };
+    using enum DebugTexture::Shows;
+    add("ApplyCharacterMipMapDebugTextures", "Colours characters by the level of their textures",
+        true, Levels);
+    add("ApplyLocationMipMapDebugTextures", "Colours the place by the level of its textures", false,
+        Levels);
+    add("ApplyCharacterDebugTextures", "Shows the pixels of the characters' textures", true,
+        Pixels);
+    add("ApplyLocationDebugTextures", "Shows the pixels of the place's textures", false, Pixels);
+}
+
+void RegisterTextureDebugTools(Container& c) {
+    c.Add<TextureDebugToolsSystem, Commands, ICharacterPlacementController, ILocationSwitcher>(
+        "TextureDebugToolsSystem");
+}

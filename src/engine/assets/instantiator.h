@@ -1,0 +1,70 @@
+// Puts a copy of a template below its node, with values of its own:
+//
+//   Frame: { Instantiator: { prefab: "ui/DialogFrame", values: { Title: "Presents" },
+//                            references: { CloseReceiver: "." } } }
+#pragma once
+#include "engine/node/template_path.h"
+#include "properties.h"
+
+#include <map>
+
+class InstantiatorTraits;
+
+class InstantiatorBase : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnCreated() override;
+    void OnDestroyed() override { DestroyInstance(); }
+
+    // A new copy in place of the old one. None below EmbeddedPrefabs.
+    virtual void CreateInstance();
+    virtual void DestroyInstance();
+
+    Node* GetInstance() const { return instance_.Get(); }
+    template <class T> T* GetInstance() const {
+        return instance_ ? instance_->Find<T>() : nullptr;
+    }
+    InstantiatorTraits* InstanceTraits() const { return GetInstance<InstantiatorTraits>(); }
+    Node* GetReference(std::string_view name) const;
+
+    // On the copy that is there. What has no value gets its default.
+    void ApplyParameters(const Json& values);
+
+    // Translates the values of properties that players read.
+    static void SetLocalization(PropertyList::Localize localize) { localize_ = localize; }
+
+protected:
+    virtual const TemplatePath& GetPrefab() const = 0;
+
+private:
+    Ref<Node> instance_;
+    Json values_;
+    std::map<std::string, Ref<Node>> references_;
+
+    static inline PropertyList::Localize localize_ = [](std::string_view text) {
+        return std::string(text);
+    };
+};
+
+class Instantiator : public InstantiatorBase {
+public:
+    void Members(MemberList& m) override;
+    const TemplatePath& GetPrefab() const override { return Prefab; }
+
+    TemplatePath Prefab;
+};
+
+// On the top node of a template: knows who has made the copy.
+class InstantiatorTraits : public Component {
+public:
+    Ref<InstantiatorBase> Instantiator;
+};
+
+// Keeps templates inside of another one: its node is always switched off.
+class EmbeddedPrefabs : public Component {
+public:
+    void OnCreated() override { Owner().SetActive(false); }
+    void OnEnabled() override { Owner().SetActive(false); }
+};
+
+void RegisterInstantiators();

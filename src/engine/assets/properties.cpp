@@ -1,0 +1,88 @@
+#include "properties.h"
+
+#include "foundation/log/log.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/text/strings.h"
+#include "foundation/values/colour.h"
+#include "instantiator.h"
+
+#include <algorithm>
+#include <charconv>
+#include <optional>
+
+namespace {
+constexpr LogCategory assets{"Assets"};
+
+// As people write numbers: " 1,5", "(3)" for a negative one, "7-".
+std::optional<double> ReadNumber(std::string_view text) {
+    std::string digits(Trim(text));
+    std::ranges::replace(digits, ',', '.');
+    const auto negate = [&](std::size_t from, std::size_t length) {
+        digits = "-" + digits.substr(from, length);
+    };
+    if (digits.size() > 2 && digits.front() == '(' && digits.back() == ')')
+        negate(1, digits.size() - 2);
+    else if (digits.size() > 1 && digits.back() == '-')
+        negate(0, digits.size() - 1);
+    const std::size_t start = digits.starts_with('+');
+    double number = 0;
+    const char* const end = digits.data() + digits.size();
+    const auto [stop, error] = std::from_chars(digits.data() + start, end, number);
+    return error == std::errc() && stop == end ? std::optional(number) : std::nullopt;
+}
+
+// A number or a truth that was written as text.
+Json Meant(const Json& value, MemberType::Kind kind) {
+    if (value.Is() != Json::Kind::Text) return value;
+    if (kind == MemberType::Truth) {
+        std::string text(Trim(value.Text()));
+        std::ranges::transform(text, text.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+        return text == "true" ? Json(true) : text == "false" ? Json(false) : value;
+    }
+    const auto number = ReadNumber(value.Text());
+    if (!number) return value;
+    return kind == MemberType::Whole && *number == std::int64_t(*number) ? Json(std::int64_t(*number))
+                                                                         : Json(*number);
+}
+}  // namespace
+
+void MethodReference::Invoke() const {
+    if (receiver && !message.empty() && !receiver->Call(message)) receiver->TellUnanswered(message);
+}
+
+void PropertyList::operator()(std::string_view name, MethodReference& property,
+                              std::string_view message) {
+    const Json* const value = values_.Find(name);
+    property.receiver = findReference_(name);
+    property.message =
+        value && value->Is() == Json::Kind::Text ? value->Text() : std::string(message);
+}
+
+Node* PropertyList::CopyOn(Node& node) {
+    auto* const instantiator = node.Find<InstantiatorBase>();
+    if (!instantiator) return nullptr;
+    if (!instantiator->GetInstance()) instantiator->CreateInstance();
+    return instantiator->GetInstance();
+}
+
+bool PropertyList::Read(std::string_view name, void* property, const MemberType& type,
+                        const MemberNote& note) {
+    const Json* const value = values_.Find(name);
+    if (!value || value->Is() == Json::Kind::Null) return false;
+    if (type.kind == MemberType::Text) {
+        const std::string text = value->AsText();
+        *static_cast<std::string*>(property) =
+            note.marks & Mark::SourceText ? localize_(text) : text;
+        return true;
+    }
+    const bool isColour = type.type && *type.type == typeid(Colour);
+    const bool isPlain = type.kind == MemberType::Truth || type.kind == MemberType::Whole ||
+                         type.kind == MemberType::Number;
+    std::vector<std::string> problems;
+    JsonSerializer::FromTree(isPlain ? Meant(*value, type.kind) : *value, type, property, problems);
+    for (const std::string& problem : problems)
+        Log::Error(assets, "{0}: {1}{2}", place_, name, problem);
+    if (problems.empty()) return true;
+    if (isColour) *static_cast<Colour*>(property) = {0, 0, 0, 0};
+    return type.kind != MemberType::Choice;  // the others stay as they are
+}

@@ -1,0 +1,79 @@
+// What users of a template may set on its components, besides all that a template says itself. It
+// stands apart from Members, since a property without a value gets its default.
+//
+//   void DialogFrame::Properties(PropertyList& p) {
+//       p("Title", title_, Mark::SourceText);
+//       p("HasCloseButton", hasCloseButton_, {}, true);
+//       p("CloseReceiver", closeReceiver_);
+//   }
+#pragma once
+#include "engine/node/node.h"
+#include "foundation/records/json.h"
+#include "foundation/records/marks.h"
+#include "foundation/records/members.h"
+
+#include <functional>
+
+// An operation of a node's components, by its name.
+struct MethodReference {
+    Ref<Node> receiver;
+    std::string message;
+
+    void Invoke() const;
+    bool operator==(const MethodReference& other) const {
+        return receiver.Target() == other.receiver.Target() && message == other.message;
+    }
+};
+
+class PropertyList {
+public:
+    using FindReference = std::function<Node*(std::string_view name)>;
+    using Localize = std::string (*)(std::string_view sourceText);
+
+    // The place stands in the log before what is wrong with a value.
+    PropertyList(const Json& values, FindReference findReference, Localize localize,
+                 std::string place)
+        : values_(values),
+          findReference_(std::move(findReference)),
+          localize_(localize),
+          place_(std::move(place)) {}
+
+    template <class T>
+    void operator()(std::string_view name, T& property, const MemberNote& note = noNote,
+                    const std::type_identity_t<T>& initial = {}) {
+        if (!Read(name, &property, memberType<T>, note)) property = initial;
+    }
+    template <class T> void operator()(std::string_view name, Ref<T>& property) {
+        Node* const node = findReference_(name);
+        if constexpr (std::is_same_v<T, Node>)
+            property = node;
+        else
+            property = node ? PartOf<T>(*node) : nullptr;
+    }
+    void operator()(std::string_view name, MethodReference& property,
+                    std::string_view message = {});
+
+private:
+    // Also looks at the copy that an instantiator on this node has made.
+    template <class T> static T* PartOf(Node& node) {
+        if (T* const found = node.Find<T>()) return found;
+        Node* const copy = CopyOn(node);
+        return copy ? copy->Find<T>() : nullptr;
+    }
+    static Node* CopyOn(Node& node);
+
+    // False if there is no value, or one that has no meaning.
+    bool Read(std::string_view name, void* property, const MemberType& type,
+              const MemberNote& note);
+
+    const Json& values_;
+    FindReference findReference_;
+    Localize localize_;
+    std::string place_;
+};
+
+struct IHasProperties {
+    virtual ~IHasProperties() = default;
+    virtual void Properties(PropertyList& p) = 0;
+    virtual void OnPropertiesSet() {}  // all of them
+};
