@@ -24,11 +24,14 @@ game_module(engine/text LINKS foundation/log foundation/records foundation/value
 game_module(engine/assets LINKS engine/node)
 game_module(engine/draw LINKS engine/node engine/text foundation/events foundation/records foundation/time PACKAGES epoxy sdl2 liblz4)
 game_module(engine/canvas LINKS engine/draw engine/input engine/node engine/text foundation/time)
-game_module(engine/host LINKS engine/canvas engine/files foundation/console foundation/random foundation/threads PACKAGES sdl2)
+game_module(engine/host LINKS engine/canvas engine/files foundation/console foundation/random foundation/threads PACKAGES sdl2 TESTS ui/views/effects)
 
 # ui
-game_module(ui/toolkit LINKS engine/assets engine/canvas foundation/fibers foundation/text foundation/time foundation/values)
-game_module(ui/toolkit/languages LINKS engine/assets foundation/files foundation/records foundation/text foundation/time)
+game_module(ui/toolkit LINKS foundation/console engine/assets engine/canvas foundation/fibers foundation/text foundation/time foundation/values)
+game_module(ui/views/effects LINKS engine/canvas ui/toolkit/languages)
+game_module(ui/gallery LINKS ui/toolkit ui/toolkit/languages)
+game_module(ui/toolkit/languages/authoring LINKS engine/assets ui/views/effects)
+game_module(ui/toolkit/languages LINKS foundation/console engine/assets foundation/files foundation/records foundation/text foundation/time)
 
 # analytics
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
@@ -40,7 +43,7 @@ game_module(boot/loading LINKS analytics/events cloud/content engine/canvas foun
 game_module(boot/restart LINKS foundation/flows)
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/stack)
+game_module(boot/start LINKS ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/stack)
 
 # board: the rules, which draw nothing
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)

@@ -5,7 +5,7 @@
 #include "board/game/Picture.h"
 #include "board/game/RuntimeGameBoardFactory.h"
 #include "board/level/LevelData.h"
-#include "board/matching/ClusterUtility.h"
+#include "board/matching/ClusterTable.h"
 #include "board/matching/PlayMove.h"
 #include "board/model/ColorableState.h"
 #include "ratios.h"
@@ -53,12 +53,14 @@ void Decision(benchmark::State& state) {
     const SwapInputInfo move = FindMatchingMove(*before);
     after->Input().HandleInput(move, true);
     const MergeFormations& formations = FormationSettings::Of(*before).formations;
+    const NeighborCache neighbors(*after, CellsFilter::OnlyEnabledCells);
     ClusterTable clusters;
     std::vector<Coord> selection;
     for (auto _ : state) {
+        benchmark::DoNotOptimize(before->Input().IsInputAllowed(move));
         benchmark::DoNotOptimize(ClassifyMove(before->Cells(), move));
         benchmark::DoNotOptimize(before->Input().WillSwapMakeMatch(move));
-        clusters.UpdateClusterInformation(after->Cells());
+        clusters.UpdateClusterInformation(after->Cells(), neighbors);
         for (const auto& cluster : clusters.ClustersPerGroup())
             benchmark::DoNotOptimize(FormationChecking::FindBestFormationInCluster(
                 cluster.coords, formations, selection));

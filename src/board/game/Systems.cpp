@@ -60,7 +60,7 @@ constexpr SystemRow systemRows[] = {
     {"LevelRegionSystem", nullptr, nullptr},
     {"spawner of the level type", nullptr, MakeSpawner},
     {"gravity of the level type", nullptr, TakeGravity},
-    {"MatchingSystem", nullptr, nullptr},
+    {"MatchingSystem", nullptr, MakeMatchingSystem},
     {"AttackSystem", nullptr, MakeAttackSystem},
     {"RetractableBlockerSystem", nullptr, nullptr},
     {"GoalsTracker", nullptr, MakeGoalsTracker},

@@ -5,73 +5,6 @@
 
 #include <algorithm>
 
-// ---------------------------------------------------------------- of a whole board
-namespace {
-constexpr short noMatch = -1;
-constexpr std::size_t smallestCluster = 3;
-
-bool IsValidForMatching(const Cell& cell, const Piece& piece) {
-    return piece.Has<Matchable>() && !piece.Has<Power>() &&
-           !cell.HasComponentInAnyLayer<MatchBlocker>() &&
-           !piece.Busyness().Get<IMatchClusterBlockingBusyState>();
-}
-
-short MatchColourOf(const Cell& cell) {
-    const Piece* const piece = cell.GetPiece();
-    return piece && IsValidForMatching(cell, *piece) ? short(ColorableState::TryGetColour(piece))
-                                                     : noMatch;
-}
-}  // namespace
-
-void ClusterTable::UpdateClusterInformation(const Cells& cells) {
-    for (Cluster& cluster : clustersPerGroup_) cluster.coords.clear();
-    Prepare(cells);
-    int number = 0;
-    for (int start = 0, end = int(colours_.size()); start < end; ++start) {
-        if (colours_[std::size_t(start)] == noMatch) continue;
-        const std::span<int> group = CollectGroup(start);
-        ++number;
-        if (group.size() >= smallestCluster) ExtractResult(number, group);
-    }
-}
-
-void ClusterTable::Prepare(const Cells& cells) {
-    width_ = cells.Columns() + 1;  // one column is the border of both sides
-    colours_.assign(std::size_t(width_ * (cells.Rows() + 2)), noMatch);
-    group_.resize(colours_.size());
-    for (const Cell& cell : cells.Iterate(CellsFilter::OnlyEnabledCells))
-        colours_[std::size_t(cell.coord.x + 1 + (cell.coord.y + 1) * width_)] = MatchColourOf(cell);
-}
-
-// Takes the group out of the colours.
-std::span<int> ClusterTable::CollectGroup(int start) {
-    short* const colours = colours_.data();
-    int* const group = group_.data();
-    const int sides[] = {-1, width_, 1, -width_};
-    const short colour = std::exchange(colours[start], noMatch);
-    std::size_t count = 0;
-    group[count++] = start;
-    for (std::size_t i = 0; i < count; ++i) {
-        for (const int side : sides) {
-            const int next = group[i] + side;
-            if (colours[next] != colour) continue;
-            colours[next] = noMatch;
-            group[count++] = next;
-        }
-    }
-    return {group, count};
-}
-
-void ClusterTable::ExtractResult(int number, std::span<int> group) {
-    auto cluster = std::ranges::find(clustersPerGroup_, number, &Cluster::number);
-    if (cluster == clustersPerGroup_.end())
-        cluster = clustersPerGroup_.insert(cluster, Cluster{number, {}});
-    std::ranges::sort(group);
-    for (const int place : group)
-        cluster->coords.push_back({place % width_ - 1, place / width_ - 1});
-}
-
-// ---------------------------------------------------------------- around one piece
 namespace {
 // Depth first, in the order of the neighbours.
 template <class Matching>
@@ -83,7 +16,7 @@ std::vector<Piece*> FindNeighborMatches(Piece& origin, const NeighborCache& neig
         next.pop_back();
         if (!piece->Has<Colorable>() || std::ranges::find(found, piece) != found.end()) continue;
         found.push_back(piece);
-        const NeighborCells& neighbors = neighborCache.GetNeighbors(piece->Cell());
+        const NeighborCells neighbors = neighborCache.GetNeighbors(piece->Cell());
         for (int i = neighbors.count; i-- > 0;)
             if (Piece* const other = neighbors.cells[i]->GetPiece(); other && matches(*other))
                 next.push_back(other);

@@ -20,8 +20,12 @@ bool Fits(std::span<const Coord> shape, Coord origin, std::span<const Coord> clu
     return std::ranges::all_of(shape, [&](Coord at) { return IsIn(cluster, at + origin); });
 }
 
-void Select(Coord coord, std::vector<Coord>& selected) {
-    if (!IsIn(selected, coord)) selected.push_back(coord);
+void SelectPlace(std::span<const Coord> shape, Coord origin, std::vector<Coord>& selected) {
+    const auto select = [&](Coord coord) {
+        if (!IsIn(selected, coord)) selected.push_back(coord);
+    };
+    select(origin);
+    for (const Coord at : shape) select(at + origin);
 }
 
 // The first shape that fits anywhere, and where.
@@ -55,11 +59,30 @@ template <class Component> bool IsPieceWith(const Piece* piece) {
 }  // namespace
 
 // ---------------------------------------------------------------- in a cluster
+// The other rotations of what has won take their places too, unlike in the fast search.
+static const MergeFormation* FindBestFormationDirectly(std::span<const Coord> cluster,
+                                                       const MergeFormations& formations,
+                                                       std::vector<Coord>& selectedCoords) {
+    const MergeFormation* found = nullptr;
+    for (const MergeFormation& formation : formations) {
+        if (found && !formation.canBeRemovedAsSecondaryFormation) continue;
+        for (const CoordAngle angle : formation.angles)
+            for (const std::vector<Coord> coords = formation.GetRotationFormation(angle);
+                 const Coord origin : cluster)
+                if (Fits(coords, origin, cluster)) {
+                    if (!found) found = &formation;
+                    SelectPlace(coords, origin, selectedCoords);
+                }
+    }
+    return found;
+}
+
 const MergeFormation* FormationChecking::FindBestFormationInCluster(
     std::span<const Coord> cluster, const MergeFormations& formations,
     std::vector<Coord>& selectedCoords) {
     selectedCoords.clear();
     if (cluster.size() < smallestFormation) return nullptr;
+    if (!useJobs) return FindBestFormationDirectly(cluster, formations, selectedCoords);
     const MergeFormation* found = nullptr;
     for (const Shape& shape : formations.Shapes()) {
         if (shape.cells > cluster.size()) continue;
@@ -68,8 +91,7 @@ const MergeFormation* FormationChecking::FindBestFormationInCluster(
         for (const Coord origin : cluster) {
             if (!Fits(coords, origin, cluster)) continue;
             if (!found) found = &formations[shape.id];
-            Select(origin, selectedCoords);
-            for (const Coord at : coords) Select(at + origin, selectedCoords);
+            SelectPlace(coords, origin, selectedCoords);
         }
     }
     return found;

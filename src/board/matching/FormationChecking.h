@@ -10,6 +10,9 @@ class Piece;
 enum class SwapType { Invalid, Normal, Combo };
 
 namespace FormationChecking {
+// For developers who doubt the fast searches: the direct ones take their place, or run beside them.
+inline bool useJobs = true, jobsDebug = false;
+
 // The formation that a cluster becomes, or none. It takes all its places in the cluster, and those
 // of the secondary formations; the origin of its first place is selected first.
 const MergeFormation* FindBestFormationInCluster(std::span<const Coord> cluster,

@@ -3,7 +3,6 @@
 #include "board/model/IGameBoard.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 std::vector<Coord> MergeFormation::GetRotationFormation(CoordAngle rotation) const {
     std::vector<Coord> turned;
@@ -47,6 +46,5 @@ std::vector<MergeFormation> FormationSettings::CreateDefaultFormations() {
 }
 
 const FormationSettings& FormationSettings::Of(const IGameBoard& board) {
-    if (const auto* const settings = board.Setup().Get<FormationSettings>()) return *settings;
-    throw std::logic_error("FormationSettings missing from gameboard setup");
+    return board.Setup().GetNeeded<FormationSettings>();
 }

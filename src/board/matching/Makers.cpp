@@ -3,9 +3,11 @@
 #include "BoardInput.h"
 #include "FormationSettings.h"
 #include "Matchable.h"
+#include "MatchingSystem.h"
 #include "MovesTracker.h"
 #include "RandomColorGroupState.h"
 #include "RandomMatchColorsAssignmentSystem.h"
+#include "board/model/IStatsTrackingSystem.h"
 
 void RegisterBoardMatching() {
     PieceComponentRegistry::Add<Colorable>("Colorable");
@@ -23,6 +25,10 @@ void RegisterBoardMatching() {
 
 std::unique_ptr<ISystem> MakeMovesTracker(BoardParts& parts) {
     return std::make_unique<MovesTracker>(parts.board);
+}
+
+std::unique_ptr<ISystem> MakeMatchingSystem(BoardParts& parts) {
+    return std::make_unique<MatchingSystem>(parts.board, parts.Find<IStatsTrackingSystem>());
 }
 
 std::unique_ptr<ISystem> MakeRandomMatchColorsAssignmentSystem(BoardParts& parts) {

@@ -11,8 +11,7 @@ NeighborCache::NeighborCache(IGameBoard& gameBoard, CellsFilter filter)
 }
 
 void NeighborCache::Rebuild() {
-    columns_ = cells_.Columns();
-    neighbors_.assign(std::size_t(columns_ * cells_.Rows()), none_);
+    neighbors_ = PerCell<NeighborCells>(cells_);
     for (const Cell& cell : cells_.Iterate(filter_))
-        neighbors_[IndexOf(cell.coord)] = cell.GetNeighbors(filter_);
+        neighbors_.Set(cell.coord, cell.GetNeighbors(filter_));
 }

@@ -1,6 +1,6 @@
 // Which cells touch each other, for searches that ask again and again.
 #pragma once
-#include "board/model/Cells.h"
+#include "board/model/PerCell.h"
 
 class IGameBoard;
 
@@ -12,18 +12,13 @@ public:
 
     void Rebuild();
 
-    const NeighborCells& GetNeighbors(const Cell* cell) const {  // none of one that it doesn't know
-        return cell && Knows(cell->coord) ? neighbors_[IndexOf(cell->coord)] : none_;
+    NeighborCells GetNeighbors(const Cell* cell) const {  // none of one that it doesn't know
+        return cell ? neighbors_.Get(cell->coord) : NeighborCells();
     }
 
 private:
-    bool Knows(Coord at) const { return at.x < columns_ && IndexOf(at) < neighbors_.size(); }
-    std::size_t IndexOf(Coord at) const { return std::size_t(at.x + at.y * columns_); }
-
     const Cells& cells_;
     const CellsFilter filter_;
-    int columns_ = 0;  // of the grid as it was
-    std::vector<NeighborCells> neighbors_;
-    NeighborCells none_;
+    PerCell<NeighborCells> neighbors_;
     Connection enabledCellsChanged_, boardLoaded_;
 };

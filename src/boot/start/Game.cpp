@@ -20,6 +20,8 @@
 #include "persistence/device/HostDevice.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
+#include "ui/toolkit/ToolkitCommands.h"
+#include "ui/toolkit/languages/LanguageCommands.h"
 #include "ui/toolkit/languages/LocalizationSystem.h"
 
 namespace {
@@ -91,6 +93,8 @@ void Game::BootCompleted() {
 void Game::AddCommands() {
     Commands& commands = host_.CommandTable();
     const IDIInstanceLocator& services = container_.InstanceLocator();
+    AddLanguageCommands(commands);
+    AddToolkitCommands(commands);
     AddFullScreenCommands(commands, services.Get<IFullScreenManager>());
     commands.Add("Log.Latest", "The latest lines of the log", [this] {
         for (const std::string& line : logMemory_->Lines()) PrintLine(line);

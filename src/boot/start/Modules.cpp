@@ -12,7 +12,9 @@ void RegisterConfiguration(Container&);
 void RegisterConfigurationFiles();
 void RegisterDefaultCommands(Container&);
 void RegisterFlows(Container&);
+void RegisterGallery();
 void RegisterGameSessions(Container&);
+void RegisterLanguageFiles();
 void RegisterLiveVersion(Container&);
 void RegisterLoadingClasses();
 void RegisterLocalization(Container&);
@@ -20,6 +22,7 @@ void RegisterMainFlow(Container&);
 void RegisterQualitySettings(Container&);
 void RegisterStandIns(Container&);
 void RegisterSystemContentLoader(Container&);
+void RegisterTextEffects();
 void RegisterTextureDebugTools(Container&);
 void RegisterToolkit();
 
@@ -84,7 +87,7 @@ const std::vector<Module> resolveOrder = {
     {"RefillViewLifeCycleHandler"},
     {"LumoraOverlaySystemComposer"},
     {"LumoraStoryViewsSystemBuilder"},
-    {"LocalizationSystemBuilder", RegisterLocalization, RegisterToolkit},
+    {"LocalizationSystemBuilder", RegisterLocalization, RegisterLanguageFiles},
     {"LiveProfilingSystemBuilder"},
     {"PersonalDataSystemBuilder"},
     {"LumoraLightmappingSystemBuilder"},
@@ -297,12 +300,12 @@ const std::vector<Module> onDemand = {
     {"ConfigurationSystemBuilder", RegisterConfiguration, RegisterConfigurationFiles},
     {"SystemContentLoaderSystemComposer", RegisterSystemContentLoader},
     {"BackgroundTaskControl"},
-    {"FlowStackSystemBuilder", RegisterFlows},
-    {"FullScreenSystemBuilder"},
+    {"FlowStackSystemBuilder", RegisterFlows, RegisterToolkit},
+    {"FullScreenSystemBuilder", nullptr, RegisterTextEffects},
     {"RebootEvents", RegisterBootGlue, RegisterBootEvents},
     {"AnalyticsContextProvider"},
     {"FeatureManagerSyncPointsSystemBuilder"},
-    {"MainFlowFactory", RegisterMainFlow},
+    {"MainFlowFactory", RegisterMainFlow, RegisterGallery},
     {"LiveVersionManagerSystemBuilder", RegisterLiveVersion},
     {"GameSessionManagerProviderSystemBuilder", RegisterGameSessions},
 };

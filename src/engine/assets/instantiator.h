@@ -21,20 +21,18 @@ public:
     virtual void DestroyInstance();
 
     Node* GetInstance() const { return instance_.Get(); }
-    template <class T> T* GetInstance() const {
-        return instance_ ? instance_->Find<T>() : nullptr;
-    }
+    template <class T> T* GetInstance() const { return instance_ ? instance_->Find<T>() : nullptr; }
     InstantiatorTraits* InstanceTraits() const { return GetInstance<InstantiatorTraits>(); }
     Node* GetReference(std::string_view name) const;
 
     // On the copy that is there. What has no value gets its default.
     void ApplyParameters(const Json& values);
 
+    const Json& Values() const { return values_; }
+    virtual const TemplatePath& GetPrefab() const = 0;
+
     // Translates the values of properties that players read.
     static void SetLocalization(PropertyList::Localize localize) { localize_ = localize; }
-
-protected:
-    virtual const TemplatePath& GetPrefab() const = 0;
 
 private:
     Ref<Node> instance_;

@@ -156,7 +156,9 @@ void Host::Parts::StartFacts(const Program& program) {
     AskPlatform(hostFacts);
     if (!preferences.Has("DeviceId")) preferences.SetText("DeviceId", NewDeviceId());
     hostFacts.deviceId = preferences.Text("DeviceId");
-    if (!options.language.empty()) SetLocale(hostFacts, options.language);
+    if (!options.language.empty())
+        if (const std::string wrong = ChooseLanguage(hostFacts, options.language); !wrong.empty())
+            throw std::runtime_error(wrong);
     for (const auto& [name, value] : options.facts)
         if (const std::string wrong = replacedFacts.Add(name, value); !wrong.empty())
             throw std::runtime_error(wrong);

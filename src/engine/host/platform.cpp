@@ -1,5 +1,8 @@
 #include "platform.h"
 
+#include "foundation/text/format.h"
+#include "system_language.h"
+
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
@@ -89,6 +92,24 @@ void SetLocale(HostFacts& facts, std::string_view locale) {
     if (end < 2 || locale == "POSIX") return;
     facts.language = locale.substr(0, end);
     if (end < locale.size()) facts.country = locale.substr(end + 1);
+}
+
+std::string ChooseLanguage(HostFacts& facts, std::string_view code) {
+    std::string locale(code);
+    std::ranges::replace(locale, '-', '_');
+    const std::size_t end = std::min(locale.find('_'), locale.size());
+    for (std::size_t i = 0; i < locale.size(); ++i)
+        locale[i] = char(i < end ? std::tolower(locale[i]) : std::toupper(locale[i]));
+    if (const auto script = locale.find("_HAN"); script != locale.npos)  // "zh_HANS", "zh_HANT_HK"
+        locale.replace(script, 5,
+                       locale.size() > script + 5 ? ""
+                       : locale.ends_with('T')    ? "_TW"
+                                                  : "_CN");
+    const std::string language = locale.substr(0, end);
+    if (language != "zh" && SystemLanguageOf(language, "") == SystemLanguage::Unknown)
+        return Format("There is no language \"{0}\". These are known: {1}", code, KnownLanguages());
+    SetLocale(facts, locale);
+    return "";
 }
 
 void AskPlatform(HostFacts& facts) {

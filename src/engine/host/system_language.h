@@ -11,3 +11,6 @@ NAMED_ENUM(SystemLanguage, Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Cat
 
 // Of a locale's language and country, such as "zh" and "TW".
 SystemLanguage SystemLanguageOf(std::string_view language, std::string_view country);
+
+// The codes that SystemLanguageOf knows, for a message.
+std::string KnownLanguages();

@@ -42,7 +42,8 @@ Templates::ReadFile ReadFilesBelow(std::string folder) {
 
 class ContentCheck {
 public:
-    explicit ContentCheck(const std::string& folder) : templates_(ReadFilesBelow(folder)) {
+    ContentCheck(const std::string& folder, IContentVisitor* visitor)
+        : visitor_(visitor), templates_(ReadFilesBelow(folder)) {
         templates_.isChecking_ = true;
         for (const std::string& file :
              FileSystem::EnumerateFiles(folder, "*.json", FileSystem::PathMode::FullPath,
@@ -59,14 +60,24 @@ private:
             if (path == Templates::idsPath)
                 CheckIds();
             else if (kind.type)
-                templates_.FindData(path, *kind.type);
+                See(path, *kind.type);
             else if (kind.faultOf)
                 CheckText(path, kind.faultOf);
             else
-                Add(templates_.Load(path).faults);
+                See(path, templates_.Load(path));
         } catch (const TemplateError& error) {
             faults.push_back(error.what());
         }
+    }
+
+    void See(const std::string& path, const DataType& type) {
+        const void* const record = templates_.FindData(path, type);
+        if (visitor_ && record) visitor_->SeeData(path, type.members, const_cast<void*>(record));
+    }
+
+    void See(const std::string& path, const TemplateFile& file) {
+        faults.insert(faults.end(), file.faults.begin(), file.faults.end());
+        if (visitor_ && file.isSound) visitor_->SeeTemplate(path, *file.original);
     }
 
     void CheckText(const std::string& path, FaultOfText faultOf) {
@@ -82,13 +93,10 @@ private:
                                         Templates::idsPath, id, path));
     }
 
-    void Add(const std::vector<std::string>& more) {
-        faults.insert(faults.end(), more.begin(), more.end());
-    }
-
+    IContentVisitor* const visitor_;
     Templates templates_;
 };
 
-std::vector<std::string> CheckContent(const std::string& folder) {
-    return ContentCheck(folder).faults;
+std::vector<std::string> CheckContent(const std::string& folder, IContentVisitor* visitor) {
+    return ContentCheck(folder, visitor).faults;
 }

@@ -14,8 +14,16 @@ template <class T> void RegisterData(std::string path) {
 using FaultOfText = std::string (*)(std::string_view text);
 void AddTextFiles(std::string path, FaultOfText faultOf);
 
+// For tools that look at all there is: called for each file without a fault.
+struct IContentVisitor {
+    virtual ~IContentVisitor() = default;
+    virtual void SeeTemplate(const std::string& path, Node& original) = 0;
+    virtual void SeeData(const std::string& path, const MemberType& type, void* record) = 0;
+};
+
 // Gives every fault of every file. All components and data have to be registered.
-std::vector<std::string> CheckContent(const std::string& folder);
+std::vector<std::string> CheckContent(const std::string& folder,
+                                      IContentVisitor* visitor = nullptr);
 
 // Gives templates the files below a folder.
 Templates::ReadFile ReadFilesBelow(std::string folder);

@@ -23,3 +23,18 @@ char32_t TakeLetter(std::string_view& text) {
     const bool surrogate = letter >= 0xD800 && letter < 0xE000;
     return letter < smallest[more] || letter > 0x10FFFF || surrogate ? broken : letter;
 }
+
+std::string ToUtf8(std::u32string_view letters) {
+    std::string text;
+    const auto add = [&](char32_t bits) { text += char(bits); };
+    for (const char32_t letter : letters) {
+        if (letter < 0x80) {
+            add(letter);
+            continue;
+        }
+        const int more = letter < 0x800 ? 1 : letter < 0x10000 ? 2 : 3;
+        add((0xF00 >> more & 0xFF) | letter >> 6 * more);
+        for (int i = more - 1; i >= 0; --i) add(0x80 | (letter >> 6 * i & 0x3F));
+    }
+    return text;
+}

@@ -133,7 +133,8 @@ TEST(Falls, GiveTheCellToThePieceOfHigherPriority) {
     GameAssets();
     BoardAssets assets = BoardAssets::Load(SOURCE_FOLDER "/content").value();
     assets.definitions = PieceDefinitions::Read(
-                             "{ first: { Gravity: {} }, stone: {},"
+                             "{ h: {}, v: {}, b: {}, m: {}, s: {},"  // what matches give
+                             "  first: { Gravity: {} }, stone: {},"
                              "  late: { Gravity: { priority: \"Low\" } } }")
                              .value();
     const auto board = RuntimeGameBoardFactory::StartLevel(

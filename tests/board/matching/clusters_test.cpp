@@ -1,7 +1,11 @@
 #include "board/BoardFrom.h"
 #include "board/ClosedCell.h"
+#include "board/matching/ClusterTable.h"
 #include "board/matching/ClusterUtility.h"
+#include "board/matching/FormationChecking.h"
+#include "foundation/random/random.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {
@@ -24,7 +28,7 @@ struct Marks {
 // The number of each cell's cluster, where it has one.
 std::string ClustersOf(GameBoard& board) {
     ClusterTable clusters;
-    clusters.UpdateClusterInformation(board.Cells());
+    clusters.UpdateClusterInformation(board.Cells(), {board, CellsFilter::OnlyEnabledCells});
     Marks marks(board.Cells());
     for (const auto& [number, coords] : clusters.ClustersPerGroup())
         for (const Coord at : coords) marks.Put(at, number);
@@ -66,7 +70,7 @@ TEST(Clusters, KeepTheOrderInWhichTheirNumbersWereFirstNeeded) {
     const Board board = BoardFrom({"RGGGBBBRRR"});
     ClusterTable clusters;
     const auto update = [&] {
-        clusters.UpdateClusterInformation(board->Cells());
+        clusters.UpdateClusterInformation(board->Cells(), {board, CellsFilter::OnlyEnabledCells});
         std::string text;
         for (const auto& [number, coords] : clusters.ClustersPerGroup())
             text += std::to_string(number) + ":" + std::to_string(coords.size()) + " ";
@@ -83,7 +87,7 @@ TEST(Clusters, AreFoundAmongHundredsOfGroups) {
         picture += row % 2 ? "RGRGRGRGRGRGRGRGRGRG\n" : "GRGRGRGRGRGRGRGRGRGR\n";
     const Board board = BoardFrom({"BBB.................", picture});
     ClusterTable clusters;
-    clusters.UpdateClusterInformation(board->Cells());
+    clusters.UpdateClusterInformation(board->Cells(), {board, CellsFilter::OnlyEnabledCells});
     ASSERT_EQ(clusters.ClustersPerGroup().size(), 1u);
     EXPECT_EQ(clusters.ClustersPerGroup()[0].number, 401);
 }
@@ -124,4 +128,46 @@ TEST(NeighborCache, RenewsItselfWhenCellsClose) {
     EXPECT_EQ(open.GetNeighbors(board.At(0, 0).Cell()).count, 0);
     EXPECT_EQ(open.GetNeighbors(board.At(1, 0).Cell()).count, 0);
     EXPECT_EQ(all.GetNeighbors(board.At(0, 0).Cell()).count, 1);
+}
+
+TEST(Clusters, AndFormationsAreTheSameInBothSearches) {
+    using Cluster = std::vector<Coord>;
+    const auto rowByRow = [](Coord at) { return std::pair(at.y, at.x); };
+    const MergeFormations& formations = FormationSettings::Of(BoardFrom({"R"})).formations;
+    SeededRandom random(1);
+    for (int boards = 0; boards < 50; ++boards) {
+        std::string picture;
+        for (int cell = 1; cell <= 81; ++cell) {
+            picture += "RRRRGGGGBB.#1"[random.Range(0, 13)];
+            if (cell % 9 == 0) picture += '\n';
+        }
+        const Board board = BoardFrom({picture, "", "1 = R + cover"});
+        ClusterTable clusters;
+        FormationChecking::jobsDebug = true;
+        clusters.UpdateClusterInformation(board->Cells(), {board, CellsFilter::OnlyEnabledCells});
+        FormationChecking::jobsDebug = false;
+        std::vector<Cluster> fast, direct;
+        for (const auto& [number, coords] : clusters.ClustersPerGroupJobDebug())
+            fast.push_back(coords);
+        for (auto [number, coords] : clusters.ClustersPerGroup()) {
+            std::ranges::sort(coords, {}, rowByRow);
+            if (coords.size() > 2) direct.push_back(coords);
+        }
+        EXPECT_EQ(fast, direct) << picture;
+
+        for (const Cluster& cluster : fast) {
+            Cluster selected, selectedDirectly;
+            const auto* const best =
+                FormationChecking::FindBestFormationInCluster(cluster, formations, selected);
+            FormationChecking::useJobs = false;
+            EXPECT_EQ(FormationChecking::FindBestFormationInCluster(cluster, formations,
+                                                                    selectedDirectly),
+                      best);
+            FormationChecking::useJobs = true;
+            if (!best) continue;
+            EXPECT_EQ(selected.front(), selectedDirectly.front());
+            EXPECT_LE(selected.size(), selectedDirectly.size())
+                << "takes the winner's other rotations too";
+        }
+    }
 }

@@ -16,6 +16,8 @@
 
 #include <gtest/gtest.h>
 
+void RegisterTextEffects();
+
 namespace {
 constexpr Program program{"Test", "test", "1.2.3", 7};
 
@@ -42,6 +44,9 @@ Routine Say(std::string word) {
 
 struct HostTest : testing::Test {
     HostTest() {
+        static const bool registered =
+            (RegisterTextEffects(), true);  // the game's content has them
+        (void)registered;
         heard.clear();
         options.headless = true;
         options.step = 0.05;

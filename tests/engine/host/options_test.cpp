@@ -55,6 +55,20 @@ TEST(Facts, AreReplacedByName) {
     EXPECT_EQ(facts.model, "Loom");
 }
 
+TEST(Facts, PlayersWriteLanguagesAsTheyLike) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"de", "de US"},      {"pt-BR", "pt BR"},   {"pt_br", "pt BR"},
+        {"zh_Hans", "zh CN"}, {"zh-hant", "zh TW"}, {"ZH_Hant_HK", "zh HK"}};
+    for (const auto& [code, expected] : cases) {
+        HostFacts facts;
+        EXPECT_EQ(ChooseLanguage(facts, code), "");
+        EXPECT_EQ(facts.language + " " + facts.country, expected);
+    }
+    HostFacts facts;
+    EXPECT_TRUE(ChooseLanguage(facts, "klingon").starts_with("There is no language \"klingon\""));
+    EXPECT_EQ(facts.language, "en");
+}
+
 TEST(Facts, LanguageAndCountryComeFromTheLocale) {
     const std::pair<const char*, const char*> cases[] = {{"de_AT.UTF-8", "de AT"},
                                                          {"pt", "pt US"},

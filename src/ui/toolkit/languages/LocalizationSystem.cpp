@@ -3,6 +3,7 @@
 #include "WordWrapping.h"
 #include "boot/di/Container.h"
 #include "engine/assets/instantiator.h"
+#include "engine/node/content_check.h"
 
 LocalizationSystem::LocalizationSystem(const LanguageSource& source,
                                        const StringFormattingOptions& options)
@@ -14,7 +15,8 @@ LocalizationSystem::LocalizationSystem(const LanguageSource& source,
     localizationRuntime->StringFormatter().ApplyFormatOptions(options);
     localizationRuntime->LoadBestFittingTranslations();
     L::SetRuntime(localizationRuntime.get());
-    InstantiatorBase::SetLocalization([](std::string_view sourceText) { return L::Get(sourceText); });
+    InstantiatorBase::SetLocalization(
+        [](std::string_view sourceText) { return L::Get(sourceText); });
 }
 
 LocalizationSystem::~LocalizationSystem() { L::SetRuntime(nullptr); }
@@ -25,3 +27,12 @@ void RegisterLocalization(Container& c) {
     c.Gives(name, &LocalizationSystem::localizationRuntime);
     c.Gives(name, &LocalizationSystem::languageFormatterPicker);
 }
+
+// Those of the translators; what ships is made from them.
+static std::string FaultOfLanguageFile(std::string_view text) {
+    TranslationStore store;
+    const auto read = ReadTranslationTable(LanguageCode::EN, text, store);
+    return read ? "" : read.error();
+}
+
+void RegisterLanguageFiles() { AddTextFiles("Languages/", FaultOfLanguageFile); }

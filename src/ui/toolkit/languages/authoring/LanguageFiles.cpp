@@ -1,0 +1,137 @@
+#include "LanguageFiles.h"
+
+#include "foundation/files/file_system.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/text/format.h"
+#include "foundation/text/strings.h"
+#include "foundation/text/utf8.h"
+
+#include <algorithm>
+#include <set>
+#include <stdexcept>
+
+namespace {
+template <class T> T ValueOrThrow(std::expected<T, std::string> result) {
+    if (!result) throw std::runtime_error(result.error());
+    if constexpr (!std::is_void_v<T>) return std::move(*result);
+}
+
+// "{0} of {1}" has "{0}" and "{1}", in whatever order. Marks such as "<b>" count as well.
+std::multiset<std::string> PlaceHolders(std::string_view text) {
+    std::multiset<std::string> found;
+    for (const auto& [open, close] : {std::pair('{', '}'), {'<', '>'}, {'[', ']'}})
+        for (auto at = text.find(open); at != text.npos; at = text.find(open, at + 1))
+            if (const auto end = text.find(close, at); end != text.npos)
+                found.emplace(text.substr(at, end - at + 1));
+    return found;
+}
+
+std::pair<bool, bool> BlanksAtEnds(std::string_view text) {
+    return {text.starts_with(' '), text.ends_with(' ')};
+}
+
+// Letters of all languages stand as they are, and each text has a line of its own.
+std::string Written(const LanguageFiles::Table& table) {
+    const auto quoted = [](std::string_view text) {
+        std::string written = "\"";
+        for (const char c : text)
+            written += c == '\n'               ? "\\n"
+                       : c == '"' || c == '\\' ? std::string{'\\', c}
+                                               : std::string{c};
+        return written + '"';
+    };
+    std::string lines;
+    for (const auto& [source, translation] : table)
+        lines += (lines.empty() ? "" : ",\n") + quoted(source) + ": " + quoted(translation);
+    return "{\n" + lines + "\n}\n";
+}
+
+std::string FaultOf(const std::string& source, const std::string& translation,
+                    const LanguageFiles::HasLetter& hasLetter) {
+    if (PlaceHolders(source) != PlaceHolders(translation)) return "it has other place-holders";
+    if (BlanksAtEnds(source) != BlanksAtEnds(translation))
+        return "a blank at one of its ends differs";
+    for (std::string_view rest = translation; !rest.empty();) {
+        const std::string_view before = rest;
+        const char32_t letter = TakeLetter(rest);
+        if (letter > ' ' && !hasLetter(letter))
+            return Format("no font has the letter \"{0}\"",
+                          before.substr(0, before.size() - rest.size()));
+    }
+    return "";
+}
+}  // namespace
+
+LanguageFiles::LanguageFiles(const std::string& folder) {
+    for (const std::string& file :
+         FileSystem::EnumerateFiles(folder, "*.json", FileSystem::PathMode::FullPath,
+                                    FileSystem::SearchOption::TopDirectoryOnly)) {
+        const std::string name =
+            file.substr(file.rfind('/') + 1, file.size() - file.rfind('/') - 6);
+        const LanguageCode code = LanguageCodeParser::ParseLanguageCodeString(name);
+        if (code == LanguageCode::N)
+            throw std::runtime_error(Format("{0}: there is no language \"{1}\"", file, name));
+        const auto table =
+            JsonSerializer::Decode<Table>(ValueOrThrow(FileSystem::ReadAllText(file)));
+        if (!table) throw std::runtime_error(file + ", " + table.error());
+        tables_[code] = *table;
+    }
+}
+
+std::vector<std::string> LanguageFiles::Faults(const HasLetter& hasLetter) const {
+    std::vector<std::string> faults;
+    for (const auto& [code, table] : tables_)
+        for (const auto& [source, translation] : table)
+            if (const std::string fault =
+                    Trim(translation).empty() ? "" : FaultOf(source, translation, hasLetter);
+                !fault.empty())
+                faults.push_back(Format("{0}, \"{1}\": {2}", NameOf(code), source, fault));
+    return faults;
+}
+
+std::map<LanguageCode, std::vector<std::string>> LanguageFiles::Missing(
+    const SourceInfoStore& texts) const {
+    std::map<LanguageCode, std::vector<std::string>> missing;
+    for (const auto& [code, table] : tables_)
+        for (const auto& [key, info] : texts) {
+            const auto found = table.find(info.Context + info.Text);
+            if (found == table.end() || Trim(found->second).empty())
+                missing[code].push_back(info.Context + info.Text);
+        }
+    for (auto& [code, all] : missing) std::ranges::sort(all);
+    return missing;
+}
+
+void LanguageFiles::Update(const SourceInfoStore& texts, const std::string& folder) {
+    for (auto& [code, table] : tables_) {
+        Table wanted;
+        for (const auto& [key, info] : texts)
+            wanted[info.Context + info.Text] = table[info.Context + info.Text];
+        table = std::move(wanted);
+        ValueOrThrow(FileSystem::WriteAllBytes(Format("{0}/{1}.json", folder, NameOf(code)),
+                                               Written(table)));
+    }
+}
+
+void LanguageFiles::Ship(const std::string& folder) const {
+    std::set<std::string> sources;
+    for (const auto& [code, table] : tables_)
+        for (const auto& [source, translation] : table) sources.insert(source);
+    const auto write = [&](std::string_view name, const std::vector<std::string>& list) {
+        ValueOrThrow(FileSystem::WriteAllBytes(Format("{0}/{1}.json", folder, name),
+                                               JsonSerializer::Encode(list)));
+    };
+    std::vector<std::string> keys;
+    for (const std::string& source : sources)
+        keys.push_back(SourceInfoKeyGenerator::GenerateKey(source, ""));
+    write("Keys", keys);
+    write(NameOf(LanguageCode::EN), std::vector<std::string>(sources.size()));
+    for (const auto& [code, table] : tables_) {
+        std::vector<std::string> translations;
+        for (const std::string& source : sources) {
+            const auto found = table.find(source);
+            translations.push_back(found == table.end() ? "" : found->second);
+        }
+        write(NameOf(code), translations);
+    }
+}

@@ -1,0 +1,129 @@
+#include "SourceTexts.h"
+
+#include "engine/assets/instantiator.h"
+#include "engine/canvas/text.h"
+#include "foundation/records/marks.h"
+#include "ui/views/effects/LocalizedText.h"
+
+#include <algorithm>
+#include <functional>
+#include <optional>
+
+namespace {
+// Walks over code: blanks, then pieces of one literal.
+class CodeReader {
+public:
+    CodeReader(std::string_view code, std::size_t start) : code_(code), at_(start) {}
+
+    bool Skip(char expected) {
+        SkipBlanks();
+        if (at_ >= code_.size() || code_[at_] != expected) return false;
+        ++at_;
+        return true;
+    }
+
+    std::optional<std::string> ReadLiteral() {
+        std::optional<std::string> text;
+        while (Skip('"')) {
+            if (!text) text.emplace();
+            for (; at_ < code_.size() && code_[at_] != '"'; ++at_) *text += ReadCharacter();
+            ++at_;
+        }
+        return text;
+    }
+
+private:
+    void SkipBlanks() {
+        while (at_ < code_.size() && std::isspace(static_cast<unsigned char>(code_[at_]))) ++at_;
+    }
+
+    char ReadCharacter() {
+        if (code_[at_] != '\\') return code_[at_];
+        const char escaped = code_[++at_];
+        return escaped == 'n' ? '\n' : escaped == 't' ? '\t' : escaped;
+    }
+
+    std::string_view code_;
+    std::size_t at_;
+};
+
+// Numbers, names of places and empty labels need no translation.
+bool HasWords(std::string_view text) {
+    return std::ranges::any_of(text, [](unsigned char c) { return c >= 128 || std::isalpha(c); });
+}
+
+class MarkedTexts final : public MemberList {
+public:
+    explicit MarkedTexts(std::function<void(std::string)> found) : found_(std::move(found)) {}
+
+    void Member(std::string_view, void* member, const MemberType& type,
+                const MemberNote& note) override {
+        Walk(member, type, note.marks & Mark::SourceText);
+    }
+
+    void Walk(void* value, const MemberType& type, bool isMarked) {
+        if (type.kind == MemberType::Text && isMarked) found_(*static_cast<std::string*>(value));
+        if (type.kind == MemberType::Record) type.members(value, *this);
+        if (!type.each) return;
+        struct Inside {
+            MarkedTexts& texts;
+            const MemberType& type;
+            bool isMarked;
+        } inside{*this, *type.inside, isMarked};
+        type.each(
+            value,
+            [](void* self, std::string_view, void* item) {
+                const Inside& in = *static_cast<Inside*>(self);
+                in.texts.Walk(item, in.type, in.isMarked);
+            },
+            &inside);
+    }
+
+private:
+    std::function<void(std::string)> found_;
+};
+
+// What an instantiator would translate, if it came alive.
+std::vector<std::string> ValuesOf(const InstantiatorBase& instantiator) {
+    static std::vector<std::string> found;
+    found.clear();
+    const Node* const prefab = Templates::Current().Original(instantiator.GetPrefab().Path());
+    if (!prefab) return {};
+    PropertyList list(
+        instantiator.Values(), [](std::string_view) { return nullptr; },
+        [](std::string_view text) { return found.emplace_back(text); }, "");
+    for (IHasProperties* const one : prefab->Copy()->FindAllBelow<IHasProperties>(Search::All))
+        one->Properties(list);
+    return found;
+}
+}  // namespace
+
+void SourceTexts::Add(std::string text, std::string context, const std::string& path) {
+    if (HasWords(text)) all_.AddSourceInfo({std::move(text), std::move(context), {}, {path}, {}});
+}
+
+void SourceTexts::SeeCode(const std::string& path, std::string_view code) {
+    constexpr std::string_view call = "L::Get(";
+    for (auto at = code.find(call); at != code.npos; at = code.find(call, at + 1)) {
+        CodeReader reader(code, at + call.size());
+        const bool isQuoted = at && code[at - 1] == '"';  // here
+        const auto text = isQuoted ? std::nullopt : reader.ReadLiteral();
+        if (text) Add(*text, reader.Skip(',') ? reader.ReadLiteral().value_or("") : "", path);
+    }
+}
+
+void SourceTexts::SeeTemplate(const std::string& path, Node& original) {
+    for (LocalizedText* const one : original.FindAllBelow<LocalizedText>(Search::All))
+        if (const Text* const text = one->Enabled() ? one->Owner().Find<Text>() : nullptr)
+            Add(text->Get(), "", path);
+    for (InstantiatorBase* const one : original.FindAllBelow<InstantiatorBase>(Search::All))
+        for (const std::string& text : ValuesOf(*one)) Add(text, "", path);
+    MarkedTexts marked([&](std::string text) { Add(std::move(text), "", path); });
+    for (Component* const one : original.FindAllBelow<Component>(Search::All)) one->Members(marked);
+}
+
+void SourceTexts::SeeData(const std::string& path, const MemberType& type, void* record) {
+    MarkedTexts([&](std::string text) {
+        Add(std::move(text), "", path);
+    }).Walk(record, type, false);
+}

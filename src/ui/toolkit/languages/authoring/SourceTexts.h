@@ -1,0 +1,20 @@
+// Finds every text that players may read: in the code, in templates and in data.
+#pragma once
+#include "engine/node/content_check.h"
+#include "ui/toolkit/languages/SourceInfoStore.h"
+
+class SourceTexts : public IContentVisitor {
+public:
+    // Literals given to L::Get, also in several pieces, with their context.
+    void SeeCode(const std::string& path, std::string_view code);
+    // Texts beside a LocalizedText, values for instantiators, and members marked as source texts.
+    void SeeTemplate(const std::string& path, Node& original) override;
+    void SeeData(const std::string& path, const MemberType& type, void* record) override;
+
+    const SourceInfoStore& All() const { return all_; }
+
+private:
+    void Add(std::string text, std::string context, const std::string& path);
+
+    SourceInfoStore all_;
+};

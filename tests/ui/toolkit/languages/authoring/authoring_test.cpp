@@ -1,0 +1,70 @@
+#include "engine/files/temporary_folder.h"
+#include "foundation/files/file_system.h"
+#include "foundation/records/marks.h"
+#include "ui/toolkit/languages/LocalizationRuntime.h"
+#include "ui/toolkit/languages/authoring/LanguageFiles.h"
+#include "ui/toolkit/languages/authoring/SourceTexts.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct Pool {
+    std::string name = "not shown";
+    std::vector<std::string> texts{"Sewing ...", "12"};
+    void Members(MemberList& m) {
+        m("name", name);
+        m("texts", texts, Mark::SourceText);
+    }
+};
+
+std::string TextsOf(const SourceTexts& texts) {
+    std::string all;
+    std::map<std::string, std::string> sorted;
+    for (const auto& [key, info] : texts.All())
+        sorted[info.Context + "|" + info.Text] = info.Sources.front();
+    for (const auto& [text, source] : sorted) all += text + " " + source + "\n";
+    return all;
+}
+}  // namespace
+
+TEST(SourceTexts, AreFoundInCodeAndData) {
+    SourceTexts texts;
+    texts.SeeCode("a.cpp", R"(L::Get("Take all") + L::Get( "One \"row\" "
+        "more", "Board") + L::Get(text) + L::Get(" days"))");
+    Pool pool;
+    texts.SeeData("pool", memberType<Pool>, &pool);
+    EXPECT_EQ(TextsOf(texts),
+              "Board|One \"row\" more a.cpp\n| days a.cpp\n|Sewing ... pool\n|Take all a.cpp\n");
+}
+
+TEST(LanguageFiles, AreCheckedKeptUpAndShipped) {
+    const TemporaryFolder folder;
+    const std::string german = folder / "DE.json";
+    ASSERT_TRUE(FileSystem::WriteAllBytes(
+        german, R"({"{0} of {1}": "{1} von {0}", "{0} stars": "Sterne", " days": "Tage",
+        "Old": "Alt", "Take": "Nimm ☃"})"));
+    LanguageFiles files(folder.path);
+    const auto faults = files.Faults([](char32_t letter) { return letter != U'☃'; });
+    EXPECT_EQ(faults, (std::vector<std::string>{"DE, \" days\": a blank at one of its ends differs",
+                                                "DE, \"Take\": no font has the letter \"☃\"",
+                                                "DE, \"{0} stars\": it has other place-holders"}));
+    SourceTexts texts;
+    texts.SeeCode("a.cpp", R"(L::Get("{0} of {1}") L::Get("New"))");
+    EXPECT_EQ(files.Missing(texts.All()).at(LanguageCode::DE), std::vector<std::string>{"New"});
+    files.Update(texts.All(), folder.path);
+    EXPECT_EQ(FileSystem::ReadAllText(german),
+              "{\n\"New\": \"\",\n\"{0} of {1}\": \"{1} von {0}\"\n}\n");
+
+    files.Ship(folder / "out");
+    LanguageFormatterPicker picker;
+    LocalizationRuntime runtime(
+        LanguageCode::DE,
+        [&](std::string_view name) {
+            return FileSystem::ReadAllText(folder / "out/" + std::string(name) + ".json")
+                .value_or("");
+        },
+        picker);
+    runtime.LoadBestFittingTranslations();
+    EXPECT_EQ(runtime.Get("{0} of {1}", ""), "{1} von {0}");
+    EXPECT_EQ(runtime.Get("New", ""), "New");
+}

@@ -1,0 +1,82 @@
+// Looks after the texts that players read.
+//
+//   texts ship LANGUAGES OUT         writes the translators' files as the game reads them
+//   texts check PROJECT CONTENT      lists what isn't translated; fails for translations that can't
+//   be used texts update PROJECT CONTENT     adds new texts to the translators' files, and takes
+//   out old ones
+//
+// CONTENT is the built one, with the fonts.
+#include "boot/di/DIContainer.h"
+#include "boot/start/Modules.h"
+#include "engine/canvas/look.h"
+#include "engine/canvas/register_canvas.h"
+#include "engine/draw/picture.h"
+#include "engine/draw/registration.h"
+#include "engine/node/layout_groups.h"
+#include "engine/node/node_tree.h"
+#include "engine/text/fonts.h"
+#include "foundation/files/file_system.h"
+#include "ui/toolkit/languages/authoring/LanguageFiles.h"
+#include "ui/toolkit/languages/authoring/SourceTexts.h"
+
+#include <cstdio>
+#include <stdexcept>
+
+namespace {
+SourceInfoStore FindTexts(const std::string& project, const std::string& content) {
+    RegisterLayoutGroups();
+    RegisterDrawing();
+    RegisterCanvas();
+    DIContainer container;
+    Register(container, gameModules);
+    if (const auto opened = OpenPictures(content + "/pictures"); !opened)
+        throw std::runtime_error(opened.error());
+
+    const std::string source = project + "/content";
+    NodeTree tree;
+    Templates templates(ReadFilesBelow(source));
+    templates.FindData<Look>("look");
+    SourceTexts texts;
+    CheckContent(source, &texts);
+    for (const std::string& file :
+         FileSystem::EnumerateFiles(project + "/src", "*.*", FileSystem::PathMode::FullPath,
+                                    FileSystem::SearchOption::AllDirectories))
+        if (const auto code = FileSystem::ReadAllText(file);
+            code && (file.ends_with(".cpp") || file.ends_with(".h")))
+            texts.SeeCode(file.substr(project.size() + 1), *code);
+    return texts.All();
+}
+
+int Check(const SourceInfoStore& texts, const LanguageFiles& languages,
+          const std::string& content) {
+    for (const auto& [code, missing] : languages.Missing(texts)) {
+        std::printf("%s: %zu texts aren't translated\n", std::string(NameOf(code)).c_str(),
+                    missing.size());
+        for (const std::string& text : missing) std::printf("    %s\n", text.c_str());
+    }
+    Fonts fonts(content + "/fonts");
+    const auto faults =
+        languages.Faults([&](char32_t letter) { return fonts.Has(fonts.Find(letter), letter); });
+    for (const std::string& fault : faults) std::fprintf(stderr, "%s\n", fault.c_str());
+    return !faults.empty();
+}
+
+int Run(const std::string& action, const std::string& from, const std::string& to) {
+    if (action == "ship") return LanguageFiles(from).Ship(to), 0;
+    LanguageFiles languages(from + "/content/Languages");
+    const SourceInfoStore texts = FindTexts(from, to);
+    if (action == "check") return Check(texts, languages, to);
+    if (action == "update") return languages.Update(texts, from + "/content/Languages"), 0;
+    throw std::runtime_error("texts can ship, check and update, but not " + action);
+}
+}  // namespace
+
+int main(int count, char** words) {
+    try {
+        if (count != 4) throw std::runtime_error("Usage: texts ship|check|update FROM TO");
+        return Run(words[1], words[2], words[3]);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}
