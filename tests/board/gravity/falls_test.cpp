@@ -130,17 +130,11 @@ TEST(Falls, GoOnOnceACellIsOpenAgain) {
 }
 
 TEST(Falls, GiveTheCellToThePieceOfHigherPriority) {
-    GameAssets();
-    BoardAssets assets = BoardAssets::Load(SOURCE_FOLDER "/content").value();
-    assets.definitions = PieceDefinitions::Read(
-                             "{ h: {}, v: {}, b: {}, m: {}, s: {},"  // what matches give
-                             "  first: { Gravity: {} }, stone: {},"
-                             "  late: { Gravity: { priority: \"Low\" } } }")
-                             .value();
+    const BoardAssets assets = AssetsWith("late: { Gravity: { priority: \"Low\" } }");
     const auto board = RuntimeGameBoardFactory::StartLevel(
-        assets, LevelFromPicture("1.2\n3.3\n\n1 = late\n2 = first\n3 = stone").value());
+        assets, LevelFromPicture("1.R\n2.2\n\n1 = late\n2 = stone").value());
     EXPECT_TRUE(Settle(*board));
-    EXPECT_EQ(Picture(*board), "1..\n232\n\n1 = late\n2 = stone\n3 = first");
+    EXPECT_EQ(Picture(*board), "1..\n2R2\n\n1 = late\n2 = stone");
 }
 
 // ---------------------------------------------------------------- blockers

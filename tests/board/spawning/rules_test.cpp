@@ -1,4 +1,5 @@
 #include "board/BoardFrom.h"
+#include "board/goals/DisabledGoalsTracker.h"
 #include "board/spawning/IPiecesReplacer.h"
 #include "board/spawning/MockedDynamicDifficultyAdjustment.h"
 #include "board/spawning/SpawningSettings.h"
@@ -25,26 +26,11 @@ struct Goal final : IGoalData {
     int amountLeft;
 };
 
-struct Goals final : IGoalsTracker {
+struct Goals final : DisabledGoalsTracker {
     const std::vector<std::unique_ptr<IGoalData>>& CollectGoals() const override { return goals; }
     bool CompletedAllGoals() override { return completed; }
-    void SetupGoals(const LevelGoals&) override {}
-    bool IsGoalReached(std::string_view pieceId, MatchColors colours) const override {
-        const IGoalData* const goal = FindGoalData(pieceId, colours);
-        return goal && goal->IsGoalComplete();
-    }
-    bool HasActiveGoal(const Piece&) const override { return false; }
-    IGoalData* FindGoalData(const Piece&) const override { return nullptr; }
-    IGoalData* FindGoalData(std::string_view pieceId, MatchColors colours) const override {
-        for (const auto& goal : goals)
-            if (goal->IsMatch(pieceId, colours)) return goal.get();
-        return nullptr;
-    }
-    bool CellContributesTowardsActiveGoal(const Cell&) const override { return false; }
-    void RegisterExternalGoalConsumer(IExternalGoalObserver&) override {}
-    void RegisterExternalGoalTracker(const IExternalGoalTracker&) override {}
-    std::unique_ptr<IGoalData> CreateGoalDataFromDefinition(const LevelGoal&) override {
-        return nullptr;
+    bool IsGoalReached(std::string_view, MatchColors) const override {
+        return goals[0]->IsGoalComplete();
     }
 
     std::vector<std::unique_ptr<IGoalData>> goals;
@@ -166,12 +152,8 @@ struct Replacer final : ISystem, IPiecesReplacer {
 }  // namespace
 
 TEST(StandardSpawningRules, CountWhatElseWillServeTheGoal) {
-    GameAssets();
-    BoardAssets assets = BoardAssets::Load(SOURCE_FOLDER "/content").value();
-    assets.definitions = PieceDefinitions::Read(
-                             "{ h: {}, pair: { IncreaseOtherPieceGoalCounter: "
-                             "  { otherPiece: \"h\", amount: 2 } } }")
-                             .value();
+    const BoardAssets assets =
+        AssetsWith("pair: { IncreaseOtherPieceGoalCounter: { otherPiece: \"h\", amount: 2 } }");
     auto board = RuntimeGameBoardFactory::CreateEngine(assets, 1, {});
     auto& replacer = static_cast<Replacer&>(board->AddSystem(std::make_unique<Replacer>()));
     board->LoadBoard(LevelFromPicture(".h1\n\n1 = pair").value());
