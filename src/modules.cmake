@@ -90,5 +90,6 @@ game_tests(content board/game boot/start)
 # what is measured, see bench/ratios.h
 game_bench(foundation/fibers LINKS foundation/events)
 game_bench(engine/layout LINKS engine/node)
+game_bench(board/matching LINKS board/game)
 game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)
 game_bench(engine/start LINKS engine/host)

@@ -11,6 +11,7 @@
 #include "board/level/LevelData.h"
 #include "board/level/SpawningConfiguration.h"
 #include "board/model/ColorableState.h"
+#include "foundation/files/file_system.h"
 
 #include <stdexcept>
 
@@ -50,6 +51,17 @@ inline const BoardAssets& GameAssets() {
         if (!loaded) throw std::runtime_error(loaded.error());
         return std::move(*loaded);
     }();
+    return assets;
+}
+
+// The same with more kinds of pieces: AssetsWith("feather: { Gravity: {} }").
+inline BoardAssets AssetsWith(std::string_view definitions) {
+    GameAssets();
+    auto assets = BoardAssets::Load(SOURCE_FOLDER "/content").value();
+    auto text =
+        FileSystem::ReadAllText(SOURCE_FOLDER "/content/GameBoard/PieceDefinitions.json").value();
+    text.insert(text.rfind('}'), definitions);
+    assets.definitions = PieceDefinitions::Read(text).value();
     return assets;
 }
 

@@ -54,7 +54,7 @@ private:
     std::shared_ptr<const LevelData> levelData_;  // cells and spawners refer to it
     ::Cells cells_;
     ::Pieces pieces_;
-    BoardInput input_;
+    BoardInput input_{*this};
     GameBoardPausing pausing_;
     std::vector<std::unique_ptr<ISystem>> systems_;
     std::vector<ITickableSystem*> tickableSystems_;

@@ -3,6 +3,7 @@
 #include "BoardAssets.h"
 #include "Systems.h"
 #include "board/elements/Makers.h"
+#include "board/gravity/IGravitySystem.h"
 #include "board/gravity/Makers.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
@@ -13,6 +14,7 @@
 #include "board/model/Makers.h"
 #include "board/physics/Makers.h"
 #include "board/power/Makers.h"
+#include "board/spawning/Makers.h"
 #include "foundation/time/clock.h"
 
 #include <stdexcept>
@@ -25,6 +27,7 @@ void RegisterBoard() {
     RegisterBoardPhysics();
     RegisterBoardMatching();
     RegisterBoardGravity();
+    RegisterBoardSpawning();
 }
 
 std::unique_ptr<GameBoard> RuntimeGameBoardFactory::CreateEngine(
@@ -56,14 +59,20 @@ void TickOnce(GameBoard& board) {
     board.Tick();
 }
 
+// Without a system that watches its stability, a board has settled when nothing has moved for a
+// while.
 bool Settle(GameBoard& board, int mostTicks) {
+    constexpr int calmTicksToSettle = 25;
     const IBoardStability* const stability = board.Stability();
+    const auto* const gravity = board.GetSystem<IGravitySystem>();
+    int calmTicks = 0;
     const auto isStable = [&] {
-        return stability ? stability->IsBoardStable() : !board.IsLogicRunning();
+        return stability ? stability->IsBoardStable() : calmTicks >= calmTicksToSettle;
     };
-    for (int ticks = 0; ticks < mostTicks; ++ticks) {
-        if (isStable()) return true;
+    for (int ticks = 0; ticks < mostTicks && !isStable(); ++ticks) {
         TickOnce(board);
+        const bool isMoving = board.IsLogicRunning() || (gravity && gravity->AnyFalling());
+        calmTicks = isMoving ? 0 : calmTicks + 1;
     }
     return isStable();
 }

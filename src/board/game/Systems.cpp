@@ -1,9 +1,11 @@
 #include "Systems.h"
 
 #include "board/goals/Makers.h"
+#include "board/gravity/Makers.h"
 #include "board/level/LevelBasicData.h"
 #include "board/matching/Makers.h"
 #include "board/model/Makers.h"
+#include "board/spawning/Makers.h"
 
 #include <stdexcept>
 
@@ -14,11 +16,11 @@ std::unique_ptr<ISystem> MakeIfBuilt(SystemMaker maker, BoardParts& parts) {
 
 // ---------------------------------------------------------------- kinds of levels
 constexpr LevelTypeRow levelTypes[] = {
-    {LevelType::Normal, nullptr, nullptr, nullptr},
-    {LevelType::TimedGoals, nullptr, nullptr, nullptr},
-    {LevelType::Bonus, nullptr, nullptr, nullptr},
-    {LevelType::TimedBonus, nullptr, nullptr, nullptr},
-    {LevelType::Challenge, nullptr, nullptr, nullptr},
+    {LevelType::Normal, MakeGravitySystem, MakeTopSpawnerSystem, nullptr},
+    {LevelType::TimedGoals, MakeGravitySystem, MakeTopSpawnerSystem, nullptr},
+    {LevelType::Bonus, MakeGravitySystem, MakeTopSpawnerSystem, nullptr},
+    {LevelType::TimedBonus, MakeGravitySystem, MakeTopSpawnerSystem, nullptr},
+    {LevelType::Challenge, MakeGravitySystem, MakeTopSpawnerSystem, nullptr},
 };
 
 // ---------------------------------------------------------------- rows with a turn of their own
@@ -58,7 +60,7 @@ constexpr SystemRow systemRows[] = {
     {"LevelRegionSystem", nullptr, nullptr},
     {"spawner of the level type", nullptr, MakeSpawner},
     {"gravity of the level type", nullptr, TakeGravity},
-    {"MatchingSystem", nullptr, nullptr},
+    {"MatchingSystem", nullptr, MakeMatchingSystem},
     {"AttackSystem", nullptr, MakeAttackSystem},
     {"RetractableBlockerSystem", nullptr, nullptr},
     {"GoalsTracker", nullptr, MakeGoalsTracker},
@@ -69,7 +71,7 @@ constexpr SystemRow systemRows[] = {
     {"PowerComboSystem", nullptr, nullptr},
     {"ActivePowerPiecesSystem", nullptr, nullptr},
     {"CarpetAttackSystem", nullptr, nullptr},
-    {"RandomMatchColorsAssignmentSystem", nullptr, nullptr},
+    {"RandomMatchColorsAssignmentSystem", nullptr, MakeRandomMatchColorsAssignmentSystem},
     {"SpreaderSystem", nullptr, nullptr},
     {"StabilityMonitoringSystem", nullptr, nullptr},
     {"HintSystem", WithHints, nullptr},

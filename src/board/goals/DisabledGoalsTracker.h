@@ -3,7 +3,7 @@
 #include "IGoalsTracker.h"
 #include "board/model/ISystem.h"
 
-class DisabledGoalsTracker final : public ISystem, public IGoalsTracker, public IGoalClassifier {
+class DisabledGoalsTracker : public ISystem, public IGoalsTracker, public IGoalClassifier {
 public:
     const std::vector<std::unique_ptr<IGoalData>>& CollectGoals() const override { return none_; }
     bool CompletedAllGoals() override { return false; }

@@ -3,8 +3,6 @@
 #include "board/model/PieceBusyness.h"
 #include "board/model/PieceComponent.h"
 
-#include <functional>
-
 NAMED_ENUM(GravityPriority, Normal, Low)
 
 // Only pieces with it fall, and only they can be swapped.
@@ -34,7 +32,7 @@ struct GravityBusyState final : IBusyState, IMovementBusyState {
     float currentSpeed = 0;               // cells per second
     float currentPositionNormalized = 0;  // 0 where it comes from, 1 on arrival
     bool forceStopAtNextCoord = false;
-    std::function<void(GravityBusyState&)> wasForceStopped;  // when it has stopped for that
+    Event<GravityBusyState&> WasForceStopped;  // the piece isn't busy any more
 
     Coord ComingFrom() const override { return comingFrom; }
     Coord Destination() const override { return destination; }

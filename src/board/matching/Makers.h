@@ -5,3 +5,5 @@
 void RegisterBoardMatching();
 
 std::unique_ptr<ISystem> MakeMovesTracker(BoardParts& parts);
+std::unique_ptr<ISystem> MakeMatchingSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakeRandomMatchColorsAssignmentSystem(BoardParts& parts);

@@ -1,6 +1,9 @@
 #include "GameBoardSettings.h"
 
 #include "ContentParts.h"
+#include "foundation/records/type_name.h"
+
+#include <stdexcept>
 
 std::expected<GameBoardSettings, std::string> GameBoardSettings::Read(std::string_view text) {
     const auto document = JsonText::Parse(text, JsonText::Content);
@@ -16,4 +19,8 @@ const SettingsBlock* GameBoardSettings::Find(const std::type_info& type) const {
     for (const auto& held : blocks_)
         if (const SettingsBlock& block = *held; typeid(block) == type) return &block;
     return nullptr;
+}
+
+void GameBoardSettings::FailMissing(const std::type_info& type) {
+    throw std::logic_error(NameOf(type) + " missing from gameboard setup");
 }

@@ -21,12 +21,19 @@ public:
     // Null when the file has no such block. Systems ask once, when they are made.
     template <class T> const T* Get() const { return static_cast<const T*>(Find(typeid(T))); }
 
+    // For systems that can't do without.
+    template <class T> const T& GetNeeded() const {
+        if (const T* found = Get<T>()) return *found;
+        FailMissing(typeid(T));
+    }
+
     template <class T> T& Add() {  // for tests
         blocks_.push_back(std::make_unique<T>());
         return static_cast<T&>(*blocks_.back());
     }
 
 private:
+    [[noreturn]] static void FailMissing(const std::type_info& type);
     const SettingsBlock* Find(const std::type_info& type) const;
 
     std::vector<std::unique_ptr<SettingsBlock>> blocks_;

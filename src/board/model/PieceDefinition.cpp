@@ -2,8 +2,6 @@
 
 #include "ContentParts.h"
 
-#include <algorithm>
-
 PieceDefinition::PieceDefinition(std::string id, Components components)
     : id(std::move(id)), components_(std::move(components)) {
     for (const auto& held : components_) {
@@ -33,11 +31,8 @@ std::unique_ptr<RuntimeState> PieceDefinition::MakeInitialState(const StateClass
 void PieceDefinition::Remember(int number, void* component) const {
     if (!component) return missing_.Set(number);
     found_.Set(number);
-    answers_.push_back({number, component});
-}
-
-void* PieceDefinition::Found(int number) const {
-    return std::ranges::find(answers_, number, &Answer::number)->component;
+    if (int(byNumber_.size()) <= number) byNumber_.resize(std::size_t(number) + 1);
+    byNumber_[std::size_t(number)] = component;
 }
 
 // ---------------------------------------------------------------- all of them

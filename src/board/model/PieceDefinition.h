@@ -29,7 +29,8 @@ public:
     template <class T> bool HasComponent() const { return found_[ClassNumber<T>()]; }
 
     template <class T> T* GetComponent() const {
-        return HasComponent<T>() ? static_cast<T*>(Found(ClassNumber<T>())) : nullptr;
+        return HasComponent<T>() ? static_cast<T*>(byNumber_[std::size_t(ClassNumber<T>())])
+                                 : nullptr;
     }
 
     // The first component that is a T, also by an interface. Searched for once.
@@ -47,11 +48,6 @@ public:
     }
 
 private:
-    struct Answer {
-        int number;
-        void* component;
-    };
-
     template <class T> void* Search() const {
         for (const auto& component : components_)
             if (T* found = dynamic_cast<T*>(component.get())) return found;
@@ -59,11 +55,10 @@ private:
     }
 
     void Remember(int number, void* component) const;
-    void* Found(int number) const;
 
     Components components_;
     mutable ClassBits found_, missing_;
-    mutable std::vector<Answer> answers_;
+    mutable std::vector<void*> byNumber_;  // those that have been found
 };
 
 // All definitions, as read from content/GameBoard/PieceDefinitions.json.

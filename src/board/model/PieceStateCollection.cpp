@@ -36,9 +36,12 @@ void PieceStateCollection::RemoveState(const StateClass& unwanted) {
 
 void PieceStateCollection::Bind(RuntimeState& state) {
     state.piece_ = &owner_;
+    state.class_ = &state.Class();
     state.Initialized();
 }
 
 RuntimeState* PieceStateCollection::Find(const StateClass& wanted) const {
-    return std::ranges::find_if(states_, IsA(wanted))->get();
+    auto state = states_.begin();
+    while ((*state)->class_ != &wanted) ++state;
+    return state->get();
 }

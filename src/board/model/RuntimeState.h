@@ -37,6 +37,7 @@ protected:
 private:
     friend class PieceStateCollection;
     Piece* piece_ = nullptr;
+    const StateClass* class_ = nullptr;  // what Class() says, for a piece that looks for it
 };
 
 // struct TopSpawnState : StateOf<TopSpawnState> {};

@@ -1,4 +1,5 @@
 #include "board/BoardFrom.h"
+#include "board/model/AttackSystem.h"
 #include "board/model/Health.h"
 
 #include <gtest/gtest.h>
@@ -161,9 +162,10 @@ TEST(Hits, OfABusyPieceNeverKill) {
         "{ tough: { Health: { hitPoints: 3, allowNonDeadlyDamageWhileBusy: true } },"
         "  plain: { Health: { hitPoints: 3 } } }");
     ASSERT_TRUE(definitions) << definitions.error();
-    const BoardAssets assets{{}, std::move(*definitions)};
-    const Board board(RuntimeGameBoardFactory::StartLevel(
-        assets, *LevelFromPicture("12\n\n1 = tough\n2 = plain")));
+    const GameBoardSettings noSettings;
+    const Board board(std::make_unique<GameBoard>(noSettings, *definitions, 1));
+    board->AddSystem(std::make_unique<AttackSystem>(board->Cells()));
+    board->LoadBoard(*LevelFromPicture("12\n\n1 = tough\n2 = plain"));
     for (const int x : {0, 1}) board.At(x, 0).Busyness().Set(std::make_shared<Held>());
     HitStory story(board->Attacking(), board.At(0, 0));
     for (const int x : {0, 1, 0}) board->Attacking().DirectHit({&board.At(x, 0), 5, {}});

@@ -258,6 +258,7 @@ TEST(PieceCountTracker, CountsByKind) {
 
 TEST(Pieces, FindTheMostFrequentIdleColour) {
     const Board board = BoardFrom({"GRRRG?"});
+    board.At(5, 0).GetState<ColorableState>()->SetColors(MatchColors::None);
     const auto most = [&] { return GetMostFrequentNonBusyColorForId(board->Pieces(), "n"); };
     EXPECT_EQ(most(), MatchColors::Red);
     struct Busy final : IBusyState {};

@@ -1,0 +1,84 @@
+#include "GravityCellSorter.h"
+
+#include "GravityDestinationSearcher.h"
+#include "board/spawning/ISpawnerSystem.h"
+#include "foundation/log/log.h"
+
+#include <algorithm>
+#include <tuple>
+
+namespace {
+constexpr LogCategory gravity{"Gravity"};
+constexpr int mostSteps = 2'000'000;  // twice as many as the largest board has cells
+
+// The lengths of the longest ways by which pieces come to each cell, without passing one twice.
+class GravityDepths {
+public:
+    GravityDepths(const Cells& cells, const GravityDestinationSearcher& searcher)
+        : searcher_(searcher), depths_(cells), isOnWay_(cells) {}
+
+    int Get(const Cell& cell) const { return depths_.Get(cell.coord); }
+
+    // False when there are too many ways to walk them all.
+    bool WalkFrom(Cell& spawnPoint) {
+        next_ = {{&spawnPoint, 0}};
+        while (!next_.empty()) {
+            if (++steps_ > mostSteps) return false;
+            const auto [cell, depth] = next_.back();
+            next_.pop_back();
+            GoBackTo(depth);
+            if (!isOnWay_.Get(cell->coord)) Visit(*cell, int(depth));
+        }
+        GoBackTo(0);
+        return true;
+    }
+
+private:
+    struct Step {
+        const Cell* cell;
+        std::size_t depth;
+    };
+
+    void GoBackTo(std::size_t depth) {
+        for (; way_.size() > depth; way_.pop_back()) isOnWay_.Set(way_.back(), false);
+    }
+
+    void Visit(const Cell& cell, int depth) {
+        way_.push_back(cell.coord);
+        isOnWay_.Set(cell.coord, true);
+        depths_.Set(cell.coord, std::max(depth, Get(cell)));
+        for (const Cell* const next : searcher_.TryFindNextCells(cell))
+            next_.push_back({next, way_.size()});
+    }
+
+    const GravityDestinationSearcher& searcher_;
+    PerCell<int> depths_;
+    PerCell<bool> isOnWay_;
+    std::vector<Coord> way_;  // to the cell that is visited
+    std::vector<Step> next_;
+    int steps_ = 0;
+};
+}  // namespace
+
+std::vector<Cell*> GravityCellSorter::SortCells(
+    const Cells& cells, const GravityDestinationSearcher& destinationSearcher,
+    const ISpawnerSystem& spawnerSystem, const IGravityCellsFilter& cellsFilter) {
+    GravityDepths depths(cells, destinationSearcher);
+    std::vector<Cell*> sorted;
+    bool walksOn = true;
+    for (Cell& cell : cells.Iterate(CellsFilter::AllCells)) {
+        sorted.push_back(&cell);
+        if (walksOn && cellsFilter.CanCellBeUsedForGravity(&cell) &&
+            spawnerSystem.IsSpawnPoint(&cell))
+            walksOn = depths.WalkFrom(cell);
+    }
+    if (!walksOn)
+        Log::Warning(gravity,
+                     "Pieces have too many ways through this board of {0} by {1} cells: some will "
+                     "fall in another order",
+                     cells.Columns(), cells.Rows());
+    std::ranges::stable_sort(sorted, {}, [&](const Cell* cell) {
+        return std::tuple(-depths.Get(*cell), cell->coord.x);
+    });
+    return sorted;
+}

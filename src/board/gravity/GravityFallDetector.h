@@ -1,0 +1,35 @@
+// Finds the pieces that can begin to fall, and lets them.
+#pragma once
+#include "Gravity.h"
+#include "board/model/Cells.h"
+
+class GravityBlockerTracker;
+class GravityDestinationSearcher;
+class GravityFallLogic;
+struct IGravityCellsFilter;
+
+class GravityFallDetector {
+public:
+    GravityFallDetector(const Cells& cells, const std::vector<Cell*>& sortedCells,
+                        GravityDestinationSearcher& destinationSearcher,
+                        GravityFallLogic& fallLogic, const GravityBlockerTracker& blockers,
+                        const IGravityCellsFilter& gravityCellsFilter, bool diagonalEnabled);
+    virtual ~GravityFallDetector() = default;
+
+    void DetectFalls();  // by priority: of two pieces, the first one asked gets the cell
+    virtual void DetectFalls(GravityPriority priority);
+
+    bool PieceCanFall(const Piece& piece) const;  // as far as the piece itself is concerned
+
+private:
+    void DetectFall(Piece& piece, const Gravity& gravity);
+    const GravityBusyState* FindFallBelow(const Piece& piece) const;
+
+    const Cells& cells_;
+    const std::vector<Cell*>& sortedCells_;  // made anew when cells open or close
+    GravityDestinationSearcher& destinationSearcher_;
+    GravityFallLogic& fallLogic_;
+    const GravityBlockerTracker& blockers_;
+    const IGravityCellsFilter& gravityCellsFilter_;
+    const bool diagonalEnabled_;
+};

@@ -1,0 +1,21 @@
+// How fast pieces fall, in cells and seconds of the board's time.
+#pragma once
+#include "board/model/GameBoardSettings.h"
+
+struct GravitySystemSettings final : SettingsBlock {
+    float acceleration = 1;
+    float startSpeed = 0;
+    float maxSpeed = 1;
+    float newPieceSpeedInheritance = 1;  // how much of the speed below it a new piece takes over
+    float newPieceFallGap = 0.5f;        // how far a piece has gone when its last cell is free
+    float stackedPieceFallDelay = 0.1f;  // for which nothing falls into a cell that starts to empty
+
+    void Members(MemberList& m) override {
+        m("acceleration", acceleration);
+        m("startSpeed", startSpeed);
+        m("maxSpeed", maxSpeed);
+        m("newPieceSpeedInheritance", newPieceSpeedInheritance);
+        m("newPieceFallGap", newPieceFallGap);
+        m("stackedPieceFallDelay", stackedPieceFallDelay);
+    }
+};

@@ -1,0 +1,123 @@
+#include "ClusterTable.h"
+
+#include "FormationChecking.h"
+#include "Matchable.h"
+#include "board/power/Power.h"
+
+#include <algorithm>
+
+namespace {
+constexpr short noMatch = -1;
+constexpr std::size_t smallestCluster = 3;
+
+bool IsValidForMatching(const Cell& cell, const Piece& piece) {
+    return piece.Has<Matchable>() && !piece.Has<Power>() &&
+           !cell.HasComponentInAnyLayer<MatchBlocker>() &&
+           !piece.Busyness().Get<IMatchClusterBlockingBusyState>();
+}
+
+short MatchColourOf(const Cell& cell) {
+    const Piece* const piece = cell.GetPiece();
+    return piece && IsValidForMatching(cell, *piece) ? short(ColorableState::TryGetColour(piece))
+                                                     : noMatch;
+}
+}  // namespace
+
+void ClusterTable::Clusters::Empty() {
+    for (Cluster& cluster : all) cluster.coords.clear();
+}
+
+std::vector<Coord>& ClusterTable::Clusters::operator[](int number) {
+    const auto known = std::ranges::find(all, number, &Cluster::number);
+    return known != all.end() ? known->coords : all.emplace_back(number).coords;
+}
+
+void ClusterTable::UpdateClusterInformation(const Cells& cells,
+                                            const NeighborCache& neighborCache) {
+    using namespace FormationChecking;
+    if (std::exchange(arePiecesNumbered_, false)) ClearClusterInfo(cells);
+    clustersPerGroup_.Empty();
+    clustersPerGroupJobDebug_.Empty();
+    if (useJobs) RunFastPass(cells, jobsDebug ? clustersPerGroupJobDebug_ : clustersPerGroup_);
+    if (!useJobs || jobsDebug) RunDirectPass(cells, neighborCache);
+}
+
+void ClusterTable::RunFastPass(const Cells& cells, Clusters& found) {
+    Prepare(cells);
+    int number = 0;
+    for (int start = 0, end = int(colours_.size()); start < end; ++start) {
+        if (colours_[std::size_t(start)] == noMatch) continue;
+        const std::span<int> group = CollectGroup(start);
+        ++number;
+        if (group.size() < smallestCluster) continue;
+        std::ranges::sort(group);
+        std::vector<Coord>& coords = found[number];
+        for (const int place : group) coords.push_back(CoordAt(place));
+    }
+}
+
+void ClusterTable::Prepare(const Cells& cells) {
+    width_ = cells.Columns() + 1;  // one column is the border of both sides
+    colours_.assign(std::size_t(width_ * (cells.Rows() + 2)), noMatch);
+    group_.resize(colours_.size());
+    for (const Cell& cell : cells.Iterate(CellsFilter::OnlyEnabledCells))
+        colours_[std::size_t(cell.coord.x + 1 + (cell.coord.y + 1) * width_)] = MatchColourOf(cell);
+}
+
+// Takes the group out of the colours.
+std::span<int> ClusterTable::CollectGroup(int start) {
+    short* const colours = colours_.data();
+    int* const group = group_.data();
+    const int sides[] = {-1, width_, 1, -width_};
+    const short colour = std::exchange(colours[start], noMatch);
+    std::size_t count = 0;
+    group[count++] = start;
+    for (std::size_t i = 0; i < count; ++i) {
+        for (const int side : sides) {
+            const int next = group[i] + side;
+            if (colours[next] != colour) continue;
+            colours[next] = noMatch;
+            group[count++] = next;
+        }
+    }
+    return {group, count};
+}
+
+// ---------------------------------------------------------------- the same, piece by piece
+static MatchableState* FindMatchable(const Cell& cell) {
+    const Piece* const piece = cell.GetPiece();
+    const bool joins = piece && !cell.HasComponentInAnyLayer<MatchBlocker>() &&
+                       !piece->Busyness().Get<IMatchClusterBlockingBusyState>();
+    return joins ? piece->GetState<MatchableState>() : nullptr;
+}
+
+static void NumberCluster(int number, const Cell& cell, const NeighborCache& neighborCache,
+                          std::vector<Coord>& cluster) {
+    FindMatchable(cell)->clusterId = number;
+    cluster.push_back(cell.coord);
+    const MatchColors colour = ColorableState::TryGetColour(cell.GetPiece());
+    for (const Cell* const next : neighborCache.GetNeighbors(&cell)) {
+        const auto* const matchable = FindMatchable(*next);
+        if (matchable && !matchable->clusterId &&
+            ColorableState::TryGetColour(next->GetPiece()) == colour)
+            NumberCluster(number, *next, neighborCache, cluster);
+    }
+}
+
+// Lists single pieces and pairs as well, each cluster in the order of its visit.
+void ClusterTable::RunDirectPass(const Cells& cells, const NeighborCache& neighborCache) {
+    int number = 0;
+    for (const Cell& cell : cells.Iterate(CellsFilter::OnlyEnabledCells)) {
+        const auto* const matchable = FindMatchable(cell);
+        number += matchable != nullptr;
+        if (matchable && !matchable->clusterId)
+            NumberCluster(number, cell, neighborCache, clustersPerGroup_[number]);
+    }
+    arePiecesNumbered_ = true;
+}
+
+void ClusterTable::ClearClusterInfo(const Cells& cells) {
+    for (const Cell& cell : cells.Iterate(CellsFilter::AllCells))
+        if (const Piece* const piece = cell.GetPiece())
+            if (auto* const matchable = piece->GetState<MatchableState>()) matchable->clusterId = 0;
+}

@@ -1,0 +1,31 @@
+// What becomes of a matched cluster: its pieces are cleared, or they merge into a power piece.
+#pragma once
+#include "board/model/Coord.h"
+#include "foundation/fibers/routine.h"
+
+#include <string>
+#include <vector>
+
+class Pieces;
+struct FormationSettings;
+struct IAttackSystem;
+struct IGravitySystem;
+
+// What both work on.
+struct MatchSurroundings {
+    Pieces& pieces;
+    const FormationSettings& settings;
+    IAttackSystem& attacking;
+    IGravitySystem& gravity;
+};
+
+enum class Shrink { No, First };
+
+namespace MergingThreeLogic {
+Routine Run(MatchSurroundings board, std::vector<Coord> cluster, Shrink shrink);
+}
+
+namespace MergeToPowerPiece {
+Routine Run(MatchSurroundings board, std::vector<Coord> cluster, Coord destination,
+            std::string rewardedPieceId);
+}

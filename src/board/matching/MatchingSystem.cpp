@@ -1,0 +1,122 @@
+#include "MatchingSystem.h"
+
+#include "FormationChecking.h"
+#include "SwappedState.h"
+#include "board/goals/IGoalsTracker.h"
+#include "board/gravity/IGravitySystem.h"
+#include "board/model/ColorableState.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/IStatsTrackingSystem.h"
+#include "board/model/Pieces.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+static void CheckRewards(const MergeFormations& formations, const PieceDefinitions& definitions) {
+    for (const MergeFormation& formation : formations)
+        if (!formation.rewardedPieceId.empty() && !definitions.Get(formation.rewardedPieceId))
+            throw std::logic_error("The formation \"" + formation.description +
+                                   "\" merges into \"" + formation.rewardedPieceId +
+                                   "\", but no piece is defined by that id");
+}
+
+MatchingSystem::MatchingSystem(IGameBoard& gameBoard, IStatsTrackingSystem* statsTrackingSystem)
+    : gameBoard_(gameBoard),
+      pieces_(gameBoard.Pieces()),
+      formationSettings_(FormationSettings::Of(gameBoard)),
+      statsTrackingSystem_(statsTrackingSystem),
+      neighborCache_(gameBoard, CellsFilter::OnlyEnabledCells),
+      pieceAdded_(pieces_.PieceAdded.Connect([this](Piece& piece) { OnPieceCreated(piece); })) {
+    CheckRewards(formationSettings_.formations, pieces_.Definitions());
+}
+
+void MatchingSystem::Start() {
+    attackSystem_ = &gameBoard_.Attacking();
+    gravitySystem_ = gameBoard_.GetSystem<IGravitySystem>();
+    goalsTracker_ = gameBoard_.GetSystem<IGoalsTracker>();
+}
+
+void MatchingSystem::OnPieceCreated(Piece& piece) {
+    const auto look = [this] { isDirty_ = true; };
+    piece.Keep(piece.CellOccupancy()->PrimaryCellChanged.Connect(look));
+    if (auto* const colour = piece.GetState<ColorableState>())
+        piece.Keep(colour->ColorChanged.Connect(look));
+    look();
+}
+
+// ---------------------------------------------------------------- the pass
+void MatchingSystem::Tick() {
+    if (std::exchange(isDirty_, false)) {
+        clusters_.UpdateClusterInformation(pieces_.Cells(), neighborCache_);
+        for (const auto& cluster : clusters_.ClustersPerGroup()) MatchCluster(cluster.coords);
+    }
+    ForgetSwaps();
+}
+
+void MatchingSystem::MatchCluster(const std::vector<Coord>& cluster) {
+    std::vector<Coord> selection;
+    const MergeFormation* const best = FormationChecking::FindBestFormationInCluster(
+        cluster, formationSettings_.formations, selection);
+    if (!best) return;
+    if (IsClusterBusy(selection)) {
+        isDirty_ = true;
+        return;
+    }
+    WillClearCluster.Raise(selection);
+    if (selection.empty())
+        isDirty_ = true;
+    else if (best->rewardedPieceId.empty())
+        Clear(std::move(selection));
+    else
+        Merge(std::move(selection), best->rewardedPieceId);
+}
+
+// A cell may also have lost its piece, to an earlier clear of the same pass.
+bool MatchingSystem::IsClusterBusy(const std::vector<Coord>& coordsToClear) const {
+    return std::ranges::any_of(coordsToClear, [this](Coord at) {
+        const Piece* const piece = MainPieceAt(at);
+        return !piece || piece->IsBusy() || gravitySystem_->IsCellGravityBlocked(piece->Cell());
+    });
+}
+
+// What a goal waits for goes at once, without shrinking first.
+void MatchingSystem::Clear(std::vector<Coord> cluster) {
+    const Piece* const first = MainPieceAt(cluster.front());
+    const bool hasGoal = first && goalsTracker_->HasActiveGoal(*first);
+    gameBoard_.RunLogic(MergingThreeLogic::Run(Surroundings(), std::move(cluster),
+                                               hasGoal ? Shrink::No : Shrink::First));
+}
+
+void MatchingSystem::Merge(std::vector<Coord> cluster, const std::string& rewardedPieceId) {
+    const Coord destination = FindMergeDestination(cluster);
+    gameBoard_.RunLogic(
+        MergeToPowerPiece::Run(Surroundings(), cluster, destination, rewardedPieceId));
+    MergingIntoPowerPiece.Raise(cluster);
+    MergingIntoPowerPieceOfType.Raise(rewardedPieceId);
+    if (statsTrackingSystem_)
+        statsTrackingSystem_->AddToStat(StatsCategory::PowerPieceCreated, rewardedPieceId, 1);
+}
+
+Coord MatchingSystem::FindMergeDestination(const std::vector<Coord>& cluster) const {
+    for (const Coord at : cluster)
+        if (const Piece* const piece = MainPieceAt(at); piece && piece->GetState<SwappedState>())
+            return at;
+    return cluster.front();
+}
+
+// A cluster that had to wait no longer knows who was swapped.
+void MatchingSystem::ForgetSwaps() {
+    for (Piece& piece : pieces_.IteratePieces(CellsFilter::AllCells)) {
+        if (!piece.States().HasState<SwappedState>()) continue;
+        piece.States().RemoveState<SwappedState>();
+        isDirty_ = true;
+    }
+}
+
+Piece* MatchingSystem::MainPieceAt(Coord at) const {
+    return pieces_.GetMainPieceAt(at, CellsFilter::OnlyEnabledCells);
+}
+
+MatchSurroundings MatchingSystem::Surroundings() const {
+    return {pieces_, formationSettings_, *attackSystem_, *gravitySystem_};
+}

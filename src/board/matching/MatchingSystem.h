@@ -1,0 +1,45 @@
+// Clears clusters that hold a formation, or merges them into power pieces. Nobody asks it to: it
+// looks at the board in the tick after any piece has moved, changed its colour or appeared.
+#pragma once
+#include "ClusterTable.h"
+#include "IMatchingSystem.h"
+#include "MatchLogic.h"
+#include "board/model/ISystem.h"
+
+struct IGoalsTracker;
+struct IStatsTrackingSystem;
+struct MergeFormation;
+
+class MatchingSystem final : public ISystem, public ITickableSystem, public IMatchingSystem {
+public:
+    // The statistics may be missing. Fails when a formation rewards a piece that nobody has
+    // defined.
+    MatchingSystem(IGameBoard& gameBoard, IStatsTrackingSystem* statsTrackingSystem);
+
+    void Start() override;
+    void Tick() override;
+
+private:
+    void OnPieceCreated(Piece& piece);
+    void MatchCluster(const std::vector<Coord>& cluster);
+    bool IsClusterBusy(const std::vector<Coord>& coordsToClear) const;
+    void Clear(std::vector<Coord> cluster);
+    void Merge(std::vector<Coord> cluster, const std::string& rewardedPieceId);
+    Coord FindMergeDestination(const std::vector<Coord>& cluster) const;
+    void ForgetSwaps();
+
+    Piece* MainPieceAt(Coord at) const;
+    MatchSurroundings Surroundings() const;
+
+    IGameBoard& gameBoard_;
+    Pieces& pieces_;
+    const FormationSettings& formationSettings_;
+    IStatsTrackingSystem* const statsTrackingSystem_;
+    IAttackSystem* attackSystem_ = nullptr;  // these are there from the start on
+    IGravitySystem* gravitySystem_ = nullptr;
+    IGoalsTracker* goalsTracker_ = nullptr;
+    const NeighborCache neighborCache_;
+    ClusterTable clusters_;
+    bool isDirty_ = true;
+    Connection pieceAdded_;
+};

@@ -1,0 +1,37 @@
+#include "PlayMove.h"
+
+#include "BoardInput.h"
+
+#include <cstdlib>
+
+static bool AreSideBySide(Coord a, Coord b) {
+    return std::abs(a.x - b.x) + std::abs(a.y - b.y) == 1;
+}
+
+SwapType ClassifyMove(const Cells& cells, const SwapInputInfo& move) {
+    if (!AreSideBySide(move.from, move.to)) return SwapType::Invalid;
+    return FormationChecking::DetectSwapType(cells.Get(move.from, CellsFilter::OnlyEnabledCells),
+                                             cells.Get(move.to, CellsFilter::OnlyEnabledCells));
+}
+
+static MoveEnd PlaySwap(BoardInput& input, const SwapInputInfo& move, MoveBy by) {
+    const Cells& cells = input.BoardCells();
+    const SwapType type = ClassifyMove(cells, move);
+    if (type == SwapType::Invalid) return MoveEnd::Refused;
+    if (type == SwapType::Combo) {
+        input.HandleCombo(move);
+        return MoveEnd::Combined;
+    }
+    if (input.WillSwapMakeMatch(move)) {
+        input.HandleInput(move, true);
+        return MoveEnd::Swapped;
+    }
+    if (by == MoveBy::Player && cells.GetAll(move.to)->GetPiece()) input.InvokeInvalidSwap(move);
+    return MoveEnd::NoMatch;
+}
+
+MoveEnd PlayMove(BoardInput& input, const SwapInputInfo& move, MoveBy by) {
+    if (by == MoveBy::Player && !input.IsInputAllowed(move)) return MoveEnd::Refused;
+    if (!move.SingleCellClick()) return PlaySwap(input, move, by);
+    return input.HandleInput(move, true) ? MoveEnd::Tapped : MoveEnd::Refused;
+}

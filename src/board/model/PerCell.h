@@ -1,0 +1,30 @@
+// A value for each position of the grid, as large as that was when this was made. Other positions
+// have a new T and keep nothing.
+#pragma once
+#include "Cells.h"
+
+template <class T> class PerCell {
+public:
+    PerCell() = default;
+    explicit PerCell(const Cells& cells)
+        : columns_(cells.Columns()), rows_(cells.Rows()), values_(IndexOf({0, rows_})) {}
+
+    T Get(Coord at) const { return IsInBounds(at) ? values_[IndexOf(at)] : T(); }
+
+    void Set(Coord at, T value) {
+        if (IsInBounds(at)) values_[IndexOf(at)] = value;
+    }
+
+    auto begin() { return values_.begin(); }
+    auto end() { return values_.end(); }
+
+private:
+    bool IsInBounds(Coord at) const {
+        return unsigned(at.x) < unsigned(columns_) && unsigned(at.y) < unsigned(rows_);
+    }
+
+    std::size_t IndexOf(Coord at) const { return std::size_t(at.x + at.y * columns_); }
+
+    int columns_ = 0, rows_ = 0;
+    std::vector<T> values_;
+};

@@ -1,0 +1,56 @@
+// Brings new pieces in. Where and when is up to the kind of board.
+#pragma once
+#include "ISpawningRules.h"
+#include "SpawnPoints.h"
+#include "board/model/ISystem.h"
+
+#include <limits>
+
+struct IDynamicDifficultyAdjustmentFactory;
+struct IGoalsTracker;
+struct LevelBasicData;
+struct SpawningSettings;
+
+class BaseSpawnerSystem : public ISystem,
+                          public ITickableSystem,
+                          public ILevelDataLoadingSystem,
+                          public ISpawnerSystem {
+public:
+    BaseSpawnerSystem(IGameBoard& gameBoard, IDynamicDifficultyAdjustmentFactory& ddaFactory);
+
+    void LoadLevelData(const LevelData& levelData) override;
+    void Start() override;
+    void Tick() final;
+
+    const ::SpawningConfiguration& SpawningConfiguration() const override {
+        return *spawningConfiguration_;
+    }
+    bool SpawningDisabled() const override { return spawningDisabled_; }
+    void SetSpawningDisabled(bool disabled) override { spawningDisabled_ = disabled; }
+    bool IsSpawnPoint(const Cell* cell) const override { return spawnPoints_.IsSpawnPoint(cell); }
+    const ISpawnPoints& SpawnPoints() const override { return spawnPoints_; }
+    std::vector<Coord> BuildSpawnMaskPoints() const override;
+
+protected:
+    using SpawningRules = std::vector<std::unique_ptr<ISpawningRules>>;
+
+    virtual const ISpawnPointDetector& SpawnPointDetector() const = 0;
+    virtual bool ShouldTryToSpawnAt(const Cell& cell) const = 0;
+    virtual void OnPieceSpawned(Piece& piece) = 0;
+    virtual void InitializeSpawningRules(SpawningRules& spawningRules, IGoalsTracker& goalsTracker,
+                                         const LevelBasicData& levelData);
+
+    IGameBoard& gameBoard_;
+
+private:
+    Piece* TrySpawnAt(const Cell& cell);
+
+    IDynamicDifficultyAdjustmentFactory& ddaFactory_;
+    const SpawningSettings& spawningSettings_;
+    int numToSpawn_ = std::numeric_limits<int>::max();
+    ::SpawnPoints spawnPoints_;
+    SpawningRules spawningRules_;
+    const ::SpawningConfiguration* spawningConfiguration_ = nullptr;  // until a level is loaded
+    bool spawningDisabled_ = false;
+    Connection enabledCellsChanged_;
+};

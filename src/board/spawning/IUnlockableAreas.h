@@ -1,0 +1,8 @@
+// What spawning asks of the locked areas of a level.
+#pragma once
+#include "board/model/Coord.h"
+
+struct IUnlockableAreas {
+    virtual ~IUnlockableAreas() = default;
+    virtual bool IsLocationDisabled(Coord at) const = 0;
+};

@@ -1,0 +1,14 @@
+#include "Makers.h"
+
+#include "MockedDynamicDifficultyAdjustment.h"
+#include "SpawningSettings.h"
+#include "TopSpawnerSystem.h"
+
+void RegisterBoardSpawning() { Kinds<SettingsBlock>::Add<SpawningSettings>("Spawning"); }
+
+std::unique_ptr<ISystem> MakeTopSpawnerSystem(BoardParts& parts) {
+    static MockedDynamicDifficultyAdjustmentFactory unadjusted;
+    auto* const session = parts.board.DDA();
+    auto* const adjustment = session ? session->GetFactory() : nullptr;
+    return std::make_unique<TopSpawnerSystem>(parts.board, adjustment ? *adjustment : unadjusted);
+}

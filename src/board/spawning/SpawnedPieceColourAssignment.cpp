@@ -1,0 +1,89 @@
+#include "SpawnedPieceColourAssignment.h"
+
+#include "SpawnCounters.h"
+#include "SpawningSettings.h"
+#include "board/level/Traits.h"
+#include "board/matching/FormationChecking.h"
+#include "board/model/ColorableState.h"
+#include "board/model/IGameBoard.h"
+
+SpawnedPieceColourAssignment::SpawnedPieceColourAssignment(
+    IGameBoard& gameBoard, const SpawningConfiguration& configuration,
+    const SpawningSettings& spawningSettings, const SpawnCounters& spawnCounters,
+    IGoalsTracker& goalsTracker)
+    : colours_(*gameBoard.GetSystem<RandomMatchColorsAssignmentSystem>()),
+      spawningConfiguration_(configuration),
+      spawningSettings_(spawningSettings),
+      forcedMatchRules_(gameBoard.MovesTracker(), goalsTracker),
+      spawnCounters_(spawnCounters),
+      formationSettings_(FormationSettings::Of(gameBoard)),
+      neighborCache_(gameBoard, CellsFilter::AllCells) {}
+
+void SpawnedPieceColourAssignment::InitSpawnedPieceColours(const Spawner& fromSpawner, Piece& piece,
+                                                           bool allowSpawningPieceIntoFormation) {
+    if (!piece.GetState<ColorableState>()) return;
+    if (forcedMatchRules_.WantForcedMatches())
+        ForcedMatchColorAssignment(fromSpawner, piece);
+    else
+        NormalColorAssignment(piece, allowSpawningPieceIntoFormation);
+}
+
+// ---------------------------------------------------------------- without moves
+static std::vector<MatchColors> ColoursAround(const Piece& piece) {
+    std::vector<MatchColors> colours;
+    for (const Cell* const cell : piece.Cell()->GetNeighbors(CellsFilter::OnlyEnabledCells)) {
+        const MatchColors colour = ColorableState::TryGetColour(cell->GetPiece());
+        if (colour != MatchColors::None) colours.push_back(colour);
+    }
+    return colours;
+}
+
+// The first pieces of a turn share a colour, each one after them draws anew.
+void SpawnedPieceColourAssignment::ForcedMatchColorAssignment(const Spawner& spawner,
+                                                              Piece& piece) {
+    if (spawnCounters_.PiecesSpawnedThisTurn() > spawningSettings_.forcedColorsPieceLimit ||
+        forcedColor_ == MatchColors::None) {
+        Colours pool = ColoursAround(piece);
+        if (spawnCounters_.GetSpawnCountThisTurn(spawner) > 1 || pool.empty())
+            pool = colours_.AvailableColors();
+        forcedColor_ = colours_.GetRandomColour(pool);
+    }
+    piece.GetState<ColorableState>()->SetColors(forcedColor_);
+}
+
+// ---------------------------------------------------------------- in play
+void SpawnedPieceColourAssignment::NormalColorAssignment(Piece& piece, bool allowFormation) {
+    const Cell* const cell = piece.Cell();
+    if (!cell) return;
+    auto& colour = *piece.GetState<ColorableState>();
+    const auto* const overrides = cell->Traits().Get<CellTraitSpawningOverrides>();
+    allowFormation |= overrides && overrides->allowSpawningToMakeMatches;
+    if (!allowFormation && IsPartOfFormation(piece)) colour.SetColors(MatchColors::None);
+    if (colour.Colors() != MatchColors::None) return;
+    const auto pool = GetColorPool(piece);
+    if (!colours_.AssignRandomColour(piece, pool ? &*pool : nullptr))
+        colours_.AssignRandomColour(piece);
+}
+
+bool SpawnedPieceColourAssignment::IsPartOfFormation(Piece& piece) const {
+    return FormationChecking::IsPiecePartOfFormation(piece, formationSettings_.formations,
+                                                     neighborCache_);
+}
+
+// The colours in which the level spawns such pieces here; none when it leaves them open.
+std::optional<SpawnedPieceColourAssignment::Colours> SpawnedPieceColourAssignment::GetColorPool(
+    const Piece& piece) const {
+    const auto contains = [](const auto& list, const auto& value) {
+        return std::ranges::find(list, value) != list.end();
+    };
+    Colours pool;
+    for (const Spawner& spawner : spawningConfiguration_.spawners) {
+        const auto* const state = spawner.GetState<ColorableState>();
+        if (!state || spawner.pieceId != piece.Definition().id ||
+            contains(spawner.disabledSpawnLocations, piece.Cell()->coord))
+            continue;
+        if (state->Colors() == MatchColors::None) return {};
+        if (!contains(pool, state->Colors())) pool.push_back(state->Colors());
+    }
+    return pool;
+}

@@ -1,0 +1,36 @@
+#include "SpawnedPieceMaker.h"
+
+#include "board/model/StaticMultiCellLayout.h"
+#include "foundation/log/log.h"
+
+#include <algorithm>
+
+namespace {
+constexpr LogCategory spawning{"Spawning"};
+
+bool HasPlaceAt(const Cell& at, const PieceDefinition& definition, const Cells& cells) {
+    const auto* const shape = definition.GetComponent<StaticMultiCellLayout>();
+    const auto isFree = [&](Coord offset) {
+        const Cell* const cell = cells.GetAll(at.coord + offset);
+        return cell && !cell->HasPieceInLayer(definition.boardLayer);
+    };
+    return shape ? std::ranges::all_of(shape->coords, isFree) : isFree(Coord::Zero);
+}
+}  // namespace
+
+Piece* SpawnedPieceMaker::TryMakePieceAt(const std::string& id, const Cell& at,
+                                         const Pieces::InitialiseNewPieceHandler& initialise) {
+    const PieceDefinition* const definition = pieces_.Definitions().Get(id);
+    if (definition && HasPlaceAt(at, *definition, pieces_.Cells()))
+        return pieces_.CreatePieceAt(id, at.coord, {}, initialise);
+    if (std::ranges::find(reportedIds_, id) == reportedIds_.end()) {
+        reportedIds_.push_back(id);
+        Log::Warning(spawning, "No piece \"{0}\" comes in at {1}: {2}", id, at.coord.ToString(),
+                     definition ? "something is in its way" : "nobody knows that id");
+    }
+    return nullptr;
+}
+
+void SpawnedPieceMaker::OverwriteStates(Piece& piece, const PieceStates& states) {
+    for (const auto& state : states) piece.States().OverwriteState(state->CreateCopy());
+}

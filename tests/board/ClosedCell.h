@@ -1,0 +1,10 @@
+// A cell that some area keeps closed.
+#pragma once
+#include "board/model/Cells.h"
+
+struct ClosedCell final : IDisabledCellPredicate {
+    explicit ClosedCell(Coord at) : at(at) {}
+    bool IsCellDisabled(const Cell* cell) const override { return cell && cell->coord == at; }
+    bool IsLocationDisabled(Coord location) const override { return location == at; }
+    Coord at;
+};

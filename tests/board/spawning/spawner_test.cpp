@@ -1,0 +1,103 @@
+#include "board/BoardFrom.h"
+#include "board/ClosedCell.h"
+#include "board/matching/FormationChecking.h"
+#include "board/matching/NeighborCache.h"
+#include "board/spawning/ISpawnerSystem.h"
+#include "board/spawning/IUnlockableAreas.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+const BoardOptions ordinary = {.spawners = {{"n"}}};
+
+// The spawn points as signs in an empty picture.
+std::string SpawnPointsOf(GameBoard& board) {
+    const Cells& cells = board.Cells();
+    const auto* const spawner = board.GetSystem<ISpawnerSystem>();
+    std::string text;
+    for (int y = cells.Rows() - 1; y >= 0; --y) {
+        for (int x = 0; x < cells.Columns(); ++x)
+            text += spawner->IsSpawnPoint(cells.GetAll({x, y})) ? 'v' : '.';
+        if (y > 0) text += '\n';
+    }
+    return text;
+}
+
+struct LockedArea final : ISystem, IUnlockableAreas {
+    bool IsLocationDisabled(Coord at) const override { return at == Coord{0, 1}; }
+};
+}  // namespace
+
+TEST(SpawnPoints, AreWherePiecesCanComeFromAbove) {
+    const struct {
+        std::string_view rule, board, spawnPoints;
+    } cases[] = {
+        {"the top of each column", "..\n..", "vv\n.."},
+        {"also where it begins lower", "#.\n..", ".v\nv."},
+        {"not below a hole, across which pieces fall", ".\n#\n.", "v\n.\n."},
+        {"but below one that none fall across", "1\n#\n.\n\n1 = [CTBG]", "v\n.\nv"},
+        {"not right below such a cell", "1\n.\n\n1 = [CTBG]", "v\n."},
+        {"not where the level or a portal forbids it", "12.\n\n1 = [CTBS]\n2 = [CTPTL]", "..v"},
+    };
+    for (const auto& [rule, picture, spawnPoints] : cases)
+        EXPECT_EQ(SpawnPointsOf(BoardFrom({picture}, ordinary)), spawnPoints) << rule;
+    EXPECT_EQ(SpawnPointsOf(BoardFrom({"."})), ".") << "nothing to spawn";
+}
+
+TEST(SpawnPoints, ChangeWithTheCells) {
+    const Board board = BoardFrom({"..", ".."}, ordinary);
+    EXPECT_EQ(board->GetSystem<ISpawnerSystem>()->BuildSpawnMaskPoints(),
+              (std::vector<Coord>{{0, 2}, {1, 2}}));
+    const ClosedCell closed({0, 1});
+    board->Cells().RegisterDisabledCellPredicate(closed);
+    EXPECT_EQ(SpawnPointsOf(board), "vv\n..");
+    board->Cells().InvokeEnabledCellsChanged();
+    EXPECT_EQ(SpawnPointsOf(board), ".v\nv.");
+}
+
+TEST(SpawnPoints, DontLieBelowLockedAreas) {
+    std::shared_ptr<LevelData> level = LevelFromPicture("#.\n..").value();
+    level->Edit<SpawningConfiguration>().spawners.emplace_back().pieceId = "n";
+    const auto board = RuntimeGameBoardFactory::CreateEngine(GameAssets(), 1, {});
+    board->AddSystem(std::make_unique<LockedArea>());
+    board->LoadBoard(level);
+    board->Start();
+    EXPECT_EQ(SpawnPointsOf(*board), ".v\n..");
+}
+
+TEST(Spawner, FillsTheBoardWithoutReadyMatches) {
+    for (int seed = 0; seed < 10; ++seed) {
+        const Board board = BoardFrom({".......", "...#...", "..1....", ".......", "", "1 = stone"},
+                                      {.seed = seed, .spawners = {{"n"}}});
+        const NeighborCache neighbors(board, CellsFilter::AllCells);
+        const auto& formations = FormationSettings::Of(board).formations;
+        const Connection added = board->Pieces().PieceAdded.Connect([&](Piece& piece) {
+            EXPECT_NE(ColorableState::TryGetColour(&piece), MatchColors::None);
+            EXPECT_FALSE(FormationChecking::IsPiecePartOfFormation(piece, formations, neighbors));
+        });
+        EXPECT_TRUE(Settle(board));
+        EXPECT_EQ(board->Pieces().Count(), 27u);
+    }
+}
+
+TEST(Spawner, RepeatsItselfWithTheSameSeed) {
+    const auto play = [](int seed) {
+        const Board board =
+            BoardFrom({"....", "....", "...."}, {.seed = seed, .spawners = {{"n"}}});
+        Settle(board);
+        return Picture(board);
+    };
+    EXPECT_EQ(play(5), play(5));
+    EXPECT_NE(play(5), play(6));
+}
+
+TEST(Spawner, CanBeSwitchedOff) {
+    const Board board = BoardFrom({"."}, ordinary);
+    auto& spawner = *board->GetSystem<ISpawnerSystem>();
+    spawner.SetSpawningDisabled(true);
+    Settle(board);
+    EXPECT_EQ(board->Pieces().Count(), 0u);
+    spawner.SetSpawningDisabled(false);
+    Settle(board);
+    EXPECT_EQ(board->Pieces().Count(), 1u);
+}
