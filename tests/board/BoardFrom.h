@@ -53,6 +53,16 @@ inline const BoardAssets& GameAssets() {
     return assets;
 }
 
+// The same with other pieces: "stone: {}, late: { Gravity: {} }". Those that matches merge into are
+// there as well.
+inline BoardAssets AssetsWith(const std::string& pieces) {
+    GameAssets();
+    BoardAssets assets = BoardAssets::Load(SOURCE_FOLDER "/content").value();
+    assets.definitions =
+        PieceDefinitions::Read("{ h: {}, v: {}, b: {}, m: {}, s: {}, " + pieces + " }").value();
+    return assets;
+}
+
 inline Board BoardFrom(std::initializer_list<std::string_view> lines,
                        const BoardOptions& options = {}) {
     const BoardAssets& assets = GameAssets();

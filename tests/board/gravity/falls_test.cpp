@@ -130,13 +130,8 @@ TEST(Falls, GoOnOnceACellIsOpenAgain) {
 }
 
 TEST(Falls, GiveTheCellToThePieceOfHigherPriority) {
-    GameAssets();
-    BoardAssets assets = BoardAssets::Load(SOURCE_FOLDER "/content").value();
-    assets.definitions = PieceDefinitions::Read(
-                             "{ h: {}, v: {}, b: {}, m: {}, s: {},"  // what matches give
-                             "  first: { Gravity: {} }, stone: {},"
-                             "  late: { Gravity: { priority: \"Low\" } } }")
-                             .value();
+    const BoardAssets assets =
+        AssetsWith("first: { Gravity: {} }, stone: {}, late: { Gravity: { priority: \"Low\" } }");
     const auto board = RuntimeGameBoardFactory::StartLevel(
         assets, LevelFromPicture("1.2\n3.3\n\n1 = late\n2 = first\n3 = stone").value());
     EXPECT_TRUE(Settle(*board));

@@ -166,12 +166,8 @@ struct Replacer final : ISystem, IPiecesReplacer {
 }  // namespace
 
 TEST(StandardSpawningRules, CountWhatElseWillServeTheGoal) {
-    GameAssets();
-    BoardAssets assets = BoardAssets::Load(SOURCE_FOLDER "/content").value();
-    assets.definitions = PieceDefinitions::Read(
-                             "{ h: {}, pair: { IncreaseOtherPieceGoalCounter: "
-                             "  { otherPiece: \"h\", amount: 2 } } }")
-                             .value();
+    const BoardAssets assets =
+        AssetsWith("pair: { IncreaseOtherPieceGoalCounter: { otherPiece: \"h\", amount: 2 } }");
     auto board = RuntimeGameBoardFactory::CreateEngine(assets, 1, {});
     auto& replacer = static_cast<Replacer&>(board->AddSystem(std::make_unique<Replacer>()));
     board->LoadBoard(LevelFromPicture(".h1\n\n1 = pair").value());
