@@ -5,6 +5,8 @@
 #include "TimedCellGravityBlocks.h"
 #include "board/level/Traits.h"
 
+#include <algorithm>
+
 GravityDestinationSearcher::GravityDestinationSearcher(
     const Cells& cells, const TimedCellGravityBlocks& timedBlocks,
     const Modifiers& gravityModifiers, const IGravityCellsFilter& cellsFilter,
@@ -28,18 +30,19 @@ bool GravityDestinationSearcher::TryFindDestination(Piece& piece, Coord& target,
 bool GravityDestinationSearcher::AskModifiers(Piece& piece, Coord& target) const {
     if (gravityModifiers_.empty()) return false;
     const auto* const fall = piece.Busyness().Get<GravityBusyState>();
-    const bool changeNothing = fall && fall->forceStopAtNextCoord;
-    for (IGravityModifier* const modifier : gravityModifiers_) {
-        if (!changeNothing) {
-            if (modifier->TryFindDestination(piece, target)) return true;
-            continue;
-        }
-        const auto* const next = piece.Cell() ? modifier->TryFindNextCells(*piece.Cell()) : nullptr;
-        if (!next) continue;
-        for (const Cell* const cell : *next)
-            if (GravityUtility::CanFallIntoCell(cell, cellsFilter_)) return true;
-    }
-    return false;
+    const bool willStop = fall && fall->forceStopAtNextCoord;
+    return std::ranges::any_of(gravityModifiers_, [&](IGravityModifier* modifier) {
+        return willStop ? HasWayOn(*modifier, piece.Cell())
+                        : modifier->TryFindDestination(piece, target);
+    });
+}
+
+bool GravityDestinationSearcher::HasWayOn(const IGravityModifier& modifier,
+                                          const Cell* from) const {
+    const auto* const next = from ? modifier.TryFindNextCells(*from) : nullptr;
+    return next && std::ranges::any_of(*next, [this](const Cell* cell) {
+               return GravityUtility::CanFallIntoCell(cell, cellsFilter_);
+           });
 }
 
 const Cell* GravityDestinationSearcher::FindCellToFallInto(const Piece& piece, bool allowSideways) {

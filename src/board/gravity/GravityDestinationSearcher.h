@@ -25,6 +25,7 @@ public:
 
 private:
     bool AskModifiers(Piece& piece, Coord& target) const;
+    bool HasWayOn(const IGravityModifier& modifier, const Cell* from) const;
     const Cell* FindCellToFallInto(const Piece& piece, bool allowSideways);
     const Cell* TryFallDown(const Cell& from) const;
     const Cell* TryFallDiagonally(const Cell& from, bool left) const;

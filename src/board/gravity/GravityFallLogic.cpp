@@ -45,7 +45,7 @@ bool GravityFallLogic::IsCellOccupiedByFall(const Cell* cell) const {
            });
 }
 
-// What moves into a cell further on in the order moves again.
+// A piece that moves into a cell further on in the order is moved again there. Replays count on it.
 void GravityFallLogic::Tick() {
     if (fallingPieces_.empty()) return;
     for (std::size_t i = 0; i < sortedCells_.size(); ++i)  // others may open cells meanwhile

@@ -44,8 +44,7 @@ struct IGravitySystem {
     virtual bool AnyFalling() const = 0;
     virtual const IGravityCellsFilter& GravityCellsFilter() const = 0;  // all filters as one
     virtual void RegisterGravityCellsFilter(const IGravityCellsFilter& filter) = 0;
-    virtual ::GravityFallLogic*
-    GravityFallLogic() = 0;  // none without gravity, or before the start
+    virtual ::GravityFallLogic* GravityFallLogic() = 0;  // none without gravity
     virtual void BlockCellForSeconds(Coord at, float seconds) = 0;
     virtual bool IsCellOccupiedByFall(const Cell* cell) const = 0;
     virtual bool IsCellGravityBlocked(const Cell* cell) const = 0;
