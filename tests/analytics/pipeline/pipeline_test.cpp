@@ -1,6 +1,7 @@
 #include "analytics/events/PlainAnalytics.h"
 #include "analytics/pipeline/DefaultEvents.h"
 #include "analytics/pipeline/EventLogger.h"
+#include "engine/files/temporary_folder.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/records/json_serializer.h"
 #include "persistence/store/opened_store.h"
@@ -56,10 +57,12 @@ struct PipelineTest : testing::Test {
 
     // One run of the program: each call logs, and tells the names of the events that this led to.
     struct Run {
-        explicit Run(PipelineTest& t, EventLogger::MissingParameters missing = EventLogger::MissingParameters::Reported)
+        explicit Run(PipelineTest& t, EventLogger::MissingParameters missing =
+                                          EventLogger::MissingParameters::Reported)
             : globalState(t.classes, t.definitions),
               logger({t.classes, t.definitions, globalState, t.timestamps, t.uploader}, missing),
-              logged(logger.EventLogged.Connect([this](const analytics::Event& event) { names += ToText(event) + "\n"; })) {}
+              logged(logger.EventLogged.Connect(
+                  [this](const analytics::Event& event) { names += ToText(event) + "\n"; })) {}
         std::string Log(AnalyticsEvent&& event) {
             logger.LogEvent(event);
             return std::exchange(names, {});
@@ -87,8 +90,9 @@ TEST_F(PipelineTest, RecordsHoldSlotsAndDefaults) {
     run.logger.LogEvent(event);
     const EventDefinition& definition = definitions.GetEventDefinition("sewn");
     EXPECT_EQ(JsonSerializer::Encode(uploader.last),
-              R"({"eventName":"sewn","eventSchemaHash":")" + definition.hash + R"(","eventTimestamp":1798070340,)" +
-                  R"("globalStateId":")" + run.globalState.CurrentId() + R"(","s_param1":"coat","ts_param1":1.5})");
+              R"({"eventName":"sewn","eventSchemaHash":")" + definition.hash +
+                  R"(","eventTimestamp":1798070340,)" + R"("globalStateId":")" +
+                  run.globalState.CurrentId() + R"(","s_param1":"coat","ts_param1":1.5})");
     run.logger.LogEvent(GameStartedUnregisteredDevice("device", "", 0, 0));
     EXPECT_EQ(uploader.last.Find("globalStateId")->Text(), "");
 }
@@ -97,7 +101,9 @@ TEST_F(PipelineTest, MissingParametersAreReportedOrThrown) {
     Run run(*this);
     run.Log(GameEndedEvent());
     const std::string missing = run.Log(SewnEvent());
-    EXPECT_TRUE(missing.starts_with("requiredParamMissing MissingEventName=sewn MissingParamName=Garment")) << missing;
+    EXPECT_TRUE(
+        missing.starts_with("requiredParamMissing MissingEventName=sewn MissingParamName=Garment"))
+        << missing;
     EXPECT_TRUE(missing.ends_with("\nsewn\n")) << missing;
     Run strict(*this, EventLogger::MissingParameters::Thrown);
     EXPECT_THROW(strict.Log(SewnEvent()), std::logic_error);
@@ -106,8 +112,9 @@ TEST_F(PipelineTest, MissingParametersAreReportedOrThrown) {
 TEST_F(PipelineTest, GlobalStateGoesFirstOnceADayAndWhereItChanged) {
     {
         Run run(*this);
-        const Connection first = run.globalState.Register(platform), second = run.globalState.Register(lives);
-        EXPECT_THROW(run.globalState.Register(Parameter("sleep", {1})), std::logic_error);
+        const Connection first = run.globalState.Register(platform),
+                         second = run.globalState.Register(lives);
+        EXPECT_THROW((void)run.globalState.Register(Parameter("sleep", {1})), std::logic_error);
         EXPECT_EQ(run.Log(GameEndedEvent()), "globalState lives=3\ngameEnded\n");
         EXPECT_TRUE(uploader.last.Find("globalStateId"));
         const std::string id = run.globalState.CurrentId();
@@ -123,7 +130,8 @@ TEST_F(PipelineTest, GlobalStateGoesFirstOnceADayAndWhereItChanged) {
     const Connection onlyOne = next.globalState.Register(platform);
     EXPECT_EQ(next.Log(GameEndedEvent()), "gameEnded\n");
     timestamps.now = timestamps.now + TimeSpan::FromSeconds(60);
-    EXPECT_EQ(next.Log(GameEndedEvent()), "globalState lives=0\ngameEnded\n");  // nobody registers it now
+    EXPECT_EQ(next.Log(GameEndedEvent()),
+              "globalState lives=0\ngameEnded\n");  // nobody registers it now
 }
 
 TEST_F(PipelineTest, DefinitionsSurviveTheirFileAndMustBeComplete) {
@@ -132,8 +140,10 @@ TEST_F(PipelineTest, DefinitionsSurviveTheirFileAndMustBeComplete) {
     const auto read = EventDefinitionRepository::LoadFromDisk(folder / "events.json", classes);
     EXPECT_EQ(JsonSerializer::Encode(read), JsonSerializer::Encode(definitions));
     classes.Add<ClientErrorEvent>();
-    EXPECT_THROW(EventDefinitionRepository::LoadFromDisk(folder / "events.json", classes), std::runtime_error);
-    EXPECT_THROW(EventDefinitionRepository::LoadFromDisk(folder / "none.json", classes), std::runtime_error);
+    EXPECT_THROW(EventDefinitionRepository::LoadFromDisk(folder / "events.json", classes),
+                 std::runtime_error);
+    EXPECT_THROW(EventDefinitionRepository::LoadFromDisk(folder / "none.json", classes),
+                 std::runtime_error);
 }
 
 TEST_F(PipelineTest, SessionsFollowEachOther) {
@@ -158,8 +168,10 @@ TEST(ClientDeviceEventUtils, NamesWhatTheHostTells) {
     EXPECT_EQ(Utils::GetOperatingSystem("Android 9", "Amazon Tab"), "FIREOS");
     EXPECT_EQ(Utils::GetOperatingSystem("Debian Linux", ""), "LINUX");
     EXPECT_EQ(Utils::GetOperatingSystem("Plan 9", ""), "UNKNOWN");
-    for (const auto& [hours, text] : {std::pair(1.0, "+01"), {-5.0, "-05"}, {5.5, "+05"}, {-3.5, "-03"}, {-0.5, "+00"}})
+    for (const auto& [hours, text] :
+         {std::pair(1.0, "+01"), {-5.0, "-05"}, {5.5, "+05"}, {-3.5, "-03"}, {-0.5, "+00"}})
         EXPECT_EQ(Utils::GetTimezoneOffset(hours * 3600), text);
-    for (const auto& [language, code] : {std::pair(0, "af"), {18, "hu"}, {40, "zh"}, {41, "en"}, {42, "en"}})
+    for (const auto& [language, code] :
+         {std::pair(0, "af"), {18, "hu"}, {40, "zh"}, {41, "en"}, {42, "en"}})
         EXPECT_EQ(Utils::GetDeviceLanguageCode(language), code);
 }
