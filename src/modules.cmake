@@ -36,7 +36,7 @@ game_module(ui/toolkit/languages LINKS foundation/console engine/assets foundati
 # analytics
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
 
-game_module(analytics/upload LINKS engine/files foundation/fibers foundation/records)
+game_module(analytics/upload LINKS analytics/events engine/files foundation/fibers foundation/records)
 game_module(analytics/pipeline LINKS analytics/events analytics/upload boot/di boot/glue boot/lifecycle engine/host foundation/random persistence/device persistence/store)
 
 # boot: the modules of the game and how they become one program
@@ -74,8 +74,8 @@ game_module(diagnostics/tools LINKS boot/di characters/placement engine/draw fou
 
 # the game around the board
 game_module(characters/placement)
-game_module(economy)
-game_module(level/session)
+game_module(economy LINKS analytics/events boot/di)
+game_module(level/session LINKS analytics/events boot/di boot/glue foundation/flows)
 game_module(liveops/features LINKS foundation/events)
 game_module(liveops/outreach LINKS cloud/sync)
 game_module(mainflow LINKS engine/host foundation/flows)
@@ -93,3 +93,4 @@ game_bench(engine/layout LINKS engine/node)
 game_bench(board/matching LINKS board/game)
 game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)
 game_bench(engine/start LINKS engine/host)
+game_bench(analytics/events LINKS analytics/pipeline)

@@ -1,6 +1,7 @@
 #include "AnalyticsCommands.h"
 
 #include "KorvaneAnalytics.h"
+#include "analytics/events/PlainAnalytics.h"
 #include "boot/di/Container.h"
 #include "foundation/console/commands.h"
 #include "foundation/records/json_serializer.h"
@@ -11,7 +12,8 @@
 namespace {
 std::vector<std::string> EventNames() {
     std::vector<std::string> names;
-    for (const EventClasses::Class& one : EventClasses::All().Classes()) names.emplace_back(one.info.name);
+    for (const EventClasses::Class& one : EventClasses::All().Classes())
+        names.emplace_back(one.info.name);
     return names;
 }
 
@@ -24,7 +26,8 @@ std::string Readable(const Json& record, const EventDefinitionRepository& defini
     for (const auto& [key, value] : record.Members()) {
         const auto slot = std::ranges::find(definition.parameters, key, &ParameterInfo::paramName);
         if (key != "eventName")
-            line += " " + (slot == definition.parameters.end() ? key : slot->parameterName) + "=" + value.AsText();
+            line += " " + (slot == definition.parameters.end() ? key : slot->parameterName) + "=" +
+                    value.AsText();
     }
     return line;
 }
@@ -33,11 +36,13 @@ std::string Readable(const Json& record, const EventDefinitionRepository& defini
 AnalyticsCommands::AnalyticsCommands(Commands& commands, KorvaneAnalytics& analytics)
     : commands_(commands), analytics_(analytics) {
     commands.Add("Analytics.Events", "The events of this run, with their parameters", [this] {
-        for (const std::string& event : analytics_.Latest()) PrintLine(event);
+        for (const analytics::Event& event : analytics_.Latest())
+            PrintLine(ToText(event, PersonalData::Masked));
     });
     commands.Add("Analytics.Log", "Logs an event: Analytics.Log newPlayer Store=google",
                  {{"event", EventNames}}, [this](RestOfLine line) { LogAny(line.text); });
-    commands.Add("Analytics.Pools", "What is kept on disk until it is sent", [this] { return ShowPools(); });
+    commands.Add("Analytics.Pools", "What is kept on disk until it is sent",
+                 [this] { return ShowPools(); });
 }
 
 void AnalyticsCommands::LogAny(std::string_view line) {
@@ -47,10 +52,12 @@ void AnalyticsCommands::LogAny(std::string_view line) {
     Json values = Json::Table({});
     for (std::size_t i = 1; i < words.size(); ++i) {
         const std::size_t equals = words[i].find('=');
-        if (equals == words[i].npos) return commands_.Fail("\"" + std::string(words[i]) + "\" isn't KEY=VALUE");
+        if (equals == words[i].npos)
+            return commands_.Fail("\"" + std::string(words[i]) + "\" isn't KEY=VALUE");
         const std::string_view key = words[i].substr(0, equals);
         if (!std::ranges::count(found->parameters, key, &analytics::Parameter::Id))
-            return commands_.Fail(std::string(found->info.name) + " has no parameter \"" + std::string(key) + "\"");
+            return commands_.Fail(std::string(found->info.name) + " has no parameter \"" +
+                                  std::string(key) + "\"");
         values.Set(key, words[i].substr(equals + 1));
     }
     const auto event = found->make();
@@ -62,10 +69,12 @@ Routine AnalyticsCommands::ShowPools() const {
     for (const auto& pool : analytics_.Store().Pools()) {
         EventsReadResult result;
         co_yield EventsStore::ReadText(*pool, result);
-        const auto records = JsonSerializer::Decode<Json>(EventsStore::ConvertToJsonList(result.Data));
+        const auto records =
+            JsonSerializer::Decode<Json>(EventsStore::ConvertToJsonList(result.Data));
         PrintLine(pool->FilePath());
         if (records)
-            for (const Json& record : records->Items()) PrintLine("  " + Readable(record, analytics_.Definitions()));
+            for (const Json& record : records->Items())
+                PrintLine("  " + Readable(record, analytics_.Definitions()));
     }
 }
 

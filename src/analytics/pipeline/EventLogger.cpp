@@ -1,16 +1,14 @@
 #include "EventLogger.h"
 
 #include "DefaultEvents.h"
+#include "analytics/events/AnalyticsLog.h"
 #include "analytics/events/ParameterJson.h"
 #include "analytics/events/PlainAnalytics.h"
 #include "foundation/fibers/fiber_ctrl.h"
-#include "foundation/log/log.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
 
 #include <stdexcept>
-
-static constexpr LogCategory analyticsLog{"KorvaneAnalytics"};
 
 void EventLogger::LogEvent(const AnalyticsEvent& event) {
     if (auto globalState = s_.globalState.TakeDue(s_.timestamps.GetCurrentDateTime())) {
@@ -20,24 +18,29 @@ void EventLogger::LogEvent(const AnalyticsEvent& event) {
     LogNormalEvent(event, s_.timestamps.GetCurrentTimestamp());
 }
 
-void EventLogger::LogGameEndedEvent(double lastActive) { LogNormalEvent(GameEndedEvent(), lastActive); }
+void EventLogger::LogGameEndedEvent(double lastActive) {
+    LogNormalEvent(GameEndedEvent(), lastActive);
+}
 
 void EventLogger::LogNormalEvent(const AnalyticsEvent& event, double timestamp) {
-    if (!s_.classes.Find(event)) throw std::logic_error("No event definition for " + NameOf(typeid(event)));
+    if (!s_.classes.Find(event))
+        throw std::logic_error("No event definition for " + NameOf(typeid(event)));
     analytics::Event record{event.Info().name, {}, MemberInfoUtils::GetAllProperties(event)};
     ReportMissing(event, record.EncodedParameters);
     AddDefaultParameters(record, timestamp);
     Keep(record);
 }
 
-void EventLogger::ReportMissing(const AnalyticsEvent& event, const std::vector<analytics::Parameter>& parameters) {
+void EventLogger::ReportMissing(const AnalyticsEvent& event,
+                                const std::vector<analytics::Parameter>& parameters) {
     for (const analytics::Parameter& parameter : parameters) {
         if (!parameter.IsRequired || parameter.Value.IsSet()) continue;
         const std::string name = event.Info().name, type = NameOf(typeid(event));
         LogEvent(RequiredParamMissing(name, parameter.Id, type));
         if (missing_ == MissingParameters::Thrown)
-            throw std::logic_error(Format("Required event parameter not set. EventName={0}, MemberName={1}, EventType={2}",
-                                          name, parameter.Id, type));
+            throw std::logic_error(Format(
+                "Required event parameter not set. EventName={0}, MemberName={1}, EventType={2}",
+                name, parameter.Id, type));
     }
 }
 
@@ -45,8 +48,10 @@ void EventLogger::AddDefaultParameters(analytics::Event& event, double timestamp
     const EventDefinition& definition = s_.definitions.GetEventDefinition(event.Name);
     const char* const* name = defaultParameterNames;
     const auto add = [&](ParameterValue value) {
-        const auto type = std::holds_alternative<double>(value.value) ? ParameterType::Double : ParameterType::String;
-        event.NamedParameters.push_back({.Id = *name++, .ValueType = type, .Value = std::move(value), .IsNamed = true});
+        const auto type = std::holds_alternative<double>(value.value) ? ParameterType::Double
+                                                                      : ParameterType::String;
+        event.NamedParameters.push_back(
+            {.Id = *name++, .ValueType = type, .Value = std::move(value), .IsNamed = true});
     };
     add({event.Name});
     add({timestamp});
@@ -58,11 +63,14 @@ void EventLogger::Keep(const analytics::Event& event) {
     s_.timestamps.UpdateLastActiveTimestamp();
     const EventDefinition& definition = s_.definitions.GetEventDefinition(event.Name);
     Json record = Json::Table({});
-    for (const analytics::Parameter& one : event.NamedParameters) record.Set(one.Id, ToJson(one.Value));
+    for (const analytics::Parameter& one : event.NamedParameters)
+        record.Set(one.Id, ToJson(one.Value));
     for (const analytics::Parameter& one : event.EncodedParameters)
-        if (one.Value.IsSet()) record.Set(definition.GetParameter(one.Id)->paramName, ToJson(one.Value));
-    Log::Debug(analyticsLog, "{0}", ToText(event, PersonalData::Masked));
-    FiberCtrl::Pool().Run(StoreAndUpload(s_.uploader, {std::move(record), event.Name}), StepOnce::Yes);
+        if (one.Value.IsSet())
+            record.Set(definition.GetParameter(one.Id)->paramName, ToJson(one.Value));
+    if (Log::Listening()) Log::Debug(analyticsLog, "{0}", ToText(event, PersonalData::Masked));
+    FiberCtrl::Pool().Run(StoreAndUpload(s_.uploader, {std::move(record), event.Name}),
+                          StepOnce::Yes);
     EventLogged.Raise(event);
 }
 

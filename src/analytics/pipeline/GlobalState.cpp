@@ -1,7 +1,6 @@
 #include "GlobalState.h"
 
 #include "analytics/events/ParameterJson.h"
-#include "foundation/random/guid.h"
 #include "foundation/records/json_serializer.h"
 
 #include <algorithm>
@@ -11,7 +10,8 @@ namespace {
 constexpr std::int64_t ticksPerDay = 86400 * TimeSpan::ticksPerSecond;
 
 ParameterType TypeNamed(std::string_view name) {
-    for (const auto type : {ParameterType::Bool, ParameterType::Int, ParameterType::Double, ParameterType::DateTime})
+    for (const auto type :
+         {ParameterType::Bool, ParameterType::Int, ParameterType::Double, ParameterType::DateTime})
         if (TypeNameOf(type) == name) return type;
     return ParameterType::String;
 }
@@ -24,7 +24,8 @@ ParameterValue ValueOf(const PersistedParameter& stored) {
         case ParameterType::Int: return {int(json.Whole())};
         case ParameterType::Double: return {json.Number()};
         case ParameterType::String: return {json.Text()};
-        case ParameterType::DateTime: return {DateTime::On(1970, 1, 1) + TimeSpan::FromSeconds(json.Number())};
+        case ParameterType::DateTime:
+            return {DateTime::On(1970, 1, 1) + TimeSpan::FromSeconds(json.Number())};
     }
     return {};
 }
@@ -89,7 +90,8 @@ GlobalState::GlobalState(const EventClasses& classes, const EventDefinitionRepos
 }
 
 const EventClasses::GlobalStateParameter* GlobalState::FindRow(std::string_view name) const {
-    const auto found = std::ranges::find(classes_.GlobalState(), name, &EventClasses::GlobalStateParameter::name);
+    const auto found =
+        std::ranges::find(classes_.GlobalState(), name, &EventClasses::GlobalStateParameter::name);
     return found == classes_.GlobalState().end() ? nullptr : &*found;
 }
 
@@ -99,33 +101,36 @@ Connection GlobalState::Register(const IStatefulParameter& parameter) {
     return parameters_.Register(parameter);
 }
 
-std::string GlobalState::CurrentId() const {
-    const std::string id = id_.Load().eventId;
-    return id.empty() ? emptyGuid : id;
-}
-
 std::vector<GlobalState::Current> GlobalState::ReadAll() const {
     std::vector<Current> all;
     for (const IStatefulParameter* const parameter : parameters_.All()) {
         const EventClasses::GlobalStateParameter& row = *FindRow(parameter->GetName());
         ParameterValue value = parameter->GetValue();
         if (!value.IsSet()) value = DefaultOf(row.type);
-        all.push_back({{JsonSerializer::Encode(ToJson(value)), row.name, std::string(TypeNameOf(row.type)), row.isNamed},
-                       {.Id = row.name, .ValueType = row.type, .Value = std::move(value), .IsNamed = row.isNamed}});
+        all.push_back({{JsonSerializer::Encode(ToJson(value)), row.name,
+                        std::string(TypeNameOf(row.type)), row.isNamed},
+                       {.Id = row.name,
+                        .ValueType = row.type,
+                        .Value = std::move(value),
+                        .IsNamed = row.isNamed}});
     }
     return all;
 }
 
 std::vector<GlobalState::Current> GlobalState::Changed(std::vector<Current> all) const {
-    std::erase_if(all, [&](const Current& one) { return std::ranges::count(previous_.GetAllPrevious(), one.stored); });
+    std::erase_if(all, [&](const Current& one) {
+        return std::ranges::count(previous_.GetAllPrevious(), one.stored);
+    });
     return all;
 }
 
-// What was sent before, as it is now; then what is new. Parameters that nobody registers any more stay in.
+// What was sent before, as it is now; then what is new. Parameters that nobody registers any more
+// stay in.
 std::vector<GlobalState::Current> GlobalState::WithPrevious(std::vector<Current> all) const {
     std::vector<Current> whole;
     for (const PersistedParameter& stored : previous_.GetAllPrevious()) {
-        const auto now = std::ranges::find(all, stored.id, [](const Current& one) { return one.stored.id; });
+        const auto now =
+            std::ranges::find(all, stored.id, [](const Current& one) { return one.stored.id; });
         if (now != all.end()) {
             whole.push_back(std::move(*now));
             all.erase(now);
@@ -142,7 +147,7 @@ std::vector<GlobalState::Current> GlobalState::WithPrevious(std::vector<Current>
 
 std::optional<analytics::Event> GlobalState::TakeDue(DateTime utcNow) {
     std::vector<Current> all = ReadAll();
-    const bool full = utcNow.ticks / ticksPerDay != lastFull_.Load().timestamp.ticks / ticksPerDay;
+    const bool full = utcNow.ticks / ticksPerDay != lastFull_.ticks / ticksPerDay;
     std::vector<Current> due = full ? WithPrevious(std::move(all)) : Changed(std::move(all));
     if (due.empty() && !full) return {};
 
@@ -153,10 +158,12 @@ std::optional<analytics::Event> GlobalState::TakeDue(DateTime utcNow) {
         auto& list = one.parameter.IsNamed ? event.NamedParameters : event.EncodedParameters;
         list.push_back(std::move(one.parameter));
     }
-    event.NamedParameters.push_back(
-        {.Id = isFullGlobalStateName, .ValueType = ParameterType::Bool, .Value = {full}, .IsNamed = true});
+    event.NamedParameters.push_back({.Id = isFullGlobalStateName,
+                                     .ValueType = ParameterType::Bool,
+                                     .Value = {full},
+                                     .IsNamed = true});
     previous_.Update(sent);
-    if (full) lastFull_.Save({utcNow});
-    id_.Save({NewGuid()});
+    if (full) lastFullStorage_.Save({lastFull_ = utcNow});
+    idStorage_.Save({id_ = NewGuid()});
     return event;
 }

@@ -1,8 +1,10 @@
-// Facts that change rarely, such as the player's country. They travel in records of their own: all of them with the first
-// event of each day, otherwise those that have changed. Every other record names the last of these.
+// Facts that change rarely, such as the player's country. They travel in records of their own: all
+// of them with the first event of each day, otherwise those that have changed. Every other record
+// names the last of these.
 #pragma once
 #include "EventDefinitions.h"
 #include "analytics/events/StatefulParameters.h"
+#include "foundation/random/guid.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 
@@ -45,9 +47,10 @@ public:
     // Refuses a parameter that the table of global state doesn't have.
     Connection Register(const IStatefulParameter& parameter);
 
-    // The record that is due now, without its default parameters. From then on its id is the current one.
+    // The record that is due now, without its default parameters. From then on its id is the
+    // current one.
     std::optional<analytics::Event> TakeDue(DateTime utcNow);
-    std::string CurrentId() const;
+    std::string CurrentId() const { return id_.empty() ? emptyGuid : id_; }
 
 private:
     struct Current {
@@ -72,7 +75,9 @@ private:
     StatefulParameters parameters_;
     GlobalStateRepository previous_;
     PlayerPrefsSignedString lastFullSlot_{"KorvaneAnalytics", "GlobalStateTimestampStorage"};
-    LocalStorageJSONObject<LastFull> lastFull_{lastFullSlot_};
+    LocalStorageJSONObject<LastFull> lastFullStorage_{lastFullSlot_};
+    DateTime lastFull_ = lastFullStorage_.Load().timestamp;
     PlayerPrefsSignedString idSlot_{"KorvaneAnalytics", "GlobalStateEventIdRepository"};
-    LocalStorageJSONObject<EventId> id_{idSlot_};
+    LocalStorageJSONObject<EventId> idStorage_{idSlot_};
+    std::string id_ = idStorage_.Load().eventId;
 };

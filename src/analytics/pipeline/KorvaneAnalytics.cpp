@@ -1,14 +1,13 @@
 #include "KorvaneAnalytics.h"
 
 #include "DefaultEvents.h"
-#include "analytics/events/PlainAnalytics.h"
+#include "analytics/events/AnalyticsLog.h"
 #include "boot/di/Container.h"
 #include "boot/glue/ICrashService.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
 #include "foundation/fibers/fiber_ctrl.h"
-#include "foundation/log/log.h"
 #include "persistence/device/IActivityEvents.h"
 #include "persistence/device/ISystemInfo.h"
 #include "persistence/store/IInstallId.h"
@@ -16,13 +15,14 @@
 #include <functional>
 
 namespace {
-constexpr LogCategory analyticsLog{"KorvaneAnalytics"};
-constexpr const char *isFirstSessionKey = "KorvaneAnalyticsIsFirstSession", *lastUserIdKey = "KorvaneAnalyticsLastUserId";
+constexpr const char *isFirstSessionKey = "KorvaneAnalyticsIsFirstSession",
+                     *lastUserIdKey = "KorvaneAnalyticsLastUserId";
 
 constexpr std::size_t mostLatest = 1000;
 
 struct OwnParameter : IStatefulParameter {
-    OwnParameter(const char* name, std::function<ParameterValue()> value) : name(name), value(std::move(value)) {}
+    OwnParameter(const char* name, std::function<ParameterValue()> value)
+        : name(name), value(std::move(value)) {}
     std::string GetName() const override { return name; }
     ParameterValue GetValue() const override { return value(); }
     const char* name;
@@ -40,34 +40,36 @@ void AddDefaultGlobalState(EventClasses& events) {
 }
 
 KorvaneAnalytics::KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& activity,
-                                   IApplicationLifeCycleEvents& lifeCycle, ICrashService& crashService,
-                                   IInstallId& installId)
+                                   IApplicationLifeCycleEvents& lifeCycle,
+                                   ICrashService& crashService, IInstallId& installId)
     : systemInfo_(systemInfo),
       crashService_(crashService),
       installId_(installId),
-      definitions_(EventDefinitionRepository::LoadFromDisk(fileRoots.content + "/KorvaneAnalytics/EventDefinitions.json",
-                                                           EventClasses::All())),
+      definitions_(EventDefinitionRepository::LoadFromDisk(
+          fileRoots.content + "/KorvaneAnalytics/EventDefinitions.json", EventClasses::All())),
       globalState_(EventClasses::All(), definitions_),
       uploader_([this](std::string_view name) {
           return definitions_.GetEventDefinition(name).unregisteredDeviceEvent;
       }),
       logger_({EventClasses::All(), definitions_, globalState_, timestamps_, uploader_},
               EventLogger::MissingParameters::Reported) {
-    Log::Info(analyticsLog, "Version {0} ({1})", systemInfo.GetVersionName(), systemInfo.GetVersionCode());
-    connections_.push_back(
-        logger_.EventLogged.Connect([this](const analytics::Event& event) {
-            latest_.push_back(ToText(event, PersonalData::Masked));
-            if (latest_.size() > mostLatest) latest_.pop_front();
-            EventLogged.Raise(event);
-        }));
+    Log::Info(analyticsLog, "Version {0} ({1})", systemInfo.GetVersionName(),
+              systemInfo.GetVersionCode());
+    connections_.push_back(logger_.EventLogged.Connect([this](const analytics::Event& event) {
+        latest_.push_back(event);
+        if (latest_.size() > mostLatest) latest_.pop_front();
+        EventLogged.Raise(event);
+    }));
     const std::string lastUserId = KorvanePlayerPrefs::GetString(lastUserIdKey);
     const double lastActive = timestamps_.GetPersistedLastActiveTimestamp();
     RememberUser();
-    connections_.push_back(lifeCycle.ApplicationWillEnterForeground.Connect([this] { EnterForeground(); }));
+    connections_.push_back(
+        lifeCycle.ApplicationWillEnterForeground.Connect([this] { EnterForeground(); }));
     connections_.push_back(activity.FocusChanged.Connect([this](bool focused) {
         if (!focused) timestamps_.UpdateLastActiveTimestamp();
     }));
-    connections_.push_back(activity.Quitting.Connect([this] { timestamps_.UpdateLastActiveTimestamp(); }));
+    connections_.push_back(
+        activity.Quitting.Connect([this] { timestamps_.UpdateLastActiveTimestamp(); }));
     sessions_.NewSession();
 
     const auto add = [this](const char* name, std::function<ParameterValue()> value) {
@@ -90,7 +92,8 @@ void KorvaneAnalytics::LogEvent(AnalyticsEvent& event) {
 // Another user on the same device is a new player.
 void KorvaneAnalytics::RememberUser() {
     const std::string userId = systemInfo_.GetDeviceId();
-    if (KorvanePlayerPrefs::GetString(lastUserIdKey) != userId && !KorvanePlayerPrefs::GetBool(isFirstSessionKey, true)) {
+    if (KorvanePlayerPrefs::GetString(lastUserIdKey) != userId &&
+        !KorvanePlayerPrefs::GetBool(isFirstSessionKey, true)) {
         Log::Info(analyticsLog, "The user id has changed");
         KorvanePlayerPrefs::SetBool(isFirstSessionKey, true);
     }
@@ -106,12 +109,15 @@ void KorvaneAnalytics::EnterForeground() {
 
 void KorvaneAnalytics::LogStart(Boot boot, const std::string& lastUserId, double lastActive) {
     const bool isFirst = KorvanePlayerPrefs::GetBool(isFirstSessionKey, true);
-    if (!installId_.IsSet()) LogEvent(GameStartedUnregisteredDevice(systemInfo_.GetDeviceId(), "", 0, 0));
+    if (!installId_.IsSet())
+        LogEvent(GameStartedUnregisteredDevice(systemInfo_.GetDeviceId(), "", 0, 0));
     if (!isFirst) logger_.LogGameEndedEvent(lastActive);
-    if (crashService_.DidCrashInLastSession()) LogEvent(GameCrashedLastSessionEvent(sessions_.GetPreviousSessionId()));
+    if (crashService_.DidCrashInLastSession())
+        LogEvent(GameCrashedLastSessionEvent(sessions_.GetPreviousSessionId()));
     if (isFirst) {
         LogEvent(NewPlayerEvent());
-        if (!lastUserId.empty() && lastUserId != systemInfo_.GetDeviceId()) LogEvent(UserIdChangedEvent(lastUserId));
+        if (!lastUserId.empty() && lastUserId != systemInfo_.GetDeviceId())
+            LogEvent(UserIdChangedEvent(lastUserId));
         KorvanePlayerPrefs::SetBool(isFirstSessionKey, false);
         KorvanePlayerPrefs::Save();
     }
@@ -122,8 +128,8 @@ void KorvaneAnalytics::LogStart(Boot boot, const std::string& lastUserId, double
 }
 
 void RegisterAnalytics(Container& c) {
-    c.AddClass<KorvaneAnalytics, ISystemInfo, IActivityEvents, IApplicationLifeCycleEvents, ICrashService, IInstallId>(
-         "KorvaneAnalyticsSystemBuilder")
+    c.AddClass<KorvaneAnalytics, ISystemInfo, IActivityEvents, IApplicationLifeCycleEvents,
+               ICrashService, IInstallId>("KorvaneAnalyticsSystemBuilder")
         .As<IAnalytics, KorvaneAnalytics>();
 }
 

@@ -1,4 +1,5 @@
-// The game's analytics: every module's way to say what happened, and what is told of each start by itself.
+// The game's analytics: every module's way to say what happened, and what is told of each start by
+// itself.
 #pragma once
 #include "EventLogger.h"
 #include "analytics/events/EventDecorators.h"
@@ -17,17 +18,20 @@ struct ISystemInfo;
 class KorvaneAnalytics : public IAnalytics, public SingleInstance<KorvaneAnalytics> {
 public:
     // Its first records are on disk when this returns. Throws if an event class has no definition.
-    KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& activity, IApplicationLifeCycleEvents& lifeCycle,
-                     ICrashService& crashService, IInstallId& installId);
+    KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& activity,
+                     IApplicationLifeCycleEvents& lifeCycle, ICrashService& crashService,
+                     IInstallId& installId);
 
     using IAnalytics::LogEvent;
     void LogEvent(AnalyticsEvent& event) override;
-    Connection Register(const IStatefulParameter& parameter) override { return globalState_.Register(parameter); }
+    Connection Register(const IStatefulParameter& parameter) override {
+        return globalState_.Register(parameter);
+    }
     Connection RegisterDecorator(const IEventDecorator& decorator) override {
         return decorators_.RegisterDecorator(decorator);
     }
 
-    const std::deque<std::string>& Latest() const { return latest_; }  // as text, the oldest first
+    const std::deque<analytics::Event>& Latest() const { return latest_; }  // the oldest first
     const EventDefinitionRepository& Definitions() const { return definitions_; }
     EventsStore& Store() { return uploader_.Store(); }
 
@@ -47,7 +51,7 @@ private:
     DecoratorRegistry decorators_;
     StoringUploader uploader_;
     EventLogger logger_;
-    std::deque<std::string> latest_;
+    std::deque<analytics::Event> latest_;
     std::vector<std::unique_ptr<IStatefulParameter>> ownParameters_;
     std::vector<Connection> connections_;
 };

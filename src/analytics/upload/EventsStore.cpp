@@ -57,13 +57,14 @@ std::int64_t EventsPool::Size() const {
 }
 
 FileResult<> EventsPool::Add(std::string_view eventData) {
-    const std::int64_t before = Size();
     const std::string bytes = std::string(eventData) + ',';
     const int file = open(filePath_.c_str(), O_WRONLY | O_APPEND | O_CREAT | O_CLOEXEC, 0600);
     if (file < 0) return Problem(filePath_);
+    const off_t before = lseek(file, 0, SEEK_END);
     const bool written = write(file, bytes.data(), bytes.size()) == ssize_t(bytes.size());
     const FileResult<> result = written ? FileResult<>() : Problem(filePath_);
-    if (!written && ftruncate(file, before) != 0) {}  // Repair sees to it at the next start
+    if (!written && ftruncate(file, before) != 0) {
+    }  // Repair sees to it at the next start
     close(file);
     return result;
 }
@@ -80,8 +81,9 @@ FileResult<> EventsPool::Repair() {
 EventsStore::EventsStore(const std::string& directory, int maxPools)
     : path_(fileRoots.data + "/" + directory), maxPools_(std::size_t(maxPools)) {
     using enum FileSystem::PathMode;
-    for (const std::string& file : FileSystem::EnumerateFiles(path_, std::string("*") + extension, FullPath,
-                                                              FileSystem::SearchOption::TopDirectoryOnly))
+    for (const std::string& file :
+         FileSystem::EnumerateFiles(path_, std::string("*") + extension, FullPath,
+                                    FileSystem::SearchOption::TopDirectoryOnly))
         pools_.push_back(std::make_unique<EventsPool>(file));
     std::ranges::stable_sort(pools_, {}, [](const auto& pool) { return pool->CreationTime(); });
     if (!pools_.empty()) (void)pools_.back()->Repair();  // no other one was being written
@@ -96,11 +98,12 @@ EventsPool* EventsStore::CurrentPool() const {
 
 // With a fixed or turned-back clock the names still grow.
 FileResult<> EventsStore::CheckPools() {
-    if (const EventsPool* const current = CurrentPool(); !current || current->Size() > EventsPool::maxSize) {
+    if (const EventsPool* const current = CurrentPool();
+        !current || current->Size() > EventsPool::maxSize) {
         if (const auto made = FileSystem::CreateDirectory(path_); !made) return made;
         const std::int64_t newest = pools_.empty() ? 0 : pools_.back()->CreationTime();
-        pools_.push_back(std::make_unique<EventsPool>(
-            Format("{0}/{1}{2}", path_, std::to_string(std::max(FileTimeNow(), newest + 1)), extension)));
+        pools_.push_back(std::make_unique<EventsPool>(Format(
+            "{0}/{1}{2}", path_, std::to_string(std::max(FileTimeNow(), newest + 1)), extension)));
     }
     if (pools_.size() > maxPools_) RemovePool(*pools_.front());
     return {};
@@ -115,7 +118,8 @@ FileResult<> EventsStore::AddEvent(std::string_view eventData) {
 }
 
 EventsPool* EventsStore::LockNextReadableEventsPool() {
-    const auto found = std::ranges::find_if(pools_, [](const auto& pool) { return !pool->isLocked; });
+    const auto found =
+        std::ranges::find_if(pools_, [](const auto& pool) { return !pool->isLocked; });
     if (found == pools_.end()) return nullptr;
     (*found)->isLocked = true;
     return found->get();

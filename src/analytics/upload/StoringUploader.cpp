@@ -1,10 +1,9 @@
 #include "StoringUploader.h"
 
-#include "foundation/log/log.h"
+#include "analytics/events/AnalyticsLog.h"
 #include "foundation/records/json_serializer.h"
 
 namespace {
-constexpr LogCategory analyticsLog{"KorvaneAnalytics"};
 constexpr int mostTries = 10;
 }  // namespace
 

@@ -9,7 +9,5 @@ AnalyticsContextProvider::AnalyticsContextProvider(IFlowStack& flowStack)
           })) {}
 
 void AnalyticsContextProvider::SetCurrentContext(const IFlow& flow) {
-    const std::string name = NameOf(typeid(flow));
-    const std::size_t colon = name.rfind(':');
-    context_ = name.substr(colon == name.npos ? 0 : colon + 1);
+    context_ = SimpleNameOf(typeid(flow));
 }

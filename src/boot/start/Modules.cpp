@@ -6,6 +6,7 @@ void RegisterAnalytics(Container&);
 void RegisterAnalyticsCommands(Container&);
 void RegisterAnalyticsEvents();
 void RegisterApplicationLifeCycle(Container&);
+void RegisterBasicEventDecorators(Container&);
 void RegisterBootContentLoader(Container&);
 void RegisterBootEvents();
 void RegisterBootGlue(Container&);
@@ -17,6 +18,7 @@ void RegisterDefaultCommands(Container&);
 void RegisterFlows(Container&);
 void RegisterGallery();
 void RegisterGameSessions(Container&);
+void RegisterInventoryEvents(Container&);
 void RegisterLanguageFiles();
 void RegisterLiveVersion(Container&);
 void RegisterLoadingClasses();
@@ -112,7 +114,7 @@ const std::vector<Module> resolveOrder = {
     {"TextureDatabasesSystemBuilder"},
     {"TaskCheatingSystemBuilder"},
     {"PauseBlurSystemBuilder"},
-    {"PuzzleCoreCommonAnalyticsSystemBuilder"},
+    {"PuzzleCoreCommonAnalyticsSystemBuilder", RegisterBasicEventDecorators},
     {"LumoraCharacterLightingSystemBuilder"},
     {"LumoraMainLevelsSystemBuilder"},
     {"CamerasSystemBuilder"},
@@ -122,6 +124,7 @@ const std::vector<Module> resolveOrder = {
     {"RewardsSystemComposer"},
     {"TaskRewardsSystemBuilder"},
     {"ClientInventorySystemBuilder"},
+    {"InventoryServiceBasicEventDecorator", RegisterInventoryEvents},
     {"CutsceneWidgetsSystemBuilder"},
     {"CloudConfigurationSystemBuilder"},
     {"UserSupportSystemBuilder"},
@@ -170,6 +173,7 @@ const std::vector<Module> resolveOrder = {
     {"LevelAttemptFlowSystem"},
     {"LevelSessionRunnerSystem"},
     {"LevelEventsSystem"},
+    {"MainLevelsEventDecorator"},
     {"LevelRewardsSystemBuilder"},
     {"ClientLevelAttemptsTrackingHookupSystem"},
     {"ClientAdsSystem"},
@@ -318,10 +322,17 @@ const std::vector<Module> onDemand = {
 const std::vector<Module> standIns = {
     {"NoCrashService"},
     {"InstallIdInMemory"},
-    {"NoCharacters"},       {"NoLocations"},          {"NoViewStack", RegisterStandIns},
-    {"NoViewPresentation"}, {"QuietBootFlowFactory"}, {"NoAppUpdate"},
-    {"NoEpisodes"},         {"NoGeneratedContent"},   {"NoTier"},
-    {"InventoryInMemory"},  {"ProgressionInMemory"},
+    {"NoCharacters"},
+    {"NoLocations"},
+    {"NoViewStack", RegisterStandIns},
+    {"NoViewPresentation"},
+    {"QuietBootFlowFactory"},
+    {"NoAppUpdate"},
+    {"NoEpisodes"},
+    {"NoGeneratedContent"},
+    {"NoTier"},
+    {"InventoryInMemory"},
+    {"ProgressionInMemory"},
 };
 }  // namespace
 

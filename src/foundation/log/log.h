@@ -36,8 +36,10 @@ public:
         if (Listening()) Write(LogLevel::Error, category, pattern, {FormatArgument(arguments)...});
     }
 
-private:
+    // For texts that are dear to make.
     static bool Listening() { return transports_.load(std::memory_order_relaxed) != 0; }
+
+private:
     static void Write(LogLevel level, const LogCategory& category, std::string_view pattern,
                       std::initializer_list<FormatArgument> arguments);
 

@@ -14,3 +14,8 @@ std::string NameOf(const std::type_info& type) {
         name.erase(at, local.size());
     return name;
 }
+
+std::string SimpleNameOf(const std::type_info& type) {
+    const std::string name = NameOf(type);
+    return name.substr(name.rfind(':') + 1);
+}

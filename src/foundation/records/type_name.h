@@ -4,3 +4,4 @@
 #include <typeinfo>
 
 std::string NameOf(const std::type_info& type);
+std::string SimpleNameOf(const std::type_info& type);  // without namespaces
