@@ -24,6 +24,7 @@ game_module(engine/text LINKS foundation/log foundation/records foundation/value
 game_module(engine/assets LINKS engine/node)
 game_module(engine/draw LINKS engine/node engine/text foundation/events foundation/records foundation/time PACKAGES epoxy sdl2 liblz4)
 game_module(engine/canvas LINKS engine/draw engine/input engine/node engine/text foundation/time)
+game_module(engine/motion LINKS engine/node foundation/fibers)
 game_module(engine/host LINKS engine/canvas engine/files foundation/console foundation/random foundation/threads PACKAGES sdl2 TESTS ui/views/effects)
 
 # ui
@@ -32,6 +33,9 @@ game_module(ui/views/effects LINKS engine/canvas ui/toolkit/languages)
 game_module(ui/gallery LINKS ui/toolkit ui/toolkit/languages)
 game_module(ui/toolkit/languages/authoring LINKS engine/assets ui/views/effects)
 game_module(ui/toolkit/languages LINKS foundation/console engine/assets foundation/files foundation/records foundation/text foundation/time)
+game_module(ui/views/stack LINKS boot/di boot/lifecycle engine/canvas foundation/fibers)
+game_module(ui/views/animations LINKS boot/di engine/canvas engine/motion)
+game_module(ui/views/canvas LINKS engine/host engine/motion ui/toolkit/languages ui/views/stack TESTS ui/views/animations)
 
 # analytics
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
@@ -46,7 +50,7 @@ game_module(boot/loading LINKS analytics/events cloud/content engine/canvas foun
 game_module(boot/restart LINKS foundation/flows)
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/stack)
+game_module(boot/start LINKS analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas)
 
 # board: the rules, which draw nothing
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
@@ -82,7 +86,6 @@ game_module(mainflow LINKS engine/host foundation/flows)
 game_module(story/cutscenes LINKS foundation/flows)
 game_module(story/locations)
 game_module(story/episodes LINKS boot/loading foundation/fibers)
-game_module(ui/views/stack LINKS engine/node foundation/fibers)
 
 # what belongs to no single room
 game_tests(content board/game boot/start)

@@ -12,6 +12,10 @@ void RegisterBootEvents();
 void RegisterBootGlue(Container&);
 void RegisterBuildSupport(Container&);
 void RegisterBuildSupportFiles();
+void RegisterCanvasViewClasses();
+void RegisterCanvasViews(Container&);
+void RegisterClientAnimationClasses();
+void RegisterClientAnimations(Container&);
 void RegisterConfiguration(Container&);
 void RegisterConfigurationFiles();
 void RegisterDefaultCommands(Container&);
@@ -24,12 +28,16 @@ void RegisterLiveVersion(Container&);
 void RegisterLoadingClasses();
 void RegisterLocalization(Container&);
 void RegisterMainFlow(Container&);
+void RegisterMotion();
+void RegisterObjectAnimations(Container&);
 void RegisterQualitySettings(Container&);
 void RegisterStandIns(Container&);
 void RegisterSystemContentLoader(Container&);
 void RegisterTextEffects();
 void RegisterTextureDebugTools(Container&);
 void RegisterToolkit();
+void RegisterViewFramework(Container&);
+void RegisterViewFrameworkClasses();
 
 namespace {
 // Modules subscribe, register and draw random numbers while they are built: this order is
@@ -39,7 +47,7 @@ const std::vector<Module> resolveOrder = {
     {"GoogleSynchronizationSystemBuilder"},
 
     // Actions of cutscenes: all are known before any other module is built.
-    {"ClientAnimationsSystemBuilder"},
+    {"ClientAnimationsSystemBuilder", RegisterClientAnimations, RegisterClientAnimationClasses},
     {"CameraActionsSystemBuilder"},
     {"CharacterActionsSystemBuilder"},
     {"CustomizationActionsSystemBuilder"},
@@ -233,7 +241,7 @@ const std::vector<Module> resolveOrder = {
     {"UserMessagingPlatformSystemComposer"},
 
     // The toolkit's views.
-    {"KorvaneUISystemBuilder"},
+    {"KorvaneUISystemBuilder", RegisterCanvasViews, RegisterCanvasViewClasses},
     {"ZenthraUISystemBuilder"},
 
     {"LumoraChallenge.Account.AccountSystem"},
@@ -311,6 +319,8 @@ const std::vector<Module> onDemand = {
     {"BackgroundTaskControl"},
     {"FlowStackSystemBuilder", RegisterFlows, RegisterToolkit},
     {"FullScreenSystemBuilder", nullptr, RegisterTextEffects},
+    {"SceneObjectAnimationsSystemBuilder", RegisterObjectAnimations, RegisterMotion},
+    {"ViewFrameworkSystemBuilder", RegisterViewFramework, RegisterViewFrameworkClasses},
     {"RebootEvents", RegisterBootGlue, RegisterBootEvents},
     {"AnalyticsContextProvider"},
     {"FeatureManagerSyncPointsSystemBuilder"},
@@ -320,12 +330,10 @@ const std::vector<Module> onDemand = {
 };
 
 const std::vector<Module> standIns = {
-    {"NoCrashService"},
+    {"NoCrashService", RegisterStandIns},
     {"InstallIdInMemory"},
     {"NoCharacters"},
     {"NoLocations"},
-    {"NoViewStack", RegisterStandIns},
-    {"NoViewPresentation"},
     {"QuietBootFlowFactory"},
     {"NoAppUpdate"},
     {"NoEpisodes"},

@@ -17,6 +17,7 @@
 #include "cloud/content/ISystemContentLoader.h"
 #include "diagnostics/tier/NoTier.h"
 #include "economy/InventoryInMemory.h"
+#include "engine/motion/scene_object_animations.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "foundation/flows/flow_stack.h"
@@ -28,7 +29,6 @@
 #include "story/episodes/NoEpisodes.h"
 #include "story/episodes/NoGeneratedContent.h"
 #include "story/locations/NoLocations.h"
-#include "ui/views/stack/NoViews.h"
 
 namespace {
 struct InstallIdInMemory : IInstallId {
@@ -46,6 +46,15 @@ void RegisterFlows(Container& c) {
     c.Gives("FlowStackSystemBuilder", &FlowStackSystem::flowStack);
     c.Add<FullScreenSystem, IFullScreenTransition>("FullScreenSystemBuilder");
     c.Gives("FullScreenSystemBuilder", &FullScreenSystem::fullScreenManager);
+}
+
+void RegisterObjectAnimations(Container& c) {
+    constexpr auto name = "SceneObjectAnimationsSystemBuilder";
+    c.Add<SceneObjectAnimationsSystem>(name);
+    c.Gives(name, &SceneObjectAnimationsSystem::logicRegistry)
+        .As<ISceneObjectAnimationLogicRegistry>();
+    c.Gives(name, &SceneObjectAnimationsSystem::playerFactory)
+        .As<ISceneObjectAnimationPlayerFactory>();
 }
 
 void RegisterBootGlue(Container& c) {
@@ -87,8 +96,6 @@ void RegisterDefaultCommands(Container& c) {
 void RegisterStandIns(Container& c) {
     c.AddClass<NoCrashService>("NoCrashService").As<ICrashService>();
     c.AddClass<InstallIdInMemory>("InstallIdInMemory").As<IInstallId>();
-    c.AddClass<NoViewStack>("NoViewStack").As<IViewStack>();
-    c.AddClass<NoViewPresentation>("NoViewPresentation").As<IViewPresentation>();
     c.AddClass<QuietBootFlowFactory>("QuietBootFlowFactory").As<IBootFlowFactory>();
     c.AddClass<NoAppUpdate>("NoAppUpdate").As<IAppUpdateFlowFactory>();
     c.AddClass<NoEpisodes>("NoEpisodes").As<IEpisodeSwitcher>();
