@@ -33,9 +33,9 @@ game_module(ui/views/effects LINKS engine/canvas ui/toolkit/languages)
 game_module(ui/gallery LINKS ui/toolkit ui/toolkit/languages)
 game_module(ui/toolkit/languages/authoring LINKS engine/assets ui/views/effects)
 game_module(ui/toolkit/languages LINKS foundation/console engine/assets foundation/files foundation/records foundation/text foundation/time)
-game_module(ui/views/stack LINKS boot/di boot/lifecycle engine/canvas foundation/fibers)
+game_module(ui/views/stack LINKS engine/assets boot/di boot/lifecycle engine/canvas foundation/fibers)
 game_module(ui/views/animations LINKS boot/di engine/canvas engine/motion)
-game_module(ui/views/canvas LINKS engine/host engine/motion ui/toolkit/languages ui/views/stack TESTS ui/views/animations)
+game_module(ui/views/canvas LINKS foundation/console engine/host engine/motion ui/toolkit/languages ui/views/stack TESTS ui/views/animations)
 
 # analytics
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
@@ -45,12 +45,12 @@ game_module(analytics/pipeline LINKS analytics/events analytics/upload boot/di b
 
 # boot: the modules of the game and how they become one program
 game_module(boot/di LINKS foundation/events foundation/text foundation/time)
-game_module(boot/glue LINKS boot/di foundation/flows foundation/records liveops/features)
-game_module(boot/loading LINKS analytics/events cloud/content engine/canvas foundation/flows foundation/random ui/toolkit/languages)
-game_module(boot/restart LINKS foundation/flows)
+game_module(boot/glue LINKS  boot/di foundation/flows foundation/records liveops/features)
+game_module(boot/loading LINKS boot/di boot/glue diagnostics/profiling story/cutscenes ui/views/stack analytics/events cloud/content engine/canvas foundation/flows foundation/random ui/toolkit/languages)
+game_module(boot/restart LINKS boot/di boot/lifecycle cloud/sync engine/host foundation/flows liveops/features liveops/outreach ui/toolkit/languages ui/views/stack)
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas)
+game_module(boot/start LINKS mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas)
 
 # board: the rules, which draw nothing
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
@@ -74,16 +74,18 @@ game_module(cloud/content LINKS foundation/fibers foundation/log foundation/time
 
 # diagnostics
 game_module(diagnostics/tier)
+game_module(diagnostics/profiling LINKS foundation/events)
 game_module(diagnostics/tools LINKS boot/di characters/placement engine/draw foundation/console foundation/log story/locations)
 
 # the game around the board
 game_module(characters/placement)
 game_module(economy LINKS analytics/events boot/di)
 game_module(level/session LINKS analytics/events boot/di boot/glue foundation/flows)
-game_module(liveops/features LINKS foundation/events)
+game_module(liveops/features LINKS boot/di foundation/console foundation/events)
 game_module(liveops/outreach LINKS cloud/sync)
-game_module(mainflow LINKS engine/host foundation/flows)
-game_module(story/cutscenes LINKS foundation/flows)
+game_module(mainflow LINKS boot/di foundation/flows story/cutscenes ui/views/stack)
+game_module(mainflow/backkey LINKS boot/di boot/lifecycle engine/canvas ui/views/stack)
+game_module(story/cutscenes LINKS boot/di engine/canvas foundation/flows ui/views/stack)
 game_module(story/locations)
 game_module(story/episodes LINKS boot/loading foundation/fibers)
 

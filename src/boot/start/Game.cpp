@@ -2,6 +2,7 @@
 
 #include "BootContentLoader.h"
 #include "analytics/events/IAnalytics.h"
+#include "boot/glue/BootPlayButtonControl.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "boot/loading/SystemsResolvedEvent.h"
 #include "boot/restart/RebootEvents.h"
@@ -23,6 +24,7 @@
 #include "ui/toolkit/ToolkitCommands.h"
 #include "ui/toolkit/languages/LanguageCommands.h"
 #include "ui/toolkit/languages/LocalizationSystem.h"
+#include "ui/views/canvas/ICanvasViewAnimation.h"
 
 namespace {
 std::shared_ptr<LanguageSource> ShippedTexts() {
@@ -65,6 +67,9 @@ void Game::ConfigureDI(DIConfiguration& di) {
     di.ForAll().WhenInjecting<ISystemInfo>().UseObject(std::make_shared<HostSystemInfo>());
     di.ForAll().WhenInjecting<Commands>().UseObject(host_.CommandTable());
     di.ForAll().WhenInjecting<IConstantsProvider>().UseObject(constants_);
+    if (host_.RunsForCommands())
+        di.ForAll().WhenInjecting<IBootPlayButtonControl>().UseObject(
+            std::make_shared<PressedPlayButton>());
     di.ForAll().WhenInjecting<LanguageSource>().UseObject(ShippedTexts());
     di.For("SystemContentLoaderSystemComposer")
         .WhenInjecting<ISystemContentLoaderConfiguration>()
@@ -109,6 +114,9 @@ void Game::AddCommands() {
                      for (const std::string& name : TypeAndNameList(*asset).DisplayNames)
                          PrintLine(name);
                  });
-    commands.Add("Composition.Restart", "Begins the game anew",
-                 [&events = services.Get<RebootEvents>()] { events.InvokeReboot(); });
+    commands.Add("Restart", "Asks for the game to begin anew",
+                 [&events = services.Get<RebootEvents>()] { events.InvokeRebootRequest(); });
+    host_.commandsMustWait = [&querying = services.Get<IViewAnimationQuerying>()] {
+        return querying.AreAnimationsRunning();
+    };
 }

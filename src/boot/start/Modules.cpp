@@ -6,6 +6,20 @@ void RegisterAnalytics(Container&);
 void RegisterAnalyticsCommands(Container&);
 void RegisterAnalyticsEvents();
 void RegisterApplicationLifeCycle(Container&);
+void RegisterViewCommands(Container&);
+void RegisterPlacements(Container&);
+void RegisterBootPlayButton(Container&);
+void RegisterBootFlow(Container&);
+void RegisterMainFlowClasses();
+void RegisterAppUpdate(Container&);
+void RegisterRebootClasses();
+void RegisterReboot(Container&);
+void RegisterTransitionClasses();
+void RegisterTransitions(Container&);
+void RegisterQuitGameClasses();
+void RegisterQuitGame(Container&);
+void RegisterBackButtonClasses();
+void RegisterBackButton(Container&);
 void RegisterBasicEventDecorators(Container&);
 void RegisterBootContentLoader(Container&);
 void RegisterBootEvents();
@@ -58,7 +72,7 @@ const std::vector<Module> resolveOrder = {
     {"CutsceneEffectSystem"},
     {"FocalPointSystemBuilder"},
     {"MoveableActionsSystemBuilder"},
-    {"TransitionsSystemBuilder"},
+    {"TransitionsSystemBuilder", RegisterTransitions, RegisterTransitionClasses},
     {"BlackBarsSystemBuilder"},
     {"SpinningSystemBuilder"},
     {"CustomizationAnimationsSystemBuilder"},
@@ -119,6 +133,7 @@ const std::vector<Module> resolveOrder = {
     {"QuilltermProSystemBuilder"},
     {"RuntimeConsoleSystemBuilder"},
     {"AnalyticsCommands", RegisterAnalyticsCommands},
+    {"ViewCommands", RegisterViewCommands},
     {"TextureDatabasesSystemBuilder"},
     {"TaskCheatingSystemBuilder"},
     {"PauseBlurSystemBuilder"},
@@ -127,8 +142,8 @@ const std::vector<Module> resolveOrder = {
     {"LumoraMainLevelsSystemBuilder"},
     {"CamerasSystemBuilder"},
     {"BootStrappingSystem", RegisterBootContentLoader, RegisterLoadingClasses},
-    {"AppUpdateSystem"},
-    {"RebootSystem"},
+    {"AppUpdateSystem", RegisterAppUpdate},
+    {"RebootSystem", RegisterReboot, RegisterRebootClasses},
     {"RewardsSystemComposer"},
     {"TaskRewardsSystemBuilder"},
     {"ClientInventorySystemBuilder"},
@@ -247,8 +262,8 @@ const std::vector<Module> resolveOrder = {
     {"LumoraChallenge.Account.AccountSystem"},
     {"SpecificExternalAnalyticsSystem"},
     {"HapticFeedbackWidgetsSystem"},
-    {"BackButtonSystem"},
-    {"QuitGameSystem"},
+    {"BackButtonSystem", RegisterBackButton, RegisterBackButtonClasses},
+    {"QuitGameSystem", RegisterQuitGame, RegisterQuitGameClasses},
     {"PrerequisitesSystemBuilder"},
     {"UrlCachingSystemBuilder"},
     {"AskForReviewSystemBuilder"},
@@ -324,7 +339,11 @@ const std::vector<Module> onDemand = {
     {"RebootEvents", RegisterBootGlue, RegisterBootEvents},
     {"AnalyticsContextProvider"},
     {"FeatureManagerSyncPointsSystemBuilder"},
-    {"MainFlowFactory", RegisterMainFlow, RegisterGallery},
+    {"MainFlowSystemBuilder", RegisterMainFlow, RegisterMainFlowClasses},
+    {"BootFlowSystem", RegisterBootFlow, RegisterGallery},
+    {"LoadingPerformanceAnalytics"},
+    {"BootPlayButtonControl", RegisterBootPlayButton},
+    {"PlacementRunnableRegistry", RegisterPlacements},
     {"LiveVersionManagerSystemBuilder", RegisterLiveVersion},
     {"GameSessionManagerProviderSystemBuilder", RegisterGameSessions},
 };
@@ -334,8 +353,7 @@ const std::vector<Module> standIns = {
     {"InstallIdInMemory"},
     {"NoCharacters"},
     {"NoLocations"},
-    {"QuietBootFlowFactory"},
-    {"NoAppUpdate"},
+    {"LoggedStoreLauncher"},
     {"NoEpisodes"},
     {"NoGeneratedContent"},
     {"NoTier"},

@@ -6,12 +6,13 @@
 #include "analytics/events/EventClasses.h"
 #include "boot/di/Container.h"
 #include "boot/glue/AnalyticsContextProvider.h"
+#include "boot/glue/BootPlayButtonControl.h"
 #include "boot/glue/FeatureSyncPoints.h"
 #include "boot/glue/NoCrashService.h"
+#include "boot/loading/BootView.h"
+#include "boot/loading/LoadingPerformanceAnalytics.h"
 #include "boot/loading/LoadingTexts.h"
-#include "boot/loading/QuietBootFlow.h"
 #include "boot/loading/SystemsResolvedEvent.h"
-#include "boot/restart/NoAppUpdate.h"
 #include "boot/restart/RebootEvents.h"
 #include "characters/placement/NoCharacters.h"
 #include "cloud/content/ISystemContentLoader.h"
@@ -24,7 +25,7 @@
 #include "foundation/flows/full_screen_manager.h"
 #include "level/session/ProgressionInMemory.h"
 #include "liveops/outreach/LiveVersionManager.h"
-#include "mainflow/MainFlow.h"
+#include "liveops/outreach/LoggedStoreLauncher.h"
 #include "persistence/store/IInstallId.h"
 #include "story/episodes/NoEpisodes.h"
 #include "story/episodes/NoGeneratedContent.h"
@@ -65,6 +66,11 @@ void RegisterBootGlue(Container& c) {
         .As<IFeatureSyncPoints>();
 }
 
+void RegisterBootPlayButton(Container& c) {
+    c.AddClass<BootPlayButtonControl, IMainProgressionModelWriter>("BootPlayButtonControl")
+        .As<IBootPlayButtonControl>();
+}
+
 void RegisterBootContentLoader(Container& c) {
     c.AddClass<BootContentLoader, IMainFlowFactory, IFlowStack, IViewStack, IViewPresentation,
                IBootFlowFactory, ISystemContentLoader, IEpisodeSwitcher, IAppUpdateFlowFactory,
@@ -76,15 +82,13 @@ void RegisterBootEvents() {
     EventClasses::All().Add<ClientErrorEvent>();
     EventClasses::All().Add<BootResultEvent>();
     EventClasses::All().Add<SystemsResolvedEvent>();
+    AddLoadingEvents(EventClasses::All());
 }
 
 void RegisterLoadingClasses() {
+    RegisterComponent<BootView>("BootView");
     RegisterComponent<GenericLoadingTextWidget>("GenericLoadingText");
     RegisterData<LoadingProgressTextDatabase>(LoadingProgressTextDatabase::path);
-}
-
-void RegisterMainFlow(Container& c) {
-    c.AddClass<MainFlowFactory, IFullScreenManager>("MainFlowFactory").As<IMainFlowFactory>();
 }
 
 void RegisterDefaultCommands(Container& c) {
@@ -96,12 +100,11 @@ void RegisterDefaultCommands(Container& c) {
 void RegisterStandIns(Container& c) {
     c.AddClass<NoCrashService>("NoCrashService").As<ICrashService>();
     c.AddClass<InstallIdInMemory>("InstallIdInMemory").As<IInstallId>();
-    c.AddClass<QuietBootFlowFactory>("QuietBootFlowFactory").As<IBootFlowFactory>();
-    c.AddClass<NoAppUpdate>("NoAppUpdate").As<IAppUpdateFlowFactory>();
     c.AddClass<NoEpisodes>("NoEpisodes").As<IEpisodeSwitcher>();
     c.AddClass<NoGeneratedContent>("NoGeneratedContent").As<IEpisodeContentPreloaderRegistry>();
     c.AddClass<NoCharacters>("NoCharacters").As<ICharacterPlacementController>();
     c.AddClass<NoLocations>("NoLocations").As<ILocationSwitcher>();
+    c.AddClass<LoggedStoreLauncher>("LoggedStoreLauncher").As<IStoreLauncher>();
     c.AddClass<NoTier>("NoTier").As<IDeviceTier>();
     c.AddClass<InventoryInMemory>("InventoryInMemory").As<IInventoryManager>();
     c.AddClass<ProgressionInMemory>("ProgressionInMemory").As<IMainProgressionModelWriter>();

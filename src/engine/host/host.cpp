@@ -16,6 +16,7 @@
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/log.h"
 #include "foundation/random/random.h"
 #include "foundation/threads/main_thread.h"
@@ -89,7 +90,7 @@ struct Host::Parts {
     void WriteFacts();
     void Draw();
     bool Over() const;  // no frame comes after this one
-    Routine RunCommands();
+    Routine RunCommands(const Host& host);
     void Fail(const std::string& failure);
     void End(Host& host);
     void AddCommands();
@@ -249,24 +250,23 @@ void Host::Parts::AddCommands() {
     AddInputCommands(commands);
     commands.Add("Fibers.Show", "Lists all fibers, with the places where they stand",
                  [] { PrintLine(FiberCtrl::ToString()); });
-    commands.Add("View.Show", "Shows a template of content/ in front of everything", {{"template"}},
-                 [this](std::string path) {
-                     try {
-                         if (!ShowTemplate(path))
-                             commands.Fail("There is no template \"" + path + "\"");
-                     } catch (const TemplateError& error) {
-                         commands.Fail(error.what());
-                     }
-                 });
+    commands.Add("Wait", "Seconds of game time", {{"seconds"}},
+                 [](float seconds) { return FiberHelper::Wait(seconds); });
 }
 
-void Host::MainScreenStands() { parts_->commandFiber.Start(parts_->RunCommands()); }
+void Host::MainScreenStands() { parts_->commandFiber.Start(parts_->RunCommands(*this)); }
 
-Routine Host::Parts::RunCommands() {
+Routine Host::Parts::RunCommands(const Host& host) {
+    bool atOnce = false;
     co_yield NextStep;
     if (options.listCommands) std::fputs(commands.Describe().c_str(), stdout);
     while (commandsStarted < options.commands.size()) {
-        const Routine work = commands.Run(options.commands[commandsStarted++]);
+        const std::string& line = options.commands[commandsStarted];
+        while (host.commandsMustWait && !atOnce && !line.starts_with("Wait ") && host.commandsMustWait())
+            co_yield NextStep;
+        atOnce = line.starts_with("Wait ");
+        ++commandsStarted;
+        const Routine work = commands.Run(line);
         if (work) co_yield work;
         if (!commands.Failure().empty()) {
             Fail(commands.Failure());
@@ -274,9 +274,7 @@ Routine Host::Parts::RunCommands() {
         }
         co_yield NextStep;
     }
-    const bool asked =
-        options.listCommands || !options.commands.empty() || !options.picture.empty();
-    if (asked && !options.frames && !screen.HasWindow()) ending = true;
+    if (host.RunsForCommands() && !options.frames && !screen.HasWindow()) ending = true;
 }
 
 // ---------------------------------------------------------------- end
@@ -297,6 +295,11 @@ void Host::Parts::End(Host& host) {
 }
 
 // ---------------------------------------------------------------- services
+bool Host::RunsForCommands() const {
+    const Options& options = parts_->options;
+    return options.listCommands || !options.commands.empty() || !options.picture.empty();
+}
+
 bool Host::HasWindow() const { return parts_->screen.HasWindow(); }
 
 void Host::OpenAddress(const std::string& address) {

@@ -2,6 +2,7 @@
 #pragma once
 #include "foundation/events/event.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -37,9 +38,13 @@ public:
     Event<> FrameEnded;        // all that moves has moved, nothing is drawn yet
     Event<> Quitting;          // preferences are written after it
 
+    // Asked before each command of the command line but "Wait", and the one behind that.
+    std::function<bool()> commandsMustWait;
+
     int targetFrameRate = 60;
     int drawEvery = 1;  // of so many frames one is drawn
 
+    bool RunsForCommands() const;  // or for a picture: nobody is there to press anything
     bool HasWindow() const;  // that somebody can see
     void OpenAddress(const std::string& address);
 

@@ -6,6 +6,7 @@
 #include "engine/host/options.h"
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
+#include "mainflow/MainView.h"
 
 #include <gtest/gtest.h>
 
@@ -31,7 +32,8 @@ struct GameTest : testing::Test {
         Host host({"Test", "test", "1.0", 1}, options);
         host.CommandTable().Add("Look", "", [&]() -> Routine {
             for (int i = 0; i < 10; ++i) co_yield NextStep;
-            Node* const now = NodeTree::Current().FindScene("MainFlow/MainView");
+            MainView* const view = NodeTree::Current().Root().FindBelow<MainView>();
+            Node* const now = view ? &view->Root() : nullptr;
             seen += !now ? "none " : last ? "old " : "new ";
             last = now;
         });
@@ -49,7 +51,7 @@ struct GameTest : testing::Test {
 }  // namespace
 
 TEST_F(GameTest, LeadsToOneMainScreenAlsoWhenItBeginsAnew) {
-    options.commands = {"Look", "Look", "Composition.Restart", "Look"};
+    options.commands = {"Look", "Look", "Restart", "Look"};
     EXPECT_EQ(Play(), "new old new ");
 }
 

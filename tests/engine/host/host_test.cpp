@@ -123,9 +123,10 @@ TEST_F(HostTest, CommandsRunOneAfterTheOtherOnceTheMainScreenStands) {
 }
 
 TEST_F(HostTest, CommandsDoWhatHandsDo) {
-    options.commands = {"View.Show Gallery/Parts", "Input.Drag List 0 500", "Input.Press Body/Name",
+    options.commands = {"Input.Drag List 0 500", "Input.Press Body/Name",
                         "Input.Type \"Zoë K\"", "Input.Key Backspace"};
     Host host(program, options);
+    ShowTemplate("Gallery/Parts");
     host.MainScreenStands();
     const Connection quitting = host.Quitting.Connect([] {
         Node& top = NodeTree::Current().Root();
