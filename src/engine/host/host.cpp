@@ -55,7 +55,7 @@ void ListenToSignals() {
 
 template <class T> T ValueOrThrow(std::expected<T, std::string> result) {
     if (!result) throw std::runtime_error(result.error());
-    return std::move(*result);
+    if constexpr (!std::is_void_v<T>) return std::move(*result);
 }
 
 FolderLock OpenData(const Program& program, const Options& options) {
@@ -155,7 +155,10 @@ Host::Parts::Parts(const Program& program, const Options& given)
 void Host::Parts::StartFacts(const Program& program) {
     hostFacts = {.version = program.version, .versionNumber = program.versionNumber};
     AskPlatform(hostFacts);
-    if (!preferences.Has("DeviceId")) preferences.SetText("DeviceId", NewDeviceId());
+    if (!preferences.Has("DeviceId")) {
+        preferences.SetText("DeviceId", NewDeviceId());
+        ValueOrThrow(preferences.Save());  // others know the player by it from now on
+    }
     hostFacts.deviceId = preferences.Text("DeviceId");
     if (!options.language.empty())
         if (const std::string wrong = ChooseLanguage(hostFacts, options.language); !wrong.empty())

@@ -154,20 +154,18 @@ TEST_F(HostTest, AnAlertWaitsForAnAnswerWhereThereIsAWindow) {
 }
 
 TEST_F(HostTest, StartsWithTheFactsThatItIsTold) {
-    options.frames = 1;
     options.language = "zh_TW";
     options.facts = {{"notchTop", "44"}, {"model", "Loom"}};
     std::string deviceId;
     for (int start = 0; start < 2; ++start) {
-        Host host(program, options);
+        const Host host(program, options);
         EXPECT_EQ(hostFacts.version, "1.2.3");
         EXPECT_EQ(hostFacts.language + hostFacts.country, "zhTW");
         EXPECT_EQ(hostFacts.SafeArea(), (Rect{0, 0, 540, 916}));
         EXPECT_EQ(hostFacts.model, "Loom");
         if (start == 0) deviceId = hostFacts.deviceId;
-        host.Run();
     }
-    EXPECT_EQ(hostFacts.deviceId, deviceId);
+    EXPECT_EQ(hostFacts.deviceId, deviceId) << "kept, though the program never ended in order";
 }
 
 TEST_F(HostTest, WhatKeepsItFromStartingIsNamed) {
