@@ -31,12 +31,16 @@ void QuitGameSystem::InitializeComponent(IQuitGameInvoker& invoker) {
 }
 
 void QuitGameSystem::AskOnce() {
-    if (!flowStack_.IsFlowInStack<QuitGameFlow>()) flowStack_.Push(std::make_shared<QuitGameFlow>(viewStack_));
+    if (!flowStack_.IsFlowInStack<QuitGameFlow>())
+        flowStack_.Push(std::make_shared<QuitGameFlow>(viewStack_));
 }
 
-void RegisterQuitGame(Container& c) { c.AddClass<QuitGameSystem, IViewStack, IFlowStack>("QuitGameSystem"); }
+void RegisterQuitGame(Container& c) {
+    c.AddClass<QuitGameSystem, IViewStack, IFlowStack>("QuitGameSystem");
+}
 
 void RegisterQuitGameClasses() {
+    RegisterComponent<LifecycleBroadcaster>("LifecycleBroadcaster");
     RegisterComponent<QuitGameInvoker>("QuitGameInvoker");
     RegisterComponent<QuitGameView>("QuitGameView");
 }

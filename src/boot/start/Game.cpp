@@ -21,6 +21,7 @@
 #include "persistence/device/HostDevice.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
+#include "story/cutscenes/ITransitionController.h"
 #include "ui/toolkit/ToolkitCommands.h"
 #include "ui/toolkit/languages/LanguageCommands.h"
 #include "ui/toolkit/languages/LocalizationSystem.h"
@@ -116,7 +117,8 @@ void Game::AddCommands() {
                  });
     commands.Add("Restart", "Asks for the game to begin anew",
                  [&events = services.Get<RebootEvents>()] { events.InvokeRebootRequest(); });
-    host_.commandsMustWait = [&querying = services.Get<IViewAnimationQuerying>()] {
-        return querying.AreAnimationsRunning();
+    host_.commandsMustWait = [&querying = services.Get<IViewAnimationQuerying>(),
+                              &transitions = services.Get<ITransitionController>()] {
+        return querying.AreAnimationsRunning() || transitions.HasActiveTransitionView();
     };
 }
