@@ -56,8 +56,10 @@ game_module(board/game LINKS board/gravity board/spawning board/physics foundati
 # persistence
 game_module(persistence/store LINKS boot/glue engine/files foundation/time)
 game_module(persistence/device LINKS engine/host foundation/events)
+game_module(persistence/settings LINKS boot/di cloud/requests persistence/store)
 
 # cloud
+game_module(cloud/requests LINKS foundation/records)
 game_module(cloud/sync LINKS boot/di boot/lifecycle persistence/device persistence/store)
 game_module(cloud/content LINKS foundation/fibers foundation/log foundation/time)
 
