@@ -17,7 +17,7 @@ game_module(foundation/console LINKS foundation/fibers foundation/records)
 game_module(foundation/flows LINKS foundation/events foundation/console)
 
 # engine: knows nothing of the game
-game_module(engine/files LINKS foundation/files foundation/records foundation/log)
+game_module(engine/files LINKS foundation/files foundation/records foundation/log foundation/threads)
 game_module(engine/input LINKS foundation/values)
 game_module(engine/node LINKS foundation/files foundation/log foundation/records foundation/values)
 game_module(engine/text LINKS foundation/log foundation/records foundation/values PACKAGES freetype2 harfbuzz fribidi icu-uc)

@@ -16,7 +16,6 @@
 #include "foundation/random/random.h"
 #include "foundation/text/format.h"
 #include "persistence/device/HostDevice.h"
-#include "persistence/store/KorvanePlayerPrefs.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
 #include "ui/toolkit/languages/LocalizationSystem.h"
 
@@ -32,16 +31,10 @@ std::shared_ptr<LanguageSource> ShippedTexts() {
 }
 }  // namespace
 
-Game::Game(Host& host, IConstantsProvider& constants) : host_(host), constants_(constants) {}
-
-Game::~Game() { KorvanePlayerPrefs::Use(nullptr, nullptr); }
+Game::Game(Host& host, IConstantsProvider& constants)
+    : host_(host), constants_(constants), storedState_(host, constants) {}
 
 void Game::Start() {
-    KorvanePlayerPrefs::Use(&host_.GetPreferences(), &constants_);
-    frameEnded_ = host_.FrameEnded.Connect(&KorvanePlayerPrefs::OnFrameEnd);
-    pauseChanged_ = host_.PauseChanged.Connect([](bool paused) {
-        if (paused) KorvanePlayerPrefs::OnPause();
-    });
     host_.targetFrameRate = 60;
     FiberCtrl::Pool().Run(Boot());
 }

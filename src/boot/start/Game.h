@@ -2,8 +2,8 @@
 // screen.
 #pragma once
 #include "Composition.h"
+#include "StoredState.h"
 #include "boot/glue/IConstantsProvider.h"
-#include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
 
 class Host;
@@ -11,7 +11,6 @@ class Host;
 class Game {
 public:
     Game(Host& host, IConstantsProvider& constants);
-    ~Game();
 
     // From the next frame on.
     void Start();
@@ -23,6 +22,6 @@ private:
 
     Host& host_;
     IConstantsProvider& constants_;
+    StoredState storedState_;
     DIContainer container_;
-    Connection frameEnded_, pauseChanged_;
 };

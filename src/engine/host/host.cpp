@@ -16,6 +16,7 @@
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/files/hash.h"
 #include "foundation/log/log.h"
 #include "foundation/random/random.h"
 #include "foundation/threads/main_thread.h"
@@ -32,7 +33,6 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
-#include <random>
 #include <stdexcept>
 #include <thread>
 
@@ -69,13 +69,6 @@ void RegisterEngine() {
     RegisterLayoutGroups();
     RegisterDrawing();
     RegisterCanvas();
-}
-
-std::string NewDeviceId() {
-    std::random_device random;
-    std::string id;
-    for (int i = 0; i < 32; ++i) id += "0123456789abcdef"[random() % 16];
-    return id;
 }
 }  // namespace
 
@@ -133,7 +126,7 @@ Host& Host::Current() {
 Host::Parts::Parts(const Program& program, const Options& given)
     : options(given),
       lock(OpenData(program, given)),
-      preferences(ValueOrThrow(Preferences::Open(fileRoots.data + "/preferences.json"))),
+      preferences(ValueOrThrow(Preferences::Open(fileRoots.data + "/preferences"))),
       screen(program.title, given),
       typesetter(fileRoots.content + "/fonts"),
       templates(ReadFilesBelow(fileRoots.content)),
@@ -154,7 +147,7 @@ Host::Parts::Parts(const Program& program, const Options& given)
 void Host::Parts::StartFacts(const Program& program) {
     hostFacts = {.version = program.version, .versionNumber = program.versionNumber};
     AskPlatform(hostFacts);
-    if (!preferences.Has("DeviceId")) preferences.SetText("DeviceId", NewDeviceId());
+    if (!preferences.Has("DeviceId")) preferences.SetText("DeviceId", ToHex(RandomBytes(16)));
     hostFacts.deviceId = preferences.Text("DeviceId");
     if (!options.language.empty()) SetLocale(hostFacts, options.language);
     for (const auto& [name, value] : options.facts)
@@ -186,11 +179,11 @@ void Host::Parts::Frame(Host& host) {
     Guard("Step", "fibers", FiberCtrl::Step);
     tree.Update();
     tree.EndOfFrame();
-    Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
 
     tree.LayOut();
     if (Over() || frameClock.frame % std::max(host.drawEvery, 1) == 0) Draw();
     tree.Bury();
+    Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
 }
 
 void Host::Parts::ReadEvents(Host& host) {
@@ -286,6 +279,7 @@ void Host::Parts::End(Host& host) {
     if (!ending && commandsStarted < options.commands.size())
         Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run");
     Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });
+    Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
     if (preferences.Changed())
         if (const auto saved = preferences.Save(); !saved) Fail(saved.error());
     FiberCtrl::LetGo();

@@ -34,8 +34,8 @@ public:
 
     Event<bool> FocusChanged;
     Event<bool> PauseChanged;  // paused: nobody sees the game, and no frames come
-    Event<> FrameEnded;        // all that moves has moved, nothing is drawn yet
-    Event<> Quitting;          // preferences are written after it
+    Event<> FrameEnded;        // nothing is halfway: what has changed can be written
+    Event<> Quitting;          // FrameEnded comes once more after it, then preferences are written
 
     int targetFrameRate = 60;
     int drawEvery = 1;  // of so many frames one is drawn

@@ -175,8 +175,8 @@ TEST_F(HostTest, WhatKeepsItFromStartingIsNamed) {
     };
     {
         const Host other(program, options);
-        EXPECT_EQ(problem(),
-                  "The game runs already with the data in \"" + options.dataFolder + "\"");
+        EXPECT_EQ(problem(), "The game runs already with the data in \"" + options.dataFolder +
+                                 "\"; --data names another folder");
     }
     EXPECT_EQ(problem(), "");
     options.dataFolder += "/lock";
