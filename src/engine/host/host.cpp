@@ -50,6 +50,7 @@ void ListenToSignals() {
     action.sa_handler = [](int) { askedToEnd = 1; };
     action.sa_flags = int(SA_RESETHAND) | SA_RESTART;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
+    std::signal(SIGXFSZ, SIG_IGN);  // a file that can't grow is an error like a full disk
 }
 
 template <class T> T ValueOrThrow(std::expected<T, std::string> result) {
