@@ -17,7 +17,7 @@ game_module(foundation/console LINKS foundation/fibers foundation/records)
 game_module(foundation/flows LINKS foundation/events foundation/console)
 
 # engine: knows nothing of the game
-game_module(engine/files LINKS foundation/files foundation/records foundation/log)
+game_module(engine/files LINKS foundation/files foundation/records foundation/log foundation/threads)
 game_module(engine/input LINKS foundation/values)
 game_module(engine/node LINKS foundation/files foundation/log foundation/records foundation/values)
 game_module(engine/text LINKS foundation/log foundation/records foundation/values PACKAGES freetype2 harfbuzz fribidi icu-uc)
@@ -67,8 +67,10 @@ game_module(board/game LINKS board/gravity board/spawning board/physics foundati
 # persistence
 game_module(persistence/store LINKS boot/glue engine/files foundation/time)
 game_module(persistence/device LINKS engine/host foundation/events)
+game_module(persistence/settings LINKS boot/di cloud/requests persistence/store)
 
 # cloud
+game_module(cloud/requests LINKS foundation/records)
 game_module(cloud/sync LINKS boot/di boot/lifecycle persistence/device persistence/store)
 game_module(cloud/content LINKS foundation/fibers foundation/log foundation/time)
 

@@ -19,7 +19,6 @@
 #include "foundation/random/random.h"
 #include "foundation/text/format.h"
 #include "persistence/device/HostDevice.h"
-#include "persistence/store/KorvanePlayerPrefs.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
 #include "story/cutscenes/ITransitionController.h"
 #include "ui/toolkit/ToolkitCommands.h"
@@ -40,25 +39,16 @@ std::shared_ptr<LanguageSource> ShippedTexts() {
 }  // namespace
 
 Game::Game(Host& host, IConstantsProvider& constants)
-    : BootBaseBasic(host), constants_(constants), logMemory_(std::make_shared<LogMemory>()) {
+    : BootBaseBasic(host),
+      constants_(constants),
+      logMemory_(std::make_shared<LogMemory>()),
+      storedState_(host, constants) {
     Logger::Shared().AddTransport(logMemory_);
 }
 
-Game::~Game() {
-    KorvanePlayerPrefs::Use(nullptr, nullptr);
-    Logger::Shared().RemoveTransport(*logMemory_);
-}
+Game::~Game() { Logger::Shared().RemoveTransport(*logMemory_); }
 
 void Game::InitializeCrashReporter() {}
-
-void Game::SetApplicationProperties() {
-    BootBaseBasic::SetApplicationProperties();
-    KorvanePlayerPrefs::Use(&host_.GetPreferences(), &constants_);
-    frameEnded_ = host_.FrameEnded.Connect(&KorvanePlayerPrefs::OnFrameEnd);
-    pauseChanged_ = host_.PauseChanged.Connect([](bool paused) {
-        if (paused) KorvanePlayerPrefs::OnPause();
-    });
-}
 
 // What constructors get where nobody offers a thing, or where it shall be another one.
 void Game::ConfigureDI(DIConfiguration& di) {

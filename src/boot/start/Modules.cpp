@@ -36,6 +36,7 @@ void RegisterDefaultCommands(Container&);
 void RegisterFlows(Container&);
 void RegisterGallery();
 void RegisterGameSessions(Container&);
+void RegisterInstallId(Container&);
 void RegisterInventoryEvents(Container&);
 void RegisterLanguageFiles();
 void RegisterLiveVersion(Container&);
@@ -101,7 +102,7 @@ const std::vector<Module> resolveOrder = {
     // From here on, changed preferences wait up to 10 seconds to be written.
     {"PreferencesSaveWindow"},
 
-    {"InstallIdSystemBuilder"},
+    {"InstallIdSystemBuilder", RegisterInstallId},
     {"ClientAnalyticsSystem"},
     {"VigiloSystemBuilder"},
     {"VigiloPerformanceLoggingSystem"},
@@ -350,7 +351,6 @@ const std::vector<Module> onDemand = {
 
 const std::vector<Module> standIns = {
     {"NoCrashService", RegisterStandIns},
-    {"InstallIdInMemory"},
     {"NoCharacters"},
     {"NoLocations"},
     {"LoggedStoreLauncher"},

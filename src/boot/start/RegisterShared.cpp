@@ -26,20 +26,9 @@
 #include "level/session/ProgressionInMemory.h"
 #include "liveops/outreach/LiveVersionManager.h"
 #include "liveops/outreach/LoggedStoreLauncher.h"
-#include "persistence/store/IInstallId.h"
 #include "story/episodes/NoEpisodes.h"
 #include "story/episodes/NoGeneratedContent.h"
 #include "story/locations/NoLocations.h"
-
-namespace {
-struct InstallIdInMemory : IInstallId {
-    const std::optional<std::string>& Get() const override { return id; }
-    void Set(std::string installId) override { id = std::move(installId), ValueSet.Raise(); }
-    bool IsSet() const override { return !id.value_or("").empty(); }
-    void Delete() override { id.reset(); }
-    std::optional<std::string> id;
-};
-}  // namespace
 
 // ---------------------------------------------------------------- shared
 void RegisterFlows(Container& c) {
@@ -99,7 +88,6 @@ void RegisterDefaultCommands(Container& c) {
 // ---------------------------------------------------------------- stand-ins
 void RegisterStandIns(Container& c) {
     c.AddClass<NoCrashService>("NoCrashService").As<ICrashService>();
-    c.AddClass<InstallIdInMemory>("InstallIdInMemory").As<IInstallId>();
     c.AddClass<NoEpisodes>("NoEpisodes").As<IEpisodeSwitcher>();
     c.AddClass<NoGeneratedContent>("NoGeneratedContent").As<IEpisodeContentPreloaderRegistry>();
     c.AddClass<NoCharacters>("NoCharacters").As<ICharacterPlacementController>();

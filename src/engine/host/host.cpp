@@ -17,6 +17,7 @@
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/files/hash.h"
 #include "foundation/log/log.h"
 #include "foundation/random/random.h"
 #include "foundation/threads/main_thread.h"
@@ -33,7 +34,6 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
-#include <random>
 #include <stdexcept>
 #include <thread>
 
@@ -51,6 +51,7 @@ void ListenToSignals() {
     action.sa_handler = [](int) { askedToEnd = 1; };
     action.sa_flags = int(SA_RESETHAND) | SA_RESTART;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
+    std::signal(SIGXFSZ, SIG_IGN);  // a file that can't grow is an error like a full disk
 }
 
 template <class T> T ValueOrThrow(std::expected<T, std::string> result) {
@@ -70,13 +71,6 @@ void RegisterEngine() {
     RegisterLayoutGroups();
     RegisterDrawing();
     RegisterCanvas();
-}
-
-std::string NewDeviceId() {
-    std::random_device random;
-    std::string id;
-    for (int i = 0; i < 32; ++i) id += "0123456789abcdef"[random() % 16];
-    return id;
 }
 }  // namespace
 
@@ -134,7 +128,7 @@ Host& Host::Current() {
 Host::Parts::Parts(const Program& program, const Options& given)
     : options(given),
       lock(OpenData(program, given)),
-      preferences(ValueOrThrow(Preferences::Open(fileRoots.data + "/preferences.json"))),
+      preferences(ValueOrThrow(Preferences::Open(fileRoots.data + "/preferences"))),
       screen(program.title, given),
       typesetter(fileRoots.content + "/fonts"),
       templates(ReadFilesBelow(fileRoots.content)),
@@ -156,7 +150,7 @@ void Host::Parts::StartFacts(const Program& program) {
     hostFacts = {.version = program.version, .versionNumber = program.versionNumber};
     AskPlatform(hostFacts);
     if (!preferences.Has("DeviceId")) {
-        preferences.SetText("DeviceId", NewDeviceId());
+        preferences.SetText("DeviceId", ToHex(RandomBytes(16)));
         ValueOrThrow(preferences.Save());  // others know the player by it from now on
     }
     hostFacts.deviceId = preferences.Text("DeviceId");
@@ -192,11 +186,11 @@ void Host::Parts::Frame(Host& host) {
     Guard("Step", "fibers", FiberCtrl::Step);
     tree.Update();
     tree.EndOfFrame();
-    Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
 
     tree.LayOut();
     if (Over() || frameClock.frame % std::max(host.drawEvery, 1) == 0) Draw();
     tree.Bury();
+    Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
 }
 
 void Host::Parts::ReadEvents(Host& host) {
@@ -265,7 +259,8 @@ Routine Host::Parts::RunCommands(const Host& host) {
     if (options.listCommands) std::fputs(commands.Describe().c_str(), stdout);
     while (commandsStarted < options.commands.size()) {
         const std::string& line = options.commands[commandsStarted];
-        while (host.commandsMustWait && !atOnce && !line.starts_with("Wait ") && host.commandsMustWait())
+        while (host.commandsMustWait && !atOnce && !line.starts_with("Wait ") &&
+               host.commandsMustWait())
             co_yield NextStep;
         atOnce = line.starts_with("Wait ");
         ++commandsStarted;
@@ -290,6 +285,7 @@ void Host::Parts::End(Host& host) {
     if (!ending && commandsStarted < options.commands.size())
         Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run");
     Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });
+    Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
     if (preferences.Changed())
         if (const auto saved = preferences.Save(); !saved) Fail(saved.error());
     FiberCtrl::LetGo();

@@ -35,8 +35,8 @@ public:
 
     Event<bool> FocusChanged;
     Event<bool> PauseChanged;  // paused: nobody sees the game, and no frames come
-    Event<> FrameEnded;        // all that moves has moved, nothing is drawn yet
-    Event<> Quitting;          // preferences are written after it
+    Event<> FrameEnded;        // nothing is halfway: what has changed can be written
+    Event<> Quitting;          // FrameEnded comes once more after it, then preferences are written
 
     // Asked before each command of the command line but "Wait", and the one behind that.
     std::function<bool()> commandsMustWait;
@@ -45,7 +45,7 @@ public:
     int drawEvery = 1;  // of so many frames one is drawn
 
     bool RunsForCommands() const;  // or for a picture: nobody is there to press anything
-    bool HasWindow() const;  // that somebody can see
+    bool HasWindow() const;        // that somebody can see
     void OpenAddress(const std::string& address);
 
     Commands& CommandTable();

@@ -123,8 +123,8 @@ TEST_F(HostTest, CommandsRunOneAfterTheOtherOnceTheMainScreenStands) {
 }
 
 TEST_F(HostTest, CommandsDoWhatHandsDo) {
-    options.commands = {"Input.Drag List 0 500", "Input.Press Body/Name",
-                        "Input.Type \"Zoë K\"", "Input.Key Backspace"};
+    options.commands = {"Input.Drag List 0 500", "Input.Press Body/Name", "Input.Type \"Zoë K\"",
+                        "Input.Key Backspace"};
     Host host(program, options);
     ShowTemplate("Gallery/Parts");
     host.MainScreenStands();
@@ -179,8 +179,8 @@ TEST_F(HostTest, WhatKeepsItFromStartingIsNamed) {
     };
     {
         const Host other(program, options);
-        EXPECT_EQ(problem(),
-                  "The game runs already with the data in \"" + options.dataFolder + "\"");
+        EXPECT_EQ(problem(), "The game runs already with the data in \"" + options.dataFolder +
+                                 "\"; --data names another folder");
     }
     EXPECT_EQ(problem(), "");
     options.dataFolder += "/lock";
