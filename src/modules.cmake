@@ -66,7 +66,7 @@ game_module(board/game LINKS board/gravity board/spawning board/physics foundati
 
 # persistence
 game_module(persistence/store LINKS boot/glue engine/files foundation/time)
-game_module(persistence/device LINKS engine/host foundation/events)
+game_module(persistence/device LINKS boot/di boot/glue engine/files foundation/console foundation/fibers engine/host foundation/events)
 game_module(persistence/settings LINKS boot/di cloud/requests persistence/store)
 
 # cloud

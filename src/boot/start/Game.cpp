@@ -55,7 +55,6 @@ void Game::ConfigureDI(DIConfiguration& di) {
     di.ForAll().WhenInjecting<IDIInstanceLocator>().UseObject(container_.InstanceLocator());
     di.ForAll().WhenInjecting<IActivityEvents>().UseObject(
         std::make_shared<HostActivityEvents>(host_));
-    di.ForAll().WhenInjecting<ISystemInfo>().UseObject(std::make_shared<HostSystemInfo>());
     di.ForAll().WhenInjecting<Commands>().UseObject(host_.CommandTable());
     di.ForAll().WhenInjecting<IConstantsProvider>().UseObject(constants_);
     if (host_.RunsForCommands())

@@ -33,6 +33,7 @@ void RegisterClientAnimations(Container&);
 void RegisterConfiguration(Container&);
 void RegisterConfigurationFiles();
 void RegisterDefaultCommands(Container&);
+void RegisterDeviceCommands(Container&);
 void RegisterFlows(Container&);
 void RegisterGallery();
 void RegisterGameSessions(Container&);
@@ -48,6 +49,7 @@ void RegisterObjectAnimations(Container&);
 void RegisterQualitySettings(Container&);
 void RegisterStandIns(Container&);
 void RegisterSystemContentLoader(Container&);
+void RegisterSystemInfo(Container&);
 void RegisterTextEffects();
 void RegisterTextureDebugTools(Container&);
 void RegisterToolkit();
@@ -135,6 +137,7 @@ const std::vector<Module> resolveOrder = {
     {"RuntimeConsoleSystemBuilder"},
     {"AnalyticsCommands", RegisterAnalyticsCommands},
     {"ViewCommands", RegisterViewCommands},
+    {"DeviceCommands", RegisterDeviceCommands},
     {"TextureDatabasesSystemBuilder"},
     {"TaskCheatingSystemBuilder"},
     {"PauseBlurSystemBuilder"},
@@ -330,6 +333,7 @@ const std::vector<Module> onDemand = {
     {"KorvaneAnalyticsSystemBuilder", RegisterAnalytics, RegisterAnalyticsEvents},
     {"ApplicationLifeCycleSystemBuilder", RegisterApplicationLifeCycle},
     {"BuildSupportSystemBuilder", RegisterBuildSupport, RegisterBuildSupportFiles},
+    {"SystemInfoHelperSystemBuilder", RegisterSystemInfo},
     {"ConfigurationSystemBuilder", RegisterConfiguration, RegisterConfigurationFiles},
     {"SystemContentLoaderSystemComposer", RegisterSystemContentLoader},
     {"BackgroundTaskControl"},
