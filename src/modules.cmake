@@ -5,7 +5,7 @@
 game_module(foundation/text)
 game_module(foundation/log LINKS foundation/text)
 game_module(foundation/time LINKS foundation/log)
-game_module(foundation/files LINKS foundation/time PACKAGES libcrypto)
+game_module(foundation/files LINKS foundation/time PACKAGES libcrypto zlib)
 game_module(foundation/random LINKS foundation/log)
 game_module(foundation/records LINKS foundation/log)
 game_module(foundation/collections LINKS foundation/random foundation/records)
@@ -59,6 +59,8 @@ game_module(board/matching LINKS board/goals board/power TESTS board/game)
 game_module(board/gravity LINKS board/matching TESTS board/game)
 game_module(board/spawning LINKS board/matching board/elements TESTS board/game)
 game_module(board/game LINKS board/gravity board/spawning board/physics foundation/files)
+game_module(board/play LINKS board/game boot/di engine/files foundation/console)
+game_module(board/view LINKS board/play)
 
 # persistence
 game_module(persistence/store LINKS boot/glue engine/files foundation/time)
