@@ -5,3 +5,4 @@ add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/content/KorvaneAnalytics/EventDefi
                    COMMAND events ${CMAKE_BINARY_DIR}/content/KorvaneAnalytics/EventDefinitions.json
                    DEPENDS events COMMENT "Writing the event definitions" VERBATIM)
 add_custom_target(event_definitions ALL DEPENDS ${CMAKE_BINARY_DIR}/content/KorvaneAnalytics/EventDefinitions.json)
+add_dependencies(boot_start_test languages event_definitions)  # it starts the whole game

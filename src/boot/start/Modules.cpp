@@ -6,30 +6,55 @@ void RegisterAnalytics(Container&);
 void RegisterAnalyticsCommands(Container&);
 void RegisterAnalyticsEvents();
 void RegisterApplicationLifeCycle(Container&);
+void RegisterViewCommands(Container&);
+void RegisterPlacements(Container&);
+void RegisterBootPlayButton(Container&);
+void RegisterBootFlow(Container&);
+void RegisterMainFlowClasses();
+void RegisterAppUpdate(Container&);
+void RegisterRebootClasses();
+void RegisterReboot(Container&);
+void RegisterTransitionClasses();
+void RegisterTransitions(Container&);
+void RegisterQuitGameClasses();
+void RegisterQuitGame(Container&);
+void RegisterBackButtonClasses();
+void RegisterBackButton(Container&);
 void RegisterBasicEventDecorators(Container&);
 void RegisterBootContentLoader(Container&);
 void RegisterBootEvents();
 void RegisterBootGlue(Container&);
 void RegisterBuildSupport(Container&);
 void RegisterBuildSupportFiles();
+void RegisterCanvasViewClasses();
+void RegisterCanvasViews(Container&);
+void RegisterClientAnimationClasses();
+void RegisterClientAnimations(Container&);
 void RegisterConfiguration(Container&);
 void RegisterConfigurationFiles();
 void RegisterDefaultCommands(Container&);
+void RegisterDeviceCommands(Container&);
 void RegisterFlows(Container&);
 void RegisterGallery();
 void RegisterGameSessions(Container&);
+void RegisterInstallId(Container&);
 void RegisterInventoryEvents(Container&);
 void RegisterLanguageFiles();
 void RegisterLiveVersion(Container&);
 void RegisterLoadingClasses();
 void RegisterLocalization(Container&);
 void RegisterMainFlow(Container&);
+void RegisterMotion();
+void RegisterObjectAnimations(Container&);
 void RegisterQualitySettings(Container&);
 void RegisterStandIns(Container&);
 void RegisterSystemContentLoader(Container&);
+void RegisterSystemInfo(Container&);
 void RegisterTextEffects();
 void RegisterTextureDebugTools(Container&);
 void RegisterToolkit();
+void RegisterViewFramework(Container&);
+void RegisterViewFrameworkClasses();
 
 namespace {
 // Modules subscribe, register and draw random numbers while they are built: this order is
@@ -39,7 +64,7 @@ const std::vector<Module> resolveOrder = {
     {"GoogleSynchronizationSystemBuilder"},
 
     // Actions of cutscenes: all are known before any other module is built.
-    {"ClientAnimationsSystemBuilder"},
+    {"ClientAnimationsSystemBuilder", RegisterClientAnimations, RegisterClientAnimationClasses},
     {"CameraActionsSystemBuilder"},
     {"CharacterActionsSystemBuilder"},
     {"CustomizationActionsSystemBuilder"},
@@ -50,7 +75,7 @@ const std::vector<Module> resolveOrder = {
     {"CutsceneEffectSystem"},
     {"FocalPointSystemBuilder"},
     {"MoveableActionsSystemBuilder"},
-    {"TransitionsSystemBuilder"},
+    {"TransitionsSystemBuilder", RegisterTransitions, RegisterTransitionClasses},
     {"BlackBarsSystemBuilder"},
     {"SpinningSystemBuilder"},
     {"CustomizationAnimationsSystemBuilder"},
@@ -79,7 +104,7 @@ const std::vector<Module> resolveOrder = {
     // From here on, changed preferences wait up to 10 seconds to be written.
     {"PreferencesSaveWindow"},
 
-    {"InstallIdSystemBuilder"},
+    {"InstallIdSystemBuilder", RegisterInstallId},
     {"ClientAnalyticsSystem"},
     {"VigiloSystemBuilder"},
     {"VigiloPerformanceLoggingSystem"},
@@ -111,6 +136,8 @@ const std::vector<Module> resolveOrder = {
     {"QuilltermProSystemBuilder"},
     {"RuntimeConsoleSystemBuilder"},
     {"AnalyticsCommands", RegisterAnalyticsCommands},
+    {"ViewCommands", RegisterViewCommands},
+    {"DeviceCommands", RegisterDeviceCommands},
     {"TextureDatabasesSystemBuilder"},
     {"TaskCheatingSystemBuilder"},
     {"PauseBlurSystemBuilder"},
@@ -119,8 +146,8 @@ const std::vector<Module> resolveOrder = {
     {"LumoraMainLevelsSystemBuilder"},
     {"CamerasSystemBuilder"},
     {"BootStrappingSystem", RegisterBootContentLoader, RegisterLoadingClasses},
-    {"AppUpdateSystem"},
-    {"RebootSystem"},
+    {"AppUpdateSystem", RegisterAppUpdate},
+    {"RebootSystem", RegisterReboot, RegisterRebootClasses},
     {"RewardsSystemComposer"},
     {"TaskRewardsSystemBuilder"},
     {"ClientInventorySystemBuilder"},
@@ -233,14 +260,14 @@ const std::vector<Module> resolveOrder = {
     {"UserMessagingPlatformSystemComposer"},
 
     // The toolkit's views.
-    {"KorvaneUISystemBuilder"},
+    {"KorvaneUISystemBuilder", RegisterCanvasViews, RegisterCanvasViewClasses},
     {"ZenthraUISystemBuilder"},
 
     {"LumoraChallenge.Account.AccountSystem"},
     {"SpecificExternalAnalyticsSystem"},
     {"HapticFeedbackWidgetsSystem"},
-    {"BackButtonSystem"},
-    {"QuitGameSystem"},
+    {"BackButtonSystem", RegisterBackButton, RegisterBackButtonClasses},
+    {"QuitGameSystem", RegisterQuitGame, RegisterQuitGameClasses},
     {"PrerequisitesSystemBuilder"},
     {"UrlCachingSystemBuilder"},
     {"AskForReviewSystemBuilder"},
@@ -306,28 +333,31 @@ const std::vector<Module> onDemand = {
     {"KorvaneAnalyticsSystemBuilder", RegisterAnalytics, RegisterAnalyticsEvents},
     {"ApplicationLifeCycleSystemBuilder", RegisterApplicationLifeCycle},
     {"BuildSupportSystemBuilder", RegisterBuildSupport, RegisterBuildSupportFiles},
+    {"SystemInfoHelperSystemBuilder", RegisterSystemInfo},
     {"ConfigurationSystemBuilder", RegisterConfiguration, RegisterConfigurationFiles},
     {"SystemContentLoaderSystemComposer", RegisterSystemContentLoader},
     {"BackgroundTaskControl"},
     {"FlowStackSystemBuilder", RegisterFlows, RegisterToolkit},
     {"FullScreenSystemBuilder", nullptr, RegisterTextEffects},
+    {"SceneObjectAnimationsSystemBuilder", RegisterObjectAnimations, RegisterMotion},
+    {"ViewFrameworkSystemBuilder", RegisterViewFramework, RegisterViewFrameworkClasses},
     {"RebootEvents", RegisterBootGlue, RegisterBootEvents},
     {"AnalyticsContextProvider"},
     {"FeatureManagerSyncPointsSystemBuilder"},
-    {"MainFlowFactory", RegisterMainFlow, RegisterGallery},
+    {"MainFlowSystemBuilder", RegisterMainFlow, RegisterMainFlowClasses},
+    {"BootFlowSystem", RegisterBootFlow, RegisterGallery},
+    {"LoadingPerformanceAnalytics"},
+    {"BootPlayButtonControl", RegisterBootPlayButton},
+    {"PlacementRunnableRegistry", RegisterPlacements},
     {"LiveVersionManagerSystemBuilder", RegisterLiveVersion},
     {"GameSessionManagerProviderSystemBuilder", RegisterGameSessions},
 };
 
 const std::vector<Module> standIns = {
-    {"NoCrashService"},
-    {"InstallIdInMemory"},
+    {"NoCrashService", RegisterStandIns},
     {"NoCharacters"},
     {"NoLocations"},
-    {"NoViewStack", RegisterStandIns},
-    {"NoViewPresentation"},
-    {"QuietBootFlowFactory"},
-    {"NoAppUpdate"},
+    {"LoggedStoreLauncher"},
     {"NoEpisodes"},
     {"NoGeneratedContent"},
     {"NoTier"},

@@ -22,7 +22,10 @@ void Canvas::SetCamera(Camera& camera) {
     Fit();
 }
 
-void Canvas::Hand(DrawScope& scope) { scope.StartGroup({sortingLayer, order}, SortBy::Tree); }
+void Canvas::Hand(DrawScope& scope) {
+    scope.StartGroup({sortingLayer, order}, SortBy::Tree);
+    scope.ShareLayer(Owner().layer);
+}
 
 // The smaller of the two ratios scales, so that the canvas covers at least its reference size.
 void Canvas::Fit() {

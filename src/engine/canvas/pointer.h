@@ -1,5 +1,5 @@
 // What the pointer does to canvas elements. Each event goes to the first node upwards from the
-// touched one with somebody who wants it.
+// touched one with somebody who wants it, and there to all who do.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"

@@ -73,11 +73,19 @@ void PointerDispatcher::Update(const Input& input) {
              input.wheel);
 }
 
+// Others beside the handler may want it too. It hears of the end of what it has begun, also when it
+// has been switched off since.
 void PointerDispatcher::Tell(const Ref<IPointerHandler>& handler, PointerAction action,
                              Vector2 place, Vector2 moved) {
     if (!handler) return;
     const PointerEvent event{action, place, moved, pressed_.Get()};
-    Guard("OnPointer", dynamic_cast<Component&>(*handler), [&] { handler->OnPointer(event); });
+    const auto& all = dynamic_cast<Component&>(*handler).Owner().Components();
+    for (std::size_t i = 0; i < all.size(); ++i) {
+        Component& component = *all[i];
+        IPointerHandler* const one = As<IPointerHandler>(component);
+        if (one && one->Wants() & int(action) && (component.Running() || handler == Ref(one)))
+            Guard("OnPointer", component, [&] { one->OnPointer(event); });
+    }
 }
 
 void PointerDispatcher::Hover(Node* touched, Vector2 place) {

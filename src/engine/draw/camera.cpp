@@ -34,7 +34,9 @@ void Camera::OnDisabled() { std::erase(camerasInOrder, this); }
 
 std::vector<Camera*> Camera::AllInOrder() {
     std::vector<Camera*> all = camerasInOrder;
-    std::ranges::stable_sort(all, {}, &Camera::order);
+    std::ranges::stable_sort(all, {}, [](const Camera* camera) {
+        return std::pair(camera->order, camera->placeAmongEquals);
+    });
     return all;
 }
 

@@ -15,7 +15,8 @@ class VisibleList;
 
 class Camera : public Component {
 public:
-    int order = 0;  // lower ones draw first
+    int order = 0;             // lower ones draw first
+    int placeAmongEquals = 0;  // … also here
     std::uint32_t layers = ~0u;
 
     bool perspective = false;

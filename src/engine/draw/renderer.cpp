@@ -128,6 +128,11 @@ Renderer* Renderer::Current() { return currentRenderer; }
 ILetterPages& Renderer::Letters() { return parts_->letters; }
 const DrawCounts& Renderer::Counts() const { return parts_->counts; }
 
+static View WholeScreen() {
+    return {{}, Projection::Flat(2, 2, -1, 1), {0, 0, screenSize.x, screenSize.y}};
+}
+
+// Cameras may leave parts of the window alone: nothing of the last frame shines through there.
 void Renderer::StartFrame() {
     parts_->counts = {};
     ForgetSpareTargets(false);
@@ -135,13 +140,16 @@ void Renderer::StartFrame() {
     if (scale < 1)
         parts_->small = TakeTarget(std::max(int(screenSize.x * scale), 1),
                                    std::max(int(screenSize.y * scale), 1), {.depth = true});
+    DrawList nothing;
+    nothing.Start(WholeScreen());
+    Draw(nothing, nullptr, Clear::Colour, {0, 0, 0, 1});
 }
 
 void Renderer::FinishFrame() {
     const TemporaryTarget small = std::move(parts_->small);
     if (!small) return;
     DrawList list;
-    list.Start({{}, Projection::Flat(2, 2, -1, 1), {0, 0, screenSize.x, screenSize.y}});
+    list.Start(WholeScreen());
     list.Quad({-1, -1, 2, 2}, *small);
     Draw(list);
 }

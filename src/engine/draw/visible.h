@@ -31,6 +31,10 @@ public:
     void StartGroup(Sorting place, SortBy by);
     // They are drawn aside and fade as a whole: nothing shines through what covers it.
     void FadeAsOnePicture(float wholeAlpha) { wholeAlpha_ *= wholeAlpha; }
+    // Cameras see its elements by this layer, whatever their own is. The outermost one counts.
+    void ShareLayer(int layer) {
+        if (layer_ < 0) layer_ = layer;
+    }
 
     // For what lies below the node, not for itself. Areas are in its coordinates.
     void ClipBelow(const Rect& area);
@@ -43,6 +47,7 @@ private:
     VisibleList& list_;
     Matrix place_;
     float wholeAlpha_ = 1;
+    int layer_ = -1;  // none: each element has its own
     int clip_ = 0, mask_ = 0, group_ = 0;
     int clipBelow_ = 0, maskBelow_ = 0;
 };

@@ -53,7 +53,8 @@ void VisibleList::Walk(Node& node, const DrawScope& above) {
                 Guard("Hand", *component, [&] { handing->Hand(scope); });
     if (scope.alpha * scope.wholeAlpha_ <= 0) return;
     if (scope.wholeAlpha_ < 1) Fade(scope, above);
-    if (layers_ >> node.layer & 1)
+    const bool shares = scope.layer_ >= 0 && node.FindRectangle();
+    if (layers_ >> (shares ? scope.layer_ : node.layer) & 1)
         for (const auto& component : node.Components())
             if (component->Running())
                 if (auto* const visible = As<IVisible>(*component))

@@ -123,6 +123,28 @@ TEST_F(CanvasTest, ClicksGoToTheForemostElementThatIsShownThere) {
     EXPECT_EQ(clicked, "Shown Below Below ");
 }
 
+TEST_F(CanvasTest, AllOnTheNodeHearOfTheFinger) {
+    Node& top = Show("{ Image: {}, Button: {}, PointerTrigger: [{}, {}, { enabled: false }] }");
+    int clicks = 0;
+    std::vector<Connection> kept;
+    kept.push_back(top.Find<Button>()->Clicked.Connect([&] { ++clicks; }));
+    for (PointerTrigger* const trigger : top.FindAllBelow<PointerTrigger>())
+        kept.push_back(trigger->Happened.Connect([&](const PointerEvent&) { ++clicks; }));
+    Press(top);
+    EXPECT_EQ(clicks, 3);
+}
+
+TEST_F(CanvasTest, ElementsAreSeenByTheLayerOfTheirCanvas) {
+    Camera& camera = *screen.Find<Canvas>()->GetCamera();
+    camera.layers = 1 << 5;
+    screen.SetLayerBelow(5);
+    Node& late = screen.AddChild("Late");
+    late.Add<Image>();
+    EXPECT_EQ(pointer.Touched({100, 100}), &late);
+    screen.layer = 0;
+    EXPECT_EQ(pointer.Touched({100, 100}), nullptr);
+}
+
 TEST_F(CanvasTest, PressedButtonsSinkAndADragTakesTheirClick) {
     Node& top = Show(
         R"({ children: { List: { place: { height: 400 }, Image: {}, ScrollView: { content: "Rows" }, children: {

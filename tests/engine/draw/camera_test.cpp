@@ -89,7 +89,9 @@ TEST_F(CameraTest, CamerasDrawInTheirOrderWhatIsOnTheirLayers) {
 
     front.order = -1;  // now the other one covers it
     EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), red);
-    front.order = 1;
+    front.order = 0;
+    front.placeAmongEquals = 1;
+    EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), green);
     front.SetEnabled(false);
     EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), red);
 
@@ -98,6 +100,7 @@ TEST_F(CameraTest, CamerasDrawInTheirOrderWhatIsOnTheirLayers) {
     camera.SeeOnlyBelow(other);
     EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), blue);
     other.Destroy();
+    camera.clear = Clear::Nothing;  // what was there before is gone all the same
     EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), black);
 }
 

@@ -1,0 +1,53 @@
+// How the kinds of animations are played. A new kind is a component class and its logic:
+//
+//   struct FaderLogic : SceneObjectAnimationLogicBase<Fader> {
+//       Routine AnimateLogic(AnimationContext context, Ref<Fader> fader) override {
+//           const auto set = [group = fader->group](float alpha) { group->alpha = alpha; };
+//           co_yield AnimateCurve(context, 0, fader->curve, set);
+//       }
+//   };
+#pragma once
+#include "foundation/fibers/routine.h"
+#include "foundation/records/members.h"
+#include "foundation/values/curve.h"
+#include "scene_object_animation.h"
+
+struct AnimationContext {
+    Ref<Node> target;
+    float DeltaTime() const;  // of this frame; a long one doesn't make animations jump
+};
+
+struct ISceneObjectAnimationLogic {
+    virtual ~ISceneObjectAnimationLogic() = default;
+    virtual const std::type_info& AnimationType() const = 0;
+    virtual Routine Animate(AnimationContext context, Ref<SceneObjectAnimation> animation) = 0;
+};
+
+// Ends with its target, whatever the logic is doing.
+template <class T> struct SceneObjectAnimationLogicBase : ISceneObjectAnimationLogic {
+    const std::type_info& AnimationType() const override { return typeid(T); }
+    Routine Animate(AnimationContext context, Ref<SceneObjectAnimation> animation) override;
+    virtual Routine AnimateLogic(AnimationContext context, Ref<T> animation) = 0;
+};
+
+// Calls set with the curve's value from its start to its last key, or from 0 to 1 without keys. The
+// first call comes at once. Without a duration it takes as long as the curve, or 0.25 s.
+Routine AnimateCurve(AnimationContext context, float duration, Curve curve,
+                     std::function<void(float)> set);
+
+struct ISceneObjectAnimationLogicRegistry {
+    virtual ~ISceneObjectAnimationLogicRegistry() = default;
+    virtual void RegisterLogic(std::unique_ptr<ISceneObjectAnimationLogic> logic) = 0;
+    // For exactly this class: what it derives from doesn't count.
+    virtual ISceneObjectAnimationLogic& GetLogicForAnimation(
+        const SceneObjectAnimation& animation) const = 0;
+};
+
+// ----------------------------------------------------------------
+Routine RunWhileTargetLives(AnimationContext context, Routine logic);
+
+template <class T>
+Routine SceneObjectAnimationLogicBase<T>::Animate(AnimationContext context,
+                                                  Ref<SceneObjectAnimation> animation) {
+    return RunWhileTargetLives(context, AnimateLogic(context, dynamic_cast<T&>(*animation)));
+}

@@ -1,0 +1,21 @@
+// Moves a node from one place to another while a group fades.
+#pragma once
+#include "engine/canvas/groups.h"
+#include "engine/motion/animation_logic.h"
+
+struct CanvasGroupAnimation : SceneObjectAnimation {
+    void Members(MemberList& m) override;
+    void Show(float part) const;  // from 0 to 1
+    void ShowEnd() const;
+
+    Ref<Node> animatorPivot, sourcePivot, destPivot;
+    Ref<CanvasGroup> alphaGroup;
+    float duration = 0, delay = 0;
+    Curve movementCurve, alphaCurve;  // over the part that has passed
+};
+
+// It has no use for its target. Ended early, it leaves everything as at its end; during the delay
+// it leaves it alone.
+struct CanvasGroupAnimationLogic : SceneObjectAnimationLogicBase<CanvasGroupAnimation> {
+    Routine AnimateLogic(AnimationContext context, Ref<CanvasGroupAnimation> animation) override;
+};

@@ -1,0 +1,52 @@
+#include "ClientAnimationsSystem.h"
+
+#include "CanvasGroupAnimation.h"
+#include "PlayVellumAnimation.h"
+#include "WaitForParticleEffect.h"
+#include "WaitInvoker.h"
+#include "WidgetColorAnimation.h"
+#include "WidgetScaleFromCenter.h"
+#include "WidgetScalerAnimation.h"
+#include "WidgetTranslateOffScreenAnimation.h"
+#include "boot/di/Container.h"
+#include "engine/node/component_classes.h"
+
+namespace {
+struct Kind {
+    const char* name;
+    void (*registerClass)(const char* name);
+    std::unique_ptr<ISceneObjectAnimationLogic> (*makeLogic)();
+};
+
+template <class Animation, class Logic> constexpr Kind KindOf(const char* name) {
+    return {
+        name, RegisterComponent<Animation>,
+        []() -> std::unique_ptr<ISceneObjectAnimationLogic> { return std::make_unique<Logic>(); }};
+}
+
+// A new kind is a file and a line here.
+constexpr Kind kinds[] = {
+    KindOf<WidgetColorAnimation, WidgetColorAnimationLogic>("WidgetColorAnimation"),
+    KindOf<WidgetScalerAnimation, WidgetScalerAnimationLogic>("WidgetScalerAnimation"),
+    KindOf<WidgetScaleFromCenter, WidgetScaleFromCenterLogic>("WidgetScaleFromCenter"),
+    KindOf<WidgetTranslateOffScreenAnimation, WidgetTranslateOffScreenAnimationLogic>(
+        "WidgetTranslateOffScreenAnimation"),
+    KindOf<WaitForParticleEffect, WaitForParticleEffectLogic>("WaitForParticleEffect"),
+    KindOf<WaitInvoker, WaitInvokerLogic>("WaitInvoker"),
+    KindOf<PlayVellumAnimation, PlayVellumAnimationLogic>("PlayVellumAnimation"),
+    KindOf<CanvasGroupAnimation, CanvasGroupAnimationLogic>("CanvasGroupAnimation"),
+};
+}  // namespace
+
+ClientAnimationsSystem::ClientAnimationsSystem(ISceneObjectAnimationLogicRegistry& logics) {
+    for (const Kind& kind : kinds) logics.RegisterLogic(kind.makeLogic());
+}
+
+void RegisterClientAnimationClasses() {
+    for (const Kind& kind : kinds) kind.registerClass(kind.name);
+}
+
+void RegisterClientAnimations(Container& c) {
+    c.Add<ClientAnimationsSystem, ISceneObjectAnimationLogicRegistry>(
+        "ClientAnimationsSystemBuilder");
+}

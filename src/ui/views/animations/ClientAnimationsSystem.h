@@ -1,0 +1,10 @@
+// The animations that screens are made of, each with its logic.
+#pragma once
+
+struct ISceneObjectAnimationLogicRegistry;
+
+struct ClientAnimationsSystem {
+    explicit ClientAnimationsSystem(ISceneObjectAnimationLogicRegistry& logics);
+};
+
+void RegisterClientAnimationClasses();  // for templates

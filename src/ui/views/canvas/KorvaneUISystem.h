@@ -1,0 +1,28 @@
+// All that views on a canvas need.
+#pragma once
+#include "CanvasViewAnimation.h"
+#include "InputController.h"
+#include "ViewFocusAnimator.h"
+#include "engine/motion/scene_object_animations.h"
+
+struct ILanguageFormatterPicker;
+struct IViewLayerFactory;
+
+class KorvaneUISystem {
+public:
+    KorvaneUISystem(IViewStack& viewStack, IViewPresentationEvents& viewStackEvents,
+                    IViewLayerFactory& viewLayerFactory,
+                    ISceneObjectAnimationPlayerFactory& animationPlayerFactory,
+                    ILanguageFormatterPicker& languageFormatterPicker);
+
+    InputController inputController;
+
+private:
+    CanvasViewAnimation canvasViewAnimation_;
+    AutonomousAnimationPlayer eventTriggerPlayer_, viewFocusPlayer_;
+    EventTriggerAnimatorController eventTriggerAnimatorController_{eventTriggerPlayer_};
+
+public:
+    ViewFocusAnimatorController viewFocusAnimatorController;
+    ViewAnimationQuerying viewAnimationQuerying{viewFocusPlayer_, canvasViewAnimation_};
+};

@@ -1,0 +1,26 @@
+#include "CameraStackUpdater.h"
+
+#include "BaseViewCamera.h"
+#include "IViewStack.h"
+#include "IViewStackEvents.h"
+#include "engine/draw/camera.h"
+
+CameraStackUpdater::CameraStackUpdater(const IViewStack& viewStack, IViewStackEvents& events,
+                                       IBaseViewCameraCollection& baseCameras)
+    : viewStack_(viewStack),
+      baseCameras_(baseCameras),
+      stackChanged_(events.StackChanged.Connect([this](IViewStack&) { Organize(); })),
+      topCameraChanged_(baseCameras.TopCameraChanged.Connect(
+          [this](BaseViewCamera*, BaseViewCamera*) { Organize(); })) {}
+
+// The upper ones of many views share one order.
+void CameraStackUpdater::Organize() const {
+    int place = 0;
+    const auto add = [&place](Camera* camera) {
+        if (camera) camera->placeAmongEquals = place++;
+    };
+    if (const BaseViewCamera* const base = baseCameras_.TopCamera()) add(base->VellumCamera());
+    for (int i = 0; i < viewStack_.Count(); ++i)
+        if (const IViewCamera* const camera = viewStack_.GetLayerAt(i).GetCamera())
+            add(camera->VellumCamera());
+}

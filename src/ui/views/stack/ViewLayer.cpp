@@ -1,0 +1,36 @@
+#include "ViewLayer.h"
+
+#include "ViewMarkers.h"
+#include "engine/canvas/canvas.h"
+#include "engine/draw/camera.h"
+
+ViewLayer::ViewLayer(std::unique_ptr<IViewCamera> camera, IView& view)
+    : camera_(std::move(camera)),
+      view_(view),
+      canvas_(view.Root().Find<Canvas>()),
+      takesTouches_(canvas_->touch) {
+    BindCanvas();
+}
+
+// Close to the end of what the camera sees. The canvas fits itself to it at once, so that all
+// places are true before anything moves.
+void ViewLayer::BindCanvas() {
+    Camera* const camera = camera_->VellumCamera();
+    if (!canvas_ || !camera) return;
+    canvas_->distance = camera->far - 1;
+    canvas_->SetCamera(*camera);
+}
+
+bool ViewLayer::InputEnabled() const { return canvas_ && canvas_->touch; }
+
+void ViewLayer::SetInputEnabled(bool enabled) {
+    if (canvas_) canvas_->touch = enabled && takesTouches_;
+}
+
+// The view may be shown again later.
+void ViewLayer::Destroy() {
+    ViewLayer::SetInputEnabled(true);
+    camera_->Destroy();
+}
+
+bool ViewLayer::BlocksInput() const { return view_ && !view_->Root().Find<DisableViewBlocking>(); }

@@ -1,0 +1,128 @@
+#include "ViewStack.h"
+
+#include "foundation/records/type_name.h"
+#include "foundation/text/format.h"
+
+#include <algorithm>
+#include <ranges>
+#include <stdexcept>
+
+namespace {
+std::logic_error ViewProblem(const char* what, const IView& view) {
+    return std::logic_error(Format(what, NameOf(typeid(view))));
+}
+
+bool Contains(const ViewLayers& layers, const std::shared_ptr<IViewLayer>& layer) {
+    return std::ranges::find(layers, layer) != layers.end();
+}
+}  // namespace
+
+// ---------------------------------------------------------------- arriving
+std::shared_ptr<IViewLayer> ViewStack::CreateLayer(const Ref<IView>& view) {
+    if (FindLayer(*view))
+        throw ViewProblem("View '{0}' has already been added to view stack", *view);
+    if (!view) throw ViewProblem("View '{0}' has been destroyed and can't be shown", *view);
+    return layerFactory_.CreateLayerFromView(*view);
+}
+
+void ViewStack::Insert(std::shared_ptr<IViewLayer> layer, std::size_t place) {
+    layers_.insert(layers_.begin() + std::ptrdiff_t(place), layer);
+    ++changes_;
+    sorter_.Sort(layers_);
+    events_.StackChanged.Raise(*this);
+}
+
+// Whoever hears of the new view may close it at once. That ends the routine, which then stops where
+// it yields a handler.
+static On StopIfEnded() {
+    return OnLeave([] {});
+}
+
+Routine ViewStack::PushView(Ref<IView> view, Animate animate) {
+    const Ref<IView> before = TopView();
+    const std::shared_ptr<IViewLayer> layer = CreateLayer(view);
+    Insert(layer, layers_.size());
+    co_yield StopIfEnded();
+    events_.ViewWillShow.Raise(*view);
+    co_yield StopIfEnded();
+    const bool staysBelow = !dynamic_cast<IOverlayView*>(&*view);
+    if (staysBelow && before && dynamic_cast<IOverlayView*>(&*before)) MoveViewToTop(*before);
+    if (animate == Animate::Yes) co_yield layer->AnimateIn();
+    if (Contains(layers_, layer) && view) events_.ViewDidShow.Raise(*view);
+}
+
+Routine ViewStack::InsertViewAtBottom(Ref<IView> view, Animate animate) {
+    const std::shared_ptr<IViewLayer> layer = CreateLayer(view);
+    Insert(layer, 0);
+    co_yield StopIfEnded();
+    events_.ViewWillShow.Raise(*view);
+    if (animate == Animate::Yes) co_yield layer->AnimateIn();
+}
+
+void ViewStack::MoveViewToTop(IView& view) {
+    const std::shared_ptr<IViewLayer> layer = FindLayer(view);
+    if (!layer) return;
+    std::erase(layers_, layer);
+    Insert(layer, layers_.size());
+}
+
+// ---------------------------------------------------------------- leaving
+Routine ViewStack::PopView(Ref<IView> view, Animate animate) {
+    const std::shared_ptr<IViewLayer> layer = FindLayer(*view);
+    if (!layer)
+        throw ViewProblem("View '{0}' cannot be popped, as it doesn't exist in view stack", *view);
+    events_.ViewWillHide.Raise(*view);
+    if (animate == Animate::Yes) co_yield layer->AnimateOut();
+    FinishPop(layer);
+}
+
+// Here the others hear of the change before the remaining layers are sorted.
+void ViewStack::FinishPop(const std::shared_ptr<IViewLayer>& layer) {
+    if (!Contains(layers_, layer) || Contains(hidden_, layer)) return;
+    hidden_.push_back(layer);
+    if (const Ref<IView> view = layer->GetView()) events_.ViewDidHide.Raise(*view);
+    std::erase(hidden_, layer);
+    std::erase(layers_, layer);
+    ++changes_;
+    events_.StackChanged.Raise(*this);
+    layer->Destroy();
+    sorter_.Sort(layers_);
+}
+
+// ---------------------------------------------------------------- questions
+IView* ViewStack::TopView() const {
+    return layers_.empty() ? nullptr : layers_.back()->GetView().Get();
+}
+
+// A destroyed view can still be found as long as its memory is there: it may be popped in the same
+// frame.
+std::shared_ptr<IViewLayer> ViewStack::FindLayer(const IView& view) const {
+    for (const auto& layer : layers_)
+        if (layer->GetView().Remains() == &view) return layer;
+    return nullptr;
+}
+
+std::vector<Ref<IView>> IViewStack::ViewsFromTop() const {
+    std::vector<Ref<IView>> views;
+    for (IView& view : Views()) views.emplace_back(view);
+    std::ranges::reverse(views);
+    return views;
+}
+
+// ---------------------------------------------------------------- walks
+ViewWalk::Iterator::Iterator(const IViewStack& stack) : stack_(stack), changes_(stack.Changes()) {
+    Find();
+}
+
+ViewWalk::Iterator& ViewWalk::Iterator::operator++() {
+    if (stack_.Changes() != changes_)
+        throw std::logic_error("The view stack was changed during a walk over its views");
+    ++place_;
+    Find();
+    return *this;
+}
+
+void ViewWalk::Iterator::Find() {
+    for (view_ = nullptr; place_ < stack_.Count(); ++place_)
+        if ((view_ = stack_.GetLayerAt(place_).GetView().Get())) return;
+}

@@ -1,0 +1,207 @@
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/groups.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/register_canvas.h"
+#include "engine/draw/camera.h"
+#include "engine/motion/clip_player.h"
+#include "engine/motion/register_motion.h"
+#include "engine/motion/scene_object_animations.h"
+#include "engine/node/component_classes.h"
+#include "engine/node/node_tree.h"
+#include "engine/node/rectangle.h"
+#include "engine/node/templates.h"
+#include "foundation/time/clock.h"
+#include "ui/views/animations/ClientAnimationsSystem.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct Bell : Component {
+    void Actions(ActionList& a) override {
+        a("Ring", [this] { ++rings; });
+    }
+    int rings = 0;
+};
+
+struct ViewAnimationsTest : testing::Test {
+    static void SetUpTestSuite() {
+        RegisterCanvas();
+        RegisterMotion();
+        RegisterClientAnimationClasses();
+        RegisterComponent<Bell>("Bell");
+    }
+
+    ViewAnimationsTest() {
+        screenSize = {1080, 1920};
+        frameClock.step = 0.05f;
+        Camera& camera = tree.CurrentScene().AddChild("Camera").Add<Camera>();
+        screen.AddRectangle();
+        screen.Add<Canvas>().SetCamera(camera);
+    }
+
+    // Adds a screen, and plays what its animators "A", "B" … name.
+    Node& Show(const std::string& children) {
+        text = "{ children: {" + children + "} }";
+        return *templates.Copy("Screen" + std::to_string(++screens), screen);  // each is read once
+    }
+    void Play(const char* animator) {
+        player->Play(Ref(screen.FindNodes(animator).at(0)->Find<SceneObjectAnimator>()));
+    }
+    void Steps(int count) {
+        while (count-- > 0) player->Step();
+    }
+    void PlayToEnd(const char* animator) {
+        Play(animator);
+        Steps(100);
+        EXPECT_FALSE(player->AnyRunning());
+    }
+
+    std::string text;
+    int screens = 0;
+    NodeTree tree;
+    Templates templates{
+        [this](const std::string&) -> std::expected<std::string, std::string> { return text; }};
+    Node& screen = tree.CurrentScene().AddChild("Screen");
+    SceneObjectAnimationsSystem system;
+    ClientAnimationsSystem animations{system.logicRegistry};
+    std::unique_ptr<ISceneObjectAnimationPlayer> player = system.playerFactory.CreatePlayer();
+};
+}  // namespace
+
+// Flights end a quarter more than the element's size behind the edge of the screen.
+TEST_F(ViewAnimationsTest, ElementsFlyStraightAwayFromTheMiddleAndBack) {
+    const struct {
+        const char* place;
+        Vector2 end;  // of its middle, from the middle of the screen
+    } cases[] = {
+        {"width: 100, height: 100", {0, 0}},
+        {"width: 100, height: 60, x: -200", {-665, 0}},
+        {"width: 100, height: 60, y: 300", {0, 1035}},
+        {"width: 100, height: 60, x: 200, y: -200", {665, -665}},
+    };
+    for (const auto& [place, end] : cases) {
+        Node& top = Show("It: { place: { " + std::string(place) + R"( }, scale: 0 },
+            A: { SceneObjectAnimator: { target: "It" },
+                 WidgetScaleFromCenter: { curve: { keys: [{ value: 0 }, { time: 0.3, value: 1 }] } } },
+            B: { SceneObjectAnimator: { target: "It" },
+                 WidgetScaleFromCenter: { curve: { keys: [{ value: 1 }, { time: 0.3, value: 0 }] } } })");
+        Node& it = *top.FindNode("It");
+        PlayToEnd("A");
+        EXPECT_LT(Length(Vector2(it.WorldPosition() - screen.WorldPosition()) - end), 0.1f)
+            << place;
+        PlayToEnd("B");
+        EXPECT_LT(Length(it.position), 0.01f) << place;
+        EXPECT_EQ(it.scale.x, 0);
+        top.Destroy();
+        tree.Bury();
+    }
+}
+
+TEST_F(ViewAnimationsTest, FlightsBeginAnewWhereTheNodeWasFirstSeen) {
+    Node& it = *Show(R"(It: { position: [7, 0], WidgetTranslateOffScreenAnimation: {
+        offset: "-100 0", curve: { keys: [{ value: 0 }, { time: 0.3, value: 2 }] } },
+        children: { A: { SceneObjectAnimator: { target: "It", animation: "It" } } } })")
+                    .FindNode("It");
+    for (int i = 0; i < 2; ++i) {
+        PlayToEnd("A");
+        EXPECT_EQ(it.position.x, -93);  // it goes no further than its end
+    }
+}
+
+TEST_F(ViewAnimationsTest, WhatHasFadedIsSwitchedOff) {
+    Node& top = Show(R"(
+        Picture: { Image: { colour: "#FF0000" } },
+        Both: { Image: {}, Group: { alpha: 0.5 } },
+        Out: { WidgetColorAnimation: { colour: "00000000", curve: { keys: [{ value: 0 }, { time: 0.2, value: 1 }] } } },
+        In: { WidgetColorAnimation: { colour: "00FF0080", curve: { keys: [{ value: 0 }, { time: 0.2, value: 1 }] } } },
+        A: { SceneObjectAnimator: { target: "Picture", animation: "Out" } },
+        B: { SceneObjectAnimator: { target: "Picture", animation: "In" } },
+        C: { SceneObjectAnimator: { target: "Both", animation: "Out" } })");
+    const Image& image = *top.FindNode("Picture")->Find<Image>();
+    PlayToEnd("A");
+    EXPECT_FALSE(image.Enabled());
+    PlayToEnd("B");
+    EXPECT_TRUE(image.Enabled());
+    EXPECT_EQ(ToText(image.colour), "00FF0080");
+    PlayToEnd("C");
+    EXPECT_EQ(top.FindNode("Both")->Find<CanvasGroup>()->alpha, 0);
+    EXPECT_TRUE(top.FindNode("Both")->Find<Image>()->Enabled());
+}
+
+TEST_F(ViewAnimationsTest, AMoveThatIsCutOffEndsAtItsDestination) {
+    Node& top = Show(R"(
+        From: { place: { width: 10, height: 10, x: -100 } }, To: { place: { width: 10, height: 10, x: 100 } },
+        It: { place: { width: 10, height: 10 }, Group: {} },
+        A: { SceneObjectAnimator: {}, CanvasGroupAnimation: { animatorPivot: "It", sourcePivot: "From",
+             destPivot: "To", alphaGroup: "It", delay: 0.1, duration: 0.2,
+             alphaCurve: { keys: [{ value: 0.2 }, { time: 1, value: 0.8 }] } } })");
+    Node& it = *top.FindNode("It");
+    const float& alpha = it.Find<CanvasGroup>()->alpha;
+    const auto place = [&] { return it.WorldPosition().x - screen.WorldPosition().x; };
+
+    Play("A");
+    Steps(1);
+    EXPECT_EQ(alpha, 0.2f);
+    player->Clear();  // during the delay: it stays as it is
+    EXPECT_EQ(alpha, 0.2f);
+    EXPECT_EQ(place(), 0);
+
+    Play("A");
+    Steps(5);
+    EXPECT_NEAR(place(), 0, 0.01f);  // half-way
+    player->Clear();
+    EXPECT_NEAR(place(), 100, 0.01f);
+    EXPECT_EQ(alpha, 0.8f);
+}
+
+TEST_F(ViewAnimationsTest, ClipsChangeNodesAndComponentsForTheirLength) {
+    Node& top = Show(R"(Sign: { Group: {}, ClipPlayer: { clips: {
+            Swing: { tracks: [
+                { node: "Sign", value: "y", curve: { keys: [{ value: 1 }, { time: 0.2, value: 3 }] } },
+                { node: "Sign", value: "Group.alpha", curve: { keys: [{ value: 0 }, { time: 0.1, value: 0.5 }] } } ] },
+            Blink: { loops: true, tracks: [{ node: "Sign", value: "scale", curve: { keys: [{}, { time: 0.1, value: 1 }] } }] } } } },
+        A: { SceneObjectAnimator: { target: "Sign" }, PlayVellumAnimation: { clip: "Swing", delay: 0.1 } },
+        B: { SceneObjectAnimator: { target: "Sign" }, PlayVellumAnimation: { clip: "Blink" } })");
+    Node& sign = *top.FindNode("Sign");
+    const auto frames = [&](int count) {
+        while (count-- > 0) {
+            player->Step();
+            tree.Update();
+        }
+    };
+    Play("A");
+    frames(2);
+    EXPECT_FALSE(sign.Active());
+    frames(3);
+    EXPECT_TRUE(sign.Active());
+    EXPECT_EQ(sign.position.y, 2.6875f);  // eased, after three quarters
+    frames(3);
+    EXPECT_EQ(sign.position.y, 3);
+    EXPECT_EQ(sign.Find<CanvasGroup>()->alpha, 0.5f);
+    EXPECT_FALSE(player->AnyRunning());
+    Play("B");
+    frames(7);
+    EXPECT_TRUE(player->AnyRunning());
+    EXPECT_NEAR(sign.scale.x, 0.5f, 0.01f);
+    sign.Find<ClipPlayer>()->Stop();
+    frames(1);
+    EXPECT_FALSE(player->AnyRunning());
+    EXPECT_THROW(
+        Show("Sign: { ClipPlayer: { clips: { A: { tracks: [{ value: \"Image.colour\" }] } } } }"),
+        TemplateError);
+}
+
+TEST_F(ViewAnimationsTest, CallsComeAfterTheirTime) {
+    Node& top = Show(R"(Tower: { Bell: {}, children: {
+        A: { SceneObjectAnimator: {}, WaitInvoker: { duration: 0.1, call: "Ring" } },
+        B: { SceneObjectAnimator: {}, WaitInvoker: { call: "Tower.Ring" } } } })");
+    const Bell& bell = *top.FindNode("Tower")->Find<Bell>();
+    Play("A");
+    Steps(2);
+    EXPECT_EQ(bell.rings, 0);
+    Steps(1);
+    EXPECT_EQ(bell.rings, 1);
+    Play("B");
+    Steps(1);
+    EXPECT_EQ(bell.rings, 2);
+}

@@ -1,0 +1,322 @@
+#include "engine/draw/camera.h"
+#include "engine/node/node_tree.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/heard.h"
+#include "foundation/time/clock.h"
+#include "ui/views/stack/ViewFrameworkSystem.h"
+#include "ui/views/stack/ViewMarkers.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct PlainView : Component, IView {
+    Node& Root() override { return Owner(); }
+    int steps = 0;  // of its animations
+    std::function<void()> inStep = [] {};
+};
+struct Overlay : PlainView, IOverlayView {};
+struct Unsupported : Component, IView {
+    Node& Root() override { return Owner(); }
+};
+
+// Says what is done to it.
+struct PlainLayer : IViewLayer, IViewCamera {
+    PlainLayer(PlainView& view, Camera& camera) : view(view), camera(camera) {}
+
+    IViewCamera* GetCamera() const override { return const_cast<PlainLayer*>(this); }
+    Camera* VellumCamera() const override { return camera.Get(); }
+    Ref<IView> GetView() const override { return Ref<IView>(view); }
+    bool InputEnabled() const override { return input; }
+    void SetInputEnabled(bool enabled) override { input = enabled; }
+    bool BlocksInput() const override { return view && !view->Owner().Find<DisableViewBlocking>(); }
+    void SetSortingOrder(int) override {}
+    Routine AnimateIn() override { return Animate("in"); }
+    Routine AnimateOut() override { return Animate("out"); }
+    void Destroy() override {
+        Say("destroyed");
+        if (camera) camera->Owner().Destroy();
+    }
+
+    Routine Animate(std::string way) {
+        co_yield OnExit([way] { Say("/" + way); });
+        Say(way);
+        for (int i = view->steps; i > 0; --i) {
+            co_yield NextStep;
+            if (view) view->inStep();
+        }
+    }
+
+    Ref<PlainView> view;
+    Ref<Camera> camera;
+    bool input = true;
+};
+
+struct PlainLayerCreator : IViewLayerCreator {
+    std::shared_ptr<IViewLayer> TryCreateFromSupportedView(IView& view) override {
+        auto* const plain = dynamic_cast<PlainView*>(&view);
+        if (!plain) return nullptr;
+        Node& scene = NodeTree::Current().CurrentScene();
+        return std::make_shared<PlainLayer>(*plain, scene.AddChild("Camera").Add<Camera>());
+    }
+};
+
+struct ViewStackTest : testing::Test {
+    ViewStackTest() {
+        frameClock.step = 0.02f;
+        system.viewLayerFactory.RegisterCreator(std::make_unique<PlainLayerCreator>());
+        const auto tell = [](Event<IView&>& event, std::string what) {
+            return event.Connect([what](IView& view) { Say(what + ":" + view.Root().name); });
+        };
+        connections[0] = tell(events.ViewWillShow, "WillShow");
+        connections[1] = tell(events.ViewDidShow, "DidShow");
+        connections[2] = tell(events.ViewWillHide, "WillHide");
+        connections[3] = tell(events.ViewDidHide, "DidHide");
+        connections[4] = events.StackChanged.Connect([this](IViewStack&) { Say(Names()); });
+        Heard();
+    }
+
+    template <class T = PlainView> T& AddView(std::string name, int steps = 0) {
+        T& view = tree.CurrentScene().AddChild(std::move(name)).Add<T>();
+        view.steps = steps;
+        return view;
+    }
+
+    // From below: "[A B]".
+    std::string Names() const {
+        std::string names;
+        for (IView& view : stack.Views()) names += (names.empty() ? "" : " ") + view.Root().name;
+        return "[" + names + "]";
+    }
+
+    static void Run(Routine routine) {
+        Fiber(std::move(routine), FiberBucket::Manual).StepUntilTerminated();
+    }
+
+    bool IsWaiting() {
+        return Fiber(presentation.WaitForAnimatingViews(), FiberBucket::Manual).Step();
+    }
+
+    void Frame() {
+        FiberCtrl::Step();
+        tree.Bury();
+    }
+
+    NodeTree tree;
+    ViewFrameworkSystem system;
+    ViewStack& stack = system.baseViewStack;
+    IViewStackEvents& events = system.viewStackEvents;
+    IViewPresentation& presentation = system.viewPresentation;
+    Connection connections[5];
+};
+}  // namespace
+
+TEST_F(ViewStackTest, EventsSortingAndAnimationsHaveTheirOrder) {
+    PlainView &a = AddView("A", 1), &b = AddView("B");
+    presentation.ShowView(a);
+    EXPECT_EQ(Heard(), "[A] WillShow:A in");
+    EXPECT_TRUE(IsWaiting());
+    Frame();
+    EXPECT_EQ(Heard(), "/in DidShow:A");
+    EXPECT_FALSE(IsWaiting());
+    presentation.ShowView(b);
+    EXPECT_EQ(Heard(), "[A B] WillShow:B in /in DidShow:B");
+    presentation.CloseAndDestroyView(a, Animate::Yes);
+    EXPECT_EQ(Heard(), "WillHide:A out");
+    Frame();
+    EXPECT_EQ(Heard(), "/out DidHide:A [B] destroyed");
+    const Ref<Node> root = b.Root();
+    presentation.CloseAndDestroyView(b, Animate::No);
+    EXPECT_EQ(Heard(), "WillHide:B DidHide:B [] destroyed");
+    EXPECT_FALSE(root);
+    EXPECT_EQ(stack.TopView(), nullptr);
+    EXPECT_EQ(system.viewFrameworkDebug.GetViewEvents().substr(0, 26),
+              "ViewDidHide:B\nViewWillHide");
+}
+
+TEST_F(ViewStackTest, OverlaysStayAboveOrdinaryViews) {
+    Run(stack.PushView(AddView<Overlay>("Low"), Animate::No));
+    Run(stack.PushView(AddView<Overlay>("High"), Animate::No));
+    Heard();
+    Run(stack.PushView(AddView("View"), Animate::No));
+    EXPECT_EQ(Heard(), "[Low High View] WillShow:View [Low View High] DidShow:View");
+    Run(stack.InsertViewAtBottom(AddView("Ground"), Animate::Yes));
+    EXPECT_EQ(Heard(), "[Ground Low View High] WillShow:Ground in /in");
+    EXPECT_EQ(stack.ViewsFromTop()[1]->Root().name, "View");
+}
+
+TEST_F(ViewStackTest, WrongCallsAreErrorsAndChangeNothing) {
+    PlainView &a = AddView("A", 5), &b = AddView("B");
+    Unsupported& other = tree.CurrentScene().AddChild("Other").Add<Unsupported>();
+    presentation.ShowView(a);
+    Heard();
+    const struct {
+        std::function<void()> call;
+        const char* problem;
+    } cases[] = {
+        {[&] { Run(stack.PushView(a, Animate::No)); },
+         "View 'PlainView' has already been added to view stack"},
+        {[&] { Run(stack.PopView(b, Animate::No)); },
+         "View 'PlainView' cannot be popped, as it doesn't exist in view stack"},
+        {[&] { presentation.ShowView(other); },
+         "Cannot create layer from view Other. No creator supports that object hierarchy."},
+        {[&] {
+             for (IView& view : stack.Views()) Run(stack.PopView(view, Animate::No));
+         },
+         "The view stack was changed during a walk over its views"},
+    };
+    for (const auto& [call, problem] : cases) {
+        try {
+            call();
+            ADD_FAILURE() << problem;
+        } catch (const std::logic_error& error) {
+            EXPECT_STREQ(error.what(), problem);
+        }
+    }
+    Frame();
+    EXPECT_EQ(stack.Count(), 0);
+}
+
+// A show or a close may meet another one of the same view, also in the middle of its own step.
+TEST_F(ViewStackTest, ViewsMayBeClosedWhileTheyMove) {
+    const auto close = [&](PlainView& view, Animate animate) {
+        return [&view, animate, this] { presentation.CloseAndDestroyView(view, animate); };
+    };
+    const struct {
+        const char* name;
+        std::function<void(PlainView&)> happens;
+        const char* heard;
+    } cases[] = {
+        {"while it arrives",
+         [&](PlainView& view) {
+             presentation.ShowView(view);
+             presentation.CloseAndDestroyView(view, Animate::Yes);
+         },
+         "[V] WillShow:V in /in WillHide:V out /out DidHide:V [] destroyed"},
+        {"by itself, while it arrives",
+         [&](PlainView& view) {
+             presentation.ShowView(view);
+             view.inStep = close(view, Animate::No);
+             Frame();
+         },
+         "[V] WillShow:V in /in WillHide:V DidHide:V [] destroyed"},
+        {"again while it leaves",
+         [&](PlainView& view) {
+             presentation.ShowView(view);
+             presentation.CloseAndDestroyView(view, Animate::Yes);
+             presentation.CloseAndDestroyView(view, Animate::Yes);
+         },
+         "[V] WillShow:V in /in WillHide:V out /out DidHide:V [] destroyed"},
+        {"at once while it leaves",
+         [&](PlainView& view) {
+             presentation.ShowView(view);
+             presentation.CloseAndDestroyView(view, Animate::Yes);
+             presentation.CloseAndDestroyView(view, Animate::No);
+             EXPECT_EQ(stack.Count(), 0);
+         },
+         "[V] WillShow:V in /in WillHide:V out /out DidHide:V [] destroyed"},
+        {"by who hears of it",
+         [&](PlainView& view) {
+             const Connection will = events.ViewWillShow.Connect(
+                 [&](IView&) { presentation.CloseAndDestroyView(view, Animate::No); });
+             presentation.ShowView(view);
+         },
+         "[V] WillShow:V WillHide:V DidHide:V [] destroyed"},
+        {"by who hears of its end",
+         [&](PlainView& view) {
+             const Connection did = events.ViewDidHide.Connect(
+                 [&](IView&) { presentation.CloseAndDestroyView(view, Animate::No); });
+             presentation.ShowView(view);
+             presentation.CloseAndDestroyView(view, Animate::No);
+         },
+         "[V] WillShow:V in /in WillHide:V DidHide:V [] destroyed"},
+        {"by popping it on another fiber",
+         [&](PlainView& view) {
+             presentation.ShowView(view);
+             Run(stack.PopView(view, Animate::No));
+             view.Root().Destroy();
+         },
+         "[V] WillShow:V in WillHide:V DidHide:V [] destroyed /in"},
+    };
+    for (const auto& c : cases) {
+        PlainView& view = AddView("V", 2);
+        const Ref<Node> root = view.Root();
+        c.happens(view);
+        for (int i = 0; i < 4; ++i) Frame();
+        EXPECT_EQ(Heard(), c.heard) << c.name;
+        EXPECT_FALSE(IsWaiting()) << c.name;
+        EXPECT_FALSE(root) << c.name;
+    }
+}
+
+TEST_F(ViewStackTest, AShowThatFailsIsNotWaitedFor) {
+    PlainView& view = AddView("V", 5);
+    presentation.ShowView(view);
+    EXPECT_THROW(presentation.ShowView(view), std::logic_error);  // it is there already
+    EXPECT_FALSE(IsWaiting());
+    EXPECT_EQ(stack.TopView(), &view);
+    presentation.CloseAndDestroyView(view, Animate::Yes);
+    EXPECT_THROW(presentation.ShowView(view), std::logic_error);  // it has been destroyed by then
+    EXPECT_FALSE(IsWaiting());
+    EXPECT_EQ(stack.Count(), 0);
+}
+
+TEST_F(ViewStackTest, OnlyTheTopmostBlockingViewTakesInputFromThoseBelow) {
+    // From below: b blocks, o doesn't, B and O keep their input.
+    const struct {
+        const char *views, *input;
+    } cases[] = {{"o", "1"},     {"oo", "11"},     {"bo", "11"}, {"obo", "011"},
+                 {"bbo", "011"}, {"Obob", "1001"}, {"Bb", "11"}, {"bb", "01"}};
+    for (const auto& c : cases) {
+        for (const char kind : std::string_view(c.views)) {
+            PlainView& view = AddView("V");
+            if (kind == 'o' || kind == 'O') view.Root().Add<DisableViewBlocking>();
+            if (kind == 'B' || kind == 'O') view.Root().Add<ViewInputAlwaysActive>();
+            Run(stack.PushView(view, Animate::No));
+        }
+        std::string input;
+        for (int i = 0; i < stack.Count(); ++i)
+            input += stack.GetLayerAt(i).InputEnabled() ? '1' : '0';
+        EXPECT_EQ(input, c.input) << c.views;
+        for (const Ref<IView>& view : stack.ViewsFromTop())
+            presentation.CloseAndDestroyView(*view, Animate::No);
+    }
+}
+
+TEST_F(ViewStackTest, EachViewHasAPlaceALayerAndAnOrderOfItsOwn) {
+    for (int i = 0; i < 13; ++i) Run(stack.PushView(AddView("V"), Animate::No));
+    for (int i = 0; i < 13; ++i) {
+        Camera& camera = *stack.GetLayerAt(i).GetCamera()->VellumCamera();
+        const int number = std::min(20 + i, 31);
+        EXPECT_EQ(camera.order, number);
+        EXPECT_EQ(camera.layers, 1u << number);
+        const Node& root = stack.GetLayerAt(i).GetView()->Root();
+        EXPECT_EQ(root.layer, number);
+        EXPECT_EQ(camera.Owner().WorldPosition(), Vector3(-10000, 0, float(i) * 2000));
+        EXPECT_EQ(root.WorldPosition(), Vector3(-10000, 0, float(i) * 2000 + 500));
+    }
+    stack.MoveViewToTop(*stack.GetLayerAt(11).GetView());
+    EXPECT_EQ(Camera::AllInOrder().back(), stack.GetLayerAt(12).GetCamera()->VellumCamera());
+    EXPECT_EQ(Camera::AllInOrder()[11], stack.GetLayerAt(11).GetCamera()->VellumCamera());
+}
+
+TEST_F(ViewStackTest, TheLowestCameraOfTheScenesIsTheBase) {
+    BaseViewCameraCollection cameras;
+    const BaseViewCameraController controller(cameras);
+    const auto changed = cameras.TopCameraChanged.Connect([](BaseViewCamera* before,
+                                                             BaseViewCamera* now) {
+        Say((before ? before->Owner().name : "none") + ">" + (now ? now->Owner().name : "none"));
+    });
+    const auto add = [&](const char* name, int order) -> Node& {
+        Node& node = tree.CurrentScene().AddChild(name);
+        node.Add<Camera>().order = order;
+        node.Add<BaseViewCamera>();
+        return node;
+    };
+    Node &high = add("high", 3), &low = add("low", 1);
+    add("middle", 2);
+    EXPECT_EQ(Heard(), "none>high high>low");
+    low.SetActive(false);
+    high.Destroy();
+    EXPECT_EQ(Heard(), "low>middle");
+}
