@@ -111,9 +111,11 @@ std::string BoardReport::Matches(GameBoard& board) {
 std::string BoardReport::Systems() {
     std::string text;
     int number = 0;
-    for (const SystemRow& row : SystemRows())
-        text += Format("{0}{1} {2}{3}", number ? "\n" : "", ++number, row.name,
+    for (const SystemRow& row : SystemRows()) {
+        ++number;
+        text += Format("{0}{1} {2}{3}", number > 1 ? "\n" : "", number, row.name,
                        row.make ? "" : " (idle)");
+    }
     return text;
 }
 
