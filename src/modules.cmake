@@ -56,13 +56,15 @@ game_module(boot/start LINKS analytics/pipeline ui/gallery ui/views/effects diag
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
 game_module(board/level LINKS board/model TESTS board/game)
 game_module(board/goals LINKS board/level TESTS board/game)
-game_module(board/power LINKS board/model TESTS board/game)
 game_module(board/elements LINKS board/model TESTS board/game)
+game_module(board/targets LINKS board/goals TESTS board/game)
+game_module(board/power LINKS board/targets board/elements TESTS board/game)
+game_module(board/combos LINKS board/power TESTS board/game)
 game_module(board/physics LINKS board/model TESTS board/game)
 game_module(board/matching LINKS board/goals board/power TESTS board/game)
 game_module(board/gravity LINKS board/matching TESTS board/game)
 game_module(board/spawning LINKS board/matching board/elements TESTS board/game)
-game_module(board/game LINKS board/gravity board/spawning board/physics foundation/files)
+game_module(board/game LINKS board/combos board/gravity board/spawning board/physics foundation/files)
 
 # persistence
 game_module(persistence/store LINKS boot/glue engine/files foundation/time)
