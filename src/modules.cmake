@@ -96,8 +96,11 @@ game_tests(content board/game boot/start)
 
 # what is measured, see bench/ratios.h
 game_bench(foundation/fibers LINKS foundation/events)
+game_bench(foundation/records LINKS foundation/records)
 game_bench(engine/layout LINKS engine/node)
 game_bench(board/matching LINKS board/game)
 game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)
 game_bench(engine/start LINKS engine/host ui/views/effects)
 game_bench(analytics/events LINKS analytics/pipeline)
+# Clang refuses this library's header in newer forms of C++.
+set_source_files_properties(bench/foundation/records_rapidjson.cpp PROPERTIES COMPILE_OPTIONS "-std=c++17;-fdelayed-template-parsing")
