@@ -14,6 +14,7 @@ game_module(foundation/threads LIBRARIES Threads::Threads)
 game_module(foundation/fibers LINKS foundation/time foundation/values foundation/log foundation/threads)
 game_module(foundation/events LINKS foundation/fibers)
 game_module(foundation/console LINKS foundation/fibers foundation/records)
+game_module(foundation/types LINKS foundation/console foundation/files foundation/records)
 game_module(foundation/flows LINKS foundation/events foundation/console)
 
 # engine: knows nothing of the game
@@ -81,7 +82,7 @@ game_module(diagnostics/tools LINKS boot/di characters/placement engine/draw fou
 
 # the game around the board
 game_module(characters/placement)
-game_module(economy LINKS analytics/events boot/di)
+game_module(economy LINKS analytics/events boot/di foundation/types)
 game_module(level/session LINKS analytics/events boot/di boot/glue foundation/flows)
 game_module(liveops/features LINKS boot/di foundation/console foundation/events)
 game_module(liveops/outreach LINKS cloud/sync)
