@@ -3,5 +3,8 @@
 #include <string>
 #include <typeinfo>
 
+struct MemberType;
+
 std::string NameOf(const std::type_info& type);
 std::string SimpleNameOf(const std::type_info& type);  // without namespaces
+std::string NameOf(const MemberType& type);  // "list of Piece"
