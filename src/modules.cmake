@@ -5,7 +5,7 @@
 game_module(foundation/text)
 game_module(foundation/log LINKS foundation/text)
 game_module(foundation/time LINKS foundation/log)
-game_module(foundation/files LINKS foundation/time PACKAGES libcrypto)
+game_module(foundation/files LINKS foundation/time PACKAGES libcrypto zlib)
 game_module(foundation/random LINKS foundation/log)
 game_module(foundation/records LINKS foundation/log)
 game_module(foundation/collections LINKS foundation/random foundation/records)
@@ -50,7 +50,7 @@ game_module(boot/loading LINKS boot/di boot/glue diagnostics/profiling story/cut
 game_module(boot/restart LINKS boot/di boot/lifecycle cloud/sync engine/host foundation/flows liveops/features liveops/outreach ui/toolkit/languages ui/views/stack)
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas)
+game_module(boot/start LINKS board/view mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas)
 
 # board: the rules, which draw nothing
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
@@ -63,6 +63,8 @@ game_module(board/matching LINKS board/goals board/power TESTS board/game)
 game_module(board/gravity LINKS board/matching TESTS board/game)
 game_module(board/spawning LINKS board/matching board/elements TESTS board/game)
 game_module(board/game LINKS board/gravity board/spawning board/physics foundation/files)
+game_module(board/play LINKS board/game boot/di engine/files foundation/console)
+game_module(board/view LINKS board/play)
 
 # persistence
 game_module(persistence/store LINKS boot/glue engine/files foundation/time)

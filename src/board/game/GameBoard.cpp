@@ -4,18 +4,42 @@
 #include "board/level/LevelData.h"
 #include "board/model/IAttackSystem.h"
 #include "board/model/IBoardStability.h"
-#include "foundation/random/random.h"
 #include "foundation/records/type_name.h"
 
 #include <climits>
 #include <stdexcept>
 
+namespace {
+int FreshSeed() { return VellumRandom().Range(0, INT_MAX); }
+
+// Belongs to a system, and so goes before its board.
+class CountedRandom final : public IRandom {
+public:
+    CountedRandom(int seed, int& drawn) : random_(seed), drawn_(drawn) {}
+    float GetNextFloat() override { return ++drawn_, random_.GetNextFloat(); }
+
+    int Range(int minValue, int maxValue) override {
+        return ++drawn_, random_.Range(minValue, maxValue);
+    }
+
+    float RangeFloat(float minValue, float maxValue) override {
+        return ++drawn_, random_.RangeFloat(minValue, maxValue);
+    }
+
+private:
+    SeededRandom random_;
+    int& drawn_;
+};
+}  // namespace
+
 GameBoard::GameBoard(const GameBoardSettings& setup, const PieceDefinitions& definitions, int seed,
                      ::LevelType levelType, IDynamicDifficultyAdjustmentFacade* dda)
     : setup_(setup),
-      seed_(seed < 0 ? VellumRandom().Range(0, INT_MAX) : seed),
+      seed_(seed < 0 ? FreshSeed() : seed),
       levelType_(levelType),
       dda_(dda),
+      attemptSeed_(FreshSeed()),
+      attemptRandom_(attemptSeed_),
       pieces_(definitions, *this, cells_) {}
 
 GameBoard::~GameBoard() {
@@ -43,6 +67,7 @@ void GameBoard::Start() {
 }
 
 void GameBoard::Tick() {
+    TickBegins.Raise();
     ++frameCount_;
     for (ITickableSystem* const system : tickableSystems_) system->Tick();
     logicRunner_.Step();
@@ -55,8 +80,13 @@ void GameBoard::Destroy() {
     logicRunner_.Terminate();  // its exit handlers still find a whole board
 }
 
-std::unique_ptr<IRandom> GameBoard::CreateRandom() const {
-    return std::make_unique<SeededRandom>(seed_);
+std::unique_ptr<IRandom> GameBoard::CreateRandom() {
+    return std::make_unique<CountedRandom>(seed_, numbersDrawn_);
+}
+
+void GameBoard::SetAttemptSeed(int seed) {
+    attemptSeed_ = seed;
+    attemptRandom_.Seed(seed);
 }
 
 void GameBoard::RunLogic(Routine routine) {

@@ -7,6 +7,7 @@
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "foundation/fibers/fiber_runner.h"
+#include "foundation/random/random.h"
 
 class GameBoard final : public IGameBoard {
 public:
@@ -28,7 +29,11 @@ public:
     const GameBoardSettings& Setup() const override { return setup_; }
     int Seed() const override { return seed_; }
     int FrameCount() const override { return frameCount_; }
-    std::unique_ptr<IRandom> CreateRandom() const override;
+    std::unique_ptr<IRandom> CreateRandom() override;
+    int NumbersDrawn() const override { return numbersDrawn_; }
+    IRandom& AttemptRandom() override { return attemptRandom_; }
+    int AttemptSeed() const { return attemptSeed_; }
+    void SetAttemptSeed(int seed);  // of a recording, before the board is loaded
     void RunLogic(Routine routine) override;
     bool IsLogicRunning() const override { return !logicRunner_.IsDone(); }
 
@@ -47,6 +52,9 @@ private:
     const int seed_;
     const ::LevelType levelType_;
     IDynamicDifficultyAdjustmentFacade* const dda_;
+    int attemptSeed_;
+    SeededRandom attemptRandom_;
+    int numbersDrawn_ = 0;
     int frameCount_ = 0;
     bool destroyed_ = false;
 

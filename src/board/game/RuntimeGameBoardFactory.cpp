@@ -1,16 +1,15 @@
 #include "RuntimeGameBoardFactory.h"
 
 #include "BoardAssets.h"
+#include "StabilityMonitoringSystem.h"
 #include "Systems.h"
 #include "board/elements/Makers.h"
-#include "board/gravity/IGravitySystem.h"
 #include "board/gravity/Makers.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
 #include "board/level/Makers.h"
 #include "board/matching/Makers.h"
 #include "board/model/BoardTime.h"
-#include "board/model/IBoardStability.h"
 #include "board/model/Makers.h"
 #include "board/physics/Makers.h"
 #include "board/power/Makers.h"
@@ -28,6 +27,7 @@ void RegisterBoard() {
     RegisterBoardMatching();
     RegisterBoardGravity();
     RegisterBoardSpawning();
+    Kinds<SettingsBlock>::Add<StabilitySettings>("Stability");
 }
 
 std::unique_ptr<GameBoard> RuntimeGameBoardFactory::CreateEngine(
@@ -59,20 +59,11 @@ void TickOnce(GameBoard& board) {
     board.Tick();
 }
 
-// Without a system that watches its stability, a board has settled when nothing has moved for a
-// while.
 bool Settle(GameBoard& board, int mostTicks) {
-    constexpr int calmTicksToSettle = 25;
-    const IBoardStability* const stability = board.Stability();
-    const auto* const gravity = board.GetSystem<IGravitySystem>();
-    int calmTicks = 0;
-    const auto isStable = [&] {
-        return stability ? stability->IsBoardStable() : calmTicks >= calmTicksToSettle;
-    };
-    for (int ticks = 0; ticks < mostTicks && !isStable(); ++ticks) {
-        TickOnce(board);
-        const bool isMoving = board.IsLogicRunning() || (gravity && gravity->AnyFalling());
-        calmTicks = isMoving ? 0 : calmTicks + 1;
+    const IBoardStability& stability = *board.Stability();
+    for (int ticks = 0; ticks < mostTicks; ++ticks) {
+        TickOnce(board);  // also a stable board: what was asked of it begins now
+        if (stability.IsBoardStable()) return true;
     }
-    return isStable();
+    return false;
 }

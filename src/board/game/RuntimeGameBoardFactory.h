@@ -23,5 +23,5 @@ struct RuntimeGameBoardFactory {
 // One tick outside the frame loop: time stands as in a fixed step.
 void TickOnce(GameBoard& board);
 
-// Ticks until the board is stable; false when that takes too long.
+// Ticks until the board is stable, at least once; false when that takes too long.
 bool Settle(GameBoard& board, int mostTicks = 100'000);

@@ -1,5 +1,8 @@
 #include "Systems.h"
 
+#include "StabilityMonitoringSystem.h"
+#include "StatsTrackingSystem.h"
+#include "SwapTutorialSystem.h"
 #include "board/goals/Makers.h"
 #include "board/gravity/Makers.h"
 #include "board/level/LevelBasicData.h"
@@ -10,6 +13,10 @@
 #include <stdexcept>
 
 namespace {
+template <class System> std::unique_ptr<ISystem> Make(BoardParts& parts) {
+    return std::make_unique<System>(parts.board);
+}
+
 std::unique_ptr<ISystem> MakeIfBuilt(SystemMaker maker, BoardParts& parts) {
     return maker ? maker(parts) : nullptr;
 }
@@ -24,12 +31,10 @@ constexpr LevelTypeRow levelTypes[] = {
 };
 
 // ---------------------------------------------------------------- rows with a turn of their own
-constexpr SystemMaker statsTracking = nullptr, swapTutorial = nullptr;
-
 // Gravity and the tutorial host are made here, before the systems that are made with them.
 std::unique_ptr<ISystem> MakeStatsAndEarlySystems(BoardParts& parts) {
-    auto stats = MakeIfBuilt(statsTracking, parts);
-    parts.swapTutorial = MakeIfBuilt(swapTutorial, parts);
+    auto stats = Make<StatsTrackingSystem>(parts);
+    parts.swapTutorial = Make<SwapTutorialSystem>(parts);
     parts.gravity = MakeIfBuilt(GetLevelTypeRow(parts.board.LevelType()).makeGravity, parts);
     return stats;
 }
@@ -73,7 +78,7 @@ constexpr SystemRow systemRows[] = {
     {"CarpetAttackSystem", nullptr, nullptr},
     {"RandomMatchColorsAssignmentSystem", nullptr, MakeRandomMatchColorsAssignmentSystem},
     {"SpreaderSystem", nullptr, nullptr},
-    {"StabilityMonitoringSystem", nullptr, nullptr},
+    {"StabilityMonitoringSystem", nullptr, Make<StabilityMonitoringSystem>},
     {"HintSystem", WithHints, nullptr},
     {"ShuffleSystem", WithHints, nullptr},
     {"BoosterSystem", nullptr, nullptr},

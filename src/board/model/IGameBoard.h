@@ -20,7 +20,11 @@ public:
     virtual int FrameCount() const = 0;  // ticks so far
 
     // Everybody who needs random numbers keeps a generator of his own; each begins with the same.
-    virtual std::unique_ptr<IRandom> CreateRandom() const = 0;
+    virtual std::unique_ptr<IRandom> CreateRandom() = 0;
+    virtual int NumbersDrawn() const = 0;  // from all of these generators
+
+    // For what no level decides, such as the contents of a surprise: other numbers in each attempt.
+    virtual IRandom& AttemptRandom() = 0;
 
     // The first step runs inside the call, the others at the end of each tick: a routine that is
     // started by a system's tick advances twice in that tick.
@@ -52,6 +56,7 @@ public:
     }
 
     Event<IGameBoard&> OnBoardLoaded, OnStart, OnDestroy;
+    Event<> TickBegins;  // the ticks so far don't count it yet
 
 protected:
     virtual const std::vector<std::unique_ptr<ISystem>>& Systems() const = 0;

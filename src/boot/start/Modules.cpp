@@ -21,6 +21,7 @@ void RegisterQuitGame(Container&);
 void RegisterBackButtonClasses();
 void RegisterBackButton(Container&);
 void RegisterBasicEventDecorators(Container&);
+void RegisterBoardClasses();
 void RegisterBootContentLoader(Container&);
 void RegisterBootEvents();
 void RegisterBootGlue(Container&);
@@ -36,6 +37,7 @@ void RegisterDefaultCommands(Container&);
 void RegisterDeviceCommands(Container&);
 void RegisterFlows(Container&);
 void RegisterGallery();
+void RegisterGameboards(Container&);
 void RegisterGameSessions(Container&);
 void RegisterInstallId(Container&);
 void RegisterInventoryEvents(Container&);
@@ -53,6 +55,7 @@ void RegisterSystemInfo(Container&);
 void RegisterTextEffects();
 void RegisterTextureDebugTools(Container&);
 void RegisterToolkit();
+void RegisterVisualBoards(Container&);
 void RegisterViewFramework(Container&);
 void RegisterViewFrameworkClasses();
 
@@ -136,6 +139,7 @@ const std::vector<Module> resolveOrder = {
     {"QuilltermProSystemBuilder"},
     {"RuntimeConsoleSystemBuilder"},
     {"AnalyticsCommands", RegisterAnalyticsCommands},
+    {"BoardCommands", RegisterGameboards, RegisterBoardClasses},
     {"ViewCommands", RegisterViewCommands},
     {"DeviceCommands", RegisterDeviceCommands},
     {"TextureDatabasesSystemBuilder"},
@@ -360,6 +364,7 @@ const std::vector<Module> standIns = {
     {"LoggedStoreLauncher"},
     {"NoEpisodes"},
     {"NoGeneratedContent"},
+    {"NoVisualBoards", RegisterVisualBoards},
     {"NoTier"},
     {"InventoryInMemory"},
     {"ProgressionInMemory"},

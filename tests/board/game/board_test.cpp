@@ -79,7 +79,7 @@ TEST(GameBoard, StepsRoutinesAtTheEndOfEachTick) {
 }
 
 TEST(GameBoard, EveryOwnerOfRandomNumbersBeginsWithTheSame) {
-    const GameBoard seeded(noSettings, noPieces, 42), fresh(noSettings, noPieces, -1);
+    GameBoard seeded(noSettings, noPieces, 42), fresh(noSettings, noPieces, -1);
     EXPECT_EQ(seeded.Seed(), 42);
     EXPECT_GE(fresh.Seed(), 0);
     const auto first = fresh.CreateRandom(), second = fresh.CreateRandom();

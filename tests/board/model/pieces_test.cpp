@@ -105,7 +105,7 @@ TEST(Pieces, LeaveOnlyOnce) {
     piece.Die();
     board.Pieces().Remove(piece);  // something else takes it while it dies
     board.Pieces().Remove(piece);
-    EXPECT_TRUE(Settle(board));
+    while (board.IsLogicRunning()) TickOnce(board);
     EXPECT_EQ(story.Take(), "removed ");
     EXPECT_EQ(board.Pieces().Count(), 0u);
 }

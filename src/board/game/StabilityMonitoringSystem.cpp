@@ -1,0 +1,40 @@
+#include "StabilityMonitoringSystem.h"
+
+#include "board/gravity/IGravitySystem.h"
+#include "board/matching/BoardInput.h"
+#include "board/model/BoardTime.h"
+#include "board/model/IAttackSystem.h"
+#include "board/model/Pieces.h"
+
+StabilityMonitoringSystem::StabilityMonitoringSystem(IGameBoard& gameBoard)
+    : gameBoard_(gameBoard), settings_(gameBoard.Setup().GetNeeded<StabilitySettings>()) {
+    Pieces& pieces = gameBoard.Pieces();
+    const auto disturb = [this](const auto&) { BecomeUnstable(); };
+    connections_.push_back(pieces.PieceAdded.Connect(disturb));
+    connections_.push_back(pieces.PieceRemoved.Connect(disturb));
+    connections_.push_back(pieces.PieceCollectedForGoal.Connect(disturb));
+    connections_.push_back(gameBoard.Input().MadeMove.Connect(disturb));
+}
+
+void StabilityMonitoringSystem::Start() {
+    gravitySystem_ = gameBoard_.GetSystem<IGravitySystem>();
+    connections_.push_back(
+        gameBoard_.Attacking().PieceHit.Connect([this](const HitInfo&) { BecomeUnstable(); }));
+    settleFrames_ = settings_.settleFrames;
+}
+
+void StabilityMonitoringSystem::Tick() {
+    if (gameBoard_.IsLogicRunning() || gravitySystem_->AnyFalling()) return BecomeUnstable();
+    if (settleFrames_ > 0 && --settleFrames_ > 0) return;
+    stableDuration_ += BoardTime::DeltaTime();
+}
+
+bool StabilityMonitoringSystem::IsBoardStable() const {
+    return settleFrames_ < 1 && stableDuration_ > settings_.stableDuration;
+}
+
+void StabilityMonitoringSystem::BecomeUnstable() {
+    settleFrames_ = settings_.settleFrames;
+    stableDuration_ = 0;
+    BoardBecameUnstable.Raise();
+}

@@ -1,0 +1,39 @@
+// Decides when a board has settled. Whoever judges it, won or lost, waits for that.
+#pragma once
+#include "board/model/GameBoardSettings.h"
+#include "board/model/IBoardStability.h"
+#include "board/model/IGameBoard.h"
+
+struct IGravitySystem;
+
+struct StabilitySettings final : SettingsBlock {
+    int settleFrames = 2;      // calm ticks before the time begins to count
+    float stableDuration = 1;  // seconds of calm before won and lost are looked at
+
+    void Members(MemberList& m) override {
+        m("settleFrames", settleFrames);
+        m("stableDuration", stableDuration);
+    }
+};
+
+class StabilityMonitoringSystem final : public ISystem,
+                                        public ITickableSystem,
+                                        public IBoardStability {
+public:
+    explicit StabilityMonitoringSystem(IGameBoard& gameBoard);
+
+    void Start() override;
+    void Tick() override;
+    bool IsBoardStable() const override;
+    float StableDuration() const { return stableDuration_; }  // seconds of calm so far
+
+private:
+    void BecomeUnstable();
+
+    IGameBoard& gameBoard_;
+    const StabilitySettings& settings_;
+    const IGravitySystem* gravitySystem_ = nullptr;
+    int settleFrames_ = 0;  // calm ticks still to wait for
+    float stableDuration_ = 0;
+    std::vector<Connection> connections_;
+};

@@ -1,0 +1,53 @@
+#include "StateHash.h"
+
+#include "board/goals/IGoalsTracker.h"
+#include "board/matching/MovesTracker.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/Pieces.h"
+#include "foundation/files/hash.h"
+#include "foundation/records/json_serializer.h"
+
+namespace {
+class Notes {
+public:
+    Notes& operator<<(std::string_view text) {
+        text_ += text;
+        text_ += ' ';
+        return *this;
+    }
+
+    Notes& operator<<(int number) { return *this << std::to_string(number); }
+    Notes& operator<<(Coord at) { return *this << at.x << at.y; }
+
+    // Written numbers keep every bit.
+    template <class Record> void Add(const Record& record) {
+        *this << JsonSerializer::Write(memberType<Record>, &record);
+    }
+
+    const std::string& Text() const { return text_; }
+
+private:
+    std::string text_;
+};
+
+void AddPiece(Notes& notes, const Piece& piece) {
+    notes << piece.Definition().id;
+    if (const Cell* const cell = piece.Cell()) notes << cell->coord;
+    for (const auto& state : piece.States().IterateStates())
+        if (const auto id = state->StoredId(); !id.empty()) (notes << id).Add(*state);
+    notes << piece.Busyness().GetBusyReason();
+    if (const auto& busy = piece.Busyness().Get()) notes.Add(*busy);
+}
+}  // namespace
+
+std::string StateHash(IGameBoard& board) {
+    Notes notes;
+    notes << board.FrameCount() << board.NumbersDrawn() << board.MovesTracker().CurrentMoves();
+    if (const auto* const goals = board.GetSystem<IGoalsTracker>())
+        for (const auto& goal : goals->CollectGoals()) notes << goal->GoalAmountLeft();
+    for (const Cell& cell : board.Cells().Iterate(CellsFilter::AllCells))
+        notes << cell.coord << cell.IsDisabled();
+    for (const Piece& piece : board.Pieces().IteratePieces(CellsFilter::AllCells))
+        AddPiece(notes, piece);
+    return ToHex(ComputeHash(HashKind::Sha256, notes.Text())).substr(0, 12);
+}
