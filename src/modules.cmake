@@ -55,15 +55,17 @@ game_module(boot/start LINKS board/view mainflow/backkey analytics/pipeline ui/g
 # board: the rules, which draw nothing
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
 game_module(board/level LINKS board/model TESTS board/game)
-game_module(board/goals LINKS board/level TESTS board/game)
 game_module(board/power LINKS board/model TESTS board/game)
 game_module(board/elements LINKS board/model TESTS board/game)
 game_module(board/physics LINKS board/model TESTS board/game)
-game_module(board/matching LINKS board/goals board/power TESTS board/game)
+game_module(board/matching LINKS board/level board/power TESTS board/game)
+game_module(board/goals LINKS board/matching board/elements TESTS board/game)
 game_module(board/gravity LINKS board/matching TESTS board/game)
 game_module(board/spawning LINKS board/matching board/elements TESTS board/game)
 game_module(board/game LINKS board/gravity board/spawning board/physics foundation/files)
 game_module(board/play LINKS board/game boot/di engine/files foundation/console TESTS board/view)
+game_module(board/game LINKS board/goals board/gravity board/spawning board/physics foundation/files)
+game_module(board/play LINKS board/game boot/di engine/files foundation/console)
 game_module(board/view LINKS board/play)
 
 # persistence

@@ -4,6 +4,7 @@
 #include "StabilityMonitoringSystem.h"
 #include "Systems.h"
 #include "board/elements/Makers.h"
+#include "board/goals/Makers.h"
 #include "board/gravity/Makers.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
@@ -25,6 +26,7 @@ void RegisterBoard() {
     RegisterBoardElements();
     RegisterBoardPhysics();
     RegisterBoardMatching();
+    RegisterBoardGoals();
     RegisterBoardGravity();
     RegisterBoardSpawning();
     Kinds<SettingsBlock>::Add<StabilitySettings>("Stability");
