@@ -5,6 +5,7 @@
 #include "Systems.h"
 #include "board/combos/Makers.h"
 #include "board/elements/Makers.h"
+#include "board/goals/Makers.h"
 #include "board/gravity/Makers.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
@@ -29,6 +30,7 @@ void RegisterBoard() {
     RegisterBoardElements();
     RegisterBoardPhysics();
     RegisterBoardMatching();
+    RegisterBoardGoals();
     RegisterBoardGravity();
     RegisterBoardSpawning();
     Kinds<SettingsBlock>::Add<StabilitySettings>("Stability");
