@@ -94,7 +94,7 @@ constexpr SystemRow systemRows[] = {
     {"MirrorSystem", nullptr, nullptr},
     {"LevelUnboxingSystem", nullptr, nullptr},
     {"PowerPieceUtility", nullptr, nullptr},
-    {"PowerPieceContainerSystem", nullptr, nullptr},
+    {"PowerPieceContainerSystem", nullptr, MakePowerPieceContainerSystem},
     {"LimitedCollectorSystem", nullptr, nullptr},
     {"HardLimitedCollectorSystem", nullptr, nullptr},
     {"LauncherSystem", nullptr, nullptr},

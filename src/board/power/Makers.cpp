@@ -5,7 +5,7 @@
 #include "Bomb.h"
 #include "CarpetAttackRule.h"
 #include "Power.h"
-#include "PowerPieceContainerState.h"
+#include "PowerPieceContainer.h"
 #include "Rocket.h"
 #include "RocketBlockerTargetEvaluator.h"
 #include "RocketHeadUtility.h"
@@ -19,6 +19,7 @@ void RegisterBoardPower() {
     PieceComponentRegistry::Add<LineAttackFormation>("LineAttackFormation");
     PieceComponentRegistry::Add<NeighbourAttackFormation>("NeighbourAttackFormation");
     PieceComponentRegistry::Add<CarpetAttackRule>("CarpetAttackRule");
+    PieceComponentRegistry::Add<PowerPieceContainer>("PowerPieceContainer");
 
     Kinds<RuntimeState>::Add<PowerPieceContainerState>("PowerPieceContainerState");
 
@@ -31,4 +32,8 @@ std::unique_ptr<ISystem> MakeRocketHeadUtility(BoardParts& parts) {
 
 std::unique_ptr<ISystem> MakeActivePowerPiecesSystem(BoardParts&) {
     return std::make_unique<ActivePowerPiecesSystem>();
+}
+
+std::unique_ptr<ISystem> MakePowerPieceContainerSystem(BoardParts& parts) {
+    return std::make_unique<PowerPieceContainerSystem>(parts.board);
 }

@@ -5,3 +5,4 @@
 void RegisterBoardPower();
 std::unique_ptr<ISystem> MakeRocketHeadUtility(BoardParts& parts);
 std::unique_ptr<ISystem> MakeActivePowerPiecesSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakePowerPieceContainerSystem(BoardParts& parts);
