@@ -1,24 +1,19 @@
 #include "boot/glue/ConstantsProvider.h"
 #include "boot/start/Game.h"
-#include "engine/host/facts.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
 #include "foundation/log/logger.h"
+#include "persistence/store/InstallationSecrets.h"
 
 #include <cstdio>
 #include <exception>
 
-// Each installation signs with a key of its own.
-struct InstallationKeys {
-    std::optional<std::string> SHARED_GAME_SECRET = hostFacts.deviceId;
-    void Members(MemberList& m) { m("SHARED_GAME_SECRET", SHARED_GAME_SECRET); }
-};
-
 static int Start(const Options& options) {
     Host host({"The Harbour Tailor", "harbour-tailor", GAME_VERSION, 1}, options);
+    auto secrets = InstallationSecrets::Open(host.GetPreferences());
+    if (!secrets) throw std::runtime_error(secrets.error());
     ConstantsProvider constants;
-    InstallationKeys keys;
-    constants.AddConstantRepository(keys);
+    constants.AddConstantRepository(*secrets);
     Game game(host, constants);
     game.Start();
     return host.Run();

@@ -5,7 +5,7 @@
 game_module(foundation/text)
 game_module(foundation/log LINKS foundation/text)
 game_module(foundation/time LINKS foundation/log)
-game_module(foundation/files LINKS foundation/time PACKAGES libcrypto)
+game_module(foundation/files LINKS foundation/time PACKAGES libcrypto zlib)
 game_module(foundation/random LINKS foundation/log)
 game_module(foundation/records LINKS foundation/log)
 game_module(foundation/collections LINKS foundation/random foundation/records)
@@ -17,7 +17,7 @@ game_module(foundation/console LINKS foundation/fibers foundation/records)
 game_module(foundation/flows LINKS foundation/events foundation/console)
 
 # engine: knows nothing of the game
-game_module(engine/files LINKS foundation/files foundation/records foundation/log)
+game_module(engine/files LINKS foundation/files foundation/records foundation/log foundation/threads)
 game_module(engine/input LINKS foundation/values)
 game_module(engine/node LINKS foundation/files foundation/log foundation/records foundation/values)
 game_module(engine/text LINKS foundation/log foundation/records foundation/values PACKAGES freetype2 harfbuzz fribidi icu-uc)
@@ -33,9 +33,9 @@ game_module(ui/views/effects LINKS engine/canvas ui/toolkit/languages)
 game_module(ui/gallery LINKS ui/toolkit ui/toolkit/languages)
 game_module(ui/toolkit/languages/authoring LINKS engine/assets ui/views/effects)
 game_module(ui/toolkit/languages LINKS foundation/console engine/assets foundation/files foundation/records foundation/text foundation/time)
-game_module(ui/views/stack LINKS boot/di boot/lifecycle engine/canvas foundation/fibers)
+game_module(ui/views/stack LINKS engine/assets boot/di boot/lifecycle engine/canvas foundation/fibers)
 game_module(ui/views/animations LINKS boot/di engine/canvas engine/motion)
-game_module(ui/views/canvas LINKS engine/host engine/motion ui/toolkit/languages ui/views/stack TESTS ui/views/animations)
+game_module(ui/views/canvas LINKS foundation/console engine/host engine/motion ui/toolkit/languages ui/views/stack TESTS ui/views/animations)
 
 # analytics
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
@@ -45,12 +45,12 @@ game_module(analytics/pipeline LINKS analytics/events analytics/upload boot/di b
 
 # boot: the modules of the game and how they become one program
 game_module(boot/di LINKS foundation/events foundation/text foundation/time)
-game_module(boot/glue LINKS boot/di foundation/flows foundation/records liveops/features)
-game_module(boot/loading LINKS analytics/events cloud/content engine/canvas foundation/flows foundation/random ui/toolkit/languages)
-game_module(boot/restart LINKS foundation/flows)
+game_module(boot/glue LINKS  boot/di foundation/flows foundation/records liveops/features)
+game_module(boot/loading LINKS boot/di boot/glue diagnostics/profiling story/cutscenes ui/views/stack analytics/events cloud/content engine/canvas foundation/flows foundation/random ui/toolkit/languages)
+game_module(boot/restart LINKS boot/di boot/lifecycle cloud/sync engine/host foundation/flows liveops/features liveops/outreach ui/toolkit/languages ui/views/stack)
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas)
+game_module(boot/start LINKS board/view mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas)
 
 # board: the rules, which draw nothing
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
@@ -65,27 +65,34 @@ game_module(board/matching LINKS board/goals board/power TESTS board/game)
 game_module(board/gravity LINKS board/matching TESTS board/game)
 game_module(board/spawning LINKS board/matching board/elements TESTS board/game)
 game_module(board/game LINKS board/combos board/gravity board/spawning board/physics foundation/files)
+game_module(board/game LINKS board/gravity board/spawning board/physics foundation/files)
+game_module(board/play LINKS board/game boot/di engine/files foundation/console)
+game_module(board/view LINKS board/play)
 
 # persistence
 game_module(persistence/store LINKS boot/glue engine/files foundation/time)
-game_module(persistence/device LINKS engine/host foundation/events)
+game_module(persistence/device LINKS boot/di boot/glue engine/files foundation/console foundation/fibers engine/host foundation/events)
+game_module(persistence/settings LINKS boot/di cloud/requests persistence/store)
 
 # cloud
+game_module(cloud/requests LINKS foundation/records)
 game_module(cloud/sync LINKS boot/di boot/lifecycle persistence/device persistence/store)
 game_module(cloud/content LINKS foundation/fibers foundation/log foundation/time)
 
 # diagnostics
 game_module(diagnostics/tier)
+game_module(diagnostics/profiling LINKS foundation/events)
 game_module(diagnostics/tools LINKS boot/di characters/placement engine/draw foundation/console foundation/log story/locations)
 
 # the game around the board
 game_module(characters/placement)
 game_module(economy LINKS analytics/events boot/di)
 game_module(level/session LINKS analytics/events boot/di boot/glue foundation/flows)
-game_module(liveops/features LINKS foundation/events)
+game_module(liveops/features LINKS boot/di foundation/console foundation/events)
 game_module(liveops/outreach LINKS cloud/sync)
-game_module(mainflow LINKS engine/host foundation/flows)
-game_module(story/cutscenes LINKS foundation/flows)
+game_module(mainflow LINKS boot/di foundation/flows story/cutscenes ui/views/stack)
+game_module(mainflow/backkey LINKS boot/di boot/lifecycle engine/canvas ui/views/stack)
+game_module(story/cutscenes LINKS boot/di engine/canvas foundation/flows ui/views/stack)
 game_module(story/locations)
 game_module(story/episodes LINKS boot/loading foundation/fibers)
 
@@ -97,5 +104,5 @@ game_bench(foundation/fibers LINKS foundation/events)
 game_bench(engine/layout LINKS engine/node)
 game_bench(board/matching LINKS board/game)
 game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)
-game_bench(engine/start LINKS engine/host)
+game_bench(engine/start LINKS engine/host ui/views/effects)
 game_bench(analytics/events LINKS analytics/pipeline)

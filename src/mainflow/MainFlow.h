@@ -1,36 +1,54 @@
-// The main screen: it owns the whole screen while no other flow has taken it.
+// The main screen between the levels. It stays on the flow stack; flows above it may take the screen, and give it back.
 #pragma once
 #include "IMainFlowFactory.h"
-#include "engine/node/node.h"
+#include "MainView.h"
 #include "foundation/flows/full_screen.h"
 
-class MainFlow : public IFlow,
-                 public IFullScreenOwner,
-                 public std::enable_shared_from_this<MainFlow> {
+struct ITransitionController;
+struct IViewStack;
+
+struct IMainFlowEvents {
+    virtual ~IMainFlowEvents() = default;
+    Event<> MainFlowStarted;  // once
+    Event<> MainFlowResumed;  // each time it has got the screen
+};
+
+class MainFlow : public IFlow, public IFullScreenOwner, public std::enable_shared_from_this<MainFlow> {
 public:
-    explicit MainFlow(IFullScreenManager& fullScreenManager)
-        : fullScreenManager_(fullScreenManager) {}
+    struct Services {
+        IViewStack& viewStack;
+        IFullScreenManager& fullScreenManager;
+        ITransitionController& transitionController;
+        IMainViewController& mainViewController;
+        IMainFlowEvents& events;
+    };
+
+    explicit MainFlow(const Services& services) : s_(services) {}
 
     Routine Run() override;
-    void OnExit() override;
 
     Routine ScreenAcquired() override;
     void ScreenLost() override;
     void ScreenReady() override {}
 
 private:
-    IFullScreenManager& fullScreenManager_;
-    Ref<Node> mainView_;
+    void ShowMainView(bool visible) const;
+
+    Services s_;
 };
 
-class MainFlowFactory : public IMainFlowFactory {
+class MainFlowSystem : public IMainFlowFactory {
 public:
-    explicit MainFlowFactory(IFullScreenManager& fullScreenManager)
-        : fullScreenManager_(fullScreenManager) {}
-    std::shared_ptr<IFlow> CreateMainFlow() override {
-        return std::make_shared<MainFlow>(fullScreenManager_);
-    }
+    MainFlowSystem(IViewStack& viewStack, IFullScreenManager& fullScreenManager,
+                   ITransitionController& transitionController)
+        : services_{viewStack, fullScreenManager, transitionController, mainViewController, mainFlowEvents} {}
+
+    std::shared_ptr<IFlow> CreateMainFlow() override { return std::make_shared<MainFlow>(services_); }
+
+    MainViewController mainViewController;
+    IMainFlowEvents mainFlowEvents;
+    IMainFlowFactory* mainFlowFactory = this;
 
 private:
-    IFullScreenManager& fullScreenManager_;
+    MainFlow::Services services_;
 };

@@ -1,6 +1,5 @@
 // Every file below content/ is read once, so that a fault is found also in a screen that nobody
 // opened.
-#include "board/game/RuntimeGameBoardFactory.h"
 #include "board/level/LevelData.h"
 #include "board/model/GameBoardSettings.h"
 #include "board/model/PieceDefinition.h"
@@ -28,7 +27,6 @@ TEST(Content, IsWithoutFaults) {
     RegisterLayoutGroups();
     RegisterDrawing();
     RegisterCanvas();
-    RegisterBoard();
     DIContainer container;
     Register(container, gameModules);
     AddTextFiles("EngineSettings", FaultOf<GameBoardSettings>);

@@ -119,7 +119,6 @@ void KorvaneAnalytics::LogStart(Boot boot, const std::string& lastUserId, double
         if (!lastUserId.empty() && lastUserId != systemInfo_.GetDeviceId())
             LogEvent(UserIdChangedEvent(lastUserId));
         KorvanePlayerPrefs::SetBool(isFirstSessionKey, false);
-        KorvanePlayerPrefs::Save();
     }
     LogEvent(GameStartedEvent(isFirst, boot == Boot::Cold));
     LogEvent(ClientDeviceEvent(hostFacts));

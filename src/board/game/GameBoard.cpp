@@ -67,6 +67,7 @@ void GameBoard::Start() {
 }
 
 void GameBoard::Tick() {
+    TickBegins.Raise();
     ++frameCount_;
     for (ITickableSystem* const system : tickableSystems_) system->Tick();
     logicRunner_.Step();

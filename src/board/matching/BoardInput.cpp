@@ -30,7 +30,7 @@ bool BoardInput::IsBoardInteractable() const {
 }
 
 Connection BoardInput::RegisterInputBlockingSystem(const IInputBlockingSystem& system) {
-    return inputBlockingSystems_.Add(system);
+    return (system.IsPartOfBoard() ? ownBlockers_ : outerBlockers_).Add(system);
 }
 
 void BoardInput::SetInputWhiteList(std::vector<Coord> inputWhiteList) {

@@ -17,7 +17,11 @@ public:
     void DisableInput() override { disabledInput_ = true; }
     void EnableInput() override { disabledInput_ = false; }
     Connection RegisterInputBlockingSystem(const IInputBlockingSystem& system) override;
-    bool AreAnySystemsBlockingInput() const { return inputBlockingSystems_.IsAnyBlocking(); }
+    bool AreAnySystemsBlockingInput() const {
+        return ownBlockers_.IsAnyBlocking() || outerBlockers_.IsAnyBlocking();
+    }
+
+    bool IsClosedFromOutside() const { return disabledInput_ || outerBlockers_.IsAnyBlocking(); }
     Routine WaitForClick(EnumeratorResult<Coord> clickedLocation) override;
 
     // Restricts players to these cells; none lift the restriction.
@@ -54,6 +58,6 @@ private:
     const NeighborCache neighborCache_;
     bool disabledInput_ = false;
     Coord lastClickedCoord_;
-    BlockingSystems inputBlockingSystems_;
+    BlockingSystems ownBlockers_, outerBlockers_;
     std::vector<Coord> inputWhiteList_;
 };

@@ -22,6 +22,9 @@ struct SwapInputInfo {
 struct IInputBlockingSystem {
     virtual ~IInputBlockingSystem() = default;
     virtual bool IsBlockingInput() const = 0;
+
+    // Those of the board itself block again when a recording is played.
+    virtual bool IsPartOfBoard() const { return false; }
 };
 
 struct IBoardInput {

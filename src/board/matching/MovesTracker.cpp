@@ -25,6 +25,11 @@ void MovesTracker::SetupLevelMoves(int maxMoves) {
     MovesAmountChanged.Raise(currentMoves_);
 }
 
+void MovesTracker::GrantMoves(int addedMoves) {
+    MovesGranted.Raise(addedMoves);
+    AddMoves(addedMoves);
+}
+
 void MovesTracker::AddMoves(int addedMoves) {
     currentMoves_ += addedMoves;
     MovesAmountChanged.Raise(currentMoves_);

@@ -19,10 +19,14 @@ public:
     void SetupLevelMoves(int maxMoves);
     void AddMoves(int addedMoves);  // below 0: takes them away
 
+    // From outside of the board: recordings hold it.
+    void GrantMoves(int addedMoves);
+
     int CurrentMoves() const { return currentMoves_; }
     int MaxMoves() const { return maxMoves_; }  // those that the attempt began with
 
     Event<int> MovesAmountChanged;
+    Event<int> MovesGranted;  // how many; they count from then on
 
 private:
     int currentMoves_ = 0, maxMoves_ = 0, adjustment_ = 0;

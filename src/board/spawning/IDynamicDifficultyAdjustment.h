@@ -4,6 +4,9 @@
 
 #include <memory>
 
+enum class LevelDifficulty;
+struct IAttemptsSpawnData;
+struct IGoalDistanceSpawnData;
 struct LevelBasicData;
 struct Spawner;
 struct SpawningConfiguration;
@@ -23,8 +26,40 @@ struct IDynamicDifficultyAdjustmentFactory {
         const LevelBasicData& levelData) = 0;
 };
 
+struct ILevelAttemptsReader {
+    virtual ~ILevelAttemptsReader() = default;
+    virtual int Attempts() const = 0;  // at the present level
+};
+
+struct ILevelAttemptsReaderRegistry {
+    virtual ~ILevelAttemptsReaderRegistry() = default;
+    virtual void Register(std::shared_ptr<const ILevelAttemptsReader> reader) = 0;  // the only one
+};
+
+// Never gives null: data that isn't enabled adjusts nothing.
+struct IDynamicDifficultyAdjustmentDataRetriverOverride {
+    virtual ~IDynamicDifficultyAdjustmentDataRetriverOverride() = default;
+    virtual std::shared_ptr<const IAttemptsSpawnData> GetAttemptsSpawnData() const = 0;
+    virtual std::shared_ptr<const IGoalDistanceSpawnData> GetGoalDistanceSpawnData() const = 0;
+};
+
+struct IDynamicDifficultyAdjustmentDataRetriver {
+    virtual ~IDynamicDifficultyAdjustmentDataRetriver() = default;
+    virtual void Override(
+        std::shared_ptr<const IDynamicDifficultyAdjustmentDataRetriverOverride> data) = 0;
+    virtual std::shared_ptr<const IAttemptsSpawnData> GetAttemptsSpawnData(
+        LevelDifficulty difficulty) const = 0;
+    virtual std::shared_ptr<const IGoalDistanceSpawnData> GetGoalDistanceSpawnData(
+        LevelDifficulty difficulty) const = 0;
+};
+
 // What the level session hands to a board.
 struct IDynamicDifficultyAdjustmentFacade {
     virtual ~IDynamicDifficultyAdjustmentFacade() = default;
+    virtual int LevelAttempts() const = 0;
+    virtual LevelDifficulty Difficulty() const = 0;
+    virtual void CheckIfWeNeedToIgnore(const LevelData& levelData) = 0;  // before each board
     virtual IDynamicDifficultyAdjustmentFactory* GetFactory() = 0;  // null: nothing is adjusted
+    virtual IDynamicDifficultyAdjustmentDataRetriver& GetDataRetriever() = 0;
+    virtual ILevelAttemptsReaderRegistry& GetLevelAttemptsReaderRegistry() = 0;
 };

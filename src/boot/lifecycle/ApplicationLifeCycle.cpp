@@ -32,7 +32,7 @@ ApplicationLifeCycleSystem::ApplicationLifeCycleSystem(IActivityEvents& activity
     : applicationLifeCycleEvents(store_, activity) {
     store_.TransferSession();
     // On the disk before the next module is built: a start that crashes has to be known as one.
-    KorvanePlayerPrefs::OnPause();
+    KorvanePlayerPrefs::WriteAndWait();
     bootCompleted_ =
         applicationLifeCycleEvents.BootCompleted.Connect([this] { store_.SetBootCompleted(); });
 }

@@ -2,6 +2,7 @@
 
 #include "BootContentLoader.h"
 #include "analytics/events/IAnalytics.h"
+#include "boot/glue/BootPlayButtonControl.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "boot/loading/SystemsResolvedEvent.h"
 #include "boot/restart/RebootEvents.h"
@@ -18,11 +19,12 @@
 #include "foundation/random/random.h"
 #include "foundation/text/format.h"
 #include "persistence/device/HostDevice.h"
-#include "persistence/store/KorvanePlayerPrefs.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
+#include "story/cutscenes/ITransitionController.h"
 #include "ui/toolkit/ToolkitCommands.h"
 #include "ui/toolkit/languages/LanguageCommands.h"
 #include "ui/toolkit/languages/LocalizationSystem.h"
+#include "ui/views/canvas/ICanvasViewAnimation.h"
 
 namespace {
 std::shared_ptr<LanguageSource> ShippedTexts() {
@@ -37,34 +39,27 @@ std::shared_ptr<LanguageSource> ShippedTexts() {
 }  // namespace
 
 Game::Game(Host& host, IConstantsProvider& constants)
-    : BootBaseBasic(host), constants_(constants), logMemory_(std::make_shared<LogMemory>()) {
+    : BootBaseBasic(host),
+      constants_(constants),
+      logMemory_(std::make_shared<LogMemory>()),
+      storedState_(host, constants) {
     Logger::Shared().AddTransport(logMemory_);
 }
 
-Game::~Game() {
-    KorvanePlayerPrefs::Use(nullptr, nullptr);
-    Logger::Shared().RemoveTransport(*logMemory_);
-}
+Game::~Game() { Logger::Shared().RemoveTransport(*logMemory_); }
 
 void Game::InitializeCrashReporter() {}
-
-void Game::SetApplicationProperties() {
-    BootBaseBasic::SetApplicationProperties();
-    KorvanePlayerPrefs::Use(&host_.GetPreferences(), &constants_);
-    frameEnded_ = host_.FrameEnded.Connect(&KorvanePlayerPrefs::OnFrameEnd);
-    pauseChanged_ = host_.PauseChanged.Connect([](bool paused) {
-        if (paused) KorvanePlayerPrefs::OnPause();
-    });
-}
 
 // What constructors get where nobody offers a thing, or where it shall be another one.
 void Game::ConfigureDI(DIConfiguration& di) {
     di.ForAll().WhenInjecting<IDIInstanceLocator>().UseObject(container_.InstanceLocator());
     di.ForAll().WhenInjecting<IActivityEvents>().UseObject(
         std::make_shared<HostActivityEvents>(host_));
-    di.ForAll().WhenInjecting<ISystemInfo>().UseObject(std::make_shared<HostSystemInfo>());
     di.ForAll().WhenInjecting<Commands>().UseObject(host_.CommandTable());
     di.ForAll().WhenInjecting<IConstantsProvider>().UseObject(constants_);
+    if (host_.RunsForCommands())
+        di.ForAll().WhenInjecting<IBootPlayButtonControl>().UseObject(
+            std::make_shared<PressedPlayButton>());
     di.ForAll().WhenInjecting<LanguageSource>().UseObject(ShippedTexts());
     di.For("SystemContentLoaderSystemComposer")
         .WhenInjecting<ISystemContentLoaderConfiguration>()
@@ -109,6 +104,10 @@ void Game::AddCommands() {
                      for (const std::string& name : TypeAndNameList(*asset).DisplayNames)
                          PrintLine(name);
                  });
-    commands.Add("Composition.Restart", "Begins the game anew",
-                 [&events = services.Get<RebootEvents>()] { events.InvokeReboot(); });
+    commands.Add("Restart", "Asks for the game to begin anew",
+                 [&events = services.Get<RebootEvents>()] { events.InvokeRebootRequest(); });
+    host_.commandsMustWait = [&querying = services.Get<IViewAnimationQuerying>(),
+                              &transitions = services.Get<ITransitionController>()] {
+        return querying.AreAnimationsRunning() || transitions.HasActiveTransitionView();
+    };
 }

@@ -3,8 +3,8 @@
 #pragma once
 #include "BootBase.h"
 #include "Composition.h"
+#include "StoredState.h"
 #include "boot/glue/IConstantsProvider.h"
-#include "foundation/events/event.h"
 
 class LogMemory;
 
@@ -15,7 +15,6 @@ public:
 
 private:
     void InitializeCrashReporter() override;
-    void SetApplicationProperties() override;
     Routine Boot() override;
     void BootCompleted() override;
 
@@ -24,6 +23,6 @@ private:
 
     IConstantsProvider& constants_;
     std::shared_ptr<LogMemory> logMemory_;
+    StoredState storedState_;
     DIContainer container_;
-    Connection frameEnded_, pauseChanged_;
 };

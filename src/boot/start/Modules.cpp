@@ -6,7 +6,22 @@ void RegisterAnalytics(Container&);
 void RegisterAnalyticsCommands(Container&);
 void RegisterAnalyticsEvents();
 void RegisterApplicationLifeCycle(Container&);
+void RegisterViewCommands(Container&);
+void RegisterPlacements(Container&);
+void RegisterBootPlayButton(Container&);
+void RegisterBootFlow(Container&);
+void RegisterMainFlowClasses();
+void RegisterAppUpdate(Container&);
+void RegisterRebootClasses();
+void RegisterReboot(Container&);
+void RegisterTransitionClasses();
+void RegisterTransitions(Container&);
+void RegisterQuitGameClasses();
+void RegisterQuitGame(Container&);
+void RegisterBackButtonClasses();
+void RegisterBackButton(Container&);
 void RegisterBasicEventDecorators(Container&);
+void RegisterBoardClasses();
 void RegisterBootContentLoader(Container&);
 void RegisterBootEvents();
 void RegisterBootGlue(Container&);
@@ -19,9 +34,12 @@ void RegisterClientAnimations(Container&);
 void RegisterConfiguration(Container&);
 void RegisterConfigurationFiles();
 void RegisterDefaultCommands(Container&);
+void RegisterDeviceCommands(Container&);
 void RegisterFlows(Container&);
 void RegisterGallery();
+void RegisterGameboards(Container&);
 void RegisterGameSessions(Container&);
+void RegisterInstallId(Container&);
 void RegisterInventoryEvents(Container&);
 void RegisterLanguageFiles();
 void RegisterLiveVersion(Container&);
@@ -33,9 +51,11 @@ void RegisterObjectAnimations(Container&);
 void RegisterQualitySettings(Container&);
 void RegisterStandIns(Container&);
 void RegisterSystemContentLoader(Container&);
+void RegisterSystemInfo(Container&);
 void RegisterTextEffects();
 void RegisterTextureDebugTools(Container&);
 void RegisterToolkit();
+void RegisterVisualBoards(Container&);
 void RegisterViewFramework(Container&);
 void RegisterViewFrameworkClasses();
 
@@ -58,7 +78,7 @@ const std::vector<Module> resolveOrder = {
     {"CutsceneEffectSystem"},
     {"FocalPointSystemBuilder"},
     {"MoveableActionsSystemBuilder"},
-    {"TransitionsSystemBuilder"},
+    {"TransitionsSystemBuilder", RegisterTransitions, RegisterTransitionClasses},
     {"BlackBarsSystemBuilder"},
     {"SpinningSystemBuilder"},
     {"CustomizationAnimationsSystemBuilder"},
@@ -87,7 +107,7 @@ const std::vector<Module> resolveOrder = {
     // From here on, changed preferences wait up to 10 seconds to be written.
     {"PreferencesSaveWindow"},
 
-    {"InstallIdSystemBuilder"},
+    {"InstallIdSystemBuilder", RegisterInstallId},
     {"ClientAnalyticsSystem"},
     {"VigiloSystemBuilder"},
     {"VigiloPerformanceLoggingSystem"},
@@ -119,6 +139,9 @@ const std::vector<Module> resolveOrder = {
     {"QuilltermProSystemBuilder"},
     {"RuntimeConsoleSystemBuilder"},
     {"AnalyticsCommands", RegisterAnalyticsCommands},
+    {"BoardCommands", RegisterGameboards, RegisterBoardClasses},
+    {"ViewCommands", RegisterViewCommands},
+    {"DeviceCommands", RegisterDeviceCommands},
     {"TextureDatabasesSystemBuilder"},
     {"TaskCheatingSystemBuilder"},
     {"PauseBlurSystemBuilder"},
@@ -127,8 +150,8 @@ const std::vector<Module> resolveOrder = {
     {"LumoraMainLevelsSystemBuilder"},
     {"CamerasSystemBuilder"},
     {"BootStrappingSystem", RegisterBootContentLoader, RegisterLoadingClasses},
-    {"AppUpdateSystem"},
-    {"RebootSystem"},
+    {"AppUpdateSystem", RegisterAppUpdate},
+    {"RebootSystem", RegisterReboot, RegisterRebootClasses},
     {"RewardsSystemComposer"},
     {"TaskRewardsSystemBuilder"},
     {"ClientInventorySystemBuilder"},
@@ -247,8 +270,8 @@ const std::vector<Module> resolveOrder = {
     {"LumoraChallenge.Account.AccountSystem"},
     {"SpecificExternalAnalyticsSystem"},
     {"HapticFeedbackWidgetsSystem"},
-    {"BackButtonSystem"},
-    {"QuitGameSystem"},
+    {"BackButtonSystem", RegisterBackButton, RegisterBackButtonClasses},
+    {"QuitGameSystem", RegisterQuitGame, RegisterQuitGameClasses},
     {"PrerequisitesSystemBuilder"},
     {"UrlCachingSystemBuilder"},
     {"AskForReviewSystemBuilder"},
@@ -314,6 +337,7 @@ const std::vector<Module> onDemand = {
     {"KorvaneAnalyticsSystemBuilder", RegisterAnalytics, RegisterAnalyticsEvents},
     {"ApplicationLifeCycleSystemBuilder", RegisterApplicationLifeCycle},
     {"BuildSupportSystemBuilder", RegisterBuildSupport, RegisterBuildSupportFiles},
+    {"SystemInfoHelperSystemBuilder", RegisterSystemInfo},
     {"ConfigurationSystemBuilder", RegisterConfiguration, RegisterConfigurationFiles},
     {"SystemContentLoaderSystemComposer", RegisterSystemContentLoader},
     {"BackgroundTaskControl"},
@@ -324,20 +348,23 @@ const std::vector<Module> onDemand = {
     {"RebootEvents", RegisterBootGlue, RegisterBootEvents},
     {"AnalyticsContextProvider"},
     {"FeatureManagerSyncPointsSystemBuilder"},
-    {"MainFlowFactory", RegisterMainFlow, RegisterGallery},
+    {"MainFlowSystemBuilder", RegisterMainFlow, RegisterMainFlowClasses},
+    {"BootFlowSystem", RegisterBootFlow, RegisterGallery},
+    {"LoadingPerformanceAnalytics"},
+    {"BootPlayButtonControl", RegisterBootPlayButton},
+    {"PlacementRunnableRegistry", RegisterPlacements},
     {"LiveVersionManagerSystemBuilder", RegisterLiveVersion},
     {"GameSessionManagerProviderSystemBuilder", RegisterGameSessions},
 };
 
 const std::vector<Module> standIns = {
     {"NoCrashService", RegisterStandIns},
-    {"InstallIdInMemory"},
     {"NoCharacters"},
     {"NoLocations"},
-    {"QuietBootFlowFactory"},
-    {"NoAppUpdate"},
+    {"LoggedStoreLauncher"},
     {"NoEpisodes"},
     {"NoGeneratedContent"},
+    {"NoVisualBoards", RegisterVisualBoards},
     {"NoTier"},
     {"InventoryInMemory"},
     {"ProgressionInMemory"},

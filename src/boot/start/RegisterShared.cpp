@@ -6,12 +6,13 @@
 #include "analytics/events/EventClasses.h"
 #include "boot/di/Container.h"
 #include "boot/glue/AnalyticsContextProvider.h"
+#include "boot/glue/BootPlayButtonControl.h"
 #include "boot/glue/FeatureSyncPoints.h"
 #include "boot/glue/NoCrashService.h"
+#include "boot/loading/BootView.h"
+#include "boot/loading/LoadingPerformanceAnalytics.h"
 #include "boot/loading/LoadingTexts.h"
-#include "boot/loading/QuietBootFlow.h"
 #include "boot/loading/SystemsResolvedEvent.h"
-#include "boot/restart/NoAppUpdate.h"
 #include "boot/restart/RebootEvents.h"
 #include "characters/placement/NoCharacters.h"
 #include "cloud/content/ISystemContentLoader.h"
@@ -24,21 +25,10 @@
 #include "foundation/flows/full_screen_manager.h"
 #include "level/session/ProgressionInMemory.h"
 #include "liveops/outreach/LiveVersionManager.h"
-#include "mainflow/MainFlow.h"
-#include "persistence/store/IInstallId.h"
+#include "liveops/outreach/LoggedStoreLauncher.h"
 #include "story/episodes/NoEpisodes.h"
 #include "story/episodes/NoGeneratedContent.h"
 #include "story/locations/NoLocations.h"
-
-namespace {
-struct InstallIdInMemory : IInstallId {
-    const std::optional<std::string>& Get() const override { return id; }
-    void Set(std::string installId) override { id = std::move(installId), ValueSet.Raise(); }
-    bool IsSet() const override { return !id.value_or("").empty(); }
-    void Delete() override { id.reset(); }
-    std::optional<std::string> id;
-};
-}  // namespace
 
 // ---------------------------------------------------------------- shared
 void RegisterFlows(Container& c) {
@@ -65,6 +55,11 @@ void RegisterBootGlue(Container& c) {
         .As<IFeatureSyncPoints>();
 }
 
+void RegisterBootPlayButton(Container& c) {
+    c.AddClass<BootPlayButtonControl, IMainProgressionModelWriter>("BootPlayButtonControl")
+        .As<IBootPlayButtonControl>();
+}
+
 void RegisterBootContentLoader(Container& c) {
     c.AddClass<BootContentLoader, IMainFlowFactory, IFlowStack, IViewStack, IViewPresentation,
                IBootFlowFactory, ISystemContentLoader, IEpisodeSwitcher, IAppUpdateFlowFactory,
@@ -76,15 +71,13 @@ void RegisterBootEvents() {
     EventClasses::All().Add<ClientErrorEvent>();
     EventClasses::All().Add<BootResultEvent>();
     EventClasses::All().Add<SystemsResolvedEvent>();
+    AddLoadingEvents(EventClasses::All());
 }
 
 void RegisterLoadingClasses() {
+    RegisterComponent<BootView>("BootView");
     RegisterComponent<GenericLoadingTextWidget>("GenericLoadingText");
     RegisterData<LoadingProgressTextDatabase>(LoadingProgressTextDatabase::path);
-}
-
-void RegisterMainFlow(Container& c) {
-    c.AddClass<MainFlowFactory, IFullScreenManager>("MainFlowFactory").As<IMainFlowFactory>();
 }
 
 void RegisterDefaultCommands(Container& c) {
@@ -95,13 +88,11 @@ void RegisterDefaultCommands(Container& c) {
 // ---------------------------------------------------------------- stand-ins
 void RegisterStandIns(Container& c) {
     c.AddClass<NoCrashService>("NoCrashService").As<ICrashService>();
-    c.AddClass<InstallIdInMemory>("InstallIdInMemory").As<IInstallId>();
-    c.AddClass<QuietBootFlowFactory>("QuietBootFlowFactory").As<IBootFlowFactory>();
-    c.AddClass<NoAppUpdate>("NoAppUpdate").As<IAppUpdateFlowFactory>();
     c.AddClass<NoEpisodes>("NoEpisodes").As<IEpisodeSwitcher>();
     c.AddClass<NoGeneratedContent>("NoGeneratedContent").As<IEpisodeContentPreloaderRegistry>();
     c.AddClass<NoCharacters>("NoCharacters").As<ICharacterPlacementController>();
     c.AddClass<NoLocations>("NoLocations").As<ILocationSwitcher>();
+    c.AddClass<LoggedStoreLauncher>("LoggedStoreLauncher").As<IStoreLauncher>();
     c.AddClass<NoTier>("NoTier").As<IDeviceTier>();
     c.AddClass<InventoryInMemory>("InventoryInMemory").As<IInventoryManager>();
     c.AddClass<ProgressionInMemory>("ProgressionInMemory").As<IMainProgressionModelWriter>();

@@ -26,11 +26,15 @@ void Button::OnPointer(const PointerEvent& event) {
         case PointerAction::Enter: return Show(event.pressed && event.pressed->IsBelow(Owner()));
         case PointerAction::Click:
             Show(false);
-            Clicked.Raise();
-            click.Run(Owner());
-            return;
+            return Press();
         default: return Show(false);
     }
+}
+
+void Button::Press() {
+    if (!usable_) return;
+    Clicked.Raise();
+    click.Run(Owner());
 }
 
 void Button::SetUsable(bool usable) {

@@ -14,6 +14,8 @@ public:
     void OnPointer(const PointerEvent& event) override;
     void OnDisabled() override { Show(false); }
 
+    void Press();  // as a tap does
+
     void SetUsable(bool usable);
     bool Usable() const { return usable_; }
     bool Pressed() const { return pressed_; }

@@ -7,10 +7,18 @@
 #include <numbers>
 
 namespace {
-Rect FittedInto(const Rect& area, Vector2 shape) {
-    const float scale = std::min(area.width / shape.x, area.height / shape.y);
+// In the middle of the area.
+Rect Scaled(const Rect& area, Vector2 shape, float scale) {
     const Vector2 size = shape * scale, low = area.Middle() - size / 2;
     return {low.x, low.y, size.x, size.y};
+}
+
+Rect FittedInto(const Rect& area, Vector2 shape) {
+    return Scaled(area, shape, std::min(area.width / shape.x, area.height / shape.y));
+}
+
+Rect SpreadOver(const Rect& area, Vector2 shape) {
+    return Scaled(area, shape, std::max(area.width / shape.x, area.height / shape.y));
 }
 
 // A place of the area with the same place of the page.
@@ -61,11 +69,14 @@ void Image::Members(MemberList& m) {
     m("amount", amount, "Of what is filled, from 0 to 1");
     m("tiled", tiled);
     m("keepShape", keepShape);
+    m("covers", covers);
     Graphic::Members(m);
 }
 
 void Image::DrawPlain(DrawList& list) {
-    const Rect area = picture && keepShape ? FittedInto(Area(), picture->size) : Area();
+    const Rect area = picture && covers      ? SpreadOver(Area(), picture->size)
+                      : picture && keepShape ? FittedInto(Area(), picture->size)
+                                             : Area();
     if (area.width <= 0 || area.height <= 0) return;
     if (!picture && fill == ImageFill::Whole) return DrawFill(list, area, colour);
     if (fill != ImageFill::Whole) return DrawPart(list, area);

@@ -21,6 +21,7 @@ public:
     float amount = 1;    // of what is filled: from the left, from below, or clockwise from the top
     bool tiled = false;  // repeats at its own size
     bool keepShape = false;  // as large as fits, without being stretched
+    bool covers = false;     // as small as leaves nothing free, without being stretched
 
 protected:
     void DrawPlain(DrawList& list) override;

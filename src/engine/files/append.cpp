@@ -1,5 +1,6 @@
 #include "append.h"
 
+#include "disk.h"
 #include "foundation/text/format.h"
 
 #include <cerrno>
@@ -8,22 +9,13 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
-static bool WriteAll(int file, std::string_view bytes) {
-    while (!bytes.empty()) {
-        const ssize_t length = write(file, bytes.data(), bytes.size());
-        if (length < 0 && errno != EINTR) return false;
-        if (length > 0) bytes.remove_prefix(std::size_t(length));
-    }
-    return true;
-}
-
 std::expected<void, AppendError> AppendToFile(const std::string& path, std::string_view bytes) {
     const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0666);
     if (file < 0)
         return std::unexpected(AppendError{
             errno == ENOENT, Format("Can't write \"{0}\": {1}", path, std::strerror(errno))});
     const std::int64_t before = FileLength(path);
-    const bool written = WriteAll(file, bytes);
+    const bool written = Disk::WriteAll(file, bytes);
     const int error = errno;
     // All of it or nothing: what follows must not stand behind half a record.
     const bool mended = written || ftruncate(file, before) == 0;

@@ -1,31 +1,36 @@
 #include "preferences.h"
 
-#include "foundation/files/file_system.h"
-#include "foundation/log/log.h"
-#include "foundation/records/json_text.h"
+#include "foundation/threads/workers.h"
+#include "save_pair.h"
 
-static const LogCategory files{"Files"};
+#include <mutex>
+#include <optional>
 
-std::expected<Preferences, std::string> Preferences::Open(std::string file) {
-    Preferences preferences(std::move(file));
-    const std::string& path = preferences.file_;
-    if (!FileSystem::FileExists(path)) return preferences;
-    const auto text = FileSystem::ReadAllBytes(path);
-    if (!text) return std::unexpected(text.error());
-    auto values = JsonSerializer::Decode<Json>(*text);
-    if (values && values->Is() == Json::Kind::Table) {
-        preferences.values_ = std::move(*values);
-        return preferences;
-    }
-    Log::Error(files, "\"{0}\" is damaged and put aside: {1}", path,
-               values ? "it holds no table" : values.error());
-    const std::string aside = path + ".damaged";
-    auto moved = FileSystem::DeleteFile(aside);
-    if (moved) moved = FileSystem::MoveFile(path, aside);
-    if (!moved) return std::unexpected(std::move(moved.error()));
+struct Preferences::Writer {
+    explicit Writer(std::string path) : files(std::move(path)) {}
+    void WriteNext();
+
+    std::mutex atWork;  // held as long as the disk takes
+    SavePair files;
+
+    std::mutex mutex;  // for the rest
+    std::optional<SavedValues> next;
+    int nextNumber = 0;
+    Progress progress;
+};
+
+std::expected<Preferences, std::string> Preferences::Open(std::string path) {
+    Preferences preferences(std::make_shared<Writer>(std::move(path)));
+    auto save = preferences.writer_->files.Read();
+    if (!save) return std::unexpected(std::move(save.error()));
+    preferences.values_ = std::move(save->values);
+    preferences.secret_ = std::move(save->secret);
     return preferences;
 }
 
+bool Preferences::HasLostAll() const { return writer_->files.HasLostAll(); }
+
+// ---------------------------------------------------------------- values
 const Json* Preferences::Find(std::string_view key, Json::Kind kind) const {
     const Json* const value = values_.Find(key);
     return value && value->Is() == kind ? value : nullptr;
@@ -47,13 +52,10 @@ float Preferences::Number(std::string_view key, float otherwise) const {
     return value ? float(value->Number()) : otherwise;
 }
 
-bool Preferences::Has(std::string_view key) const {
-    const Json* const value = values_.Find(key);
-    return value && value->Is() != Json::Kind::Null;
-}
-
 void Preferences::Delete(std::string_view key) {
-    if (Has(key)) Set(key, Json());
+    if (!Has(key)) return;
+    values_.Remove(key);
+    changed_ = true;
 }
 
 void Preferences::Set(std::string_view key, Json value) {
@@ -61,8 +63,59 @@ void Preferences::Set(std::string_view key, Json value) {
     changed_ = true;
 }
 
+// ---------------------------------------------------------------- saves
+Preferences::Progress Preferences::GetProgress() const {
+    const std::lock_guard lock(writer_->mutex);
+    return writer_->progress;
+}
+
+bool Preferences::Changed() const { return changed_ || GetProgress().written < started_; }
+
+bool Preferences::NeedsSave() const {
+    const Progress progress = GetProgress();
+    const bool failed = progress.finished == started_ && progress.written < started_;
+    return changed_ || failed;
+}
+
+void Preferences::HandOver() {
+    SavedValues save{.secret = secret_, .values = values_};
+    const std::lock_guard lock(writer_->mutex);
+    writer_->next = std::move(save);
+    writer_->nextNumber = ++started_;
+    changed_ = false;
+}
+
+void Preferences::StartSave() {
+    if (!NeedsSave()) return;
+    HandOver();
+    Workers::Run([writer = writer_] { writer->WriteNext(); });
+}
+
 std::expected<void, std::string> Preferences::Save() {
-    auto written = FileSystem::WriteAllBytes(file_, JsonSerializer::Encode(values_));
-    if (written) changed_ = false;
-    return written;
+    if (NeedsSave()) HandOver();
+    writer_->WriteNext();  // here, since all workers may have other things to do
+    if (!Changed()) return {};
+    return std::unexpected(GetProgress().error);
+}
+
+void Preferences::Writer::WriteNext() {
+    const std::lock_guard disk(atWork);
+    std::unique_lock lock(mutex);
+    if (!next) return;
+    SavedValues save = std::move(*next);
+    next.reset();
+    const int number = nextNumber;
+    lock.unlock();
+    auto written = files.Write(std::move(save));
+    lock.lock();
+    progress.finished = number;
+    if (written)
+        progress.written = number;
+    else
+        progress.error = std::move(written.error());
+}
+
+std::expected<void, std::string> Preferences::KeepCopy() const {
+    const std::lock_guard disk(writer_->atWork);
+    return writer_->files.KeepCopy();
 }

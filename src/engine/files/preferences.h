@@ -1,35 +1,63 @@
 // Small values that the program keeps from one run to the next: texts, whole numbers and numbers by
-// key. They are written when somebody saves them, all at once.
+// key. They reach the disk all at once, or not at all.
 #pragma once
 #include "foundation/records/json.h"
 
 #include <expected>
+#include <memory>
 
 class Preferences {
 public:
-    // A missing file holds none. A damaged one is put aside, under its name and ".damaged".
-    static std::expected<Preferences, std::string> Open(std::string file);
+    // From the newest whole save. None is there: there are no values. One is there and can't be
+    // used: an error, and it stays as it is.
+    static std::expected<Preferences, std::string> Open(std::string path);
+    bool HasLostAll() const;  // saves were there, but all of them damaged
 
     // What is missing, or of another type, is what the caller says otherwise.
     std::string Text(std::string_view key, std::string_view otherwise = {}) const;
     int Whole(std::string_view key, int otherwise = 0) const;
     float Number(std::string_view key, float otherwise = 0) const;
-    bool Has(std::string_view key) const;
+    bool Has(std::string_view key) const { return values_.Find(key); }
 
     void SetText(std::string_view key, std::string text) { Set(key, std::move(text)); }
     void SetWhole(std::string_view key, int whole) { Set(key, whole); }
     void SetNumber(std::string_view key, float number) { Set(key, number); }
     void Delete(std::string_view key);
 
-    bool Changed() const { return changed_; }  // since it was saved
-    std::expected<void, std::string> Save();
+    // A mark of the secret that signs texts in here; empty as long as there is none.
+    const std::string& Secret() const { return secret_; }
+    void SetSecret(std::string mark) { secret_ = std::move(mark); }
+
+    bool Changed() const;                     // something isn't on the disk yet
+    std::expected<void, std::string> Save();  // waits for the disk
+
+    // Without waiting: a worker writes the values of now. While one is being written, the next one
+    // waits, and only the last of those that wait is written.
+    void StartSave();
+    bool NeedsSave() const;  // something isn't on the disk, nor on its way there
+
+    // Saves are counted as they are started. One that was written covers all before it.
+    struct Progress {
+        int finished = 0, written = 0;  // the last ones
+        std::string error;              // of the last one that failed
+    };
+    int Started() const { return started_; }
+    Progress GetProgress() const;
+
+    // Copies the newest save to a name of its own, before something in it is thrown away.
+    std::expected<void, std::string> KeepCopy() const;
 
 private:
-    explicit Preferences(std::string file) : file_(std::move(file)) {}
+    struct Writer;
+    explicit Preferences(std::shared_ptr<Writer> writer) : writer_(std::move(writer)) {}
+
     const Json* Find(std::string_view key, Json::Kind kind) const;
     void Set(std::string_view key, Json value);
+    void HandOver();
 
-    std::string file_;
-    Json values_ = Json::Table({});
-    bool changed_ = false;
+    std::shared_ptr<Writer> writer_;  // the worker has it too
+    Json values_;
+    std::string secret_;
+    bool changed_ = false;  // since the last save was started
+    int started_ = 0;
 };

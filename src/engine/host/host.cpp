@@ -16,6 +16,8 @@
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/files/hash.h"
 #include "foundation/log/log.h"
 #include "foundation/random/random.h"
 #include "foundation/threads/main_thread.h"
@@ -32,7 +34,6 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
-#include <random>
 #include <stdexcept>
 #include <thread>
 
@@ -50,11 +51,12 @@ void ListenToSignals() {
     action.sa_handler = [](int) { askedToEnd = 1; };
     action.sa_flags = int(SA_RESETHAND) | SA_RESTART;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
+    std::signal(SIGXFSZ, SIG_IGN);  // a file that can't grow is an error like a full disk
 }
 
 template <class T> T ValueOrThrow(std::expected<T, std::string> result) {
     if (!result) throw std::runtime_error(result.error());
-    return std::move(*result);
+    if constexpr (!std::is_void_v<T>) return std::move(*result);
 }
 
 FolderLock OpenData(const Program& program, const Options& options) {
@@ -70,13 +72,6 @@ void RegisterEngine() {
     RegisterDrawing();
     RegisterCanvas();
 }
-
-std::string NewDeviceId() {
-    std::random_device random;
-    std::string id;
-    for (int i = 0; i < 32; ++i) id += "0123456789abcdef"[random() % 16];
-    return id;
-}
 }  // namespace
 
 struct Host::Parts {
@@ -89,7 +84,7 @@ struct Host::Parts {
     void WriteFacts();
     void Draw();
     bool Over() const;  // no frame comes after this one
-    Routine RunCommands();
+    Routine RunCommands(const Host& host);
     void Fail(const std::string& failure);
     void End(Host& host);
     void AddCommands();
@@ -133,7 +128,7 @@ Host& Host::Current() {
 Host::Parts::Parts(const Program& program, const Options& given)
     : options(given),
       lock(OpenData(program, given)),
-      preferences(ValueOrThrow(Preferences::Open(fileRoots.data + "/preferences.json"))),
+      preferences(ValueOrThrow(Preferences::Open(fileRoots.data + "/preferences"))),
       screen(program.title, given),
       typesetter(fileRoots.content + "/fonts"),
       templates(ReadFilesBelow(fileRoots.content)),
@@ -154,7 +149,10 @@ Host::Parts::Parts(const Program& program, const Options& given)
 void Host::Parts::StartFacts(const Program& program) {
     hostFacts = {.version = program.version, .versionNumber = program.versionNumber};
     AskPlatform(hostFacts);
-    if (!preferences.Has("DeviceId")) preferences.SetText("DeviceId", NewDeviceId());
+    if (!preferences.Has("DeviceId")) {
+        preferences.SetText("DeviceId", ToHex(RandomBytes(16)));
+        ValueOrThrow(preferences.Save());  // others know the player by it from now on
+    }
     hostFacts.deviceId = preferences.Text("DeviceId");
     if (!options.language.empty())
         if (const std::string wrong = ChooseLanguage(hostFacts, options.language); !wrong.empty())
@@ -188,11 +186,11 @@ void Host::Parts::Frame(Host& host) {
     Guard("Step", "fibers", FiberCtrl::Step);
     tree.Update();
     tree.EndOfFrame();
-    Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
 
     tree.LayOut();
     if (Over() || frameClock.frame % std::max(host.drawEvery, 1) == 0) Draw();
     tree.Bury();
+    Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
 }
 
 void Host::Parts::ReadEvents(Host& host) {
@@ -249,24 +247,24 @@ void Host::Parts::AddCommands() {
     AddInputCommands(commands);
     commands.Add("Fibers.Show", "Lists all fibers, with the places where they stand",
                  [] { PrintLine(FiberCtrl::ToString()); });
-    commands.Add("View.Show", "Shows a template of content/ in front of everything", {{"template"}},
-                 [this](std::string path) {
-                     try {
-                         if (!ShowTemplate(path))
-                             commands.Fail("There is no template \"" + path + "\"");
-                     } catch (const TemplateError& error) {
-                         commands.Fail(error.what());
-                     }
-                 });
+    commands.Add("Wait", "Seconds of game time", {{"seconds"}},
+                 [](float seconds) { return FiberHelper::Wait(seconds); });
 }
 
-void Host::MainScreenStands() { parts_->commandFiber.Start(parts_->RunCommands()); }
+void Host::MainScreenStands() { parts_->commandFiber.Start(parts_->RunCommands(*this)); }
 
-Routine Host::Parts::RunCommands() {
+Routine Host::Parts::RunCommands(const Host& host) {
+    bool atOnce = false;
     co_yield NextStep;
     if (options.listCommands) std::fputs(commands.Describe().c_str(), stdout);
     while (commandsStarted < options.commands.size()) {
-        const Routine work = commands.Run(options.commands[commandsStarted++]);
+        const std::string& line = options.commands[commandsStarted];
+        while (host.commandsMustWait && !atOnce && !line.starts_with("Wait ") &&
+               host.commandsMustWait())
+            co_yield NextStep;
+        atOnce = line.starts_with("Wait ");
+        ++commandsStarted;
+        const Routine work = commands.Run(line);
         if (work) co_yield work;
         if (!commands.Failure().empty()) {
             Fail(commands.Failure());
@@ -274,9 +272,7 @@ Routine Host::Parts::RunCommands() {
         }
         co_yield NextStep;
     }
-    const bool asked =
-        options.listCommands || !options.commands.empty() || !options.picture.empty();
-    if (asked && !options.frames && !screen.HasWindow()) ending = true;
+    if (host.RunsForCommands() && !options.frames && !screen.HasWindow()) ending = true;
 }
 
 // ---------------------------------------------------------------- end
@@ -289,6 +285,7 @@ void Host::Parts::End(Host& host) {
     if (!ending && commandsStarted < options.commands.size())
         Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run");
     Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });
+    Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
     if (preferences.Changed())
         if (const auto saved = preferences.Save(); !saved) Fail(saved.error());
     FiberCtrl::LetGo();
@@ -297,6 +294,11 @@ void Host::Parts::End(Host& host) {
 }
 
 // ---------------------------------------------------------------- services
+bool Host::RunsForCommands() const {
+    const Options& options = parts_->options;
+    return options.listCommands || !options.commands.empty() || !options.picture.empty();
+}
+
 bool Host::HasWindow() const { return parts_->screen.HasWindow(); }
 
 void Host::OpenAddress(const std::string& address) {

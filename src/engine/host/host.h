@@ -2,6 +2,7 @@
 #pragma once
 #include "foundation/events/event.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -34,13 +35,17 @@ public:
 
     Event<bool> FocusChanged;
     Event<bool> PauseChanged;  // paused: nobody sees the game, and no frames come
-    Event<> FrameEnded;        // all that moves has moved, nothing is drawn yet
-    Event<> Quitting;          // preferences are written after it
+    Event<> FrameEnded;        // nothing is halfway: what has changed can be written
+    Event<> Quitting;          // FrameEnded comes once more after it, then preferences are written
+
+    // Asked before each command of the command line but "Wait", and the one behind that.
+    std::function<bool()> commandsMustWait;
 
     int targetFrameRate = 60;
     int drawEvery = 1;  // of so many frames one is drawn
 
-    bool HasWindow() const;  // that somebody can see
+    bool RunsForCommands() const;  // or for a picture: nobody is there to press anything
+    bool HasWindow() const;        // that somebody can see
     void OpenAddress(const std::string& address);
 
     Commands& CommandTable();

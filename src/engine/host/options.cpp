@@ -90,9 +90,10 @@ std::expected<Options, std::string> Options::Read(int count, const char* const* 
         if (more && !needsMore) return std::unexpected(Format("{0} takes nothing behind it", name));
         if (!more && needsMore)
             return std::unexpected(Format("{0} needs {1}", name, option->argument));
-        if (!option->read(more.value_or(""), options))
+        const std::string_view argument = more.value_or("");
+        if (!option->read(argument, options))
             return std::unexpected(
-                Format("{0} needs {1}, not \"{2}\"", name, option->argument, *more));
+                Format("{0} needs {1}, not \"{2}\"", name, option->argument, argument));
     }
     return options;
 }

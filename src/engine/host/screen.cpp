@@ -99,6 +99,7 @@ struct Screen::Parts {
         if (visible && SDL_GetCurrentVideoDriver() == std::string_view("offscreen") &&
             !std::getenv("SDL_VIDEODRIVER"))
             throw std::runtime_error("The display can't be used; --headless does without");
+        SDL_GL_SetSwapInterval(options.step ? 0 : 1);  // with a step of its own nobody waits
     }
 
     // SDL counts from the top, and on some displays in points larger than pixels.

@@ -2,6 +2,8 @@
 
 #include <openssl/evp.h>
 #include <openssl/hmac.h>
+#include <openssl/rand.h>
+#include <stdexcept>
 
 namespace {
 const EVP_MD* MethodOf(HashKind kind) {
@@ -41,6 +43,12 @@ std::string ComputeHmac(HashKind kind, std::string_view key, std::string_view by
 std::string ToHex(std::string_view bytes) { return Hexadecimal(bytes, "0123456789abcdef"); }
 
 std::string ToCapitalHex(std::string_view bytes) { return Hexadecimal(bytes, "0123456789ABCDEF"); }
+
+std::string RandomBytes(int count) {
+    std::string bytes(std::size_t(count), '\0');
+    if (RAND_bytes(reinterpret_cast<unsigned char*>(bytes.data()), count) == 1) return bytes;
+    throw std::runtime_error("The machine has no random numbers");
+}
 
 std::string CreateMd5(std::string_view text) {
     std::string plain;

@@ -11,6 +11,8 @@ std::string ComputeHmac(HashKind kind, std::string_view key, std::string_view by
 std::string ToHex(std::string_view bytes);         // "0aff"
 std::string ToCapitalHex(std::string_view bytes);  // "0AFF"
 
+std::string RandomBytes(int count);  // that nobody can guess
+
 // Names cached files: the digest of the text with "?" for each letter outside ASCII, in capital
 // hexadecimal.
 std::string CreateMd5(std::string_view text);

@@ -1,17 +1,15 @@
 #include "HostDevice.h"
 
-#include "engine/host/facts.h"
+#include "ActivityManager.h"
 #include "engine/host/host.h"
 
 HostActivityEvents::HostActivityEvents(Host& host)
-    : focus_(host.FocusChanged.Connect([this](bool focused) { FocusChanged.Raise(focused); })),
-      pause_(host.PauseChanged.Connect([this](bool paused) {
-          if (!paused) Resumed.Raise();
+    : focus_(host.FocusChanged.Connect([this](bool focused) {
+          ActivityManager::Message("onWindowFocusChanged", focused ? "1" : "0");
+          FocusChanged.Raise(focused);
       })),
-      quit_(host.Quitting.Connect([this] { Quitting.Raise(); })) {}
-
-std::string HostSystemInfo::GetDeviceId() const { return hostFacts.deviceId; }
-std::string HostSystemInfo::GetVersionCode() const {
-    return std::to_string(hostFacts.versionNumber);
-}
-std::string HostSystemInfo::GetVersionName() const { return hostFacts.version; }
+      pause_(host.PauseChanged.Connect([](bool paused) {
+          if (!paused) ActivityManager::Message("onResume");
+      })),
+      quit_(host.Quitting.Connect([this] { Quitting.Raise(); })),
+      resumed_(ActivityManager::onResumeEvent.Connect([this] { Resumed.Raise(); })) {}

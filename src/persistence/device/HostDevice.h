@@ -1,7 +1,7 @@
-// The device as the host sees it.
+// Brings the host's notices to the game: as messages of the activity, and as plain events.
 #pragma once
+#include "HostActivityPlugin.h"
 #include "IActivityEvents.h"
-#include "ISystemInfo.h"
 
 class Host;
 
@@ -10,11 +10,6 @@ public:
     explicit HostActivityEvents(Host& host);
 
 private:
-    Connection focus_, pause_, quit_;
-};
-
-struct HostSystemInfo : ISystemInfo {
-    std::string GetDeviceId() const override;
-    std::string GetVersionCode() const override;
-    std::string GetVersionName() const override;
+    HostActivityPlugin plugin_;
+    Connection focus_, pause_, quit_, resumed_;
 };

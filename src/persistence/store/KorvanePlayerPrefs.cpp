@@ -2,6 +2,8 @@
 
 #include "boot/glue/IConstantsProvider.h"
 #include "engine/files/preferences.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
 #include "foundation/files/hash.h"
 #include "foundation/log/log.h"
 #include "foundation/time/calendar_clock.h"
@@ -20,13 +22,15 @@ struct Store {
     const IConstantsProvider* constants = nullptr;
     std::function<bool()> pauseSave;
     double secondsBetweenSaves = 10;
-    bool savePending = false;
     DateTime lastFrameEndSave;
+    bool writeAsked = false;  // at the end of this frame
+    int lastFailure = 0;      // the save that was reported
+    bool copyKept = false;    // of what somebody has changed
 };
 Store store;
 std::set<std::string, std::less<>> credentials;  // hashed names
 
-Preferences& Disk() {
+Preferences& Values() {
     if (store.preferences) return *store.preferences;
     throw std::logic_error("The preferences are used before they are opened");
 }
@@ -44,8 +48,26 @@ std::string Signature(std::string_view value, std::string_view name) {
     return ToHex(ComputeHmac(HashKind::Sha256, GameSecret(), std::string(value).append(name)));
 }
 
-void WriteNow() {
-    if (const auto saved = Disk().Save(); !saved) Log::Error(userSettings, "{0}", saved.error());
+bool IsSaveDue() {
+    if (!Values().NeedsSave() || (store.pauseSave && store.pauseSave())) return false;
+    const double passed = (DateTime::UtcNow() - store.lastFrameEndSave).TotalSeconds();
+    return passed < 0 || passed > store.secondsBetweenSaves;  // the clock may have been set back
+}
+
+void ReportFailedSave() {
+    const auto [finished, written, error] = Values().GetProgress();
+    if (finished == written || finished == store.lastFailure) return;
+    Log::Error(userSettings, "{0}", error);
+    if (std::exchange(store.lastFailure, finished) == 0)
+        KorvanePlayerPrefs::SaveFailed.Raise(error);
+}
+
+// The newest save still has what is thrown away now.
+void KeepCopyOfChangedSave() {
+    if (std::exchange(store.copyKept, true)) return;
+    const auto kept = Values().KeepCopy();
+    Log::Warning(userSettings, "Somebody has changed a signed value, which is thrown away. {0}",
+                 kept ? "The save that had it is kept" : kept.error());
 }
 }  // namespace
 
@@ -67,30 +89,27 @@ std::string KorvanePlayerPrefs::HashName(std::string_view name) {
 }
 
 void KorvanePlayerPrefs::SetInt(std::string_view name, int value) {
-    Disk().SetWhole(HashName(name), value);
-    Save();
+    Values().SetWhole(HashName(name), value);
 }
 
 int KorvanePlayerPrefs::GetInt(std::string_view name, int defaultValue) {
-    return Disk().Whole(HashName(name), defaultValue);
+    return Values().Whole(HashName(name), defaultValue);
 }
 
 void KorvanePlayerPrefs::SetFloat(std::string_view name, float value) {
-    Disk().SetNumber(HashName(name), value);
-    Save();
+    Values().SetNumber(HashName(name), value);
 }
 
 float KorvanePlayerPrefs::GetFloat(std::string_view name, float defaultValue) {
-    return Disk().Number(HashName(name), defaultValue);
+    return Values().Number(HashName(name), defaultValue);
 }
 
 void KorvanePlayerPrefs::SetString(std::string_view name, std::string_view value) {
-    Disk().SetText(HashName(name), std::string(value));
-    Save();
+    Values().SetText(HashName(name), std::string(value));
 }
 
 std::string KorvanePlayerPrefs::GetString(std::string_view name, std::string_view defaultValue) {
-    return Disk().Text(HashName(name), defaultValue);
+    return Values().Text(HashName(name), defaultValue);
 }
 
 void KorvanePlayerPrefs::SetSignedString(std::string_view name, std::string_view value) {
@@ -103,32 +122,47 @@ std::string KorvanePlayerPrefs::GetSignedString(std::string_view name,
     if (stored.size() < signatureLength) return std::string(defaultValue);
     const std::string_view all = stored, value = all.substr(0, all.size() - signatureLength);
     if (Signature(value, name) == all.substr(value.size())) return std::string(value);
+    KeepCopyOfChangedSave();
     DeleteKey(name);
     return std::string(defaultValue);
 }
 
-bool KorvanePlayerPrefs::HasKey(std::string_view name) { return Disk().Has(HashName(name)); }
+bool KorvanePlayerPrefs::HasKey(std::string_view name) { return Values().Has(HashName(name)); }
 
-void KorvanePlayerPrefs::DeleteKey(std::string_view name) {
-    Disk().Delete(HashName(name));
-    Save();
-}
+void KorvanePlayerPrefs::DeleteKey(std::string_view name) { Values().Delete(HashName(name)); }
 
-void KorvanePlayerPrefs::Save() { store.savePending = true; }
-
+// ---------------------------------------------------------------- saves
 void KorvanePlayerPrefs::OnFrameEnd() {
-    if (!store.savePending || (store.pauseSave && store.pauseSave())) return;
-    const DateTime now = DateTime::UtcNow();
-    const double passed = (now - store.lastFrameEndSave).TotalSeconds();
-    if (passed >= 0 && passed <= store.secondsBetweenSaves)
-        return;  // a clock that was set back doesn't count
-    store.lastFrameEndSave = now;
-    store.savePending = false;
-    WriteNow();
+    Collecting.Raise();
+    ReportFailedSave();
+    if (std::exchange(store.writeAsked, false)) return Values().StartSave();
+    if (!IsSaveDue()) return;
+    store.lastFrameEndSave = DateTime::UtcNow();
+    Values().StartSave();
 }
 
-void KorvanePlayerPrefs::OnPause() { WriteNow(); }
+void KorvanePlayerPrefs::OnFocusChange() { Collecting.Raise(); }
 
+void KorvanePlayerPrefs::OnPause() {
+    Collecting.Raise();
+    Values().StartSave();
+}
+
+void KorvanePlayerPrefs::WriteAndWait() {
+    Collecting.Raise();
+    if (!Values().Save()) ReportFailedSave();
+}
+
+Routine KorvanePlayerPrefs::WriteNow(EnumeratorResult<WriteResult> result) {
+    store.writeAsked = true;
+    while (store.writeAsked) co_yield NextStep;
+    const int save = Values().Started();
+    while (Values().GetProgress().finished < save) co_yield NextStep;
+    const auto [finished, written, error] = Values().GetProgress();
+    result.value = {written >= save, written >= save ? "" : error};
+}
+
+// ---------------------------------------------------------------- names
 void KorvanePlayerPrefs::MarkAsCredentials(std::string_view name) {
     credentials.insert(HashName(name));
 }

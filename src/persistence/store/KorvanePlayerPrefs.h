@@ -1,13 +1,21 @@
 // The small values of this device. Their names are stored as digests, and signed texts that
-// somebody has changed are thrown away. What is written here reaches the disk a little later, all
-// at once.
+// somebody has changed are thrown away. Whatever is changed here reaches the disk a little later,
+// all at once and as it stands at the end of a frame.
 #pragma once
 #include "ILocalStorage.h"
+#include "foundation/events/event.h"
+#include "foundation/fwd.h"
 
 #include <functional>
+#include <optional>
 
 class Preferences;
 struct IConstantsProvider;
+
+struct WriteResult {
+    bool written = false;
+    std::string why;  // not
+};
 
 class KorvanePlayerPrefs {
 public:
@@ -31,9 +39,22 @@ public:
     static bool HasKey(std::string_view name);
     static void DeleteKey(std::string_view name);
 
-    static void Save();        // asks for it: it comes with the end of a frame
-    static void OnFrameEnd();  // the frame loop's
-    static void OnPause();     // writes at once
+    // What must not be lost, such as a purchase: the routine ends when the disk has all that was
+    // changed up to the end of this frame, or when it couldn't take it.
+    static Routine WriteNow(EnumeratorResult<WriteResult> result);
+    // Stops the frame for it, so only for the program's start and its failures.
+    static void WriteAndWait();
+
+    // Raised at the end of each frame and before every other save: who keeps state elsewhere puts
+    // it in now.
+    static inline Event<> Collecting;
+    // The disk didn't take a save. Others are tried, but this is raised only once.
+    static inline Event<const std::string&> SaveFailed;
+
+    // The host's.
+    static void OnFrameEnd();
+    static void OnFocusChange();
+    static void OnPause();
 
     static std::string HashName(std::string_view name);
 

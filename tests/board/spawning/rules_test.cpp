@@ -1,3 +1,4 @@
+#include "board/AuthoredDifficulty.h"
 #include "board/BoardFrom.h"
 #include "board/goals/DisabledGoalsTracker.h"
 #include "board/spawning/IPiecesReplacer.h"
@@ -245,7 +246,7 @@ TEST(SpawnedColours, MakeMatchesOnceTheMovesAreUsedUp) {
 namespace {
 struct Easier final : IDynamicDifficultyAdjustment,
                       IDynamicDifficultyAdjustmentFactory,
-                      IDynamicDifficultyAdjustmentFacade {
+                      AuthoredDifficulty {
     float AdjustedSpawnWeight(const Spawner& spawner) const override {
         return spawner.pieceId == "n" ? 1 : 0;
     }

@@ -1,5 +1,4 @@
 #include "engine/files/append.h"
-#include "engine/files/preferences.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
 #include "temporary_folder.h"
@@ -8,51 +7,10 @@
 
 namespace {
 struct Files : testing::Test {
-    Preferences Open() const { return Preferences::Open(file).value(); }
-
     const TemporaryFolder top;
-    const std::string folder = top / "data", file = folder + "/preferences.json";
+    const std::string folder = top / "data";
 };
 }  // namespace
-
-TEST_F(Files, PreferencesKeepTextsWholeNumbersAndNumbers) {
-    Preferences written = Open();
-    EXPECT_EQ(written.Text("name", "nobody"), "nobody");
-    written.SetText("name", "Zoë \"Z\"\n");
-    written.SetWhole("coins", -5);
-    written.SetNumber("volume", 0.1f);
-    written.SetNumber("speed", 2);
-    written.SetText("old", "x");
-    written.Delete("old");
-    ASSERT_TRUE(written.Save() && !written.Changed());
-
-    const Preferences read = Open();
-    EXPECT_EQ(read.Text("name"), "Zoë \"Z\"\n");
-    EXPECT_EQ(read.Whole("coins"), -5);
-    EXPECT_EQ(read.Number("volume"), 0.1f);
-    EXPECT_EQ(read.Number("speed"), 2);
-    EXPECT_EQ(read.Whole("name", 7), 7) << "of another type";
-    EXPECT_FALSE(read.Has("old"));
-}
-
-TEST_F(Files, DamagedPreferencesArePutAsideAndNotWrittenOver) {
-    for (const std::string damage : {"{\"coins\":12", "[]", ""}) {
-        ASSERT_TRUE(FileSystem::WriteAllBytes(file, damage));
-        EXPECT_FALSE(Open().Has("coins"));
-        EXPECT_FALSE(FileSystem::FileExists(file));
-        EXPECT_EQ(FileSystem::ReadAllBytes(file + ".damaged"), damage);
-    }
-}
-
-TEST_F(Files, WhatCantBeSavedIsToldAndStaysChanged) {
-    Preferences preferences = Open();
-    preferences.SetWhole("coins", 1);
-    std::filesystem::create_directories(file);
-    const auto saved = preferences.Save();
-    ASSERT_FALSE(saved);
-    EXPECT_NE(saved.error().find(file), std::string::npos);
-    EXPECT_TRUE(preferences.Changed());
-}
 
 TEST_F(Files, AGrowingFileTellsThatItsFolderHasVanished) {
     std::filesystem::create_directories(folder);
@@ -71,6 +29,7 @@ TEST_F(Files, OnlyOneProgramOwnsAFolder) {
         const auto first = FolderLock::Take(folder);
         ASSERT_TRUE(first);
         EXPECT_NE(FolderLock::Take(folder).error().find(folder), std::string::npos);
+        EXPECT_EQ(std::filesystem::status(folder).permissions(), std::filesystem::perms::owner_all);
     }
     EXPECT_TRUE(FolderLock::Take(folder)) << "free again";
 }

@@ -123,9 +123,10 @@ TEST_F(HostTest, CommandsRunOneAfterTheOtherOnceTheMainScreenStands) {
 }
 
 TEST_F(HostTest, CommandsDoWhatHandsDo) {
-    options.commands = {"View.Show Gallery/Parts", "Input.Drag List 0 500", "Input.Press Body/Name",
-                        "Input.Type \"Zoë K\"", "Input.Key Backspace"};
+    options.commands = {"Input.Drag List 0 500", "Input.Press Body/Name", "Input.Type \"Zoë K\"",
+                        "Input.Key Backspace"};
     Host host(program, options);
+    ShowTemplate("Gallery/Parts");
     host.MainScreenStands();
     const Connection quitting = host.Quitting.Connect([] {
         Node& top = NodeTree::Current().Root();
@@ -153,20 +154,18 @@ TEST_F(HostTest, AnAlertWaitsForAnAnswerWhereThereIsAWindow) {
 }
 
 TEST_F(HostTest, StartsWithTheFactsThatItIsTold) {
-    options.frames = 1;
     options.language = "zh_TW";
     options.facts = {{"notchTop", "44"}, {"model", "Loom"}};
     std::string deviceId;
     for (int start = 0; start < 2; ++start) {
-        Host host(program, options);
+        const Host host(program, options);
         EXPECT_EQ(hostFacts.version, "1.2.3");
         EXPECT_EQ(hostFacts.language + hostFacts.country, "zhTW");
         EXPECT_EQ(hostFacts.SafeArea(), (Rect{0, 0, 540, 916}));
         EXPECT_EQ(hostFacts.model, "Loom");
         if (start == 0) deviceId = hostFacts.deviceId;
-        host.Run();
     }
-    EXPECT_EQ(hostFacts.deviceId, deviceId);
+    EXPECT_EQ(hostFacts.deviceId, deviceId) << "kept, though the program never ended in order";
 }
 
 TEST_F(HostTest, WhatKeepsItFromStartingIsNamed) {
@@ -180,8 +179,8 @@ TEST_F(HostTest, WhatKeepsItFromStartingIsNamed) {
     };
     {
         const Host other(program, options);
-        EXPECT_EQ(problem(),
-                  "The game runs already with the data in \"" + options.dataFolder + "\"");
+        EXPECT_EQ(problem(), "The game runs already with the data in \"" + options.dataFolder +
+                                 "\"; --data names another folder");
     }
     EXPECT_EQ(problem(), "");
     options.dataFolder += "/lock";

@@ -1,17 +1,15 @@
-// The preferences as the program has them, empty and in a file of their own.
+// The preferences as the program has them, empty and in a folder of their own.
 #pragma once
 #include "boot/glue/ConstantsProvider.h"
 #include "engine/files/preferences.h"
+#include "engine/files/temporary_folder.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
-#include <filesystem>
-#include <gtest/gtest.h>
 #include <optional>
 
 class OpenedStore {
 public:
     OpenedStore() {
-        std::filesystem::remove(file);
         secrets_.AddConstantRepository(constants_);
         Reopen();
     }
@@ -19,14 +17,13 @@ public:
 
     // As the next start finds it.
     void Reopen() {
-        preferences.emplace(*Preferences::Open(file));
+        preferences.emplace(OnDisk());
         KorvanePlayerPrefs::Use(&*preferences, &secrets_);
         KorvanePlayerPrefs::Configure({}, 10);
     }
+    Preferences OnDisk() const { return *Preferences::Open(folder / "preferences"); }
 
-    const std::string file = testing::TempDir() +
-                             testing::UnitTest::GetInstance()->current_test_info()->name() +
-                             ".json";
+    const TemporaryFolder folder;
     std::optional<Preferences> preferences;
 
 private:

@@ -1,5 +1,12 @@
+#include "engine/files/disk.h"
+#include "engine/files/roots.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/files/file_system.h"
+#include "foundation/threads/workers.h"
 #include "foundation/time/fake_calendar.h"
 #include "opened_store.h"
+#include "persistence/store/InstallationSecrets.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 
 #include <gtest/gtest.h>
@@ -50,7 +57,8 @@ TEST_F(StoreTest, RecordsComeBackAndBrokenOnesAreNew) {
 
 TEST_F(StoreTest, WritesAtMostOnceInTenSecondsButLosesNothing) {
     const auto onDisk = [&] {
-        return Preferences::Open(store.file)->Whole(KorvanePlayerPrefs::HashName("coins"));
+        Workers::Finish();
+        return store.OnDisk().Whole(KorvanePlayerPrefs::HashName("coins"));
     };
     const auto frameAfter = [&](double seconds) {
         calendar.now = calendar.now + TimeSpan::FromSeconds(seconds);
@@ -70,4 +78,96 @@ TEST_F(StoreTest, WritesAtMostOnceInTenSecondsButLosesNothing) {
     KorvanePlayerPrefs::SetInt("coins", 4);
     KorvanePlayerPrefs::OnPause();
     EXPECT_EQ(onDisk(), 4);
+    KorvanePlayerPrefs::Configure([] { return true; }, 10);
+    KorvanePlayerPrefs::DeleteKey("coins");
+    frameAfter(100);
+    EXPECT_EQ(onDisk(), 4);
+    KorvanePlayerPrefs::Configure({}, 10);
+    frameAfter(0);
+    EXPECT_EQ(onDisk(), 0);
+}
+
+// What others keep elsewhere goes with it, and so does what changes later in the frame.
+TEST_F(StoreTest, WriteNowEndsWhenTheDiskHasTheFrame) {
+    std::string stateElsewhere = "old";
+    const Connection collecting = KorvanePlayerPrefs::Collecting.Connect(
+        [&] { KorvanePlayerPrefs::SetSignedString("document", stateElsewhere); });
+    KorvanePlayerPrefs::SetInt("coins", 1);
+    KorvanePlayerPrefs::OnFrameEnd();  // the window has begun
+
+    const EnumeratorResult<WriteResult> result;
+    Fiber fiber(KorvanePlayerPrefs::WriteNow(result), FiberBucket::Manual);
+    fiber.Step();
+    stateElsewhere = "new";
+    fiber.Step();
+    EXPECT_FALSE(fiber.IsTerminated()) << "the frame hasn't ended";
+    KorvanePlayerPrefs::OnFrameEnd();
+    stateElsewhere = "later";
+    Workers::Finish();
+    fiber.StepUntilTerminated();
+    EXPECT_TRUE(result.value.written);
+    store.Reopen();
+    EXPECT_EQ(KorvanePlayerPrefs::GetSignedString("document"), "new");
+}
+
+TEST_F(StoreTest, AFullDiskIsToldOnceAndTriedAgain) {
+    int told = 0;
+    const Connection failed =
+        KorvanePlayerPrefs::SaveFailed.Connect([&](const std::string&) { ++told; });
+    const auto write = [&] {
+        const EnumeratorResult<WriteResult> result;
+        Fiber fiber(KorvanePlayerPrefs::WriteNow(result), FiberBucket::Manual);
+        fiber.Step();
+        KorvanePlayerPrefs::OnFrameEnd();
+        Workers::Finish();
+        fiber.StepUntilTerminated();
+        KorvanePlayerPrefs::OnFrameEnd();
+        Workers::Finish();
+        return result.value;
+    };
+    KorvanePlayerPrefs::SetInt("coins", 1);
+    Disk::fault = [](const char*) { return ENOSPC; };
+    EXPECT_NE(write().why, "");
+    EXPECT_FALSE(write().written);
+    Disk::fault = nullptr;
+    EXPECT_EQ(told, 1);
+    calendar.now = calendar.now + TimeSpan::FromSeconds(11);
+    KorvanePlayerPrefs::OnFrameEnd();
+    Workers::Finish();
+    EXPECT_EQ(store.OnDisk().Whole(KorvanePlayerPrefs::HashName("coins")), 1);
+}
+
+TEST_F(StoreTest, ASaveWithAChangedValueIsKept) {
+    const std::string key = KorvanePlayerPrefs::HashName("coins");
+    store.preferences->SetText(key, std::string(100, '9'));
+    KorvanePlayerPrefs::WriteAndWait();
+    store.Reopen();
+    EXPECT_EQ(KorvanePlayerPrefs::GetSignedString("coins", "0"), "0");
+    EXPECT_FALSE(KorvanePlayerPrefs::HasKey("coins"));
+    std::filesystem::rename(store.folder / "preferences.1.kept1", store.folder / "kept.1");
+    EXPECT_TRUE(Preferences::Open(store.folder / "kept")->Has(key));
+}
+
+TEST_F(StoreTest, SecretsAreMadeOnceAndMissedWhenTheyAreGone) {
+    fileRoots.configuration = store.folder / "configuration";
+    const std::string file = fileRoots.configuration + "/secrets.json";
+    const std::string secret = InstallationSecrets::Open(*store.preferences)->SHARED_GAME_SECRET;
+    EXPECT_EQ(secret.size(), 36u);
+    KorvanePlayerPrefs::SetInt("coins", 1);
+    KorvanePlayerPrefs::WriteAndWait();
+    store.Reopen();
+    EXPECT_EQ(InstallationSecrets::Open(*store.preferences)->SHARED_GAME_SECRET, secret);
+
+    const std::string kept = *FileSystem::ReadAllBytes(file);
+    for (const char* other : {"", "{}", "{\"SHARED_GAME_SECRET\": \"another\"}"}) {
+        ASSERT_TRUE(FileSystem::WriteAllBytes(file, other));
+        const auto opened = InstallationSecrets::Open(*store.preferences);
+        ASSERT_FALSE(opened) << other;
+        EXPECT_NE(opened.error().find(file), std::string::npos);
+    }
+    ASSERT_TRUE(FileSystem::DeleteFile(file));
+    EXPECT_NE(InstallationSecrets::Open(*store.preferences).error().find(file), std::string::npos);
+    EXPECT_FALSE(FileSystem::FileExists(file));
+    ASSERT_TRUE(FileSystem::WriteAllBytes(file, kept));
+    EXPECT_TRUE(InstallationSecrets::Open(*store.preferences));
 }

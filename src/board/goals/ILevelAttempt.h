@@ -1,0 +1,30 @@
+// One attempt at a level: from the moment when the player may move until it's won, out of moves or
+// failed.
+#pragma once
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+
+#include <typeinfo>
+
+enum class BoardState { Running, CompletedGoals, OutOfMoves, Failed };
+
+struct ILevelAttemptData {
+    virtual ~ILevelAttemptData() = default;
+};
+
+struct ILevelAttempt {
+    virtual ~ILevelAttempt() = default;
+    virtual bool SupportsContinue() const = 0;  // after an end that wasn't a win
+    virtual bool RequiresPreGameSpawnMask() const = 0;
+    virtual BoardState State() const = 0;
+
+    // Step it once a frame, after the board's ticks. After a continue it may run again.
+    virtual Routine RunAttempt(EnumeratorResult<BoardState> result) = 0;
+
+    // What the attempt counts down, by exactly its class: the moves, or the time. Null for others.
+    template <class T> T* Get() const { return static_cast<T*>(FindData(typeid(T))); }
+    template <class T> bool Has() const { return Get<T>() != nullptr; }
+
+protected:
+    virtual ILevelAttemptData* FindData(const std::type_info& type) const = 0;
+};

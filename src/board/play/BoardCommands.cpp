@@ -1,0 +1,261 @@
+#include "BoardCommands.h"
+
+#include "BoardReport.h"
+#include "GameboardAccess.h"
+#include "LevelRecordingText.h"
+#include "LevelRecordings.h"
+#include "board/game/Picture.h"
+#include "board/game/StateHash.h"
+#include "board/level/BoardSerializer.h"
+#include "board/level/LevelBasicData.h"
+#include "board/matching/PlayMove.h"
+#include "board/model/IAttackSystem.h"
+#include "board/model/IBoardStability.h"
+#include "foundation/console/commands.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/text/strings.h"
+
+#include <filesystem>
+
+namespace {
+NAMED_ENUM(Switch, on, off)
+
+bool IsOn(std::optional<Switch> wanted) { return wanted != Switch::off; }
+
+// A level document, or a picture.
+std::expected<std::unique_ptr<LevelData>, std::string> ReadLevel(const std::string& file) {
+    const auto text = FileSystem::ReadAllText(file);
+    if (!text) return std::unexpected(text.error());
+    auto level = Trim(*text).starts_with('{') ? LevelData::Read(*text) : LevelFromPicture(*text);
+    if (!level) return std::unexpected(file + ": " + level.error());
+    return level;
+}
+
+std::string NameOfFile(const std::string& file) {
+    return std::filesystem::path(file).stem().string();
+}
+}  // namespace
+
+BoardCommands::BoardCommands(Commands& commands, GameboardAccess& access,
+                             LevelRecordings& recordings)
+    : commands_(commands), access_(access), recordings_(recordings) {
+    AddLookingCommands();
+    AddChangingCommands();
+    AddGameCommands();
+}
+
+bool BoardCommands::HasBoard() {
+    if (!game_) commands_.Fail("There is no board yet: Board.Load makes one");
+    return game_ != nullptr;
+}
+
+bool BoardCommands::HasCell(Coord at) {
+    if (!HasBoard()) return false;
+    const bool isThere = game_->Board().Cells().GetAll(at);
+    if (!isThere) commands_.Fail(Format("The board has no cell at {0} {1}", at.x, at.y));
+    return isThere;
+}
+
+void BoardCommands::Begin(std::unique_ptr<GameboardFacade> facade) {
+    game_ = std::make_unique<HeadlessGame>(std::move(facade));
+    settled_ = game_->SettledAfterMove.Connect([this] {
+        PrintLine(
+            Format("settled at {0}: {1}", game_->Board().FrameCount(), StateHash(game_->Board())));
+    });
+    FollowEvents();
+}
+
+// ---------------------------------------------------------------- looking
+void BoardCommands::AddLookingCommands() {
+    commands_.Add("Board.Load", "Builds and starts the board of a level document or a picture",
+                  {{"file"}, {"seed"}, {"gravity"}, {"hints"}, {"goals"}},
+                  [this](std::string file, std::optional<int> seed, std::optional<Switch> gravity,
+                         std::optional<Switch> hints, std::optional<Switch> goals) {
+                      Load(file, seed, {IsOn(gravity), IsOn(hints), !IsOn(goals)});
+                  });
+    commands_.Add("Board.Print", "Shows where the board stands, and its picture", [this] {
+        if (HasBoard()) PrintBoard();
+    });
+    commands_.Add("Board.Matches", "Ready matches, and the swaps that would make one", [this] {
+        if (HasBoard()) PrintLine(BoardReport::Matches(game_->Board()));
+    });
+    commands_.Add("Board.Events", "Tells each event of the board from now on", {{"switch"}},
+                  [this](Switch wanted) {
+                      tellsEvents_ = wanted == Switch::on;
+                      FollowEvents();
+                  });
+    commands_.Add("Board.Systems", "The systems of every board, in their order",
+                  [] { PrintLine(BoardReport::Systems()); });
+    commands_.Add("Board.Save", "Writes the board as a level document", {{"file"}},
+                  [this](std::string file) {
+                      if (HasBoard()) Save(file);
+                  });
+}
+
+void BoardCommands::Load(const std::string& file, std::optional<int> seed,
+                         const BoardParams& params) {
+    auto level = ReadLevel(file);
+    if (!level) return commands_.Fail(level.error());
+    try {
+        Begin(access_.Start({.level = std::move(*level),
+                             .levelName = NameOfFile(file),
+                             .seed = seed,
+                             .params = params}));
+    } catch (const std::exception& error) {
+        return commands_.Fail(file + ": " + error.what());
+    }
+    const bool isWhole =
+        params.enableGravity && params.enableHintAndShuffleSystem && !params.disableGoalsTracking;
+    whyNotRecorded_ = isWhole ? "" : "it was loaded with something switched off";
+}
+
+void BoardCommands::FollowEvents() {
+    events_.clear();
+    if (tellsEvents_ && game_) events_ = BoardReport::Follow(game_->Board(), PrintLine);
+}
+
+void BoardCommands::PrintBoard() {
+    GameBoard& board = game_->Board();
+    PrintLine(BoardReport::Status(board));
+    if (const std::string goals = BoardReport::Goals(board); !goals.empty()) PrintLine(goals);
+    PrintLine(Picture(board));
+}
+
+// What the level says besides its board stays as it was.
+void BoardCommands::Save(const std::string& file) {
+    const LevelData& played = *game_->Facade().Recorder().Recording().levelData;
+    Json document = JsonSerializer::ObjectToHashtable(played);
+    document.Set("bd", JsonSerializer::ObjectToHashtable(
+                           BoardSerializer::GenerateBoardData(game_->Board().Pieces())));
+    const auto saved = FileSystem::WriteAllBytes(file, JsonSerializer::Encode(document, 2) + "\n");
+    if (!saved) commands_.Fail(saved.error());
+}
+
+// ---------------------------------------------------------------- changing
+void BoardCommands::AddChangingCommands() {
+    commands_.Add("Board.Tick", "Lets the board go on", {{"ticks"}}, [this](int ticks) {
+        if (HasBoard())
+            for (int i = 0; i < ticks; ++i) game_->Tick();
+    });
+    commands_.Add("Board.Settle", "Lets the board go on until it's stable", [this] {
+        if (HasBoard() && !game_->Settle()) commands_.Fail("The board doesn't settle");
+    });
+    commands_.Add(
+        "Board.Hit", "Attacks a cell in the next tick", {{"x"}, {"y"}, {"type"}, {"colour"}},
+        [this](int x, int y, std::optional<HitType> type, std::optional<MatchColors> colour) {
+            if (!HasCell({x, y})) return;
+            whyNotRecorded_ = "a cell was hit by command";
+            game_->Board()
+                .Attacking()
+                .CreateAttackScope(colour.value_or(MatchColors::None))
+                .AttackCell({x, y}, type.value_or(HitType::Power));
+        });
+    commands_.Add("Board.Put", "Creates a piece", {{"x"}, {"y"}, {"id"}},
+                  [this](int x, int y, std::string id) {
+                      if (HasCell({x, y})) Put({x, y}, id);
+                  });
+    commands_.Add("Board.Take", "Removes a piece", {{"x"}, {"y"}, {"layer"}},
+                  [this](int x, int y, std::optional<BoardLayer> layer) {
+                      if (HasCell({x, y})) Take({x, y}, layer.value_or(BoardLayer::Main));
+                  });
+}
+
+void BoardCommands::Put(Coord at, const std::string& id) {
+    Pieces& pieces = game_->Board().Pieces();
+    const PieceDefinition* const definition = pieces.Definitions().Get(id);
+    if (!definition) return commands_.Fail("Nobody knows the piece \"" + id + "\"");
+    if (pieces.HasPieceAt(at, definition->boardLayer))
+        return commands_.Fail(Format("The place at {0} {1} is taken", at.x, at.y));
+    whyNotRecorded_ = "a piece was put on it";
+    pieces.CreatePieceAt(id, at);
+}
+
+void BoardCommands::Take(Coord at, BoardLayer layer) {
+    Pieces& pieces = game_->Board().Pieces();
+    Piece* const piece = pieces.GetPieceAt(at, layer, CellsFilter::AllCells);
+    if (!piece) return commands_.Fail(Format("There is no such piece at {0} {1}", at.x, at.y));
+    whyNotRecorded_ = "a piece was taken from it";
+    pieces.Remove(*piece);
+}
+
+// ---------------------------------------------------------------- games
+void BoardCommands::AddGameCommands() {
+    commands_.Add("Board.Move", "Taps a cell, or swaps two", {{"x"}, {"y"}, {"toX"}, {"toY"}},
+                  [this](int x, int y, std::optional<int> toX, std::optional<int> toY) {
+                      if (toX && !toY) return commands_.Fail("A swap needs two cells");
+                      if (HasBoard())
+                          Move({{x, y}, {toX.value_or(x), toY.value_or(y)}, toX.has_value()});
+                  });
+    commands_.Add("Board.Play", "Plays a file of moves", {{"file"}, {"frame"}},
+                  [this](std::string file, std::optional<int> frame) {
+                      if (HasBoard()) PlayFile(file, frame.value_or(1));
+                  });
+    commands_.Add("Board.Record", "Saves the game so far", {{"name"}}, [this](std::string name) {
+        if (HasBoard()) Record(name);
+    });
+    commands_.Add(
+        "Board.Replay", "Plays a recording on a new board", {{"name"}, {"frame"}, {"skip"}},
+        [this](std::string name, std::optional<int> frame, std::optional<Switch> skip) {
+            Replay(name, frame.value_or(1),
+                   skip == Switch::on ? HeadlessGame::Pauses::Skip : HeadlessGame::Pauses::Keep);
+        });
+}
+
+void BoardCommands::Move(const SwapInputInfo& move) {
+    const MoveEnd end = PlayMove(game_->Board().Input(), move, MoveBy::Player);
+    if (end == MoveEnd::NoMatch) commands_.Fail(ToText(move) + ": nothing would match");
+    if (end == MoveEnd::Refused) commands_.Fail(ToText(move) + ": the board refuses it");
+}
+
+void BoardCommands::PrintEnd() {
+    const auto outcome = game_->Outcome();
+    PrintBoard();
+    if (!outcome)
+        PrintLine(BoardReport::Hints(game_->Board()));
+    else
+        PrintLine(*outcome == BoardState::CompletedGoals ? "won"
+                  : *outcome == BoardState::OutOfMoves   ? "out of moves"
+                                                         : "failed");
+}
+
+void BoardCommands::PlayFile(const std::string& file, int ticksPerFrame) {
+    const auto text = FileSystem::ReadAllText(file);
+    if (!text) return commands_.Fail(text.error());
+    const auto lines = ReadMoves(*text);
+    if (!lines) return commands_.Fail(file + ", " + lines.error());
+    game_->ticksPerFrame = ticksPerFrame;
+    if (const auto played = game_->Play(*lines); !played)
+        return commands_.Fail(file + ", " + played.error());
+    PrintEnd();
+}
+
+void BoardCommands::Record(const std::string& name) {
+    if (!whyNotRecorded_.empty())
+        return commands_.Fail("This game can't be recorded: " + whyNotRecorded_);
+    const auto saved = LevelRecordings::SaveFileAtDirectory(
+        game_->Facade().Recorder().RecordingText(), recordings_.SavePath(), name);
+    if (!saved) commands_.Fail(saved.error());
+}
+
+void BoardCommands::Replay(const std::string& name, int ticksPerFrame,
+                           HeadlessGame::Pauses pauses) {
+    const std::string saved = recordings_.SavePath() + "/" + name + ".txt";
+    const std::string& file = FileSystem::FileExists(saved) ? saved : name;
+    const auto text = FileSystem::ReadAllBytes(file);
+    if (!text) return commands_.Fail(text.error());
+    auto recording = LevelRecordingParser::TryParseRecording(*text, access_.Assets().definitions);
+    if (!recording) return commands_.Fail(file + " " + recording.error());
+    const std::string version = recording->bundleVersion.value_or("unknown");
+    if (version != recordings_.ProgramVersion())
+        PrintLine("This game was recorded by version " + version);
+    try {
+        Begin(access_.StartRecorded(*recording));
+    } catch (const std::exception& error) {
+        return commands_.Fail(file + ": " + error.what());
+    }
+    whyNotRecorded_.clear();
+    game_->ticksPerFrame = ticksPerFrame;
+    if (!game_->Replay(std::move(*recording), pauses))
+        return commands_.Fail(file + ": the board doesn't settle");
+    PrintEnd();
+}

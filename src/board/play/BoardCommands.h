@@ -1,0 +1,45 @@
+// A board on the command line: load a level, look at it, play on it, record and replay the game.
+#pragma once
+#include "HeadlessGame.h"
+
+class Commands;
+class GameboardAccess;
+class LevelRecordings;
+struct BoardParams;
+
+class BoardCommands {
+public:
+    BoardCommands(Commands& commands, GameboardAccess& access, LevelRecordings& recordings);
+
+private:
+    void AddLookingCommands();
+    void AddChangingCommands();
+    void AddGameCommands();
+
+    void Load(const std::string& file, std::optional<int> seed, const BoardParams& params);
+    void Put(Coord at, const std::string& id);
+    void Take(Coord at, BoardLayer layer);
+    void Save(const std::string& file);
+    void Move(const SwapInputInfo& move);
+    void PlayFile(const std::string& file, int ticksPerFrame);
+    void Record(const std::string& name);
+    void Replay(const std::string& name, int ticksPerFrame, HeadlessGame::Pauses pauses);
+
+    // Without one, the command has failed.
+    bool HasBoard();
+    bool HasCell(Coord at);
+
+    void Begin(std::unique_ptr<GameboardFacade> facade);
+    void FollowEvents();
+    void PrintBoard();
+    void PrintEnd();
+
+    Commands& commands_;
+    GameboardAccess& access_;
+    LevelRecordings& recordings_;
+    std::unique_ptr<HeadlessGame> game_;
+    std::string whyNotRecorded_;  // empty while the recording tells the whole game
+    bool tellsEvents_ = false;
+    std::vector<Connection> events_;
+    Connection settled_;
+};

@@ -1,0 +1,150 @@
+#include "BoardReport.h"
+
+#include "MovesFile.h"
+#include "board/game/GameBoard.h"
+#include "board/game/PictureSigns.h"
+#include "board/game/StateHash.h"
+#include "board/game/Systems.h"
+#include "board/goals/IGoalsTracker.h"
+#include "board/gravity/Gravity.h"
+#include "board/gravity/IGravitySystem.h"
+#include "board/matching/ClusterTable.h"
+#include "board/matching/FormationChecking.h"
+#include "board/matching/IHintSystem.h"
+#include "board/matching/IMatchingSystem.h"
+#include "board/matching/PlayMove.h"
+#include "board/model/ColorableState.h"
+#include "board/model/IAttackSystem.h"
+#include "board/model/IBoardStability.h"
+#include "foundation/text/format.h"
+
+#include <algorithm>
+
+namespace {
+std::string TextOf(Coord at) { return Format("{0} {1}", at.x, at.y); }
+
+std::string TextOf(const std::vector<Coord>& cells) {
+    std::string text;
+    for (const Coord at : cells) text += (text.empty() ? "" : ", ") + TextOf(at);
+    return text;
+}
+
+// ":R", or nothing.
+std::string ColourLetter(MatchColors colour) {
+    for (const auto& [known, letter] : PictureSigns::colours)
+        if (known == colour) return std::string(":") + letter;
+    return "";
+}
+
+// "n:R at 3 4"
+std::string TextOf(const Piece& piece) {
+    const std::string text =
+        piece.Definition().id + ColourLetter(ColorableState::TryGetColour(&piece));
+    return piece.Cell() ? text + " at " + TextOf(piece.Cell()->coord) : text;
+}
+
+int CountFalling(const Pieces& pieces) {
+    int falling = 0;
+    for (const Piece& piece : pieces.IteratePieces(CellsFilter::AllCells))
+        falling += piece.Busyness().Get<GravityBusyState>() != nullptr;
+    return falling;
+}
+}  // namespace
+
+std::string BoardReport::Status(GameBoard& board) {
+    return Format("tick {0}, seed {1}, {2} moves, {3}, {4} falling, {5}", board.FrameCount(),
+                  board.Seed(), board.MovesTracker().CurrentMoves(),
+                  board.Stability()->IsBoardStable() ? "stable" : "unstable",
+                  CountFalling(board.Pieces()), StateHash(board));
+}
+
+std::string BoardReport::Goals(GameBoard& board) {
+    std::string text;
+    for (const auto& goal : board.GetSystem<IGoalsTracker>()->CollectGoals()) {
+        text += (text.empty() ? "goals: " : ", ") + goal->PieceId() + ColourLetter(goal->Colors());
+        text += Format(" {0}{1}", goal->GoalAmountLeft(), goal->IsGoalComplete() ? " done" : "");
+    }
+    return text;
+}
+
+std::string BoardReport::Hints(GameBoard& board) {
+    const auto* const hints = board.GetSystem<IHintSystem>();
+    std::string text;
+    if (hints)
+        for (const Hint& hint : hints->FoundHints())
+            text += (text.empty() ? "" : ", ") + ToText({hint.Location(), hint.moveToTarget});
+    return text.empty() ? "no hints" : "hints: " + text;
+}
+
+// ---------------------------------------------------------------- matches
+static std::string ReadyMatches(GameBoard& board) {
+    const MergeFormations& formations = FormationSettings::Of(board).formations;
+    const NeighborCache neighbors(board, CellsFilter::OnlyEnabledCells);
+    ClusterTable table;
+    table.UpdateClusterInformation(board.Cells(), neighbors);
+    std::string text;
+    for (const auto& cluster : table.ClustersPerGroup()) {
+        std::vector<Coord> selected;
+        const auto* const formation =
+            FormationChecking::FindBestFormationInCluster(cluster.coords, formations, selected);
+        if (!formation) continue;
+        text += Format(
+            "{0}: {1}{2}\n", formation->description, TextOf(selected),
+            formation->rewardedPieceId.empty() ? "" : " becomes " + formation->rewardedPieceId);
+    }
+    return text;
+}
+
+std::string BoardReport::Matches(GameBoard& board) {
+    std::string text = ReadyMatches(board);
+    for (const Cell& cell : board.Cells().Iterate(CellsFilter::OnlyEnabledCells))
+        for (const Coord side : {Coord::Right, Coord::Up}) {
+            const SwapInputInfo move{cell.coord, cell.coord + side, true};
+            if (ClassifyMove(board.Cells(), move) == SwapType::Normal &&
+                board.Input().WillSwapMakeMatch(move))
+                text += "swap " + ToText(move) + "\n";
+        }
+    if (text.empty()) return "no matches";
+    text.pop_back();
+    return text;
+}
+
+std::string BoardReport::Systems() {
+    std::string text;
+    int number = 0;
+    for (const SystemRow& row : SystemRows()) {
+        ++number;
+        text += Format("{0}{1} {2}{3}", number > 1 ? "\n" : "", number, row.name,
+                       row.make ? "" : " (idle)");
+    }
+    return text;
+}
+
+// ---------------------------------------------------------------- events
+std::vector<Connection> BoardReport::Follow(GameBoard& board,
+                                            std::function<void(const std::string&)> tell) {
+    std::vector<Connection> kept;
+    const auto line = [&board, tell = std::move(tell)](std::string_view deed,
+                                                       const std::string& what) {
+        tell(Format("{0}: {1} {2}", board.FrameCount(), deed, what));
+    };
+    const auto follow = [&](Event<Piece&>& event, std::string_view deed) {
+        kept.push_back(event.Connect([=](const Piece& piece) { line(deed, TextOf(piece)); }));
+    };
+    follow(board.Pieces().PieceAdded, "appears");
+    follow(board.Pieces().PieceCollectedForGoal, "counts");
+    follow(board.Pieces().PieceRemoved, "leaves");
+    if (auto* const gravity = board.GetSystem<IGravitySystem>())
+        follow(gravity->PieceLanded, "lands");
+    kept.push_back(board.Attacking().PieceHit.Connect(
+        [=](const HitInfo& hit) { line("is hit", TextOf(*hit.piece)); }));
+    kept.push_back(board.Input().MadeMove.Connect(
+        [=](const SwapInputInfo& move) { line("move", ToText(move)); }));
+    if (auto* const matching = board.GetSystem<IMatchingSystem>()) {
+        kept.push_back(matching->WillClearCluster.Connect(
+            [=](const std::vector<Coord>& cells) { line("clears", TextOf(cells)); }));
+        kept.push_back(matching->MergingIntoPowerPiece.Connect(
+            [=](const std::vector<Coord>& cells) { line("merges", TextOf(cells)); }));
+    }
+    return kept;
+}

@@ -1,0 +1,21 @@
+// What the board's commands print.
+#pragma once
+#include "foundation/events/event.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+class GameBoard;
+
+struct BoardReport {
+    static std::string Status(GameBoard& board);   // one line
+    static std::string Goals(GameBoard& board);    // one line; empty without goals
+    static std::string Hints(GameBoard& board);    // one line
+    static std::string Matches(GameBoard& board);  // ready ones, then the swaps that make one
+    static std::string Systems();                  // in their order, those without a maker marked
+
+    // Each event of the board as one line with its tick, as long as the connections are kept.
+    static std::vector<Connection> Follow(GameBoard& board,
+                                          std::function<void(const std::string&)> tell);
+};

@@ -1,0 +1,58 @@
+#include "GameboardAccess.h"
+
+#include "RecordedDifficulty.h"
+#include "board/game/RuntimeGameBoardFactory.h"
+#include "board/level/LevelAsset.h"
+#include "board/level/LevelBasicData.h"
+#include "board/matching/IHintSystem.h"
+#include "board/spawning/IDynamicDifficultyAdjustment.h"
+#include "engine/files/roots.h"
+#include "level/session/MovesAdjustmentResult.h"
+
+#include <stdexcept>
+
+const BoardAssets& GameboardAccess::Assets() {
+    if (!assets_) {
+        auto loaded = BoardAssets::Load(fileRoots.content);
+        if (!loaded) throw std::runtime_error(loaded.error());
+        assets_ = std::move(*loaded);
+    }
+    return *assets_;
+}
+
+std::unique_ptr<IGameboardFacade> GameboardAccess::CreateGameBoard(
+    const ILevelAsset* levelAsset, IDynamicDifficultyAdjustmentFacade* ddaFacade,
+    const MovesAdjustmentResult& movesAdjustmentResult) {
+    if (!levelAsset) throw std::logic_error("Null levelAsset");
+    return Start({.level = levelAsset->LevelData(),
+                  .levelName = levelAsset->Name(),
+                  .movesAdjustment = movesAdjustmentResult.totalMovesAdjustment,
+                  .difficulty = ddaFacade});
+}
+
+std::unique_ptr<GameboardFacade> GameboardAccess::Start(const BoardOrder& order) {
+    const auto* const basic = order.level ? order.level->GetData<LevelBasicData>() : nullptr;
+    if (!basic) throw std::runtime_error("Null levelBasicData");
+    if (order.difficulty) order.difficulty->CheckIfWeNeedToIgnore(*order.level);
+    auto board = RuntimeGameBoardFactory::CreateEngine(
+        Assets(), order.seed.value_or(order.level->seed), *basic, order.difficulty, order.params);
+    if (order.attemptSeed) board->SetAttemptSeed(*order.attemptSeed);
+    auto recorder = std::make_unique<LevelRecorder>(recordings_, order.level, order.levelName,
+                                                    order.movesAdjustment);
+    board->MovesTracker().AddMovesAdjustmentResult({order.movesAdjustment, {}});
+    if (auto* const hints = board->GetSystem<IHintSystem>())
+        hints->showHints = clientSettings_.HintsEnabled();
+    return std::make_unique<GameboardFacade>(std::move(board), order.level, std::move(recorder),
+                                             &visualsFactory_);
+}
+
+std::unique_ptr<GameboardFacade> GameboardAccess::StartRecorded(
+    const LevelRecording& recording, IDynamicDifficultyAdjustmentFacade* difficulty) {
+    if (difficulty) UseRecordedDifficulty(recording, *difficulty);
+    return Start({.level = recording.levelData,
+                  .levelName = recording.levelName,
+                  .seed = recording.seed,
+                  .attemptSeed = recording.attemptSeed,
+                  .movesAdjustment = recording.movesAdjustment,
+                  .difficulty = difficulty});
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include "GameboardFacade.h"
+#include "IGameboardAccess.h"
+#include "board/game/BoardAssets.h"
+#include "board/model/BoardParts.h"
+
+class LevelRecordings;
+
+// Everything that makes two boards differ.
+struct BoardOrder {
+    std::shared_ptr<const LevelData> level;
+    std::string levelName = "";
+    std::optional<int> seed = {};  // in place of the level's
+    std::optional<int> attemptSeed = {};
+    int movesAdjustment = 0;
+    BoardParams params = {};
+    IDynamicDifficultyAdjustmentFacade* difficulty = nullptr;
+};
+
+// Problems with a level are thrown as one sentence, before anything is built.
+class GameboardAccess final : public IGameboardAccess {
+public:
+    GameboardAccess(IGameBoardClientSettings& clientSettings, LevelRecordings& recordings,
+                    IVisualGameboardFacadeFactory& visualsFactory)
+        : clientSettings_(clientSettings),
+          recordings_(recordings),
+          visualsFactory_(visualsFactory) {}
+
+    std::unique_ptr<IGameboardFacade> CreateGameBoard(
+        const ILevelAsset* levelAsset, IDynamicDifficultyAdjustmentFacade* ddaFacade,
+        const MovesAdjustmentResult& movesAdjustmentResult) override;
+
+    std::unique_ptr<GameboardFacade> Start(const BoardOrder& order);
+
+    // As it stood when the recording began. The difficulty must be for this replay alone.
+    std::unique_ptr<GameboardFacade> StartRecorded(
+        const LevelRecording& recording, IDynamicDifficultyAdjustmentFacade* difficulty = nullptr);
+
+    const BoardAssets& Assets();  // read when they are first needed
+
+private:
+    IGameBoardClientSettings& clientSettings_;
+    LevelRecordings& recordings_;
+    IVisualGameboardFacadeFactory& visualsFactory_;
+    std::optional<BoardAssets> assets_;
+};

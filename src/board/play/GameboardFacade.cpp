@@ -1,0 +1,95 @@
+#include "GameboardFacade.h"
+
+#include "IVisualGameboardFacade.h"
+#include "board/game/SwapTutorialSystem.h"
+#include "board/goals/LevelAttemptFactory.h"
+#include "board/model/ColorableState.h"
+#include "board/model/IBoardStability.h"
+#include "board/model/IGameboardPausing.h"
+#include "board/power/IPowerPieceUtility.h"
+
+#include <stdexcept>
+
+GameboardFacade::GameboardFacade(std::unique_ptr<::GameBoard> gameBoard,
+                                 std::shared_ptr<const LevelData> levelData,
+                                 std::unique_ptr<LevelRecorder> recorder,
+                                 IVisualGameboardFacadeFactory* visualsFactory)
+    : gameBoard_(std::move(gameBoard)),
+      recorder_(std::move(recorder)),
+      levelAttempt_(LevelAttemptFactory(*gameBoard_).Create(*levelData)),
+      visualsFactory_(visualsFactory),
+      tutorialSystem_(gameBoard_->GetSystem<SwapTutorialSystem>()),
+      movesChanged_(gameBoard_->MovesTracker().MovesAmountChanged.Connect(
+          [this](int moves) { MovesChanged.Raise(moves); })),
+      pieceCollected_(gameBoard_->Pieces().PieceCollectedForGoal.Connect(
+          [this](const Piece& piece) { OnPieceCollected(piece); })),
+      started_(gameBoard_->OnStart.Connect(
+          [this](IGameBoard&) { recorder_->StartRecording(*gameBoard_); })) {
+    gameBoard_->LoadBoard(std::move(levelData));
+    gameBoard_->Start();
+}
+
+GameboardFacade::~GameboardFacade() { OnDestroy(); }
+
+void GameboardFacade::OnDestroy() {
+    gameBoard_->Destroy();
+    recorder_->StopRecording();
+}
+
+// ---------------------------------------------------------------- play
+void GameboardFacade::OnPieceCollected(const Piece& piece) {
+    const Cell* const cell = piece.Cell();
+    PieceCollected.Raise({piece.Definition().id, ColorableState::TryGetColour(&piece),
+                          cell ? cell->coord : Coord::Zero});
+}
+
+bool GameboardFacade::IsBoardStable() const { return gameBoard_->Stability()->IsBoardStable(); }
+
+std::vector<const IGoalData*> GameboardFacade::GetGoalsLeft() const {
+    std::vector<const IGoalData*> goals;
+    for (const auto& goal : gameBoard_->GetSystem<IGoalsTracker>()->CollectGoals())
+        goals.push_back(goal.get());
+    return goals;
+}
+
+IPowerPieceUtility* GameboardFacade::PowerPieceUtility() {
+    return gameBoard_->GetSystem<IPowerPieceUtility>();
+}
+
+static Routine RunTutorial(SwapTutorialSystem* host, const TutorialDefinition* definition,
+                           ITutorialVisuals* visuals) {
+    host->SetTutorial(definition, *visuals);
+    while (host->HasActiveTutorial()) co_yield NextStep;
+}
+
+Routine GameboardFacade::PlayTutorial(const TutorialDefinition* definition,
+                                      ITutorialVisuals& visuals) {
+    return RunTutorial(tutorialSystem_, definition, &visuals);
+}
+
+bool GameboardFacade::IsPlayingTutorial() const { return tutorialSystem_->HasActiveTutorial(); }
+
+// ---------------------------------------------------------------- what there is
+std::unique_ptr<IRandom> GameboardFacade::Random() const {
+    return std::make_unique<SeededRandom>(Seed());
+}
+
+Vector2 GameboardFacade::GetLevelVisualSize() const { return GetCellBounds(gameBoard_->Cells()); }
+
+std::string GameboardFacade::ConvertPieceIdToReadableName(std::string_view pieceId) const {
+    const PieceDefinition* const definition = gameBoard_->Pieces().Definitions().Get(pieceId);
+    return definition ? definition->ReadableName() : std::string(pieceId);
+}
+
+PieceInfoDTO GameboardFacade::GetPieceInfoAt(Coord coord) const {
+    const Piece* const piece =
+        gameBoard_->Pieces().GetMainPieceAt(coord, CellsFilter::OnlyEnabledCells);
+    if (!piece) return {"", MatchColors::None};
+    return {piece->Definition().id, ColorableState::TryGetColour(piece)};
+}
+
+IVisualGameboardFacade& GameboardFacade::InitializeVisuals() {
+    if (!visualsFactory_) throw std::logic_error("Nobody can show this board");
+    visuals_ = visualsFactory_->Create(*gameBoard_, *levelAttempt_);
+    return *visuals_;
+}

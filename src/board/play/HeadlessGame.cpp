@@ -1,0 +1,96 @@
+#include "HeadlessGame.h"
+
+#include "LevelRecordingPlayer.h"
+#include "board/game/RuntimeGameBoardFactory.h"
+#include "board/matching/PlayMove.h"
+#include "board/model/IBoardStability.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/text/format.h"
+#include "foundation/time/clock.h"
+
+HeadlessGame::HeadlessGame(std::unique_ptr<GameboardFacade> facade, int ticksPerFrame)
+    : ticksPerFrame(ticksPerFrame),
+      facade_(std::move(facade)),
+      madeMove_(
+          Board().Input().MadeMove.Connect([this](const SwapInputInfo&) { hasMoved_ = true; })),
+      movesGranted_(Board().MovesTracker().MovesGranted.Connect([this](int) {
+          if (Outcome() && *Outcome() != BoardState::CompletedGoals) RunAttempt();
+      })) {
+    RunAttempt();
+}
+
+void HeadlessGame::RunAttempt() { attempt_.Start(facade_->LevelAttempt().RunAttempt(outcome_)); }
+
+std::optional<BoardState> HeadlessGame::Outcome() const {
+    if (!attempt_.IsTerminated()) return {};
+    return outcome_.value;
+}
+
+// ---------------------------------------------------------------- time
+void HeadlessGame::RunFrame() {
+    const FixedStepBracket frame(frameClock.fixedStep * float(ticksInFrame_));
+    ticksInFrame_ = 0;
+    FiberCtrl::Step();
+    attempt_.Step();
+}
+
+void HeadlessGame::Tick() {
+    TickOnce(Board());
+    if (++ticksInFrame_ >= ticksPerFrame) RunFrame();
+    if (hasMoved_ && facade_->IsBoardStable()) {
+        hasMoved_ = false;
+        SettledAfterMove.Raise();
+    }
+}
+
+bool HeadlessGame::Settle(int mostTicks) {
+    for (int ticks = 0; ticks < mostTicks; ++ticks) {
+        Tick();
+        if (!facade_->IsBoardStable()) continue;
+        RunFrame();  // who looks at settled boards once a frame sees this one
+        return true;
+    }
+    return false;
+}
+
+// ---------------------------------------------------------------- moves
+static std::string_view ReasonOf(MoveEnd end) {
+    return end == MoveEnd::NoMatch ? "nothing would match" : "the board refuses it";
+}
+
+std::expected<void, std::string> HeadlessGame::Play(const MoveLine& line) {
+    IBoardInput& input = facade_->BoardInput();
+    switch (line.deed) {
+        case MoveLine::AddMoves: facade_->AddMoves(line.moves); return {};
+        case MoveLine::CloseInput: input.DisableInput(); return {};
+        case MoveLine::OpenInput: input.EnableInput(); return {};
+        case MoveLine::Move: break;
+    }
+    const MoveEnd end = PlayMove(Board().Input(), line.move, MoveBy::Player);
+    if (end != MoveEnd::NoMatch && end != MoveEnd::Refused) return {};
+    return std::unexpected(
+        Format("line {0}, \"{1}\": {2}", line.number, ToText(line.move), ReasonOf(end)));
+}
+
+std::expected<void, std::string> HeadlessGame::Play(std::span<const MoveLine> lines) {
+    for (const MoveLine& line : lines) {
+        if (line.tick)
+            while (Board().FrameCount() < *line.tick) Tick();
+        else if (!facade_->IsBoardStable() && !Settle())
+            return std::unexpected(Format("line {0}: the board never settles", line.number));
+        if (Outcome() && line.deed == MoveLine::Move) break;
+        if (auto played = Play(line); !played) return played;
+    }
+    if (!Settle()) return std::unexpected("the board never settles");
+    return {};
+}
+
+bool HeadlessGame::Replay(LevelRecording recording, Pauses pauses) {
+    LevelRecordingPlayer player(Board(), std::move(recording));
+    player.skipEmptyPortions = pauses == Pauses::Skip;
+    const int mostTicks = player.FinalTick() + 100'000;
+    Fiber playing(player.Run(), FiberBucket::Manual);
+    while (playing.Step() && Board().FrameCount() < mostTicks) Tick();
+    RunFrame();
+    return playing.IsTerminated();
+}

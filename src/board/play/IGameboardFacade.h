@@ -1,0 +1,70 @@
+// The board of one level, as the rest of the game sees it. It's running when you get it.
+#pragma once
+#include "board/goals/IGoalsTracker.h"
+#include "board/goals/ILevelAttempt.h"
+#include "board/model/Coord.h"
+#include "board/model/IGameBoard.h"
+#include "foundation/values/vector.h"
+
+struct IBoardInput;
+struct IBoosterUtility;
+struct IPowerPieceUtility;
+struct ITutorialVisuals;
+struct IVisualGameboardFacade;
+struct TutorialDefinition;
+
+struct CollectedPieceInfo {
+    std::string id;
+    MatchColors colors;
+    Coord collectCoord;
+};
+
+struct PieceInfoDTO {
+    std::string id;  // empty where no piece lies
+    MatchColors color;
+};
+
+struct IGameboardFacade {
+    virtual ~IGameboardFacade() = default;
+
+    // ---------------------------------------------------------------- play
+    virtual IBoardInput& BoardInput() = 0;
+    virtual ILevelAttempt& LevelAttempt() = 0;
+    virtual BoardState GetState() const = 0;
+    virtual bool IsBoardStable() const = 0;
+    virtual bool IsBoardUnboxed() const = 0;
+    virtual int GetMovesLeft() const = 0;
+    virtual void AddMoves(int addMoves) = 0;
+    virtual std::vector<const IGoalData*> GetGoalsLeft() const = 0;
+    virtual IPowerPieceUtility* PowerPieceUtility() = 0;  // none while the board has no such system
+
+    // Only listeners hear of it. The ticks go on.
+    virtual void Pause() = 0;
+    virtual void Unpause() = 0;
+
+    // Run by the caller until the tutorial has ended. It advances in the board's ticks.
+    virtual Routine PlayTutorial(const TutorialDefinition* definition,
+                                 ITutorialVisuals& visuals) = 0;
+    virtual bool IsPlayingTutorial() const = 0;
+
+    // ---------------------------------------------------------------- what there is
+    virtual int Seed() const = 0;
+    virtual std::unique_ptr<IRandom> Random() const = 0;  // each begins with the same numbers
+    virtual Vector2 GetLevelVisualSize() const = 0;       // what a camera shows, in cells
+    virtual std::string ConvertPieceIdToReadableName(std::string_view pieceId) const = 0;
+    virtual PieceInfoDTO GetPieceInfoAt(Coord coord) const = 0;
+    template <class T> T* GetSystem() const { return Board().template GetSystem<T>(); }
+
+    // ---------------------------------------------------------------- its view
+    virtual IVisualGameboardFacade& InitializeVisuals() = 0;
+    virtual IVisualGameboardFacade* Visuals() = 0;  // none before
+    virtual IBoosterUtility* BoosterUtility() = 0;  // none before
+
+    virtual void OnDestroy() = 0;  // ends the board and its recording; drop the facade then
+
+    Event<int> MovesChanged;  // how many are left
+    Event<const CollectedPieceInfo&> PieceCollected;
+
+protected:
+    virtual const IGameBoard& Board() const = 0;
+};

@@ -1,0 +1,102 @@
+#include "LevelRecorder.h"
+
+#include "LevelRecordingText.h"
+#include "LevelRecordings.h"
+#include "board/game/GameBoard.h"
+#include "board/goals/IGoalsTracker.h"
+#include "board/level/LevelBasicData.h"
+#include "board/model/IBoardStability.h"
+#include "foundation/log/log.h"
+#include "foundation/time/clock.h"
+
+#include <algorithm>
+
+static constexpr LogCategory recordingsLog{"Recordings"};
+
+LevelRecorder::LevelRecorder(LevelRecordings& recordings,
+                             std::shared_ptr<const LevelData> levelData, std::string levelName,
+                             int movesAdjustment)
+    : recordings_(recordings) {
+    recording_.levelData = std::const_pointer_cast<LevelData>(std::move(levelData));
+    recording_.levelName = std::move(levelName);
+    recording_.movesAdjustment = movesAdjustment;
+    recording_.fixedTimeStep = frameClock.fixedStep;
+    recording_.bundleVersion = recordings.ProgramVersion();
+    recordings_.current_ = this;
+}
+
+LevelRecorder::~LevelRecorder() {
+    StopRecording();
+    if (recordings_.current_ == this) recordings_.current_ = nullptr;
+}
+
+void LevelRecorder::StartRecording(GameBoard& gameBoard) {
+    StopRecording();
+    board_ = &gameBoard;
+    goals_ = gameBoard.GetSystem<IGoalsTracker>();
+    recording_.seed = gameBoard.Seed();
+    recording_.attemptSeed = gameBoard.AttemptSeed();
+    isRecording_ = true;
+    logics_.StartRecording(gameBoard, *this);
+    movesGranted_ = gameBoard.MovesTracker().MovesGranted.Connect([this](int moves) {
+        if (!isRecording_) StartRecording(*board_);
+        auto data = std::make_unique<AddMovesActionData>();
+        data->moves = moves;
+        AddRecordingStep(std::move(data));
+    });
+    watch_.Start(StopWhenDecided(this));
+}
+
+void LevelRecorder::StopRecording() {
+    if (!std::exchange(isRecording_, false)) return;
+    logics_.StopRecording();
+    watch_.Terminate();
+    const bool wasPlayed = std::ranges::any_of(recording_.steps, [](const auto& step) {
+        return typeid(*step.actionData) != typeid(InputGateActionData);
+    });
+    if (wasPlayed) recordings_.lastRecording_ = RecordingText();
+}
+
+void LevelRecorder::AddRecordingStep(std::unique_ptr<LevelRecordingActionData> actionData) {
+    recording_.steps.push_back({board_->FrameCount(), std::move(actionData)});
+    recordings_.RecordingStepAdded.Raise();
+}
+
+std::string LevelRecorder::RecordingText() const {
+    return LevelRecordingParser::ToText(recording_);
+}
+
+Routine LevelRecorder::StopWhenDecided(LevelRecorder* self) {
+    while (!self->IsDecided()) co_yield NextStep;
+    self->StopRecording();
+}
+
+// Bonus levels have no goals to end them.
+bool LevelRecorder::IsDecided() const {
+    if (!board_->Stability()->IsBoardStable()) return false;
+    if (board_->MovesTracker().CurrentMoves() < 1) return true;
+    const LevelType type = board_->LevelType();
+    return type != LevelType::Bonus && type != LevelType::TimedBonus && goals_->CompletedAllGoals();
+}
+
+// ---------------------------------------------------------------- those of the program
+std::string LevelRecordings::GetCurrentLevel() const {
+    return current_ ? current_->Recording().levelName : "";
+}
+
+std::string LevelRecordings::GetCurrentRecording() const {
+    return current_ ? current_->RecordingText() : lastRecording_;
+}
+
+const std::string& LevelRecordings::GetLastRecording(bool forceStopRecording) {
+    if (forceStopRecording && current_) current_->StopRecording();
+    return lastRecording_;
+}
+
+FileResult<> LevelRecordings::SaveFileAtDirectory(std::string_view data, const std::string& root,
+                                                  std::string_view fileName) {
+    const auto file = FileDirectory(root).GetFile(std::string(fileName) + ".txt");
+    const FileResult<> saved = file ? file->WriteAllBytes(data) : std::unexpected(file.error());
+    if (!saved) Log::Warning(recordingsLog, "A recording isn't saved: {0}", saved.error());
+    return saved;
+}

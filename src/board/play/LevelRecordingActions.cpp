@@ -1,0 +1,180 @@
+#include "LevelRecordingActions.h"
+
+#include "IVisualsInputDataProvider.h"
+#include "LevelRecorder.h"
+#include "board/boosters/IBoosterSystem.h"
+#include "board/game/GameBoard.h"
+#include "board/matching/PlayMove.h"
+#include "board/power/IPowerPieceUtility.h"
+#include "board/spawning/IDynamicDifficultyAdjustment.h"
+#include "board/spawning/ReplacePiece.h"
+#include "board/spawning/SpawnData.h"
+
+namespace {
+template <class T> class LevelRecordingActionLogic : public ILevelRecordingActionLogic {
+public:
+    const std::type_info& ActionType() const override { return typeid(T); }
+    void StopRecording() final { connection_ = {}; }
+
+    void PlayAction(const LevelRecordingActionData& actionData, GameBoard& board,
+                    IVisualsInputDataProvider* visuals) final {
+        Play(dynamic_cast<const T&>(actionData), board, visuals);
+    }
+
+protected:
+    virtual void Play(const T& data, GameBoard& board, IVisualsInputDataProvider* visuals) = 0;
+
+    template <class Prepare> static void Add(LevelRecorder& recorder, const Prepare& prepare) {
+        auto data = std::make_unique<T>();
+        prepare(*data);
+        recorder.AddRecordingStep(std::move(data));
+    }
+
+    Connection connection_;  // to what is recorded
+};
+
+struct MakeMoveActionLogic final : LevelRecordingActionLogic<MakeMoveActionData> {
+    void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
+        connection_ = gameBoard.Input().MadeMove.Connect([&recorder](const SwapInputInfo& move) {
+            Add(recorder, [&](MakeMoveActionData& data) { data.swapInput = move; });
+        });
+    }
+
+    void Play(const MakeMoveActionData& data, GameBoard& board,
+              IVisualsInputDataProvider* visuals) override {
+        if (visuals) visuals->ShowInput(data.swapInput);
+        PlayMove(board.Input(), data.swapInput, MoveBy::Recording);
+    }
+};
+
+struct PlacePowerPieceActionLogic final : LevelRecordingActionLogic<PlacePowerPieceActionData> {
+    void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
+        auto* const utility = gameBoard.GetSystem<IPowerPieceUtility>();
+        if (!utility) return;
+        connection_ = utility->PowerPiecePlaced.Connect([&recorder](const Piece& piece) {
+            Add(recorder, [&](PlacePowerPieceActionData& data) {
+                data.pieceId = piece.Definition().id;
+                data.coord = piece.Cell()->coord;
+            });
+        });
+    }
+
+    void Play(const PlacePowerPieceActionData& data, GameBoard& board,
+              IVisualsInputDataProvider*) override {
+        Piece* const placed = ReplacePiece(board.Pieces(), data.pieceId, data.coord);
+        auto* const utility = board.GetSystem<IPowerPieceUtility>();
+        if (placed && utility) utility->PowerPiecePlaced.Raise(*placed);
+    }
+};
+
+struct UseBoosterActionLogic final : LevelRecordingActionLogic<UseBoosterActionData> {
+    void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
+        auto* const boosters = gameBoard.GetSystem<IBoosterSystem>();
+        if (!boosters) return;
+        connection_ =
+            boosters->OnBoosterStarted.Connect([&recorder](const std::string& id, Coord target) {
+                Add(recorder, [&](UseBoosterActionData& data) {
+                    data.boosterType = id;
+                    data.target = target;
+                });
+            });
+    }
+
+    void Play(const UseBoosterActionData& data, GameBoard& board,
+              IVisualsInputDataProvider*) override {
+        if (auto* const boosters = board.GetSystem<IBoosterSystem>())
+            boosters->TriggerBooster(data.boosterType, data.target);
+    }
+};
+
+// The board reads this data when it starts, so whoever builds it for a replay hands it over before:
+// see UseRecordedDifficulty.
+struct DDAActionLogic final : LevelRecordingActionLogic<DDAActionData> {
+    void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
+        auto* const dda = gameBoard.DDA();
+        if (!dda || std::exchange(isRecorded_, true)) return;
+        const auto& retriever = dda->GetDataRetriever();
+        Add(recorder, [&](DDAActionData& data) {
+            data.levelAttempts = dda->LevelAttempts();
+            data.attemptsDataJson =
+                retriever.GetAttemptsSpawnData(dda->Difficulty())->ConvertToJson();
+            data.goalDistanceDataJson =
+                retriever.GetGoalDistanceSpawnData(dda->Difficulty())->ConvertToJson();
+        });
+    }
+
+    void Play(const DDAActionData&, GameBoard&, IVisualsInputDataProvider*) override {}
+
+    bool isRecorded_ = false;
+};
+
+// Moves may be granted when a recording has already ended, so the recorder listens itself.
+struct AddMovesActionLogic final : LevelRecordingActionLogic<AddMovesActionData> {
+    void StartRecording(GameBoard&, LevelRecorder&) override {}
+
+    void Play(const AddMovesActionData& data, GameBoard& board,
+              IVisualsInputDataProvider*) override {
+        board.MovesTracker().GrantMoves(data.moves);
+    }
+};
+
+struct InputGateActionLogic final : LevelRecordingActionLogic<InputGateActionData> {
+    void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
+        connection_ = gameBoard.TickBegins.Connect([this, &gameBoard, &recorder] {
+            const bool isOpen = !gameBoard.Input().IsClosedFromOutside();
+            if (std::exchange(wasOpen_, isOpen) == isOpen) return;
+            Add(recorder, [&](InputGateActionData& data) { data.isOpen = isOpen; });
+        });
+    }
+
+    void Play(const InputGateActionData& data, GameBoard& board,
+              IVisualsInputDataProvider*) override {
+        data.isOpen ? board.Input().EnableInput() : board.Input().DisableInput();
+    }
+
+    bool wasOpen_ = true;
+};
+
+template <class Logic> std::unique_ptr<ILevelRecordingActionLogic> MakeLogic() {
+    return std::make_unique<Logic>();
+}
+
+constexpr std::unique_ptr<ILevelRecordingActionLogic> (*logicMakers[])() = {
+    MakeLogic<MakeMoveActionLogic>,   MakeLogic<PlacePowerPieceActionLogic>,
+    MakeLogic<UseBoosterActionLogic>, MakeLogic<DDAActionLogic>,
+    MakeLogic<AddMovesActionLogic>,   MakeLogic<InputGateActionLogic>,
+};
+}  // namespace
+
+LevelRecordingActionRegistry::LevelRecordingActionRegistry() {
+    for (const auto make : logicMakers) logics_.push_back(make());
+}
+
+LevelRecordingActionRegistry::~LevelRecordingActionRegistry() = default;
+
+void LevelRecordingActionRegistry::StartRecording(GameBoard& gameBoard,
+                                                  LevelRecorder& levelRecorder) {
+    for (const auto& logic : logics_) logic->StartRecording(gameBoard, levelRecorder);
+}
+
+void LevelRecordingActionRegistry::StopRecording() {
+    for (const auto& logic : logics_) logic->StopRecording();
+}
+
+void LevelRecordingActionRegistry::PlayAction(const LevelRecordingActionData& actionData,
+                                              GameBoard& board,
+                                              IVisualsInputDataProvider* visuals) {
+    for (const auto& logic : logics_)
+        if (logic->ActionType() == typeid(actionData))
+            return logic->PlayAction(actionData, board, visuals);
+}
+
+void RegisterLevelRecordings() {
+    Kinds<LevelData>::Add<LevelData>("Lvl");
+    Kinds<LevelRecordingActionData>::Add<MakeMoveActionData>("RecInput");
+    Kinds<LevelRecordingActionData>::Add<PlacePowerPieceActionData>("RecPiece");
+    Kinds<LevelRecordingActionData>::Add<UseBoosterActionData>("UseBoost");
+    Kinds<LevelRecordingActionData>::Add<DDAActionData>("DDA");
+    Kinds<LevelRecordingActionData>::Add<AddMovesActionData>("RecMoves");
+    Kinds<LevelRecordingActionData>::Add<InputGateActionData>("RecGate");
+}

@@ -1,0 +1,85 @@
+// What can be done to a board from outside: how each action is recorded, and how it's done again.
+#pragma once
+#include "LevelRecording.h"
+#include "board/matching/IBoardInput.h"
+
+class GameBoard;
+class LevelRecorder;
+struct IVisualsInputDataProvider;
+
+// ---------------------------------------------------------------- as they are stored
+struct MakeMoveActionData final : LevelRecordingActionData {
+    SwapInputInfo swapInput;
+    void Members(MemberList& m) override { m("sw", swapInput); }
+};
+
+struct PlacePowerPieceActionData final : LevelRecordingActionData {
+    std::string pieceId;
+    Coord coord;
+
+    void Members(MemberList& m) override {
+        m("pc", pieceId);
+        m("crd", coord);
+    }
+};
+
+struct UseBoosterActionData final : LevelRecordingActionData {
+    std::string boosterType;
+    Coord target;
+
+    void Members(MemberList& m) override {
+        m("bt", boosterType);
+        m("p", target);
+    }
+};
+
+struct DDAActionData final : LevelRecordingActionData {
+    int levelAttempts = 0;
+    std::string attemptsDataJson, goalDistanceDataJson;
+
+    void Members(MemberList& m) override {
+        m("la", levelAttempts);
+        m("ad", attemptsDataJson);
+        m("gd", goalDistanceDataJson);
+    }
+};
+
+struct AddMovesActionData final : LevelRecordingActionData {
+    int moves = 0;
+    void Members(MemberList& m) override { m("n", moves); }
+};
+
+// Input was closed or opened by somebody who isn't part of the board.
+struct InputGateActionData final : LevelRecordingActionData {
+    bool isOpen = true;
+    void Members(MemberList& m) override { m("o", isOpen); }
+};
+
+// ---------------------------------------------------------------- what becomes of them
+struct ILevelRecordingActionLogic {
+    virtual ~ILevelRecordingActionLogic() = default;
+    virtual const std::type_info& ActionType() const = 0;
+    virtual void StartRecording(GameBoard& gameBoard, LevelRecorder& levelRecorder) = 0;
+    virtual void StopRecording() = 0;
+
+    // A view is told, so that it can show what happens anyway.
+    virtual void PlayAction(const LevelRecordingActionData& actionData, GameBoard& board,
+                            IVisualsInputDataProvider* visuals) = 0;
+};
+
+// One of each kind of action. Every recorder and player has its own.
+class LevelRecordingActionRegistry {
+public:
+    LevelRecordingActionRegistry();
+    ~LevelRecordingActionRegistry();
+
+    void StartRecording(GameBoard& gameBoard, LevelRecorder& levelRecorder);
+    void StopRecording();
+    void PlayAction(const LevelRecordingActionData& actionData, GameBoard& board,
+                    IVisualsInputDataProvider* visuals);  // nothing for one without a logic
+
+private:
+    std::vector<std::unique_ptr<ILevelRecordingActionLogic>> logics_;
+};
+
+void RegisterLevelRecordings();  // the classes that recordings may name

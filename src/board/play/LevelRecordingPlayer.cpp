@@ -1,0 +1,44 @@
+#include "LevelRecordingPlayer.h"
+
+#include "IVisualsInputDataProvider.h"
+#include "board/game/GameBoard.h"
+#include "board/matching/IHintSystem.h"
+#include "board/model/IBoardStability.h"
+#include "foundation/time/clock.h"
+
+LevelRecordingPlayer::LevelRecordingPlayer(GameBoard& board, LevelRecording recording,
+                                           IVisualsInputDataProvider* visuals)
+    : board_(board),
+      recording_(std::move(recording)),
+      visuals_(visuals),
+      hintSystem_(board.GetSystem<IHintSystem>()) {}
+
+const LevelRecordingStep* LevelRecordingPlayer::NextStep() const {
+    const auto remaining = RemainingSteps();
+    return remaining.empty() ? nullptr : &remaining.front();
+}
+
+bool LevelRecordingPlayer::IsBoardStable() const { return board_.Stability()->IsBoardStable(); }
+
+bool LevelRecordingPlayer::MaySkip() const {
+    return skipEmptyPortions && IsBoardStable() && !(hintSystem_ && hintSystem_->IsSearching()) &&
+           !(visuals_ && visuals_->CanAcceptInput());
+}
+
+void LevelRecordingPlayer::PlayDueSteps() {
+    while (NextStep() && NextStep()->tickCount <= currentTick_)
+        logics_.PlayAction(*recording_.steps[played_++].actionData, board_, visuals_);
+}
+
+Routine LevelRecordingPlayer::Run() { return Play(this); }
+
+Routine LevelRecordingPlayer::Play(LevelRecordingPlayer* self) {
+    co_yield OnExit([before = frameClock.fixedStep] { frameClock.fixedStep = before; });
+    frameClock.fixedStep = self->recording_.fixedTimeStep;
+    for (; self->NextStep() || !self->IsBoardStable(); ++self->currentTick_) {
+        if (self->NextStep() && self->MaySkip())
+            self->currentTick_ = std::max(self->currentTick_, self->NextStep()->tickCount);
+        self->PlayDueSteps();
+        co_yield ::NextStep;
+    }
+}

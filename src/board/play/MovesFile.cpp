@@ -1,0 +1,74 @@
+#include "MovesFile.h"
+
+#include "foundation/text/strings.h"
+
+#include <charconv>
+#include <span>
+
+namespace {
+std::optional<int> ReadNumber(std::string_view word) {
+    int number = 0;
+    const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
+    if (error != std::errc() || end != word.data() + word.size()) return {};
+    return number;
+}
+
+std::vector<std::string_view> WordsOf(std::string_view line) {
+    std::vector<std::string_view> words = Split(line, ' ');
+    std::erase(words, "");
+    return words;
+}
+
+bool ReadCells(std::span<const std::string_view> words, SwapInputInfo& move) {
+    if (words.size() != 2 && words.size() != 4) return false;
+    int numbers[4];
+    for (std::size_t i = 0; i < 4; ++i) {
+        const auto number = ReadNumber(words[i % words.size()]);  // a tap is a swap with itself
+        if (!number) return false;
+        numbers[i] = *number;
+    }
+    move = {{numbers[0], numbers[1]}, {numbers[2], numbers[3]}, words.size() == 4};
+    return true;
+}
+
+bool ReadDeed(std::span<const std::string_view> words, MoveLine& line) {
+    if (words.size() == 2 && words[0] == "add") {
+        const auto moves = ReadNumber(words[1]);
+        line.deed = MoveLine::AddMoves;
+        line.moves = moves.value_or(0);
+        return moves.has_value();
+    }
+    if (words.size() == 2 && words[0] == "input") {
+        line.deed = words[1] == "on" ? MoveLine::OpenInput : MoveLine::CloseInput;
+        return words[1] == "on" || words[1] == "off";
+    }
+    return ReadCells(words, line.move);
+}
+
+bool ReadLine(std::span<const std::string_view> words, MoveLine& line) {
+    if (words[0].starts_with('@')) {
+        line.tick = ReadNumber(words[0].substr(1));
+        if (!line.tick) return false;
+        words = words.subspan(1);
+    }
+    return !words.empty() && ReadDeed(words, line);
+}
+}  // namespace
+
+std::expected<std::vector<MoveLine>, std::string> ReadMoves(std::string_view text) {
+    std::vector<MoveLine> lines;
+    int number = 0;
+    for (const std::string_view line : Split(text, '\n')) {
+        ++number;
+        const auto words = WordsOf(Trim(line));
+        if (words.empty() || words[0].starts_with('#')) continue;
+        if (!ReadLine(words, lines.emplace_back(MoveLine{.number = number})))
+            return std::unexpected(Format("line {0} isn't a move: \"{1}\"", number, Trim(line)));
+    }
+    return lines;
+}
+
+std::string ToText(const SwapInputInfo& move) {
+    const std::string from = Format("{0} {1}", move.from.x, move.from.y);
+    return move.SingleCellClick() ? from : Format("{0} {1} {2}", from, move.to.x, move.to.y);
+}

@@ -1,0 +1,26 @@
+// Games as text, one deed a line:
+//
+//   3 4           taps a cell          add 5        gives more moves
+//   3 4 3 5       swaps two            input off    closes the board until "input on"
+//   @120 3 4 3 5  at this tick; others wait until the board has settled
+//   # a remark
+#pragma once
+#include "board/matching/IBoardInput.h"
+
+#include <expected>
+#include <optional>
+#include <string>
+#include <vector>
+
+struct MoveLine {
+    enum Deed { Move, AddMoves, CloseInput, OpenInput } deed = Move;
+    int number = 0;  // in the file, from 1
+    std::optional<int> tick;
+    SwapInputInfo move;
+    int moves = 0;
+};
+
+// The error names the first line that can't be read.
+std::expected<std::vector<MoveLine>, std::string> ReadMoves(std::string_view text);
+
+std::string ToText(const SwapInputInfo& move);  // "3 4", "3 4 3 5"

@@ -1,0 +1,38 @@
+#include "BoardCommands.h"
+#include "GameboardAccess.h"
+#include "IVisualGameboardFacade.h"
+#include "LevelRecordingActions.h"
+#include "LevelRecordings.h"
+#include "board/game/RuntimeGameBoardFactory.h"
+#include "boot/di/Container.h"
+#include "engine/files/roots.h"
+#include "engine/host/facts.h"
+#include "foundation/console/commands.h"
+
+namespace {
+struct RecordingsOfThisProgram final : LevelRecordings {
+    RecordingsOfThisProgram()
+        : LevelRecordings(fileRoots.data + "/Recordings", hostFacts.version) {}
+};
+
+// Stands in until the player's settings keep it.
+struct ClientSettingsInMemory final : IGameBoardClientSettings {
+    bool HintsEnabled() const override { return hintsEnabled; }
+    void SetHintsEnabled(bool enabled) override { hintsEnabled = enabled; }
+    bool hintsEnabled = true;
+};
+}  // namespace
+
+void RegisterGameboards(Container& c) {
+    c.AddClass<RecordingsOfThisProgram>("LevelRecordings").As<LevelRecordings>();
+    c.AddClass<ClientSettingsInMemory>("GameBoardClientSettings").As<IGameBoardClientSettings>();
+    c.AddClass<GameboardAccess, IGameBoardClientSettings, LevelRecordings,
+               IVisualGameboardFacadeFactory>("GameboardAccessBuilder")
+        .As<IGameboardAccess, GameboardAccess>();
+    c.AddClass<BoardCommands, Commands, GameboardAccess, LevelRecordings>("BoardCommands");
+}
+
+void RegisterBoardClasses() {
+    RegisterBoard();
+    RegisterLevelRecordings();
+}

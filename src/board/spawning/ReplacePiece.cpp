@@ -1,0 +1,11 @@
+#include "ReplacePiece.h"
+
+#include "board/model/Pieces.h"
+
+Piece* ReplacePiece(Pieces& pieces, std::string_view newPieceId, Coord at) {
+    if (Piece* const old = pieces.GetMainPieceAt(at, CellsFilter::OnlyEnabledCells)) {
+        pieces.CollectForGoal(*old);
+        pieces.Remove(*old);
+    }
+    return pieces.CreatePieceAt(newPieceId, at);
+}

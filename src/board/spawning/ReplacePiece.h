@@ -1,0 +1,11 @@
+// Puts a piece in place of another one.
+#pragma once
+#include <string_view>
+
+class Pieces;
+struct Coord;
+class Piece;
+
+// The old main piece counts for the goals, as if it had been destroyed. Where none lies, the new
+// one just appears.
+Piece* ReplacePiece(Pieces& pieces, std::string_view newPieceId, Coord at);

@@ -1,0 +1,22 @@
+// Players without any progress begin the game with a button of its own.
+#pragma once
+#include "level/session/IMainProgressionModel.h"
+
+struct IBootPlayButtonControl {
+    virtual ~IBootPlayButtonControl() = default;
+    virtual bool EnablePlayButton() const = 0;
+};
+
+class BootPlayButtonControl : public IBootPlayButtonControl {
+public:
+    explicit BootPlayButtonControl(IMainProgressionModelWriter& progression) : progression_(progression) {}
+    bool EnablePlayButton() const override { return progression_.GetProgress() < 1; }
+
+private:
+    IMainProgressionModelWriter& progression_;
+};
+
+// For runs without a player: they go on to the main screen by themselves.
+struct PressedPlayButton : IBootPlayButtonControl {
+    bool EnablePlayButton() const override { return false; }
+};

@@ -1,0 +1,46 @@
+#include "BootFlow.h"
+
+#include "LoadingPerformanceAnalytics.h"
+#include "boot/di/Container.h"
+#include "boot/glue/BootPlayButtonControl.h"
+#include "diagnostics/profiling/LiveProfilerHooks.h"
+#include "story/cutscenes/ITransitionController.h"
+#include "ui/views/stack/IViewStack.h"
+
+Routine BootFlow::Run() {
+    s_.fullScreenManager.PushInstantly(shared_from_this());
+    s_.analytics.LoadingScreenShown("Boot");
+    isRecorded_ = true;
+    const Ref<BootView> view = CreateView<BootView>("BootFlow/BootView");
+    view->Initialize(progress_, s_.analytics, s_.playButtonControl.EnablePlayButton());
+    co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::Yes);
+    while (!isLoadingComplete_()) co_yield NextStep;
+
+    LiveProfilerHooks::LogBootComplete();
+    s_.events.BootCompleted.Raise();
+    s_.analytics.LoadingScreenRemoved();
+    isRecorded_ = false;
+    const bool waitsForPlayer = s_.playButtonControl.EnablePlayButton();
+    view->LoadingFinished(waitsForPlayer ? BootView::PlayButton::Yes : BootView::PlayButton::No);
+    bool playClicked = !waitsForPlayer;
+    const Connection clicked = view->StartClicked.Connect([&playClicked] { playClicked = true; });
+    while (!playClicked) co_yield NextStep;
+
+    co_yield s_.transitionController.ShowTransitionView(TransitionLocation::BootFlow, "", Animate::Yes);
+    co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
+    view->Root().Destroy();
+}
+
+void BootFlow::OnExit() {
+    if (std::exchange(isRecorded_, false)) s_.analytics.LoadingScreenRemoved();
+}
+
+void RegisterBootFlow(Container& c) {
+    constexpr auto name = "BootFlowSystem";
+    c.AddClass<LoadingPerformanceAnalytics, IAnalytics>("LoadingPerformanceAnalytics")
+        .As<ILoadingPerformanceAnalytics>();
+    c.Add<BootFlowSystem, IViewStack, IFullScreenManager, ITransitionController, IBootPlayButtonControl,
+          ILoadingPerformanceAnalytics>(name);
+    c.Gives(name, &BootFlowSystem::bootFlowFactory);
+    c.Gives(name, &BootFlowSystem::bootFlowEvents);
+}

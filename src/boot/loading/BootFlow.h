@@ -1,0 +1,63 @@
+// Covers the loading of the game with the boot view, and hands over to a transition when the player may begin.
+#pragma once
+#include "BootView.h"
+#include "IBootFlowFactory.h"
+#include "foundation/flows/full_screen.h"
+
+struct IBootPlayButtonControl;
+struct ITransitionController;
+struct IViewStack;
+
+// Loading is complete. The game itself has booted a little later, when the main flow stands.
+struct IBootFlowEvents {
+    virtual ~IBootFlowEvents() = default;
+    Event<> BootCompleted;
+};
+
+class BootFlow : public IFlow, public IFullScreenOwner, public std::enable_shared_from_this<BootFlow> {
+public:
+    struct Services {
+        IViewStack& viewStack;
+        IFullScreenManager& fullScreenManager;
+        ITransitionController& transitionController;
+        IBootFlowEvents& events;
+        IBootPlayButtonControl& playButtonControl;
+        ILoadingPerformanceAnalytics& analytics;
+    };
+
+    BootFlow(const Services& services, std::function<bool()> isLoadingComplete,
+             ILoadingProgressTrackerRegistry& progress)
+        : s_(services), isLoadingComplete_(std::move(isLoadingComplete)), progress_(progress) {}
+
+    Routine Run() override;
+    void OnExit() override;
+
+    Routine ScreenAcquired() override { co_return; }
+    void ScreenLost() override {}
+    void ScreenReady() override {}
+
+private:
+    Services s_;
+    std::function<bool()> isLoadingComplete_;
+    ILoadingProgressTrackerRegistry& progress_;
+    bool isRecorded_ = false;  // analytics has the screen as shown
+};
+
+class BootFlowSystem : public IBootFlowFactory {
+public:
+    BootFlowSystem(IViewStack& viewStack, IFullScreenManager& fullScreenManager,
+                   ITransitionController& transitionController, IBootPlayButtonControl& playButtonControl,
+                   ILoadingPerformanceAnalytics& analytics)
+        : services_{viewStack, fullScreenManager, transitionController, bootFlowEvents, playButtonControl, analytics} {}
+
+    std::shared_ptr<IFlow> CreateBootFlow(std::function<bool()> isLoadingComplete,
+                                          ILoadingProgressTrackerRegistry& progress) override {
+        return std::make_shared<BootFlow>(services_, std::move(isLoadingComplete), progress);
+    }
+
+    IBootFlowEvents bootFlowEvents;
+    IBootFlowFactory* bootFlowFactory = this;
+
+private:
+    BootFlow::Services services_;
+};

@@ -1,0 +1,51 @@
+#include "BootView.h"
+
+#include "LoadingPerformanceAnalytics.h"
+#include "LoadingProgress.h"
+#include "engine/canvas/slider.h"
+#include "engine/canvas/text.h"
+
+#include <cmath>
+
+void BootView::Members(MemberList& m) {
+    m("loadingProgressBar", loadingProgressBar_);
+    m("loadingPivot", loadingPivot_);
+    m("playPivot", playPivot_);
+    m("loadingBarText", loadingBarText_);
+    m("settingsButton", settingsButton_);
+}
+
+void BootView::Actions(ActionList& a) {
+    a("InvokeStartClicked", [this] { StartClicked.Raise(); });
+}
+
+void BootView::Initialize(const ILoadingProgressTrackerRegistry& progress, ILoadingPerformanceAnalytics& analytics,
+                          bool showSettingsButton) {
+    progress_ = &progress;
+    analytics_ = &analytics;
+    loadingPivot_->SetActive(true);
+    playPivot_->SetActive(false);
+    if (settingsButton_) settingsButton_->SetActive(showSettingsButton);
+    SetProgress(0);
+    ShowProgress();
+}
+
+void BootView::ShowProgress() {
+    if (!progress_) return;
+    if (progress_->IsComplete()) return SetProgress(1);
+    loadingBarText_->Set(progress_->GetProgressText());
+    SetProgress(progress_->CalculateProgress());
+}
+
+void BootView::SetProgress(float progress) {
+    if (!(progress > displayedProgress_)) return;
+    displayedProgress_ = progress;
+    loadingProgressBar_->value = progress;
+    analytics_->ProgressChanged(int(std::nearbyint(double(progress * 100))));
+}
+
+void BootView::LoadingFinished(PlayButton playButton) {
+    SetProgress(1);
+    loadingPivot_->SetActive(playButton == PlayButton::No);
+    playPivot_->SetActive(playButton == PlayButton::Yes);
+}

@@ -1,0 +1,35 @@
+// The first screen that the player sees: a bar that fills, and for new players a button that begins the game.
+#pragma once
+#include "foundation/events/event.h"
+#include "ui/views/stack/GenericView.h"
+
+class Bar;
+class Text;
+struct ILoadingPerformanceAnalytics;
+struct ILoadingProgressTrackerRegistry;
+
+class BootView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnUpdate() override { ShowProgress(); }
+
+    void Initialize(const ILoadingProgressTrackerRegistry& progress, ILoadingPerformanceAnalytics& analytics,
+                    bool showSettingsButton);
+    void SetProgress(float progress);  // it never goes back
+    enum class PlayButton { No, Yes };
+    void LoadingFinished(PlayButton playButton);
+
+    Event<> StartClicked;
+
+private:
+    void ShowProgress();
+
+    Ref<Bar> loadingProgressBar_;
+    Ref<Node> loadingPivot_, playPivot_, settingsButton_;
+    Ref<Text> loadingBarText_;
+
+    const ILoadingProgressTrackerRegistry* progress_ = nullptr;
+    ILoadingPerformanceAnalytics* analytics_ = nullptr;
+    float displayedProgress_ = -1;
+};

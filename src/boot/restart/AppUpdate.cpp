@@ -1,0 +1,47 @@
+#include "AppUpdate.h"
+
+#include "boot/di/Container.h"
+#include "engine/host/alert.h"
+#include "liveops/outreach/IStoreLauncher.h"
+#include "liveops/outreach/LiveVersionManager.h"
+#include "ui/toolkit/languages/L.h"
+
+namespace {
+std::string Title() { return L::Get("New Update Available"); }
+std::string Message() { return L::Get("There is a new version of the app available."); }
+}  // namespace
+
+Routine ForceUpdateFlow::Run() {
+    for (;;) {
+        Alert alert(Title(), Message(), L::Get("Update"));
+        while (!alert.Answered()) co_yield NextStep;
+        storeLauncher_.OpenCurrentStore();
+        co_yield NextStep;
+    }
+}
+
+// The back key is the first button.
+Routine UpdateReminderFlow::Run() {
+    enum { Later, Update };
+    Alert alert(Title(), Message(), "Later", "Update");
+    while (!alert.Answered()) co_yield NextStep;
+    if (alert.Answer() == Update) storeLauncher_.OpenCurrentStore();
+}
+
+Routine AppUpdateRunnable::Run() {
+    const bool remind = !wasShownThisSession && liveVersionManager_.DoesVersionNeedUpdating();
+    wasShownThisSession = true;
+    if (remind) co_yield ::Run(flowFactory_.CreateReminderFlow());
+}
+
+AppUpdateSystem::AppUpdateSystem(ILiveVersionManager& liveVersionManager,
+                                 IPlacementRunnableRegistry& placementRunnableRegistry, IStoreLauncher& storeLauncher)
+    : appUpdateFlowFactory(storeLauncher), runnable_(appUpdateFlowFactory, liveVersionManager) {
+    placementRunnableRegistry.Register(runnable_);
+}
+
+void RegisterAppUpdate(Container& c) {
+    constexpr auto name = "AppUpdateSystem";
+    c.Add<AppUpdateSystem, ILiveVersionManager, IPlacementRunnableRegistry, IStoreLauncher>(name);
+    c.Gives(name, &AppUpdateSystem::appUpdateFlowFactory).As<IAppUpdateFlowFactory>();
+}

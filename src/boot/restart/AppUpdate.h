@@ -1,0 +1,64 @@
+// Tells the player of newer versions: as a reminder once in a run, or in a way that lets nobody pass.
+#pragma once
+#include "IAppUpdateFlowFactory.h"
+#include "liveops/features/IPlacementRunnable.h"
+
+struct ILiveVersionManager;
+struct IStoreLauncher;
+
+class ForceUpdateFlow : public IFlow {
+public:
+    explicit ForceUpdateFlow(IStoreLauncher& storeLauncher) : storeLauncher_(storeLauncher) {}
+    Routine Run() override;
+
+private:
+    IStoreLauncher& storeLauncher_;
+};
+
+class UpdateReminderFlow : public IFlow {
+public:
+    explicit UpdateReminderFlow(IStoreLauncher& storeLauncher) : storeLauncher_(storeLauncher) {}
+    Routine Run() override;
+
+private:
+    IStoreLauncher& storeLauncher_;
+};
+
+class AppUpdateFlowFactory : public IAppUpdateFlowFactory {
+public:
+    explicit AppUpdateFlowFactory(IStoreLauncher& storeLauncher) : storeLauncher_(storeLauncher) {}
+    std::shared_ptr<IFlow> CreateReminderFlow() override {
+        return std::make_shared<UpdateReminderFlow>(storeLauncher_);
+    }
+    std::shared_ptr<IFlow> CreateForceUpdateFlow() override {
+        return std::make_shared<ForceUpdateFlow>(storeLauncher_);
+    }
+
+private:
+    IStoreLauncher& storeLauncher_;
+};
+
+class AppUpdateRunnable : public IPlacementRunnableNoBreak {
+public:
+    AppUpdateRunnable(IAppUpdateFlowFactory& flowFactory, ILiveVersionManager& liveVersionManager)
+        : flowFactory_(flowFactory), liveVersionManager_(liveVersionManager) {}
+
+    std::string ID() const override { return "LiveVersionUpdate"; }
+    Routine Run() override;
+
+private:
+    IAppUpdateFlowFactory& flowFactory_;
+    ILiveVersionManager& liveVersionManager_;
+    static inline bool wasShownThisSession = false;
+};
+
+class AppUpdateSystem {
+public:
+    AppUpdateSystem(ILiveVersionManager& liveVersionManager, IPlacementRunnableRegistry& placementRunnableRegistry,
+                    IStoreLauncher& storeLauncher);
+
+    AppUpdateFlowFactory appUpdateFlowFactory;
+
+private:
+    AppUpdateRunnable runnable_;
+};

@@ -1,0 +1,47 @@
+// Asks whether the player wants to leave.
+#pragma once
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "foundation/flows/flow.h"
+#include "ui/views/stack/GenericView.h"
+
+struct IViewStack;
+
+struct IQuitGameInvoker {
+    virtual ~IQuitGameInvoker() = default;
+    Event<> QuitGameInvoked;
+};
+
+// Written on a node with a LifecycleBroadcaster; buttons and the back key call "InvokeQuitGame".
+class QuitGameInvoker : public Component, public IQuitGameInvoker {
+public:
+    void Actions(ActionList& a) override;
+};
+
+class QuitGameView : public GenericView {
+public:
+    void Actions(ActionList& a) override;
+    Event<> CancelClicked, QuitClicked;
+};
+
+class QuitGameFlow : public IFlow {
+public:
+    explicit QuitGameFlow(IViewStack& viewStack) : viewStack_(viewStack) {}
+    Routine Run() override;
+
+private:
+    IViewStack& viewStack_;
+};
+
+class QuitGameSystem : ComponentLifecycleHandler<IQuitGameInvoker> {
+public:
+    QuitGameSystem(IViewStack& viewStack, IFlowStack& flowStack)
+        : ComponentLifecycleHandler(InitializationTiming::Creation), viewStack_(viewStack), flowStack_(flowStack) {}
+
+private:
+    void InitializeComponent(IQuitGameInvoker& invoker) override;
+    void AskOnce();
+
+    IViewStack& viewStack_;
+    IFlowStack& flowStack_;
+    std::vector<Connection> invokers_;
+};

@@ -1,0 +1,79 @@
+#include "disk.h"
+
+#include "foundation/files/file_system.h"
+#include "foundation/text/format.h"
+
+#include <cerrno>
+#include <cstring>
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+namespace {
+std::unexpected<DiskError> DiskFailure(std::string_view deed, const std::string& path) {
+    const int code = errno;
+    return std::unexpected(
+        DiskError{code, Format("Can't {0} \"{1}\": {2}", deed, path, std::strerror(code))});
+}
+
+// Leaves the error in errno, as the calls of the system do.
+bool Step(const char* name) {
+    const int error = Disk::fault ? Disk::fault(name) : 0;
+    if (error) errno = error;
+    return !error;
+}
+
+bool Synced(int file) { return Step("sync") && fsync(file) == 0; }
+
+bool WriteNew(const std::string& path, std::string_view bytes) {
+    if (!Step("open")) return false;
+    const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    if (file < 0) return false;
+    const bool written = Disk::WriteAll(file, bytes) && Synced(file);
+    const int error = errno;
+    const bool closed = close(file) == 0;
+    if (!written) errno = error;
+    return written && closed;
+}
+
+// Until then, a file's new name is only in memory.
+bool SyncFolder(const std::string& path) {
+    const std::string folder = path.substr(0, path.rfind('/') + 1);
+    const int handle = open(folder.empty() ? "." : folder.c_str(), O_RDONLY | O_CLOEXEC);
+    if (handle < 0) return false;
+    const bool synced = Synced(handle);
+    const int error = errno;
+    close(handle);
+    errno = error;
+    return synced;
+}
+}  // namespace
+
+std::expected<std::string, DiskError> Disk::Read(const std::string& path) {
+    struct stat facts{};
+    if (!Step("read") || stat(path.c_str(), &facts)) return DiskFailure("read", path);
+    auto bytes = FileSystem::ReadAllBytes(path);
+    if (bytes) return std::move(*bytes);
+    const int code = access(path.c_str(), R_OK) ? errno : EIO;
+    return std::unexpected(DiskError{code, std::move(bytes.error())});
+}
+
+std::expected<void, DiskError> Disk::Write(const std::string& path, std::string_view bytes) {
+    const std::string beside = path + ".new";
+    if (WriteNew(beside, bytes) && Step("rename") && rename(beside.c_str(), path.c_str()) == 0 &&
+        SyncFolder(path))
+        return {};
+    auto failure = DiskFailure("write", path);
+    unlink(beside.c_str());
+    return failure;
+}
+
+bool Disk::WriteAll(int file, std::string_view bytes) {
+    while (!bytes.empty()) {
+        if (!Step("write")) return false;
+        const ssize_t length = write(file, bytes.data(), bytes.size());
+        if (length < 0 && errno != EINTR) return false;
+        if (length > 0) bytes.remove_prefix(std::size_t(length));
+    }
+    return true;
+}

@@ -1,0 +1,18 @@
+// Knows all pop-ups by their ids. "Placement.Run" shows one.
+#pragma once
+#include "IPlacementRunnable.h"
+
+#include <vector>
+
+class Commands;
+
+class PlacementRunnableRegistry : public IPlacementRunnableRegistry {
+public:
+    explicit PlacementRunnableRegistry(Commands& commands);
+
+    void Register(IPlacementRunnable& runnable) override;
+    IPlacementRunnable* Find(std::string_view id) const override;
+
+private:
+    std::vector<IPlacementRunnable*> all_;
+};

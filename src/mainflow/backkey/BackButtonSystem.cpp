@@ -1,0 +1,76 @@
+#include "BackButtonSystem.h"
+
+#include "boot/di/Container.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "engine/canvas/button.h"
+#include "engine/input/input.h"
+#include "engine/node/component_classes.h"
+#include "ui/views/stack/IViewStack.h"
+
+#include <algorithm>
+
+void BackButtonTrigger::Members(MemberList& m) {
+    m("targetButton", targetButton);
+    m("method", method);
+}
+
+void ForegroundButtonTrigger::Members(MemberList& m) { m("targetButton", targetButton); }
+
+// ---------------------------------------------------------------- back key
+BackButtonSystem::BackButtonSystem(IViewStack& viewStack)
+    : ComponentLifecycleHandler(InitializationTiming::Creation), viewStack_(viewStack) {
+    fiber_.Start(Watch());
+}
+
+void BackButtonSystem::TeardownComponent(BackButtonTrigger& trigger) {
+    std::erase_if(triggers_, [&](const auto& one) { return !one || &*one == &trigger; });
+}
+
+Routine BackButtonSystem::Watch() {
+    for (;;) {
+        if (input[Key::Escape].wentDown) PressBack();
+        co_yield NextStep;
+    }
+}
+
+// A pressed button may close its view: the others are asked for their place as it was before.
+void BackButtonSystem::PressBack() const {
+    std::vector<Ref<BackButtonTrigger>> answering;
+    for (const Ref<BackButtonTrigger>& trigger : triggers_)
+        if (trigger && trigger->Owner().Active() && IsOnTopView(trigger->Owner())) answering.push_back(trigger);
+    for (const Ref<BackButtonTrigger>& trigger : answering) {
+        if (!trigger) continue;
+        Button* const button = trigger->targetButton ? &*trigger->targetButton : trigger->Owner().Find<Button>();
+        if (button) button->Press();
+        if (trigger) trigger->method.Run(trigger->Owner());
+    }
+}
+
+bool BackButtonSystem::IsOnTopView(const Node& node) const {
+    IView* const view = node.FindAbove<IView>();
+    if (!view || view != viewStack_.TopView()) return false;
+    const auto layer = viewStack_.FindLayer(*view);
+    return layer && layer->InputEnabled();
+}
+
+// ---------------------------------------------------------------- the player comes back
+ForegroundTriggeringSystem::ForegroundTriggeringSystem(IApplicationLifeCycleEvents& events)
+    : ComponentLifecycleHandler(InitializationTiming::Creation),
+      enteredForeground_(events.ApplicationWillEnterForeground.Connect([this] {
+          for (const auto& trigger : std::vector(triggers_))
+              if (trigger && trigger->targetButton) trigger->targetButton->Press();
+      })) {}
+
+void ForegroundTriggeringSystem::TeardownComponent(ForegroundButtonTrigger& trigger) {
+    std::erase_if(triggers_, [&](const auto& one) { return !one || &*one == &trigger; });
+}
+
+void RegisterBackButton(Container& c) {
+    c.AddClass<BackButtonSystem, IViewStack>("BackButtonSystem");
+    c.AddClass<ForegroundTriggeringSystem, IApplicationLifeCycleEvents>("ForegroundTriggeringSystem");
+}
+
+void RegisterBackButtonClasses() {
+    RegisterComponent<BackButtonTrigger>("BackButtonTrigger");
+    RegisterComponent<ForegroundButtonTrigger>("ForegroundButtonTrigger");
+}

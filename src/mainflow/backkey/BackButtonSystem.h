@@ -1,0 +1,37 @@
+// Lets the back key do what the top view says.
+#pragma once
+#include "BackButtonTrigger.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+
+struct IApplicationLifeCycleEvents;
+struct IViewStack;
+
+class BackButtonSystem : ComponentLifecycleHandler<BackButtonTrigger> {
+public:
+    explicit BackButtonSystem(IViewStack& viewStack);
+
+private:
+    void InitializeComponent(BackButtonTrigger& trigger) override { triggers_.emplace_back(trigger); }
+    void TeardownComponent(BackButtonTrigger& trigger) override;
+    Routine Watch();
+    void PressBack() const;
+    bool IsOnTopView(const Node& node) const;
+
+    IViewStack& viewStack_;
+    std::vector<Ref<BackButtonTrigger>> triggers_;
+    Fiber fiber_;
+};
+
+class ForegroundTriggeringSystem : ComponentLifecycleHandler<ForegroundButtonTrigger> {
+public:
+    explicit ForegroundTriggeringSystem(IApplicationLifeCycleEvents& events);
+
+private:
+    void InitializeComponent(ForegroundButtonTrigger& trigger) override { triggers_.emplace_back(trigger); }
+    void TeardownComponent(ForegroundButtonTrigger& trigger) override;
+
+    std::vector<Ref<ForegroundButtonTrigger>> triggers_;
+    Connection enteredForeground_;
+};

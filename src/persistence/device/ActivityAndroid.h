@@ -1,0 +1,15 @@
+// The activity plug-in, or empty answers where there is none.
+#pragma once
+#include "NativePlugins.h"
+
+struct ActivityAndroid {
+    static IActivityPlugin& Plugin();
+};
+
+struct AndroidNotifications {
+    static int ScheduleNotification(std::int64_t secondsFromNow, const std::string& subtitle,
+                                    const std::string& tickerText);  // -1 where there is no plug-in
+    static void CancelNotification(int id);
+    static void UpdateNotification(int id, std::int64_t secondsFromNow, const std::string& subtitle,
+                                   const std::string& tickerText);
+};

@@ -1,0 +1,72 @@
+#include "ActivityManager.h"
+
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/log/log.h"
+#include "foundation/text/strings.h"
+
+#include <algorithm>
+#include <charconv>
+#include <optional>
+
+namespace {
+constexpr LogCategory activity{"Activity"};
+
+std::optional<bool> ReadTruth(std::string_view text) {
+    std::string word(Trim(text));
+    std::ranges::transform(word, word.begin(),
+                           [](unsigned char c) { return char(std::tolower(c)); });
+    if (word == "true" || word == "false") return word == "true";
+    return {};
+}
+
+std::optional<int> ReadNumber(std::string_view text) {
+    int number = 0;
+    const auto [stop, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error == std::errc() && stop == text.data() + text.size()) return number;
+    return {};
+}
+
+// False if there is nothing to raise.
+template <class T> bool RaiseIfRead(Event<T>& event, const std::optional<T>& value) {
+    if (value) event.Raise(*value);
+    return value.has_value();
+}
+}  // namespace
+
+bool ActivityManager::Message(std::string_view name, std::string_view text) {
+    bool understood = true;
+    if (name == "onResume")
+        Resume();
+    else if (name == "onOpenUrl")
+        onOpenUrlEvent.Raise(text);
+    else if (name == "onNewIntent") {
+        onNewIntentEvent.Raise();
+        ignoreNextResume = 0;
+    } else if (name == "onWindowFocusChanged")
+        onWindowFocusChangedEvent.Raise(text == "1");
+    else if (name == "onRequestPermissionsResult")
+        understood = RaiseIfRead(onRequestPermissionsResultEvent, ReadTruth(text));
+    else if (name == "onTrimMemory")
+        understood = RaiseIfRead(onTrimMemoryEvent, ReadNumber(text));
+    else
+        understood = false;
+    if (!understood) Log::Error(activity, "The message {0} \"{1}\" has no meaning", name, text);
+    return understood;
+}
+
+void ActivityManager::Resume() {
+    const bool ignored = IgnoreNextOnResumeEventIfNoNewIntent();
+    if (!ignored) onResumeEvent.Raise();
+    onResumeNeverIgnoredEvent.Raise();
+    ignoreNextResume = 0;
+}
+
+// The resume of what has just ended may still be on its way.
+void ActivityManager::PopIgnoreNextOnResumeEventIfNoNewIntent() {
+    FiberCtrl::Pool().Run(PopInNextFrame());
+}
+
+Routine ActivityManager::PopInNextFrame() {
+    co_yield NextStep;
+    ignoreNextResume = std::max(ignoreNextResume - 1, 0);
+}

@@ -1,0 +1,64 @@
+#include "DeviceCommands.h"
+
+#include "ActivityManager.h"
+#include "DeviceUtils.h"
+#include "ISystemInfo.h"
+#include "PlatformAlertView.h"
+#include "boot/di/Container.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+
+namespace {
+std::vector<std::string> Messages() {
+    return {"onResume",
+            "onOpenUrl",
+            "onNewIntent",
+            "onWindowFocusChanged",
+            "onRequestPermissionsResult",
+            "onTrimMemory"};
+}
+
+void PrintFacts(const ISystemInfo& info) {
+    const auto print = [](const char* name, const auto& value) {
+        PrintLine(Format("{0}: {1}", name, value));
+    };
+    print("Device id", info.GetDeviceId());
+    print("Model", info.GetModel());
+    print("Manufacturer", info.GetManufacturer());
+    print("Type", info.GetDeviceType());
+    print("Tablet", info.IsTablet() ? "yes" : "no");
+    print("Program", info.GetPackageName());
+    print("Version", Format("{0} ({1})", info.GetVersionName(), info.GetVersionCode()));
+    print("Locale", info.GetCurrentLocale());
+    print("Store", info.GetStore());
+    print("Screen",
+          Format("{0} × {1} pixels, {2} inches", DeviceUtilsAndroid::GetWidthPixels(),
+                 DeviceUtilsAndroid::GetHeightPixels(), DeviceUtilsAndroid::GetScreenInches()));
+    const auto memory = DeviceUtilsAndroid::GetMemoryInfo();
+    print("Memory", Format("{0} of {1} MB free", memory.availMem >> 20, memory.totalMem >> 20));
+}
+}  // namespace
+
+DeviceCommands::DeviceCommands(Commands& commands, ISystemInfo& systemInfo) {
+    commands.Add("Device.Print", "All facts of the device and the program",
+                 [&systemInfo] { PrintFacts(systemInfo); });
+    commands.Add("Device.Message", "Sends a message as native code does",
+                 {{"name", Messages}, {"text"}},
+                 [&commands](std::string name, std::optional<std::string> text) {
+                     if (!ActivityManager::Message(name, text.value_or("")))
+                         commands.Fail("The message \"" + name + "\" has no meaning");
+                 });
+    commands.Add("Device.Alert", "Asks a question outside of the game's own views",
+                 {{"title"}, {"message"}, {"first"}, {"second"}},
+                 [](std::string title, std::string message, std::string first,
+                    std::optional<std::string> second) {
+                     return PlatformAlertView::Show(
+                         std::move(title), std::move(message), std::move(first),
+                         second.value_or(""),
+                         [](int answer) { PrintLine(Format("Answer: {0}", answer)); });
+                 });
+}
+
+void RegisterDeviceCommands(Container& c) {
+    c.AddClass<DeviceCommands, Commands, ISystemInfo>("DeviceCommands");
+}

@@ -1,0 +1,9 @@
+// Shows what the game knows of its device, and lets native code speak.
+#pragma once
+
+class Commands;
+struct ISystemInfo;
+
+struct DeviceCommands {
+    DeviceCommands(Commands& commands, ISystemInfo& systemInfo);
+};

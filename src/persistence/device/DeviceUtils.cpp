@@ -1,0 +1,52 @@
+#include "DeviceUtils.h"
+
+#include "engine/files/roots.h"
+#include "engine/host/facts.h"
+#include "engine/host/host.h"
+
+#include <cmath>
+
+namespace {
+constexpr float usualDensity = 160;  // where the host knows none
+constexpr std::int64_t megabyte = 1 << 20;
+
+struct Display {
+    Vector2 pixels = hostFacts.ScreenSize();
+    float dotsPerInch = hostFacts.dotsPerInch > 0 ? hostFacts.dotsPerInch : usualDensity;
+};
+const Display& FirstDisplay() {
+    static const Display display;
+    return display;
+}
+}  // namespace
+
+int DeviceUtilsAndroid::GetWidthPixels() { return int(FirstDisplay().pixels.x); }
+int DeviceUtilsAndroid::GetHeightPixels() { return int(FirstDisplay().pixels.y); }
+float DeviceUtilsAndroid::GetXDPI() { return FirstDisplay().dotsPerInch; }
+float DeviceUtilsAndroid::GetYDPI() { return FirstDisplay().dotsPerInch; }
+float DeviceUtilsAndroid::GetWidthInches() { return float(GetWidthPixels()) / GetXDPI(); }
+float DeviceUtilsAndroid::GetHeightInches() { return float(GetHeightPixels()) / GetYDPI(); }
+
+float DeviceUtilsAndroid::GetScreenInches() {
+    const float width = GetWidthInches(), height = GetHeightInches();
+    return std::sqrt(height * height + width * width);
+}
+
+int DeviceUtilsAndroid::GetDensityDpi() { return int(GetXDPI()); }
+float DeviceUtilsAndroid::GetDensity() { return GetXDPI() / usualDensity; }
+int DeviceUtilsAndroid::GetRotation() { return hostFacts.width > hostFacts.height; }
+
+// A desktop has none of the settings that are asked for.
+int DeviceUtilsAndroid::GetSystemSetting(std::string_view, int defaultValue) {
+    return defaultValue;
+}
+int DeviceUtilsAndroid::GetAPILevel() { return 0; }
+void DeviceUtilsAndroid::OpenAppSettings() {
+    Host::Current().OpenAddress("file://" + fileRoots.data);
+}
+
+DeviceUtilsAndroid::MemoryInfo DeviceUtilsAndroid::GetMemoryInfo() {
+    constexpr std::int64_t threshold = 256 * megabyte;
+    const std::int64_t available = hostFacts.freeMemory * megabyte;
+    return {available, available < threshold, threshold, hostFacts.memory * megabyte};
+}

@@ -1,0 +1,6 @@
+#pragma once
+#include <string_view>
+
+struct VersionNumbers {
+    static int Parse(std::string_view text);  // 0 for what is no whole number
+};

@@ -1,0 +1,110 @@
+// The sections of the player's document. Each is plain data with a rule for merging, and its module
+// registers it beside everything else:
+//
+//   struct PersistableState : PublicData {
+//       void Members(MemberList& m) { … }
+//       void MergeFromOther(const PersistableState& newest, const PersistableState* last);
+//   };
+//   AddSettings<PersistableState>(c, "userProgression", Table::Private)
+//       .Publishes<PublicData>("userProgression");  // what other players may see
+//
+// The merge changes the player's own section by what the newest copy in the cloud has gained since
+// the last copy that was seen; there may be no last one. From then on everybody can ask for
+// IUserSettingsGetter<PersistableState>.
+#pragma once
+#include "IUserSettings.h"
+#include "IUserSettingsGetter.h"
+#include "boot/di/Container.h"
+#include "foundation/records/members.h"
+
+#include <deque>
+#include <vector>
+
+enum class Table { Private, Public };  // others can read the public one
+
+struct SettingsSection {
+    std::string key;
+    Table table;
+    TypeId type;
+    const MemberType* members;
+
+    std::shared_ptr<void> (*make)();
+    void (*merge)(void* section, const void* newest, const void* last);
+    void (*move)(void* from, void* to);
+
+    std::vector<TypeId> mergeAfter = {};  // sections whose merged state this one's merge reads
+
+    // The part that other players may see: a base of the section, under a key of its own.
+    struct {
+        std::string key;
+        const MemberType* members = nullptr;
+        void* (*find)(void* section) = nullptr;
+    } published = {};
+};
+
+template <class T>
+concept PersistableSettings =
+    std::movable<T> && std::default_initializable<T> && MemberTypes::Record<T> &&
+    requires(T section, const T& newest, const T* last) { section.MergeFromOther(newest, last); };
+
+class SettingsSections {
+public:
+    template <class T> struct Added {
+        SettingsSection& section;
+
+        template <class Base>
+            requires std::derived_from<T, Base>
+        const Added& Publishes(std::string_view key) const {
+            section.published = {std::string(key), &memberType<Base>, [](void* state) -> void* {
+                                     return static_cast<Base*>(static_cast<T*>(state));
+                                 }};
+            return *this;
+        }
+        template <class... Others> const Added& MergesAfter() const {
+            section.mergeAfter = {TypeId::Of<Others>()...};
+            return *this;
+        }
+    };
+
+    static SettingsSections& All();  // of the program
+
+    // A key or a type that is there already is an error, unless it's the same section again.
+    template <PersistableSettings T> Added<T> Add(std::string_view key, Table table) {
+        return {AddSection({std::string(key), table, TypeId::Of<T>(), &memberType<T>,
+                            []() -> std::shared_ptr<void> { return std::make_shared<T>(); },
+                            [](void* section, const void* newest, const void* last) {
+                                static_cast<T*>(section)->MergeFromOther(
+                                    *static_cast<const T*>(newest), static_cast<const T*>(last));
+                            },
+                            [](void* from, void* to) {
+                                *static_cast<T*>(to) = std::move(*static_cast<T*>(from));
+                            }})};
+    }
+
+    const SettingsSection* Find(TypeId type) const;
+    auto begin() const { return sections_.begin(); }
+    auto end() const { return sections_.end(); }
+
+private:
+    SettingsSection& AddSection(SettingsSection section);
+
+    std::deque<SettingsSection> sections_;
+};
+
+template <class T> class UserSettingsGetter : public IUserSettingsGetter<T> {
+public:
+    explicit UserSettingsGetter(IUserSettings& userSettings) : userSettings_(userSettings) {}
+    std::shared_ptr<T> Get() const override { return userSettings_.GetSettings<T>(); }
+
+private:
+    IUserSettings& userSettings_;
+};
+
+// All sections are there before the first module is built.
+template <class T>
+SettingsSections::Added<T> AddSettings(Container& c, std::string_view key, Table table) {
+    const auto added = SettingsSections::All().Add<T>(key, table);
+    c.AddClass<UserSettingsGetter<T>, IUserSettings>(std::string(key).append(" (settings)"))
+        .template As<IUserSettingsGetter<T>>();
+    return added;
+}

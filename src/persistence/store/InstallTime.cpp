@@ -1,0 +1,40 @@
+#include "InstallTime.h"
+
+#include "boot/di/Container.h"
+#include "foundation/log/log.h"
+#include "foundation/time/date_helper.h"
+
+#include <algorithm>
+
+namespace {
+constexpr LogCategory installTimeTracking{"InstallTimeTracking"};
+constexpr const char* installDateForm = "yyyy-MM-dd HH:mm:ss";
+
+std::optional<DateTime> StoredDate(const char* key) {
+    const std::string text = PlayerPrefsSignedString("", key).Load();
+    if (text.empty()) return {};
+    const auto date = DateHelper::ParseDateTimeCultureSafe(text, installDateForm);
+    if (date) return *date;
+    Log::Error(installTimeTracking, "A stored date of installation is left out: {0}", date.error());
+    return {};
+}
+}  // namespace
+
+InstallTime::InstallTime() {
+    constexpr const char* own = "InstallTimeTrackingFirstInstallTime";
+    const auto known = StoredDate(own);
+    time_ = known.value_or(DateTime::UtcNow());
+    if (known) return;
+    for (const char* older :
+         {"FeatureManagerFirstInstallTime", "AdProviderManagerFirstInstallTime"})
+        time_ = std::min(time_, StoredDate(older).value_or(time_));
+    PlayerPrefsSignedString("", own).Save(ToText(time_, installDateForm));
+}
+
+std::int64_t InstallTime::GetSecondsSinceFirstInstall() const {
+    return (DateTime::UtcNow() - time_).Seconds();
+}
+
+void RegisterInstallTime(Container& c) {
+    c.AddClass<InstallTime>("InstallTimeTrackingSystemBuilder").As<IInstallTime>();
+}

@@ -1,0 +1,132 @@
+#include "TimeTracker.h"
+
+#include "LegacyTimers.h"
+#include "LocalStorageJSONObject.h"
+#include "boot/di/Container.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "foundation/time/date_helper.h"
+
+#include <algorithm>
+
+namespace {
+struct PersistedTimersData {
+    std::vector<TimerData> timers;
+    void Members(MemberList& m) { m("timers", timers); }
+};
+
+std::int64_t UnixNow() { return std::int64_t(DateTimeExtensions::ToUtcEpoch(DateTime::UtcNow())); }
+
+class Timer : public ITimer {
+public:
+    explicit Timer(TimerData data) : data_(std::move(data)) {}
+
+    const std::string& GetIdentifier() const override { return data_.Identifier; }
+    const TimerData& GetData() const override { return data_; }
+    void Start(std::int64_t timerDurationInSeconds) override {
+        data_.StartTimeStamp = UnixNow();
+        data_.Duration = timerDurationInSeconds;
+    }
+    std::int64_t GetTimeStarted() const override { return data_.StartTimeStamp; }
+    std::int64_t GetTimePassedInSeconds() const override {
+        return std::max<std::int64_t>(UnixNow() - data_.StartTimeStamp, 0);
+    }
+    std::int64_t GetTimeLeftInSeconds() const override {
+        return std::max<std::int64_t>(data_.Duration - GetTimePassedInSeconds(), 0);
+    }
+    std::int64_t GetDuration() const override { return data_.Duration; }
+    bool HasExpired() const override { return GetTimeLeftInSeconds() < 1; }
+
+private:
+    TimerData data_;
+};
+}  // namespace
+
+void TimerData::Members(MemberList& m) {
+    m("id", Identifier);
+    m("ts", StartTimeStamp);
+    m("du", Duration);
+}
+
+TimeTracker::TimeTracker(IApplicationLifeCycleEvents& lifeCycle)
+    : bootCompleted_(lifeCycle.BootCompleted.Connect([this] {
+          CalibrateTimers();
+          fiber_.Start(Update());
+      })),
+      playerReturns_(
+          lifeCycle.ApplicationWillEnterForeground.Connect([this] { CalibrateTimers(); })) {
+    Load();
+    CalibrateTimers();
+}
+
+// ---------------------------------------------------------------- the list
+void TimeTracker::Load() {
+    for (TimerData& data : LocalStorageJSONObject<PersistedTimersData>(slot_).Load().timers)
+        timers_.push_back(std::make_shared<Timer>(std::move(data)));
+    const auto legacyTimers = TakeLegacyTimers();
+    for (const TimerData& data : legacyTimers)
+        if (!HasTimer(data.Identifier)) timers_.push_back(std::make_shared<Timer>(data));
+    if (!legacyTimers.empty()) Save();
+}
+
+void TimeTracker::Save() {
+    PersistedTimersData data;
+    for (const auto& timer : timers_) data.timers.push_back(timer->GetData());
+    LocalStorageJSONObject<PersistedTimersData>(slot_).Save(data);
+}
+
+std::shared_ptr<ITimer> TimeTracker::GetTimer(std::string_view identifier) const {
+    const auto found = std::ranges::find(timers_, identifier, &ITimer::GetIdentifier);
+    return found == timers_.end() ? nullptr : *found;
+}
+
+void TimeTracker::AddTimer(std::string_view identifier, std::int64_t durationInSeconds) {
+    if (const auto old = GetTimer(identifier)) std::erase(timers_, old);
+    timers_.push_back(std::make_shared<Timer>(TimerData{std::string(identifier)}));
+    timers_.back()->Start(durationInSeconds);
+    Save();
+}
+
+void TimeTracker::RemoveTimer(const ITimer& timer) {
+    std::erase_if(timers_, [&](const auto& one) { return one.get() == &timer; });
+    Save();
+}
+
+// ---------------------------------------------------------------- the clock
+// The clock was set back: a timer that would start in the future starts now.
+void TimeTracker::CalibrateTimers() {
+    bool changed = false;
+    for (const auto& timer : timers_)
+        if (timer->GetTimeStarted() > UnixNow()) {
+            timer->Start(timer->GetDuration());
+            changed = true;
+        }
+    if (changed) Save();
+}
+
+// Looks in the first frame of each second.
+Routine TimeTracker::Update() {
+    for (std::int64_t last = UnixNow();;) {
+        co_yield NextStep;
+        if (UnixNow() <= last) continue;
+        HandleExpiredTimers();
+        last = UnixNow();
+    }
+}
+
+// A handler may have removed or replaced a timer that comes after its own: that one isn't over.
+void TimeTracker::HandleExpiredTimers() {
+    std::vector<std::shared_ptr<ITimer>> expired;
+    for (const auto& timer : std::vector(timers_))
+        if (timer->HasExpired() && std::ranges::count(timers_, timer)) {
+            TimerExpired.Raise(*timer);
+            expired.push_back(timer);
+        }
+    if (expired.empty()) return;
+    for (const auto& timer : expired) std::erase(timers_, timer);
+    Save();
+}
+
+void RegisterTimeTracking(Container& c) {
+    c.AddClass<TimeTracker, IApplicationLifeCycleEvents>("TimeTrackingSystemBuilder")
+        .As<ITimeTracker>();
+}

@@ -1,0 +1,16 @@
+// Runs a piece of a test in a process of its own, which may die of it.
+#pragma once
+#include <sys/wait.h>
+#include <unistd.h>
+
+// Its exit code, or minus the signal that ended it.
+template <class Call> int RunInChild(const Call& call) {
+    const pid_t child = fork();
+    if (child == 0) {
+        call();
+        _exit(0);
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    return WIFEXITED(status) ? WEXITSTATUS(status) : -WTERMSIG(status);
+}
