@@ -65,7 +65,6 @@ game_module(board/matching LINKS board/goals board/power TESTS board/game)
 game_module(board/gravity LINKS board/matching TESTS board/game)
 game_module(board/spawning LINKS board/matching board/elements TESTS board/game)
 game_module(board/game LINKS board/combos board/gravity board/spawning board/physics foundation/files)
-game_module(board/game LINKS board/gravity board/spawning board/physics foundation/files)
 game_module(board/play LINKS board/game boot/di engine/files foundation/console)
 game_module(board/view LINKS board/play)
 
