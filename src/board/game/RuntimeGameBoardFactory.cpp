@@ -3,6 +3,7 @@
 #include "BoardAssets.h"
 #include "StabilityMonitoringSystem.h"
 #include "Systems.h"
+#include "board/boosters/Makers.h"
 #include "board/combos/Makers.h"
 #include "board/elements/Makers.h"
 #include "board/gravity/Makers.h"
@@ -31,6 +32,7 @@ void RegisterBoard() {
     RegisterBoardMatching();
     RegisterBoardGravity();
     RegisterBoardSpawning();
+    RegisterBoardBoosters();
     Kinds<SettingsBlock>::Add<StabilitySettings>("Stability");
 }
 

@@ -6,9 +6,12 @@
 #include "CarpetAttackRule.h"
 #include "Power.h"
 #include "PowerPieceContainer.h"
+#include "PowerPieceUtility.h"
 #include "Rocket.h"
 #include "RocketBlockerTargetEvaluator.h"
 #include "RocketHeadUtility.h"
+#include "board/model/IAttackSystem.h"
+#include "board/spawning/IPiecesReplacer.h"
 
 void RegisterBoardPower() {
     PieceComponentRegistry::Add<Power>("Power");
@@ -32,6 +35,11 @@ std::unique_ptr<ISystem> MakeRocketHeadUtility(BoardParts& parts) {
 
 std::unique_ptr<ISystem> MakeActivePowerPiecesSystem(BoardParts&) {
     return std::make_unique<ActivePowerPiecesSystem>();
+}
+
+std::unique_ptr<ISystem> MakePowerPieceUtility(BoardParts& parts) {
+    return std::make_unique<PowerPieceUtility>(parts.board, parts.Get<IAttackSystem>(),
+                                               parts.Get<IPiecesReplacer>());
 }
 
 std::unique_ptr<ISystem> MakePowerPieceContainerSystem(BoardParts& parts) {
