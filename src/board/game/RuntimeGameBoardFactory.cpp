@@ -6,6 +6,7 @@
 #include "board/boosters/Makers.h"
 #include "board/combos/Makers.h"
 #include "board/elements/Makers.h"
+#include "board/goals/Makers.h"
 #include "board/gravity/Makers.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
@@ -30,6 +31,7 @@ void RegisterBoard() {
     RegisterBoardElements();
     RegisterBoardPhysics();
     RegisterBoardMatching();
+    RegisterBoardGoals();
     RegisterBoardGravity();
     RegisterBoardSpawning();
     RegisterBoardBoosters();

@@ -22,17 +22,18 @@ NAMED_ENUM(Switch, on, off)
 
 bool IsOn(std::optional<Switch> wanted) { return wanted != Switch::off; }
 
+std::string NameOfFile(const std::string& file) {
+    return std::filesystem::path(file).stem().string();
+}
+
 // A level document, or a picture.
 std::expected<std::unique_ptr<LevelData>, std::string> ReadLevel(const std::string& file) {
     const auto text = FileSystem::ReadAllText(file);
     if (!text) return std::unexpected(text.error());
     auto level = Trim(*text).starts_with('{') ? LevelData::Read(*text) : LevelFromPicture(*text);
     if (!level) return std::unexpected(file + ": " + level.error());
+    (*level)->name = NameOfFile(file);
     return level;
-}
-
-std::string NameOfFile(const std::string& file) {
-    return std::filesystem::path(file).stem().string();
 }
 }  // namespace
 

@@ -1,13 +1,14 @@
 // Buttons and switches.
 #pragma once
 #include "engine/node/named_call.h"
+#include "navigation.h"
 #include "pointer.h"
 
 struct Picture;
 
 // Calls an operation by name, upwards from its node: click: "Close". While it is pressed, it shows
 // another picture and its content sinks.
-class Button : public Component, public IPointerHandler {
+class Button : public Component, public IPointerHandler, public INavigationHandler {
 public:
     void Members(MemberList& m) override;
     int Wants() const override;
@@ -15,6 +16,7 @@ public:
     void OnDisabled() override { Show(false); }
 
     void Press();  // as a tap does
+    void OnSubmit() override { Press(); }
 
     void SetUsable(bool usable);
     bool Usable() const { return usable_; }

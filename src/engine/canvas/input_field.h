@@ -1,6 +1,7 @@
 // A line or a box in which the player types.
 #pragma once
 #include "engine/input/text_entry.h"
+#include "navigation.h"
 #include "pointer.h"
 
 #include <memory>
@@ -8,7 +9,7 @@
 class Text;
 struct Picture;
 
-class InputField : public Component, public IPointerHandler {
+class InputField : public Component, public IPointerHandler, public INavigationHandler {
 public:
     void Members(MemberList& m) override;
     void OnFirstRun() override { Show(); }
@@ -16,6 +17,8 @@ public:
     void OnDisabled() override { End(); }
     int Wants() const override { return int(PointerAction::Click); }
     void OnPointer(const PointerEvent&) override { Begin(); }
+
+    bool KeepsKeys() const override { return Typing(); }
 
     const std::string& Get() const { return value_; }
     void Set(std::string value);

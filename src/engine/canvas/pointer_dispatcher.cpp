@@ -6,12 +6,14 @@
 #include "engine/node/guard.h"
 #include "engine/node/node.h"
 #include "engine/node/rectangle.h"
+#include "foundation/time/clock.h"
 #include "graphic.h"
 #include "groups.h"
 
 #include <ranges>
 
 namespace {
+constexpr double quickClick = 0.3;      // seconds
 constexpr float dragDistance = 0.018f;  // of the screen's width; a finger is never quite still
 
 // The first one upwards from the touched node that wants this.
@@ -71,6 +73,7 @@ void PointerDispatcher::Update(const Input& input) {
     if (input.wheel != Vector2())
         Tell(FindHandler(Touched(last_), PointerAction::Scroll), PointerAction::Scroll, last_,
              input.wheel);
+    navigation.Update(input);
 }
 
 // Others beside the handler may want it too. It hears of the end of what it has begun, also when it
@@ -78,7 +81,7 @@ void PointerDispatcher::Update(const Input& input) {
 void PointerDispatcher::Tell(const Ref<IPointerHandler>& handler, PointerAction action,
                              Vector2 place, Vector2 moved) {
     if (!handler) return;
-    const PointerEvent event{action, place, moved, pressed_.Get()};
+    const PointerEvent event{action, place, moved, pressed_.Get(), clicks_};
     const auto& all = dynamic_cast<Component&>(*handler).Owner().Components();
     for (std::size_t i = 0; i < all.size(); ++i) {
         Component& component = *all[i];
@@ -109,7 +112,17 @@ void PointerDispatcher::Press(Vector2 place) {
     pressed_ = touched;
     down_ = FindHandler(touched, PointerAction::Down);
     click_ = FindHandler(touched, PointerAction::Click);
+    CountClicks();
+    navigation.SelectFrom(touched);
     Tell(down_, PointerAction::Down, place);
+}
+
+void PointerDispatcher::CountClicks() {
+    const double now = frameClock.unscaledTime;
+    const bool follows = click_ && click_ == lastClicked_ && now - lastClickTime_ < quickClick;
+    clicks_ = follows ? clicks_ + 1 : 1;
+    lastClicked_ = click_;
+    lastClickTime_ = now;
 }
 
 // Who drags takes the click away from the others.

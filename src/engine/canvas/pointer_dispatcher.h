@@ -1,6 +1,7 @@
 // Finds out what the pointer does on the canvases, and tells those who want to know.
 #pragma once
 #include "engine/draw/visible_list.h"
+#include "navigation.h"
 #include "pointer.h"
 
 class Input;
@@ -10,6 +11,8 @@ public:
     // Once a frame, with what hands did since the last one.
     void Update(const Input& input);
 
+    Navigation navigation;  // what is pressed is selected for the keys
+
     // The foremost element at this place of the screen that keeps touches.
     Node* Touched(Vector2 place);
 
@@ -18,6 +21,7 @@ private:
     void Press(Vector2 place);
     void Drag(Vector2 place, Vector2 moved);
     void Release(Vector2 place);
+    void CountClicks();
     void Hover(Node* touched, Vector2 place);
     void Tell(const Ref<IPointerHandler>& handler, PointerAction action, Vector2 place,
               Vector2 moved = {});
@@ -27,4 +31,7 @@ private:
     bool isDown_ = false, isDragging_ = false;
     Ref<Node> pressed_;
     Ref<IPointerHandler> over_, down_, click_, drag_;
+    Ref<IPointerHandler> lastClicked_;
+    double lastClickTime_ = 0;
+    int clicks_ = 0;
 };

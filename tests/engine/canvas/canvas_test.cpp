@@ -236,3 +236,32 @@ TEST_F(CanvasTest, TextsGiveTheirRowsTheirSizesAndShrinkWhereTheyMay) {
               screen.GetRectangle().WorldArea().High().x + 1);
     EXPECT_LT(longText.Lines()->FontSize(), 40);
 }
+
+TEST_F(CanvasTest, KeysReachWhatWasPressed) {
+    struct Listener : Component, INavigationHandler {
+        void OnMove(MoveDirection direction) override { heard += "LURD"[int(direction)]; }
+        void OnSubmit() override { heard += '!'; }
+        std::string heard;
+    };
+    Node& top = Show("{ Image: {} }");
+    Listener& listener = top.Add<Listener>();
+    Navigation keys;
+    Input hands;
+    const auto hold = [&](Key key, double seconds) {
+        hands.PressKey(key);
+        for (const double end = frameClock.unscaledTime + seconds; frameClock.unscaledTime < end;
+             frameClock.unscaledTime += 0.02) {
+            hands.NextFrame();
+            keys.Update(hands);
+        }
+        hands.PressKey(key, false);
+        hands.NextFrame();
+        keys.Update(hands);
+        return std::exchange(listener.heard, {});
+    };
+    EXPECT_EQ(hold(Key::Return, 0.1), "");
+    keys.SelectFrom(&top);
+    EXPECT_EQ(hold(Key::Return, 0.1), "!");
+    EXPECT_EQ(hold(Key::Right, 0.4), "R");
+    EXPECT_EQ(hold(Key::W, 0.8), "UUUU");  // at once, after half a second, then ten in a second
+}

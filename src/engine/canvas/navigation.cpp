@@ -1,0 +1,55 @@
+#include "navigation.h"
+
+#include "engine/input/input.h"
+#include "engine/node/guard.h"
+#include "foundation/time/clock.h"
+
+#include <cmath>
+
+namespace {
+// The keys behind the names that other machines give to their sticks.
+Vector2 Direction(const Input& input) {
+    const auto axis = [&](Key low, Key high, Key lowLetter, Key highLetter) {
+        return float(input[high].held || input[highLetter].held) -
+               float(input[low].held || input[lowLetter].held);
+    };
+    return {axis(Key::Left, Key::Right, Key::A, Key::D), axis(Key::Down, Key::Up, Key::S, Key::W)};
+}
+}  // namespace
+
+void Navigation::SelectFrom(Node* touched) {
+    while (touched && !touched->Find<INavigationHandler>()) touched = touched->Parent();
+    selected_ = touched;
+}
+
+void Navigation::Update(const Input& input) {
+    INavigationHandler* const handler = selected_ ? selected_->Find<INavigationHandler>() : nullptr;
+    const Vector2 direction = Direction(input);
+    if (direction == Vector2()) movesInARow_ = 0;
+    if (!handler || !selected_->Active() || handler->KeepsKeys()) return;
+    if (direction != Vector2() && MayMove(direction))
+        Move(*handler, direction);
+    else if (input[Key::Return].wentDown || input[Key::Space].wentDown)
+        Guard("OnSubmit", "the selected element", [&] { handler->OnSubmit(); });
+    else if (input[Key::Escape].wentDown)
+        Guard("OnCancel", "the selected element", [&] { handler->OnCancel(); });
+}
+
+// At once, then after a while, then steadily.
+bool Navigation::MayMove(Vector2 direction) const {
+    const bool similar = Dot(direction, lastMove_) > 0;
+    const float pause = similar && movesInARow_ == 1 ? repeatDelay : 1 / inputActionsPerSecond;
+    return movesInARow_ == 0 || frameClock.unscaledTime > lastMoveTime_ + double(pause);
+}
+
+void Navigation::Move(INavigationHandler& handler, Vector2 direction) {
+    const bool similar = Dot(direction, lastMove_) > 0;
+    movesInARow_ = similar ? movesInARow_ + 1 : 1;
+    lastMove_ = direction;
+    lastMoveTime_ = frameClock.unscaledTime;
+    const bool across = std::abs(direction.x) >= std::abs(direction.y);
+    const MoveDirection way = across
+                                  ? (direction.x < 0 ? MoveDirection::Left : MoveDirection::Right)
+                                  : (direction.y < 0 ? MoveDirection::Down : MoveDirection::Up);
+    Guard("OnMove", "the selected element", [&] { handler.OnMove(way); });
+}

@@ -1,0 +1,37 @@
+// Keys for canvases: one element is selected, and hears of arrows, of Return and of Escape.
+#pragma once
+#include "engine/node/node.h"
+#include "foundation/values/vector.h"
+
+class Input;
+
+enum class MoveDirection { Left, Up, Right, Down };
+
+struct INavigationHandler {
+    virtual ~INavigationHandler() = default;
+    virtual bool KeepsKeys() const { return false; }  // it reads them itself, as text does
+    virtual void OnMove(MoveDirection) {}
+    virtual void OnSubmit() {}
+    virtual void OnCancel() {}
+};
+
+class Navigation {
+public:
+    // Once a frame.
+    void Update(const Input& input);
+
+    // A press selects the first node upwards with a handler, or nothing.
+    void SelectFrom(Node* touched);
+    Node* Selected() const { return selected_.Get(); }
+
+    float inputActionsPerSecond = 10, repeatDelay = 0.5f;
+
+private:
+    bool MayMove(Vector2 direction) const;
+    void Move(INavigationHandler& handler, Vector2 direction);
+
+    Ref<Node> selected_;
+    Vector2 lastMove_;
+    double lastMoveTime_ = 0;
+    int movesInARow_ = 0;
+};
