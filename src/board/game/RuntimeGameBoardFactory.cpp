@@ -3,6 +3,7 @@
 #include "BoardAssets.h"
 #include "StabilityMonitoringSystem.h"
 #include "Systems.h"
+#include "board/boosters/Makers.h"
 #include "board/combos/Makers.h"
 #include "board/elements/Makers.h"
 #include "board/goals/Makers.h"
@@ -33,6 +34,7 @@ void RegisterBoard() {
     RegisterBoardGoals();
     RegisterBoardGravity();
     RegisterBoardSpawning();
+    RegisterBoardBoosters();
     Kinds<SettingsBlock>::Add<StabilitySettings>("Stability");
 }
 
