@@ -62,10 +62,9 @@ game_module(board/matching LINKS board/level board/power TESTS board/game)
 game_module(board/goals LINKS board/matching board/elements TESTS board/game)
 game_module(board/gravity LINKS board/matching TESTS board/game)
 game_module(board/spawning LINKS board/matching board/elements TESTS board/game)
-game_module(board/game LINKS board/gravity board/spawning board/physics foundation/files)
+game_module(board/hints LINKS board/goals board/spawning TESTS board/game)
+game_module(board/game LINKS board/hints board/gravity board/spawning board/physics foundation/files)
 game_module(board/play LINKS board/game boot/di engine/files foundation/console TESTS board/view)
-game_module(board/game LINKS board/goals board/gravity board/spawning board/physics foundation/files)
-game_module(board/play LINKS board/game boot/di engine/files foundation/console)
 game_module(board/view LINKS board/play)
 
 # persistence
