@@ -46,10 +46,9 @@ TEST(Hints, AreTheBestMovesOfTheBoard) {
 TEST(Hints, AreThereOnlyWhileThePlayerCanAct) {
     const auto hasHints = [](LevelType type, const std::vector<LevelGoal>& goals,
                              const std::function<void(GameBoard&)>& change) {
-        const Board board =
-            BoardFrom({"RRGR"}, {.goals = goals, .edit = [&](LevelData& level) {
-                                     level.Edit<LevelBasicData>().type = type;
-                                 }});
+        const Board board = BoardFrom({"RRGR"}, {.goals = goals, .edit = [&](LevelData& level) {
+                                                     level.Edit<LevelBasicData>().type = type;
+                                                 }});
         WaitForHints(board, 100);
         if (change) change(board);
         TickOnce(board);
