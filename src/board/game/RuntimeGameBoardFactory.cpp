@@ -3,6 +3,7 @@
 #include "BoardAssets.h"
 #include "StabilityMonitoringSystem.h"
 #include "Systems.h"
+#include "board/combos/Makers.h"
 #include "board/elements/Makers.h"
 #include "board/goals/Makers.h"
 #include "board/gravity/Makers.h"
@@ -16,6 +17,7 @@
 #include "board/physics/Makers.h"
 #include "board/power/Makers.h"
 #include "board/spawning/Makers.h"
+#include "board/targets/Makers.h"
 #include "foundation/time/clock.h"
 
 #include <stdexcept>
@@ -23,7 +25,9 @@
 void RegisterBoard() {
     RegisterBoardModel();
     RegisterBoardLevel();
+    RegisterBoardTargets();
     RegisterBoardPower();
+    RegisterBoardCombos();
     RegisterBoardElements();
     RegisterBoardPhysics();
     RegisterBoardMatching();

@@ -3,12 +3,14 @@
 #include "StabilityMonitoringSystem.h"
 #include "StatsTrackingSystem.h"
 #include "SwapTutorialSystem.h"
+#include "board/combos/Makers.h"
 #include "board/goals/Makers.h"
 #include "board/gravity/Makers.h"
 #include "board/hints/Makers.h"
 #include "board/level/LevelBasicData.h"
 #include "board/matching/Makers.h"
 #include "board/model/Makers.h"
+#include "board/power/Makers.h"
 #include "board/spawning/Makers.h"
 
 #include <stdexcept>
@@ -61,7 +63,7 @@ constexpr SystemRow systemRows[] = {
     {"MovesTracker", nullptr, MakeMovesTracker},
     {"StatsTrackingSystem", nullptr, MakeStatsAndEarlySystems},
     {"PhysicsSystem", nullptr, nullptr},
-    {"RocketHeadUtility", nullptr, nullptr},
+    {"RocketHeadUtility", nullptr, MakeRocketHeadUtility},
     {"PhysicsPuzzleSystem", nullptr, nullptr},
     {"LevelRegionSystem", nullptr, nullptr},
     {"spawner of the level type", nullptr, MakeSpawner},
@@ -74,8 +76,8 @@ constexpr SystemRow systemRows[] = {
     {"MagicSystem", nullptr, nullptr},
     {"SeekersTargetEvaluationSystem", nullptr, nullptr},
     {"SeekerSystem", nullptr, nullptr},
-    {"PowerComboSystem", nullptr, nullptr},
-    {"ActivePowerPiecesSystem", nullptr, nullptr},
+    {"PowerComboSystem", nullptr, MakePowerComboSystem},
+    {"ActivePowerPiecesSystem", nullptr, MakeActivePowerPiecesSystem},
     {"CarpetAttackSystem", nullptr, nullptr},
     {"RandomMatchColorsAssignmentSystem", nullptr, MakeRandomMatchColorsAssignmentSystem},
     {"SpreaderSystem", nullptr, nullptr},

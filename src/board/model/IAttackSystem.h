@@ -29,6 +29,7 @@ public:
           number_(number) {}
 
     int Number() const { return number_; }
+    const Cells& BoardCells() const { return *cells_; }
     bool operator==(const AttackScope& other) const { return number_ == other.number_; }
 
     // Nothing happens at a disabled location.

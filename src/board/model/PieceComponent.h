@@ -5,6 +5,8 @@
 #include "foundation/records/kinds.h"
 
 class Piece;
+class PieceDefinition;
+class PieceDefinitions;
 
 class PieceComponent {
 public:
@@ -14,6 +16,11 @@ public:
 
     virtual void Members(MemberList&) {}  // what a definition may set
     virtual void OnMembersRead() {}
+
+    // What its own definition or the others lack for it, such as "a size"; empty when all is there.
+    virtual std::string FindMissing(const PieceDefinition&, const PieceDefinitions&) const {
+        return {};
+    }
 
     // The state that each piece gets for it, if any.
     virtual const StateClass* RuntimeDataType() const { return nullptr; }
@@ -41,8 +48,8 @@ protected:
 // by which definitions list them: PieceComponentRegistry::Add<Health>("Health").
 class PieceComponentRegistry {
 public:
-    template <class T> static void Add(std::string_view name) {
-        Kinds<PieceComponent>::Add<T>(name);
+    template <class T> static void Add(std::string_view name, const char* file = __builtin_FILE()) {
+        Kinds<PieceComponent>::Add<T>(name, {}, file);
         Add(ClassNumber<T>(), T().RuntimeDataType());
     }
 

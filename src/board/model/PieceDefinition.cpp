@@ -47,6 +47,10 @@ std::expected<PieceDefinitions, std::string> PieceDefinitions::Read(std::string_
         ReadContentValues(entry, memberType<PieceDefinition>, definition.get(), problems);
         all.definitions_.push_back(std::move(definition));
     });
+    for (const auto& definition : all.definitions_)
+        for (const auto& component : definition->IterateComponents())
+            if (const auto missing = component->FindMissing(*definition, all); !missing.empty())
+                problems.push_back("piece \"" + definition->id + "\" lacks " + missing);
     if (!problems.empty()) return std::unexpected(problems.front());
     return all;
 }

@@ -1,4 +1,7 @@
-// What this room gives to a board: its classes by their names.
+// What this room gives to a board: its classes by their names, and its systems.
 #pragma once
+#include "board/model/BoardParts.h"
 
 void RegisterBoardPower();
+std::unique_ptr<ISystem> MakeRocketHeadUtility(BoardParts& parts);
+std::unique_ptr<ISystem> MakeActivePowerPiecesSystem(BoardParts& parts);

@@ -1,0 +1,12 @@
+#include "Makers.h"
+
+#include "BombComboSettings.h"
+#include "PowerComboSystem.h"
+#include "board/model/IStatsTrackingSystem.h"
+#include "foundation/records/kinds.h"
+
+void RegisterBoardCombos() { Kinds<SettingsBlock>::Add<BombComboSettings>("BombCombo"); }
+
+std::unique_ptr<ISystem> MakePowerComboSystem(BoardParts& parts) {
+    return std::make_unique<PowerComboSystem>(parts.board, parts.Find<IStatsTrackingSystem>());
+}

@@ -1,0 +1,74 @@
+#include "PowerComboSystem.h"
+
+#include "ComboLogicFactories.h"
+#include "board/model/Cell.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/IStatsTrackingSystem.h"
+#include "foundation/fibers/routine.h"
+
+#include <algorithm>
+
+// A pair without a maker is one that nobody has built yet: it does nothing.
+PowerComboSystem::PowerComboSystem(IGameBoard& gameBoard, IStatsTrackingSystem* statsTrackingSystem)
+    : gameBoard_(gameBoard),
+      statsTrackingSystem_(statsTrackingSystem),
+      random_(gameBoard.CreateRandom()),
+      definitions_{
+          {"v", "h", RocketToRocketFactory(gameBoard)},
+          {"v", "v", RocketToRocketFactory(gameBoard)},
+          {"h", "h", RocketToRocketFactory(gameBoard)},
+          {"s", "h", {}},
+          {"s", "b", {}},
+          {"s", "v", {}},
+          {"m", "v", {}},
+          {"m", "b", {}},
+          {"m", "h", {}},
+          {"m", "s", {}},
+          {"m", "m", {}},
+          {"s", "s", {}},
+          {"b", "b", BombToBombFactory(gameBoard)},
+          {"b", "v", BombToRocketFactory(gameBoard)},
+          {"b", "h", BombToRocketFactory(gameBoard)},
+      } {}
+
+bool PowerComboSystem::ComboDefinition::Matches(std::string_view a, std::string_view b) const {
+    return (a == type0 && b == type1) || (a == type1 && b == type0);
+}
+
+auto PowerComboSystem::FindDefinition(const Piece& a, const Piece& b) const
+    -> const ComboDefinition* {
+    const auto found = std::ranges::find_if(definitions_, [&](const ComboDefinition& definition) {
+        return definition.Matches(a.Definition().id, b.Definition().id);
+    });
+    return found != definitions_.end() && found->comboLogicFactory ? &*found : nullptr;
+}
+
+// What one combo needs until it is over.
+struct PowerComboSystem::Combo {
+    const ComboLogicInput input;
+    const std::unique_ptr<IComboLogic> logic;
+    const ComboEventInfo info{*logic, input};
+};
+
+void PowerComboSystem::DoCombo(Piece* moved, Piece* partner) {
+    if (!moved || !partner || !moved->Cell() || !partner->Cell()) return;
+    const ComboDefinition* const definition = FindDefinition(*moved, *partner);
+    if (!definition) return;
+    if (statsTrackingSystem_) {
+        const std::string pair =
+            std::string(definition->type0) + "_" + std::string(definition->type1);
+        statsTrackingSystem_->AddToStat(StatsCategory::Combos, pair, 1);
+    }
+    const ComboLogicInput input{moved, partner, partner->Cell()->coord, moved->Cell()->coord};
+    const std::shared_ptr<Combo> combo(new Combo{input, definition->comboLogicFactory()});
+    combo->logic->Prepare(combo->input);
+    ComboStarted.Raise(combo->info);
+    gameBoard_.RunLogic(RunComboLogic(combo));
+}
+
+Routine PowerComboSystem::RunComboLogic(std::shared_ptr<Combo> combo) {
+    logicRunning_.push_back(combo->logic.get());
+    co_yield combo->logic->Run();
+    std::erase(logicRunning_, combo->logic.get());
+    ComboFinished.Raise(combo->info);
+}

@@ -1,0 +1,39 @@
+// Runs the combos: fifteen pairs of power pieces, each with a logic of its own.
+#pragma once
+#include "IComboLogic.h"
+#include "board/model/ISystem.h"
+#include "board/power/IPowerComboSystem.h"
+#include "foundation/random/random.h"
+
+#include <vector>
+
+class IGameBoard;
+struct IStatsTrackingSystem;
+
+class PowerComboSystem final : public ISystem, public IPowerComboSystem {
+public:
+    PowerComboSystem(IGameBoard& gameBoard, IStatsTrackingSystem* statsTrackingSystem);
+
+    void DoCombo(Piece* moved, Piece* partner) override;
+    bool HasLogicRunning() const override { return !logicRunning_.empty(); }
+    IRandom& Random() override { return *random_; }
+
+private:
+    struct ComboDefinition {
+        std::string_view type0, type1;  // in either order
+        ComboLogicMaker comboLogicFactory;
+
+        bool Matches(std::string_view a, std::string_view b) const;
+    };
+
+    struct Combo;
+
+    const ComboDefinition* FindDefinition(const Piece& a, const Piece& b) const;
+    Routine RunComboLogic(std::shared_ptr<Combo> combo);
+
+    IGameBoard& gameBoard_;
+    IStatsTrackingSystem* const statsTrackingSystem_;
+    const std::unique_ptr<IRandom> random_;
+    std::vector<ComboDefinition> definitions_;
+    std::vector<const IComboLogic*> logicRunning_;  // in the order in which they started
+};

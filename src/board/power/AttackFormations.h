@@ -1,0 +1,26 @@
+// Which cells a power piece hits, as offsets from the one that it attacks.
+#pragma once
+#include "IAttackFormation.h"
+#include "board/model/PieceComponent.h"
+
+struct SquareAttackFormation final : PieceComponent, IAttackFormation {
+    int size = 0;  // cells to each side
+
+    void Members(MemberList& m) override { m("size", size); }
+    std::vector<Coord> GetFormation() const override;
+};
+
+NAMED_ENUM(LineDirection, Horizontal, Vertical)
+
+struct LineAttackFormation final : PieceComponent, IAttackFormation {
+    static constexpr int maxDistance = 10;  // the first cell that it doesn't reach
+
+    LineDirection direction = LineDirection::Horizontal;
+
+    void Members(MemberList& m) override { m("direction", direction); }
+    std::vector<Coord> GetFormation() const override;
+};
+
+struct NeighbourAttackFormation final : PieceComponent, IAttackFormation {
+    std::vector<Coord> GetFormation() const override;
+};

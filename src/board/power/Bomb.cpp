@@ -1,0 +1,28 @@
+#include "Bomb.h"
+
+#include "AttackFormations.h"
+#include "BombUtility.h"
+#include "PowerPieceActivation.h"
+#include "board/gravity/IGravitySystem.h"
+#include "board/model/IGameBoard.h"
+#include "foundation/fibers/routine.h"
+
+std::string Bomb::FindMissing(const PieceDefinition& own, const PieceDefinitions&) const {
+    return own.HasComponent<SquareAttackFormation>() ? "" : "a SquareAttackFormation for its Bomb";
+}
+
+// The bomb doesn't wait for its blast, which outlives it.
+static Routine StartBlast(float blastUnitPerSecond, Piece* piece) {
+    const auto origin = GoesOffAt(*piece);
+    if (!origin) co_return;
+    IGameBoard& board = piece->GameBoard();
+    const int size = piece->Definition().GetComponent<SquareAttackFormation>()->size;
+    const Blast blast{*origin, size, 0, blastUnitPerSecond};
+    BombUtility::BlockGravity(blast, *board.GetSystem<IGravitySystem>());
+    board.RunLogic(BombUtility::Run(piece, blast));
+}
+
+void Bomb::PieceInitialized(Piece& piece) const {
+    piece.InstallDeathSequence(
+        [this](Piece& dying) { return StartBlast(blastUnitPerSecond, &dying); });
+}

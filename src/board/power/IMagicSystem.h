@@ -1,0 +1,20 @@
+// Tells of what magics hit.
+#pragma once
+#include "board/model/Coord.h"
+#include "foundation/events/event.h"
+
+struct MagicAttackEvent {
+    int numHits;
+    Coord origin;  // of the magic, or of its combo
+};
+
+struct IMagicSystem {
+    virtual ~IMagicSystem() = default;
+    Event<const MagicAttackEvent&> OnMagicAttack;
+};
+
+// Seconds between two pieces that a magic sets off.
+struct IMagicComboConfigGetter {
+    virtual ~IMagicComboConfigGetter() = default;
+    virtual float GetStaggerMagicHitDelay() const = 0;
+};

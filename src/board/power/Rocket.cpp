@@ -1,0 +1,26 @@
+#include "Rocket.h"
+
+#include "PowerPieceActivation.h"
+#include "RocketHeadUtility.h"
+#include "board/elements/ICarpetAttackSystem.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/Pieces.h"
+#include "foundation/fibers/routine.h"
+
+// The heads lock what they will hit by themselves.
+static Routine FlyBothWays(const Rocket* rocket, Piece* piece) {
+    const auto origin = GoesOffAt(*piece);
+    if (!origin) co_return;
+    IGameBoard& board = piece->GameBoard();
+    const auto state = piece->Busyness().Set(std::make_shared<ActiveRocketState>(*rocket));
+    state->AddTwoHeadsForLine(board.Pieces(), rocket->dir, *origin);
+    if (auto* const carpets = board.GetSystem<ICarpetAttackSystem>())
+        carpets->TryHitCell(piece->Cell());
+    piece->SetCell(nullptr);  // others may fall in from now on
+    co_yield board.GetSystem<RocketHeadUtility>()->RunRocketHeads(state, rocket->unitsPerSec);
+}
+
+void Rocket::PieceInitialized(Piece& piece) const {
+    InstallActivation(piece,
+                      [this](Piece* fired, const auto&) { return FlyBothWays(this, fired); });
+}

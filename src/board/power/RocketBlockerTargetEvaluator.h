@@ -1,0 +1,11 @@
+// Keeps seekers that carry a rocket away from what would stop it.
+#pragma once
+#include "board/targets/TargetEvaluator.h"
+
+struct RocketBlockerTargetEvaluator final : TargetEvaluator {
+    int penalty = -50;
+
+    void Members(MemberList& m) override { m("penalty", penalty); }
+    int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,
+                       const Piece* attackingPiece, const Piece* payload) const override;
+};

@@ -1,0 +1,39 @@
+// One seeker in flight. Views follow it until it has reached its target.
+#pragma once
+#include "board/model/PieceBusyness.h"
+#include "board/targets/SeekerTarget.h"
+
+struct SeekerPropellerMovementState final : IBusyState {
+    SeekerPropellerMovementState(Coord origin, bool seekerWasMoved)
+        : seekerWasMoved(seekerWasMoved), position(origin) {}
+
+    const bool seekerWasMoved;  // onto it, with a piece that it carries now
+    Vector2 position;           // in cells
+    SeekerTarget target;
+    float timeLeftSearching = 0;
+    bool reachedTarget = false;
+    float speed = 0;             // cells per second
+    float distanceToTarget = 0;  // cells
+    std::string payloadId;       // of the piece that it carries, if any
+
+    void Members(MemberList& m) override {
+        m("position", position);
+        m("search", timeLeftSearching);
+        m("reached", reachedTarget);
+        m("speed", speed);
+        m("distance", distanceToTarget);
+    }
+};
+
+// How long a seeker only rises.
+struct ILiftOffTimeGetter {
+    virtual ~ILiftOffTimeGetter() = default;
+    virtual float ExtraLiftOffTime() const = 0;  // seconds by which it searches longer, too
+    virtual float GetLiftOffTime() const = 0;
+};
+
+// How fast it starts, between 0 and 1.
+struct IAccelerationPenaltyGetter {
+    virtual ~IAccelerationPenaltyGetter() = default;
+    virtual float Get(const SeekerPropellerMovementState& state) const = 0;
+};

@@ -1,0 +1,7 @@
+#include "Makers.h"
+
+#include "SeekerTarget.h"
+
+void RegisterBoardTargets() {
+    PieceComponentRegistry::Add<SeekerTargetOffset>("SeekerTargetOffset");
+}

@@ -1,0 +1,4 @@
+// What this room gives to a board: its classes by their names.
+#pragma once
+
+void RegisterBoardTargets();

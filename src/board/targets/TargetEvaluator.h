@@ -1,0 +1,31 @@
+// Says what a piece is worth to a seeker. content/TargetEvaluators.json lists those that count; the
+// sum of all their answers decides.
+#pragma once
+#include "board/goals/IGoalsTracker.h"
+#include "foundation/records/members.h"
+
+class IGameBoard;
+
+struct PieceValue {
+    std::string piece;  // id
+    int value = 0;
+
+    void Members(MemberList& m) {
+        m("piece", piece);
+        m("value", value);
+    }
+};
+
+// Each board makes its own from the list. Rooms register their kinds in their Register…():
+// Kinds<TargetEvaluator>::Add<RocketBlockerTargetEvaluator>("RocketBlocker").
+struct TargetEvaluator {
+    virtual ~TargetEvaluator() = default;
+    virtual void Members(MemberList&) {}
+    virtual void OnMembersRead() {}
+
+    virtual void OnBoardStart(IGameBoard&) {}  // look up here what you ask later
+
+    // The payload is what the seeker carries, if anything.
+    virtual int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,
+                               const Piece* attackingPiece, const Piece* payload) const = 0;
+};
