@@ -7,6 +7,7 @@
 #include "board/elements/Makers.h"
 #include "board/goals/Makers.h"
 #include "board/gravity/Makers.h"
+#include "board/hints/Makers.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
 #include "board/level/Makers.h"
@@ -33,6 +34,7 @@ void RegisterBoard() {
     RegisterBoardGoals();
     RegisterBoardGravity();
     RegisterBoardSpawning();
+    RegisterBoardHints();
     Kinds<SettingsBlock>::Add<StabilitySettings>("Stability");
 }
 
