@@ -21,6 +21,9 @@ TEST(Levels, EndAsTheirMovesLeadThemAndReplay) {
         {"timed", BoardState::Failed},
         {"bonus", BoardState::CompletedGoals},
         {"too-few-moves", BoardState::OutOfMoves},
+        {"no-move", BoardState::CompletedGoals},  // shuffles itself first
+        {"apart", BoardState::CompletedGoals},    // gets a rocket, as no shuffle helps
+        {"covered", BoardState::CompletedGoals},
     };
     GamesOfTest games;
     for (const auto& [name, end] : levels) {

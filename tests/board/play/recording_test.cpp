@@ -1,8 +1,8 @@
 #include "board/AuthoredDifficulty.h"
 #include "board/GameFrom.h"
 #include "board/game/StateHash.h"
+#include "board/hints/PlayHints.h"
 #include "board/level/LevelGoals.h"
-#include "board/matching/PlayMove.h"
 #include "board/play/LevelRecordingPlayer.h"
 #include "board/play/RecordedDifficulty.h"
 #include "foundation/files/gzip.h"
@@ -35,6 +35,11 @@ bool PlaySomeMove(GameBoard& board) {
     return false;
 }
 
+// What the board suggests; among falling pieces, whatever counts.
+bool PlayOn(GameBoard& board) {
+    return HintsOf(board).empty() ? PlaySomeMove(board) : PlayFirstHint(board);
+}
+
 struct Story {
     explicit Story(HeadlessGame& game)
         : settled(game.SettledAfterMove.Connect(
@@ -63,7 +68,7 @@ TEST_F(Recordings, LeadToTheSameStates) {
         for (int i = 0; i < 30; ++i) game.Tick();
         EXPECT_FALSE(PlaySomeMove(game.Board()));
         facade.BoardInput().EnableInput();
-        for (int move = 0; move < 12 && PlaySomeMove(game.Board()); ++move) {
+        for (int move = 0; move < 12 && PlayOn(game.Board()); ++move) {
             if (move == 4) facade.AddMoves(2);
             if (move % 3 == 0)
                 for (int i = 0; i < 7; ++i) game.Tick();  // the next one among falling pieces
