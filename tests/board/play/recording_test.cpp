@@ -1,5 +1,6 @@
 #include "board/AuthoredDifficulty.h"
 #include "board/GameFrom.h"
+#include "board/PlaySomeMove.h"
 #include "board/game/StateHash.h"
 #include "board/hints/PlayHints.h"
 #include "board/level/LevelGoals.h"
@@ -24,16 +25,6 @@ std::shared_ptr<LevelData> LevelOf(std::string_view picture, int moves) {
 constexpr std::string_view fullBoard =
     "???????\n???????\n???1???\n???????\n??###??\n???????\n???????\n"
     "\n1 = crate\n";
-
-// Makes the first move that counts, from the lowest cell up.
-bool PlaySomeMove(GameBoard& board) {
-    for (const Coord at : board.Cells().IterateLocations(CellsFilter::OnlyEnabledCells))
-        for (const Coord side : {Coord::Zero, Coord::Right, Coord::Up}) {
-            const MoveEnd end = PlayMove(board.Input(), {at, at + side}, MoveBy::Player);
-            if (end != MoveEnd::Refused && end != MoveEnd::NoMatch) return true;
-        }
-    return false;
-}
 
 // What the board suggests; among falling pieces, whatever counts.
 bool PlayOn(GameBoard& board) {
