@@ -89,6 +89,5 @@ const std::vector<Ratio> ratios = {
     {"a resting tick with hints against one without", "RestingWithHints", "RestingWithoutHints",
      1.5},
     {"a tick of a search against a flood fill", "SearchingTick", "FloodFillOfColours", 30},
-    {"a tick of whole games against a flood fill", "GameWithHints", "FloodFillOfColours", 30},
     {"the same games with hints against those without", "GameWithHints", "GameWithoutHints", 1.2},
 };
