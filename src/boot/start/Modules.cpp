@@ -52,7 +52,7 @@ void RegisterQualitySettings(Container&);
 void RegisterStandIns(Container&);
 void RegisterSystemContentLoader(Container&);
 void RegisterSystemInfo(Container&);
-void RegisterTextEffects();
+void RegisterViewEffects();
 void RegisterTextureDebugTools(Container&);
 void RegisterToolkit();
 void RegisterVisualBoards(Container&);
@@ -342,7 +342,7 @@ const std::vector<Module> onDemand = {
     {"SystemContentLoaderSystemComposer", RegisterSystemContentLoader},
     {"BackgroundTaskControl"},
     {"FlowStackSystemBuilder", RegisterFlows, RegisterToolkit},
-    {"FullScreenSystemBuilder", nullptr, RegisterTextEffects},
+    {"FullScreenSystemBuilder", nullptr, RegisterViewEffects},
     {"SceneObjectAnimationsSystemBuilder", RegisterObjectAnimations, RegisterMotion},
     {"ViewFrameworkSystemBuilder", RegisterViewFramework, RegisterViewFrameworkClasses},
     {"RebootEvents", RegisterBootGlue, RegisterBootEvents},
