@@ -30,13 +30,13 @@ game_module(engine/host LINKS engine/canvas engine/files foundation/console foun
 
 # ui
 game_module(ui/toolkit LINKS foundation/console engine/assets engine/canvas foundation/fibers foundation/text foundation/time foundation/values)
-game_module(ui/views/effects LINKS engine/canvas ui/toolkit/languages)
+game_module(ui/views/effects LINKS engine/canvas engine/files foundation/events foundation/fibers foundation/files ui/toolkit/languages)
 game_module(ui/gallery LINKS ui/toolkit ui/toolkit/languages)
 game_module(ui/toolkit/languages/authoring LINKS engine/assets ui/views/effects)
 game_module(ui/toolkit/languages LINKS foundation/console engine/assets foundation/files foundation/records foundation/text foundation/time)
 game_module(ui/views/stack LINKS engine/assets boot/di boot/lifecycle engine/canvas foundation/fibers)
 game_module(ui/views/animations LINKS boot/di engine/canvas engine/motion)
-game_module(ui/views/canvas LINKS foundation/console engine/host engine/motion ui/toolkit/languages ui/views/stack TESTS ui/views/animations)
+game_module(ui/views/canvas LINKS cloud/content foundation/console engine/host engine/motion ui/toolkit/languages ui/views/effects ui/views/stack TESTS ui/views/animations)
 
 # analytics
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/register_canvas.h"
+#include "engine/draw/picture.h"
 #include "engine/node/layout_groups.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/rectangle.h"
@@ -21,6 +22,7 @@ struct EffectsTest : testing::Test {
         RegisterCanvas();
         RegisterLayoutGroups();
         RegisterViewEffects();
+        ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     }
 
     EffectsTest() {
