@@ -4,6 +4,7 @@
 #include "LocalizedText.h"
 #include "MultiColorText.h"
 #include "OutlineWidget.h"
+#include "ParticlesFader.h"
 #include "Touchable.h"
 #include "TypeWriterEffect.h"
 #include "TypeWriterEffectRunner.h"
@@ -24,6 +25,7 @@ void RegisterViewEffects() {
     RegisterComponent<LocalizedText>("LocalizedText");
     RegisterComponent<MultiColorText>("MultiColorText");
     RegisterComponent<OutlineWidget>("OutlineWidget");
+    RegisterComponent<ParticlesFader>("ParticlesFader");
     RegisterComponent<Touchable>("Touchable");
     RegisterComponent<TypeWriterEffect>("TypeWriterEffect");
     RegisterComponent<TypeWriterEffectRunner>("TypeWriterEffectRunner");

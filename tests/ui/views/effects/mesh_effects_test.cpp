@@ -1,5 +1,7 @@
 #include "effects.h"
+#include "engine/canvas/groups.h"
 #include "engine/canvas/image.h"
+#include "engine/motion/particles.h"
 #include "ui/views/effects/MultiColorText.h"
 #include "ui/views/effects/OutlineWidget.h"
 #include "ui/views/effects/TypeWriterEffect.h"
@@ -108,4 +110,17 @@ TEST_F(MeshEffectsTest, ChangedGraphicsKeepTheirColour) {
     ASSERT_EQ(list.Vertices().size(), 4u);
     EXPECT_EQ(list.Vertices()[0].colour, 0x7F00407Fu);  // multiplied again
     EXPECT_EQ(list.Vertices()[0].v, 251);               // also where it is switched off
+}
+
+TEST_F(MeshEffectsTest, ParticlesFollowTheNearestGroupAlone) {
+    Node& top = Show(
+        R"({ Group: { alpha: 0.5 }, children: { Inner: { Group: { alpha: 0.5 }, ParticlesFader: {},
+        children: { Stars: { Particles: { tint: "FFFFFF80" } } } } } })");
+    const Particles& stars = *top.FindBelow<Particles>();
+    Frame();
+    EXPECT_NEAR(stars.tint.a, 0.25f, 0.01f);
+    top.FindNode("Inner")->Find<CanvasGroup>()->alpha = 1;
+    Frame();
+    EXPECT_NEAR(stars.tint.a, 0.5f, 0.01f);
+    EXPECT_FALSE(stars.fadesWithGroups);
 }
