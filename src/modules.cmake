@@ -31,7 +31,7 @@ game_module(engine/host LINKS engine/canvas engine/files foundation/console foun
 # ui
 game_module(ui/toolkit LINKS foundation/console engine/assets engine/canvas foundation/fibers foundation/text foundation/time foundation/values)
 game_module(ui/views/effects LINKS engine/canvas engine/files engine/motion foundation/events foundation/fibers foundation/files ui/toolkit/languages)
-game_module(ui/gallery LINKS ui/toolkit ui/toolkit/languages)
+game_module(ui/gallery LINKS ui/toolkit ui/toolkit/languages ui/views/effects)
 game_module(ui/toolkit/languages/authoring LINKS engine/assets ui/views/effects)
 game_module(ui/toolkit/languages LINKS foundation/console engine/assets foundation/files foundation/records foundation/text foundation/time)
 game_module(ui/views/stack LINKS engine/assets boot/di boot/lifecycle engine/canvas foundation/fibers)

@@ -92,6 +92,12 @@ void Particles::Members(MemberList& m) {
 }
 
 // ---------------------------------------------------------------- from outside
+void Particles::Actions(ActionList& a) {
+    a("Play", [this] { Play(); });
+    a("Stop", [this] { Stop(); });
+    a("Clear", [this] { Clear(); });
+}
+
 void Particles::OnEnabled() {
     if (playsByItself) Begin();
 }

@@ -6,7 +6,7 @@
 #pragma once
 #include "engine/draw/sprite.h"
 #include "engine/node/node.h"
-#include "foundation/random/noise.h"
+#include "foundation/random/random.h"
 #include "foundation/values/curve.h"
 #include "particle_effect.h"
 
@@ -30,6 +30,7 @@ struct ParticleBurst {
 class Particles : public Component, public IVisible, public IParticleEffect {
 public:
     void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
     void OnEnabled() override;
     void OnDisabled() override { Forget(); }
     void OnUpdate() override;
@@ -91,7 +92,7 @@ private:
 
     std::vector<Particle> flying_;
     bool playing_ = false, fillsUp_ = false;
-    float time_ = 0;                  // in this round; negative during the delay
-    float waiting_ = 0;               // part of the next particle that the rate has brought
-    NoiseRNG random_{int(Number())};  // its own: looks change no game
+    float time_ = 0;                      // in this round; negative during the delay
+    float waiting_ = 0;                   // part of the next particle that the rate has brought
+    SeededRandom random_{int(Number())};  // its own: looks change no game
 };
