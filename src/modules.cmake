@@ -25,18 +25,18 @@ game_module(engine/text LINKS foundation/log foundation/records foundation/value
 game_module(engine/assets LINKS engine/node)
 game_module(engine/draw LINKS engine/node engine/text foundation/events foundation/records foundation/time PACKAGES epoxy sdl2 liblz4)
 game_module(engine/canvas LINKS engine/draw engine/input engine/node engine/text foundation/time)
-game_module(engine/motion LINKS engine/node foundation/fibers)
+game_module(engine/motion LINKS engine/draw engine/node foundation/fibers foundation/random foundation/time)
 game_module(engine/host LINKS engine/canvas engine/files foundation/console foundation/random foundation/threads PACKAGES sdl2 TESTS ui/views/effects)
 
 # ui
 game_module(ui/toolkit LINKS foundation/console engine/assets engine/canvas foundation/fibers foundation/text foundation/time foundation/values)
-game_module(ui/views/effects LINKS engine/canvas ui/toolkit/languages)
-game_module(ui/gallery LINKS ui/toolkit ui/toolkit/languages)
+game_module(ui/views/effects LINKS engine/canvas engine/files engine/motion foundation/events foundation/fibers foundation/files ui/toolkit/languages)
+game_module(ui/gallery LINKS ui/toolkit ui/toolkit/languages ui/views/effects)
 game_module(ui/toolkit/languages/authoring LINKS engine/assets ui/views/effects)
 game_module(ui/toolkit/languages LINKS foundation/console engine/assets foundation/files foundation/records foundation/text foundation/time)
 game_module(ui/views/stack LINKS engine/assets boot/di boot/lifecycle engine/canvas foundation/fibers)
 game_module(ui/views/animations LINKS boot/di engine/canvas engine/motion)
-game_module(ui/views/canvas LINKS foundation/console engine/host engine/motion ui/toolkit/languages ui/views/stack TESTS ui/views/animations)
+game_module(ui/views/canvas LINKS cloud/content foundation/console engine/host engine/motion ui/toolkit/languages ui/views/effects ui/views/stack TESTS ui/views/animations)
 
 # analytics
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)

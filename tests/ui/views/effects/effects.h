@@ -2,6 +2,8 @@
 #pragma once
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/register_canvas.h"
+#include "engine/draw/picture.h"
+#include "engine/motion/register_motion.h"
 #include "engine/node/layout_groups.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/rectangle.h"
@@ -20,7 +22,9 @@ struct EffectsTest : testing::Test {
         if (std::exchange(registered, true)) return;
         RegisterCanvas();
         RegisterLayoutGroups();
+        RegisterMotion();
         RegisterViewEffects();
+        ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     }
 
     EffectsTest() {
