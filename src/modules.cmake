@@ -14,6 +14,7 @@ game_module(foundation/threads LIBRARIES Threads::Threads)
 game_module(foundation/fibers LINKS foundation/time foundation/values foundation/log foundation/threads)
 game_module(foundation/events LINKS foundation/fibers)
 game_module(foundation/console LINKS foundation/fibers foundation/records)
+game_module(foundation/types LINKS foundation/console foundation/files foundation/records)
 game_module(foundation/flows LINKS foundation/events foundation/console)
 
 # engine: knows nothing of the game
@@ -65,7 +66,8 @@ game_module(board/goals LINKS board/matching board/elements TESTS board/game)
 game_module(board/gravity LINKS board/matching TESTS board/game)
 game_module(board/spawning LINKS board/matching board/elements TESTS board/game)
 game_module(board/boosters LINKS board/matching)
-game_module(board/game LINKS board/goals board/boosters board/combos board/gravity board/spawning board/physics foundation/files)
+game_module(board/hints LINKS board/goals board/spawning TESTS board/game)
+game_module(board/game LINKS board/hints board/boosters board/combos board/gravity board/spawning board/physics foundation/files)
 game_module(board/play LINKS board/game boot/di engine/files foundation/console TESTS board/view)
 game_module(board/view LINKS board/play)
 
@@ -86,7 +88,7 @@ game_module(diagnostics/tools LINKS boot/di characters/placement engine/draw fou
 
 # the game around the board
 game_module(characters/placement)
-game_module(economy LINKS analytics/events boot/di)
+game_module(economy LINKS analytics/events boot/di foundation/types)
 game_module(level/session LINKS analytics/events boot/di boot/glue foundation/flows)
 game_module(liveops/features LINKS boot/di foundation/console foundation/events)
 game_module(liveops/outreach LINKS cloud/sync)
@@ -101,9 +103,12 @@ game_tests(content board/game boot/start)
 
 # what is measured, see bench/ratios.h
 game_bench(foundation/fibers LINKS foundation/events)
+game_bench(foundation/records LINKS foundation/records)
 game_bench(engine/layout LINKS engine/node)
 game_bench(board/matching LINKS board/game)
 game_bench(board/ticks LINKS board/game)
 game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)
 game_bench(engine/start LINKS engine/host ui/views/effects)
 game_bench(analytics/events LINKS analytics/pipeline)
+# Clang refuses this library's header in newer forms of C++.
+set_source_files_properties(bench/foundation/records_rapidjson.cpp PROPERTIES COMPILE_OPTIONS "-std=c++17;-fdelayed-template-parsing")

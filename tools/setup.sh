@@ -12,7 +12,7 @@ packages=(
     # fonts
     fontconfig fonts-comfortaa fonts-noto-core fonts-noto-cjk
     # tests and benchmarks
-    libgtest-dev libbenchmark-dev
+    libgtest-dev libbenchmark-dev rapidjson-dev
 )
 
 project=$(dirname "$(dirname "$(realpath "${BASH_SOURCE[0]}")")")

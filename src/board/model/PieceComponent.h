@@ -48,8 +48,8 @@ protected:
 // by which definitions list them: PieceComponentRegistry::Add<Health>("Health").
 class PieceComponentRegistry {
 public:
-    template <class T> static void Add(std::string_view name) {
-        Kinds<PieceComponent>::Add<T>(name);
+    template <class T> static void Add(std::string_view name, const char* file = __builtin_FILE()) {
+        Kinds<PieceComponent>::Add<T>(name, {}, file);
         Add(ClassNumber<T>(), T().RuntimeDataType());
     }
 

@@ -10,7 +10,7 @@
 #include "board/gravity/IGravitySystem.h"
 #include "board/matching/ClusterTable.h"
 #include "board/matching/FormationChecking.h"
-#include "board/matching/IHintSystem.h"
+#include "board/hints/IHintSystem.h"
 #include "board/matching/IMatchingSystem.h"
 #include "board/matching/PlayMove.h"
 #include "board/model/ColorableState.h"

@@ -4,7 +4,7 @@
 #include "board/game/RuntimeGameBoardFactory.h"
 #include "board/level/LevelAsset.h"
 #include "board/level/LevelBasicData.h"
-#include "board/matching/IHintSystem.h"
+#include "board/hints/IHintSystem.h"
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
 #include "engine/files/roots.h"
 #include "level/session/MovesAdjustmentResult.h"

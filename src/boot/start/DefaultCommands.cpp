@@ -7,22 +7,20 @@
 #include "level/session/IMainProgressionModel.h"
 
 namespace {
-std::vector<std::string> ItemKeys() {
-    return {std::begin(InventoryItem::All), std::end(InventoryItem::All)};
-}
 std::vector<std::string> Amounts() { return {"1000", "10000", "100000", "1000000"}; }
 }  // namespace
 
 DefaultCommandHandlers::DefaultCommandHandlers(Commands& commands, IInventoryManager& inventory,
                                                IMainProgressionModelWriter& progression) {
     commands.Add("Inventory.Give", "Give inventory items",
-                 {{"itemType", ItemKeys}, {"amount", Amounts}},
+                 {{"itemType", GetNonEmptyConstStringValues<InventoryItem>}, {"amount", Amounts}},
                  [&inventory](std::string itemType, int amount) {
                      inventory.Add(itemType, amount, "Console");
                      PrintLine(Format("{0}: {1}", itemType, inventory.GetAmount(itemType)));
                  });
     commands.Add("Inventory.Deplete", "removes all of specified inventory item",
-                 {{"itemType", ItemKeys}}, [&inventory](std::string itemType) {
+                 {{"itemType", GetNonEmptyConstStringValues<InventoryItem>}},
+                 [&inventory](std::string itemType) {
                      const int amount = inventory.GetAmount(itemType);
                      inventory.Consume(itemType, amount, "Console");
                      PrintLine(Format("{0}: {1} taken", itemType, amount));

@@ -18,6 +18,7 @@
 #include "foundation/flows/full_screen_commands.h"
 #include "foundation/random/random.h"
 #include "foundation/text/format.h"
+#include "foundation/types/type_commands.h"
 #include "persistence/device/HostDevice.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
 #include "story/cutscenes/ITransitionController.h"
@@ -90,6 +91,7 @@ void Game::AddCommands() {
     const IDIInstanceLocator& services = container_.InstanceLocator();
     AddLanguageCommands(commands);
     AddToolkitCommands(commands);
+    AddTypeCommands(commands);
     AddFullScreenCommands(commands, services.Get<IFullScreenManager>());
     commands.Add("Log.Latest", "The latest lines of the log", [this] {
         for (const std::string& line : logMemory_->Lines()) PrintLine(line);

@@ -29,6 +29,13 @@ public:
     class Scope {
     public:
         explicit Scope(std::string_view name) : recording_(Metrics::recording_) { Begin(name); }
+
+        // A name that has to be made first is only asked for while somebody records.
+        template <class Name>
+            requires requires(Name name) { name(); }
+        explicit Scope(Name name) : recording_(Metrics::recording_) {
+            if (recording_) Begin(name());
+        }
         ~Scope() {
             if (recording_ == Metrics::recording_) End();
         }

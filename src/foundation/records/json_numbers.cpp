@@ -29,8 +29,8 @@ bool JsonNumbers::Read(std::string_view text, double& number) {
     const char* end = text.data() + text.size();
     const auto [stopped, error] = std::from_chars(text.data(), end, number);
     if (error == std::errc::result_out_of_range) {
-        const bool tiny = text.find_first_of("eE") != text.npos && text.contains("-");
-        number = tiny ? 0 : std::numeric_limits<double>::infinity();
+        const bool isTiny = text.contains("e-") || text.contains("E-");
+        number = isTiny ? 0 : std::numeric_limits<double>::infinity();
     }
     return stopped == end && error != std::errc::invalid_argument;
 }

@@ -4,7 +4,6 @@
 #include <array>
 
 namespace {
-
 constexpr auto textsNeedQuotes = "value expected; texts need quotes";
 
 // Letters of a text that need a closer look.
@@ -216,7 +215,7 @@ private:
         if (first == names.end()) return false;
         if (content) {
             at_ = first[1].data();
-            Fail("another name expected; this one stands here twice");
+            Fail("this name stands here twice");
         }
         return true;
     }

@@ -47,9 +47,13 @@ public:
     bool Whole(At at, std::int64_t& number) const {
         const Node& node = nodes_[at];
         if (node.kind != Node::Number) return false;
-        const char* digits = text_.data() + node.start;
-        if (node.special) return JsonNumbers::ReadWhole({digits, node.length}, number);
-        std::from_chars(digits, digits + node.length, number);
+        if (node.special) return JsonNumbers::ReadWhole(Raw(at), number);
+        const char* digit = text_.data() + node.start;
+        const char* const end = digit + node.length;
+        const bool isNegative = *digit == '-';
+        number = 0;
+        for (digit += isNegative; digit < end; ++digit) number = number * 10 + (*digit - '0');
+        if (isNegative) number = -number;
         return true;
     }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "json_serializer.h"
+#include "json_serializer.h"  // whoever reads documents also needs these two
 #include "member_copier.h"
 #include "members.h"
 

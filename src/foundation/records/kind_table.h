@@ -9,6 +9,7 @@
 #include <vector>
 
 struct KindClass {
+    const KindTable::Entries* kind;
     std::string id;
     const std::type_info* type;
     KindTable::Make make;
@@ -30,5 +31,5 @@ struct KindTable::Entries {
     mutable std::atomic<bool> isUsed = false;
 };
 
-// Those with at least one class, in the order of registration.
-const std::vector<const KindTable::Entries*>& AllKinds();
+// Of all kinds, in the order of registration.
+const std::vector<const KindClass*>& AllKindClasses();

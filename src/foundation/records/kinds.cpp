@@ -5,12 +5,12 @@
 
 #include <stdexcept>
 
-static std::vector<const KindTable::Entries*>& KindsWithClasses() {
-    static std::vector<const KindTable::Entries*> all;
-    return all;
+static std::vector<const KindClass*>& Registered() {
+    static std::vector<const KindClass*> classes;
+    return classes;
 }
 
-const std::vector<const KindTable::Entries*>& AllKinds() { return KindsWithClasses(); }
+const std::vector<const KindClass*>& AllKindClasses() { return Registered(); }
 
 // From the first look on the tables stand still, so that any thread may read them.
 template <class Map, class Key>
@@ -47,10 +47,10 @@ void KindTable::Add(std::string_view id, const std::type_info& type, Make make, 
     if (byType.contains(type)) refuse("twice: " + NameOf(type) + " has another name already");
 
     const KindClass& added =
-        classes.emplace_back(std::string(id), &type, make, note, file, interfaces);
+        classes.emplace_back(entries_.get(), std::string(id), &type, make, note, file, interfaces);
     if (!id.empty()) byId.emplace(id, &added);
     byType.emplace(type, &added);
-    if (classes.size() == 1) KindsWithClasses().push_back(entries_.get());
+    Registered().push_back(&added);
 }
 
 KindTable::Make KindTable::Find(std::string_view id) const {

@@ -1,4 +1,6 @@
+#include "choice_names.h"
 #include "foundation/log/log.h"
+#include "foundation/log/metrics.h"
 #include "json_serializer.h"
 #include "json_sources.h"
 #include "type_name.h"
@@ -7,7 +9,6 @@
 #include <cmath>
 #include <cstring>
 #include <limits>
-#include <optional>
 #include <utility>
 
 namespace {
@@ -39,41 +40,16 @@ bool StoreNumber(const MemberType& type, void* member, double number) {
     return type.size == sizeof(float) ? storeAs(float()) : storeAs(double());
 }
 
-std::string_view Trimmed(std::string_view text) {
-    constexpr std::string_view blanks = " \t\r\n";
-    text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
-    return text.substr(0, text.find_last_not_of(blanks) + 1);
-}
-
-// The number of the first name that fits, in "Normal, Hard, Unknown = 9".
-template <class F> std::optional<std::int64_t> FindChoice(std::string_view names, F fits) {
-    std::int64_t number = 0;
-    while (!names.empty()) {
-        std::string_view name = names.substr(0, names.find(','));
-        names.remove_prefix(std::min(name.size() + 1, names.size()));
-        if (const auto is = name.find('='); is != name.npos) {
-            JsonNumbers::ReadWhole(Trimmed(name.substr(is + 1)), number);
-            name = name.substr(0, is);
-        }
-        if (fits(Trimmed(name), number)) return number;
-        ++number;
-    }
-    return std::nullopt;
-}
-
 // ---------------------------------------------------------------- what was expected
 std::string FormOf(const MemberType& type) {
     switch (type.kind) {
-        case MemberType::Truth: return "true or false";
-        case MemberType::Whole: return "whole number";
-        case MemberType::Number: return "number";
-        case MemberType::Choice: return "one of " + std::string(type.names);
-        case MemberType::Text:
         case MemberType::AsText: return "text";
-        case MemberType::Raw: return "list or table";
         case MemberType::List: return "list";
+        case MemberType::Record:
+        case MemberType::Map:
+        case MemberType::Pointer: return "table";
         case MemberType::Optional: return FormOf(*type.inside);
-        default: return "table";
+        default: return NameOf(type);
     }
 }
 
@@ -156,7 +132,7 @@ private:
         std::string expected;
     };
 
-    bool Refuse(const std::string& expected) {
+    [[gnu::cold]] bool Refuse(std::string_view expected) {
         Wrong(expected);
         return false;
     }
@@ -386,6 +362,7 @@ std::string_view NameOfNumber(std::string_view names, std::int64_t number) {
 
 std::string JsonSerializer::Read(std::string_view text, const MemberType& type, void* value,
                                  std::vector<std::string>* problems, Reading reading) {
+    const Metrics::Scope scope([&] { return "Decode(" + NameOf(type) + ")"; });
     const auto parsed = JsonText::Parse(text);
     return parsed ? ReadDocument(TextSource(*parsed), type, value, reading, problems)
                   : parsed.error();
@@ -393,6 +370,7 @@ std::string JsonSerializer::Read(std::string_view text, const MemberType& type, 
 
 std::string JsonSerializer::Read(const Json& tree, const MemberType& type, void* value,
                                  Reading reading) {
+    const Metrics::Scope scope([&] { return "HashtableToObject(" + NameOf(type) + ")"; });
     return ReadDocument(TreeSource(tree), type, value, reading, nullptr);
 }
 

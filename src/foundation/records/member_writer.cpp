@@ -1,6 +1,8 @@
+#include "foundation/log/metrics.h"
 #include "json_serializer.h"
 #include "json_sources.h"
 #include "json_writer.h"
+#include "type_name.h"
 
 #include <cstring>
 #include <stdexcept>
@@ -64,6 +66,7 @@ public:
 
     // With the id of its class, if it has one.
     void WriteRecord(const MemberType& type, void* record, std::string_view id) {
+        const Metrics::Scope scope([&] { return "ObjectEncoder(" + NameOf(type) + ")"; });
         if (type.beforeWriting) type.beforeWriting(record);
         to.Open('{');
         if (!id.empty()) {
@@ -99,6 +102,8 @@ private:
     }
 
     void WriteGroup(const MemberType& type, void* group, char open, char close) {
+        const Metrics::Scope scope(
+            [&] { return (open == '[' ? "ListEncoder(" : "DictEncoder(") + NameOf(type) + ")"; });
         Holder holder{*this, type};
         to.Open(open);
         type.each(
@@ -134,6 +139,7 @@ private:
 
 std::string JsonSerializer::Write(const MemberType& type, const void* value, std::string_view id,
                                   int indent) {
+    const Metrics::Scope scope([&] { return "Encode(" + NameOf(type) + ")"; });
     MemberWriter writer(indent);
     void* const written = const_cast<void*>(value);
     if (type.kind == MemberType::Record)

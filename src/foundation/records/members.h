@@ -20,6 +20,7 @@
 
 class Json;
 class MemberList;
+struct SchemaNote;
 template <class Base> class Kinds;
 
 // How an empty member is written. Other modules add marks of their own.
@@ -29,12 +30,14 @@ enum : unsigned { LeaveOut = 1, WriteNull = 2 };
 
 // What a record says of a member besides its name.
 struct MemberNote {
-    constexpr MemberNote(const char* text = "", unsigned marks = 0)
-        : description(text), marks(marks) {}
+    constexpr MemberNote(const char* text = "", unsigned marks = 0,
+                         const SchemaNote* schema = nullptr)
+        : description(text), marks(marks), schema(schema) {}
 
     constexpr MemberNote(unsigned marks) : MemberNote("", marks) {}
     const char* description;
     unsigned marks;
+    const SchemaNote* schema;  // for the editor of configuration documents
 };
 
 inline constexpr MemberNote noNote;

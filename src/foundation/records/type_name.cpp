@@ -1,5 +1,7 @@
 #include "type_name.h"
 
+#include "members.h"
+
 #include <cstdlib>
 #include <cxxabi.h>
 #include <memory>
@@ -18,4 +20,28 @@ std::string NameOf(const std::type_info& type) {
 std::string SimpleNameOf(const std::type_info& type) {
     const std::string name = NameOf(type);
     return name.substr(name.rfind(':') + 1);
+}
+
+// Of "Ref<Button>" and "std::shared_ptr<Material>" only what it leads to.
+static std::string NameOfTarget(std::string name) {
+    name.erase(0, name.rfind('<') + 1);
+    return name.substr(0, name.find_first_of(" *>"));
+}
+
+std::string NameOf(const MemberType& type) {
+    switch (type.kind) {
+        case MemberType::Truth: return "true or false";
+        case MemberType::Whole: return "whole number";
+        case MemberType::Number: return "number";
+        case MemberType::Text: return "text";
+        case MemberType::Raw: return "list or table";
+        case MemberType::Choice: return "one of " + std::string(type.names);
+        case MemberType::AsText: return NameOfTarget(NameOf(*type.type));
+        case MemberType::Record: return NameOf(*type.type);
+        case MemberType::List: return "list of " + NameOf(*type.inside);
+        case MemberType::Map: return "table of " + NameOf(*type.inside);
+        case MemberType::Optional:
+        case MemberType::Pointer: return NameOf(*type.inside);
+    }
+    return {};
 }

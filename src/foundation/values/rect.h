@@ -41,3 +41,7 @@ struct Margins {
 // "12" is the same on all sides, "8 0 8 20" goes left, top, right, bottom.
 std::string ToText(const Margins& margins);
 bool FromText(std::string_view text, Margins& margins);
+
+// "10 20 100 50": the lower left corner and the size.
+std::string ToText(const Rect& rect);
+bool FromText(std::string_view text, Rect& rect);

@@ -19,3 +19,7 @@ struct Turn {
 
 // The short way round; t is limited to 0 … 1.
 Turn Slerp(const Turn& a, const Turn& b, float t);
+
+// People write three angles, "0 90 0"; programs the four exact numbers.
+std::string ToText(const Turn& turn);
+bool FromText(std::string_view text, Turn& turn);

@@ -1,4 +1,3 @@
-#include "foundation/text/format.h"
 #include "matrix.h"
 #include "rect.h"
 #include "turn.h"
@@ -33,9 +32,14 @@ Rect GetBounds(const std::vector<Rect>& rects) {
 }
 
 namespace {
+// With as many digits as it takes to read the same numbers again.
 std::string Joined(std::initializer_list<float> numbers) {
     std::string text;
-    for (const float number : numbers) text += (text.empty() ? "" : " ") + Format("{0}", number);
+    for (const float number : numbers) {
+        char room[32];
+        text.append(text.empty() ? "" : " ")
+            .append(room, std::to_chars(room, room + sizeof room, number).ptr);
+    }
     return text;
 }
 
@@ -82,6 +86,25 @@ bool FromText(std::string_view text, Vector3& v) {
     if (ReadNumbers(text, parts) < 2) return false;
     v = {parts[0], parts[1], parts[2]};
     return true;
+}
+
+std::string ToText(const Rect& r) { return Joined({r.x, r.y, r.width, r.height}); }
+
+bool FromText(std::string_view text, Rect& rect) {
+    float parts[4] = {};
+    if (ReadNumbers(text, parts) != 4) return false;
+    rect = {parts[0], parts[1], parts[2], parts[3]};
+    return true;
+}
+
+std::string ToText(const Turn& t) { return Joined({t.x, t.y, t.z, t.w}); }
+
+bool FromText(std::string_view text, Turn& turn) {
+    float parts[4] = {};
+    const int count = ReadNumbers(text, parts);
+    if (count == 3) turn = Turn::FromAngles({parts[0], parts[1], parts[2]});
+    if (count == 4) turn = {parts[0], parts[1], parts[2], parts[3]};
+    return count >= 3;
 }
 
 Turn operator*(const Turn& a, const Turn& b) {

@@ -1,6 +1,7 @@
 #include "board/AuthoredDifficulty.h"
 #include "board/GameFrom.h"
 #include "board/game/StateHash.h"
+#include "board/level/LevelGoals.h"
 #include "board/matching/PlayMove.h"
 #include "board/play/LevelRecordingPlayer.h"
 #include "board/play/RecordedDifficulty.h"
@@ -16,6 +17,7 @@ std::shared_ptr<LevelData> LevelOf(std::string_view picture, int moves) {
     std::shared_ptr<LevelData> level = LevelFromPicture(picture).value();
     level->Edit<LevelBasicData>().moves = moves;
     level->Edit<SpawningConfiguration>().spawners.emplace_back().pieceId = "n";
+    level->Edit<LevelGoals>().goals.push_back({.pieceId = "n", .pieceGoal = 1000});
     return level;
 }
 
@@ -69,6 +71,7 @@ TEST_F(Recordings, LeadToTheSameStates) {
                 game.Settle();
         }
         game.Settle();
+        EXPECT_EQ(facade.GetState(), BoardState::OutOfMoves);
 
         const auto recording = Read(facade.Recorder().RecordingText());
         ASSERT_TRUE(recording) << recording.error();

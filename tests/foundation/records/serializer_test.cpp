@@ -1,5 +1,6 @@
 // What documents may say and what becomes of it: text in, then what was wrong, then the record
 // written again.
+#include "foundation/log/metrics.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/records/json_text.h"
 
@@ -130,7 +131,7 @@ TEST(JsonSerializer, ReadsWhatFitsAndTellsTheRest) {
         {R"({"\u006dax":8,"weights":null})", R"({"max":8,)" + rest},
         {R"({"max":"12a"})", "line 1, max: whole number expected\n{\"max\":5," + rest},
         {R"({"small":300,"part":1e300,
-             "big":1e19,"always":[],"max":null,"steps":{},"raw":5})",
+             "big":-1e999,"always":[],"max":null,"steps":{},"raw":5})",
          "line 2, max: whole number expected\n"
          "line 2, always: text expected\n"
          "line 2, steps: list expected\n"
@@ -273,4 +274,20 @@ TEST(JsonSerializer, AppliesATreeToAnObject) {
     JsonSerializer::ApplyHashtableToObject(config, Json::Table({{"small", 1}}));
     EXPECT_EQ(config.maximum, 9);
     EXPECT_EQ(config.small, 1);
+}
+
+TEST(JsonSerializer, MarksItsWorkForRecorders) {
+    struct Recorder : IMetricsRecorder {
+        void Begin(std::string_view name) override { names.append(name) += ' '; }
+        void End() override { names += "; "; }
+        void RecordingStopped() override {}
+        std::string names;
+    };
+    const auto recorder = std::make_shared<Recorder>();
+    Metrics::StartRecording({recorder});
+    (void)JsonSerializer::Decode<Group>(JsonSerializer::Encode(Group()));
+    Metrics::StopRecording();
+    EXPECT_EQ(
+        recorder->names,
+        "Encode(Group) ObjectEncoder(Group) ListEncoder(list of Step) ; ; ; Decode(Group) ; ");
 }

@@ -95,6 +95,23 @@ TEST(Rect, GrowsAroundOthers) {
     EXPECT_EQ(GetBounds({{1, 2, 3, 4}, {-1, 3, 1, 9}, {2, 2, 1, 1}}), (Rect{-1, 2, 5, 10}));
 }
 
+TEST(Rect, IsWrittenWithCornerAndSize) {
+    Rect rect;
+    EXPECT_FALSE(FromText("1 2 3", rect));
+    EXPECT_TRUE(FromText("1 2 3.5 4", rect));
+    EXPECT_EQ(rect, (Rect{1, 2, 3.5f, 4}));
+    EXPECT_EQ(ToText(rect), "1 2 3.5 4");
+}
+
+TEST(Turn, IsReadAsAnglesAndKeptExactly) {
+    Turn turn, copy;
+    EXPECT_FALSE(FromText("90", turn));
+    EXPECT_TRUE(FromText("0 90 0", turn));
+    EXPECT_EQ(turn, Turn::FromAngles({0, 90, 0}));
+    EXPECT_TRUE(FromText(ToText(turn), copy));
+    EXPECT_EQ(copy, turn);
+}
+
 TEST(Margins, AreWrittenAsOneNumberOrFour) {
     const struct {
         const char *text, *expected;

@@ -1,0 +1,33 @@
+// Text constants that can be listed:
+//
+//   TEXT_CONSTANTS(TeamTypes, OPEN = "open", CLOSED = "closed")
+//
+// makes TeamTypes::OPEN, and GetConstNamesAndValues<TeamTypes>() knows both. A value is a plain
+// text in quotes.
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#define TEXT_CONSTANTS(Name, ...)                                 \
+    struct Name {                                                 \
+        using Text = const char*;                                 \
+        [[maybe_unused]] static constexpr Text __VA_ARGS__;       \
+        static constexpr std::string_view written = #__VA_ARGS__; \
+    };
+
+struct TextConstant {
+    std::string name, value;
+};
+
+// All in the order in which they are written.
+std::vector<TextConstant> ReadConstants(std::string_view written);
+std::vector<std::string> ReadNonEmptyValues(std::string_view written);
+
+template <class T> std::vector<TextConstant> GetConstNamesAndValues() {
+    return ReadConstants(T::written);
+}
+
+template <class T> std::vector<std::string> GetNonEmptyConstStringValues() {
+    return ReadNonEmptyValues(T::written);
+}
