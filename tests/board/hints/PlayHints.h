@@ -4,6 +4,9 @@
 #include "board/hints/IHintSystem.h"
 #include "board/matching/PlayMove.h"
 
+// Nobody reaches it, so the game goes on.
+inline const std::vector<LevelGoal> openGoal = {{"stone", 1}};
+
 inline const std::vector<Hint>& HintsOf(GameBoard& board) {
     return board.GetSystem<IHintSystem>()->FoundHints();
 }

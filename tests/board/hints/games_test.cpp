@@ -7,7 +7,7 @@ namespace {
 void PlayToTheEnd(std::string_view picture, int seed) {
     const Board board = BoardFrom(
         {picture},
-        {.seed = seed, .spawners = {{"n"}}, .goals = {{"stone", 1}}, .edit = [](LevelData& level) {
+        {.seed = seed, .spawners = {{"n"}}, .goals = openGoal, .edit = [](LevelData& level) {
              level.Edit<LevelBasicData>().moves = 40;
          }});
     while (board->MovesTracker().CurrentMoves() > 0) {

@@ -4,8 +4,6 @@
 #include <gtest/gtest.h>
 
 namespace {
-const std::vector<LevelGoal> openGoal = {{"stone", 1}};
-
 // "20>21 5": from, to, cells of the formation. Those of equal size in the order of their cells.
 std::string HintsAsText(GameBoard& board) {
     std::vector<std::string> lines;

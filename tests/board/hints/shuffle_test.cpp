@@ -8,8 +8,6 @@
 #include <gtest/gtest.h>
 
 namespace {
-const std::vector<LevelGoal> openGoal = {{"stone", 1}};
-
 // The signs of a picture in their order, so that boards with the same pieces are equal.
 std::string PiecesOf(GameBoard& board) {
     std::string signs = Picture(board);
