@@ -9,6 +9,7 @@
 #include "board/game/RuntimeGameBoardFactory.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
+#include "board/level/LevelGoals.h"
 #include "board/level/SpawningConfiguration.h"
 #include "board/model/ColorableState.h"
 #include "foundation/files/file_system.h"
@@ -24,8 +25,10 @@ struct SpawnerOf {
 struct BoardOptions {
     int seed = 1;
     std::vector<SpawnerOf> spawners = {};  // without any, nothing new appears
+    std::vector<LevelGoal> goals = {};     // without any, the level is won as it begins
     std::function<void(LevelData&)> edit = {};
     BoardParams params = {};
+    const BoardAssets* assets = nullptr;  // null: those of the game
 };
 
 class Board {
@@ -67,7 +70,7 @@ inline BoardAssets AssetsWith(std::string_view definitions) {
 
 inline Board BoardFrom(std::initializer_list<std::string_view> lines,
                        const BoardOptions& options = {}) {
-    const BoardAssets& assets = GameAssets();
+    const BoardAssets& assets = options.assets ? *options.assets : GameAssets();
     std::string picture;
     for (const auto line : lines) picture += std::string(line) + '\n';
     auto level = LevelFromPicture(picture);
@@ -82,6 +85,7 @@ inline Board BoardFrom(std::initializer_list<std::string_view> lines,
         state->SetColors(colour);
         spawner.pieceStates.push_back(std::move(state));
     }
+    if (!options.goals.empty()) (*level)->Edit<LevelGoals>().goals = options.goals;
     if (options.edit) options.edit(**level);
     return Board(RuntimeGameBoardFactory::StartLevel(assets, std::move(*level), options.params));
 }

@@ -1,8 +1,11 @@
 #include "Makers.h"
 
+#include "CarpetSpawner.h"
 #include "CarpetState.h"
+#include "CollectItem.h"
 #include "ColoredItemsState.h"
 #include "ConsecutiveBlockerState.h"
+#include "DropCollectible.h"
 #include "FirstHitNotMultipleState.h"
 #include "IncreaseOtherPieceGoalCounter.h"
 #include "LauncherState.h"
@@ -10,6 +13,9 @@
 #include "RetractableBlockerState.h"
 
 void RegisterBoardElements() {
+    PieceComponentRegistry::Add<CarpetSpawner>("CarpetSpawner");
+    PieceComponentRegistry::Add<CollectItem>("CollectItem");
+    PieceComponentRegistry::Add<DropCollectible>("DropCollectible");
     PieceComponentRegistry::Add<IncreaseOtherPieceGoalCounter>("IncreaseOtherPieceGoalCounter");
 
     Kinds<RuntimeState>::Add<ColoredItemsState>("ColoredItemsState");

@@ -7,6 +7,8 @@ NAMED_ENUM(RetractableBlockerDirection, End, Up, Down, Left, Right, UpLeft, UpRi
 
 struct RetractableBlockerState final : StateOf<RetractableBlockerState> {
     RetractableBlockerDirection direction = RetractableBlockerDirection::End;  // to the next piece
+    RetractableBlockerState* child = nullptr;  // that next piece; the root of a blocker has none
 
+    bool IsRootBlock() const { return !child; }
     void Members(MemberList& m) override { m("d", direction); }
 };

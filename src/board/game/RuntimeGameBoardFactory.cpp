@@ -3,8 +3,10 @@
 #include "BoardAssets.h"
 #include "StabilityMonitoringSystem.h"
 #include "Systems.h"
+#include "board/boosters/Makers.h"
 #include "board/combos/Makers.h"
 #include "board/elements/Makers.h"
+#include "board/goals/Makers.h"
 #include "board/gravity/Makers.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
@@ -29,8 +31,10 @@ void RegisterBoard() {
     RegisterBoardElements();
     RegisterBoardPhysics();
     RegisterBoardMatching();
+    RegisterBoardGoals();
     RegisterBoardGravity();
     RegisterBoardSpawning();
+    RegisterBoardBoosters();
     Kinds<SettingsBlock>::Add<StabilitySettings>("Stability");
 }
 

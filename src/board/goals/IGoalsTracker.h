@@ -28,6 +28,17 @@ struct IGoalData {
     Event<> GoalStateChanged;
 };
 
+// A goal that wants to see each piece that is collected.
+struct IGoalConsumer {
+    virtual ~IGoalConsumer() = default;
+    virtual bool PieceHitForGoal(Piece& piece) = 0;  // true: it's taken, later goals don't see it
+};
+
+// A state of pieces that are on their way through a portal: for goals they neither come nor go.
+struct IGoalTrackingIgnoreState {
+    virtual ~IGoalTrackingIgnoreState() = default;
+};
+
 struct IExternalGoalObserver {
     virtual ~IExternalGoalObserver() = default;
     virtual void PieceHitForGoal(Piece& piece) = 0;  // before any goal hears of it

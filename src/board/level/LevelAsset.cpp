@@ -11,10 +11,12 @@ std::shared_ptr<const LevelData> LevelAsset::LevelData() const {
     if (levelData_) return levelData_;
     if (levelDataJSON_.empty()) return levelData_ = std::make_shared<::LevelData>();
     auto read = ::LevelData::Read(levelDataJSON_);
-    if (read)
-        levelData_ = std::move(*read);
-    else
+    if (!read) {
         Log::Error(levelAssets, "Level \"{0}\" can't be read: {1}", name_, read.error());
+        return nullptr;
+    }
+    (*read)->name = name_;
+    levelData_ = std::move(*read);
     return levelData_;
 }
 

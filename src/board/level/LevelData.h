@@ -37,7 +37,8 @@ public:
 
     LevelSubDatas levelSubDatas;
     BoardData boardData;
-    int seed = -1;  // below 0: a fresh one for each board
+    int seed = -1;     // below 0: a fresh one for each board
+    std::string name;  // for messages; no part of the document
 
     template <class T> const T* GetData() const {
         return dynamic_cast<const T*>(levelSubDatas.Find(IdOf(typeid(T))));

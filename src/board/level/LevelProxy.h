@@ -1,25 +1,31 @@
 // One level of a database, without the database.
 #pragma once
-#include "LevelAsset.h"
+#include "ILevelProxy.h"
 
-class LevelProxy {
+enum class LevelDifficulty;
+enum class LevelType;
+
+class LevelProxy final : public ILevelProxy {
 public:
-    LevelProxy(std::shared_ptr<const ILevelAsset> levelAsset, int levelIndex, int humanLevelNumber)
-        : levelAsset_(std::move(levelAsset)), index_(levelIndex), humanNumber_(humanLevelNumber) {}
+    LevelProxy(std::shared_ptr<const ILevelAsset> levelAsset, int levelIndex, int humanLevelNumber);
 
-    int Index() const { return index_; }
-    int HumanNumber() const { return humanNumber_; }  // as the player sees it
-    const std::string& ContentHash() const { return levelAsset_->ContentHash(); }
-    const std::string& LevelAssetName() const { return levelAsset_->Name(); }
-
-    // Nothing for any other class. An asset that is no LevelAsset is a mistake.
-    template <class T> const T* GetLevelAsset() const {
-        if constexpr (std::is_same_v<T, LevelAsset>)
-            return levelAsset_ ? &dynamic_cast<const T&>(*levelAsset_) : nullptr;
-        return nullptr;
-    }
+    const std::string& ContentHash() const override { return levelAsset_->ContentHash(); }
+    int Index() const override { return index_; }
+    int HumanNumber() const override { return humanNumber_; }
+    const std::string& LevelAssetName() const override { return levelAsset_->Name(); }
+    std::string LevelType() const override;
+    std::string Difficulty() const override;
+    bool HasTutorial() const override { return true; }
+    const ILevelLocationData& LocationData() const override;
+    std::string DisplayName() const override { return std::to_string(humanNumber_); }
+    bool IsCompleted() const override { return false; }
+    bool IsValid() const override { return true; }
 
 private:
-    std::shared_ptr<const ILevelAsset> levelAsset_;
-    int index_, humanNumber_;
+    const ILevelAsset* Asset() const override { return levelAsset_.get(); }
+
+    const std::shared_ptr<const ILevelAsset> levelAsset_;
+    const int index_, humanNumber_;
+    ::LevelType levelType_{};
+    LevelDifficulty levelDifficulty_{};
 };

@@ -26,8 +26,8 @@ void MovesTracker::SetupLevelMoves(int maxMoves) {
 }
 
 void MovesTracker::GrantMoves(int addedMoves) {
-    MovesGranted.Raise(addedMoves);
     AddMoves(addedMoves);
+    MovesGranted.Raise(addedMoves);
 }
 
 void MovesTracker::AddMoves(int addedMoves) {

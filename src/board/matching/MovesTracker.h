@@ -26,7 +26,7 @@ public:
     int MaxMoves() const { return maxMoves_; }  // those that the attempt began with
 
     Event<int> MovesAmountChanged;
-    Event<int> MovesGranted;  // how many; they count from then on
+    Event<int> MovesGranted;  // how many; they count already
 
 private:
     int currentMoves_ = 0, maxMoves_ = 0, adjustment_ = 0;

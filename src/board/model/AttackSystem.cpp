@@ -4,7 +4,6 @@
 #include "Health.h"
 
 #include <algorithm>
-#include <optional>
 
 // ---------------------------------------------------------------- what an action orders
 namespace {
@@ -66,22 +65,19 @@ bool CanAttackPiece(const Piece& piece, const CellAttackInfo& attack) {
 bool IsBlockingAttacksInLayersBelowIt(const Piece& piece, const CellAttackInfo& attack) {
     return piece.Has<BlockAttacksBelowPiece>() || IsPieceBlockingNewScopeAttacks(piece, attack);
 }
+}  // namespace
 
-std::optional<HitInfo> TryResolveAttack(const Cells& cells, const CellAttackInfo& attack) {
-    const Cell* const cell = cells.Get(attack.at, CellsFilter::OnlyEnabledCells);
-    if (!cell) return std::nullopt;
+Piece* AttackSystem::FindTarget(const CellAttackInfo& attack) const {
+    const Cell* const cell = cells_.Get(attack.at, CellsFilter::OnlyEnabledCells);
+    if (!cell) return nullptr;
     for (const BoardLayer layer : layersTopToBottom) {
         Piece* const piece = cell->GetPiece(layer);
         if (!piece) continue;
-        if (CanAttackPiece(*piece, attack)) {
-            piece->scopedHits.push_back(attack.attackScope.Number());
-            return HitInfo{piece, attack.attackDamage->GetDamage(*piece), attack};
-        }
-        if (IsBlockingAttacksInLayersBelowIt(*piece, attack)) return std::nullopt;
+        if (CanAttackPiece(*piece, attack)) return piece;
+        if (IsBlockingAttacksInLayersBelowIt(*piece, attack)) return nullptr;
     }
-    return std::nullopt;
+    return nullptr;
 }
-}  // namespace
 
 // ---------------------------------------------------------------- the system
 AttackScope AttackSystem::CreateAttackScope(MatchColors matchColours) {
@@ -97,7 +93,10 @@ void AttackSystem::Tick() {
 
 void AttackSystem::DirectHitCell(const CellAttackInfo& attack) {
     CellAttacked.Raise(attack);
-    if (const auto hit = TryResolveAttack(cells_, attack)) DirectHit(*hit);
+    Piece* const piece = FindTarget(attack);
+    if (!piece) return;
+    piece->scopedHits.push_back(attack.attackScope.Number());
+    DirectHit({piece, attack.attackDamage->GetDamage(*piece), attack});
 }
 
 void AttackSystem::DirectHit(const HitInfo& ordered) {

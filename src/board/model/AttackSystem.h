@@ -10,6 +10,7 @@ public:
     explicit AttackSystem(const Cells& cells) : cells_(cells) {}
 
     AttackScope CreateAttackScope(MatchColors matchColours = MatchColors::None) override;
+    Piece* FindTarget(const CellAttackInfo& attack) const override;
     void AttackCell(const CellAttackInfo& attack) override { enqueuedAttacks_.push_back(attack); }
     void DirectHitCell(const CellAttackInfo& attack) override;
     void DirectHit(const HitInfo& hit) override;

@@ -71,6 +71,7 @@ struct IAttackOrders {
 
 struct IAttackSystem : IAttackOrders {
     virtual AttackScope CreateAttackScope(MatchColors matchColours = MatchColors::None) = 0;
+    virtual Piece* FindTarget(const CellAttackInfo& attack) const = 0;  // whom it would hit now
 
     Event<const HitInfo&> PieceHit, PieceWasHit, PieceLethalHit;
     Event<const CellAttackInfo&> CellAttacked;

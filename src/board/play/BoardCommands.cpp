@@ -4,6 +4,7 @@
 #include "GameboardAccess.h"
 #include "LevelRecordingText.h"
 #include "LevelRecordings.h"
+#include "board/game/HitMap.h"
 #include "board/game/Picture.h"
 #include "board/game/StateHash.h"
 #include "board/level/BoardSerializer.h"
@@ -22,17 +23,18 @@ NAMED_ENUM(Switch, on, off)
 
 bool IsOn(std::optional<Switch> wanted) { return wanted != Switch::off; }
 
+std::string NameOfFile(const std::string& file) {
+    return std::filesystem::path(file).stem().string();
+}
+
 // A level document, or a picture.
 std::expected<std::unique_ptr<LevelData>, std::string> ReadLevel(const std::string& file) {
     const auto text = FileSystem::ReadAllText(file);
     if (!text) return std::unexpected(text.error());
     auto level = Trim(*text).starts_with('{') ? LevelData::Read(*text) : LevelFromPicture(*text);
     if (!level) return std::unexpected(file + ": " + level.error());
+    (*level)->name = NameOfFile(file);
     return level;
-}
-
-std::string NameOfFile(const std::string& file) {
-    return std::filesystem::path(file).stem().string();
 }
 }  // namespace
 
@@ -42,7 +44,10 @@ BoardCommands::BoardCommands(Commands& commands, GameboardAccess& access,
     AddLookingCommands();
     AddChangingCommands();
     AddGameCommands();
+    AddPowerCommands();
 }
+
+BoardCommands::~BoardCommands() = default;
 
 bool BoardCommands::HasBoard() {
     if (!game_) commands_.Fail("There is no board yet: Board.Load makes one");
@@ -57,11 +62,13 @@ bool BoardCommands::HasCell(Coord at) {
 }
 
 void BoardCommands::Begin(std::unique_ptr<GameboardFacade> facade) {
+    hits_.reset();
     game_ = std::make_unique<HeadlessGame>(std::move(facade));
     settled_ = game_->SettledAfterMove.Connect([this] {
         PrintLine(
             Format("settled at {0}: {1}", game_->Board().FrameCount(), StateHash(game_->Board())));
     });
+    hits_ = std::make_unique<HitMap>(game_->Board());
     FollowEvents();
 }
 

@@ -2,6 +2,7 @@
 
 #include "MovesFile.h"
 #include "board/game/GameBoard.h"
+#include "board/game/PictureSigns.h"
 #include "board/game/StateHash.h"
 #include "board/game/Systems.h"
 #include "board/goals/IGoalsTracker.h"
@@ -15,7 +16,6 @@
 #include "board/model/ColorableState.h"
 #include "board/model/IAttackSystem.h"
 #include "board/model/IBoardStability.h"
-#include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 
 #include <algorithm>
@@ -29,15 +29,17 @@ std::string TextOf(const std::vector<Coord>& cells) {
     return text;
 }
 
-std::string ColourName(MatchColors colour) {
-    return JsonSerializer::ToTree(memberType<MatchColors>, &colour).AsText();
+// ":R", or nothing.
+std::string ColourLetter(MatchColors colour) {
+    for (const auto& [known, letter] : PictureSigns::colours)
+        if (known == colour) return std::string(":") + letter;
+    return "";
 }
 
-// "n:1 at 3 4"
+// "n:R at 3 4"
 std::string TextOf(const Piece& piece) {
-    const MatchColors colour = ColorableState::TryGetColour(&piece);
-    std::string text = piece.Definition().id;
-    if (colour != MatchColors::None) text += ":" + ColourName(colour);
+    const std::string text =
+        piece.Definition().id + ColourLetter(ColorableState::TryGetColour(&piece));
     return piece.Cell() ? text + " at " + TextOf(piece.Cell()->coord) : text;
 }
 
@@ -59,8 +61,7 @@ std::string BoardReport::Status(GameBoard& board) {
 std::string BoardReport::Goals(GameBoard& board) {
     std::string text;
     for (const auto& goal : board.GetSystem<IGoalsTracker>()->CollectGoals()) {
-        text += (text.empty() ? "goals: " : ", ") + goal->PieceId();
-        if (goal->Colors() != MatchColors::None) text += ":" + ColourName(goal->Colors());
+        text += (text.empty() ? "goals: " : ", ") + goal->PieceId() + ColourLetter(goal->Colors());
         text += Format(" {0}{1}", goal->GoalAmountLeft(), goal->IsGoalComplete() ? " done" : "");
     }
     return text;

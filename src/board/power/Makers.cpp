@@ -5,10 +5,13 @@
 #include "Bomb.h"
 #include "CarpetAttackRule.h"
 #include "Power.h"
-#include "PowerPieceContainerState.h"
+#include "PowerPieceContainer.h"
+#include "PowerPieceUtility.h"
 #include "Rocket.h"
 #include "RocketBlockerTargetEvaluator.h"
 #include "RocketHeadUtility.h"
+#include "board/model/IAttackSystem.h"
+#include "board/spawning/IPiecesReplacer.h"
 
 void RegisterBoardPower() {
     PieceComponentRegistry::Add<Power>("Power");
@@ -19,6 +22,7 @@ void RegisterBoardPower() {
     PieceComponentRegistry::Add<LineAttackFormation>("LineAttackFormation");
     PieceComponentRegistry::Add<NeighbourAttackFormation>("NeighbourAttackFormation");
     PieceComponentRegistry::Add<CarpetAttackRule>("CarpetAttackRule");
+    PieceComponentRegistry::Add<PowerPieceContainer>("PowerPieceContainer");
 
     Kinds<RuntimeState>::Add<PowerPieceContainerState>("PowerPieceContainerState");
 
@@ -31,4 +35,13 @@ std::unique_ptr<ISystem> MakeRocketHeadUtility(BoardParts& parts) {
 
 std::unique_ptr<ISystem> MakeActivePowerPiecesSystem(BoardParts&) {
     return std::make_unique<ActivePowerPiecesSystem>();
+}
+
+std::unique_ptr<ISystem> MakePowerPieceUtility(BoardParts& parts) {
+    return std::make_unique<PowerPieceUtility>(parts.board, parts.Get<IAttackSystem>(),
+                                               parts.Get<IPiecesReplacer>());
+}
+
+std::unique_ptr<ISystem> MakePowerPieceContainerSystem(BoardParts& parts) {
+    return std::make_unique<PowerPieceContainerSystem>(parts.board);
 }

@@ -1,8 +1,24 @@
-// What spawning asks of the system that puts pieces in place of others.
+// Puts pieces in place of others.
 #pragma once
 #include <string_view>
 
+class Cell;
+class Piece;
+struct CellsFinderFilters;
+
 struct IPiecesReplacer {
     virtual ~IPiecesReplacer() = default;
+
+    // The old main piece, if there is one, counts for the goals.
+    virtual Piece* ReplacePiece(std::string_view newPieceId, Cell& target) = 0;
+
+    // One of the enabled cells that the filters find; null when they find none. Other attempts at
+    // the same level get other cells.
+    virtual Cell* GetRandomFilteredCell(const CellsFinderFilters& filters) = 0;
+};
+
+// Pieces that will take the place of others later. Spawning counts them in.
+struct IScheduledPieces {
+    virtual ~IScheduledPieces() = default;
     virtual int GetScheduledPiecesCounter(std::string_view pieceId) const = 0;  // still to come
 };

@@ -1,6 +1,7 @@
 #include "Makers.h"
 
 #include "MockedDynamicDifficultyAdjustment.h"
+#include "PiecesReplacerSystem.h"
 #include "SpawningSettings.h"
 #include "TopSpawnerSystem.h"
 
@@ -11,4 +12,8 @@ std::unique_ptr<ISystem> MakeTopSpawnerSystem(BoardParts& parts) {
     auto* const session = parts.board.DDA();
     auto* const adjustment = session ? session->GetFactory() : nullptr;
     return std::make_unique<TopSpawnerSystem>(parts.board, adjustment ? *adjustment : unadjusted);
+}
+
+std::unique_ptr<ISystem> MakePiecesReplacerSystem(BoardParts& parts) {
+    return std::make_unique<PiecesReplacerSystem>(parts.board);
 }

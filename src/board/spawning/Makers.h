@@ -5,3 +5,4 @@
 void RegisterBoardSpawning();
 
 std::unique_ptr<ISystem> MakeTopSpawnerSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakePiecesReplacerSystem(BoardParts& parts);

@@ -35,7 +35,7 @@ StandardSpawningRules::StandardSpawningRules(IGameBoard& gameBoard, IGoalsTracke
       spawningConfiguration_(spawningConfiguration),
       overrider_(overrider),
       dda_(std::move(dda)),
-      piecesReplacer_(gameBoard.GetSystem<IPiecesReplacer>()),
+      scheduledPieces_(gameBoard.GetSystem<IScheduledPieces>()),
       random_(gameBoard.CreateRandom()),
       spawnCounters_(gameBoard.Input(), goalsTracker),
       colourAssignment_(gameBoard, spawningConfiguration, spawningSettings, spawnCounters_,
@@ -121,7 +121,7 @@ bool StandardSpawningRules::IsEnoughOnBoard(const Spawner& spawner, MatchColors 
 // Pieces on the board, and those that are about to take the place of others.
 int StandardSpawningRules::CountTowardsGoal(const IGoalData& goal, const Spawner& spawner,
                                             MatchColors colour) const {
-    int count = piecesReplacer_ ? piecesReplacer_->GetScheduledPiecesCounter(spawner.pieceId) : 0;
+    int count = scheduledPieces_ ? scheduledPieces_->GetScheduledPiecesCounter(spawner.pieceId) : 0;
     for (const Piece& piece : pieces_.IteratePieces(CellsFilter::OnlyEnabledCells)) {
         const PieceDefinition& definition = piece.Definition();
         if (definition.id == spawner.pieceId && ColorableState::TryGetColour(&piece) == colour)

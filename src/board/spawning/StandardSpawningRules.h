@@ -11,7 +11,7 @@
 #include <deque>
 
 struct IDynamicDifficultyAdjustment;
-struct IPiecesReplacer;
+struct IScheduledPieces;
 
 // Bonus levels go on where others stop.
 class StandardSpawningRulesOverrider {
@@ -56,7 +56,7 @@ private:
     const SpawningConfiguration& spawningConfiguration_;
     const StandardSpawningRulesOverrider overrider_;
     const std::unique_ptr<IDynamicDifficultyAdjustment> dda_;
-    const IPiecesReplacer* const piecesReplacer_;
+    const IScheduledPieces* const scheduledPieces_;
     const std::unique_ptr<IRandom> random_;
     std::deque<Spawner> additionalTopSpawners_;  // they never move: the counters know them
     SpawnCounters spawnCounters_;

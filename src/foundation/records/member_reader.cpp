@@ -351,6 +351,15 @@ template <class Source> std::string ReadDocument(Source from, const MemberType& 
 }
 }  // namespace
 
+std::string_view NameOfNumber(std::string_view names, std::int64_t number) {
+    std::string_view found;
+    FindChoice(names, [&](std::string_view name, std::int64_t is) {
+        if (is == number) found = name;
+        return is == number;
+    });
+    return found;
+}
+
 std::string JsonSerializer::Read(std::string_view text, const MemberType& type, void* value,
                                  std::vector<std::string>* problems, Reading reading) {
     const Metrics::Scope scope([&] { return "Decode(" + NameOf(type) + ")"; });

@@ -33,10 +33,15 @@ TEST(LevelAsset, HasTags) {
     EXPECT_FALSE(asset.HasTag("Easy"));
 }
 
-TEST(LevelProxy, GivesTheLevelAssetOnlyAsSuch) {
-    const auto asset = std::make_shared<LevelAsset>("first");
-    const LevelProxy proxy(asset, 4, 5);
+TEST(LevelProxy, TellsOfItsLevel) {
+    GameAssets();
+    const auto asset =
+        std::make_shared<LevelAsset>("first", R"({"sd": {"b": {"_type_": "b", "d": 30, "t": 4}}})");
+    const LevelProxy proxy(asset, 11, 12);
     EXPECT_EQ(proxy.GetLevelAsset<LevelAsset>(), asset.get());
-    EXPECT_EQ(proxy.GetLevelAsset<LevelData>(), nullptr);
+    EXPECT_EQ(proxy.DisplayName(), "12");
+    EXPECT_EQ(proxy.LevelType(), "Challenge");
+    EXPECT_EQ(proxy.Difficulty(), "Hard");
+    EXPECT_FALSE(proxy.IsCompleted());
     EXPECT_EQ(LevelProxy(nullptr, 0, 1).GetLevelAsset<LevelAsset>(), nullptr);
 }

@@ -11,16 +11,17 @@ struct Queued {
 
 // Once the queue is empty, only magic pieces come in.
 Board BoardWithQueue(std::string_view picture, const std::vector<Queued>& queue) {
-    return BoardFrom({picture}, {.spawners = {{"m"}}, .edit = [&](LevelData& level) {
-                                     auto& configuration = level.Edit<SpawningConfiguration>();
-                                     auto& pieces = configuration.preDeterminedPieces.emplace();
-                                     for (const auto& [at, id, colour] : queue) {
-                                         PieceData& piece = pieces.emplace_back(at, id);
-                                         auto state = std::make_unique<ColorableState>();
-                                         state->SetColors(colour);
-                                         if (id == "n") piece.states.push_back(std::move(state));
-                                     }
-                                 }});
+    return BoardFrom({picture},
+                     {.spawners = {{"m"}}, .goals = {{"crate", 1}}, .edit = [&](LevelData& level) {
+                          auto& configuration = level.Edit<SpawningConfiguration>();
+                          auto& pieces = configuration.preDeterminedPieces.emplace();
+                          for (const auto& [at, id, colour] : queue) {
+                              PieceData& piece = pieces.emplace_back(at, id);
+                              auto state = std::make_unique<ColorableState>();
+                              state->SetColors(colour);
+                              if (id == "n") piece.states.push_back(std::move(state));
+                          }
+                      }});
 }
 }  // namespace
 

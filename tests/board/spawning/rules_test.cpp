@@ -144,7 +144,7 @@ TEST(StandardSpawningRules, HeedTheGoals) {
 }
 
 namespace {
-struct Replacer final : ISystem, IPiecesReplacer {
+struct Replacer final : ISystem, IScheduledPieces {
     int GetScheduledPiecesCounter(std::string_view pieceId) const override {
         return pieceId == "h" ? scheduled : 0;
     }

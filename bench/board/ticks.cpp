@@ -1,0 +1,36 @@
+// Ticks of a board that rests, and of one on which something always falls.
+#include "board/full_board.h"
+#include "board/model/IAttackSystem.h"
+#include "ratios.h"
+
+namespace {
+void RestingTick(benchmark::State& state) {
+    const auto board = StartFullBoard();
+    Settle(*board);
+    for (auto _ : state) TickOnce(*board);
+    state.SetItemsProcessed(state.iterations());
+}
+
+void BusyTick(benchmark::State& state) {
+    const auto board = StartFullBoard();
+    SeededRandom random(1);
+    constexpr int ticksBetweenHits = 5;
+    for (auto _ : state) {
+        if (board->FrameCount() % ticksBetweenHits == 0)
+            board->Attacking().CreateAttackScope().AttackCell(
+                {random.Range(0, FloodFill::side), random.Range(0, FloodFill::side)},
+                HitType::Power);
+        TickOnce(*board);
+    }
+    state.SetItemsProcessed(state.iterations());
+}
+
+BENCHMARK(FloodFillOfColours);
+BENCHMARK(RestingTick);
+BENCHMARK(BusyTick);
+}  // namespace
+
+const std::vector<Ratio> ratios = {
+    {"a tick of a resting board against a flood fill", "RestingTick", "FloodFillOfColours", 30},
+    {"a tick of a busy board against a flood fill", "BusyTick", "FloodFillOfColours", 30},
+};

@@ -1,0 +1,20 @@
+// Lays carpets around its piece when that dies.
+#pragma once
+#include "board/model/Coord.h"
+#include "board/model/PieceComponent.h"
+
+#include <vector>
+
+struct CarpetSpawner final : PieceComponent {
+    float blockGravity = 0;             // seconds for which nothing falls into its cell
+    std::string carpetPieceDefinition;  // the id of the carpets
+    std::vector<Coord> spawnAtCoords;   // from its cell
+    int pieceToSpawnHitPoints = -1;     // below 1: those of the definition
+
+    void Members(MemberList& m) override {
+        m("blockGravity", blockGravity);
+        m("carpetPieceDefinition", carpetPieceDefinition);
+        m("spawnAtCoords", spawnAtCoords);
+        m("pieceToSpawnHitPoints", pieceToSpawnHitPoints);
+    }
+};

@@ -1,0 +1,9 @@
+// How much such a piece adds to a goal that collects items.
+#pragma once
+#include "board/model/PieceComponent.h"
+
+struct CollectItem final : PieceComponent {
+    int collectAmount = 1;
+
+    void Members(MemberList& m) override { m("collectAmount", collectAmount); }
+};

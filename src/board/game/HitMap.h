@@ -1,0 +1,34 @@
+// What power pieces have hit on a board: in which order, and how often.
+#pragma once
+#include "board/model/IAttackSystem.h"
+#include "board/model/PerCell.h"
+
+class IGameBoard;
+
+class HitMap {
+public:
+    explicit HitMap(IGameBoard& board);  // begins anew with each move
+
+    // "dcbabc.": a for the cells that were hit first, b for those of the next tick that reached new
+    // ones, and so on. The top row comes first, as in pictures.
+    std::string Order() const;
+    std::string Counts() const;                               // "1112111.", + from 10 on
+    const std::vector<int>& Ticks() const { return ticks_; }  // in which each letter was hit
+
+private:
+    struct Hits {
+        int count = 0, letter = 0;
+    };
+
+    void Clear();
+    void Note(const CellAttackInfo& attack);
+    template <class Sign> std::string Rows(Sign sign) const;
+
+    IGameBoard& board_;
+    PerCell<Hits> hits_;
+    std::vector<int> ticks_;
+    int lastScope_ = 0;
+    Coord lastAt_;
+    bool isCombo_ = false;
+    std::vector<Connection> connections_;
+};

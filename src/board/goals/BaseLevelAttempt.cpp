@@ -1,0 +1,35 @@
+#include "BaseLevelAttempt.h"
+
+#include "IGoalsTracker.h"
+#include "board/matching/BoardInput.h"
+#include "board/matching/MovesTracker.h"
+#include "board/model/IBoardStability.h"
+#include "board/model/IGameBoard.h"
+#include "foundation/time/clock.h"
+
+BaseLevelAttempt::BaseLevelAttempt(IGameBoard& gameBoard)
+    : goalsTracker_(*gameBoard.GetSystem<IGoalsTracker>()),
+      movesTracker_(gameBoard.MovesTracker()),
+      boardStability_(*gameBoard.Stability()),
+      blocking_(gameBoard.Input().RegisterInputBlockingSystem(*this)) {}
+
+bool BaseLevelAttempt::CompletedAllGoals() {
+    return isBlockingInput_ = goalsTracker_.CompletedAllGoals();
+}
+
+bool BaseLevelAttempt::IsBoardStable() const { return boardStability_.IsBoardStable(); }
+bool BaseLevelAttempt::HasMovesLeft() const { return movesTracker_.CurrentMoves() >= 1; }
+
+Routine BaseLevelAttempt::RunAttempt(EnumeratorResult<BoardState> result) {
+    return Run(this, std::move(result));
+}
+
+Routine BaseLevelAttempt::Run(BaseLevelAttempt* self, EnumeratorResult<BoardState> result) {
+    self->state_ = BoardState::Running;
+    for (;;) {
+        result.value = self->Judge();
+        if (result.value != BoardState::Running) co_return;
+        co_yield NextStep;
+        self->PassTime(frameClock.step);
+    }
+}

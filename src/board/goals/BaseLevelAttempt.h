@@ -1,0 +1,42 @@
+// The part that all kinds of attempts share: they look at the board once a frame.
+#pragma once
+#include "ILevelAttempt.h"
+#include "board/matching/IBoardInput.h"
+#include "board/model/fwd.h"
+
+struct IGoalsTracker;
+
+class BaseLevelAttempt : public ILevelAttempt, public IInputBlockingSystem {
+public:
+    explicit BaseLevelAttempt(IGameBoard& gameBoard);
+
+    bool SupportsContinue() const override { return false; }
+    bool RequiresPreGameSpawnMask() const override { return false; }
+    BoardState State() const override { return state_; }
+    Routine RunAttempt(EnumeratorResult<BoardState> result) override;
+
+    bool IsBlockingInput() const override { return isBlockingInput_; }
+    bool IsPartOfBoard() const override { return true; }
+
+protected:
+    // Running, until it is over.
+    virtual BoardState Judge() = 0;
+    virtual void PassTime(float) {}  // the seconds of a frame, from the second one on
+
+    ILevelAttemptData* FindData(const std::type_info&) const override { return nullptr; }
+
+    bool CompletedAllGoals();  // closes the board to the player as soon as they are
+    bool IsBoardStable() const;
+    bool HasMovesLeft() const;
+
+    BoardState state_ = BoardState::Running;
+
+private:
+    static Routine Run(BaseLevelAttempt* self, EnumeratorResult<BoardState> result);
+
+    IGoalsTracker& goalsTracker_;
+    const MovesTracker& movesTracker_;
+    const IBoardStability& boardStability_;
+    bool isBlockingInput_ = false;
+    Connection blocking_;
+};

@@ -1,0 +1,62 @@
+// The goals of large blockers, which are counted by what is left of them.
+#pragma once
+#include "GoalLogicBase.h"
+#include "board/model/PieceTrackingList.h"
+
+struct HitInfo;
+struct IRetractableBlockerGroups;
+struct StateClass;
+
+// Tells the panel of every hit, up to the one that ends the goal.
+class MegaBlockerGoalLogicBase : public GoalLogicBase, public IGoalConsumer {
+public:
+    // The state holds the hit points. A piece without it counts 1 until it's gone.
+    MegaBlockerGoalLogicBase(IGameBoard& gameBoard, const LevelGoal& assetGoal,
+                             const StateClass& health);
+
+    bool HavePiecesHitPoints(const PieceDefinition& definition) const;
+
+    int GoalAmountLeft() const override { return CalculateGoalHealth(); }
+    int GoalHealthLeft() const override { return CalculateGoalHealth(); }
+    bool IsCollectItemGoal() const override { return true; }
+    bool HasSpecialCountingRules() const override { return true; }
+    bool IsGoalComplete() const override { return CalculateGoalHealth() < 1; }
+    bool IsMatch(std::string_view id, MatchColors) const override { return id == PieceId(); }
+    bool CellContributesTowardsActiveGoal(const Cell&) const override { return !IsGoalComplete(); }
+    bool PieceHitForGoal(Piece& piece) override;
+
+private:
+    int CalculateGoalHealth() const;
+    void OnPieceWasHit(const HitInfo& hit);
+
+    const StateClass& health_;
+    const PieceTrackingList pieceTrackingList_;
+    bool updatedOnGoalComplete_ = false;
+    Connection pieceWasHit_;
+};
+
+struct MegaBlockerGoalLogic final : MegaBlockerGoalLogicBase {
+    MegaBlockerGoalLogic(IGameBoard& gameBoard, const LevelGoal& assetGoal);
+};
+
+// Its hit points are the coloured items that it still holds.
+struct ColoredMegaBlockerGoalLogic final : MegaBlockerGoalLogicBase {
+    ColoredMegaBlockerGoalLogic(IGameBoard& gameBoard, const LevelGoal& assetGoal);
+};
+
+// Counts whole blockers.
+class RetractableBlockerGoalLogic final : public GoalLogicBase {
+public:
+    RetractableBlockerGoalLogic(IGameBoard& gameBoard, const LevelGoal& assetGoal);
+    RetractableBlockerGoalLogic(IRetractableBlockerGroups* groups, const LevelGoal& assetGoal);
+
+    int GoalAmountLeft() const override;
+    int GoalHealthLeft() const override;
+    bool IsGoalComplete() const override { return GoalAmountLeft() < 1; }
+    bool IsMatch(std::string_view id, MatchColors) const override { return id == PieceId(); }
+    bool CellContributesTowardsActiveGoal(const Cell& cell) const override;
+
+private:
+    const IRetractableBlockerGroups* const groups_;  // null: the board has none
+    Connection groupAdded_, groupRemoved_;
+};

@@ -1,0 +1,30 @@
+// What attempts count down, for views.
+#pragma once
+#include "ILevelAttempt.h"
+#include "board/matching/MovesTracker.h"
+
+class LevelAttemptMovesReader final : public ILevelAttemptData {
+public:
+    explicit LevelAttemptMovesReader(const MovesTracker& movesTracker)
+        : movesTracker_(movesTracker) {}
+
+    int MaxMoves() const { return movesTracker_.MaxMoves(); }
+    int CurrentMoves() const { return movesTracker_.CurrentMoves(); }
+
+private:
+    const MovesTracker& movesTracker_;
+};
+
+// In seconds. The step in which the time runs out takes it a little below 0.
+class LevelAttemptTimer final : public ILevelAttemptData {
+public:
+    explicit LevelAttemptTimer(float timeLeft) : fullDuration(timeLeft), timeLeft_(timeLeft) {}
+
+    float fullDuration;
+    float TimeLeft() const { return timeLeft_; }
+    void AddTime(float seconds) { timeLeft_ += seconds; }
+    void SubtractTime(float seconds) { timeLeft_ -= seconds; }
+
+private:
+    float timeLeft_;
+};

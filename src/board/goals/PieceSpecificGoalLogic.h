@@ -1,0 +1,27 @@
+// For kinds of pieces whose goals count in a way of their own.
+#pragma once
+#include "IGoalsTracker.h"
+#include "board/model/PieceComponent.h"
+
+class IGameBoard;
+
+// Each room registers those of its pieces:
+//   Kinds<IGoalLogicFactory>::Add<GoalLogicFactoryOf<SpreaderGoalLogic>>("Spread")
+struct IGoalLogicFactory {
+    virtual ~IGoalLogicFactory() = default;
+    virtual std::unique_ptr<IGoalData> CreateGoalDataFromDefinition(
+        const LevelGoal& assetGoal, IGameBoard& gameBoard) const = 0;
+};
+
+template <class Logic> struct GoalLogicFactoryOf final : IGoalLogicFactory {
+    std::unique_ptr<IGoalData> CreateGoalDataFromDefinition(const LevelGoal& assetGoal,
+                                                            IGameBoard& gameBoard) const override {
+        return std::make_unique<Logic>(gameBoard, assetGoal);
+    }
+};
+
+struct PieceSpecificGoalLogic final : PieceComponent {
+    std::string goalLogicType;  // the id of a factory
+
+    void Members(MemberList& m) override { m("goalLogicType", goalLogicType); }
+};

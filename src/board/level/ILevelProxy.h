@@ -1,0 +1,32 @@
+// One level as the flows around it know it, without its board.
+#pragma once
+#include "LevelAsset.h"
+
+// Where a level belongs in the story. Levels of no place have an empty one.
+struct ILevelLocationData {
+    virtual ~ILevelLocationData() = default;
+    virtual const std::string& Identifier() const = 0;
+    virtual const std::string& Name() const = 0;
+    virtual int Revision() const = 0;
+};
+
+struct ILevelProxy {
+    virtual ~ILevelProxy() = default;
+    virtual const std::string& ContentHash() const = 0;
+    virtual int Index() const = 0;
+    virtual int HumanNumber() const = 0;  // as the player sees it
+    virtual const std::string& LevelAssetName() const = 0;
+    virtual std::string LevelType() const = 0;
+    virtual std::string Difficulty() const = 0;
+    virtual bool HasTutorial() const = 0;
+    virtual const ILevelLocationData& LocationData() const = 0;
+    virtual std::string DisplayName() const = 0;
+    virtual bool IsCompleted() const = 0;
+    virtual bool IsValid() const = 0;
+
+    // Null for any other class than the asset's.
+    template <class T> const T* GetLevelAsset() const { return dynamic_cast<const T*>(Asset()); }
+
+protected:
+    virtual const ILevelAsset* Asset() const = 0;
+};

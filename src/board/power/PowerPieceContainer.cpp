@@ -1,0 +1,92 @@
+#include "PowerPieceContainer.h"
+
+#include "board/model/BoardTime.h"
+#include "board/model/DelayedDeath.h"
+#include "board/model/IAttackSystem.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/Pieces.h"
+#include "foundation/random/random.h"
+
+#include <algorithm>
+
+// ---------------------------------------------------------------- the container
+std::string PowerPieceContainer::FindMissing(const PieceDefinition&,
+                                             const PieceDefinitions& all) const {
+    for (const std::string& id : spawnablePieces)
+        if (!all.Get(id)) return "the piece \"" + id + "\" for its PowerPieceContainer";
+    return {};
+}
+
+static Routine Linger(Piece* piece, float seconds) {
+    piece->Busyness().Set(std::make_shared<DelayedDeath::BusyState>());
+    co_yield BoardTime::Wait(seconds);
+    piece->Busyness().Clear<DelayedDeath::BusyState>();
+}
+
+void PowerPieceContainer::PieceInitialized(Piece& piece) const {
+    piece.InstallDeathSequence(
+        [this](Piece& dying) { return Linger(&dying, delayBeforeRemovingPiece); });
+}
+
+// ---------------------------------------------------------------- what comes out
+PowerPieceContainerSystem::PowerPieceContainerSystem(IGameBoard& gameBoard)
+    : gameBoard_(gameBoard),
+      lethalHit_(gameBoard.Attacking().PieceLethalHit.Connect([](const HitInfo& hit) {
+          if (auto* const state = hit.piece->GetState<PowerPieceContainerState>())
+              state->isDeadByLethalHit = true;
+      })),
+      removed_(gameBoard.Pieces().PieceRemoved.Connect([this](Piece& piece) {
+          const auto* const container = piece.Definition().GetComponent<PowerPieceContainer>();
+          if (container && piece.GetState<PowerPieceContainerState>()->isDeadByLethalHit)
+              SpawnPowerPiece(piece, *container);
+      })) {}
+
+static Routine DropOut(Piece* piece, std::shared_ptr<SpawnDropAnimationBusyState> state) {
+    while (state->progress < 1) {
+        co_yield NextStep;
+        const float way = BoardTime::DeltaTime() * SpawnDropAnimationBusyState::logicSpeed;
+        state->progress = std::min(state->progress + way, 1.f);
+    }
+    co_yield NextStep;
+    piece->Busyness().Clear<SpawnDropAnimationBusyState>();
+}
+
+// The container is just leaving, and makes room at once.
+void PowerPieceContainerSystem::SpawnPowerPiece(Piece& piece,
+                                                const PowerPieceContainer& container) {
+    const Cell* const cell = piece.Cell();
+    piece.SetCell(nullptr);
+    const std::string id = GetPowerPieceToSpawn(piece, container);
+    if (!cell || id.empty()) return;
+    const auto state = std::make_shared<SpawnDropAnimationBusyState>();
+    Piece& created = *gameBoard_.Pieces().CreatePieceAt(
+        id, cell->coord, [&](Piece& made) { made.Busyness().Set(state); });
+    gameBoard_.RunLogic(DropOut(&created, state));
+    OnPieceSpawn.Raise(piece, created);
+}
+
+std::string PowerPieceContainerSystem::GetPowerPieceToSpawn(const Piece& piece,
+                                                            const PowerPieceContainer& container) {
+    const auto& ids = container.spawnablePieces;
+    if (ids.empty()) return {};
+    const auto wanted =
+        GetPowerPieceId(piece.GetState<PowerPieceContainerState>()->powerPieceToSpawn);
+    if (std::ranges::find(ids, wanted) != ids.end()) return wanted;
+    return ids[std::size_t(gameBoard_.AttemptRandom().Range(0, int(ids.size())))];
+}
+
+// Empty when anything will do.
+std::string PowerPieceContainerSystem::GetPowerPieceId(
+    PowerPieceContainerStates powerPieceToSpawn) {
+    switch (powerPieceToSpawn) {
+        case PowerPieceContainerStates::Seeker: return "s";
+        case PowerPieceContainerStates::RandomRocket:
+            return gameBoard_.AttemptRandom().GetNextFloat() > 0.5f ? "h" : "v";
+        case PowerPieceContainerStates::HorizontalRocket: return "h";
+        case PowerPieceContainerStates::VerticalRocket: return "v";
+        case PowerPieceContainerStates::Bomb: return "b";
+        case PowerPieceContainerStates::Magic: return "m";
+        case PowerPieceContainerStates::Random: break;
+    }
+    return {};
+}

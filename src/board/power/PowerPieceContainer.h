@@ -1,0 +1,48 @@
+// A crate that gives way to a power piece when a hit destroys it.
+#pragma once
+#include "PowerPieceContainerState.h"
+#include "board/model/ISystem.h"
+#include "board/model/PieceBusyness.h"
+#include "board/model/PieceComponent.h"
+
+#include <vector>
+
+class IGameBoard;
+class Routine;
+
+struct PowerPieceContainer final : ComponentWith<PowerPieceContainerState> {
+    std::vector<std::string> spawnablePieces;  // ids of what it may hold
+    float delayBeforeRemovingPiece = 0;        // seconds; without any it gives nothing
+
+    void Members(MemberList& m) override {
+        m("spawnablePieces", spawnablePieces);
+        m("delayBeforeRemovingPiece", delayBeforeRemovingPiece);
+    }
+
+    std::string FindMissing(const PieceDefinition&, const PieceDefinitions& all) const override;
+    void PieceInitialized(Piece& piece) const override;
+};
+
+// The new piece drops out of its container, and can't be hit yet.
+struct SpawnDropAnimationBusyState final : IBusyState {
+    static constexpr float logicSpeed = 4;  // of the whole way, in a second
+
+    float progress = 0;  // up to 1
+
+    void Members(MemberList& m) override { m("progress", progress); }
+};
+
+class PowerPieceContainerSystem final : public ISystem {
+public:
+    explicit PowerPieceContainerSystem(IGameBoard& gameBoard);
+
+    Event<Piece&, Piece&> OnPieceSpawn;  // the container, and what was in it
+
+private:
+    void SpawnPowerPiece(Piece& piece, const PowerPieceContainer& container);
+    std::string GetPowerPieceToSpawn(const Piece& piece, const PowerPieceContainer& container);
+    std::string GetPowerPieceId(PowerPieceContainerStates powerPieceToSpawn);
+
+    IGameBoard& gameBoard_;
+    Connection lethalHit_, removed_;
+};

@@ -1,0 +1,25 @@
+#include "PiecesReplacerSystem.h"
+
+#include "ReplacePiece.h"
+#include "board/goals/IGoalsTracker.h"
+#include "board/matching/CellsFinder.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/Pieces.h"
+#include "foundation/random/random.h"
+
+Piece* PiecesReplacerSystem::ReplacePiece(std::string_view newPieceId, Cell& target) {
+    return ::ReplacePiece(gameBoard_.Pieces(), newPieceId, target.coord);
+}
+
+Cell* PiecesReplacerSystem::GetRandomFilteredCell(const CellsFinderFilters& filters) {
+    std::vector<Cell*> enabled;
+    for (Cell& cell : gameBoard_.Cells().Iterate(CellsFilter::OnlyEnabledCells))
+        enabled.push_back(&cell);
+    return GetRandomCell(filters.FindCells(enabled, *gameBoard_.GetSystem<IGoalsTracker>()));
+}
+
+Cell* PiecesReplacerSystem::GetRandomCell(const std::vector<Cell*>& possibleCells) {
+    if (possibleCells.empty()) return nullptr;
+    const int count = int(possibleCells.size());
+    return possibleCells[std::size_t(gameBoard_.AttemptRandom().Range(0, count))];
+}

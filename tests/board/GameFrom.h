@@ -1,0 +1,38 @@
+// Whole games for tests: a board with its attempt and its recording.
+#pragma once
+#include "board/BoardFrom.h"
+#include "board/play/GameboardAccess.h"
+#include "board/play/HeadlessGame.h"
+#include "board/play/LevelRecordingText.h"
+#include "board/play/LevelRecordings.h"
+#include "board/view/NoVisualBoard.h"
+#include "board/view/VisualGameboardFacade.h"
+#include "engine/files/roots.h"
+
+// What the container would put together.
+struct GamesOfTest {
+    struct Settings final : IGameBoardClientSettings {
+        bool HintsEnabled() const override { return hintsEnabled; }
+        void SetHintsEnabled(bool enabled) override { hintsEnabled = enabled; }
+        bool hintsEnabled = true;
+    } settings;
+
+    LevelRecordings recordings{"/nowhere", "1.0"};
+    NoVisualBoardFactory noBoards;
+    VisualGameboardFacadeFactory visuals{noBoards};
+    GameboardAccess access{settings, recordings, visuals};
+
+    GamesOfTest() {
+        static const bool registered = [] {
+            GameAssets();
+            RegisterLevelRecordings();
+            fileRoots.content = SOURCE_FOLDER "/content";
+            return true;
+        }();
+        static_cast<void>(registered);
+    }
+
+    std::expected<LevelRecording, std::string> Read(std::string_view recording) {
+        return LevelRecordingParser::TryParseRecording(recording, access.Assets().definitions);
+    }
+};

@@ -1,0 +1,36 @@
+// Power pieces at work, for tests: what a move hits, in which order, how often and in which ticks.
+//   EXPECT_EQ(Tap(BoardFrom({"...h..."}), {3, 0}).order, "dcbabcd");
+#pragma once
+#include "board/BoardFrom.h"
+#include "board/game/Held.h"
+#include "board/game/HitMap.h"
+#include "board/matching/PlayMove.h"
+
+#include <gtest/gtest.h>
+
+// When a board is stable, nobody holds anything.
+inline void ExpectToSettle(GameBoard& board) {
+    EXPECT_TRUE(Settle(board, 5000)) << Picture(board);
+    EXPECT_EQ(Held(board), "") << Picture(board);
+}
+
+struct Strike {
+    std::string order, counts, picture;  // the picture shows what is left
+    std::vector<int> ticks;              // of each letter
+};
+
+template <class Action> Strike StrikeBy(GameBoard& board, Action action) {
+    const HitMap hits(board);
+    action();
+    ExpectToSettle(board);
+    return {hits.Order(), hits.Counts(), Picture(board), hits.Ticks()};
+}
+
+inline Strike Play(GameBoard& board, Coord from, Coord to) {
+    return StrikeBy(board, [&] {
+        const MoveEnd end = PlayMove(board.Input(), {from, to}, MoveBy::Recording);
+        EXPECT_TRUE(end != MoveEnd::Refused && end != MoveEnd::NoMatch) << Picture(board);
+    });
+}
+
+inline Strike Tap(GameBoard& board, Coord at) { return Play(board, at, at); }

@@ -1,0 +1,210 @@
+#include "board/AuthoredDifficulty.h"
+#include "board/GameFrom.h"
+#include "board/game/StateHash.h"
+#include "board/matching/PlayMove.h"
+#include "board/play/LevelRecordingPlayer.h"
+#include "board/play/RecordedDifficulty.h"
+#include "foundation/files/gzip.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/text/base64.h"
+#include "foundation/time/clock.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+std::shared_ptr<LevelData> LevelOf(std::string_view picture, int moves) {
+    std::shared_ptr<LevelData> level = LevelFromPicture(picture).value();
+    level->Edit<LevelBasicData>().moves = moves;
+    level->Edit<SpawningConfiguration>().spawners.emplace_back().pieceId = "n";
+    return level;
+}
+
+constexpr std::string_view fullBoard =
+    "???????\n???????\n???1???\n???????\n??###??\n???????\n???????\n"
+    "\n1 = crate\n";
+
+// Makes the first move that counts, from the lowest cell up.
+bool PlaySomeMove(GameBoard& board) {
+    for (const Coord at : board.Cells().IterateLocations(CellsFilter::OnlyEnabledCells))
+        for (const Coord side : {Coord::Zero, Coord::Right, Coord::Up}) {
+            const MoveEnd end = PlayMove(board.Input(), {at, at + side}, MoveBy::Player);
+            if (end != MoveEnd::Refused && end != MoveEnd::NoMatch) return true;
+        }
+    return false;
+}
+
+struct Story {
+    explicit Story(HeadlessGame& game)
+        : settled(game.SettledAfterMove.Connect(
+              [this, &game] { hashes += StateHash(game.Board()) + "\n"; })) {}
+    std::string hashes;
+    Connection settled;
+};
+
+std::string StepsOf(const GameboardFacade& facade) {
+    return JsonSerializer::Encode(facade.Recorder().Recording().steps);
+}
+
+struct Recordings : testing::Test, GamesOfTest {};
+}  // namespace
+
+TEST_F(Recordings, LeadToTheSameStates) {
+    for (int seed = 1; seed <= 8; ++seed) {
+        SCOPED_TRACE(seed);
+        HeadlessGame game(access.Start({.level = LevelOf(fullBoard, 6),
+                                        .levelName = "Some",
+                                        .seed = seed,
+                                        .movesAdjustment = 2}));
+        const Story story(game);
+        GameboardFacade& facade = game.Facade();
+        facade.BoardInput().DisableInput();
+        for (int i = 0; i < 30; ++i) game.Tick();
+        EXPECT_FALSE(PlaySomeMove(game.Board()));
+        facade.BoardInput().EnableInput();
+        for (int move = 0; move < 12 && PlaySomeMove(game.Board()); ++move) {
+            if (move == 4) facade.AddMoves(2);
+            if (move % 3 == 0)
+                for (int i = 0; i < 7; ++i) game.Tick();  // the next one among falling pieces
+            else
+                game.Settle();
+        }
+        game.Settle();
+
+        const auto recording = Read(facade.Recorder().RecordingText());
+        ASSERT_TRUE(recording) << recording.error();
+        for (const int ticksPerFrame : {1, 7}) {
+            HeadlessGame again(access.StartRecorded(*recording), ticksPerFrame);
+            const Story sameStory(again);
+            EXPECT_TRUE(
+                again.Replay(*Read(facade.Recorder().RecordingText()), HeadlessGame::Pauses::Keep));
+            EXPECT_EQ(sameStory.hashes, story.hashes);
+            EXPECT_EQ(StepsOf(again.Facade()), StepsOf(facade));
+        }
+        HeadlessGame fast(access.StartRecorded(*recording));
+        EXPECT_TRUE(
+            fast.Replay(*Read(facade.Recorder().RecordingText()), HeadlessGame::Pauses::Skip));
+        EXPECT_EQ(Picture(fast.Board()), Picture(game.Board()));
+        EXPECT_EQ(fast.Facade().GetMovesLeft(), facade.GetMovesLeft());
+    }
+}
+
+TEST_F(Recordings, OfAnotherStepLengthGiveTheProgramsBack) {
+    const float before = frameClock.fixedStep;
+    LevelRecording recording;
+    recording.fixedTimeStep = 0.01f;
+    recording.levelData = LevelOf("RR.\n..R", 5);
+    recording.levelData->Edit<SpawningConfiguration>().spawners.clear();
+    for (int i = 0; i < 2; ++i) {  // both in one tick
+        auto moves = std::make_unique<AddMovesActionData>();
+        moves->moves = 1;
+        recording.steps.push_back({3, std::move(moves)});
+    }
+    HeadlessGame game(access.StartRecorded(recording));
+    LevelRecordingPlayer player(game.Board(), std::move(recording));
+    Fiber playing(player.Run(), FiberBucket::Manual);
+    for (int tick = 0; tick < 4; ++tick) {
+        EXPECT_EQ(game.Facade().GetMovesLeft(), 5);
+        EXPECT_TRUE(playing.Step());
+        EXPECT_EQ(frameClock.fixedStep, 0.01f);
+        if (tick < 3) game.Tick();
+    }
+    EXPECT_EQ(game.Facade().GetMovesLeft(), 7);
+    playing.Terminate();
+    EXPECT_EQ(frameClock.fixedStep, before);
+}
+
+TEST_F(Recordings, EndWithTheGameAndGoOnWithMoreMoves) {
+    const auto play = [this](std::string name) {
+        return HeadlessGame(access.Start({.level = LevelOf(fullBoard, 1), .levelName = name}));
+    };
+    std::string first;
+    {
+        HeadlessGame game = play("First");
+        game.Settle();
+        EXPECT_TRUE(game.Facade().Recorder().IsRecording());
+        EXPECT_TRUE(PlaySomeMove(game.Board()));
+        game.Settle();
+        EXPECT_EQ(game.Outcome(), BoardState::OutOfMoves);
+        EXPECT_FALSE(game.Facade().Recorder().IsRecording());
+        first = recordings.GetLastRecording(false);
+        EXPECT_EQ(Read(first)->steps.size(), 1u);
+
+        game.Facade().AddMoves(1);
+        EXPECT_FALSE(game.Outcome());
+        EXPECT_TRUE(PlaySomeMove(game.Board()));
+        EXPECT_EQ(recordings.GetCurrentLevel(), "First");
+        first = recordings.GetCurrentRecording();
+        EXPECT_EQ(Read(first)->steps.size(), 3u);
+    }
+    EXPECT_EQ(recordings.GetCurrentRecording(), first);
+    {
+        HeadlessGame idle = play("Second");
+        idle.Facade().BoardInput().DisableInput();
+        idle.Settle();
+    }
+    EXPECT_EQ(recordings.GetLastRecording(true), first) << "nobody played the second one";
+}
+
+TEST_F(Recordings, FromElsewhereAreCheckedBeforeABoardIsBuilt) {
+    LevelRecording recording;
+    recording.fixedTimeStep = 0.02f;
+    recording.levelData = LevelOf("RG", 5);
+    const std::string good = LevelRecordingParser::ToText(recording);
+    EXPECT_TRUE(Read(good));
+    EXPECT_TRUE(Read('"' + good + "\"\n"));
+    EXPECT_TRUE(Read(JsonSerializer::Encode(recording)));
+
+    const auto changed = [&](const auto& change) {
+        LevelRecording other;
+        other.fixedTimeStep = 0.02f;
+        other.levelData = LevelOf("RG", 5);
+        change(other);
+        return LevelRecordingParser::ToText(other);
+    };
+    const struct {
+        std::string text, problem;
+    } cases[] = {
+        {good.substr(0, good.size() / 2 / 4 * 4), "is cut off"},
+        {good.substr(0, good.size() - 1), "Base64"},
+        {"CLR:" + ToBase64("no gzip at all"), "gzip"},
+        {"CLR:" + ToBase64(Compress(std::string(20 << 20, ' '))), "unpacks to more than"},
+        {changed([](auto& r) { r.fixedTimeStep = 0; }), "steps of 0 seconds"},
+        {changed([](auto& r) { r.levelData = nullptr; }), "no level"},
+        {changed([](auto& r) { r.levelData->boardData.pieces->at(0).id = "yeti"; }), "\"yeti\""},
+        {changed([](auto& r) {
+             auto placed = std::make_unique<PlacePowerPieceActionData>();
+             placed->pieceId = "gnome";
+             r.steps.push_back({1, std::move(placed)});
+         }),
+         "\"gnome\""},
+    };
+    for (const auto& [text, problem] : cases) {
+        const auto read = Read(text);
+        ASSERT_FALSE(read) << problem;
+        EXPECT_NE(read.error().find(problem), std::string::npos) << read.error();
+    }
+    EXPECT_FALSE(LevelRecordings::SaveFileAtDirectory(good, "/tmp", "../escaped"));
+}
+
+TEST_F(Recordings, HoldTheDifficultyOfTheirAttempt) {
+    AttemptsSpawnData data;
+    data.id = "gentle";
+    data.startAfterAttempt = 3;
+    data.weightMultiplierCurve = Curve::Linear(0, 0, 1, 0.5f);
+    LevelRecording earlier;
+    auto step = std::make_unique<DDAActionData>();
+    step->levelAttempts = 4;
+    step->attemptsDataJson = data.ConvertToJson();
+    earlier.steps.push_back({0, std::move(step)});
+
+    AuthoredDifficulty difficulty;
+    UseRecordedDifficulty(earlier, difficulty);
+    EXPECT_EQ(difficulty.LevelAttempts(), 4);
+    const auto used = difficulty.GetAttemptsSpawnData(LevelDifficulty::Hard);
+    EXPECT_EQ(used->Id(), "gentle");
+    EXPECT_FLOAT_EQ(used->GetWeightMultiplierAddition(0.5f), 0.25f);
+    EXPECT_FALSE(difficulty.GetGoalDistanceSpawnData(LevelDifficulty::Hard)->Enabled());
+
+    const auto facade = access.Start({.level = LevelOf("RG", 5), .difficulty = &difficulty});
+    EXPECT_EQ(StepsOf(*facade), JsonSerializer::Encode(earlier.steps));
+}
