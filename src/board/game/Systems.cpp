@@ -11,6 +11,7 @@
 #include "board/model/Makers.h"
 #include "board/power/Makers.h"
 #include "board/spawning/Makers.h"
+#include "board/targets/Makers.h"
 
 #include <stdexcept>
 
@@ -73,7 +74,7 @@ constexpr SystemRow systemRows[] = {
     {"GoalsTracker", nullptr, MakeGoalsTracker},
     {"UnlockableAreasSystem", nullptr, nullptr},
     {"MagicSystem", nullptr, nullptr},
-    {"SeekersTargetEvaluationSystem", nullptr, nullptr},
+    {"SeekersTargetEvaluationSystem", nullptr, MakeSeekersTargetEvaluationSystem},
     {"SeekerSystem", nullptr, nullptr},
     {"PowerComboSystem", nullptr, MakePowerComboSystem},
     {"ActivePowerPiecesSystem", nullptr, MakeActivePowerPiecesSystem},

@@ -1,0 +1,35 @@
+// Chooses what seekers fly to.
+#pragma once
+#include "SeekerTargetSearcher.h"
+#include "SeekerTargetedGoalClassifier.h"
+#include "TargetedPiecesTracker.h"
+#include "board/model/ISystem.h"
+
+class SeekersTargetEvaluationSystem final : public ISystem, public ITickableSystem {
+public:
+    SeekersTargetEvaluationSystem(IGameBoard& gameBoard, const IGoalsTracker& goalsTracker);
+
+    void Start() override { targetValueCalculator_.Init(); }
+    void Tick() override { targetValueGetter_.ForceRecalculate(); }
+
+    SeekerTarget GetBestTarget(const Piece& seeker, const Piece* payload) {
+        return seekerTargetSearcher_.GetBestTarget(seeker, payload);
+    }
+
+    // What a seeker without a formation sees, the best first.
+    const std::vector<TargetValue>& GetTargetValues() {
+        return targetValueGetter_.Get({}, nullptr, nullptr).cells;
+    }
+
+    int GetTargetValue(Coord at) const;
+    const ::TargetedPiecesTracker& TargetedPiecesTracker() const { return targetedPiecesTracker_; }
+
+private:
+    const Cells& cells_;
+    ::TargetedPiecesTracker targetedPiecesTracker_;
+    TargetValueCalculator targetValueCalculator_;
+    SeekerTargetedGoalClassifier targetedGoalClassifier_;
+    TargetValueGetter targetValueGetter_;
+    SeekerTargetSearcher seekerTargetSearcher_;
+    Connection pieceRemoved_;
+};
