@@ -75,7 +75,7 @@ constexpr SystemRow systemRows[] = {
     {"UnlockableAreasSystem", nullptr, nullptr},
     {"MagicSystem", nullptr, nullptr},
     {"SeekersTargetEvaluationSystem", nullptr, MakeSeekersTargetEvaluationSystem},
-    {"SeekerSystem", nullptr, nullptr},
+    {"SeekerSystem", nullptr, MakeSeekerSystem},
     {"PowerComboSystem", nullptr, MakePowerComboSystem},
     {"ActivePowerPiecesSystem", nullptr, MakeActivePowerPiecesSystem},
     {"CarpetAttackSystem", nullptr, nullptr},
