@@ -72,3 +72,8 @@ Routine PowerComboSystem::RunComboLogic(std::shared_ptr<Combo> combo) {
     std::erase(logicRunning_, combo->logic.get());
     ComboFinished.Raise(combo->info);
 }
+
+void PowerComboSystem::Members(MemberList& m) {
+    auto running = int(logicRunning_.size());
+    m("combos", running);
+}

@@ -4,7 +4,6 @@
 #include "board/matching/MovesTracker.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
-#include "board/targets/SeekersTargetEvaluationSystem.h"
 #include "foundation/files/hash.h"
 #include "foundation/records/json_serializer.h"
 
@@ -46,9 +45,7 @@ std::string StateHash(IGameBoard& board) {
     notes << board.FrameCount() << board.NumbersDrawn() << board.MovesTracker().CurrentMoves();
     if (const auto* const goals = board.GetSystem<IGoalsTracker>())
         for (const auto& goal : goals->CollectGoals()) notes << goal->GoalAmountLeft();
-    if (const auto* const seekers = board.GetSystem<SeekersTargetEvaluationSystem>())
-        for (const auto& [piece, number] : seekers->TargetedPiecesTracker().Get())
-            notes << piece->Number() << number;
+    for (auto* const system : board.FindSystemsImplementing<IHashedSystem>()) notes.Add(*system);
     for (const Cell& cell : board.Cells().Iterate(CellsFilter::AllCells))
         notes << cell.coord << cell.IsDisabled();
     for (const Piece& piece : board.Pieces().IteratePieces(CellsFilter::AllCells))

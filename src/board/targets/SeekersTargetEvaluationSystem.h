@@ -5,12 +5,15 @@
 #include "TargetedPiecesTracker.h"
 #include "board/model/ISystem.h"
 
-class SeekersTargetEvaluationSystem final : public ISystem, public ITickableSystem {
+class SeekersTargetEvaluationSystem final : public ISystem,
+                                            public ITickableSystem,
+                                            public IHashedSystem {
 public:
     SeekersTargetEvaluationSystem(IGameBoard& gameBoard, const IGoalsTracker& goalsTracker);
 
     void Start() override { targetValueCalculator_.Init(); }
     void Tick() override { targetValueGetter_.ForceRecalculate(); }
+    void Members(MemberList& m) override { targetedPiecesTracker_.Members(m); }
 
     SeekerTarget GetBestTarget(const Piece& seeker, const Piece* payload) {
         return seekerTargetSearcher_.GetBestTarget(seeker, payload);

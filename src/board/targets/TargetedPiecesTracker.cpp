@@ -44,3 +44,11 @@ bool TargetedPiecesTracker::IsHittingTargetOverkill(const Piece& piece) const {
     const auto* const health = piece.States().GetStateImplementing<IHealthState>();
     return health && found->seekers >= health->HitPoints();
 }
+
+void TargetedPiecesTracker::TargetedPiece::Members(MemberList& m) {
+    int number = piece->Number();
+    m("piece", number);
+    m("seekers", seekers);
+}
+
+void TargetedPiecesTracker::Members(MemberList& m) { m("targets", pieces_); }

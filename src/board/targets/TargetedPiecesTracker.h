@@ -5,13 +5,16 @@
 #include <vector>
 
 class Cell;
+class MemberList;
 class Piece;
 
 class TargetedPiecesTracker {
 public:
     struct TargetedPiece {
-        const Piece* piece;
-        int seekers;  // at least 1
+        const Piece* piece = nullptr;
+        int seekers = 0;  // at least 1
+
+        void Members(MemberList& m);  // for the board's hash
     };
 
     void IncreaseCounter(const Piece& target);
@@ -27,6 +30,8 @@ public:
     const std::vector<TargetedPiece>& Get() const { return pieces_; }
 
     Event<> OnCounterUpdated;
+
+    void Members(MemberList& m);
 
 private:
     using Pieces = std::vector<TargetedPiece>;
