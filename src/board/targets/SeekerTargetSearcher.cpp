@@ -70,21 +70,24 @@ Coord SeekerTargetSearcher::FirstEnabledCell() const {
 }
 
 // ---------------------------------------------------------------- a full search
-static void AddFormation(const Piece* piece, std::vector<Coord>& formation) {
-    const auto* const attack =
-        piece ? piece->Definition().FindComponentImplementing<IAttackFormation>() : nullptr;
-    if (!attack) return;
-    for (const Coord offset : attack->GetFormation())
-        if (offset != Coord::Zero && std::ranges::find(formation, offset) == formation.end())
-            formation.push_back(offset);
+std::vector<Coord> SeekerTargetSearcher::GetAttackFormation(const Piece* seeker,
+                                                            const Piece* payload) {
+    std::vector<Coord> formation;
+    for (const Piece* const piece : {payload, seeker}) {
+        const auto* const attack =
+            piece ? piece->Definition().FindComponentImplementing<IAttackFormation>() : nullptr;
+        if (!attack) continue;
+        for (const Coord offset : attack->GetFormation())
+            if (offset != Coord::Zero && std::ranges::find(formation, offset) == formation.end())
+                formation.push_back(offset);
+    }
+    return formation;
 }
 
 void SeekerTargetSearcher::RankCandidates(std::vector<TargetInfo>& candidates, const Piece& seeker,
                                           const Piece* payload) {
-    std::vector<Coord> formation;
-    AddFormation(payload, formation);
-    AddFormation(&seeker, formation);
-    auto& values = targetValueGetter_.Get(formation, &seeker, payload).cells;
+    auto& values =
+        targetValueGetter_.Get(GetAttackFormation(&seeker, payload), &seeker, payload).cells;
     ShuffleAndSort(values);
     candidates.clear();
     for (const TargetValue& value : values)

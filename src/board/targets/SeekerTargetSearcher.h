@@ -17,6 +17,9 @@ public:
     // A seeker keeps its target until that leaves the board.
     SeekerTarget GetBestTarget(const Piece& seeker, const Piece* payload);
 
+    // What else is hit besides the target, from there: by the seeker, and by what it carries.
+    static std::vector<Coord> GetAttackFormation(const Piece* seeker, const Piece* payload);
+
     void OnPieceRemoved(const Piece& piece);  // a seeker, a target, or any other
 
 private:

@@ -19,12 +19,18 @@ public:
         return seekerTargetSearcher_.GetBestTarget(seeker, payload);
     }
 
-    // What a seeker without a formation sees, the best first.
-    const std::vector<TargetValue>& GetTargetValues() {
-        return targetValueGetter_.Get({}, nullptr, nullptr).cells;
+    // What a seeker sees that carries this, or nothing: the best first.
+    const std::vector<TargetValue>& GetTargetValues(const Piece* payload = nullptr) {
+        const auto formation = SeekerTargetSearcher::GetAttackFormation(nullptr, payload);
+        return targetValueGetter_.Get(formation, nullptr, payload).cells;
     }
 
     int GetTargetValue(Coord at) const;
+
+    std::string Explain(const Piece& piece, const Piece* payload) const {
+        return targetValueCalculator_.Explain(piece, targetedGoalClassifier_, payload);
+    }
+
     const ::TargetedPiecesTracker& TargetedPiecesTracker() const { return targetedPiecesTracker_; }
 
 private:

@@ -3,6 +3,7 @@
 #include "TargetEvaluators.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/ShuffleUtility.h"
+#include "foundation/records/kinds.h"
 
 TargetValueCalculator::TargetValueCalculator(IGameBoard& gameBoard)
     : gameBoard_(gameBoard), cells_(gameBoard.Cells()), random_(gameBoard.CreateRandom()) {}
@@ -47,6 +48,17 @@ int TargetValueCalculator::Calculate(const Piece& piece, const IGoalClassifier& 
     for (const auto& evaluator : evaluators_)
         value += evaluator->EvaluateTarget(piece, answer, attackingPiece, payload);
     return value;
+}
+
+std::string TargetValueCalculator::Explain(const Piece& piece, const IGoalClassifier& goals,
+                                           const Piece* payload) const {
+    std::string text;
+    for (const auto& evaluator : evaluators_)
+        if (const int value = evaluator->EvaluateTarget(piece, goals, nullptr, payload))
+            text += (text.empty() ? "" : ", ") +
+                    std::string(Kinds<TargetEvaluator>::IdOf(*evaluator)) + " " +
+                    std::to_string(value);
+    return text;
 }
 
 // ---------------------------------------------------------------- the board

@@ -38,7 +38,9 @@ public:
     int Calculate(const Piece& piece, const IGoalClassifier& goals, const Piece* attackingPiece,
                   const Piece* payload) const;
 
-    const std::vector<std::unique_ptr<TargetEvaluator>>& Evaluators() const { return evaluators_; }
+    // What each evaluator adds to it, for whoever wonders: "GoalPieces 100, Blockers 10".
+    std::string Explain(const Piece& piece, const IGoalClassifier& goals,
+                        const Piece* payload) const;
 
 private:
     void ShuffleCellsList();
