@@ -130,7 +130,8 @@ std::string BoardReport::Targets(GameBoard& board, const std::string& payloadId)
     auto& targets = *board.GetSystem<SeekersTargetEvaluationSystem>();
     const Piece* const payload =
         payloadId.empty() ? nullptr : &board.Pieces().InstantiatePiece(payloadId);
-    const auto& values = targets.GetTargetValues(payload);
+    std::vector<TargetValue> values = targets.GetTargetValues(payload);
+    std::ranges::stable_sort(values, std::greater(), &TargetValue::value);
     std::string text = ValuesOfCells(board.Cells(), values);
     for (const TargetValue& value :
          std::span(values).first(std::min(values.size(), mostCandidates)))

@@ -65,8 +65,14 @@ static int DistanceToDropPieceAbove(const Piece& piece, int searchDepth) {
     return 0;
 }
 
+void TargetEvaluatorHelpDropPieces::OnBoardStart(IGameBoard& board) {
+    dropPieces.emplace(board.Pieces(),
+                       [](const Piece& piece) { return piece.Has<DropCollectible>(); });
+}
+
 int TargetEvaluatorHelpDropPieces::EvaluateTarget(const Piece& piece, const IGoalClassifier&,
                                                   const Piece*, const Piece*) const {
+    if (dropPieces->Count() == 0) return 0;
     const int distance = DistanceToDropPieceAbove(piece, searchDepth);
     return distance ? baseValue / distance : 0;
 }

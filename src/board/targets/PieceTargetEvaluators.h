@@ -1,8 +1,9 @@
 // What makes a piece worth a seeker, or keeps seekers away from it.
 #pragma once
 #include "TargetEvaluator.h"
+#include "board/model/PieceTrackingList.h"
 
-#include <vector>
+#include <optional>
 
 struct IRetractableBlockerGroups;
 
@@ -67,8 +68,11 @@ struct TargetEvaluatorHelpDropPieces final : TargetEvaluator {
         m("searchDepth", searchDepth);
     }
 
+    void OnBoardStart(IGameBoard& board) override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
                        const Piece*) const override;
+
+    std::optional<PieceTrackingList> dropPieces;  // most boards have none
 };
 
 struct TargetEvaluatorRetractableBlockerBelowDropPieces final : TargetEvaluator {

@@ -90,6 +90,7 @@ void SeekerTargetSearcher::RankCandidates(std::vector<TargetInfo>& candidates, c
         targetValueGetter_.Get(GetAttackFormation(&seeker, payload), &seeker, payload).cells;
     ShuffleAndSort(values);
     candidates.clear();
+    candidates.reserve(values.size());
     for (const TargetValue& value : values)
         for (const TargetInfo& info : value.pieces) {
             if (targetedPiecesTracker_.IsHittingTargetOverkill(*info.piece)) break;

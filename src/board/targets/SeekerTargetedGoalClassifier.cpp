@@ -1,6 +1,7 @@
 #include "SeekerTargetedGoalClassifier.h"
 
 #include "TargetedPiecesTracker.h"
+#include "board/model/ColorableState.h"
 #include "board/model/Health.h"
 #include "board/model/Piece.h"
 
@@ -37,10 +38,24 @@ int SeekerTargetedGoalClassifier::HitsFor(const IGoalData& goal) const {
     return found != goalHitsCounter_.end() ? found->count : 0;
 }
 
+// Hit points are counted only when the pieces alone, of one each at least, wouldn't do.
+bool SeekerTargetedGoalClassifier::IsNeeded(const IGoalData& goal) const {
+    if (!hasBeenUpdated_) return !goal.IsGoalComplete();
+    const int hits = HitsFor(goal);
+    return goal.GoalAmountLeft() > hits || goal.GoalHealthLeft() > hits;
+}
+
 bool SeekerTargetedGoalClassifier::IsGoalPiece(const Piece& piece) const {
-    if (!hasBeenUpdated_) return goalsTracker_.HasActiveGoal(piece);
     const IGoalData* const goal = goalsTracker_.FindGoalData(piece);
-    return goal && goal->GoalHealthLeft() > HitsFor(*goal);
+    return goal && IsNeeded(*goal);
+}
+
+bool SeekerTargetedGoalClassifier::ForOneSearch::IsGoalPiece(const Piece& piece) const {
+    const PieceDefinition& definition = piece.Definition();
+    const MatchColors colour = ColorableState::TryGetColour(&piece);
+    for (const Answer& answer : answers_)
+        if (answer.definition == &definition && answer.colour == colour) return answer.isNeeded;
+    return answers_.emplace_back(&definition, colour, goals_.IsGoalPiece(piece)).isNeeded;
 }
 
 bool SeekerTargetedGoalClassifier::IsAlreadyTargetedToCompleteGoal(const Piece& piece) const {

@@ -19,7 +19,7 @@ public:
         return seekerTargetSearcher_.GetBestTarget(seeker, payload);
     }
 
-    // What a seeker sees that carries this, or nothing: the best first.
+    // What a seeker sees that carries this, or nothing.
     const std::vector<TargetValue>& GetTargetValues(const Piece* payload = nullptr) {
         const auto formation = SeekerTargetSearcher::GetAttackFormation(nullptr, payload);
         return targetValueGetter_.Get(formation, nullptr, payload).cells;

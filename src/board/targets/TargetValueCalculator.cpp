@@ -5,6 +5,8 @@
 #include "board/model/ShuffleUtility.h"
 #include "foundation/records/kinds.h"
 
+#include <algorithm>
+
 TargetValueCalculator::TargetValueCalculator(IGameBoard& gameBoard)
     : gameBoard_(gameBoard), cells_(gameBoard.Cells()), random_(gameBoard.CreateRandom()) {}
 
@@ -23,30 +25,12 @@ void TargetValueCalculator::ShuffleCellsList() {
 }
 
 // ---------------------------------------------------------------- one piece
-namespace {
-// Most evaluators ask whether a goal needs the piece. That is looked up once.
-class RememberedAnswer final : public IGoalClassifier {
-public:
-    explicit RememberedAnswer(const IGoalClassifier& goals) : goals_(goals) {}
-
-    bool IsGoalPiece(const Piece& piece) const override {
-        if (answer_ == Unknown) answer_ = goals_.IsGoalPiece(piece) ? Yes : No;
-        return answer_ == Yes;
-    }
-
-private:
-    const IGoalClassifier& goals_;
-    mutable enum { Unknown, No, Yes } answer_ = Unknown;
-};
-}  // namespace
-
 int TargetValueCalculator::Calculate(const Piece& piece, const IGoalClassifier& goals,
                                      const Piece* attackingPiece, const Piece* payload) const {
     if ((piece.Definition().hitFlags & HitType::Power) == HitType::None) return 0;
-    const RememberedAnswer answer(goals);
     int value = 0;
     for (const auto& evaluator : evaluators_)
-        value += evaluator->EvaluateTarget(piece, answer, attackingPiece, payload);
+        value += evaluator->EvaluateTarget(piece, goals, attackingPiece, payload);
     return value;
 }
 
@@ -79,13 +63,17 @@ void TargetValueCalculator::ScorePiecesOf(const Cell& cell, const IGoalClassifie
                                           const Piece* attackingPiece, const Piece* payload,
                                           TargetValues& result) {
     int sum = 0;
-    const auto first = result.pieces.end();
+    const std::ptrdiff_t first = std::ssize(result.pieces);
     for (Piece& piece : cell.IteratePieces()) {
         const int value = Calculate(piece, goals, attackingPiece, payload);
-        result.pieces.insert(value > 0 ? first : result.pieces.end(), {&piece, value});
+        result.pieces.emplace_back(&piece, value);
+        if (value > 0)
+            std::rotate(result.pieces.begin() + first, result.pieces.end() - 1,
+                        result.pieces.end());
         sum += value;
     }
-    result.cells.push_back({&cell, sum, false, {first, result.pieces.end()}});
+    result.cells.emplace_back(&cell, sum, false,
+                              std::span(result.pieces).subspan(std::size_t(first)));
 }
 
 // All by the plain values, not by those that others have been raised to.
