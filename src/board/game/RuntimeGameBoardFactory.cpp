@@ -8,6 +8,7 @@
 #include "board/elements/Makers.h"
 #include "board/goals/Makers.h"
 #include "board/gravity/Makers.h"
+#include "board/hints/Makers.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
 #include "board/level/Makers.h"
@@ -35,6 +36,7 @@ void RegisterBoard() {
     RegisterBoardGravity();
     RegisterBoardSpawning();
     RegisterBoardBoosters();
+    RegisterBoardHints();
     Kinds<SettingsBlock>::Add<StabilitySettings>("Stability");
 }
 

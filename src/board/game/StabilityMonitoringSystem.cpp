@@ -1,6 +1,7 @@
 #include "StabilityMonitoringSystem.h"
 
 #include "board/gravity/IGravitySystem.h"
+#include "board/hints/IShuffleSystem.h"
 #include "board/matching/BoardInput.h"
 #include "board/model/BoardTime.h"
 #include "board/model/IAttackSystem.h"
@@ -20,6 +21,8 @@ void StabilityMonitoringSystem::Start() {
     gravitySystem_ = gameBoard_.GetSystem<IGravitySystem>();
     connections_.push_back(
         gameBoard_.Attacking().PieceHit.Connect([this](const HitInfo&) { BecomeUnstable(); }));
+    if (auto* const shuffle = gameBoard_.GetSystem<IShuffleSystem>())
+        connections_.push_back(shuffle->OnShuffleMadeChanges.Connect([this] { BecomeUnstable(); }));
     settleFrames_ = settings_.settleFrames;
 }
 

@@ -1,7 +1,7 @@
 #include "SwapTutorialSystem.h"
 
+#include "board/hints/IHintSystem.h"
 #include "board/level/TutorialDefinition.h"
-#include "board/matching/IHintSystem.h"
 
 namespace {
 struct TutorialRunnerListener final : ITutorialRunnerListener {

@@ -6,6 +6,7 @@
 #include "board/combos/Makers.h"
 #include "board/goals/Makers.h"
 #include "board/gravity/Makers.h"
+#include "board/hints/Makers.h"
 #include "board/level/LevelBasicData.h"
 #include "board/matching/Makers.h"
 #include "board/model/Makers.h"
@@ -82,8 +83,8 @@ constexpr SystemRow systemRows[] = {
     {"RandomMatchColorsAssignmentSystem", nullptr, MakeRandomMatchColorsAssignmentSystem},
     {"SpreaderSystem", nullptr, nullptr},
     {"StabilityMonitoringSystem", nullptr, Make<StabilityMonitoringSystem>},
-    {"HintSystem", WithHints, nullptr},
-    {"ShuffleSystem", WithHints, nullptr},
+    {"HintSystem", WithHints, MakeHintSystem},
+    {"ShuffleSystem", WithHints, MakeShuffleSystem},
     {"BoosterSystem", nullptr, nullptr},
     {"PiecesReplacerSystem", nullptr, MakePiecesReplacerSystem},
     {"SwapTutorialSystem", nullptr, TakeSwapTutorial},

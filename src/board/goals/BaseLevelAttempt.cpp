@@ -13,12 +13,17 @@ BaseLevelAttempt::BaseLevelAttempt(IGameBoard& gameBoard)
       boardStability_(*gameBoard.Stability()),
       blocking_(gameBoard.Input().RegisterInputBlockingSystem(*this)) {}
 
-bool BaseLevelAttempt::CompletedAllGoals() {
-    return isBlockingInput_ = goalsTracker_.CompletedAllGoals();
-}
-
 bool BaseLevelAttempt::IsBoardStable() const { return boardStability_.IsBoardStable(); }
 bool BaseLevelAttempt::HasMovesLeft() const { return movesTracker_.CurrentMoves() >= 1; }
+
+// The player is kept out as soon as the goals are reached, the end waits for the board.
+BoardState BaseLevelAttempt::Judge() {
+    isBlockingInput_ = goalsTracker_.CompletedAllGoals();
+    if (!IsBoardStable()) return state_;
+    if (isBlockingInput_) return state_ = BoardState::CompletedGoals;
+    if (!HasTimeLeft()) return state_ = BoardState::Failed;
+    return HasMovesLeft() ? state_ : state_ = BoardState::OutOfMoves;
+}
 
 Routine BaseLevelAttempt::RunAttempt(EnumeratorResult<BoardState> result) {
     return Run(this, std::move(result));

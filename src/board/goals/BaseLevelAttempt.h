@@ -19,13 +19,13 @@ public:
     bool IsPartOfBoard() const override { return true; }
 
 protected:
-    // Running, until it is over.
-    virtual BoardState Judge() = 0;
+    // Running, until it is over: by the goals, the time and the moves, in this order.
+    virtual BoardState Judge();
+    virtual bool HasTimeLeft() const { return true; }
     virtual void PassTime(float) {}  // the seconds of a frame, from the second one on
 
     ILevelAttemptData* FindData(const std::type_info&) const override { return nullptr; }
 
-    bool CompletedAllGoals();  // closes the board to the player as soon as they are
     bool IsBoardStable() const;
     bool HasMovesLeft() const;
 

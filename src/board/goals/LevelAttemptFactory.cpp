@@ -17,13 +17,6 @@ public:
     bool SupportsContinue() const override { return true; }
 
 private:
-    BoardState Judge() override {
-        const bool isWon = CompletedAllGoals();
-        if (!IsBoardStable()) return state_;
-        if (isWon) return state_ = BoardState::CompletedGoals;
-        return HasMovesLeft() ? state_ : state_ = BoardState::OutOfMoves;
-    }
-
     ILevelAttemptData* FindData(const std::type_info& type) const override {
         return type == typeid(LevelAttemptMovesReader) ? &attemptMovesReader_ : nullptr;
     }
@@ -43,13 +36,14 @@ private:
     }
 };
 
-class TimedLevelAttempt : public BaseLevelAttempt {
+// Played for its goals against the time.
+class TimedGoalsLevelAttempt : public BaseLevelAttempt {
 public:
-    TimedLevelAttempt(IGameBoard& gameBoard, const LevelData& levelData)
+    TimedGoalsLevelAttempt(IGameBoard& gameBoard, const LevelData& levelData)
         : BaseLevelAttempt(gameBoard), timer_(TimeLimitOf(levelData)) {}
 
 protected:
-    bool HasTimeLeft() const { return timer_.TimeLeft() > 0; }
+    bool HasTimeLeft() const override { return timer_.TimeLeft() > 0; }
 
 private:
     static float TimeLimitOf(const LevelData& levelData) {
@@ -67,28 +61,14 @@ private:
 };
 
 // The end of the time doesn't wait for the board.
-class TimedBonusLevelAttempt final : public TimedLevelAttempt {
+class TimedBonusLevelAttempt final : public TimedGoalsLevelAttempt {
 public:
-    using TimedLevelAttempt::TimedLevelAttempt;
+    using TimedGoalsLevelAttempt::TimedGoalsLevelAttempt;
 
 private:
     BoardState Judge() override {
         if (HasTimeLeft() && (!IsBoardStable() || HasMovesLeft())) return state_;
         return state_ = BoardState::CompletedGoals;
-    }
-};
-
-class TimedGoalsLevelAttempt final : public TimedLevelAttempt {
-public:
-    using TimedLevelAttempt::TimedLevelAttempt;
-
-private:
-    BoardState Judge() override {
-        const bool isWon = CompletedAllGoals();
-        if (!IsBoardStable()) return state_;
-        if (isWon) return state_ = BoardState::CompletedGoals;
-        if (!HasTimeLeft()) return state_ = BoardState::Failed;
-        return HasMovesLeft() ? state_ : state_ = BoardState::OutOfMoves;
     }
 };
 }  // namespace

@@ -75,9 +75,13 @@ static bool TakesTap(const Cell& cell) {
     return isValid;
 }
 
-bool BoardInput::Click(Coord at) {
+bool BoardInput::WillTapHit(Coord at) const {
     const Cell* const cell = gameBoard_.Cells().Get(at, CellsFilter::OnlyEnabledCells);
-    if (!cell || !TakesTap(*cell)) return false;
+    return cell && TakesTap(*cell);
+}
+
+bool BoardInput::Click(Coord at) {
+    if (!WillTapHit(at)) return false;
     lastClickedCoord_ = at;
     gameBoard_.Attacking().CreateAttackScope().AttackCell(at, HitType::Click);
     return true;

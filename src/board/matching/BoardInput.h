@@ -29,6 +29,7 @@ public:
     const std::vector<Coord>& InputWhiteList() const { return inputWhiteList_; }
 
     bool IsInputAllowed(const SwapInputInfo& info) const;  // by gate and whitelist
+    bool WillTapHit(Coord at) const;                       // whether a piece there takes taps
 
     // Makes the move whether or not it forms anything: PlayMove looks first. True when it counts.
     bool HandleInput(const SwapInputInfo& info, bool forceInput);

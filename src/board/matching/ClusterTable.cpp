@@ -2,26 +2,10 @@
 
 #include "FormationChecking.h"
 #include "Matchable.h"
-#include "board/power/Power.h"
 
 #include <algorithm>
 
-namespace {
-constexpr short noMatch = -1;
-constexpr std::size_t smallestCluster = 3;
-
-bool IsValidForMatching(const Cell& cell, const Piece& piece) {
-    return piece.Has<Matchable>() && !piece.Has<Power>() &&
-           !cell.HasComponentInAnyLayer<MatchBlocker>() &&
-           !piece.Busyness().Get<IMatchClusterBlockingBusyState>();
-}
-
-short MatchColourOf(const Cell& cell) {
-    const Piece* const piece = cell.GetPiece();
-    return piece && IsValidForMatching(cell, *piece) ? short(ColorableState::TryGetColour(piece))
-                                                     : noMatch;
-}
-}  // namespace
+static constexpr std::size_t smallestCluster = 3;
 
 void ClusterTable::Clusters::Empty() {
     for (Cluster& cluster : all) cluster.coords.clear();
@@ -43,44 +27,17 @@ void ClusterTable::UpdateClusterInformation(const Cells& cells,
 }
 
 void ClusterTable::RunFastPass(const Cells& cells, Clusters& found) {
-    Prepare(cells);
+    colours_.Read(cells);
     int number = 0;
-    for (int start = 0, end = int(colours_.size()); start < end; ++start) {
-        if (colours_[std::size_t(start)] == noMatch) continue;
-        const std::span<int> group = CollectGroup(start);
+    for (int start = 0; start < colours_.PlaceCount(); ++start) {
+        if (!colours_.HasColour(start)) continue;
+        const std::span<int> group = colours_.TakeGroup(start);
         ++number;
         if (group.size() < smallestCluster) continue;
         std::ranges::sort(group);
         std::vector<Coord>& coords = found[number];
-        for (const int place : group) coords.push_back(CoordAt(place));
+        for (const int place : group) coords.push_back(colours_.CoordAt(place));
     }
-}
-
-void ClusterTable::Prepare(const Cells& cells) {
-    width_ = cells.Columns() + 1;  // one column is the border of both sides
-    colours_.assign(std::size_t(width_ * (cells.Rows() + 2)), noMatch);
-    group_.resize(colours_.size());
-    for (const Cell& cell : cells.Iterate(CellsFilter::OnlyEnabledCells))
-        colours_[std::size_t(cell.coord.x + 1 + (cell.coord.y + 1) * width_)] = MatchColourOf(cell);
-}
-
-// Takes the group out of the colours.
-std::span<int> ClusterTable::CollectGroup(int start) {
-    short* const colours = colours_.data();
-    int* const group = group_.data();
-    const int sides[] = {-1, width_, 1, -width_};
-    const short colour = std::exchange(colours[start], noMatch);
-    std::size_t count = 0;
-    group[count++] = start;
-    for (std::size_t i = 0; i < count; ++i) {
-        for (const int side : sides) {
-            const int next = group[i] + side;
-            if (colours[next] != colour) continue;
-            colours[next] = noMatch;
-            group[count++] = next;
-        }
-    }
-    return {group, count};
 }
 
 // ---------------------------------------------------------------- the same, piece by piece

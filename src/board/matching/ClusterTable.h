@@ -1,5 +1,6 @@
 // The clusters of a board: matchable pieces of one colour that touch by their sides.
 #pragma once
+#include "ColourGrid.h"
 #include "NeighborCache.h"
 
 // Found anew after each change of the board.
@@ -29,16 +30,10 @@ private:
     };
 
     void RunFastPass(const Cells& cells, Clusters& found);
-    void Prepare(const Cells& cells);
-    std::span<int> CollectGroup(int start);
-    Coord CoordAt(int place) const { return {place % width_ - 1, place / width_ - 1}; }
-
     void RunDirectPass(const Cells& cells, const NeighborCache& neighborCache);
     void ClearClusterInfo(const Cells& cells);
 
     Clusters clustersPerGroup_, clustersPerGroupJobDebug_;
-    std::vector<short> colours_;  // of each cell, with a border around the grid
-    std::vector<int> group_;      // room for the places of a group in the colours
-    int width_ = 0;               // of the grid and its border
+    ColourGrid colours_;
     bool arePiecesNumbered_ = false;
 };

@@ -1,6 +1,7 @@
 #include "FormationChecking.h"
 
 #include "ClusterUtility.h"
+#include "ColourGrid.h"
 #include "Matchable.h"
 #include "board/gravity/Gravity.h"
 #include "board/power/Power.h"
@@ -162,16 +163,15 @@ bool FormationChecking::WillSwapMakeMatch(Coord a, Coord b, const Cells& cells,
 
 std::size_t FormationChecking::FindFormationValueOfSwap(Coord a, Coord b, const Cells& cells,
                                                         const MergeFormations& formations,
-                                                        const NeighborCache& neighborCache,
+                                                        ColourGrid& colours,
                                                         std::vector<Coord>& selectedCoords) {
     selectedCoords.clear();
-    Cell* const from = cells.Get(a, CellsFilter::OnlyEnabledCells);
-    Cell* const to = cells.Get(b, CellsFilter::OnlyEnabledCells);
-    if (DetectSwapType(from, to) == SwapType::Invalid) return 0;
-    Piece& moved = *from->GetPiece();
-    SwapPieces(*from, *to);
-    const auto cluster = CoordsOf(ClusterUtility::FindCluster(moved, neighborCache));
+    const std::span<const Coord> cluster = colours.FindGroupAfterSwap(a, b);
+    if (cluster.size() < smallestFormation) return 0;
+    const Cell* const from = cells.Get(a, CellsFilter::OnlyEnabledCells);
+    const Cell* const to = cells.Get(b, CellsFilter::OnlyEnabledCells);
+    if (DetectSwapType(from, to) == SwapType::Invalid || to->HasComponentInAnyLayer<MatchBlocker>())
+        return 0;
     FindBestFormationInCluster(cluster, formations, selectedCoords);
-    SwapPieces(*to, *from);
     return selectedCoords.size();
 }

@@ -4,6 +4,7 @@
 
 class Cell;
 class Cells;
+class ColourGrid;
 class NeighborCache;
 class Piece;
 
@@ -34,13 +35,13 @@ bool IsSwappable(const Piece* piece);
 SwapType DetectSwapType(const Cell* a, const Cell* b);
 void SwapPieces(Cell& a, Cell& b);  // the main ones; either may be missing
 
-// These try the swap out: the pieces really move, and back again.
+// Tries the swap out: the pieces really move, and back again.
 bool WillSwapMakeMatch(Coord a, Coord b, const Cells& cells, const MergeFormations& formations,
                        const NeighborCache& neighborCache);
 
-// How many cells the formation of the piece that moves from a to b would take.
+// How many cells the formation of the piece that moves from a to b would take. Nothing moves, so it
+// can be asked again and again.
 std::size_t FindFormationValueOfSwap(Coord a, Coord b, const Cells& cells,
-                                     const MergeFormations& formations,
-                                     const NeighborCache& neighborCache,
+                                     const MergeFormations& formations, ColourGrid& colours,
                                      std::vector<Coord>& selectedCoords);
 }  // namespace FormationChecking

@@ -7,3 +7,8 @@ bool HitByColour::IsAttackAllowed(const Piece& piece, const CellAttackInfo& atta
     return attackInfo.matchColours != MatchColors::None &&
            attackInfo.matchColours == piece.GetState<HitByColourState>()->Colors();
 }
+
+bool Colorable::CanTakeRandomColour(const Piece& piece) {
+    const auto* const colorable = piece.Definition().GetComponent<Colorable>();
+    return !colorable || colorable->canTakeRandomColour;
+}

@@ -9,6 +9,8 @@ struct Colorable final : ComponentWith<ColorableState> {
     bool canTakeRandomColour = true;  // else it keeps what its level or spawner says
 
     void Members(MemberList& m) override { m("canTakeRandomColour", canTakeRandomColour); }
+
+    static bool CanTakeRandomColour(const Piece& piece);
 };
 
 struct MatchableState final : StateOf<MatchableState> {

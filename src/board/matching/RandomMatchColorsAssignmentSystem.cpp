@@ -20,14 +20,9 @@ void RemoveOne(MatchColors colour, Colours& from) {
     if (const auto place = std::ranges::find(from, colour); place != from.end()) from.erase(place);
 }
 
-bool CanTakeRandomColour(const Piece& piece) {
-    const auto* const colorable = piece.Definition().GetComponent<Colorable>();
-    return !colorable || colorable->canTakeRandomColour;
-}
-
 bool IsColourOpen(const Piece& piece) {
     const auto* const state = piece.States().GetStateImplementing<ColouredState>();
-    return state && state->Colors() == MatchColors::None && CanTakeRandomColour(piece);
+    return state && state->Colors() == MatchColors::None && Colorable::CanTakeRandomColour(piece);
 }
 
 struct ColourGroup {
@@ -93,7 +88,7 @@ bool RandomMatchColorsAssignmentSystem::IsPartOfFormation(Piece* piece) const {
 
 bool RandomMatchColorsAssignmentSystem::AssignRandomColour(Piece& piece,
                                                            const Colours* colourPool) {
-    if (!CanTakeRandomColour(piece)) return true;
+    if (!Colorable::CanTakeRandomColour(piece)) return true;
     auto* const state = piece.States().GetStateImplementing<ColouredState>();
     if (!state) return false;
     colourBucket_ = colourPool ? *colourPool : availableColors_;

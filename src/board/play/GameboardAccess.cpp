@@ -2,9 +2,9 @@
 
 #include "RecordedDifficulty.h"
 #include "board/game/RuntimeGameBoardFactory.h"
+#include "board/hints/IHintSystem.h"
 #include "board/level/LevelAsset.h"
 #include "board/level/LevelBasicData.h"
-#include "board/matching/IHintSystem.h"
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
 #include "engine/files/roots.h"
 #include "level/session/MovesAdjustmentResult.h"

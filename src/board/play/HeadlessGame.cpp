@@ -2,6 +2,7 @@
 
 #include "LevelRecordingPlayer.h"
 #include "board/game/RuntimeGameBoardFactory.h"
+#include "board/hints/IHintSystem.h"
 #include "board/matching/PlayMove.h"
 #include "board/model/IBoardStability.h"
 #include "foundation/fibers/fiber_ctrl.h"
@@ -47,12 +48,19 @@ void HeadlessGame::Tick() {
 bool HeadlessGame::Settle(int mostTicks) {
     for (int ticks = 0; ticks < mostTicks; ++ticks) {
         Tick();
-        if (!facade_->IsBoardStable()) continue;
+        if (!IsQuiet()) continue;
         RunFrame();  // who looks at settled boards once a frame sees this one
         return true;
     }
     return false;
 }
+
+bool HeadlessGame::IsQuiet() const {
+    const auto* const hints = facade_->GetSystem<IHintSystem>();
+    return facade_->IsBoardStable() && !(hints && hints->IsSearching());
+}
+
+bool HeadlessGame::BecomeQuiet() { return IsQuiet() || Settle(); }
 
 // ---------------------------------------------------------------- moves
 static std::string_view ReasonOf(MoveEnd end) {
@@ -77,9 +85,9 @@ std::expected<void, std::string> HeadlessGame::Play(std::span<const MoveLine> li
     for (const MoveLine& line : lines) {
         if (line.tick)
             while (Board().FrameCount() < *line.tick) Tick();
-        else if (!facade_->IsBoardStable() && !Settle())
+        else if (!BecomeQuiet())
             return std::unexpected(Format("line {0}: the board never settles", line.number));
-        if (Outcome() && line.deed == MoveLine::Move) break;
+        if (Outcome() && line.deed == MoveLine::Move) return {};
         if (auto played = Play(line); !played) return played;
     }
     if (!Settle()) return std::unexpected("the board never settles");
@@ -92,6 +100,7 @@ bool HeadlessGame::Replay(LevelRecording recording, Pauses pauses) {
     const int mostTicks = player.FinalTick() + 100'000;
     Fiber playing(player.Run(), FiberBucket::Manual);
     while (playing.Step() && Board().FrameCount() < mostTicks) Tick();
+    const bool isOver = playing.IsTerminated() && BecomeQuiet();
     RunFrame();
-    return playing.IsTerminated();
+    return isOver;
 }

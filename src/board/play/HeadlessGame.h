@@ -12,7 +12,10 @@ public:
     GameBoard& Board() { return facade_->GameBoard(); }
 
     void Tick();
-    bool Settle(int mostTicks = 100'000);  // at least one tick; false when it takes too long
+
+    // Until the board is stable and the player's moves are found, or it has shuffled itself. At
+    // least one tick; false when it takes too long.
+    bool Settle(int mostTicks = 100'000);
 
     // Until the file or the game ends. The error names the line that couldn't be played.
     std::expected<void, std::string> Play(std::span<const MoveLine> lines);
@@ -29,6 +32,8 @@ public:
 private:
     void RunAttempt();
     void RunFrame();
+    bool IsQuiet() const;
+    bool BecomeQuiet();
     std::expected<void, std::string> Play(const MoveLine& line);
 
     const std::unique_ptr<GameboardFacade> facade_;

@@ -2,7 +2,7 @@
 
 #include "IVisualsInputDataProvider.h"
 #include "board/game/GameBoard.h"
-#include "board/matching/IHintSystem.h"
+#include "board/hints/IHintSystem.h"
 #include "board/model/IBoardStability.h"
 #include "foundation/time/clock.h"
 

@@ -9,7 +9,7 @@ struct MemberType;
 
 std::string NameOf(const std::type_info& type);
 std::string SimpleNameOf(const std::type_info& type);  // without namespaces
-std::string NameOf(const MemberType& type);  // "list of Piece"
+std::string NameOf(const MemberType& type);            // "list of Piece"
 
 // The name of a number in "Normal, Hard = 30"; empty when it has none.
 std::string_view NameOfNumber(std::string_view names, std::int64_t number);

@@ -5,6 +5,7 @@
 #include "board/goals/BlockerGoalLogics.h"
 #include "board/goals/PieceCollectedForGoalState.h"
 #include "board/model/Health.h"
+#include "foundation/log/recorded_log.h"
 
 #include <gtest/gtest.h>
 
@@ -178,4 +179,18 @@ TEST(Goals, CountRetractableBlockersByTheirRoots) {
     EXPECT_FALSE(goal.CellContributesTowardsActiveGoal(*board.At(1, 0).Cell()));
     groups.count = 0;
     EXPECT_TRUE(goal.IsGoalComplete());
+}
+
+TEST(Goals, AreDoubtedAloudWhenNobodyCanCountThem) {
+    const BoardAssets assets =
+        AssetsWith("rock: { PieceSpecificGoalLogic: { goalLogicType: \"MegaBlocker\" } }");
+    RecordedLog log;
+    BoardFrom({"R"}, {.goals = {{"n", 1}, {"nobody", 1}, {"rock"}},
+                      .edit = [](LevelData& level) { level.name = "first"; },
+                      .assets = &assets});
+    EXPECT_EQ(log.Take(),
+              "warning Goals: Level \"first\" has a goal for \"nobody\", but no piece is called "
+              "that\n"
+              "warning Goals: Level \"first\" has a goal for \"rock\", which has no hit points to "
+              "count: each piece counts 1 until it's gone\n");
 }

@@ -1,4 +1,5 @@
 #include "board/BoardFrom.h"
+#include "board/matching/ColourGrid.h"
 #include "board/matching/FormationChecking.h"
 #include "board/matching/NeighborCache.h"
 
@@ -91,6 +92,7 @@ TEST(Swaps, AreJudgedByBothPieces) {
         {"two of them are a combo", "hb", Combo, true, 0},
         {"what doesn't fall can't be swapped", "R1RR\n\n1 = crate", Invalid, true, 0},
         {"nor what is covered", "R1RR\n\n1 = G + cover", Invalid, false, 0},
+        {"nothing matches below a cover", "R1RR\n\n1 = cover", Normal, false, 0},
     };
     for (const auto& [rule, picture, type, makesMatch, value] : cases) {
         const Board board = BoardFrom({picture});
@@ -98,13 +100,15 @@ TEST(Swaps, AreJudgedByBothPieces) {
         const NeighborCache neighbors(board, CellsFilter::OnlyEnabledCells);
         const std::string before = Picture(board);
         const Coord a{0, 0}, b{1, 0};
+        ColourGrid colours;
+        colours.Read(cells);
         std::vector<Coord> selected;
         EXPECT_EQ(FormationChecking::DetectSwapType(cells.GetAll(a), cells.GetAll(b)), type)
             << rule;
         EXPECT_EQ(FormationChecking::WillSwapMakeMatch(a, b, cells, Formations(), neighbors),
                   makesMatch)
             << rule;
-        EXPECT_EQ(FormationChecking::FindFormationValueOfSwap(a, b, cells, Formations(), neighbors,
+        EXPECT_EQ(FormationChecking::FindFormationValueOfSwap(a, b, cells, Formations(), colours,
                                                               selected),
                   value)
             << rule;

@@ -1,22 +1,12 @@
 #include "board/BoardFrom.h"
+#include "board/PlaySomeMove.h"
 #include "board/matching/ClusterTable.h"
-#include "board/matching/PlayMove.h"
 
 #include <gtest/gtest.h>
 
 namespace {
 bool IsReadyMatch(const ClusterTable::Cluster& cluster, const MergeFormations& formations) {
     return FormationChecking::ClusterContainsFormation(cluster.coords, formations);
-}
-
-// Makes the first move that counts, from the lowest cell up.
-bool PlaySomeMove(GameBoard& board) {
-    for (const Coord at : board.Cells().IterateLocations(CellsFilter::OnlyEnabledCells))
-        for (const Coord side : {Coord::Zero, Coord::Right, Coord::Up}) {
-            const MoveEnd end = PlayMove(board.Input(), {at, at + side}, MoveBy::Player);
-            if (end != MoveEnd::Refused && end != MoveEnd::NoMatch) return true;
-        }
-    return false;
 }
 
 std::string PlayGame(int seed) {

@@ -1,7 +1,9 @@
 #include "board/AuthoredDifficulty.h"
 #include "board/GameFrom.h"
+#include "board/PlaySomeMove.h"
 #include "board/game/StateHash.h"
-#include "board/matching/PlayMove.h"
+#include "board/hints/PlayHints.h"
+#include "board/level/LevelGoals.h"
 #include "board/play/LevelRecordingPlayer.h"
 #include "board/play/RecordedDifficulty.h"
 #include "foundation/files/gzip.h"
@@ -16,6 +18,7 @@ std::shared_ptr<LevelData> LevelOf(std::string_view picture, int moves) {
     std::shared_ptr<LevelData> level = LevelFromPicture(picture).value();
     level->Edit<LevelBasicData>().moves = moves;
     level->Edit<SpawningConfiguration>().spawners.emplace_back().pieceId = "n";
+    level->Edit<LevelGoals>().goals.push_back({.pieceId = "n", .pieceGoal = 1000});
     return level;
 }
 
@@ -23,14 +26,9 @@ constexpr std::string_view fullBoard =
     "???????\n???????\n???1???\n???????\n??###??\n???????\n???????\n"
     "\n1 = crate\n";
 
-// Makes the first move that counts, from the lowest cell up.
-bool PlaySomeMove(GameBoard& board) {
-    for (const Coord at : board.Cells().IterateLocations(CellsFilter::OnlyEnabledCells))
-        for (const Coord side : {Coord::Zero, Coord::Right, Coord::Up}) {
-            const MoveEnd end = PlayMove(board.Input(), {at, at + side}, MoveBy::Player);
-            if (end != MoveEnd::Refused && end != MoveEnd::NoMatch) return true;
-        }
-    return false;
+// What the board suggests; among falling pieces, whatever counts.
+bool PlayOn(GameBoard& board) {
+    return HintsOf(board).empty() ? PlaySomeMove(board) : PlayFirstHint(board);
 }
 
 struct Story {
@@ -61,7 +59,7 @@ TEST_F(Recordings, LeadToTheSameStates) {
         for (int i = 0; i < 30; ++i) game.Tick();
         EXPECT_FALSE(PlaySomeMove(game.Board()));
         facade.BoardInput().EnableInput();
-        for (int move = 0; move < 12 && PlaySomeMove(game.Board()); ++move) {
+        for (int move = 0; move < 12 && PlayOn(game.Board()); ++move) {
             if (move == 4) facade.AddMoves(2);
             if (move % 3 == 0)
                 for (int i = 0; i < 7; ++i) game.Tick();  // the next one among falling pieces
@@ -69,6 +67,7 @@ TEST_F(Recordings, LeadToTheSameStates) {
                 game.Settle();
         }
         game.Settle();
+        EXPECT_EQ(facade.GetState(), BoardState::OutOfMoves);
 
         const auto recording = Read(facade.Recorder().RecordingText());
         ASSERT_TRUE(recording) << recording.error();

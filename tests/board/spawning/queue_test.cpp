@@ -11,17 +11,19 @@ struct Queued {
 
 // Once the queue is empty, only magic pieces come in.
 Board BoardWithQueue(std::string_view picture, const std::vector<Queued>& queue) {
-    return BoardFrom({picture},
-                     {.spawners = {{"m"}}, .goals = {{"crate", 1}}, .edit = [&](LevelData& level) {
-                          auto& configuration = level.Edit<SpawningConfiguration>();
-                          auto& pieces = configuration.preDeterminedPieces.emplace();
-                          for (const auto& [at, id, colour] : queue) {
-                              PieceData& piece = pieces.emplace_back(at, id);
-                              auto state = std::make_unique<ColorableState>();
-                              state->SetColors(colour);
-                              if (id == "n") piece.states.push_back(std::move(state));
-                          }
-                      }});
+    const auto addQueue = [&](LevelData& level) {
+        auto& pieces = level.Edit<SpawningConfiguration>().preDeterminedPieces.emplace();
+        for (const auto& [at, id, colour] : queue) {
+            PieceData& piece = pieces.emplace_back(at, id);
+            auto state = std::make_unique<ColorableState>();
+            state->SetColors(colour);
+            if (id == "n") piece.states.push_back(std::move(state));
+        }
+    };
+    return BoardFrom({picture}, {.spawners = {{"m"}},
+                                 .goals = {{"crate", 1}},
+                                 .edit = addQueue,
+                                 .params = {.enableHintAndShuffleSystem = false}});
 }
 }  // namespace
 

@@ -1,0 +1,93 @@
+// What hints and shuffles cost: on a board that rests, in a search, and over whole games that are
+// played by the same moves with and without them.
+#include "board/full_board.h"
+#include "board/hints/IHintSystem.h"
+#include "board/level/LevelGoals.h"
+#include "board/matching/PlayMove.h"
+#include "ratios.h"
+
+namespace {
+std::unique_ptr<GameBoard> StartOpenGame(bool withHints) {
+    const BoardAssets& assets = BenchAssets();
+    const auto level = MakeFullLevel();
+    level->Edit<LevelGoals>().goals = {{"stone", 1}};  // is never reached
+    return RuntimeGameBoardFactory::StartLevel(assets, level,
+                                               {.enableHintAndShuffleSystem = withHints});
+}
+
+// ---------------------------------------------------------------- at rest
+void Rest(benchmark::State& state, bool withHints) {
+    const auto board = StartOpenGame(withHints);
+    Settle(*board);
+    for (int i = 0; i < 100; ++i) TickOnce(*board);  // all hints are found by then
+    for (auto _ : state) TickOnce(*board);
+}
+
+void RestingWithoutHints(benchmark::State& state) { Rest(state, false); }
+void RestingWithHints(benchmark::State& state) { Rest(state, true); }
+
+// The whole search begins again in each round.
+void SearchingTick(benchmark::State& state) {
+    const auto board = StartOpenGame(true);
+    Settle(*board);
+    const auto& hints = *board->GetSystem<IHintSystem>();
+    for (auto _ : state) {
+        if (!hints.IsSearching()) board->Input().SetInputWhiteList({});
+        TickOnce(*board);
+    }
+}
+
+// ---------------------------------------------------------------- whole games
+struct MoveInGame {
+    int tick;
+    SwapInputInfo move;
+};
+
+// The first hint, always.
+std::vector<MoveInGame> PlayGame() {
+    const auto board = StartOpenGame(true);
+    const auto& hints = board->GetSystem<IHintSystem>()->FoundHints();
+    std::vector<MoveInGame> moves;
+    while (board->MovesTracker().CurrentMoves() > 0) {
+        do TickOnce(*board);
+        while (hints.empty());
+        moves.push_back({board->FrameCount(), {hints[0].Location(), hints[0].moveToTarget}});
+        PlayMove(board->Input(), moves.back().move, MoveBy::Player);
+    }
+    return moves;
+}
+
+void PlayTicks(benchmark::State& state, bool withHints) {
+    static const std::vector<MoveInGame> moves = PlayGame();
+    auto board = StartOpenGame(withHints);
+    auto next = moves.begin();
+    for (auto _ : state) {
+        if (next == moves.end()) {
+            state.PauseTiming();
+            board = StartOpenGame(withHints);
+            next = moves.begin();
+            state.ResumeTiming();
+        }
+        if (board->FrameCount() == next->tick)
+            PlayMove(board->Input(), next++->move, MoveBy::Recording);
+        TickOnce(*board);
+    }
+}
+
+void GameWithoutHints(benchmark::State& state) { PlayTicks(state, false); }
+void GameWithHints(benchmark::State& state) { PlayTicks(state, true); }
+
+BENCHMARK(FloodFillOfColours);
+BENCHMARK(RestingWithoutHints);
+BENCHMARK(RestingWithHints);
+BENCHMARK(SearchingTick);
+BENCHMARK(GameWithoutHints);
+BENCHMARK(GameWithHints);
+}  // namespace
+
+const std::vector<Ratio> ratios = {
+    {"a resting tick with hints against one without", "RestingWithHints", "RestingWithoutHints",
+     1.5},
+    {"a tick of a search against a flood fill", "SearchingTick", "FloodFillOfColours", 30},
+    {"the same games with hints against those without", "GameWithHints", "GameWithoutHints", 1.2},
+};

@@ -1,0 +1,42 @@
+// The pieces that a shuffle has moved and that are still on their way to their new cells.
+#pragma once
+#include "board/model/BoardLayer.h"
+#include "board/model/PieceBusyness.h"
+
+#include <vector>
+
+class Piece;
+struct ShuffleSettings;
+
+struct ShuffleBusyState final : IBusyState, IMovementBusyState, ICustomDepthSortBusyState {
+    Coord comingFrom, destination;
+    float animatedPos = 0;  // along the curve
+    float rawInterp = 0;    // the part of the time that has passed
+
+    Coord ComingFrom() const override { return comingFrom; }
+    Coord Destination() const override { return destination; }
+    float PositionNormalized() const override { return animatedPos; }
+    float GetHeight() const override { return -5; }
+    int GetDepthBoardLayer() const override { return int(BoardLayer::Top); }
+
+    void Members(MemberList& m) override {
+        m("from", comingFrom);
+        m("to", destination);
+        m("position", rawInterp);
+    }
+};
+
+class GlidingPieces {
+public:
+    explicit GlidingPieces(const ShuffleSettings& settings) : settings_(settings) {}
+
+    void Add(Piece& piece);  // before it leaves its cell
+    bool Any() const { return !pieces_.empty(); }
+    void Tick();
+
+private:
+    bool HasArrived(const Piece& piece, ShuffleBusyState& glide) const;
+
+    const ShuffleSettings& settings_;
+    std::vector<Piece*> pieces_;
+};

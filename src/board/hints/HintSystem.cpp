@@ -1,0 +1,133 @@
+#include "HintSystem.h"
+
+#include "board/goals/IGoalsTracker.h"
+#include "board/level/LevelBasicData.h"
+#include "board/matching/BoardInput.h"
+#include "board/matching/PlayMove.h"
+#include "board/model/IBoardStability.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/Pieces.h"
+#include "board/model/ShuffleUtility.h"
+#include "board/power/Power.h"
+
+#include <algorithm>
+#include <climits>
+
+namespace {
+constexpr int swapsPerTick = 11;
+constexpr std::size_t powerFormation = 4;  // formations of so many cells give power pieces
+}  // namespace
+
+HintSystem::HintSystem(IGameBoard& gameBoard)
+    : gameBoard_(gameBoard),
+      input_(gameBoard.Input()),
+      formationSettings_(FormationSettings::Of(gameBoard)),
+      stability_(*gameBoard.Stability()),
+      goalsTracker_(*gameBoard.GetSystem<IGoalsTracker>()),
+      random_(gameBoard.CreateRandom()) {}
+
+HintSystem::~HintSystem() = default;
+
+void HintSystem::Start() {
+    enabledCellsChanged_ = gameBoard_.Cells().EnabledCellsChanged.Connect([this] { Reset(); });
+    BeginSearch();
+    SearchOn(INT_MAX);
+    whiteListChanged_ =
+        gameBoard_.Input().WhiteListChanged.Connect([this](const std::vector<Coord>&) { Reset(); });
+}
+
+// Bonus levels go on when all is collected.
+bool HintSystem::IsEnabled() const {
+    return stability_.IsBoardStable() && input_.IsBoardInteractable() && enabled_ &&
+           (gameBoard_.LevelType() == LevelType::Bonus || !goalsTracker_.CompletedAllGoals());
+}
+
+void HintSystem::Reset() {
+    search_ = Search::None;
+    foundHints_.clear();
+}
+
+void HintSystem::Tick() {
+    if (!IsEnabled()) return Reset();
+    if (search_ == Search::Done) return;
+    if (search_ == Search::None) BeginSearch();
+    SearchOn(swapsPerTick);
+    if (search_ == Search::Done && foundHints_.empty()) FailedToCreateHint.Raise();
+}
+
+// ---------------------------------------------------------------- the search
+void HintSystem::BeginSearch() {
+    search_ = Search::Running;
+    found_.clear();
+    bestValue_ = nextSwap_ = 0;
+    ListSwaps();
+    ShuffleUtility::Shuffle(swaps_, *random_);
+}
+
+void HintSystem::ListSwaps() {
+    const Cells& cells = gameBoard_.Cells();
+    const std::vector<Coord>& listed = input_.InputWhiteList();
+    const auto isAllowed = [&](Coord at) {
+        return listed.empty() || std::ranges::find(listed, at) != listed.end();
+    };
+    swaps_.clear();
+    for (const Cell& cell : cells.Iterate(CellsFilter::OnlyEnabledCells)) {
+        if (!isAllowed(cell.coord)) continue;
+        for (const Coord side : {Coord::Up, Coord::Down, Coord::Left, Coord::Right}) {
+            const Coord to = cell.coord + side;
+            if (cells.HasCell(to, CellsFilter::OnlyEnabledCells) && isAllowed(to))
+                swaps_.push_back({cell.coord, to, true});
+        }
+    }
+}
+
+void HintSystem::SearchOn(int budget) {
+    colours_.Read(gameBoard_.Cells());
+    while (budget > 0 && nextSwap_ < swaps_.size()) budget -= AddFormationHint(swaps_[nextSwap_++]);
+    if (nextSwap_ == swaps_.size()) FinishSearch();
+}
+
+// False for a swap that doesn't count towards the budget.
+bool HintSystem::AddFormationHint(const SwapInputInfo& swap) {
+    std::vector<Coord> formation;
+    const std::size_t value = FormationChecking::FindFormationValueOfSwap(
+        swap.from, swap.to, gameBoard_.Cells(), formationSettings_.formations, colours_, formation);
+    bestValue_ = std::max(bestValue_, value);
+    if (value == 0) return true;
+    if (bestValue_ >= powerFormation && value < powerFormation) return false;
+    found_.push_back(
+        {gameBoard_.Cells().GetAll(swap.from)->GetPiece(), swap.to, std::move(formation)});
+    return true;
+}
+
+void HintSystem::FinishSearch() {
+    KeepBestFormations();
+    AddPowerSwapHints();
+    if (found_.empty()) AddPowerPieceHint();
+    foundHints_ = std::move(found_);
+    search_ = Search::Done;
+}
+
+void HintSystem::KeepBestFormations() {
+    const auto size = [](const Hint& hint) { return hint.formation.size(); };
+    if (bestValue_ >= powerFormation)
+        std::erase_if(found_, [&](const Hint& hint) { return size(hint) < powerFormation; });
+    std::ranges::stable_sort(found_, std::greater(), size);
+}
+
+void HintSystem::AddPowerSwapHints() {
+    const Cells& cells = gameBoard_.Cells();
+    for (const SwapInputInfo& swap : swaps_)
+        if (ClassifyMove(cells, swap) == SwapType::Combo)
+            found_.push_back({cells.GetAll(swap.from)->GetPiece(), swap.to, {swap.from, swap.to}});
+}
+
+void HintSystem::AddPowerPieceHint() {
+    for (Piece& piece : gameBoard_.Pieces().IteratePieces(CellsFilter::OnlyEnabledCells)) {
+        if (!piece.Has<Power>() || !FormationChecking::IsSwappable(&piece)) continue;
+        const Coord at = piece.Cell()->coord;
+        if (!input_.WillTapHit(at)) continue;
+        found_.push_back({&piece, at, {}});
+        return;
+    }
+}

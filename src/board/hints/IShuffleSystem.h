@@ -1,0 +1,10 @@
+// Mixes the pieces of a board so that the player has a move again.
+#pragma once
+#include "foundation/events/event.h"
+
+struct IShuffleSystem {
+    virtual ~IShuffleSystem() = default;
+    virtual void DoShuffle() = 0;  // as soon as the board is stable
+
+    Event<> OnShuffleMadeChanges;  // and in each tick until all pieces have arrived
+};

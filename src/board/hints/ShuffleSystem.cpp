@@ -1,0 +1,70 @@
+#include "ShuffleSystem.h"
+
+#include "HintSystem.h"
+#include "ShuffleSettings.h"
+#include "board/matching/BoardInput.h"
+#include "board/model/IBoardStability.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/Pieces.h"
+#include "foundation/log/log.h"
+
+#include <stdexcept>
+
+static const ShuffleSettings& SettingsOf(IGameBoard& gameBoard) {
+    static const ShuffleSettings withoutSettings;
+    const auto* const settings = gameBoard.Setup().Get<ShuffleSettings>();
+    if (!settings) return withoutSettings;
+    for (const std::string& id : settings->fallbackPiecePool)
+        if (!gameBoard.Pieces().Definitions().Get(id))
+            throw std::logic_error("Boards without a move get the piece \"" + id +
+                                   "\", but no piece is defined by that id");
+    return *settings;
+}
+
+ShuffleSystem::ShuffleSystem(IGameBoard& gameBoard, HintSystem& hintSystem)
+    : gameBoard_(gameBoard),
+      settings_(SettingsOf(gameBoard)),
+      movingPieces_(settings_),
+      ways_(gameBoard, settings_, movingPieces_),
+      blocking_(gameBoard.Input().RegisterInputBlockingSystem(*this)),
+      madeMove_(
+          gameBoard.Input().MadeMove.Connect([this](const SwapInputInfo&) { BeginAfresh(); })),
+      failedToCreateHint_(
+          hintSystem.FailedToCreateHint.Connect([this] { OnFailedToCreateHint(); })) {}
+
+void ShuffleSystem::BeginAfresh() {
+    nextWay_ = 0;
+    hasGivenUp_ = false;
+}
+
+void ShuffleSystem::DoShuffle() {
+    BeginAfresh();
+    ShuffleIfStable();
+}
+
+static constexpr bool (ShuffleWays::* ways[])() = {&ShuffleWays::ShuffleMoveColouredPieces,
+                                                   &ShuffleWays::ShuffleColourChange,
+                                                   &ShuffleWays::InjectFallbackPiece};
+
+void ShuffleSystem::OnFailedToCreateHint() {
+    static constexpr LogCategory shuffles{"Shuffle"};
+    const BoardInput& input = gameBoard_.Input();
+    if (!input.IsBoardInteractable() || input.HasInputMaskActive()) return;
+    if (nextWay_ < std::size(ways)) return ShuffleIfStable();
+    if (!std::exchange(hasGivenUp_, true))
+        Log::Warning(shuffles, "The player has no move, and no shuffle gives one");
+}
+
+void ShuffleSystem::ShuffleIfStable() {
+    shuffleRequested_ = !gameBoard_.Stability()->IsBoardStable();
+    if (shuffleRequested_) return;
+    ways_.ShufflePowers();
+    while (nextWay_ < std::size(ways))
+        if ((ways_.*ways[nextWay_++])()) return OnShuffleMadeChanges.Raise();
+}
+
+void ShuffleSystem::Tick() {
+    if (shuffleRequested_ && !movingPieces_.Any()) ShuffleIfStable();
+    movingPieces_.Tick();
+    if (movingPieces_.Any()) OnShuffleMadeChanges.Raise();
+}

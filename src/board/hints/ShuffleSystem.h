@@ -1,0 +1,39 @@
+// Helps when the player has no move left. It tries one way after the other, and stops when none has
+// led to a move, until the player finds one.
+#pragma once
+#include "GlidingPieces.h"
+#include "IShuffleSystem.h"
+#include "ShuffleWays.h"
+#include "board/matching/IBoardInput.h"
+#include "board/model/ISystem.h"
+
+class HintSystem;
+
+class ShuffleSystem final : public ISystem,
+                            public ITickableSystem,
+                            public IShuffleSystem,
+                            public IInputBlockingSystem {
+public:
+    // Fails when a fallback piece isn't defined.
+    ShuffleSystem(IGameBoard& gameBoard, HintSystem& hintSystem);
+
+    void Tick() override;
+    void DoShuffle() override;
+
+    bool IsBlockingInput() const override { return shuffleRequested_ || movingPieces_.Any(); }
+    bool IsPartOfBoard() const override { return true; }
+
+private:
+    void OnFailedToCreateHint();
+    void BeginAfresh();
+    void ShuffleIfStable();
+
+    IGameBoard& gameBoard_;
+    const ShuffleSettings& settings_;
+    GlidingPieces movingPieces_;
+    ShuffleWays ways_;
+    std::size_t nextWay_ = 0;  // those before it haven't helped since the last move
+    bool hasGivenUp_ = false;
+    bool shuffleRequested_ = false;
+    Connection blocking_, madeMove_, failedToCreateHint_;
+};

@@ -1,0 +1,280 @@
+#include "ShuffleWays.h"
+
+#include "GlidingPieces.h"
+#include "ShuffleSettings.h"
+#include "board/gravity/Gravity.h"
+#include "board/matching/ClusterUtility.h"
+#include "board/matching/FormationChecking.h"
+#include "board/matching/Matchable.h"
+#include "board/matching/RandomMatchColorsAssignmentSystem.h"
+#include "board/model/Health.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/Pieces.h"
+#include "board/model/ShuffleUtility.h"
+#include "board/power/Power.h"
+#include "board/spawning/ReplacePiece.h"
+
+#include <algorithm>
+
+// ---------------------------------------------------------------- near-formations
+static void AddNearFormations(const MergeFormation& source, const MergeFormations& formations,
+                              std::vector<MergeFormation>& found) {
+    std::vector<Coord> cells = source.coords;
+    cells.push_back(Coord::Zero);
+    for (std::size_t i = 0; i < cells.size(); ++i)
+        for (const Coord side : {Coord::Down, Coord::Left, Coord::Right, Coord::Up}) {
+            const Coord moved = cells[i] + side;
+            if (std::ranges::find(cells, moved) != cells.end()) continue;
+            std::vector<Coord> shape = cells;
+            shape[i] = moved;
+            if (FormationChecking::ClusterContainsFormation(shape, formations)) continue;
+            found.push_back(
+                {.coords = std::move(shape), .angles = {CoordAngle::Angle0, CoordAngle::Angle90}});
+        }
+}
+
+static MergeFormations BuildNearFormations(const MergeFormations& formations) {
+    std::vector<MergeFormation> found;
+    for (const MergeFormation& formation : formations)
+        AddNearFormations(formation, formations, found);
+    return MergeFormations(std::move(found));
+}
+
+// ---------------------------------------------------------------- which pieces
+namespace {
+// The main piece can be seen, and matches where it lies.
+bool CanShuffleCell(const Cell* cell) {
+    return cell && cell->HasPieceInMainLayer() && !cell->HasPieceAboveMainLayer() &&
+           !cell->HasComponentInAnyLayer<MatchBlocker>();
+}
+
+bool CanRecolour(const Piece& piece) {
+    return !piece.Has<Power>() && piece.Has<Matchable>() && piece.Has<Colorable>() &&
+           Colorable::CanTakeRandomColour(piece) && CanShuffleCell(piece.Cell());
+}
+
+bool CanMove(const Piece& piece) {
+    return !piece.Has<Power>() && piece.Has<Matchable>() && piece.GetState<ColorableState>() &&
+           FormationChecking::IsSwappable(&piece) && CanShuffleCell(piece.Cell());
+}
+
+Piece& TakeFirst(std::vector<Piece*>& pieces) {
+    Piece& first = *pieces.front();
+    pieces.erase(pieces.begin());
+    return first;
+}
+}  // namespace
+
+ShuffleWays::ShuffleWays(IGameBoard& gameBoard, const ShuffleSettings& settings,
+                         GlidingPieces& gliding)
+    : gameBoard_(gameBoard),
+      pieces_(gameBoard.Pieces()),
+      settings_(settings),
+      gliding_(gliding),
+      formations_(FormationSettings::Of(gameBoard).formations),
+      nearFormations_(BuildNearFormations(formations_)),
+      neighborCache_(gameBoard, CellsFilter::OnlyEnabledCells),
+      colours_(*gameBoard.GetSystem<RandomMatchColorsAssignmentSystem>()),
+      random_(gameBoard.CreateRandom()) {}
+
+ShuffleWays::~ShuffleWays() = default;
+
+// ---------------------------------------------------------------- power pieces
+void ShuffleWays::ShufflePowers() {
+    Cells& cells = gameBoard_.Cells();
+    std::vector<Coord> targets;
+    for (const Cell& cell : cells.Iterate(CellsFilter::OnlyEnabledCells))
+        if (CanShuffleCell(&cell) &&
+            (cell.GetPiece()->Has<Matchable>() || cell.GetPiece()->Has<Power>()))
+            targets.push_back(cell.coord);
+    for (Piece& piece : pieces_.IteratePieces(CellsFilter::OnlyEnabledCells)) {
+        if (piece.IsBusy() || !piece.Has<Power>() || !CanShuffleCell(piece.Cell())) continue;
+        std::erase(targets, piece.Cell()->coord);
+        if (targets.empty()) return;
+        const Coord target = targets[std::size_t(random_->Range(0, int(targets.size())))];
+        gliding_.Add(piece);
+        FormationChecking::SwapPieces(*piece.Cell(), *cells.GetAll(target));
+    }
+}
+
+// ---------------------------------------------------------------- other places
+bool ShuffleWays::ShuffleMoveColouredPieces() {
+    std::vector<LiftedColour> lifted = LiftColouredPieces();
+    bool hasNearFormation = false;
+    for (LiftedColour& colour : lifted) {
+        hasNearFormation |= PlaceNearFormation(colour);
+        PlaceApart(colour);
+    }
+    for (LiftedColour& colour : lifted) PlaceWhereItFits(colour);
+    for (LiftedColour& colour : lifted) PlaceAnywhere(colour);
+    return hasNearFormation;
+}
+
+std::vector<ShuffleWays::LiftedColour> ShuffleWays::LiftColouredPieces() {
+    std::vector<LiftedColour> lifted;
+    positions_.clear();
+    for (Piece& piece : pieces_.IteratePieces(CellsFilter::OnlyEnabledCells)) {
+        if (!CanMove(piece)) continue;
+        const MatchColors colour = ColorableState::TryGetColour(&piece);
+        auto known = std::ranges::find(lifted, colour, &LiftedColour::colour);
+        if (known == lifted.end()) known = lifted.insert(known, {colour, {}});
+        known->pieces.push_back(&piece);
+        positions_.push_back(piece.Cell()->coord);
+        gliding_.Add(piece);
+        piece.SetCell(nullptr);
+    }
+    return lifted;
+}
+
+void ShuffleWays::Place(Piece& piece, Coord at) { piece.SetCell(gameBoard_.Cells().GetAll(at)); }
+
+// Not where it would complete a formation.
+bool ShuffleWays::TryPlace(Piece& piece, Coord at) {
+    Place(piece, at);
+    if (!FormationChecking::IsPiecePartOfFormation(piece, formations_, neighborCache_)) return true;
+    piece.SetCell(nullptr);
+    return false;
+}
+
+bool ShuffleWays::PlaceNearFormation(LiftedColour& lifted) {
+    const std::vector<Coord> cells = FormationChecking::TryFindAnyFormationInCluster(
+        positions_, nearFormations_, lifted.pieces.size());
+    for (const Coord at : cells) {
+        Place(TakeFirst(lifted.pieces), at);
+        std::erase(positions_, at);
+    }
+    return !cells.empty();
+}
+
+void ShuffleWays::PlaceApart(LiftedColour& lifted) {
+    ShuffleUtility::Shuffle(positions_, *random_);
+    std::erase_if(positions_, [&](Coord at) {
+        if (lifted.pieces.empty() || !TryPlace(*lifted.pieces.front(), at)) return false;
+        TakeFirst(lifted.pieces);
+        return true;
+    });
+}
+
+void ShuffleWays::PlaceWhereItFits(LiftedColour& lifted) {
+    for (std::size_t i = lifted.pieces.size(); i-- > 0 && !positions_.empty();) {
+        if (!TryPlace(*lifted.pieces[i], positions_.back())) continue;
+        positions_.pop_back();
+        lifted.pieces.erase(lifted.pieces.begin() + std::ptrdiff_t(i));
+    }
+}
+
+void ShuffleWays::PlaceAnywhere(LiftedColour& lifted) {
+    while (!lifted.pieces.empty()) {
+        Place(TakeFirst(lifted.pieces), positions_.front());
+        positions_.erase(positions_.begin());
+    }
+}
+
+// ---------------------------------------------------------------- other colours
+std::vector<Coord> ShuffleWays::FindNearFormationToRecolour() const {
+    for (Piece& piece : pieces_.IteratePieces(CellsFilter::OnlyEnabledCells)) {
+        if (!CanRecolour(piece)) continue;
+        std::vector<Coord> region;
+        for (const Piece* const near :
+             ClusterUtility::FindColourableClusterAnyColour(piece, neighborCache_))
+            if (CanRecolour(*near)) region.push_back(near->Cell()->coord);
+        auto found =
+            FormationChecking::TryFindAnyFormationInCluster(region, nearFormations_, region.size());
+        if (!found.empty()) return found;
+    }
+    return {};
+}
+
+namespace {
+// How many pieces of each colour there are, so that about as many come back.
+class ColourSupply {
+public:
+    explicit ColourSupply(const Pieces& pieces) {
+        for (const Piece& piece : pieces.IteratePieces(CellsFilter::OnlyEnabledCells)) {
+            if (!CanRecolour(piece)) continue;
+            const MatchColors colour = ColorableState::TryGetColour(&piece);
+            const auto known = std::ranges::find(colours_, colour);
+            if (known == colours_.end()) counts_.push_back(0), colours_.push_back(colour);
+            ++counts_[IndexOf(colour)];
+        }
+    }
+
+    // None when there isn't one of which so many pieces are left.
+    MatchColors FindLastWith(std::size_t pieces) const {
+        for (std::size_t i = colours_.size(); i-- > 0;)
+            if (counts_[i] >= int(pieces)) return colours_[i];
+        return MatchColors::None;
+    }
+
+    const std::vector<MatchColors>* Pool() const { return colours_.empty() ? nullptr : &colours_; }
+
+    void Take(MatchColors colour) {
+        const std::size_t i = IndexOf(colour);
+        if (i == colours_.size() || --counts_[i] > 0) return;
+        colours_.erase(colours_.begin() + std::ptrdiff_t(i));
+        counts_.erase(counts_.begin() + std::ptrdiff_t(i));
+    }
+
+private:
+    std::size_t IndexOf(MatchColors colour) const {
+        return std::size_t(std::ranges::find(colours_, colour) - colours_.begin());
+    }
+
+    std::vector<MatchColors> colours_;
+    std::vector<int> counts_;
+};
+}  // namespace
+
+bool ShuffleWays::ShuffleColourChange() {
+    const std::vector<Coord> formation = FindNearFormationToRecolour();
+    if (formation.empty()) return false;
+    ColourSupply supply(pieces_);
+    MatchColors chosen = supply.FindLastWith(formation.size());
+    if (chosen == MatchColors::None) chosen = colours_.GetRandomColour();
+    std::vector<const Piece*> done;
+    for (const Coord at : formation) {
+        const Piece* const piece = gameBoard_.Cells().GetAll(at)->GetPiece();
+        piece->GetState<ColorableState>()->SetColors(chosen);
+        supply.Take(chosen);
+        done.push_back(piece);
+    }
+    for (Piece& piece : pieces_.IteratePieces(CellsFilter::OnlyEnabledCells)) {
+        if (!piece.GetState<ColorableState>() || !Colorable::CanTakeRandomColour(piece) ||
+            std::ranges::find(done, &piece) != done.end())
+            continue;
+        if (!colours_.AssignRandomColour(piece, supply.Pool())) colours_.AssignRandomColour(piece);
+        supply.Take(ColorableState::TryGetColour(&piece));
+    }
+    return true;
+}
+
+// ---------------------------------------------------------------- another piece
+// Whatever lies below must let the new piece be used.
+static bool CanReplace(const Piece& piece) {
+    const Cell* const cell = piece.Cell();
+    if (!cell || cell->GetPiece() != &piece || cell->HasPieceAboveMainLayer()) return false;
+    if (piece.IsBusy() && !piece.Busyness().Get<ShuffleBusyState>()) return false;
+    const Piece* const below = cell->GetPiece(BoardLayer::Bottom);
+    return !below || (!below->Has<MatchBlocker>() && !below->Has<GravityBlocker>());
+}
+
+Piece* ShuffleWays::FindPieceToReplace() const {
+    Piece* blocker = nullptr;
+    for (Piece& piece : pieces_.IteratePieces(CellsFilter::OnlyEnabledCells)) {
+        if (!CanReplace(piece)) continue;
+        if (piece.Has<Gravity>() && !piece.Has<GravityBlocker>() && !piece.Has<MatchBlocker>())
+            return &piece;
+        const bool isSingle = dynamic_cast<SingleCellOccupancy*>(piece.CellOccupancy());
+        if (!blocker && piece.Has<Health>() && isSingle) blocker = &piece;
+    }
+    return blocker;
+}
+
+bool ShuffleWays::InjectFallbackPiece() {
+    const std::vector<std::string>& pool = settings_.fallbackPiecePool;
+    const Piece* const target = pool.empty() ? nullptr : FindPieceToReplace();
+    if (!target) return false;
+    ReplacePiece(pieces_, pool[std::size_t(random_->Range(0, int(pool.size())))],
+                 target->Cell()->coord);
+    return true;
+}

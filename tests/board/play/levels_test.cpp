@@ -1,0 +1,72 @@
+#include "board/GameFrom.h"
+#include "board/game/StateHash.h"
+#include "board/play/LevelRecordingPlayer.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/time/clock.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+std::string ReadContent(const std::string& file) {
+    return FileSystem::ReadAllText(SOURCE_FOLDER "/content/levels/" + file).value();
+}
+}  // namespace
+
+TEST(Levels, EndAsTheirMovesLeadThemAndReplay) {
+    const struct {
+        std::string name;
+        BoardState end;
+    } levels[] = {
+        {"first-swap", BoardState::CompletedGoals},
+        {"two-goals", BoardState::CompletedGoals},
+        {"clear-everything", BoardState::CompletedGoals},
+        {"collect-items", BoardState::CompletedGoals},
+        {"timed", BoardState::Failed},
+        {"bonus", BoardState::CompletedGoals},
+        {"too-few-moves", BoardState::OutOfMoves},
+        {"no-move", BoardState::CompletedGoals},  // shuffles itself first
+        {"apart", BoardState::CompletedGoals},    // gets a rocket, as no shuffle helps
+        {"covered", BoardState::CompletedGoals},
+    };
+    GamesOfTest games;
+    for (const auto& [name, end] : levels) {
+        SCOPED_TRACE(name);
+        HeadlessGame game(
+            games.access.Start({.level = LevelData::Read(ReadContent(name + ".json")).value()}));
+        const auto played = game.Play(ReadMoves(ReadContent(name + ".moves")).value());
+        EXPECT_TRUE(played) << played.error();
+        EXPECT_EQ(game.Outcome(), end);
+
+        const std::string text = game.Facade().Recorder().RecordingText();
+        HeadlessGame again(games.access.StartRecorded(*games.Read(text)));
+        EXPECT_TRUE(again.Replay(*games.Read(text), HeadlessGame::Pauses::Keep));
+        EXPECT_EQ(again.Outcome(), end);
+        EXPECT_EQ(StateHash(again.Board()), StateHash(game.Board()));
+    }
+}
+
+TEST(Levels, CanBeLeftAtAnyTick) {
+    GamesOfTest games;
+    const float step = frameClock.fixedStep;
+    const std::string moves = ReadContent("two-goals.moves"), level = ReadContent("no-move.json");
+    for (int ticks = 1; ticks < 200; ticks += 9) {
+        HeadlessGame shuffling(games.access.Start({.level = LevelData::Read(level).value()}));
+        for (int i = 0; i < ticks; ++i) shuffling.Tick();
+
+        LevelRecording recording;
+        recording.fixedTimeStep = 0.04f;
+        recording.levelData = LevelData::Read(ReadContent("two-goals.json")).value();
+        recording.seed = 1;
+        for (const MoveLine& line : ReadMoves(moves).value()) {
+            auto move = std::make_unique<MakeMoveActionData>();
+            move->swapInput = line.move;
+            recording.steps.push_back({line.number * 5, std::move(move)});
+        }
+        HeadlessGame replayed(games.access.StartRecorded(recording));
+        LevelRecordingPlayer player(replayed.Board(), std::move(recording));
+        Fiber playing(player.Run(), FiberBucket::Manual);
+        for (int i = 0; i < ticks && playing.Step(); ++i) replayed.Tick();
+    }
+    FiberCtrl::Step();
+    EXPECT_EQ(frameClock.fixedStep, step);
+}
