@@ -67,3 +67,9 @@ TEST(TargetValues, AddWhatElseWouldBeHit) {
     }
     EXPECT_EQ(text, "20 10 14 30 10 14 cad4 10 ");
 }
+
+TEST(TargetValues, NameAnEvaluatorThatNobodyKnows) {
+    GameAssets();
+    EXPECT_EQ(TargetEvaluators::Read("{\n  GoalPieces: {},\n  Gold: {},\n}").error(),
+              "line 3: nobody knows \"Gold\"");
+}
