@@ -23,7 +23,7 @@ void RegisterBackButton(Container&);
 void RegisterBasicEventDecorators(Container&);
 void RegisterBoardClasses();
 void RegisterBootContentLoader(Container&);
-void RegisterBootEvents();
+void RegisterBootClasses();
 void RegisterBootGlue(Container&);
 void RegisterBuildSupport(Container&);
 void RegisterBuildSupportFiles();
@@ -33,6 +33,10 @@ void RegisterClientAnimationClasses();
 void RegisterClientAnimations(Container&);
 void RegisterConfiguration(Container&);
 void RegisterConfigurationFiles();
+void RegisterClientErrorForwarding(Container&);
+void RegisterCrashCommands(Container&);
+void RegisterCrashReporting(Container&);
+void RegisterCrashService(Container&);
 void RegisterDefaultCommands(Container&);
 void RegisterDeviceCommands(Container&);
 void RegisterFlows(Container&);
@@ -112,10 +116,10 @@ const std::vector<Module> resolveOrder = {
 
     {"InstallIdSystemBuilder", RegisterInstallId},
     {"ClientAnalyticsSystem"},
-    {"VigiloSystemBuilder"},
+    {"VigiloSystemBuilder", RegisterCrashReporting},
     {"VigiloPerformanceLoggingSystem"},
-    {"ClientErrorEventForVigiloSystemComposer"},
-    {"CrashesClientSystemComposer"},
+    {"ClientErrorEventForVigiloSystemComposer", RegisterClientErrorForwarding},
+    {"CrashesClientSystemComposer", RegisterCrashService},
     {"DeepLinkingSystemBuilder"},
     {"DownloadRulesSystem"},
     {"ConsequencesSystem"},
@@ -146,6 +150,7 @@ const std::vector<Module> resolveOrder = {
     {"ViewCommands", RegisterViewCommands},
     {"LevelTestingSystem", RegisterLevelTesting, RegisterLevelTestingClasses},
     {"DeviceCommands", RegisterDeviceCommands},
+    {"CrashCommands", RegisterCrashCommands},
     {"TextureDatabasesSystemBuilder"},
     {"TaskCheatingSystemBuilder"},
     {"PauseBlurSystemBuilder"},
@@ -349,7 +354,7 @@ const std::vector<Module> onDemand = {
     {"FullScreenSystemBuilder", nullptr, RegisterViewEffects},
     {"SceneObjectAnimationsSystemBuilder", RegisterObjectAnimations, RegisterMotion},
     {"ViewFrameworkSystemBuilder", RegisterViewFramework, RegisterViewFrameworkClasses},
-    {"RebootEvents", RegisterBootGlue, RegisterBootEvents},
+    {"RebootEvents", RegisterBootGlue, RegisterBootClasses},
     {"AnalyticsContextProvider"},
     {"FeatureManagerSyncPointsSystemBuilder"},
     {"MainFlowSystemBuilder", RegisterMainFlow, RegisterMainFlowClasses},
@@ -363,8 +368,7 @@ const std::vector<Module> onDemand = {
 };
 
 const std::vector<Module> standIns = {
-    {"NoCrashService", RegisterStandIns},
-    {"NoCharacters"},
+    {"NoCharacters", RegisterStandIns},
     {"NoLocations"},
     {"LoggedStoreLauncher"},
     {"NoEpisodes"},

@@ -7,8 +7,8 @@
 #include "boot/di/Container.h"
 #include "boot/glue/AnalyticsContextProvider.h"
 #include "boot/glue/BootPlayButtonControl.h"
+#include "boot/glue/Constants.h"
 #include "boot/glue/FeatureSyncPoints.h"
-#include "boot/glue/NoCrashService.h"
 #include "boot/loading/BootView.h"
 #include "boot/loading/LoadingPerformanceAnalytics.h"
 #include "boot/loading/LoadingTexts.h"
@@ -67,11 +67,12 @@ void RegisterBootContentLoader(Container& c) {
         .As<BootContentLoader>();
 }
 
-void RegisterBootEvents() {
+void RegisterBootClasses() {
     EventClasses::All().Add<ClientErrorEvent>();
     EventClasses::All().Add<BootResultEvent>();
     EventClasses::All().Add<SystemsResolvedEvent>();
     AddLoadingEvents(EventClasses::All());
+    RegisterData<Constants>(Constants::path);
 }
 
 void RegisterLoadingClasses() {
@@ -87,7 +88,6 @@ void RegisterDefaultCommands(Container& c) {
 
 // ---------------------------------------------------------------- stand-ins
 void RegisterStandIns(Container& c) {
-    c.AddClass<NoCrashService>("NoCrashService").As<ICrashService>();
     c.AddClass<NoEpisodes>("NoEpisodes").As<IEpisodeSwitcher>();
     c.AddClass<NoGeneratedContent>("NoGeneratedContent").As<IEpisodeContentPreloaderRegistry>();
     c.AddClass<NoCharacters>("NoCharacters").As<ICharacterPlacementController>();
