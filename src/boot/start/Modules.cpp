@@ -40,6 +40,7 @@ void RegisterGallery();
 void RegisterGameboards(Container&);
 void RegisterGameSessions(Container&);
 void RegisterInstallId(Container&);
+void RegisterInstallTime(Container&);
 void RegisterInventoryEvents(Container&);
 void RegisterLanguageFiles();
 void RegisterLiveVersion(Container&);
@@ -48,10 +49,15 @@ void RegisterLocalization(Container&);
 void RegisterMainFlow(Container&);
 void RegisterMotion();
 void RegisterObjectAnimations(Container&);
+void RegisterPreferencesSaveWindow(Container&);
 void RegisterQualitySettings(Container&);
 void RegisterStandIns(Container&);
+void RegisterStoreCommands(Container&);
 void RegisterSystemContentLoader(Container&);
 void RegisterSystemInfo(Container&);
+void RegisterTimeTracking(Container&);
+void RegisterUserSettings(Container&);
+void RegisterUserSettingsCommands(Container&);
 void RegisterViewEffects();
 void RegisterTextureDebugTools(Container&);
 void RegisterToolkit();
@@ -108,7 +114,7 @@ const std::vector<Module> resolveOrder = {
     {"PullThePinsSystem"},
 
     // From here on, changed preferences wait up to 10 seconds to be written.
-    {"PreferencesSaveWindow"},
+    {"PreferencesSaveWindow", RegisterPreferencesSaveWindow},
 
     {"InstallIdSystemBuilder", RegisterInstallId},
     {"ClientAnalyticsSystem"},
@@ -146,6 +152,8 @@ const std::vector<Module> resolveOrder = {
     {"ViewCommands", RegisterViewCommands},
     {"LevelTestingSystem", RegisterLevelTesting, RegisterLevelTestingClasses},
     {"DeviceCommands", RegisterDeviceCommands},
+    {"StoreCommands", RegisterStoreCommands},
+    {"UserSettingsCommands", RegisterUserSettingsCommands},
     {"TextureDatabasesSystemBuilder"},
     {"TaskCheatingSystemBuilder"},
     {"PauseBlurSystemBuilder"},
@@ -342,6 +350,9 @@ const std::vector<Module> onDemand = {
     {"ApplicationLifeCycleSystemBuilder", RegisterApplicationLifeCycle},
     {"BuildSupportSystemBuilder", RegisterBuildSupport, RegisterBuildSupportFiles},
     {"SystemInfoHelperSystemBuilder", RegisterSystemInfo},
+    {"TimeTrackingSystemBuilder", RegisterTimeTracking},
+    {"InstallTimeTrackingSystemBuilder", RegisterInstallTime},
+    {"UserSettingsSystemBuilder", RegisterUserSettings},
     {"ConfigurationSystemBuilder", RegisterConfiguration, RegisterConfigurationFiles},
     {"SystemContentLoaderSystemComposer", RegisterSystemContentLoader},
     {"BackgroundTaskControl"},
@@ -370,6 +381,7 @@ const std::vector<Module> standIns = {
     {"NoEpisodes"},
     {"NoGeneratedContent"},
     {"NoTier"},
+    {"PlainUserSettings"},
     {"InventoryInMemory"},
     {"ProgressionInMemory"},
 };

@@ -1,5 +1,6 @@
 #include "KorvanePlayerPrefs.h"
 
+#include "boot/di/Container.h"
 #include "boot/glue/IConstantsProvider.h"
 #include "engine/files/preferences.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -169,4 +170,13 @@ void KorvanePlayerPrefs::MarkAsCredentials(std::string_view name) {
 
 bool KorvanePlayerPrefs::HoldsCredentials(std::string_view hashedName) {
     return credentials.contains(hashedName);
+}
+
+// A module of its own, since it's the order of building that says when it begins.
+struct PreferencesSaveWindow {
+    PreferencesSaveWindow() { KorvanePlayerPrefs::Configure({}, 10); }
+};
+
+void RegisterPreferencesSaveWindow(Container& c) {
+    c.AddClass<PreferencesSaveWindow>("PreferencesSaveWindow");
 }
