@@ -4,21 +4,11 @@
 #include "persistence/settings/UserSettingsDataValidation.h"
 #include "persistence/settings/UserSettingsManager.h"
 #include "persistence/store/opened_store.h"
+#include "sample_inventory.h"
 
 #include <gtest/gtest.h>
 
 namespace {
-// What was won on both sides counts.
-struct Inventory {
-    std::map<std::string, int> amounts;
-    void Members(MemberList& m) { m("amounts", amounts); }
-    void MergeFromOther(const Inventory& newest, const Inventory* last) {
-        for (const auto& [item, amount] : newest.amounts)
-            amounts[item] +=
-                amount - (last && last->amounts.contains(item) ? last->amounts.at(item) : 0);
-    }
-};
-
 std::string mergeLog;
 
 struct Progress {
@@ -47,11 +37,11 @@ struct UserSettingsTest : testing::Test {
     UserSettingsTest() {
         FiberCtrl::Begin();
         mergeLog.clear();
-        sections.Add<Progress>("userProgression", Table::Private).MergesAfter<Inventory>();
-        sections.Add<Inventory>("in", Table::Private);
+        sections.Add<Progress>("userProgression", Table::Private).MergesAfter<SampleInventory>();
+        sections.Add<SampleInventory>("in", Table::Private);
         sections.Add<Mail>("EmailSubscription", Table::Public);
         initialization.defaultSettingsHandler = [](IUserSettings& settings) {
-            settings.GetSettings<Inventory>()->amounts = {{"Life", 5}};
+            settings.GetSettings<SampleInventory>()->amounts = {{"Life", 5}};
         };
         Start();
     }
@@ -86,7 +76,7 @@ struct UserSettingsTest : testing::Test {
 }  // namespace
 
 TEST_F(UserSettingsTest, ANewPlayerHasTheDefaultsUntilAChangeIsSaved) {
-    EXPECT_EQ(Section<Inventory>().amounts["Life"], 5);
+    EXPECT_EQ(Section<SampleInventory>().amounts["Life"], 5);
     EXPECT_EQ(document->GetSettings<int>(), nullptr);
     KorvanePlayerPrefs::OnFrameEnd();
     EXPECT_FALSE(store.preferences->Changed());
@@ -105,7 +95,7 @@ TEST_F(UserSettingsTest, ANewPlayerHasTheDefaultsUntilAChangeIsSaved) {
     EXPECT_EQ(saved, 2) << "a handler's own change isn't lost";
     Start();
     EXPECT_EQ(Section<Progress>().level, 7);
-    EXPECT_EQ(Section<Inventory>().amounts["Life"], 5);
+    EXPECT_EQ(Section<SampleInventory>().amounts["Life"], 5);
 }
 
 TEST_F(UserSettingsTest, StoredTablesAreConvertedAndWhatDoesNotFitIsNew) {
@@ -128,7 +118,7 @@ TEST_F(UserSettingsTest, StoredTablesAreConvertedAndWhatDoesNotFitIsNew) {
     initialization.versionConverter = [](Json&, Json&) {};
     Start();
     EXPECT_TRUE(Section<Mail>().subscribed);
-    EXPECT_TRUE(Section<Inventory>().amounts.empty()) << "not a new player's defaults";
+    EXPECT_TRUE(Section<SampleInventory>().amounts.empty()) << "not a new player's defaults";
 }
 
 TEST_F(UserSettingsTest, ARestoredDocumentIsTheSameAndComesInNewObjects) {
@@ -174,14 +164,14 @@ TEST_F(UserSettingsTest, RubbishIsNotRestored) {
         ASSERT_FALSE(restored) << one.text;
         EXPECT_NE(restored.error().find(one.error), std::string::npos) << restored.error();
         EXPECT_EQ(Section<Mail>().subscribed, one.publicChanged) << one.text;
-        EXPECT_EQ(Section<Inventory>().amounts["Life"], 5);
+        EXPECT_EQ(Section<SampleInventory>().amounts["Life"], 5);
         KorvanePlayerPrefs::OnFrameEnd();
         EXPECT_FALSE(store.preferences->Changed());
     }
 }
 
 TEST_F(UserSettingsTest, MergesAddWhatWasWonOnBothSides) {
-    const auto inventory = document->GetSettings<Inventory>();
+    const auto inventory = document->GetSettings<SampleInventory>();
     inventory->amounts = {{"Coin", 100}};
     document->MergeLocalWithData(Cloud("in", R"({"amounts":{"Coin":50}})"));
     EXPECT_EQ(inventory->amounts["Coin"], 150);
@@ -198,17 +188,17 @@ TEST_F(UserSettingsTest, MergesAddWhatWasWonOnBothSides) {
     Start();
     document->MergeLocalWithData(Cloud("userProgression", R"({"level":3})"));
     EXPECT_EQ(mergeLog, "progress ") << "it isn't in the last copy";
-    EXPECT_EQ(Section<Inventory>().amounts["Coin"], 167 + 107);
+    EXPECT_EQ(Section<SampleInventory>().amounts["Coin"], 167 + 107);
 }
 
 TEST_F(UserSettingsTest, AMergeThatFailsChangesNothing) {
-    const auto inventory = document->GetSettings<Inventory>();
+    const auto inventory = document->GetSettings<SampleInventory>();
     const std::string before = Text();
     UserSettingsDTO copy = Cloud("userProgression", R"({"level":13})");
     copy.PrivateSettings.Set("in", Parsed(R"({"amounts":{"Coin":60}})"));
     EXPECT_THROW(document->MergeLocalWithData(copy), std::runtime_error);
     EXPECT_EQ(Text(), before);
-    EXPECT_EQ(document->GetSettings<Inventory>(), inventory);
+    EXPECT_EQ(document->GetSettings<SampleInventory>(), inventory);
     EXPECT_FALSE(document->HasCachedData());
 }
 
@@ -245,10 +235,10 @@ TEST_F(UserSettingsTest, KeysThatWouldBreakPathsAreFoundByDevelopers) {
     } catch (const InvalidKeyException& error) {
         EXPECT_STREQ(error.what(), "Invalid key found in patch data: a.b, $d.");
     }
-    Section<Inventory>().amounts["a.b"] = 1;
+    Section<SampleInventory>().amounts["a.b"] = 1;
     document->SaveLocalSettings();
     EXPECT_THROW(KorvanePlayerPrefs::OnFrameEnd(), InvalidKeyException);
-    Section<Inventory>().amounts.erase("a.b");
+    Section<SampleInventory>().amounts.erase("a.b");
     KorvanePlayerPrefs::OnFrameEnd();
     EXPECT_TRUE(store.preferences->Changed()) << "it was still to be saved";
 }
