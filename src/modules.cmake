@@ -53,6 +53,7 @@ game_module(boot/restart LINKS boot/di boot/lifecycle cloud/sync engine/host fou
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
 game_module(boot/start LINKS board/view board/view/testing diagnostics/crash mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas TESTS tools/service)
+game_module(boot/start LINKS persistence/settings board/view board/view/testing mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas)
 
 # board: the rules, which draw nothing. Goals, matches and power pieces know each other
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
@@ -78,7 +79,7 @@ game_module(board/view/testing LINKS board/view/goals boot/lifecycle level/datab
 game_module(board/view LINKS board/view/goals board/view/pieces board/view/surfaces)
 
 # persistence
-game_module(persistence/store LINKS boot/glue engine/files foundation/time)
+game_module(persistence/store LINKS boot/di boot/glue engine/files foundation/console foundation/time)
 game_module(persistence/device LINKS boot/di boot/glue engine/files foundation/console foundation/fibers engine/host foundation/events)
 game_module(persistence/settings LINKS boot/di cloud/requests persistence/store)
 

@@ -44,6 +44,7 @@ void RegisterGallery();
 void RegisterGameboards(Container&);
 void RegisterGameSessions(Container&);
 void RegisterInstallId(Container&);
+void RegisterInstallTime(Container&);
 void RegisterInventoryEvents(Container&);
 void RegisterLanguageFiles();
 void RegisterLiveVersion(Container&);
@@ -52,10 +53,15 @@ void RegisterLocalization(Container&);
 void RegisterMainFlow(Container&);
 void RegisterMotion();
 void RegisterObjectAnimations(Container&);
+void RegisterPreferencesSaveWindow(Container&);
 void RegisterQualitySettings(Container&);
 void RegisterStandIns(Container&);
+void RegisterStoreCommands(Container&);
 void RegisterSystemContentLoader(Container&);
 void RegisterSystemInfo(Container&);
+void RegisterTimeTracking(Container&);
+void RegisterUserSettings(Container&);
+void RegisterUserSettingsCommands(Container&);
 void RegisterViewEffects();
 void RegisterTextureDebugTools(Container&);
 void RegisterToolkit();
@@ -112,7 +118,7 @@ const std::vector<Module> resolveOrder = {
     {"PullThePinsSystem"},
 
     // From here on, changed preferences wait up to 10 seconds to be written.
-    {"PreferencesSaveWindow"},
+    {"PreferencesSaveWindow", RegisterPreferencesSaveWindow},
 
     {"InstallIdSystemBuilder", RegisterInstallId},
     {"ClientAnalyticsSystem"},
@@ -151,6 +157,8 @@ const std::vector<Module> resolveOrder = {
     {"LevelTestingSystem", RegisterLevelTesting, RegisterLevelTestingClasses},
     {"DeviceCommands", RegisterDeviceCommands},
     {"CrashCommands", RegisterCrashCommands},
+    {"StoreCommands", RegisterStoreCommands},
+    {"UserSettingsCommands", RegisterUserSettingsCommands},
     {"TextureDatabasesSystemBuilder"},
     {"TaskCheatingSystemBuilder"},
     {"PauseBlurSystemBuilder"},
@@ -347,6 +355,9 @@ const std::vector<Module> onDemand = {
     {"ApplicationLifeCycleSystemBuilder", RegisterApplicationLifeCycle},
     {"BuildSupportSystemBuilder", RegisterBuildSupport, RegisterBuildSupportFiles},
     {"SystemInfoHelperSystemBuilder", RegisterSystemInfo},
+    {"TimeTrackingSystemBuilder", RegisterTimeTracking},
+    {"InstallTimeTrackingSystemBuilder", RegisterInstallTime},
+    {"UserSettingsSystemBuilder", RegisterUserSettings},
     {"ConfigurationSystemBuilder", RegisterConfiguration, RegisterConfigurationFiles},
     {"SystemContentLoaderSystemComposer", RegisterSystemContentLoader},
     {"BackgroundTaskControl"},
@@ -374,6 +385,7 @@ const std::vector<Module> standIns = {
     {"NoEpisodes"},
     {"NoGeneratedContent"},
     {"NoTier"},
+    {"PlainUserSettings"},
     {"InventoryInMemory"},
     {"ProgressionInMemory"},
 };

@@ -1,5 +1,6 @@
 #include "KorvanePlayerPrefs.h"
 
+#include "boot/di/Container.h"
 #include "boot/glue/IConstantsProvider.h"
 #include "engine/files/preferences.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -180,4 +181,13 @@ std::string KorvanePlayerPrefs::ToJson() {
             !all.Find(name + credentialsMark))
             shown.Set(name, value);
     return JsonSerializer::Encode(shown);
+}
+
+// A module of its own, since it's the order of building that says when it begins.
+struct PreferencesSaveWindow {
+    PreferencesSaveWindow() { KorvanePlayerPrefs::Configure({}, 10); }
+};
+
+void RegisterPreferencesSaveWindow(Container& c) {
+    c.AddClass<PreferencesSaveWindow>("PreferencesSaveWindow");
 }
