@@ -52,8 +52,7 @@ game_module(boot/loading LINKS boot/di boot/glue diagnostics/profiling story/cut
 game_module(boot/restart LINKS boot/di boot/lifecycle cloud/sync engine/host foundation/flows liveops/features liveops/outreach ui/toolkit/languages ui/views/stack)
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS board/view board/view/testing diagnostics/crash mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas TESTS tools/service)
-game_module(boot/start LINKS persistence/settings board/view board/view/testing mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas)
+game_module(boot/start LINKS persistence/player board/view board/view/testing diagnostics/crash mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas persistence/settings TESTS tools/service)
 
 # board: the rules, which draw nothing. Goals, matches and power pieces know each other
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
@@ -97,9 +96,10 @@ game_module(diagnostics/tools LINKS boot/di characters/placement engine/draw fou
 
 # the game around the board
 game_module(characters/placement)
-game_module(economy LINKS analytics/events boot/di foundation/types)
+game_module(economy LINKS analytics/events boot/di foundation/types persistence/settings ui/toolkit/languages)
 game_module(level/databases LINKS board/level engine/files engine/node foundation/files foundation/log)
-game_module(level/session LINKS analytics/events boot/di boot/glue foundation/flows)
+game_module(level/session LINKS level/databases persistence/settings analytics/events boot/di boot/glue foundation/flows)
+game_module(persistence/player LINKS cloud/sync economy engine/draw level/session persistence/settings)
 game_module(liveops/features LINKS boot/di foundation/console foundation/events)
 game_module(liveops/outreach LINKS cloud/sync)
 game_module(mainflow LINKS boot/di foundation/flows story/cutscenes ui/views/stack)

@@ -60,6 +60,10 @@ void RegisterStoreCommands(Container&);
 void RegisterSystemContentLoader(Container&);
 void RegisterSystemInfo(Container&);
 void RegisterTimeTracking(Container&);
+void RegisterPlayer(Container&);
+void RegisterPlayerFiles();
+void RegisterInventory(Container&);
+void RegisterMainProgression(Container&);
 void RegisterUserSettings(Container&);
 void RegisterUserSettingsCommands(Container&);
 void RegisterViewEffects();
@@ -193,7 +197,7 @@ const std::vector<Module> resolveOrder = {
     {"RewardCheatsSystemBuilder"},
     {"FabricPropSystemBuilder"},
     {"MainProgressionLifecycleHandler"},
-    {"ClientProfileSystemBuilder"},
+    {"ClientProfileSystemBuilder", RegisterPlayer, RegisterPlayerFiles},
     {"TeamSystemBuilder"},
     {"TeamsBaseViewsSystemBuilder"},
     {"TeamBannersSystemBuilder"},
@@ -358,6 +362,19 @@ const std::vector<Module> onDemand = {
     {"TimeTrackingSystemBuilder", RegisterTimeTracking},
     {"InstallTimeTrackingSystemBuilder", RegisterInstallTime},
     {"UserSettingsSystemBuilder", RegisterUserSettings},
+    {"UserSettingsInitializationSystemBuilder"},
+    {"PublicDataProvider"},
+    {"ProfileProgressProvider"},
+    {"ClientProfileAvatarsSystemBuilder"},
+    {"BackupRestorer"},
+    {"UserSettingsBackupSummaryProvider"},
+    {"UserSettingsBackupClientSystem"},
+    {"UserNotificationImplementationsSystem"},
+    {"LogoutNotification"},
+    {"InventorySystemBuilder", RegisterInventory},
+    {"InventoryManager"},
+    {"MainProgressionModel", RegisterMainProgression},
+    {"MainLevels"},
     {"ConfigurationSystemBuilder", RegisterConfiguration, RegisterConfigurationFiles},
     {"SystemContentLoaderSystemComposer", RegisterSystemContentLoader},
     {"BackgroundTaskControl"},
@@ -385,9 +402,6 @@ const std::vector<Module> standIns = {
     {"NoEpisodes"},
     {"NoGeneratedContent"},
     {"NoTier"},
-    {"PlainUserSettings"},
-    {"InventoryInMemory"},
-    {"ProgressionInMemory"},
 };
 }  // namespace
 

@@ -17,13 +17,13 @@
 #include "characters/placement/NoCharacters.h"
 #include "cloud/content/ISystemContentLoader.h"
 #include "diagnostics/tier/NoTier.h"
-#include "economy/InventoryInMemory.h"
+#include "economy/IInventoryManager.h"
 #include "engine/motion/scene_object_animations.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "foundation/flows/flow_stack.h"
 #include "foundation/flows/full_screen_manager.h"
-#include "level/session/ProgressionInMemory.h"
+#include "level/session/IMainProgressionModel.h"
 #include "liveops/outreach/LiveVersionManager.h"
 #include "liveops/outreach/LoggedStoreLauncher.h"
 #include "story/episodes/NoEpisodes.h"
@@ -94,6 +94,4 @@ void RegisterStandIns(Container& c) {
     c.AddClass<NoLocations>("NoLocations").As<ILocationSwitcher>();
     c.AddClass<LoggedStoreLauncher>("LoggedStoreLauncher").As<IStoreLauncher>();
     c.AddClass<NoTier>("NoTier").As<IDeviceTier>();
-    c.AddClass<InventoryInMemory>("InventoryInMemory").As<IInventoryManager>();
-    c.AddClass<ProgressionInMemory>("ProgressionInMemory").As<IMainProgressionModelWriter>();
 }

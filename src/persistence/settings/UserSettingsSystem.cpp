@@ -8,8 +8,4 @@ void RegisterUserSettings(Container& c) {
     c.Gives(name, &UserSettingsSystem::userSettingsCloudSynchronizer)
         .As<IUserSettingsCloudSynchronizer>();
     c.Gives(name, &UserSettingsSystem::userSettingsGetterFactory);
-
-    // As long as no module has something to add.
-    c.AddClass<UserSettingsInitializationData>("PlainUserSettings")
-        .As<UserSettingsInitializationData>();
 }
