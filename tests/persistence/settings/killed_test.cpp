@@ -49,12 +49,12 @@ void PlayForEver(OpenedStore& store, int reports) {
     store.Reopen();
     Player player;
     const EnumeratorResult<WriteResult> result;
+    result.value.written = true;  // the first number comes from the disk
     Fiber fiber(FiberBucket::Manual);
-    int saving = 0;
-    for (int number = player.Coins() + 1;; ++number) {
+    for (int number = player.Coins() + 1, saving = number - 1;; ++number) {
         player.Set(number);
         if (fiber.IsTerminated()) {
-            if (result.value.written && write(reports, &saving, sizeof saving) < 0) _exit(1);
+            if (!result.value.written || write(reports, &saving, sizeof saving) < 0) _exit(1);
             saving = number;
             fiber.Start(KorvanePlayerPrefs::WriteNow(result));
         }
@@ -64,7 +64,7 @@ void PlayForEver(OpenedStore& store, int reports) {
     }
 }
 
-// The last number that was confirmed, or 0.
+// So long after it has begun. Gives the last number that was confirmed.
 int KillAfter(int microseconds, OpenedStore& store) {
     int ends[2];
     if (pipe(ends)) throw std::runtime_error("There can't be a pipe");
@@ -72,11 +72,13 @@ int KillAfter(int microseconds, OpenedStore& store) {
     if (child == 0) PlayForEver(store, ends[1]);
     close(ends[1]);
     if (child < 0) throw std::runtime_error("There can't be another process");
+    int last = 0;
+    const auto readReport = [&] { return read(ends[0], &last, sizeof last) == sizeof last; };
+    const bool begun = readReport();
     usleep(unsigned(microseconds));
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
-    int last = 0;
-    for (int number; read(ends[0], &number, sizeof number) == sizeof number;) last = number;
+    while (begun && readReport()) continue;
     close(ends[0]);
     return last;
 }
@@ -88,7 +90,7 @@ TEST(KilledProgram, HasAllThatTheDiskConfirmedAndNothingHalf) {
     std::mt19937 random(1);
     int confirmed = 0;
     for (int i = 0; i < 200; ++i) {
-        confirmed = std::max(confirmed, KillAfter(int(random() % 30'000), store));
+        confirmed = std::max(confirmed, KillAfter(int(random() % 10'000), store));
         store.Reopen();
         Player player;
         ASSERT_EQ(player.Coins(), player.Seconds());
