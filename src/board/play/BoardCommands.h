@@ -30,10 +30,12 @@ private:
     void Trace(const std::string& file);
     void Place(const std::string& id);
     void Detonate();
+    void Double(const std::string& mode);
 
     // Without one, the command has failed.
     bool HasBoard();
     bool HasCell(Coord at);
+    bool IsPowerPiece(const std::string& id);
 
     void Begin(std::unique_ptr<GameboardFacade> facade);
     void FollowEvents();

@@ -1,10 +1,12 @@
 #include "BoardCommands.h"
+#include "BoardReport.h"
 #include "board/game/Held.h"
 #include "board/game/HitMap.h"
 #include "board/game/StateHash.h"
 #include "board/model/BoardTime.h"
 #include "board/power/IPowerPieceUtility.h"
 #include "board/power/Power.h"
+#include "board/power/SeekerSystem.h"
 #include "foundation/console/commands.h"
 
 #include <fstream>
@@ -27,6 +29,16 @@ void BoardCommands::AddPowerCommands() {
                   [this](std::string id) {
                       if (HasBoard()) Place(id);
                   });
+    commands_.Add("Board.Targets",
+                  "What each cell is worth to a seeker, or to one that carries a power piece",
+                  {{"id"}}, [this](std::optional<std::string> id) {
+                      if (HasBoard() && (!id || IsPowerPiece(*id)))
+                          PrintLine(BoardReport::Targets(game_->Board(), id.value_or("")));
+                  });
+    commands_.Add("Board.Double", "Switches on a mode that boosters will give: seekers", {{"mode"}},
+                  [this](std::string mode) {
+                      if (HasBoard()) Double(mode);
+                  });
     commands_.Add("Board.Detonate", "Sets off all power pieces, one after another", [this] {
         if (HasBoard()) Detonate();
     });
@@ -41,6 +53,19 @@ void BoardCommands::Trace(const std::string& file) {
     });
 }
 
+bool BoardCommands::IsPowerPiece(const std::string& id) {
+    const auto* const definition = game_->Board().Pieces().Definitions().Get(id);
+    if (definition && definition->HasComponent<Power>()) return true;
+    commands_.Fail("\"" + id + "\" is no power piece");
+    return false;
+}
+
+void BoardCommands::Double(const std::string& mode) {
+    if (mode != "seekers") return commands_.Fail("\"" + mode + "\" is no double mode");
+    game_->Board().GetSystem<SeekerSystem>()->doubleSeekersEnabled = true;
+    whyNotRecorded_ = "a double mode was switched on by command";
+}
+
 namespace {
 struct NoAnimation final : IPlacePowerPieceAnimation {
     Routine Animate(Coord) override { return {}; }
@@ -48,11 +73,8 @@ struct NoAnimation final : IPlacePowerPieceAnimation {
 }  // namespace
 
 void BoardCommands::Place(const std::string& id) {
-    GameBoard& board = game_->Board();
-    const PieceDefinition* const definition = board.Pieces().Definitions().Get(id);
-    if (!definition || !definition->HasComponent<Power>())
-        return commands_.Fail("\"" + id + "\" is no power piece");
-    auto& utility = *board.GetSystem<IPowerPieceUtility>();
+    if (!IsPowerPiece(id)) return;
+    auto& utility = *game_->Board().GetSystem<IPowerPieceUtility>();
     Cell* const cell = utility.GetCellWithReplaceablePiece();
     if (!cell) return commands_.Fail("No cell qualifies for a power piece");
     NoAnimation animation;

@@ -2,6 +2,7 @@
 #include "board/game/StateHash.h"
 #include "board/level/LevelGoals.h"
 #include "board/model/ShuffleUtility.h"
+#include "board/power/SeekerSystem.h"
 
 #include <algorithm>
 
@@ -22,21 +23,23 @@ void PlaySomeMove(GameBoard& board, IRandom& random) {
     }
 }
 
-std::string PlayGame(int seed) {
+std::string PlayGame(int seed, bool doubleSeekers) {
     const Board board = BoardFrom(
-        {"????h????", "??b???v??", "???##????", "?1??hb??2", "????3????", "?v?????b?", "h???????v",
+        {"????h????", "??b?s?v??", "???##????", "?1??hb??2", "????3????", "?v??s??b?", "h???????v",
          "", "1 = chest", "2 = stone", "3 = chest PowerPieceContainerState{\"ppts\":300}"},
         {.seed = seed,
          .spawners = {{"n"},
                       {"b", MatchColors::None, 0.1f},
                       {"h", MatchColors::None, 0.1f},
                       {"v", MatchColors::None, 0.1f},
+                      {"s", MatchColors::None, 0.2f},
                       {"chest", MatchColors::None, 0.05f}},
          .edit = [](LevelData& level) {
              level.Edit<LevelGoals>().goals = {
                  {.pieceId = "stone", .pieceGoal = 1}};  // never reached
          }});
     board->SetAttemptSeed(seed);
+    board->GetSystem<SeekerSystem>()->doubleSeekersEnabled = doubleSeekers;
     SeededRandom player(seed);
     std::string story;
     for (int moves = 0; moves < 25; ++moves) {
@@ -52,5 +55,8 @@ std::string PlayGame(int seed) {
 }  // namespace
 
 TEST(GamesWithPowerPieces, EndWithNothingHeldAndCanBeRepeated) {
-    for (int seed = 1; seed <= 20; ++seed) EXPECT_EQ(PlayGame(seed), PlayGame(seed)) << seed;
+    for (int seed = 1; seed <= 20; ++seed) {
+        const bool doubleSeekers = seed % 2;
+        EXPECT_EQ(PlayGame(seed, doubleSeekers), PlayGame(seed, doubleSeekers)) << seed;
+    }
 }
