@@ -4,6 +4,10 @@
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
 #include "board/view/pieces/VisualNormalPiece.h"
+#include "board/view/power/PowerPieceArrival.h"
+#include "board/view/power/RocketAndBombCombos.h"
+#include "board/view/power/VisualBomb.h"
+#include "board/view/power/VisualRocket.h"
 #include "board/view/surfaces/VisualBoardGround.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
@@ -13,7 +17,20 @@ void RegisterVisualBoards(Container& c) {
         .As<IVisualGameboardFacadeFactory>();
 }
 
+static void RegisterPowerPieceLooks() {
+    RegisterComponent<VisualRocket>("VisualRocket");
+    RegisterComponent<FlyingRocketHeadEffect>("FlyingRocketHeadEffect");
+    RegisterComponent<VisualBomb>("VisualBomb");
+    RegisterComponent<VisualMergeSpawnBusyState>("VisualMergeSpawnBusyState");
+    RegisterComponent<VisualSpawnDrop>("VisualSpawnDrop");
+    RegisterComponent<VisualPowerPieceContainer>("VisualPowerPieceContainer");
+    RegisterComponent<VisualBombToBomb>("VisualBombToBomb");
+    RegisterComponent<VisualBombToRocket>("VisualBombToRocket");
+    RegisterComponent<VisualRocketToRocket>("VisualRocketToRocket");
+}
+
 void RegisterVisualBoardClasses() {
+    RegisterPowerPieceLooks();
     RegisterComponent<VisualBoard>("VisualBoard");
     RegisterComponent<VisualSwapSettings>("VisualSwapSettings");
     RegisterComponent<VisualMovementSettings>("VisualMovementSettings");
