@@ -8,3 +8,5 @@ class IGameBoard;
 ComboLogicMaker RocketToRocketFactory(IGameBoard& board);
 ComboLogicMaker BombToBombFactory(IGameBoard& board);
 ComboLogicMaker BombToRocketFactory(IGameBoard& board);
+ComboLogicMaker SeekerToAnyFactory(IGameBoard& board);
+ComboLogicMaker SeekerToSeekerFactory(IGameBoard& board);

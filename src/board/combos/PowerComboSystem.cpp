@@ -17,15 +17,15 @@ PowerComboSystem::PowerComboSystem(IGameBoard& gameBoard, IStatsTrackingSystem* 
           {"v", "h", RocketToRocketFactory(gameBoard)},
           {"v", "v", RocketToRocketFactory(gameBoard)},
           {"h", "h", RocketToRocketFactory(gameBoard)},
-          {"s", "h", {}},
-          {"s", "b", {}},
-          {"s", "v", {}},
+          {"s", "h", SeekerToAnyFactory(gameBoard)},
+          {"s", "b", SeekerToAnyFactory(gameBoard)},
+          {"s", "v", SeekerToAnyFactory(gameBoard)},
           {"m", "v", {}},
           {"m", "b", {}},
           {"m", "h", {}},
           {"m", "s", {}},
           {"m", "m", {}},
-          {"s", "s", {}},
+          {"s", "s", SeekerToSeekerFactory(gameBoard)},
           {"b", "b", BombToBombFactory(gameBoard)},
           {"b", "v", BombToRocketFactory(gameBoard)},
           {"b", "h", BombToRocketFactory(gameBoard)},
@@ -71,4 +71,9 @@ Routine PowerComboSystem::RunComboLogic(std::shared_ptr<Combo> combo) {
     co_yield combo->logic->Run();
     std::erase(logicRunning_, combo->logic.get());
     ComboFinished.Raise(combo->info);
+}
+
+void PowerComboSystem::Members(MemberList& m) {
+    auto running = int(logicRunning_.size());
+    m("combos", running);
 }

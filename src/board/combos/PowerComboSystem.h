@@ -10,13 +10,14 @@
 class IGameBoard;
 struct IStatsTrackingSystem;
 
-class PowerComboSystem final : public ISystem, public IPowerComboSystem {
+class PowerComboSystem final : public ISystem, public IPowerComboSystem, public IHashedSystem {
 public:
     PowerComboSystem(IGameBoard& gameBoard, IStatsTrackingSystem* statsTrackingSystem);
 
     void DoCombo(Piece* moved, Piece* partner) override;
     bool HasLogicRunning() const override { return !logicRunning_.empty(); }
     IRandom& Random() override { return *random_; }
+    void Members(MemberList& m) override;
 
 private:
     struct ComboDefinition {

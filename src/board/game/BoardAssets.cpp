@@ -1,5 +1,6 @@
 #include "BoardAssets.h"
 
+#include "board/targets/TargetEvaluators.h"
 #include "foundation/files/file_system.h"
 
 template <class T>
@@ -15,6 +16,9 @@ static std::expected<T, std::string> LoadAsset(const std::string& folder, const 
 std::expected<BoardAssets, std::string> BoardAssets::Load(const std::string& contentFolder) {
     auto settings = LoadAsset<GameBoardSettings>(contentFolder, "EngineSettings");
     if (!settings) return std::unexpected(settings.error());
+    auto evaluators = LoadAsset<TargetEvaluators>(contentFolder, "TargetEvaluators");
+    if (!evaluators) return std::unexpected(evaluators.error());
+    settings->Add<TargetEvaluators>() = std::move(*evaluators);
     auto definitions = LoadAsset<PieceDefinitions>(contentFolder, "GameBoard/PieceDefinitions");
     if (!definitions)
         return std::unexpected(

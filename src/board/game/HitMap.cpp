@@ -1,21 +1,34 @@
 #include "HitMap.h"
 
 #include "PictureSigns.h"
+#include "board/matching/BoardInput.h"
 #include "board/model/IGameBoard.h"
+#include "board/power/IPowerComboSystem.h"
 
-// A hit that an attack on a cell has led to follows it at once, and is no second one.
-HitMap::HitMap(IGameBoard& board)
-    : board_(board),
-      hits_(board.Cells()),
-      cellAttacked_(board.Attacking().CellAttacked.Connect([this](const CellAttackInfo& attack) {
-          Note(attack);
-          lastScope_ = attack.attackScope.Number();
-          lastAt_ = attack.at;
-      })),
-      pieceHit_(board.Attacking().PieceHit.Connect([this](const HitInfo& hit) {
-          const CellAttackInfo& attack = hit.attackInfo;
-          if (attack.attackScope.Number() != lastScope_ || attack.at != lastAt_) Note(attack);
-      })) {}
+HitMap::HitMap(IGameBoard& board) : board_(board), hits_(board.Cells()) {
+    const auto keep = [this](Connection connection) {
+        connections_.push_back(std::move(connection));
+    };
+    keep(board.Attacking().CellAttacked.Connect([this](const CellAttackInfo& attack) {
+        Note(attack);
+        lastScope_ = attack.attackScope.Number();
+        lastAt_ = attack.at;
+    }));
+    // A hit that an attack on a cell has led to follows it at once, and is no second one.
+    keep(board.Attacking().PieceHit.Connect([this](const HitInfo& hit) {
+        const CellAttackInfo& attack = hit.attackInfo;
+        if (attack.attackScope.Number() != lastScope_ || attack.at != lastAt_) Note(attack);
+    }));
+    // Combos may hit something before they are told as moves.
+    if (auto* const combos = board.GetSystem<IPowerComboSystem>())
+        keep(combos->ComboStarted.Connect([this](const ComboEventInfo&) {
+            Clear();
+            isCombo_ = true;
+        }));
+    keep(board.Input().MadeMove.Connect([this](const SwapInputInfo&) {
+        if (!std::exchange(isCombo_, false)) Clear();
+    }));
+}
 
 void HitMap::Clear() {
     hits_ = PerCell<Hits>(board_.Cells());

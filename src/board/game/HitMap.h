@@ -7,9 +7,7 @@ class IGameBoard;
 
 class HitMap {
 public:
-    explicit HitMap(IGameBoard& board);
-
-    void Clear();
+    explicit HitMap(IGameBoard& board);  // begins anew with each move
 
     // "dcbabc.": a for the cells that were hit first, b for those of the next tick that reached new
     // ones, and so on. The top row comes first, as in pictures.
@@ -22,6 +20,7 @@ private:
         int count = 0, letter = 0;
     };
 
+    void Clear();
     void Note(const CellAttackInfo& attack);
     template <class Sign> std::string Rows(Sign sign) const;
 
@@ -30,5 +29,6 @@ private:
     std::vector<int> ticks_;
     int lastScope_ = 0;
     Coord lastAt_;
-    Connection cellAttacked_, pieceHit_;
+    bool isCombo_ = false;
+    std::vector<Connection> connections_;
 };

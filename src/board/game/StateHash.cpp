@@ -45,6 +45,7 @@ std::string StateHash(IGameBoard& board) {
     notes << board.FrameCount() << board.NumbersDrawn() << board.MovesTracker().CurrentMoves();
     if (const auto* const goals = board.GetSystem<IGoalsTracker>())
         for (const auto& goal : goals->CollectGoals()) notes << goal->GoalAmountLeft();
+    for (auto* const system : board.FindSystemsImplementing<IHashedSystem>()) notes.Add(*system);
     for (const Cell& cell : board.Cells().Iterate(CellsFilter::AllCells))
         notes << cell.coord << cell.IsDisabled();
     for (const Piece& piece : board.Pieces().IteratePieces(CellsFilter::AllCells))

@@ -12,6 +12,7 @@
 #include "board/model/Makers.h"
 #include "board/power/Makers.h"
 #include "board/spawning/Makers.h"
+#include "board/targets/Makers.h"
 
 #include <stdexcept>
 
@@ -74,8 +75,8 @@ constexpr SystemRow systemRows[] = {
     {"GoalsTracker", nullptr, MakeGoalsTracker},
     {"UnlockableAreasSystem", nullptr, nullptr},
     {"MagicSystem", nullptr, nullptr},
-    {"SeekersTargetEvaluationSystem", nullptr, nullptr},
-    {"SeekerSystem", nullptr, nullptr},
+    {"SeekersTargetEvaluationSystem", nullptr, MakeSeekersTargetEvaluationSystem},
+    {"SeekerSystem", nullptr, MakeSeekerSystem},
     {"PowerComboSystem", nullptr, MakePowerComboSystem},
     {"ActivePowerPiecesSystem", nullptr, MakeActivePowerPiecesSystem},
     {"CarpetAttackSystem", nullptr, nullptr},

@@ -27,7 +27,7 @@ public:
         FailMissing(typeid(T));
     }
 
-    template <class T> T& Add() {  // for tests
+    template <class T> T& Add() {  // for what has a file of its own, and for tests
         blocks_.push_back(std::make_unique<T>());
         return static_cast<T&>(*blocks_.back());
     }

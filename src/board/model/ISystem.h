@@ -3,6 +3,7 @@
 #pragma once
 
 class LevelData;
+class MemberList;
 
 struct ISystem {
     virtual ~ISystem() = default;
@@ -23,4 +24,10 @@ struct IDestructorSystem {
 struct ILevelDataLoadingSystem {
     virtual ~ILevelDataLoadingSystem() = default;
     virtual void LoadLevelData(const LevelData& levelData) = 0;
+};
+
+// Names what it remembers from tick to tick, as far as no piece shows it: part of the board's hash.
+struct IHashedSystem {
+    virtual ~IHashedSystem() = default;
+    virtual void Members(MemberList& m) = 0;
 };

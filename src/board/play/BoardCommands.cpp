@@ -4,6 +4,7 @@
 #include "GameboardAccess.h"
 #include "LevelRecordingText.h"
 #include "LevelRecordings.h"
+#include "board/game/HitMap.h"
 #include "board/game/Picture.h"
 #include "board/game/StateHash.h"
 #include "board/level/BoardSerializer.h"
@@ -43,7 +44,10 @@ BoardCommands::BoardCommands(Commands& commands, GameboardAccess& access,
     AddLookingCommands();
     AddChangingCommands();
     AddGameCommands();
+    AddPowerCommands();
 }
+
+BoardCommands::~BoardCommands() = default;
 
 bool BoardCommands::HasBoard() {
     if (!game_) commands_.Fail("There is no board yet: Board.Load makes one");
@@ -58,11 +62,13 @@ bool BoardCommands::HasCell(Coord at) {
 }
 
 void BoardCommands::Begin(std::unique_ptr<GameboardFacade> facade) {
+    hits_.reset();
     game_ = std::make_unique<HeadlessGame>(std::move(facade));
     settled_ = game_->SettledAfterMove.Connect([this] {
         PrintLine(
             Format("settled at {0}: {1}", game_->Board().FrameCount(), StateHash(game_->Board())));
     });
+    hits_ = std::make_unique<HitMap>(game_->Board());
     FollowEvents();
 }
 

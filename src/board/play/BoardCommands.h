@@ -4,17 +4,20 @@
 
 class Commands;
 class GameboardAccess;
+class HitMap;
 class LevelRecordings;
 struct BoardParams;
 
 class BoardCommands {
 public:
     BoardCommands(Commands& commands, GameboardAccess& access, LevelRecordings& recordings);
+    ~BoardCommands();
 
 private:
     void AddLookingCommands();
     void AddChangingCommands();
     void AddGameCommands();
+    void AddPowerCommands();  // BoardPowerCommands.cpp
 
     void Load(const std::string& file, std::optional<int> seed, const BoardParams& params);
     void Put(Coord at, const std::string& id);
@@ -24,10 +27,15 @@ private:
     void PlayFile(const std::string& file, int ticksPerFrame);
     void Record(const std::string& name);
     void Replay(const std::string& name, int ticksPerFrame, HeadlessGame::Pauses pauses);
+    void Trace(const std::string& file);
+    void Place(const std::string& id);
+    void Detonate();
+    void Double(const std::string& mode);
 
     // Without one, the command has failed.
     bool HasBoard();
     bool HasCell(Coord at);
+    bool IsPowerPiece(const std::string& id);
 
     void Begin(std::unique_ptr<GameboardFacade> facade);
     void FollowEvents();
@@ -41,5 +49,6 @@ private:
     std::string whyNotRecorded_;  // empty while the recording tells the whole game
     bool tellsEvents_ = false;
     std::vector<Connection> events_;
-    Connection settled_;
+    Connection settled_, traced_;
+    std::unique_ptr<HitMap> hits_;
 };

@@ -16,6 +16,7 @@
 #include "board/model/ColorableState.h"
 #include "board/model/IAttackSystem.h"
 #include "board/model/IBoardStability.h"
+#include "board/targets/SeekersTargetEvaluationSystem.h"
 #include "foundation/text/format.h"
 
 #include <algorithm>
@@ -106,6 +107,39 @@ std::string BoardReport::Matches(GameBoard& board) {
         }
     if (text.empty()) return "no matches";
     text.pop_back();
+    return text;
+}
+
+// ---------------------------------------------------------------- targets of seekers
+// Row by row from the top; cells that are no target stay empty.
+static std::string ValuesOfCells(const Cells& cells, const std::vector<TargetValue>& values) {
+    constexpr std::size_t width = 5;
+    std::string text;
+    for (int y = cells.Rows(); y-- > 0; text += "\n")
+        for (int x = 0; x < cells.Columns(); ++x) {
+            const auto found = std::ranges::find(
+                values, Coord{x, y}, [](const TargetValue& value) { return value.target->coord; });
+            const auto value = found != values.end() ? std::to_string(found->value) : "";
+            text += std::string(width - std::min(value.size(), width - 1), ' ') + value;
+        }
+    return text;
+}
+
+std::string BoardReport::Targets(GameBoard& board, const std::string& payloadId) {
+    constexpr std::size_t mostCandidates = 5;
+    auto& targets = *board.GetSystem<SeekersTargetEvaluationSystem>();
+    const Piece* const payload =
+        payloadId.empty() ? nullptr : &board.Pieces().InstantiatePiece(payloadId);
+    std::vector<TargetValue> values = targets.GetTargetValues(payload);
+    std::ranges::stable_sort(values, std::greater(), &TargetValue::value);
+    std::string text = ValuesOfCells(board.Cells(), values);
+    for (const TargetValue& value :
+         std::span(values).first(std::min(values.size(), mostCandidates)))
+        for (const TargetInfo& info : value.pieces)
+            text += Format("\n{0}: {1}", TextOf(*info.piece), info.value) +
+                    (info.value ? " = " + targets.Explain(*info.piece, payload) : "");
+    for (const auto& [piece, seekers] : targets.TargetedPiecesTracker().Get())
+        text += Format("\n{0} is aimed at by {1}", TextOf(*piece), seekers);
     return text;
 }
 

@@ -13,7 +13,9 @@ struct BoardReport {
     static std::string Goals(GameBoard& board);    // one line; empty without goals
     static std::string Hints(GameBoard& board);    // one line
     static std::string Matches(GameBoard& board);  // ready ones, then the swaps that make one
-    static std::string Systems();                  // in their order, those without a maker marked
+    // What a seeker sees that carries such a piece, or nothing without an id.
+    static std::string Targets(GameBoard& board, const std::string& payloadId);
+    static std::string Systems();  // in their order, those without a maker marked
 
     // Each event of the board as one line with its tick, as long as the connections are kept.
     static std::vector<Connection> Follow(GameBoard& board,

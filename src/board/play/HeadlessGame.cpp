@@ -37,6 +37,7 @@ void HeadlessGame::RunFrame() {
 
 void HeadlessGame::Tick() {
     TickOnce(Board());
+    Ticked.Raise();
     if (++ticksInFrame_ >= ticksPerFrame) RunFrame();
     if (hasMoved_ && facade_->IsBoardStable()) {
         hasMoved_ = false;

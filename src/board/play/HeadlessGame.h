@@ -27,7 +27,7 @@ public:
     std::optional<BoardState> Outcome() const;
 
     int ticksPerFrame;
-    Event<> SettledAfterMove;
+    Event<> Ticked, SettledAfterMove;
 
 private:
     void RunAttempt();

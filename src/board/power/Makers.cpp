@@ -10,8 +10,12 @@
 #include "Rocket.h"
 #include "RocketBlockerTargetEvaluator.h"
 #include "RocketHeadUtility.h"
+#include "Seeker.h"
+#include "SeekerSettings.h"
+#include "SeekerSystem.h"
 #include "board/model/IAttackSystem.h"
 #include "board/spawning/IPiecesReplacer.h"
+#include "board/targets/SeekersTargetEvaluationSystem.h"
 
 void RegisterBoardPower() {
     PieceComponentRegistry::Add<Power>("Power");
@@ -21,10 +25,13 @@ void RegisterBoardPower() {
     PieceComponentRegistry::Add<SquareAttackFormation>("SquareAttackFormation");
     PieceComponentRegistry::Add<LineAttackFormation>("LineAttackFormation");
     PieceComponentRegistry::Add<NeighbourAttackFormation>("NeighbourAttackFormation");
+    PieceComponentRegistry::Add<Seeker>("Seeker");
     PieceComponentRegistry::Add<CarpetAttackRule>("CarpetAttackRule");
     PieceComponentRegistry::Add<PowerPieceContainer>("PowerPieceContainer");
 
     Kinds<RuntimeState>::Add<PowerPieceContainerState>("PowerPieceContainerState");
+
+    Kinds<SettingsBlock>::Add<SeekerSettings>("Seekers");
 
     Kinds<TargetEvaluator>::Add<RocketBlockerTargetEvaluator>("RocketBlocker");
 }
@@ -44,4 +51,8 @@ std::unique_ptr<ISystem> MakePowerPieceUtility(BoardParts& parts) {
 
 std::unique_ptr<ISystem> MakePowerPieceContainerSystem(BoardParts& parts) {
     return std::make_unique<PowerPieceContainerSystem>(parts.board);
+}
+
+std::unique_ptr<ISystem> MakeSeekerSystem(BoardParts& parts) {
+    return std::make_unique<SeekerSystem>(parts.board, parts.Get<SeekersTargetEvaluationSystem>());
 }

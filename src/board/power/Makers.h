@@ -4,6 +4,7 @@
 
 void RegisterBoardPower();
 std::unique_ptr<ISystem> MakeRocketHeadUtility(BoardParts& parts);
+std::unique_ptr<ISystem> MakeSeekerSystem(BoardParts& parts);
 std::unique_ptr<ISystem> MakeActivePowerPiecesSystem(BoardParts& parts);
 std::unique_ptr<ISystem> MakePowerPieceUtility(BoardParts& parts);
 std::unique_ptr<ISystem> MakePowerPieceContainerSystem(BoardParts& parts);

@@ -31,9 +31,3 @@ struct ILiftOffTimeGetter {
     virtual float ExtraLiftOffTime() const = 0;  // seconds by which it searches longer, too
     virtual float GetLiftOffTime() const = 0;
 };
-
-// How fast it starts, between 0 and 1.
-struct IAccelerationPenaltyGetter {
-    virtual ~IAccelerationPenaltyGetter() = default;
-    virtual float Get(const SeekerPropellerMovementState& state) const = 0;
-};

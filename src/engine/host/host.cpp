@@ -13,10 +13,12 @@
 #include "engine/node/layout_groups.h"
 #include "engine/node/node_tree.h"
 #include "engine/text/typesetter.h"
+#include "film.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/files/file_system.h"
 #include "foundation/files/hash.h"
 #include "foundation/log/log.h"
 #include "foundation/random/random.h"
@@ -31,6 +33,7 @@
 #include "shown_template.h"
 
 #include <SDL.h>
+#include <algorithm>
 #include <chrono>
 #include <csignal>
 #include <cstdio>
@@ -83,6 +86,7 @@ struct Host::Parts {
     void TellNews(Host& host);
     void WriteFacts();
     void Draw();
+    void WritePicture();
     bool Over() const;  // no frame comes after this one
     Routine RunCommands(const Host& host);
     void Fail(const std::string& failure);
@@ -94,6 +98,7 @@ struct Host::Parts {
     Preferences preferences;
     ReplacedFacts replacedFacts;
     Screen screen;
+    Film film;
     Typesetter typesetter;
     Templates templates;
     NodeTree tree;
@@ -236,14 +241,27 @@ void Host::Parts::Draw() {
     typesetter.StartFrame();
     DrawCameras();
     screen.FinishFrame();
-    if (Over() && !options.picture.empty())
-        if (const std::string wrong = screen.WritePicture(options.picture); !wrong.empty())
-            Fail(wrong);
+    if (Over() && !options.picture.empty()) WritePicture();
+    if (screen.HasPixels() && film.WantsFrame())
+        if (const std::string wrong = film.Add(screen.Picture()); !wrong.empty()) Fail(wrong);
     screen.Show();
+}
+
+void Host::Parts::WritePicture() {
+    const auto written = FileSystem::WriteAllBytes(options.picture, WritePng(screen.Picture()));
+    if (!written) Fail(written.error());
 }
 
 // ---------------------------------------------------------------- commands
 void Host::Parts::AddCommands() {
+    commands.Add("Film", "Puts some of the next frames side by side in one picture",
+                 {{"file"}, {"count"}, {"every"}},
+                 [this](std::string file, std::optional<int> count, std::optional<int> every) {
+                     if (!screen.HasPixels())
+                         return commands.Fail("Nothing is drawn: run with a window or --picture");
+                     film.Start(std::move(file), std::clamp(count.value_or(8), 1, 32),
+                                std::max(every.value_or(4), 1));
+                 });
     AddInputCommands(commands);
     commands.Add("Fibers.Show", "Lists all fibers, with the places where they stand",
                  [] { PrintLine(FiberCtrl::ToString()); });
@@ -262,7 +280,7 @@ Routine Host::Parts::RunCommands(const Host& host) {
         while (host.commandsMustWait && !atOnce && !line.starts_with("Wait ") &&
                host.commandsMustWait())
             co_yield NextStep;
-        atOnce = line.starts_with("Wait ");
+        atOnce = line.starts_with("Wait ") || line.starts_with("Film ");
         ++commandsStarted;
         const Routine work = commands.Run(line);
         if (work) co_yield work;
@@ -284,6 +302,7 @@ void Host::Parts::Fail(const std::string& failure) {
 void Host::Parts::End(Host& host) {
     if (!ending && commandsStarted < options.commands.size())
         Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run");
+    if (const std::string wrong = film.End(); !wrong.empty()) Fail(wrong);
     Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
     if (preferences.Changed())

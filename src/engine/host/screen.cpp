@@ -189,10 +189,7 @@ void Screen::StartFrame() {
     if (parts_) parts_->renderer.StartFrame();
 }
 
-std::string Screen::WritePicture(const std::string& file) const {
-    const auto written = FileSystem::WriteAllBytes(file, WritePng(parts_->window.Read()));
-    return written ? "" : written.error();
-}
+Bitmap Screen::Picture() const { return parts_->window.Read(); }
 
 void Screen::FinishFrame() {
     if (parts_) parts_->renderer.FinishFrame();

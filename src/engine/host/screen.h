@@ -4,6 +4,7 @@
 
 #include <memory>
 
+struct Bitmap;
 struct Options;
 class Typesetter;
 
@@ -28,8 +29,8 @@ public:
 
     void StartFrame();
     void FinishFrame();
-    // Says what went wrong, or nothing.
-    std::string WritePicture(const std::string& file) const;
+    bool HasPixels() const { return parts_ != nullptr; }
+    Bitmap Picture() const;  // of the frame that isn't shown yet
     void Show();
 
 private:

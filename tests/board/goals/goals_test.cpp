@@ -165,6 +165,7 @@ TEST(Goals, CountRetractableBlockersByTheirRoots) {
     struct : IRetractableBlockerGroups {
         int Count() const override { return count; }
         int GetTotalHealthLeft() const override { return 3 * count; }
+        int GetPositionOnGroup(const Piece&) const override { return 0; }
         int count = 1;
     } groups;
     const BoardAssets assets = AssetsWith("arm: {}");

@@ -1,0 +1,71 @@
+#include "SeekerToSeeker.h"
+
+#include "ComboLogicFactories.h"
+#include "board/elements/ICarpetAttackSystem.h"
+#include "board/gravity/IGravitySystem.h"
+#include "board/model/BoardTime.h"
+#include "board/model/IAttackSystem.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/Pieces.h"
+#include "board/power/Seeker.h"
+#include "board/power/SeekerLiftOffTimes.h"
+#include "board/power/SeekerSettings.h"
+#include "board/power/SeekerSystem.h"
+#include "foundation/fibers/fiber_helper.h"
+
+// The hits come with the next tick, and until then nothing falls into the two cells.
+void SeekerToSeeker::HitNeighbours() {
+    auto& gravity = *gameBoard_.GetSystem<IGravitySystem>();
+    for (const Coord at : {input_.swappedFrom, input_.origin})
+        gravity.BlockCellForSeconds(at, BoardTime::DeltaTime());
+    const AttackScope attacks = gameBoard_.Attacking().CreateAttackScope();
+    for (const Coord side : Seeker::neighbours)
+        attacks.AttackCell(input_.origin + side, HitType::Power, input_.pieceA);
+}
+
+// The new ones lie on the board for a moment, one after another.
+std::vector<Piece*> SeekerToSeeker::GatherSeekers() {
+    std::vector<Piece*> seekers{input_.pieceA, input_.pieceB};
+    for (Piece* const piece : seekers) piece->SetCell(nullptr);
+    for (int extra = seekerSystem_.doubleSeekersEnabled ? 3 : 1; extra > 0; --extra) {
+        seekers.push_back(
+            gameBoard_.Pieces().CreatePieceAt(input_.pieceA->Definition().id, input_.origin));
+        seekers.back()->SetCell(nullptr);
+    }
+    return seekers;
+}
+
+static void Attack(Coord at, Piece& seeker, PieceLocks& locks) {
+    IGameBoard& board = seeker.GameBoard();
+    locks.UnlockPiecesAt(at, board.Cells());
+    const AttackScope attacks = board.Attacking().CreateAttackScope();
+    attacks.DirectHitCell(at, HitType::Power, &seeker);
+    Seeker::HandleCustomSeekerAttackRule(seeker, at, attacks);
+    board.Pieces().CollectForGoal(seeker);
+    board.Pieces().Remove(seeker);
+}
+
+Routine SeekerToSeeker::Run() {
+    if (auto* const carpets = gameBoard_.GetSystem<ICarpetAttackSystem>())
+        carpets->TryHitCoord(input_.origin);
+    HitNeighbours();
+    const auto locks = std::make_shared<PieceLocks>();
+    co_yield OnExit([locks] { locks->ReleaseAllLockedPieces(); });
+    const SeekerSettings& settings = seekerSystem_.SeekerSettings();
+    std::vector<Routine> flights;
+    for (Piece* const piece : GatherSeekers()) {
+        const auto state = piece->Busyness().Set(
+            std::make_shared<SeekerPropellerMovementState>(input_.origin, false));
+        const float extraTime = float(flights.size()) * settings.seekerToSeekerAddedLiftOffTime;
+        flights.push_back(seekerSystem_.SeekerPropellerMovementRunner().Run(
+            {piece, state, Attack, locks,
+             std::make_shared<DistanceBasedLiftOffTimeGetter>(settings, state, extraTime)}));
+    }
+    co_yield FiberHelper::RunParallel(std::move(flights));
+}
+
+ComboLogicMaker SeekerToSeekerFactory(IGameBoard& board) {
+    const auto& seekerSystem = *board.GetSystem<SeekerSystem>();
+    return
+        [&board, &seekerSystem] { return std::make_unique<SeekerToSeeker>(board, seekerSystem); };
+}

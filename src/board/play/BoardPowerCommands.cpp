@@ -1,0 +1,97 @@
+#include "BoardCommands.h"
+#include "BoardReport.h"
+#include "board/game/Held.h"
+#include "board/game/HitMap.h"
+#include "board/game/StateHash.h"
+#include "board/model/BoardTime.h"
+#include "board/power/IPowerPieceUtility.h"
+#include "board/power/Power.h"
+#include "board/power/SeekerSystem.h"
+#include "foundation/console/commands.h"
+
+#include <fstream>
+
+void BoardCommands::AddPowerCommands() {
+    commands_.Add("Board.HitMap",
+                  "What was hit since the last move: first the order, then how often", [this] {
+                      if (HasBoard()) PrintLine(hits_->Order() + "\n\n" + hits_->Counts());
+                  });
+    commands_.Add("Board.Held", "Who holds what; nothing when the board is stable", [this] {
+        if (!HasBoard()) return;
+        const std::string held = Held(game_->Board());
+        PrintLine(held.empty() ? "nothing is held" : held);
+    });
+    commands_.Add("Board.Trace", "Writes a line with the board's hash for each tick from now on",
+                  {{"file"}}, [this](std::string file) {
+                      if (HasBoard()) Trace(file);
+                  });
+    commands_.Add("Board.Place", "Places a power piece on a suitable cell", {{"id"}},
+                  [this](std::string id) {
+                      if (HasBoard()) Place(id);
+                  });
+    commands_.Add("Board.Targets",
+                  "What each cell is worth to a seeker, or to one that carries a power piece",
+                  {{"id"}}, [this](std::optional<std::string> id) {
+                      if (HasBoard() && (!id || IsPowerPiece(*id)))
+                          PrintLine(BoardReport::Targets(game_->Board(), id.value_or("")));
+                  });
+    commands_.Add("Board.Double", "Switches on a mode that boosters will give: seekers", {{"mode"}},
+                  [this](std::string mode) {
+                      if (HasBoard()) Double(mode);
+                  });
+    commands_.Add("Board.Detonate", "Sets off all power pieces, one after another", [this] {
+        if (HasBoard()) Detonate();
+    });
+}
+
+void BoardCommands::Trace(const std::string& file) {
+    const auto lines = std::make_shared<std::ofstream>(file);
+    if (!*lines) return commands_.Fail("Nothing can be written to " + file);
+    traced_ = game_->Ticked.Connect([this, lines] {
+        GameBoard& board = game_->Board();
+        *lines << board.FrameCount() << ' ' << StateHash(board) << std::endl;
+    });
+}
+
+bool BoardCommands::IsPowerPiece(const std::string& id) {
+    const auto* const definition = game_->Board().Pieces().Definitions().Get(id);
+    if (definition && definition->HasComponent<Power>()) return true;
+    commands_.Fail("\"" + id + "\" is no power piece");
+    return false;
+}
+
+void BoardCommands::Double(const std::string& mode) {
+    if (mode != "seekers") return commands_.Fail("\"" + mode + "\" is no double mode");
+    game_->Board().GetSystem<SeekerSystem>()->doubleSeekersEnabled = true;
+    whyNotRecorded_ = "a double mode was switched on by command";
+}
+
+namespace {
+struct NoAnimation final : IPlacePowerPieceAnimation {
+    Routine Animate(Coord) override { return {}; }
+};
+}  // namespace
+
+void BoardCommands::Place(const std::string& id) {
+    if (!IsPowerPiece(id)) return;
+    auto& utility = *game_->Board().GetSystem<IPowerPieceUtility>();
+    Cell* const cell = utility.GetCellWithReplaceablePiece();
+    if (!cell) return commands_.Fail("No cell qualifies for a power piece");
+    NoAnimation animation;
+    Fiber placing(utility.PlacePowerPieceOfType(id, animation, cell), FiberBucket::Manual);
+    while (placing.Step()) continue;
+}
+
+// As the end of a won level does it: one each half second.
+void BoardCommands::Detonate() {
+    constexpr int mostPieces = 10'000;
+    const int ticksBetween = int(0.5f / BoardTime::DeltaTime());
+    whyNotRecorded_ = "its power pieces were set off by command";
+    auto& utility = *game_->Board().GetSystem<IPowerPieceUtility>();
+    for (int pieces = 0; pieces < mostPieces; ++pieces) {
+        const bool hasHitOne = utility.TryDetonateAPowerPiece();
+        for (int ticks = 0; ticks < ticksBetween; ++ticks) game_->Tick();
+        if (!hasHitOne && game_->Facade().IsBoardStable()) return;
+    }
+    commands_.Fail("The board doesn't settle");
+}

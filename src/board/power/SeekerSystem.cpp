@@ -1,0 +1,49 @@
+#include "SeekerSystem.h"
+
+#include "SeekerLiftOffTimes.h"
+#include "SeekerSettings.h"
+#include "board/elements/IRetractableBlockerGroups.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/Pieces.h"
+#include "foundation/fibers/fiber_helper.h"
+
+SeekerSystem::SeekerSystem(IGameBoard& gameBoard,
+                           SeekersTargetEvaluationSystem& seekersTargetEvaluation)
+    : gameBoard_(gameBoard),
+      seekerSettings_(gameBoard.Setup().GetNeeded<::SeekerSettings>()),
+      runner_(gameBoard, seekerSettings_, seekersTargetEvaluation),
+      retractableBlockers_(gameBoard.GetSystem<IRetractableBlockerGroups>()) {}
+
+bool SeekerSystem::ShouldSlowDownDetonatedByMagicHits() const {
+    return retractableBlockers_ && retractableBlockers_->Count() > 0;
+}
+
+std::shared_ptr<const ILiftOffTimeGetter> SeekerSystem::CreateLiftOffTimeGetter(
+    std::shared_ptr<const SeekerPropellerMovementState> state, const Piece& piece) const {
+    if (ShouldSlowDownDetonatedByMagicHits())
+        return std::make_shared<DetonatedByMagicLiftOffTimeGetter>(seekerSettings_, piece);
+    return std::make_shared<DistanceBasedLiftOffTimeGetter>(seekerSettings_, std::move(state), 0);
+}
+
+// ---------------------------------------------------------------- one or two
+// It really lies on the board for a moment, so it has to leave it like any other.
+static Routine FlyExtraSeeker(const SeekerSystem* seekers, IGameBoard* board, SeekerFlight first,
+                              Coord from) {
+    Pieces& pieces = board->Pieces();
+    Piece& extra = *pieces.CreatePieceAt(first.piece->Definition().id, from);
+    extra.SetCell(nullptr);
+    const auto state =
+        extra.Busyness().Set(std::make_shared<SeekerPropellerMovementState>(from, false));
+    co_yield seekers->SeekerPropellerMovementRunner().Run(
+        {&extra, state, first.onAttack, first.locks,
+         std::make_shared<DistanceBasedLiftOffTimeGetter>(seekers->SeekerSettings(), state, 0)});
+    if (extra.HasLeft()) co_return;
+    pieces.CollectForGoal(extra);
+    pieces.Remove(extra);
+}
+
+Routine SeekerSystem::RunWithExtraSeeker(SeekerFlight flight, Coord from) {
+    std::vector<Routine> flights{runner_.Run(flight)};
+    if (doubleSeekersEnabled) flights.push_back(FlyExtraSeeker(this, &gameBoard_, flight, from));
+    return FiberHelper::RunParallel(std::move(flights));
+}

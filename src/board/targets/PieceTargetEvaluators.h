@@ -1,0 +1,102 @@
+// What makes a piece worth a seeker, or keeps seekers away from it.
+#pragma once
+#include "TargetEvaluator.h"
+#include "board/model/PieceTrackingList.h"
+
+#include <optional>
+
+struct IRetractableBlockerGroups;
+
+// ---------------------------------------------------------------- goals and blockers
+struct TargetEvaluatorGoalPieces final : TargetEvaluator {
+    int baseValue = 0;  // for kinds without a value of their own
+    std::vector<PieceValue> perPiece;
+
+    void Members(MemberList& m) override {
+        m("baseValue", baseValue);
+        m("perPiece", perPiece);
+    }
+
+    int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
+                       const Piece*) const override;
+};
+
+// Whatever has hit points above the floor, and what a goal needs.
+struct TargetEvaluatorBlockers final : TargetEvaluator {
+    int baseForNonGravityPieces = 0;  // the least for what doesn't fall
+    std::vector<PieceValue> perPiece;
+
+    void Members(MemberList& m) override {
+        m("baseForNonGravityPieces", baseForNonGravityPieces);
+        m("perPiece", perPiece);
+    }
+
+    int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
+                       const Piece*) const override;
+};
+
+// Large blockers that are nearly broken.
+struct TargetEvaluatorMegaBlockers final : TargetEvaluator {
+    int baseValue = 0;
+    int hpThreshold = 1;  // at most so many hit points, or items
+
+    void Members(MemberList& m) override {
+        m("baseValue", baseValue);
+        m("hpThreshold", hpThreshold);
+    }
+
+    int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
+                       const Piece*) const override;
+};
+
+// The further from the root of its blocker, the better.
+struct TargetEvaluatorRetractableBlocker final : TargetEvaluator {
+    void OnBoardStart(IGameBoard& board) override;
+    int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
+                       const Piece*) const override;
+
+    const IRetractableBlockerGroups* groups = nullptr;  // none on most boards
+};
+
+// ---------------------------------------------------------------- below pieces that must drop
+struct TargetEvaluatorHelpDropPieces final : TargetEvaluator {
+    int baseValue = 0;  // right below one; further down it's divided by the distance
+    int searchDepth = 3;
+
+    void Members(MemberList& m) override {
+        m("baseValue", baseValue);
+        m("searchDepth", searchDepth);
+    }
+
+    void OnBoardStart(IGameBoard& board) override;
+    int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
+                       const Piece*) const override;
+
+    std::optional<PieceTrackingList> dropPieces;  // most boards have none
+};
+
+struct TargetEvaluatorRetractableBlockerBelowDropPieces final : TargetEvaluator {
+    int baseValue = 0;
+
+    void Members(MemberList& m) override { m("baseValue", baseValue); }
+    int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
+                       const Piece*) const override;
+};
+
+// ---------------------------------------------------------------- better left alone
+// Penalties are added as they are: below 0.
+struct TargetEvaluatorAvoidBusyPiece final : TargetEvaluator {
+    int penalty = 0;
+
+    void Members(MemberList& m) override { m("penalty", penalty); }
+    int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
+                       const Piece*) const override;
+};
+
+struct TargetEvaluatorAvoidPowers final : TargetEvaluator {
+    int penalty = 0;
+
+    void Members(MemberList& m) override { m("penalty", penalty); }
+    int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
+                       const Piece*) const override;
+};

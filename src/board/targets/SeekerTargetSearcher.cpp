@@ -1,0 +1,130 @@
+#include "SeekerTargetSearcher.h"
+
+#include "SeekerTargetedGoalClassifier.h"
+#include "TargetedPiecesTracker.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/ShuffleUtility.h"
+#include "board/power/IAttackFormation.h"
+
+#include <algorithm>
+
+SeekerTargetSearcher::SeekerTargetSearcher(IGameBoard& gameBoard,
+                                           SeekerTargetedGoalClassifier& targetedGoalClassifier,
+                                           TargetedPiecesTracker& targetedPiecesTracker,
+                                           const TargetValueCalculator& targetValueCalculator,
+                                           TargetValueGetter& targetValueGetter)
+    : cells_(gameBoard.Cells()),
+      random_(gameBoard.CreateRandom()),
+      targetedGoalClassifier_(targetedGoalClassifier),
+      targetedPiecesTracker_(targetedPiecesTracker),
+      targetValueCalculator_(targetValueCalculator),
+      targetValueGetter_(targetValueGetter) {}
+
+auto SeekerTargetSearcher::SearchOf(const Piece& seeker) -> Search& {
+    const auto found = std::ranges::find(currentSeekerTargets_, &seeker, &Search::seeker);
+    if (found != currentSeekerTargets_.end()) return *found;
+    return currentSeekerTargets_.emplace_back(&seeker);
+}
+
+// ---------------------------------------------------------------- the best target
+static TargetInfo FirstOnBoard(const std::vector<TargetInfo>& candidates) {
+    for (const TargetInfo& candidate : candidates)
+        if (candidate.piece->Cell()) return candidate;
+    return {};
+}
+
+// After its target has gone, a seeker goes on with its old ranking as long as that is worth it.
+// Only a target of a full search counts as aimed at.
+SeekerTarget SeekerTargetSearcher::GetBestTarget(const Piece& seeker, const Piece* payload) {
+    Search& search = SearchOf(seeker);
+    if (search.target.target) return search.target;
+    const auto aimAt = [&search](Piece& piece) {
+        return search.target = {&piece, piece.Cell()->coord};
+    };
+    const TargetInfo previous = FirstOnBoard(search.candidates);
+    if (previous.piece) {
+        if (DoesTargetStillHaveValue(previous, seeker, payload)) return aimAt(*previous.piece);
+        targetedPiecesTracker_.DecreaseCounter(*previous.piece);
+    }
+    RankCandidates(search.candidates, seeker, payload);
+    if (search.candidates.empty()) return {nullptr, FirstEnabledCell()};
+    TargetInfo& best = search.candidates.front();
+    if (best.value <= 0 && previous.piece)
+        best = previous;
+    else
+        targetedPiecesTracker_.IncreaseCounter(*best.piece);
+    return aimAt(*best.piece);
+}
+
+bool SeekerTargetSearcher::DoesTargetStillHaveValue(const TargetInfo& target, const Piece& seeker,
+                                                    const Piece* payload) const {
+    return target.value > 0 &&
+           (payload || targetValueCalculator_.Calculate(*target.piece, targetedGoalClassifier_,
+                                                        &seeker, nullptr) > 0);
+}
+
+Coord SeekerTargetSearcher::FirstEnabledCell() const {
+    for (const Coord at : cells_.IterateLocations(CellsFilter::OnlyEnabledCells))
+        if (cells_.HasCell(at, CellsFilter::OnlyEnabledCells)) return at;
+    return {};
+}
+
+// ---------------------------------------------------------------- a full search
+std::vector<Coord> SeekerTargetSearcher::GetAttackFormation(const Piece* seeker,
+                                                            const Piece* payload) {
+    std::vector<Coord> formation;
+    for (const Piece* const piece : {payload, seeker}) {
+        const auto* const attack =
+            piece ? piece->Definition().FindComponentImplementing<IAttackFormation>() : nullptr;
+        if (!attack) continue;
+        for (const Coord offset : attack->GetFormation())
+            if (offset != Coord::Zero && std::ranges::find(formation, offset) == formation.end())
+                formation.push_back(offset);
+    }
+    return formation;
+}
+
+void SeekerTargetSearcher::RankCandidates(std::vector<TargetInfo>& candidates, const Piece& seeker,
+                                          const Piece* payload) {
+    auto& values =
+        targetValueGetter_.Get(GetAttackFormation(&seeker, payload), &seeker, payload).cells;
+    ShuffleAndSort(values);
+    candidates.clear();
+    candidates.reserve(values.size());
+    for (const TargetValue& value : values)
+        for (const TargetInfo& info : value.pieces) {
+            if (targetedPiecesTracker_.IsHittingTargetOverkill(*info.piece)) break;
+            if (CanBecomeTarget(*info.piece)) candidates.push_back(info);
+        }
+}
+
+// Among equals chance decides. The list is shared, and each search begins with the order that the
+// last one left: levels are replayed by that.
+void SeekerTargetSearcher::ShuffleAndSort(std::vector<TargetValue>& values) {
+    ShuffleUtility::Shuffle(values, *random_);
+    for (TargetValue& value : values)
+        value.isTargeted = targetedPiecesTracker_.IsTarget(*value.target);
+    std::ranges::stable_sort(values, [](const TargetValue& a, const TargetValue& b) {
+        return a.value != b.value ? a.value > b.value : a.isTargeted < b.isTargeted;
+    });
+}
+
+bool SeekerTargetSearcher::CanBecomeTarget(const Piece& piece) const {
+    return (piece.Definition().hitFlags & HitType::Power) != HitType::None && piece.Cell() &&
+           !targetedGoalClassifier_.IsAlreadyTargetedToCompleteGoal(piece);
+}
+
+// ---------------------------------------------------------------- what has left
+// With a seeker goes the whole count of its target, also what other seekers have added to it.
+void SeekerTargetSearcher::OnPieceRemoved(const Piece& piece) {
+    bool hasChanged = targetedPiecesTracker_.Remove(piece);
+    for (Search& search : currentSeekerTargets_)
+        if (search.target.target == &piece) search.target = {};
+    const auto own = std::ranges::find(currentSeekerTargets_, &piece, &Search::seeker);
+    if (own != currentSeekerTargets_.end()) {
+        if (own->target.target) targetedPiecesTracker_.Remove(*own->target.target);
+        currentSeekerTargets_.erase(own);
+        hasChanged = true;
+    }
+    if (hasChanged) targetedGoalClassifier_.UpdateTargets();
+}

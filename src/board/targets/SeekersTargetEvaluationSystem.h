@@ -1,0 +1,44 @@
+// Chooses what seekers fly to.
+#pragma once
+#include "SeekerTargetSearcher.h"
+#include "SeekerTargetedGoalClassifier.h"
+#include "TargetedPiecesTracker.h"
+#include "board/model/ISystem.h"
+
+class SeekersTargetEvaluationSystem final : public ISystem,
+                                            public ITickableSystem,
+                                            public IHashedSystem {
+public:
+    SeekersTargetEvaluationSystem(IGameBoard& gameBoard, const IGoalsTracker& goalsTracker);
+
+    void Start() override { targetValueCalculator_.Init(); }
+    void Tick() override { targetValueGetter_.ForceRecalculate(); }
+    void Members(MemberList& m) override { targetedPiecesTracker_.Members(m); }
+
+    SeekerTarget GetBestTarget(const Piece& seeker, const Piece* payload) {
+        return seekerTargetSearcher_.GetBestTarget(seeker, payload);
+    }
+
+    // What a seeker sees that carries this, or nothing.
+    const std::vector<TargetValue>& GetTargetValues(const Piece* payload = nullptr) {
+        const auto formation = SeekerTargetSearcher::GetAttackFormation(nullptr, payload);
+        return targetValueGetter_.Get(formation, nullptr, payload).cells;
+    }
+
+    int GetTargetValue(Coord at) const;
+
+    std::string Explain(const Piece& piece, const Piece* payload) const {
+        return targetValueCalculator_.Explain(piece, targetedGoalClassifier_, payload);
+    }
+
+    const ::TargetedPiecesTracker& TargetedPiecesTracker() const { return targetedPiecesTracker_; }
+
+private:
+    const Cells& cells_;
+    ::TargetedPiecesTracker targetedPiecesTracker_;
+    TargetValueCalculator targetValueCalculator_;
+    SeekerTargetedGoalClassifier targetedGoalClassifier_;
+    TargetValueGetter targetValueGetter_;
+    SeekerTargetSearcher seekerTargetSearcher_;
+    Connection pieceRemoved_;
+};

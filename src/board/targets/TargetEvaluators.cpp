@@ -1,0 +1,23 @@
+#include "TargetEvaluators.h"
+
+#include "board/model/ContentParts.h"
+#include "foundation/records/member_copier.h"
+
+std::expected<TargetEvaluators, std::string> TargetEvaluators::Read(std::string_view text) {
+    const auto document = JsonText::Parse(text, JsonText::Content);
+    if (!document) return std::unexpected(document.error());
+    TargetEvaluators all;
+    ContentProblems problems;
+    all.targetEvaluators_ = ReadContentParts<TargetEvaluator>(document->Top(), problems);
+    if (!problems.empty()) return std::unexpected(problems.front());
+    return all;
+}
+
+std::vector<std::unique_ptr<TargetEvaluator>> TargetEvaluators::GetEvaluators() const {
+    std::vector<std::unique_ptr<TargetEvaluator>> made;
+    for (const auto& original : targetEvaluators_) {
+        made.push_back(Kinds<TargetEvaluator>::MakeLike(*original));
+        MemberCopier().Copy(memberType<TargetEvaluator>, original.get(), made.back().get());
+    }
+    return made;
+}

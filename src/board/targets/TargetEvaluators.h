@@ -1,0 +1,17 @@
+// What counts for a seeker, and how much: content/TargetEvaluators.json.
+#pragma once
+#include "TargetEvaluator.h"
+#include "board/model/GameBoardSettings.h"
+
+class TargetEvaluators final : public SettingsBlock {
+public:
+    static std::expected<TargetEvaluators, std::string> Read(std::string_view text);
+
+    void Members(MemberList&) override {}
+
+    // New ones in the order of the list: some remember their board.
+    std::vector<std::unique_ptr<TargetEvaluator>> GetEvaluators() const;
+
+private:
+    std::vector<std::unique_ptr<TargetEvaluator>> targetEvaluators_;
+};

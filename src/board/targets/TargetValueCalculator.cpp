@@ -1,0 +1,89 @@
+#include "TargetValueCalculator.h"
+
+#include "TargetEvaluators.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/ShuffleUtility.h"
+#include "foundation/records/kinds.h"
+
+#include <algorithm>
+
+TargetValueCalculator::TargetValueCalculator(IGameBoard& gameBoard)
+    : gameBoard_(gameBoard), cells_(gameBoard.Cells()), random_(gameBoard.CreateRandom()) {}
+
+void TargetValueCalculator::Init() {
+    enabledCellsChanged_ =
+        gameBoard_.Cells().EnabledCellsChanged.Connect([this] { cellsToSearch_.clear(); });
+    if (const auto* const list = gameBoard_.Setup().Get<TargetEvaluators>())
+        evaluators_ = list->GetEvaluators();
+    for (const auto& evaluator : evaluators_) evaluator->OnBoardStart(gameBoard_);
+}
+
+void TargetValueCalculator::ShuffleCellsList() {
+    for (Cell& cell : cells_.Iterate(CellsFilter::OnlyEnabledCells))
+        cellsToSearch_.push_back(&cell);
+    ShuffleUtility::Shuffle(cellsToSearch_, *random_);
+}
+
+// ---------------------------------------------------------------- one piece
+int TargetValueCalculator::Calculate(const Piece& piece, const IGoalClassifier& goals,
+                                     const Piece* attackingPiece, const Piece* payload) const {
+    if ((piece.Definition().hitFlags & HitType::Power) == HitType::None) return 0;
+    int value = 0;
+    for (const auto& evaluator : evaluators_)
+        value += evaluator->EvaluateTarget(piece, goals, attackingPiece, payload);
+    return value;
+}
+
+std::string TargetValueCalculator::Explain(const Piece& piece, const IGoalClassifier& goals,
+                                           const Piece* payload) const {
+    std::string text;
+    for (const auto& evaluator : evaluators_)
+        if (const int value = evaluator->EvaluateTarget(piece, goals, nullptr, payload))
+            text += (text.empty() ? "" : ", ") +
+                    std::string(Kinds<TargetEvaluator>::IdOf(*evaluator)) + " " +
+                    std::to_string(value);
+    return text;
+}
+
+// ---------------------------------------------------------------- the board
+void TargetValueCalculator::Calculate(const IGoalClassifier& goals,
+                                      const std::vector<Coord>& targetFormation,
+                                      const Piece* attackingPiece, const Piece* payload,
+                                      TargetValues& result) {
+    if (cellsToSearch_.empty()) ShuffleCellsList();
+    result.cells.clear();
+    result.pieces.clear();
+    result.pieces.reserve(cellsToSearch_.size() * boardLayerCount);  // the cells refer to it
+    for (const Cell* const cell : cellsToSearch_)
+        ScorePiecesOf(*cell, goals, attackingPiece, payload, result);
+    if (!targetFormation.empty()) AddFormationBonus(targetFormation, result);
+}
+
+void TargetValueCalculator::ScorePiecesOf(const Cell& cell, const IGoalClassifier& goals,
+                                          const Piece* attackingPiece, const Piece* payload,
+                                          TargetValues& result) {
+    int sum = 0;
+    const std::ptrdiff_t first = std::ssize(result.pieces);
+    for (Piece& piece : cell.IteratePieces()) {
+        const int value = Calculate(piece, goals, attackingPiece, payload);
+        result.pieces.emplace_back(&piece, value);
+        if (value > 0)
+            std::rotate(result.pieces.begin() + first, result.pieces.end() - 1,
+                        result.pieces.end());
+        sum += value;
+    }
+    result.cells.emplace_back(&cell, sum, false,
+                              std::span(result.pieces).subspan(std::size_t(first)));
+}
+
+// All by the plain values, not by those that others have been raised to.
+void TargetValueCalculator::AddFormationBonus(const std::vector<Coord>& targetFormation,
+                                              TargetValues& result) {
+    plainValues_.assign(std::size_t(cells_.Columns() * cells_.Rows()), 0);
+    for (const TargetValue& cell : result.cells)
+        plainValues_[std::size_t(cells_.IndexOf(cell.target->coord))] = cell.value;
+    for (TargetValue& cell : result.cells)
+        for (const Coord offset : targetFormation)
+            if (const Coord at = cell.target->coord + offset; cells_.IsInBounds(at))
+                cell.value += plainValues_[std::size_t(cells_.IndexOf(at))];
+}

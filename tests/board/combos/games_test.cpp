@@ -1,0 +1,62 @@
+#include "board/PowerTest.h"
+#include "board/game/StateHash.h"
+#include "board/level/LevelGoals.h"
+#include "board/model/ShuffleUtility.h"
+#include "board/power/SeekerSystem.h"
+
+#include <algorithm>
+
+namespace {
+// Any move that counts, and pairs of power pieces before all.
+void PlaySomeMove(GameBoard& board, IRandom& random) {
+    std::vector<SwapInputInfo> moves;
+    for (const Coord at : board.Cells().IterateLocations(CellsFilter::OnlyEnabledCells))
+        for (const Coord side : {Coord::Zero, Coord::Right, Coord::Up, Coord::Left, Coord::Down})
+            moves.push_back({at, at + side});
+    ShuffleUtility::Shuffle(moves, random);
+    std::ranges::stable_partition(moves, [&](const SwapInputInfo& move) {
+        return ClassifyMove(board.Cells(), move) == SwapType::Combo;
+    });
+    for (const SwapInputInfo& move : moves) {
+        const MoveEnd end = PlayMove(board.Input(), move, MoveBy::Player);
+        if (end != MoveEnd::Refused && end != MoveEnd::NoMatch) return;
+    }
+}
+
+std::string PlayGame(int seed, bool doubleSeekers) {
+    const Board board = BoardFrom(
+        {"????h????", "??b?s?v??", "???##????", "?1??hb??2", "????3????", "?v??s??b?", "h???????v",
+         "", "1 = chest", "2 = stone", "3 = chest PowerPieceContainerState{\"ppts\":300}"},
+        {.seed = seed,
+         .spawners = {{"n"},
+                      {"b", MatchColors::None, 0.1f},
+                      {"h", MatchColors::None, 0.1f},
+                      {"v", MatchColors::None, 0.1f},
+                      {"s", MatchColors::None, 0.2f},
+                      {"chest", MatchColors::None, 0.05f}},
+         .edit = [](LevelData& level) {
+             level.Edit<LevelGoals>().goals = {
+                 {.pieceId = "stone", .pieceGoal = 1}};  // never reached
+         }});
+    board->SetAttemptSeed(seed);
+    board->GetSystem<SeekerSystem>()->doubleSeekersEnabled = doubleSeekers;
+    SeededRandom player(seed);
+    std::string story;
+    for (int moves = 0; moves < 25; ++moves) {
+        PlaySomeMove(board, player);
+        if (moves % 5 < 3) ExpectToSettle(board);
+        for (int ticks = 0; ticks < 9; ++ticks) TickOnce(board);  // some go on into the turmoil
+        story += StateHash(board) + " ";
+    }
+    PlaySomeMove(board, player);
+    for (int ticks = 0; ticks < 5; ++ticks) TickOnce(board);
+    return story;  // the board goes in the middle of it
+}
+}  // namespace
+
+TEST(GamesWithPowerPieces, EndWithNothingHeldAndCanBeRepeated) {
+    for (int seed = 1; seed <= 20; ++seed) {
+        const bool doubleSeekers = seed % 2;
+        EXPECT_EQ(PlayGame(seed, doubleSeekers), PlayGame(seed, doubleSeekers)) << seed;
+    }
+}

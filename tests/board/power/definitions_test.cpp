@@ -1,0 +1,19 @@
+#include "board/BoardFrom.h"
+
+#include <gtest/gtest.h>
+
+TEST(PowerPieceDefinitions, NameWhatTheyLack) {
+    GameAssets();
+    const struct {
+        std::string_view definitions, fault;
+    } cases[] = {
+        {"{ ball: { Bomb: {} } }", "piece \"ball\" lacks a SquareAttackFormation for its Bomb"},
+        {"{ box: { PowerPieceContainer: { spawnablePieces: [\"box\", \"q\"] } } }",
+         "piece \"box\" lacks the piece \"q\" for its PowerPieceContainer"},
+    };
+    for (const auto& [definitions, fault] : cases) {
+        const auto read = PieceDefinitions::Read(definitions);
+        ASSERT_FALSE(read);
+        EXPECT_EQ(read.error(), fault);
+    }
+}

@@ -1,0 +1,104 @@
+// Plays the main levels as a player would who likes large matches, and tells how often each is won:
+//
+//   levels content 200        all of them, with 200 seeds each
+//   levels content 200 7 12   the levels from 7 to 12
+#include "board/game/RuntimeGameBoardFactory.h"
+#include "board/hints/IHintSystem.h"
+#include "board/level/LevelData.h"
+#include "board/matching/PlayMove.h"
+#include "board/play/GameboardAccess.h"
+#include "board/play/HeadlessGame.h"
+#include "board/play/IVisualGameboardFacade.h"
+#include "board/play/LevelRecordings.h"
+#include "engine/files/roots.h"
+#include "engine/node/content_check.h"
+#include "engine/node/templates.h"
+#include "level/databases/EditorLevelDatabaseGetter.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+
+namespace {
+struct Settings final : IGameBoardClientSettings {
+    bool HintsEnabled() const override { return true; }
+    void SetHintsEnabled(bool) override {}
+};
+
+struct NoVisuals final : IVisualGameboardFacadeFactory {
+    std::unique_ptr<IVisualGameboardFacade> Create(GameBoard&, ILevelAttempt&) override {
+        return nullptr;
+    }
+};
+
+// Pieces of a goal count twice, power pieces are used when nothing better is there.
+int Worth(GameBoard& board, const Hint& hint) {
+    const auto* const goals = board.GetSystem<IGoalsTracker>();
+    int worth = hint.IsPowerPiece() ? 5 : 0;
+    for (const Coord at : hint.formation) {
+        const Piece* const piece = board.Pieces().GetMainPieceAt(at, CellsFilter::AllCells);
+        worth += piece && goals->HasActiveGoal(*piece) ? 2 : 1;
+    }
+    return worth;
+}
+
+bool PlayBestHint(HeadlessGame& game) {
+    GameBoard& board = game.Board();
+    const auto& hints = board.GetSystem<IHintSystem>()->FoundHints();
+    if (hints.empty()) return false;
+    const Hint& best =
+        *std::ranges::max_element(hints, {}, [&](const Hint& hint) { return Worth(board, hint); });
+    const SwapInputInfo move{best.Location(), best.moveToTarget, !best.formation.empty()};
+    const MoveEnd end = PlayMove(board.Input(), move, MoveBy::Player);
+    return end != MoveEnd::Refused && end != MoveEnd::NoMatch;
+}
+
+struct Result {
+    int won = 0, stuck = 0, movesLeft = 0;
+};
+
+void Play(GameboardAccess& access, const std::shared_ptr<const LevelData>& level, int seed,
+          Result& result) {
+    HeadlessGame game(access.Start({.level = level, .seed = seed}));
+    while (!game.Outcome()) {
+        if (!game.Settle(20'000)) break;
+        if (!game.Outcome() && !PlayBestHint(game)) break;
+    }
+    if (!game.Outcome()) ++result.stuck;
+    if (game.Outcome() != BoardState::CompletedGoals) return;
+    ++result.won;
+    result.movesLeft += game.Facade().GetMovesLeft();
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count < 2) {
+        std::fputs("levels CONTENT [SEEDS] [FIRST] [LAST]\n", stderr);
+        return 1;
+    }
+    const auto number = [&](int place, int otherwise) {
+        return place < count ? std::atoi(arguments[place]) : otherwise;
+    };
+    fileRoots.content = arguments[1];
+    RegisterBoard();
+    RegisterLevelRecordings();
+    Templates templates(ReadFilesBelow(fileRoots.content));
+    Settings settings;
+    LevelRecordings recordings(".", "");
+    NoVisuals visuals;
+    GameboardAccess access(settings, recordings, visuals);
+    EditorLevelDatabaseGetter databases;
+    const ILevelAssetDatabase& levels = databases.Get("main");
+    const int seeds = number(2, 200);
+    for (int i = number(3, 1);
+         i <= std::min(number(4, levels.NumAvailable()), levels.NumAvailable()); ++i) {
+        const auto asset = levels.Get(i - 1, "")->LoadAsset();
+        if (!asset) continue;
+        Result result;
+        for (int seed = 1; seed <= seeds; ++seed) Play(access, asset->LevelData(), seed, result);
+        std::printf("%2d  %-22s won %3d %%, %4.1f moves left%s\n", i, asset->Name().c_str(),
+                    100 * result.won / seeds, double(result.movesLeft) / std::max(result.won, 1),
+                    result.stuck ? ", sometimes stuck" : "");
+        std::fflush(stdout);
+    }
+}
