@@ -8,6 +8,8 @@
 #include "board/view/power/RocketAndBombCombos.h"
 #include "board/view/power/VisualBomb.h"
 #include "board/view/power/VisualRocket.h"
+#include "board/view/power/VisualSeeker.h"
+#include "board/view/power/VisualSeekerToAny.h"
 #include "board/view/surfaces/VisualBoardGround.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
@@ -21,12 +23,16 @@ static void RegisterPowerPieceLooks() {
     RegisterComponent<VisualRocket>("VisualRocket");
     RegisterComponent<FlyingRocketHeadEffect>("FlyingRocketHeadEffect");
     RegisterComponent<VisualBomb>("VisualBomb");
+    RegisterComponent<VisualSeeker>("VisualSeeker");
+    RegisterComponent<VisualSeekerShadow>("VisualSeekerShadow");
+    RegisterComponent<VisualPropellerMovement>("VisualPropellerMovement");
     RegisterComponent<VisualMergeSpawnBusyState>("VisualMergeSpawnBusyState");
     RegisterComponent<VisualSpawnDrop>("VisualSpawnDrop");
     RegisterComponent<VisualPowerPieceContainer>("VisualPowerPieceContainer");
     RegisterComponent<VisualBombToBomb>("VisualBombToBomb");
     RegisterComponent<VisualBombToRocket>("VisualBombToRocket");
     RegisterComponent<VisualRocketToRocket>("VisualRocketToRocket");
+    RegisterComponent<VisualSeekerToAny>("VisualSeekerToAny");
 }
 
 void RegisterVisualBoardClasses() {

@@ -3,10 +3,10 @@
 #include "VisualBomb.h"
 #include "VisualRocket.h"
 
-Routine VisualBombToBomb::RunVisualCombo(BombToBomb& combo, const ComboLogicInput&) {
+void VisualBombToBomb::ShowCombo(BombToBomb& combo, const ComboLogicInput&) {
     const VisualPiece* const piece = VisualBoard().GetVisualPiece(*combo.GetActivePiece());
-    auto* const bomb = piece ? piece->Owner().Find<VisualBomb>() : nullptr;
-    return bomb ? bomb->RunComboAnimation() : Routine();
+    if (auto* const bomb = piece ? piece->Owner().Find<VisualBomb>() : nullptr)
+        Run(bomb->RunComboAnimation());
 }
 
 template <class T> void VisualRocketCombo<T>::Members(MemberList& m) {
@@ -14,16 +14,10 @@ template <class T> void VisualRocketCombo<T>::Members(MemberList& m) {
     m("launchEffect", launchEffect_);
 }
 
-static Routine Launch(VisualBoard* board, std::shared_ptr<ActiveRocketState> state, Coord at,
-                      std::string head, std::string effect) {
-    SpawnEffectInstance(*board, effect, {float(at.x), float(at.y), -14});
-    VisualRocketUtility::Run(std::move(state), *board, head);
-    co_return;
-}
-
-template <class T>
-Routine VisualRocketCombo<T>::RunVisualCombo(T& combo, const ComboLogicInput& input) {
-    return Launch(&this->VisualBoard(), combo.State(), input.origin, head_, launchEffect_);
+template <class T> void VisualRocketCombo<T>::ShowCombo(T& combo, const ComboLogicInput& input) {
+    const Coord at = input.origin;
+    SpawnEffectInstance(this->VisualBoard(), launchEffect_, {float(at.x), float(at.y), -14});
+    VisualRocketUtility::Run(combo.State(), this->VisualBoard(), head_);
 }
 
 template class VisualRocketCombo<BombToRocket>;

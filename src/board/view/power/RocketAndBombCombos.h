@@ -6,7 +6,7 @@
 #include "board/combos/RocketToRocket.h"
 
 class VisualBombToBomb : public VisualCombo<BombToBomb> {
-    Routine RunVisualCombo(BombToBomb& combo, const ComboLogicInput& input) override;
+    void ShowCombo(BombToBomb& combo, const ComboLogicInput& input) override;
 };
 
 // A head for each of the combo's, out of one flash.
@@ -15,7 +15,7 @@ public:
     void Members(MemberList& m) override;
 
 private:
-    Routine RunVisualCombo(T& combo, const ComboLogicInput& input) override;
+    void ShowCombo(T& combo, const ComboLogicInput& input) override;
 
     std::string head_, launchEffect_;
 };

@@ -5,6 +5,7 @@
 #include "board/game/GameBoard.h"
 #include "board/power/IPowerComboSystem.h"
 #include "board/view/board/VisualBoard.h"
+#include "board/view/board/VisualPiece.h"
 #include "foundation/fibers/fiber_runner.h"
 
 template <class T> class VisualCombo : public VisualSystem {
@@ -14,17 +15,16 @@ public:
         auto* const combos = gameBoard.GetSystem<IPowerComboSystem>();
         if (!combos) return;
         started_ = combos->ComboStarted.Connect([this](const ComboEventInfo& info) {
-            if (auto* const combo = dynamic_cast<T*>(&info.logic))
-                fiberRunner_.Run(RunVisualCombo(*combo, info.input));
+            if (auto* const combo = dynamic_cast<T*>(&info.logic)) ShowCombo(*combo, info.input);
         });
     }
 
     void OnUpdate() override { fiberRunner_.Step(); }
 
 protected:
-    // Called when the combo starts. The routine takes what it needs by value: it may outlast the
-    // combo.
-    virtual Routine RunVisualCombo(T& combo, const ComboLogicInput& input) = 0;
+    virtual void ShowCombo(T& combo, const ComboLogicInput& input) = 0;
+    // From the next frame on. It may outlast the combo, so it takes what it needs by value.
+    void Run(Routine routine) { fiberRunner_.Run(std::move(routine)); }
     ::VisualBoard& VisualBoard() const { return *visualBoard_; }
 
 private:
