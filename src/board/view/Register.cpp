@@ -4,6 +4,12 @@
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
 #include "board/view/pieces/VisualNormalPiece.h"
+#include "board/view/power/PowerPieceArrival.h"
+#include "board/view/power/RocketAndBombCombos.h"
+#include "board/view/power/VisualBomb.h"
+#include "board/view/power/VisualRocket.h"
+#include "board/view/power/VisualSeeker.h"
+#include "board/view/power/VisualSeekerToAny.h"
 #include "board/view/surfaces/VisualBoardGround.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
@@ -13,7 +19,24 @@ void RegisterVisualBoards(Container& c) {
         .As<IVisualGameboardFacadeFactory>();
 }
 
+static void RegisterPowerPieceLooks() {
+    RegisterComponent<VisualRocket>("VisualRocket");
+    RegisterComponent<FlyingRocketHeadEffect>("FlyingRocketHeadEffect");
+    RegisterComponent<VisualBomb>("VisualBomb");
+    RegisterComponent<VisualSeeker>("VisualSeeker");
+    RegisterComponent<VisualSeekerShadow>("VisualSeekerShadow");
+    RegisterComponent<VisualPropellerMovement>("VisualPropellerMovement");
+    RegisterComponent<VisualMergeSpawnBusyState>("VisualMergeSpawnBusyState");
+    RegisterComponent<VisualSpawnDrop>("VisualSpawnDrop");
+    RegisterComponent<VisualPowerPieceContainer>("VisualPowerPieceContainer");
+    RegisterComponent<VisualBombToBomb>("VisualBombToBomb");
+    RegisterComponent<VisualBombToRocket>("VisualBombToRocket");
+    RegisterComponent<VisualRocketToRocket>("VisualRocketToRocket");
+    RegisterComponent<VisualSeekerToAny>("VisualSeekerToAny");
+}
+
 void RegisterVisualBoardClasses() {
+    RegisterPowerPieceLooks();
     RegisterComponent<VisualBoard>("VisualBoard");
     RegisterComponent<VisualSwapSettings>("VisualSwapSettings");
     RegisterComponent<VisualMovementSettings>("VisualMovementSettings");
