@@ -1,10 +1,17 @@
 #include "VisualGameboardFacade.h"
 #include "board/view/board/BoardEffect.h"
 #include "board/view/board/PieceMovements.h"
+#include "board/view/board/VisualBoardRevealSystem.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
+#include "board/view/highlights/VisualCellHighlightSystem.h"
+#include "board/view/highlights/VisualHintSystem.h"
+#include "board/view/pieces/VisualInvalidInputs.h"
 #include "board/view/pieces/VisualNormalPiece.h"
-#include "board/view/surfaces/VisualBoardGround.h"
+#include "board/view/surfaces/VisualBoardBackground.h"
+#include "board/view/surfaces/VisualBoardDarkening.h"
+#include "board/view/surfaces/VisualBoardSpawnMask.h"
+#include "board/view/surfaces/VisualBombShake.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 
@@ -13,11 +20,29 @@ void RegisterVisualBoards(Container& c) {
         .As<IVisualGameboardFacadeFactory>();
 }
 
+static void RegisterSurfaces() {
+    RegisterComponent<TileMesh>("TileMesh");
+    RegisterComponent<VisualBoardBackground>("VisualBoardBackground");
+    RegisterComponent<VisualBoardSpawnMask>("VisualBoardSpawnMask");
+    RegisterComponent<VisualBoardDarkening>("VisualBoardDarkening");
+    RegisterComponent<VisualBombShake>("VisualBombShake");
+    RegisterComponent<VisualBoardRevealSystem>("VisualBoardRevealSystem");
+    RegisterComponent<VisualCellHighlight>("VisualCellHighlight");
+    RegisterComponent<VisualCellHighlightSystem>("VisualCellHighlightSystem");
+    RegisterComponent<VisualHint>("VisualHint");
+    RegisterComponent<HintOutlineParticles>("HintOutlineParticles");
+    RegisterComponent<VisualHintSystem>("VisualHintSystem");
+    RegisterComponent<VisualInvalidInputs>("VisualInvalidInputs");
+    RegisterComponent<InvalidInputShake>("InvalidInputShake");
+    RegisterComponent<InvalidNormalPieceTapVisuals>("InvalidNormalPieceTapVisuals");
+    RegisterComponent<VisualNormalPiece>("VisualNormalPiece");
+}
+
 void RegisterVisualBoardClasses() {
+    RegisterSurfaces();
     RegisterComponent<VisualBoard>("VisualBoard");
     RegisterComponent<VisualSwapSettings>("VisualSwapSettings");
     RegisterComponent<VisualMovementSettings>("VisualMovementSettings");
-    RegisterComponent<VisualBoardGround>("VisualBoardGround");
     RegisterComponent<VisualPiece>("VisualPiece");
     RegisterComponent<VisualLanding>("VisualLanding");
     RegisterComponent<VisualMerge>("VisualMerge");
