@@ -1,8 +1,12 @@
 #include "VisualGameboardFacade.h"
 #include "board/view/board/BoardEffect.h"
 #include "board/view/board/PieceMovements.h"
+#include "board/view/board/VisualBoardRevealSystem.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
+#include "board/view/highlights/VisualCellHighlightSystem.h"
+#include "board/view/highlights/VisualHintSystem.h"
+#include "board/view/pieces/VisualInvalidInputs.h"
 #include "board/view/pieces/VisualNormalPiece.h"
 #include "board/view/power/PowerPieceArrival.h"
 #include "board/view/power/RocketAndBombCombos.h"
@@ -11,6 +15,10 @@
 #include "board/view/power/VisualSeeker.h"
 #include "board/view/power/VisualSeekerToAny.h"
 #include "board/view/surfaces/VisualBoardGround.h"
+#include "board/view/surfaces/VisualBoardBackground.h"
+#include "board/view/surfaces/VisualBoardDarkening.h"
+#include "board/view/surfaces/VisualBoardSpawnMask.h"
+#include "board/view/surfaces/VisualBombShake.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 
@@ -37,10 +45,29 @@ static void RegisterPowerPieceLooks() {
 
 void RegisterVisualBoardClasses() {
     RegisterPowerPieceLooks();
+static void RegisterSurfaces() {
+    RegisterComponent<TileMesh>("TileMesh");
+    RegisterComponent<VisualBoardBackground>("VisualBoardBackground");
+    RegisterComponent<VisualBoardSpawnMask>("VisualBoardSpawnMask");
+    RegisterComponent<VisualBoardDarkening>("VisualBoardDarkening");
+    RegisterComponent<VisualBombShake>("VisualBombShake");
+    RegisterComponent<VisualBoardRevealSystem>("VisualBoardRevealSystem");
+    RegisterComponent<VisualCellHighlight>("VisualCellHighlight");
+    RegisterComponent<VisualCellHighlightSystem>("VisualCellHighlightSystem");
+    RegisterComponent<VisualHint>("VisualHint");
+    RegisterComponent<HintOutlineParticles>("HintOutlineParticles");
+    RegisterComponent<VisualHintSystem>("VisualHintSystem");
+    RegisterComponent<VisualInvalidInputs>("VisualInvalidInputs");
+    RegisterComponent<InvalidInputShake>("InvalidInputShake");
+    RegisterComponent<InvalidNormalPieceTapVisuals>("InvalidNormalPieceTapVisuals");
+    RegisterComponent<VisualNormalPiece>("VisualNormalPiece");
+}
+
+void RegisterVisualBoardClasses() {
+    RegisterSurfaces();
     RegisterComponent<VisualBoard>("VisualBoard");
     RegisterComponent<VisualSwapSettings>("VisualSwapSettings");
     RegisterComponent<VisualMovementSettings>("VisualMovementSettings");
-    RegisterComponent<VisualBoardGround>("VisualBoardGround");
     RegisterComponent<VisualPiece>("VisualPiece");
     RegisterComponent<VisualLanding>("VisualLanding");
     RegisterComponent<VisualMerge>("VisualMerge");
