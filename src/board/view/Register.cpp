@@ -14,7 +14,6 @@
 #include "board/view/power/VisualRocket.h"
 #include "board/view/power/VisualSeeker.h"
 #include "board/view/power/VisualSeekerToAny.h"
-#include "board/view/surfaces/VisualBoardGround.h"
 #include "board/view/surfaces/VisualBoardBackground.h"
 #include "board/view/surfaces/VisualBoardDarkening.h"
 #include "board/view/surfaces/VisualBoardSpawnMask.h"
@@ -43,8 +42,6 @@ static void RegisterPowerPieceLooks() {
     RegisterComponent<VisualSeekerToAny>("VisualSeekerToAny");
 }
 
-void RegisterVisualBoardClasses() {
-    RegisterPowerPieceLooks();
 static void RegisterSurfaces() {
     RegisterComponent<TileMesh>("TileMesh");
     RegisterComponent<VisualBoardBackground>("VisualBoardBackground");
@@ -65,6 +62,7 @@ static void RegisterSurfaces() {
 
 void RegisterVisualBoardClasses() {
     RegisterSurfaces();
+    RegisterPowerPieceLooks();
     RegisterComponent<VisualBoard>("VisualBoard");
     RegisterComponent<VisualSwapSettings>("VisualSwapSettings");
     RegisterComponent<VisualMovementSettings>("VisualMovementSettings");
