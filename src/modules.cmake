@@ -25,18 +25,18 @@ game_module(engine/text LINKS foundation/log foundation/records foundation/value
 game_module(engine/assets LINKS engine/node)
 game_module(engine/draw LINKS engine/node engine/text foundation/events foundation/records foundation/time PACKAGES epoxy sdl2 liblz4)
 game_module(engine/canvas LINKS engine/draw engine/input engine/node engine/text foundation/time)
-game_module(engine/motion LINKS engine/node foundation/fibers)
+game_module(engine/motion LINKS engine/draw engine/node foundation/fibers foundation/random foundation/time)
 game_module(engine/host LINKS engine/canvas engine/files foundation/console foundation/random foundation/threads PACKAGES sdl2 TESTS ui/views/effects)
 
 # ui
 game_module(ui/toolkit LINKS foundation/console engine/assets engine/canvas foundation/fibers foundation/text foundation/time foundation/values)
-game_module(ui/views/effects LINKS engine/canvas ui/toolkit/languages)
-game_module(ui/gallery LINKS ui/toolkit ui/toolkit/languages)
+game_module(ui/views/effects LINKS engine/canvas engine/files engine/motion foundation/events foundation/fibers foundation/files ui/toolkit/languages)
+game_module(ui/gallery LINKS ui/toolkit ui/toolkit/languages ui/views/effects)
 game_module(ui/toolkit/languages/authoring LINKS engine/assets ui/views/effects)
 game_module(ui/toolkit/languages LINKS foundation/console engine/assets foundation/files foundation/records foundation/text foundation/time)
 game_module(ui/views/stack LINKS engine/assets boot/di boot/lifecycle engine/canvas foundation/fibers)
 game_module(ui/views/animations LINKS boot/di engine/canvas engine/motion)
-game_module(ui/views/canvas LINKS foundation/console engine/host engine/motion ui/toolkit/languages ui/views/stack TESTS ui/views/animations)
+game_module(ui/views/canvas LINKS cloud/content foundation/console engine/host engine/motion ui/toolkit/languages ui/views/effects ui/views/stack TESTS ui/views/animations)
 
 # analytics
 game_module(analytics/events LINKS foundation/events foundation/records foundation/time)
@@ -51,25 +51,30 @@ game_module(boot/loading LINKS boot/di boot/glue diagnostics/profiling story/cut
 game_module(boot/restart LINKS boot/di boot/lifecycle cloud/sync engine/host foundation/flows liveops/features liveops/outreach ui/toolkit/languages ui/views/stack)
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS board/view mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas)
+game_module(boot/start LINKS board/view board/view/testing mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas)
 
-# board: the rules, which draw nothing
+# board: the rules, which draw nothing. Goals, matches and power pieces know each other
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
 game_module(board/level LINKS board/model TESTS board/game)
 game_module(board/elements LINKS board/model TESTS board/game)
-game_module(board/targets LINKS board/elements TESTS board/game)
-game_module(board/power LINKS board/targets TESTS board/game)
+game_module(board/goals LINKS board/matching board/elements TESTS board/game)
+game_module(board/targets LINKS board/goals board/elements TESTS board/game)
+game_module(board/power LINKS board/targets board/elements TESTS board/game)
 game_module(board/combos LINKS board/power TESTS board/game)
 game_module(board/physics LINKS board/model TESTS board/game)
 game_module(board/matching LINKS board/level board/power TESTS board/game)
-game_module(board/goals LINKS board/matching board/elements TESTS board/game)
 game_module(board/gravity LINKS board/matching TESTS board/game)
 game_module(board/spawning LINKS board/matching board/elements TESTS board/game)
 game_module(board/boosters LINKS board/matching)
 game_module(board/hints LINKS board/goals board/spawning TESTS board/game)
 game_module(board/game LINKS board/hints board/boosters board/combos board/gravity board/spawning board/physics foundation/files)
 game_module(board/play LINKS board/game boot/di engine/files foundation/console TESTS board/view)
-game_module(board/view LINKS board/play)
+game_module(board/view/board LINKS board/play engine/draw engine/node engine/input)
+game_module(board/view/pieces LINKS board/view/board)
+game_module(board/view/surfaces LINKS board/view/board)
+game_module(board/view/goals LINKS board/view/board engine/assets engine/canvas ui/toolkit)
+game_module(board/view/testing LINKS board/view/goals boot/lifecycle level/databases level/session ui/views/stack)
+game_module(board/view LINKS board/view/goals board/view/pieces board/view/surfaces)
 
 # persistence
 game_module(persistence/store LINKS boot/glue engine/files foundation/time)
@@ -89,6 +94,7 @@ game_module(diagnostics/tools LINKS boot/di characters/placement engine/draw fou
 # the game around the board
 game_module(characters/placement)
 game_module(economy LINKS analytics/events boot/di foundation/types)
+game_module(level/databases LINKS board/level engine/files engine/node foundation/files foundation/log)
 game_module(level/session LINKS analytics/events boot/di boot/glue foundation/flows)
 game_module(liveops/features LINKS boot/di foundation/console foundation/events)
 game_module(liveops/outreach LINKS cloud/sync)

@@ -2,7 +2,7 @@
 
 packages=(
     # building
-    clang-19 libclang-rt-19-dev mold ccache cmake ninja-build pkg-config
+    clang-19 libclang-rt-19-dev lld ccache cmake ninja-build pkg-config
     # window, drawing, text
     libsdl2-dev libepoxy-dev libgl1-mesa-dri
     libfreetype-dev libharfbuzz-dev libfribidi-dev libicu-dev

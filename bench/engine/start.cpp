@@ -9,11 +9,11 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-void RegisterTextEffects();  // the main screen has them
+void RegisterViewEffects();  // the main screen has them
 
 namespace {
 void ShowFirstFrame(const char* screen, const std::string& folder) {
-    RegisterTextEffects();
+    RegisterViewEffects();
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     Options options;
     options.frames = 1;

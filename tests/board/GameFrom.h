@@ -5,9 +5,11 @@
 #include "board/play/HeadlessGame.h"
 #include "board/play/LevelRecordingText.h"
 #include "board/play/LevelRecordings.h"
-#include "board/view/NoVisualBoard.h"
 #include "board/view/VisualGameboardFacade.h"
 #include "engine/files/roots.h"
+#include "engine/node/component_classes.h"
+#include "engine/node/node_tree.h"
+#include "engine/node/templates.h"
 
 // What the container would put together.
 struct GamesOfTest {
@@ -18,14 +20,19 @@ struct GamesOfTest {
     } settings;
 
     LevelRecordings recordings{"/nowhere", "1.0"};
-    NoVisualBoardFactory noBoards;
-    VisualGameboardFacadeFactory visuals{noBoards};
+    Templates templates{[](const std::string& path) -> std::expected<std::string, std::string> {
+        return path == "GameBoard/VisualBoard" ? "{ world: true, VisualBoard: {} }"
+                                               : "{ world: true }";
+    }};
+    NodeTree tree;
+    VisualGameboardFacadeFactory visuals;
     GameboardAccess access{settings, recordings, visuals};
 
     GamesOfTest() {
         static const bool registered = [] {
             GameAssets();
             RegisterLevelRecordings();
+            RegisterComponent<VisualBoard>("VisualBoard");
             fileRoots.content = SOURCE_FOLDER "/content";
             return true;
         }();

@@ -3,10 +3,11 @@
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
+#include "foundation/records/members.h"
 
 #include <typeinfo>
 
-enum class BoardState { Running, CompletedGoals, OutOfMoves, Failed };
+NAMED_ENUM(BoardState, Running, CompletedGoals, OutOfMoves, Failed)
 
 struct ILevelAttemptData {
     virtual ~ILevelAttemptData() = default;

@@ -45,8 +45,8 @@ void GameboardFacade::OnPieceCollected(const Piece& piece) {
 
 bool GameboardFacade::IsBoardStable() const { return gameBoard_->Stability()->IsBoardStable(); }
 
-std::vector<const IGoalData*> GameboardFacade::GetGoalsLeft() const {
-    std::vector<const IGoalData*> goals;
+std::vector<IGoalData*> GameboardFacade::GetGoalsLeft() const {
+    std::vector<IGoalData*> goals;
     for (const auto& goal : gameBoard_->GetSystem<IGoalsTracker>()->CollectGoals())
         goals.push_back(goal.get());
     return goals;

@@ -22,7 +22,7 @@ public:
     bool IsBoardUnboxed() const override { return true; }  // nobody packs boards yet
     int GetMovesLeft() const override { return gameBoard_->MovesTracker().CurrentMoves(); }
     void AddMoves(int addMoves) override { gameBoard_->MovesTracker().GrantMoves(addMoves); }
-    std::vector<const IGoalData*> GetGoalsLeft() const override;
+    std::vector<IGoalData*> GetGoalsLeft() const override;
     IPowerPieceUtility* PowerPieceUtility() override;
 
     void Pause() override { gameBoard_->GameboardPausing().Pause(); }

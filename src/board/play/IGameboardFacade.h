@@ -35,7 +35,7 @@ struct IGameboardFacade {
     virtual bool IsBoardUnboxed() const = 0;
     virtual int GetMovesLeft() const = 0;
     virtual void AddMoves(int addMoves) = 0;
-    virtual std::vector<const IGoalData*> GetGoalsLeft() const = 0;
+    virtual std::vector<IGoalData*> GetGoalsLeft() const = 0;
     virtual IPowerPieceUtility* PowerPieceUtility() = 0;  // none while the board has no such system
 
     // Only listeners hear of it. The ticks go on.

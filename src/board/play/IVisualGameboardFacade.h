@@ -8,9 +8,10 @@
 #include <string_view>
 
 class Camera;
-class IGameBoard;
+class GameBoard;
 class Node;
 class Piece;
+class VisualGoalPiece;
 class VisualPiece;
 struct ICollectGoalPanel;
 struct ILevelAttempt;
@@ -32,7 +33,7 @@ struct IVisualGameboardFacade {
     virtual void SetBoardCamera(Camera& camera) = 0;
     virtual void InjectCollectGoalPanel(ICollectGoalPanel& panel) = 0;  // where pieces fly to
     virtual VisualPiece* CreateVisualPieceInstance(std::string_view pieceId) = 0;
-    virtual VisualPiece* CreateVisualGoalPiece(std::string_view pieceId) = 0;
+    virtual VisualGoalPiece* CreateVisualGoalPiece(std::string_view pieceId) = 0;
     virtual Vector3 GetVisualPieceWorldPosition(const Piece& piece) const = 0;
     virtual Vector2 VisualTileOffset() const = 0;
     virtual void InsertIntoArea(Node& parentArea, Vector2 areaSize,
@@ -54,6 +55,6 @@ struct IGameBoardInputMapping {
 // Rules link no view, so whoever composes the program gives them this.
 struct IVisualGameboardFacadeFactory {
     virtual ~IVisualGameboardFacadeFactory() = default;
-    virtual std::unique_ptr<IVisualGameboardFacade> Create(IGameBoard& gameBoard,
+    virtual std::unique_ptr<IVisualGameboardFacade> Create(GameBoard& gameBoard,
                                                            ILevelAttempt& levelAttempt) = 0;
 };

@@ -1,26 +1,59 @@
 #include "VisualGameboardFacade.h"
 
-#include "board/matching/BoardInput.h"
-#include "board/model/IGameBoard.h"
+#include "board/game/GameBoard.h"
+#include "board/view/board/VisualPiece.h"
+#include "board/view/goals/VisualCollectGoalsSystem.h"
+#include "engine/assets/asset_loader.h"
+#include "engine/node/node_tree.h"
 
-VisualGameboardFacade::VisualGameboardFacade(IGameBoard& gameBoard,
-                                             std::unique_ptr<IVisualBoard> visualBoard)
-    : gameBoard_(gameBoard),
-      visualBoard_(std::move(visualBoard)),
-      visualPieceCreated_(visualBoard_->VisualPieceCreated.Connect(
+VisualGameboardFacade::VisualGameboardFacade(::VisualBoard& visualBoard)
+    : visualBoard_(visualBoard),
+      visualPieceCreated_(visualBoard.VisualPieceCreated.Connect(
           [this](Piece& piece, VisualPiece& shown) { VisualPieceCreated.Raise(piece, shown); })) {}
 
+VisualGameboardFacade::~VisualGameboardFacade() {
+    if (visualBoard_) visualBoard_->Owner().Destroy();
+}
+
+bool VisualGameboardFacade::AreGoalsAnimating() const {
+    const auto* const goals =
+        visualBoard_ ? visualBoard_->Owner().Find<VisualCollectGoalsSystem>() : nullptr;
+    return goals && goals->AnyRunning();
+}
+
+void VisualGameboardFacade::InjectCollectGoalPanel(ICollectGoalPanel& panel) {
+    if (auto* const goals = visualBoard_->Owner().Find<VisualCollectGoalsSystem>())
+        goals->InjectCollectGoalPanel(panel);
+}
+
+VisualGoalPiece* VisualGameboardFacade::CreateVisualGoalPiece(std::string_view pieceId) {
+    auto* const goals = visualBoard_->Owner().Find<VisualCollectGoalsSystem>();
+    return goals ? goals->CreateGoalPiece(pieceId) : nullptr;
+}
+
+VisualPiece* VisualGameboardFacade::CreateVisualPieceInstance(std::string_view pieceId) {
+    return visualBoard_->CreateVisualPieceInstance(pieceId, visualBoard_->Owner());
+}
+
 void VisualGameboardFacade::Pause() {
-    gameBoard_.Input().DisableInput();
+    visualBoard_->GetGameBoard().Input().DisableInput();
     OnPause.Raise();
 }
 
 void VisualGameboardFacade::Unpause() {
-    gameBoard_.Input().EnableInput();
+    visualBoard_->GetGameBoard().Input().EnableInput();
     OnUnpause.Raise();
 }
 
 Vector3 VisualGameboardFacade::GetVisualPieceWorldPosition(const Piece& piece) const {
-    Vector3 place;
-    return visualBoard_->FindPlace(piece, place) ? place : Vector3();
+    const VisualPiece* const shown = visualBoard_->GetVisualPiece(piece);
+    return shown ? shown->Owner().WorldPosition() : Vector3();
+}
+
+std::unique_ptr<IVisualGameboardFacade> VisualGameboardFacadeFactory::Create(
+    GameBoard& gameBoard, ILevelAttempt& levelAttempt) {
+    auto& visualBoard =
+        Assets::Create<VisualBoard>("GameBoard/VisualBoard", NodeTree::Current().KeptScene());
+    visualBoard.Initialize(gameBoard, levelAttempt);
+    return std::make_unique<VisualGameboardFacade>(visualBoard);
 }

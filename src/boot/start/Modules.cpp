@@ -52,10 +52,13 @@ void RegisterQualitySettings(Container&);
 void RegisterStandIns(Container&);
 void RegisterSystemContentLoader(Container&);
 void RegisterSystemInfo(Container&);
-void RegisterTextEffects();
+void RegisterViewEffects();
 void RegisterTextureDebugTools(Container&);
 void RegisterToolkit();
+void RegisterVisualBoardClasses();
 void RegisterVisualBoards(Container&);
+void RegisterLevelTesting(Container&);
+void RegisterLevelTestingClasses();
 void RegisterViewFramework(Container&);
 void RegisterViewFrameworkClasses();
 
@@ -141,6 +144,7 @@ const std::vector<Module> resolveOrder = {
     {"AnalyticsCommands", RegisterAnalyticsCommands},
     {"BoardCommands", RegisterGameboards, RegisterBoardClasses},
     {"ViewCommands", RegisterViewCommands},
+    {"LevelTestingSystem", RegisterLevelTesting, RegisterLevelTestingClasses},
     {"DeviceCommands", RegisterDeviceCommands},
     {"TextureDatabasesSystemBuilder"},
     {"TaskCheatingSystemBuilder"},
@@ -342,7 +346,7 @@ const std::vector<Module> onDemand = {
     {"SystemContentLoaderSystemComposer", RegisterSystemContentLoader},
     {"BackgroundTaskControl"},
     {"FlowStackSystemBuilder", RegisterFlows, RegisterToolkit},
-    {"FullScreenSystemBuilder", nullptr, RegisterTextEffects},
+    {"FullScreenSystemBuilder", nullptr, RegisterViewEffects},
     {"SceneObjectAnimationsSystemBuilder", RegisterObjectAnimations, RegisterMotion},
     {"ViewFrameworkSystemBuilder", RegisterViewFramework, RegisterViewFrameworkClasses},
     {"RebootEvents", RegisterBootGlue, RegisterBootEvents},
@@ -353,6 +357,7 @@ const std::vector<Module> onDemand = {
     {"LoadingPerformanceAnalytics"},
     {"BootPlayButtonControl", RegisterBootPlayButton},
     {"PlacementRunnableRegistry", RegisterPlacements},
+    {"VisualGameboards", RegisterVisualBoards, RegisterVisualBoardClasses},
     {"LiveVersionManagerSystemBuilder", RegisterLiveVersion},
     {"GameSessionManagerProviderSystemBuilder", RegisterGameSessions},
 };
@@ -364,7 +369,6 @@ const std::vector<Module> standIns = {
     {"LoggedStoreLauncher"},
     {"NoEpisodes"},
     {"NoGeneratedContent"},
-    {"NoVisualBoards", RegisterVisualBoards},
     {"NoTier"},
     {"InventoryInMemory"},
     {"ProgressionInMemory"},

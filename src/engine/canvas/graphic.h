@@ -7,8 +7,10 @@
 // A component beside a graphic that bends, colours or repeats what it draws.
 struct IMeshModifier {
     virtual ~IMeshModifier() = default;
-    // In the coordinates of the node; four corners for each quad.
+    // In the coordinates of the node; four corners for each quad, from the lower left one, against
+    // the clock. Their colours aren't multiplied by their alpha here.
     virtual void Modify(std::vector<Vertex>& corners) = 0;
+    virtual bool ModifiesWhenOff() const { return false; }
 };
 
 class Graphic : public Component, public IVisible {

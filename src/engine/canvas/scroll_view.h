@@ -10,6 +10,7 @@ public:
     void OnPointer(const PointerEvent& event) override;
 
     Node& Content() const { return *content_; }
+    bool Scrolls(int axis) const { return axis ? down_ : across_; }
 
     // From 0 to 1 on both axes: 0 is the left and the lower end. What fits altogether is at its
     // upper left.

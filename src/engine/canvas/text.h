@@ -20,6 +20,8 @@ public:
     // How it stands in its box now.
     std::shared_ptr<const SetText> Lines() const;
     int visibleLetters = 1 << 30;
+    // The quads that were drawn last, for modifiers that go by letters.
+    const std::vector<LetterQuad>& DrawnLetters() const { return drawn_.letters; }
 
     Sizes Measure(int axis) override;
     bool HeightNeedsWidth() const override { return style_.wrap; }

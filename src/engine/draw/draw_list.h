@@ -45,6 +45,7 @@ public:
     void Move(const Matrix& inside);  // what follows lies inside the present coordinates
     void SetMaterial(const Material* material) { material_ = material; }  // none draws plainly
     void SetBlend(Blend blend) { blend_ = blend; }
+    void IgnoreGroups() { state_.alpha = 1; }  // those above it that fade
 
     // Whether any of it may be seen. Asking saves the work of making triangles for nothing.
     bool Sees(const Rect& area) const;

@@ -29,6 +29,7 @@ public:
     // ---- for components that measure or arrange
     static bool StandsInLine(const Node& child);  // shown, and not free of its parent's order
     static Sizes Wish(Node& child, int axis);
+    static Sizes MeasureContent(const Node& node, int axis);  // whatever size is written
     static bool IsStretched(const Node& child, int axis);           // without a size of its own
     static void Put(Node& child, int axis, float low, float size);  // in its parent
     // As settled so far: widths first, and from the parent to the children.
@@ -48,7 +49,6 @@ private:
 
     static Component* ArrangerOf(const Node& node);
     static bool HeightNeedsWidth(const Node& node);
-    static Sizes MeasureContent(const Node& node, int axis);
 
     static void UpdateCanvas(Node& canvas);
     static void PlaceByAnchors(Node& node, int axis, float parentSize);

@@ -12,17 +12,10 @@
 namespace {
 constexpr LogCategory text{"Text"};
 
-struct FontFile {
-    const char* name;
-    int index;  // inside a collection
-};
-
 // The build copies them beside the pictures; see cmake/fonts.cmake.
-constexpr FontFile files[] = {{"Comfortaa-Bold.ttf", 0},
-                              {"NotoSans-Bold.ttf", 0},
-                              {"NotoSansArabic-Bold.ttf", 0},
-                              {"NotoSansThai-Bold.ttf", 0},
-                              {"NotoSansCJK-Bold.ttc", 0}};
+constexpr const char* files[] = {"Comfortaa-Bold.ttf", "NotoSans-Bold.ttf",
+                                 "NotoSansArabic-Bold.ttf", "NotoSansThai-Bold.ttf",
+                                 "NotoSansCJK-Bold.ttc"};
 
 FT_Library Library() {
     static const FT_Library library = [] {
@@ -35,9 +28,9 @@ FT_Library Library() {
 }
 }  // namespace
 
-Font::Font(std::string file, int index) : file_(std::move(file)), index_(index) {
+Font::Font(std::string file) : file_(std::move(file)) {
     hb_blob_t* const blob = hb_blob_create_from_file(file_.c_str());
-    hb_face_t* const face = hb_face_create(blob, unsigned(index));
+    hb_face_t* const face = hb_face_create(blob, 0);
     shaper_ = hb_font_create(face);
     hb_ot_font_set_funcs(shaper_);
     unitsPerEm_ = float(hb_face_get_upem(face));
@@ -56,30 +49,32 @@ bool Font::Has(char32_t letter) const {
 }
 
 FT_FaceRec_* Font::Face() {
-    if (!face_ && FT_New_Face(Library(), file_.c_str(), index_, &face_))
+    if (!face_ && FT_New_Face(Library(), file_.c_str(), 0, &face_))
         throw std::runtime_error("The font " + file_ + " can't be read");
     return face_;
 }
 
-Fonts::Fonts(std::string folder)
-    : folder_(std::move(folder)), fonts_(std::size(files)), missing_(std::size(files)) {
-    if (!Get(0))
-        throw std::runtime_error("The font " + folder_ + "/" + files[0].name + " is missing");
+Fonts::Fonts(const std::string& folder) {
+    for (const char* const file : files) fonts_.push_back({folder + "/" + file, nullptr});
+    if (!Get(0)) throw std::runtime_error("The font " + fonts_[0].file + " is missing");
 }
 
 Fonts::~Fonts() = default;
 
+void Fonts::Add(std::vector<std::string> added) {
+    for (std::string& file : added) fonts_.push_back({std::move(file), nullptr});
+}
+
 Font* Fonts::Get(int number) {
-    auto& font = fonts_[number];
-    if (font || missing_[number]) return font.get();
-    const std::string file = folder_ + "/" + files[number].name;
-    if (std::filesystem::exists(file))
-        font = std::make_unique<Font>(file, files[number].index);
+    Entry& entry = fonts_[std::size_t(number)];
+    if (entry.font || entry.isMissing) return entry.font.get();
+    if (std::filesystem::exists(entry.file))
+        entry.font = std::make_unique<Font>(entry.file);
     else {
-        missing_[number] = true;
-        Log::Error(text, "The font {0} is missing; its letters will be boxes", file);
+        entry.isMissing = true;
+        Log::Error(text, "The font {0} is missing; its letters will be boxes", entry.file);
     }
-    return font.get();
+    return entry.font.get();
 }
 
 bool Fonts::Has(int number, char32_t letter) {
@@ -88,7 +83,7 @@ bool Fonts::Has(int number, char32_t letter) {
 }
 
 int Fonts::Find(char32_t letter) {
-    for (int i = 0; i < int(std::size(files)); ++i)
+    for (int i = 0; i < int(fonts_.size()); ++i)
         if (Has(i, letter)) return i;
     return 0;
 }

@@ -11,7 +11,7 @@ struct hb_font_t;
 
 class Font {
 public:
-    Font(std::string file, int index);
+    explicit Font(std::string file);  // the first one, where a file holds several
     ~Font();
     Font(const Font&) = delete;
 
@@ -22,7 +22,6 @@ public:
 
 private:
     std::string file_;
-    int index_;
     hb_font_t* shaper_ = nullptr;
     float unitsPerEm_ = 1;
     FT_FaceRec_* face_ = nullptr;
@@ -31,8 +30,11 @@ private:
 class Fonts {
 public:
     // The folder holds the files that the build has put there. Throws if the main font is missing.
-    explicit Fonts(std::string folder);
+    explicit Fonts(const std::string& folder);
     ~Fonts();
+
+    // Whole paths, asked after all others.
+    void Add(std::vector<std::string> files);
 
     // The font that draws this letter; the main one, with its empty box, when nobody has it.
     int Find(char32_t letter);
@@ -42,7 +44,10 @@ public:
 private:
     Font* Get(int number);  // null when its file isn't there
 
-    std::string folder_;
-    std::vector<std::unique_ptr<Font>> fonts_;
-    std::vector<bool> missing_;
+    struct Entry {
+        std::string file;
+        std::unique_ptr<Font> font;
+        bool isMissing = false;
+    };
+    std::vector<Entry> fonts_;
 };

@@ -11,6 +11,8 @@
 namespace {
 constexpr float boldMark = 0.03f;  // what <b> adds to the weight, as a share of the size
 
+constexpr std::size_t cached = 2000;
+
 Typesetter* current = nullptr;
 }  // namespace
 
@@ -34,8 +36,8 @@ struct Typesetter::Parts {
 
     Fonts fonts;
     std::unique_ptr<LetterImages> images;
-    RecentCache<ShapeKey, ShapedText> shaped{2000};
-    RecentCache<LinesKey, SetText> set{2000};
+    RecentCache<ShapeKey, ShapedText> shaped{cached};
+    RecentCache<LinesKey, SetText> set{cached};
 };
 
 Typesetter::Typesetter(const std::string& fontFolder)
@@ -67,6 +69,12 @@ std::shared_ptr<const SetText> Typesetter::Set(std::string_view text, const Text
     });
 }
 
+void Typesetter::AddFonts(std::vector<std::string> files) {
+    parts_->fonts.Add(std::move(files));
+    parts_->shaped = decltype(parts_->shaped){cached};  // may hold boxes
+    parts_->set = decltype(parts_->set){cached};
+}
+
 void Typesetter::DrawInto(ILetterPages& pages) {
     parts_->images = std::make_unique<LetterImages>(parts_->fonts, pages);
 }
@@ -85,7 +93,7 @@ void Typesetter::AppendQuads(const SetText& text, const TextStyle& style, const 
     const auto onGrid = [&](float at) {
         return place.wholePixels ? std::round(at * place.pixelsPerUnit) / place.pixelsPerUnit : at;
     };
-    const auto pass = [&](float lower, float outline, const Colour& colour, bool marksCount) {
+    const auto pass = [&](float lower, float outline, const Colour& colour, bool isFace) {
         for (const PlacedGlyph& glyph : content.lines.glyphs) {
             if (glyph.letter >= place.visibleLetters) continue;
             const RunLook& run = content.shaped->runs[glyph.run];
@@ -104,7 +112,8 @@ void Typesetter::AppendQuads(const SetText& text, const TextStyle& style, const 
                            image.place.part,
                            image.place.page,
                            glyph.letter,
-                           marksCount && run.coloured ? run.colour : colour});
+                           !isFace,
+                           isFace && run.coloured ? run.colour : colour});
         }
     };
     if (style.shadow > 0) pass(style.shadow * shrunk, style.outline, style.shadowColour, false);

@@ -16,7 +16,8 @@ struct LetterQuad {
     Rect area;
     Rect part;  // of its page, from 0 to 1, counted from the upper left corner
     float page = 0;
-    int letter = 0;  // which one of the text, blanks included
+    int letter = 0;       // which one of the text, blanks included
+    bool behind = false;  // of the shadow or the outline
     Colour colour;
 };
 
@@ -58,6 +59,9 @@ public:
     // A width or height of 0 sets no limit.
     std::shared_ptr<const SetText> Set(std::string_view text, const TextStyle& style,
                                        Vector2 box = {});
+
+    // Files that are opened when a letter is missing in all fonts before them.
+    void AddFonts(std::vector<std::string> files);
 
     // Without pages nothing can be drawn, only measured.
     void DrawInto(ILetterPages& pages);

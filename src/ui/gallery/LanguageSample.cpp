@@ -1,5 +1,6 @@
 #include "LanguageSample.h"
 
+#include "FocusSample.h"
 #include "engine/canvas/text.h"
 #include "engine/node/component_classes.h"
 #include "foundation/time/clock.h"
@@ -45,4 +46,7 @@ Routine LanguageSample::Fly() {
     }
 }
 
-void RegisterGallery() { RegisterComponent<LanguageSample>("LanguageSample"); }
+void RegisterGallery() {
+    RegisterComponent<FocusSample>("FocusSample");
+    RegisterComponent<LanguageSample>("LanguageSample");
+}

@@ -1,5 +1,6 @@
 #include "DialogFrame.h"
 
+#include "BezierCurves.h"
 #include "engine/assets/instantiator.h"
 #include "engine/canvas/text.h"
 #include "engine/node/component_classes.h"
@@ -49,4 +50,5 @@ void DialogFrame::Show() {
 void RegisterToolkit() {
     RegisterInstantiators();
     RegisterComponent<DialogFrame>("DialogFrame");
+    RegisterComponent<FlyingCubicBezierGoal>("FlyingCubicBezierGoal");
 }

@@ -16,7 +16,7 @@
 
 #include <gtest/gtest.h>
 
-void RegisterTextEffects();
+void RegisterViewEffects();
 
 namespace {
 constexpr Program program{"Test", "test", "1.2.3", 7};
@@ -45,7 +45,7 @@ Routine Say(std::string word) {
 struct HostTest : testing::Test {
     HostTest() {
         static const bool registered =
-            (RegisterTextEffects(), true);  // the game's content has them
+            (RegisterViewEffects(), true);  // the game's content has them
         (void)registered;
         heard.clear();
         options.headless = true;

@@ -3,8 +3,10 @@
 #include "CanvasViewLayer.h"
 #include "SafeArea.h"
 #include "boot/di/Container.h"
+#include "cloud/content/ISystemContentLoader.h"
 #include "engine/node/component_classes.h"
 #include "ui/toolkit/languages/ILanguageFormatter.h"
+#include "ui/views/effects/GlyphkitFallbacks.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/IViewStackEvents.h"
 
@@ -23,7 +25,8 @@ struct CarriageReturnFormatter : ILanguageFormatter {
 KorvaneUISystem::KorvaneUISystem(IViewStack& viewStack, IViewPresentationEvents& viewStackEvents,
                                  IViewLayerFactory& viewLayerFactory,
                                  ISceneObjectAnimationPlayerFactory& animationPlayerFactory,
-                                 ILanguageFormatterPicker& languageFormatterPicker)
+                                 ILanguageFormatterPicker& languageFormatterPicker,
+                                 ISystemContentLoader& contentLoader)
     : canvasViewAnimation_(animationPlayerFactory),
       eventTriggerPlayer_(animationPlayerFactory.CreatePlayer()),
       viewFocusPlayer_(animationPlayerFactory.CreatePlayer()),
@@ -31,12 +34,13 @@ KorvaneUISystem::KorvaneUISystem(IViewStack& viewStack, IViewPresentationEvents&
     viewLayerFactory.RegisterCreator(
         std::make_unique<CanvasViewLayerCreator>(canvasViewAnimation_, inputController));
     languageFormatterPicker.AddFormatter(std::make_shared<CarriageReturnFormatter>());
+    contentLoader.RegisterInitializer("GlyphkitFallbacks", GlyphkitFallbacks::Init());
 }
 
 void RegisterCanvasViews(Container& c) {
     constexpr auto name = "KorvaneUISystemBuilder";
     c.Add<KorvaneUISystem, IViewStack, IViewPresentationEvents, IViewLayerFactory,
-          ISceneObjectAnimationPlayerFactory, ILanguageFormatterPicker>(name);
+          ISceneObjectAnimationPlayerFactory, ILanguageFormatterPicker, ISystemContentLoader>(name);
     c.Gives(name, &KorvaneUISystem::inputController).As<IInputController>();
     c.Gives(name, &KorvaneUISystem::viewFocusAnimatorController).As<IViewFocusAnimatorController>();
     c.Gives(name, &KorvaneUISystem::viewAnimationQuerying).As<IViewAnimationQuerying>();

@@ -6,6 +6,7 @@
 #include "engine/motion/scene_object_animations.h"
 
 struct ILanguageFormatterPicker;
+struct ISystemContentLoader;
 struct IViewLayerFactory;
 
 class KorvaneUISystem {
@@ -13,7 +14,8 @@ public:
     KorvaneUISystem(IViewStack& viewStack, IViewPresentationEvents& viewStackEvents,
                     IViewLayerFactory& viewLayerFactory,
                     ISceneObjectAnimationPlayerFactory& animationPlayerFactory,
-                    ILanguageFormatterPicker& languageFormatterPicker);
+                    ILanguageFormatterPicker& languageFormatterPicker,
+                    ISystemContentLoader& contentLoader);
 
     InputController inputController;
 

@@ -1,7 +1,6 @@
 #include "LocalizedText.h"
 
 #include "engine/canvas/text.h"
-#include "engine/node/component_classes.h"
 #include "engine/node/node.h"
 #include "ui/toolkit/languages/L.h"
 
@@ -9,5 +8,3 @@ void LocalizedText::OnCreated() {
     if (!Enabled()) return;
     if (Text* const text = Owner().Find<Text>()) text->Set(L::Get(text->Get()));
 }
-
-void RegisterTextEffects() { RegisterComponent<LocalizedText>("LocalizedText"); }

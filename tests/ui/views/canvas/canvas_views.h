@@ -1,5 +1,6 @@
 // The whole module of canvas views, with templates written in the tests and frames as in the game.
 #pragma once
+#include "cloud/content/SystemContentLoader.h"
 #include "engine/canvas/pointer_dispatcher.h"
 #include "engine/canvas/register_canvas.h"
 #include "engine/draw/camera.h"
@@ -112,7 +113,13 @@ struct CanvasViewsTest : testing::Test {
     SceneObjectAnimationsSystem motion;
     ClientAnimationsSystem animations{motion.logicRegistry};
     LanguageFormatterPicker formatters;
-    KorvaneUISystem canvasViews{framework.baseViewStack, framework.viewStackEvents,
-                                framework.viewLayerFactory, motion.playerFactory, formatters};
+    SystemContentLoaderConfiguration loading;
+    SystemContentLoader contentLoader{loading};
+    KorvaneUISystem canvasViews{framework.baseViewStack,
+                                framework.viewStackEvents,
+                                framework.viewLayerFactory,
+                                motion.playerFactory,
+                                formatters,
+                                contentLoader};
     ViewStack& stack = framework.baseViewStack;
 };

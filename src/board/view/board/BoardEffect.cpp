@@ -1,0 +1,75 @@
+#include "BoardEffect.h"
+
+#include "VisualBoard.h"
+#include "board/matching/MatchStates.h"
+#include "board/model/ColorableState.h"
+#include "board/model/Piece.h"
+#include "engine/draw/sprite.h"
+#include "engine/node/templates.h"
+#include "foundation/time/clock.h"
+
+void BoardEffect::Members(MemberList& m) { m("duration", duration_); }
+
+void BoardEffect::OnUpdate() {
+    time_ += frameClock.step;
+    if (time_ >= duration_) Owner().Destroy();
+}
+
+// ---------------------------------------------------------------- parts
+void EffectPart::Members(MemberList& m) {
+    m("size", size_);
+    m("alpha", alpha_);
+    m("speedAcross", speed_.x);
+    m("speedUp", speed_.y);
+    m("gravity", gravity_);
+    m("spin", spin_);
+    m("takesTint", takesTint_);
+}
+
+void EffectPart::OnFirstRun() {
+    const auto* const effect = Owner().FindAbove<BoardEffect>();
+    if (Sprite* const sprite = Owner().Find<Sprite>(); sprite && effect && takesTint_)
+        sprite->tint = effect->tint;
+    Show();
+}
+
+void EffectPart::OnUpdate() {
+    time_ += frameClock.step;
+    speed_.y -= gravity_ * frameClock.step;
+    Owner().position = Owner().position + Vector3(speed_ * frameClock.step);
+    Owner().turn = Owner().turn * Turn::FromAngles({0, 0, spin_ * frameClock.step});
+    Show();
+}
+
+void EffectPart::Show() {
+    const float size = size_.Empty() ? 1 : size_(time_);
+    Owner().scale = {size, size, 1};
+    if (Sprite* const sprite = Owner().Find<Sprite>(); sprite && !alpha_.Empty())
+        sprite->tint.a = alpha_(time_);
+}
+
+// ---------------------------------------------------------------- what leaves the board
+void VisualDeathEffect::Members(MemberList& m) {
+    m("effect", effect_);
+    m("tint", tint_);
+    m("tintByColour", tintByColour_);
+}
+
+// Merged pieces end in the power piece, without a burst.
+void VisualDeathEffect::Exit() {
+    if (GetPiece().GetState<RemovedByPowerPieceMerge>()) return;
+    Node* const shown = Templates::Current().Copy(effect_, GetVisualBoard().Owner());
+    if (!shown) return;
+    shown->SetLayerBelow(GetVisualBoard().Owner().layer);
+    shown->position = GetVisualPiece().Owner().position - Vector3(0, 0, 5);
+    BoardEffect* const effect = shown->Find<BoardEffect>();
+    if (!effect) return;
+    switch (tintByColour_ ? ColorableState::TryGetColour(&GetPiece()) : MatchColors::None) {
+        case MatchColors::Red: effect->tint = Colour::FromHex(0xFF6F69); break;
+        case MatchColors::Green: effect->tint = Colour::FromHex(0x86E07F); break;
+        case MatchColors::Blue: effect->tint = Colour::FromHex(0x8493FF); break;
+        case MatchColors::Yellow: effect->tint = Colour::FromHex(0xFFCF4A); break;
+        case MatchColors::Pink: effect->tint = Colour::FromHex(0xFFE6EA); break;
+        default: effect->tint = tint_;
+    }
+}

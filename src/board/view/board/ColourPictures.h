@@ -1,0 +1,14 @@
+// One picture for each colour of a piece, as members of whoever shows it.
+#pragma once
+#include "board/model/MatchColors.h"
+#include "foundation/records/members.h"
+
+struct Picture;
+
+struct ColourPictures {
+    const Picture *red = nullptr, *green = nullptr, *blue = nullptr, *yellow = nullptr,
+                  *pink = nullptr;
+
+    void Members(MemberList& m);
+    const Picture* Of(MatchColors colour) const;  // none for several colours
+};

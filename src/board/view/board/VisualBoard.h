@@ -1,0 +1,67 @@
+// The drawn board: a picture for each piece, which follows what the rules do. It leads the board's
+// ticks, and turns presses into moves. One unit is a cell, and smaller depths lie in front.
+#pragma once
+#include "SwapAnimation.h"
+#include "SwapDetector.h"
+#include "board/play/IVisualGameboardFacade.h"
+#include "engine/draw/camera.h"
+
+#include <map>
+
+class GameBoard;
+struct ILevelAttempt;
+
+// Beside the visual board: shows something of the whole board. Pieces are there when it is
+// initialized.
+class VisualSystem : public Component {
+public:
+    virtual void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) = 0;
+};
+
+class VisualBoard : public Component, public IGameBoardInputMapping {
+public:
+    Event<Piece&, VisualPiece&> VisualPieceCreated;
+    Event<Piece&, VisualPiece&> VisualPieceLeaving;  // its look is still there
+    Event<> BoardCameraChanged;
+
+    void Initialize(GameBoard& gameBoard, ILevelAttempt& levelAttempt);
+    void OnFixedStep() override;
+    void OnUpdate() override;
+
+    GameBoard& GetGameBoard() const { return *gameBoard_; }
+    ILevelAttempt& LevelAttempt() const { return *levelAttempt_; }
+    void SetCamera(Camera& camera);
+    Camera* BoardCamera() const { return camera_.Get(); }
+
+    VisualPiece* CreateVisualPieceInstance(std::string_view id, Node& parent);
+    VisualPiece* GetVisualPiece(const Piece& piece) const;
+
+    void Press() { detector_.Press(); }  // the pointer went down, and nothing lies in front
+    void RegisterInput(const SwapInputInfo& info);
+    bool IsBusyHandlingInput() const { return swap_.IsAnimating(); }
+    bool CanAcceptInput() const;
+
+    float GetDepth(float row, int boardLayer) const {
+        return 10 - 10 * float(boardLayer) + depthPerRow_ * row;
+    }
+    Vector2 GetBoardCenter() const;
+
+    Coord InputToCoord() const override;
+    Vector2 CoordToScreenPoint(Coord coord) const override;
+    Vector2 CoordToViewportPoint(Coord coord) const override;
+    Vector3 CoordToWorldPos(Coord coord) const override;
+    Coord ScreenPosToCoord(Vector2 screenPos) const override;
+
+private:
+    void CreateVisualPiece(Piece& piece);
+    void HandlePieceDestroyed(Piece& piece);
+
+    GameBoard* gameBoard_ = nullptr;
+    ILevelAttempt* levelAttempt_ = nullptr;
+    Ref<Camera> camera_;
+    float depthPerRow_ = 0.1f;
+    std::map<int, Ref<VisualPiece>> visualPieces_;  // by the numbers of the pieces
+    SwapDetector detector_{*this};
+    SwapAnimation swap_{*this};
+    std::vector<Connection> connections_;
+};

@@ -1,0 +1,13 @@
+// The bodies of VisualBusyState, for those who make one.
+#pragma once
+#include "VisualPiece.h"
+#include "board/model/Piece.h"
+
+template <class T> void VisualBusyState<T>::OnInitialized() {
+    changed_ = GetPiece().Busyness().BusyStateChanged.Connect([this] {
+        auto state = std::dynamic_pointer_cast<T>(GetPiece().Busyness().Get());
+        if (!state) return;  // what is shown still goes on to its end
+        fiber_.Start(VisualizeBusyState(std::move(state)));
+        fiber_.Step();
+    });
+}

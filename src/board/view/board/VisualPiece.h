@@ -1,0 +1,88 @@
+// What a piece of the board looks like. The rules never know of it: it follows their events and
+// states. All that it shows beside its place is done by the visual components next to it.
+#pragma once
+#include "board/model/Coord.h"
+#include "engine/node/node.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/values/curve.h"
+
+class Piece;
+class VisualBoard;
+class VisualPiece;
+
+class VisualComponent : public Component {
+public:
+    void VisualPieceCreated(::VisualPiece& piece);
+    ::VisualPiece& GetVisualPiece() const { return *visualPiece_; }
+    VisualBoard& GetVisualBoard() const;
+    Piece& GetPiece() const;
+
+    virtual void OnInitialized() = 0;
+    virtual void UpdateVisuals() {}  // with each tick of the board
+    virtual void Exit() {}           // the piece has left
+
+private:
+    ::VisualPiece* visualPiece_ = nullptr;
+};
+
+class VisualPiece : public Component {
+public:
+    Event<> StartedFalling, Landed;
+
+    void Created(Piece& piece, VisualBoard& visualBoard);
+    void UpdateVisuals();
+    void DrawBetweenTicks();  // where it is in this frame
+    void Exit();
+
+    Piece& GetPiece() const { return *piece_; }
+    VisualBoard& GetVisualBoard() const { return *visualBoard_; }
+    bool IsReadyForAnimation() const;  // it's alive and lies on a cell
+
+private:
+    Vector3 PlaceByRules() const;
+    void BusyStateChanged();
+    void SetupMovementAnimations();
+    template <class Call> void EachComponent(Call call);
+
+    Piece* piece_ = nullptr;
+    VisualBoard* visualBoard_ = nullptr;
+    bool isFalling_ = false;
+    Vector3 before_, now_;  // at the last two ticks
+    Connection busyChanged_, stopped_;
+};
+
+// Shows one kind of busy state, step by step with the frames.
+template <class T> class VisualBusyState : public VisualComponent {
+public:
+    void OnInitialized() override;
+    void OnUpdate() override { fiber_.Step(); }
+
+protected:
+    virtual Routine VisualizeBusyState(std::shared_ptr<T> state) = 0;
+
+private:
+    Connection changed_;
+    Fiber fiber_{FiberBucket::Manual};
+};
+
+// ---------------------------------------------------------------- movements that all pieces share
+struct VisualMovementSettings : Component {
+    void Members(MemberList& m) override;
+    Curve mergePiecesCurve, spawnDropCurve, landingSquashCurve, landingBounceCurve;
+};
+
+// A piece that lands is squashed and bounces.
+class VisualLanding : public VisualComponent {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+    void UpdateVisuals() override { fiber_.Step(); }
+
+private:
+    Routine Land();
+
+    Ref<Node> pivot_;
+    Connection landed_;
+    Fiber fiber_{FiberBucket::Manual};
+};

@@ -1,0 +1,25 @@
+// Shows how much of each goal is still missing. Pieces that count for one fly into it.
+#pragma once
+#include "board/model/MatchColors.h"
+#include "foundation/values/vector.h"
+
+#include <string_view>
+#include <utility>
+#include <vector>
+
+class Node;
+class VisualGoalPiece;
+struct IGoalData;
+
+struct ICollectGoalPanel {
+    virtual ~ICollectGoalPanel() = default;
+    virtual void TransferToPanelLayer(Node& piece) = 0;  // to the same place on the screen
+    virtual Vector3 GetPiecePanelLayerPosition(const Node& piece) const = 0;
+    // Where the slot of a goal shows its icon; false without such a slot.
+    virtual bool GetFinalPosition(std::string_view pieceId, MatchColors colors,
+                                  Vector3& place) const = 0;
+    virtual Vector2 GetGoalIconSize() const = 0;
+    virtual void UpdateGoalNumber(std::string_view pieceId, MatchColors colors,
+                                  bool hadPieceAnimateToGoal, int amountCollected) = 0;
+    virtual void SetupGoals(const std::vector<std::pair<IGoalData*, VisualGoalPiece*>>& goals) = 0;
+};

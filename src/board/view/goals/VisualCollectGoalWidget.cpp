@@ -1,0 +1,74 @@
+#include "VisualCollectGoalWidget.h"
+
+#include "board/goals/LevelAttemptData.h"
+#include "engine/assets/asset_loader.h"
+#include "engine/canvas/text.h"
+
+#include <algorithm>
+#include <cmath>
+
+void VisualCollectGoalWidget::Members(MemberList& m) {
+    m("animatingPivot", animatingPivot_);
+    m("slotGrid", slotGrid_);
+    m("slotTemplate", slotTemplate_);
+    m("timerLabel", timerLabel_);
+}
+
+void VisualCollectGoalWidget::InjectLevelAttempt(ILevelAttempt& attempt) {
+    timer_ = attempt.Get<LevelAttemptTimer>();
+    timerLabel_->Owner().SetActive(timer_);
+}
+
+void VisualCollectGoalWidget::OnEndOfFrame() {
+    if (timer_)
+        timerLabel_->Set(std::to_string(int(std::ceil(std::max(timer_->TimeLeft(), 0.0f)))));
+}
+
+void VisualCollectGoalWidget::SetupGoals(
+    const std::vector<std::pair<IGoalData*, VisualGoalPiece*>>& goals) {
+    slots_.clear();
+    for (const auto& [goal, icon] : goals) {
+        auto& slot = Assets::Create<VisualGoalSlot>(slotTemplate_, *slotGrid_);
+        slot.Owner().SetLayerBelow(slotGrid_->layer);
+        slot.Initialize(*goal, *icon);
+        slots_.emplace_back(slot);
+    }
+}
+
+VisualGoalSlot* VisualCollectGoalWidget::FindSlot(std::string_view pieceId,
+                                                  MatchColors colors) const {
+    const auto found = std::ranges::find_if(
+        slots_, [&](const auto& slot) { return slot && slot->IsMatch(pieceId, colors); });
+    return found == slots_.end() ? nullptr : found->Get();
+}
+
+void VisualCollectGoalWidget::UpdateGoalNumber(std::string_view pieceId, MatchColors colors, bool,
+                                               int amountCollected) {
+    if (VisualGoalSlot* const slot = FindSlot(pieceId, colors))
+        slot->UpdateGoalAmount(amountCollected);
+}
+
+bool VisualCollectGoalWidget::GetFinalPosition(std::string_view pieceId, MatchColors colors,
+                                               Vector3& place) const {
+    const VisualGoalSlot* const slot = FindSlot(pieceId, colors);
+    if (slot) place = slot->GetPivotPosition();
+    return slot;
+}
+
+Vector2 VisualCollectGoalWidget::GetGoalIconSize() const {
+    return slots_.empty() || !slots_.front() ? Vector2(50, 50)
+                                             : slots_.front()->GetVisualPivotSize();
+}
+
+// Board and panel are seen by the same camera.
+void VisualCollectGoalWidget::TransferToPanelLayer(Node& piece) {
+    piece.SetLayerBelow(animatingPivot_->layer);
+    const Vector3 place = piece.WorldPosition();
+    piece.SetParent(*animatingPivot_);
+    piece.scale = {1, 1, 1};
+    piece.SetWorldPosition({place.x, place.y, animatingPivot_->WorldPosition().z});
+}
+
+Vector3 VisualCollectGoalWidget::GetPiecePanelLayerPosition(const Node& piece) const {
+    return piece.WorldPosition();
+}

@@ -1,0 +1,32 @@
+// The goal panel of a level's screen: a slot for each goal, and the time left where time counts.
+#pragma once
+#include "ICollectGoalPanel.h"
+#include "VisualGoalSlot.h"
+
+class LevelAttemptTimer;
+struct ILevelAttempt;
+
+class VisualCollectGoalWidget : public Component, public ICollectGoalPanel {
+public:
+    void Members(MemberList& m) override;
+    void InjectLevelAttempt(ILevelAttempt& attempt);
+    void OnEndOfFrame() override;
+
+    void TransferToPanelLayer(Node& piece) override;
+    Vector3 GetPiecePanelLayerPosition(const Node& piece) const override;
+    bool GetFinalPosition(std::string_view pieceId, MatchColors colors,
+                          Vector3& place) const override;
+    Vector2 GetGoalIconSize() const override;
+    void UpdateGoalNumber(std::string_view pieceId, MatchColors colors, bool hadPieceAnimateToGoal,
+                          int amountCollected) override;
+    void SetupGoals(const std::vector<std::pair<IGoalData*, VisualGoalPiece*>>& goals) override;
+
+private:
+    VisualGoalSlot* FindSlot(std::string_view pieceId, MatchColors colors) const;
+
+    Ref<Node> animatingPivot_, slotGrid_;
+    std::string slotTemplate_;
+    Ref<Text> timerLabel_;
+    std::vector<Ref<VisualGoalSlot>> slots_;
+    const LevelAttemptTimer* timer_ = nullptr;
+};

@@ -1,0 +1,37 @@
+// Lets the icons of collected pieces fly from the board into the goal panel, which counts when they
+// land.
+#pragma once
+#include "ICollectGoalPanel.h"
+#include "board/view/board/VisualBoard.h"
+#include "foundation/fibers/fiber_runner.h"
+
+struct IGoalsTracker;
+
+class VisualCollectGoalsSystem : public VisualSystem {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
+    void OnUpdate() override { flights_.Step(); }
+    void OnEndOfFrame() override;
+
+    void InjectCollectGoalPanel(ICollectGoalPanel& panel) { panel_ = &panel; }
+    VisualGoalPiece* CreateGoalPiece(std::string_view pieceId);  // none: no icon is drawn for it
+    bool AnyRunning() const { return !flights_.IsDone(); }
+
+private:
+    void HandlePieceCollected(Piece& piece);
+    void HandlePieceAdded(Piece& piece);
+    float NextDelay(const Piece& piece);
+    Routine Fly(Ref<VisualGoalPiece> icon, Vector3 from, Vector3 to, float delay,
+                std::string pieceId, MatchColors colors);
+
+    std::vector<std::string> icons_;  // of these pieces there are icons
+    float delayPerClusterPiece_ = 0.06f;
+    VisualBoard* visualBoard_ = nullptr;
+    ICollectGoalPanel* panel_ = nullptr;
+    // What was collected in this frame: of each cluster, and without one.
+    std::map<int, int> clusterIdCounter_;
+    int nonMatchableGoalsThisFrame_ = 0;
+    FiberRunner flights_{FiberBucket::Manual};
+    Connection pieceCollected_, pieceAdded_;
+};

@@ -1,0 +1,62 @@
+// Plays single levels without the game around them: a list, a level, its end, and the list again.
+#pragma once
+#include "LevelTestingViews.h"
+#include "board/goals/ILevelAttempt.h"
+#include "board/play/IGameboardAccess.h"
+#include "foundation/flows/flow.h"
+#include "foundation/flows/full_screen.h"
+
+struct IViewStack;
+
+struct LevelTestingServices {
+    IViewStack& viewStack;
+    IFullScreenManager& fullScreenManager;
+    IGameboardAccess& gameboardAccess;
+    ILevelAssetDatabaseGetter& levelDatabases;
+};
+
+// What is on the screen of it, for commands.
+struct LevelTestingState {
+    Ref<LevelSelectView> list;
+    std::weak_ptr<IGameboardFacade> board;
+};
+
+class PlayFlow {
+public:
+    PlayFlow(IViewStack& viewStack, std::shared_ptr<IGameboardFacade> gameboardFacade)
+        : viewStack_(viewStack), gameboardFacade_(std::move(gameboardFacade)) {}
+
+    Routine Run();
+    Event<BoardState> LevelAttemptCompleted;
+
+private:
+    Routine PlayLevel(EnumeratorResult<BoardState> attemptResult);
+
+    IViewStack& viewStack_;
+    const std::shared_ptr<IGameboardFacade> gameboardFacade_;
+};
+
+class LevelSelectionPlayFlow : public IFlow,
+                               public IFullScreenOwner,
+                               public std::enable_shared_from_this<LevelSelectionPlayFlow> {
+public:
+    LevelSelectionPlayFlow(const LevelTestingServices& services, LevelTestingState& state)
+        : s_(services), state_(state) {}
+
+    Routine Run() override;
+
+    Routine ScreenAcquired() override { co_return; }
+    void ScreenLost() override {}
+    void ScreenReady() override {}
+
+private:
+    static constexpr int nothing = -1;  // the list was closed
+    Routine RunSelectLevel(const ILevelAssetDatabase& levels, int& chosen);
+    Routine RunPlayFlow(const ILevelAssetDatabase& levels, int index);
+
+    LevelTestingServices s_;
+    LevelTestingState& state_;
+};
+
+// Shows a sentence until somebody dismisses it.
+Routine ShowMessage(IViewStack& viewStack, std::string message);

@@ -1,0 +1,100 @@
+#include "LevelTestingSystem.h"
+
+#include "board/matching/IBoardInput.h"
+#include "board/play/IGameboardFacade.h"
+#include "board/play/IVisualGameboardFacade.h"
+#include "boot/di/Container.h"
+#include "engine/input/input.h"
+#include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
+#include "foundation/console/commands.h"
+#include "level/databases/EditorLevelDatabaseGetter.h"
+#include "ui/views/stack/IViewStack.h"
+
+void LevelTestingInvoker::Actions(ActionList& a) {
+    a("InvokePlay", [this] { PlayInvoked.Raise(); });
+}
+
+LevelTestingSystem::LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowStack,
+                                       IFullScreenManager& fullScreenManager,
+                                       IGameboardAccess& gameboardAccess,
+                                       ILevelAssetDatabaseGetter& levelDatabases,
+                                       Commands& commands)
+    : ComponentLifecycleHandler(InitializationTiming::Creation),
+      services_{viewStack, fullScreenManager, gameboardAccess, levelDatabases},
+      flowStack_(flowStack) {
+    commands.Add("Levels.Open", "Shows the list of levels", [this] { return OpenList(); });
+    commands.Add("Levels.Pick", "Plays a level of the list", {{"number"}},
+                 [this, &commands](int number) { return Pick(commands, number); });
+    commands.Add("Board.Swipe", "Moves a piece as a finger does, or taps it",
+                 {{"x"}, {"y"}, {"toX"}, {"toY"}},
+                 [this, &commands](int x, int y, std::optional<int> toX, std::optional<int> toY) {
+                     return Swipe(commands, {x, y}, {toX.value_or(x), toY.value_or(y)});
+                 });
+}
+
+void LevelTestingSystem::InitializeComponent(LevelTestingInvoker& invoker) {
+    invokers_.push_back(invoker.PlayInvoked.Connect([this] { Open(); }));
+}
+
+void LevelTestingSystem::Open() {
+    if (!flowStack_.IsFlowInStack<LevelSelectionPlayFlow>())
+        flowStack_.Push(std::make_shared<LevelSelectionPlayFlow>(services_, state_));
+}
+
+Routine LevelTestingSystem::OpenList() {
+    Open();
+    while (!state_.list) co_yield NextStep;
+}
+
+Routine LevelTestingSystem::Pick(Commands& commands, int number) {
+    const int count = services_.levelDatabases.Get("main").NumAvailable();
+    if (number < 1 || number > count) {
+        commands.Fail("There are levels from 1 to " + std::to_string(count));
+        co_return;
+    }
+    co_yield OpenList();
+    state_.board.reset();
+    state_.list->Choose(number - 1);
+    for (;;) {
+        co_yield NextStep;
+        const auto board = state_.board.lock();
+        if (board && board->BoardInput().IsBoardInteractable() && board->Visuals()) co_return;
+    }
+}
+
+Routine LevelTestingSystem::Swipe(Commands& commands, Coord from, Coord to) {
+    const auto board = state_.board.lock();
+    const auto* const cells =
+        board ? dynamic_cast<IGameBoardInputMapping*>(board->Visuals()) : nullptr;
+    if (!cells) {
+        commands.Fail("No board is shown: Levels.Pick shows one");
+        co_return;
+    }
+    const Vector2 start = cells->CoordToScreenPoint(from), end = cells->CoordToScreenPoint(to);
+    constexpr int frames = 4;
+    input.MovePointer(start);
+    input.PressButton(PointerButton::Left);
+    for (int frame = 1; frame <= frames; ++frame) {
+        co_yield NextStep;
+        input.MovePointer(start + (end - start) * (float(frame) / frames));
+    }
+    co_yield NextStep;
+    input.PressButton(PointerButton::Left, false);
+    co_yield NextStep;
+}
+
+void RegisterLevelTesting(Container& c) {
+    c.AddClass<EditorLevelDatabaseGetter>("LevelDatabases").As<ILevelAssetDatabaseGetter>();
+    c.AddClass<LevelTestingSystem, IViewStack, IFlowStack, IFullScreenManager, IGameboardAccess,
+               ILevelAssetDatabaseGetter, Commands>("LevelTestingSystem");
+}
+
+void RegisterLevelTestingClasses() {
+    RegisterData<LevelAssetDatabaseWithSources>("LevelDatabases/");
+    RegisterComponent<LevelTestingInvoker>("LevelTestingInvoker");
+    RegisterComponent<LevelSelectView>("LevelSelectView");
+    RegisterComponent<LevelButton>("LevelButton");
+    RegisterComponent<LevelTestingGameView>("LevelTestingGameView");
+    RegisterComponent<LevelTestingMessageView>("LevelTestingMessageView");
+}

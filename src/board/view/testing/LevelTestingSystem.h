@@ -1,0 +1,32 @@
+#pragma once
+#include "LevelSelectionPlayFlow.h"
+#include "board/model/Coord.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+
+class Commands;
+
+// Written on a node with a LifecycleBroadcaster; a button calls "InvokePlay".
+class LevelTestingInvoker : public Component {
+public:
+    void Actions(ActionList& a) override;
+    Event<> PlayInvoked;
+};
+
+class LevelTestingSystem : ComponentLifecycleHandler<LevelTestingInvoker> {
+public:
+    LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowStack,
+                       IFullScreenManager& fullScreenManager, IGameboardAccess& gameboardAccess,
+                       ILevelAssetDatabaseGetter& levelDatabases, Commands& commands);
+
+private:
+    void InitializeComponent(LevelTestingInvoker& invoker) override;
+    void Open();
+    Routine OpenList();
+    Routine Swipe(Commands& commands, Coord from, Coord to);
+    Routine Pick(Commands& commands, int number);
+
+    LevelTestingServices services_;
+    LevelTestingState state_;
+    IFlowStack& flowStack_;
+    std::vector<Connection> invokers_;
+};

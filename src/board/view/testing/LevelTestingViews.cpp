@@ -1,0 +1,155 @@
+#include "LevelTestingViews.h"
+
+#include "board/play/IGameboardFacade.h"
+#include "board/play/IVisualGameboardFacade.h"
+#include "board/view/board/VisualBoard.h"
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/text.h"
+#include "engine/node/rectangle.h"
+#include "foundation/text/strings.h"
+
+#include <algorithm>
+#include <charconv>
+
+// ---------------------------------------------------------------- the list
+void LevelSelectView::Members(MemberList& m) {
+    m("levels", levels_);
+    m("previous", previous_);
+    m("next", next_);
+    m("range", range_);
+    m("levelButton", levelButton_);
+}
+
+void LevelSelectView::Actions(ActionList& a) {
+    a("InvokePrevious", [this] { Turn(-1); });
+    a("InvokeNext", [this] { Turn(1); });
+    a("InvokeClose", [this] { Closed.Raise(); });
+}
+
+void LevelSelectView::Initialize(const ILevelAssetDatabase& levelDatabase) {
+    levelDatabase_ = &levelDatabase;
+    pageIndex_ = std::max(lastLevelIndex, 0) / LEVELS_PER_PAGE;
+    Show();
+}
+
+int LevelSelectView::MaxPages() const {
+    return std::max(levelDatabase_->NumAvailable() - 1, 0) / LEVELS_PER_PAGE;
+}
+
+void LevelSelectView::Turn(int direction) {
+    pageIndex_ = std::clamp(pageIndex_ + direction, 0, MaxPages());
+    Show();
+}
+
+void LevelSelectView::SetSearch(const std::string& number) {
+    search_ = number;
+    Show();
+}
+
+void LevelSelectView::Show() {
+    for (Node* const old : levels_->Children()) old->Destroy();
+    previous_->SetActive(search_.empty() && pageIndex_ > 0);
+    next_->SetActive(search_.empty() && pageIndex_ < MaxPages());
+    if (!search_.empty()) return ShowSearched();
+    const int first = pageIndex_ * LEVELS_PER_PAGE;
+    const int end = std::min(first + LEVELS_PER_PAGE, levelDatabase_->NumAvailable());
+    range_->Set(Format("{0} - {1}", first + 1, end));
+    for (int i = first; i < end; ++i) ShowLevel(i, std::to_string(i + 1));
+}
+
+void LevelSelectView::ShowSearched() {
+    range_->Set("");
+    int index = -1;
+    const auto [end, wrong] =
+        std::from_chars(search_.data(), search_.data() + search_.size(), index);
+    if (wrong == std::errc() && end == search_.data() + search_.size() && index >= 0 &&
+        index < levelDatabase_->NumAvailable())
+        ShowLevel(index, search_);
+}
+
+void LevelSelectView::ShowLevel(int index, const std::string& number) {
+    const auto level = levelDatabase_->Get(index, "")->LoadAsset();
+    Json values;
+    values.Set("text", number + ": " + (level ? level->Name() : "—"));
+    Node* const button = Templates::Current().Copy(levelButton_, *levels_, values);
+    if (!button) return;
+    button->SetLayerBelow(levels_->layer);
+    if (auto* const row = button->Find<LevelButton>()) row->Initialize(*this, index);
+}
+
+void LevelSelectView::Choose(int index) {
+    lastLevelIndex = index;
+    Chosen.Raise(index);
+}
+
+void LevelButton::Actions(ActionList& a) {
+    a("InvokeLevel", [this] {
+        if (view_) view_->Choose(index_);
+    });
+}
+
+// ---------------------------------------------------------------- the board
+void LevelTestingGameView::Members(MemberList& m) {
+    m("ground", ground_);
+    m("boardArea", boardArea_);
+    m("boardPivot", boardPivot_);
+    m("minColumns", minBoardSize_.x);
+    m("minRows", minBoardSize_.y);
+    m("goalWidget", goalWidget_);
+    m("movesLabel", movesLabel_);
+}
+
+void LevelTestingGameView::Actions(ActionList& a) {
+    a("InvokeReturn", [this] { ReturnPressed.Raise(); });
+}
+
+void LevelTestingGameView::OnPointer(const PointerEvent& event) {
+    if (visualBoard_ && event.pressed == ground_.Get()) visualBoard_->Press();
+}
+
+void LevelTestingGameView::Initialize(std::shared_ptr<IGameboardFacade> board) {
+    gameboardFacade_ = std::move(board);
+    IGameboardFacade& gameboardFacade = *gameboardFacade_;
+    IVisualGameboardFacade& visuals = gameboardFacade.InitializeVisuals();
+    visuals.SetBoardCamera(*Owner().Find<Canvas>()->GetCamera());
+    visuals.InjectCollectGoalPanel(*goalWidget_);
+    Node& shown = *visuals.VisualBoard();
+    visualBoard_ = shown.Find<VisualBoard>();
+    shown.SetLayerBelow(Owner().layer);
+    shown.SetParent(*boardPivot_);
+    boardSize_ = gameboardFacade.GetLevelVisualSize();
+    Frame();
+
+    movesLabel_->Set(std::to_string(gameboardFacade.GetMovesLeft()));
+    movesChanged_ = gameboardFacade.MovesChanged.Connect(
+        [label = movesLabel_](int moves) { label->Set(std::to_string(moves)); });
+    goalWidget_->InjectLevelAttempt(gameboardFacade.LevelAttempt());
+
+    std::vector<std::pair<IGoalData*, VisualGoalPiece*>> goals;
+    for (IGoalData* const goal : gameboardFacade.GetGoalsLeft())
+        if (VisualGoalPiece* const icon = visuals.CreateVisualGoalPiece(goal->PieceId())) {
+            icon->Initialize(goal->Colors());
+            goals.emplace_back(goal, icon);
+        }
+    goalWidget_->SetupGoals(goals);
+}
+
+// The window may have changed its shape.
+void LevelTestingGameView::Frame() {
+    if (!visualBoard_) return;
+    const Vector2 room = boardArea_->GetRectangle().Size();
+    const float scale = std::min(room.x / std::max(boardSize_.x, minBoardSize_.x),
+                                 room.y / std::max(boardSize_.y, minBoardSize_.y));
+    boardPivot_->scale = {scale, scale, 1};
+    boardPivot_->position = {-0.5f * scale * (boardSize_.x - 1), -0.5f * scale * (boardSize_.y - 1),
+                             -50};
+}
+
+// ---------------------------------------------------------------- the end
+void LevelTestingMessageView::Members(MemberList& m) { m("label", label_); }
+
+void LevelTestingMessageView::Actions(ActionList& a) {
+    a("InvokeDismissed", [this] { Dismissed.Raise(); });
+}
+
+void LevelTestingMessageView::SetMessage(const std::string& message) { label_->Set(message); }

@@ -1,0 +1,96 @@
+// The screens on which developers play single levels: the list, the board with its goals, and how
+// it ended.
+#pragma once
+#include "board/view/goals/VisualCollectGoalWidget.h"
+#include "engine/canvas/pointer.h"
+#include "level/databases/ILevelAssetDatabase.h"
+#include "ui/views/stack/GenericView.h"
+
+class Text;
+class VisualBoard;
+struct IGameboardFacade;
+
+// Ten levels to a page. It reopens on the page of the level that was played last.
+class LevelSelectView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+
+    void Initialize(const ILevelAssetDatabase& levelDatabase);
+    void Choose(int index);
+    void SetSearch(const std::string& number);  // the numbers of the search begin with 0
+
+    Event<int> Chosen;
+    Event<> Closed;
+
+    static constexpr int LEVELS_PER_PAGE = 10;
+    static inline int lastLevelIndex = -1;
+
+private:
+    int MaxPages() const;
+    void Turn(int direction);
+    void Show();
+    void ShowSearched();
+    void ShowLevel(int index, const std::string& number);
+
+    Ref<Node> levels_, previous_, next_;
+    Ref<Text> range_;
+    std::string levelButton_;
+    const ILevelAssetDatabase* levelDatabase_ = nullptr;
+    std::string search_;
+    int pageIndex_ = 0;
+};
+
+// A level in the list.
+class LevelButton : public Component {
+public:
+    void Actions(ActionList& a) override;
+    void Initialize(LevelSelectView& view, int index) {
+        view_ = view;
+        index_ = index;
+    }
+
+private:
+    Ref<LevelSelectView> view_;
+    int index_ = 0;
+};
+
+// Frames the board in the room between its panels.
+class LevelTestingGameView : public GenericView, public IPointerHandler {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+
+    // The board lasts as long as what shows it.
+    void Initialize(std::shared_ptr<IGameboardFacade> gameboardFacade);
+    void OnUpdate() override { Frame(); }
+
+    int Wants() const override { return int(PointerAction::Down); }
+    void OnPointer(const PointerEvent& event) override;
+
+    Event<> ReturnPressed;
+
+private:
+    void Frame();
+
+    std::shared_ptr<IGameboardFacade> gameboardFacade_;
+    Ref<Node> ground_, boardArea_, boardPivot_;
+    Vector2 minBoardSize_;  // in cells
+    Ref<VisualCollectGoalWidget> goalWidget_;
+    Ref<Text> movesLabel_;
+    Ref<VisualBoard> visualBoard_;
+    Vector2 boardSize_;
+    Connection movesChanged_;
+};
+
+class LevelTestingMessageView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void SetMessage(const std::string& message);
+
+    Event<> Dismissed;
+
+private:
+    Ref<Text> label_;
+};

@@ -1,0 +1,223 @@
+#include "particles.h"
+
+#include "engine/node/rectangle.h"
+#include "foundation/text/format.h"
+#include "foundation/time/clock.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <numbers>
+#include <utility>
+
+namespace {
+constexpr std::size_t mostParticles = 2000;  // of one effect: nobody sees more
+constexpr float shortestRound = 0.01f;       // of a loop
+
+float Radians(float degrees) { return degrees * std::numbers::pi_v<float> / 180; }
+Vector2 WayTo(float degrees) { return {cosf(Radians(degrees)), sinf(Radians(degrees))}; }
+Vector2 ToLength(Vector2 way, float length) {
+    const float now = Length(way);
+    return now > 0 ? way * (length / now) : Vector2();
+}
+
+// Around its middle.
+void AppendQuad(std::vector<Vertex>& corners, const Picture& picture, Vector2 middle, float size,
+                float turn, std::uint32_t colour) {
+    const Margins& o = picture.outset;
+    const Rect& part = picture.pieces[0].part;
+    const float scale = size / std::max(picture.size.x, picture.size.y), page = picture.Page();
+    const Vector2 half = picture.size / 2, low = -half - Vector2(o.left, o.bottom),
+                  high = half + Vector2(o.right, o.top);
+    const Vector2 x = WayTo(turn) * scale, y{-x.y, x.x};
+    const auto add = [&](float across, float up, float u, float v) {
+        const Vector2 place = middle + x * across + y * up;
+        corners.push_back({place.x, place.y, 0, u, v, page, colour});
+    };
+    add(low.x, low.y, part.x, part.High().y);
+    add(high.x, low.y, part.High().x, part.High().y);
+    add(high.x, high.y, part.High().x, part.y);
+    add(low.x, high.y, part.x, part.y);
+}
+}  // namespace
+
+std::string ToText(const ValueRange& range) {
+    return range.low == range.high ? Format("{0}", range.low)
+                                   : Format("{0} {1}", range.low, range.high);
+}
+
+bool FromText(std::string_view text, ValueRange& range) {
+    const char* const end = text.data() + text.size();
+    const auto low = std::from_chars(text.data(), end, range.low);
+    range.high = range.low;
+    if (low.ec != std::errc() || low.ptr == end) return low.ec == std::errc();
+    const auto high = std::from_chars(low.ptr + 1, end, range.high);
+    return *low.ptr == ' ' && high.ec == std::errc() && high.ptr == end;
+}
+
+void ParticleBurst::Members(MemberList& m) {
+    m("time", time);
+    m("count", count);
+}
+
+void Particles::Members(MemberList& m) {
+    m("delay", delay);
+    m("length", length, "For so long particles come, in seconds");
+    m("loops", loops);
+    m("startsFull", startsFull, "As if it had run for a while");
+    m("playsByItself", playsByItself, "Whenever it is switched on");
+    m("rate", rate, "New ones in a second");
+    m("bursts", bursts);
+    m("start", start);
+    m("area", area, "Without one, that of the canvas element");
+    m("direction", direction, "90 is up");
+    m("spread", spread);
+    m("space", space, "In the coordinates of this node; otherwise they move with their own");
+    m("lifetime", lifetime);
+    m("speed", speed);
+    m("size", size);
+    m("turn", turn);
+    m("spin", spin, "Degrees a second");
+    m("gravity", gravity);
+    m("drag", drag, "The share of its speed that each loses in a second, at first");
+    m("grows", grows, "A factor of the size over the part of the life that has passed");
+    m("fades", fades, "The same of the alpha");
+    m("picture", picture);
+    m("colours", colours);
+    m("tint", tint);
+    m("blend", blend);
+    m("fadesWithGroups", fadesWithGroups);
+    m("layer", layer);
+    m("order", order);
+}
+
+// ---------------------------------------------------------------- from outside
+void Particles::Actions(ActionList& a) {
+    a("Play", [this] { Play(); });
+    a("Stop", [this] { Stop(); });
+    a("Clear", [this] { Clear(); });
+}
+
+void Particles::OnEnabled() {
+    if (playsByItself) Begin();
+}
+
+void Particles::Play() {
+    for (Particles* const effect : Owner().FindAllBelow<Particles>())
+        if (effect->Running()) effect->Begin();
+}
+
+void Particles::Stop() {
+    for (Particles* const effect : Owner().FindAllBelow<Particles>(Search::All))
+        effect->playing_ = false;
+}
+
+void Particles::Clear() {
+    for (Particles* const effect : Owner().FindAllBelow<Particles>(Search::All)) effect->Forget();
+}
+
+bool Particles::IsAlive() const {
+    return std::ranges::any_of(
+        Owner().FindAllBelow<Particles>(Search::All),
+        [](const Particles* effect) { return effect->playing_ || !effect->flying_.empty(); });
+}
+
+void Particles::Begin() {
+    playing_ = true;
+    fillsUp_ = startsFull;
+    waiting_ = 0;
+    time_ = startsFull ? 0 : -delay;
+}
+
+void Particles::Forget() {
+    playing_ = false;
+    flying_.clear();
+}
+
+// ---------------------------------------------------------------- over time
+void Particles::OnUpdate() {
+    constexpr float step = 0.05f;
+    if (std::exchange(fillsUp_, false))  // not before it has its place on the screen
+        for (float t = 0; t < lifetime.high; t += step) Advance(step);
+    Advance(frameClock.step);
+}
+
+void Particles::Advance(float seconds) {
+    for (Particle& particle : flying_) Move(particle, seconds);
+    std::erase_if(flying_,
+                  [](const Particle& particle) { return particle.age >= particle.lifetime; });
+    if (!playing_) return;
+    const float round = loops ? std::max(length, shortestRound) : length;
+    float from = time_;
+    time_ += seconds;
+    for (; loops && time_ >= round; time_ -= round, from = 0) Emit(from, round, time_ - round);
+    Emit(from, std::min(time_, round), std::max(time_ - round, 0.0f));
+    playing_ = loops || time_ <= round;
+}
+
+// All that come between two moments, of which the second was some time ago.
+void Particles::Emit(float from, float to, float ago) {
+    for (const ParticleBurst& burst : bursts)
+        if (burst.time >= from && (burst.time < to || (burst.time == to && ago > 0)))
+            for (int i = 0; i < burst.count; ++i) Add(to - burst.time + ago);
+    if (rate <= 0 || to <= 0) return;
+    waiting_ += rate * (to - std::max(from, 0.0f));
+    for (; waiting_ >= 1; --waiting_) Add((waiting_ - 1) / rate + ago);
+}
+
+void Particles::Add(float age) {
+    if (flying_.size() >= mostParticles || age >= lifetime.high) return;
+    Vector2 way = WayTo(direction + random_.RangeFloat(-spread, spread) / 2);
+    const Vector2 place = StartPlace(way);
+    const Matrix toSpace =
+        space ? space->WorldMatrix().Inverse() * Owner().WorldMatrix() : Matrix();
+    const Vector2 velocity = ToLength(Vector2(toSpace.Direction(way)), Pick(speed));
+    const int colour = random_.Range(0, std::max(int(colours.size()), 1));
+    Particle& added = flying_.emplace_back(
+        Vector2(toSpace(place)), velocity, 0.0f, Pick(lifetime), Pick(size), Pick(turn), Pick(spin),
+        colours.empty() ? Colour() : colours[std::size_t(colour)]);
+    Move(added, age);
+}
+
+Vector2 Particles::StartPlace(Vector2& way) {
+    Rect from{-area.x / 2, -area.y / 2, area.x, area.y};
+    if (area == Vector2() && Owner().FindRectangle()) from = Owner().GetRectangle().Local();
+    const Vector2 middle = from.Middle(), half = from.Size() / 2;
+    const float across = random_.RangeFloat(-1, 1), up = random_.RangeFloat(-1, 1);
+    switch (start) {
+        case ParticleStart::Point: return middle;
+        case ParticleStart::Area: return middle + half * Vector2(across, up);
+        case ParticleStart::Circle: way = WayTo(across * 180); return middle + half * way;
+        case ParticleStart::Edge: break;
+    }
+    const bool onSide = random_.GetNextFloat() * (half.x + half.y) < half.y;
+    return middle +
+           half * (onSide ? Vector2(copysignf(1, across), up) : Vector2(across, copysignf(1, up)));
+}
+
+void Particles::Move(Particle& particle, float seconds) const {
+    particle.age += seconds;
+    particle.velocity += gravity * seconds;
+    particle.velocity = particle.velocity * expf(-drag * seconds);
+    particle.place += particle.velocity * seconds;
+    particle.turn += particle.spin * seconds;
+}
+
+// ---------------------------------------------------------------- on the screen
+void Particles::Draw(DrawList& list) {
+    if (flying_.empty() || !picture || picture->pieces.empty()) return;
+    static std::vector<Vertex> corners;  // keeps its memory
+    corners.clear();
+    for (const Particle& particle : flying_) {
+        const float part = particle.age / particle.lifetime;
+        const float alpha = fades.Empty() ? 1 : fades(part),
+                    scale = grows.Empty() ? 1 : grows(part);
+        const Colour colour = particle.colour * tint;
+        AppendQuad(corners, *picture, particle.place, particle.size * scale, particle.turn,
+                   Premultiplied(colour.WithAlpha(colour.a * alpha)));
+    }
+    if (space) list.Move(Owner().WorldMatrix().Inverse() * space->WorldMatrix());
+    if (!fadesWithGroups) list.IgnoreGroups();
+    list.SetBlend(blend);
+    list.Quads(corners);
+}

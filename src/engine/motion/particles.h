@@ -1,0 +1,98 @@
+// Many small pictures that fly about: sparks, dust, leaves, confetti. On a canvas and in the world.
+//
+//   Particles: { picture: "effects/star", bursts: [{ count: 20 }], length: 0.1, lifetime: "0.5
+//   0.9",
+//                speed: "200 500", spread: 360, gravity: "0 -900", size: "20 50", fades: { … } }
+#pragma once
+#include "engine/draw/sprite.h"
+#include "engine/node/node.h"
+#include "foundation/random/random.h"
+#include "foundation/values/curve.h"
+#include "particle_effect.h"
+
+// Each particle takes a value in between. "5" is always 5.
+struct ValueRange {
+    float low = 0, high = 0;
+    bool operator==(const ValueRange&) const = default;
+};
+std::string ToText(const ValueRange& range);
+bool FromText(std::string_view text, ValueRange& range);
+
+NAMED_ENUM(ParticleStart, Point, Area, Edge, Circle)
+
+struct ParticleBurst {
+    float time = 0;
+    int count = 10;
+    void Members(MemberList& m);
+};
+
+// Lengths are units of the node in whose space they fly, angles degrees.
+class Particles : public Component, public IVisible, public IParticleEffect {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnEnabled() override;
+    void OnDisabled() override { Forget(); }
+    void OnUpdate() override;
+    void Draw(DrawList& list) override;
+    Sorting SortingPlace() const override { return {layer.number, order}; }
+
+    // These go for all effects below the node too.
+    void Play();
+    void Stop();   // what flies goes on flying
+    void Clear();  // nothing is left
+    bool IsAlive() const override;
+
+    std::size_t Count() const { return flying_.size(); }
+
+    // ---- when they come
+    float delay = 0, length = 1;  // seconds
+    bool loops = false;
+    bool startsFull = false;  // as if it had run for its length before
+    bool playsByItself = true;
+    float rate = 0;  // a second
+    std::vector<ParticleBurst> bursts;
+
+    // ---- where they start; without a size an area is that of the canvas element
+    ParticleStart start = ParticleStart::Point;
+    Vector2 area;
+    float direction = 90, spread = 0;  // 90 is up; a circle's lead away from its middle
+    Ref<Node> space;                   // none: they move with their own node
+
+    // ---- how they fly
+    ValueRange lifetime{1, 1}, speed, size{40, 40}, turn, spin;
+    Vector2 gravity;
+    float drag = 0;      // share of the speed that is lost in a second, at first
+    Curve grows, fades;  // factors of size and alpha, over the part of the life that has passed
+
+    // ---- how they look
+    const Picture* picture = nullptr;
+    std::vector<Colour> colours;  // each particle has one
+    Colour tint;                  // of all, at any time
+    Blend blend = Blend::Over;
+    bool fadesWithGroups = true;
+    SortingLayer layer;  // in the world
+    int order = 0;
+
+private:
+    struct Particle {
+        Vector2 place, velocity;
+        float age, lifetime, size, turn, spin;
+        Colour colour;
+    };
+
+    void Begin();
+    void Forget();
+    void Advance(float seconds);
+    void Emit(float from, float to, float ago);
+    void Add(float age);
+    void Move(Particle& particle, float seconds) const;
+    Vector2 StartPlace(Vector2& way);
+    float Pick(const ValueRange& range) { return random_.RangeFloat(range.low, range.high); }
+
+    std::vector<Particle> flying_;
+    bool playing_ = false, fillsUp_ = false;
+    float time_ = 0;                      // in this round; negative during the delay
+    float waiting_ = 0;                   // part of the next particle that the rate has brought
+    SeededRandom random_{int(Number())};  // its own: looks change no game
+};

@@ -1,0 +1,30 @@
+#include "CopyRectSize.h"
+
+#include "engine/node/rectangle.h"
+#include "foundation/records/members.h"
+
+namespace {
+// How much larger it is than what lies between its anchors, also where its content or a row
+// decides.
+Vector2 SizeDelta(const Node& node) {
+    const Rectangle& rectangle = node.GetRectangle();
+    const Placement& written = rectangle.Written();
+    const Node* const parent = node.Parent();
+    const Rectangle* const around = parent ? parent->FindRectangle() : nullptr;
+    const Vector2 between =
+        around ? around->Size() * (written.anchorHigh - written.anchorLow) : Vector2();
+    return rectangle.Size() - between;
+}
+}  // namespace
+
+void CopyRectSize::Members(MemberList& m) {
+    m("source", source);
+    m("margin", margin);
+}
+
+void CopyRectSize::OnEndOfFrame() {
+    if (!source) return;
+    Placement placement = Owner().GetRectangle().Written();
+    placement.difference = SizeDelta(*source) + margin;
+    Owner().GetRectangle().Write(placement);
+}

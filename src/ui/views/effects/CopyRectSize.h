@@ -1,0 +1,11 @@
+// Keeps its node as large as another one, and a margin.
+#pragma once
+#include "engine/node/node.h"
+
+struct CopyRectSize : Component {
+    void Members(MemberList& m) override;
+    void OnEndOfFrame() override;
+
+    Ref<Node> source;
+    Vector2 margin;
+};

@@ -1,0 +1,31 @@
+// Spacing and margin of a row or column, by how much room there is.
+#pragma once
+#include "engine/node/layout_groups.h"
+
+// What belongs to one size.
+struct ValuesForTargetSize {
+    float size = 0, spacing = 0;
+    Margins padding;
+    void Members(MemberList& m);
+};
+
+class DynamicValuesForLayoutGroup : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnFirstRun() override { UpdateLayout(); }
+    void OnEndOfFrame() override;
+
+    void UpdateLayout();
+    float GetCurrentSize() const;  // along the line; 0 without one
+    float CalculateDynamicSpacing(float size) const;
+    Margins CalculatePadding(float size) const;
+
+private:
+    float Lerp(float a, float b, float size) const;
+
+    Ref<LineOfChildren> layoutGroup_;
+    Ref<Node> targetSize_;
+    ValuesForTargetSize minValues_, preferredValues_;
+    float size_ = 0;
+    Vector2 ownSize_;  // in the last frame
+};

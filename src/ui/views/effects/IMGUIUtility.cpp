@@ -1,0 +1,10 @@
+#include "IMGUIUtility.h"
+
+#include "engine/node/node_tree.h"
+
+IMGUIUtility& IMGUIUtility::Instance() {
+    static Ref<IMGUIUtility> instance;
+    if (!instance)
+        instance = NodeTree::Current().KeptScene().AddChild("IMGUIUtility").Add<IMGUIUtility>();
+    return *instance;
+}

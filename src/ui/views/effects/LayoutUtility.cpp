@@ -1,0 +1,23 @@
+#include "LayoutUtility.h"
+
+#include "engine/node/layout.h"
+
+namespace {
+void MarkBelow(Node& node) {
+    if (node.FindRectangle()) node.LayoutChanged();
+    for (const auto& child : node.ChildrenInPlace())
+        if (!child->Gone() && child->ActiveSelf()) MarkBelow(*child);
+}
+}  // namespace
+
+// The layout itself asks children before their parents.
+void LayoutUtility::ForceUpdateLayout(Node& root) {
+    MarkBelow(root);
+    Layout::Update(root);
+}
+
+int LayoutUtility::GetTransformDepth(const Node& node) {
+    int depth = 0;
+    for (const Node* above = node.Parent(); above; above = above->Parent()) ++depth;
+    return depth;
+}

@@ -1,0 +1,20 @@
+// What each quad of a text shows, also when a modifier before this one has repeated all of them. In
+// other graphics each quad counts as a letter.
+#pragma once
+#include "engine/canvas/text.h"
+#include "engine/node/node.h"
+
+class LetterQuads {
+public:
+    explicit LetterQuads(const Node& node) {
+        if (const Text* const text = node.Find<Text>()) quads_ = &text->DrawnLetters();
+    }
+    int LetterOf(std::size_t quad) const { return Knows() ? At(quad).letter : int(quad); }
+    bool IsBehind(std::size_t quad) const { return Knows() && At(quad).behind; }
+
+private:
+    bool Knows() const { return quads_ && !quads_->empty(); }
+    const LetterQuad& At(std::size_t quad) const { return (*quads_)[quad % quads_->size()]; }
+
+    const std::vector<LetterQuad>* quads_ = nullptr;
+};

@@ -1,0 +1,7 @@
+// Takes touches on the area of its node and shows nothing.
+#pragma once
+#include "engine/canvas/graphic.h"
+
+class Touchable : public Graphic {
+    void DrawPlain(DrawList&) override {}
+};

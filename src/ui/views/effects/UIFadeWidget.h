@@ -1,0 +1,15 @@
+// Gives a whole graphic one alpha.
+#pragma once
+#include "UIBaseWidget.h"
+
+class UIFadeWidget : public UIBaseWidget {
+public:
+    void Members(MemberList& m) override;
+    void Modify(std::vector<Vertex>& corners) override;
+
+    float Alpha() const { return alpha_; }  // negative: it hasn't been set
+    void SetAlpha(float alpha);
+
+private:
+    float initialAlpha_ = 1, alpha_ = -1;
+};

@@ -1,0 +1,24 @@
+#include "WidgetBoundsAligner.h"
+
+#include "engine/node/layout.h"
+#include "foundation/records/members.h"
+
+void WidgetBoundsAligner::Members(MemberList& m) {
+    m("to", objectToAlign);
+    m("alignment", alignment);
+    m("local", useLocalPosition, "Both have the same parent, or parents that lie alike");
+}
+
+void WidgetBoundsAligner::OnUpdate() {
+    if (!objectToAlign) return;
+    Node& other = *objectToAlign;
+    Layout::Update(other);  // a height may hang on the width
+    const Vector2 size{Layout::MeasureContent(other, 0).preferred,
+                       Layout::MeasureContent(other, 1).preferred};
+    if (useLocalPosition) {
+        const Vector3 wanted = other.LocalMatrix().origin + Vector3(size * alignment);
+        Owner().position += wanted - Owner().LocalMatrix().origin;
+    } else {
+        Owner().SetWorldPosition(other.WorldPosition() + Vector3(size * alignment));
+    }
+}

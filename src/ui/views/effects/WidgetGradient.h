@@ -1,0 +1,30 @@
+// Colours a graphic from one end to the other. The colours blend over one unit: make the graphic
+// one unit large and scale it.
+#pragma once
+#include "engine/canvas/graphic.h"
+
+class WidgetGradientBase : public Component, public IMeshModifier {
+public:
+    void Members(MemberList& m) override;
+    void Modify(std::vector<Vertex>& corners) override;
+    void SetColors(Colour top, Colour bottom);
+
+    Colour topColor, bottomColor{0, 0, 0, 1};
+
+protected:
+    virtual std::uint32_t GetColor(Vector3 position, std::uint32_t top,
+                                   std::uint32_t bottom) const = 0;
+};
+
+// The top colour is on the left.
+class WidgetGradientHorizontal : public WidgetGradientBase {
+    std::uint32_t GetColor(Vector3 position, std::uint32_t top,
+                           std::uint32_t bottom) const override;
+};
+
+// The top colour is at 0, the bottom colour at 1: it is turned over where the graphic grows
+// upwards.
+class WidgetGradientVertical : public WidgetGradientBase {
+    std::uint32_t GetColor(Vector3 position, std::uint32_t top,
+                           std::uint32_t bottom) const override;
+};
