@@ -3,6 +3,7 @@
 #include "board/level/LevelData.h"
 #include "board/model/GameBoardSettings.h"
 #include "board/model/PieceDefinition.h"
+#include "board/targets/TargetEvaluators.h"
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"
 #include "engine/canvas/look.h"
@@ -31,6 +32,7 @@ TEST(Content, IsWithoutFaults) {
     Register(container, gameModules);
     AddTextFiles("EngineSettings", FaultOf<GameBoardSettings>);
     AddTextFiles("GameBoard/PieceDefinitions", FaultOf<PieceDefinitions>);
+    AddTextFiles("TargetEvaluators", FaultOf<TargetEvaluators>);
     AddTextFiles("levels/", FaultOf<LevelData>);
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     const std::string folder = SOURCE_FOLDER "/content";
