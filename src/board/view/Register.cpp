@@ -4,10 +4,13 @@
 #include "board/view/board/VisualBoardRevealSystem.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
+#include "board/view/highlights/BoardHighlightSystem.h"
+#include "board/view/highlights/VisualBoardBackgroundHighlight.h"
 #include "board/view/highlights/VisualCellHighlightSystem.h"
 #include "board/view/highlights/VisualHintSystem.h"
 #include "board/view/pieces/VisualInvalidInputs.h"
 #include "board/view/pieces/VisualNormalPiece.h"
+#include "board/view/pieces/VisualReactions.h"
 #include "board/view/surfaces/VisualBoardBackground.h"
 #include "board/view/surfaces/VisualBoardDarkening.h"
 #include "board/view/surfaces/VisualBoardSpawnMask.h"
@@ -20,7 +23,7 @@ void RegisterVisualBoards(Container& c) {
         .As<IVisualGameboardFacadeFactory>();
 }
 
-static void RegisterSurfaces() {
+static void RegisterSurfacesAndHighlights() {
     RegisterComponent<TileMesh>("TileMesh");
     RegisterComponent<VisualBoardBackground>("VisualBoardBackground");
     RegisterComponent<VisualBoardSpawnMask>("VisualBoardSpawnMask");
@@ -29,17 +32,16 @@ static void RegisterSurfaces() {
     RegisterComponent<VisualBoardRevealSystem>("VisualBoardRevealSystem");
     RegisterComponent<VisualCellHighlight>("VisualCellHighlight");
     RegisterComponent<VisualCellHighlightSystem>("VisualCellHighlightSystem");
+    RegisterComponent<BoardHighlightSystem>("BoardHighlightSystem");
+    RegisterComponent<VisualBoardBackgroundHighlight>("VisualBoardBackgroundHighlight");
     RegisterComponent<VisualHint>("VisualHint");
     RegisterComponent<HintOutlineParticles>("HintOutlineParticles");
     RegisterComponent<VisualHintSystem>("VisualHintSystem");
     RegisterComponent<VisualInvalidInputs>("VisualInvalidInputs");
-    RegisterComponent<InvalidInputShake>("InvalidInputShake");
-    RegisterComponent<InvalidNormalPieceTapVisuals>("InvalidNormalPieceTapVisuals");
-    RegisterComponent<VisualNormalPiece>("VisualNormalPiece");
 }
 
 void RegisterVisualBoardClasses() {
-    RegisterSurfaces();
+    RegisterSurfacesAndHighlights();
     RegisterComponent<VisualBoard>("VisualBoard");
     RegisterComponent<VisualSwapSettings>("VisualSwapSettings");
     RegisterComponent<VisualMovementSettings>("VisualMovementSettings");
@@ -52,6 +54,11 @@ void RegisterVisualBoardClasses() {
     RegisterComponent<EffectPart>("EffectPart");
     RegisterComponent<VisualColour>("VisualColour");
     RegisterComponent<VisualHealth>("VisualHealth");
+    RegisterComponent<VisualNormalPiece>("VisualNormalPiece");
+    RegisterComponent<InvalidInputShake>("InvalidInputShake");
+    RegisterComponent<InvalidNormalPieceTapVisuals>("InvalidNormalPieceTapVisuals");
+    RegisterComponent<VisualWiggleWhenHit>("VisualWiggleWhenHit");
+    RegisterComponent<VisualDelayedDeathScaleDown>("VisualDelayedDeathScaleDown");
     RegisterComponent<VisualCollectGoalsSystem>("VisualCollectGoalsSystem");
     RegisterComponent<VisualCollectGoalWidget>("VisualCollectGoalWidget");
     RegisterComponent<VisualGoalSlot>("VisualGoalSlot");
