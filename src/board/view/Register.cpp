@@ -6,11 +6,18 @@
 #include "board/view/goals/VisualCollectGoalsSystem.h"
 #include "board/view/highlights/BoardHighlightSystem.h"
 #include "board/view/highlights/VisualBoardBackgroundHighlight.h"
+#include "board/view/highlights/VisualCellDebuggers.h"
 #include "board/view/highlights/VisualCellHighlightSystem.h"
 #include "board/view/highlights/VisualHintSystem.h"
 #include "board/view/pieces/VisualInvalidInputs.h"
 #include "board/view/pieces/VisualNormalPiece.h"
 #include "board/view/pieces/VisualReactions.h"
+#include "board/view/power/PowerPieceArrival.h"
+#include "board/view/power/RocketAndBombCombos.h"
+#include "board/view/power/VisualBomb.h"
+#include "board/view/power/VisualRocket.h"
+#include "board/view/power/VisualSeeker.h"
+#include "board/view/power/VisualSeekerToAny.h"
 #include "board/view/surfaces/VisualBoardBackground.h"
 #include "board/view/surfaces/VisualBoardDarkening.h"
 #include "board/view/surfaces/VisualBoardSpawnMask.h"
@@ -21,6 +28,22 @@
 void RegisterVisualBoards(Container& c) {
     c.AddClass<VisualGameboardFacadeFactory>("VisualGameboards")
         .As<IVisualGameboardFacadeFactory>();
+}
+
+static void RegisterPowerPieceLooks() {
+    RegisterComponent<VisualRocket>("VisualRocket");
+    RegisterComponent<FlyingRocketHeadEffect>("FlyingRocketHeadEffect");
+    RegisterComponent<VisualBomb>("VisualBomb");
+    RegisterComponent<VisualSeeker>("VisualSeeker");
+    RegisterComponent<VisualSeekerShadow>("VisualSeekerShadow");
+    RegisterComponent<VisualPropellerMovement>("VisualPropellerMovement");
+    RegisterComponent<VisualMergeSpawnBusyState>("VisualMergeSpawnBusyState");
+    RegisterComponent<VisualSpawnDrop>("VisualSpawnDrop");
+    RegisterComponent<VisualPowerPieceContainer>("VisualPowerPieceContainer");
+    RegisterComponent<VisualBombToBomb>("VisualBombToBomb");
+    RegisterComponent<VisualBombToRocket>("VisualBombToRocket");
+    RegisterComponent<VisualRocketToRocket>("VisualRocketToRocket");
+    RegisterComponent<VisualSeekerToAny>("VisualSeekerToAny");
 }
 
 static void RegisterSurfacesAndHighlights() {
@@ -34,6 +57,8 @@ static void RegisterSurfacesAndHighlights() {
     RegisterComponent<VisualCellHighlightSystem>("VisualCellHighlightSystem");
     RegisterComponent<BoardHighlightSystem>("BoardHighlightSystem");
     RegisterComponent<VisualBoardBackgroundHighlight>("VisualBoardBackgroundHighlight");
+    RegisterComponent<VisualCellDebugger>("VisualCellDebugger");
+    RegisterComponent<VisualCellDebuggers>("VisualCellDebuggers");
     RegisterComponent<VisualHint>("VisualHint");
     RegisterComponent<HintOutlineParticles>("HintOutlineParticles");
     RegisterComponent<VisualHintSystem>("VisualHintSystem");
@@ -42,6 +67,7 @@ static void RegisterSurfacesAndHighlights() {
 
 void RegisterVisualBoardClasses() {
     RegisterSurfacesAndHighlights();
+    RegisterPowerPieceLooks();
     RegisterComponent<VisualBoard>("VisualBoard");
     RegisterComponent<VisualSwapSettings>("VisualSwapSettings");
     RegisterComponent<VisualMovementSettings>("VisualMovementSettings");
