@@ -4,10 +4,14 @@
 #include "board/view/board/VisualBoardRevealSystem.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
+#include "board/view/highlights/BoardHighlightSystem.h"
+#include "board/view/highlights/VisualBoardBackgroundHighlight.h"
+#include "board/view/highlights/VisualCellDebuggers.h"
 #include "board/view/highlights/VisualCellHighlightSystem.h"
 #include "board/view/highlights/VisualHintSystem.h"
 #include "board/view/pieces/VisualInvalidInputs.h"
 #include "board/view/pieces/VisualNormalPiece.h"
+#include "board/view/pieces/VisualReactions.h"
 #include "board/view/power/PowerPieceArrival.h"
 #include "board/view/power/RocketAndBombCombos.h"
 #include "board/view/power/VisualBomb.h"
@@ -42,7 +46,7 @@ static void RegisterPowerPieceLooks() {
     RegisterComponent<VisualSeekerToAny>("VisualSeekerToAny");
 }
 
-static void RegisterSurfaces() {
+static void RegisterSurfacesAndHighlights() {
     RegisterComponent<TileMesh>("TileMesh");
     RegisterComponent<VisualBoardBackground>("VisualBoardBackground");
     RegisterComponent<VisualBoardSpawnMask>("VisualBoardSpawnMask");
@@ -51,17 +55,18 @@ static void RegisterSurfaces() {
     RegisterComponent<VisualBoardRevealSystem>("VisualBoardRevealSystem");
     RegisterComponent<VisualCellHighlight>("VisualCellHighlight");
     RegisterComponent<VisualCellHighlightSystem>("VisualCellHighlightSystem");
+    RegisterComponent<BoardHighlightSystem>("BoardHighlightSystem");
+    RegisterComponent<VisualBoardBackgroundHighlight>("VisualBoardBackgroundHighlight");
+    RegisterComponent<VisualCellDebugger>("VisualCellDebugger");
+    RegisterComponent<VisualCellDebuggers>("VisualCellDebuggers");
     RegisterComponent<VisualHint>("VisualHint");
     RegisterComponent<HintOutlineParticles>("HintOutlineParticles");
     RegisterComponent<VisualHintSystem>("VisualHintSystem");
     RegisterComponent<VisualInvalidInputs>("VisualInvalidInputs");
-    RegisterComponent<InvalidInputShake>("InvalidInputShake");
-    RegisterComponent<InvalidNormalPieceTapVisuals>("InvalidNormalPieceTapVisuals");
-    RegisterComponent<VisualNormalPiece>("VisualNormalPiece");
 }
 
 void RegisterVisualBoardClasses() {
-    RegisterSurfaces();
+    RegisterSurfacesAndHighlights();
     RegisterPowerPieceLooks();
     RegisterComponent<VisualBoard>("VisualBoard");
     RegisterComponent<VisualSwapSettings>("VisualSwapSettings");
@@ -75,6 +80,11 @@ void RegisterVisualBoardClasses() {
     RegisterComponent<EffectPart>("EffectPart");
     RegisterComponent<VisualColour>("VisualColour");
     RegisterComponent<VisualHealth>("VisualHealth");
+    RegisterComponent<VisualNormalPiece>("VisualNormalPiece");
+    RegisterComponent<InvalidInputShake>("InvalidInputShake");
+    RegisterComponent<InvalidNormalPieceTapVisuals>("InvalidNormalPieceTapVisuals");
+    RegisterComponent<VisualWiggleWhenHit>("VisualWiggleWhenHit");
+    RegisterComponent<VisualDelayedDeathScaleDown>("VisualDelayedDeathScaleDown");
     RegisterComponent<VisualCollectGoalsSystem>("VisualCollectGoalsSystem");
     RegisterComponent<VisualCollectGoalWidget>("VisualCollectGoalWidget");
     RegisterComponent<VisualGoalSlot>("VisualGoalSlot");
