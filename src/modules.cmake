@@ -125,5 +125,6 @@ game_bench(board/games LINKS board/play)
 game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)
 game_bench(engine/start LINKS engine/host ui/views/effects)
 game_bench(analytics/events LINKS analytics/pipeline)
+game_bench(persistence/saving LINKS persistence/settings)
 # Clang refuses this library's header in newer forms of C++.
 set_source_files_properties(bench/foundation/records_rapidjson.cpp PROPERTIES COMPILE_OPTIONS "-std=c++17;-fdelayed-template-parsing")
