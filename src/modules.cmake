@@ -48,11 +48,12 @@ game_module(analytics/pipeline LINKS analytics/events analytics/upload boot/di b
 # boot: the modules of the game and how they become one program
 game_module(boot/di LINKS foundation/events foundation/text foundation/time)
 game_module(boot/glue LINKS boot/di engine/files engine/node foundation/flows foundation/records liveops/features)
-game_module(boot/loading LINKS boot/di boot/glue diagnostics/profiling story/cutscenes ui/views/stack analytics/events cloud/content engine/canvas foundation/flows foundation/random ui/toolkit/languages)
+game_module(boot/loading LINKS boot/di boot/glue diagnostics/profiling story/cutscenes ui/views/effects ui/views/stack analytics/events cloud/content engine/canvas foundation/flows foundation/random ui/toolkit/languages)
 game_module(boot/restart LINKS boot/di boot/lifecycle cloud/sync engine/host foundation/flows liveops/features liveops/outreach ui/toolkit/languages ui/views/stack)
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
 game_module(boot/start LINKS persistence/player board/view board/view/testing diagnostics/crash mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas persistence/settings TESTS tools/service)
+game_module(boot/start LINKS persistence/settings board/view board/view/testing diagnostics/crash mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas TESTS tools/service)
 
 # board: the rules, which draw nothing. Goals, matches and power pieces know each other
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
