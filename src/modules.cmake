@@ -26,7 +26,8 @@ game_module(engine/assets LINKS engine/node)
 game_module(engine/draw LINKS engine/node engine/text foundation/events foundation/records foundation/time PACKAGES epoxy sdl2 liblz4)
 game_module(engine/canvas LINKS engine/draw engine/input engine/node engine/text foundation/time)
 game_module(engine/motion LINKS engine/draw engine/node foundation/fibers foundation/random foundation/time)
-game_module(engine/host LINKS engine/canvas engine/files foundation/console foundation/random foundation/threads PACKAGES sdl2 TESTS ui/views/effects)
+game_module(engine/sound LINKS engine/files foundation/files foundation/log foundation/time PACKAGES openal vorbisfile)
+game_module(engine/host LINKS engine/canvas engine/files engine/sound foundation/console foundation/random foundation/threads PACKAGES sdl2 TESTS ui/views/effects)
 
 # ui
 game_module(ui/toolkit LINKS foundation/console engine/assets engine/canvas foundation/fibers foundation/text foundation/time foundation/values)
