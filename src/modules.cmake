@@ -52,7 +52,7 @@ game_module(boot/loading LINKS boot/di boot/glue diagnostics/profiling story/cut
 game_module(boot/restart LINKS boot/di boot/lifecycle cloud/sync engine/host foundation/flows liveops/features liveops/outreach ui/toolkit/languages ui/views/stack)
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS board/view board/view/testing mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas)
+game_module(boot/start LINKS board/view board/view/testing mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/media story/episodes ui/views/animations ui/views/canvas)
 
 # board: the rules, which draw nothing. Goals, matches and power pieces know each other
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
@@ -103,6 +103,7 @@ game_module(mainflow LINKS boot/di foundation/flows story/cutscenes ui/views/sta
 game_module(mainflow/backkey LINKS boot/di boot/lifecycle engine/canvas ui/views/stack)
 game_module(story/cutscenes LINKS boot/di engine/canvas foundation/flows ui/views/stack)
 game_module(story/locations)
+game_module(story/media LINKS boot/di engine/node engine/sound foundation/random foundation/records)
 game_module(story/episodes LINKS boot/loading foundation/fibers)
 
 # what belongs to no single room

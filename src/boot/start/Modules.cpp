@@ -12,6 +12,8 @@ void RegisterBootPlayButton(Container&);
 void RegisterBootFlow(Container&);
 void RegisterMainFlowClasses();
 void RegisterAppUpdate(Container&);
+void RegisterAudio(Container&);
+void RegisterAudioFiles();
 void RegisterRebootClasses();
 void RegisterReboot(Container&);
 void RegisterTransitionClasses();
@@ -229,7 +231,7 @@ const std::vector<Module> resolveOrder = {
     {"ViewTutorialClientImplementationsSystem"},
     {"ViewTutorialsSystemComposer"},
     {"TutorialBlockerPlacementRunnable"},
-    {"LumoraAudioSystem"},
+    {"LumoraAudioSystem", RegisterAudio, RegisterAudioFiles},
     {"TextureDebugToolsSystem", RegisterTextureDebugTools},
     {"CustomizationItemRewardsSystemBuilder"},
     {"UserSettingsBackupSystemBuilder"},
