@@ -1,6 +1,8 @@
 #include "VisualGameboardFacade.h"
 #include "board/view/board/BoardEffect.h"
+#include "board/view/board/GameboardHapticFeedback.h"
 #include "board/view/board/PieceMovements.h"
+#include "board/view/board/SoundEffectSystem.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
 #include "board/view/pieces/VisualNormalPiece.h"
@@ -13,12 +15,19 @@ void RegisterVisualBoards(Container& c) {
         .As<IVisualGameboardFacadeFactory>();
 }
 
+void RegisterBoardSounds(Container& c) {
+    c.AddClass<SoundEffectSystemLifeCycleHandler, IManagedSoundEffectPlayer>("BoardSounds");
+}
+
 void RegisterVisualBoardClasses() {
     RegisterComponent<VisualBoard>("VisualBoard");
     RegisterComponent<VisualSwapSettings>("VisualSwapSettings");
     RegisterComponent<VisualMovementSettings>("VisualMovementSettings");
     RegisterComponent<VisualBoardGround>("VisualBoardGround");
     RegisterComponent<VisualPiece>("VisualPiece");
+    RegisterComponent<SoundEffectSystem>("SoundEffectSystem");
+    RegisterComponent<SoundReactions>("SoundReactions");
+    RegisterComponent<GameboardHapticFeedback>("GameboardHapticFeedback");
     RegisterComponent<VisualLanding>("VisualLanding");
     RegisterComponent<VisualMerge>("VisualMerge");
     RegisterComponent<VisualSimpleMatchAnim>("VisualSimpleMatchAnim");

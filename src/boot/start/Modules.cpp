@@ -24,6 +24,7 @@ void RegisterBackButtonClasses();
 void RegisterBackButton(Container&);
 void RegisterBasicEventDecorators(Container&);
 void RegisterBoardClasses();
+void RegisterBoardSounds(Container&);
 void RegisterBootContentLoader(Container&);
 void RegisterBootEvents();
 void RegisterBootGlue(Container&);
@@ -232,6 +233,7 @@ const std::vector<Module> resolveOrder = {
     {"ViewTutorialsSystemComposer"},
     {"TutorialBlockerPlacementRunnable"},
     {"LumoraAudioSystem", RegisterAudio, RegisterAudioFiles},
+    {"BoardSounds", RegisterBoardSounds},
     {"TextureDebugToolsSystem", RegisterTextureDebugTools},
     {"CustomizationItemRewardsSystemBuilder"},
     {"UserSettingsBackupSystemBuilder"},
