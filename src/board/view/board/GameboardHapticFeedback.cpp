@@ -16,12 +16,14 @@ void GameboardHapticFeedback::Initialize(GameBoard& gameBoard, VisualBoard&) {
     connections_.push_back(
         input.InvalidSwap.Connect([this](const SwapInputInfo&) { Play(invalidSwapAndTap_); }));
     connections_.push_back(input.InvalidTap.Connect([this](Coord coord) { OnInvalidTap(coord); }));
-    auto* const matching = gameBoard.GetSystem<IMatchingSystem>();
-    if (!matching) return;
-    connections_.push_back(
-        matching->WillClearCluster.Connect([this](std::vector<Coord>&) { Play(clearCluster_); }));
-    connections_.push_back(matching->MergingIntoPowerPiece.Connect(
-        [this](const std::vector<Coord>&) { Play(mergeIntoPowerPiece_); }));
+    clearedClusters_.Follow(gameBoard);
+    if (auto* const matching = gameBoard.GetSystem<IMatchingSystem>())
+        connections_.push_back(matching->MergingIntoPowerPiece.Connect(
+            [this](const std::vector<Coord>&) { Play(mergeIntoPowerPiece_); }));
+}
+
+void GameboardHapticFeedback::OnUpdate() {
+    for (int left = clearedClusters_.Take(); left > 0; --left) Play(clearCluster_);
 }
 
 void GameboardHapticFeedback::OnInvalidTap(Coord coord) {

@@ -2,6 +2,7 @@
 // same service.
 #pragma once
 #include "BoardFeedback.h"
+#include "ClearedClusters.h"
 #include "VisualBoard.h"
 
 class GameboardHapticFeedback : public VisualSystem,
@@ -10,6 +11,7 @@ class GameboardHapticFeedback : public VisualSystem,
 public:
     void Members(MemberList& m) override;
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
+    void OnUpdate() override;
 
     void Inject(IHapticFeedback& hapticFeedback) override { hapticFeedback_ = &hapticFeedback; }
     IHapticFeedback* GetHapticFeedback() const override { return hapticFeedback_; }
@@ -24,5 +26,6 @@ private:
     std::string normalPiece_ = "n";  // tapped so often that nobody wants to feel it
     GameBoard* gameBoard_ = nullptr;
     IHapticFeedback* hapticFeedback_ = nullptr;
+    ClearedClusters clearedClusters_;
     std::vector<Connection> connections_;
 };

@@ -1,7 +1,6 @@
 #include "SoundEffectSystem.h"
 
 #include "board/game/GameBoard.h"
-#include "board/matching/IMatchingSystem.h"
 #include "board/matching/MatchStates.h"
 #include "board/power/PowerPieceContainer.h"
 #include "story/media/IManagedSoundEffectPlayer.h"
@@ -13,9 +12,11 @@ void SoundEffectSystem::Members(MemberList& m) {
 
 void SoundEffectSystem::Initialize(GameBoard& gameBoard, VisualBoard&) {
     swapped_ = gameBoard.Input().OnSwap.Connect([this] { Play(swap_); });
-    if (auto* const matching = gameBoard.GetSystem<IMatchingSystem>())
-        clearing_ = matching->WillClearCluster.Connect(
-            [this](std::vector<Coord>&) { Play(clearFormation_); });
+    clearedClusters_.Follow(gameBoard);
+}
+
+void SoundEffectSystem::OnUpdate() {
+    for (int left = clearedClusters_.Take(); left > 0; --left) Play(clearFormation_);
 }
 
 void SoundEffectSystem::Play(const SoundEffectAsset* sound) {

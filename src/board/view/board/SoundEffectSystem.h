@@ -1,6 +1,7 @@
 // The sounds of a board: swaps and cleared clusters are its own, and all others go through it.
 #pragma once
 #include "BoardFeedback.h"
+#include "ClearedClusters.h"
 #include "VisualBoard.h"
 #include "VisualPiece.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -12,6 +13,7 @@ class SoundEffectSystem : public VisualSystem, public IGameBoardSoundPlayer {
 public:
     void Members(MemberList& m) override;
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
+    void OnUpdate() override;
 
     void InjectDependencies(IManagedSoundEffectPlayer& player) { soundPlayer_ = &player; }
     void Play(const SoundEffectAsset* sound) override;
@@ -19,7 +21,8 @@ public:
 private:
     SoundEffect swap_, clearFormation_;
     IManagedSoundEffectPlayer* soundPlayer_ = nullptr;
-    Connection swapped_, clearing_;
+    ClearedClusters clearedClusters_;
+    Connection swapped_;
 };
 
 class SoundEffectSystemLifeCycleHandler final : ComponentLifecycleHandler<SoundEffectSystem> {
