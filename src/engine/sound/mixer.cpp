@@ -29,10 +29,16 @@ void Hush() {
     if (setHandler) reinterpret_cast<int (*)(decltype(&Ignore))>(setHandler)(Ignore);
 }
 
-ALCdevice* OpenSoundCard() {
-    ALCdevice* const device = alcOpenDevice(nullptr);
-    if (!device) Log::Warning(mixerLog, "There is no sound device: the game is silent");
-    return device;
+ALCcontext* Open(ALCdevice* device, const ALCint* attributes) {
+    ALCcontext* const context = device ? alcCreateContext(device, attributes) : nullptr;
+    if (device && !context) alcCloseDevice(device);
+    return context;
+}
+
+ALCcontext* OpenSoundCard() {
+    ALCcontext* const context = Open(alcOpenDevice(nullptr), nullptr);
+    if (!context) Log::Warning(mixerLog, "There is no sound device: the game is silent");
+    return context;
 }
 
 ALuint SourceOf(Voice voice) { return ALuint(voice); }
@@ -40,26 +46,27 @@ ALuint SourceOf(Voice voice) { return ALuint(voice); }
 
 struct Mixer::Parts {
     ~Parts() {
-        if (opening.valid()) device = opening.get();
-        if (context) {
-            alcMakeContextCurrent(nullptr);
-            alcDestroyContext(context);
-        }
-        if (device) alcCloseDevice(device);
+        if (opening.valid()) context = opening.get();
+        if (!context) return;
+        ALCdevice* const device = Device();
+        alcMakeContextCurrent(nullptr);
+        alcDestroyContext(context);
+        alcCloseDevice(device);
     }
 
-    void Use(ALCdevice* opened, const ALCint* attributes) {
-        device = opened;
-        context = device ? alcCreateContext(device, attributes) : nullptr;
+    ALCdevice* Device() const { return alcGetContextsDevice(context); }
+
+    void Use(ALCcontext* opened) {
+        context = opened;
         if (!context) return;
         alcMakeContextCurrent(context);
-        if (paused) alcDevicePauseSOFT(device);
+        if (paused) alcDevicePauseSOFT(Device());
     }
 
     bool IsReady() {
-        if (opening.valid() &&
-            opening.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
-            Use(opening.get(), nullptr);
+        constexpr std::chrono::seconds atOnce(0);
+        if (opening.valid() && opening.wait_for(atOnce) == std::future_status::ready)
+            Use(opening.get());
         return context != nullptr;
     }
 
@@ -74,8 +81,7 @@ struct Mixer::Parts {
         return found->second;
     }
 
-    std::future<ALCdevice*> opening;
-    ALCdevice* device = nullptr;
+    std::future<ALCcontext*> opening;
     ALCcontext* context = nullptr;
     std::map<const SoundClip*, ALuint> buffers;
     bool paused = false;
@@ -93,7 +99,7 @@ Mixer::Mixer(Target target) : parts_(std::make_unique<Parts>()) {
                                    ALC_FREQUENCY,
                                    memoryRate,
                                    0};
-        parts_->Use(alcLoopbackOpenDeviceSOFT(nullptr), form);
+        parts_->Use(Open(alcLoopbackOpenDeviceSOFT(nullptr), form));
     }
     current_ = this;
 }
@@ -138,11 +144,11 @@ void Mixer::End(Voice voice) {
 void Mixer::PauseAll(bool paused) {
     parts_->paused = paused;
     if (!parts_->IsReady()) return;
-    (paused ? alcDevicePauseSOFT : alcDeviceResumeSOFT)(parts_->device);
+    (paused ? alcDevicePauseSOFT : alcDeviceResumeSOFT)(parts_->Device());
 }
 
 std::vector<float> Mixer::Render(int samples) {
     std::vector<float> mix(std::size_t(samples), 0);
-    alcRenderSamplesSOFT(parts_->device, mix.data(), samples);
+    alcRenderSamplesSOFT(parts_->Device(), mix.data(), samples);
     return mix;
 }
