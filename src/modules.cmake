@@ -48,7 +48,7 @@ game_module(analytics/pipeline LINKS analytics/events analytics/upload boot/di b
 # boot: the modules of the game and how they become one program
 game_module(boot/di LINKS foundation/events foundation/text foundation/time)
 game_module(boot/glue LINKS boot/di engine/files engine/node foundation/flows foundation/records liveops/features)
-game_module(boot/loading LINKS boot/di boot/glue diagnostics/profiling story/cutscenes ui/views/stack analytics/events cloud/content engine/canvas foundation/flows foundation/random ui/toolkit/languages)
+game_module(boot/loading LINKS boot/di boot/glue diagnostics/profiling story/cutscenes ui/views/effects ui/views/stack analytics/events cloud/content engine/canvas foundation/flows foundation/random ui/toolkit/languages)
 game_module(boot/restart LINKS boot/di boot/lifecycle cloud/sync engine/host foundation/flows liveops/features liveops/outreach ui/toolkit/languages ui/views/stack)
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
@@ -125,5 +125,6 @@ game_bench(board/games LINKS board/play)
 game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)
 game_bench(engine/start LINKS engine/host ui/views/effects)
 game_bench(analytics/events LINKS analytics/pipeline)
+game_bench(persistence/saving LINKS persistence/settings)
 # Clang refuses this library's header in newer forms of C++.
 set_source_files_properties(bench/foundation/records_rapidjson.cpp PROPERTIES COMPILE_OPTIONS "-std=c++17;-fdelayed-template-parsing")

@@ -105,13 +105,13 @@ TEST_F(GameTest, ViewsOpenAndClose) {
         const char* stack;
     } cases[] = {
         {{"Input.Key Escape"}, "QuitGameView\nMainView\n"},
-        {{"Input.Key Escape", "Input.Key Escape", "Wait 1"}, "MainView\n"},
+        {{"Input.Key Escape", "Input.Key Escape"}, "MainView\n"},
         {{"Wait 0", "Input.Key Escape", "Wait 0", "Input.Key Escape", "Wait 0", "Input.Key Escape"},
          "QuitGameView\nMainView\n"},
         {{"View.Show Gallery/Parts", "View.Show Reboot/RebootView", "Input.Press Confirm",
-          "View.Close", "Wait 1"},
+          "View.Close"},
          "Parts\nMainView\n"},
-        {{"Input.Key Escape", "View.Show Gallery/Parts", "Restart", "Wait 0", "Restart", "Wait 4"},
+        {{"Input.Key Escape", "View.Show Gallery/Parts", "Restart", "Wait 0", "Restart"},
          "MainView\n"},
     };
     for (const auto& one : cases) {
