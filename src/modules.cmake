@@ -53,7 +53,6 @@ game_module(boot/restart LINKS boot/di boot/lifecycle cloud/sync engine/host fou
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
 game_module(boot/start LINKS persistence/player board/view board/view/testing diagnostics/crash mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas persistence/settings TESTS tools/service)
-game_module(boot/start LINKS persistence/settings board/view board/view/testing diagnostics/crash mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas TESTS tools/service)
 
 # board: the rules, which draw nothing. Goals, matches and power pieces know each other
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
