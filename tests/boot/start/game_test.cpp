@@ -130,7 +130,7 @@ TEST_F(GameTest, DialogsFadeIn) {
     options.commands = {"View.Show QuitGame/QuitGameView", "Wait 0", "WaitUntilDone"};
     std::vector<float> alphas;
     done = [&] {
-        const auto* const view = NodeTree::Current().Root().FindBelow<QuitGameView>();
+        auto* const view = NodeTree::Current().Root().FindBelow<QuitGameView>();
         alphas.push_back(view->Root().Find<CanvasGroup>()->alpha);
         return alphas.size() == 20;
     };
