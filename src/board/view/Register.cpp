@@ -7,6 +7,9 @@
 #include "board/view/power/PowerPieceArrival.h"
 #include "board/view/power/RocketAndBombCombos.h"
 #include "board/view/power/VisualBomb.h"
+#include "board/view/power/VisualMagic.h"
+#include "board/view/power/VisualMagicRaySystem.h"
+#include "board/view/power/VisualMagicToMagic.h"
 #include "board/view/power/VisualRocket.h"
 #include "board/view/power/VisualSeeker.h"
 #include "board/view/power/VisualSeekerToAny.h"
@@ -26,6 +29,8 @@ static void RegisterPowerPieceLooks() {
     RegisterComponent<VisualSeeker>("VisualSeeker");
     RegisterComponent<VisualSeekerShadow>("VisualSeekerShadow");
     RegisterComponent<VisualPropellerMovement>("VisualPropellerMovement");
+    RegisterComponent<VisualMagic>("VisualMagic");
+    RegisterComponent<VisualMagicRaySystem>("VisualMagicRaySystem");
     RegisterComponent<VisualMergeSpawnBusyState>("VisualMergeSpawnBusyState");
     RegisterComponent<VisualSpawnDrop>("VisualSpawnDrop");
     RegisterComponent<VisualPowerPieceContainer>("VisualPowerPieceContainer");
@@ -33,6 +38,7 @@ static void RegisterPowerPieceLooks() {
     RegisterComponent<VisualBombToRocket>("VisualBombToRocket");
     RegisterComponent<VisualRocketToRocket>("VisualRocketToRocket");
     RegisterComponent<VisualSeekerToAny>("VisualSeekerToAny");
+    RegisterComponent<VisualMagicToMagic>("VisualMagicToMagic");
 }
 
 void RegisterVisualBoardClasses() {

@@ -4,6 +4,7 @@
 #include "board/matching/MatchStates.h"
 #include "board/model/ColorableState.h"
 #include "board/model/Piece.h"
+#include "board/power/PowerPieceStates.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/particles.h"
 #include "engine/node/templates.h"
@@ -85,18 +86,25 @@ void VisualDeathEffect::Members(MemberList& m) {
     m("tintByColour", tintByColour_);
 }
 
-// Merged pieces end in the power piece, without a burst.
+// Merged pieces end in the power piece, replaced ones in that which comes: without a burst.
 void VisualDeathEffect::Exit() {
-    if (GetPiece().GetState<RemovedByPowerPieceMerge>()) return;
+    if (GetPiece().GetState<RemovedByPowerPieceMerge>() ||
+        GetPiece().GetState<RemovedByMagicSwapState>())
+        return;
     BoardEffect* const effect = SpawnEffectInstance(
         GetVisualBoard(), effect_, GetVisualPiece().Owner().position - Vector3(0, 0, 5));
     if (!effect) return;
-    switch (tintByColour_ ? ColorableState::TryGetColour(&GetPiece()) : MatchColors::None) {
-        case MatchColors::Red: effect->tint = Colour::FromHex(0xFF6F69); break;
-        case MatchColors::Green: effect->tint = Colour::FromHex(0x86E07F); break;
-        case MatchColors::Blue: effect->tint = Colour::FromHex(0x8493FF); break;
-        case MatchColors::Yellow: effect->tint = Colour::FromHex(0xFFCF4A); break;
-        case MatchColors::Pink: effect->tint = Colour::FromHex(0xFFE6EA); break;
-        default: effect->tint = tint_;
+    effect->tint = GlowOf(
+        tintByColour_ ? ColorableState::TryGetColour(&GetPiece()) : MatchColors::None, tint_);
+}
+
+Colour GlowOf(MatchColors colours, Colour otherwise) {
+    switch (colours) {
+        case MatchColors::Red: return Colour::FromHex(0xFF6F69);
+        case MatchColors::Green: return Colour::FromHex(0x86E07F);
+        case MatchColors::Blue: return Colour::FromHex(0x8493FF);
+        case MatchColors::Yellow: return Colour::FromHex(0xFFCF4A);
+        case MatchColors::Pink: return Colour::FromHex(0xFFE6EA);
+        default: return otherwise;
     }
 }

@@ -37,6 +37,9 @@ private:
 BoardEffect* SpawnEffectInstance(VisualBoard& board, std::string_view effect, Vector3 localPos,
                                  EffectParameters parameters = {});
 
+// How things in the colour of a piece shine; several colours, or none, shine otherwise.
+Colour GlowOf(MatchColors colours, Colour otherwise);
+
 // One picture of an effect: it grows, fades and flies by its curves.
 class EffectPart : public Component {
 public:
