@@ -10,6 +10,7 @@
 #include "board/view/power/VisualMagic.h"
 #include "board/view/power/VisualMagicRaySystem.h"
 #include "board/view/power/VisualMagicToMagic.h"
+#include "board/view/power/VisualPieceHitEffects.h"
 #include "board/view/power/VisualRocket.h"
 #include "board/view/power/VisualSeeker.h"
 #include "board/view/power/VisualSeekerToAny.h"
@@ -33,6 +34,7 @@ static void RegisterPowerPieceLooks() {
     RegisterComponent<VisualMagicRaySystem>("VisualMagicRaySystem");
     RegisterComponent<VisualMergeSpawnBusyState>("VisualMergeSpawnBusyState");
     RegisterComponent<VisualSpawnDrop>("VisualSpawnDrop");
+    RegisterComponent<VisualPieceHitEffects>("VisualPieceHitEffects");
     RegisterComponent<VisualPowerPieceContainer>("VisualPowerPieceContainer");
     RegisterComponent<VisualBombToBomb>("VisualBombToBomb");
     RegisterComponent<VisualBombToRocket>("VisualBombToRocket");
