@@ -26,7 +26,8 @@ game_module(engine/assets LINKS engine/node)
 game_module(engine/draw LINKS engine/node engine/text foundation/events foundation/records foundation/time PACKAGES epoxy sdl2 liblz4)
 game_module(engine/canvas LINKS engine/draw engine/input engine/node engine/text foundation/time)
 game_module(engine/motion LINKS engine/draw engine/node foundation/fibers foundation/random foundation/time)
-game_module(engine/host LINKS engine/canvas engine/files foundation/console foundation/random foundation/threads PACKAGES sdl2 TESTS ui/views/effects)
+game_module(engine/web PACKAGES libcurl TESTS tools/service)
+game_module(engine/host LINKS engine/canvas engine/files engine/web foundation/console foundation/random foundation/threads PACKAGES sdl2 TESTS ui/views/effects)
 
 # ui
 game_module(ui/toolkit LINKS foundation/console engine/assets engine/canvas foundation/fibers foundation/text foundation/time foundation/values)
@@ -46,12 +47,12 @@ game_module(analytics/pipeline LINKS analytics/events analytics/upload boot/di b
 
 # boot: the modules of the game and how they become one program
 game_module(boot/di LINKS foundation/events foundation/text foundation/time)
-game_module(boot/glue LINKS  boot/di foundation/flows foundation/records liveops/features)
-game_module(boot/loading LINKS boot/di boot/glue diagnostics/profiling story/cutscenes ui/views/stack analytics/events cloud/content engine/canvas foundation/flows foundation/random ui/toolkit/languages)
+game_module(boot/glue LINKS boot/di engine/files engine/node foundation/flows foundation/records liveops/features)
+game_module(boot/loading LINKS boot/di boot/glue diagnostics/profiling story/cutscenes ui/views/effects ui/views/stack analytics/events cloud/content engine/canvas foundation/flows foundation/random ui/toolkit/languages)
 game_module(boot/restart LINKS boot/di boot/lifecycle cloud/sync engine/host foundation/flows liveops/features liveops/outreach ui/toolkit/languages ui/views/stack)
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS board/view board/view/testing mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas)
+game_module(boot/start LINKS persistence/player board/view board/view/testing diagnostics/crash mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas persistence/settings TESTS tools/service)
 
 # board: the rules, which draw nothing. Goals, matches and power pieces know each other
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
@@ -74,11 +75,12 @@ game_module(board/view/pieces LINKS board/view/board)
 game_module(board/view/surfaces LINKS board/view/board)
 game_module(board/view/power LINKS board/view/board)
 game_module(board/view/goals LINKS board/view/board engine/assets engine/canvas ui/toolkit)
-game_module(board/view/testing LINKS board/view/goals boot/lifecycle level/databases level/session ui/views/stack)
-game_module(board/view LINKS board/view/goals board/view/pieces board/view/power board/view/surfaces)
+game_module(board/view/testing LINKS board/view/goals board/view/highlights boot/lifecycle level/databases level/session ui/views/stack)
+game_module(board/view LINKS board/view/goals board/view/pieces board/view/power board/view/surfaces board/view/highlights)
+game_module(board/view/highlights LINKS board/view/surfaces engine/canvas engine/motion)
 
 # persistence
-game_module(persistence/store LINKS boot/glue engine/files foundation/time)
+game_module(persistence/store LINKS boot/di boot/glue engine/files foundation/console foundation/time)
 game_module(persistence/device LINKS boot/di boot/glue engine/files foundation/console foundation/fibers engine/host foundation/events)
 game_module(persistence/settings LINKS boot/di cloud/requests persistence/store)
 
@@ -88,15 +90,18 @@ game_module(cloud/sync LINKS boot/di boot/lifecycle persistence/device persisten
 game_module(cloud/content LINKS foundation/fibers foundation/log foundation/time)
 
 # diagnostics
+game_module(diagnostics/crash LINKS analytics/events boot/di boot/glue boot/lifecycle diagnostics/log engine/files engine/host engine/web foundation/console foundation/fibers foundation/random persistence/device persistence/store TESTS tools/service)
+game_module(diagnostics/log LINKS foundation/log)
 game_module(diagnostics/tier)
 game_module(diagnostics/profiling LINKS foundation/events)
 game_module(diagnostics/tools LINKS boot/di characters/placement engine/draw foundation/console foundation/log story/locations)
 
 # the game around the board
 game_module(characters/placement)
-game_module(economy LINKS analytics/events boot/di foundation/types)
+game_module(economy LINKS analytics/events boot/di foundation/types persistence/settings ui/toolkit/languages)
 game_module(level/databases LINKS board/level engine/files engine/node foundation/files foundation/log)
-game_module(level/session LINKS analytics/events boot/di boot/glue foundation/flows)
+game_module(level/session LINKS level/databases persistence/settings analytics/events boot/di boot/glue foundation/flows)
+game_module(persistence/player LINKS cloud/sync economy engine/draw level/session persistence/settings)
 game_module(liveops/features LINKS boot/di foundation/console foundation/events)
 game_module(liveops/outreach LINKS cloud/sync)
 game_module(mainflow LINKS boot/di foundation/flows story/cutscenes ui/views/stack)
@@ -120,5 +125,6 @@ game_bench(board/games LINKS board/play)
 game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)
 game_bench(engine/start LINKS engine/host ui/views/effects)
 game_bench(analytics/events LINKS analytics/pipeline)
+game_bench(persistence/saving LINKS persistence/settings)
 # Clang refuses this library's header in newer forms of C++.
 set_source_files_properties(bench/foundation/records_rapidjson.cpp PROPERTIES COMPILE_OPTIONS "-std=c++17;-fdelayed-template-parsing")

@@ -1,9 +1,17 @@
 #include "VisualGameboardFacade.h"
 #include "board/view/board/BoardEffect.h"
 #include "board/view/board/PieceMovements.h"
+#include "board/view/board/VisualBoardRevealSystem.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
+#include "board/view/highlights/BoardHighlightSystem.h"
+#include "board/view/highlights/VisualBoardBackgroundHighlight.h"
+#include "board/view/highlights/VisualCellDebuggers.h"
+#include "board/view/highlights/VisualCellHighlightSystem.h"
+#include "board/view/highlights/VisualHintSystem.h"
+#include "board/view/pieces/VisualInvalidInputs.h"
 #include "board/view/pieces/VisualNormalPiece.h"
+#include "board/view/pieces/VisualReactions.h"
 #include "board/view/power/PowerPieceArrival.h"
 #include "board/view/power/RocketAndBombCombos.h"
 #include "board/view/power/VisualBomb.h"
@@ -14,7 +22,10 @@
 #include "board/view/power/VisualRocket.h"
 #include "board/view/power/VisualSeeker.h"
 #include "board/view/power/VisualSeekerToAny.h"
-#include "board/view/surfaces/VisualBoardGround.h"
+#include "board/view/surfaces/VisualBoardBackground.h"
+#include "board/view/surfaces/VisualBoardDarkening.h"
+#include "board/view/surfaces/VisualBoardSpawnMask.h"
+#include "board/view/surfaces/VisualBombShake.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 
@@ -43,12 +54,31 @@ static void RegisterPowerPieceLooks() {
     RegisterComponent<VisualMagicToMagic>("VisualMagicToMagic");
 }
 
+static void RegisterSurfacesAndHighlights() {
+    RegisterComponent<TileMesh>("TileMesh");
+    RegisterComponent<VisualBoardBackground>("VisualBoardBackground");
+    RegisterComponent<VisualBoardSpawnMask>("VisualBoardSpawnMask");
+    RegisterComponent<VisualBoardDarkening>("VisualBoardDarkening");
+    RegisterComponent<VisualBombShake>("VisualBombShake");
+    RegisterComponent<VisualBoardRevealSystem>("VisualBoardRevealSystem");
+    RegisterComponent<VisualCellHighlight>("VisualCellHighlight");
+    RegisterComponent<VisualCellHighlightSystem>("VisualCellHighlightSystem");
+    RegisterComponent<BoardHighlightSystem>("BoardHighlightSystem");
+    RegisterComponent<VisualBoardBackgroundHighlight>("VisualBoardBackgroundHighlight");
+    RegisterComponent<VisualCellDebugger>("VisualCellDebugger");
+    RegisterComponent<VisualCellDebuggers>("VisualCellDebuggers");
+    RegisterComponent<VisualHint>("VisualHint");
+    RegisterComponent<HintOutlineParticles>("HintOutlineParticles");
+    RegisterComponent<VisualHintSystem>("VisualHintSystem");
+    RegisterComponent<VisualInvalidInputs>("VisualInvalidInputs");
+}
+
 void RegisterVisualBoardClasses() {
+    RegisterSurfacesAndHighlights();
     RegisterPowerPieceLooks();
     RegisterComponent<VisualBoard>("VisualBoard");
     RegisterComponent<VisualSwapSettings>("VisualSwapSettings");
     RegisterComponent<VisualMovementSettings>("VisualMovementSettings");
-    RegisterComponent<VisualBoardGround>("VisualBoardGround");
     RegisterComponent<VisualPiece>("VisualPiece");
     RegisterComponent<VisualLanding>("VisualLanding");
     RegisterComponent<VisualMerge>("VisualMerge");
@@ -58,6 +88,11 @@ void RegisterVisualBoardClasses() {
     RegisterComponent<EffectPart>("EffectPart");
     RegisterComponent<VisualColour>("VisualColour");
     RegisterComponent<VisualHealth>("VisualHealth");
+    RegisterComponent<VisualNormalPiece>("VisualNormalPiece");
+    RegisterComponent<InvalidInputShake>("InvalidInputShake");
+    RegisterComponent<InvalidNormalPieceTapVisuals>("InvalidNormalPieceTapVisuals");
+    RegisterComponent<VisualWiggleWhenHit>("VisualWiggleWhenHit");
+    RegisterComponent<VisualDelayedDeathScaleDown>("VisualDelayedDeathScaleDown");
     RegisterComponent<VisualCollectGoalsSystem>("VisualCollectGoalsSystem");
     RegisterComponent<VisualCollectGoalWidget>("VisualCollectGoalWidget");
     RegisterComponent<VisualGoalSlot>("VisualGoalSlot");

@@ -13,6 +13,7 @@
 #include "engine/node/layout_groups.h"
 #include "engine/node/node_tree.h"
 #include "engine/text/typesetter.h"
+#include "engine/web/web_request.h"
 #include "film.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber.h"
@@ -88,8 +89,11 @@ struct Host::Parts {
     void Draw();
     void WritePicture();
     bool Over() const;  // no frame comes after this one
+    Routine WaitForRest(const Host& host);
     Routine RunCommands(const Host& host);
     void Fail(const std::string& failure);
+    void TakeNote(const std::string& failure);
+    void FollowUp(Host& host);
     void End(Host& host);
     void AddCommands();
 
@@ -111,6 +115,8 @@ struct Host::Parts {
     std::size_t commandsStarted = 0;
     Fiber commandFiber;
     bool ending = false, failed = false;
+    std::string firstFailure;  // of game code
+    bool followedUp = false;
     FailureHandler outerHandler;
 };
 
@@ -148,7 +154,7 @@ Host::Parts::Parts(const Program& program, const Options& given)
     StartFacts(program);
     AddCommands();
     ListenToSignals();
-    outerHandler = SetFailureHandler([this](const std::string& failure) { Fail(failure); });
+    outerHandler = SetFailureHandler([this](const std::string& failure) { TakeNote(failure); });
 }
 
 void Host::Parts::StartFacts(const Program& program) {
@@ -195,6 +201,7 @@ void Host::Parts::Frame(Host& host) {
     tree.LayOut();
     if (Over() || frameClock.frame % std::max(host.drawEvery, 1) == 0) Draw();
     tree.Bury();
+    FollowUp(host);
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
 }
 
@@ -271,15 +278,22 @@ void Host::Parts::AddCommands() {
 
 void Host::MainScreenStands() { parts_->commandFiber.Start(parts_->RunCommands(*this)); }
 
+// What a key press or a restart sets off moves only a few frames later.
+Routine Host::Parts::WaitForRest(const Host& host) {
+    if (!host.commandsMustWait) co_return;
+    for (int quietFrames = 0; quietFrames < 4; ++quietFrames) {
+        if (host.commandsMustWait()) quietFrames = 0;
+        co_yield NextStep;
+    }
+}
+
 Routine Host::Parts::RunCommands(const Host& host) {
     bool atOnce = false;
     co_yield NextStep;
     if (options.listCommands) std::fputs(commands.Describe().c_str(), stdout);
-    while (commandsStarted < options.commands.size()) {
+    while (!failed && commandsStarted < options.commands.size()) {
         const std::string& line = options.commands[commandsStarted];
-        while (host.commandsMustWait && !atOnce && !line.starts_with("Wait ") &&
-               host.commandsMustWait())
-            co_yield NextStep;
+        if (!atOnce && !line.starts_with("Wait ")) co_yield WaitForRest(host);
         atOnce = line.starts_with("Wait ") || line.starts_with("Film ");
         ++commandsStarted;
         const Routine work = commands.Run(line);
@@ -290,6 +304,7 @@ Routine Host::Parts::RunCommands(const Host& host) {
         }
         co_yield NextStep;
     }
+    if (!atOnce) co_yield WaitForRest(host);  // the last frame may become a picture
     if (host.RunsForCommands() && !options.frames && !screen.HasWindow()) ending = true;
 }
 
@@ -299,15 +314,30 @@ void Host::Parts::Fail(const std::string& failure) {
     failed = ending = true;
 }
 
+void Host::Parts::TakeNote(const std::string& failure) {
+    std::fprintf(stderr, "%s\n", failure.c_str());
+    failed = true;
+    if (firstFailure.empty()) firstFailure = failure;
+}
+
+void Host::Parts::FollowUp(Host& host) {
+    if (firstFailure.empty() || std::exchange(followedUp, true)) return;
+    if (!host.afterFailure ||
+        !Guard("afterFailure", "the host", [&] { host.afterFailure(firstFailure); }))
+        ending = true;
+}
+
 void Host::Parts::End(Host& host) {
     if (!ending && commandsStarted < options.commands.size())
         Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run");
     if (const std::string wrong = film.End(); !wrong.empty()) Fail(wrong);
     Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });
+    FollowUp(host);
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
     if (preferences.Changed())
         if (const auto saved = preferences.Save(); !saved) Fail(saved.error());
     FiberCtrl::LetGo();
+    WebRequest::BreakOffAll();
     Workers::Finish();
     tree.Close();
 }

@@ -1,6 +1,6 @@
-// Stands in until progress is kept from one run to the next.
+// For tests without a document.
 #pragma once
-#include "IMainProgressionModel.h"
+#include "level/session/IMainProgressionModel.h"
 
 class ProgressionInMemory : public IMainProgressionModelWriter {
 public:
