@@ -163,6 +163,7 @@ const std::vector<Module> resolveOrder = {
     {"CrashCommands", RegisterCrashCommands},
     {"StoreCommands", RegisterStoreCommands},
     {"UserSettingsCommands", RegisterUserSettingsCommands},
+    {"PlayerCommands"},
     {"TextureDatabasesSystemBuilder"},
     {"TaskCheatingSystemBuilder"},
     {"PauseBlurSystemBuilder"},
