@@ -1,7 +1,7 @@
 #include "DefaultCommands.h"
 
 #include "economy/IInventoryManager.h"
-#include "economy/InventoryItem.h"
+#include "economy/InventoryItems.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 #include "level/session/MainLevels.h"
@@ -26,13 +26,12 @@ DefaultCommandHandlers::DefaultCommandHandlers(Commands& commands, IInventoryMan
                                                IMainProgressionModelWriter& progression,
                                                const IMainLevels& levels) {
     commands.Add("Inventory.Give", "Give inventory items",
-                 {{"itemType", GetNonEmptyConstStringValues<InventoryItem>}, {"amount", Amounts}},
+                 {{"itemType", InventoryItems::All}, {"amount", Amounts}},
                  [&commands, &inventory](std::string itemType, int amount) {
                      Give(commands, inventory, itemType, amount);
                  });
     commands.Add("Inventory.Deplete", "removes all of specified inventory item",
-                 {{"itemType", GetNonEmptyConstStringValues<InventoryItem>}},
-                 [&inventory](std::string itemType) {
+                 {{"itemType", InventoryItems::All}}, [&inventory](std::string itemType) {
                      const int amount = inventory.GetAmount(itemType);
                      inventory.Consume(itemType, amount, "Console");
                      PrintLine(Format("{0}: {1} taken", itemType, amount));
