@@ -1,6 +1,7 @@
 #include "InventoryService.h"
 
 #include "InventoryItem.h"
+#include "InventoryItems.h"
 #include "InventoryManager.h"
 #include "foundation/text/format.h"
 #include "persistence/settings/SettingsSections.h"
@@ -90,6 +91,7 @@ bool InventoryService::DoesItemExist(const std::string& item) const {
 }
 
 void RegisterInventory(Container& c) {
+    InventoryItems::ProvidedBy(GetNonEmptyConstStringValues<InventoryItem>);
     AddSettings<Inventory::PersistableState>(c, "in", Table::Private);
     c.AddClass<InventoryService, IUserSettings, IUserSettingsGetter<Inventory::PersistableState>>(
          "InventorySystemBuilder")

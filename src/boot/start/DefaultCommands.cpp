@@ -1,33 +1,46 @@
 #include "DefaultCommands.h"
 
 #include "economy/IInventoryManager.h"
-#include "economy/InventoryItem.h"
+#include "economy/InventoryItems.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
-#include "level/session/IMainProgressionModel.h"
+#include "level/session/MainLevels.h"
+
+#include <stdexcept>
 
 namespace {
 std::vector<std::string> Amounts() { return {"1000", "10000", "100000", "1000000"}; }
+
+void Give(Commands& commands, IInventoryManager& inventory, const std::string& itemType,
+          int amount) {
+    try {
+        inventory.Add(itemType, amount, "Console");
+        PrintLine(Format("{0}: {1}", itemType, inventory.GetAmount(itemType)));
+    } catch (const std::invalid_argument& refused) {
+        commands.Fail(refused.what());
+    }
+}
 }  // namespace
 
 DefaultCommandHandlers::DefaultCommandHandlers(Commands& commands, IInventoryManager& inventory,
-                                               IMainProgressionModelWriter& progression) {
+                                               IMainProgressionModelWriter& progression,
+                                               const IMainLevels& levels) {
     commands.Add("Inventory.Give", "Give inventory items",
-                 {{"itemType", GetNonEmptyConstStringValues<InventoryItem>}, {"amount", Amounts}},
-                 [&inventory](std::string itemType, int amount) {
-                     inventory.Add(itemType, amount, "Console");
-                     PrintLine(Format("{0}: {1}", itemType, inventory.GetAmount(itemType)));
+                 {{"itemType", InventoryItems::All}, {"amount", Amounts}},
+                 [&commands, &inventory](std::string itemType, int amount) {
+                     Give(commands, inventory, itemType, amount);
                  });
     commands.Add("Inventory.Deplete", "removes all of specified inventory item",
-                 {{"itemType", GetNonEmptyConstStringValues<InventoryItem>}},
-                 [&inventory](std::string itemType) {
+                 {{"itemType", InventoryItems::All}}, [&inventory](std::string itemType) {
                      const int amount = inventory.GetAmount(itemType);
                      inventory.Consume(itemType, amount, "Console");
                      PrintLine(Format("{0}: {1} taken", itemType, amount));
                  });
     commands.Add("Level", "Goto level number", {{"levelNumber"}},
-                 [&commands, &progression](int levelNumber) {
-                     if (levelNumber < 1) return commands.Fail("Levels are counted from 1");
+                 [&commands, &progression, &levels](int levelNumber) {
+                     if (levelNumber < 1 || levelNumber > levels.MaxAvailableLevel())
+                         return commands.Fail(
+                             Format("There are the levels 1 to {0}", levels.MaxAvailableLevel()));
                      progression.SetProgress(levelNumber - 1);
                      PrintLine(Format("Level {0} is next", levelNumber));
                  });

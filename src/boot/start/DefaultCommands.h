@@ -3,9 +3,10 @@
 
 class Commands;
 struct IInventoryManager;
+struct IMainLevels;
 struct IMainProgressionModelWriter;
 
 struct DefaultCommandHandlers {
     DefaultCommandHandlers(Commands& commands, IInventoryManager& inventory,
-                           IMainProgressionModelWriter& progression);
+                           IMainProgressionModelWriter& progression, const IMainLevels& levels);
 };

@@ -166,6 +166,7 @@ const std::vector<Module> resolveOrder = {
     {"CrashCommands", RegisterCrashCommands},
     {"StoreCommands", RegisterStoreCommands},
     {"UserSettingsCommands", RegisterUserSettingsCommands},
+    {"PlayerCommands"},
     {"TextureDatabasesSystemBuilder"},
     {"TaskCheatingSystemBuilder"},
     {"PauseBlurSystemBuilder"},

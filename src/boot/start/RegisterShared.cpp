@@ -23,7 +23,7 @@
 #include "engine/node/content_check.h"
 #include "foundation/flows/flow_stack.h"
 #include "foundation/flows/full_screen_manager.h"
-#include "level/session/IMainProgressionModel.h"
+#include "level/session/MainLevels.h"
 #include "liveops/outreach/LiveVersionManager.h"
 #include "liveops/outreach/LoggedStoreLauncher.h"
 #include "story/episodes/NoEpisodes.h"
@@ -82,8 +82,8 @@ void RegisterLoadingClasses() {
 }
 
 void RegisterDefaultCommands(Container& c) {
-    c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IMainProgressionModelWriter>(
-        "DefaultCommandHandlers");
+    c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IMainProgressionModelWriter,
+               IMainLevels>("DefaultCommandHandlers");
 }
 
 // ---------------------------------------------------------------- stand-ins

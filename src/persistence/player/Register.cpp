@@ -1,5 +1,6 @@
 #include "AccountHooks.h"
 #include "BackupSupport.h"
+#include "PlayerCommands.h"
 #include "ProfileAvatars.h"
 #include "PublicData.h"
 #include "UserSettingsInitialization.h"
@@ -9,6 +10,7 @@
 #include "engine/node/content_check.h"
 #include "level/session/MainLevels.h"
 #include "persistence/settings/IUserSettings.h"
+#include "persistence/store/IInstallTime.h"
 
 void RegisterPlayer(Container& c) {
     AddSection<LivesConfig>(c, "LivesConfig");
@@ -33,6 +35,9 @@ void RegisterPlayer(Container& c) {
     c.AddClass<UserNotificationImplementation>("UserNotificationImplementationsSystem")
         .As<IUserNotification>();
     c.AddClass<LogoutNotificationImplementation>("LogoutNotification").As<ILogoutNotification>();
+
+    c.AddClass<PlayerCommands, Commands, IPublicDataProvider, IMainLevels, IUserSettings,
+               IInstallTime, IUserSupportBackupDetailsProvider>("PlayerCommands");
 }
 
 void RegisterPlayerFiles() {

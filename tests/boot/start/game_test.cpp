@@ -125,6 +125,15 @@ TEST_F(GameTest, ViewsOpenAndClose) {
     }
 }
 
+TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
+    for (const char* command :
+         {"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 1000000"}) {
+        options.commands = {command};
+        Play(1);
+    }
+    EXPECT_FALSE(FileSystem::DirectoryExists(folder / "data/CrashAttachments"));
+}
+
 TEST_F(GameTest, DialogsFadeIn) {
     options.step = 0.01;
     options.commands = {"View.Show QuitGame/QuitGameView", "Wait 0", "WaitUntilDone"};

@@ -1,3 +1,4 @@
+#include "economy/InventoryItems.h"
 #include "economy/InventoryManager.h"
 #include "economy/InventoryService.h"
 #include "economy/ItemAmount.h"
@@ -128,6 +129,18 @@ TEST(OldDocuments, AreBroughtIntoTodaysForm) {
     settings = Parsed(std::string(tree) + R"("47"]}}}})");
     PatchUpUserSettings(settings);
     EXPECT_EQ(JsonSerializer::Encode(*settings.Find("episodes")), R"({"cp":["Wrenna","Solenne"]})");
+}
+
+TEST(InventoryItems, AreProvidedByOneModule) {
+    InventoryItems::providers.clear();
+    EXPECT_THROW(InventoryItems::All(), std::logic_error);
+    const InventoryItems::Provider coins = [] { return std::vector<std::string>{"Coin"}; };
+    InventoryItems::ProvidedBy(coins);
+    InventoryItems::ProvidedBy(coins);
+    EXPECT_EQ(InventoryItems::All(), std::vector<std::string>{"Coin"});
+    InventoryItems::ProvidedBy([] { return std::vector<std::string>(); });
+    EXPECT_THROW(InventoryItems::All(), std::logic_error);
+    InventoryItems::providers.clear();
 }
 
 TEST(ItemAmounts, OfOneItemAreAddedUp) {

@@ -1,0 +1,21 @@
+#include "InventoryItems.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+// The same one again comes from another start in this process.
+void InventoryItems::ProvidedBy(Provider provider) {
+    if (std::ranges::find(providers, provider) == providers.end()) providers.push_back(provider);
+}
+
+std::vector<std::string> InventoryItems::All() {
+    if (providers.empty())
+        throw std::logic_error(
+            "Found no usage of InventoryItemProviderAttribute. Please use this attribute on a "
+            "static method returning List<string> representing list of inventory item ids.");
+    if (providers.size() > 1)
+        throw std::logic_error(
+            "Found more than one usage of InventoryItemProviderAttribute. Cannot determine which "
+            "one to use. Make sure there is only one user of this attribute.");
+    return providers.front()();
+}
