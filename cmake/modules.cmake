@@ -63,7 +63,7 @@ function(game_tests folder)
     endforeach()
     add_dependencies(tests ${name})
     if(NOT folder MATCHES "^foundation/")
-        add_dependencies(${name} pictures)
+        add_dependencies(${name} pictures sound_files)
     endif()
     add_test(NAME ${folder} COMMAND ${name})
     set_tests_properties(${folder} PROPERTIES ENVIRONMENT

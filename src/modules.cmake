@@ -27,7 +27,8 @@ game_module(engine/draw LINKS engine/node engine/text foundation/events foundati
 game_module(engine/canvas LINKS engine/draw engine/input engine/node engine/text foundation/time)
 game_module(engine/motion LINKS engine/draw engine/node foundation/fibers foundation/random foundation/time)
 game_module(engine/web PACKAGES libcurl TESTS tools/service)
-game_module(engine/host LINKS engine/canvas engine/files engine/web foundation/console foundation/random foundation/threads PACKAGES sdl2 TESTS ui/views/effects)
+game_module(engine/host LINKS engine/canvas engine/files engine/web foundation/console foundation/random foundation/threads engine/sound PACKAGES sdl2 TESTS ui/views/effects)
+game_module(engine/sound LINKS engine/files foundation/files foundation/log foundation/time PACKAGES openal vorbisfile)
 
 # ui
 game_module(ui/toolkit LINKS foundation/console engine/assets engine/canvas foundation/fibers foundation/text foundation/time foundation/values)
@@ -52,7 +53,7 @@ game_module(boot/loading LINKS boot/di boot/glue diagnostics/profiling story/cut
 game_module(boot/restart LINKS boot/di boot/lifecycle cloud/sync engine/host foundation/flows liveops/features liveops/outreach ui/toolkit/languages ui/views/stack)
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS persistence/player board/view board/view/testing diagnostics/crash mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas persistence/settings TESTS tools/service)
+game_module(boot/start LINKS persistence/player board/view board/view/testing diagnostics/crash mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas persistence/settings story/media TESTS tools/service)
 
 # board: the rules, which draw nothing. Goals, matches and power pieces know each other
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
@@ -70,7 +71,7 @@ game_module(board/boosters LINKS board/matching)
 game_module(board/hints LINKS board/goals board/spawning TESTS board/game)
 game_module(board/game LINKS board/hints board/boosters board/combos board/gravity board/spawning board/physics foundation/files)
 game_module(board/play LINKS board/game boot/di engine/files foundation/console TESTS board/view)
-game_module(board/view/board LINKS board/play engine/draw engine/motion engine/node engine/input)
+game_module(board/view/board LINKS board/play engine/draw engine/motion engine/node engine/input boot/lifecycle story/media TESTS board/game)
 game_module(board/view/pieces LINKS board/view/board)
 game_module(board/view/surfaces LINKS board/view/board)
 game_module(board/view/power LINKS board/view/surfaces)
@@ -108,6 +109,7 @@ game_module(mainflow LINKS boot/di foundation/flows story/cutscenes ui/views/sta
 game_module(mainflow/backkey LINKS boot/di boot/lifecycle engine/canvas ui/views/stack)
 game_module(story/cutscenes LINKS boot/di engine/canvas foundation/flows ui/views/stack)
 game_module(story/locations)
+game_module(story/media LINKS boot/di engine/node engine/sound foundation/random foundation/records)
 game_module(story/episodes LINKS boot/loading foundation/fibers)
 
 # what belongs to no single room

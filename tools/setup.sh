@@ -7,6 +7,8 @@ packages=(
     libsdl2-dev libepoxy-dev libgl1-mesa-dri
     libfreetype-dev libharfbuzz-dev libfribidi-dev libicu-dev
     librsvg2-dev libstb-dev liblz4-dev
+    # sound
+    libopenal-dev libvorbis-dev
     # hashes, compression, web
     libssl-dev zlib1g-dev libcurl4-openssl-dev ca-certificates
     # fonts

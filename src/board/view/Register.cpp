@@ -1,7 +1,9 @@
 #include "VisualGameboardFacade.h"
 #include "board/view/board/BoardEffect.h"
+#include "board/view/board/GameboardHapticFeedback.h"
 #include "board/view/board/PieceMovements.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
+#include "board/view/board/SoundEffectSystem.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
 #include "board/view/highlights/BoardHighlightSystem.h"
@@ -73,6 +75,10 @@ static void RegisterSurfacesAndHighlights() {
     RegisterComponent<VisualInvalidInputs>("VisualInvalidInputs");
 }
 
+void RegisterBoardSounds(Container& c) {
+    c.AddClass<SoundEffectSystemLifeCycleHandler, IManagedSoundEffectPlayer>("BoardSounds");
+}
+
 void RegisterVisualBoardClasses() {
     RegisterSurfacesAndHighlights();
     RegisterPowerPieceLooks();
@@ -80,6 +86,9 @@ void RegisterVisualBoardClasses() {
     RegisterComponent<VisualSwapSettings>("VisualSwapSettings");
     RegisterComponent<VisualMovementSettings>("VisualMovementSettings");
     RegisterComponent<VisualPiece>("VisualPiece");
+    RegisterComponent<SoundEffectSystem>("SoundEffectSystem");
+    RegisterComponent<SoundReactions>("SoundReactions");
+    RegisterComponent<GameboardHapticFeedback>("GameboardHapticFeedback");
     RegisterComponent<VisualLanding>("VisualLanding");
     RegisterComponent<VisualMerge>("VisualMerge");
     RegisterComponent<VisualSimpleMatchAnim>("VisualSimpleMatchAnim");

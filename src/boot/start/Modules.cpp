@@ -12,6 +12,8 @@ void RegisterBootPlayButton(Container&);
 void RegisterBootFlow(Container&);
 void RegisterMainFlowClasses();
 void RegisterAppUpdate(Container&);
+void RegisterAudio(Container&);
+void RegisterAudioFiles();
 void RegisterRebootClasses();
 void RegisterReboot(Container&);
 void RegisterTransitionClasses();
@@ -22,6 +24,7 @@ void RegisterBackButtonClasses();
 void RegisterBackButton(Container&);
 void RegisterBasicEventDecorators(Container&);
 void RegisterBoardClasses();
+void RegisterBoardSounds(Container&);
 void RegisterBootContentLoader(Container&);
 void RegisterBootClasses();
 void RegisterBootGlue(Container&);
@@ -246,7 +249,8 @@ const std::vector<Module> resolveOrder = {
     {"ViewTutorialClientImplementationsSystem"},
     {"ViewTutorialsSystemComposer"},
     {"TutorialBlockerPlacementRunnable"},
-    {"LumoraAudioSystem"},
+    {"LumoraAudioSystem", RegisterAudio, RegisterAudioFiles},
+    {"BoardSounds", RegisterBoardSounds},
     {"TextureDebugToolsSystem", RegisterTextureDebugTools},
     {"CustomizationItemRewardsSystemBuilder"},
     {"UserSettingsBackupSystemBuilder"},

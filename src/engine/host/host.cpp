@@ -12,6 +12,7 @@
 #include "engine/node/guard.h"
 #include "engine/node/layout_groups.h"
 #include "engine/node/node_tree.h"
+#include "engine/sound/mixer.h"
 #include "engine/text/typesetter.h"
 #include "engine/web/web_request.h"
 #include "film.h"
@@ -102,6 +103,7 @@ struct Host::Parts {
     Preferences preferences;
     ReplacedFacts replacedFacts;
     Screen screen;
+    std::optional<Mixer> mixer;  // only for somebody who sits before a window
     Film film;
     Typesetter typesetter;
     Templates templates;
@@ -145,6 +147,7 @@ Host::Parts::Parts(const Program& program, const Options& given)
       templates(ReadFilesBelow(fileRoots.content)),
       pace(given.step) {
     RegisterEngine();
+    if (screen.HasWindow()) mixer.emplace(Mixer::Target::SoundCard);
     screen.Open(typesetter);
     templates.FindData<Look>("look");
     frameClock = {};
@@ -229,8 +232,10 @@ void Host::Parts::TellNews(Host& host) {
             Guard("FocusChanged", "the host", [&] { host.FocusChanged.Raise(news.focused); });
     };
     if (!news.focused) tellFocus();
-    if (std::exchange(told.hidden, news.hidden) != news.hidden)
+    if (std::exchange(told.hidden, news.hidden) != news.hidden) {
+        if (mixer) mixer->PauseAll(news.hidden);
         Guard("PauseChanged", "the host", [&] { host.PauseChanged.Raise(news.hidden); });
+    }
     tellFocus();
 }
 

@@ -8,6 +8,7 @@
 Routine VisualMerge::VisualizeBusyState(std::shared_ptr<MergeBusyState> state) {
     const auto* const settings = GetVisualBoard().Owner().Find<VisualMovementSettings>();
     if (!settings) co_return;
+    GetVisualBoard().SoundPlayer().Play(mergeSound_);
     const Vector2 from = state->from, to = state->to;
     while (state->progress < 1) {
         const float part =

@@ -2,10 +2,16 @@
 #pragma once
 #include "VisualPiece.h"
 #include "board/matching/MatchStates.h"
+#include "story/media/SoundEffectAsset.h"
 
 // Glides to where a power piece will be.
 class VisualMerge : public VisualBusyState<MergeBusyState> {
+public:
+    void Members(MemberList& m) override { m("mergeSound", mergeSound_); }
+
+private:
     Routine VisualizeBusyState(std::shared_ptr<MergeBusyState> state) override;
+    SoundEffect mergeSound_;
 };
 
 // Swells a little and shrinks.

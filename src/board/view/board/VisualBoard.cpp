@@ -24,6 +24,21 @@ void VisualBoard::Initialize(GameBoard& gameBoard, ILevelAttempt& levelAttempt) 
         if (auto* const system = As<VisualSystem>(*all[i])) system->Initialize(gameBoard, *this);
 }
 
+// ---------------------------------------------------------------- services
+IGameBoardSoundPlayer& VisualBoard::SoundPlayer() {
+    static NullSoundPlayer silence;
+    if (!soundPlayer_) soundPlayer_ = Owner().FindBelow<IGameBoardSoundPlayer>();
+    return soundPlayer_ ? *soundPlayer_ : silence;
+}
+
+IHapticFeedback& VisualBoard::HapticFeedback() {
+    static NullHapticFeedback none;
+    if (!hapticFeedback_)
+        if (const auto* const container = Owner().FindBelow<IHapticFeedbackContainer>())
+            hapticFeedback_ = container->GetHapticFeedback();
+    return hapticFeedback_ ? *hapticFeedback_ : none;
+}
+
 // ---------------------------------------------------------------- pieces
 VisualPiece* VisualBoard::CreateVisualPieceInstance(std::string_view id, Node& parent) {
     Node* const look = Templates::Current().Copy("GameBoard/Pieces/" + std::string(id), parent);

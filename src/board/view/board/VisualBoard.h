@@ -1,6 +1,7 @@
 // The drawn board: a picture for each piece, which follows what the rules do. It leads the board's
 // ticks, and turns presses into moves. One unit is a cell, and smaller depths lie in front.
 #pragma once
+#include "BoardFeedback.h"
 #include "SwapAnimation.h"
 #include "SwapDetector.h"
 #include "board/play/IVisualGameboardFacade.h"
@@ -33,6 +34,9 @@ public:
     void SetCamera(Camera& camera);
     Camera* BoardCamera() const { return camera_.Get(); }
 
+    IGameBoardSoundPlayer& SoundPlayer();
+    IHapticFeedback& HapticFeedback();
+
     VisualPiece* CreateVisualPieceInstance(std::string_view id, Node& parent);
     VisualPiece* GetVisualPiece(const Piece& piece) const;
     VisualPiece* TryGetTopTappableVisualPieceInCell(Coord coord) const;
@@ -59,6 +63,8 @@ private:
 
     GameBoard* gameBoard_ = nullptr;
     ILevelAttempt* levelAttempt_ = nullptr;
+    IGameBoardSoundPlayer* soundPlayer_ = nullptr;
+    IHapticFeedback* hapticFeedback_ = nullptr;
     Ref<Camera> camera_;
     float depthPerRow_ = 0.1f;
     std::map<int, Ref<VisualPiece>> visualPieces_;  // by the numbers of the pieces

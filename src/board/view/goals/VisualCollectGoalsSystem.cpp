@@ -13,6 +13,8 @@
 void VisualCollectGoalsSystem::Members(MemberList& m) {
     m("icons", icons_);
     m("delayPerClusterPiece", delayPerClusterPiece_);
+    m("startCollect", startCollect_);
+    m("endCollect", endCollect_);
 }
 
 void VisualCollectGoalsSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {
@@ -57,12 +59,14 @@ void VisualCollectGoalsSystem::HandlePieceCollected(Piece& piece) {
     icon->Owner().SetWorldPosition(shown->Owner().WorldPosition());
     panel_->TransferToPanelLayer(icon->Owner());
     const Vector3 from = panel_->GetPiecePanelLayerPosition(icon->Owner());
+    visualBoard_->SoundPlayer().Play(startCollect_);
     flights_.Run(Fly(*icon, from, {to.x, to.y, from.z}, NextDelay(piece), id, colors));
 }
 
 Routine VisualCollectGoalsSystem::Fly(Ref<VisualGoalPiece> icon, Vector3 from, Vector3 to,
                                       float delay, std::string pieceId, MatchColors colors) {
     co_yield icon->Animate(from, to, panel_->GetGoalIconSize(), delay);
+    visualBoard_->SoundPlayer().Play(endCollect_);
     if (icon) icon->Owner().Destroy();
     panel_->UpdateGoalNumber(pieceId, colors, true, 1);
 }

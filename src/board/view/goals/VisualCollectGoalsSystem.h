@@ -4,6 +4,7 @@
 #include "ICollectGoalPanel.h"
 #include "board/view/board/VisualBoard.h"
 #include "foundation/fibers/fiber_runner.h"
+#include "story/media/SoundEffectAsset.h"
 
 struct IGoalsTracker;
 
@@ -27,6 +28,7 @@ private:
 
     std::vector<std::string> icons_;  // of these pieces there are icons
     float delayPerClusterPiece_ = 0.06f;
+    SoundEffect startCollect_, endCollect_;
     VisualBoard* visualBoard_ = nullptr;
     ICollectGoalPanel* panel_ = nullptr;
     // What was collected in this frame: of each cluster, and without one.

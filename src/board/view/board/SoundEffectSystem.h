@@ -1,0 +1,50 @@
+// The sounds of a board: swaps and cleared clusters are its own, and all others go through it.
+#pragma once
+#include "BoardFeedback.h"
+#include "ClearedClusters.h"
+#include "VisualBoard.h"
+#include "VisualPiece.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "story/media/SoundEffectAsset.h"
+
+struct IManagedSoundEffectPlayer;
+
+class SoundEffectSystem : public VisualSystem, public IGameBoardSoundPlayer {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
+    void OnUpdate() override;
+
+    void InjectDependencies(IManagedSoundEffectPlayer& player) { soundPlayer_ = &player; }
+    void Play(const SoundEffectAsset* sound) override;
+
+private:
+    SoundEffect swap_, clearFormation_;
+    IManagedSoundEffectPlayer* soundPlayer_ = nullptr;
+    ClearedClusters clearedClusters_;
+    Connection swapped_;
+};
+
+class SoundEffectSystemLifeCycleHandler final : ComponentLifecycleHandler<SoundEffectSystem> {
+public:
+    explicit SoundEffectSystemLifeCycleHandler(IManagedSoundEffectPlayer& player)
+        : ComponentLifecycleHandler(InitializationTiming::FirstRun), player_(player) {}
+
+private:
+    void InitializeComponent(SoundEffectSystem& system) override {
+        system.InjectDependencies(player_);
+    }
+
+    IManagedSoundEffectPlayer& player_;
+};
+
+// Beside a piece: it is heard when it appears, is hit and lands.
+class SoundReactions : public VisualComponent {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+
+private:
+    SoundEffect spawn_, hit_, land_;
+    Connection wasHit_, landed_, busyStateChanged_;
+};

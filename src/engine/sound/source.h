@@ -1,0 +1,41 @@
+// Plays one clip at a time. It goes by the game's clock, so that it ends in the same frame whether
+// somebody can hear it or not.
+#pragma once
+#include "mixer.h"
+
+class SoundSource {
+public:
+    SoundSource() = default;
+    ~SoundSource() { Stop(); }
+    SoundSource(const SoundSource&) = delete;
+
+    const SoundClip* Clip() const { return clip_; }
+    void SetClip(const SoundClip* clip);  // ends what plays
+
+    void Play();  // from the start, or from the time that was set
+    void Stop();
+    void Pause();
+    void UnPause();
+    bool IsPlaying() const;
+
+    float Time() const;  // seconds of the clip
+    void SetTime(float time);
+    float Progress() const;  // from 0 to 1; 1 when it doesn't play
+
+    const VoiceSettings& Settings() const { return settings_; }
+    void SetVolume(float volume);
+    void SetPitch(float pitch);  // no less than a hundredth
+    void SetLoop(bool loop);
+
+private:
+    enum class State : unsigned char { Stopped, Playing, Paused };
+
+    void Change(const VoiceSettings& settings);
+    double Reached() const;  // the time in the clip, also beyond its end
+
+    const SoundClip* clip_ = nullptr;
+    VoiceSettings settings_;
+    State state_ = State::Stopped;
+    double time_ = 0, since_ = 0;  // in the clip, and on the clock when that was so
+    Voice voice_ = Voice::None;
+};

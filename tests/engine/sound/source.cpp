@@ -1,0 +1,81 @@
+#include "engine/sound/source.h"
+
+#include "engine/sound/clip.h"
+#include "foundation/time/clock.h"
+
+#include <algorithm>
+#include <cmath>
+#include <gtest/gtest.h>
+
+namespace {
+SoundClip Tone(float seconds) {
+    SoundClip clip{"tone", 1, 44100, {}};
+    for (int i = 0; i < int(seconds * 44100); ++i)
+        clip.samples.push_back(std::int16_t(16000 * std::sin(float(i) * 0.06f)));
+    return clip;
+}
+
+float Loudest(Mixer& mixer) {
+    mixer.Render(2048);  // changes are blended in
+    const std::vector<float> mix = mixer.Render(2048);
+    return std::abs(*std::ranges::max_element(mix, {}, [](float s) { return std::abs(s); }));
+}
+}  // namespace
+
+class SoundSources : public testing::Test {
+protected:
+    SoundSources() {
+        frameClock = {};
+        source.SetClip(&clip);
+    }
+    static void Pass(double seconds) { frameClock.unscaledTime += seconds; }
+
+    const SoundClip clip = Tone(2);
+    SoundSource source;
+};
+
+TEST_F(SoundSources, EndByTheClockAlsoWhereNothingIsHeard) {
+    EXPECT_EQ(source.Progress(), 1) << "it doesn't play";
+    source.Play();
+    Pass(0.5);
+    EXPECT_FLOAT_EQ(source.Time(), 0.5f);
+    EXPECT_FLOAT_EQ(source.Progress(), 0.25f);
+    source.SetPitch(2);
+    Pass(0.5);
+    EXPECT_FLOAT_EQ(source.Time(), 1.5f);
+
+    source.Pause();
+    Pass(10);
+    EXPECT_FALSE(source.IsPlaying());
+    EXPECT_FLOAT_EQ(source.Time(), 1.5f);
+    source.UnPause();
+    EXPECT_TRUE(source.IsPlaying());
+    Pass(0.25);
+    EXPECT_FALSE(source.IsPlaying());
+    EXPECT_EQ(source.Time(), 0);
+
+    source.SetLoop(true);
+    source.Play();
+    Pass(1.5);
+    EXPECT_TRUE(source.IsPlaying());
+    EXPECT_FLOAT_EQ(source.Time(), 1);
+}
+
+TEST_F(SoundSources, AreHeardAsLoudAsTheyAreSet) {
+    Mixer mixer(Mixer::Target::Memory);
+    EXPECT_EQ(Loudest(mixer), 0);
+    source.Play();
+    const float full = Loudest(mixer);
+    EXPECT_GT(full, 0.2f);
+    source.SetVolume(0.5f);
+    EXPECT_NEAR(Loudest(mixer), full / 2, 0.01f);
+    source.SetVolume(-1);
+    EXPECT_EQ(Loudest(mixer), 0);
+    source.SetVolume(1);
+    source.Pause();
+    EXPECT_EQ(Loudest(mixer), 0);
+    source.UnPause();
+    EXPECT_NEAR(Loudest(mixer), full, 0.01f);
+    source.Stop();
+    EXPECT_EQ(Loudest(mixer), 0);
+}
