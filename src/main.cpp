@@ -1,3 +1,4 @@
+#include "boot/glue/Constants.h"
 #include "boot/glue/ConstantsProvider.h"
 #include "boot/start/Game.h"
 #include "engine/host/host.h"
@@ -12,8 +13,10 @@ static int Start(const Options& options) {
     Host host({"The Harbour Tailor", "harbour-tailor", GAME_VERSION, 1}, options);
     auto secrets = InstallationSecrets::Open(host.GetPreferences());
     if (!secrets) throw std::runtime_error(secrets.error());
+    Constants shipped = Constants::Shipped();
     ConstantsProvider constants;
     constants.AddConstantRepository(*secrets);
+    constants.AddConstantRepository(shipped);
     Game game(host, constants);
     game.Start();
     return host.Run();

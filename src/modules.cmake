@@ -27,7 +27,8 @@ game_module(engine/draw LINKS engine/node engine/text foundation/events foundati
 game_module(engine/canvas LINKS engine/draw engine/input engine/node engine/text foundation/time)
 game_module(engine/motion LINKS engine/draw engine/node foundation/fibers foundation/random foundation/time)
 game_module(engine/sound LINKS engine/files foundation/files foundation/log foundation/time PACKAGES openal vorbisfile)
-game_module(engine/host LINKS engine/canvas engine/files engine/sound foundation/console foundation/random foundation/threads PACKAGES sdl2 TESTS ui/views/effects)
+game_module(engine/host LINKS engine/canvas engine/files engine/sound engine/web foundation/console foundation/random foundation/threads PACKAGES sdl2 TESTS ui/views/effects)
+game_module(engine/web PACKAGES libcurl TESTS tools/service)
 
 # ui
 game_module(ui/toolkit LINKS foundation/console engine/assets engine/canvas foundation/fibers foundation/text foundation/time foundation/values)
@@ -47,12 +48,12 @@ game_module(analytics/pipeline LINKS analytics/events analytics/upload boot/di b
 
 # boot: the modules of the game and how they become one program
 game_module(boot/di LINKS foundation/events foundation/text foundation/time)
-game_module(boot/glue LINKS  boot/di foundation/flows foundation/records liveops/features)
+game_module(boot/glue LINKS boot/di engine/files engine/node foundation/flows foundation/records liveops/features)
 game_module(boot/loading LINKS boot/di boot/glue diagnostics/profiling story/cutscenes ui/views/stack analytics/events cloud/content engine/canvas foundation/flows foundation/random ui/toolkit/languages)
 game_module(boot/restart LINKS boot/di boot/lifecycle cloud/sync engine/host foundation/flows liveops/features liveops/outreach ui/toolkit/languages ui/views/stack)
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS board/view board/view/testing mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/media story/episodes ui/views/animations ui/views/canvas)
+game_module(boot/start LINKS board/view board/view/testing mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/media story/episodes ui/views/animations ui/views/canvas persistence/player diagnostics/crash persistence/settings TESTS tools/service)
 
 # board: the rules, which draw nothing. Goals, matches and power pieces know each other
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
@@ -70,15 +71,17 @@ game_module(board/boosters LINKS board/matching)
 game_module(board/hints LINKS board/goals board/spawning TESTS board/game)
 game_module(board/game LINKS board/hints board/boosters board/combos board/gravity board/spawning board/physics foundation/files)
 game_module(board/play LINKS board/game boot/di engine/files foundation/console TESTS board/view)
-game_module(board/view/board LINKS board/play boot/lifecycle engine/draw engine/node engine/input story/media TESTS board/game)
+game_module(board/view/board LINKS board/play boot/lifecycle engine/draw engine/node engine/input story/media engine/motion TESTS board/game)
 game_module(board/view/pieces LINKS board/view/board)
 game_module(board/view/surfaces LINKS board/view/board)
+game_module(board/view/power LINKS board/view/board)
 game_module(board/view/goals LINKS board/view/board engine/assets engine/canvas ui/toolkit)
 game_module(board/view/testing LINKS board/view/goals boot/lifecycle level/databases level/session ui/views/stack)
-game_module(board/view LINKS board/view/goals board/view/pieces board/view/surfaces)
+game_module(board/view LINKS board/view/goals board/view/pieces board/view/power board/view/surfaces board/view/highlights)
+game_module(board/view/highlights LINKS board/view/surfaces engine/motion)
 
 # persistence
-game_module(persistence/store LINKS boot/glue engine/files foundation/time)
+game_module(persistence/store LINKS boot/di boot/glue engine/files foundation/console foundation/time)
 game_module(persistence/device LINKS boot/di boot/glue engine/files foundation/console foundation/fibers engine/host foundation/events)
 game_module(persistence/settings LINKS boot/di cloud/requests persistence/store)
 
@@ -88,15 +91,18 @@ game_module(cloud/sync LINKS boot/di boot/lifecycle persistence/device persisten
 game_module(cloud/content LINKS foundation/fibers foundation/log foundation/time)
 
 # diagnostics
+game_module(diagnostics/crash LINKS analytics/events boot/di boot/glue boot/lifecycle diagnostics/log engine/files engine/host engine/web foundation/console foundation/fibers foundation/random persistence/device persistence/store TESTS tools/service)
+game_module(diagnostics/log LINKS foundation/log)
 game_module(diagnostics/tier)
 game_module(diagnostics/profiling LINKS foundation/events)
 game_module(diagnostics/tools LINKS boot/di characters/placement engine/draw foundation/console foundation/log story/locations)
 
 # the game around the board
 game_module(characters/placement)
-game_module(economy LINKS analytics/events boot/di foundation/types)
+game_module(economy LINKS analytics/events boot/di foundation/types persistence/settings ui/toolkit/languages)
 game_module(level/databases LINKS board/level engine/files engine/node foundation/files foundation/log)
-game_module(level/session LINKS analytics/events boot/di boot/glue foundation/flows)
+game_module(level/session LINKS level/databases persistence/settings analytics/events boot/di boot/glue foundation/flows)
+game_module(persistence/player LINKS cloud/sync economy engine/draw level/session persistence/settings)
 game_module(liveops/features LINKS boot/di foundation/console foundation/events)
 game_module(liveops/outreach LINKS cloud/sync)
 game_module(mainflow LINKS boot/di foundation/flows story/cutscenes ui/views/stack)

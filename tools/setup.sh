@@ -9,12 +9,12 @@ packages=(
     librsvg2-dev libstb-dev liblz4-dev
     # sound
     libopenal-dev libvorbis-dev
-    # hashes, compression
-    libssl-dev zlib1g-dev
+    # hashes, compression, web
+    libssl-dev zlib1g-dev libcurl4-openssl-dev ca-certificates
     # fonts
     fontconfig fonts-comfortaa fonts-noto-core fonts-noto-cjk
-    # tests and benchmarks
-    libgtest-dev libbenchmark-dev rapidjson-dev
+    # tests, benchmarks, the local service
+    libgtest-dev libbenchmark-dev rapidjson-dev libcpp-httplib-dev
 )
 
 project=$(dirname "$(dirname "$(realpath "${BASH_SOURCE[0]}")")")

@@ -8,7 +8,6 @@
 
 #include <algorithm>
 
-// A pair without a maker is one that nobody has built yet: it does nothing.
 PowerComboSystem::PowerComboSystem(IGameBoard& gameBoard, IStatsTrackingSystem* statsTrackingSystem)
     : gameBoard_(gameBoard),
       statsTrackingSystem_(statsTrackingSystem),
@@ -20,11 +19,11 @@ PowerComboSystem::PowerComboSystem(IGameBoard& gameBoard, IStatsTrackingSystem* 
           {"s", "h", SeekerToAnyFactory(gameBoard)},
           {"s", "b", SeekerToAnyFactory(gameBoard)},
           {"s", "v", SeekerToAnyFactory(gameBoard)},
-          {"m", "v", {}},
-          {"m", "b", {}},
-          {"m", "h", {}},
-          {"m", "s", {}},
-          {"m", "m", {}},
+          {"m", "v", MagicToRocketFactory(gameBoard)},
+          {"m", "b", MagicToBombFactory(gameBoard)},
+          {"m", "h", MagicToRocketFactory(gameBoard)},
+          {"m", "s", MagicToSeekerFactory(gameBoard)},
+          {"m", "m", MagicToMagicFactory(gameBoard)},
           {"s", "s", SeekerToSeekerFactory(gameBoard)},
           {"b", "b", BombToBombFactory(gameBoard)},
           {"b", "v", BombToRocketFactory(gameBoard)},
@@ -40,7 +39,7 @@ auto PowerComboSystem::FindDefinition(const Piece& a, const Piece& b) const
     const auto found = std::ranges::find_if(definitions_, [&](const ComboDefinition& definition) {
         return definition.Matches(a.Definition().id, b.Definition().id);
     });
-    return found != definitions_.end() && found->comboLogicFactory ? &*found : nullptr;
+    return found != definitions_.end() ? &*found : nullptr;
 }
 
 // What one combo needs until it is over.

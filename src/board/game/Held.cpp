@@ -1,9 +1,11 @@
 #include "Held.h"
 
+#include "PictureSigns.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/power/ActivePowerPiecesSystem.h"
 #include "board/power/IPowerComboSystem.h"
+#include "board/power/MagicColorPickerSystem.h"
 #include "board/spawning/ISpawnerSystem.h"
 
 static std::string NameAndPlace(const Piece& piece) {
@@ -21,5 +23,8 @@ std::string Held(IGameBoard& board) {
             lines += NameAndPlace(*piece) + ": still at work\n";
     if (const auto* const combos = board.GetSystem<IPowerComboSystem>())
         if (combos->HasLogicRunning()) lines += "A combo runs\n";
+    if (const auto* const picker = board.GetSystem<MagicColorPickerSystem>())
+        for (const MatchColors color : picker->TargetedColors())
+            lines += "A magic claims " + PictureSigns::ColourLetters(color) + "\n";
     return lines;
 }

@@ -15,13 +15,6 @@ constexpr std::string_view freeSigns =
     "123456789acdefgijklnopqrtuwxyzACDEFHIJKLMNOQSTUVWXZ0!$%&*+,-/:;<=>@^_|~";
 constexpr char tooMany = '`';
 
-std::string ColourText(MatchColors colours) {
-    std::string text;
-    for (const auto& [colour, letter] : PictureSigns::colours)
-        if (int(colours) & int(colour)) text += letter;
-    return text;
-}
-
 // "CTPTL{…}", without the braces when there is nothing in them.
 template <class Record> std::string RecordText(std::string_view id, const Record& record) {
     const std::string members = JsonSerializer::Write(memberType<Record>, &record);
@@ -48,7 +41,7 @@ std::string OtherStates(const Piece& piece) {
 std::string PieceText(const Piece& piece) {
     std::string text = piece.Definition().id;
     const auto* const colour = piece.GetState<ColorableState>();
-    const std::string letters = colour ? ColourText(colour->Colors()) : "";
+    const std::string letters = colour ? PictureSigns::ColourLetters(colour->Colors()) : "";
     if (text == PictureSigns::ordinaryPiece && letters.size() < 2)
         text = letters.empty() ? std::string(1, PictureSigns::openColour) : letters;
     else if (!letters.empty())

@@ -2,6 +2,7 @@
 #pragma once
 #include "board/model/MatchColors.h"
 
+#include <string>
 #include <string_view>
 
 struct PictureSigns {
@@ -15,6 +16,14 @@ struct PictureSigns {
                                                {MatchColors::Blue, 'B'},
                                                {MatchColors::Yellow, 'Y'},
                                                {MatchColors::Pink, 'P'}};
+
+    static std::string ColourLetters(MatchColors colours) {
+        std::string text;
+        for (const auto& [colour, letter] : PictureSigns::colours)
+            if (int(colours) & int(colour)) text += letter;
+        return text;
+    }
+
     static constexpr std::string_view ordinaryPiece = "n";
     static constexpr std::string_view known = "?RGBYPhvbms";  // pieces that need no explanation
     static constexpr char emptyCell = '.', noCell = '#', openColour = '?';

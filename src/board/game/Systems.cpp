@@ -74,7 +74,7 @@ constexpr SystemRow systemRows[] = {
     {"RetractableBlockerSystem", nullptr, nullptr},
     {"GoalsTracker", nullptr, MakeGoalsTracker},
     {"UnlockableAreasSystem", nullptr, nullptr},
-    {"MagicSystem", nullptr, nullptr},
+    {"MagicSystem", nullptr, MakeMagicSystem},
     {"SeekersTargetEvaluationSystem", nullptr, MakeSeekersTargetEvaluationSystem},
     {"SeekerSystem", nullptr, MakeSeekerSystem},
     {"PowerComboSystem", nullptr, MakePowerComboSystem},
@@ -100,7 +100,7 @@ constexpr SystemRow systemRows[] = {
     {"LimitedCollectorSystem", nullptr, nullptr},
     {"HardLimitedCollectorSystem", nullptr, nullptr},
     {"LauncherSystem", nullptr, nullptr},
-    {"MagicColorPickerSystem", nullptr, nullptr},
+    {"MagicColorPickerSystem", nullptr, MakeMagicColorPickerSystem},
     {"PortalSystem", WithGravity, nullptr},
     {"systems of the level type", nullptr, MakeCustomSystem},
 };

@@ -5,6 +5,7 @@
 #include "board/game/StateHash.h"
 #include "board/model/BoardTime.h"
 #include "board/power/IPowerPieceUtility.h"
+#include "board/power/MagicSystem.h"
 #include "board/power/Power.h"
 #include "board/power/SeekerSystem.h"
 #include "foundation/console/commands.h"
@@ -35,8 +36,8 @@ void BoardCommands::AddPowerCommands() {
                       if (HasBoard() && (!id || IsPowerPiece(*id)))
                           PrintLine(BoardReport::Targets(game_->Board(), id.value_or("")));
                   });
-    commands_.Add("Board.Double", "Switches on a mode that boosters will give: seekers", {{"mode"}},
-                  [this](std::string mode) {
+    commands_.Add("Board.Double", "Switches on a mode that boosters will give: magic or seekers",
+                  {{"mode"}}, [this](std::string mode) {
                       if (HasBoard()) Double(mode);
                   });
     commands_.Add("Board.Detonate", "Sets off all power pieces, one after another", [this] {
@@ -61,8 +62,13 @@ bool BoardCommands::IsPowerPiece(const std::string& id) {
 }
 
 void BoardCommands::Double(const std::string& mode) {
-    if (mode != "seekers") return commands_.Fail("\"" + mode + "\" is no double mode");
-    game_->Board().GetSystem<SeekerSystem>()->doubleSeekersEnabled = true;
+    const GameBoard& board = game_->Board();
+    if (mode == "magic")
+        board.GetSystem<MagicSystem>()->doubleMagicEnabled = true;
+    else if (mode == "seekers")
+        board.GetSystem<SeekerSystem>()->doubleSeekersEnabled = true;
+    else
+        return commands_.Fail("\"" + mode + "\" is no double mode");
     whyNotRecorded_ = "a double mode was switched on by command";
 }
 

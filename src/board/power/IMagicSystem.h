@@ -12,9 +12,3 @@ struct IMagicSystem {
     virtual ~IMagicSystem() = default;
     Event<const MagicAttackEvent&> OnMagicAttack;
 };
-
-// Seconds between two pieces that a magic sets off.
-struct IMagicComboConfigGetter {
-    virtual ~IMagicComboConfigGetter() = default;
-    virtual float GetStaggerMagicHitDelay() const = 0;
-};

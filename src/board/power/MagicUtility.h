@@ -1,35 +1,29 @@
-// The timed loops of a magic: they keep looking for pieces of its colours, wait for those that
-// still fall, and hit or replace what they find.
+// The timed loops of a magic. They keep looking for pieces of its colours, wait for those that
+// still fall, and hold what they have found until it is hit or replaced.
 #pragma once
-#include "ITargetSelector.h"
-#include "board/model/IAttackSystem.h"
-#include "board/model/PieceBusyness.h"
-#include "foundation/fibers/routine.h"
+#include "MagicTargets.h"
 
-struct IRandom;
+#include <functional>
+
+class Routine;
 struct Magic;
 
-enum class HitOrder { Unsorted, TopToBottom };
-
-// One firing. The routine that runs a loop owns it, and adds what its own functions need.
 struct MagicRun {
-    virtual ~MagicRun() = default;
-
-    Piece* piece = nullptr;  // the magic
+    Piece& piece;  // the magic: busy with an ActivatedMagicState from now on
     Coord at;
-    const Magic* magic = nullptr;
+    const Magic& magic;
     std::vector<MatchColors> targetColors;
-    AttackScope attacks;
-    const ITargetSelector* targetSelector = nullptr;
+    std::shared_ptr<PieceLocks> locks;
+    IRandom& shuffleRandom;
     HitOrder hitOrder = HitOrder::Unsorted;
-    IRandom* shuffleRandom = nullptr;
-
-    virtual void LockTarget(Coord target) = 0;  // once for each, when it is found
-    virtual void Attack(Piece& target) = 0;
-    virtual void Swap(Piece&) {}  // puts a power piece in its place
 };
 
 namespace MagicUtility {
-Routine AttackAllOfColor(std::shared_ptr<MagicRun> run);  // all together, when the time is over
-Routine SwapAllOfColor(std::shared_ptr<MagicRun> run);    // one after another
+using OnTarget = std::function<void(Piece& target)>;
+
+// All together, when the time is over.
+Routine AttackAllOfColor(MagicRun run, OnTarget attack);
+
+// One after another. Those below an attachment are attacked in the end.
+Routine SwapAllOfColor(MagicRun run, OnTarget swap, OnTarget attack);
 }  // namespace MagicUtility

@@ -3,10 +3,23 @@
 #include "board/view/board/GameboardHapticFeedback.h"
 #include "board/view/board/PieceMovements.h"
 #include "board/view/board/SoundEffectSystem.h"
+#include "board/view/board/VisualBoardRevealSystem.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
+#include "board/view/highlights/VisualCellHighlightSystem.h"
+#include "board/view/highlights/VisualHintSystem.h"
+#include "board/view/pieces/VisualInvalidInputs.h"
 #include "board/view/pieces/VisualNormalPiece.h"
-#include "board/view/surfaces/VisualBoardGround.h"
+#include "board/view/power/PowerPieceArrival.h"
+#include "board/view/power/RocketAndBombCombos.h"
+#include "board/view/power/VisualBomb.h"
+#include "board/view/power/VisualRocket.h"
+#include "board/view/power/VisualSeeker.h"
+#include "board/view/power/VisualSeekerToAny.h"
+#include "board/view/surfaces/VisualBoardBackground.h"
+#include "board/view/surfaces/VisualBoardDarkening.h"
+#include "board/view/surfaces/VisualBoardSpawnMask.h"
+#include "board/view/surfaces/VisualBombShake.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 
@@ -19,11 +32,46 @@ void RegisterBoardSounds(Container& c) {
     c.AddClass<SoundEffectSystemLifeCycleHandler, IManagedSoundEffectPlayer>("BoardSounds");
 }
 
+static void RegisterPowerPieceLooks() {
+    RegisterComponent<VisualRocket>("VisualRocket");
+    RegisterComponent<FlyingRocketHeadEffect>("FlyingRocketHeadEffect");
+    RegisterComponent<VisualBomb>("VisualBomb");
+    RegisterComponent<VisualSeeker>("VisualSeeker");
+    RegisterComponent<VisualSeekerShadow>("VisualSeekerShadow");
+    RegisterComponent<VisualPropellerMovement>("VisualPropellerMovement");
+    RegisterComponent<VisualMergeSpawnBusyState>("VisualMergeSpawnBusyState");
+    RegisterComponent<VisualSpawnDrop>("VisualSpawnDrop");
+    RegisterComponent<VisualPowerPieceContainer>("VisualPowerPieceContainer");
+    RegisterComponent<VisualBombToBomb>("VisualBombToBomb");
+    RegisterComponent<VisualBombToRocket>("VisualBombToRocket");
+    RegisterComponent<VisualRocketToRocket>("VisualRocketToRocket");
+    RegisterComponent<VisualSeekerToAny>("VisualSeekerToAny");
+}
+
+static void RegisterSurfaces() {
+    RegisterComponent<TileMesh>("TileMesh");
+    RegisterComponent<VisualBoardBackground>("VisualBoardBackground");
+    RegisterComponent<VisualBoardSpawnMask>("VisualBoardSpawnMask");
+    RegisterComponent<VisualBoardDarkening>("VisualBoardDarkening");
+    RegisterComponent<VisualBombShake>("VisualBombShake");
+    RegisterComponent<VisualBoardRevealSystem>("VisualBoardRevealSystem");
+    RegisterComponent<VisualCellHighlight>("VisualCellHighlight");
+    RegisterComponent<VisualCellHighlightSystem>("VisualCellHighlightSystem");
+    RegisterComponent<VisualHint>("VisualHint");
+    RegisterComponent<HintOutlineParticles>("HintOutlineParticles");
+    RegisterComponent<VisualHintSystem>("VisualHintSystem");
+    RegisterComponent<VisualInvalidInputs>("VisualInvalidInputs");
+    RegisterComponent<InvalidInputShake>("InvalidInputShake");
+    RegisterComponent<InvalidNormalPieceTapVisuals>("InvalidNormalPieceTapVisuals");
+    RegisterComponent<VisualNormalPiece>("VisualNormalPiece");
+}
+
 void RegisterVisualBoardClasses() {
+    RegisterSurfaces();
+    RegisterPowerPieceLooks();
     RegisterComponent<VisualBoard>("VisualBoard");
     RegisterComponent<VisualSwapSettings>("VisualSwapSettings");
     RegisterComponent<VisualMovementSettings>("VisualMovementSettings");
-    RegisterComponent<VisualBoardGround>("VisualBoardGround");
     RegisterComponent<VisualPiece>("VisualPiece");
     RegisterComponent<SoundEffectSystem>("SoundEffectSystem");
     RegisterComponent<SoundReactions>("SoundReactions");

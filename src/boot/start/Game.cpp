@@ -7,6 +7,8 @@
 #include "boot/loading/SystemsResolvedEvent.h"
 #include "boot/restart/RebootEvents.h"
 #include "cloud/content/SystemContentLoader.h"
+#include "diagnostics/crash/CrashAttachmentsUploading.h"
+#include "diagnostics/crash/CrashReporting.h"
 #include "diagnostics/tools/LogMemory.h"
 #include "engine/assets/type_and_name_list.h"
 #include "engine/files/roots.h"
@@ -23,6 +25,7 @@
 #include "story/cutscenes/FullScreenInstantTransition.h"
 #include "story/cutscenes/ITransitionController.h"
 #include "ui/toolkit/ToolkitCommands.h"
+#include "ui/toolkit/languages/L.h"
 #include "ui/toolkit/languages/LanguageCommands.h"
 #include "ui/toolkit/languages/LocalizationSystem.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
@@ -49,7 +52,24 @@ Game::Game(Host& host, IConstantsProvider& constants)
 
 Game::~Game() { Logger::Shared().RemoveTransport(*logMemory_); }
 
-void Game::InitializeCrashReporter() {}
+std::string Game::Constant(std::string_view name) const {
+    return constants_.GetConstantValue(name).value_or("");
+}
+
+void Game::InitializeCrashReporter() {
+    crashReporting_ = std::make_unique<CrashReporting>(
+        host_,
+        PlatformAlertViewText{
+            [] { return L::Get("Unexpected Error"); },
+            [] {
+                return L::Get(
+                    "Unfortunately an unexpected error occurred. The developers have been notified "
+                    "of the error. The game will now quit.");
+            },
+            [] { return L::Get("Ok"); }},
+        Format("{0}{1}/crash-attachments/production/", Constant("LIVE_OPERATIONS_URL"),
+               Constant("GAME_ID")));
+}
 
 // What constructors get where nobody offers a thing, or where it shall be another one.
 void Game::ConfigureDI(DIConfiguration& di) {
@@ -65,6 +85,12 @@ void Game::ConfigureDI(DIConfiguration& di) {
     di.For("SystemContentLoaderSystemComposer")
         .WhenInjecting<ISystemContentLoaderConfiguration>()
         .UseObject(std::make_shared<SystemContentLoaderConfiguration>());
+    di.For("VigiloSystemBuilder").WhenInjecting<CrashReporting>().UseObject(*crashReporting_);
+    di.For("VigiloSystemBuilder")
+        .WhenInjecting<VigiloInitializationData>()
+        .UseObject(std::make_shared<VigiloInitializationData>(Constant("GAME_ID"),
+                                                              Constant("CRASH_ATTACHMENTS_URL"),
+                                                              Constant("HMAC_SIGNATURE_SECRET")));
     di.ForAll().WhenInjecting<IRandom>().UseObject(std::make_shared<VellumRandom>());
     di.For("FullScreenSystemBuilder")
         .WhenInjecting<IFullScreenTransition>()

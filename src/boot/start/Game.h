@@ -6,6 +6,7 @@
 #include "StoredState.h"
 #include "boot/glue/IConstantsProvider.h"
 
+class CrashReporting;
 class LogMemory;
 
 class Game : public BootBaseBasic {
@@ -18,11 +19,13 @@ private:
     Routine Boot() override;
     void BootCompleted() override;
 
+    std::string Constant(std::string_view name) const;
     void ConfigureDI(DIConfiguration& di);
     void AddCommands();
 
     IConstantsProvider& constants_;
     std::shared_ptr<LogMemory> logMemory_;
     StoredState storedState_;
+    std::unique_ptr<CrashReporting> crashReporting_;
     DIContainer container_;
 };

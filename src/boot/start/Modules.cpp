@@ -26,7 +26,7 @@ void RegisterBasicEventDecorators(Container&);
 void RegisterBoardClasses();
 void RegisterBoardSounds(Container&);
 void RegisterBootContentLoader(Container&);
-void RegisterBootEvents();
+void RegisterBootClasses();
 void RegisterBootGlue(Container&);
 void RegisterBuildSupport(Container&);
 void RegisterBuildSupportFiles();
@@ -36,6 +36,10 @@ void RegisterClientAnimationClasses();
 void RegisterClientAnimations(Container&);
 void RegisterConfiguration(Container&);
 void RegisterConfigurationFiles();
+void RegisterClientErrorForwarding(Container&);
+void RegisterCrashCommands(Container&);
+void RegisterCrashReporting(Container&);
+void RegisterCrashService(Container&);
 void RegisterDefaultCommands(Container&);
 void RegisterDeviceCommands(Container&);
 void RegisterFlows(Container&);
@@ -43,6 +47,7 @@ void RegisterGallery();
 void RegisterGameboards(Container&);
 void RegisterGameSessions(Container&);
 void RegisterInstallId(Container&);
+void RegisterInstallTime(Container&);
 void RegisterInventoryEvents(Container&);
 void RegisterLanguageFiles();
 void RegisterLiveVersion(Container&);
@@ -51,10 +56,19 @@ void RegisterLocalization(Container&);
 void RegisterMainFlow(Container&);
 void RegisterMotion();
 void RegisterObjectAnimations(Container&);
+void RegisterPreferencesSaveWindow(Container&);
 void RegisterQualitySettings(Container&);
 void RegisterStandIns(Container&);
+void RegisterStoreCommands(Container&);
 void RegisterSystemContentLoader(Container&);
 void RegisterSystemInfo(Container&);
+void RegisterTimeTracking(Container&);
+void RegisterPlayer(Container&);
+void RegisterPlayerFiles();
+void RegisterInventory(Container&);
+void RegisterMainProgression(Container&);
+void RegisterUserSettings(Container&);
+void RegisterUserSettingsCommands(Container&);
 void RegisterViewEffects();
 void RegisterTextureDebugTools(Container&);
 void RegisterToolkit();
@@ -111,14 +125,14 @@ const std::vector<Module> resolveOrder = {
     {"PullThePinsSystem"},
 
     // From here on, changed preferences wait up to 10 seconds to be written.
-    {"PreferencesSaveWindow"},
+    {"PreferencesSaveWindow", RegisterPreferencesSaveWindow},
 
     {"InstallIdSystemBuilder", RegisterInstallId},
     {"ClientAnalyticsSystem"},
-    {"VigiloSystemBuilder"},
+    {"VigiloSystemBuilder", RegisterCrashReporting},
     {"VigiloPerformanceLoggingSystem"},
-    {"ClientErrorEventForVigiloSystemComposer"},
-    {"CrashesClientSystemComposer"},
+    {"ClientErrorEventForVigiloSystemComposer", RegisterClientErrorForwarding},
+    {"CrashesClientSystemComposer", RegisterCrashService},
     {"DeepLinkingSystemBuilder"},
     {"DownloadRulesSystem"},
     {"ConsequencesSystem"},
@@ -149,6 +163,9 @@ const std::vector<Module> resolveOrder = {
     {"ViewCommands", RegisterViewCommands},
     {"LevelTestingSystem", RegisterLevelTesting, RegisterLevelTestingClasses},
     {"DeviceCommands", RegisterDeviceCommands},
+    {"CrashCommands", RegisterCrashCommands},
+    {"StoreCommands", RegisterStoreCommands},
+    {"UserSettingsCommands", RegisterUserSettingsCommands},
     {"TextureDatabasesSystemBuilder"},
     {"TaskCheatingSystemBuilder"},
     {"PauseBlurSystemBuilder"},
@@ -183,7 +200,7 @@ const std::vector<Module> resolveOrder = {
     {"RewardCheatsSystemBuilder"},
     {"FabricPropSystemBuilder"},
     {"MainProgressionLifecycleHandler"},
-    {"ClientProfileSystemBuilder"},
+    {"ClientProfileSystemBuilder", RegisterPlayer, RegisterPlayerFiles},
     {"TeamSystemBuilder"},
     {"TeamsBaseViewsSystemBuilder"},
     {"TeamBannersSystemBuilder"},
@@ -346,6 +363,22 @@ const std::vector<Module> onDemand = {
     {"ApplicationLifeCycleSystemBuilder", RegisterApplicationLifeCycle},
     {"BuildSupportSystemBuilder", RegisterBuildSupport, RegisterBuildSupportFiles},
     {"SystemInfoHelperSystemBuilder", RegisterSystemInfo},
+    {"TimeTrackingSystemBuilder", RegisterTimeTracking},
+    {"InstallTimeTrackingSystemBuilder", RegisterInstallTime},
+    {"UserSettingsSystemBuilder", RegisterUserSettings},
+    {"UserSettingsInitializationSystemBuilder"},
+    {"PublicDataProvider"},
+    {"ProfileProgressProvider"},
+    {"ClientProfileAvatarsSystemBuilder"},
+    {"BackupRestorer"},
+    {"UserSettingsBackupSummaryProvider"},
+    {"UserSettingsBackupClientSystem"},
+    {"UserNotificationImplementationsSystem"},
+    {"LogoutNotification"},
+    {"InventorySystemBuilder", RegisterInventory},
+    {"InventoryManager"},
+    {"MainProgressionModel", RegisterMainProgression},
+    {"MainLevels"},
     {"ConfigurationSystemBuilder", RegisterConfiguration, RegisterConfigurationFiles},
     {"SystemContentLoaderSystemComposer", RegisterSystemContentLoader},
     {"BackgroundTaskControl"},
@@ -353,7 +386,7 @@ const std::vector<Module> onDemand = {
     {"FullScreenSystemBuilder", nullptr, RegisterViewEffects},
     {"SceneObjectAnimationsSystemBuilder", RegisterObjectAnimations, RegisterMotion},
     {"ViewFrameworkSystemBuilder", RegisterViewFramework, RegisterViewFrameworkClasses},
-    {"RebootEvents", RegisterBootGlue, RegisterBootEvents},
+    {"RebootEvents", RegisterBootGlue, RegisterBootClasses},
     {"AnalyticsContextProvider"},
     {"FeatureManagerSyncPointsSystemBuilder"},
     {"MainFlowSystemBuilder", RegisterMainFlow, RegisterMainFlowClasses},
@@ -367,15 +400,12 @@ const std::vector<Module> onDemand = {
 };
 
 const std::vector<Module> standIns = {
-    {"NoCrashService", RegisterStandIns},
-    {"NoCharacters"},
+    {"NoCharacters", RegisterStandIns},
     {"NoLocations"},
     {"LoggedStoreLauncher"},
     {"NoEpisodes"},
     {"NoGeneratedContent"},
     {"NoTier"},
-    {"InventoryInMemory"},
-    {"ProgressionInMemory"},
 };
 }  // namespace
 

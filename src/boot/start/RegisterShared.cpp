@@ -7,8 +7,8 @@
 #include "boot/di/Container.h"
 #include "boot/glue/AnalyticsContextProvider.h"
 #include "boot/glue/BootPlayButtonControl.h"
+#include "boot/glue/Constants.h"
 #include "boot/glue/FeatureSyncPoints.h"
-#include "boot/glue/NoCrashService.h"
 #include "boot/loading/BootView.h"
 #include "boot/loading/LoadingPerformanceAnalytics.h"
 #include "boot/loading/LoadingTexts.h"
@@ -17,13 +17,13 @@
 #include "characters/placement/NoCharacters.h"
 #include "cloud/content/ISystemContentLoader.h"
 #include "diagnostics/tier/NoTier.h"
-#include "economy/InventoryInMemory.h"
+#include "economy/IInventoryManager.h"
 #include "engine/motion/scene_object_animations.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "foundation/flows/flow_stack.h"
 #include "foundation/flows/full_screen_manager.h"
-#include "level/session/ProgressionInMemory.h"
+#include "level/session/IMainProgressionModel.h"
 #include "liveops/outreach/LiveVersionManager.h"
 #include "liveops/outreach/LoggedStoreLauncher.h"
 #include "story/episodes/NoEpisodes.h"
@@ -67,11 +67,12 @@ void RegisterBootContentLoader(Container& c) {
         .As<BootContentLoader>();
 }
 
-void RegisterBootEvents() {
+void RegisterBootClasses() {
     EventClasses::All().Add<ClientErrorEvent>();
     EventClasses::All().Add<BootResultEvent>();
     EventClasses::All().Add<SystemsResolvedEvent>();
     AddLoadingEvents(EventClasses::All());
+    RegisterData<Constants>(Constants::path);
 }
 
 void RegisterLoadingClasses() {
@@ -87,13 +88,10 @@ void RegisterDefaultCommands(Container& c) {
 
 // ---------------------------------------------------------------- stand-ins
 void RegisterStandIns(Container& c) {
-    c.AddClass<NoCrashService>("NoCrashService").As<ICrashService>();
     c.AddClass<NoEpisodes>("NoEpisodes").As<IEpisodeSwitcher>();
     c.AddClass<NoGeneratedContent>("NoGeneratedContent").As<IEpisodeContentPreloaderRegistry>();
     c.AddClass<NoCharacters>("NoCharacters").As<ICharacterPlacementController>();
     c.AddClass<NoLocations>("NoLocations").As<ILocationSwitcher>();
     c.AddClass<LoggedStoreLauncher>("LoggedStoreLauncher").As<IStoreLauncher>();
     c.AddClass<NoTier>("NoTier").As<IDeviceTier>();
-    c.AddClass<InventoryInMemory>("InventoryInMemory").As<IInventoryManager>();
-    c.AddClass<ProgressionInMemory>("ProgressionInMemory").As<IMainProgressionModelWriter>();
 }

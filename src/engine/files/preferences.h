@@ -18,6 +18,7 @@ public:
     int Whole(std::string_view key, int otherwise = 0) const;
     float Number(std::string_view key, float otherwise = 0) const;
     bool Has(std::string_view key) const { return values_.Find(key); }
+    const Json& All() const { return values_; }  // a table
 
     void SetText(std::string_view key, std::string text) { Set(key, std::move(text)); }
     void SetWhole(std::string_view key, int whole) { Set(key, whole); }

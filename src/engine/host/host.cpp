@@ -14,6 +14,7 @@
 #include "engine/node/node_tree.h"
 #include "engine/sound/mixer.h"
 #include "engine/text/typesetter.h"
+#include "engine/web/web_request.h"
 #include "film.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber.h"
@@ -91,6 +92,8 @@ struct Host::Parts {
     bool Over() const;  // no frame comes after this one
     Routine RunCommands(const Host& host);
     void Fail(const std::string& failure);
+    void TakeNote(const std::string& failure);
+    void FollowUp(Host& host);
     void End(Host& host);
     void AddCommands();
 
@@ -113,6 +116,8 @@ struct Host::Parts {
     std::size_t commandsStarted = 0;
     Fiber commandFiber;
     bool ending = false, failed = false;
+    std::string firstFailure;  // of game code
+    bool followedUp = false;
     FailureHandler outerHandler;
 };
 
@@ -151,7 +156,7 @@ Host::Parts::Parts(const Program& program, const Options& given)
     StartFacts(program);
     AddCommands();
     ListenToSignals();
-    outerHandler = SetFailureHandler([this](const std::string& failure) { Fail(failure); });
+    outerHandler = SetFailureHandler([this](const std::string& failure) { TakeNote(failure); });
 }
 
 void Host::Parts::StartFacts(const Program& program) {
@@ -198,6 +203,7 @@ void Host::Parts::Frame(Host& host) {
     tree.LayOut();
     if (Over() || frameClock.frame % std::max(host.drawEvery, 1) == 0) Draw();
     tree.Bury();
+    FollowUp(host);
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
 }
 
@@ -280,7 +286,7 @@ Routine Host::Parts::RunCommands(const Host& host) {
     bool atOnce = false;
     co_yield NextStep;
     if (options.listCommands) std::fputs(commands.Describe().c_str(), stdout);
-    while (commandsStarted < options.commands.size()) {
+    while (!failed && commandsStarted < options.commands.size()) {
         const std::string& line = options.commands[commandsStarted];
         while (host.commandsMustWait && !atOnce && !line.starts_with("Wait ") &&
                host.commandsMustWait())
@@ -304,15 +310,30 @@ void Host::Parts::Fail(const std::string& failure) {
     failed = ending = true;
 }
 
+void Host::Parts::TakeNote(const std::string& failure) {
+    std::fprintf(stderr, "%s\n", failure.c_str());
+    failed = true;
+    if (firstFailure.empty()) firstFailure = failure;
+}
+
+void Host::Parts::FollowUp(Host& host) {
+    if (firstFailure.empty() || std::exchange(followedUp, true)) return;
+    if (!host.afterFailure ||
+        !Guard("afterFailure", "the host", [&] { host.afterFailure(firstFailure); }))
+        ending = true;
+}
+
 void Host::Parts::End(Host& host) {
     if (!ending && commandsStarted < options.commands.size())
         Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run");
     if (const std::string wrong = film.End(); !wrong.empty()) Fail(wrong);
     Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });
+    FollowUp(host);
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
     if (preferences.Changed())
         if (const auto saved = preferences.Save(); !saved) Fail(saved.error());
     FiberCtrl::LetGo();
+    WebRequest::BreakOffAll();
     Workers::Finish();
     tree.Close();
 }

@@ -38,6 +38,10 @@ public:
     Event<> FrameEnded;        // nothing is halfway: what has changed can be written
     Event<> Quitting;          // FrameEnded comes once more after it, then preferences are written
 
+    // What follows the first error of game code, which has ended by then. Whoever takes that over
+    // quits; else the program ends at once. The exit code is 1 either way.
+    std::function<void(const std::string& failure)> afterFailure;
+
     // Asked before each command of the command line but "Wait", and the one behind that.
     std::function<bool()> commandsMustWait;
 

@@ -2,24 +2,14 @@
 
 #include "foundation/log/log.h"
 #include "foundation/records/type_name.h"
+#include "foundation/text/errors.h"
 #include "node_tree.h"
 
-#include <exception>
 #include <utility>
 
 namespace {
 constexpr LogCategory guardLog{"Guard"};
 FailureHandler failureHandler;
-
-std::string TextOfException() {
-    try {
-        throw;
-    } catch (const std::exception& error) {
-        return error.what();
-    } catch (...) {
-        return "an exception of unknown kind";
-    }
-}
 }  // namespace
 
 FailureHandler SetFailureHandler(FailureHandler handler) {
@@ -27,7 +17,8 @@ FailureHandler SetFailureHandler(FailureHandler handler) {
 }
 
 void ReportFailure(std::string_view what, std::string_view where) {
-    const std::string failure = Format("{0}: {1}: {2}", where, what, TextOfException());
+    const std::string failure =
+        Format("{0}: {1}: {2}", where, what, MessageOf(std::current_exception()));
     if (failureHandler)
         failureHandler(failure);
     else

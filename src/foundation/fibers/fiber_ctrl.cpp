@@ -1,6 +1,7 @@
 #include "fiber_ctrl.h"
 
 #include "fiber_stack.h"
+#include "foundation/text/errors.h"
 
 namespace {
 // While a pass runs, fibers that end leave an empty place; the outermost pass closes the gaps.

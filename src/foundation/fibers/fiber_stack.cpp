@@ -1,6 +1,7 @@
 #include "fiber_stack.h"
 
 #include "foundation/log/log.h"
+#include "foundation/text/errors.h"
 #include "foundation/threads/main_thread.h"
 
 #include <algorithm>
@@ -26,16 +27,6 @@ std::string ToText(const Fiber::Place& place) {
 }  // namespace
 
 // ---------------------------------------------------------------- handlers
-std::string MessageOf(const std::exception_ptr& error) {
-    try {
-        std::rethrow_exception(error);
-    } catch (const std::exception& known) {
-        return known.what();
-    } catch (...) {
-        return "unknown error";
-    }
-}
-
 void LogErrors(const std::function<void()>& work) {
     try {
         work();

@@ -15,7 +15,6 @@ private:
 
 // Runs something that mustn't fail: an error becomes a log line.
 void LogErrors(const std::function<void()>& work);
-std::string MessageOf(const std::exception_ptr& error);
 
 // One after another, whatever their handlers do.
 void TerminateFibers(std::vector<Fiber>& fibers);

@@ -52,10 +52,15 @@ void Logger::SetDisabledCategories(std::vector<std::string> names) {
     disabledCategories_ = {names.begin(), names.end()};
 }
 
+bool Logger::IsHeard(LogLevel level, std::string_view category) const {
+    const std::lock_guard lock(mutex_);
+    return !transports_.empty() && level >= lowest_ && !disabledCategories_.contains(category);
+}
+
 void Logger::Write(LogLevel level, std::string_view category, std::string_view pattern,
                    std::initializer_list<FormatArgument> arguments) {
     const std::lock_guard lock(mutex_);
-    if (transports_.empty() || level < lowest_ || disabledCategories_.contains(category)) return;
+    if (!IsHeard(level, category)) return;
     const std::string message = FormatAll(pattern, arguments);
     const auto listening = transports_;  // a transport may add or remove others
     for (const auto& transport : listening) transport->Log(level, category, message);

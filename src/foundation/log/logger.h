@@ -35,6 +35,9 @@ public:
     void DisableCategory(std::string_view name);
     void SetDisabledCategories(std::vector<std::string> names);
 
+    // Whether a message of this kind would reach anybody.
+    bool IsHeard(LogLevel level, std::string_view category) const;
+
     // For callers whose categories and levels Log doesn't have.
     void Write(LogLevel level, std::string_view category, std::string_view pattern,
                std::initializer_list<FormatArgument> arguments = {});

@@ -7,12 +7,12 @@
 template <class T> class SingleInstance {
 public:
     SingleInstance(const SingleInstance&) = delete;
-    static T* Instance() { return instance_; }  // null while there is none
+    static T* Instance() { return static_cast<T*>(instance_); }  // null while there is none
 
 protected:
     SingleInstance() {
         if (instance_) throw std::logic_error("SingleInstance already initialized: type=" + Name());
-        instance_ = static_cast<T*>(this);
+        instance_ = this;
     }
     ~SingleInstance() { instance_ = nullptr; }
 
@@ -23,5 +23,5 @@ private:
         return std::string(function.substr(start, function.size() - 1 - start));
     }
 
-    static inline T* instance_ = nullptr;
+    static inline SingleInstance* instance_ = nullptr;
 };

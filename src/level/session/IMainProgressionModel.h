@@ -1,8 +1,18 @@
-// How far the player has come in the main levels; the first one is 0.
+// How far the player has come in the main levels: so many are completed, and the next one has this
+// index.
 #pragma once
+#include "foundation/events/event.h"
 
-struct IMainProgressionModelWriter {
-    virtual ~IMainProgressionModelWriter() = default;
+struct IMainProgressionModel {
+    virtual ~IMainProgressionModel() = default;
     virtual int GetProgress() const = 0;
-    virtual void SetProgress(int level) = 0;
+
+    // Both come with each write, also of the same value. In the first one the old value still
+    // stands.
+    Event<int> ProgressWillChangeTo;
+    Event<> ProgressChanged;
+};
+
+struct IMainProgressionModelWriter : IMainProgressionModel {
+    virtual void SetProgress(int progress) = 0;
 };

@@ -10,11 +10,6 @@ SettingsSections& SettingsSections::All() {
     return sections;
 }
 
-const SettingsSection* SettingsSections::Find(TypeId type) const {
-    const auto found = std::ranges::find(sections_, type, &SettingsSection::type);
-    return found == sections_.end() ? nullptr : &*found;
-}
-
 SettingsSection& SettingsSections::AddSection(SettingsSection section) {
     for (SettingsSection& known : sections_) {
         if (known.key == section.key && known.type == section.type)
@@ -31,4 +26,28 @@ SettingsSection& SettingsSections::AddSection(SettingsSection section) {
                        section.type.FullName(), known.key, section.key));
     }
     return sections_.emplace_back(std::move(section));
+}
+
+std::vector<const SettingsSection*> SettingsSections::InMergeOrder() const {
+    std::vector<const SettingsSection*> order, waiting;
+    for (const SettingsSection& section : sections_) waiting.push_back(&section);
+    const auto mustWait = [&](const SettingsSection* section) {
+        return std::ranges::any_of(section->mergeAfter, [&](TypeId other) {
+            return std::ranges::find(order, other, &SettingsSection::type) == order.end();
+        });
+    };
+    while (!waiting.empty()) {
+        const auto ready = std::stable_partition(waiting.begin(), waiting.end(), mustWait);
+        if (ready == waiting.end()) {
+            std::string keys;
+            for (const SettingsSection* section : waiting) keys += " \"" + section->key + "\"";
+            throw std::logic_error(
+                "These settings wait for each other to be merged, or for some "
+                "that aren't there:" +
+                keys);
+        }
+        order.insert(order.end(), ready, waiting.end());
+        waiting.erase(ready, waiting.end());
+    }
+    return order;
 }

@@ -81,9 +81,8 @@ public:
                             }})};
     }
 
-    const SettingsSection* Find(TypeId type) const;
-    auto begin() const { return sections_.begin(); }
-    auto end() const { return sections_.end(); }
+    // Each after those that it names; an error when that can't be.
+    std::vector<const SettingsSection*> InMergeOrder() const;
 
 private:
     SettingsSection& AddSection(SettingsSection section);
@@ -95,6 +94,17 @@ template <class T> class UserSettingsGetter : public IUserSettingsGetter<T> {
 public:
     explicit UserSettingsGetter(IUserSettings& userSettings) : userSettings_(userSettings) {}
     std::shared_ptr<T> Get() const override { return userSettings_.GetSettings<T>(); }
+
+private:
+    IUserSettings& userSettings_;
+};
+
+class UserSettingsGetterFactory {
+public:
+    explicit UserSettingsGetterFactory(IUserSettings& userSettings) : userSettings_(userSettings) {}
+    template <class T> UserSettingsGetter<T> GetUserSettings() const {
+        return UserSettingsGetter<T>(userSettings_);
+    }
 
 private:
     IUserSettings& userSettings_;

@@ -20,39 +20,48 @@ std::string MarkOf(const std::string& secret) {
     return ToHex(ComputeHmac(HashKind::Sha256, secret, "which")).substr(0, 16);
 }
 
-// Another start may do the same at this moment.
-std::expected<void, std::string> MakeSecrets(const std::string& file) {
-    const auto lock = FolderLock::Take(fileRoots.configuration);
-    if (!lock) return std::unexpected(lock.error());
-    if (FileSystem::FileExists(file)) return {};
-    const auto written =
-        Disk::Write(file, JsonSerializer::Encode(InstallationSecrets{NewSecret()}));
-    if (!written) return std::unexpected(written.error().message);
-    return {};
-}
+std::string FileIn(const std::string& folder) { return folder + "/secrets.json"; }
 
-std::expected<InstallationSecrets, std::string> ReadSecrets(const std::string& file) {
+// Makes those that the file doesn't have yet. Another start may do the same at this moment.
+std::expected<InstallationSecrets, std::string> CompleteSecrets(const std::string& folder) {
+    const auto lock = FolderLock::Take(folder);
+    if (!lock) return std::unexpected(lock.error());
+    InstallationSecrets secrets{.SHARED_GAME_SECRET = NewSecret()};
+    if (FileSystem::FileExists(FileIn(folder))) {
+        auto there = InstallationSecrets::Read(folder);
+        if (!there || !there->HMAC_SIGNATURE_SECRET.empty()) return there;
+        secrets = std::move(*there);
+    }
+    secrets.HMAC_SIGNATURE_SECRET = NewSecret();
+    const auto written = Disk::Write(FileIn(folder), JsonSerializer::Encode(secrets));
+    if (!written) return std::unexpected(written.error().message);
+    return secrets;
+}
+}  // namespace
+
+std::expected<InstallationSecrets, std::string> InstallationSecrets::Read(
+    const std::string& folder) {
+    const std::string file = FileIn(folder);
     const auto text = Disk::Read(file);
     if (!text) return std::unexpected(text.error().message);
     auto secrets = JsonSerializer::Decode<InstallationSecrets>(*text, JsonSerializer::Strict);
     if (secrets && !secrets->SHARED_GAME_SECRET.empty()) return secrets;
     return std::unexpected(Format("\"{0}\" is damaged", file));
 }
-}  // namespace
 
 std::expected<InstallationSecrets, std::string> InstallationSecrets::Open(
     Preferences& preferences) {
-    const std::string file = fileRoots.configuration + "/secrets.json";
-    const std::string signedWith = preferences.Secret();
-    if (signedWith.empty() && !FileSystem::FileExists(file))
-        if (auto made = MakeSecrets(file); !made) return std::unexpected(std::move(made.error()));
+    const std::string signedWith = preferences.Secret(), &folder = fileRoots.configuration;
+    auto secrets = Read(folder);
+    const bool isFirstStart = signedWith.empty() && !FileSystem::FileExists(FileIn(folder));
+    if (isFirstStart || (secrets && secrets->HMAC_SIGNATURE_SECRET.empty()))
+        secrets = CompleteSecrets(folder);
 
-    auto secrets = ReadSecrets(file);
     const std::string mark = secrets ? MarkOf(secrets->SHARED_GAME_SECRET) : "";
     if (!signedWith.empty() && signedWith != mark)
         return std::unexpected(Format(
             "The data in \"{0}\" needs the secret that it was signed with: {1}", fileRoots.data,
-            secrets ? Format("\"{0}\" holds another one", file) : secrets.error()));
+            secrets ? Format("\"{0}\" holds another one", FileIn(folder)) : secrets.error()));
     if (secrets) preferences.SetSecret(mark);
     return secrets;
 }

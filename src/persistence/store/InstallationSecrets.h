@@ -8,9 +8,16 @@
 class Preferences;
 
 struct InstallationSecrets {
-    std::string SHARED_GAME_SECRET;
-    void Members(MemberList& m) { m("SHARED_GAME_SECRET", SHARED_GAME_SECRET); }
+    std::string SHARED_GAME_SECRET;     // preferences, and requests to the game's web service
+    std::string HMAC_SIGNATURE_SECRET;  // files that tell of crashes, backups of settings
+
+    void Members(MemberList& m) {
+        m("SHARED_GAME_SECRET", SHARED_GAME_SECRET);
+        m("HMAC_SIGNATURE_SECRET", HMAC_SIGNATURE_SECRET);
+    }
 
     // An error when these aren't the ones with which the preferences were signed.
     static std::expected<InstallationSecrets, std::string> Open(Preferences& preferences);
+    // For programs beside the game: makes none. The folder is the game's fileRoots.configuration.
+    static std::expected<InstallationSecrets, std::string> Read(const std::string& folder);
 };

@@ -1,11 +1,13 @@
 #include "KorvanePlayerPrefs.h"
 
+#include "boot/di/Container.h"
 #include "boot/glue/IConstantsProvider.h"
 #include "engine/files/preferences.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
 #include "foundation/files/hash.h"
 #include "foundation/log/log.h"
+#include "foundation/records/json_text.h"
 #include "foundation/time/calendar_clock.h"
 #include "foundation/time/date.h"
 
@@ -29,6 +31,8 @@ struct Store {
 };
 Store store;
 std::set<std::string, std::less<>> credentials;  // hashed names
+// Stored under the name with this behind it: the next run may crash before it knows.
+constexpr const char* credentialsMark = ".credentials";
 
 Preferences& Values() {
     if (store.preferences) return *store.preferences;
@@ -105,7 +109,9 @@ float KorvanePlayerPrefs::GetFloat(std::string_view name, float defaultValue) {
 }
 
 void KorvanePlayerPrefs::SetString(std::string_view name, std::string_view value) {
-    Values().SetText(HashName(name), std::string(value));
+    const std::string key = HashName(name);
+    Values().SetText(key, std::string(value));
+    if (credentials.contains(key)) Values().SetWhole(key + credentialsMark, 1);
 }
 
 std::string KorvanePlayerPrefs::GetString(std::string_view name, std::string_view defaultValue) {
@@ -162,11 +168,26 @@ Routine KorvanePlayerPrefs::WriteNow(EnumeratorResult<WriteResult> result) {
     result.value = {written >= save, written >= save ? "" : error};
 }
 
-// ---------------------------------------------------------------- names
+// ---------------------------------------------------------------- reports
 void KorvanePlayerPrefs::MarkAsCredentials(std::string_view name) {
     credentials.insert(HashName(name));
 }
 
-bool KorvanePlayerPrefs::HoldsCredentials(std::string_view hashedName) {
-    return credentials.contains(hashedName);
+std::string KorvanePlayerPrefs::ToJson() {
+    const Json& all = Values().All();
+    Json shown = Json::Table({});
+    for (const auto& [name, value] : all.Members())
+        if (!credentials.contains(name) && !name.ends_with(credentialsMark) &&
+            !all.Find(name + credentialsMark))
+            shown.Set(name, value);
+    return JsonSerializer::Encode(shown);
+}
+
+// A module of its own, since it's the order of building that says when it begins.
+struct PreferencesSaveWindow {
+    PreferencesSaveWindow() { KorvanePlayerPrefs::Configure({}, 10); }
+};
+
+void RegisterPreferencesSaveWindow(Container& c) {
+    c.AddClass<PreferencesSaveWindow>("PreferencesSaveWindow");
 }

@@ -58,9 +58,10 @@ public:
 
     static std::string HashName(std::string_view name);
 
-    // What holds credentials is left out of reports.
+    // All values as a document for reports. What holds credentials is left out, also when a module
+    // that this run doesn't get to has stored it.
+    static std::string ToJson();
     static void MarkAsCredentials(std::string_view name);
-    static bool HoldsCredentials(std::string_view hashedName);
 };
 
 enum class SlotHolds { AnyText, Credentials };

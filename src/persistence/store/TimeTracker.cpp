@@ -128,5 +128,5 @@ void TimeTracker::HandleExpiredTimers() {
 
 void RegisterTimeTracking(Container& c) {
     c.AddClass<TimeTracker, IApplicationLifeCycleEvents>("TimeTrackingSystemBuilder")
-        .As<ITimeTracker>();
+        .As<ITimeTracker, TimeTracker>();
 }

@@ -24,6 +24,7 @@ public:
     std::shared_ptr<ITimer> GetTimer(std::string_view identifier) const override;
     void AddTimer(std::string_view identifier, std::int64_t durationInSeconds) override;
     void RemoveTimer(const ITimer& timer) override;
+    const std::vector<std::shared_ptr<ITimer>>& GetAll() const { return timers_; }
 
 private:
     void Load();

@@ -33,6 +33,12 @@ TEST(Combos, ReachAroundTheCellSwappedTo) {
         {{"bb"},
          "kigfffg\njgedcde\nifdbabd\nhfcaaac\nifdbabd\njgedcde",
          "1111111\n1111111\n1111111\n1111111\n1111111\n1111111"},
+        {{"mb", "bm"},
+         ".......\n..edcde\n..dbabd\n..caaac\n..dbabd\n..edcde",
+         ".......\n..11111\n..11111\n..11111\n..11111\n..11111"},
+        {{"mm"},
+         "edddddd\nedccccc\nedcbbbc\nedcbabc\nedcbbbc\nedccccc",
+         "1111111\n1111111\n1111111\n1111111\n1111111\n1111111"},
     };
     for (const auto& [pairs, order, counts] : cases)
         for (const std::string_view pair : pairs) {

@@ -2,7 +2,9 @@
 #include "board/game/StateHash.h"
 #include "board/level/LevelGoals.h"
 #include "board/model/ShuffleUtility.h"
+#include "board/power/MagicSystem.h"
 #include "board/power/SeekerSystem.h"
+#include "board/spawning/ISpawnerSystem.h"
 
 #include <algorithm>
 
@@ -23,9 +25,9 @@ void PlaySomeMove(GameBoard& board, IRandom& random) {
     }
 }
 
-std::string PlayGame(int seed, bool doubleSeekers) {
+std::string PlayGame(int seed) {
     const Board board = BoardFrom(
-        {"????h????", "??b?s?v??", "???##????", "?1??hb??2", "????3????", "?v??s??b?", "h???????v",
+        {"????h?m??", "??b?s?v??", "???##????", "?1?mmb??2", "????3????", "?v??s??b?", "h??m????v",
          "", "1 = chest", "2 = stone", "3 = chest PowerPieceContainerState{\"ppts\":300}"},
         {.seed = seed,
          .spawners = {{"n"},
@@ -33,18 +35,23 @@ std::string PlayGame(int seed, bool doubleSeekers) {
                       {"h", MatchColors::None, 0.1f},
                       {"v", MatchColors::None, 0.1f},
                       {"s", MatchColors::None, 0.2f},
+                      {"m", MatchColors::None, 0.1f},
                       {"chest", MatchColors::None, 0.05f}},
          .edit = [](LevelData& level) {
              level.Edit<LevelGoals>().goals = {
                  {.pieceId = "stone", .pieceGoal = 1}};  // never reached
          }});
     board->SetAttemptSeed(seed);
-    board->GetSystem<SeekerSystem>()->doubleSeekersEnabled = doubleSeekers;
+    board->GetSystem<SeekerSystem>()->doubleSeekersEnabled = seed % 2 == 0;
+    board->GetSystem<MagicSystem>()->doubleMagicEnabled = seed % 3 == 0;
     SeededRandom player(seed);
     std::string story;
     for (int moves = 0; moves < 25; ++moves) {
         PlaySomeMove(board, player);
-        if (moves % 5 < 3) ExpectToSettle(board);
+        if (moves % 5 < 3) {
+            ExpectToSettle(board);
+            EXPECT_FALSE(board->GetSystem<ISpawnerSystem>()->SpawningDisabled());
+        }
         for (int ticks = 0; ticks < 9; ++ticks) TickOnce(board);  // some go on into the turmoil
         story += StateHash(board) + " ";
     }
@@ -55,8 +62,5 @@ std::string PlayGame(int seed, bool doubleSeekers) {
 }  // namespace
 
 TEST(GamesWithPowerPieces, EndWithNothingHeldAndCanBeRepeated) {
-    for (int seed = 1; seed <= 20; ++seed) {
-        const bool doubleSeekers = seed % 2;
-        EXPECT_EQ(PlayGame(seed, doubleSeekers), PlayGame(seed, doubleSeekers)) << seed;
-    }
+    for (int seed = 1; seed <= 20; ++seed) EXPECT_EQ(PlayGame(seed), PlayGame(seed)) << seed;
 }

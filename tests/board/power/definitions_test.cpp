@@ -10,6 +10,10 @@ TEST(PowerPieceDefinitions, NameWhatTheyLack) {
         {"{ ball: { Bomb: {} } }", "piece \"ball\" lacks a SquareAttackFormation for its Bomb"},
         {"{ box: { PowerPieceContainer: { spawnablePieces: [\"box\", \"q\"] } } }",
          "piece \"box\" lacks the piece \"q\" for its PowerPieceContainer"},
+        {"{ star: { Colorable: {}, Magic: {} } }",
+         "piece \"star\" lacks the idToTarget of its Magic"},
+        {"{ star: { Colorable: {}, Magic: { idToTarget: \"q\" } } }",
+         "piece \"star\" lacks the piece \"q\" for its Magic"},
     };
     for (const auto& [definitions, fault] : cases) {
         const auto read = PieceDefinitions::Read(definitions);

@@ -79,7 +79,7 @@ TEST(Seekers, AreSetOnTheirTargetAfterTenSeconds) {
     BoardAssets assets = AssetsWith("");
     assets.settings = GameBoardSettings::Read(
                           "{ Stability: {}, Formations: {}, Gravity: {}, "
-                          "Spawning: {}, BombCombo: {}, "
+                          "Spawning: {}, BombCombo: {}, MagicCombo: {}, MagicToMagicCombo: {}, "
                           "Seekers: { liftOffTime: 0.1 } }")
                           .value();
     for (const auto& [from, time] : {std::pair{Coord{0, 0}, 10.f}, {{2, 0}, 0.1f}}) {

@@ -1,5 +1,5 @@
 #include "analytics/events/RecordingAnalytics.h"
-#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "boot/lifecycle/fake_life_cycle.h"
 #include "boot/start/BootBaseWithBootstrapping.h"
 #include "boot/start/BootResultEvent.h"
 #include "engine/files/temporary_folder.h"
@@ -17,18 +17,13 @@ struct Shop : IShop, IManager {
     int told = 0;
 };
 
-struct LifeCycle : IApplicationLifeCycleEvents {
-    void BootWasCompleted() override { BootCompleted.Raise(); }
-    bool DidCompleteBootstrappingPreviousSession() const override { return true; }
-};
-
 struct Bootstrapper : IAutomaticBootstrapper {
     std::vector<BuildResult> Boot(std::function<void(float)> onProgress) override {
         onProgress(1);
         return {BuildResult::Of<IApplicationLifeCycleEvents>(lifeCycle),
                 BuildResult::Of<IAnalytics>(analytics), BuildResult::Of<Shop, IShop>(shop)};
     }
-    LifeCycle lifeCycle;
+    FakeLifeCycle lifeCycle;
     RecordingAnalytics analytics{[](EventClasses& events) { events.Add<BootResultEvent>(); }};
     Shop shop;
 };

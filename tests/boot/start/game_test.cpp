@@ -1,5 +1,6 @@
 #include "boot/start/Game.h"
 
+#include "boot/glue/Constants.h"
 #include "boot/glue/ConstantsProvider.h"
 #include "boot/loading/BootView.h"
 #include "engine/files/temporary_folder.h"
@@ -7,28 +8,36 @@
 #include "engine/host/options.h"
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
+#include "foundation/files/file_system.h"
+#include "foundation/log/recorded_log.h"
 #include "foundation/time/clock.h"
 #include "mainflow/MainView.h"
+#include "persistence/store/InstallationSecrets.h"
+#include "tools/service/CrashFiles.h"
+#include "tools/service/Service.h"
 
 #include <gtest/gtest.h>
 
 namespace {
-struct Secrets {
-    std::optional<std::string> SHARED_GAME_SECRET = "of the test";
-    void Members(MemberList& m) { m("SHARED_GAME_SECRET", SHARED_GAME_SECRET); }
-};
-
 struct GameTest : testing::Test {
     GameTest() {
-        constants.AddConstantRepository(secrets);
+        setenv("XDG_CONFIG_HOME", (folder / "configuration").c_str(), 1);
         options.headless = true;
         options.step = 0.05;
         options.dataFolder = folder / "data";
     }
 
+    ConstantsProvider ConstantsFor(Host& host) {
+        ConstantsProvider all;
+        auto secrets = InstallationSecrets::Open(host.GetPreferences());
+        all.AddConstantRepository(secrets.value());
+        all.AddConstantRepository(constants);
+        return all;
+    }
+
     // What the command "Look" saw: whether the main screen is there, and no longer the one of the
     // last time.
-    std::string Play() {
+    std::string Play(int exitCode = 0) {
         std::string seen;
         Ref<Node> last;
         Host host({"Test", "test", "1.0", 1}, options);
@@ -39,16 +48,20 @@ struct GameTest : testing::Test {
             seen += !now ? "none " : last ? "old " : "new ";
             last = now;
         });
-        Game game(host, constants);
+        host.CommandTable().Add("WaitUntilDone", "", [&]() -> Routine {
+            while (!done()) co_yield NextStep;
+        });
+        ConstantsProvider known = ConstantsFor(host);
+        Game game(host, known);
         game.Start();
-        EXPECT_EQ(host.Run(), 0);
+        EXPECT_EQ(host.Run(), exitCode);
         return seen;
     }
 
     TemporaryFolder folder;
     Options options;
-    Secrets secrets;
-    ConstantsProvider constants;
+    std::function<bool()> done;  // what the command "WaitUntilDone" waits for
+    Constants constants{.GAME_ID = "test"};
 };
 }  // namespace
 
@@ -66,7 +79,8 @@ TEST_F(GameTest, AVersionThatIsTooOldDoesNotGoOn) {
 TEST_F(GameTest, NewPlayersBeginWithAButton) {
     options.frames = 200;
     Host host({"Test", "test", "1.0", 1}, options);
-    Game game(host, constants);
+    ConstantsProvider known = ConstantsFor(host);
+    Game game(host, known);
     game.Start();
     const auto find = [](auto* type) {
         return NodeTree::Current().Root().FindBelow<std::remove_pointer_t<decltype(type)>>();
@@ -106,5 +120,49 @@ TEST_F(GameTest, ViewsOpenAndClose) {
         testing::internal::CaptureStdout();
         Play();
         EXPECT_EQ(testing::internal::GetCapturedStdout(), one.stack);
+    }
+}
+
+TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {
+    const std::string sent = folder / "sent";
+    Service service;
+    CrashFiles{"test", folder / "configuration/test", sent}.AddTo(service);
+    const std::string address = "http://127.0.0.1:" + std::to_string(service.Start(0));
+    const auto filesIn = [](const std::string& folder) {
+        return FileSystem::EnumerateFiles(folder, "*.json", FileSystem::PathMode::NameOnly,
+                                          FileSystem::SearchOption::TopDirectoryOnly);
+    };
+
+    options.commands = {"CrashReporting.[Vellum_Script_Crash]ForceCrashScriptNullReference",
+                        "View.Stack"};
+    testing::internal::CaptureStderr();
+    Play(1);
+    const std::string told = testing::internal::GetCapturedStderr();
+    EXPECT_NE(told.find("Forced null reference"), told.npos) << told;
+    EXPECT_NE(told.find("Unexpected Error: Unfortunately"), told.npos) << told;
+    const auto waiting = filesIn(folder / "data/CrashAttachments");
+    EXPECT_EQ(waiting.size(), 1u);
+
+    // The next starts know of it once, and send the file until somebody takes it.
+    options.commands = {"WaitUntilDone"};
+    const struct {
+        int status;  // of the service; -1: there is none
+        bool crashed, delivered;
+    } starts[] = {{-1, true, false}, {500, false, false}, {0, false, true}};
+    for (const auto& start : starts) {
+        service.AnswerAlways(std::max(start.status, 0));
+        constants.CRASH_ATTACHMENTS_URL =
+            start.status < 0 ? "http://127.0.0.1:1" : address + "/crash-attachments";
+        RecordedLog log;
+        std::string said;
+        done = [&] {
+            said += log.Take();
+            return said.find("waits for the next start") != said.npos ||
+                   filesIn(folder / "data/CrashAttachments").empty();
+        };
+        Play();
+        EXPECT_EQ(said.find("gameCrashedLastSession") != said.npos, start.crashed);
+        EXPECT_EQ(filesIn(sent), start.delivered ? waiting : std::vector<std::string>());
+        EXPECT_EQ(filesIn(folder / "data/CrashAttachments").empty(), start.delivered);
     }
 }

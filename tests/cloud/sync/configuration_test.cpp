@@ -1,5 +1,5 @@
 #include "boot/di/DIContainer.h"
-#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "boot/lifecycle/fake_life_cycle.h"
 #include "cloud/sync/ConfigurationSections.h"
 #include "cloud/sync/ConfigurationSystem.h"
 #include "engine/files/roots.h"
@@ -21,12 +21,6 @@ struct Device : ISystemInfo {
     std::string GetVersionCode() const override { return std::to_string(version); }
     std::string GetVersionName() const override { return "1." + std::to_string(version); }
     int version = 3;
-};
-
-struct LastRun : IApplicationLifeCycleEvents {
-    void BootWasCompleted() override {}
-    bool DidCompleteBootstrappingPreviousSession() const override { return completed; }
-    bool completed = true;
 };
 
 struct ConfigurationTest : testing::Test {
@@ -57,7 +51,7 @@ struct ConfigurationTest : testing::Test {
 
     OpenedStore store;
     Device device;
-    LastRun lastRun;
+    FakeLifeCycle lastRun;
 };
 }  // namespace
 
@@ -69,9 +63,9 @@ TEST_F(ConfigurationTest, TheDownloadedDocumentHoldsForThisVersionOfTheProgram) 
     EXPECT_EQ(Start(), "1 6");
     device.version = 3;
     EXPECT_EQ(Start(), "7 8");
-    lastRun.completed = false;
+    lastRun.lastRunCompletedBoot = false;
     EXPECT_EQ(Start(), "1 6");
-    lastRun.completed = true;
+    lastRun.lastRunCompletedBoot = true;
     EXPECT_EQ(Start(), "1 6");
 }
 
@@ -80,7 +74,7 @@ TEST_F(ConfigurationTest, WhatIsMissingOrBrokenHasItsDefaults) {
     EXPECT_EQ(Start(), "7 5");
     Download(R"({"Version":8,"LivesConfig":"many"})");
     EXPECT_EQ(Start(), "8 5");
-    lastRun.completed = false;
+    lastRun.lastRunCompletedBoot = false;
     Ship("{ Version: ");
     EXPECT_EQ(Start(), "0 5");
 }

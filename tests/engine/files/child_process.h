@@ -1,11 +1,13 @@
 // Runs a piece of a test in a process of its own, which may die of it.
 #pragma once
+#include <stdexcept>
 #include <sys/wait.h>
 #include <unistd.h>
 
 // Its exit code, or minus the signal that ended it.
 template <class Call> int RunInChild(const Call& call) {
     const pid_t child = fork();
+    if (child < 0) throw std::runtime_error("There can't be another process");
     if (child == 0) {
         call();
         _exit(0);

@@ -89,6 +89,27 @@ TEST_F(HostTest, AnExceptionEndsTheProgramInOrder) {
     EXPECT_EQ(Host(program, options).GetPreferences().Whole("saved"), 1);
 }
 
+TEST_F(HostTest, WhoFollowsUpTheFirstExceptionEndsTheProgram) {
+    options.frames = 20;
+    Host host(program, options);
+    Node& scene = NodeTree::Current().CurrentScene();
+    scene.Add<Broken>();
+    scene.Add<Broken>();
+    int frames = 0;
+    host.afterFailure = [&](const std::string& failure) {
+        EXPECT_NE(failure.find("no thread left"), std::string::npos) << failure;
+        heard += "told ";
+    };
+    const Connection ended = host.FrameEnded.Connect([&] {
+        if (++frames == 3) host.Quit();
+    });
+    testing::internal::CaptureStderr();
+    EXPECT_EQ(host.Run(), 1);
+    testing::internal::GetCapturedStderr();
+    EXPECT_EQ(heard, "told ");
+    EXPECT_EQ(frames, 4);  // the last one when it quits
+}
+
 TEST_F(HostTest, CommandsRunOneAfterTheOtherOnceTheMainScreenStands) {
     struct Case {
         std::vector<std::string> commands;

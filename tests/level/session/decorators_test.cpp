@@ -1,10 +1,10 @@
+#include "ProgressionInMemory.h"
 #include "analytics/events/RecordingAnalytics.h"
 #include "boot/glue/AnalyticsContextProvider.h"
 #include "cloud/sync/IConfigurationRepository.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/flows/flow_stack.h"
 #include "level/session/BasicEventDecorators.h"
-#include "level/session/ProgressionInMemory.h"
 
 #include <gtest/gtest.h>
 

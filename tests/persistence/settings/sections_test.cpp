@@ -31,3 +31,12 @@ TEST(SettingsSections, AKeyBelongsToOneSection) {
     EXPECT_NE(error.find("Stars"), error.npos);
     EXPECT_NE(ErrorOf([&] { sections.Add<Coins>("more coins", Table::Private); }), "none");
 }
+
+TEST(SettingsSections, AreMergedInAnOrderThatThereHasToBe) {
+    SettingsSections sections;
+    sections.Add<Coins>("coins", Table::Private).MergesAfter<Stars>();
+    const std::string error = ErrorOf([&] { sections.InMergeOrder(); });
+    EXPECT_NE(error.find("\"coins\""), error.npos);
+    sections.Add<Stars>("stars", Table::Private);
+    EXPECT_EQ(sections.InMergeOrder().at(0)->key, "stars");
+}

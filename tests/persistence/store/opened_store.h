@@ -3,6 +3,7 @@
 #include "boot/glue/ConstantsProvider.h"
 #include "engine/files/preferences.h"
 #include "engine/files/temporary_folder.h"
+#include "foundation/threads/workers.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
 #include <optional>
@@ -13,7 +14,10 @@ public:
         secrets_.AddConstantRepository(constants_);
         Reopen();
     }
-    ~OpenedStore() { KorvanePlayerPrefs::Use(nullptr, nullptr); }
+    ~OpenedStore() {
+        KorvanePlayerPrefs::Use(nullptr, nullptr);
+        Workers::Finish();  // one may be writing
+    }
 
     // As the next start finds it.
     void Reopen() {

@@ -1,3 +1,4 @@
+#include "engine/files/child_process.h"
 #include "engine/files/disk.h"
 #include "engine/files/roots.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -148,6 +149,20 @@ TEST_F(StoreTest, ASaveWithAChangedValueIsKept) {
     EXPECT_TRUE(Preferences::Open(store.folder / "kept")->Has(key));
 }
 
+TEST_F(StoreTest, ReportsLeaveOutCredentialsThatAnotherRunHasStored) {
+    EXPECT_EQ(
+        RunInChild([] {
+            PlayerPrefsSignedString("Account", "Name").Save("Ada");
+            PlayerPrefsSignedString("Account", "Token", SlotHolds::Credentials).Save("sesame");
+            KorvanePlayerPrefs::WriteAndWait();
+        }),
+        0);
+    store.Reopen();
+    const std::string report = KorvanePlayerPrefs::ToJson();
+    EXPECT_NE(report.find("Ada"), std::string::npos) << report;
+    EXPECT_EQ(report.find("sesame"), std::string::npos) << report;
+}
+
 TEST_F(StoreTest, SecretsAreMadeOnceAndMissedWhenTheyAreGone) {
     fileRoots.configuration = store.folder / "configuration";
     const std::string file = fileRoots.configuration + "/secrets.json";
@@ -158,7 +173,6 @@ TEST_F(StoreTest, SecretsAreMadeOnceAndMissedWhenTheyAreGone) {
     store.Reopen();
     EXPECT_EQ(InstallationSecrets::Open(*store.preferences)->SHARED_GAME_SECRET, secret);
 
-    const std::string kept = *FileSystem::ReadAllBytes(file);
     for (const char* other : {"", "{}", "{\"SHARED_GAME_SECRET\": \"another\"}"}) {
         ASSERT_TRUE(FileSystem::WriteAllBytes(file, other));
         const auto opened = InstallationSecrets::Open(*store.preferences);
@@ -168,6 +182,11 @@ TEST_F(StoreTest, SecretsAreMadeOnceAndMissedWhenTheyAreGone) {
     ASSERT_TRUE(FileSystem::DeleteFile(file));
     EXPECT_NE(InstallationSecrets::Open(*store.preferences).error().find(file), std::string::npos);
     EXPECT_FALSE(FileSystem::FileExists(file));
-    ASSERT_TRUE(FileSystem::WriteAllBytes(file, kept));
-    EXPECT_TRUE(InstallationSecrets::Open(*store.preferences));
+    // Older versions had only the first one.
+    ASSERT_TRUE(FileSystem::WriteAllBytes(file, R"({"SHARED_GAME_SECRET": ")" + secret + "\"}"));
+    const auto completed = InstallationSecrets::Open(*store.preferences);
+    EXPECT_EQ(completed->SHARED_GAME_SECRET, secret);
+    EXPECT_EQ(completed->HMAC_SIGNATURE_SECRET.size(), 36u);
+    EXPECT_EQ(InstallationSecrets::Open(*store.preferences)->HMAC_SIGNATURE_SECRET,
+              completed->HMAC_SIGNATURE_SECRET);
 }

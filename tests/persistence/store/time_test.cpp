@@ -1,4 +1,4 @@
-#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "boot/lifecycle/fake_life_cycle.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/time/fake_calendar.h"
 #include "opened_store.h"
@@ -9,11 +9,6 @@
 #include <gtest/gtest.h>
 
 namespace {
-struct LifeCycle : IApplicationLifeCycleEvents {
-    void BootWasCompleted() override { BootCompleted.Raise(); }
-    bool DidCompleteBootstrappingPreviousSession() const override { return true; }
-};
-
 struct TimeTrackerTest : testing::Test {
     TimeTrackerTest() { FiberCtrl::Begin(); }
 
@@ -34,7 +29,7 @@ struct TimeTrackerTest : testing::Test {
 
     FakeCalendar calendar{DateTime::On(2026, 1, 1)};
     OpenedStore store;
-    LifeCycle lifeCycle;
+    FakeLifeCycle lifeCycle;
     std::optional<TimeTracker> tracker;
     Connection expired;
     std::string heard;

@@ -5,14 +5,44 @@
 #include "board/model/ColorableState.h"
 #include "board/model/Piece.h"
 #include "engine/draw/sprite.h"
+#include "engine/motion/particles.h"
 #include "engine/node/templates.h"
+#include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 
 void BoardEffect::Members(MemberList& m) { m("duration", duration_); }
 
-void BoardEffect::OnUpdate() {
-    time_ += frameClock.step;
-    if (time_ >= duration_) Owner().Destroy();
+void BoardEffect::OnFirstRun() {
+    if (!started_) StartEffect({});
+}
+
+void BoardEffect::StartEffect(EffectParameters parameters) {
+    started_ = true;
+    logic_.Start(AnimateAndDespawn(std::move(parameters)));
+    logic_.Step();
+}
+
+Routine BoardEffect::AnimateAndDespawn(EffectParameters parameters) {
+    co_yield AnimationLogic(std::move(parameters));
+    Owner().Destroy();
+}
+
+Routine BoardEffect::AnimationLogic(EffectParameters) { co_yield FiberHelper::Wait(duration_); }
+
+// Particles fly in the board's space: what has left a moving effect stays behind.
+BoardEffect* SpawnEffectInstance(VisualBoard& board, std::string_view effect, Vector3 localPos,
+                                 EffectParameters parameters) {
+    if (effect.empty()) return nullptr;
+    Node* const shown = Templates::Current().Copy(std::string(effect), board.Owner());
+    if (!shown) return nullptr;
+    shown->SetLayerBelow(board.Owner().layer);
+    shown->position = localPos;
+    for (Particles* const particles : shown->FindAllBelow<Particles>(Search::All))
+        particles->space = board.Owner();
+    BoardEffect* const found = shown->Find<BoardEffect>();
+    BoardEffect& started = found ? *found : shown->Add<BoardEffect>();
+    started.StartEffect(std::move(parameters));
+    return &started;
 }
 
 // ---------------------------------------------------------------- parts
@@ -58,11 +88,8 @@ void VisualDeathEffect::Members(MemberList& m) {
 // Merged pieces end in the power piece, without a burst.
 void VisualDeathEffect::Exit() {
     if (GetPiece().GetState<RemovedByPowerPieceMerge>()) return;
-    Node* const shown = Templates::Current().Copy(effect_, GetVisualBoard().Owner());
-    if (!shown) return;
-    shown->SetLayerBelow(GetVisualBoard().Owner().layer);
-    shown->position = GetVisualPiece().Owner().position - Vector3(0, 0, 5);
-    BoardEffect* const effect = shown->Find<BoardEffect>();
+    BoardEffect* const effect = SpawnEffectInstance(
+        GetVisualBoard(), effect_, GetVisualPiece().Owner().position - Vector3(0, 0, 5));
     if (!effect) return;
     switch (tintByColour_ ? ColorableState::TryGetColour(&GetPiece()) : MatchColors::None) {
         case MatchColors::Red: effect->tint = Colour::FromHex(0xFF6F69); break;

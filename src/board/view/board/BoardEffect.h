@@ -1,19 +1,41 @@
-// Something short that is seen on the board: a burst, a flash, a ring. It goes by itself.
+// Something short that is seen on the board: a burst, a flash, a flying rocket head. It goes by
+// itself.
 #pragma once
 #include "VisualPiece.h"
+#include "board/model/MatchColors.h"
 #include "foundation/values/colour.h"
 
-// On the root of an effect's template.
+#include <any>
+
+// What an effect is told by whoever spawns it: a colour, a rocket head. Each kind takes what it
+// understands.
+using EffectParameters = std::vector<std::any>;
+
+// On the root of an effect's template. This kind lasts its duration.
 class BoardEffect : public Component {
 public:
     void Members(MemberList& m) override;
-    void OnUpdate() override;
+    void OnFirstRun() override;  // a copy that nobody has started starts by itself
+    void OnUpdate() override { logic_.Step(); }
+
+    void StartEffect(EffectParameters parameters);  // what comes first is seen in this frame
 
     Colour tint;  // of all its parts that take one
 
+protected:
+    virtual Routine AnimationLogic(EffectParameters parameters);
+
 private:
-    float duration_ = 0.5f, time_ = 0;
+    Routine AnimateAndDespawn(EffectParameters parameters);
+
+    float duration_ = 0.5f;
+    bool started_ = false;
+    Fiber logic_{FiberBucket::Manual};
 };
+
+// Effects are children of the board. None when there is no such template, or no name of one.
+BoardEffect* SpawnEffectInstance(VisualBoard& board, std::string_view effect, Vector3 localPos,
+                                 EffectParameters parameters = {});
 
 // One picture of an effect: it grows, fades and flies by its curves.
 class EffectPart : public Component {

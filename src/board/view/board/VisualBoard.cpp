@@ -72,6 +72,16 @@ VisualPiece* VisualBoard::GetVisualPiece(const Piece& piece) const {
     return found == visualPieces_.end() ? nullptr : found->second.Get();
 }
 
+VisualPiece* VisualBoard::TryGetTopTappableVisualPieceInCell(Coord coord) const {
+    const Cell* const cell = gameBoard_->Cells().Get(coord, CellsFilter::OnlyEnabledCells);
+    if (!cell) return nullptr;
+    for (const BoardLayer layer : layersTopToBottom)
+        if (const Piece* const piece = cell->GetPiece(layer);
+            piece && !piece->Has<TapInputPassesThroughPiece>())
+            return GetVisualPiece(*piece);
+    return nullptr;
+}
+
 // ---------------------------------------------------------------- time
 void VisualBoard::OnFixedStep() {
     if (!gameBoard_) return;

@@ -39,6 +39,7 @@ public:
 
     VisualPiece* CreateVisualPieceInstance(std::string_view id, Node& parent);
     VisualPiece* GetVisualPiece(const Piece& piece) const;
+    VisualPiece* TryGetTopTappableVisualPieceInCell(Coord coord) const;
 
     void Press() { detector_.Press(); }  // the pointer went down, and nothing lies in front
     void RegisterInput(const SwapInputInfo& info);

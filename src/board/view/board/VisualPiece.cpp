@@ -10,6 +10,8 @@
 #include "foundation/time/clock.h"
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 void VisualComponent::VisualPieceCreated(::VisualPiece& piece) {
     visualPiece_ = &piece;
@@ -43,6 +45,8 @@ void VisualPiece::SetupMovementAnimations() {
 void VisualPiece::UpdateVisuals() {
     before_ = now_;
     now_ = PlaceByRules();
+    now_.y += HeightAboveEntry();
+    if (std::exchange(waitsAbove_, false) && entry_) before_.y += 1;
     EachComponent([](VisualComponent& one) { one.UpdateVisuals(); });
 }
 
@@ -68,6 +72,34 @@ Vector3 VisualPiece::PlaceByRules() const {
     else
         place.z = visualBoard_->GetDepth(place.y, int(piece_->Definition().boardLayer));
     return place;
+}
+
+// How much of the way from above a falling piece has still to make up, from 1 to 0. That ends with
+// the first cell of the fall, and the piece hardly slows down then.
+static float WayToMakeUp(const GravityBusyState& fall) {
+    const float way = std::clamp(fall.currentPositionNormalized, 0.0f, 1.0f);
+    const float speed = fall.currentSpeed, gain = 2 * fall.acceleration;
+    const float first = sqrtf(std::max(speed * speed - gain * way, 0.0f));
+    const float last = sqrtf(first * first + gain);
+    const float timePassed = last > first ? (speed - first) / (last - first) : way;
+    const float left = 1 - std::clamp(timePassed, 0.0f, 1.0f);
+    return left * left;
+}
+
+void VisualPiece::ComeFromAbove() {
+    entry_ = piece_->Cell()->coord;
+    waitsAbove_ = true;
+}
+
+// The rules let a new piece begin in its first cell when it can fall on at once. It is seen to come
+// from above all the same.
+float VisualPiece::HeightAboveEntry() {
+    if (!entry_) return 0;
+    const auto* const fall = piece_->Busyness().Get<GravityBusyState>();
+    if (fall && fall->comingFrom == *entry_) return WayToMakeUp(*fall);
+    if (!fall && piece_->States().HasState<TopSpawnState>()) return 1;
+    if (!fall || fall->comingFrom != *entry_ + Coord::Up) entry_.reset();
+    return 0;
 }
 
 void VisualPiece::BusyStateChanged() {

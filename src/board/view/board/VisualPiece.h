@@ -7,6 +7,8 @@
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
 
+#include <optional>
+
 class Piece;
 class VisualBoard;
 class VisualPiece;
@@ -35,20 +37,25 @@ public:
     void DrawBetweenTicks();  // where it is in this frame
     void Exit();
 
+    // Said of a piece that has just been made. One that isn't falling then stays where it is.
+    void ComeFromAbove();
+
     Piece& GetPiece() const { return *piece_; }
     VisualBoard& GetVisualBoard() const { return *visualBoard_; }
     bool IsReadyForAnimation() const;  // it's alive and lies on a cell
 
 private:
     Vector3 PlaceByRules() const;
+    float HeightAboveEntry();
     void BusyStateChanged();
     void SetupMovementAnimations();
     template <class Call> void EachComponent(Call call);
 
     Piece* piece_ = nullptr;
     VisualBoard* visualBoard_ = nullptr;
-    bool isFalling_ = false;
-    Vector3 before_, now_;  // at the last two ticks
+    bool isFalling_ = false, waitsAbove_ = false;
+    std::optional<Coord> entry_;  // the first cell, while the piece still comes into it from above
+    Vector3 before_, now_;        // at the last two ticks
     Connection busyChanged_, stopped_;
 };
 

@@ -3,6 +3,7 @@
 #include "board/matching/IBoardInput.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
+#include "board/view/board/VisualBoardRevealSystem.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/type_name.h"
@@ -43,7 +44,7 @@ Routine PlayFlow::Run() {
     const Connection leave = view->ReturnPressed.Connect([&returned] { returned = true; });
     EnumeratorResult<BoardState> result;
     Fiber playing(FiberBucket::Manual);
-    playing.Start(PlayLevel(result));
+    playing.Start(RevealAndPlay(result));
     playing.Step();
     while (!returned && !playing.IsTerminated()) {
         co_yield NextStep;
@@ -57,6 +58,22 @@ Routine PlayFlow::Run() {
     }
     if (!returned) co_yield ShowMessage(viewStack_, std::string(NameOfChoice(result.value)));
     co_yield viewStack_.PopView(Ref<IView>(view), Animate::Yes);
+}
+
+Routine PlayFlow::RevealAndPlay(EnumeratorResult<BoardState> attemptResult) {
+    co_yield RevealPieces();
+    co_yield PlayLevel(attemptResult);
+}
+
+// Nobody plays with pieces that can't be seen yet.
+Routine PlayFlow::RevealPieces() {
+    auto* const reveal =
+        gameboardFacade_->Visuals()->VisualBoard()->Find<VisualBoardRevealSystem>();
+    if (!reveal) co_return;
+    gameboardFacade_->BoardInput().DisableInput();
+    reveal->HidePieces();
+    co_yield reveal->Reveal({});
+    gameboardFacade_->BoardInput().EnableInput();
 }
 
 Routine PlayFlow::PlayLevel(EnumeratorResult<BoardState> attemptResult) {

@@ -30,6 +30,8 @@ public:
     Event<BoardState> LevelAttemptCompleted;
 
 private:
+    Routine RevealAndPlay(EnumeratorResult<BoardState> attemptResult);
+    Routine RevealPieces();
     Routine PlayLevel(EnumeratorResult<BoardState> attemptResult);
 
     IViewStack& viewStack_;

@@ -1,0 +1,29 @@
+// The combos of magics. All times are in seconds.
+#pragma once
+#include "board/model/GameBoardSettings.h"
+
+// Between two of the power pieces that a magic has made.
+struct MagicComboSettings final : SettingsBlock {
+    float defaultStaggerMagicHitDelay = 0;
+    float slowerStaggerMagicHitDelay = 0;  // seekers beside retractable blockers
+
+    void Members(MemberList& m) override {
+        m("defaultStaggerMagicHitDelay", defaultStaggerMagicHitDelay);
+        m("slowerStaggerMagicHitDelay", slowerStaggerMagicHitDelay);
+    }
+};
+
+// Two magics.
+struct MagicToMagicComboSettings final : SettingsBlock {
+    float magicToMagicSetupDuration = 3;              // before the first wave
+    float magicToMagicAttackInterval = 0;             // after each ring of a wave
+    float magicToMagicMultipleAttackInterval = 0.3f;  // between two waves
+    float magicToMagicBlockSpawningDuration = 0.2f;   // after the last wave
+
+    void Members(MemberList& m) override {
+        m("magicToMagicSetupDuration", magicToMagicSetupDuration);
+        m("magicToMagicAttackInterval", magicToMagicAttackInterval);
+        m("magicToMagicMultipleAttackInterval", magicToMagicMultipleAttackInterval);
+        m("magicToMagicBlockSpawningDuration", magicToMagicBlockSpawningDuration);
+    }
+};

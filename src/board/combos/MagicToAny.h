@@ -1,0 +1,41 @@
+// A magic and another power piece: all pieces of a colour turn into such power pieces, and go off.
+#pragma once
+#include "IComboLogic.h"
+#include "board/model/IAttackSystem.h"
+#include "board/model/PieceLocks.h"
+#include "board/power/MagicTargets.h"
+
+class IGameBoard;
+struct Magic;
+
+// How it goes with one kind of partner.
+struct MagicToAnyRules {
+    HitOrder hitOrder = HitOrder::Unsorted;
+    std::vector<std::string> randomPayloadIDPool = {};    // empty: all become what the partner is
+    std::function<float()> getStaggerMagicHitDelay = {};  // seconds; none: all go off together
+};
+
+class MagicToAny final : public IComboLogic {
+public:
+    MagicToAny(IGameBoard& gameBoard, const MagicToAnyRules& rules);
+
+    void Prepare(const ComboLogicInput& input) override;
+    Routine Run() override;
+    Piece* MagicPiece() const { return magicPiece_; }
+
+private:
+    void DoSwapForPiece(Piece& piece);
+    void DoSwapAtCoord(Coord at);
+    void DoAttachmentAttack(Piece& piece) const;
+    Routine Detonate();
+
+    IGameBoard& gameBoard_;
+    const MagicToAnyRules& rules_;
+    const std::unique_ptr<IRandom> random_;  // each such combo draws the same numbers
+    const AttackScope attacks_;
+    const std::shared_ptr<PieceLocks> locks_ = std::make_shared<PieceLocks>();
+    Coord origin_;
+    Piece* magicPiece_ = nullptr;
+    Piece* partner_ = nullptr;
+    std::vector<Piece*> piecesToHit_;  // that it has made
+};

@@ -1,0 +1,29 @@
+// Magics take all pieces of one colour: that of their partner in a swap, or the most common one.
+#pragma once
+#include "board/model/MatchColors.h"
+#include "board/model/PieceComponent.h"
+
+#include <vector>
+
+struct Magic final : PieceComponent {
+    std::string idToTarget;  // the kind of pieces that it goes for
+    std::vector<std::string> ignoreTargetsAtCellsContainingIds;  // on the top layer
+    MatchColors fallbackColor = MatchColors::Red;  // when other magics have claimed them all
+
+    // All in seconds.
+    float attackDuration = 0;
+    float extraAttackDurationPerAdditionalColor = 1.5f;
+    float searchForTargetsDuration = 0;
+    float initialSearchForTargetsDelay = 0, searchForTargetsInterval = 0;
+    float initialSearchForGravityTargetsDelay = 0, searchForGravityTargetsInterval = 0;
+    float delayBetweenColorCheck = 1;
+    float maxDelayBetweenTargets = 0;  // of those that it turns into power pieces
+    float delayBeforeDetonating = 0;   // of the power pieces
+    float failDuration = 0;            // for views
+
+    void Members(MemberList& m) override;
+    std::string FindMissing(const PieceDefinition& own, const PieceDefinitions& all) const override;
+    void PieceInitialized(Piece& piece) const override;
+
+    void TakeColour(Piece& piece) const;  // one without a colour shows what is most common
+};

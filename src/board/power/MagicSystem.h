@@ -1,0 +1,16 @@
+// What all magics of a board share.
+#pragma once
+#include "IMagicSystem.h"
+#include "board/model/ISystem.h"
+
+class MagicSystem final : public ISystem, public IMagicSystem {
+public:
+    // Each magic takes two colours, and two magics strike twice, until the level is over.
+    bool doubleMagicEnabled = false;
+
+    int GetNumColorsToTarget() const { return doubleMagicEnabled ? 2 : 1; }
+
+    void InvokeOnMagicAttack(Coord origin, int numHits) const {
+        OnMagicAttack.Raise({numHits, origin});
+    }
+};

@@ -1,0 +1,52 @@
+// What one magic searches for. Pieces that still fall are told to stop in their next cell, and are
+// handed out when they have.
+#pragma once
+#include "TargetSelectorOfColor.h"
+#include "board/model/PieceLocks.h"
+
+struct IRandom;
+
+enum class HitOrder { Unsorted, TopToBottom };
+
+class MagicTargets {
+public:
+    MagicTargets(IGameBoard& gameBoard, std::string idToTarget,
+                 std::vector<MatchColors> targetColors, HitOrder hitOrder, IRandom& shuffleRandom);
+    MagicTargets(const MagicTargets&) = delete;
+
+    void PreFindNewGravityTargets();       // only looks
+    std::vector<Piece*> FindNewTargets();  // each of them once
+    const std::vector<Piece*>& FallingGravityTargets() const { return preFoundGravityTargets_; }
+    bool IsWaitingForTargets();
+
+    // Else only those count that have been seen falling.
+    bool allowSearchingForNewTargets = true;
+
+private:
+    struct StoppingPiece {
+        Piece* piece;
+        std::shared_ptr<IBusyState> fall;
+        Connection stopped;
+
+        bool StillFalls() const;
+    };
+
+    std::vector<Piece*> FindTargets() const;
+    bool IsToldToStop(const Piece& piece) const;
+    void StopAtNextCell(Piece& piece);
+    void GravityPieceWasForceStopped(Piece& piece);
+    void Take(Piece& piece, std::vector<Piece*>& targets);
+    void TakeStoppedPieces(std::vector<Piece*>& targets);
+    void SortHits(std::vector<Piece*>& pieces) const;
+
+    const TargetSelectorOfColor targetSelector_;
+    const std::string idToTarget_;
+    const std::vector<MatchColors> targetColors_;
+    const HitOrder hitOrder_;
+    IRandom& shuffleRandom_;
+    std::vector<Piece*> foundTargets_;            // handed out
+    std::vector<Piece*> preFoundGravityTargets_;  // seen falling
+    std::vector<StoppingPiece> gravityTargets_;   // told to stop
+    std::vector<Piece*> gravityReadyTargets_;     // stopped, and held until they are handed out
+    PieceLocks gravityLocks_;
+};

@@ -1,0 +1,93 @@
+#include "VisualBoardRevealSystem.h"
+
+#include "VisualPiece.h"
+#include "board/game/GameBoard.h"
+#include "foundation/fibers/fiber_animation.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/time/clock.h"
+
+#include <algorithm>
+#include <cmath>
+
+void VisualBoardRevealSystem::Members(MemberList& m) {
+    m("scalePopAnimation", scalePopAnimation_);
+    m("mainLayerSpreadSpeed", mainLayerSpreadSpeed_);
+}
+
+void VisualBoardRevealSystem::Initialize(GameBoard&, VisualBoard& visualBoard) {
+    visualBoard_ = &visualBoard;
+}
+
+std::vector<IVisualRevealSystem*> VisualBoardRevealSystem::Layers() const {
+    return Owner().FindAllBelow<IVisualRevealSystem>();
+}
+
+void VisualBoardRevealSystem::HidePieces() {
+    OnRevealStart.Raise();
+    const Pieces& pieces = visualBoard_->GetGameBoard().Pieces();
+    for (const Piece& piece : pieces.IteratePieces(CellsFilter::OnlyEnabledCells)) {
+        VisualPiece* const look = visualBoard_->GetVisualPiece(piece);
+        if (!look || look->Owner().Find<IVisualPieceDontReveal>()) continue;
+        for (auto* const animator : look->Owner().FindAllBelow<IVisualPieceRevealAnimator>())
+            animator->HidePiece();
+        look->Owner().scale = {};
+        const Coord at = piece.Cell()->coord;
+        minX_ = std::min(minX_, at.x);
+        maxX_ = std::max(maxX_, at.x);
+        piecesToReveal_.push_back({*look, at});
+    }
+}
+
+void VisualBoardRevealSystem::HideSystems(float speedModifier) {
+    for (auto* const layer : Layers()) layer->Hide(speedModifier);
+}
+
+// Without speed, layers hear of it all the same: otherwise those that are hidden would stay so.
+Routine VisualBoardRevealSystem::Reveal(BoardRevealParams revealParams) {
+    for (auto* const layer : Layers()) layer->PreReveal();
+    OnRevealStart.Raise();
+    co_yield RevealSystems(revealParams, false);
+    co_yield RevealPieces(revealParams.speedModifier > 0
+                              ? mainLayerSpreadSpeed_ * revealParams.speedModifier
+                              : INFINITY);
+    co_yield RevealSystems(revealParams, true);
+    for (auto* const layer : Layers()) layer->PostReveal();
+    revealed_ = true;
+    OnRevealComplete.Raise();
+}
+
+Routine VisualBoardRevealSystem::RevealSystems(BoardRevealParams revealParams, bool afterPieces) {
+    std::vector<Routine> reveals;
+    for (auto* const layer : Layers())
+        if (layer->RevealsAfterPieces() == afterPieces)
+            reveals.push_back(layer->AnimateReveal(revealParams));
+    if (!reveals.empty()) co_yield FiberHelper::RunParallel(std::move(reveals));
+}
+
+Routine VisualBoardRevealSystem::RevealPieces(float speed) {
+    const Coord origin{int(std::nearbyint(float(minX_) + float(maxX_ - minX_) * 0.5f)), 0};
+    float distance = 0;
+    while (!piecesToReveal_.empty()) {
+        distance = std::isinf(speed) ? speed : distance + frameClock.step * speed;
+        const auto reached =
+            std::ranges::stable_partition(piecesToReveal_, [&](const PieceToReveal& piece) {
+                return (piece.coord - origin).Magnitude() > distance;
+            });
+        for (const PieceToReveal& piece : reached)
+            animationRunner_.Run(RevealPieceAnimation(piece.visualPiece, scalePopAnimation_));
+        piecesToReveal_.erase(reached.begin(), reached.end());
+        co_yield NextStep;
+    }
+}
+
+// However it ends, the piece has its full size.
+Routine VisualBoardRevealSystem::RevealPieceAnimation(Ref<VisualPiece> piece, Curve scalePop) {
+    if (!piece) co_return;
+    for (auto* const animator : piece->Owner().FindAllBelow<IVisualPieceRevealAnimator>())
+        animator->RevealPiece();
+    const auto scale = [piece](float size) {
+        if (piece) piece->Owner().scale = {size, size, size};
+    };
+    co_yield OnExit([scale] { scale(1); });
+    co_yield FiberAnimation::Animate(scalePop.Duration(), scalePop, scale);
+}

@@ -1,0 +1,38 @@
+// Lets the pieces of a new board appear, in a wave from the middle of the lowest row.
+#pragma once
+#include "IVisualReveal.h"
+#include "VisualBoard.h"
+#include "foundation/fibers/fiber_runner.h"
+#include "foundation/values/curve.h"
+
+class VisualBoardRevealSystem : public VisualSystem {
+public:
+    Event<> OnRevealStart, OnRevealComplete;
+
+    void Members(MemberList& m) override;
+    void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
+
+    void HidePieces();
+    void HideSystems(float speedModifier);
+    Routine Reveal(BoardRevealParams revealParams);  // ends while the last pieces still grow
+    bool HasAlreadyRevealedBoardOnce() const { return revealed_; }
+
+private:
+    struct PieceToReveal {
+        Ref<VisualPiece> visualPiece;
+        Coord coord;
+    };
+
+    std::vector<IVisualRevealSystem*> Layers() const;
+    Routine RevealSystems(BoardRevealParams revealParams, bool afterPieces);
+    Routine RevealPieces(float speed);
+    static Routine RevealPieceAnimation(Ref<VisualPiece> piece, Curve scalePop);
+
+    VisualBoard* visualBoard_ = nullptr;
+    Curve scalePopAnimation_;
+    float mainLayerSpreadSpeed_ = 15;  // cells per second
+    std::vector<PieceToReveal> piecesToReveal_;
+    int minX_ = 0, maxX_ = 0;  // of the hidden pieces
+    bool revealed_ = false;
+    FiberRunner animationRunner_;
+};

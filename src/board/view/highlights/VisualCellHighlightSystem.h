@@ -1,0 +1,43 @@
+// Cells flash where power pieces strike, and where pieces merge into one.
+#pragma once
+#include "board/view/board/VisualBoard.h"
+#include "engine/draw/sprite.h"
+#include "foundation/values/curve.h"
+
+class Cells;
+struct CellAttackInfo;
+
+// One flash. It switches its node off at the end, and is used again.
+class VisualCellHighlight : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+
+    void StartAnimation(Coord animateAt);
+    bool IsAnimatingAt(Coord at) const;
+
+private:
+    void Show();
+
+    Ref<Sprite> highlight_;
+    Curve alphaCurve_;  // from 0 to 1, over the duration
+    float duration_ = 0, time_ = 0;
+    Coord animatingAt_;
+};
+
+class VisualCellHighlightSystem : public VisualSystem {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
+
+private:
+    void CellWasHit(const CellAttackInfo& info);
+    void StartHighlightAt(Coord coord);
+    Ref<VisualCellHighlight> CreateNewHighlightInstance();
+
+    std::string highlightPrefab_;
+    int preSpawnAmount_ = 0;
+    std::vector<Ref<VisualCellHighlight>> highlights_;
+    const Cells* cells_ = nullptr;
+    Connection cellAttacked_, mergingIntoPowerPiece_;
+};

@@ -1,0 +1,26 @@
+// What a hint moves of a piece.
+#pragma once
+#include "board/view/board/VisualPiece.h"
+
+class VisualHint : public VisualComponent {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override {}
+
+    Node& HintPivot() const { return hintPivot_ ? *hintPivot_ : Owner(); }
+
+private:
+    Ref<Node> hintPivot_;
+};
+
+// Sparks along the sides of one cell that belong to the edge of a formation.
+class Particles;
+class HintOutlineParticles : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Setup(bool top, bool bottom, bool left, bool right, Vector2 position);
+    void SetFade(float percent);  // how many of them come in a second
+
+private:
+    Ref<Particles> topParticles_, bottomParticles_, leftParticles_, rightParticles_;
+};

@@ -1,0 +1,67 @@
+#include "VisualInvalidInputs.h"
+
+#include "board/game/GameBoard.h"
+#include "board/view/board/IVisualOutline.h"
+#include "board/view/board/VisualPiece.h"
+#include "foundation/fibers/fiber_animation.h"
+
+void VisualInvalidInputs::Members(MemberList& m) {
+    m("eulerShakeZCurve", eulerShakeZCurve_);
+    m("eulerShakeZDuration", eulerShakeZDuration_);
+}
+
+void VisualInvalidInputs::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {
+    visualBoard_ = &visualBoard;
+    invalidTap_ =
+        gameBoard.Input().InvalidTap.Connect([this](Coord coord) { OnInvalidTap(coord); });
+}
+
+void VisualInvalidInputs::OnInvalidTap(Coord coord) {
+    if (!visualBoard_->GetGameBoard().Input().IsBoardInteractable()) return;
+    VisualPiece* const look = visualBoard_->TryGetTopTappableVisualPieceInCell(coord);
+    if (!look) return;
+    auto* custom = look->Owner().Find<ICustomInvalidTapVisuals>();
+    if (!custom) {
+        auto& shake = look->Owner().Add<InvalidInputShake>();
+        shake.Initialize(eulerShakeZCurve_, eulerShakeZDuration_);
+        custom = &shake;
+    }
+    custom->VisualizeInvalidTap();
+}
+
+// ---------------------------------------------------------------- shakes
+void InvalidInputShake::Members(MemberList& m) {
+    m("pivot", pivot_);
+    m("zEulerCurve", zEulerCurve_);
+    m("duration", duration_);
+}
+
+void InvalidInputShake::Initialize(const Curve& zEulerCurve, float duration) {
+    zEulerCurve_ = zEulerCurve;
+    duration_ = duration;
+}
+
+// A second tap in the middle of a shake begins from where the piece rested.
+void InvalidInputShake::VisualizeInvalidTap() {
+    if (!pivot_) pivot_ = Owner();
+    if (fiber_.IsTerminated()) rest_ = pivot_->turn;
+    fiber_.Start(Shake());
+}
+
+Routine InvalidInputShake::Shake() {
+    co_yield FiberAnimation::Animate(duration_, zEulerCurve_, [this](float angle) {
+        pivot_->turn = rest_ * Turn::FromAngles({0, 0, angle});
+    });
+    pivot_->turn = rest_;
+}
+
+void InvalidNormalPieceTapVisuals::Members(MemberList& m) {
+    InvalidInputShake::Members(m);
+    m("overlayCurve", overlayCurve_);
+}
+
+void InvalidNormalPieceTapVisuals::VisualizeInvalidTap() {
+    InvalidInputShake::VisualizeInvalidTap();
+    if (auto* const outline = Owner().Find<IVisualOutline>())
+        outline->ShowOverlayOnly(overlayCurve_);
+}

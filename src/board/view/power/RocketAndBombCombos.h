@@ -1,0 +1,24 @@
+// Combos of rockets and bombs.
+#pragma once
+#include "VisualCombo.h"
+#include "board/combos/BombToBomb.h"
+#include "board/combos/BombToRocket.h"
+#include "board/combos/RocketToRocket.h"
+
+class VisualBombToBomb : public VisualCombo<BombToBomb> {
+    void ShowCombo(BombToBomb& combo, const ComboLogicInput& input) override;
+};
+
+// A head for each of the combo's, out of one flash.
+template <class T> class VisualRocketCombo : public VisualCombo<T> {
+public:
+    void Members(MemberList& m) override;
+
+private:
+    void ShowCombo(T& combo, const ComboLogicInput& input) override;
+
+    std::string head_, launchEffect_;
+};
+
+using VisualBombToRocket = VisualRocketCombo<BombToRocket>;
+using VisualRocketToRocket = VisualRocketCombo<RocketToRocket>;

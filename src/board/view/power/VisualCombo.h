@@ -1,0 +1,34 @@
+// Beside the visual board: draws one kind of combo of two power pieces. The rules never wait for
+// it.
+#pragma once
+#include "board/combos/IComboLogic.h"
+#include "board/game/GameBoard.h"
+#include "board/power/IPowerComboSystem.h"
+#include "board/view/board/VisualBoard.h"
+#include "board/view/board/VisualPiece.h"
+#include "foundation/fibers/fiber_runner.h"
+
+template <class T> class VisualCombo : public VisualSystem {
+public:
+    void Initialize(GameBoard& gameBoard, ::VisualBoard& visualBoard) override {
+        visualBoard_ = &visualBoard;
+        auto* const combos = gameBoard.GetSystem<IPowerComboSystem>();
+        if (!combos) return;
+        started_ = combos->ComboStarted.Connect([this](const ComboEventInfo& info) {
+            if (auto* const combo = dynamic_cast<T*>(&info.logic)) ShowCombo(*combo, info.input);
+        });
+    }
+
+    void OnUpdate() override { fiberRunner_.Step(); }
+
+protected:
+    virtual void ShowCombo(T& combo, const ComboLogicInput& input) = 0;
+    // From the next frame on. It may outlast the combo, so it takes what it needs by value.
+    void Run(Routine routine) { fiberRunner_.Run(std::move(routine)); }
+    ::VisualBoard& VisualBoard() const { return *visualBoard_; }
+
+private:
+    ::VisualBoard* visualBoard_ = nullptr;
+    Connection started_;
+    FiberRunner fiberRunner_{FiberBucket::Manual};
+};

@@ -1,0 +1,53 @@
+#include "VisualRocket.h"
+
+#include "board/view/board/VisualBoard.h"
+#include "board/view/board/VisualBusyState.h"
+#include "foundation/time/clock.h"
+
+#include <cmath>
+
+void VisualRocket::Members(MemberList& m) {
+    m("head", head_);
+    m("launchEffect", launchEffect_);
+    m("body", body_);
+}
+
+Routine VisualRocket::VisualizeBusyState(std::shared_ptr<ActiveRocketState> state) {
+    if (body_) body_->SetActive(false);
+    co_yield NextStep;  // the rules are just about to add the heads
+    constexpr std::size_t ownHeads = 2;
+    if (state->heads.size() != ownHeads) co_return;  // a combo's: its own visual flies them
+    const Coord origin = state->heads.front()->origin;
+    SpawnEffectInstance(GetVisualBoard(), launchEffect_, {float(origin.x), float(origin.y), -14});
+    VisualRocketUtility::Run(std::move(state), GetVisualBoard(), head_);
+}
+
+// ---------------------------------------------------------------- heads
+void VisualRocketUtility::Run(std::shared_ptr<ActiveRocketState> state, VisualBoard& board,
+                              std::string_view head) {
+    for (const RocketHead* const one : state->heads)
+        SpawnEffectInstance(board, head, Vector3(Vector2(one->origin)), {one, state});
+}
+
+void FlyingRocketHeadEffect::Members(MemberList& m) { m("lifeTime", lifeTime_); }
+
+void FlyingRocketHeadEffect::OnFixedStep() {
+    before_ = now_;
+    if (flight_) now_ = flight_->traveledDistance;
+}
+
+Routine FlyingRocketHeadEffect::AnimationLogic(EffectParameters parameters) {
+    const auto* const head = std::any_cast<const RocketHead*>(parameters.at(0));
+    flight_ = std::any_cast<std::shared_ptr<ActiveRocketState>>(parameters.at(1));
+    before_ = now_ = flight_->traveledDistance;
+    const Vector2 way(head->dir);
+    constexpr float degrees = 57.29578f;  // the picture's nose is at its left
+    Owner().turn = Turn::FromAngles({0, 0, std::atan2(way.x, -way.y) * degrees + 90});
+    const Vector3 start = Owner().position;
+    for (float time = 0; time < lifeTime_ && !head->isStopped && now_ < float(flight_->maxDistance);
+         time += frameClock.step) {
+        const float distance = before_ + (now_ - before_) * frameClock.betweenSteps;
+        Owner().position = start + Vector3(way * (distance - 0.5f));
+        co_yield NextStep;
+    }
+}

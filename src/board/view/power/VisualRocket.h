@@ -1,0 +1,36 @@
+// A rocket that goes off: its body vanishes, and a head flies each way.
+#pragma once
+#include "board/power/RocketHeadUtility.h"
+#include "board/view/board/BoardEffect.h"
+
+class VisualRocket : public VisualBusyState<ActiveRocketState> {
+public:
+    void Members(MemberList& m) override;
+
+private:
+    Routine VisualizeBusyState(std::shared_ptr<ActiveRocketState> state) override;
+
+    std::string head_, launchEffect_;
+    Ref<Node> body_;
+};
+
+// One head, which is told its RocketHead and its shared ActiveRocketState. It is where the rules
+// have it, whatever the speed, until a blocker stops it.
+class FlyingRocketHeadEffect : public BoardEffect {
+public:
+    void Members(MemberList& m) override;
+    void OnFixedStep() override;
+
+protected:
+    Routine AnimationLogic(EffectParameters parameters) override;
+
+private:
+    float lifeTime_ = 2;  // seconds, at most
+    std::shared_ptr<ActiveRocketState> flight_;
+    float before_ = 0, now_ = 0;  // cells, at the last two ticks
+};
+
+namespace VisualRocketUtility {
+// The heads follow the flight by themselves.
+void Run(std::shared_ptr<ActiveRocketState> state, VisualBoard& board, std::string_view head);
+}  // namespace VisualRocketUtility

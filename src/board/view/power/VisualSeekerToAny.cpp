@@ -1,0 +1,10 @@
+#include "VisualSeekerToAny.h"
+
+#include "board/power/Seeker.h"
+
+// Only its looks are switched off, since it still has to show how it goes off.
+void VisualSeekerToAny::ShowCombo(SeekerToAny&, const ComboLogicInput& input) {
+    const Piece& payload = input.pieceA->Has<Seeker>() ? *input.pieceB : *input.pieceA;
+    if (const VisualPiece* const piece = VisualBoard().GetVisualPiece(payload))
+        for (Node* const part : piece->Owner().Children()) part->SetActive(false);
+}

@@ -1,0 +1,55 @@
+// Draws cells as one surface with a common edge: honey, hints, the board's own ground. Its sheet
+// holds a picture for each way in which four cells can meet.
+#pragma once
+#include "board/model/Coord.h"
+#include "engine/draw/visible.h"
+#include "engine/node/component.h"
+
+#include <span>
+
+struct Picture;
+
+class TileMesh : public Component, public IVisible {
+public:
+    enum class RevealMode { FromCentre, LeftToRight };
+
+    // A cell that is only partly there grows as a tile, and doesn't join its neighbours yet.
+    struct GrowingCell {
+        Coord at;
+        float amount;  // 1 is all of it
+    };
+
+    struct BuildOptions {
+        std::vector<GrowingCell> growing = {};
+        bool drawEdges = true;
+        float edgeBlend = 1;  // below 1, tiles shine through the corner pieces
+        RevealMode revealMode = RevealMode::FromCentre;
+    };
+
+    void Members(MemberList& m) override;
+    void Build(std::vector<Coord> occupants, const BuildOptions& options);
+    void Build(std::vector<Coord> occupants) { Build(std::move(occupants), BuildOptions()); }
+    void Clear() { quads_.clear(); }
+    void Draw(DrawList& list) override;
+    Sorting SortingPlace() const override { return {0, order_}; }
+
+    const Picture* sheet = nullptr;
+    Colour tint;
+
+    struct Quad {
+        Rect area, part;  // part of the sheet, from 0 to 1, counted from its upper left corner
+        float alpha;
+    };
+    std::span<const Quad> Quads() const { return quads_; }
+
+private:
+    struct BuildState;
+    void AddTile(const BuildState& state, Coord at, float amount);
+    void AddTiles(const BuildState& state);
+    void AddCorners(const BuildState& state);
+
+    int order_ = 0;
+    float sampleMargin_ = 0;  // of each picture, in parts of the sheet
+    float wobbleFactor_ = 0, wobbleSpeed_ = 0, wobbleSpread_ = 1;  // sideways, in cells
+    std::vector<Quad> quads_;
+};

@@ -1,0 +1,49 @@
+#include "CrashAttachmentsUploading.h"
+
+#include "CrashAttachmentsStorage.h"
+#include "RequestBody.h"
+#include "VigiloLog.h"
+#include "engine/web/web_request.h"
+#include "foundation/records/json_text.h"
+#include "persistence/device/ISystemInfo.h"
+#include "persistence/device/VersionNumbers.h"
+#include "persistence/store/IInstallId.h"
+
+CrashAttachmentsUploading::CrashAttachmentsUploading(CrashAttachmentsStorage& storage,
+                                                     const ISystemInfo& systemInfo,
+                                                     const IInstallId& installId,
+                                                     VigiloInitializationData data)
+    : storage_(storage), systemInfo_(systemInfo), installId_(installId), data_(std::move(data)) {}
+
+void CrashAttachmentsUploading::UploadAttachments() {
+    if (fiber_.IsTerminated()) fiber_.Start(UploadAll());
+}
+
+ContextData CrashAttachmentsUploading::MakeContextData() const {
+    return {.packageName = systemInfo_.GetPackageName(),
+            .versionCode = VersionNumbers::Parse(systemInfo_.GetVersionCode()),
+            .versionName = systemInfo_.GetVersionName(),
+            .deviceUid = systemInfo_.GetDeviceId(),
+            .deviceType = systemInfo_.GetDeviceType(),
+            .installId = installId_.Get().value_or("")};
+}
+
+Routine CrashAttachmentsUploading::UploadAll() {
+    for (const std::string& id : storage_.GetIds()) {
+        const auto content = storage_.Load(id);
+        if (!content) continue;
+        const RequestBody body{data_.GameId, id + ".json", *content, MakeContextData()};
+        const WebRequest request({.url = data_.CrashAttachmentUrl,
+                                  .body = JsonSerializer::Encode(body),
+                                  .headers = {{"Content-Type", "application/json; charset=utf-8"},
+                                              {RequestBody::signatureHeader,
+                                               body.Signature(data_.HmacSignatureSecret)}}});
+        while (!request.IsDone()) co_yield NextStep;
+        const WebAnswer& answer = request.Answer();
+        if (answer.IsSuccess())
+            storage_.Delete(id);
+        else
+            Log::Info(vigiloLog, "The crash file {0} waits for the next start: {1}", id,
+                      answer.status ? Format("status {0}", answer.status) : answer.error);
+    }
+}

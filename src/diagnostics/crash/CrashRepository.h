@@ -1,0 +1,23 @@
+// Remembers from one run to the next whether an error of the game has ended it. Making it begins a
+// new run.
+#pragma once
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "persistence/store/LocalStorageJSONObject.h"
+
+class CrashRepository {
+public:
+    CrashRepository();
+
+    bool DidCrashInLastSession() const { return container_.DidCrashInLastSession; }
+    void SetDidCrashCurrentSession();  // on the disk when it returns
+
+private:
+    struct StorageContainer {
+        bool DidCrashInCurrentSession = false, DidCrashInLastSession = false;
+        void Members(MemberList& m);
+    };
+
+    PlayerPrefsSignedString slot_{"Vigilo", "CrashRepository"};
+    LocalStorageJSONObject<StorageContainer> storage_{slot_};
+    StorageContainer container_ = storage_.Load();
+};

@@ -1,0 +1,23 @@
+#include "NativeBridge.h"
+
+#include "persistence/store/KorvanePlayerPrefs.h"
+
+#include <csignal>
+#include <cstdlib>
+#include <stdexcept>
+#include <thread>
+
+std::string NativeBridge::GetPreferencesAsJson() { return KorvanePlayerPrefs::ToJson(); }
+
+void NativeBridge::ForceCrashNullPointer() {
+    int* volatile nowhere = nullptr;
+    *nowhere = 1;
+}
+
+// Nothing catches what leaves a thread.
+void NativeBridge::ForceCrashThrowException() {
+    std::jthread([] { throw std::runtime_error("Forced crash"); }).join();
+}
+
+void NativeBridge::ForceCrashRaiseException() { std::raise(SIGFPE); }
+void NativeBridge::ForceCrashNative() { std::abort(); }

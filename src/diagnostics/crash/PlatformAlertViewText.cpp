@@ -1,0 +1,12 @@
+#include "PlatformAlertViewText.h"
+
+DisplayText PlatformAlertViewText::GetDisplayTexts() const {
+    try {
+        return {title(), description(), confirm()};
+    } catch (...) {
+        return {"Unexpected Error",
+                "Unfortunately an unexpected error occurred. The developers have been notified of "
+                "the error. The game will now quit.",
+                "OK"};
+    }
+}

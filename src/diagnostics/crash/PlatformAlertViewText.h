@@ -1,0 +1,16 @@
+// The texts of the notice that the game has to quit. They are fetched when it's shown, in the
+// player's language.
+#pragma once
+#include <functional>
+#include <string>
+
+struct DisplayText {
+    std::string Title, Description, Confirm;
+};
+
+struct PlatformAlertViewText {
+    std::function<std::string()> title, description, confirm;
+
+    // If one of them fails, fixed ones.
+    DisplayText GetDisplayTexts() const;
+};

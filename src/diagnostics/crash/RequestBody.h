@@ -1,0 +1,25 @@
+// What the game sends of a crash.
+#pragma once
+#include "foundation/records/members.h"
+
+#include <string>
+
+struct ContextData {
+    std::string packageName;
+    int versionCode = 0;
+    std::string versionName, deviceUid, deviceType, installId;
+
+    void Members(MemberList& m);
+};
+
+struct RequestBody {
+    static constexpr const char* signatureHeader = "x-korvane-crash-signature";
+
+    std::string game, fileName;
+    std::string content;  // a document by itself
+    ContextData context = {};
+
+    void Members(MemberList& m);
+    // Tells that the game sends it, not what is in it.
+    std::string Signature(std::string_view secret) const;
+};

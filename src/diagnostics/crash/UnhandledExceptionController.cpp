@@ -1,0 +1,43 @@
+#include "UnhandledExceptionController.h"
+
+#include "CrashAttachmentsService.h"
+#include "CrashRepository.h"
+#include "IVigilo.h"
+#include "VigiloLog.h"
+#include "engine/host/host.h"
+#include "engine/node/guard.h"
+#include "persistence/device/PlatformAlertView.h"
+
+UnhandledExceptionController::UnhandledExceptionController(Host& host, CrashRepository& repository,
+                                                           CrashAttachmentsService& attachments,
+                                                           IVigilo& vigilo,
+                                                           PlatformAlertViewText texts)
+    : host_(host),
+      repository_(repository),
+      attachments_(attachments),
+      vigilo_(vigilo),
+      texts_(std::move(texts)),
+      quitting_(host.Quitting.Connect([this] { isShuttingDown_ = true; })) {
+    host.afterFailure = [this](const std::string& failure) { HandleScriptException(failure); };
+}
+
+UnhandledExceptionController::~UnhandledExceptionController() { host_.afterFailure = {}; }
+
+// First of all the disk has to know of it: whatever comes then may fail too.
+void UnhandledExceptionController::HandleScriptException(const std::string& failure) {
+    constexpr const char* where = "crash reporting";
+    Log::Debug(vigiloLog, "Unhandled exception detected. Starting crash procedure.");
+    vigilo_.LogMessage(failure, MessageType::Error);
+    Guard("SetDidCrashCurrentSession", where, [this] { repository_.SetDidCrashCurrentSession(); });
+    Guard("ProcessAndUploadAttachments", where,
+          [this] { attachments_.ProcessAndUploadAttachments(); });
+    if (!isShuttingDown_) quitFiber_.Start(NotifyUserAndQuit());
+}
+
+Routine UnhandledExceptionController::NotifyUserAndQuit() {
+    co_yield OnExit([&host = host_] { host.Quit(); });  // also if the notice can't be shown
+    vigilo_.LogMessage("Notifying user about crash", MessageType::Info);
+    const DisplayText text = texts_.GetDisplayTexts();
+    co_yield PlatformAlertView::Show(text.Title, text.Description, text.Confirm);
+    vigilo_.LogMessage("User closed crash dialog", MessageType::Info);
+}

@@ -1,0 +1,34 @@
+// What follows the first error of the game that nobody caught: it's remembered, reported and told
+// to the player, and then the program ends.
+#pragma once
+#include "PlatformAlertViewText.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+
+class CrashAttachmentsService;
+class CrashRepository;
+class Host;
+struct IVigilo;
+
+class UnhandledExceptionController {
+public:
+    UnhandledExceptionController(Host& host, CrashRepository& repository,
+                                 CrashAttachmentsService& attachments, IVigilo& vigilo,
+                                 PlatformAlertViewText texts);
+    ~UnhandledExceptionController();
+
+    bool IsShuttingDown() const { return isShuttingDown_; }
+
+private:
+    void HandleScriptException(const std::string& failure);
+    Routine NotifyUserAndQuit();
+
+    Host& host_;
+    CrashRepository& repository_;
+    CrashAttachmentsService& attachments_;
+    IVigilo& vigilo_;
+    const PlatformAlertViewText texts_;
+    bool isShuttingDown_ = false;
+    Connection quitting_;
+    Fiber quitFiber_;
+};

@@ -1,0 +1,28 @@
+// Completes the crash reporting with what only modules know, and sends the files of earlier
+// crashes.
+#pragma once
+#include "CrashAttachmentsUploading.h"
+#include "foundation/events/event.h"
+
+class CrashReporting;
+struct IApplicationLifeCycleEvents;
+struct ICrashAttachmentDataProviderRegistry;
+struct ICrashReporter;
+struct IVigilo;
+
+class VigiloSystem {
+public:
+    VigiloSystem(CrashReporting& reporting, ISystemInfo& systemInfo,
+                 IApplicationLifeCycleEvents& lifeCycle, VigiloInitializationData& data,
+                 IInstallId& installId);
+    ~VigiloSystem();
+
+    ICrashReporter* const crashReporter;
+    ICrashAttachmentDataProviderRegistry* const crashAttachmentDataProviderRegistry;
+    IVigilo* const vigilo;
+
+private:
+    CrashReporting& reporting_;
+    CrashAttachmentsUploading uploading_;
+    Connection bootCompleted_;
+};

@@ -1,0 +1,16 @@
+// Items that are owned already, but wait for a screen to show how they arrive.
+#pragma once
+#include <map>
+#include <string>
+#include <utility>
+
+struct InventoryTracker {
+    static void AddItems(const std::string& id, int amount) { itemAmounts[id] += amount; }
+    static int ClaimItems(const std::string& id) {
+        const auto waiting = itemAmounts.extract(id);
+        return waiting ? waiting.mapped() : 0;
+    }
+    static void Clear() { itemAmounts.clear(); }
+
+    static inline std::map<std::string, int> itemAmounts;
+};

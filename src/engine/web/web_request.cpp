@@ -1,0 +1,216 @@
+#include "web_request.h"
+
+#include <algorithm>
+#include <atomic>
+#include <csignal>
+#include <curl/curl.h>
+#include <mutex>
+#include <stdexcept>
+#include <thread>
+
+// The thread writes the answer; "done" hands it over.
+struct WebRequest::Transfer {
+    explicit Transfer(WebCall given) : call(std::move(given)) {}
+    ~Transfer() {
+        curl_easy_cleanup(handle);
+        curl_slist_free_all(headers);
+    }
+    Transfer(const Transfer&) = delete;
+
+    void Prepare();
+    void End(CURLcode result);
+
+    // As the library calls them: self is a transfer.
+    static std::size_t TakeBody(char* bytes, std::size_t, std::size_t length, void* self);
+    static std::size_t TakeHeader(char* bytes, std::size_t, std::size_t length, void* self);
+
+    const WebCall call;
+    WebAnswer answer;
+    std::atomic<bool> done = false, released = false;
+
+    CURL* handle = nullptr;
+    curl_slist* headers = nullptr;
+    char error[CURL_ERROR_SIZE] = "";
+};
+
+// ---------------------------------------------------------------- one transfer
+void WebRequest::Transfer::Prepare() {
+    handle = curl_easy_init();
+    const auto set = [this](CURLoption option, auto value) {
+        curl_easy_setopt(handle, option, value);
+    };
+    set(CURLOPT_URL, call.url.c_str());
+    set(CURLOPT_PROTOCOLS_STR, "http,https");
+    if (call.body) {
+        set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(call.body->size()));
+        set(CURLOPT_POSTFIELDS, call.body->c_str());
+    }
+    for (const auto& [name, value] : call.headers)
+        headers = curl_slist_append(headers, (name + ": " + value).c_str());
+    set(CURLOPT_HTTPHEADER, headers);
+    set(CURLOPT_WRITEFUNCTION, &TakeBody);
+    set(CURLOPT_WRITEDATA, this);
+    set(CURLOPT_HEADERFUNCTION, &TakeHeader);
+    set(CURLOPT_HEADERDATA, this);
+    set(CURLOPT_ERRORBUFFER, error);
+    set(CURLOPT_PRIVATE, this);
+
+    set(CURLOPT_CONNECTTIMEOUT, long(call.timeout));
+    set(CURLOPT_LOW_SPEED_TIME, long(call.timeout));
+    set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+    set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_QUICK_EXIT, 1L);  // breaking off doesn't wait for a name to be looked up
+}
+
+void WebRequest::Transfer::End(CURLcode result) {
+    if (result == CURLE_OK) {
+        long status = 0;
+        curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+        answer.status = int(status);
+    } else {
+        answer.error = *error ? error : curl_easy_strerror(result);
+    }
+    done = true;
+}
+
+std::size_t WebRequest::Transfer::TakeBody(char* bytes, std::size_t, std::size_t length,
+                                           void* self) {
+    static_cast<Transfer*>(self)->answer.body.append(bytes, length);
+    return length;
+}
+
+std::size_t WebRequest::Transfer::TakeHeader(char* bytes, std::size_t, std::size_t length,
+                                             void* self) {
+    WebHeaders& headers = static_cast<Transfer*>(self)->answer.headers;
+    const std::string_view line(bytes, length);
+    if (line.starts_with("HTTP/")) headers.clear();  // an answer before the real one
+    const std::size_t colon = line.find(':');
+    if (colon == line.npos) return length;
+    std::string name(line.substr(0, colon));
+    for (char& c : name)
+        if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
+    std::string_view value = line.substr(colon + 1);
+    value.remove_prefix(std::min(value.find_first_not_of(' '), value.size()));
+    value = value.substr(0, value.find_last_not_of("\r\n ") + 1);
+    headers.emplace_back(std::move(name), value);
+    return length;
+}
+
+// ---------------------------------------------------------------- the thread
+// It begins with the first request.
+class WebThread {
+public:
+    using Transfer = WebRequest::Transfer;
+    ~WebThread() { Finish(); }
+
+    void Add(std::shared_ptr<Transfer> transfer) {
+        const std::lock_guard lock(mutex_);
+        if (!thread_.joinable()) Start();
+        added_.push_back(std::move(transfer));
+        curl_multi_wakeup(multi_);
+    }
+
+    void Wake() {
+        const std::lock_guard lock(mutex_);
+        if (multi_) curl_multi_wakeup(multi_);
+    }
+
+    void Finish() {
+        if (!thread_.joinable()) return;
+        finishing_ = true;
+        Wake();
+        thread_.join();
+    }
+
+private:
+    void Start() {
+        static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
+        multi_ = ready == CURLE_OK ? curl_multi_init() : nullptr;
+        if (!multi_) throw std::runtime_error("The web can't be used");
+        curl_multi_setopt(multi_, CURLMOPT_MAX_HOST_CONNECTIONS, 4L);
+        finishing_ = false;
+        thread_ = std::thread([this] { Work(); });
+    }
+
+    void Work() {
+        // A server that hangs up mustn't end the program.
+        sigset_t broken;
+        sigemptyset(&broken);
+        sigaddset(&broken, SIGPIPE);
+        pthread_sigmask(SIG_BLOCK, &broken, nullptr);
+
+        while (!finishing_) {
+            TakeAdded();
+            int running = 0;
+            curl_multi_perform(multi_, &running);
+            TellFinished();
+            DropReleased();
+            curl_multi_poll(multi_, nullptr, 0, 60'000, nullptr);  // or until somebody wakes it
+        }
+        TakeAdded();
+        while (!transfers_.empty()) Remove(0, CURLE_ABORTED_BY_CALLBACK);
+        const std::lock_guard lock(mutex_);
+        curl_multi_cleanup(std::exchange(multi_, nullptr));
+    }
+
+    void TakeAdded() {
+        const std::lock_guard lock(mutex_);
+        for (auto& transfer : added_) {
+            transfer->Prepare();
+            curl_multi_add_handle(multi_, transfer->handle);
+            transfers_.push_back(std::move(transfer));
+        }
+        added_.clear();
+    }
+
+    void TellFinished() {
+        int left = 0;
+        while (const CURLMsg* const message = curl_multi_info_read(multi_, &left)) {
+            if (message->msg != CURLMSG_DONE) continue;
+            const auto at = std::ranges::find(transfers_, message->easy_handle,
+                                              [](const auto& one) { return one->handle; });
+            Remove(std::size_t(at - transfers_.begin()), message->data.result);
+        }
+    }
+
+    void DropReleased() {
+        for (std::size_t i = transfers_.size(); i-- > 0;)
+            if (transfers_[i]->released) Remove(i, CURLE_ABORTED_BY_CALLBACK);
+    }
+
+    void Remove(std::size_t at, CURLcode result) {
+        const auto transfer = std::move(transfers_[at]);
+        transfers_.erase(transfers_.begin() + std::ptrdiff_t(at));
+        curl_multi_remove_handle(multi_, transfer->handle);
+        transfer->End(result);
+    }
+
+    std::thread thread_;
+    std::atomic<bool> finishing_ = false;
+    std::vector<std::shared_ptr<Transfer>> transfers_;  // the thread's own
+
+    std::mutex mutex_;  // for the rest
+    std::vector<std::shared_ptr<Transfer>> added_;
+    CURLM* multi_ = nullptr;
+};
+
+static WebThread& Web() {
+    static WebThread thread;
+    return thread;
+}
+
+// ---------------------------------------------------------------- handles
+WebRequest::WebRequest(WebCall call) : transfer_(std::make_shared<Transfer>(std::move(call))) {
+    Web().Add(transfer_);
+}
+
+WebRequest::~WebRequest() {
+    if (IsDone()) return;
+    transfer_->released = true;
+    Web().Wake();
+}
+
+bool WebRequest::IsDone() const { return transfer_->done; }
+const WebAnswer& WebRequest::Answer() const { return transfer_->answer; }
+
+void WebRequest::BreakOffAll() { Web().Finish(); }

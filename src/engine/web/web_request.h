@@ -1,0 +1,49 @@
+// A request to a web server, which goes on beside the frames:
+//
+//   WebRequest request({.url = address, .body = text});
+//   while (!request.IsDone()) co_yield NextStep;
+//   if (request.Answer().IsSuccess()) …
+//
+// Letting go of it breaks it off. Requests belong to the main thread.
+#pragma once
+#include <memory>
+#include <optional>
+#include <string>
+#include <utility>
+#include <vector>
+
+using WebHeaders = std::vector<std::pair<std::string, std::string>>;
+
+struct WebCall {
+    std::string url;
+    std::optional<std::string> body = {};  // with one, it's a POST
+    WebHeaders headers = {};
+    int timeout = 30;  // seconds in which nothing comes and nothing can be sent
+};
+
+struct WebAnswer {
+    int status = 0;     // as in 404; 0 if there is no whole answer
+    std::string error;  // why there is none
+    std::string body;
+    WebHeaders headers;  // names in small letters
+
+    bool IsSuccess() const { return status >= 200 && status < 300; }
+};
+
+class WebRequest {
+public:
+    explicit WebRequest(WebCall call);
+    ~WebRequest();
+    WebRequest(const WebRequest&) = delete;
+
+    bool IsDone() const;
+    const WebAnswer& Answer() const;  // once it's done
+
+    // The program ends: breaks off all that still run, without waiting for their servers.
+    static void BreakOffAll();
+
+private:
+    friend class WebThread;
+    struct Transfer;
+    std::shared_ptr<Transfer> transfer_;
+};

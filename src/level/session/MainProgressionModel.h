@@ -1,0 +1,29 @@
+#pragma once
+#include "IMainProgressionModel.h"
+#include "persistence/settings/IUserSettingsGetter.h"
+
+class MemberList;
+struct IUserSettings;
+
+class MainProgressionModel : public IMainProgressionModelWriter {
+public:
+    // What other players may see.
+    struct PublicData {
+        int progress = 0;
+        void Members(MemberList& m);
+    };
+    // The section "userProgression" of the player's document.
+    struct PersistableState : PublicData {
+        void MergeFromOther(const PersistableState& newest, const PersistableState* last);
+    };
+
+    MainProgressionModel(IUserSettings& userSettings, IUserSettingsGetter<PersistableState>& state)
+        : userSettings_(userSettings), state_(state) {}
+
+    int GetProgress() const override { return state_.Get()->progress; }
+    void SetProgress(int progress) override;
+
+private:
+    IUserSettings& userSettings_;
+    IUserSettingsGetter<PersistableState>& state_;
+};

@@ -1,0 +1,43 @@
+// What backups and accounts ask of the game. It says nothing when somebody is logged out.
+#pragma once
+#include "foundation/fibers/routine.h"
+#include "level/session/IMainProgressionModel.h"
+
+#include <string_view>
+
+struct IUserLevelProvider {
+    virtual ~IUserLevelProvider() = default;
+    virtual int GetFurthestUnlockedLevelHumanNumber() const = 0;
+};
+
+class UserLevelProviderImplementation : public IUserLevelProvider {
+public:
+    explicit UserLevelProviderImplementation(IMainProgressionModel& progression)
+        : progression_(progression) {}
+    int GetFurthestUnlockedLevelHumanNumber() const override {
+        return progression_.GetProgress() + 1;
+    }
+
+private:
+    IMainProgressionModel& progression_;
+};
+
+struct IUserNotification {
+    virtual ~IUserNotification() = default;
+    virtual Routine NotifyUserLogoutFromUnsupportedAccountType() = 0;
+};
+
+struct UserNotificationImplementation : IUserNotification {
+    Routine NotifyUserLogoutFromUnsupportedAccountType() override { co_return; }
+};
+
+struct ILogoutNotification {
+    virtual ~ILogoutNotification() = default;
+    virtual void NotifyUserLoggedOutNatively(std::string_view accountType) = 0;
+    virtual void NotifyUserLoggedOutFromGws(std::string_view accountType) = 0;
+};
+
+struct LogoutNotificationImplementation : ILogoutNotification {
+    void NotifyUserLoggedOutNatively(std::string_view) override {}
+    void NotifyUserLoggedOutFromGws(std::string_view) override {}
+};

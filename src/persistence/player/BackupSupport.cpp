@@ -1,0 +1,32 @@
+#include "BackupSupport.h"
+
+#include "economy/IInventoryManager.h"
+#include "economy/InventoryItem.h"
+#include "economy/InventoryService.h"
+#include "foundation/records/json_serializer.h"
+#include "level/session/MainLevels.h"
+#include "level/session/MainProgressionModel.h"
+#include "persistence/settings/IUserSettings.h"
+
+bool BackupRestorer::TryRestore(std::string_view backupData) {
+    if (!userSettings_.Restore(backupData)) return false;
+    userSettings_.SaveLocalSettings();
+    return true;
+}
+
+BackupSummary UserSettingsBackupSummaryProvider::GetCurrentUserSettingsDetails() const {
+    const int farthest = mainLevels_.GetFarthestUnlockedLevelIndex();
+    return {mainLevels_.GetHumanNumberFromLevelIndex(farthest), inventoryManager_.Coins()};
+}
+
+BackupSummary UserSettingsBackupSummaryProvider::GetNewBackupSummary(
+    std::string_view rawBackupData) const {
+    const auto document = JsonSerializer::Decode<Json>(rawBackupData);
+    if (!document || document->Is() != Json::Kind::Table) return {};
+    using Progression = MainProgressionModel::PersistableState;
+    const auto inventory =
+        userSettings_.GetSettingsFromRawData<Inventory::PersistableState>(rawBackupData);
+    const auto progression = userSettings_.GetSettingsFromRawData<Progression>(rawBackupData);
+    return {mainLevels_.GetHumanNumberFromLevelIndex(progression->progress),
+            inventory->Get(InventoryItem::Coin)};
+}

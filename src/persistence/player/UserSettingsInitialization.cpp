@@ -1,0 +1,53 @@
+#include "UserSettingsInitialization.h"
+
+#include "StoryTables.h"
+#include "cloud/sync/IConfigGetter.h"
+#include "economy/InventoryItem.h"
+#include "economy/InventoryService.h"
+#include "economy/LivesConfig.h"
+#include "persistence/settings/IUserSettings.h"
+
+namespace {
+constexpr std::string_view mainTaskTree = "c6b73b39a6a35a64bbf99686f3597d9e",
+                           secondTaskTree = "32158ea15261e4700ad0fbd696987230";
+
+// The stories of single people once were tasks of the main tree.
+constexpr struct {
+    const char *episode, *completedId;
+} oldEpisodes[] = {
+    {"Wrenna", "0"},
+    {"Marlet", "3"},
+    {"Brenwyn", "4"},
+    {"Solenne", "1"},
+    {"Quenby", "tn9P7oEL0Eyu5XWs"},
+    {"Hobbe", "EzMneUweQEu69Fui"},
+    {"Dorrel", "xFhsoKh3VUyPdYKn"},
+    {"Meriweth", "jeUyHFog1kuBpmDh"},
+    {"Florrin", "YYi9qWDgp0yHIJ5L"},
+};
+}  // namespace
+
+void PatchUpUserSettings(Json& privateSettings) {
+    if (privateSettings.Is() != Json::Kind::Table) return;
+    TaskTreeHashtableModifier tasks(privateSettings);
+    if (tasks.IsCompleted(mainTaskTree, "1") && !tasks.IsCompleted(secondTaskTree, "47"))
+        tasks.RemoveCompletedId(mainTaskTree, "1");
+
+    EpisodeModelHashtableModifier episodes(privateSettings);
+    for (const auto& [episode, completedId] : oldEpisodes)
+        if (tasks.IsCompleted(mainTaskTree, completedId)) {
+            episodes.CompleteEpisodeId(episode);
+            tasks.RemoveCompletedId(mainTaskTree, completedId);
+        }
+}
+
+UserSettingsInitializationSystem::UserSettingsInitializationSystem(
+    IConfigGetter<LivesConfig>& lives) {
+    userSettingsInitializationData = {
+        [&lives](IUserSettings& userSettings) {
+            auto& items = userSettings.GetSettings<Inventory::PersistableState>()->items;
+            items[InventoryItem::StoryCurrency] = 0;
+            items[InventoryItem::Life] = lives.Get()->notLoggedInMaxlives;
+        },
+        [](Json& privateSettings, Json&) { PatchUpUserSettings(privateSettings); }};
+}

@@ -1,0 +1,36 @@
+// What a synchronisation with the cloud needs of the player's document.
+#pragma once
+#include "cloud/requests/UserSettingsDTO.h"
+
+#include <optional>
+
+// The copy that the cloud has sent last. It stays exactly as it came.
+struct ICloudDataCache {
+    virtual ~ICloudDataCache() = default;
+    virtual bool HasCachedData() const = 0;
+    virtual const UserSettingsDTO& Get() const = 0;
+    virtual void Set(std::optional<UserSettingsDTO> userSettings) = 0;
+};
+
+struct ILocalDataCache {
+    virtual ~ILocalDataCache() = default;
+    virtual Json GetPrivateSettings() const = 0;
+    virtual Json GetPublicSettings() const = 0;
+    virtual void SetPrivateSettings(const Json& table) = 0;
+    virtual void SetPublicSettings(const Json& table) = 0;
+    virtual void Save() = 0;
+};
+
+struct IDataMerger {
+    virtual ~IDataMerger() = default;
+    // All sections, or none if one of them throws.
+    virtual void MergeLocalWithData(const UserSettingsDTO& userSettings) = 0;
+};
+
+struct IChangeDetector {
+    virtual ~IChangeDetector() = default;
+    virtual bool AnyLocalChanges() const = 0;
+    // Against the cached copy, which has to be there: "privateSettings.in.amounts.Coin" and the
+    // like, with the new value or, for what is gone, true.
+    virtual void GetChanges(Json& valuesToSet, Json& valuesToUnset) const = 0;
+};

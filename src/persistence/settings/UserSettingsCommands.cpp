@@ -1,0 +1,90 @@
+#include "UserSettingsCommands.h"
+
+#include "IUserSettings.h"
+#include "SynchronizationRoles.h"
+#include "boot/di/Container.h"
+#include "engine/files/disk.h"
+#include "engine/files/roots.h"
+#include "foundation/console/commands.h"
+#include "foundation/files/file_system.h"
+#include "foundation/records/json_text.h"
+#include "foundation/text/format.h"
+
+namespace {
+void PrintSettings(const IUserSettings& userSettings) {
+    SettingsTables tables = userSettings.UserSettingsToHashTable();
+    PrintLine(JsonSerializer::Encode(
+        Json::Table({{"privateSettings", std::move(tables.privateSettings)},
+                     {"publicSettings", std::move(tables.publicSettings)}})));
+}
+
+// In the form in which the web service's own tools know it.
+std::expected<std::string, std::string> ExportSettings(const IUserSettings& userSettings) {
+    SettingsTables tables = userSettings.UserSettingsToHashTable();
+    const Json document = Json::Table({{"_id", "5f0000000000000000000001"},
+                                       {"privateSettings", std::move(tables.privateSettings)},
+                                       {"publicSettings", std::move(tables.publicSettings)},
+                                       {"user", "5f0000000000000000000002"},
+                                       {"version", 0},
+                                       {"__v", 0}});
+    std::string file = fileRoots.data + "/UserSettingsExport.json";
+    const auto written = Disk::Write(file, JsonSerializer::Encode(document, 2));
+    if (written) return file;
+    return std::unexpected(written.error().message);
+}
+
+void RestoreSettings(Commands& commands, IUserSettings& userSettings, std::string_view text) {
+    const auto restored = userSettings.Restore(text);
+    if (!restored) return commands.Fail(restored.error());
+    PrintLine("Both the public and the private settings are restored. Start the game again.");
+}
+
+void MergeSettings(Commands& commands, IDataMerger& merger, const IChangeDetector& changes,
+                   std::string_view text) {
+    const auto copy = JsonSerializer::Decode<UserSettingsDTO>(text, JsonSerializer::Strict);
+    if (!copy) return commands.Fail(copy.error());
+    if (copy->PrivateSettings.Is() != Json::Kind::Table ||
+        copy->PublicSettings.Is() != Json::Kind::Table)
+        return commands.Fail("A side of the settings is missing");
+    merger.MergeLocalWithData(*copy);
+    Json set, unset;
+    changes.GetChanges(set, unset);
+    PrintLine(Format("Merged. To be sent: {0}\nTo be removed: {1}", JsonSerializer::Encode(set, 2),
+                     JsonSerializer::Encode(unset, 2)));
+}
+}  // namespace
+
+UserSettingsCommands::UserSettingsCommands(Commands& commands, IUserSettings& userSettings,
+                                           IDataMerger& merger, IChangeDetector& changes) {
+    commands.Add("UserSettings.SettingsToString", "Prints user settings as a string",
+                 [&userSettings] { PrintSettings(userSettings); });
+    commands.Add("UserSettings.ExportUserSettings", "Export user settings to a file",
+                 [&commands, &userSettings] {
+                     const auto file = ExportSettings(userSettings);
+                     if (!file) return commands.Fail(file.error());
+                     PrintLine(*file);
+                 });
+    commands.Add("UserSettings.RestoreFromString", "Restores user settings from a string",
+                 {{"settings"}}, [&commands, &userSettings](RestOfLine settings) {
+                     RestoreSettings(commands, userSettings, settings.text);
+                 });
+    commands.Add("UserSettings.MergeFromString",
+                 "Merges an export as a synchronisation merges the cloud's copy", {{"settings"}},
+                 [&commands, &merger, &changes](RestOfLine settings) {
+                     MergeSettings(commands, merger, changes, settings.text);
+                 });
+    commands.Add("UserSettings.InjectTestSettings",
+                 "Puts a player in place of this one who is some way into the game",
+                 [&commands, &userSettings] {
+                     const std::string file = fileRoots.content + "/TestSettings.json";
+                     auto text = FileSystem::ReadAllText(file);
+                     if (text) text = ShowJson(*text, file);  // without comments
+                     if (!text) return commands.Fail(text.error());
+                     RestoreSettings(commands, userSettings, *text);
+                 });
+}
+
+void RegisterUserSettingsCommands(Container& c) {
+    c.AddClass<UserSettingsCommands, Commands, IUserSettings, IDataMerger, IChangeDetector>(
+        "UserSettingsCommands");
+}

@@ -1,0 +1,22 @@
+#include "UserSettingsDataValidation.h"
+
+#include "foundation/records/json.h"
+
+bool ContainsInvalidCharacters(std::string_view key) { return key.find_first_of(".$") != key.npos; }
+
+std::vector<std::string> FindKeysWithInvalidCharacters(const Json& values) {
+    std::vector<std::string> keys;
+    for (const auto& [key, value] : values.Members()) {
+        if (ContainsInvalidCharacters(key)) keys.push_back(key);
+        for (std::string& inner : FindKeysWithInvalidCharacters(value))
+            keys.push_back(std::move(inner));
+    }
+    return keys;
+}
+
+void DevelopmentUserSettingsValidation::Validate(const Json& values) const {
+    std::string all;
+    for (const std::string& key : FindKeysWithInvalidCharacters(values))
+        all += (all.empty() ? "" : ", ") + key;
+    if (!all.empty()) throw InvalidKeyException("Invalid key found in patch data: " + all + ".");
+}

@@ -1,0 +1,71 @@
+// Holds the living sections of the player's document, writes them when one has changed, and merges
+// them with copies from the cloud.
+#pragma once
+#include "SettingsSections.h"
+#include "SynchronizationRoles.h"
+#include "UserSettingsInitializationData.h"
+
+struct IUserSettingsCloudSynchronizer;
+struct IUserSettingsDataValidation;
+
+class UserSettingsManager : public IUserSettings,
+                            public ICloudDataCache,
+                            public ILocalDataCache,
+                            public IDataMerger,
+                            public IChangeDetector {
+public:
+    // A validation only where somebody develops.
+    UserSettingsManager(int dataVersion, IUserSettingsCloudSynchronizer& synchronizer,
+                        UserSettingsInitializationData initialization,
+                        const IUserSettingsDataValidation* validation = nullptr,
+                        const SettingsSections& sections = SettingsSections::All());
+
+    void SaveLocalSettings() override { savePending_ = true; }
+    std::vector<LiveSection> GetAllSettings() const override { return live_; }
+    void SyncUserSettings() override;
+    Routine SyncUserSettingsAndWaitForFinish() override;
+    SettingsTables UserSettingsToHashTable() const override;
+    std::expected<void, std::string> Restore(std::string_view userSettingsJson) override;
+    std::expected<void, std::string> Restore(const SettingsTables& tables) override;
+
+    bool HasCachedData() const override { return cloudSettings_.has_value(); }
+    const UserSettingsDTO& Get() const override { return cloudSettings_.value(); }
+    void Set(std::optional<UserSettingsDTO> userSettings) override;
+
+    Json GetPrivateSettings() const override { return ToTable(Table::Private); }
+    Json GetPublicSettings() const override { return ToTable(Table::Public); }
+    void SetPrivateSettings(const Json& table) override;
+    void SetPublicSettings(const Json& table) override;
+    void Save() override { SaveLocalSettings(); }
+
+    void MergeLocalWithData(const UserSettingsDTO& userSettings) override;
+
+    bool AnyLocalChanges() const override;
+    void GetChanges(Json& valuesToSet, Json& valuesToUnset) const override;
+
+private:
+    std::shared_ptr<void> FindSection(TypeId type) const override;
+    void ResetSection(TypeId type) override;
+    std::shared_ptr<void> ReadSection(TypeId type, const SettingsTables& raw) const override;
+    SettingsTables ReadTables(std::string_view json) const override;
+
+    void LoadCloudCopy();
+    void LoadSections();
+    void WriteChanges();
+    std::string ToText(Table side) const;
+    Json ToTable(Table side) const;
+
+    void ReadSide(Table side, const Json& table);
+    std::string RestoreSide(Table side, const Json& table);  // says what is wrong with it
+    void PutBack(const SettingsTables& before);
+
+    const int dataVersion_;
+    IUserSettingsCloudSynchronizer& synchronizer_;
+    const UserSettingsInitializationData initialization_;
+    const IUserSettingsDataValidation* const validation_;
+
+    std::vector<LiveSection> live_;  // in the order in which they are merged
+    std::optional<UserSettingsDTO> cloudSettings_;
+    bool savePending_ = false;
+    Connection synced_, collecting_;
+};

@@ -1,0 +1,13 @@
+// The player's document with all that belongs to it.
+#pragma once
+#include "IUserSettingsCloudSynchronizer.h"
+#include "UserSettingsManager.h"
+
+struct UserSettingsSystem {
+    explicit UserSettingsSystem(const UserSettingsInitializationData& initialization)
+        : userSettings(0, userSettingsCloudSynchronizer, initialization) {}
+
+    IdleSynchronizer userSettingsCloudSynchronizer;
+    UserSettingsManager userSettings;
+    UserSettingsGetterFactory userSettingsGetterFactory{userSettings};
+};

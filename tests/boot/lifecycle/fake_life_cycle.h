@@ -1,0 +1,9 @@
+// The life cycle in the hands of a test.
+#pragma once
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+
+struct FakeLifeCycle : IApplicationLifeCycleEvents {
+    void BootWasCompleted() override { BootCompleted.Raise(); }
+    bool DidCompleteBootstrappingPreviousSession() const override { return lastRunCompletedBoot; }
+    bool lastRunCompletedBoot = true;
+};

@@ -1,0 +1,18 @@
+#include "boot/start/Composition.h"
+#include "persistence/settings/UserSettingsDataValidation.h"
+#include "persistence/settings/UserSettingsSystem.h"
+#include "persistence/store/opened_store.h"
+
+#include <gtest/gtest.h>
+
+// Also finds sections that wait for each other, and keys that are used twice.
+TEST(GameModules, KeepSettingsWhoseKeysFitIntoPaths) {
+    const OpenedStore store;
+    DIContainer container;
+    Register(container, gameModules);
+    const UserSettingsSystem system({});
+    const SettingsTables tables = system.userSettings.UserSettingsToHashTable();
+    const DevelopmentUserSettingsValidation validation;
+    EXPECT_NO_THROW(validation.Validate(tables.privateSettings));
+    EXPECT_NO_THROW(validation.Validate(tables.publicSettings));
+}

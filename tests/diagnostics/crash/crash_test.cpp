@@ -1,0 +1,116 @@
+#include "analytics/events/EventMembers.h"
+#include "analytics/events/RecordingAnalytics.h"
+#include "diagnostics/crash/ClientErrorForwarder.h"
+#include "diagnostics/crash/CrashAttachmentProviders.h"
+#include "diagnostics/crash/CrashAttachmentsService.h"
+#include "diagnostics/crash/CrashAttachmentsStorage.h"
+#include "diagnostics/crash/PlatformAlertViewText.h"
+#include "diagnostics/crash/RequestBody.h"
+#include "diagnostics/crash/VigiloWrapper.h"
+#include "engine/files/temporary_folder.h"
+#include "foundation/log/recorded_log.h"
+#include "foundation/time/fake_calendar.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct CrashTest : testing::Test {
+    // Lines of the session's log, without their times.
+    std::string Session(const char* file = "session.log") const {
+        std::string text = FileSystem::ReadAllText(folder / file).value_or("none");
+        for (std::size_t at; (at = text.find(time)) != text.npos;) text.erase(at, time.size());
+        return text;
+    }
+
+    const std::string time = "2026-03-01 08:05:00 ";
+    const FakeCalendar calendar{DateTime::On(2026, 3, 1, 8, 5)};
+    const TemporaryFolder folder;
+    std::optional<VigiloWrapper> session{folder.path};
+    IVigilo& vigilo = *session;
+};
+}  // namespace
+
+TEST_F(CrashTest, TheLogsOfThisRunAndOfTheLastOneAreKept) {
+    vigilo.SetUserIdentifier("loom");
+    vigilo.LogMessage("Out of thread", MessageType::Warning, {{"colour", "red"}});
+    vigilo.StartView("Shop");
+    session.reset();
+    session.emplace(folder.path);
+    EXPECT_EQ(Session("last-session.log"),
+              "user: loom\nwarning: Out of thread\n    colour = red\nview opened: Shop\n");
+    EXPECT_EQ(Session(), "none");
+}
+
+TEST_F(CrashTest, AFileTellsAllThatProvidersKnow) {
+    CrashAttachmentDataProviderRegistry providers;
+    providers.Register({"Short", [] { return std::string(255, 's'); }});
+    providers.Register({"Long", [] { return std::string(256, 'l'); }});
+    providers.Register({"Broken", []() -> std::string { throw std::runtime_error("torn"); }});
+    EXPECT_THROW(providers.Register({"Long", {}}), std::invalid_argument);
+    CrashAttachmentsStorage storage(folder / "files");
+    CrashAttachmentsService(providers, storage, vigilo, "https://web/")
+        .ProcessAndUploadAttachments();
+
+    ASSERT_EQ(storage.GetIds().size(), 1u);
+    const std::string id = storage.GetIds()[0];
+    EXPECT_EQ(storage.Load(id), R"({"Broken":"torn","Long":")" + std::string(256, 'l') +
+                                    R"(","Short":")" + std::string(255, 's') + "\"}");
+    EXPECT_EQ(Session(),
+              "property: Short = " + std::string(255, 's') +
+                  "\nproperty: Broken = torn\nproperty: CRASH_ATTACHMENT_URL = https://web/" + id +
+                  ".json\n");
+}
+
+TEST_F(CrashTest, WhatCantBeStoredIsABreadcrumb) {
+    ASSERT_TRUE(FileSystem::WriteAllBytes(folder / "files", "no folder"));
+    const CrashAttachmentDataProviderRegistry none;
+    CrashAttachmentsStorage storage(folder / "files");
+    CrashAttachmentsService(none, storage, vigilo, "").ProcessAndUploadAttachments();
+    EXPECT_TRUE(Session().starts_with(
+        "breadcrumb: CrashAttachmentsService/CreateAndStoreCrashAttachment failed: Can't"))
+        << Session();
+}
+
+TEST_F(CrashTest, DamagedFilesAreDeletedWithALine) {
+    CrashAttachmentsStorage storage(folder.path);
+    for (const char* text : {"{\"Data\": \"cut o", "{}", "[]", "", "{\"Data\": {}}"}) {
+        ASSERT_TRUE(FileSystem::WriteAllBytes(folder / "a.json", text));
+        RecordedLog log;
+        EXPECT_EQ(storage.GetIds(), std::vector<std::string>{"a"});
+        EXPECT_FALSE(storage.Load("a")) << text;
+        EXPECT_TRUE(storage.GetIds().empty()) << text;
+        EXPECT_TRUE(log.Take().starts_with("warning Vigilo: The crash file a is damaged")) << text;
+    }
+}
+
+TEST(RequestBody, IsSignedByGameAndFile) {
+    RequestBody body{.game = "tailor", .fileName = "1.json", .content = "{}"};
+    const std::string signature = body.Signature("secret");
+    EXPECT_EQ(signature, "f0f3d798f170fdbb4d648fae40e3f21fe2f3939ee90dda7008e9856fa031233b");
+    body.content = "{\"other\": 1}";
+    EXPECT_EQ(body.Signature("secret"), signature);
+}
+
+TEST(PlatformAlertViewText, HasFixedTextsInReserve) {
+    PlatformAlertViewText texts{[] { return "Fehler"; }, [] { return "Ende"; },
+                                [] { return "Gut"; }};
+    EXPECT_EQ(texts.GetDisplayTexts().Description, "Ende");
+    texts.confirm = []() -> std::string { throw std::runtime_error("no language"); };
+    EXPECT_EQ(texts.GetDisplayTexts().Title, "Unexpected Error");
+    EXPECT_EQ(texts.GetDisplayTexts().Confirm, "OK");
+}
+
+TEST_F(CrashTest, ClientErrorsReachTheLog) {
+    RecordingAnalytics analytics;
+    const ClientErrorForwarder forwarder(vigilo, analytics);
+    analytics.LogEvent(ClientErrorEvent("PlacementsError", "here", nullptr, {"first"}));
+    const analytics::Parameter named{.Id = "data0", .Value = {std::string("second")}};
+    const analytics::Parameter unset{.Id = "userId"};
+    analytics.EventLogged.Raise({"clientError", {named, unset}, {named, unset}});
+    analytics.EventLogged.Raise({"sewn", {named}, {}});
+    EXPECT_EQ(Session(),
+              "error: ClientErrorEvent - PlacementsError\n    errorName = PlacementsError\n"
+              "    stackTrace = here\n    data0 = first\n"
+              "error: ClientErrorEvent\n    data0 = second\n"
+              "    FAILED_TO_PARSE_EVENT = \"userId\" has no value\n");
+}

@@ -1,0 +1,46 @@
+#include "diagnostics/crash/EndState.h"
+#include "engine/files/child_process.h"
+#include "engine/files/temporary_folder.h"
+
+#include <csignal>
+#include <gtest/gtest.h>
+
+namespace {
+void WriteNowhere() {
+    int* volatile nowhere = reinterpret_cast<int*>(16);  // sanitizers catch a null themselves
+    *nowhere = 1;
+}
+
+int Deeper(int depth) {
+    volatile char room[10000] = {char(depth)};
+    return depth < 0 ? 0 : Deeper(depth + 1) + room[depth % 2];
+}
+}  // namespace
+
+TEST(EndState, OnlyFaultsCountAsCrashes) {
+    const struct {
+        const char* end;
+        void (*call)();
+        bool crashed;
+    } cases[] = {
+        {"in order", [] {}, false},
+        {"killed", [] { raise(SIGKILL); }, false},
+        {"asked to end", [] { raise(SIGTERM); }, false},
+        {"left without a word", [] { _exit(3); }, false},
+        {"memory", WriteNowhere, true},
+        {"no stack left", [] { Deeper(0); }, true},
+        {"abort", [] { abort(); }, true},
+    };
+    const TemporaryFolder folder;
+    const std::string file = folder / "end-state";
+    EXPECT_FALSE(EndState(file).DidLastRunCrash());
+    for (const auto& one : cases) {
+        const int code = RunInChild([&] {
+            const EndState state(file);
+            one.call();
+        });
+        if (one.crashed) EXPECT_NE(code, 0) << one.end << ": the signal goes on its way";
+        EXPECT_EQ(EndState(file).DidLastRunCrash(), one.crashed) << one.end;
+        EXPECT_FALSE(EndState(file).DidLastRunCrash()) << one.end;
+    }
+}

@@ -1,0 +1,109 @@
+#include "engine/web/web_request.h"
+
+#include "tools/service/Service.h"
+
+#include <algorithm>
+#include <arpa/inet.h>
+#include <atomic>
+#include <chrono>
+#include <gtest/gtest.h>
+#include <thread>
+#include <unistd.h>
+
+namespace {
+using Clock = std::chrono::steady_clock;
+
+void WaitFor(const std::function<bool()>& done) {
+    const auto end = Clock::now() + std::chrono::seconds(20);
+    while (!done() && Clock::now() < end) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    EXPECT_TRUE(done());
+}
+
+WebAnswer Ask(WebCall call) {
+    const WebRequest request(std::move(call));
+    WaitFor([&] { return request.IsDone(); });
+    return request.Answer();
+}
+
+// Takes connections and never says anything.
+struct DeadServer {
+    DeadServer() {
+        sockaddr_in place{
+            .sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+        socklen_t length = sizeof place;
+        EXPECT_EQ(bind(handle, reinterpret_cast<sockaddr*>(&place), length), 0);
+        EXPECT_EQ(listen(handle, 16), 0);
+        getsockname(handle, reinterpret_cast<sockaddr*>(&place), &length);
+        address = "http://127.0.0.1:" + std::to_string(ntohs(place.sin_port));
+    }
+    ~DeadServer() { close(handle); }
+
+    int handle = socket(AF_INET, SOCK_STREAM, 0);
+    std::string address;
+};
+
+struct WebRequestTest : testing::Test {
+    ~WebRequestTest() override { WebRequest::BreakOffAll(); }
+
+    Service service;
+    const std::string address = "http://127.0.0.1:" + std::to_string(service.Start(0));
+};
+}  // namespace
+
+TEST_F(WebRequestTest, BringsTheAnswerWhateverItIs) {
+    service.Post("/echo", [](const ServiceRequest& request) {
+        return ServiceAnswer{201, request.headers.at("x-thread") + request.body};
+    });
+    const std::string body("blue\0 and red", 13);
+    const WebAnswer answer =
+        Ask({.url = address + "/echo", .body = body, .headers = {{"X-Thread", "silk"}}});
+    EXPECT_EQ(answer.status, 201);
+    EXPECT_EQ(answer.body, "silk" + body);
+    EXPECT_TRUE(answer.IsSuccess());
+    EXPECT_EQ(std::ranges::count(answer.headers, WebHeaders::value_type(
+                                                     "content-type", "text/plain; charset=utf-8")),
+              1);
+
+    EXPECT_EQ(Ask({.url = address + "/nowhere"}).status, 404);
+    for (const char* wrong : {"http://127.0.0.1:1", "file:///etc/hostname", ""}) {
+        const WebAnswer none = Ask({.url = wrong});
+        EXPECT_EQ(none.status, 0) << wrong;
+        EXPECT_NE(none.error, "") << wrong;
+        EXPECT_EQ(none.body, "") << wrong;
+    }
+}
+
+TEST_F(WebRequestTest, OneServerGetsFourRequestsAtATime) {
+    std::atomic<int> present = 0, most = 0, all = 0;
+    service.Post("/slow", [&](const ServiceRequest&) {
+        const int now = ++present;
+        for (int before = most; before < now && !most.compare_exchange_weak(before, now);) {
+        }
+        std::this_thread::sleep_for(std::chrono::milliseconds(30));
+        --present;
+        ++all;
+        return ServiceAnswer{};
+    });
+    std::vector<std::unique_ptr<WebRequest>> requests;
+    for (int i = 0; i < 10; ++i)
+        requests.push_back(
+            std::make_unique<WebRequest>(WebCall{.url = address + "/slow", .body = ""}));
+    for (const auto& request : requests) WaitFor([&] { return request->IsDone(); });
+    EXPECT_EQ(all, 10);
+    EXPECT_LE(most, 4);
+    EXPECT_GT(most, 1);
+}
+
+TEST_F(WebRequestTest, ADeadServerHoldsNobodyUp) {
+    const DeadServer dead;
+    const auto start = Clock::now();
+    {
+        const WebRequest released({.url = dead.address});
+        WebRequest::BreakOffAll();
+        const WebRequest anew({.url = dead.address});
+    }
+    EXPECT_LT(Clock::now() - start, std::chrono::seconds(5));
+    const WebAnswer answer = Ask({.url = dead.address, .timeout = 1});
+    EXPECT_EQ(answer.status, 0);
+    EXPECT_NE(answer.error, "");
+}

@@ -1,0 +1,102 @@
+#include "boot/lifecycle/fake_life_cycle.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/threads/workers.h"
+#include "persistence/settings/IUserSettingsCloudSynchronizer.h"
+#include "persistence/settings/UserSettingsManager.h"
+#include "persistence/store/TimeTracker.h"
+#include "persistence/store/opened_store.h"
+#include "sample_inventory.h"
+
+#include <csignal>
+#include <gtest/gtest.h>
+#include <random>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace {
+SettingsSections SampleSections() {
+    SettingsSections sections;
+    sections.Add<SampleInventory>("in", Table::Private);
+    return sections;
+}
+
+// The same number in three places that are stored in three ways.
+struct Player {
+    int Coins() { return document.GetSettings<SampleInventory>()->amounts["Coin"]; }
+    int Seconds() const {
+        const auto timer = timers.GetTimer("tea");
+        return timer ? int(timer->GetDuration()) : 0;
+    }
+    static int Plain() { return KorvanePlayerPrefs::GetInt("plain"); }
+
+    void Set(int number) {
+        KorvanePlayerPrefs::SetInt("plain", number);
+        document.GetSettings<SampleInventory>()->amounts["Coin"] = number;
+        document.SaveLocalSettings();
+        timers.AddTimer("tea", number);
+    }
+
+    const SettingsSections sections = SampleSections();
+    IdleSynchronizer synchronizer;
+    UserSettingsManager document{0, synchronizer, {}, nullptr, sections};
+    FakeLifeCycle lifeCycle;
+    TimeTracker timers{lifeCycle};
+};
+
+// Changes everything in each frame, saves without pause, and reports what the disk has confirmed.
+void PlayForEver(OpenedStore& store, int reports) {
+    store.Reopen();
+    Player player;
+    const EnumeratorResult<WriteResult> result;
+    result.value.written = true;  // the first number comes from the disk
+    Fiber fiber(FiberBucket::Manual);
+    for (int number = player.Coins() + 1, saving = number - 1;; ++number) {
+        player.Set(number);
+        if (fiber.IsTerminated()) {
+            if (!result.value.written || write(reports, &saving, sizeof saving) < 0) _exit(1);
+            saving = number;
+            fiber.Start(KorvanePlayerPrefs::WriteNow(result));
+        }
+        fiber.Step();
+        KorvanePlayerPrefs::OnFrameEnd();
+        usleep(100);
+    }
+}
+
+// So long after it has begun. Gives the last number that was confirmed.
+int KillAfter(int microseconds, OpenedStore& store) {
+    int ends[2];
+    if (pipe(ends)) throw std::runtime_error("There can't be a pipe");
+    const pid_t child = fork();
+    if (child == 0) PlayForEver(store, ends[1]);
+    close(ends[1]);
+    if (child < 0) throw std::runtime_error("There can't be another process");
+    int last = 0;
+    const auto readReport = [&] { return read(ends[0], &last, sizeof last) == sizeof last; };
+    const bool begun = readReport();
+    usleep(unsigned(microseconds));
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+    while (begun && readReport()) continue;
+    close(ends[0]);
+    return last;
+}
+}  // namespace
+
+TEST(KilledProgram, HasAllThatTheDiskConfirmedAndNothingHalf) {
+    Workers::Finish();  // threads don't come along into other processes
+    OpenedStore store;
+    std::mt19937 random(1);
+    int confirmed = 0;
+    for (int i = 0; i < 200; ++i) {
+        confirmed = std::max(confirmed, KillAfter(int(random() % 10'000), store));
+        store.Reopen();
+        Player player;
+        ASSERT_EQ(player.Coins(), player.Seconds());
+        ASSERT_EQ(player.Coins(), player.Plain());
+        ASSERT_GE(player.Coins(), confirmed);
+        ASSERT_FALSE(store.preferences->HasLostAll());
+    }
+    EXPECT_GT(confirmed, 0);
+}

@@ -1,0 +1,16 @@
+// A section of the player's document that counts items. What was won on both sides of a merge adds
+// up.
+#pragma once
+#include "foundation/records/members.h"
+
+#include <map>
+
+struct SampleInventory {
+    std::map<std::string, int> amounts;
+    void Members(MemberList& m) { m("amounts", amounts); }
+    void MergeFromOther(const SampleInventory& newest, const SampleInventory* last) {
+        for (const auto& [item, amount] : newest.amounts) amounts[item] += amount;
+        if (!last) return;
+        for (const auto& [item, amount] : last->amounts) amounts[item] -= amount;
+    }
+};
