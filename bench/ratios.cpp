@@ -13,7 +13,7 @@ public:
     void ReportRuns(const std::vector<Run>& runs) override {
         for (const Run& run : runs) {
             if (run.run_type != Run::RT_Iteration || run.error_occurred) continue;
-            const bool real = run.run_name.time_type == "real_time";  // others work on it too
+            const bool real = !run.run_name.time_type.empty();  // others work on it too
             const double time = (real ? run.real_accumulated_time : run.cpu_accumulated_time) /
                                 double(run.iterations);
             const auto best = seconds_.emplace(run.run_name.str(), time).first;

@@ -11,6 +11,10 @@
 #include "engine/node/node_tree.h"
 #include "engine/node/templates.h"
 
+#include <map>
+
+void RegisterVisualBoardClasses();
+
 // What the container would put together.
 struct GamesOfTest {
     struct Settings final : IGameBoardClientSettings {
@@ -20,9 +24,12 @@ struct GamesOfTest {
     } settings;
 
     LevelRecordings recordings{"/nowhere", "1.0"};
-    Templates templates{[](const std::string& path) -> std::expected<std::string, std::string> {
-        return path == "GameBoard/VisualBoard" ? "{ world: true, VisualBoard: {} }"
-                                               : "{ world: true }";
+    // What is drawn, for tests that look at it.
+    std::map<std::string, std::string> looks{
+        {"GameBoard/VisualBoard", "{ world: true, VisualBoard: {} }"}};
+    Templates templates{[this](const std::string& path) -> std::expected<std::string, std::string> {
+        const auto found = looks.find(path);
+        return found == looks.end() ? "{ world: true }" : found->second;
     }};
     NodeTree tree;
     VisualGameboardFacadeFactory visuals;
@@ -32,7 +39,7 @@ struct GamesOfTest {
         static const bool registered = [] {
             GameAssets();
             RegisterLevelRecordings();
-            RegisterComponent<VisualBoard>("VisualBoard");
+            RegisterVisualBoardClasses();
             fileRoots.content = SOURCE_FOLDER "/content";
             return true;
         }();

@@ -2,14 +2,18 @@
 #include "board/view/board/BoardEffect.h"
 #include "board/view/board/GameboardHapticFeedback.h"
 #include "board/view/board/PieceMovements.h"
-#include "board/view/board/SoundEffectSystem.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
+#include "board/view/board/SoundEffectSystem.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
+#include "board/view/highlights/BoardHighlightSystem.h"
+#include "board/view/highlights/VisualBoardBackgroundHighlight.h"
+#include "board/view/highlights/VisualCellDebuggers.h"
 #include "board/view/highlights/VisualCellHighlightSystem.h"
 #include "board/view/highlights/VisualHintSystem.h"
 #include "board/view/pieces/VisualInvalidInputs.h"
 #include "board/view/pieces/VisualNormalPiece.h"
+#include "board/view/pieces/VisualReactions.h"
 #include "board/view/power/PowerPieceArrival.h"
 #include "board/view/power/RocketAndBombCombos.h"
 #include "board/view/power/VisualBomb.h"
@@ -28,10 +32,6 @@ void RegisterVisualBoards(Container& c) {
         .As<IVisualGameboardFacadeFactory>();
 }
 
-void RegisterBoardSounds(Container& c) {
-    c.AddClass<SoundEffectSystemLifeCycleHandler, IManagedSoundEffectPlayer>("BoardSounds");
-}
-
 static void RegisterPowerPieceLooks() {
     RegisterComponent<VisualRocket>("VisualRocket");
     RegisterComponent<FlyingRocketHeadEffect>("FlyingRocketHeadEffect");
@@ -48,7 +48,7 @@ static void RegisterPowerPieceLooks() {
     RegisterComponent<VisualSeekerToAny>("VisualSeekerToAny");
 }
 
-static void RegisterSurfaces() {
+static void RegisterSurfacesAndHighlights() {
     RegisterComponent<TileMesh>("TileMesh");
     RegisterComponent<VisualBoardBackground>("VisualBoardBackground");
     RegisterComponent<VisualBoardSpawnMask>("VisualBoardSpawnMask");
@@ -57,17 +57,22 @@ static void RegisterSurfaces() {
     RegisterComponent<VisualBoardRevealSystem>("VisualBoardRevealSystem");
     RegisterComponent<VisualCellHighlight>("VisualCellHighlight");
     RegisterComponent<VisualCellHighlightSystem>("VisualCellHighlightSystem");
+    RegisterComponent<BoardHighlightSystem>("BoardHighlightSystem");
+    RegisterComponent<VisualBoardBackgroundHighlight>("VisualBoardBackgroundHighlight");
+    RegisterComponent<VisualCellDebugger>("VisualCellDebugger");
+    RegisterComponent<VisualCellDebuggers>("VisualCellDebuggers");
     RegisterComponent<VisualHint>("VisualHint");
     RegisterComponent<HintOutlineParticles>("HintOutlineParticles");
     RegisterComponent<VisualHintSystem>("VisualHintSystem");
     RegisterComponent<VisualInvalidInputs>("VisualInvalidInputs");
-    RegisterComponent<InvalidInputShake>("InvalidInputShake");
-    RegisterComponent<InvalidNormalPieceTapVisuals>("InvalidNormalPieceTapVisuals");
-    RegisterComponent<VisualNormalPiece>("VisualNormalPiece");
+}
+
+void RegisterBoardSounds(Container& c) {
+    c.AddClass<SoundEffectSystemLifeCycleHandler, IManagedSoundEffectPlayer>("BoardSounds");
 }
 
 void RegisterVisualBoardClasses() {
-    RegisterSurfaces();
+    RegisterSurfacesAndHighlights();
     RegisterPowerPieceLooks();
     RegisterComponent<VisualBoard>("VisualBoard");
     RegisterComponent<VisualSwapSettings>("VisualSwapSettings");
@@ -84,6 +89,11 @@ void RegisterVisualBoardClasses() {
     RegisterComponent<EffectPart>("EffectPart");
     RegisterComponent<VisualColour>("VisualColour");
     RegisterComponent<VisualHealth>("VisualHealth");
+    RegisterComponent<VisualNormalPiece>("VisualNormalPiece");
+    RegisterComponent<InvalidInputShake>("InvalidInputShake");
+    RegisterComponent<InvalidNormalPieceTapVisuals>("InvalidNormalPieceTapVisuals");
+    RegisterComponent<VisualWiggleWhenHit>("VisualWiggleWhenHit");
+    RegisterComponent<VisualDelayedDeathScaleDown>("VisualDelayedDeathScaleDown");
     RegisterComponent<VisualCollectGoalsSystem>("VisualCollectGoalsSystem");
     RegisterComponent<VisualCollectGoalWidget>("VisualCollectGoalWidget");
     RegisterComponent<VisualGoalSlot>("VisualGoalSlot");

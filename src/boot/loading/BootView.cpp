@@ -2,8 +2,8 @@
 
 #include "LoadingPerformanceAnalytics.h"
 #include "LoadingProgress.h"
-#include "engine/canvas/slider.h"
 #include "engine/canvas/text.h"
+#include "ui/views/effects/WidgetProgressBar.h"
 
 #include <cmath>
 
@@ -40,7 +40,7 @@ void BootView::ShowProgress() {
 void BootView::SetProgress(float progress) {
     if (!(progress > displayedProgress_)) return;
     displayedProgress_ = progress;
-    loadingProgressBar_->value = progress;
+    loadingProgressBar_->SetProgress(progress);
     analytics_->ProgressChanged(int(std::nearbyint(double(progress * 100))));
 }
 

@@ -3,8 +3,8 @@
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"
 
-class Bar;
 class Text;
+class WidgetProgressBar;
 struct ILoadingPerformanceAnalytics;
 struct ILoadingProgressTrackerRegistry;
 
@@ -25,7 +25,7 @@ public:
 private:
     void ShowProgress();
 
-    Ref<Bar> loadingProgressBar_;
+    Ref<WidgetProgressBar> loadingProgressBar_;
     Ref<Node> loadingPivot_, playPivot_, settingsButton_;
     Ref<Text> loadingBarText_;
 

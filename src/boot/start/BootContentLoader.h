@@ -27,6 +27,7 @@ public:
                       RebootEvents& rebootEvents);
 
     Routine LoadWithProgressBar();
+    bool IsLoading() const { return loading_; }
 
 private:
     std::shared_ptr<IFlow> StartBootFlow();

@@ -135,7 +135,9 @@ void Game::AddCommands() {
     commands.Add("Restart", "Asks for the game to begin anew",
                  [&events = services.Get<RebootEvents>()] { events.InvokeRebootRequest(); });
     host_.commandsMustWait = [&querying = services.Get<IViewAnimationQuerying>(),
-                              &transitions = services.Get<ITransitionController>()] {
-        return querying.AreAnimationsRunning() || transitions.HasActiveTransitionView();
+                              &transitions = services.Get<ITransitionController>(),
+                              &loader = services.Get<BootContentLoader>()] {
+        return loader.IsLoading() || querying.AreAnimationsRunning() ||
+               transitions.HasActiveTransitionView();
     };
 }

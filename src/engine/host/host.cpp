@@ -90,6 +90,7 @@ struct Host::Parts {
     void Draw();
     void WritePicture();
     bool Over() const;  // no frame comes after this one
+    Routine WaitForRest(const Host& host);
     Routine RunCommands(const Host& host);
     void Fail(const std::string& failure);
     void TakeNote(const std::string& failure);
@@ -282,15 +283,22 @@ void Host::Parts::AddCommands() {
 
 void Host::MainScreenStands() { parts_->commandFiber.Start(parts_->RunCommands(*this)); }
 
+// What a key press or a restart sets off moves only a few frames later.
+Routine Host::Parts::WaitForRest(const Host& host) {
+    if (!host.commandsMustWait) co_return;
+    for (int quietFrames = 0; quietFrames < 4; ++quietFrames) {
+        if (host.commandsMustWait()) quietFrames = 0;
+        co_yield NextStep;
+    }
+}
+
 Routine Host::Parts::RunCommands(const Host& host) {
     bool atOnce = false;
     co_yield NextStep;
     if (options.listCommands) std::fputs(commands.Describe().c_str(), stdout);
     while (!failed && commandsStarted < options.commands.size()) {
         const std::string& line = options.commands[commandsStarted];
-        while (host.commandsMustWait && !atOnce && !line.starts_with("Wait ") &&
-               host.commandsMustWait())
-            co_yield NextStep;
+        if (!atOnce && !line.starts_with("Wait ")) co_yield WaitForRest(host);
         atOnce = line.starts_with("Wait ") || line.starts_with("Film ");
         ++commandsStarted;
         const Routine work = commands.Run(line);
@@ -301,6 +309,7 @@ Routine Host::Parts::RunCommands(const Host& host) {
         }
         co_yield NextStep;
     }
+    if (!atOnce) co_yield WaitForRest(host);  // the last frame may become a picture
     if (host.RunsForCommands() && !options.frames && !screen.HasWindow()) ending = true;
 }
 

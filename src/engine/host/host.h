@@ -42,7 +42,8 @@ public:
     // quits; else the program ends at once. The exit code is 1 either way.
     std::function<void(const std::string& failure)> afterFailure;
 
-    // Asked before each command of the command line but "Wait", and the one behind that.
+    // Asked before each command of the command line but "Wait", and the one behind that; and before
+    // the last frame.
     std::function<bool()> commandsMustWait;
 
     int targetFrameRate = 60;

@@ -1,4 +1,5 @@
 #include "board/PowerTest.h"
+#include "board/gravity/Gravity.h"
 #include "board/model/BoardTime.h"
 #include "board/model/Health.h"
 #include "board/power/PowerPieceStates.h"
@@ -38,14 +39,27 @@ TEST(Seekers, MadeByAMagicLiftOffAtOnce) {
 
 TEST(Seekers, HitATargetThatHangsOverAHole) {
     const Board board =
-        BoardFrom({"R.....", "G....s"}, {.goals = {{"n", 1, false, false, MatchColors::Red}}});
+        BoardFrom({"R#....", "G#...s"}, {.goals = {{"n", 1, false, false, MatchColors::Red}}});
     Piece &target = board.At(0, 1), &ground = board.At(0, 0);
     const Strike strike = StrikeBy(board, [&] {
         board.At(5, 0).Die();
         while (!target.IsBusy()) TickOnce(board);
         board->Pieces().Remove(ground);
     });
-    EXPECT_EQ(strike.picture, "......\n......");
+    EXPECT_EQ(strike.picture, ".#....\n.#....");
+}
+
+TEST(Seekers, StrikeNoFallingPiece) {
+    const Board board = BoardFrom({"..1", "", "1 = crate"}, {.params = {.enableGravity = false}});
+    bool hasLanded = false;
+    Launch(board, {0, 0}, [&](Coord, Piece&, PieceLocks&) { hasLanded = true; });
+    PieceBusyness& busyness = board.At(2, 0).Busyness();
+    busyness.Set(std::make_shared<GravityBusyState>());
+    for (int ticks = 0; ticks < 100; ++ticks) TickOnce(board);
+    EXPECT_FALSE(hasLanded);
+    busyness.Clear<GravityBusyState>();
+    TickOnce(board);
+    EXPECT_TRUE(hasLanded);
 }
 
 TEST(Seekers, TakeAnotherOneAlongInTheDoubleMode) {

@@ -3,6 +3,8 @@
 #include "boot/glue/Constants.h"
 #include "boot/glue/ConstantsProvider.h"
 #include "boot/loading/BootView.h"
+#include "boot/restart/QuitGame.h"
+#include "engine/canvas/groups.h"
 #include "engine/files/temporary_folder.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
@@ -105,13 +107,13 @@ TEST_F(GameTest, ViewsOpenAndClose) {
         const char* stack;
     } cases[] = {
         {{"Input.Key Escape"}, "QuitGameView\nMainView\n"},
-        {{"Input.Key Escape", "Input.Key Escape", "Wait 1"}, "MainView\n"},
+        {{"Input.Key Escape", "Input.Key Escape"}, "MainView\n"},
         {{"Wait 0", "Input.Key Escape", "Wait 0", "Input.Key Escape", "Wait 0", "Input.Key Escape"},
          "QuitGameView\nMainView\n"},
         {{"View.Show Gallery/Parts", "View.Show Reboot/RebootView", "Input.Press Confirm",
-          "View.Close", "Wait 1"},
+          "View.Close"},
          "Parts\nMainView\n"},
-        {{"Input.Key Escape", "View.Show Gallery/Parts", "Restart", "Wait 0", "Restart", "Wait 4"},
+        {{"Input.Key Escape", "View.Show Gallery/Parts", "Restart", "Wait 0", "Restart"},
          "MainView\n"},
     };
     for (const auto& one : cases) {
@@ -121,6 +123,20 @@ TEST_F(GameTest, ViewsOpenAndClose) {
         Play();
         EXPECT_EQ(testing::internal::GetCapturedStdout(), one.stack);
     }
+}
+
+TEST_F(GameTest, DialogsFadeIn) {
+    options.step = 0.01;
+    options.commands = {"View.Show QuitGame/QuitGameView", "Wait 0", "WaitUntilDone"};
+    std::vector<float> alphas;
+    done = [&] {
+        auto* const view = NodeTree::Current().Root().FindBelow<QuitGameView>();
+        alphas.push_back(view->Root().Find<CanvasGroup>()->alpha);
+        return alphas.size() == 20;
+    };
+    Play();
+    EXPECT_LT(alphas.front(), 0.9f);
+    EXPECT_EQ(alphas.back(), 1);
 }
 
 TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {

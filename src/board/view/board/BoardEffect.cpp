@@ -1,9 +1,11 @@
 #include "BoardEffect.h"
 
 #include "VisualBoard.h"
+#include "board/goals/PieceCollectedForGoalState.h"
 #include "board/matching/MatchStates.h"
 #include "board/model/ColorableState.h"
 #include "board/model/Piece.h"
+#include "board/power/PowerPieceStates.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/particles.h"
 #include "engine/node/templates.h"
@@ -85,9 +87,15 @@ void VisualDeathEffect::Members(MemberList& m) {
     m("tintByColour", tintByColour_);
 }
 
-// Merged pieces end in the power piece, without a burst.
+// It ends in a power piece, flies to its goal, or becomes something else.
+static bool LeavesWithoutEffect(const Piece& piece) {
+    return piece.GetState<RemovedByPowerPieceMerge>() ||
+           piece.GetState<PieceCollectedForGoalState>() ||
+           piece.GetState<RemovedByMagicSwapState>();
+}
+
 void VisualDeathEffect::Exit() {
-    if (GetPiece().GetState<RemovedByPowerPieceMerge>()) return;
+    if (LeavesWithoutEffect(GetPiece())) return;
     BoardEffect* const effect = SpawnEffectInstance(
         GetVisualBoard(), effect_, GetVisualPiece().Owner().position - Vector3(0, 0, 5));
     if (!effect) return;

@@ -46,7 +46,7 @@ void VisualPiece::UpdateVisuals() {
     before_ = now_;
     now_ = PlaceByRules();
     now_.y += HeightAboveEntry();
-    if (std::exchange(waitsAbove_, false) && entry_) before_.y += 1;
+    if (std::exchange(waitsAbove_, false) && now_.y > before_.y) before_.y += 1;
     EachComponent([](VisualComponent& one) { one.UpdateVisuals(); });
 }
 
@@ -91,14 +91,14 @@ void VisualPiece::ComeFromAbove() {
     waitsAbove_ = true;
 }
 
-// The rules let a new piece begin in its first cell when it can fall on at once. It is seen to come
-// from above all the same.
+// Where a new piece can fall on at once, the rules let it begin in its first cell. It is seen to
+// come from above all the same.
 float VisualPiece::HeightAboveEntry() {
     if (!entry_) return 0;
     const auto* const fall = piece_->Busyness().Get<GravityBusyState>();
     if (fall && fall->comingFrom == *entry_) return WayToMakeUp(*fall);
     if (!fall && piece_->States().HasState<TopSpawnState>()) return 1;
-    if (!fall || fall->comingFrom != *entry_ + Coord::Up) entry_.reset();
+    entry_.reset();
     return 0;
 }
 

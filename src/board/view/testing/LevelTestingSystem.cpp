@@ -3,6 +3,7 @@
 #include "board/matching/IBoardInput.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
+#include "board/view/highlights/VisualCellDebuggers.h"
 #include "boot/di/Container.h"
 #include "engine/input/input.h"
 #include "engine/node/component_classes.h"
@@ -10,6 +11,10 @@
 #include "foundation/console/commands.h"
 #include "level/databases/EditorLevelDatabaseGetter.h"
 #include "ui/views/stack/IViewStack.h"
+
+namespace {
+NAMED_ENUM(DebugView, on, off)
+}
 
 void LevelTestingInvoker::Actions(ActionList& a) {
     a("InvokePlay", [this] { PlayInvoked.Raise(); });
@@ -31,6 +36,9 @@ LevelTestingSystem::LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowSt
                  [this, &commands](int x, int y, std::optional<int> toX, std::optional<int> toY) {
                      return Swipe(commands, {x, y}, {toX.value_or(x), toY.value_or(y)});
                  });
+    commands.Add(
+        "Board.Debug", "Writes over the board what the rules know of its cells", {{"on or off"}},
+        [this, &commands](DebugView view) { ShowDebuggers(commands, view == DebugView::on); });
 }
 
 void LevelTestingSystem::InitializeComponent(LevelTestingInvoker& invoker) {
@@ -61,6 +69,14 @@ Routine LevelTestingSystem::Pick(Commands& commands, int number) {
         const auto board = state_.board.lock();
         if (board && board->BoardInput().IsBoardInteractable() && board->Visuals()) co_return;
     }
+}
+
+void LevelTestingSystem::ShowDebuggers(Commands& commands, bool visible) {
+    const auto board = state_.board.lock();
+    if (!board || !board->Visuals())
+        return commands.Fail("No board is shown: Levels.Pick shows one");
+    if (auto* const debuggers = board->Visuals()->VisualBoard()->Find<VisualCellDebuggers>())
+        debuggers->Show(visible);
 }
 
 Routine LevelTestingSystem::Swipe(Commands& commands, Coord from, Coord to) {

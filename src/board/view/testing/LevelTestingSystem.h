@@ -23,6 +23,7 @@ private:
     void Open();
     Routine OpenList();
     Routine Swipe(Commands& commands, Coord from, Coord to);
+    void ShowDebuggers(Commands& commands, bool visible);
     Routine Pick(Commands& commands, int number);
 
     LevelTestingServices services_;

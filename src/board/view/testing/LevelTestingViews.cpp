@@ -67,10 +67,16 @@ void LevelSelectView::ShowSearched() {
         ShowLevel(index, search_);
 }
 
+// "two-at-once" is the file of "two at once".
+static std::string ReadableName(std::string name) {
+    std::ranges::replace(name, '-', ' ');
+    return name;
+}
+
 void LevelSelectView::ShowLevel(int index, const std::string& number) {
     const auto level = levelDatabase_->Get(index, "")->LoadAsset();
     Json values;
-    values.Set("text", number + ": " + (level ? level->Name() : "—"));
+    values.Set("text", number + ": " + (level ? ReadableName(level->Name()) : "—"));
     Node* const button = Templates::Current().Copy(levelButton_, *levels_, values);
     if (!button) return;
     button->SetLayerBelow(levels_->layer);

@@ -1,0 +1,38 @@
+#include "BoardHighlightSystem.h"
+
+#include "engine/node/node.h"
+
+#include <algorithm>
+
+void BoardHighlightSystem::Initialize(GameBoard&, VisualBoard&) { Hide(); }
+
+void BoardHighlightSystem::Show(std::vector<Coord> points) {
+    SetTileMesh(std::move(points));
+    tileMesh_->Owner().SetActive(true);
+    tileMesh_->Owner().SetLayerBelow(tutorialHighlightsLayer);
+}
+
+void BoardHighlightSystem::Show(ActivePoints activePoints) {
+    activePoints_ = std::move(activePoints);
+    Show(activePoints_());
+}
+
+void BoardHighlightSystem::Hide() { tileMesh_->Owner().SetActive(false); }
+
+void BoardHighlightSystem::SetTileMesh(std::vector<Coord> points) {
+    tileMesh_->Build(points);
+    currentPoints_ = std::move(points);
+}
+
+// It never shrinks while it is seen. What was added below it meanwhile follows its layer.
+void BoardHighlightSystem::OnUpdate() {
+    if (!tileMesh_->Owner().ActiveSelf()) return;
+    if (activePoints_) {
+        std::vector<Coord> points = activePoints_();
+        const auto isKnown = [this](Coord at) {
+            return std::ranges::find(currentPoints_, at) != currentPoints_.end();
+        };
+        if (!std::ranges::all_of(points, isKnown)) SetTileMesh(std::move(points));
+    }
+    tileMesh_->Owner().SetLayerBelow(tutorialHighlightsLayer);
+}

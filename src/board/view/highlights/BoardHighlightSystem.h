@@ -1,0 +1,37 @@
+// Marks cells in front of a darkened game: those that a booster would take, or that a tutorial
+// speaks of.
+#pragma once
+#include "board/view/board/VisualBoard.h"
+#include "board/view/surfaces/TileMesh.h"
+
+// The render layer of what stands out while the rest is dark.
+inline constexpr int tutorialHighlightsLayer = 13;
+
+struct IBoardHighlights {
+    using ActivePoints = std::function<std::vector<Coord>()>;
+
+    virtual ~IBoardHighlights() = default;
+    virtual void Show(std::vector<Coord> points) = 0;
+    virtual void Show(ActivePoints activePoints) = 0;  // grows when new ones come up
+    virtual void Hide() = 0;
+    virtual Colour& Tint() = 0;
+};
+
+class BoardHighlightSystem : public VisualSystem, public IBoardHighlights {
+public:
+    void Members(MemberList& m) override { m("tileMesh", tileMesh_); }
+    void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
+    void OnUpdate() override;
+
+    void Show(std::vector<Coord> points) override;
+    void Show(ActivePoints activePoints) override;
+    void Hide() override;
+    Colour& Tint() override { return tileMesh_->tint; }
+
+private:
+    void SetTileMesh(std::vector<Coord> points);
+
+    Ref<TileMesh> tileMesh_;
+    std::vector<Coord> currentPoints_;
+    ActivePoints activePoints_;  // once given, it is asked in later shows too
+};

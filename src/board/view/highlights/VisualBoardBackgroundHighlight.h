@@ -1,0 +1,20 @@
+// Lets the whole ground of the board light up, a few times in a row.
+#pragma once
+#include "board/view/board/VisualBoard.h"
+#include "board/view/surfaces/TileMesh.h"
+#include "foundation/values/curve.h"
+
+class VisualBoardBackgroundHighlight : public VisualSystem {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
+
+    Routine Highlight();
+    void Reset();
+
+private:
+    Ref<TileMesh> tileMesh_;
+    float durationPerIteration_ = 0;  // seconds
+    int iterations_ = 0;
+    Curve fadeCurve_;  // from 0 to 1, over each
+};

@@ -1,0 +1,27 @@
+// How pieces answer what happens to them.
+#pragma once
+#include "board/model/DelayedDeath.h"
+#include "board/view/board/VisualPiece.h"
+#include "foundation/random/random.h"
+
+// Each hit sets the piece swinging.
+class VisualWiggleWhenHit : public VisualComponent {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+    void UpdateVisuals() override { fiber_.Step(); }
+
+private:
+    Routine Wiggle();
+
+    Ref<Node> rotationPivot_;
+    float tightness_ = 1, damp_ = 0.5f, hitAngle_ = 10;  // degrees
+    SeededRandom random_{int(Number())};                 // its own: looks change no game
+    Connection wasHit_;
+    Fiber fiber_{FiberBucket::Manual};
+};
+
+// A piece that dies slowly shrinks meanwhile.
+class VisualDelayedDeathScaleDown : public VisualBusyState<DelayedDeath::BusyState> {
+    Routine VisualizeBusyState(std::shared_ptr<DelayedDeath::BusyState> state) override;
+};

@@ -1,0 +1,62 @@
+// A board with its looks, frame by frame and without a picture.
+#pragma once
+#include "board/view/board/VisualPiece.h"
+#include "board/view/highlights/VisualCellHighlightSystem.h"
+#include "board/view/surfaces/TileMesh.h"
+#include "board/view/surfaces/VisualBoardSpawnMask.h"
+#include "engine/draw/sprite.h"
+
+// After those above: its function Picture hides the class.
+#include "board/GameFrom.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/time/clock.h"
+
+#include <gtest/gtest.h>
+
+struct ShownBoard : testing::Test, GamesOfTest {
+    std::unique_ptr<GameboardFacade> facade;
+    VisualBoard* shown = nullptr;
+    std::vector<LevelGoal> goals;  // without any, the level is won as it begins
+
+    ShownBoard() {
+        static const bool registered = (RegisterComponent<Sprite>("Sprite"), true);
+        static_cast<void>(registered);
+        FiberCtrl::Begin();
+    }
+
+    // The systems are written as in the board's template.
+    void Show(std::string_view picture, const std::string& systems, const std::string& piece = "",
+              std::string_view newPieces = "") {
+        looks["GameBoard/VisualBoard"] = "{ world: true, VisualBoard: {}, " + systems + " }";
+        looks["GameBoard/Pieces/n"] = "{ world: true, VisualPiece: {}, " + piece + " }";
+        auto level = LevelFromPicture(picture).value();
+        level->Edit<LevelGoals>().goals = goals;
+        if (!newPieces.empty())
+            level->Edit<SpawningConfiguration>().spawners.emplace_back().pieceId = newPieces;
+        facade = access.Start({.level = std::move(level)});
+        shown = facade->InitializeVisuals().VisualBoard()->Find<VisualBoard>();
+    }
+
+    template <class T> T& System() { return *shown->Owner().Find<T>(); }
+    GameBoard& Rules() { return shown->GetGameBoard(); }
+    Node& Look(Coord at) {
+        return shown->GetVisualPiece(*Rules().Pieces().GetMainPieceAt(at, CellsFilter::AllCells))
+            ->Owner();
+    }
+
+    void Frames(int count) {
+        for (; count > 0; --count) {
+            frameClock.step = frameClock.fixedStep;
+            frameClock.betweenSteps = 1;
+            frameClock.time += frameClock.step;
+            frameClock.unscaledTime += frameClock.step;
+            ++frameClock.frame;
+            tree.FirstRuns();
+            tree.FixedStep();
+            FiberCtrl::Step();
+            tree.Update();
+            tree.EndOfFrame();
+            tree.Bury();
+        }
+    }
+};

@@ -1,0 +1,69 @@
+#include "ShownBoard.h"
+#include "board/hints/IHintSystem.h"
+#include "board/model/IAttackSystem.h"
+
+TEST_F(ShownBoard, FlashesAreUsedAgain) {
+    looks["Flash"] =
+        "{ world: true, Sprite: {}, VisualCellHighlight: { highlight: \".\", "
+        "duration: 0.1, alphaCurve: { keys: [{ value: 1 }, { time: 1 }] } } }";
+    Show("R#\nGB\n",
+         "VisualCellHighlightSystem: { highlightPrefab: \"Flash\", preSpawnAmount: 1 }");
+    const auto hitAll = [&](HitType type) {
+        for (const Coord at : {Coord{0, 0}, {1, 0}, {0, 1}, {1, 1}, {7, 7}})
+            Rules().Attacking().CellAttacked.Raise({.hitType = type, .at = at});
+    };
+    const auto count = [&](Search search) {
+        return shown->Owner().FindAllBelow<VisualCellHighlight>(search).size();
+    };
+    hitAll(HitType::Click);
+    EXPECT_EQ(count(Search::Active), 0u);
+    hitAll(HitType::Power);
+    Frames(3);
+    hitAll(HitType::Power);
+    EXPECT_EQ(count(Search::All), 3u);
+    Frames(4);
+    EXPECT_EQ(count(Search::Active), 3u) << "The second hit began anew";
+    Frames(4);
+    EXPECT_EQ(count(Search::Active), 0u);
+}
+
+TEST_F(ShownBoard, AHintMovesThePieceAndPutsItBack) {
+    goals = {{"n", 99}};
+    constexpr const char* curve = ": { keys: [{ value: 1 }, { time: 0.2, value: 2 }] }, ";
+    Show("RGBG\nGRRB\nBGGR\n",
+         std::string("VisualHintSystem: { tileMesh: \"Cells\", ") + "translateCurve" + curve +
+             "scaleCurve" + curve + "hintDelayRangeFirstHint: { min: 1, max: 1 } }, " +
+             "children: { Cells: { TileMesh: {} } }",
+         "VisualHint: { hintPivot: \"Look\" }, children: { Look: {} }");
+    const auto countMoved = [&] {
+        int moved = 0;
+        for (const Piece& piece : Rules().Pieces().IteratePieces(CellsFilter::AllCells)) {
+            Node& look = *shown->GetVisualPiece(piece)->Owner().FindNode("Look");
+            moved += look.position != Vector3() || look.scale != Vector3(1, 1, 1);
+        }
+        return moved;
+    };
+    auto& hints = *Rules().GetSystem<IHintSystem>();
+    Frames(40);
+    ASSERT_FALSE(hints.FoundHints().empty());
+    EXPECT_EQ(countMoved(), 0);
+    Frames(40);
+    EXPECT_EQ(countMoved(), 1);
+    hints.showHints = false;
+    Frames(1);
+    EXPECT_EQ(countMoved(), 0);
+}
+
+TEST_F(ShownBoard, ARefusedPieceWobblesAndStandsStraightAgain) {
+    Show("RG\n",
+         "VisualInvalidInputs: { eulerShakeZDuration: 0.2, eulerShakeZCurve: { keys: [{}, "
+         "{ time: 0.5, value: 20 }, { time: 1 }] } }");
+    for (int tap = 0; tap < 2; ++tap) {
+        Rules().Input().InvalidTap.Raise({1, 0});
+        Frames(5);
+        EXPECT_NE(Look({1, 0}).turn, Turn());
+        EXPECT_EQ(Look({0, 0}).turn, Turn());
+    }
+    Frames(20);
+    EXPECT_EQ(Look({1, 0}).turn, Turn());
+}
