@@ -95,7 +95,7 @@ Routine VisualSeeker::VisualizeBusyState(std::shared_ptr<SeekerPropellerMovement
     co_yield NextStep;  // the rules are just about to load it
     auto* const movement = Owner().Find<VisualPropellerMovement>();
     if (!movement) co_return;
-    const Vector3 from(state->position.x, state->position.y, -14);
+    const Vector3 from(state->position.x, state->position.y, beforeAllPieces);
     if (!GetPiece().GetState<SpawnedByMagicState>())
         SpawnEffectInstance(GetVisualBoard(), liftoffEffect_, from);
     movement->Initialize(*state);
@@ -111,5 +111,5 @@ void VisualSeeker::ShowImpact() {
     if (hasPlayedImpactEffect_ || GetPiece().GetState<RemovedByComboState>()) return;
     hasPlayedImpactEffect_ = true;
     const Vector2 at = flight_ ? flight_->position : Vector2(Owner().position);
-    SpawnEffectInstance(GetVisualBoard(), impactEffect_, {at.x, at.y, -14});
+    SpawnEffectInstance(GetVisualBoard(), impactEffect_, {at.x, at.y, beforeAllPieces});
 }
