@@ -99,7 +99,7 @@ Routine VisualSeeker::VisualizeBusyState(std::shared_ptr<SeekerPropellerMovement
     auto* const movement = Owner().Find<VisualPropellerMovement>();
     if (!movement) co_return;
     GetVisualBoard().SoundPlayer().Play(startSound_);
-    const Vector3 from(state->position.x, state->position.y, -14);
+    const Vector3 from(state->position.x, state->position.y, beforeAllPieces);
     if (!GetPiece().GetState<SpawnedByMagicState>())
         SpawnEffectInstance(GetVisualBoard(), liftoffEffect_, from);
     movement->Initialize(*state);
@@ -116,5 +116,5 @@ void VisualSeeker::ShowImpact() {
     hasPlayedImpactEffect_ = true;
     GetVisualBoard().SoundPlayer().Play(impactSound_);
     const Vector2 at = flight_ ? flight_->position : Vector2(Owner().position);
-    SpawnEffectInstance(GetVisualBoard(), impactEffect_, {at.x, at.y, -14});
+    SpawnEffectInstance(GetVisualBoard(), impactEffect_, {at.x, at.y, beforeAllPieces});
 }
