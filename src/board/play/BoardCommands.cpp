@@ -209,9 +209,7 @@ void BoardCommands::AddGameCommands() {
 }
 
 void BoardCommands::Move(const SwapInputInfo& move) {
-    const MoveEnd end = PlayMove(game_->Board().Input(), move, MoveBy::Player);
-    if (end == MoveEnd::NoMatch) commands_.Fail(ToText(move) + ": nothing would match");
-    if (end == MoveEnd::Refused) commands_.Fail(ToText(move) + ": the board refuses it");
+    if (const auto played = game_->Play(move); !played) commands_.Fail(played.error());
 }
 
 void BoardCommands::PrintEnd() {
