@@ -10,6 +10,7 @@
 #include "foundation/text/format.h"
 
 static constexpr std::size_t mostJsonBytes = 16 << 20;  // some hundred times a long game
+static constexpr int lastTick = 10'000'000;             // two days of play
 
 static std::string_view WithoutQuotes(std::string_view text) {
     while (text.ends_with('\n')) text.remove_suffix(1);
@@ -57,8 +58,11 @@ static std::string FindFault(const LevelRecording& recording, const PieceDefinit
     if (!level || !level->boardData.cells || !level->boardData.pieces ||
         !level->GetData<LevelBasicData>())
         return "has no level inside";
-    for (const LevelRecordingStep& one : recording.steps)
+    for (const LevelRecordingStep& one : recording.steps) {
         if (!one.actionData) return Format("has nothing to do in its step at {0}", one.tickCount);
+        if (one.tickCount > lastTick)
+            return Format("has a step at tick {0}, when no game is still played", one.tickCount);
+    }
     const std::string piece = FindUnknownPiece(recording, definitions);
     return piece.empty() ? piece : "names the piece \"" + piece + "\", which nobody knows";
 }

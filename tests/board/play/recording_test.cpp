@@ -11,6 +11,7 @@
 #include "foundation/text/base64.h"
 #include "foundation/time/clock.h"
 
+#include <climits>
 #include <gtest/gtest.h>
 
 namespace {
@@ -176,6 +177,9 @@ TEST_F(Recordings, FromElsewhereAreCheckedBeforeABoardIsBuilt) {
              r.steps.push_back({1, std::move(placed)});
          }),
          "\"gnome\""},
+        {changed(
+             [](auto& r) { r.steps.push_back({INT_MAX, std::make_unique<AddMovesActionData>()}); }),
+         "tick 2147483647"},
     };
     for (const auto& [text, problem] : cases) {
         const auto read = Read(text);
