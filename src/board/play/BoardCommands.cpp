@@ -31,6 +31,7 @@ std::string NameOfFile(const std::string& file) {
 std::expected<std::unique_ptr<LevelData>, std::string> ReadLevel(const std::string& file) {
     const auto text = FileSystem::ReadAllText(file);
     if (!text) return std::unexpected(text.error());
+    if (Trim(*text).empty()) return std::unexpected(file + " is empty");
     auto level = Trim(*text).starts_with('{') ? LevelData::Read(*text) : LevelFromPicture(*text);
     if (!level) return std::unexpected(file + ": " + level.error());
     (*level)->name = NameOfFile(file);
