@@ -69,6 +69,7 @@ void RegisterInventory(Container&);
 void RegisterMainProgression(Container&);
 void RegisterUserSettings(Container&);
 void RegisterUserSettingsCommands(Container&);
+void RegisterUserSettingsFiles();
 void RegisterViewEffects();
 void RegisterTextureDebugTools(Container&);
 void RegisterToolkit();
@@ -165,7 +166,7 @@ const std::vector<Module> resolveOrder = {
     {"DeviceCommands", RegisterDeviceCommands},
     {"CrashCommands", RegisterCrashCommands},
     {"StoreCommands", RegisterStoreCommands},
-    {"UserSettingsCommands", RegisterUserSettingsCommands},
+    {"UserSettingsCommands", RegisterUserSettingsCommands, RegisterUserSettingsFiles},
     {"PlayerCommands"},
     {"TextureDatabasesSystemBuilder"},
     {"TaskCheatingSystemBuilder"},
