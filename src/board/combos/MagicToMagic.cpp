@@ -1,12 +1,12 @@
 #include "MagicToMagic.h"
 
 #include "ComboLogicFactories.h"
+#include "board/magic/MagicSystem.h"
 #include "board/model/BoardTime.h"
 #include "board/model/IAttackSystem.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/PieceLocks.h"
 #include "board/model/Pieces.h"
-#include "board/power/MagicSystem.h"
 #include "board/spawning/ISpawnerSystem.h"
 
 #include <cstdlib>

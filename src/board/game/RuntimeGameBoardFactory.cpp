@@ -12,6 +12,7 @@
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
 #include "board/level/Makers.h"
+#include "board/magic/Makers.h"
 #include "board/matching/Makers.h"
 #include "board/model/BoardTime.h"
 #include "board/model/Makers.h"
@@ -28,6 +29,7 @@ void RegisterBoard() {
     RegisterBoardLevel();
     RegisterBoardTargets();
     RegisterBoardPower();
+    RegisterBoardMagic();
     RegisterBoardCombos();
     RegisterBoardElements();
     RegisterBoardPhysics();

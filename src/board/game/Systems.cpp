@@ -8,6 +8,7 @@
 #include "board/gravity/Makers.h"
 #include "board/hints/Makers.h"
 #include "board/level/LevelBasicData.h"
+#include "board/magic/Makers.h"
 #include "board/matching/Makers.h"
 #include "board/model/Makers.h"
 #include "board/power/Makers.h"

@@ -69,6 +69,7 @@ void BoardCommands::Begin(std::unique_ptr<GameboardFacade> facade) {
         PrintLine(
             Format("settled at {0}: {1}", game_->Board().FrameCount(), StateHash(game_->Board())));
     });
+    ticked_ = game_->Ticked.Connect([this] { TraceTick(); });
     hits_ = std::make_unique<HitMap>(game_->Board());
     FollowEvents();
 }

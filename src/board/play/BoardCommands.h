@@ -2,6 +2,8 @@
 #pragma once
 #include "HeadlessGame.h"
 
+#include <iosfwd>
+
 class Commands;
 class GameboardAccess;
 class HitMap;
@@ -28,6 +30,7 @@ private:
     void Record(const std::string& name);
     void Replay(const std::string& name, int ticksPerFrame, HeadlessGame::Pauses pauses);
     void Trace(const std::string& file);
+    void TraceTick();
     void Place(const std::string& id);
     void Detonate();
     void Double(const std::string& mode);
@@ -49,6 +52,7 @@ private:
     std::string whyNotRecorded_;  // empty while the recording tells the whole game
     bool tellsEvents_ = false;
     std::vector<Connection> events_;
-    Connection settled_, traced_;
+    Connection settled_, ticked_;
+    std::shared_ptr<std::ostream> trace_;  // of this board and those to come, if wanted
     std::unique_ptr<HitMap> hits_;
 };

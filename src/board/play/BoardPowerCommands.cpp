@@ -3,9 +3,9 @@
 #include "board/game/Held.h"
 #include "board/game/HitMap.h"
 #include "board/game/StateHash.h"
+#include "board/magic/MagicSystem.h"
 #include "board/model/BoardTime.h"
 #include "board/power/IPowerPieceUtility.h"
-#include "board/power/MagicSystem.h"
 #include "board/power/Power.h"
 #include "board/power/SeekerSystem.h"
 #include "foundation/console/commands.h"
@@ -22,10 +22,9 @@ void BoardCommands::AddPowerCommands() {
         const std::string held = Held(game_->Board());
         PrintLine(held.empty() ? "nothing is held" : held);
     });
-    commands_.Add("Board.Trace", "Writes a line with the board's hash for each tick from now on",
-                  {{"file"}}, [this](std::string file) {
-                      if (HasBoard()) Trace(file);
-                  });
+    commands_.Add("Board.Trace",
+                  "Writes a line with the board's hash for each tick of any board from now on",
+                  {{"file"}}, [this](std::string file) { Trace(file); });
     commands_.Add("Board.Place", "Places a power piece on a suitable cell", {{"id"}},
                   [this](std::string id) {
                       if (HasBoard()) Place(id);
@@ -46,12 +45,13 @@ void BoardCommands::AddPowerCommands() {
 }
 
 void BoardCommands::Trace(const std::string& file) {
-    const auto lines = std::make_shared<std::ofstream>(file);
-    if (!*lines) return commands_.Fail("Nothing can be written to " + file);
-    traced_ = game_->Ticked.Connect([this, lines] {
-        GameBoard& board = game_->Board();
-        *lines << board.FrameCount() << ' ' << StateHash(board) << std::endl;
-    });
+    trace_ = std::make_shared<std::ofstream>(file);
+    if (!*trace_) commands_.Fail("Nothing can be written to " + file);
+}
+
+void BoardCommands::TraceTick() {
+    GameBoard& board = game_->Board();
+    if (trace_) *trace_ << board.FrameCount() << ' ' << StateHash(board) << std::endl;
 }
 
 bool BoardCommands::IsPowerPiece(const std::string& id) {

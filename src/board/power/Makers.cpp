@@ -4,9 +4,6 @@
 #include "AttackFormations.h"
 #include "Bomb.h"
 #include "CarpetAttackRule.h"
-#include "Magic.h"
-#include "MagicColorPickerSystem.h"
-#include "MagicSystem.h"
 #include "Power.h"
 #include "PowerPieceContainer.h"
 #include "PowerPieceUtility.h"
@@ -28,7 +25,6 @@ void RegisterBoardPower() {
     PieceComponentRegistry::Add<SquareAttackFormation>("SquareAttackFormation");
     PieceComponentRegistry::Add<LineAttackFormation>("LineAttackFormation");
     PieceComponentRegistry::Add<NeighbourAttackFormation>("NeighbourAttackFormation");
-    PieceComponentRegistry::Add<Magic>("Magic");
     PieceComponentRegistry::Add<Seeker>("Seeker");
     PieceComponentRegistry::Add<CarpetAttackRule>("CarpetAttackRule");
     PieceComponentRegistry::Add<PowerPieceContainer>("PowerPieceContainer");
@@ -59,10 +55,4 @@ std::unique_ptr<ISystem> MakePowerPieceContainerSystem(BoardParts& parts) {
 
 std::unique_ptr<ISystem> MakeSeekerSystem(BoardParts& parts) {
     return std::make_unique<SeekerSystem>(parts.board, parts.Get<SeekersTargetEvaluationSystem>());
-}
-
-std::unique_ptr<ISystem> MakeMagicSystem(BoardParts&) { return std::make_unique<MagicSystem>(); }
-
-std::unique_ptr<ISystem> MakeMagicColorPickerSystem(BoardParts& parts) {
-    return std::make_unique<MagicColorPickerSystem>(parts.board.Pieces());
 }

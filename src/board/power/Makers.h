@@ -8,5 +8,3 @@ std::unique_ptr<ISystem> MakeSeekerSystem(BoardParts& parts);
 std::unique_ptr<ISystem> MakeActivePowerPiecesSystem(BoardParts& parts);
 std::unique_ptr<ISystem> MakePowerPieceUtility(BoardParts& parts);
 std::unique_ptr<ISystem> MakePowerPieceContainerSystem(BoardParts& parts);
-std::unique_ptr<ISystem> MakeMagicSystem(BoardParts& parts);
-std::unique_ptr<ISystem> MakeMagicColorPickerSystem(BoardParts& parts);

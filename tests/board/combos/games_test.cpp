@@ -1,8 +1,8 @@
 #include "board/PowerTest.h"
 #include "board/game/StateHash.h"
 #include "board/level/LevelGoals.h"
+#include "board/magic/MagicSystem.h"
 #include "board/model/ShuffleUtility.h"
-#include "board/power/MagicSystem.h"
 #include "board/power/SeekerSystem.h"
 #include "board/spawning/ISpawnerSystem.h"
 

@@ -1,6 +1,6 @@
 #include "board/PowerTest.h"
+#include "board/magic/MagicSystem.h"
 #include "board/model/Pieces.h"
-#include "board/power/MagicSystem.h"
 #include "board/power/PowerPieceStates.h"
 #include "board/spawning/ISpawnerSystem.h"
 

@@ -2,10 +2,10 @@
 
 #include "VisualMagicRaySystem.h"
 #include "board/gravity/Gravity.h"
+#include "board/magic/MagicColorPickerSystem.h"
+#include "board/magic/MagicSystem.h"
 #include "board/model/ColorableState.h"
 #include "board/model/IGameBoard.h"
-#include "board/power/MagicColorPickerSystem.h"
-#include "board/power/MagicSystem.h"
 #include "board/view/board/IVisualOutline.h"
 #include "board/view/board/VisualBoard.h"
 #include "board/view/board/VisualBusyState.h"

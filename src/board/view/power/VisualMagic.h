@@ -1,7 +1,7 @@
 // A magic: its glow tells which colour it would take, and when it goes off, it sends a ray to each
 // of its targets.
 #pragma once
-#include "board/power/ActivatedMagicState.h"
+#include "board/magic/ActivatedMagicState.h"
 #include "board/view/board/BoardEffect.h"
 
 class Sprite;

@@ -1,8 +1,8 @@
 #include "board/ClosedCell.h"
 #include "board/PowerTest.h"
+#include "board/magic/MagicColorPickerSystem.h"
+#include "board/magic/MagicSystem.h"
 #include "board/model/Pieces.h"
-#include "board/power/MagicColorPickerSystem.h"
-#include "board/power/MagicSystem.h"
 
 #include <algorithm>
 
