@@ -118,8 +118,8 @@ bool BoardInput::Swap(Coord from, Coord to) {
     MarkSwapped(partner, first, isHorizontal);
     TakeColour(first, partner);
     TakeColour(partner, first);
-    IAttackSystem& attacking =
-        gameBoard_.Attacking();  // each cell is hit by the piece that left it
+    IAttackSystem& attacking = gameBoard_.Attacking();
+    // Each cell is hit by the piece that has left it.
     attacking.CreateAttackScope().AttackCell(from, HitType::Click, first.piece);
     attacking.CreateAttackScope().AttackCell(to, HitType::Click, partner.piece);
     OnSwap.Raise();

@@ -35,3 +35,12 @@ MoveEnd PlayMove(BoardInput& input, const SwapInputInfo& move, MoveBy by) {
     if (!move.SingleCellClick()) return PlaySwap(input, move, by);
     return input.HandleInput(move, true) ? MoveEnd::Tapped : MoveEnd::Refused;
 }
+
+std::string_view WhyNotPlayed(const BoardInput& input, const SwapInputInfo& move, MoveEnd end) {
+    if (end == MoveEnd::NoMatch) return "nothing would match";
+    if (!input.IsBoardInteractable()) return "the board takes no moves now";
+    if (!input.IsInputAllowed(move)) return "only certain cells may be touched now";
+    if (move.SingleCellClick()) return "nothing there takes a tap";
+    return AreSideBySide(move.from, move.to) ? "these two can't be swapped"
+                                             : "these cells don't lie side by side";
+}

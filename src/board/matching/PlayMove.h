@@ -21,3 +21,6 @@ SwapType ClassifyMove(const Cells& cells, const SwapInputInfo& move);
 
 // Tests the move, makes it, and tells the board's listeners when a player's doesn't count.
 MoveEnd PlayMove(BoardInput& input, const SwapInputInfo& move, MoveBy by);
+
+// For people, about a player's move that has just been refused or matched nothing.
+std::string_view WhyNotPlayed(const BoardInput& input, const SwapInputInfo& move, MoveEnd end);

@@ -31,6 +31,7 @@ std::string NameOfFile(const std::string& file) {
 std::expected<std::unique_ptr<LevelData>, std::string> ReadLevel(const std::string& file) {
     const auto text = FileSystem::ReadAllText(file);
     if (!text) return std::unexpected(text.error());
+    if (Trim(*text).empty()) return std::unexpected(file + " is empty");
     auto level = Trim(*text).starts_with('{') ? LevelData::Read(*text) : LevelFromPicture(*text);
     if (!level) return std::unexpected(file + ": " + level.error());
     (*level)->name = NameOfFile(file);
@@ -209,9 +210,7 @@ void BoardCommands::AddGameCommands() {
 }
 
 void BoardCommands::Move(const SwapInputInfo& move) {
-    const MoveEnd end = PlayMove(game_->Board().Input(), move, MoveBy::Player);
-    if (end == MoveEnd::NoMatch) commands_.Fail(ToText(move) + ": nothing would match");
-    if (end == MoveEnd::Refused) commands_.Fail(ToText(move) + ": the board refuses it");
+    if (const auto played = game_->Play(move); !played) commands_.Fail(played.error());
 }
 
 void BoardCommands::PrintEnd() {

@@ -63,8 +63,11 @@ bool HeadlessGame::IsQuiet() const {
 bool HeadlessGame::BecomeQuiet() { return IsQuiet() || Settle(); }
 
 // ---------------------------------------------------------------- moves
-static std::string_view ReasonOf(MoveEnd end) {
-    return end == MoveEnd::NoMatch ? "nothing would match" : "the board refuses it";
+std::expected<void, std::string> HeadlessGame::Play(const SwapInputInfo& move) {
+    const BoardInput& input = Board().Input();
+    const MoveEnd end = PlayMove(Board().Input(), move, MoveBy::Player);
+    if (end != MoveEnd::NoMatch && end != MoveEnd::Refused) return {};
+    return std::unexpected(Format("\"{0}\": {1}", ToText(move), WhyNotPlayed(input, move, end)));
 }
 
 std::expected<void, std::string> HeadlessGame::Play(const MoveLine& line) {
@@ -75,10 +78,9 @@ std::expected<void, std::string> HeadlessGame::Play(const MoveLine& line) {
         case MoveLine::OpenInput: input.EnableInput(); return {};
         case MoveLine::Move: break;
     }
-    const MoveEnd end = PlayMove(Board().Input(), line.move, MoveBy::Player);
-    if (end != MoveEnd::NoMatch && end != MoveEnd::Refused) return {};
-    return std::unexpected(
-        Format("line {0}, \"{1}\": {2}", line.number, ToText(line.move), ReasonOf(end)));
+    if (auto made = Play(line.move); !made)
+        return std::unexpected(Format("line {0}, {1}", line.number, made.error()));
+    return {};
 }
 
 std::expected<void, std::string> HeadlessGame::Play(std::span<const MoveLine> lines) {

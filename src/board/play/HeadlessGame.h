@@ -17,6 +17,9 @@ public:
     // least one tick; false when it takes too long.
     bool Settle(int mostTicks = 100'000);
 
+    // As the player. The error says why the move doesn't count.
+    std::expected<void, std::string> Play(const SwapInputInfo& move);
+
     // Until the file or the game ends. The error names the line that couldn't be played.
     std::expected<void, std::string> Play(std::span<const MoveLine> lines);
 

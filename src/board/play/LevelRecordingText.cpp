@@ -4,12 +4,14 @@
 #include "board/level/LevelBasicData.h"
 #include "board/level/SpawningConfiguration.h"
 #include "board/model/PieceDefinition.h"
+#include "board/power/Power.h"
 #include "foundation/files/gzip.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/base64.h"
 #include "foundation/text/format.h"
 
 static constexpr std::size_t mostJsonBytes = 16 << 20;  // some hundred times a long game
+static constexpr int lastTick = 10'000'000;             // two days of play
 
 static std::string_view WithoutQuotes(std::string_view text) {
     while (text.ends_with('\n')) text.remove_suffix(1);
@@ -49,6 +51,18 @@ static std::string FindUnknownPiece(const LevelRecording& recording,
     return unknown;
 }
 
+static std::string FindFault(const LevelRecordingStep& step, const PieceDefinitions& definitions) {
+    if (!step.actionData) return Format("has nothing to do in its step at {0}", step.tickCount);
+    if (step.tickCount > lastTick)
+        return Format("has a step at tick {0}, when no game is still played", step.tickCount);
+    const auto* const placed =
+        dynamic_cast<const PlacePowerPieceActionData*>(step.actionData.get());
+    const PieceDefinition* const piece = placed ? definitions.Get(placed->pieceId) : nullptr;
+    if (piece && !piece->HasComponent<Power>())
+        return "places \"" + piece->id + "\", which isn't a power piece";
+    return "";
+}
+
 static std::string FindFault(const LevelRecording& recording, const PieceDefinitions& definitions) {
     const float step = recording.fixedTimeStep;
     if (!(step >= 0.001f && step <= 0.1f))
@@ -58,7 +72,7 @@ static std::string FindFault(const LevelRecording& recording, const PieceDefinit
         !level->GetData<LevelBasicData>())
         return "has no level inside";
     for (const LevelRecordingStep& one : recording.steps)
-        if (!one.actionData) return Format("has nothing to do in its step at {0}", one.tickCount);
+        if (std::string fault = FindFault(one, definitions); !fault.empty()) return fault;
     const std::string piece = FindUnknownPiece(recording, definitions);
     return piece.empty() ? piece : "names the piece \"" + piece + "\", which nobody knows";
 }

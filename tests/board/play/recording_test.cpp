@@ -11,6 +11,7 @@
 #include "foundation/text/base64.h"
 #include "foundation/time/clock.h"
 
+#include <climits>
 #include <gtest/gtest.h>
 
 namespace {
@@ -160,6 +161,13 @@ TEST_F(Recordings, FromElsewhereAreCheckedBeforeABoardIsBuilt) {
         change(other);
         return LevelRecordingParser::ToText(other);
     };
+    const auto placing = [&](const std::string& id) {
+        return changed([&](auto& r) {
+            auto placed = std::make_unique<PlacePowerPieceActionData>();
+            placed->pieceId = id;
+            r.steps.push_back({1, std::move(placed)});
+        });
+    };
     const struct {
         std::string text, problem;
     } cases[] = {
@@ -170,12 +178,11 @@ TEST_F(Recordings, FromElsewhereAreCheckedBeforeABoardIsBuilt) {
         {changed([](auto& r) { r.fixedTimeStep = 0; }), "steps of 0 seconds"},
         {changed([](auto& r) { r.levelData = nullptr; }), "no level"},
         {changed([](auto& r) { r.levelData->boardData.pieces->at(0).id = "yeti"; }), "\"yeti\""},
-        {changed([](auto& r) {
-             auto placed = std::make_unique<PlacePowerPieceActionData>();
-             placed->pieceId = "gnome";
-             r.steps.push_back({1, std::move(placed)});
-         }),
-         "\"gnome\""},
+        {placing("gnome"), "\"gnome\""},
+        {placing("cover"), "\"cover\", which isn't a power piece"},
+        {changed(
+             [](auto& r) { r.steps.push_back({INT_MAX, std::make_unique<AddMovesActionData>()}); }),
+         "tick 2147483647"},
     };
     for (const auto& [text, problem] : cases) {
         const auto read = Read(text);

@@ -33,7 +33,7 @@ struct ShownBoard : testing::Test, GamesOfTest {
         level->Edit<LevelGoals>().goals = goals;
         if (!newPieces.empty())
             level->Edit<SpawningConfiguration>().spawners.emplace_back().pieceId = newPieces;
-        facade = access.Start({.level = std::move(level)});
+        facade = access.Start({.level = std::move(level), .seed = 1, .attemptSeed = 1});
         shown = facade->InitializeVisuals().VisualBoard()->Find<VisualBoard>();
     }
 

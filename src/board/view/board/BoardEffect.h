@@ -35,6 +35,9 @@ private:
     Fiber logic_{FiberBucket::Manual};
 };
 
+// The depth of what is to be seen before all pieces.
+inline constexpr float beforeAllPieces = -30;
+
 // Effects are children of the board. None when there is no such template, or no name of one.
 BoardEffect* SpawnEffectInstance(VisualBoard& board, std::string_view effect, Vector3 localPos,
                                  EffectParameters parameters = {});

@@ -12,11 +12,14 @@ void VisualBombToBomb::ShowCombo(BombToBomb& combo, const ComboLogicInput&) {
 template <class T> void VisualRocketCombo<T>::Members(MemberList& m) {
     m("head", head_);
     m("launchEffect", launchEffect_);
+    m("comboSound", comboSound_);
 }
 
 template <class T> void VisualRocketCombo<T>::ShowCombo(T& combo, const ComboLogicInput& input) {
+    this->VisualBoard().SoundPlayer().Play(comboSound_);
     const Coord at = input.origin;
-    SpawnEffectInstance(this->VisualBoard(), launchEffect_, {float(at.x), float(at.y), -14});
+    SpawnEffectInstance(this->VisualBoard(), launchEffect_,
+                        {float(at.x), float(at.y), beforeAllPieces});
     VisualRocketUtility::Run(combo.State(), this->VisualBoard(), head_);
 }
 

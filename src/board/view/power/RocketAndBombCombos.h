@@ -4,6 +4,7 @@
 #include "board/combos/BombToBomb.h"
 #include "board/combos/BombToRocket.h"
 #include "board/combos/RocketToRocket.h"
+#include "story/media/SoundEffectAsset.h"
 
 class VisualBombToBomb : public VisualCombo<BombToBomb> {
     void ShowCombo(BombToBomb& combo, const ComboLogicInput& input) override;
@@ -18,6 +19,7 @@ private:
     void ShowCombo(T& combo, const ComboLogicInput& input) override;
 
     std::string head_, launchEffect_;
+    SoundEffect comboSound_;
 };
 
 using VisualBombToRocket = VisualRocketCombo<BombToRocket>;

@@ -6,6 +6,7 @@
 #include "board/model/IGameBoard.h"
 #include "board/power/MagicColorPickerSystem.h"
 #include "board/power/MagicSystem.h"
+#include "board/view/board/IVisualOutline.h"
 #include "board/view/board/VisualBoard.h"
 #include "board/view/board/VisualBusyState.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -13,8 +14,6 @@
 
 #include <algorithm>
 #include <cmath>
-
-static constexpr float effectDepth = -14;
 
 void VisualMagic::Members(MemberList& m) {
     m("look", look_);
@@ -52,7 +51,7 @@ void VisualMagic::ShowIdleColor() {
 Routine VisualMagic::VisualizeBusyState(std::shared_ptr<ActivatedMagicState> state) {
     co_yield NextStep;  // the rules are just about to fill it
     targetsAlreadyIterated_.clear();
-    const Vector3 at(float(state->origin.x), float(state->origin.y), effectDepth);
+    const Vector3 at(float(state->origin.x), float(state->origin.y), beforeAllPieces);
     SpawnEffectInstance(GetVisualBoard(), chargeEffect_, at);
     if (glow_) glow_->tint = GlowOf(ColorableState::TryGetColour(&GetPiece()), Colour());
     bool hasBlasted = false;
@@ -118,9 +117,12 @@ void VisualMagic::TriggerTargetVisuals(Piece& target, const ActivatedMagicState&
     rays->RunDelayed(hit, [&board, at, kept = Ref<Node>(look->Owner()),
                            effect = isSwapped ? swapPieceEffect_ : rayHitEffect_] {
         const Vector2 place = kept ? Vector2(kept->position) : at;
-        SpawnEffectInstance(board, effect, {place.x, place.y, effectDepth});
+        SpawnEffectInstance(board, effect, {place.x, place.y, beforeAllPieces});
     });
     if (isSwapped) return;
+    constexpr float outlineExtraTime = 0.2f;  // seconds for which it outlasts the attack
+    if (auto* const outline = look->Owner().Find<IVisualOutline>())
+        outline->BeginToShowFullEffect(hit, state.attackTime - hit + outlineExtraTime);
     auto* const shake = look->Owner().Find<MagicShake>();
     (shake ? *shake : look->Owner().Add<MagicShake>()).BeginShake(hit, state.attackTime - hit);
 }

@@ -1,6 +1,7 @@
 #include "VisualMagicToMagic.h"
 
 #include "VisualMagic.h"
+#include "board/view/surfaces/VisualBoardDarkening.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>
@@ -20,6 +21,7 @@ struct MagicDance {
     float spin;
     std::shared_ptr<int> blastsLeft;
     Connection blasted;
+    Ref<VisualBoardDarkening> darkening;
 };
 
 Routine Dance(MagicDance dance) {
@@ -33,6 +35,7 @@ Routine Dance(MagicDance dance) {
         dance.look->turn = Turn::FromAngles({0, 0, dance.spin * time * time});
         co_yield NextStep;
     }
+    if (dance.darkening) dance.darkening->DisableDarkness();
 }
 }  // namespace
 
@@ -40,7 +43,9 @@ void VisualMagicToMagic::ShowCombo(MagicToMagic& combo, const ComboLogicInput& i
     const VisualPiece* const piece = VisualBoard().GetVisualPiece(*input.pieceA);
     const auto* const magic = piece ? piece->Owner().Find<VisualMagic>() : nullptr;
     if (!magic || !magic->EffectPivot()) return;
-    const Vector3 at(float(input.origin.x), float(input.origin.y), -16);
+    const Vector3 at(float(input.origin.x), float(input.origin.y), -50);  // before the darkness
+    const Ref<VisualBoardDarkening> darkening = VisualBoard().Owner().Find<VisualBoardDarkening>();
+    if (darkening) darkening->EnableDarkness();
     SpawnEffectInstance(VisualBoard(), buildUpEffect_, at + Vector3(0, 0, 1));
     const auto blastsLeft = std::make_shared<int>(combo.NumAttacks());
     Connection blasted = combo.OnBlast.Connect([this, blastsLeft, at] {
@@ -48,5 +53,5 @@ void VisualMagicToMagic::ShowCombo(MagicToMagic& combo, const ComboLogicInput& i
         SpawnEffectInstance(VisualBoard(), blastEffect_, at - Vector3(0, 0, 1));
     });
     Run(Dance({piece->Owner(), magic->EffectPivot(), at, buildUpSize_, spin_, blastsLeft,
-               std::move(blasted)}));
+               std::move(blasted), darkening}));
 }

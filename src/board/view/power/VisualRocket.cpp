@@ -18,7 +18,8 @@ Routine VisualRocket::VisualizeBusyState(std::shared_ptr<ActiveRocketState> stat
     constexpr std::size_t ownHeads = 2;
     if (state->heads.size() != ownHeads) co_return;  // a combo's: its own visual flies them
     const Coord origin = state->heads.front()->origin;
-    SpawnEffectInstance(GetVisualBoard(), launchEffect_, {float(origin.x), float(origin.y), -14});
+    SpawnEffectInstance(GetVisualBoard(), launchEffect_,
+                        {float(origin.x), float(origin.y), beforeAllPieces});
     VisualRocketUtility::Run(std::move(state), GetVisualBoard(), head_);
 }
 

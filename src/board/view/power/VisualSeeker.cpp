@@ -2,6 +2,7 @@
 
 #include "board/model/Piece.h"
 #include "board/power/PowerPieceStates.h"
+#include "board/view/board/VisualBoard.h"
 #include "board/view/board/VisualBusyState.h"
 #include "engine/draw/sprite.h"
 #include "foundation/time/clock.h"
@@ -82,6 +83,8 @@ void VisualPropellerMovement::UpdateRotation(float speed, float across) {
 void VisualSeeker::Members(MemberList& m) {
     m("liftoffEffect", liftoffEffect_);
     m("impactEffect", impactEffect_);
+    m("startSound", startSound_);
+    m("impactSound", impactSound_);
 }
 
 void VisualSeeker::UpdateVisuals() {
@@ -95,7 +98,8 @@ Routine VisualSeeker::VisualizeBusyState(std::shared_ptr<SeekerPropellerMovement
     co_yield NextStep;  // the rules are just about to load it
     auto* const movement = Owner().Find<VisualPropellerMovement>();
     if (!movement) co_return;
-    const Vector3 from(state->position.x, state->position.y, -14);
+    GetVisualBoard().SoundPlayer().Play(startSound_);
+    const Vector3 from(state->position.x, state->position.y, beforeAllPieces);
     if (!GetPiece().GetState<SpawnedByMagicState>())
         SpawnEffectInstance(GetVisualBoard(), liftoffEffect_, from);
     movement->Initialize(*state);
@@ -110,6 +114,7 @@ Routine VisualSeeker::VisualizeBusyState(std::shared_ptr<SeekerPropellerMovement
 void VisualSeeker::ShowImpact() {
     if (hasPlayedImpactEffect_ || GetPiece().GetState<RemovedByComboState>()) return;
     hasPlayedImpactEffect_ = true;
+    GetVisualBoard().SoundPlayer().Play(impactSound_);
     const Vector2 at = flight_ ? flight_->position : Vector2(Owner().position);
-    SpawnEffectInstance(GetVisualBoard(), impactEffect_, {at.x, at.y, -14});
+    SpawnEffectInstance(GetVisualBoard(), impactEffect_, {at.x, at.y, beforeAllPieces});
 }

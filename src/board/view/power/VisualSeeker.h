@@ -2,6 +2,7 @@
 #pragma once
 #include "board/power/SeekerPropellerMovementState.h"
 #include "board/view/board/BoardEffect.h"
+#include "story/media/SoundEffectAsset.h"
 
 class Sprite;
 struct Picture;
@@ -60,6 +61,7 @@ private:
     void ShowImpact();  // once
 
     std::string liftoffEffect_, impactEffect_;
+    SoundEffect startSound_, impactSound_;
     std::shared_ptr<SeekerPropellerMovementState> flight_;
     Vector2 before_, now_;  // at the last two ticks
     bool hasPlayedImpactEffect_ = false;
