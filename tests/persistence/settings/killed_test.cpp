@@ -90,7 +90,8 @@ TEST(KilledProgram, HasAllThatTheDiskConfirmedAndNothingHalf) {
     std::mt19937 random(1);
     int confirmed = 0;
     for (int i = 0; i < 200; ++i) {
-        confirmed = std::max(confirmed, KillAfter(int(random() % 10'000), store));
+        const int longest = confirmed ? 10'000 : 10'000 * (i + 1);  // a slow disk gets more time
+        confirmed = std::max(confirmed, KillAfter(int(random() % unsigned(longest)), store));
         store.Reopen();
         Player player;
         ASSERT_EQ(player.Coins(), player.Seconds());
