@@ -27,6 +27,7 @@ void VisualCollectGoalWidget::OnEndOfFrame() {
 void VisualCollectGoalWidget::SetupGoals(
     const std::vector<std::pair<IGoalData*, VisualGoalPiece*>>& goals) {
     slots_.clear();
+    Owner().SetActive(!goals.empty());  // bonus levels ask for nothing
     for (const auto& [goal, icon] : goals) {
         auto& slot = Assets::Create<VisualGoalSlot>(slotTemplate_, *slotGrid_);
         slot.Owner().SetLayerBelow(slotGrid_->layer);

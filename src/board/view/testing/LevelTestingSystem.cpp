@@ -28,7 +28,8 @@ LevelTestingSystem::LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowSt
     : ComponentLifecycleHandler(InitializationTiming::Creation),
       services_{viewStack, fullScreenManager, gameboardAccess, levelDatabases},
       flowStack_(flowStack) {
-    commands.Add("Levels.Open", "Shows the list of levels", [this, &commands] { return OpenList(commands); });
+    commands.Add("Levels.Open", "Shows the list of levels",
+                 [this, &commands] { return OpenList(commands); });
     commands.Add("Levels.Pick", "Plays a level of the list", {{"number"}},
                  [this, &commands](int number) { return Pick(commands, number); });
     commands.Add("Board.Swipe", "Moves a piece as a finger does, or taps it",

@@ -4,6 +4,7 @@
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/view/board/VisualBoard.h"
 #include "engine/canvas/canvas.h"
+#include "engine/canvas/input_field.h"
 #include "engine/canvas/text.h"
 #include "engine/node/rectangle.h"
 #include "foundation/text/strings.h"
@@ -17,6 +18,7 @@ void LevelSelectView::Members(MemberList& m) {
     m("previous", previous_);
     m("next", next_);
     m("range", range_);
+    m("search", search_);
     m("levelButton", levelButton_);
 }
 
@@ -28,6 +30,7 @@ void LevelSelectView::Actions(ActionList& a) {
 
 void LevelSelectView::Initialize(const ILevelAssetDatabase& levelDatabase) {
     levelDatabase_ = &levelDatabase;
+    searched_ = search_->Changed.Connect([this](const std::string&) { Show(); });
     pageIndex_ = std::max(lastLevelIndex, 0) / LEVELS_PER_PAGE;
     Show();
 }
@@ -41,30 +44,25 @@ void LevelSelectView::Turn(int direction) {
     Show();
 }
 
-void LevelSelectView::SetSearch(const std::string& number) {
-    search_ = number;
-    Show();
-}
-
 void LevelSelectView::Show() {
     for (Node* const old : levels_->Children()) old->Destroy();
-    previous_->SetActive(search_.empty() && pageIndex_ > 0);
-    next_->SetActive(search_.empty() && pageIndex_ < MaxPages());
-    if (!search_.empty()) return ShowSearched();
+    const std::string& search = search_->Get();
+    previous_->SetActive(search.empty() && pageIndex_ > 0);
+    next_->SetActive(search.empty() && pageIndex_ < MaxPages());
+    if (!search.empty()) return ShowSearched(search);
     const int first = pageIndex_ * LEVELS_PER_PAGE;
     const int end = std::min(first + LEVELS_PER_PAGE, levelDatabase_->NumAvailable());
     range_->Set(Format("{0} - {1}", first + 1, end));
     for (int i = first; i < end; ++i) ShowLevel(i, std::to_string(i + 1));
 }
 
-void LevelSelectView::ShowSearched() {
+void LevelSelectView::ShowSearched(const std::string& search) {
     range_->Set("");
     int index = -1;
-    const auto [end, wrong] =
-        std::from_chars(search_.data(), search_.data() + search_.size(), index);
-    if (wrong == std::errc() && end == search_.data() + search_.size() && index >= 0 &&
+    const auto [end, wrong] = std::from_chars(search.data(), search.data() + search.size(), index);
+    if (wrong == std::errc() && end == search.data() + search.size() && index >= 0 &&
         index < levelDatabase_->NumAvailable())
-        ShowLevel(index, search_);
+        ShowLevel(index, search);
 }
 
 // "two-at-once" is the file of "two at once".

@@ -6,6 +6,7 @@
 #include "level/databases/ILevelAssetDatabase.h"
 #include "ui/views/stack/GenericView.h"
 
+class InputField;
 class Text;
 class VisualBoard;
 struct IGameboardFacade;
@@ -18,7 +19,6 @@ public:
 
     void Initialize(const ILevelAssetDatabase& levelDatabase);
     void Choose(int index);
-    void SetSearch(const std::string& number);  // the numbers of the search begin with 0
 
     Event<int> Chosen;
     Event<> Closed;
@@ -30,14 +30,15 @@ private:
     int MaxPages() const;
     void Turn(int direction);
     void Show();
-    void ShowSearched();
+    void ShowSearched(const std::string& search);
     void ShowLevel(int index, const std::string& number);
 
     Ref<Node> levels_, previous_, next_;
     Ref<Text> range_;
+    Ref<InputField> search_;  // its numbers begin with 0
+    Connection searched_;
     std::string levelButton_;
     const ILevelAssetDatabase* levelDatabase_ = nullptr;
-    std::string search_;
     int pageIndex_ = 0;
 };
 
