@@ -196,6 +196,11 @@ std::string UserSettingsManager::RestoreSide(Table side, const Json& table) {
 }
 
 // ---------------------------------------------------------------- the cloud's copy
+const UserSettingsDTO& UserSettingsManager::Get() const {
+    if (cloudSettings_) return *cloudSettings_;
+    throw std::logic_error("The cloud has sent no copy of the settings yet");
+}
+
 void UserSettingsManager::Set(std::optional<UserSettingsDTO> userSettings) {
     cloudSettings_ = std::move(userSettings);
     KorvanePlayerPrefs::SetSignedString(

@@ -29,7 +29,7 @@ public:
     std::expected<void, std::string> Restore(const SettingsTables& tables) override;
 
     bool HasCachedData() const override { return cloudSettings_.has_value(); }
-    const UserSettingsDTO& Get() const override { return cloudSettings_.value(); }
+    const UserSettingsDTO& Get() const override;
     void Set(std::optional<UserSettingsDTO> userSettings) override;
 
     Json GetPrivateSettings() const override { return ToTable(Table::Private); }
