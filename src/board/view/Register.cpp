@@ -17,6 +17,10 @@
 #include "board/view/power/PowerPieceArrival.h"
 #include "board/view/power/RocketAndBombCombos.h"
 #include "board/view/power/VisualBomb.h"
+#include "board/view/power/VisualMagic.h"
+#include "board/view/power/VisualMagicRaySystem.h"
+#include "board/view/power/VisualMagicToMagic.h"
+#include "board/view/power/VisualPieceHitEffects.h"
 #include "board/view/power/VisualRocket.h"
 #include "board/view/power/VisualSeeker.h"
 #include "board/view/power/VisualSeekerToAny.h"
@@ -39,13 +43,17 @@ static void RegisterPowerPieceLooks() {
     RegisterComponent<VisualSeeker>("VisualSeeker");
     RegisterComponent<VisualSeekerShadow>("VisualSeekerShadow");
     RegisterComponent<VisualPropellerMovement>("VisualPropellerMovement");
+    RegisterComponent<VisualMagic>("VisualMagic");
+    RegisterComponent<VisualMagicRaySystem>("VisualMagicRaySystem");
     RegisterComponent<VisualMergeSpawnBusyState>("VisualMergeSpawnBusyState");
     RegisterComponent<VisualSpawnDrop>("VisualSpawnDrop");
+    RegisterComponent<VisualPieceHitEffects>("VisualPieceHitEffects");
     RegisterComponent<VisualPowerPieceContainer>("VisualPowerPieceContainer");
     RegisterComponent<VisualBombToBomb>("VisualBombToBomb");
     RegisterComponent<VisualBombToRocket>("VisualBombToRocket");
     RegisterComponent<VisualRocketToRocket>("VisualRocketToRocket");
     RegisterComponent<VisualSeekerToAny>("VisualSeekerToAny");
+    RegisterComponent<VisualMagicToMagic>("VisualMagicToMagic");
 }
 
 static void RegisterSurfacesAndHighlights() {

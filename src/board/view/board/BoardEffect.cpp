@@ -12,6 +12,8 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 
+#include <algorithm>
+
 void BoardEffect::Members(MemberList& m) { m("duration", duration_); }
 
 void BoardEffect::OnFirstRun() {
@@ -20,8 +22,24 @@ void BoardEffect::OnFirstRun() {
 
 void BoardEffect::StartEffect(EffectParameters parameters) {
     started_ = true;
+    TakeColour(parameters);
     logic_.Start(AnimateAndDespawn(std::move(parameters)));
     logic_.Step();
+}
+
+static MatchColors ColoursIn(const std::any& parameter) {
+    if (const auto* const colours = std::any_cast<MatchColors>(&parameter)) return *colours;
+    const auto* const state = std::any_cast<const RuntimeState*>(&parameter);
+    const auto* const coloured =
+        state ? dynamic_cast<const IStateWithAssignableColour*>(*state) : nullptr;
+    return coloured ? coloured->Colors() : MatchColors::None;
+}
+
+void BoardEffect::TakeColour(const EffectParameters& parameters) {
+    const MatchColors colours = parameters.empty() ? MatchColors::None : ColoursIn(parameters[0]);
+    if (colours == MatchColors::None) return;
+    tint = GlowOf(colours, Colour());
+    for (Particles* const particles : Owner().FindAllBelow<Particles>()) particles->tint = tint;
 }
 
 Routine BoardEffect::AnimateAndDespawn(EffectParameters parameters) {
@@ -29,7 +47,12 @@ Routine BoardEffect::AnimateAndDespawn(EffectParameters parameters) {
     Owner().Destroy();
 }
 
-Routine BoardEffect::AnimationLogic(EffectParameters) { co_yield FiberHelper::Wait(duration_); }
+Routine BoardEffect::AnimationLogic(EffectParameters) {
+    float length = duration_;
+    for (const Particles* const one : Owner().FindAllBelow<Particles>())
+        length = std::max(length, one->delay + one->length + one->lifetime.high);
+    co_yield FiberHelper::Wait(length);
+}
 
 // Particles fly in the board's space: what has left a moving effect stays behind.
 BoardEffect* SpawnEffectInstance(VisualBoard& board, std::string_view effect, Vector3 localPos,
@@ -99,12 +122,17 @@ void VisualDeathEffect::Exit() {
     BoardEffect* const effect = SpawnEffectInstance(
         GetVisualBoard(), effect_, GetVisualPiece().Owner().position - Vector3(0, 0, 5));
     if (!effect) return;
-    switch (tintByColour_ ? ColorableState::TryGetColour(&GetPiece()) : MatchColors::None) {
-        case MatchColors::Red: effect->tint = Colour::FromHex(0xFF6F69); break;
-        case MatchColors::Green: effect->tint = Colour::FromHex(0x86E07F); break;
-        case MatchColors::Blue: effect->tint = Colour::FromHex(0x8493FF); break;
-        case MatchColors::Yellow: effect->tint = Colour::FromHex(0xFFCF4A); break;
-        case MatchColors::Pink: effect->tint = Colour::FromHex(0xFFE6EA); break;
-        default: effect->tint = tint_;
+    effect->tint = GlowOf(
+        tintByColour_ ? ColorableState::TryGetColour(&GetPiece()) : MatchColors::None, tint_);
+}
+
+Colour GlowOf(MatchColors colours, Colour otherwise) {
+    switch (colours) {
+        case MatchColors::Red: return Colour::FromHex(0xFF6F69);
+        case MatchColors::Green: return Colour::FromHex(0x86E07F);
+        case MatchColors::Blue: return Colour::FromHex(0x8493FF);
+        case MatchColors::Yellow: return Colour::FromHex(0xFFCF4A);
+        case MatchColors::Pink: return Colour::FromHex(0xFFE6EA);
+        default: return otherwise;
     }
 }

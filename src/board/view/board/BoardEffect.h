@@ -7,11 +7,12 @@
 
 #include <any>
 
-// What an effect is told by whoever spawns it: a colour, a rocket head. Each kind takes what it
-// understands.
+// What an effect is told by whoever spawns it: MatchColors, a const RuntimeState*, a rocket head.
+// Each kind takes what it understands.
 using EffectParameters = std::vector<std::any>;
 
-// On the root of an effect's template. This kind lasts its duration.
+// On the root of an effect's template. This kind lasts its duration, and until its particles are
+// gone. It shines in the colour that comes first among its parameters, if one does.
 class BoardEffect : public Component {
 public:
     void Members(MemberList& m) override;
@@ -26,6 +27,7 @@ protected:
     virtual Routine AnimationLogic(EffectParameters parameters);
 
 private:
+    void TakeColour(const EffectParameters& parameters);
     Routine AnimateAndDespawn(EffectParameters parameters);
 
     float duration_ = 0.5f;
@@ -36,6 +38,9 @@ private:
 // Effects are children of the board. None when there is no such template, or no name of one.
 BoardEffect* SpawnEffectInstance(VisualBoard& board, std::string_view effect, Vector3 localPos,
                                  EffectParameters parameters = {});
+
+// How things in the colour of a piece shine; several colours, or none, shine otherwise.
+Colour GlowOf(MatchColors colours, Colour otherwise);
 
 // One picture of an effect: it grows, fades and flies by its curves.
 class EffectPart : public Component {

@@ -28,7 +28,7 @@ LevelTestingSystem::LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowSt
     : ComponentLifecycleHandler(InitializationTiming::Creation),
       services_{viewStack, fullScreenManager, gameboardAccess, levelDatabases},
       flowStack_(flowStack) {
-    commands.Add("Levels.Open", "Shows the list of levels", [this] { return OpenList(); });
+    commands.Add("Levels.Open", "Shows the list of levels", [this, &commands] { return OpenList(commands); });
     commands.Add("Levels.Pick", "Plays a level of the list", {{"number"}},
                  [this, &commands](int number) { return Pick(commands, number); });
     commands.Add("Board.Swipe", "Moves a piece as a finger does, or taps it",
@@ -50,7 +50,11 @@ void LevelTestingSystem::Open() {
         flowStack_.Push(std::make_shared<LevelSelectionPlayFlow>(services_, state_));
 }
 
-Routine LevelTestingSystem::OpenList() {
+Routine LevelTestingSystem::OpenList(Commands& commands) {
+    if (!state_.board.expired()) {
+        commands.Fail("A level is being played: \"Input.Press Return\" leaves it");
+        co_return;
+    }
     Open();
     while (!state_.list) co_yield NextStep;
 }
@@ -61,8 +65,8 @@ Routine LevelTestingSystem::Pick(Commands& commands, int number) {
         commands.Fail("There are levels from 1 to " + std::to_string(count));
         co_return;
     }
-    co_yield OpenList();
-    state_.board.reset();
+    co_yield OpenList(commands);
+    if (!commands.Failure().empty()) co_return;
     state_.list->Choose(number - 1);
     for (;;) {
         co_yield NextStep;

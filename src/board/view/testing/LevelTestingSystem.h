@@ -21,7 +21,7 @@ public:
 private:
     void InitializeComponent(LevelTestingInvoker& invoker) override;
     void Open();
-    Routine OpenList();
+    Routine OpenList(Commands& commands);
     Routine Swipe(Commands& commands, Coord from, Coord to);
     void ShowDebuggers(Commands& commands, bool visible);
     Routine Pick(Commands& commands, int number);

@@ -1,0 +1,17 @@
+// Shows each hit that a piece takes, the last one with an effect of its own.
+#pragma once
+#include "board/view/board/BoardEffect.h"
+
+struct HitInfo;
+
+class VisualPieceHitEffects : public VisualComponent {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+
+private:
+    void ShowHit(const HitInfo& hit);
+
+    std::string hitEffect_, deathEffect_;
+    Connection hit_;
+};
