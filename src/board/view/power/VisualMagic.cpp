@@ -22,6 +22,7 @@ void VisualMagic::Members(MemberList& m) {
     m("blastEffect", blastEffect_);
     m("swapPieceEffect", swapPieceEffect_);
     m("rayHitEffect", rayHitEffect_);
+    m("comboSound", comboSound_);
     m("activateSize", activateSize_);
     m("cycleSpin", cycleSpin_);
     m("blastEffectTime", blastEffectTime_);
@@ -53,6 +54,7 @@ Routine VisualMagic::VisualizeBusyState(std::shared_ptr<ActivatedMagicState> sta
     targetsAlreadyIterated_.clear();
     const Vector3 at(float(state->origin.x), float(state->origin.y), beforeAllPieces);
     SpawnEffectInstance(GetVisualBoard(), chargeEffect_, at);
+    GetVisualBoard().SoundPlayer().Play(comboSound_);
     if (glow_) glow_->tint = GlowOf(ColorableState::TryGetColour(&GetPiece()), Colour());
     bool hasBlasted = false;
     for (float time = 0; state->attackTime > 0; time += frameClock.step) {

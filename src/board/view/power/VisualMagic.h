@@ -3,6 +3,7 @@
 #pragma once
 #include "board/magic/ActivatedMagicState.h"
 #include "board/view/board/BoardEffect.h"
+#include "story/media/SoundEffectAsset.h"
 
 class Sprite;
 class VisualMagicRaySystem;
@@ -27,6 +28,7 @@ private:
     Ref<Node> look_;
     Ref<Sprite> glow_;
     std::string chargeEffect_, blastEffect_, swapPieceEffect_, rayHitEffect_;
+    SoundEffect comboSound_;
     Curve activateSize_;            // over seconds
     float cycleSpin_ = 0;           // degrees per second
     float blastEffectTime_ = 0.1f;  // seconds before the end of the attack
