@@ -49,7 +49,7 @@ game_module(analytics/pipeline LINKS analytics/events analytics/upload boot/di b
 # boot: the modules of the game and how they become one program
 game_module(boot/di LINKS foundation/events foundation/text foundation/time)
 game_module(boot/glue LINKS boot/di engine/files engine/node foundation/flows foundation/records liveops/features)
-game_module(boot/loading LINKS boot/di boot/glue diagnostics/profiling story/cutscenes ui/views/effects ui/views/stack analytics/events cloud/content engine/canvas foundation/flows foundation/random ui/toolkit/languages)
+game_module(boot/loading LINKS persistence/settings boot/di boot/glue diagnostics/profiling story/cutscenes ui/views/effects ui/views/stack analytics/events cloud/content engine/canvas foundation/flows foundation/random ui/toolkit/languages)
 game_module(boot/restart LINKS boot/di boot/lifecycle cloud/sync engine/host foundation/flows liveops/features liveops/outreach ui/toolkit/languages ui/views/stack)
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)

@@ -1,5 +1,6 @@
 #include "BootFlow.h"
 
+#include "BootViewContent.h"
 #include "LoadingPerformanceAnalytics.h"
 #include "boot/di/Container.h"
 #include "boot/glue/BootPlayButtonControl.h"
@@ -18,15 +19,19 @@ Routine BootFlow::Run() {
 
     LiveProfilerHooks::LogBootComplete();
     s_.events.BootCompleted.Raise();
+    EnumeratorResult<std::shared_ptr<CutsceneAsset>> cutscene;
+    co_yield s_.bootViewContentController.LoadBootCharacterCutscene(cutscene);
     s_.analytics.LoadingScreenRemoved();
     isRecorded_ = false;
     const bool waitsForPlayer = s_.playButtonControl.EnablePlayButton();
-    view->LoadingFinished(waitsForPlayer ? BootView::PlayButton::Yes : BootView::PlayButton::No);
+    view->LoadingFinished(waitsForPlayer ? BootView::PlayButton::Yes : BootView::PlayButton::No,
+                          cutscene.value.get());
     bool playClicked = !waitsForPlayer;
     const Connection clicked = view->StartClicked.Connect([&playClicked] { playClicked = true; });
     while (!playClicked) co_yield NextStep;
 
-    co_yield s_.transitionController.ShowTransitionView(TransitionLocation::BootFlow, "", Animate::Yes);
+    co_yield s_.transitionController.ShowTransitionView(TransitionLocation::BootFlow, "",
+                                                        Animate::Yes);
     co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
     view->Root().Destroy();
 }
@@ -39,8 +44,8 @@ void RegisterBootFlow(Container& c) {
     constexpr auto name = "BootFlowSystem";
     c.AddClass<LoadingPerformanceAnalytics, IAnalytics>("LoadingPerformanceAnalytics")
         .As<ILoadingPerformanceAnalytics>();
-    c.Add<BootFlowSystem, IViewStack, IFullScreenManager, ITransitionController, IBootPlayButtonControl,
-          ILoadingPerformanceAnalytics>(name);
+    c.Add<BootFlowSystem, IViewStack, IFullScreenManager, ITransitionController,
+          IBootPlayButtonControl, ILoadingPerformanceAnalytics, IBootViewContentController>(name);
     c.Gives(name, &BootFlowSystem::bootFlowFactory);
     c.Gives(name, &BootFlowSystem::bootFlowEvents);
 }

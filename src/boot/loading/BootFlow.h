@@ -1,10 +1,12 @@
-// Covers the loading of the game with the boot view, and hands over to a transition when the player may begin.
+// Covers the loading of the game with the boot view, and hands over to a transition when the player
+// may begin.
 #pragma once
 #include "BootView.h"
 #include "IBootFlowFactory.h"
 #include "foundation/flows/full_screen.h"
 
 struct IBootPlayButtonControl;
+struct IBootViewContentController;
 struct ITransitionController;
 struct IViewStack;
 
@@ -14,7 +16,9 @@ struct IBootFlowEvents {
     Event<> BootCompleted;
 };
 
-class BootFlow : public IFlow, public IFullScreenOwner, public std::enable_shared_from_this<BootFlow> {
+class BootFlow : public IFlow,
+                 public IFullScreenOwner,
+                 public std::enable_shared_from_this<BootFlow> {
 public:
     struct Services {
         IViewStack& viewStack;
@@ -23,6 +27,7 @@ public:
         IBootFlowEvents& events;
         IBootPlayButtonControl& playButtonControl;
         ILoadingPerformanceAnalytics& analytics;
+        IBootViewContentController& bootViewContentController;
     };
 
     BootFlow(const Services& services, std::function<bool()> isLoadingComplete,
@@ -46,9 +51,12 @@ private:
 class BootFlowSystem : public IBootFlowFactory {
 public:
     BootFlowSystem(IViewStack& viewStack, IFullScreenManager& fullScreenManager,
-                   ITransitionController& transitionController, IBootPlayButtonControl& playButtonControl,
-                   ILoadingPerformanceAnalytics& analytics)
-        : services_{viewStack, fullScreenManager, transitionController, bootFlowEvents, playButtonControl, analytics} {}
+                   ITransitionController& transitionController,
+                   IBootPlayButtonControl& playButtonControl,
+                   ILoadingPerformanceAnalytics& analytics,
+                   IBootViewContentController& bootViewContentController)
+        : services_{viewStack,         fullScreenManager, transitionController,     bootFlowEvents,
+                    playButtonControl, analytics,         bootViewContentController} {}
 
     std::shared_ptr<IFlow> CreateBootFlow(std::function<bool()> isLoadingComplete,
                                           ILoadingProgressTrackerRegistry& progress) override {

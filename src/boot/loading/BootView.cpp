@@ -3,6 +3,7 @@
 #include "LoadingPerformanceAnalytics.h"
 #include "LoadingProgress.h"
 #include "engine/canvas/text.h"
+#include "story/cutscenes/Cutscenes.h"
 #include "ui/views/effects/WidgetProgressBar.h"
 
 #include <cmath>
@@ -13,14 +14,16 @@ void BootView::Members(MemberList& m) {
     m("playPivot", playPivot_);
     m("loadingBarText", loadingBarText_);
     m("settingsButton", settingsButton_);
+    m("cutsceneWidget", cutsceneWidget_);
+    m("defaultCutscene", defaultCutscene_);
 }
 
 void BootView::Actions(ActionList& a) {
     a("InvokeStartClicked", [this] { StartClicked.Raise(); });
 }
 
-void BootView::Initialize(const ILoadingProgressTrackerRegistry& progress, ILoadingPerformanceAnalytics& analytics,
-                          bool showSettingsButton) {
+void BootView::Initialize(const ILoadingProgressTrackerRegistry& progress,
+                          ILoadingPerformanceAnalytics& analytics, bool showSettingsButton) {
     progress_ = &progress;
     analytics_ = &analytics;
     loadingPivot_->SetActive(true);
@@ -44,8 +47,10 @@ void BootView::SetProgress(float progress) {
     analytics_->ProgressChanged(int(std::nearbyint(double(progress * 100))));
 }
 
-void BootView::LoadingFinished(PlayButton playButton) {
+void BootView::LoadingFinished(PlayButton playButton, const CutsceneAsset* cutscene) {
     SetProgress(1);
     loadingPivot_->SetActive(playButton == PlayButton::No);
     playPivot_->SetActive(playButton == PlayButton::Yes);
+    if (playButton == PlayButton::Yes && cutsceneWidget_)
+        cutsceneWidget_->Show(cutscene ? *cutscene : CutsceneAsset{defaultCutscene_});
 }

@@ -1,10 +1,13 @@
-// The first screen that the player sees: a bar that fills, and for new players a button that begins the game.
+// The first screen that the player sees: a bar that fills, and for new players a button that begins
+// the game.
 #pragma once
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"
 
 class Text;
+class CutsceneWidget;
 class WidgetProgressBar;
+struct CutsceneAsset;
 struct ILoadingPerformanceAnalytics;
 struct ILoadingProgressTrackerRegistry;
 
@@ -14,11 +17,12 @@ public:
     void Actions(ActionList& a) override;
     void OnUpdate() override { ShowProgress(); }
 
-    void Initialize(const ILoadingProgressTrackerRegistry& progress, ILoadingPerformanceAnalytics& analytics,
-                    bool showSettingsButton);
+    void Initialize(const ILoadingProgressTrackerRegistry& progress,
+                    ILoadingPerformanceAnalytics& analytics, bool showSettingsButton);
     void SetProgress(float progress);  // it never goes back
     enum class PlayButton { No, Yes };
-    void LoadingFinished(PlayButton playButton);
+    // The scene is for those who have to press the button; without one the view has its own.
+    void LoadingFinished(PlayButton playButton, const CutsceneAsset* cutscene = nullptr);
 
     Event<> StartClicked;
 
@@ -28,6 +32,8 @@ private:
     Ref<WidgetProgressBar> loadingProgressBar_;
     Ref<Node> loadingPivot_, playPivot_, settingsButton_;
     Ref<Text> loadingBarText_;
+    Ref<CutsceneWidget> cutsceneWidget_;
+    std::string defaultCutscene_;
 
     const ILoadingProgressTrackerRegistry* progress_ = nullptr;
     ILoadingPerformanceAnalytics* analytics_ = nullptr;

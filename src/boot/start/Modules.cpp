@@ -10,6 +10,10 @@ void RegisterViewCommands(Container&);
 void RegisterPlacements(Container&);
 void RegisterBootPlayButton(Container&);
 void RegisterBootFlow(Container&);
+void RegisterBootViewActions();
+void RegisterBootViewContent(Container&);
+void RegisterCutsceneClasses();
+void RegisterCutscenes(Container&);
 void RegisterMainFlowClasses();
 void RegisterAppUpdate(Container&);
 void RegisterAudio(Container&);
@@ -393,6 +397,9 @@ const std::vector<Module> onDemand = {
     {"FeatureManagerSyncPointsSystemBuilder"},
     {"MainFlowSystemBuilder", RegisterMainFlow, RegisterMainFlowClasses},
     {"BootFlowSystem", RegisterBootFlow, RegisterGallery},
+    {"BootSystemBuilder", RegisterBootViewContent, RegisterBootViewActions},
+    {"CutsceneLoader", RegisterCutscenes, RegisterCutsceneClasses},
+    {"ActionLogicRegistry"},
     {"LoadingPerformanceAnalytics"},
     {"BootPlayButtonControl", RegisterBootPlayButton},
     {"PlacementRunnableRegistry", RegisterPlacements},

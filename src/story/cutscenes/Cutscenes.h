@@ -1,0 +1,71 @@
+// Staged scenes, and what their actions do. So far a scene is a template below content/Cutscenes/
+// that moves by itself; scripts come later.
+#pragma once
+#include "engine/node/component.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+
+#include <map>
+#include <memory>
+#include <string>
+#include <typeindex>
+
+struct CutsceneAsset {
+    std::string id;
+};
+
+struct ICutsceneLoader {
+    virtual ~ICutsceneLoader() = default;
+    // The result stays empty, and the log has a line, when there is no such scene.
+    virtual Routine LoadCutsceneAsset(std::string cutsceneId,
+                                      EnumeratorResult<std::shared_ptr<CutsceneAsset>> result) = 0;
+};
+
+struct CutsceneLoader : ICutsceneLoader {
+    Routine LoadCutsceneAsset(std::string cutsceneId,
+                              EnumeratorResult<std::shared_ptr<CutsceneAsset>> result) override;
+};
+
+// Shows a scene inside a screen, from the moment when it may begin.
+class CutsceneWidget : public Component {
+public:
+    void Show(const CutsceneAsset& cutscene);
+};
+
+// ---------------------------------------------------------------- actions
+struct ActionData {
+    virtual ~ActionData() = default;
+};
+
+struct IActionLogic {
+    virtual ~IActionLogic() = default;
+    virtual std::type_index DataType() const = 0;
+    virtual Routine RunAny(const ActionData& data, bool isSkipping) = 0;
+};
+
+template <class T> struct ActionLogic : IActionLogic {
+    virtual Routine Run(const T& data, bool isSkipping) = 0;
+
+    std::type_index DataType() const final { return typeid(T); }
+    Routine RunAny(const ActionData& data, bool isSkipping) final {
+        return Run(static_cast<const T&>(data), isSkipping);
+    }
+};
+
+struct IActionLogicRegistry {
+    virtual ~IActionLogicRegistry() = default;
+    virtual void Register(IActionLogic& actionLogic) = 0;
+    virtual IActionLogic* Find(const ActionData& data) const = 0;  // none: nobody knows it
+};
+
+class ActionLogicRegistry : public IActionLogicRegistry {
+public:
+    void Register(IActionLogic& logic) override { logics_[logic.DataType()] = &logic; }
+    IActionLogic* Find(const ActionData& data) const override {
+        const auto found = logics_.find(typeid(data));
+        return found == logics_.end() ? nullptr : found->second;
+    }
+
+private:
+    std::map<std::type_index, IActionLogic*> logics_;
+};
