@@ -1,0 +1,21 @@
+// How the screen is held. A window counts by its shape.
+#pragma once
+#include "facts.h"
+
+enum class ScreenOrientation {
+    Portrait = 1,
+    PortraitUpsideDown = 2,
+    LandscapeLeft = 3,
+    LandscapeRight = 4
+};
+
+inline ScreenOrientation GetOrientation() {
+    return hostFacts.width > hostFacts.height ? ScreenOrientation::LandscapeLeft
+                                              : ScreenOrientation::Portrait;
+}
+
+constexpr ScreenOrientation OppositeOf(ScreenOrientation orientation) {
+    const bool upright = orientation == ScreenOrientation::Portrait ||
+                         orientation == ScreenOrientation::PortraitUpsideDown;
+    return upright ? ScreenOrientation::LandscapeLeft : ScreenOrientation::Portrait;
+}
