@@ -27,7 +27,8 @@ game_module(engine/draw LINKS engine/node engine/text foundation/events foundati
 game_module(engine/canvas LINKS engine/draw engine/input engine/node engine/text foundation/time)
 game_module(engine/motion LINKS engine/draw engine/node foundation/fibers foundation/random foundation/time)
 game_module(engine/web PACKAGES libcurl TESTS tools/service)
-game_module(engine/host LINKS engine/canvas engine/files engine/web foundation/console foundation/random foundation/threads engine/sound PACKAGES sdl2 TESTS ui/views/effects)
+game_module(engine/panels LINKS engine/draw engine/files engine/input foundation/files foundation/time PACKAGES imgui epoxy)
+game_module(engine/host LINKS engine/panels engine/canvas engine/files engine/web foundation/console foundation/random foundation/threads engine/sound PACKAGES sdl2 TESTS ui/views/effects)
 game_module(engine/sound LINKS engine/files foundation/files foundation/log foundation/time PACKAGES openal vorbisfile)
 
 # ui

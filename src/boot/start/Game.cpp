@@ -15,11 +15,13 @@
 #include "engine/host/facts.h"
 #include "engine/host/host.h"
 #include "engine/node/templates.h"
+#include "engine/panels/panels.h"
 #include "foundation/console/commands.h"
 #include "foundation/files/file_system.h"
 #include "foundation/flows/full_screen_commands.h"
 #include "foundation/random/random.h"
 #include "foundation/text/format.h"
+#include "foundation/time/clock.h"
 #include "foundation/types/type_commands.h"
 #include "persistence/device/HostDevice.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
@@ -101,6 +103,7 @@ Routine Game::Boot() {
     const CompositionReport report =
         Compose(container_, gameModules, [this](DIConfiguration& di) { ConfigureDI(di); });
     AddCommands();
+    AddPanels();
     const IDIInstanceLocator& services = container_.InstanceLocator();
     services.Get<IAnalytics>().LogEvent(
         SystemsResolvedEvent(ShortConstructionTimes(report.Times())));
@@ -110,6 +113,13 @@ Routine Game::Boot() {
 void Game::BootCompleted() {
     container_.InstanceLocator().Get<IApplicationLifeCycleEvents>().BootWasCompleted();
     host_.MainScreenStands();
+}
+
+void Game::AddPanels() {
+    logPanel_ = Panels::Add("Log", [this] {
+        Panels::Text(Format("{0} ms a frame", int(frameClock.unscaledStep * 1000)));
+        for (const std::string& line : logMemory_->Lines()) Panels::Text(line);
+    });
 }
 
 void Game::AddCommands() {

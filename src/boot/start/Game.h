@@ -22,9 +22,11 @@ private:
     std::string Constant(std::string_view name) const;
     void ConfigureDI(DIConfiguration& di);
     void AddCommands();
+    void AddPanels();
 
     IConstantsProvider& constants_;
     std::shared_ptr<LogMemory> logMemory_;
+    std::shared_ptr<void> logPanel_;
     StoredState storedState_;
     std::unique_ptr<CrashReporting> crashReporting_;
     DIContainer container_;

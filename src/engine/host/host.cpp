@@ -219,7 +219,7 @@ void Host::Parts::ReadEvents(Host& host) {
     input.NextFrame();
     frameClock.pointerWentDown = input[PointerButton::Left].wentDown;
     frameClock.pointerIsHeld = input[PointerButton::Left].held;
-    pointer.Update(input);
+    if (!screen.PanelsTakePointer()) pointer.Update(input);
 }
 
 // Who leaves the game hears that it has lost the focus before it is paused, and the other way round

@@ -6,6 +6,7 @@
 #include "engine/draw/window.h"
 #include "engine/files/roots.h"
 #include "engine/input/input.h"
+#include "engine/panels/panels.h"
 #include "engine/text/typesetter.h"
 #include "foundation/files/file_system.h"
 #include "options.h"
@@ -115,6 +116,7 @@ struct Screen::Parts {
     const bool visible;
     Window window;
     Renderer renderer;
+    Panels panels;
 };
 
 void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) const {
@@ -192,8 +194,12 @@ void Screen::StartFrame() {
 Bitmap Screen::Picture() const { return parts_->window.Read(); }
 
 void Screen::FinishFrame() {
-    if (parts_) parts_->renderer.FinishFrame();
+    if (!parts_) return;
+    parts_->renderer.FinishFrame();
+    parts_->panels.DrawAll();
 }
+
+bool Screen::PanelsTakePointer() { return parts_ && parts_->panels.Update(); }
 
 void Screen::Show() {
     if (parts_) parts_->window.Show();

@@ -27,6 +27,7 @@ public:
     WindowNews ReadEvents();  // what hands do goes to the input
     void WriteFacts(HostFacts& facts) const;
 
+    bool PanelsTakePointer();  // once a frame, when the input stands
     void StartFrame();
     void FinishFrame();
     bool HasPixels() const { return parts_ != nullptr; }

@@ -1,0 +1,35 @@
+// Windows for developers, over the game: F1 shows and hides them. Who has something to show adds a
+// panel, whose function writes its lines anew in each frame.
+//
+//   panel_ = Panels::Add("Weather", [this] {
+//       Panels::Text(Format("{0} drops", drops_));
+//       if (Panels::Button("Stop")) Stop();
+//   });
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+
+class Panels {
+public:
+    using Draw = std::function<void()>;
+    [[nodiscard]] static std::shared_ptr<void> Add(std::string name, Draw draw);  // while it's kept
+
+    // ---- inside a panel
+    static void Text(std::string_view text);
+    static bool Button(std::string_view label);  // true when it was just pressed
+    static void Switch(std::string_view label, bool& value);
+    static void Slider(std::string_view label, float& value, float least, float most);
+    static void SameLine();
+
+    // ---- for the frame loop, which has a window
+    Panels();
+    ~Panels();
+    Panels(const Panels&) = delete;
+    bool Update();  // once a frame, after the input; true while the pointer is theirs
+    void DrawAll();
+
+private:
+    bool shown_ = false;
+};
