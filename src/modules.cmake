@@ -25,7 +25,7 @@ game_module(engine/text LINKS foundation/log foundation/records foundation/value
 game_module(engine/assets LINKS engine/node)
 game_module(engine/draw LINKS engine/node engine/text foundation/events foundation/records foundation/time PACKAGES epoxy sdl2 liblz4)
 game_module(engine/canvas LINKS engine/draw engine/input engine/node engine/text foundation/time)
-game_module(engine/motion LINKS engine/draw engine/node foundation/fibers foundation/random foundation/time)
+game_module(engine/motion LINKS foundation/collections foundation/events engine/draw engine/node foundation/fibers foundation/random foundation/time)
 game_module(engine/web PACKAGES libcurl TESTS tools/service)
 game_module(engine/panels LINKS engine/draw engine/files engine/input foundation/files foundation/time PACKAGES imgui epoxy)
 game_module(engine/host LINKS engine/panels engine/canvas engine/files engine/web foundation/console foundation/random foundation/threads engine/sound PACKAGES sdl2 TESTS ui/views/effects)

@@ -3,8 +3,8 @@
 //
 //   atlas OUTPUT SCALE FOLDER PICTURE...
 //
-// writes OUTPUT.json and OUTPUT.pages. Pictures are named by their path below the folder; only
-// "parts/" isn't part of a name.
+// writes OUTPUT.json and OUTPUT.pages. Pictures are named by their path below the folder, without
+// "parts/", and layers that can move by their picture and their own name: "power/seeker/beak".
 #include "engine/draw/pages.h"
 #include "foundation/records/json_text.h"
 #include "svg_picture.h"
@@ -17,6 +17,7 @@
 #include <fstream>
 #include <lz4hc.h>
 #include <stdexcept>
+#include <utility>
 
 #define STB_RECT_PACK_IMPLEMENTATION
 #include <stb/stb_rect_pack.h>
@@ -128,12 +129,13 @@ void MakeAtlas(const std::string& output, int scale, const std::string& folder,
                const std::vector<std::string>& files) {
     AtlasTable table;
     std::deque<Bitmap> images;
-    for (const std::string& file : files) {
-        SvgPicture drawn = DrawSvg(file, scale);
-        drawn.form.name = NameOf(file, folder);
-        table.pictures.push_back(std::move(drawn.form));
-        images.push_back(std::move(drawn.image));
-    }
+    for (const std::string& file : files)
+        for (SvgPicture& drawn : DrawSvg(file, scale)) {
+            const std::string layer = std::exchange(drawn.form.name, NameOf(file, folder));
+            if (!layer.empty()) drawn.form.name += "/" + layer;
+            table.pictures.push_back(std::move(drawn.form));
+            images.push_back(std::move(drawn.image));
+        }
     std::vector<Part> parts;
     for (std::size_t i = 0; i < images.size(); ++i) Divide(table.pictures[i], images[i], parts);
 

@@ -1,5 +1,6 @@
 #include "svg_picture.h"
 
+#include <algorithm>
 #include <cairo.h>
 #include <cmath>
 #include <fstream>
@@ -61,30 +62,94 @@ void PutRedFirst(Bitmap& image) {
 }
 }  // namespace
 
-SvgPicture DrawSvg(const std::string& file, int scale) {
+namespace {
+using Svg = Held<RsvgHandle>;
+
+// All of it, or one layer.
+Bitmap Render(const std::string& file, RsvgHandle* svg, const char* layer, Vector2 size,
+              int scale) {
+    Bitmap image(int(std::ceil(size.x * float(scale))), int(std::ceil(size.y * float(scale))));
+    const Held<cairo_surface_t> surface(cairo_image_surface_create_for_data(
+        reinterpret_cast<unsigned char*>(image.pixels.data()), CAIRO_FORMAT_ARGB32, image.width,
+        image.height, image.width * 4));
+    const Held<cairo_t> canvas(cairo_create(surface.get()));
+    const RsvgRectangle whole{0, 0, double(size.x) * scale, double(size.y) * scale};
+    GError* error = nullptr;
+    if (!rsvg_handle_render_layer(svg, canvas.get(), layer, &whole, &error))
+        throw Problem(file, Held<GError>(error)->message);
+    cairo_surface_flush(surface.get());
+    PutRedFirst(image);
+    return image;
+}
+
+// The smallest rectangle of whole units that holds all that isn't empty.
+Rect Covered(const Bitmap& image, int scale) {
+    int left = image.width, top = image.height, right = 0, bottom = 0;
+    for (int y = 0; y < image.height; ++y)
+        for (int x = 0; x < image.width; ++x)
+            if (image.At(x, y)) {
+                left = std::min(left, x / scale);
+                top = std::min(top, y / scale);
+                right = std::max(right, x / scale + 1);
+                bottom = std::max(bottom, y / scale + 1);
+            }
+    return {float(left), float(top), float(std::max(right - left, 0)),
+            float(std::max(bottom - top, 0))};
+}
+
+Bitmap Cut(const Bitmap& image, const Rect& area, int scale) {
+    Bitmap part(int(area.width) * scale, int(area.height) * scale);
+    for (int y = 0; y < part.height; ++y)
+        for (int x = 0; x < part.width; ++x)
+            part.At(x, y) = image.At(std::min(int(area.x) * scale + x, image.width - 1),
+                                     std::min(int(area.y) * scale + y, image.height - 1));
+    return part;
+}
+
+SvgPicture LayerOf(const AtlasPicture& whole, const Bitmap& image, int scale) {
+    const Rect area = Covered(image, scale);
+    SvgPicture layer{{}, Cut(image, area, scale)};
+    layer.form.width = area.width;
+    layer.form.height = area.height;
+    const Margins& outset = whole.outset;
+    layer.form.outset = {outset.left - area.x, outset.top - area.y,
+                         outset.right - (whole.width - area.x - area.width),
+                         outset.bottom - (whole.height - area.y - area.height)};
+    return layer;
+}
+}  // namespace
+
+std::vector<SvgPicture> DrawSvg(const std::string& file, int scale) {
     const std::string text = ReadFile(file);
     GError* error = nullptr;
-    const Held<RsvgHandle> svg(rsvg_handle_new_from_data(
-        reinterpret_cast<const guint8*>(text.data()), text.size(), &error));
+    const Svg svg(rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()),
+                                            text.size(), &error));
     if (!svg) throw Problem(file, Held<GError>(error)->message);
     double width = 0, height = 0;
     if (!rsvg_handle_get_intrinsic_size_in_pixels(svg.get(), &width, &height))
         throw Problem(file, "has no width and height in pixels");
 
-    SvgPicture picture;
-    ReadBehaviour(file, text, picture.form);
-    picture.form.width = float(width);
-    picture.form.height = float(height);
-    Bitmap& image = picture.image;
-    image = Bitmap(int(std::ceil(width * scale)), int(std::ceil(height * scale)));
-    const Held<cairo_surface_t> surface(cairo_image_surface_create_for_data(
-        reinterpret_cast<unsigned char*>(image.pixels.data()), CAIRO_FORMAT_ARGB32, image.width,
-        image.height, image.width * 4));
-    const Held<cairo_t> canvas(cairo_create(surface.get()));
-    const RsvgRectangle whole{0, 0, width * scale, height * scale};
-    if (!rsvg_handle_render_document(svg.get(), canvas.get(), &whole, &error))
-        throw Problem(file, Held<GError>(error)->message);
-    cairo_surface_flush(surface.get());
-    PutRedFirst(image);
-    return picture;
+    std::vector<SvgPicture> pictures(1);
+    ReadBehaviour(file, text, pictures[0].form);
+    const Vector2 size{float(width), float(height)};
+    pictures[0].form.width = size.x;
+    pictures[0].form.height = size.y;
+    pictures[0].image = Render(file, svg.get(), nullptr, size, scale);
+    const AtlasPicture whole = pictures[0].form;
+
+    static const std::regex pivot(
+        "<circle id=\"([a-z0-9-]+)-pivot\" cx=\"([0-9.]+)\" cy=\"([0-9.]+)\"");
+    for (std::sregex_iterator i(text.begin(), text.end(), pivot), end; i != end; ++i) {
+        const std::string name = (*i)[1];
+        const Bitmap image = Render(file, svg.get(), ("#" + name).c_str(), size, scale);
+        SvgPicture layer = LayerOf(whole, image, scale);
+        if (!layer.image.width) throw Problem(file, "the layer \"" + name + "\" is empty");
+        layer.form.name = name;
+        const Margins& outset = whole.outset;
+        const Vector2 middle{(size.x + outset.left - outset.right) / 2,
+                             (size.y + outset.top - outset.bottom) / 2};
+        layer.form.pivot = {std::stof((*i)[2]) - middle.x, middle.y - std::stof((*i)[3])};
+        pictures.push_back(std::move(layer));
+    }
+    return pictures;
 }

@@ -4,11 +4,15 @@
 #include "engine/draw/bitmap.h"
 
 #include <string>
+#include <vector>
 
 struct SvgPicture {
-    AtlasPicture form;  // without name and pieces
+    AtlasPicture form;  // without pieces; a layer has its own name, the whole picture none
     Bitmap image;
 };
 
-// Throws with the file's name and what is wrong with it. At scale 2 a unit is two pixels wide.
-SvgPicture DrawSvg(const std::string& file, int scale);
+// The whole picture comes first. Then, each by itself, the layers with a pivot: a circle
+// "arm-pivot" for the layer "arm". They are elements of the same size, so they lie where they are
+// drawn. Throws with the file's name and what is wrong with it. At scale 2 a unit is two pixels
+// wide.
+std::vector<SvgPicture> DrawSvg(const std::string& file, int scale);

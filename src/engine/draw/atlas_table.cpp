@@ -21,6 +21,7 @@ void AtlasPicture::Members(MemberList& m) {
     m("slice", slice);
     m("repeat", repeat);
     m("stretches", stretches);
+    m("pivot", pivot, Mark::LeaveOut);
     m("pieces", pieces);
 }
 

@@ -25,6 +25,7 @@ struct AtlasPicture {
     Margins outset, slice;
     float repeat = 0;
     bool stretches = false;
+    Vector2 pivot;  // of a layer
     std::vector<AtlasPiece> pieces;
 
     void Members(MemberList& m);

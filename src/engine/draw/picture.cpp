@@ -58,6 +58,7 @@ void AddAtlas(const AtlasTable& table, std::filesystem::path path) {
             known.slice,
             known.repeat,
             known.stretches,
+            known.pivot,
             {}};
         for (const AtlasPiece& piece : known.pieces)
             picture.pieces.push_back(
@@ -227,6 +228,25 @@ void DrawPicturePart(DrawList& list, const Picture& picture, const Rect& part, c
         list.Quad(Within(area, from.x, 1 - to.y, to.x, 1 - from.y),
                   Within(piece.part, start.x, start.y, end.x, end.y), picture.Page(i), tint);
     }
+}
+
+void AppendPicture(std::vector<Vertex>& corners, const Picture& picture, const Matrix& place,
+                   Colour tint) {
+    if (picture.pieces.empty()) return;
+    const Margins& o = picture.outset;
+    const Vector2 half = picture.size / 2, low = -half - Vector2(o.left, o.bottom),
+                  high = half + Vector2(o.right, o.top);
+    const Rect& part = picture.pieces[0].part;
+    const float page = picture.Page();
+    const std::uint32_t colour = Premultiplied(tint);
+    const auto add = [&](Vector2 corner, float u, float v) {
+        const Vector3 at = place(corner);
+        corners.push_back({at.x, at.y, at.z, u, v, page, colour});
+    };
+    add(low, part.x, part.High().y);
+    add({high.x, low.y}, part.High().x, part.High().y);
+    add(high, part.High().x, part.y);
+    add({low.x, high.y}, part.x, part.y);
 }
 
 void DrawFill(DrawList& list, const Rect& area, Colour colour) {

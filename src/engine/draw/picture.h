@@ -10,7 +10,9 @@
 #include <vector>
 
 class DrawList;
+struct Matrix;
 struct PageOwner;
+struct Vertex;
 
 struct Picture {
     std::string name;
@@ -19,6 +21,7 @@ struct Picture {
     Margins slice;           // borders that don't stretch, from the element's edge
     float repeat = 0;        // the sides repeat in whole steps of this length
     bool stretches = false;  // fills any size without growing its corners
+    Vector2 pivot;           // the point that it turns about, from the middle of the element
 
     // Where its pixels lie. Only a painted place can have several pieces.
     struct Piece {
@@ -48,6 +51,10 @@ void DrawPicture(DrawList& list, const Picture& picture, const Rect& area, Colou
 // for sheets of tiles, fillings and cut-outs.
 void DrawPicturePart(DrawList& list, const Picture& picture, const Rect& part, const Rect& area,
                      Colour tint = {});
+// Adds its four corners to those of others, for DrawList::Quads. Its middle lies on the place. Only
+// for pictures in one piece that don't stretch.
+void AppendPicture(std::vector<Vertex>& corners, const Picture& picture, const Matrix& place,
+                   Colour tint = {});
 // A plain surface out of the same pages.
 void DrawFill(DrawList& list, const Rect& area, Colour colour);
 

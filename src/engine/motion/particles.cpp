@@ -20,25 +20,6 @@ Vector2 ToLength(Vector2 way, float length) {
     const float now = Length(way);
     return now > 0 ? way * (length / now) : Vector2();
 }
-
-// Around its middle.
-void AppendQuad(std::vector<Vertex>& corners, const Picture& picture, Vector2 middle, float size,
-                float turn, std::uint32_t colour) {
-    const Margins& o = picture.outset;
-    const Rect& part = picture.pieces[0].part;
-    const float scale = size / std::max(picture.size.x, picture.size.y), page = picture.Page();
-    const Vector2 half = picture.size / 2, low = -half - Vector2(o.left, o.bottom),
-                  high = half + Vector2(o.right, o.top);
-    const Vector2 x = WayTo(turn) * scale, y{-x.y, x.x};
-    const auto add = [&](float across, float up, float u, float v) {
-        const Vector2 place = middle + x * across + y * up;
-        corners.push_back({place.x, place.y, 0, u, v, page, colour});
-    };
-    add(low.x, low.y, part.x, part.High().y);
-    add(high.x, low.y, part.High().x, part.High().y);
-    add(high.x, high.y, part.High().x, part.y);
-    add(low.x, high.y, part.x, part.y);
-}
 }  // namespace
 
 std::string ToText(const ValueRange& range) {
@@ -208,13 +189,15 @@ void Particles::Draw(DrawList& list) {
     if (flying_.empty() || !picture || picture->pieces.empty()) return;
     static std::vector<Vertex> corners;  // keeps its memory
     corners.clear();
+    const float longest = std::max(picture->size.x, picture->size.y);
     for (const Particle& particle : flying_) {
         const float part = particle.age / particle.lifetime;
         const float alpha = fades.Empty() ? 1 : fades(part),
                     scale = grows.Empty() ? 1 : grows(part);
         const Colour colour = particle.colour * tint;
-        AppendQuad(corners, *picture, particle.place, particle.size * scale, particle.turn,
-                   Premultiplied(colour.WithAlpha(colour.a * alpha)));
+        const Vector2 x = WayTo(particle.turn) * (particle.size * scale / longest);
+        AppendPicture(corners, *picture, {x, Vector2(-x.y, x.x), {0, 0, 1}, particle.place},
+                      colour.WithAlpha(colour.a * alpha));
     }
     if (space) list.Move(Owner().WorldMatrix().Inverse() * space->WorldMatrix());
     if (!fadesWithGroups) list.IgnoreGroups();

@@ -148,6 +148,16 @@ const void* Templates::FindData(const std::string& path, const DataType& type) {
     throw TemplateError(path + ", " + Joined(faults, "\n" + path + ", "));
 }
 
+const void* Templates::FindData(const std::string& path, const DataType& type, MemberList& list) {
+    try {
+        if (const void* const found = FindData(path, type)) return found;
+        list.Wrong("there is no \"" + path + "\"");
+    } catch (const TemplateError& error) {
+        list.Wrong(error.what());
+    }
+    return nullptr;
+}
+
 std::string Templates::PathOfId(const std::string& id) {
     const auto* const paths = FindData<PathsById>(idsPath);
     if (paths && paths->contains(id)) return paths->at(id);

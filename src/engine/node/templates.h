@@ -52,6 +52,10 @@ public:
     template <class T> const T* FindData(const std::string& path) {
         return static_cast<const T*>(FindData(path, DataType::Of<T>()));
     }
+    // For members that name a record: its faults are those of the file that names it.
+    template <class T> const T* FindData(const std::string& path, MemberList& list) {
+        return static_cast<const T*>(FindData(path, DataType::Of<T>(), list));
+    }
 
     // Some things are known by an id that stays when their files move: content/ids.json has the
     // path of each. Empty, and one line in the log, when nothing has this id.
@@ -64,6 +68,7 @@ private:
 
     const TemplateFile& Load(const std::string& path);
     const void* FindData(const std::string& path, const DataType& type);
+    const void* FindData(const std::string& path, const DataType& type, MemberList& list);
     std::expected<std::string, std::string> ReadText(const std::string& path) const;
     std::string CircleBackTo(const std::string& path) const;
 

@@ -29,9 +29,10 @@ void SoundEffectAsset::OnMembersRead() {
     for (const ClipEntry& entry : audioData) FindSoundClip(entry.audioClip);
 }
 
-bool FromText(std::string_view path, SoundEffect& sound) {
+bool FromText(std::string_view path, SoundEffect& sound, MemberList& list) {
     sound = {std::string(path), nullptr};
-    if (path.empty()) return true;
-    sound.asset = Templates::Current().FindData<SoundEffectAsset>("SoundEffects/" + sound.path);
-    return sound.asset != nullptr;
+    if (!path.empty())
+        sound.asset =
+            Templates::Current().FindData<SoundEffectAsset>("SoundEffects/" + sound.path, list);
+    return true;  // what is wrong has been told
 }

@@ -46,4 +46,4 @@ struct SoundEffect {
 };
 
 inline std::string ToText(const SoundEffect& sound) { return sound.path; }
-bool FromText(std::string_view path, SoundEffect& sound);
+bool FromText(std::string_view path, SoundEffect& sound, MemberList& list);

@@ -1,5 +1,6 @@
 #include "BoardEffect.h"
 
+#include "AddLook.h"
 #include "VisualBoard.h"
 #include "board/goals/PieceCollectedForGoalState.h"
 #include "board/matching/MatchStates.h"
@@ -8,7 +9,6 @@
 #include "board/power/PowerPieceStates.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/particles.h"
-#include "engine/node/templates.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 
@@ -58,9 +58,8 @@ Routine BoardEffect::AnimationLogic(EffectParameters) {
 BoardEffect* SpawnEffectInstance(VisualBoard& board, std::string_view effect, Vector3 localPos,
                                  EffectParameters parameters) {
     if (effect.empty()) return nullptr;
-    Node* const shown = Templates::Current().Copy(std::string(effect), board.Owner());
+    Node* const shown = AddLook(std::string(effect), board.Owner());
     if (!shown) return nullptr;
-    shown->SetLayerBelow(board.Owner().layer);
     shown->position = localPos;
     for (Particles* const particles : shown->FindAllBelow<Particles>(Search::All))
         particles->space = board.Owner();

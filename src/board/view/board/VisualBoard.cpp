@@ -1,10 +1,10 @@
 #include "VisualBoard.h"
 
+#include "AddLook.h"
 #include "VisualPiece.h"
 #include "board/game/GameBoard.h"
 #include "board/matching/PlayMove.h"
 #include "engine/input/input.h"
-#include "engine/node/templates.h"
 
 #include <algorithm>
 #include <cmath>
@@ -41,9 +41,8 @@ IHapticFeedback& VisualBoard::HapticFeedback() {
 
 // ---------------------------------------------------------------- pieces
 VisualPiece* VisualBoard::CreateVisualPieceInstance(std::string_view id, Node& parent) {
-    Node* const look = Templates::Current().Copy("GameBoard/Pieces/" + std::string(id), parent);
-    if (!look) return nullptr;  // the log has a line about it
-    look->SetLayerBelow(Owner().layer);
+    Node* const look = AddLook("GameBoard/Pieces/" + std::string(id), parent);
+    if (!look) return nullptr;
     VisualPiece* const found = look->Find<VisualPiece>();
     return found ? found : &look->Add<VisualPiece>();
 }

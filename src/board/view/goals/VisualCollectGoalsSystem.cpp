@@ -5,8 +5,8 @@
 #include "board/goals/IGoalsTracker.h"
 #include "board/matching/Matchable.h"
 #include "board/model/ColorableState.h"
+#include "board/view/board/AddLook.h"
 #include "board/view/board/VisualPiece.h"
-#include "engine/node/templates.h"
 
 #include <algorithm>
 
@@ -28,9 +28,7 @@ void VisualCollectGoalsSystem::Initialize(GameBoard& gameBoard, VisualBoard& vis
 
 VisualGoalPiece* VisualCollectGoalsSystem::CreateGoalPiece(std::string_view pieceId) {
     if (std::ranges::find(icons_, pieceId) == icons_.end()) return nullptr;
-    Node* const icon =
-        Templates::Current().Copy("GameBoard/Goals/" + std::string(pieceId), Owner());
-    return icon ? icon->Find<VisualGoalPiece>() : nullptr;
+    return AddLook<VisualGoalPiece>("GameBoard/Goals/" + std::string(pieceId), Owner());
 }
 
 // All of one cluster leave together and arrive one after another.

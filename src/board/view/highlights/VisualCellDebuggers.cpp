@@ -3,8 +3,8 @@
 #include "board/game/GameBoard.h"
 #include "board/gravity/IGravitySystem.h"
 #include "board/model/ColorableState.h"
+#include "board/view/board/AddLook.h"
 #include "engine/canvas/text.h"
-#include "engine/node/templates.h"
 #include "foundation/records/type_name.h"
 
 // ---------------------------------------------------------------- one cell
@@ -37,10 +37,9 @@ void VisualCellDebuggers::Show(bool visible) {
     Node& all = Owner().AddChild("Debuggers");
     all_ = all;
     for (const Cell& cell : gameBoard_->Cells().Iterate(CellsFilter::AllCells)) {
-        Node* const made = Templates::Current().Copy(debugger_, all);
-        auto* const debugger = made ? made->Find<VisualCellDebugger>() : nullptr;
+        auto* const debugger = AddLook<VisualCellDebugger>(debugger_, all);
         if (!debugger) return;
-        made->position = {float(cell.coord.x), float(cell.coord.y), -40};
+        debugger->Owner().position = {float(cell.coord.x), float(cell.coord.y), -40};
         debugger->Setup(*gameBoard_, cell);
     }
     all.SetLayerBelow(Owner().layer);

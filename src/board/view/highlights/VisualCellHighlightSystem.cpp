@@ -3,7 +3,7 @@
 #include "board/game/GameBoard.h"
 #include "board/matching/IMatchingSystem.h"
 #include "board/model/IAttackSystem.h"
-#include "engine/node/templates.h"
+#include "board/view/board/AddLook.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>
@@ -73,11 +73,9 @@ void VisualCellHighlightSystem::StartHighlightAt(Coord coord) {
 }
 
 Ref<VisualCellHighlight> VisualCellHighlightSystem::CreateNewHighlightInstance() {
-    Node* const made = Templates::Current().Copy(highlightPrefab_, Owner());
-    auto* const highlight = made ? made->Find<VisualCellHighlight>() : nullptr;
+    auto* const highlight = AddLook<VisualCellHighlight>(highlightPrefab_, Owner());
     if (!highlight) return {};
-    made->SetLayerBelow(Owner().layer);
-    made->SetActive(false);
+    highlight->Owner().SetActive(false);
     highlights_.push_back(*highlight);
     return *highlight;
 }

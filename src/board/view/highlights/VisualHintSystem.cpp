@@ -1,9 +1,9 @@
 #include "VisualHintSystem.h"
 
 #include "board/game/GameBoard.h"
+#include "board/view/board/AddLook.h"
 #include "board/view/board/IVisualOutline.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
-#include "engine/node/templates.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
@@ -110,10 +110,8 @@ void VisualHintSystem::CleanUpHint() {
 void VisualHintSystem::BuildParticles(const std::vector<Coord>& formation) {
     std::erase_if(particles_, [](const auto& cell) { return !cell; });
     while (particles_.size() < formation.size()) {
-        Node* const made = Templates::Current().Copy(outlineParticles_, Owner());
-        auto* const cell = made ? made->Find<HintOutlineParticles>() : nullptr;
+        auto* const cell = AddLook<HintOutlineParticles>(outlineParticles_, Owner());
         if (!cell) return;
-        made->SetLayerBelow(Owner().layer);
         particles_.push_back(*cell);
     }
     for (std::size_t i = 0; i < particles_.size(); ++i) {

@@ -1,0 +1,18 @@
+#include "AddLook.h"
+
+#include "engine/node/templates.h"
+#include "foundation/log/log.h"
+
+#include <set>
+
+Node* AddLook(const std::string& path, Node& parent) {
+    try {
+        Node* const made = Templates::Current().Copy(path, parent);
+        if (made) made->SetLayerBelow(parent.layer);
+        return made;
+    } catch (const TemplateError& error) {
+        static std::set<std::string> told;
+        if (told.insert(path).second) Log::Error(LogCategory{"Board"}, "{0}", error.what());
+        return nullptr;
+    }
+}

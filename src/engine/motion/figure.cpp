@@ -1,0 +1,183 @@
+#include "figure.h"
+
+#include "foundation/log/log.h"
+#include "foundation/time/clock.h"
+
+#include <cmath>
+
+static constexpr LogCategory figureLog{"Figures"};
+
+// ---------------------------------------------------------------- entries
+void TrackEntry::SetTime(float time) {
+    time_ = time;
+    jumped_ = true;
+}
+
+float TrackEntry::AnimationTime() const {
+    const float length = Length();
+    if (!loops_) return std::min(time_, length);
+    return length > 0 ? time_ - length * std::floor(time_ / length) : 0;
+}
+
+void TrackEntry::Step(float seconds) {
+    const float from = time_, length = Length();
+    time_ += seconds;
+    if (!animation_ || animation_->events.empty() || seconds <= 0) return;
+    if (!loops_ || length <= 0) return RaiseEvents(from, time_);
+    for (float round = std::floor(from / length) * length; round < time_ && !jumped_;
+         round += length)
+        RaiseEvents(std::max(from - round, 0.0f), std::min(time_ - round, length));
+}
+
+// A listener may replace the animation or jump in it: then the rest isn't played over.
+void TrackEntry::RaiseEvents(float from, float to) {
+    for (const FigureEvent& event : animation_->events)
+        if (event.time >= from && event.time < to && !replaced_ && !jumped_) Passed.Raise(event);
+}
+
+// ---------------------------------------------------------------- members
+void Figure::Members(MemberList& m) {
+    m("figure", figure_);
+    m("width", width_, "Of the whole drawing");
+    m("skin", skin_);
+    m("plays", plays_, "The animation that goes on whenever this is switched on");
+    m("speed", speed);
+    m("tint", tint);
+    m("layer", layer);
+    m("order", order);
+}
+
+void Figure::OnMembersRead() { ResetPose(); }
+
+void Figure::ResetPose() {
+    poses_.clear();
+    if (!Data()) return;
+    for (const FigurePart& part : Data()->parts) poses_.push_back(part.rest);
+    const auto skin = Data()->skins.find(skin_);
+    if (skin == Data()->skins.end()) return;
+    for (const auto& [part, picture] : skin->second)
+        if (PartPose* const pose = FindPart(part)) pose->picture = picture;
+}
+
+void Figure::OnEnabled() {
+    if (!plays_.empty()) Play(0, plays_, Loop::Yes);
+    Advance(0);
+}
+
+void Figure::OnUpdate() { Advance(frameClock.step * speed); }
+
+const FigureAnimation* Figure::FindAnimation(std::string_view name) const {
+    if (!Data()) return nullptr;
+    const auto found = Data()->animations.find(std::string(name));
+    return found == Data()->animations.end() ? nullptr : &found->second;
+}
+
+PartPose* Figure::FindPart(std::string_view name) {
+    const int part = Data() ? Data()->FindPart(name) : -1;
+    return part < 0 ? nullptr : &poses_[std::size_t(part)];
+}
+
+// ---------------------------------------------------------------- tracks
+std::shared_ptr<TrackEntry> Figure::MakeEntry(std::string_view animation, Loop loop) const {
+    const FigureAnimation* const found = FindAnimation(animation);
+    if (!found)
+        Log::Error(figureLog, "The figure \"{0}\" has no animation \"{1}\"", figure_.path,
+                   animation);
+    return std::make_shared<TrackEntry>(found, loop);
+}
+
+std::shared_ptr<TrackEntry> Figure::Play(int track, std::string_view animation, Loop loop) {
+    auto entry = MakeEntry(animation, loop);
+    if (!entry->animation_) return entry;
+    if (std::size_t(track) >= tracks_.size()) tracks_.resize(std::size_t(track) + 1);
+    Track& played = tracks_[std::size_t(track)];
+    if (played.current) played.current->replaced_ = true;
+    for (const Waiting& waiting : played.next) waiting.entry->replaced_ = true;
+    played.next.clear();
+    return played.current = std::move(entry);
+}
+
+std::shared_ptr<TrackEntry> Figure::Queue(int track, std::string_view animation, Loop loop,
+                                          float delay) {
+    if (!Current(track)) return Play(track, animation, loop);
+    auto entry = MakeEntry(animation, loop);
+    if (!entry->animation_) return entry;
+    Track& played = tracks_[std::size_t(track)];
+    played.next.push_back({entry, delay});
+    if (played.next.size() == 1) PlanNext(played);
+    return entry;
+}
+
+std::shared_ptr<TrackEntry> Figure::Current(int track) const {
+    return std::size_t(track) < tracks_.size() ? tracks_[std::size_t(track)].current : nullptr;
+}
+
+void Figure::PlanNext(Track& track) {
+    const TrackEntry& now = *track.current;
+    const float length = now.Length();
+    const float rounds = now.loops_ && length > 0 ? std::ceil(now.time_ / length) : 1;
+    track.leaveAt = std::max(length * std::max(rounds, 1.0f) + track.next.front().delay, now.time_);
+}
+
+void Figure::StepTrack(Track& track, float seconds) {
+    const auto entry = track.current;  // a listener may replace it
+    entry->jumped_ = false;
+    entry->Step(seconds);
+    if (track.current != entry || track.next.empty() || entry->time_ < track.leaveAt) return;
+    const float rest = entry->time_ - track.leaveAt;
+    entry->replaced_ = true;
+    track.current = std::move(track.next.front().entry);
+    track.next.pop_front();
+    if (!track.next.empty()) PlanNext(track);
+    track.current->Step(rest);
+}
+
+void Figure::Advance(float seconds) {
+    for (std::size_t i = 0; i < tracks_.size(); ++i)
+        if (tracks_[i].current) StepTrack(tracks_[i], seconds);
+    Pose();
+    for (const Track& track : tracks_)
+        if (track.current) track.current->jumped_ = false;
+    Posed.Raise();
+    for (const Track& track : tracks_)
+        if (track.current && track.current->jumped_) return Pose();
+}
+
+void Figure::Pose() {
+    for (const Track& track : tracks_) {
+        if (!track.current) continue;
+        const float time = track.current->AnimationTime();
+        for (const PartMotion& motion : track.current->animation_->moves)
+            if (motion.index >= 0) motion.Apply(poses_[std::size_t(motion.index)], time);
+    }
+}
+
+// ---------------------------------------------------------------- drawing
+// In the drawing's own units.
+std::vector<Matrix> Figure::PartPlaces() const {
+    std::vector<Matrix> places(poses_.size());
+    for (const int i : Data()->parentsFirst) {
+        const FigurePart& part = Data()->parts[std::size_t(i)];
+        const PartPose& pose = poses_[std::size_t(i)];
+        const Vector2 pivot = part.rest.picture ? part.rest.picture->pivot : Vector2();
+        Matrix own = Matrix::From(pivot + pose.place, Turn::FromAngles({0, 0, pose.turn}),
+                                  {pose.scale.x, pose.scale.y, 1});
+        own.origin = own.origin - own.Direction(pivot);
+        places[std::size_t(i)] = part.parent < 0 ? own : places[std::size_t(part.parent)] * own;
+    }
+    return places;
+}
+
+void Figure::Draw(DrawList& list) {
+    if (!Data()) return;
+    const Picture* const drawing = FindPicture(Data()->drawing);
+    const float scale = width_ > 0 && drawing ? width_ / drawing->size.x : 1;
+    list.Move(Matrix::From({}, {}, {scale, scale, 1}));
+    static std::vector<Vertex> corners;  // keeps its memory
+    corners.clear();
+    const std::vector<Matrix> places = PartPlaces();
+    for (std::size_t i = 0; i < poses_.size(); ++i)
+        if (poses_[i].picture && poses_[i].colour.a > 0)
+            AppendPicture(corners, *poses_[i].picture, places[i], poses_[i].colour * tint);
+    list.Quads(corners);
+}

@@ -1,0 +1,155 @@
+#include "figure_data.h"
+
+#include "engine/node/templates.h"
+#include "foundation/text/format.h"
+
+#include <algorithm>
+
+// ---------------------------------------------------------------- members
+void FigurePart::Members(MemberList& m) {
+    m("name", name);
+    m("on", on, "The part that it hangs on");
+    m("picture", rest.picture, "Without one, the drawing's layer with this name");
+    m("place", rest.place, "Away from where it is drawn");
+    m("turn", rest.turn);
+    m("scale", rest.scale);
+    m("colour", rest.colour);
+}
+
+void PartMotion::ColourKey::Members(MemberList& m) {
+    m("time", time);
+    m("colour", colour);
+}
+
+void PartMotion::PictureKey::Members(MemberList& m) {
+    m("time", time);
+    m("picture", picture);
+}
+
+void PartMotion::Members(MemberList& m) {
+    m("part", part);
+    m("x", x);
+    m("y", y);
+    m("turn", turn, "Degrees");
+    m("width", width, "A factor");
+    m("height", height);
+    m("size", size, "A factor of both");
+    m("colours", colours);
+    m("pictures", pictures);
+}
+
+void FigureEvent::Members(MemberList& m) {
+    m("time", time);
+    m("name", name);
+}
+
+void FigureAnimation::Members(MemberList& m) {
+    m("length", length, "Seconds; without it, until the last key");
+    m("moves", moves);
+    m("events", events);
+}
+
+void FigureAnimation::OnMembersRead() {
+    std::ranges::stable_sort(events, {}, &FigureEvent::time);
+    if (length > 0) return;
+    for (const PartMotion& motion : moves) length = std::max(length, motion.Length());
+    if (!events.empty()) length = std::max(length, events.back().time);
+}
+
+void FigureData::Members(MemberList& m) {
+    m("drawing", drawing);
+    m("parts", parts);
+    m("skins", skins);
+    m("animations", animations);
+    FollowNames(m);
+}
+
+bool FromText(std::string_view path, FigureName& figure, MemberList& list) {
+    figure = {std::string(path), nullptr};
+    if (!path.empty())
+        figure.data = Templates::Current().FindData<FigureData>("Figures/" + figure.path, list);
+    return true;  // what is wrong has been told
+}
+
+// ---------------------------------------------------------------- parts
+int FigureData::FindPart(std::string_view name) const {
+    const auto found = std::ranges::find(parts, name, &FigurePart::name);
+    return found == parts.end() ? -1 : int(found - parts.begin());
+}
+
+void FigureData::FollowNames(MemberList& m) {
+    const auto find = [&](const std::string& name) {
+        const int part = FindPart(name);
+        if (part < 0) m.Wrong(Format("there is no part \"{0}\"", name));
+        return part;
+    };
+    for (FigurePart& part : parts) {
+        part.parent = part.on.empty() ? -1 : find(part.on);
+        if (part.rest.picture || drawing.empty()) continue;
+        part.rest.picture = FindPicture(drawing + "/" + part.name);
+        if (!part.rest.picture)
+            m.Wrong(Format("\"{0}\" has no layer \"{1}\" with a pivot", drawing, part.name));
+    }
+    for (auto& [name, animation] : animations)
+        for (PartMotion& motion : animation.moves) motion.index = find(motion.part);
+    for (const auto& [name, skin] : skins)
+        for (const auto& [part, picture] : skin) find(part);
+    SortParts(m);
+}
+
+void FigureData::SortParts(MemberList& m) {
+    parentsFirst.clear();
+    const auto isSorted = [&](int part) {
+        return part < 0 || std::ranges::find(parentsFirst, part) != parentsFirst.end();
+    };
+    for (std::size_t before = parts.size() + 1; before != parentsFirst.size();) {
+        before = parentsFirst.size();
+        for (int i = 0; i < int(parts.size()); ++i)
+            if (!isSorted(i) && isSorted(parts[std::size_t(i)].parent)) parentsFirst.push_back(i);
+    }
+    std::string circle;
+    for (int i = 0; i < int(parts.size()); ++i)
+        if (!isSorted(i))
+            circle += (circle.empty() ? "\"" : ", \"") + parts[std::size_t(i)].name + "\"";
+    if (!circle.empty()) m.Wrong(Format("the parts {0} hang on each other in a circle", circle));
+}
+
+// ---------------------------------------------------------------- motion
+namespace {
+// The last key at or before the time; the first one before it.
+template <class Key> std::size_t KeyAt(const std::vector<Key>& keys, float time) {
+    const auto after = std::ranges::upper_bound(keys, time, {}, &Key::time);
+    return std::size_t(std::max(after - keys.begin(), std::ptrdiff_t(1)) - 1);
+}
+
+Colour ColourAt(const std::vector<PartMotion::ColourKey>& keys, float time) {
+    const std::size_t i = KeyAt(keys, time);
+    if (i + 1 == keys.size() || time <= keys[i].time) return keys[i].colour;
+    const float length = keys[i + 1].time - keys[i].time;
+    return LerpNoClamp(keys[i].colour, keys[i + 1].colour, (time - keys[i].time) / length);
+}
+}  // namespace
+
+void PartMotion::Apply(PartPose& pose, float time) const {
+    const auto write = [time](const Curve& curve, float& value) {
+        if (!curve.Empty()) value = curve(time);
+    };
+    write(x, pose.place.x);
+    write(y, pose.place.y);
+    write(turn, pose.turn);
+    write(size, pose.scale.x);
+    write(size, pose.scale.y);
+    write(width, pose.scale.x);
+    write(height, pose.scale.y);
+    if (!colours.empty()) pose.colour = ColourAt(colours, time);
+    if (!pictures.empty()) pose.picture = pictures[KeyAt(pictures, time)].picture;
+}
+
+float PartMotion::Length() const {
+    float length = 0;
+    for (const Curve* const curve : {&x, &y, &turn, &width, &height, &size})
+        length = std::max(length, curve->Duration());
+    if (!colours.empty()) length = std::max(length, colours.back().time);
+    if (!pictures.empty()) length = std::max(length, pictures.back().time);
+    return length;
+}

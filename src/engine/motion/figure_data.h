@@ -1,0 +1,96 @@
+// What a figure is made of and how it moves, written in content/Figures/NAME.json:
+//
+//   { drawing: "power/seeker",
+//     parts: [{ name: "wing-left", on: "body" }, { name: "body" }],
+//     animations: { flap: { moves: [{ part: "wing-left", turn: { keys: [ … ] } }],
+//                           events: [{ time: 0.2, name: "down" }] } } }
+//
+// Lengths are units of the drawing, counted from its middle; up and to the left are positive turns.
+#pragma once
+#include "engine/draw/picture.h"
+#include "foundation/records/members.h"
+#include "foundation/values/curve.h"
+#include "foundation/values/matrix.h"
+
+#include <map>
+
+// How a part is moved away from where it is drawn.
+struct PartPose {
+    Vector2 place;
+    float turn = 0;  // degrees
+    Vector2 scale{1, 1};
+    Colour colour;
+    const Picture* picture = nullptr;
+};
+
+struct FigurePart {
+    std::string name;
+    std::string on;  // the part that it hangs on; empty: the figure itself
+    PartPose rest;   // without a picture, that of the drawing's layer with this name
+    int parent = -1;
+
+    void Members(MemberList& m);
+};
+
+// What isn't written stays as it is.
+struct PartMotion {
+    struct ColourKey {
+        float time = 0;
+        Colour colour;
+        void Members(MemberList& m);
+    };
+    struct PictureKey {
+        float time = 0;
+        const Picture* picture = nullptr;
+        void Members(MemberList& m);
+    };
+
+    std::string part;
+    int index = -1;
+    Curve x, y, turn, width, height, size;
+    std::vector<ColourKey> colours;  // one passes into the next
+    std::vector<PictureKey> pictures;
+
+    void Members(MemberList& m);
+    void Apply(PartPose& pose, float time) const;
+    float Length() const;
+};
+
+struct FigureEvent {
+    float time = 0;
+    std::string name;
+    void Members(MemberList& m);
+};
+
+struct FigureAnimation {
+    float length = 0;  // seconds; unwritten, until its last key
+    std::vector<PartMotion> moves;
+    std::vector<FigureEvent> events;  // by their time
+
+    void Members(MemberList& m);
+    void OnMembersRead();
+};
+
+struct FigureData {
+    std::string drawing;
+    std::vector<FigurePart> parts;  // from back to front
+    std::vector<int> parentsFirst;
+    std::map<std::string, std::map<std::string, const Picture*>> skins;  // other pictures of parts
+    std::map<std::string, FigureAnimation> animations;
+
+    void Members(MemberList& m);
+    int FindPart(std::string_view name) const;  // -1: none
+
+private:
+    void FollowNames(MemberList& m);
+    void SortParts(MemberList& m);
+};
+
+// A member that names one, or nothing.
+struct FigureName {
+    std::string path;
+    const FigureData* data = nullptr;
+};
+
+inline std::string ToText(const FigureName& figure) { return figure.path; }
+bool FromText(std::string_view path, FigureName& figure, MemberList& list);

@@ -1,0 +1,155 @@
+#include "engine/motion/figure.h"
+
+#include "engine/motion/register_motion.h"
+#include "engine/motion/skelda_extensions.h"
+#include "engine/node/node_tree.h"
+#include "engine/node/templates.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/time/clock.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace {
+// An arm with a hand, which waves for two seconds.
+constexpr const char* arm = R"({
+    parts: [{ name: "hand", on: "arm" }, { name: "arm" }],
+    animations: {
+        wave: {
+            length: 2,
+            moves: [{ part: "arm", turn: { keys: [{ out: 45 }, { time: 2, value: 90, in: 45 }] } }],
+            events: [{ time: 1.5, name: "loop_end" }, { time: 0.5, name: "loop_start" },
+                     { time: 1, name: "Half" }, { time: 1.75, name: "Half" }],
+        },
+        rest: { length: 1, moves: [{ part: "hand", x: { keys: [{ value: 3 }] } }] },
+    },
+})";
+
+std::expected<std::string, std::string> ReadText(const std::string& path) {
+    if (path == "Figures/arm") return arm;
+    if (path == "Figures/circle")
+        return R"({ parts: [{ name: "a", on: "b" }, { name: "b", on: "a" }, { name: "c" }] })";
+    return "{ Figure: { figure: \"" + path + "\" } }";
+}
+
+struct FigureTest : testing::Test {
+    static void SetUpTestSuite() { RegisterMotion(); }
+
+    FigureTest() {
+        frameClock = {};
+        figure.Play(0, "wave", Loop::No);
+    }
+
+    float Turn() { return figure.FindPart("arm")->turn; }
+    float Time() { return figure.Current(0)->Time(); }
+
+    // Steps of a quarter second, until the routine has ended.
+    float SecondsOf(Routine routine, float most = 10) {
+        fiber.Start(std::move(routine));
+        float seconds = 0;
+        for (fiber.Step(); !fiber.IsTerminated() && seconds < most; fiber.Step()) {
+            frameClock.step = 0.25f;
+            figure.Advance(frameClock.step);
+            seconds += frameClock.step;
+        }
+        return seconds;
+    }
+
+    Templates templates{ReadText};
+    NodeTree tree;
+    Node& node = *templates.Copy("arm", tree.CurrentScene());
+    Figure& figure = *node.Find<Figure>();
+    Fiber fiber{FiberBucket::Manual};
+};
+}  // namespace
+
+TEST_F(FigureTest, PlaysAnimationsThatReplaceFollowAndCoverEachOther) {
+    const auto wave = figure.Current(0);
+    figure.Advance(1);
+    EXPECT_EQ(Turn(), 45);
+    const auto next = figure.Queue(0, "rest", Loop::Yes, 0.5f);
+    figure.Advance(1.25f);
+    EXPECT_EQ(Turn(), 90) << "what has ended keeps its last pose";
+    EXPECT_TRUE(wave->IsOver());
+    figure.Advance(0.5f);
+    EXPECT_EQ(figure.Current(0), next);
+    EXPECT_EQ(next->Time(), 0.25f) << "from the moment on in which it was due";
+    EXPECT_EQ(figure.FindPart("hand")->place.x, 3);
+
+    const auto above = figure.Play(1, "wave", Loop::Yes);
+    figure.Advance(5);
+    EXPECT_EQ(Turn(), 45) << "in its third round";
+    EXPECT_FALSE(above->IsOver());
+    figure.Play(1, "rest", Loop::No);
+    EXPECT_TRUE(above->IsOver());
+    EXPECT_TRUE(figure.Play(0, "fly", Loop::No)->IsOver()) << "an unknown one replaces nothing";
+    EXPECT_EQ(figure.Current(0), next);
+}
+
+TEST_F(FigureTest, TellsTheEventsThatItPlaysOver) {
+    const auto wave = figure.Play(0, "wave", Loop::Yes);
+    std::string passed;
+    const Connection connection =
+        wave->Passed.Connect([&](const FigureEvent& event) { passed += event.name.front(); });
+    figure.Advance(0.5f);
+    EXPECT_EQ(passed, "");
+    figure.Advance(0.5f);
+    EXPECT_EQ(passed, "l");
+    figure.Advance(1.75f);  // into the second round
+    EXPECT_EQ(passed, "lHlHl");
+    wave->SetTime(3.6f);  // jumps over the others
+    figure.Advance(0.25f);
+    EXPECT_EQ(passed, "lHlHlH");
+}
+
+TEST_F(FigureTest, FindsEventsByName) {
+    using namespace SkeldaExtensions;
+    EXPECT_EQ(GetEventTime(figure, "wave", "Half"), 1.75f);
+    EXPECT_EQ(GetEventTimings(figure, "wave", "Half"), (std::vector{1.0f, 1.75f}));
+    EXPECT_EQ(GetEventTime(figure, "wave", "half"), -1);
+    EXPECT_EQ(GetRandomStartOfLoopEventName(figure, "wave"), "loop_start");
+    EXPECT_EQ(GetRandomStartOfLoopEventName(figure, "rest"), "");
+    EXPECT_EQ(GetEndOfLoopEventName(figure, "wave", "loop_start", false), "loop_end");
+    EXPECT_EQ(GetEndOfLoopEventName(figure, "wave", "Loop_start", false), "")
+        << "the stem is taken as written";
+    EXPECT_EQ(PlayStartingFromEvent(figure, "rest", "Half"), 0);
+    EXPECT_EQ(figure.Current(0)->Length(), 2) << "nothing new plays";
+    EXPECT_EQ(PlayStartingFromEvent(figure, "wave", "Half"), 1.75f);
+    EXPECT_EQ(Turn(), 78.75f);
+}
+
+TEST_F(FigureTest, RoutinesEndWithWhatTheyWaitFor) {
+    using namespace SkeldaExtensions;
+    EXPECT_EQ(SecondsOf(PlayUntilEnd(figure, "wave")), 2);
+    EXPECT_EQ(SecondsOf(PlayUntilEnd(figure, "fly")), 0);
+    EXPECT_EQ(SecondsOf(PlayUntilEvent(figure, "wave", "Half")), 1.25f);
+    EXPECT_EQ(SecondsOf(WaitForEvent(figure, "Half")), 0.75f) << "the second one";
+    EXPECT_LT(SecondsOf(WaitForEvent(figure, "Half")), 1) << "no third one will come";
+    float left = 0;
+    figure.Play(0, "wave", Loop::No)->SetTime(1.8f);
+    EXPECT_EQ(SecondsOf(WaitUntilEvent(figure, "wave", "Half", [&](float time) { left = time; })),
+              0);
+    EXPECT_NEAR(left, -0.05, 1e-4);
+}
+
+TEST_F(FigureTest, PlaysAStretchAgainAndAgain) {
+    using namespace SkeldaExtensions;
+    std::string times;
+    const Connection posed =
+        figure.Posed.Connect([&] { times += std::to_string(int(Time() * 4)); });
+    EXPECT_EQ(SecondsOf(PlayLoopBetweenEvents(figure, "wave", "loop_start", "loop_end", 0), 2), 2);
+    fiber.Terminate();
+    EXPECT_EQ(times.substr(0, 10), "0234563456") << "the end is the start";
+    figure.Advance(2);
+    EXPECT_GT(Time(), 1.5f) << "nothing holds it any more";
+    EXPECT_EQ(SecondsOf(PlayLoopBetweenEvents(figure, "wave", "loop_end", "loop_start", 0)), 0);
+
+    SecondsOf(PlayTimeline(figure, "wave", 0, 1, 1, 2.5f, Curve::Linear(0, 0, 1, 1)));
+    EXPECT_NEAR(Turn(), 22.5, 1e-3) << "half of the third time";
+}
+
+TEST_F(FigureTest, TellsWhichPartsHangOnEachOtherInACircle) {
+    EXPECT_THAT([&] { templates.Copy("circle", tree.CurrentScene()); },
+                testing::ThrowsMessage<TemplateError>(
+                    testing::HasSubstr("the parts \"a\", \"b\" hang on each other in a circle")));
+}
