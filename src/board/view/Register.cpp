@@ -2,8 +2,8 @@
 #include "board/view/board/BoardEffect.h"
 #include "board/view/board/GameboardHapticFeedback.h"
 #include "board/view/board/PieceMovements.h"
-#include "board/view/board/VisualBoardRevealSystem.h"
 #include "board/view/board/SoundEffectSystem.h"
+#include "board/view/board/VisualBoardRevealSystem.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
 #include "board/view/highlights/BoardHighlightSystem.h"
@@ -89,7 +89,7 @@ void RegisterVisualBoardClasses() {
     RegisterComponent<SoundEffectSystem>("SoundEffectSystem");
     RegisterComponent<SoundReactions>("SoundReactions");
     RegisterComponent<GameboardHapticFeedback>("GameboardHapticFeedback");
-    RegisterComponent<VisualLanding>("VisualLanding");
+    RegisterComponent<VisualLandingUsingTransform>("VisualLandingUsingTransform");
     RegisterComponent<VisualMerge>("VisualMerge");
     RegisterComponent<VisualSimpleMatchAnim>("VisualSimpleMatchAnim");
     RegisterComponent<VisualDeathEffect>("VisualDeathEffect");
