@@ -1,5 +1,5 @@
 #include "VisualGameboardFacade.h"
-#include "board/view/board/BoardEffect.h"
+#include "board/view/board/EffectKinds.h"
 #include "board/view/board/GameboardHapticFeedback.h"
 #include "board/view/board/PieceMovements.h"
 #include "board/view/board/SoundEffectSystem.h"
@@ -94,6 +94,10 @@ void RegisterVisualBoardClasses() {
     RegisterComponent<VisualSimpleMatchAnim>("VisualSimpleMatchAnim");
     RegisterComponent<VisualDeathEffect>("VisualDeathEffect");
     RegisterComponent<BoardEffect>("BoardEffect");
+    RegisterComponent<BoardColorableParticles>("BoardColorableParticles");
+    RegisterComponent<BoardSkeldaEffect>("BoardSkeldaEffect");
+    RegisterComponent<BoardSkeldaHitEffect>("BoardSkeldaHitEffect");
+    RegisterComponent<BoardSkeldaRandomEffect>("BoardSkeldaRandomEffect");
     RegisterComponent<EffectPart>("EffectPart");
     RegisterComponent<VisualColour>("VisualColour");
     RegisterComponent<VisualHealth>("VisualHealth");
