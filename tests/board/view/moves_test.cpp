@@ -28,6 +28,11 @@ struct Moves : ShownBoard {
         camera.height = 16;
         shown->SetCamera(camera);
     }
+
+    void Take(Coord at) {
+        Pieces& pieces = Rules().Pieces();
+        pieces.Remove(*pieces.GetMainPieceAt(at, CellsFilter::AllCells));
+    }
 };
 }  // namespace
 
@@ -77,12 +82,14 @@ TEST_F(Moves, AreSeenWithoutLeaps) {
         MoveBy by;
         float end;  // where the first piece is seen then
         int invalid;
+        bool areFalling = false;
     } cases[] = {{"RRGR\nYBYB\nBGBY\n", MoveBy::Player, 2, 0},
                  {"RRGR\nYBYB\nBGBY\n", MoveBy::Recording, 2, 0},
-                 {"RBGR\nYBYB\nBGBY\n", MoveBy::Player, 3, 1}};
+                 {"RBGR\nYBYB\nBGBY\n", MoveBy::Player, 3, 1},
+                 {"RBGR\nYBYB\nBGBY\n", MoveBy::Player, 3, 1, true}};
     constexpr double pictures = 144;
     constexpr float speed = 5;  // cells per second
-    for (const auto& [picture, by, end, invalid] : cases) {
+    for (const auto& [picture, by, end, invalid, areFalling] : cases) {
         Show(picture,
              "VisualSwapSettings: { swapMovement: { keys: [{ out: 5 }, "
              "{ time: 0.2, value: 1, in: 5 }] } }");
@@ -101,6 +108,7 @@ TEST_F(Moves, AreSeenWithoutLeaps) {
         for (int frame = 0; frame < 72 && first; ++frame) {
             Frame(pace);
             if (!first) break;
+            if (areFalling && frame == 0) Take({2, 1}), Take({3, 1});
             const float now = first->position.x;
             EXPECT_LE(std::abs(now - x), 1.1f * speed / float(pictures)) << "frame " << frame;
             if (second) EXPECT_NEAR(second->position.x, 5 - now, 1e-4f) << "frame " << frame;
@@ -110,5 +118,6 @@ TEST_F(Moves, AreSeenWithoutLeaps) {
         EXPECT_NEAR(x, end, 0.05f);  // it may be cleared just before it arrives
         EXPECT_NEAR(furthest, 2, 0.05f);
         EXPECT_EQ(refused, invalid);
+        if (areFalling) EXPECT_EQ(first->position.y, 1);
     }
 }
