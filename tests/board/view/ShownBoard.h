@@ -5,6 +5,7 @@
 #include "board/view/surfaces/TileMesh.h"
 #include "board/view/surfaces/VisualBoardSpawnMask.h"
 #include "engine/draw/sprite.h"
+#include "engine/host/frame_pace.h"
 
 // After those above: its function Picture hides the class.
 #include "board/GameFrom.h"
@@ -44,19 +45,30 @@ struct ShownBoard : testing::Test, GamesOfTest {
             ->Owner();
     }
 
-    void Frames(int count, int ticksInEach = 1) {
+    void Frames(int count) {
         for (; count > 0; --count) {
-            frameClock.step = frameClock.fixedStep * float(ticksInEach);
+            frameClock.step = frameClock.fixedStep;
             frameClock.betweenSteps = 1;
             frameClock.time += frameClock.step;
             frameClock.unscaledTime += frameClock.step;
             ++frameClock.frame;
-            tree.FirstRuns();
-            for (int i = 0; i < ticksInEach; ++i) tree.FixedStep();
-            FiberCtrl::Step();
-            tree.Update();
-            tree.EndOfFrame();
-            tree.Bury();
+            Frame([this] { tree.FixedStep(); });
         }
+    }
+
+    // As in the program: ticks come when they are due, not with each frame.
+    void Frame(FramePace& pace) {
+        pace.NextFrame(0);
+        Frame([&] { pace.FixedSteps([this] { tree.FixedStep(); }); });
+    }
+
+private:
+    template <class Steps> void Frame(const Steps& fixedSteps) {
+        tree.FirstRuns();
+        fixedSteps();
+        FiberCtrl::Step();
+        tree.Update();
+        tree.EndOfFrame();
+        tree.Bury();
     }
 };
