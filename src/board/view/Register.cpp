@@ -4,6 +4,7 @@
 #include "board/view/board/PieceMovements.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
 #include "board/view/board/SoundEffectSystem.h"
+#include "board/view/goals/ColorableAnimatingGoalPiece.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
 #include "board/view/highlights/BoardHighlightSystem.h"
@@ -105,6 +106,8 @@ void RegisterVisualBoardClasses() {
     RegisterComponent<VisualCollectGoalsSystem>("VisualCollectGoalsSystem");
     RegisterComponent<VisualCollectGoalWidget>("VisualCollectGoalWidget");
     RegisterComponent<VisualGoalSlot>("VisualGoalSlot");
-    RegisterComponent<VisualGoalPiece>("VisualGoalPiece");
-    RegisterComponent<GoalFlight>("GoalFlight");
+    RegisterComponent<VisualGoalLandingBounce>("VisualGoalLandingBounce");
+    RegisterComponent<ColorableAnimatingGoalPiece>("ColorableAnimatingGoalPiece");
+    RegisterComponent<ColorableAnimatingGoalPieceConfiguration>(
+        "ColorableAnimatingGoalPieceConfiguration");
 }
