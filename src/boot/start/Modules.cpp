@@ -256,6 +256,7 @@ const std::vector<Module> resolveOrder = {
     {"ViewTutorialsSystemComposer"},
     {"TutorialBlockerPlacementRunnable"},
     {"LumoraAudioSystem", RegisterAudio, RegisterAudioFiles},
+    {"ButtonSounds"},
     {"BoardSounds", RegisterBoardSounds},
     {"TextureDebugToolsSystem", RegisterTextureDebugTools},
     {"CustomizationItemRewardsSystemBuilder"},
