@@ -97,7 +97,7 @@ game_module(diagnostics/crash LINKS analytics/events boot/di boot/glue boot/life
 game_module(diagnostics/log LINKS foundation/log)
 game_module(diagnostics/tier)
 game_module(diagnostics/profiling LINKS foundation/events)
-game_module(diagnostics/tools LINKS boot/di characters/placement engine/draw foundation/console foundation/log story/locations)
+game_module(diagnostics/tools LINKS engine/host engine/panels boot/di characters/placement engine/draw foundation/console foundation/log story/locations)
 
 # the game around the board
 game_module(characters/placement)

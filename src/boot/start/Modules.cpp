@@ -76,6 +76,7 @@ void RegisterUserSettingsCommands(Container&);
 void RegisterUserSettingsFiles();
 void RegisterViewEffects();
 void RegisterTextureDebugTools(Container&);
+void RegisterDebugToolClasses();
 void RegisterToolkit();
 void RegisterVisualBoardClasses();
 void RegisterVisualBoards(Container&);
@@ -257,7 +258,7 @@ const std::vector<Module> resolveOrder = {
     {"TutorialBlockerPlacementRunnable"},
     {"LumoraAudioSystem", RegisterAudio, RegisterAudioFiles},
     {"BoardSounds", RegisterBoardSounds},
-    {"TextureDebugToolsSystem", RegisterTextureDebugTools},
+    {"TextureDebugToolsSystem", RegisterTextureDebugTools, RegisterDebugToolClasses},
     {"CustomizationItemRewardsSystemBuilder"},
     {"UserSettingsBackupSystemBuilder"},
     {"LivesManagerSystemComposer"},
@@ -415,6 +416,7 @@ const std::vector<Module> standIns = {
     {"NoEpisodes"},
     {"NoGeneratedContent"},
     {"NoTier"},
+    {"MockAssetBundles"},
 };
 }  // namespace
 

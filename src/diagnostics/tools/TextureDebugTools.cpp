@@ -1,7 +1,9 @@
 #include "TextureDebugTools.h"
 
+#include "FPSOverlay.h"
 #include "boot/di/Container.h"
 #include "characters/placement/ICharacterPlacementController.h"
+#include "engine/node/component_classes.h"
 #include "engine/node/node.h"
 #include "foundation/console/commands.h"
 #include "foundation/values/build_properties.h"
@@ -37,3 +39,5 @@ void RegisterTextureDebugTools(Container& c) {
     c.Add<TextureDebugToolsSystem, Commands, ICharacterPlacementController, ILocationSwitcher>(
         "TextureDebugToolsSystem");
 }
+
+void RegisterDebugToolClasses() { RegisterComponent<FPSOverlay>("FPSOverlay"); }

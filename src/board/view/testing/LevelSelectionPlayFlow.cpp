@@ -1,5 +1,9 @@
 #include "LevelSelectionPlayFlow.h"
 
+#include "board/hints/IHintSystem.h"
+#include "board/level/LevelData.h"
+#include "board/level/LevelProxy.h"
+#include "board/level/TutorialDefinition.h"
 #include "board/matching/IBoardInput.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
@@ -7,7 +11,7 @@
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/type_name.h"
-#include "level/session/MovesAdjustmentResult.h"
+#include "foundation/text/format.h"
 #include "ui/views/stack/IViewStack.h"
 
 namespace {
@@ -18,9 +22,8 @@ template <class View> On DestroyAtExit(Ref<View> view) {
 }
 }  // namespace
 
-Routine ShowMessage(IViewStack& viewStack, std::string message) {
-    const Ref<LevelTestingMessageView> view =
-        CreateView<LevelTestingMessageView>("LevelTesting/MessageView");
+Routine ShowMessage(IViewStack& viewStack, std::string message, std::string path) {
+    const Ref<LevelTestingMessageView> view = CreateView<LevelTestingMessageView>(path);
     co_yield DestroyAtExit(view);
     view->SetMessage(message);
     bool dismissed = false;
@@ -38,13 +41,13 @@ Routine PlayFlow::Run() {
     Fiber arriving(FiberBucket::Manual);
     arriving.Start(viewStack_.PushView(Ref<IView>(view), Animate::Yes));
     arriving.Step();
-    view->Initialize(gameboardFacade_);
+    view->Initialize(data_.gameboardFacade);
 
     bool returned = false;
     const Connection leave = view->ReturnPressed.Connect([&returned] { returned = true; });
     EnumeratorResult<BoardState> result;
     Fiber playing(FiberBucket::Manual);
-    playing.Start(RevealAndPlay(result));
+    playing.Start(RevealAndPlay(view, result));
     playing.Step();
     while (!returned && !playing.IsTerminated()) {
         co_yield NextStep;
@@ -56,30 +59,44 @@ Routine PlayFlow::Run() {
         co_yield NextStep;
         arriving.Step();
     }
-    if (!returned) co_yield ShowMessage(viewStack_, std::string(NameOfChoice(result.value)));
+    if (!returned)
+        co_yield ShowMessage(viewStack_, std::string(NameOfChoice(result.value)),
+                             "LevelTesting/EndView");
     co_yield viewStack_.PopView(Ref<IView>(view), Animate::Yes);
 }
 
-Routine PlayFlow::RevealAndPlay(EnumeratorResult<BoardState> attemptResult) {
+Routine PlayFlow::RevealAndPlay(Ref<LevelTestingGameView> gameView,
+                                EnumeratorResult<BoardState> result) {
     co_yield RevealPieces();
-    co_yield PlayLevel(attemptResult);
+    co_yield PlayLevel(gameView, result);
 }
 
-// Nobody plays with pieces that can't be seen yet.
+// Nobody plays with pieces that can't be seen yet. A board that is there from the start still has
+// to count as revealed.
 Routine PlayFlow::RevealPieces() {
-    auto* const reveal =
-        gameboardFacade_->Visuals()->VisualBoard()->Find<VisualBoardRevealSystem>();
+    IGameboardFacade& board = *data_.gameboardFacade;
+    auto* const reveal = board.Visuals()->VisualBoard()->Find<VisualBoardRevealSystem>();
     if (!reveal) co_return;
-    gameboardFacade_->BoardInput().DisableInput();
+    if (data_.startingSequence == StartingSequence::Skip) {
+        co_yield reveal->Reveal({.speedModifier = 0});
+        co_return;
+    }
+    board.BoardInput().DisableInput();
     reveal->HidePieces();
     co_yield reveal->Reveal({});
-    gameboardFacade_->BoardInput().EnableInput();
+    board.BoardInput().EnableInput();
 }
 
-Routine PlayFlow::PlayLevel(EnumeratorResult<BoardState> attemptResult) {
-    IGameboardFacade& board = *gameboardFacade_;
-    co_yield board.LevelAttempt().RunAttempt(attemptResult);
-    LevelAttemptCompleted.Raise(attemptResult.value);
+Routine PlayFlow::PlayLevel(Ref<LevelTestingGameView> gameView,
+                            EnumeratorResult<BoardState> result) {
+    IGameboardFacade& board = *data_.gameboardFacade;
+    if (data_.startingSequence == StartingSequence::Play) {
+        co_yield board.PlayTutorial(data_.levelData->GetData<TutorialDefinition>(),
+                                    gameView->TutorialVisuals());
+        co_yield FiberHelper::Wait(0.1f);
+    }
+    co_yield board.LevelAttempt().RunAttempt(result);
+    LevelAttemptCompleted.Raise(result.value);
     board.BoardInput().DisableInput();
     while (!board.IsBoardStable() || board.Visuals()->AreGoalsAnimating()) co_yield NextStep;
 }
@@ -87,14 +104,26 @@ Routine PlayFlow::PlayLevel(EnumeratorResult<BoardState> attemptResult) {
 // ---------------------------------------------------------------- the list
 Routine LevelSelectionPlayFlow::Run() {
     co_yield s_.fullScreenManager.Push(shared_from_this());
-    const ILevelAssetDatabase& levels = s_.levelDatabases.Get("main");
-    for (;;) {
-        int chosen = nothing;
-        co_yield RunSelectLevel(levels, chosen);
-        if (chosen == nothing) break;
-        co_yield RunPlayFlow(levels, chosen);
-    }
+    co_yield RunLevels();
     co_yield s_.fullScreenManager.Pop();
+}
+
+Routine LevelSelectionPlayFlow::RunLevels() {
+    const ILevelAssetDatabase* levels = nullptr;
+    std::string problem;
+    try {
+        levels = &s_.levelDatabases.Get("main");
+    } catch (const std::exception& error) {
+        problem = error.what();
+    }
+    if (!levels) co_yield ShowProblem(problem);
+    while (levels) {
+        int chosen = nothing;
+        co_yield RunSelectLevel(*levels, chosen);
+        if (chosen == nothing) break;
+        auto started = StartLevel(*levels, chosen);
+        co_yield started ? RunPlayFlow(std::move(*started)) : ShowProblem(started.error());
+    }
 }
 
 Routine LevelSelectionPlayFlow::RunSelectLevel(const ILevelAssetDatabase& levels, int& chosen) {
@@ -114,20 +143,31 @@ Routine LevelSelectionPlayFlow::RunSelectLevel(const ILevelAssetDatabase& levels
     co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
 }
 
-Routine LevelSelectionPlayFlow::RunPlayFlow(const ILevelAssetDatabase& levels, int index) {
-    const auto level = levels.Get(index, "")->LoadAsset();
-    std::shared_ptr<IGameboardFacade> board;
-    std::string problem = "This level can't be read";
+std::expected<PlayFlowData, std::string> LevelSelectionPlayFlow::StartLevel(
+    const ILevelAssetDatabase& levels, int index) const {
+    const auto asset = levels.Get(index, "")->LoadAsset();
+    auto levelData = asset ? asset->LevelData() : nullptr;
+    if (!levelData)
+        return std::unexpected(Format("Level {0} can't be read: the log says why", index + 1));
     try {
-        if (level) board = s_.gameboardAccess.CreateGameBoard(level.get(), nullptr, {});
+        std::shared_ptr<IGameboardFacade> board = s_.gameboardAccess.CreateGameBoard(
+            asset.get(), nullptr,
+            movesAdjustment_.CalculateAdjustment(LevelProxy(asset, index, index)));
+        if (auto* const hints = board->GetSystem<IHintSystem>()) hints->showHints = true;
+        return PlayFlowData{std::move(board), std::move(levelData)};
     } catch (const std::exception& error) {
-        problem = error.what();
+        return std::unexpected(Format("Level {0} can't be played: {1}", index + 1, error.what()));
     }
-    if (!board) {
-        co_yield ShowMessage(s_.viewStack, problem);
-        co_return;
-    }
-    state_.board = board;
-    PlayFlow flow(s_.viewStack, std::move(board));
+}
+
+Routine LevelSelectionPlayFlow::RunPlayFlow(PlayFlowData data) {
+    state_.board = data.gameboardFacade;
+    PlayFlow flow(s_.viewStack, std::move(data));
     co_yield flow.Run();
+}
+
+Routine LevelSelectionPlayFlow::ShowProblem(std::string problem) {
+    state_.problem = problem;
+    co_yield OnExit([&state = state_] { state.problem.clear(); });
+    co_yield ShowMessage(s_.viewStack, std::move(problem), "LevelTesting/ProblemView");
 }
