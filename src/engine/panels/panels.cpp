@@ -93,8 +93,6 @@ Panels::~Panels() {
     ImGui::DestroyContext();
 }
 
-// A touch comes without the pointer having been there before, so the panels' own answer would be a
-// frame late.
 bool Panels::IsOverOne(Vector2 pointer) const {
     return shown_ && std::ranges::any_of(AllPanels(), [&](const auto& kept) {
                const auto panel = kept.lock();
@@ -102,14 +100,18 @@ bool Panels::IsOverOne(Vector2 pointer) const {
            });
 }
 
+// Whoever was pressed keeps the pointer until it is released. The library itself would know only a
+// frame later that a touch is on one of its windows.
 bool Panels::Update() {
     if (input[Key::F1].wentDown) shown_ = !shown_;
     const Vector2 pointer{input.pointer.x, screenSize.y - input.pointer.y};
+    const auto& button = input[PointerButton::Left];
     ImGuiIO& io = ImGui::GetIO();
     io.MousePos = {pointer.x, pointer.y};
-    io.MouseDown[0] = input[PointerButton::Left].held;
+    io.MouseDown[0] = button.held;
     io.MouseWheel = input.wheel.y;
-    return IsOverOne(pointer) || (shown_ && io.WantCaptureMouse);
+    if (button.wentDown || !(button.held || button.wentUp)) theirs_ = IsOverOne(pointer);
+    return theirs_;
 }
 
 static void DrawPanel(Panel& panel) {

@@ -44,5 +44,5 @@ public:
 private:
     bool IsOverOne(Vector2 pointer) const;
 
-    bool shown_ = false;
+    bool shown_ = false, theirs_ = false;
 };

@@ -1,6 +1,6 @@
-#include "level/session/MovesAdjustment.h"
-
 #include "board/level/LevelProxy.h"
+#include "board/level/Makers.h"
+#include "level/session/MovesAdjustment.h"
 
 #include <gtest/gtest.h>
 
@@ -19,6 +19,7 @@ struct Adjuster final : IMovesAdjuster {
 }  // namespace
 
 TEST(MovesAdjustment, AddsUpThoseThatApplyInTheirOrder) {
+    RegisterBoardLevel();
     const LevelProxy level(std::make_shared<LevelAsset>("any"), 0, 1);
     MovesAdjustment adjustment;
     EXPECT_EQ(adjustment.CalculateAdjustment(level).totalMovesAdjustment, 0);

@@ -7,8 +7,6 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 
-#include <algorithm>
-
 void InGameBoosterPanel::Members(MemberList& m) {
     m("list", list_);
     m("pendingLabel", pendingLabel_);
@@ -19,13 +17,11 @@ void InGameBoosterPanel::Initialize(IBoosterUtility* boosterUtility,
                                     const LevelTestingTutorialVisuals& tutorial) {
     boosterUtility_ = boosterUtility;
     tutorial_ = tutorial;
-    if (boosterUtility) {
-        const auto& ids = boosterUtility->AllBoosterTypes();
-        const auto& names = boosterUtility->AllBoosterNames();
-        for (std::size_t i = 0; i < std::min(ids.size(), names.size()); ++i)
-            AddOffer(ids[i], names[i]);
-    }
-    Owner().SetActive(!offers_.empty());
+    Owner().SetActive(boosterUtility && !boosterUtility->AllBoosterTypes().empty());
+    if (!Owner().ActiveSelf()) return;
+    const auto& ids = boosterUtility->AllBoosterTypes();
+    for (std::size_t i = 0; i < ids.size(); ++i)
+        AddOffer(ids[i], boosterUtility->AllBoosterNames().at(i));
     Show();
 }
 

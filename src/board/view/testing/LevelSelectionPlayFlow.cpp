@@ -22,12 +22,15 @@ template <class View> On DestroyAtExit(Ref<View> view) {
 }
 }  // namespace
 
-Routine ShowMessage(IViewStack& viewStack, std::string message, std::string path) {
+Routine ShowMessage(IViewStack& viewStack, std::string message, std::string path,
+                    Event<>* alsoDismissedBy) {
     const Ref<LevelTestingMessageView> view = CreateView<LevelTestingMessageView>(path);
     co_yield DestroyAtExit(view);
     view->SetMessage(message);
     bool dismissed = false;
-    const Connection ok = view->Dismissed.Connect([&dismissed] { dismissed = true; });
+    const auto dismiss = [&dismissed] { dismissed = true; };
+    const Connection ok = view->Dismissed.Connect(dismiss);
+    const Connection other = alsoDismissedBy ? alsoDismissedBy->Connect(dismiss) : Connection();
     co_yield viewStack.PushView(Ref<IView>(view), Animate::Yes);
     while (!dismissed) co_yield NextStep;
     co_yield viewStack.PopView(Ref<IView>(view), Animate::Yes);
@@ -61,7 +64,7 @@ Routine PlayFlow::Run() {
     }
     if (!returned)
         co_yield ShowMessage(viewStack_, std::string(NameOfChoice(result.value)),
-                             "LevelTesting/EndView");
+                             "LevelTesting/MessageView", &view->ReturnPressed);
     co_yield viewStack_.PopView(Ref<IView>(view), Animate::Yes);
 }
 

@@ -79,4 +79,5 @@ private:
 };
 
 // Shows a sentence in a LevelTestingMessageView until somebody dismisses it.
-Routine ShowMessage(IViewStack& viewStack, std::string message, std::string path);
+Routine ShowMessage(IViewStack& viewStack, std::string message, std::string path,
+                    Event<>* alsoDismissedBy = nullptr);
