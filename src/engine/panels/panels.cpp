@@ -137,7 +137,7 @@ void Panels::DrawAll() {
     if (seen.empty()) return;
     ImGuiIO& io = ImGui::GetIO();
     io.DisplaySize = {screenSize.x, screenSize.y};
-    io.FontGlobalScale = std::max(screenSize.y / 900, 1.0f);
+    io.FontGlobalScale = std::max(screenSize.y / 900, 0.75f);
     io.DeltaTime = std::max(frameClock.unscaledStep, 0.001f);
     ImGui_ImplOpenGL3_NewFrame();
     ImGui::NewFrame();

@@ -27,6 +27,7 @@ void InGameBoosterPanel::Initialize(IBoosterUtility* boosterUtility,
 
 void InGameBoosterPanel::AddOffer(const std::string& id, const std::string& name) {
     auto& button = Assets::Create<Button>(buttonTemplate_, list_->Owner());
+    button.Owner().name = name;
     button.Owner().SetLayerBelow(Owner().layer);
     offers_.push_back({id, name, button, *button.Owner().Find<Image>(),
                        *button.Owner().FindBelow<Text>(),
@@ -52,7 +53,7 @@ void InGameBoosterPanel::Show() {
     if (!pendingBooster_.empty()) pendingLabel_->Set("Tap to a piece to use " + pendingBooster_);
     for (const Offer& offer : offers_) {
         offer.button->SetUsable(boosterUtility_->IsBoosterAllowed(offer.id));
-        offer.face->colour = tutorial_->HasHighlight(offer.id) ? Colour{0, 1, 0} : Colour{};
+        offer.face->colour = tutorial_->HasHighlight(offer.id) ? Colour{0.5f, 1, 0.5f} : Colour{};
         offer.label->Set((boosterUtility_->IsBoosterFree(offer.id) ? "FREE " : "") + offer.name);
     }
 }
