@@ -31,7 +31,10 @@ void LevelSelectView::Members(MemberList& m) {
 void LevelSelectView::Actions(ActionList& a) {
     a("InvokePrevious", [this] { Turn(-1); });
     a("InvokeNext", [this] { Turn(1); });
-    a("InvokeClear", [this] { search_->Set(""); });
+    a("InvokeClear", [this] {
+        search_->Set("");
+        Show();
+    });
     a("InvokeClose", [this] { Closed.Raise(); });
 }
 

@@ -1,16 +1,14 @@
+#include "RegisterPanels.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
 #include "board/view/testing/InGameBoosterPanel.h"
 #include "board/view/testing/LevelTestingTutorialVisuals.h"
 #include "board/view/testing/PreGameBoosters.h"
 #include "engine/canvas/button.h"
 #include "engine/canvas/groups.h"
-#include "engine/canvas/register_canvas.h"
 #include "engine/canvas/text.h"
 
 // After those above: its function Picture hides the class.
 #include "board/view/ShownBoard.h"
-
-void RegisterLevelTestingClasses();
 
 namespace {
 // Boosters that wait for the word of a test.
@@ -37,8 +35,7 @@ struct Boosters final : IBoosterUtility {
 
 struct LevelTestingPanels : ShownBoard {
     LevelTestingPanels() {
-        static const bool registered = (RegisterCanvas(), RegisterLevelTestingClasses(), true);
-        static_cast<void>(registered);
+        RegisterPanels();
         goals = {{"n", 99}};
         looks["Button"] = "{ Image: {}, Button: {}, children: { Label: { Text: {} } } }";
         looks["Cells"] = "{ world: true, TileMesh: {} }";
