@@ -44,15 +44,15 @@ struct ShownBoard : testing::Test, GamesOfTest {
             ->Owner();
     }
 
-    void Frames(int count) {
+    void Frames(int count, int ticksInEach = 1) {
         for (; count > 0; --count) {
-            frameClock.step = frameClock.fixedStep;
+            frameClock.step = frameClock.fixedStep * float(ticksInEach);
             frameClock.betweenSteps = 1;
             frameClock.time += frameClock.step;
             frameClock.unscaledTime += frameClock.step;
             ++frameClock.frame;
             tree.FirstRuns();
-            tree.FixedStep();
+            for (int i = 0; i < ticksInEach; ++i) tree.FixedStep();
             FiberCtrl::Step();
             tree.Update();
             tree.EndOfFrame();

@@ -107,7 +107,10 @@ Routine PlayFlow::PlayLevel(Ref<LevelTestingGameView> gameView,
 // ---------------------------------------------------------------- the list
 Routine LevelSelectionPlayFlow::Run() {
     co_yield s_.fullScreenManager.Push(shared_from_this());
-    co_yield RunLevels();
+    if (board_)
+        co_yield RunPlayFlow({std::exchange(board_, {}), nullptr, StartingSequence::Skip});
+    else
+        co_yield RunLevels();
     co_yield s_.fullScreenManager.Pop();
 }
 

@@ -55,8 +55,10 @@ class LevelSelectionPlayFlow : public IFlow,
                                public IFullScreenOwner,
                                public std::enable_shared_from_this<LevelSelectionPlayFlow> {
 public:
-    LevelSelectionPlayFlow(const LevelTestingServices& services, LevelTestingState& state)
-        : s_(services), state_(state) {}
+    // With a board it shows only that, without list and starting sequence.
+    LevelSelectionPlayFlow(const LevelTestingServices& services, LevelTestingState& state,
+                           std::shared_ptr<IGameboardFacade> board = nullptr)
+        : s_(services), state_(state), board_(std::move(board)) {}
 
     Routine Run() override;
 
@@ -76,6 +78,7 @@ private:
     LevelTestingServices s_;
     const MovesAdjustment movesAdjustment_;  // by nobody: levels begin as they were made
     LevelTestingState& state_;
+    std::shared_ptr<IGameboardFacade> board_;
 };
 
 // Shows a sentence in a LevelTestingMessageView until somebody dismisses it.

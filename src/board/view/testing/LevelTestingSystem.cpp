@@ -7,6 +7,7 @@
 #include "board/matching/IBoardInput.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
+#include "board/view/board/VisualBoard.h"
 #include "board/view/highlights/VisualCellDebuggers.h"
 #include "boot/di/Container.h"
 #include "engine/input/input.h"
@@ -73,12 +74,26 @@ Routine LevelTestingSystem::Pick(Commands& commands, int number) {
         co_return;
     }
     state_.list->Choose(number - 1);
+    co_yield WaitForBoard();
+    if (!state_.problem.empty()) commands.Fail(state_.problem);
+}
+
+// Or for the message that there won't be one.
+Routine LevelTestingSystem::WaitForBoard() {
     while (state_.problem.empty()) {
         co_yield NextStep;
         const auto board = state_.board.lock();
         if (board && board->BoardInput().IsBoardInteractable() && board->Visuals()) co_return;
     }
-    commands.Fail(state_.problem);
+}
+
+Routine LevelTestingSystem::Show(std::shared_ptr<IGameboardFacade> board) {
+    if (const auto shown = state_.board.lock(); shown && shown->Visuals())
+        if (auto* const view = shown->Visuals()->VisualBoard()->FindAbove<LevelTestingGameView>())
+            view->ReturnPressed.Raise();
+    while (!state_.board.expired()) co_yield NextStep;
+    flowStack_.Push(std::make_shared<LevelSelectionPlayFlow>(services_, state_, std::move(board)));
+    co_yield WaitForBoard();
 }
 
 void LevelTestingSystem::ShowDebuggers(Commands& commands, bool visible) {
@@ -108,12 +123,15 @@ Routine LevelTestingSystem::Swipe(Commands& commands, Coord from, Coord to) {
     co_yield NextStep;
     input.PressButton(PointerButton::Left, false);
     co_yield NextStep;
+    const Ref<VisualBoard> shown = board->Visuals()->VisualBoard()->Find<VisualBoard>();
+    while (shown && shown->IsBusyHandlingInput()) co_yield NextStep;
 }
 
 void RegisterLevelTesting(Container& c) {
     c.AddClass<EditorLevelDatabaseGetter>("LevelDatabases").As<ILevelAssetDatabaseGetter>();
     c.AddClass<LevelTestingSystem, IViewStack, IFlowStack, IFullScreenManager, IGameboardAccess,
-               ILevelAssetDatabaseGetter, Commands>("LevelTestingSystem");
+               ILevelAssetDatabaseGetter, Commands>("LevelTestingSystem")
+        .As<IBoardStage>();
 }
 
 void RegisterLevelTestingClasses() {
