@@ -39,12 +39,13 @@ TEST_F(ShownBoard, PlaysAFileOfMovesAsOneThatNobodySees) {
         return hashes + problem.value;
     };
     std::vector<std::string> games;
-    for (const int ticksInFrame : {1, 3}) {
+    for (const double step : {1 / 30.0, 1 / 144.0}) {
+        FramePace pace(step);
         Show(board, "VisualSwapSettings: {}", "VisualMerge: {}", "n");
         ShownGame game(*facade);
         games.push_back(hashesOf(game, [&](Routine playing) {
             Fiber fiber(std::move(playing), FiberBucket::Manual);
-            while (fiber.Step()) Frames(1, ticksInFrame);
+            while (fiber.Step()) Frame(pace);
         }));
     }
     Show(board, "", "", "n");
