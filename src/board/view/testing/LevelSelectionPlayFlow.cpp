@@ -81,7 +81,7 @@ Routine PlayFlow::RevealPieces() {
     auto* const reveal = board.Visuals()->VisualBoard()->Find<VisualBoardRevealSystem>();
     if (!reveal) co_return;
     if (data_.startingSequence == StartingSequence::Skip) {
-        co_yield reveal->Reveal({.speedModifier = 0});
+        co_yield reveal->RevealRegionsOnly();
         co_return;
     }
     board.BoardInput().DisableInput();

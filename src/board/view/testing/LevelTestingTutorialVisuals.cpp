@@ -1,8 +1,6 @@
 #include "LevelTestingTutorialVisuals.h"
 
-#include "board/game/GameBoard.h"
-#include "board/view/board/VisualBoard.h"
-#include "engine/assets/asset_loader.h"
+#include "board/view/highlights/BoardHighlightSystem.h"
 #include "engine/canvas/text.h"
 #include "engine/node/rectangle.h"
 
@@ -12,13 +10,11 @@ void LevelTestingTutorialVisuals::Members(MemberList& m) {
     m("veil", veil_);
     m("dialog", dialog_);
     m("label", label_);
-    m("highlightTemplate", highlightTemplate_);
 }
 
 void LevelTestingTutorialVisuals::Initialize(VisualBoard& visualBoard) {
     visualBoard_ = &visualBoard;
-    highlight_ = Assets::Create<TileMesh>(highlightTemplate_, visualBoard.Owner());
-    highlight_->Owner().SetLayerBelow(visualBoard.Owner().layer);
+    highlights_ = visualBoard.Owner().Find<IBoardHighlights>();
     Show();
 }
 
@@ -64,13 +60,10 @@ static float TopOf(DialogPosition position) {
 }
 
 void LevelTestingTutorialVisuals::Show() {
-    const Pieces& pieces = visualBoard_->GetGameBoard().Pieces();
     std::vector<Coord> marked = focusedCells_;
-    std::erase_if(marked, [&](Coord at) {
-        const Piece* const piece = pieces.GetMainPieceAt(at, CellsFilter::AllCells);
-        return !piece || !visualBoard_->GetVisualPiece(*piece);
-    });
-    highlight_->Build(std::move(marked));
+    std::erase_if(marked, [&](Coord at) { return !visualBoard_->TryGetVisualPiece(at); });
+    if (highlights_ && marked.empty()) highlights_->Hide();
+    if (highlights_ && !marked.empty()) highlights_->Show(std::move(marked));
 
     const bool speaks = !text_.empty() && dialogPosition_ != DialogPosition::Off;
     dialog_->SetActive(speaks);

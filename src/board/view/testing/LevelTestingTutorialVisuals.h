@@ -2,11 +2,11 @@
 // that it speaks of.
 #pragma once
 #include "board/game/ITutorialVisuals.h"
-#include "board/view/surfaces/TileMesh.h"
 #include "engine/node/node.h"
 
 class Text;
 class VisualBoard;
+struct IBoardHighlights;
 
 class LevelTestingTutorialVisuals : public Component, public ITutorialVisuals {
 public:
@@ -32,10 +32,9 @@ private:
 
     Ref<Node> veil_, dialog_;
     Ref<Text> label_;
-    std::string highlightTemplate_;
 
     VisualBoard* visualBoard_ = nullptr;
-    Ref<TileMesh> highlight_;  // on the board
+    IBoardHighlights* highlights_ = nullptr;  // none on some boards
     std::string text_;
     DialogPosition dialogPosition_ = DialogPosition::Off;
     std::vector<Coord> focusedCells_;

@@ -38,14 +38,16 @@ struct LevelTestingPanels : ShownBoard {
         RegisterPanels();
         goals = {{"n", 99}};
         looks["Button"] = "{ Image: {}, Button: {}, children: { Label: { Text: {} } } }";
-        looks["Cells"] = "{ world: true, TileMesh: {} }";
         looks["Panels"] = R"({ Canvas: {}, children: {
             Tutorial: { LevelTestingTutorialVisuals: {
-                            veil: "Veil", dialog: "Dialog", label: "Words", highlightTemplate: "Cells" },
+                            veil: "Veil", dialog: "Dialog", label: "Words" },
                         children: { Veil: {}, Dialog: { children: { Words: { Text: {} } } } } },
             Boosters: { InGameBoosterPanel: { list: "List", pendingLabel: "Pending", buttonTemplate: "Button" },
                         children: { List: { Group: {} }, Pending: { Text: {} } } } } })";
-        Show("????\n????\n????", "VisualBoardRevealSystem: {}", "Sprite: {}");
+        Show("????\n????\n????",
+             "VisualBoardRevealSystem: {}, BoardHighlightSystem: { tileMesh: \"Marked\" },"
+             "children: { Marked: { TileMesh: {} } }",
+             "Sprite: {}");
         panels = templates.Copy("Panels", tree.CurrentScene());
         Tutorial().Initialize(*shown);
     }
@@ -91,9 +93,9 @@ TEST_F(LevelTestingPanels, SpeakOfFocusedCellsOrDimTheScreen) {
 
     run(Tutorial().ShowHighlightOverlay({{1, 1}, {9, 9}}, {"hammer"}));
     EXPECT_FALSE(IsShown("Veil"));
-    EXPECT_FALSE(shown->Owner().FindBelow<TileMesh>()->Quads().empty());
+    EXPECT_TRUE(shown->Owner().FindBelow<TileMesh>());
     run(Tutorial().HideHighlightOverlay());
-    EXPECT_TRUE(shown->Owner().FindBelow<TileMesh>()->Quads().empty());
+    EXPECT_FALSE(shown->Owner().FindBelow<TileMesh>());
     EXPECT_TRUE(Tutorial().HasHighlight("hammer"));
 
     run(Tutorial().HideDialog());
