@@ -46,6 +46,7 @@ void RegisterCrashReporting(Container&);
 void RegisterCrashService(Container&);
 void RegisterDefaultCommands(Container&);
 void RegisterDeviceCommands(Container&);
+void RegisterFPSOverlay();
 void RegisterFlows(Container&);
 void RegisterGallery();
 void RegisterGameboards(Container&);
@@ -76,7 +77,6 @@ void RegisterUserSettingsCommands(Container&);
 void RegisterUserSettingsFiles();
 void RegisterViewEffects();
 void RegisterTextureDebugTools(Container&);
-void RegisterDebugToolClasses();
 void RegisterToolkit();
 void RegisterVisualBoardClasses();
 void RegisterVisualBoards(Container&);
@@ -258,7 +258,7 @@ const std::vector<Module> resolveOrder = {
     {"TutorialBlockerPlacementRunnable"},
     {"LumoraAudioSystem", RegisterAudio, RegisterAudioFiles},
     {"BoardSounds", RegisterBoardSounds},
-    {"TextureDebugToolsSystem", RegisterTextureDebugTools, RegisterDebugToolClasses},
+    {"TextureDebugToolsSystem", RegisterTextureDebugTools, RegisterFPSOverlay},
     {"CustomizationItemRewardsSystemBuilder"},
     {"UserSettingsBackupSystemBuilder"},
     {"LivesManagerSystemComposer"},

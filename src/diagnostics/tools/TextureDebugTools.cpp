@@ -1,9 +1,7 @@
 #include "TextureDebugTools.h"
 
-#include "FPSOverlay.h"
 #include "boot/di/Container.h"
 #include "characters/placement/ICharacterPlacementController.h"
-#include "engine/node/component_classes.h"
 #include "engine/node/node.h"
 #include "foundation/console/commands.h"
 #include "foundation/values/build_properties.h"
@@ -39,5 +37,3 @@ void RegisterTextureDebugTools(Container& c) {
     c.Add<TextureDebugToolsSystem, Commands, ICharacterPlacementController, ILocationSwitcher>(
         "TextureDebugToolsSystem");
 }
-
-void RegisterDebugToolClasses() { RegisterComponent<FPSOverlay>("FPSOverlay"); }

@@ -41,7 +41,7 @@ void InGameBoosterPanel::Choose(const std::string& id, const std::string& name) 
 }
 
 void InGameBoosterPanel::OnUpdate() {
-    boosterFiber_.Step();
+    if (!boosterFiber_.Step()) pendingBooster_.clear();
     Show();
 }
 
