@@ -79,6 +79,8 @@ game_module(board/view/surfaces LINKS board/view/board)
 game_module(board/view/power LINKS board/view/surfaces)
 game_module(board/view/goals LINKS board/view/board engine/assets engine/canvas engine/motion ui/toolkit)
 game_module(board/view/testing LINKS board/view/goals board/view/highlights boot/lifecycle level/databases level/session ui/views/stack)
+game_module(board/view/goals LINKS board/view/board engine/assets engine/canvas ui/toolkit)
+game_module(board/view/testing LINKS board/view/goals board/view/highlights boot/lifecycle level/databases level/session ui/views/stack TESTS board/view)
 game_module(board/view LINKS board/view/goals board/view/pieces board/view/power board/view/surfaces board/view/highlights TESTS engine/host)
 game_module(board/view/highlights LINKS board/view/surfaces engine/canvas engine/motion)
 
@@ -97,7 +99,7 @@ game_module(diagnostics/crash LINKS analytics/events boot/di boot/glue boot/life
 game_module(diagnostics/log LINKS foundation/log)
 game_module(diagnostics/tier)
 game_module(diagnostics/profiling LINKS foundation/events)
-game_module(diagnostics/tools LINKS boot/di characters/placement engine/draw foundation/console foundation/log story/locations)
+game_module(diagnostics/tools LINKS engine/host engine/panels boot/di characters/placement engine/draw foundation/console foundation/log story/locations)
 
 # the game around the board
 game_module(characters/placement)
