@@ -128,7 +128,7 @@ game_bench(board/hints LINKS board/game)
 game_bench(board/games LINKS board/play)
 game_bench(board/shown LINKS boot/start PkgConfig::epoxy PkgConfig::sdl2)
 game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)
-game_bench(engine/start LINKS engine/host ui/views/effects)
+game_bench(boot/start LINKS boot/start)
 game_bench(analytics/events LINKS analytics/pipeline)
 game_bench(persistence/saving LINKS persistence/settings)
 # Clang refuses this library's header in newer forms of C++.

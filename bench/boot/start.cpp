@@ -1,7 +1,8 @@
 // From nothing to the first picture, in a window that nobody sees.
+#include "boot/start/RunGame.h"
+#include "engine/draw/renderer.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
-#include "engine/host/shown_template.h"
 #include "ratios.h"
 
 #include <cstdlib>
@@ -9,29 +10,33 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-void RegisterViewEffects();  // the main screen has them
-
 namespace {
-void ShowFirstFrame(const char* screen, const std::string& folder) {
-    RegisterViewEffects();
+enum class Shown { Nothing, Game };
+
+void ShowFirstFrame(Shown shown, const std::string& folder) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     Options options;
-    options.frames = 1;
     options.step = 0.02;
     options.dataFolder = folder;
     Host host({"Bench", "bench", "1", 1}, options);
-    if (screen) ShowTemplate(screen);
-    host.Run();
+    const Connection ended = host.FrameEnded.Connect([&] {
+        const bool isEmpty = Renderer::Current()->Counts().triangles == 0;
+        if (shown == Shown::Nothing || !isEmpty) host.Quit();
+    });
+    if (shown == Shown::Game)
+        RunGame(host);
+    else
+        host.Run();
 }
 
 // Each start is a process of its own, so that the display's driver is loaded anew as well.
-void StartWith(benchmark::State& state, const char* screen) {
+void StartWith(benchmark::State& state, Shown shown) {
     std::string folder = std::filesystem::temp_directory_path() / "start-XXXXXX";
     if (!mkdtemp(folder.data())) return state.SkipWithError("no folder");
     for (auto _ : state) {
         const pid_t process = fork();
         if (process == 0) {
-            ShowFirstFrame(screen, folder);
+            ShowFirstFrame(shown, folder);
             _exit(0);
         }
         int result = 0;
@@ -41,11 +46,11 @@ void StartWith(benchmark::State& state, const char* screen) {
     std::filesystem::remove_all(folder);
 }
 
-void EmptyFirstFrame(benchmark::State& state) { StartWith(state, nullptr); }
-void FirstScreen(benchmark::State& state) { StartWith(state, "MainFlow/MainView"); }
+void EmptyFirstFrame(benchmark::State& state) { StartWith(state, Shown::Nothing); }
+void FirstScreen(benchmark::State& state) { StartWith(state, Shown::Game); }
 BENCHMARK(EmptyFirstFrame)->UseRealTime();
 BENCHMARK(FirstScreen)->UseRealTime();
 }  // namespace
 
-const std::vector<Ratio> ratios = {{"start to the main screen, against an empty first frame",
+const std::vector<Ratio> ratios = {{"start to the first screen, against an empty first frame",
                                     "FirstScreen/real_time", "EmptyFirstFrame/real_time", 2}};
