@@ -12,6 +12,6 @@ public:
 private:
     void ShowHit(const HitInfo& hit);
 
-    std::string hitEffect_, deathEffect_;
+    std::string hitEffect_, deathEffect_;  // both hear of the colour and the hits left
     Connection hit_;
 };

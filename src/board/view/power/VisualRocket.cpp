@@ -27,10 +27,16 @@ Routine VisualRocket::VisualizeBusyState(std::shared_ptr<ActiveRocketState> stat
 void VisualRocketUtility::Run(std::shared_ptr<ActiveRocketState> state, VisualBoard& board,
                               std::string_view head) {
     for (const RocketHead* const one : state->heads)
-        SpawnEffectInstance(board, head, Vector3(Vector2(one->origin)), {one, state});
+        SpawnEffectInstance(board, head, Vector3(Vector2(one->origin)),
+                            {one, state, &board.HapticFeedback()});
 }
 
-void FlyingRocketHeadEffect::Members(MemberList& m) { m("lifeTime", lifeTime_); }
+void FlyingRocketHeadEffect::Members(MemberList& m) {
+    m("lifeTime", lifeTime_);
+    m("feedbackInterval", feedbackInterval_);
+    m("maxFeedbackIterations", maxFeedbackIterations_);
+    m("hapticFeedbackType", hapticFeedbackType_);
+}
 
 void FlyingRocketHeadEffect::OnFixedStep() {
     before_ = now_;
@@ -40,6 +46,7 @@ void FlyingRocketHeadEffect::OnFixedStep() {
 Routine FlyingRocketHeadEffect::AnimationLogic(EffectParameters parameters) {
     const auto* const head = std::any_cast<const RocketHead*>(parameters.at(0));
     flight_ = std::any_cast<std::shared_ptr<ActiveRocketState>>(parameters.at(1));
+    hapticFeedback_ = std::any_cast<IHapticFeedback*>(parameters.at(2));
     before_ = now_ = flight_->traveledDistance;
     const Vector2 way(head->dir);
     constexpr float degrees = 57.29578f;  // the picture's nose is at its left
@@ -49,6 +56,15 @@ Routine FlyingRocketHeadEffect::AnimationLogic(EffectParameters parameters) {
          time += frameClock.step) {
         const float distance = before_ + (now_ - before_) * frameClock.betweenSteps;
         Owner().position = start + Vector3(way * (distance - 0.5f));
+        Pulse(frameClock.step);
         co_yield NextStep;
     }
+}
+
+void FlyingRocketHeadEffect::Pulse(float time) {
+    sincePulse_ += time;
+    if (sincePulse_ <= feedbackInterval_ || pulses_ >= maxFeedbackIterations_) return;
+    sincePulse_ = 0;
+    ++pulses_;
+    hapticFeedback_->StartHapticFeedback(hapticFeedbackType_);
 }
