@@ -32,6 +32,7 @@ void VisualRocketUtility::Run(std::shared_ptr<ActiveRocketState> state, VisualBo
 }
 
 void FlyingRocketHeadEffect::Members(MemberList& m) {
+    m("stopEffect", stopEffect_);
     m("lifeTime", lifeTime_);
     m("feedbackInterval", feedbackInterval_);
     m("maxFeedbackIterations", maxFeedbackIterations_);
@@ -59,6 +60,10 @@ Routine FlyingRocketHeadEffect::AnimationLogic(EffectParameters parameters) {
         Pulse(frameClock.step);
         co_yield NextStep;
     }
+    if (auto* const board = Owner().FindAbove<VisualBoard>(); board && head->isStopped)
+        SpawnEffectInstance(
+            *board, stopEffect_,
+            Owner().position + Vector3(way * 0.5f) + Vector3(0, 0, beforeAllPieces));
 }
 
 void FlyingRocketHeadEffect::Pulse(float time) {

@@ -28,6 +28,7 @@ protected:
 private:
     void Pulse(float time);
 
+    std::string stopEffect_;         // where a blocker stops it
     float lifeTime_ = 2;             // seconds, at most
     float feedbackInterval_ = 0.2f;  // seconds from one pulse to the next
     int maxFeedbackIterations_ = 3, pulses_ = 0;
