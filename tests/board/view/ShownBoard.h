@@ -5,6 +5,7 @@
 #include "board/view/surfaces/TileMesh.h"
 #include "board/view/surfaces/VisualBoardSpawnMask.h"
 #include "engine/draw/sprite.h"
+#include "engine/motion/figure.h"
 
 // After those above: its function Picture hides the class.
 #include "board/GameFrom.h"
