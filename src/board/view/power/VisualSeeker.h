@@ -55,7 +55,6 @@ private:
 class VisualSeeker : public VisualBusyState<SeekerPropellerMovementState> {
 public:
     void Members(MemberList& m) override;
-    void UpdateVisuals() override;
     void Exit() override { ShowImpact(); }
 
 private:
@@ -67,6 +66,5 @@ private:
     HapticFeedbackType liftOffFeedback_ = HapticFeedbackType::Light;
     HapticFeedbackType impactFeedback_ = HapticFeedbackType::Medium;
     std::shared_ptr<SeekerPropellerMovementState> flight_;
-    Vector2 before_, now_;  // at the last two ticks
     bool hasPlayedImpactEffect_ = false;
 };
