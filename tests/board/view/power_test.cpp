@@ -1,3 +1,6 @@
+#include "engine/motion/figure.h"
+
+// After that one: see there.
 #include "ShownBoard.h"
 #include "board/matching/PlayMove.h"
 #include "board/view/board/GameboardHapticFeedback.h"
@@ -7,8 +10,6 @@
 // Effects that stay tell where they were spawned.
 struct ShownPowerPieces : ShownBoard {
     ShownPowerPieces() {
-        static const bool registered = (RegisterComponent<Figure>("Figure"), true);
-        static_cast<void>(registered);
         goals = {{"n", 100}};
         const std::string blast = "{ world: true, BoardEffect: { duration: 1000 } }";
         looks["Impact"] = looks["Blast"] = blast;

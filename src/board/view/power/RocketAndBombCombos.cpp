@@ -19,7 +19,7 @@ template <class T>
 Routine VisualRocketCombo<T>::VisualLogic(std::shared_ptr<ActiveRocketState> state, Coord at) {
     ::VisualBoard& board = this->VisualBoard();
     board.SoundPlayer().Play(comboSound_);
-    SpawnEffectInstance(board, launchEffect_, {float(at.x), float(at.y), beforeAllPieces});
+    SpawnEffectOverCell(board, launchEffect_, Vector2(at));
     VisualRocketUtility::Run(std::move(state), board, head_);
     co_return;
 }

@@ -1,7 +1,7 @@
 #include "VisualBomb.h"
 
 #include "board/model/Piece.h"
-#include "board/power/PowerPieceStates.h"
+#include "board/power/PowerPieceActivation.h"
 #include "board/view/board/VisualBoard.h"
 #include "engine/motion/skelda_extensions.h"
 
@@ -20,10 +20,8 @@ void VisualBomb::OnInitialized() {
 }
 
 void VisualBomb::Explode() {
-    Vector3 at = Owner().position;
-    if (const auto* const payload = GetPiece().GetState<SeekerPayload>())
-        at = {float(payload->target.x), float(payload->target.y), at.z};
-    SpawnEffectInstance(GetVisualBoard(), endEffect_, {at.x, at.y, beforeAllPieces});
+    if (const auto at = GoesOffAt(GetPiece()))
+        SpawnEffectOverCell(GetVisualBoard(), endEffect_, Vector2(*at));
     GetVisualBoard().HapticFeedback().StartHapticFeedback(feedback_);
 }
 

@@ -10,6 +10,7 @@
 void VisualPieceHitEffects::Members(MemberList& m) {
     m("hitEffect", hitEffect_);
     m("deathEffect", deathEffect_);
+    m("forceAlwaysDoHitEffect", forceAlwaysDoHitEffect_);
 }
 
 void VisualPieceHitEffects::OnInitialized() {
@@ -17,6 +18,7 @@ void VisualPieceHitEffects::OnInitialized() {
 }
 
 void VisualPieceHitEffects::ShowHit(const HitInfo& hit) {
+    if (!forceAlwaysDoHitEffect_ && Owner().Find<IVisualPieceDestructionHandler>()) return;
     const auto* const health = GetPiece().GetState<HealthState>();
     const RuntimeState *const colour = GetPiece().GetState<ColorableState>(), *const left = health;
     const Vector3 at = GetVisualPiece().Owner().position;

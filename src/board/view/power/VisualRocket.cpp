@@ -17,9 +17,7 @@ Routine VisualRocket::VisualizeBusyState(std::shared_ptr<ActiveRocketState> stat
     co_yield NextStep;  // the rules are just about to add the heads
     constexpr std::size_t ownHeads = 2;
     if (state->heads.size() != ownHeads) co_return;  // a combo's: its own visual flies them
-    const Coord origin = state->heads.front()->origin;
-    SpawnEffectInstance(GetVisualBoard(), launchEffect_,
-                        {float(origin.x), float(origin.y), beforeAllPieces});
+    SpawnEffectOverCell(GetVisualBoard(), launchEffect_, Vector2(state->heads.front()->origin));
     VisualRocketUtility::Run(std::move(state), GetVisualBoard(), head_);
 }
 
@@ -27,7 +25,7 @@ Routine VisualRocket::VisualizeBusyState(std::shared_ptr<ActiveRocketState> stat
 void VisualRocketUtility::Run(std::shared_ptr<ActiveRocketState> state, VisualBoard& board,
                               std::string_view head) {
     for (const RocketHead* const one : state->heads)
-        SpawnEffectInstance(board, head, Vector3(Vector2(one->origin)),
+        SpawnEffectInstance(board, head, Vector3(Vector2(one->origin) + board.NormalPieceOffset()),
                             {one, state, &board.HapticFeedback()});
 }
 

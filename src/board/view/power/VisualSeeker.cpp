@@ -104,12 +104,12 @@ Routine VisualSeeker::VisualizeBusyState(std::shared_ptr<SeekerPropellerMovement
     if (!movement) co_return;
     GetVisualBoard().SoundPlayer().Play(startSound_);
     GetVisualBoard().HapticFeedback().StartHapticFeedback(liftOffFeedback_);
-    const Vector3 from(state->position.x, state->position.y, beforeAllPieces);
     if (!GetPiece().GetState<SpawnedByMagicState>())
-        SpawnEffectInstance(GetVisualBoard(), liftoffEffect_, from);
+        SpawnEffectOverCell(GetVisualBoard(), liftoffEffect_, state->position);
     movement->Initialize(*state);
     while (!state->reachedTarget) {
-        movement->UpdateFromState(*state, Now(state->position));
+        movement->UpdateFromState(*state,
+                                  Now(state->position) + GetVisualBoard().NormalPieceOffset());
         co_yield NextStep;
     }
     GetVisualBoard().HapticFeedback().StartHapticFeedback(impactFeedback_);
@@ -121,6 +121,7 @@ void VisualSeeker::ShowImpact() {
     if (hasPlayedImpactEffect_ || GetPiece().GetState<RemovedByComboState>()) return;
     hasPlayedImpactEffect_ = true;
     GetVisualBoard().SoundPlayer().Play(impactSound_);
-    const Vector2 at = flight_ ? flight_->position : Vector2(Owner().position);
+    Vector2 at(Owner().position);
+    if (flight_) at = flight_->position + GetVisualBoard().NormalPieceOffset();
     SpawnEffectInstance(GetVisualBoard(), impactEffect_, {at.x, at.y, beforeAllPieces});
 }
