@@ -5,16 +5,24 @@
 #include "board/view/board/VisualBoard.h"
 #include "board/view/board/VisualBusyState.h"
 #include "engine/motion/skelda_extensions.h"
+#include "foundation/fibers/fiber_animation.h"
 #include "foundation/text/format.h"
 
-void VisualMergeSpawnBusyState::Members(MemberList& m) { m("spawnEffect", spawnEffect_); }
+void VisualMergeSpawnBusyState::Members(MemberList& m) {
+    m("spawnEffect", spawnEffect_);
+    m("grows", grows_);
+}
 
 Routine VisualMergeSpawnBusyState::VisualizeBusyState(std::shared_ptr<MergeSpawnBusyState>) {
     Node& piece = GetVisualPiece().Owner();
     if (BoardEffect* const effect =
             SpawnEffectInstance(GetVisualBoard(), spawnEffect_, piece.position))
         effect->Owner().SetParent(piece, KeepWorldPlace::Yes);
-    co_return;
+    const auto* const settings = GetVisualBoard().Owner().Find<VisualMovementSettings>();
+    if (!grows_ || !settings) co_return;
+    co_yield FiberAnimation::Animate(0.25f, settings->spawnDropCurve, [look = grows_](float size) {
+        if (look) look->scale = {size, size, 1};
+    });
 }
 
 Routine VisualSpawnDrop::VisualizeBusyState(std::shared_ptr<SpawnDropAnimationBusyState> state) {

@@ -14,6 +14,7 @@ private:
     Routine VisualizeBusyState(std::shared_ptr<MergeSpawnBusyState> state) override;
 
     std::string spawnEffect_;
+    Ref<Node> grows_;
 };
 
 // Grows by the board's spawnDropCurve while the rules let it drop.
