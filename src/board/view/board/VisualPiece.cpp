@@ -38,7 +38,9 @@ void VisualPiece::Created(Piece& piece, VisualBoard& visualBoard) {
 }
 
 void VisualPiece::SetupMovementAnimations() {
-    if (visualBoard_->Owner().Find<VisualMovementSettings>() && !Owner().Find<VisualLanding>())
+    const auto* const own = Owner().Find<VisualLandingHandler>();
+    if (visualBoard_->Owner().Find<VisualMovementSettings>() &&
+        !(own && own->OverridesDefaultAnimations()))
         Owner().Add<VisualLanding>();
 }
 

@@ -28,6 +28,12 @@ private:
     ::VisualPiece* visualPiece_ = nullptr;
 };
 
+// On a piece that vanishes in a way of its own: it also takes the node away.
+struct IVisualPieceDestructionHandler {
+    virtual ~IVisualPieceDestructionHandler() = default;
+    virtual void DoDestroy() = 0;
+};
+
 class VisualPiece : public Component {
 public:
     Event<> StartedFalling, Landed;
@@ -74,17 +80,23 @@ private:
 };
 
 // ---------------------------------------------------------------- movements that all pieces share
+class VisualLandingHandler : public VisualComponent {
+public:
+    virtual bool OverridesDefaultAnimations() const = 0;
+};
+
 struct VisualMovementSettings : Component {
     void Members(MemberList& m) override;
     Curve mergePiecesCurve, spawnDropCurve, landingSquashCurve, landingBounceCurve;
 };
 
 // A piece that lands is squashed and bounces.
-class VisualLanding : public VisualComponent {
+class VisualLanding : public VisualLandingHandler {
 public:
     void Members(MemberList& m) override;
     void OnInitialized() override;
     void UpdateVisuals() override { fiber_.Step(); }
+    bool OverridesDefaultAnimations() const override { return true; }
 
 private:
     Routine Land();

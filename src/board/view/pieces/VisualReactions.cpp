@@ -1,6 +1,8 @@
 #include "VisualReactions.h"
 
+#include "board/matching/Matchable.h"
 #include "board/view/board/VisualBusyState.h"
+#include "engine/canvas/text.h"
 #include "foundation/records/members.h"
 #include "foundation/time/clock.h"
 
@@ -36,4 +38,13 @@ Routine VisualDelayedDeathScaleDown::VisualizeBusyState(
         GetVisualPiece().Owner().scale = {size, size, size};
         co_yield NextStep;
     }
+    GetVisualPiece().Owner().SetActive(false);
+}
+
+// ---------------------------------------------------------------- clusters
+void VisualMatchable::Members(MemberList& m) { m("label", label_); }
+
+void VisualMatchable::UpdateVisuals() {
+    if (const auto* const state = GetPiece().GetState<MatchableState>())
+        label_->Set(std::to_string(state->clusterId));
 }

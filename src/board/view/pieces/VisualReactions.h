@@ -4,6 +4,8 @@
 #include "board/view/board/VisualPiece.h"
 #include "foundation/random/random.h"
 
+class Text;
+
 // Each hit sets the piece swinging.
 class VisualWiggleWhenHit : public VisualComponent {
 public:
@@ -24,4 +26,15 @@ private:
 // A piece that dies slowly shrinks meanwhile.
 class VisualDelayedDeathScaleDown : public VisualBusyState<DelayedDeath::BusyState> {
     Routine VisualizeBusyState(std::shared_ptr<DelayedDeath::BusyState> state) override;
+};
+
+// For developers: the number of the cluster that a piece belonged to last.
+class VisualMatchable : public VisualComponent {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override { UpdateVisuals(); }
+    void UpdateVisuals() override;
+
+private:
+    Ref<Text> label_;
 };
