@@ -88,6 +88,7 @@ static void RegisterPieceLooks() {
     RegisterComponent<VisualSkeldaHealthInitializer>("VisualSkeldaHealthInitializer");
     RegisterComponent<VisualSkeldaHitStates>("VisualSkeldaHitStates");
     RegisterComponent<VisualWiggleWhenHit>("VisualWiggleWhenHit");
+    RegisterComponent<VisualUnbreakable>("VisualUnbreakable");
     RegisterComponent<VisualDelayedDeathScaleDown>("VisualDelayedDeathScaleDown");
     RegisterComponent<VisualMatchable>("VisualMatchable");
     RegisterComponent<InvalidInputShake>("InvalidInputShake");

@@ -18,8 +18,13 @@ void VisualColour::Members(MemberList& m) {
     pictures_.Members(m);
 }
 
+static MatchColors ColourOf(const Piece& piece) {
+    const auto* const hitBy = piece.GetState<HitByColourState>();
+    return hitBy ? hitBy->Colors() : ColorableState::TryGetColour(&piece);
+}
+
 void VisualColour::Show() {
-    const MatchColors colour = ColorableState::TryGetColour(&GetPiece());
+    const MatchColors colour = ColourOf(GetPiece());
     if (colour == shown_ || !sprite_) return;
     shown_ = colour;
     if (const Picture* const picture = pictures_.Of(colour)) sprite_->picture = picture;

@@ -8,6 +8,7 @@ class InvalidNormalPieceTapVisuals;
 class Particles;
 class Sprite;
 
+// The colour that a piece has, or that hits it.
 class VisualColour : public VisualComponent {
 public:
     void Members(MemberList& m) override;

@@ -1,6 +1,10 @@
 #include "VisualReactions.h"
 
 #include "board/matching/Matchable.h"
+#include "board/model/Cells.h"
+#include "board/model/IAttackSystem.h"
+#include "board/model/IGameBoard.h"
+#include "board/view/board/BoardEffect.h"
 #include "board/view/board/VisualBusyState.h"
 #include "engine/canvas/text.h"
 #include "foundation/records/members.h"
@@ -17,7 +21,7 @@ void VisualWiggleWhenHit::Members(MemberList& m) {
 }
 
 void VisualWiggleWhenHit::OnInitialized() {
-    wasHit_ = GetPiece().WasHit.Connect([this](const HitInfo&) { fiber_.Start(Wiggle()); });
+    wasHit_ = GetPiece().WasHit.Connect([this](const HitInfo&) { StartToWiggle(); });
 }
 
 Routine VisualWiggleWhenHit::Wiggle() {
@@ -29,6 +33,26 @@ Routine VisualWiggleWhenHit::Wiggle() {
         co_yield NextStep;
     }
     rotationPivot_->turn = {};
+}
+
+void VisualUnbreakable::Members(MemberList& m) {
+    VisualWiggleWhenHit::Members(m);
+    m("effect", effect_);
+}
+
+void VisualUnbreakable::OnInitialized() {
+    cellAttacked_ = GetPiece().GameBoard().Attacking().CellAttacked.Connect(
+        [this](const CellAttackInfo& attack) {
+            const Cell* const cell = GetPiece().Cell();
+            if (cell && cell->coord == attack.at && attack.hitType == HitType::Power) Struck();
+        });
+}
+
+// The many attacks of one blast are one blow.
+void VisualUnbreakable::Struck() {
+    if (IsWiggling()) return;
+    StartToWiggle();
+    SpawnEffectInstance(GetVisualBoard(), effect_, Owner().position - Vector3(0, 0, 1));
 }
 
 Routine VisualDelayedDeathScaleDown::VisualizeBusyState(

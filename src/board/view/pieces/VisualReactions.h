@@ -13,6 +13,10 @@ public:
     void OnInitialized() override;
     void UpdateVisuals() override { fiber_.Step(); }
 
+protected:
+    void StartToWiggle() { fiber_.Start(Wiggle()); }
+    bool IsWiggling() const { return !fiber_.IsTerminated(); }
+
 private:
     Routine Wiggle();
 
@@ -21,6 +25,19 @@ private:
     SeededRandom random_{int(Number())};                 // its own: looks change no game
     Connection wasHit_;
     Fiber fiber_{FiberBucket::Manual};
+};
+
+// What nothing can harm swings all the same when its cell is struck, and sheds some dust.
+class VisualUnbreakable : public VisualWiggleWhenHit {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+
+private:
+    void Struck();
+
+    std::string effect_;
+    Connection cellAttacked_;
 };
 
 // A piece that dies slowly shrinks meanwhile.
