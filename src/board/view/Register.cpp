@@ -1,5 +1,5 @@
 #include "VisualGameboardFacade.h"
-#include "board/view/board/BoardEffect.h"
+#include "board/view/board/EffectKinds.h"
 #include "board/view/board/GameboardHapticFeedback.h"
 #include "board/view/board/PieceMovements.h"
 #include "board/view/board/SoundEffectSystem.h"
@@ -110,11 +110,15 @@ void RegisterVisualBoardClasses() {
     RegisterComponent<SoundEffectSystem>("SoundEffectSystem");
     RegisterComponent<SoundReactions>("SoundReactions");
     RegisterComponent<GameboardHapticFeedback>("GameboardHapticFeedback");
-    RegisterComponent<VisualLanding>("VisualLanding");
+    RegisterComponent<VisualLandingUsingTransform>("VisualLandingUsingTransform");
     RegisterComponent<VisualMerge>("VisualMerge");
     RegisterComponent<VisualSimpleMatchAnim>("VisualSimpleMatchAnim");
     RegisterComponent<VisualDeathEffect>("VisualDeathEffect");
     RegisterComponent<BoardEffect>("BoardEffect");
+    RegisterComponent<BoardColorableParticles>("BoardColorableParticles");
+    RegisterComponent<BoardSkeldaEffect>("BoardSkeldaEffect");
+    RegisterComponent<BoardSkeldaHitEffect>("BoardSkeldaHitEffect");
+    RegisterComponent<BoardSkeldaRandomEffect>("BoardSkeldaRandomEffect");
     RegisterComponent<EffectPart>("EffectPart");
     RegisterComponent<VisualCollectGoalsSystem>("VisualCollectGoalsSystem");
     RegisterComponent<VisualCollectGoalWidget>("VisualCollectGoalWidget");

@@ -5,6 +5,7 @@
 #include "board/view/surfaces/TileMesh.h"
 #include "board/view/surfaces/VisualBoardSpawnMask.h"
 #include "engine/draw/sprite.h"
+#include "engine/host/frame_pace.h"
 
 // After those above: its function Picture hides the class.
 #include "board/GameFrom.h"
@@ -51,12 +52,23 @@ struct ShownBoard : testing::Test, GamesOfTest {
             frameClock.time += frameClock.step;
             frameClock.unscaledTime += frameClock.step;
             ++frameClock.frame;
-            tree.FirstRuns();
-            tree.FixedStep();
-            FiberCtrl::Step();
-            tree.Update();
-            tree.EndOfFrame();
-            tree.Bury();
+            Frame([this] { tree.FixedStep(); });
         }
+    }
+
+    // As in the program: ticks come when they are due, not with each frame.
+    void Frame(FramePace& pace) {
+        pace.NextFrame(0);
+        Frame([&] { pace.FixedSteps([this] { tree.FixedStep(); }); });
+    }
+
+private:
+    template <class Steps> void Frame(const Steps& fixedSteps) {
+        tree.FirstRuns();
+        fixedSteps();
+        FiberCtrl::Step();
+        tree.Update();
+        tree.EndOfFrame();
+        tree.Bury();
     }
 };

@@ -3,6 +3,8 @@
 #include "foundation/records/members.h"
 
 #include <algorithm>
+#include <string>
+#include <vector>
 
 struct AnimNameAtHitPoint {
     int hitPoints = 0;
