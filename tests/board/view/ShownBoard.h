@@ -6,6 +6,7 @@
 #include "board/view/surfaces/VisualBoardSpawnMask.h"
 #include "engine/draw/sprite.h"
 #include "engine/host/frame_pace.h"
+#include "engine/motion/register_motion.h"
 
 // After those above: its function Picture hides the class.
 #include "board/GameFrom.h"
@@ -20,7 +21,8 @@ struct ShownBoard : testing::Test, GamesOfTest {
     std::vector<LevelGoal> goals;  // without any, the level is won as it begins
 
     ShownBoard() {
-        static const bool registered = (RegisterComponent<Sprite>("Sprite"), true);
+        static const bool registered =
+            (RegisterComponent<Sprite>("Sprite"), RegisterMotion(), true);
         static_cast<void>(registered);
         FiberCtrl::Begin();
     }
