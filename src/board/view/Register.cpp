@@ -3,7 +3,9 @@
 #include "board/view/board/GameboardHapticFeedback.h"
 #include "board/view/board/PieceMovements.h"
 #include "board/view/board/SoundEffectSystem.h"
+#include "board/view/board/VisualBoardCamera.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
+#include "board/view/goals/VisualCollectGoal.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
 #include "board/view/highlights/BoardHighlightSystem.h"
@@ -61,10 +63,12 @@ static void RegisterPowerPieceLooks() {
 
 static void RegisterSurfacesAndHighlights() {
     RegisterComponent<TileMesh>("TileMesh");
+    RegisterComponent<CellPictures>("CellPictures");
     RegisterComponent<VisualBoardBackground>("VisualBoardBackground");
     RegisterComponent<VisualBoardSpawnMask>("VisualBoardSpawnMask");
     RegisterComponent<VisualBoardDarkening>("VisualBoardDarkening");
     RegisterComponent<VisualBombShake>("VisualBombShake");
+    RegisterComponent<VisualBoardCamera>("VisualBoardCamera");
     RegisterComponent<VisualBoardRevealSystem>("VisualBoardRevealSystem");
     RegisterComponent<VisualCellHighlight>("VisualCellHighlight");
     RegisterComponent<VisualCellHighlightSystem>("VisualCellHighlightSystem");
@@ -121,6 +125,7 @@ void RegisterVisualBoardClasses() {
     RegisterComponent<BoardSkeldaRandomEffect>("BoardSkeldaRandomEffect");
     RegisterComponent<EffectPart>("EffectPart");
     RegisterComponent<VisualCollectGoalsSystem>("VisualCollectGoalsSystem");
+    RegisterComponent<VisualCollectGoal>("VisualCollectGoal");
     RegisterComponent<VisualCollectGoalWidget>("VisualCollectGoalWidget");
     RegisterComponent<VisualGoalSlot>("VisualGoalSlot");
     RegisterComponent<VisualGoalPiece>("VisualGoalPiece");

@@ -27,6 +27,9 @@ struct ShownBoard : testing::Test, GamesOfTest {
         FiberCtrl::Begin();
     }
 
+    // Tells the board of what later systems will know. Before it is shown.
+    std::function<void(GameBoard&)> prepare = [](GameBoard&) {};
+
     // The systems are written as in the board's template.
     void Show(std::string_view picture, const std::string& systems, const std::string& piece = "",
               std::string_view newPieces = "") {
@@ -37,6 +40,7 @@ struct ShownBoard : testing::Test, GamesOfTest {
         if (!newPieces.empty())
             level->Edit<SpawningConfiguration>().spawners.emplace_back().pieceId = newPieces;
         facade = access.Start({.level = std::move(level), .seed = 1, .attemptSeed = 1});
+        prepare(facade->GameBoard());
         shown = facade->InitializeVisuals().VisualBoard()->Find<VisualBoard>();
     }
 
