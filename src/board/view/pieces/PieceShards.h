@@ -1,9 +1,11 @@
-// The burst of a plain piece: shards of what it was made of, in its colour.
+// The burst of a plain piece: shards of what it was made of, in its colour. A second parameter is
+// the picture of a piece that still had its full size.
 #pragma once
 #include "board/view/board/BoardEffect.h"
 #include "board/view/board/ColourPictures.h"
 
 class Particles;
+class Sprite;
 
 class PieceShards : public BoardEffect {
 public:
@@ -14,5 +16,6 @@ protected:
 
 private:
     Ref<Particles> shards_;
+    Ref<Sprite> piece_;
     ColourPictures pictures_;
 };

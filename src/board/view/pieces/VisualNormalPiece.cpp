@@ -56,11 +56,15 @@ bool VisualNormalPiece::EndsWithoutEffect() const {
            (ignoreDeathEffectOnPowerPieceMerge_ && piece.GetState<RemovedByPowerPieceMerge>());
 }
 
+// What hasn't shrunk in a match yet does so as a part of the effect.
 void VisualNormalPiece::Exit() {
     if (EndsWithoutEffect()) return;
     const RuntimeState* const colour = GetPiece().GetState<ColorableState>();
+    EffectParameters parameters{colour};
+    if (const Sprite* const sprite = sprite_.Remains(); sprite && Owner().scale.x == 1)
+        parameters.push_back(sprite->picture);
     SpawnEffectInstance(GetVisualBoard(), deathEffect_, Owner().position - Vector3(0, 0, 1),
-                        {colour});
+                        std::move(parameters));
 }
 
 // ---------------------------------------------------------------- marks
