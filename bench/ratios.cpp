@@ -16,6 +16,10 @@ public:
             const bool real = !run.run_name.time_type.empty();  // others work on it too
             const double time = (real ? run.real_accumulated_time : run.cpu_accumulated_time) /
                                 double(run.iterations);
+            if (!seconds_.contains(run.run_name.str()))
+                for (const auto& [name, value] : run.counters)
+                    std::printf("%s, %s: %.3g\n", run.run_name.function_name.c_str(), name.c_str(),
+                                double(value));
             const auto best = seconds_.emplace(run.run_name.str(), time).first;
             best->second = std::min(best->second, time);
         }

@@ -28,7 +28,7 @@ game_module(engine/canvas LINKS engine/draw engine/input engine/node engine/text
 game_module(engine/motion LINKS foundation/collections foundation/events engine/draw engine/node foundation/fibers foundation/random foundation/time)
 game_module(engine/web PACKAGES libcurl TESTS tools/service)
 game_module(engine/panels LINKS engine/draw engine/files engine/input foundation/files foundation/time PACKAGES imgui epoxy)
-game_module(engine/host LINKS engine/panels engine/canvas engine/files engine/web foundation/console foundation/random foundation/threads engine/sound PACKAGES sdl2 TESTS ui/views/effects)
+game_module(engine/host LINKS engine/panels engine/canvas engine/files engine/web foundation/console foundation/random foundation/threads engine/sound PACKAGES sdl2 TESTS story/media ui/views/effects)
 game_module(engine/sound LINKS engine/files foundation/files foundation/log foundation/time PACKAGES openal vorbisfile)
 
 # ui
@@ -77,8 +77,8 @@ game_module(board/view/board LINKS board/play engine/draw engine/motion engine/n
 game_module(board/view/pieces LINKS board/view/board engine/canvas)
 game_module(board/view/surfaces LINKS board/view/board)
 game_module(board/view/power LINKS board/view/surfaces)
-game_module(board/view/goals LINKS board/view/board engine/assets engine/canvas ui/toolkit)
-game_module(board/view/testing LINKS board/view/goals board/view/highlights boot/lifecycle level/databases level/session ui/views/stack)
+game_module(board/view/goals LINKS board/view/board engine/assets engine/canvas engine/motion ui/toolkit)
+game_module(board/view/testing LINKS board/view/goals board/view/highlights boot/lifecycle level/databases level/session ui/views/stack TESTS board/view)
 game_module(board/view LINKS board/view/goals board/view/pieces board/view/power board/view/surfaces board/view/highlights TESTS engine/host)
 game_module(board/view/highlights LINKS board/view/surfaces engine/canvas engine/motion)
 
@@ -97,7 +97,7 @@ game_module(diagnostics/crash LINKS analytics/events boot/di boot/glue boot/life
 game_module(diagnostics/log LINKS foundation/log)
 game_module(diagnostics/tier)
 game_module(diagnostics/profiling LINKS foundation/events)
-game_module(diagnostics/tools LINKS boot/di characters/placement engine/draw foundation/console foundation/log story/locations)
+game_module(diagnostics/tools LINKS engine/host engine/panels boot/di characters/placement engine/draw foundation/console foundation/log story/locations)
 
 # the game around the board
 game_module(characters/placement)
@@ -111,7 +111,7 @@ game_module(mainflow LINKS boot/di foundation/flows story/cutscenes ui/views/sta
 game_module(mainflow/backkey LINKS boot/di boot/lifecycle engine/canvas ui/views/stack)
 game_module(story/cutscenes LINKS boot/di engine/canvas foundation/flows ui/views/stack)
 game_module(story/locations)
-game_module(story/media LINKS boot/di engine/node engine/sound foundation/random foundation/records)
+game_module(story/media LINKS boot/di boot/lifecycle engine/canvas engine/node engine/sound foundation/random foundation/records)
 game_module(story/episodes LINKS boot/loading foundation/fibers)
 
 # what belongs to no single room
@@ -126,6 +126,7 @@ game_bench(board/ticks LINKS board/game)
 game_bench(board/targets LINKS board/game)
 game_bench(board/hints LINKS board/game)
 game_bench(board/games LINKS board/play)
+game_bench(board/shown LINKS boot/start PkgConfig::epoxy PkgConfig::sdl2)
 game_bench(engine/sprites LINKS engine/draw PkgConfig::epoxy PkgConfig::sdl2)
 game_bench(engine/start LINKS engine/host ui/views/effects)
 game_bench(analytics/events LINKS analytics/pipeline)

@@ -5,6 +5,7 @@
 #include "board/view/board/SoundEffectSystem.h"
 #include "board/view/board/VisualBoardCamera.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
+#include "board/view/goals/ColorableAnimatingGoalPiece.h"
 #include "board/view/goals/VisualCollectGoal.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
@@ -128,6 +129,8 @@ void RegisterVisualBoardClasses() {
     RegisterComponent<VisualCollectGoal>("VisualCollectGoal");
     RegisterComponent<VisualCollectGoalWidget>("VisualCollectGoalWidget");
     RegisterComponent<VisualGoalSlot>("VisualGoalSlot");
-    RegisterComponent<VisualGoalPiece>("VisualGoalPiece");
-    RegisterComponent<GoalFlight>("GoalFlight");
+    RegisterComponent<VisualGoalLandingBounce>("VisualGoalLandingBounce");
+    RegisterComponent<ColorableAnimatingGoalPiece>("ColorableAnimatingGoalPiece");
+    RegisterComponent<ColorableAnimatingGoalPieceConfiguration>(
+        "ColorableAnimatingGoalPieceConfiguration");
 }

@@ -46,6 +46,7 @@ void RegisterCrashReporting(Container&);
 void RegisterCrashService(Container&);
 void RegisterDefaultCommands(Container&);
 void RegisterDeviceCommands(Container&);
+void RegisterFPSOverlay();
 void RegisterFlows(Container&);
 void RegisterGallery();
 void RegisterGameboards(Container&);
@@ -256,8 +257,9 @@ const std::vector<Module> resolveOrder = {
     {"ViewTutorialsSystemComposer"},
     {"TutorialBlockerPlacementRunnable"},
     {"LumoraAudioSystem", RegisterAudio, RegisterAudioFiles},
+    {"ButtonSounds"},
     {"BoardSounds", RegisterBoardSounds},
-    {"TextureDebugToolsSystem", RegisterTextureDebugTools},
+    {"TextureDebugToolsSystem", RegisterTextureDebugTools, RegisterFPSOverlay},
     {"CustomizationItemRewardsSystemBuilder"},
     {"UserSettingsBackupSystemBuilder"},
     {"LivesManagerSystemComposer"},
@@ -415,6 +417,7 @@ const std::vector<Module> standIns = {
     {"NoEpisodes"},
     {"NoGeneratedContent"},
     {"NoTier"},
+    {"MockAssetBundles"},
 };
 }  // namespace
 

@@ -16,6 +16,7 @@
 #include "boot/restart/RebootEvents.h"
 #include "characters/placement/NoCharacters.h"
 #include "cloud/content/ISystemContentLoader.h"
+#include "cloud/content/MockAssetBundles.h"
 #include "diagnostics/tier/NoTier.h"
 #include "economy/IInventoryManager.h"
 #include "engine/motion/scene_object_animations.h"
@@ -94,4 +95,5 @@ void RegisterStandIns(Container& c) {
     c.AddClass<NoLocations>("NoLocations").As<ILocationSwitcher>();
     c.AddClass<LoggedStoreLauncher>("LoggedStoreLauncher").As<IStoreLauncher>();
     c.AddClass<NoTier>("NoTier").As<IDeviceTier>();
+    c.AddClass<MockAssetBundles>("MockAssetBundles").As<IManualAssetBundlesHandler>();
 }

@@ -26,7 +26,8 @@ bool IsIncluded(const Node& node, Search search) { return search == Search::All 
 }  // namespace
 
 Node::Node(std::string name) : name(std::move(name)) {}
-Node::~Node() = default;
+// What lies below goes first: it may use what a component here owns.
+Node::~Node() { std::exchange(children_, {}).clear(); }
 
 void Node::SetLayerBelow(int newLayer) {
     layer = newLayer;

@@ -12,9 +12,13 @@
 #include <list>
 
 namespace {
+enum class Kind { Window, Overlay };
+
 struct Panel {
     std::string name;
     Panels::Draw draw;
+    Kind kind;
+    Rect area = {};  // where it was drawn last, counted from the upper left corner
 };
 
 std::list<std::weak_ptr<Panel>>& AllPanels() {
@@ -33,10 +37,18 @@ void UseGamesColours() {
 }
 }  // namespace
 
-std::shared_ptr<void> Panels::Add(std::string name, Draw draw) {
-    auto panel = std::make_shared<Panel>(std::move(name), std::move(draw));
+static std::shared_ptr<void> AddPanel(std::string name, Panels::Draw draw, Kind kind) {
+    auto panel = std::make_shared<Panel>(std::move(name), std::move(draw), kind);
     AllPanels().push_back(panel);
     return panel;
+}
+
+std::shared_ptr<void> Panels::Add(std::string name, Draw draw) {
+    return AddPanel(std::move(name), std::move(draw), Kind::Window);
+}
+
+std::shared_ptr<void> Panels::AddOverlay(std::string name, Draw draw) {
+    return AddPanel(std::move(name), std::move(draw), Kind::Overlay);
 }
 
 // ---------------------------------------------------------------- lines
@@ -51,6 +63,19 @@ void Panels::Slider(std::string_view label, float& value, float least, float mos
     ImGui::SliderFloat(std::string(label).c_str(), &value, least, most);
 }
 void Panels::SameLine() { ImGui::SameLine(); }
+
+void Panels::Bars(const std::vector<Bar>& bars) {
+    const float high = ImGui::GetTextLineHeight(), wide = high / 3;
+    const ImVec2 corner = ImGui::GetCursorScreenPos();
+    for (std::size_t i = 0; i < bars.size(); ++i) {
+        const auto& [r, g, b, a] = bars[i].colour;
+        const float left = corner.x + wide * float(i), bottom = corner.y + high;
+        ImGui::GetWindowDrawList()->AddRectFilled(
+            {left, bottom - high * std::clamp(bars[i].height, 0.06f, 1.0f)}, {left + wide, bottom},
+            ImGui::GetColorU32({r, g, b, a}));
+    }
+    ImGui::Dummy({wide * float(bars.size()), high});
+}
 
 // ---------------------------------------------------------------- frames
 Panels::Panels() {
@@ -68,30 +93,55 @@ Panels::~Panels() {
     ImGui::DestroyContext();
 }
 
+bool Panels::IsOverOne(Vector2 pointer) const {
+    return shown_ && std::ranges::any_of(AllPanels(), [&](const auto& kept) {
+               const auto panel = kept.lock();
+               return panel && panel->kind == Kind::Window && panel->area.Contains(pointer);
+           });
+}
+
+// Whoever was pressed keeps the pointer until it is released. The library itself would know only a
+// frame later that a touch is on one of its windows.
 bool Panels::Update() {
     if (input[Key::F1].wentDown) shown_ = !shown_;
-    if (!shown_) return false;
+    const Vector2 pointer{input.pointer.x, screenSize.y - input.pointer.y};
+    const auto& button = input[PointerButton::Left];
     ImGuiIO& io = ImGui::GetIO();
-    io.DisplaySize = {screenSize.x, screenSize.y};
-    io.FontGlobalScale = std::max(screenSize.y / 900, 1.0f);
-    io.DeltaTime = std::max(frameClock.unscaledStep, 0.001f);
-    io.MousePos = {input.pointer.x, screenSize.y - input.pointer.y};
-    io.MouseDown[0] = input[PointerButton::Left].held;
+    io.MousePos = {pointer.x, pointer.y};
+    io.MouseDown[0] = button.held;
     io.MouseWheel = input.wheel.y;
-    return io.WantCaptureMouse;
+    if (button.wentDown || !(button.held || button.wentUp)) theirs_ = IsOverOne(pointer);
+    return theirs_;
+}
+
+static void DrawPanel(Panel& panel) {
+    int flags = ImGuiWindowFlags_AlwaysAutoResize;
+    if (panel.kind == Kind::Overlay) {
+        flags |= ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_NoInputs |
+                 ImGuiWindowFlags_NoFocusOnAppearing;
+        ImGui::SetNextWindowPos({0, ImGui::GetIO().DisplaySize.y}, ImGuiCond_Always, {0, 1});
+    }
+    ImGui::Begin(panel.name.c_str(), nullptr, flags);
+    panel.draw();
+    const ImVec2 corner = ImGui::GetWindowPos(), size = ImGui::GetWindowSize();
+    panel.area = {corner.x, corner.y, size.x, size.y};
+    ImGui::End();
 }
 
 void Panels::DrawAll() {
     std::erase_if(AllPanels(), [](const auto& panel) { return panel.expired(); });
-    if (!shown_) return;
+    std::vector<std::shared_ptr<Panel>> seen;
+    for (const auto& kept : AllPanels())
+        if (const auto panel = kept.lock(); panel && (shown_ || panel->kind == Kind::Overlay))
+            seen.push_back(panel);
+    if (seen.empty()) return;
+    ImGuiIO& io = ImGui::GetIO();
+    io.DisplaySize = {screenSize.x, screenSize.y};
+    io.FontGlobalScale = std::max(screenSize.y / 900, 0.75f);
+    io.DeltaTime = std::max(frameClock.unscaledStep, 0.001f);
     ImGui_ImplOpenGL3_NewFrame();
     ImGui::NewFrame();
-    for (const auto& kept : std::list(AllPanels()))
-        if (const auto panel = kept.lock()) {
-            ImGui::Begin(panel->name.c_str(), nullptr, ImGuiWindowFlags_AlwaysAutoResize);
-            panel->draw();
-            ImGui::End();
-        }
+    for (const auto& panel : seen) DrawPanel(*panel);
     ImGui::Render();
     ImGui_ImplOpenGL3_RenderDrawData(ImGui::GetDrawData());
 }

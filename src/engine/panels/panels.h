@@ -6,15 +6,21 @@
 //       if (Panels::Button("Stop")) Stop();
 //   });
 #pragma once
+#include "foundation/values/colour.h"
+#include "foundation/values/rect.h"
+
 #include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 class Panels {
 public:
     using Draw = std::function<void()>;
     [[nodiscard]] static std::shared_ptr<void> Add(std::string name, Draw draw);  // while it's kept
+    // In the lower left corner, always seen and never touched.
+    [[nodiscard]] static std::shared_ptr<void> AddOverlay(std::string name, Draw draw);
 
     // ---- inside a panel
     static void Text(std::string_view text);
@@ -22,6 +28,11 @@ public:
     static void Switch(std::string_view label, bool& value);
     static void Slider(std::string_view label, float& value, float least, float most);
     static void SameLine();
+    struct Bar {
+        Colour colour;
+        float height;  // 1 is as high as a line of text
+    };
+    static void Bars(const std::vector<Bar>& bars);
 
     // ---- for the frame loop, which has a window
     Panels();
@@ -31,5 +42,7 @@ public:
     void DrawAll();
 
 private:
-    bool shown_ = false;
+    bool IsOverOne(Vector2 pointer) const;
+
+    bool shown_ = false, theirs_ = false;
 };

@@ -31,7 +31,7 @@ void SoundEffectPlayer::Play() {
 }
 
 void SoundEffectPlayer::PlaySequential() {
-    if (!sound_) return;
+    if (!sound_ || !services_.settings.IsAllowedToPlaySoundEffects()) return;
     sequentialStep_ = sequentialStep_ < int(sound_->audioData.size()) ? sequentialStep_ + 1 : 0;
     Play();
 }

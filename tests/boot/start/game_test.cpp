@@ -115,6 +115,10 @@ TEST_F(GameTest, ViewsOpenAndClose) {
          "Parts\nMainView\n"},
         {{"Input.Key Escape", "View.Show Gallery/Parts", "Restart", "Wait 0", "Restart"},
          "MainView\n"},
+        // The second level only begins when nothing is left of the first one.
+        {{"Levels.Pick 7", "Board.Swipe 3 5 2 5", "Wait 0.1", "Input.Press Return",
+          "Levels.Pick 25", "Input.Press Return"},
+         "LevelSelectView\nMainView\n"},
     };
     for (const auto& one : cases) {
         options.commands = one.commands;

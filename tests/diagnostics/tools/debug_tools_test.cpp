@@ -1,5 +1,6 @@
 #include "diagnostics/tools/DebugTexture.h"
 #include "diagnostics/tools/LogMemory.h"
+#include "diagnostics/tools/PerformanceCounter.h"
 #include "engine/draw/bitmap.h"
 #include "engine/draw/mesh_view.h"
 #include "engine/draw/texture.h"
@@ -31,4 +32,16 @@ TEST(LogMemory, KeepsTheLatestLines) {
     ASSERT_EQ(memory.Lines().size(), 25u);
     EXPECT_EQ(memory.Lines().front(), "Test: 2");
     EXPECT_EQ(memory.Lines().back(), "Test: 26");
+}
+
+TEST(PerformanceCounter, LeavesFramesOutThatNobodyMeasured) {
+    PerformanceCounter counter(2, 4);
+    EXPECT_EQ(counter.Average(), 0);
+    for (const double sample : {9, 1, 3}) counter.AddSample(sample);
+    EXPECT_NEAR(counter.Average(), 13.0 / 3, 0.001);
+    EXPECT_EQ(counter.Samples().back(), 3);
+    for (int i = 0; i < PerformanceCounter::NUM_SAMPLES - 2; ++i) counter.AddSample(1);
+    EXPECT_EQ(counter.Samples().front(), 1);
+    EXPECT_EQ(counter.GetColour(1), (Colour{0, 1, 0}));
+    EXPECT_EQ(counter.GetColour(4), (Colour{1, 0, 0}));
 }

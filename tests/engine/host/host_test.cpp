@@ -16,6 +16,7 @@
 
 #include <gtest/gtest.h>
 
+void RegisterAudioFiles();
 void RegisterViewEffects();
 
 namespace {
@@ -45,7 +46,7 @@ Routine Say(std::string word) {
 struct HostTest : testing::Test {
     HostTest() {
         static const bool registered =
-            (RegisterViewEffects(), true);  // the game's content has them
+            (RegisterViewEffects(), RegisterAudioFiles(), true);  // the game's content has them
         (void)registered;
         heard.clear();
         options.headless = true;

@@ -1,9 +1,13 @@
+#include "engine/canvas/button.h"
 #include "engine/files/roots.h"
+#include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
+#include "engine/node/node_tree.h"
 #include "engine/sound/clip.h"
 #include "engine/sound/mixer.h"
 #include "foundation/files/file_system.h"
 #include "foundation/time/clock.h"
+#include "story/media/ButtonSounds.h"
 #include "story/media/IAudioSettings.h"
 #include "story/media/SoundEffectAsset.h"
 #include "story/media/SoundEffectPlayer.h"
@@ -126,4 +130,26 @@ TEST_F(SoundEffects, OfTheGameHaveAllTheirClips) {
         for (const ClipEntry& entry : effect->audioData)
             EXPECT_TRUE(FindSoundClip(entry.audioClip)) << path << ": " << entry.audioClip;
     }
+}
+
+TEST(ButtonSounds, AreThoseOfTheirKind) {
+    struct Recorder final : IManagedSoundEffectPlayer {
+        std::shared_ptr<ISoundEffectPlayer> Play(const SoundEffectAsset* sound) override {
+            played = sound;
+            return nullptr;
+        }
+        const SoundEffectAsset* played = nullptr;
+    } recorder;
+    static const bool registered =
+        (RegisterComponent<Button>("Button"),
+         RegisterComponent<ButtonSoundTrigger>("ButtonSoundTrigger"), true);
+    static_cast<void>(registered);
+    Templates templates([](const std::string& path) -> std::expected<std::string, std::string> {
+        if (path == "Button") return "{ Button: {}, ButtonSoundTrigger: { soundType: \"Back\" } }";
+        return ReadFilesBelow(SOURCE_FOLDER "/content/")(path);
+    });
+    ButtonSoundTriggerController controller(recorder);
+    NodeTree tree;
+    templates.Copy("Button", tree.Root())->Find<Button>()->Press();
+    EXPECT_EQ(recorder.played, templates.FindData<SoundEffectAsset>("SoundEffects/interface/back"));
 }

@@ -26,7 +26,7 @@ void VisualCollectGoalWidget::OnEndOfFrame() {
 
 void VisualCollectGoalWidget::SetupGoals(
     const std::vector<std::pair<IGoalData*, VisualGoalPiece*>>& goals) {
-    slots_.clear();
+    ClearSlots();
     Owner().SetActive(!goals.empty());  // bonus levels ask for nothing
     for (const auto& [goal, icon] : goals) {
         auto& slot = Assets::Create<VisualGoalSlot>(slotTemplate_, *slotGrid_);
@@ -34,6 +34,7 @@ void VisualCollectGoalWidget::SetupGoals(
         slot.Initialize(*goal, *icon);
         slots_.emplace_back(slot);
     }
+    lastSlotSize_ = slots_.empty() ? Vector2(50, 50) : GetGoalIconSize();
 }
 
 VisualGoalSlot* VisualCollectGoalWidget::FindSlot(std::string_view pieceId,
@@ -43,10 +44,10 @@ VisualGoalSlot* VisualCollectGoalWidget::FindSlot(std::string_view pieceId,
     return found == slots_.end() ? nullptr : found->Get();
 }
 
-void VisualCollectGoalWidget::UpdateGoalNumber(std::string_view pieceId, MatchColors colors, bool,
-                                               int amountCollected) {
+void VisualCollectGoalWidget::UpdateGoalNumber(std::string_view pieceId, MatchColors colors,
+                                               bool hadPieceAnimateToGoal, int amountCollected) {
     if (VisualGoalSlot* const slot = FindSlot(pieceId, colors))
-        slot->UpdateGoalAmount(amountCollected);
+        slot->UpdateGoalAmount(amountCollected, hadPieceAnimateToGoal);
 }
 
 bool VisualCollectGoalWidget::GetFinalPosition(std::string_view pieceId, MatchColors colors,
@@ -57,8 +58,7 @@ bool VisualCollectGoalWidget::GetFinalPosition(std::string_view pieceId, MatchCo
 }
 
 Vector2 VisualCollectGoalWidget::GetGoalIconSize() const {
-    return slots_.empty() || !slots_.front() ? Vector2(50, 50)
-                                             : slots_.front()->GetVisualPivotSize();
+    return slots_.empty() || !slots_.front() ? lastSlotSize_ : slots_.front()->GetVisualPivotSize();
 }
 
 // Board and panel are seen by the same camera.

@@ -11,6 +11,7 @@ public:
     void Members(MemberList& m) override;
     void InjectLevelAttempt(ILevelAttempt& attempt);
     void OnEndOfFrame() override;
+    void ClearSlots() { slots_.clear(); }  // what they show stays
 
     void TransferToPanelLayer(Node& piece) override;
     Vector3 GetPiecePanelLayerPosition(const Node& piece) const override;
@@ -28,5 +29,6 @@ private:
     std::string slotTemplate_;
     Ref<Text> timerLabel_;
     std::vector<Ref<VisualGoalSlot>> slots_;
+    Vector2 lastSlotSize_;
     const LevelAttemptTimer* timer_ = nullptr;
 };

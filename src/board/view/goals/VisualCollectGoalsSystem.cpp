@@ -1,14 +1,13 @@
 #include "VisualCollectGoalsSystem.h"
 
-#include "VisualGoalPiece.h"
 #include "board/game/GameBoard.h"
 #include "board/goals/IGoalsTracker.h"
 #include "board/matching/Matchable.h"
 #include "board/model/ColorableState.h"
-#include "board/view/board/AddLook.h"
 #include "board/view/board/VisualPiece.h"
 
-#include <algorithm>
+VisualGoalInfo::VisualGoalInfo(const Piece& piece)
+    : pieceId(piece.Definition().id), colors(ColorableState::TryGetColour(&piece)) {}
 
 void VisualCollectGoalsSystem::Members(MemberList& m) {
     m("icons", icons_);
@@ -19,6 +18,7 @@ void VisualCollectGoalsSystem::Members(MemberList& m) {
 
 void VisualCollectGoalsSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {
     visualBoard_ = &visualBoard;
+    pool_.emplace(icons_, Owner());
     auto* const goals = gameBoard.GetSystem<IGoalsTracker>();
     if (!goals) return;
     pieceCollected_ =
@@ -27,8 +27,7 @@ void VisualCollectGoalsSystem::Initialize(GameBoard& gameBoard, VisualBoard& vis
 }
 
 VisualGoalPiece* VisualCollectGoalsSystem::CreateGoalPiece(std::string_view pieceId) {
-    if (std::ranges::find(icons_, pieceId) == icons_.end()) return nullptr;
-    return AddLook<VisualGoalPiece>("GameBoard/Goals/" + std::string(pieceId), Owner());
+    return pool_ ? pool_->AcquireGoalPiece(std::string(pieceId)) : nullptr;
 }
 
 // All of one cluster leave together and arrive one after another.
@@ -46,31 +45,30 @@ void VisualCollectGoalsSystem::OnEndOfFrame() {
 
 void VisualCollectGoalsSystem::HandlePieceCollected(Piece& piece) {
     if (!panel_) return;
-    const std::string& id = piece.Definition().id;
-    const MatchColors colors = ColorableState::TryGetColour(&piece);
+    VisualGoalInfo info(piece);
     const VisualPiece* const shown = visualBoard_->GetVisualPiece(piece);
     Vector3 to;
-    VisualGoalPiece* const icon =
-        shown && panel_->GetFinalPosition(id, colors, to) ? CreateGoalPiece(id) : nullptr;
-    if (!icon) return panel_->UpdateGoalNumber(id, colors, false, 1);
-    icon->Initialize(colors);
-    icon->Owner().SetWorldPosition(shown->Owner().WorldPosition());
-    panel_->TransferToPanelLayer(icon->Owner());
-    const Vector3 from = panel_->GetPiecePanelLayerPosition(icon->Owner());
+    if (shown && panel_->GetFinalPosition(info.pieceId, info.colors, to))
+        info.visualPiece = pool_->AcquireAnimatingGoalPiece(info.pieceId);
+    if (!info.visualPiece) return panel_->UpdateGoalNumber(info.pieceId, info.colors, false, 1);
+    info.visualPiece->Initialize(info.colors);
+    Node& icon = info.visualPiece->Owner();
+    icon.SetWorldPosition(shown->Owner().WorldPosition());
+    panel_->TransferToPanelLayer(icon);
     visualBoard_->SoundPlayer().Play(startCollect_);
-    flights_.Run(Fly(*icon, from, {to.x, to.y, from.z}, NextDelay(piece), id, colors));
+    flights_.Run(Fly(std::move(info), to, NextDelay(piece)));
 }
 
-Routine VisualCollectGoalsSystem::Fly(Ref<VisualGoalPiece> icon, Vector3 from, Vector3 to,
-                                      float delay, std::string pieceId, MatchColors colors) {
-    co_yield icon->Animate(from, to, panel_->GetGoalIconSize(), delay);
+Routine VisualCollectGoalsSystem::Fly(VisualGoalInfo info, Vector3 to, float delay) {
+    VisualAnimatingGoalPiece& icon = *info.visualPiece;
+    const Vector3 from = panel_->GetPiecePanelLayerPosition(icon.Owner());
+    co_yield icon.Animate(from, {to.x, to.y, from.z}, panel_->GetGoalIconSize(), delay);
     visualBoard_->SoundPlayer().Play(endCollect_);
-    if (icon) icon->Owner().Destroy();
-    panel_->UpdateGoalNumber(pieceId, colors, true, 1);
+    if (info.visualPiece) pool_->ReleaseAnimatingGoalPiece(info.pieceId, icon);
+    panel_->UpdateGoalNumber(info.pieceId, info.colors, true, 1);
 }
 
 void VisualCollectGoalsSystem::HandlePieceAdded(Piece& piece) {
-    if (panel_)
-        panel_->UpdateGoalNumber(piece.Definition().id, ColorableState::TryGetColour(&piece), false,
-                                 -1);
+    const VisualGoalInfo info(piece);
+    if (panel_) panel_->UpdateGoalNumber(info.pieceId, info.colors, false, -1);
 }

@@ -2,11 +2,21 @@
 // land.
 #pragma once
 #include "ICollectGoalPanel.h"
+#include "VisualCollectGoalPool.h"
 #include "board/view/board/VisualBoard.h"
 #include "foundation/fibers/fiber_runner.h"
 #include "story/media/SoundEffectAsset.h"
 
-struct IGoalsTracker;
+#include <optional>
+
+// A collected piece, and the icon that flies for it, if one does.
+struct VisualGoalInfo {
+    explicit VisualGoalInfo(const Piece& piece);
+
+    std::string pieceId;
+    MatchColors colors;
+    Ref<VisualAnimatingGoalPiece> visualPiece;
+};
 
 class VisualCollectGoalsSystem : public VisualSystem {
 public:
@@ -23,13 +33,13 @@ private:
     void HandlePieceCollected(Piece& piece);
     void HandlePieceAdded(Piece& piece);
     float NextDelay(const Piece& piece);
-    Routine Fly(Ref<VisualGoalPiece> icon, Vector3 from, Vector3 to, float delay,
-                std::string pieceId, MatchColors colors);
+    Routine Fly(VisualGoalInfo info, Vector3 to, float delay);
 
     std::vector<std::string> icons_;  // of these pieces there are icons
     float delayPerClusterPiece_ = 0.06f;
     SoundEffect startCollect_, endCollect_;
     VisualBoard* visualBoard_ = nullptr;
+    std::optional<VisualCollectGoalPool> pool_;
     ICollectGoalPanel* panel_ = nullptr;
     // What was collected in this frame: of each cluster, and without one.
     std::map<int, int> clusterIdCounter_;

@@ -1,6 +1,7 @@
 #include "VisualGoalSlot.h"
 
 #include "engine/canvas/text.h"
+#include "engine/motion/particles.h"
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -9,9 +10,12 @@ void VisualGoalSlot::Members(MemberList& m) {
     m("goalAmountLabel", goalAmountLabel_);
     m("visualsPivot", visualsPivot_);
     m("checkmark", checkmark_);
+    m("goalCompleteAnimationBouncePivot", goalCompleteAnimationBouncePivot_);
+    m("goalCompleteAnimationScalePivot", goalCompleteAnimationScalePivot_);
     m("goalCompleteAnimationBounceOffset", goalCompleteAnimationBounceOffset_);
     m("goalCompleteAnimationBounce", goalCompleteAnimationBounce_);
     m("goalCompleteAnimationScale", goalCompleteAnimationScale_);
+    m("goalCompleteParticles", goalCompleteParticles_);
 }
 
 void VisualGoalSlot::Initialize(IGoalData& goal, VisualGoalPiece& icon) {
@@ -25,10 +29,10 @@ void VisualGoalSlot::Initialize(IGoalData& goal, VisualGoalPiece& icon) {
     shown.SetLayerBelow(Owner().layer);
     shown.position = {};
     shown.scale = {1, 1, 1};
-    shown.GetRectangle().SetSize(GetVisualPivotSize());
+    shown.GetRectangle().Write({});  // it fills its place
 
-    goalStateChanged_ = goal.GoalStateChanged.Connect([this] { UpdateGoalAmount(0); });
-    UpdateGoalAmount(0);
+    goalStateChanged_ = goal.GoalStateChanged.Connect([this] { UpdateGoalAmount(0, false); });
+    UpdateGoalAmount(0, false);
 }
 
 bool VisualGoalSlot::IsMatch(std::string_view pieceId, MatchColors colors) const {
@@ -37,38 +41,66 @@ bool VisualGoalSlot::IsMatch(std::string_view pieceId, MatchColors colors) const
 
 Vector2 VisualGoalSlot::GetVisualPivotSize() const { return visualsPivot_->GetRectangle().Size(); }
 
+// ---------------------------------------------------------------- counting
+void VisualGoalSlot::UpdateGoalAmount(int amountCollected, bool hadPieceAnimateToGoal) {
+    Count(amountCollected);
+    for (auto* const extension : Owner().FindAllBelow<VisualGoalSlotExtension>())
+        extension->OnGoalAmountUpdated(goalAmountLeft_, hadPieceAnimateToGoal);
+}
+
 // Three kinds of goals count in three ways. A plain one counts what has landed here, not what the
 // rules know already.
-void VisualGoalSlot::UpdateGoalAmount(int amountCollected) {
+void VisualGoalSlot::Count(int amountCollected) {
     if (goal_->IsCollectItemGoal()) {
         goalAmountLeft_ += amountCollected;
-        checkmark_->SetActive(false);
-        goalAmountLabel_->Owner().SetActive(true);
-        goalAmountLabel_->Set(std::to_string(goal_->GoalAmountLeft()));
-        return;
+        return ShowAmount(goal_->GoalAmountLeft());
     }
     const bool special = goal_->HasSpecialCountingRules();
     goalAmountLeft_ = special ? goal_->GoalAmountLeft() : goalAmountLeft_ - amountCollected;
-    const bool counts = goalAmountLeft_ > 0, complete = !counts && goal_->IsGoalComplete();
+    if (goalAmountLeft_ > 0) return ShowAmount(goalAmountLeft_);
+    const bool complete = goal_->IsGoalComplete();
     checkmark_->SetActive(complete);
-    goalAmountLabel_->Owner().SetActive(counts);
-    if (counts) goalAmountLabel_->Set(std::to_string(goalAmountLeft_));
+    goalAmountLabel_->Owner().SetActive(false);
     if (complete && (special || amountCollected)) TriggerGoalCompleteAnimation();
 }
 
+void VisualGoalSlot::ShowAmount(int amount) {
+    checkmark_->SetActive(false);
+    goalAmountLabel_->Owner().SetActive(true);
+    goalAmountLabel_->Set(std::to_string(amount));
+}
+
+// ---------------------------------------------------------------- movements
 void VisualGoalSlot::TriggerGoalCompleteAnimation() {
     if (completing_.IsTerminated()) completing_.Start(GoalCompleteAnimation());
 }
 
 Routine VisualGoalSlot::GoalCompleteAnimation() {
-    const Vector3 place = checkmark_->position;
-    co_yield FiberHelper::RunParallel(
-        {FiberAnimation::Animate(
-             0, goalCompleteAnimationBounce_,
-             [mark = checkmark_, place, offset = goalCompleteAnimationBounceOffset_](float part) {
-                 if (mark) mark->position = place + offset * part;
-             }),
-         FiberAnimation::Animate(0, goalCompleteAnimationScale_, [mark = checkmark_](float part) {
-             if (mark) mark->scale = {part, part, 1};
-         })});
+    if (goalCompleteParticles_) goalCompleteParticles_->Play();
+    std::vector<Routine> all;
+    if (const Ref<Node> pivot = goalCompleteAnimationBouncePivot_)
+        all.push_back(
+            FiberAnimation::Animate(0, goalCompleteAnimationBounce_,
+                                    [pivot, place = pivot->position,
+                                     offset = goalCompleteAnimationBounceOffset_](float part) {
+                                        if (pivot) pivot->position = place + offset * part;
+                                    }));
+    if (const Ref<Node> pivot = goalCompleteAnimationScalePivot_)
+        all.push_back(FiberAnimation::Animate(0, goalCompleteAnimationScale_,
+                                              [pivot, scale = pivot->scale](float part) {
+                                                  if (pivot) pivot->scale = scale * part;
+                                              }));
+    co_yield FiberHelper::RunParallel(std::move(all));
+}
+
+void VisualGoalLandingBounce::Members(MemberList& m) {
+    m("pivot", pivot_);
+    m("scaleCurve", scaleCurve_);
+}
+
+void VisualGoalLandingBounce::OnGoalAmountUpdated(int, bool hadPieceAnimateToGoal) {
+    if (hadPieceAnimateToGoal)
+        bouncing_.Start(FiberAnimation::Animate(0, scaleCurve_, [pivot = pivot_](float size) {
+            if (pivot) pivot->scale = {size, size, 1};
+        }));
 }

@@ -2,29 +2,40 @@
 #pragma once
 #include "VisualGoalPiece.h"
 #include "board/goals/IGoalsTracker.h"
+#include "engine/node/node.h"
 #include "foundation/fibers/fiber.h"
+#include "foundation/values/curve.h"
 
+class Particles;
 class Text;
+
+// On a slot or below it: shows in its own way that the number has changed.
+struct VisualGoalSlotExtension : Component {
+    virtual void OnGoalAmountUpdated(int goalAmount, bool hadPieceAnimateToGoal) = 0;
+};
 
 class VisualGoalSlot : public Component {
 public:
     void Members(MemberList& m) override;
     void Initialize(IGoalData& goal, VisualGoalPiece& icon);
-    void UpdateGoalAmount(int amountCollected);
+    void UpdateGoalAmount(int amountCollected, bool hadPieceAnimateToGoal);
 
     bool IsMatch(std::string_view pieceId, MatchColors colors) const;
     Vector3 GetPivotPosition() const { return visualsPivot_->WorldPosition(); }
     Vector2 GetVisualPivotSize() const;
 
 private:
-    void Show(bool complete);
+    void Count(int amountCollected);
+    void ShowAmount(int amount);
     void TriggerGoalCompleteAnimation();
     Routine GoalCompleteAnimation();
 
     Ref<Text> goalAmountLabel_;
     Ref<Node> visualsPivot_, checkmark_;
+    Ref<Node> goalCompleteAnimationBouncePivot_, goalCompleteAnimationScalePivot_;
     Vector3 goalCompleteAnimationBounceOffset_;
     Curve goalCompleteAnimationBounce_, goalCompleteAnimationScale_;
+    Ref<Particles> goalCompleteParticles_;
 
     std::string pieceId_;
     MatchColors colors_{};
@@ -32,4 +43,16 @@ private:
     IGoalData* goal_ = nullptr;
     Connection goalStateChanged_;
     Fiber completing_;
+};
+
+// The icon of the goal swells when a piece flies into it.
+class VisualGoalLandingBounce : public VisualGoalSlotExtension {
+public:
+    void Members(MemberList& m) override;
+    void OnGoalAmountUpdated(int goalAmount, bool hadPieceAnimateToGoal) override;
+
+private:
+    Ref<Node> pivot_;
+    Curve scaleCurve_;
+    Fiber bouncing_;
 };

@@ -55,6 +55,8 @@ void VisualHintSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard
 // ---------------------------------------------------------------- when
 void VisualHintSystem::OnUpdate() {
     if (!hintSystem_) return;
+    Node& hintedCells = tileMesh_->Owner();
+    hintedCells.position = {visualBoard_->NormalPieceOffset(), hintedCells.position.z};
     const bool isTutorial = visualBoard_->GetGameBoard().Input().HasInputMaskActive();
     const std::vector<Hint>& found = hintSystem_->FoundHints();
     if (found.empty() || isRevealing_ || visualBoard_->IsBusyHandlingInput() ||
@@ -110,7 +112,7 @@ void VisualHintSystem::CleanUpHint() {
 void VisualHintSystem::BuildParticles(const std::vector<Coord>& formation) {
     std::erase_if(particles_, [](const auto& cell) { return !cell; });
     while (particles_.size() < formation.size()) {
-        auto* const cell = AddLook<HintOutlineParticles>(outlineParticles_, Owner());
+        auto* const cell = AddLook<HintOutlineParticles>(outlineParticles_, tileMesh_->Owner());
         if (!cell) return;
         particles_.push_back(*cell);
     }

@@ -1,5 +1,9 @@
 #include "LevelSelectionPlayFlow.h"
 
+#include "board/hints/IHintSystem.h"
+#include "board/level/LevelData.h"
+#include "board/level/LevelProxy.h"
+#include "board/level/TutorialDefinition.h"
 #include "board/matching/IBoardInput.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
@@ -7,7 +11,7 @@
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/type_name.h"
-#include "level/session/MovesAdjustmentResult.h"
+#include "foundation/text/format.h"
 #include "ui/views/stack/IViewStack.h"
 
 namespace {
@@ -18,13 +22,15 @@ template <class View> On DestroyAtExit(Ref<View> view) {
 }
 }  // namespace
 
-Routine ShowMessage(IViewStack& viewStack, std::string message) {
-    const Ref<LevelTestingMessageView> view =
-        CreateView<LevelTestingMessageView>("LevelTesting/MessageView");
+Routine ShowMessage(IViewStack& viewStack, std::string message, std::string path,
+                    Event<>* alsoDismissedBy) {
+    const Ref<LevelTestingMessageView> view = CreateView<LevelTestingMessageView>(path);
     co_yield DestroyAtExit(view);
     view->SetMessage(message);
     bool dismissed = false;
-    const Connection ok = view->Dismissed.Connect([&dismissed] { dismissed = true; });
+    const auto dismiss = [&dismissed] { dismissed = true; };
+    const Connection ok = view->Dismissed.Connect(dismiss);
+    const Connection other = alsoDismissedBy ? alsoDismissedBy->Connect(dismiss) : Connection();
     co_yield viewStack.PushView(Ref<IView>(view), Animate::Yes);
     while (!dismissed) co_yield NextStep;
     co_yield viewStack.PopView(Ref<IView>(view), Animate::Yes);
@@ -38,13 +44,13 @@ Routine PlayFlow::Run() {
     Fiber arriving(FiberBucket::Manual);
     arriving.Start(viewStack_.PushView(Ref<IView>(view), Animate::Yes));
     arriving.Step();
-    view->Initialize(gameboardFacade_);
+    view->Initialize(data_.gameboardFacade);
 
     bool returned = false;
     const Connection leave = view->ReturnPressed.Connect([&returned] { returned = true; });
     EnumeratorResult<BoardState> result;
     Fiber playing(FiberBucket::Manual);
-    playing.Start(RevealAndPlay(result));
+    playing.Start(RevealAndPlay(view, result));
     playing.Step();
     while (!returned && !playing.IsTerminated()) {
         co_yield NextStep;
@@ -56,30 +62,44 @@ Routine PlayFlow::Run() {
         co_yield NextStep;
         arriving.Step();
     }
-    if (!returned) co_yield ShowMessage(viewStack_, std::string(NameOfChoice(result.value)));
+    if (!returned)
+        co_yield ShowMessage(viewStack_, std::string(NameOfChoice(result.value)),
+                             "LevelTesting/MessageView", &view->ReturnPressed);
     co_yield viewStack_.PopView(Ref<IView>(view), Animate::Yes);
 }
 
-Routine PlayFlow::RevealAndPlay(EnumeratorResult<BoardState> attemptResult) {
+Routine PlayFlow::RevealAndPlay(Ref<LevelTestingGameView> gameView,
+                                EnumeratorResult<BoardState> result) {
     co_yield RevealPieces();
-    co_yield PlayLevel(attemptResult);
+    co_yield PlayLevel(gameView, result);
 }
 
-// Nobody plays with pieces that can't be seen yet.
+// Nobody plays with pieces that can't be seen yet. A board that is there from the start still has
+// to count as revealed.
 Routine PlayFlow::RevealPieces() {
-    auto* const reveal =
-        gameboardFacade_->Visuals()->VisualBoard()->Find<VisualBoardRevealSystem>();
-    if (!reveal || startingSequence_ == StartingSequence::Skip) co_return;
-    gameboardFacade_->BoardInput().DisableInput();
+    IGameboardFacade& board = *data_.gameboardFacade;
+    auto* const reveal = board.Visuals()->VisualBoard()->Find<VisualBoardRevealSystem>();
+    if (!reveal) co_return;
+    if (data_.startingSequence == StartingSequence::Skip) {
+        co_yield reveal->RevealRegionsOnly();
+        co_return;
+    }
+    board.BoardInput().DisableInput();
     reveal->HidePieces();
     co_yield reveal->Reveal({});
-    gameboardFacade_->BoardInput().EnableInput();
+    board.BoardInput().EnableInput();
 }
 
-Routine PlayFlow::PlayLevel(EnumeratorResult<BoardState> attemptResult) {
-    IGameboardFacade& board = *gameboardFacade_;
-    co_yield board.LevelAttempt().RunAttempt(attemptResult);
-    LevelAttemptCompleted.Raise(attemptResult.value);
+Routine PlayFlow::PlayLevel(Ref<LevelTestingGameView> gameView,
+                            EnumeratorResult<BoardState> result) {
+    IGameboardFacade& board = *data_.gameboardFacade;
+    if (data_.startingSequence == StartingSequence::Play) {
+        co_yield board.PlayTutorial(data_.levelData->GetData<TutorialDefinition>(),
+                                    gameView->TutorialVisuals());
+        co_yield FiberHelper::Wait(0.1f);
+    }
+    co_yield board.LevelAttempt().RunAttempt(result);
+    LevelAttemptCompleted.Raise(result.value);
     board.BoardInput().DisableInput();
     while (!board.IsBoardStable() || board.Visuals()->AreGoalsAnimating()) co_yield NextStep;
 }
@@ -88,19 +108,27 @@ Routine PlayFlow::PlayLevel(EnumeratorResult<BoardState> attemptResult) {
 Routine LevelSelectionPlayFlow::Run() {
     co_yield s_.fullScreenManager.Push(shared_from_this());
     if (board_)
-        co_yield RunPlayFlow(std::exchange(board_, {}), StartingSequence::Skip);
+        co_yield RunPlayFlow({std::exchange(board_, {}), nullptr, StartingSequence::Skip});
     else
         co_yield RunLevels();
     co_yield s_.fullScreenManager.Pop();
 }
 
 Routine LevelSelectionPlayFlow::RunLevels() {
-    const ILevelAssetDatabase& levels = s_.levelDatabases.Get("main");
-    for (;;) {
+    const ILevelAssetDatabase* levels = nullptr;
+    std::string problem;
+    try {
+        levels = &s_.levelDatabases.Get("main");
+    } catch (const std::exception& error) {
+        problem = error.what();
+    }
+    if (!levels) co_yield ShowProblem(problem);
+    while (levels) {
         int chosen = nothing;
-        co_yield RunSelectLevel(levels, chosen);
-        if (chosen == nothing) co_return;
-        co_yield RunPlayFlow(levels, chosen);
+        co_yield RunSelectLevel(*levels, chosen);
+        if (chosen == nothing) break;
+        auto started = StartLevel(*levels, chosen);
+        co_yield started ? RunPlayFlow(std::move(*started)) : ShowProblem(started.error());
     }
 }
 
@@ -121,24 +149,31 @@ Routine LevelSelectionPlayFlow::RunSelectLevel(const ILevelAssetDatabase& levels
     co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
 }
 
-Routine LevelSelectionPlayFlow::RunPlayFlow(const ILevelAssetDatabase& levels, int index) {
-    const auto level = levels.Get(index, "")->LoadAsset();
-    std::shared_ptr<IGameboardFacade> board;
-    std::string problem = "This level can't be read";
+std::expected<PlayFlowData, std::string> LevelSelectionPlayFlow::StartLevel(
+    const ILevelAssetDatabase& levels, int index) const {
+    const auto asset = levels.Get(index, "")->LoadAsset();
+    auto levelData = asset ? asset->LevelData() : nullptr;
+    if (!levelData)
+        return std::unexpected(Format("Level {0} can't be read: the log says why", index + 1));
     try {
-        if (level) board = s_.gameboardAccess.CreateGameBoard(level.get(), nullptr, {});
+        std::shared_ptr<IGameboardFacade> board = s_.gameboardAccess.CreateGameBoard(
+            asset.get(), nullptr,
+            movesAdjustment_.CalculateAdjustment(LevelProxy(asset, index, index)));
+        if (auto* const hints = board->GetSystem<IHintSystem>()) hints->showHints = true;
+        return PlayFlowData{std::move(board), std::move(levelData)};
     } catch (const std::exception& error) {
-        problem = error.what();
+        return std::unexpected(Format("Level {0} can't be played: {1}", index + 1, error.what()));
     }
-    if (board)
-        co_yield RunPlayFlow(std::move(board), StartingSequence::Play);
-    else
-        co_yield ShowMessage(s_.viewStack, problem);
 }
 
-Routine LevelSelectionPlayFlow::RunPlayFlow(std::shared_ptr<IGameboardFacade> board,
-                                            StartingSequence sequence) {
-    state_.board = board;
-    PlayFlow flow(s_.viewStack, std::move(board), sequence);
+Routine LevelSelectionPlayFlow::RunPlayFlow(PlayFlowData data) {
+    state_.board = data.gameboardFacade;
+    PlayFlow flow(s_.viewStack, std::move(data));
     co_yield flow.Run();
+}
+
+Routine LevelSelectionPlayFlow::ShowProblem(std::string problem) {
+    state_.problem = problem;
+    co_yield OnExit([&state = state_] { state.problem.clear(); });
+    co_yield ShowMessage(s_.viewStack, std::move(problem), "LevelTesting/ProblemView");
 }

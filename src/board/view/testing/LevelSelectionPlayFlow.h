@@ -5,7 +5,11 @@
 #include "board/play/IGameboardAccess.h"
 #include "foundation/flows/flow.h"
 #include "foundation/flows/full_screen.h"
+#include "level/session/MovesAdjustment.h"
 
+#include <expected>
+
+class LevelData;
 struct IViewStack;
 
 struct LevelTestingServices {
@@ -19,29 +23,32 @@ struct LevelTestingServices {
 struct LevelTestingState {
     Ref<LevelSelectView> list;
     std::weak_ptr<IGameboardFacade> board;
+    std::string problem;  // why there is neither of them, until somebody dismisses it
 };
 
 enum class StartingSequence { Play, Skip };
 
+struct PlayFlowData {
+    std::shared_ptr<IGameboardFacade> gameboardFacade;
+    std::shared_ptr<const LevelData> levelData;  // its tutorial belongs to the starting sequence
+    StartingSequence startingSequence = StartingSequence::Play;
+};
+
 class PlayFlow {
 public:
-    PlayFlow(IViewStack& viewStack, std::shared_ptr<IGameboardFacade> gameboardFacade,
-             StartingSequence startingSequence = StartingSequence::Play)
-        : viewStack_(viewStack),
-          gameboardFacade_(std::move(gameboardFacade)),
-          startingSequence_(startingSequence) {}
+    PlayFlow(IViewStack& viewStack, PlayFlowData data)
+        : viewStack_(viewStack), data_(std::move(data)) {}
 
     Routine Run();
     Event<BoardState> LevelAttemptCompleted;
 
 private:
-    Routine RevealAndPlay(EnumeratorResult<BoardState> attemptResult);
+    Routine RevealAndPlay(Ref<LevelTestingGameView> gameView, EnumeratorResult<BoardState> result);
     Routine RevealPieces();
-    Routine PlayLevel(EnumeratorResult<BoardState> attemptResult);
+    Routine PlayLevel(Ref<LevelTestingGameView> gameView, EnumeratorResult<BoardState> result);
 
     IViewStack& viewStack_;
-    const std::shared_ptr<IGameboardFacade> gameboardFacade_;
-    const StartingSequence startingSequence_;
+    const PlayFlowData data_;
 };
 
 class LevelSelectionPlayFlow : public IFlow,
@@ -63,13 +70,17 @@ private:
     static constexpr int nothing = -1;  // the list was closed
     Routine RunLevels();
     Routine RunSelectLevel(const ILevelAssetDatabase& levels, int& chosen);
-    Routine RunPlayFlow(const ILevelAssetDatabase& levels, int index);
-    Routine RunPlayFlow(std::shared_ptr<IGameboardFacade> board, StartingSequence sequence);
+    std::expected<PlayFlowData, std::string> StartLevel(const ILevelAssetDatabase& levels,
+                                                        int index) const;
+    Routine RunPlayFlow(PlayFlowData data);
+    Routine ShowProblem(std::string problem);
 
     LevelTestingServices s_;
+    const MovesAdjustment movesAdjustment_;  // by nobody: levels begin as they were made
     LevelTestingState& state_;
     std::shared_ptr<IGameboardFacade> board_;
 };
 
-// Shows a sentence until somebody dismisses it.
-Routine ShowMessage(IViewStack& viewStack, std::string message);
+// Shows a sentence in a LevelTestingMessageView until somebody dismisses it.
+Routine ShowMessage(IViewStack& viewStack, std::string message, std::string path,
+                    Event<>* alsoDismissedBy = nullptr);

@@ -1,5 +1,9 @@
 #include "LevelTestingSystem.h"
 
+#include "InGameBoosterPanel.h"
+#include "LevelTestingTutorialVisuals.h"
+#include "LevelTimer.h"
+#include "PreGameBoosters.h"
 #include "board/matching/IBoardInput.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
@@ -58,23 +62,25 @@ Routine LevelTestingSystem::OpenList(Commands& commands) {
         co_return;
     }
     Open();
-    while (!state_.list) co_yield NextStep;
+    while (!state_.list && state_.problem.empty()) co_yield NextStep;
+    if (!state_.list) commands.Fail(state_.problem);
 }
 
 Routine LevelTestingSystem::Pick(Commands& commands, int number) {
-    const int count = services_.levelDatabases.Get("main").NumAvailable();
-    if (number < 1 || number > count) {
+    co_yield OpenList(commands);
+    if (!commands.Failure().empty()) co_return;
+    if (const int count = state_.list->NumLevels(); number < 1 || number > count) {
         commands.Fail("There are levels from 1 to " + std::to_string(count));
         co_return;
     }
-    co_yield OpenList(commands);
-    if (!commands.Failure().empty()) co_return;
     state_.list->Choose(number - 1);
     co_yield WaitForBoard();
+    if (!state_.problem.empty()) commands.Fail(state_.problem);
 }
 
+// Or for the message that there won't be one.
 Routine LevelTestingSystem::WaitForBoard() {
-    for (;;) {
+    while (state_.problem.empty()) {
         co_yield NextStep;
         const auto board = state_.board.lock();
         if (board && board->BoardInput().IsBoardInteractable() && board->Visuals()) co_return;
@@ -135,4 +141,9 @@ void RegisterLevelTestingClasses() {
     RegisterComponent<LevelButton>("LevelButton");
     RegisterComponent<LevelTestingGameView>("LevelTestingGameView");
     RegisterComponent<LevelTestingMessageView>("LevelTestingMessageView");
+    RegisterComponent<LevelTestingTutorialVisuals>("LevelTestingTutorialVisuals");
+    RegisterComponent<LevelTimer>("LevelTimer");
+    RegisterComponent<InGameBoosterPanel>("InGameBoosterPanel");
+    RegisterComponent<PreGameBoosters>("PreGameBoosters");
+    RegisterData<PreGameBoostersConfig>(PreGameBoostersConfig::path);
 }

@@ -1,5 +1,10 @@
 #include "LevelTestingViews.h"
 
+#include "InGameBoosterPanel.h"
+#include "LevelTestingTutorialVisuals.h"
+#include "LevelTimer.h"
+#include "PreGameBoosters.h"
+#include "board/goals/LevelAttemptData.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/view/board/VisualBoard.h"
@@ -17,6 +22,7 @@ void LevelSelectView::Members(MemberList& m) {
     m("levels", levels_);
     m("previous", previous_);
     m("next", next_);
+    m("clear", clear_);
     m("range", range_);
     m("search", search_);
     m("levelButton", levelButton_);
@@ -25,6 +31,10 @@ void LevelSelectView::Members(MemberList& m) {
 void LevelSelectView::Actions(ActionList& a) {
     a("InvokePrevious", [this] { Turn(-1); });
     a("InvokeNext", [this] { Turn(1); });
+    a("InvokeClear", [this] {
+        search_->Set("");
+        Show();
+    });
     a("InvokeClose", [this] { Closed.Raise(); });
 }
 
@@ -35,9 +45,7 @@ void LevelSelectView::Initialize(const ILevelAssetDatabase& levelDatabase) {
     Show();
 }
 
-int LevelSelectView::MaxPages() const {
-    return std::max(levelDatabase_->NumAvailable() - 1, 0) / LEVELS_PER_PAGE;
-}
+int LevelSelectView::MaxPages() const { return std::max(NumLevels() - 1, 0) / LEVELS_PER_PAGE; }
 
 void LevelSelectView::Turn(int direction) {
     pageIndex_ = std::clamp(pageIndex_ + direction, 0, MaxPages());
@@ -49,10 +57,11 @@ void LevelSelectView::Show() {
     const std::string& search = search_->Get();
     previous_->SetActive(search.empty() && pageIndex_ > 0);
     next_->SetActive(search.empty() && pageIndex_ < MaxPages());
+    clear_->SetActive(!search.empty());
     if (!search.empty()) return ShowSearched(search);
     const int first = pageIndex_ * LEVELS_PER_PAGE;
-    const int end = std::min(first + LEVELS_PER_PAGE, levelDatabase_->NumAvailable());
-    range_->Set(Format("{0} - {1}", first + 1, end));
+    const int end = std::min(first + LEVELS_PER_PAGE, NumLevels());
+    range_->Set(end > first ? Format("{0} - {1}", first + 1, end) : "");
     for (int i = first; i < end; ++i) ShowLevel(i, std::to_string(i + 1));
 }
 
@@ -61,7 +70,7 @@ void LevelSelectView::ShowSearched(const std::string& search) {
     int index = -1;
     const auto [end, wrong] = std::from_chars(search.data(), search.data() + search.size(), index);
     if (wrong == std::errc() && end == search.data() + search.size() && index >= 0 &&
-        index < levelDatabase_->NumAvailable())
+        index < NumLevels())
         ShowLevel(index, search);
 }
 
@@ -101,6 +110,10 @@ void LevelTestingGameView::Members(MemberList& m) {
     m("minRows", minBoardSize_.y);
     m("goalWidget", goalWidget_);
     m("movesLabel", movesLabel_);
+    m("timer", timer_);
+    m("tutorialVisuals", tutorialVisuals_);
+    m("boosters", boosters_);
+    m("preGameBoosters", preGameBoosters_);
 }
 
 void LevelTestingGameView::Actions(ActionList& a) {
@@ -127,16 +140,35 @@ void LevelTestingGameView::Initialize(std::shared_ptr<IGameboardFacade> board) {
     movesLabel_->Set(std::to_string(gameboardFacade.GetMovesLeft()));
     movesChanged_ = gameboardFacade.MovesChanged.Connect(
         [label = movesLabel_](int moves) { label->Set(std::to_string(moves)); });
-    goalWidget_->InjectLevelAttempt(gameboardFacade.LevelAttempt());
+    ShowGoals(visuals);
+    InitializePanels();
+}
 
+void LevelTestingGameView::ShowGoals(IVisualGameboardFacade& visuals) {
+    ILevelAttempt& attempt = gameboardFacade_->LevelAttempt();
+    goalWidget_->InjectLevelAttempt(attempt);
     std::vector<std::pair<IGoalData*, VisualGoalPiece*>> goals;
-    for (IGoalData* const goal : gameboardFacade.GetGoalsLeft())
+    for (IGoalData* const goal : gameboardFacade_->GetGoalsLeft())
         if (VisualGoalPiece* const icon = visuals.CreateVisualGoalPiece(goal->PieceId())) {
             icon->Initialize(goal->Colors());
             goals.emplace_back(goal, icon);
         }
     goalWidget_->SetupGoals(goals);
+    if (const auto* const timer = attempt.Get<LevelAttemptTimer>(); timer && goals.empty())
+        timer_->InitializeTimerGUI(*timer);
 }
+
+void LevelTestingGameView::InitializePanels() {
+    IBoosterUtility* const boosters = gameboardFacade_->BoosterUtility();
+    tutorialVisuals_->Initialize(*visualBoard_);
+    boosters_->Initialize(boosters, *tutorialVisuals_);
+    const auto* const config =
+        Templates::Current().FindData<PreGameBoostersConfig>(PreGameBoostersConfig::path);
+    preGameBoosters_->Initialize(*gameboardFacade_, boosters,
+                                 config ? *config : PreGameBoostersConfig());
+}
+
+ITutorialVisuals& LevelTestingGameView::TutorialVisuals() const { return *tutorialVisuals_; }
 
 // The window may have changed its shape.
 void LevelTestingGameView::Frame() {

@@ -6,10 +6,16 @@
 #include "level/databases/ILevelAssetDatabase.h"
 #include "ui/views/stack/GenericView.h"
 
+class InGameBoosterPanel;
 class InputField;
+class LevelTestingTutorialVisuals;
+class LevelTimer;
+class PreGameBoosters;
 class Text;
 class VisualBoard;
 struct IGameboardFacade;
+struct ITutorialVisuals;
+struct IVisualGameboardFacade;
 
 // Ten levels to a page. It reopens on the page of the level that was played last.
 class LevelSelectView : public GenericView {
@@ -19,6 +25,7 @@ public:
 
     void Initialize(const ILevelAssetDatabase& levelDatabase);
     void Choose(int index);
+    int NumLevels() const { return levelDatabase_->NumAvailable(); }
 
     Event<int> Chosen;
     Event<> Closed;
@@ -33,7 +40,7 @@ private:
     void ShowSearched(const std::string& search);
     void ShowLevel(int index, const std::string& number);
 
-    Ref<Node> levels_, previous_, next_;
+    Ref<Node> levels_, previous_, next_, clear_;
     Ref<Text> range_;
     Ref<InputField> search_;  // its numbers begin with 0
     Connection searched_;
@@ -65,6 +72,7 @@ public:
     // The board lasts as long as what shows it.
     void Initialize(std::shared_ptr<IGameboardFacade> gameboardFacade);
     void OnUpdate() override { Frame(); }
+    ITutorialVisuals& TutorialVisuals() const;
 
     int Wants() const override { return int(PointerAction::Down); }
     void OnPointer(const PointerEvent& event) override;
@@ -73,12 +81,18 @@ public:
 
 private:
     void Frame();
+    void ShowGoals(IVisualGameboardFacade& visuals);
+    void InitializePanels();
 
     std::shared_ptr<IGameboardFacade> gameboardFacade_;
     Ref<Node> ground_, boardArea_, boardPivot_;
     Vector2 minBoardSize_;  // in cells
     Ref<VisualCollectGoalWidget> goalWidget_;
     Ref<Text> movesLabel_;
+    Ref<LevelTimer> timer_;
+    Ref<LevelTestingTutorialVisuals> tutorialVisuals_;
+    Ref<InGameBoosterPanel> boosters_;
+    Ref<PreGameBoosters> preGameBoosters_;
     Ref<VisualBoard> visualBoard_;
     Vector2 boardSize_;
     Connection movesChanged_;

@@ -1,0 +1,258 @@
+// A level full of combos, played by the whole program in a window that nobody sees. Of some frames
+// the same triangles are drawn again without the game around them, and by SDL's renderer.
+#include "board/view/board/VisualBoard.h"
+#include "boot/start/RunGame.h"
+#include "engine/draw/bitmap.h"
+#include "engine/draw/pages.h"
+#include "engine/draw/texture.h"
+#include "engine/draw/visible_list.h"
+#include "engine/host/host.h"
+#include "engine/host/options.h"
+#include "engine/node/node_tree.h"
+#include "foundation/console/commands.h"
+#include "foundation/time/clock.h"
+#include "ratios.h"
+
+#include <SDL.h>
+#include <algorithm>
+#include <epoxy/gl.h>
+#include <filesystem>
+#include <map>
+#include <optional>
+#include <time.h>
+
+namespace {
+constexpr int width = 540, height = 960;
+
+// What one camera has drawn, on the screen. Each vertex has the page of its picture.
+struct Triangles {
+    std::vector<Vertex> vertices;
+    std::vector<int> indices;
+};
+
+// Ratios compare the processor's time: other programs don't count in it.
+struct Span {
+    double real, processor;  // seconds
+};
+
+double ProcessorTime() {
+    timespec time{};
+    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
+
+void WaitForPixels() {
+    std::uint32_t pixel = 0;
+    glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
+}
+
+Span Now() { return {RealTime(), ProcessorTime()}; }
+Span Since(Span start) {
+    const Span now = Now();
+    return {now.real - start.real, now.processor - start.processor};
+}
+
+struct Measured {
+    std::vector<Span> frames, bare;
+    std::vector<std::vector<Triangles>> pictures;
+    std::map<int, Bitmap> pages;
+    Span firstPicture{};  // after picking a level
+};
+
+class Stopwatch {
+public:
+    Stopwatch(Host& host, Measured& measured)
+        : measured_(measured), ended_(host.FrameEnded.Connect([this] { FrameEnded(); })) {
+        Commands& commands = host.CommandTable();
+        commands.Add("Bench.Pick", "Picks a level", {{"number"}}, [&](int number) {
+            picked_ = Now();
+            return commands.Run("Levels.Pick " + std::to_string(number));
+        });
+        commands.Add("Bench.Start", "Measures from now on", [this] { measures_ = true; });
+        commands.Add("Bench.Stop", "Measures no more", [this] { measures_ = false; });
+    }
+
+private:
+    void FrameEnded() {
+        if (picked_ && NodeTree::Current().Root().FindBelow<VisualBoard>()) {
+            WaitForPixels();
+            measured_.firstPicture = Since(*std::exchange(picked_, {}));
+        }
+        if (measures_) {
+            WaitForPixels();
+            if (began_) measured_.frames.push_back(Since(*began_));
+            constexpr int framesBetweenPictures = 30;
+            if (measured_.frames.size() % framesBetweenPictures == 0) DrawAgain();
+        }
+        began_ = measures_ ? std::optional(Now()) : std::nullopt;
+    }
+
+    void DrawAgain() {
+        const auto cameras = Camera::AllInOrder();
+        std::vector<VisibleList> seen(cameras.size());
+        std::vector<const DrawList*> lists;
+        for (std::size_t i = 0; i < cameras.size(); ++i) {
+            seen[i].Collect(*cameras[i]);
+            lists.push_back(&seen[i].Draw(*Renderer::Current()));
+        }
+        WaitForPixels();
+        const Span start = Now();
+        for (std::size_t i = 0; i < cameras.size(); ++i)
+            Renderer::Current()->Draw(*lists[i], cameras[i]->target.get(), cameras[i]->clear,
+                                      cameras[i]->background);
+        WaitForPixels();
+        measured_.bare.push_back(Since(start));
+        Keep(lists);
+    }
+
+    void Keep(const std::vector<const DrawList*>& lists) {
+        std::vector<Triangles>& picture = measured_.pictures.emplace_back();
+        for (const DrawList* const list : lists) {
+            Triangles& kept = picture.emplace_back();
+            for (Vertex v : list->Vertices()) {
+                const Vector3 place = list->SeenFrom().WorldToScreen({v.x, v.y, v.z});
+                v.x = place.x;
+                v.y = float(height) - place.y;
+                KeepPage(int(v.page));
+                kept.vertices.push_back(v);
+            }
+            kept.indices.assign(list->Indices().begin(), list->Indices().end());
+        }
+    }
+
+    void KeepPage(int page) {
+        if (measured_.pages.contains(page)) return;
+        constexpr float size = Pages::size;
+        const Target target(Pages::size, Pages::size);
+        DrawList list;
+        list.Start({Matrix::From({size / 2, size / 2, -1}),
+                    Projection::Flat(size, size, 0, 2),
+                    {0, 0, size, size}});
+        list.Quad({0, 0, size, size}, {0, 0, 1, 1}, float(page));
+        Renderer::Current()->Draw(list, &target);
+        measured_.pages.emplace(page, target.Read());
+    }
+
+    Measured& measured_;
+    bool measures_ = false;
+    std::optional<Span> began_, picked_;
+    Connection ended_;
+};
+
+const Measured& PlayedGame() {
+    static const Measured measured = [] {
+        Measured result;
+        setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        std::string folder = std::filesystem::temp_directory_path() / "shown-XXXXXX";
+        if (!mkdtemp(folder.data())) throw std::runtime_error("There is no folder for the game");
+        Options options;
+        options.width = width;
+        options.height = height;
+        options.step = 1 / 60.0;
+        options.seed = 1;
+        options.dataFolder = folder;
+        options.picture = folder + "/end.png";
+        const std::string level = CONTENT_FOLDER "/levels/busy";
+        options.commands = {"Bench.Pick 12", "Board.Load " + level + ".json view=on", "Bench.Start",
+                            "Board.Play " + level + ".moves", "Bench.Stop"};
+        {
+            Host host({"Bench", "bench", "1", 1}, options);
+            const Stopwatch stopwatch(host, result);
+            RunGame(host);
+        }
+        std::filesystem::remove_all(folder);
+        return result;
+    }();
+    return measured;
+}
+
+void Show(benchmark::State& state, std::vector<Span> spans) {
+    std::size_t next = 0;
+    for (auto _ : state) state.SetIterationTime(spans[next++ % spans.size()].processor);
+    std::ranges::sort(spans, {}, &Span::real);
+    state.counters["median, ms"] = spans[spans.size() / 2].real * 1000;
+    state.counters["slowest of a hundred, ms"] = spans[spans.size() * 99 / 100].real * 1000;
+}
+
+void ShownFrame(benchmark::State& state) { Show(state, PlayedGame().frames); }
+void BareFrame(benchmark::State& state) { Show(state, PlayedGame().bare); }
+void FirstPicture(benchmark::State& state) { Show(state, {PlayedGame().firstPicture}); }
+
+// ---------------------------------------------------------------- SDL's renderer
+class SdlScreen {
+public:
+    explicit SdlScreen(const std::map<int, Bitmap>& pages) {
+        SDL_InitSubSystem(SDL_INIT_VIDEO);
+        SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
+        SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "1");
+        window_ = SDL_CreateWindow("", 0, 0, width, height, SDL_WINDOW_OPENGL);
+        renderer_ = SDL_CreateRenderer(window_, -1, 0);
+        const auto covers = SDL_ComposeCustomBlendMode(
+            SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+            SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+        for (const auto& [page, image] : pages) {
+            SDL_Texture*& texture = textures_[page];
+            texture = SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ABGR8888,
+                                        SDL_TEXTUREACCESS_STATIC, image.width, image.height);
+            SDL_UpdateTexture(texture, nullptr, image.pixels.data(), image.width * 4);
+            SDL_SetTextureBlendMode(texture, covers);
+        }
+    }
+    ~SdlScreen() {
+        SDL_DestroyRenderer(renderer_);
+        SDL_DestroyWindow(window_);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+    SdlScreen(const SdlScreen&) = delete;
+
+    void Draw(const std::vector<Triangles>& picture) {
+        SDL_RenderClear(renderer_);
+        for (const auto& [vertices, indices] : picture)
+            for (std::size_t first = 0, end = 0; first < indices.size(); first = end) {
+                const auto pageAt = [&](std::size_t i) {
+                    return int(vertices[std::size_t(indices[i])].page);
+                };
+                while (end < indices.size() && pageAt(end) == pageAt(first)) ++end;
+                constexpr int stride = sizeof(Vertex);
+                const Vertex& v = vertices[0];
+                SDL_RenderGeometryRaw(renderer_, textures_.at(pageAt(first)), &v.x, stride,
+                                      reinterpret_cast<const SDL_Color*>(&v.colour), stride, &v.u,
+                                      stride, int(vertices.size()), &indices[first],
+                                      int(end - first), sizeof(int));
+            }
+        Uint32 pixel = 0;
+        const SDL_Rect one{0, 0, 1, 1};
+        SDL_RenderReadPixels(renderer_, &one, SDL_PIXELFORMAT_ABGR8888, &pixel, 4);
+    }
+
+private:
+    SDL_Window* window_;
+    SDL_Renderer* renderer_;
+    std::map<int, SDL_Texture*> textures_;
+};
+
+void SdlFrame(benchmark::State& state) {
+    static const std::vector<Span> times = [] {
+        SdlScreen screen(PlayedGame().pages);
+        std::vector<Span> spans;
+        for (const auto& picture : PlayedGame().pictures) {
+            screen.Draw(picture);  // brings the pages in
+            const Span start = Now();
+            screen.Draw(picture);
+            spans.push_back(Since(start));
+        }
+        return spans;
+    }();
+    Show(state, times);
+}
+
+BENCHMARK(ShownFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(BareFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(SdlFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(FirstPicture)->UseManualTime()->Unit(benchmark::kMillisecond);
+}  // namespace
+
+const std::vector<Ratio> ratios{
+    {"a frame of a busy level against its quads drawn bare", "ShownFrame/manual_time",
+     "BareFrame/manual_time", 1.5},
+    {"those quads against SDL_Renderer", "BareFrame/manual_time", "SdlFrame/manual_time", 1}};

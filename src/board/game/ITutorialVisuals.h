@@ -1,0 +1,27 @@
+// What a player sees of the steps of a level's tutorial. The routines end when all of it is there,
+// or gone.
+#pragma once
+#include "board/level/TutorialDefinition.h"
+#include "foundation/fibers/routine.h"
+
+enum class TutorialInputAnimation { Default, Tap, Swap };
+enum class ArrowDirection { Up, Down, Left, Right };
+
+struct ITutorialVisuals {
+    virtual ~ITutorialVisuals() = default;
+    virtual void Initialize(const TutorialStepData& step) = 0;
+    virtual void Clear() = 0;
+
+    virtual void ShowInputAnimation(const std::vector<Coord>& inputMask,
+                                    TutorialInputAnimation animation) = 0;
+    virtual void HideInputAnimation() = 0;
+    virtual Routine ShowDialog(std::string text, DialogPosition position) = 0;
+    virtual Routine HideDialog() = 0;
+    // Everything else is dimmed. Elements outside of the board have names.
+    virtual Routine ShowHighlightOverlay(std::vector<Coord> focusedCells,
+                                         std::vector<std::string> highlightUIElements) = 0;
+    virtual Routine HideHighlightOverlay() = 0;
+    virtual void ShowArrow(Coord cell, ArrowDirection direction) = 0;
+    virtual void ShowArrow(const std::string& targetUIElement, ArrowDirection direction) = 0;
+    virtual void HideArrow() = 0;
+};

@@ -1,0 +1,64 @@
+#include "ColorableAnimatingGoalPiece.h"
+
+#include "engine/canvas/image.h"
+#include "engine/draw/picture.h"
+#include "engine/node/rectangle.h"
+#include "foundation/fibers/fiber_animation.h"
+#include "ui/toolkit/TransformMoveUtility.h"
+
+#include <algorithm>
+
+void ColorableAnimatingGoalPieceConfiguration::Members(MemberList& m) {
+    m("scaleCurve", scaleCurve);
+    m("shadowOffsetCurve", shadowOffsetCurve);
+    m("shadowLocalOffsetPosition", shadowLocalOffsetPosition);
+    m("moveDuration", moveDuration);
+    m("baseDistanceForDurationCalculation", baseDistanceForDurationCalculation);
+    m("minDurationMultiplier", minDurationMultiplier);
+    m("maxDurationMultiplier", maxDurationMultiplier);
+}
+
+float ColorableAnimatingGoalPieceConfiguration::FlightTime(float distance) const {
+    return moveDuration * std::clamp(distance / baseDistanceForDurationCalculation,
+                                     minDurationMultiplier, maxDurationMultiplier);
+}
+
+void ColorableAnimatingGoalPiece::Members(MemberList& m) {
+    m("icon", icon_);
+    m("shadow", shadow_);
+    m("scaleContainer", scaleContainer_);
+    m("configuration", configuration_);
+    m("path", path_);
+    m("picture", picture_);
+    pictures_.Members(m);
+}
+
+void ColorableAnimatingGoalPiece::Initialize(MatchColors colors) {
+    const Picture* const own = pictures_.Of(colors);
+    icon_->picture = shadow_->picture = own ? own : picture_;
+    shadow_->Owner().SetActive(false);
+}
+
+// It flies in the panel's own coordinates: the window may change its shape meanwhile.
+Routine ColorableAnimatingGoalPiece::Animate(Vector3 from, Vector3 to, Vector2 goalSize,
+                                             float delay) {
+    const Matrix toPanel = Owner().Parent()->WorldMatrix().Inverse();
+    const Vector3 start = toPanel(from), end = toPanel(to);
+    Owner().GetRectangle().SetSize(goalSize);
+    path_->SetControlPoints(start, end);
+    shadow_->Owner().SetActive(true);
+    const float distance = Length(Vector2(end) - Vector2(start));
+    co_yield FiberAnimation::Animate(configuration_->FlightTime(distance) + delay,
+                                     [icon = Ref(*this)](float part) {
+                                         if (icon) icon->ShowPartOfFlight(part);
+                                     });
+}
+
+void ColorableAnimatingGoalPiece::ShowPartOfFlight(float part) {
+    const ColorableAnimatingGoalPieceConfiguration& flight = *configuration_;
+    Owner().position = TransformMoveUtility::CubicBezierInterpolation(part, *path_);
+    const float size = flight.scaleCurve.EvaluateNormalized(part);
+    scaleContainer_->scale = {size, size, 1};
+    shadow_->Owner().position =
+        flight.shadowLocalOffsetPosition * flight.shadowOffsetCurve.EvaluateNormalized(part);
+}

@@ -1,0 +1,59 @@
+#include "InGameBoosterPanel.h"
+
+#include "LevelTestingTutorialVisuals.h"
+#include "engine/assets/asset_loader.h"
+#include "engine/canvas/button.h"
+#include "engine/canvas/groups.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+
+void InGameBoosterPanel::Members(MemberList& m) {
+    m("list", list_);
+    m("pendingLabel", pendingLabel_);
+    m("buttonTemplate", buttonTemplate_);
+}
+
+void InGameBoosterPanel::Initialize(IBoosterUtility* boosterUtility,
+                                    const LevelTestingTutorialVisuals& tutorial) {
+    boosterUtility_ = boosterUtility;
+    tutorial_ = tutorial;
+    Owner().SetActive(boosterUtility && !boosterUtility->AllBoosterTypes().empty());
+    if (!Owner().ActiveSelf()) return;
+    const auto& ids = boosterUtility->AllBoosterTypes();
+    for (std::size_t i = 0; i < ids.size(); ++i)
+        AddOffer(ids[i], boosterUtility->AllBoosterNames().at(i));
+    Show();
+}
+
+void InGameBoosterPanel::AddOffer(const std::string& id, const std::string& name) {
+    auto& button = Assets::Create<Button>(buttonTemplate_, list_->Owner());
+    button.Owner().name = name;
+    button.Owner().SetLayerBelow(Owner().layer);
+    offers_.push_back({id, name, button, *button.Owner().Find<Image>(),
+                       *button.Owner().FindBelow<Text>(),
+                       button.Clicked.Connect([this, id, name] { Choose(id, name); })});
+}
+
+void InGameBoosterPanel::Choose(const std::string& id, const std::string& name) {
+    pendingBooster_ = name;
+    boosterUtility_->TriggerBoosterFlowStarted();
+    boosterFiber_.Start(boosterUtility_->TryPlaceAndRunBooster(id, *this));
+}
+
+void InGameBoosterPanel::OnUpdate() {
+    if (!boosterFiber_.Step()) pendingBooster_.clear();
+    Show();
+}
+
+// The list keeps its room while a booster runs, so that the board stays where it is.
+void InGameBoosterPanel::Show() {
+    list_->touch = boosterFiber_.IsTerminated();
+    list_->alpha = list_->touch ? 1 : 0;
+    pendingLabel_->Owner().SetActive(!pendingBooster_.empty());
+    if (!pendingBooster_.empty()) pendingLabel_->Set("Tap to a piece to use " + pendingBooster_);
+    for (const Offer& offer : offers_) {
+        offer.button->SetUsable(boosterUtility_->IsBoosterAllowed(offer.id));
+        offer.face->colour = tutorial_->HasHighlight(offer.id) ? Colour{0.5f, 1, 0.5f} : Colour{};
+        offer.label->Set((boosterUtility_->IsBoosterFree(offer.id) ? "FREE " : "") + offer.name);
+    }
+}

@@ -1,0 +1,46 @@
+// Offers every booster that the board knows, and says what the chosen one waits for.
+#pragma once
+#include "board/boosters/IBoosterUtility.h"
+#include "engine/node/component.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+
+class Button;
+class CanvasGroup;
+class Image;
+class LevelTestingTutorialVisuals;
+class Text;
+
+class InGameBoosterPanel : public Component, public IBoosterResultHandler {
+public:
+    void Members(MemberList& m) override;
+
+    // Without boosters it takes no room.
+    void Initialize(IBoosterUtility* boosterUtility, const LevelTestingTutorialVisuals& tutorial);
+    void OnUpdate() override;
+
+    void BoosterTriggered() override { pendingBooster_.clear(); }
+    void BoosterCancelled() override { pendingBooster_.clear(); }
+
+private:
+    struct Offer {
+        std::string id, name;
+        Ref<Button> button;
+        Ref<Image> face;
+        Ref<Text> label;
+        Connection chosen;
+    };
+
+    void AddOffer(const std::string& id, const std::string& name);
+    void Choose(const std::string& id, const std::string& name);
+    void Show();
+
+    Ref<CanvasGroup> list_;
+    Ref<Text> pendingLabel_;
+    std::string buttonTemplate_;
+    IBoosterUtility* boosterUtility_ = nullptr;
+    Ref<const LevelTestingTutorialVisuals> tutorial_;
+    std::vector<Offer> offers_;
+    std::string pendingBooster_;  // its name, until it has run or was cancelled
+    Fiber boosterFiber_{FiberBucket::Manual};
+};

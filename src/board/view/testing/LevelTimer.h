@@ -1,0 +1,17 @@
+// The time that is left, for levels without a goal panel to show it.
+#pragma once
+#include "engine/node/component.h"
+
+class LevelAttemptTimer;
+class Text;
+
+class LevelTimer : public Component {
+public:
+    void Members(MemberList& m) override;
+    void InitializeTimerGUI(const LevelAttemptTimer& levelAttemptTimer);  // hidden until then
+    void OnUpdate() override;
+
+private:
+    Ref<Text> label_;
+    const LevelAttemptTimer* levelAttemptTimer_ = nullptr;
+};

@@ -1,0 +1,41 @@
+// Places power pieces at the start of a level, as a player's boosters and wins in a row do.
+#pragma once
+#include "board/boosters/IBoosterUtility.h"
+#include "engine/node/component.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/records/members.h"
+
+struct IGameboardFacade;
+
+NAMED_ENUM(PreGameBooster, None, Rocket, Bomb, Magic, Seeker, DoubleMagic)
+
+// Which of them, for all levels that developers play: content/LevelTesting/PreGameBoosters.json
+struct PreGameBoostersConfig {
+    static constexpr const char* path = "LevelTesting/PreGameBoosters";
+
+    bool isFeatureEnabled = false;
+    std::vector<PreGameBooster> winStreakLevel1, winStreakLevel2, winStreakLevel3;
+    int winStrikeLevel = 0;  // which of the three lists; 0 is none
+    bool unlimitedRocket = false, unlimitedBomb = false, unlimitedMagic = false;
+    bool isSuperMagicActive = false;
+
+    void Members(MemberList& m);
+    std::vector<std::string> GetBoosters() const;  // ids, in their order
+};
+
+class PreGameBoosters : public Component, public IBoosterResultHandler {
+public:
+    void Initialize(IGameboardFacade& gameboardFacade, IBoosterUtility* boosterUtility,
+                    const PreGameBoostersConfig& config);
+
+    void BoosterTriggered() override {}
+    void BoosterCancelled() override {}
+
+private:
+    Routine AddPreGameBoosters(std::vector<std::string> boosters);
+    bool IsBoardBusy() const;
+
+    IGameboardFacade* gameboardFacade_ = nullptr;
+    IBoosterUtility* boosterUtility_ = nullptr;
+    Fiber placing_, boosterFiber_;
+};

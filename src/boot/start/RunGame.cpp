@@ -1,0 +1,19 @@
+#include "RunGame.h"
+
+#include "Game.h"
+#include "boot/glue/Constants.h"
+#include "boot/glue/ConstantsProvider.h"
+#include "engine/host/host.h"
+#include "persistence/store/InstallationSecrets.h"
+
+int RunGame(Host& host) {
+    auto secrets = InstallationSecrets::Open(host.GetPreferences());
+    if (!secrets) throw std::runtime_error(secrets.error());
+    Constants shipped = Constants::Shipped();
+    ConstantsProvider constants;
+    constants.AddConstantRepository(*secrets);
+    constants.AddConstantRepository(shipped);
+    Game game(host, constants);
+    game.Start();
+    return host.Run();
+}

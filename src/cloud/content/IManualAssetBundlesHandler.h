@@ -1,0 +1,29 @@
+// Archives that the backend lists by name, such as level databases and languages.
+#pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+struct IAssetBundle;
+
+struct AssetBundleInfo {
+    std::string url, filename, updatedAt, externalId;
+};
+
+struct ManualAssetBundle {
+    std::shared_ptr<IAssetBundle> vellumBundle;  // none when it couldn't be read
+    AssetBundleInfo assetBundleInfo;
+};
+
+struct IManualAssetBundlesHandler {
+    virtual ~IManualAssetBundlesHandler() = default;
+    // None until a version of it is on this machine.
+    virtual std::optional<ManualAssetBundle> GetAssetBundle(const std::string& assetBundleId) = 0;
+    virtual std::optional<AssetBundleInfo> GetCachedAssetBundleInfo(
+        const std::string& assetBundleId) const = 0;
+    // Called with the id for each new version. A second registration replaces the first one.
+    virtual void RegisterForAutomaticDownload(
+        std::string assetBundleId, std::function<void(const std::string&)> onBundleReady) = 0;
+    virtual void CheckForDownloads() = 0;
+};

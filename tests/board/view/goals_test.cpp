@@ -1,0 +1,117 @@
+// How goals are shown: pieces fly to the panel, which counts.
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "ui/toolkit/BezierCurves.h"
+
+// After those above: its function Picture hides the class.
+#include "ShownBoard.h"
+#include "board/matching/PlayMove.h"
+#include "board/view/goals/VisualCollectGoalWidget.h"
+#include "board/view/goals/VisualCollectGoalsSystem.h"
+
+struct ShownGoals : ShownBoard {
+    // Counts as it is told to.
+    struct Goal final : IGoalData {
+        const std::string& PieceId() const override { return id; }
+        MatchColors Colors() const override { return MatchColors::None; }
+        int GoalAmountLeft() const override { return left; }
+        int GoalHealthLeft() const override { return left; }
+        bool IsCollectItemGoal() const override { return collectsItems; }
+        bool HasSpecialCountingRules() const override { return isSpecial; }
+        bool IsGoalComplete() const override { return left <= 0; }
+        bool IsMatch(std::string_view, MatchColors) const override { return true; }
+        bool CellContributesTowardsActiveGoal(const Cell&) const override { return false; }
+
+        std::string id = "n";
+        int left = 3;
+        bool collectsItems = false, isSpecial = false;
+    };
+
+    ShownGoals() {
+        static const bool registered =
+            (RegisterComponent<Text>("Text"), RegisterComponent<Image>("Image"),
+             RegisterComponent<FlyingCubicBezierGoal>("FlyingCubicBezierGoal"), true);
+        static_cast<void>(registered);
+        looks["GameBoard/Goals/n"] =
+            "{ place: { width: 10, height: 10 }, FlyingCubicBezierGoal: {}, "
+            "ColorableAnimatingGoalPiece: { icon: \"Icon\", shadow: \"Shadow\", "
+            "scaleContainer: \"Size\", configuration: \".\", path: \".\" }, "
+            "ColorableAnimatingGoalPieceConfiguration: { moveDuration: 0.5 }, "
+            "children: { Size: { children: { Shadow: { Image: {} }, Icon: { Image: {} } } } } }";
+        looks["Slot"] =
+            "{ place: { width: 50, height: 50 }, VisualGoalSlot: { goalAmountLabel: \"Amount\", "
+            "visualsPivot: \"Icon\", checkmark: \"Done\" }, "
+            "children: { Icon: {}, Amount: { Text: {} }, Done: {} } }";
+        looks["Panel"] =
+            "{ place: { width: 500, height: 500 }, VisualCollectGoalWidget: { "
+            "animatingPivot: \"Flying\", slotGrid: \"Slots\", slotTemplate: \"Slot\", "
+            "timerLabel: \"Time\" }, "
+            "children: { Slots: {}, Time: { Text: {} }, Flying: {} } }";
+        panel = templates.Copy("Panel", tree.AddScene("Canvas"))->Find<VisualCollectGoalWidget>();
+    }
+
+    std::string Shown() {
+        auto* const slot = panel->Owner().FindBelow<VisualGoalSlot>();
+        if (slot->Owner().FindNode("Done")->Active()) return "done";
+        return slot->Owner().FindNode("Amount")->Find<Text>()->Get();
+    }
+
+    VisualCollectGoalWidget* panel;
+};
+
+TEST_F(ShownGoals, CountInTheirOwnWays) {
+    Show("RG\n", "VisualCollectGoalsSystem: { icons: [\"n\"] }");
+    const struct {
+        bool collectsItems, isSpecial;
+        const char *afterOne, *afterAll, *afterOneMore;
+    } cases[] = {
+        {false, false, "2", "done", "1"},  // what has landed
+        {false, true, "1", "done", "1"},   // what the rules say
+        {true, false, "1", "0", "1"},
+    };
+    for (const auto& [collectsItems, isSpecial, afterOne, afterAll, afterOneMore] : cases) {
+        Goal goal;
+        goal.collectsItems = collectsItems;
+        goal.isSpecial = isSpecial;
+        panel->SetupGoals({{&goal, System<VisualCollectGoalsSystem>().CreateGoalPiece("n")}});
+        EXPECT_EQ(Shown(), "3");
+        const auto count = [&](int left, int collected) {
+            goal.left = left;
+            panel->UpdateGoalNumber("n", MatchColors::None, true, collected);
+            return Shown();
+        };
+        EXPECT_EQ(count(1, 1), afterOne);
+        EXPECT_EQ(count(0, 2), afterAll);
+        EXPECT_EQ(count(1, -1), afterOneMore);
+        panel->Owner().FindBelow<VisualGoalSlot>()->Owner().Destroy();
+    }
+}
+
+TEST_F(ShownGoals, CountPiecesWhenTheyHaveLanded) {
+    goals = {{.pieceId = "n", .pieceGoal = 3, .colors = MatchColors::Red}};
+    Show("GRGB\nRBRG\n", "VisualCollectGoalsSystem: { icons: [\"n\"], delayPerClusterPiece: 0.2 }");
+    IVisualGameboardFacade& visuals = *facade->Visuals();
+    visuals.InjectCollectGoalPanel(*panel);
+    std::vector<std::pair<IGoalData*, VisualGoalPiece*>> shownGoals;
+    for (IGoalData* const goal : facade->GetGoalsLeft())
+        shownGoals.emplace_back(goal, visuals.CreateVisualGoalPiece(goal->PieceId()));
+    panel->SetupGoals(shownGoals);
+    Frames(5);
+    PlayMove(Rules().Input(), {{1, 1}, {1, 0}}, MoveBy::Player);
+
+    std::vector<std::string> seen{Shown()};
+    float wayLeft = 1000;
+    for (int frame = 0; frame < 100; ++frame) {
+        Frames(1);
+        if (frame == 10) panel->Owner().position.x += 300;  // the window has another shape
+        if (const auto* const icon =
+                panel->Owner().FindNode("Flying")->FindBelow<VisualAnimatingGoalPiece>())
+            wayLeft = Length(icon->Owner().WorldPosition() -
+                             panel->Owner().FindBelow<VisualGoalSlot>()->GetPivotPosition());
+        if (Shown() == seen.back()) continue;
+        seen.push_back(Shown());
+        EXPECT_EQ(visuals.AreGoalsAnimating(), seen.size() < 4);
+    }
+    EXPECT_EQ(seen, (std::vector<std::string>{"3", "2", "1", "done"}));
+    EXPECT_LT(wayLeft, 1);
+}

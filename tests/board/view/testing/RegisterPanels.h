@@ -1,0 +1,10 @@
+// What templates of the level-testing screens may name; once for the whole test program.
+#pragma once
+#include "engine/canvas/register_canvas.h"
+
+void RegisterLevelTestingClasses();
+
+inline void RegisterPanels() {
+    static const bool registered = (RegisterCanvas(), RegisterLevelTestingClasses(), true);
+    static_cast<void>(registered);
+}

@@ -1,0 +1,136 @@
+#include "RegisterPanels.h"
+#include "board/view/board/VisualBoardRevealSystem.h"
+#include "board/view/testing/InGameBoosterPanel.h"
+#include "board/view/testing/LevelTestingTutorialVisuals.h"
+#include "board/view/testing/PreGameBoosters.h"
+#include "engine/canvas/button.h"
+#include "engine/canvas/groups.h"
+#include "engine/canvas/text.h"
+
+// After those above: its function Picture hides the class.
+#include "board/view/ShownBoard.h"
+
+namespace {
+// Boosters that wait for the word of a test.
+struct Boosters final : IBoosterUtility {
+    Routine TryPlaceAndRunBooster(std::string id, IBoosterResultHandler& handler) override {
+        return Place(this, std::move(id), &handler);
+    }
+    static Routine Place(Boosters* self, std::string id, IBoosterResultHandler* handler) {
+        self->started.emplace_back(std::move(id), frameClock.unscaledTime);
+        while (!self->targetTapped) co_yield NextStep;
+        handler->BoosterTriggered();
+    }
+    const std::vector<std::string>& AllBoosterTypes() const override { return ids; }
+    const std::vector<std::string>& AllBoosterNames() const override { return names; }
+    bool IsBoosterAllowed(std::string_view id) const override { return id != "saw"; }
+    bool IsBoosterFree(std::string_view id) const override { return id == "hammer"; }
+    void TriggerBoosterFlowStarted() override { ++flowsStarted; }
+
+    std::vector<std::string> ids{"hammer", "saw"}, names{"Hammer", "Saw"};
+    std::vector<std::pair<std::string, double>> started;
+    int flowsStarted = 0;
+    bool targetTapped = false;
+};
+
+struct LevelTestingPanels : ShownBoard {
+    LevelTestingPanels() {
+        RegisterPanels();
+        goals = {{"n", 99}};
+        looks["Button"] = "{ Image: {}, Button: {}, children: { Label: { Text: {} } } }";
+        looks["Panels"] = R"({ Canvas: {}, children: {
+            Tutorial: { LevelTestingTutorialVisuals: {
+                            veil: "Veil", dialog: "Dialog", label: "Words" },
+                        children: { Veil: {}, Dialog: { children: { Words: { Text: {} } } } } },
+            Boosters: { InGameBoosterPanel: { list: "List", pendingLabel: "Pending", buttonTemplate: "Button" },
+                        children: { List: { Group: {} }, Pending: { Text: {} } } } } })";
+        Show("????\n????\n????",
+             "VisualBoardRevealSystem: {}, BoardHighlightSystem: { tileMesh: \"Marked\" },"
+             "children: { Marked: { TileMesh: {} } }",
+             "Sprite: {}");
+        panels = templates.Copy("Panels", tree.CurrentScene());
+        Tutorial().Initialize(*shown);
+    }
+
+    LevelTestingTutorialVisuals& Tutorial() {
+        return *panels->FindBelow<LevelTestingTutorialVisuals>();
+    }
+    bool IsShown(std::string_view path) { return panels->FindNodes(path).at(0)->Active(); }
+
+    Node* panels = nullptr;
+};
+}  // namespace
+
+TEST_F(LevelTestingPanels, OfferBoostersAndHideThemWhileOneWaitsForItsTarget) {
+    Boosters boosters;
+    auto& panel = *panels->FindBelow<InGameBoosterPanel>();
+    panel.Initialize(nullptr, Tutorial());
+    EXPECT_FALSE(IsShown("Boosters"));
+    panel.Initialize(&boosters, Tutorial());
+    const auto buttons = panels->FindAllBelow<Button>();
+    ASSERT_EQ(buttons.size(), 2u);
+    EXPECT_EQ(buttons[0]->Owner().FindBelow<Text>()->Get(), "FREE Hammer");
+    EXPECT_EQ(buttons[1]->Owner().FindBelow<Text>()->Get(), "Saw");
+    EXPECT_FALSE(buttons[1]->Usable());
+
+    buttons[0]->Press();
+    Frames(2);
+    EXPECT_EQ(boosters.flowsStarted, 1);
+    EXPECT_FALSE(panels->FindBelow<CanvasGroup>()->touch);
+    EXPECT_EQ(panels->FindNodes("Pending").at(0)->Find<Text>()->Get(),
+              "Tap to a piece to use Hammer");
+    boosters.targetTapped = true;
+    Frames(2);
+    EXPECT_TRUE(panels->FindBelow<CanvasGroup>()->touch);
+    EXPECT_FALSE(IsShown("Pending"));
+}
+
+TEST_F(LevelTestingPanels, SpeakOfFocusedCellsOrDimTheScreen) {
+    const auto run = [](Routine routine) { Fiber(routine, FiberBucket::Manual).Step(); };
+    EXPECT_FALSE(IsShown("Dialog"));
+    run(Tutorial().ShowDialog("Swap them", DialogPosition::Middle));
+    EXPECT_TRUE(IsShown("Dialog") && IsShown("Veil"));
+
+    run(Tutorial().ShowHighlightOverlay({{1, 1}, {9, 9}}, {"hammer"}));
+    EXPECT_FALSE(IsShown("Veil"));
+    EXPECT_TRUE(shown->Owner().FindBelow<TileMesh>());
+    run(Tutorial().HideHighlightOverlay());
+    EXPECT_FALSE(shown->Owner().FindBelow<TileMesh>());
+    EXPECT_TRUE(Tutorial().HasHighlight("hammer"));
+
+    run(Tutorial().HideDialog());
+    EXPECT_FALSE(IsShown("Dialog") || IsShown("Veil"));
+}
+
+TEST(PreGameBoostersConfig, ListsWinsInARowFirst) {
+    using enum PreGameBooster;
+    PreGameBoostersConfig config{.winStreakLevel1 = {Magic},
+                                 .winStreakLevel2 = {Bomb, Rocket},
+                                 .winStrikeLevel = 2,
+                                 .unlimitedMagic = true};
+    EXPECT_EQ(config.GetBoosters(), std::vector<std::string>());
+    config.isFeatureEnabled = true;
+    EXPECT_EQ(config.GetBoosters(),
+              (std::vector<std::string>{"BoosterBomb", "BoosterRocket", "BoosterMagic"}));
+}
+
+TEST_F(LevelTestingPanels, PlacePreGameBoostersOnceTheBoardIsThere) {
+    Boosters boosters;
+    auto& placer = panels->AddChild("PreGame").Add<PreGameBoosters>();
+    placer.Initialize(*facade, &boosters,
+                      {.isFeatureEnabled = true, .unlimitedRocket = true, .unlimitedBomb = true});
+    Frames(100);
+    EXPECT_TRUE(boosters.started.empty());  // nobody has revealed the board
+
+    Fiber reveal(System<VisualBoardRevealSystem>().Reveal({}));
+    const double before = frameClock.unscaledTime;
+    Frames(8);
+    EXPECT_FALSE(facade->BoardInput().IsBoardInteractable());
+    Frames(22);
+    EXPECT_TRUE(facade->BoardInput().IsBoardInteractable());
+    ASSERT_EQ(boosters.started.size(), 2u);
+    EXPECT_EQ(boosters.started[0].first, "BoosterRocket");
+    EXPECT_EQ(boosters.started[1].first, "BoosterBomb");
+    EXPECT_LT(boosters.started[0].second, before + 0.1);
+    EXPECT_NEAR(boosters.started[1].second - boosters.started[0].second, 0.2, 0.03);
+}
