@@ -14,6 +14,7 @@
 #include "board/view/pieces/VisualInvalidInputs.h"
 #include "board/view/pieces/VisualNormalPiece.h"
 #include "board/view/pieces/VisualReactions.h"
+#include "board/view/power/MagicRay.h"
 #include "board/view/power/PowerPieceArrival.h"
 #include "board/view/power/RocketAndBombCombos.h"
 #include "board/view/power/VisualBomb.h"
@@ -45,6 +46,8 @@ static void RegisterPowerPieceLooks() {
     RegisterComponent<VisualPropellerMovement>("VisualPropellerMovement");
     RegisterComponent<VisualMagic>("VisualMagic");
     RegisterComponent<VisualMagicRaySystem>("VisualMagicRaySystem");
+    RegisterComponent<MagicRayMesh>("MagicRayMesh");
+    RegisterComponent<MagicRay>("MagicRay");
     RegisterComponent<VisualMergeSpawnBusyState>("VisualMergeSpawnBusyState");
     RegisterComponent<VisualSpawnDrop>("VisualSpawnDrop");
     RegisterComponent<VisualPieceHitEffects>("VisualPieceHitEffects");

@@ -53,6 +53,18 @@ void Figure::ResetPose() {
     poses_.clear();
     if (!Data()) return;
     for (const FigurePart& part : Data()->parts) poses_.push_back(part.rest);
+    WearSkin();
+}
+
+void Figure::SetSkin(std::string_view skin) {
+    if (skin_ == skin || !Data()) return;
+    skin_ = skin;
+    for (std::size_t i = 0; i < poses_.size(); ++i)
+        poses_[i].picture = Data()->parts[i].rest.picture;
+    WearSkin();
+}
+
+void Figure::WearSkin() {
     const auto skin = Data()->skins.find(skin_);
     if (skin == Data()->skins.end()) return;
     for (const auto& [part, picture] : skin->second)
