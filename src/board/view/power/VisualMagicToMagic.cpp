@@ -26,15 +26,16 @@ Routine VisualMagicToMagic::RunVisualCombo(MagicToMagic* combo) {
     const int numAttacks = combo->NumAttacks();
     Node& look = magic->Owner();
     const Coord origin = combo->Input().origin;
-    const Vector3 at(float(origin.x), float(origin.y), look.position.z);
-    const Vector3 effectAt(at.x, at.y, at.z + magic->EffectPivot().position.z);
+    const Vector3 effectAt(float(origin.x), float(origin.y),
+                           look.position.z + magic->EffectPivot().position.z);
+    const Vector3 at(effectAt.x, effectAt.y, look.position.z - 1);  // between its effects
     SpawnEffectInstance(VisualBoard(), buildUpEffect_, effectAt);
     int blasts = 0;
     const Connection blasted = combo->OnBlast.Connect([&, this] {
         ++blasts;
         if (numAttacks > 1 && darkening) darkening->DisableDarkness();
         if (numAttacks > 1 && magic) magic->PlayActiveCycleAnimation();
-        SpawnEffectInstance(VisualBoard(), blastEffect_, effectAt);
+        SpawnEffectInstance(VisualBoard(), blastEffect_, effectAt - Vector3(0, 0, 2));
     });
     magic->StartMagicToMagicAnimation(combo->Input());
     for (; magic && blasts < numAttacks; co_yield NextStep) look.position = at;
