@@ -1,6 +1,7 @@
 #include "figure.h"
 
 #include "foundation/log/log.h"
+#include "foundation/random/random.h"
 #include "foundation/time/clock.h"
 
 #include <cmath>
@@ -71,8 +72,12 @@ void Figure::WearSkin() {
         if (PartPose* const pose = FindPart(part)) pose->picture = picture;
 }
 
+// Anywhere in it, so that many of a kind don't move as one.
 void Figure::OnEnabled() {
-    if (!plays_.empty()) Play(0, plays_, Loop::Yes);
+    if (!plays_.empty()) {
+        const auto entry = Play(0, plays_, Loop::Yes);
+        entry->SetTime(SeededRandom(int(Number())).RangeFloat(0, entry->Length()));
+    }
     Advance(0);
 }
 

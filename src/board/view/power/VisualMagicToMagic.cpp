@@ -46,6 +46,6 @@ Routine VisualMagicToMagic::RunVisualCombo(MagicToMagic* combo) {
     co_yield FiberAnimation::Animate(vanishing, [=, &look](float part) {
         if (!magic) return;
         look.position = at;
-        look.scale = scale * (1 - part);
+        look.scale = {scale.x * (1 - part), scale.y * (1 - part), scale.z};
     });
 }
