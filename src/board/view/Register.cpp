@@ -2,8 +2,8 @@
 #include "board/view/board/BoardEffect.h"
 #include "board/view/board/GameboardHapticFeedback.h"
 #include "board/view/board/PieceMovements.h"
-#include "board/view/board/VisualBoardRevealSystem.h"
 #include "board/view/board/SoundEffectSystem.h"
+#include "board/view/board/VisualBoardRevealSystem.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
 #include "board/view/highlights/BoardHighlightSystem.h"
@@ -17,6 +17,7 @@
 #include "board/view/power/MagicRay.h"
 #include "board/view/power/PowerPieceArrival.h"
 #include "board/view/power/RocketAndBombCombos.h"
+#include "board/view/power/ShownApart.h"
 #include "board/view/power/VisualBomb.h"
 #include "board/view/power/VisualMagic.h"
 #include "board/view/power/VisualMagicRaySystem.h"
@@ -48,6 +49,7 @@ static void RegisterPowerPieceLooks() {
     RegisterComponent<VisualMagicRaySystem>("VisualMagicRaySystem");
     RegisterComponent<MagicRayMesh>("MagicRayMesh");
     RegisterComponent<MagicRay>("MagicRay");
+    RegisterComponent<ShownApart>("ShownApart");
     RegisterComponent<VisualMergeSpawnBusyState>("VisualMergeSpawnBusyState");
     RegisterComponent<VisualSpawnDrop>("VisualSpawnDrop");
     RegisterComponent<VisualPieceHitEffects>("VisualPieceHitEffects");

@@ -1,6 +1,9 @@
 #include "ShownBoard.h"
 #include "board/magic/MagicSystem.h"
 #include "board/matching/PlayMove.h"
+#include "board/view/board/AddLook.h"
+#include "board/view/board/BoardEffect.h"
+#include "board/view/power/MagicRay.h"
 
 #include <algorithm>
 
@@ -74,6 +77,26 @@ TEST_F(ShownMagic, TwoMagicsDarkenTheBoardUntilTheirFirstBlastOrTheEnd) {
     }
 }
 
+TEST_F(ShownMagic, BlastsThatComeTogetherFlashApartFromEachOther) {
+    looks["Bang"] =
+        "{ world: true, BoardEffect: { duration: 1000 }, "
+        "children: { Flash: { ShownApart: { distance: 3 } } } }";
+    Show("RGBRGBRGB\n", "");
+    const auto flashes = [&](std::initializer_list<float> places) {
+        std::string shown;
+        std::vector<BoardEffect*> spawned;
+        for (const float x : places)
+            spawned.push_back(SpawnEffectInstance(*this->shown, "Bang", {x, 0, 0}));
+        Frames(1);
+        for (const BoardEffect* const one : spawned)
+            shown += one->Owner().FindNode("Flash")->Active() ? '*' : '-';
+        return shown;
+    };
+    EXPECT_EQ(flashes({0, 2, 4, 5, 8}), "*-*-*") << "what isn't shown hides nothing";
+    Frames(10);
+    EXPECT_EQ(flashes({1, 2}), "*-") << "nor does what came earlier";
+}
+
 TEST(MagicRayMesh, LongRaysAreMadeOfMoreQuads) {
     const struct {
         float length, quadDist;
@@ -84,4 +107,27 @@ TEST(MagicRayMesh, LongRaysAreMadeOfMoreQuads) {
         mesh.AddRay({.quadDist = quadDist}, {.start = {1, 1}, .end = {1, 1 + length}}, {});
         EXPECT_EQ(mesh.CountQuads(), quads) << length;
     }
+}
+
+TEST_F(ShownMagic, ASingleRayFliesToItsTargetAndIsFeltThere) {
+    struct Pulses final : IHapticFeedback {
+        void StartHapticFeedback(HapticFeedbackType) override { ++count; }
+        void BlockFeedbackForSeconds(float) override {}
+        bool IsDeviceSupported() const override { return true; }
+        int count = 0;
+    } pulses;
+    looks["Ray"] =
+        "{ world: true, MagicRay: { distanceAnimation: { keys: [{}, { time: 1, value: 1 }] }, "
+        "lengthAnimation: { keys: [{ value: 1 }] }, animationDuration: 0.2 } }";
+    Show("RG\n", "");
+    auto& ray = *AddLook<MagicRay>("Ray", shown->Owner());
+    Fiber fiber(ray.Animate(Look({1, 0}), 0.1f, pulses), FiberBucket::Manual);
+    std::string drawn;
+    for (int frame = 0; frame < 20; ++frame) {
+        fiber.Step();
+        Frames(1);
+        if (frame % 4 == 0) drawn += ray.CountQuads() > 0 ? '*' : '-';
+    }
+    EXPECT_EQ(drawn, "--***");
+    EXPECT_EQ(pulses.count, 1);
 }

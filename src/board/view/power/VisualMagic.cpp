@@ -176,7 +176,8 @@ Routine MagicShake::DoShake(float delay, float duration) {
     for (; duration > 0 && piece.Busyness().Get<GravityBusyState>(); duration -= frameClock.step)
         co_yield NextStep;
     constexpr float shortest = 0.25f, amount = 0.12f, tremor = 50;
-    if (duration > shortest)
-        co_yield FiberAnimation::ShakeDecreasingLocalPosition(Owner().FindNode("Look"), duration,
-                                                              amount, tremor, 0);
+    const auto looks = Owner().FindNodes("Look");
+    if (duration > shortest && !looks.empty())
+        co_yield FiberAnimation::ShakeDecreasingLocalPosition(looks.front(), duration, amount,
+                                                              tremor, 0);
 }
