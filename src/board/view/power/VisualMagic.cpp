@@ -105,21 +105,22 @@ void VisualMagic::AimAtNewTargets(const ActivatedMagicState& state) {
     const auto delayPerRay = [&](const std::vector<Piece*>& targets) {
         return std::max(rayTime, 0.0f) / float(std::max<std::size_t>(targets.size(), 1));
     };
-    IterateTargetList(state.targets, state, Are::Targets, delayPerRay(state.targets));
-    IterateTargetList(state.attachmentTargets, state, Are::AttachmentTargets,
+    IterateTargetList(state.targets, state, AreAttached::No, delayPerRay(state.targets));
+    IterateTargetList(state.attachmentTargets, state, AreAttached::Yes,
                       delayPerRay(state.attachmentTargets));
     std::vector<Piece*> falling;
     for (const auto& target : state.gravityTargets.GetAllTargets()) falling.push_back(target.piece);
-    IterateTargetList(falling, state, Are::Targets, 0);
+    IterateTargetList(falling, state, AreAttached::No, 0);
 }
 
 void VisualMagic::IterateTargetList(const std::vector<Piece*>& targets,
-                                    const ActivatedMagicState& state, Are are, float delayPerRay) {
+                                    const ActivatedMagicState& state, AreAttached areAttached,
+                                    float delayPerRay) {
     float currentDelay = 0;
     for (Piece* const target : targets) {
         if (std::ranges::count(targetsAlreadyIterated_, target->Number())) continue;
         targetsAlreadyIterated_.push_back(target->Number());
-        TriggerTargetVisuals(*target, state, are, currentDelay);
+        TriggerTargetVisuals(*target, state, areAttached, currentDelay);
         currentDelay += delayPerRay;
     }
 }
@@ -139,8 +140,8 @@ static Routine SpawnSwapEffect(VisualBoard* board, std::string effect, Vector2 a
 }
 
 // A ray arrives when its target is replaced. All others are marked until they are hit together.
-void VisualMagic::TriggerTargetVisuals(Piece& target, const ActivatedMagicState& state, Are are,
-                                       float currentDelay) {
+void VisualMagic::TriggerTargetVisuals(Piece& target, const ActivatedMagicState& state,
+                                       AreAttached areAttached, float currentDelay) {
     VisualBoard& board = GetVisualBoard();
     VisualPiece* const look = board.GetVisualPiece(target);
     auto* const rays = board.Owner().Find<VisualMagicRaySystem>();
@@ -155,7 +156,7 @@ void VisualMagic::TriggerTargetVisuals(Piece& target, const ActivatedMagicState&
     if (isSwapped)
         return rays->Run(
             SpawnSwapEffect(&board, swapPieceEffect_, at, swap->secondsLeft + baseRayDelay_));
-    if (!swaps.empty() && are == Are::Targets) return;
+    if (!swaps.empty() && areAttached == AreAttached::No) return;
     const float hit = baseRayDelay_ + currentDelay;
     MarkTarget(*look, hit, state.attackTime - hit);
 }

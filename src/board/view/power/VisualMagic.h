@@ -32,11 +32,11 @@ private:
     void Blast(Vector3 at);
 
     void AimAtNewTargets(const ActivatedMagicState& state);
-    enum class Are : bool { Targets, AttachmentTargets };
+    enum class AreAttached : bool { No, Yes };
     void IterateTargetList(const std::vector<Piece*>& targets, const ActivatedMagicState& state,
-                           Are are, float delayPerRay);
-    void TriggerTargetVisuals(Piece& target, const ActivatedMagicState& state, Are are,
-                              float currentDelay);
+                           AreAttached areAttached, float delayPerRay);
+    void TriggerTargetVisuals(Piece& target, const ActivatedMagicState& state,
+                              AreAttached areAttached, float currentDelay);
     void MarkTarget(VisualPiece& target, float delay, float duration);
 
     SoundEffect comboSound_;
