@@ -45,7 +45,7 @@ void VisualMagic::OnInitialized() {
 
 void VisualMagic::OnUpdate() {
     VisualBusyState::OnUpdate();
-    if (!GetPiece().IsBusy() && GetVisualPiece().IsReadyForAnimation()) ShowIdleColor();
+    if (!GetPiece().IsBusy() && GetPiece().Cell()) ShowIdleColor();
 }
 
 // ---------------------------------------------------------------- colour
