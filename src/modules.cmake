@@ -79,7 +79,7 @@ game_module(board/view/surfaces LINKS board/view/board)
 game_module(board/view/power LINKS board/view/surfaces)
 game_module(board/view/goals LINKS board/view/board engine/assets engine/canvas ui/toolkit)
 game_module(board/view/testing LINKS board/view/goals board/view/highlights boot/lifecycle level/databases level/session ui/views/stack)
-game_module(board/view LINKS board/view/goals board/view/pieces board/view/power board/view/surfaces board/view/highlights)
+game_module(board/view LINKS board/view/goals board/view/pieces board/view/power board/view/surfaces board/view/highlights TESTS engine/host)
 game_module(board/view/highlights LINKS board/view/surfaces engine/canvas engine/motion)
 
 # persistence

@@ -71,6 +71,7 @@ void GameBoard::Tick() {
     ++frameCount_;
     for (ITickableSystem* const system : tickableSystems_) system->Tick();
     logicRunner_.Step();
+    TickEnds.Raise();
 }
 
 void GameBoard::Destroy() {

@@ -1,6 +1,7 @@
 // The parts of a board that are played one after another.
 #pragma once
 #include "LevelFeatureData.h"
+#include "foundation/values/vector.h"
 
 #include <vector>
 
@@ -9,6 +10,8 @@ struct LevelRegion {
     bool allowGravityWhenInactive = false;
     bool darkenWhenInactive = true;
     int regionIndex = -1;  // the place in the list, set by reading
+
+    Vector2 GetRegionCentre() const { return {float(left + right) / 2, float(bottom + top) / 2}; }
 
     void Members(MemberList& m) {
         m("t", top);

@@ -57,6 +57,7 @@ public:
 
     Event<IGameBoard&> OnBoardLoaded, OnStart, OnDestroy;
     Event<> TickBegins;  // the ticks so far don't count it yet
+    Event<> TickEnds;
 
 protected:
     virtual const std::vector<std::unique_ptr<ISystem>>& Systems() const = 0;

@@ -2,6 +2,8 @@
 
 #include "BoardReport.h"
 #include "GameboardAccess.h"
+#include "HeadlessGame.h"
+#include "IBoardStage.h"
 #include "LevelRecordingText.h"
 #include "LevelRecordings.h"
 #include "board/game/HitMap.h"
@@ -40,8 +42,16 @@ std::expected<std::unique_ptr<LevelData>, std::string> ReadLevel(const std::stri
 }  // namespace
 
 BoardCommands::BoardCommands(Commands& commands, GameboardAccess& access,
-                             LevelRecordings& recordings)
-    : commands_(commands), access_(access), recordings_(recordings) {
+                             LevelRecordings& recordings, IBoardStage& stage)
+    : commands_(commands),
+      access_(access),
+      recordings_(recordings),
+      stage_(stage),
+      started_(access.Started.Connect([this](GameboardFacade& board) {
+          tellsHashes_ = false;
+          whyNotRecorded_.clear();
+          Follow(std::make_shared<ShownGame>(board));
+      })) {
     AddLookingCommands();
     AddChangingCommands();
     AddGameCommands();
@@ -51,7 +61,8 @@ BoardCommands::BoardCommands(Commands& commands, GameboardAccess& access,
 BoardCommands::~BoardCommands() = default;
 
 bool BoardCommands::HasBoard() {
-    if (!game_) commands_.Fail("There is no board yet: Board.Load makes one");
+    if (!game_) commands_.Fail("There is no board: Board.Load makes one");
+    tellsHashes_ = true;
     return game_ != nullptr;
 }
 
@@ -62,25 +73,50 @@ bool BoardCommands::HasCell(Coord at) {
     return isThere;
 }
 
-void BoardCommands::Begin(std::unique_ptr<GameboardFacade> facade) {
-    hits_.reset();
-    game_ = std::make_unique<HeadlessGame>(std::move(facade));
-    settled_ = game_->SettledAfterMove.Connect([this] {
-        PrintLine(
-            Format("settled at {0}: {1}", game_->Board().FrameCount(), StateHash(game_->Board())));
+// Gives what brings a shown board onto the screen.
+Routine BoardCommands::Begin(std::unique_ptr<GameboardFacade> facade, bool isShown) {
+    tellsHashes_ = true;
+    if (isShown) return stage_.Show(std::move(facade));
+    Follow(std::make_shared<HeadlessGame>(std::move(facade)));
+    return {};
+}
+
+void BoardCommands::Follow(std::shared_ptr<PlayedGame> game) {
+    Forget();
+    game_ = std::move(game);
+    GameBoard& board = game_->Board();
+    settled_ = game_->SettledAfterMove.Connect([this, &board] {
+        if (tellsHashes_)
+            PrintLine(Format("settled at {0}: {1}", board.FrameCount(), StateHash(board)));
     });
-    ticked_ = game_->Ticked.Connect([this] { TraceTick(); });
-    hits_ = std::make_unique<HitMap>(game_->Board());
+    ticked_ = board.TickEnds.Connect([this] { TraceTick(); });
+    ended_ = board.OnDestroy.Connect([this](IGameBoard&) { Forget(); });
+    hits_ = std::make_unique<HitMap>(board);
     FollowEvents();
+}
+
+void BoardCommands::Forget() {
+    for (Connection* const connection : {&settled_, &ticked_, &ended_}) *connection = {};
+    events_.clear();
+    hits_.reset();
+    game_.reset();
+}
+
+// Else the player has left the board while it was played, and the command has failed.
+bool BoardCommands::IsStillThere(const std::shared_ptr<PlayedGame>& game) {
+    if (game != game_) commands_.Fail("The board was left meanwhile");
+    return game == game_;
 }
 
 // ---------------------------------------------------------------- looking
 void BoardCommands::AddLookingCommands() {
     commands_.Add("Board.Load", "Builds and starts the board of a level document or a picture",
-                  {{"file"}, {"seed"}, {"gravity"}, {"hints"}, {"goals"}},
+                  {{"file"}, {"seed"}, {"gravity"}, {"hints"}, {"goals"}, {"view"}},
                   [this](std::string file, std::optional<int> seed, std::optional<Switch> gravity,
-                         std::optional<Switch> hints, std::optional<Switch> goals) {
-                      Load(file, seed, {IsOn(gravity), IsOn(hints), !IsOn(goals)});
+                         std::optional<Switch> hints, std::optional<Switch> goals,
+                         std::optional<Switch> view) {
+                      return Load(file, seed, {IsOn(gravity), IsOn(hints), !IsOn(goals)},
+                                  view == Switch::on);
                   });
     commands_.Add("Board.Print", "Shows where the board stands, and its picture", [this] {
         if (HasBoard()) PrintBoard();
@@ -101,21 +137,24 @@ void BoardCommands::AddLookingCommands() {
                   });
 }
 
-void BoardCommands::Load(const std::string& file, std::optional<int> seed,
-                         const BoardParams& params) {
+Routine BoardCommands::Load(const std::string& file, std::optional<int> seed,
+                            const BoardParams& params, bool isShown) {
     auto level = ReadLevel(file);
-    if (!level) return commands_.Fail(level.error());
+    if (!level) return commands_.Fail(level.error()), Routine();
+    Routine arriving;
     try {
-        Begin(access_.Start({.level = std::move(*level),
-                             .levelName = NameOfFile(file),
-                             .seed = seed,
-                             .params = params}));
+        arriving = Begin(access_.Start({.level = std::move(*level),
+                                        .levelName = NameOfFile(file),
+                                        .seed = seed,
+                                        .params = params}),
+                         isShown);
     } catch (const std::exception& error) {
-        return commands_.Fail(file + ": " + error.what());
+        return commands_.Fail(file + ": " + error.what()), Routine();
     }
     const bool isWhole =
         params.enableGravity && params.enableHintAndShuffleSystem && !params.disableGoalsTracking;
-    whyNotRecorded_ = isWhole ? "" : "it was loaded with something switched off";
+    if (!isWhole) whyNotRecorded_ = "it was loaded with something switched off";
+    return arriving;
 }
 
 void BoardCommands::FollowEvents() {
@@ -143,12 +182,10 @@ void BoardCommands::Save(const std::string& file) {
 // ---------------------------------------------------------------- changing
 void BoardCommands::AddChangingCommands() {
     commands_.Add("Board.Tick", "Lets the board go on", {{"ticks"}}, [this](int ticks) {
-        if (HasBoard())
-            for (int i = 0; i < ticks; ++i) game_->Tick();
+        return HasBoard() ? game_->Lead(game_->Ticks(ticks)) : Routine();
     });
-    commands_.Add("Board.Settle", "Lets the board go on until it's stable", [this] {
-        if (HasBoard() && !game_->Settle()) commands_.Fail("The board doesn't settle");
-    });
+    commands_.Add("Board.Settle", "Lets the board go on until it's stable",
+                  [this] { return HasBoard() ? Settle() : Routine(); });
     commands_.Add(
         "Board.Hit", "Attacks a cell in the next tick", {{"x"}, {"y"}, {"type"}, {"colour"}},
         [this](int x, int y, std::optional<HitType> type, std::optional<MatchColors> colour) {
@@ -197,17 +234,20 @@ void BoardCommands::AddGameCommands() {
                   });
     commands_.Add("Board.Play", "Plays a file of moves", {{"file"}, {"frame"}},
                   [this](std::string file, std::optional<int> frame) {
-                      if (HasBoard()) PlayFile(file, frame.value_or(1));
+                      return HasBoard() ? PlayFile(file, frame.value_or(1)) : Routine();
                   });
     commands_.Add("Board.Record", "Saves the game so far", {{"name"}}, [this](std::string name) {
         if (HasBoard()) Record(name);
     });
-    commands_.Add(
-        "Board.Replay", "Plays a recording on a new board", {{"name"}, {"frame"}, {"skip"}},
-        [this](std::string name, std::optional<int> frame, std::optional<Switch> skip) {
-            Replay(name, frame.value_or(1),
-                   skip == Switch::on ? HeadlessGame::Pauses::Skip : HeadlessGame::Pauses::Keep);
-        });
+    commands_.Add("Board.Replay", "Plays a recording on a new board",
+                  {{"name"}, {"frame"}, {"skip"}, {"view"}},
+                  [this](std::string name, std::optional<int> frame, std::optional<Switch> skip,
+                         std::optional<Switch> view) {
+                      return Replay(
+                          name, frame.value_or(1),
+                          skip == Switch::on ? PlayedGame::Pauses::Skip : PlayedGame::Pauses::Keep,
+                          view == Switch::on);
+                  });
 }
 
 void BoardCommands::Move(const SwapInputInfo& move) {
@@ -225,15 +265,31 @@ void BoardCommands::PrintEnd() {
                                                          : "failed");
 }
 
-void BoardCommands::PlayFile(const std::string& file, int ticksPerFrame) {
+Routine BoardCommands::Settle() {
+    EnumeratorResult<bool> settled;
+    const auto game = game_;
+    co_yield game->Lead(game->Settle(settled));
+    if (IsStillThere(game) && !settled) commands_.Fail("The board doesn't settle");
+}
+
+Routine BoardCommands::PlayFile(std::string file, int ticksPerFrame) {
     const auto text = FileSystem::ReadAllText(file);
-    if (!text) return commands_.Fail(text.error());
+    if (!text) return commands_.Fail(text.error()), Routine();
     const auto lines = ReadMoves(*text);
-    if (!lines) return commands_.Fail(file + ", " + lines.error());
+    if (!lines) return commands_.Fail(file + ", " + lines.error()), Routine();
     game_->ticksPerFrame = ticksPerFrame;
-    if (const auto played = game_->Play(*lines); !played)
-        return commands_.Fail(file + ", " + played.error());
-    PrintEnd();
+    return PlayLines(std::move(file), *lines);
+}
+
+Routine BoardCommands::PlayLines(std::string file, std::vector<MoveLine> lines) {
+    EnumeratorResult<std::string> problem;
+    const auto game = game_;
+    co_yield game->Lead(game->Play(std::move(lines), problem));
+    if (!IsStillThere(game)) co_return;
+    if (problem.value.empty())
+        PrintEnd();
+    else
+        commands_.Fail(file + ", " + problem.value);
 }
 
 void BoardCommands::Record(const std::string& name) {
@@ -244,25 +300,37 @@ void BoardCommands::Record(const std::string& name) {
     if (!saved) commands_.Fail(saved.error());
 }
 
-void BoardCommands::Replay(const std::string& name, int ticksPerFrame,
-                           HeadlessGame::Pauses pauses) {
+Routine BoardCommands::Replay(const std::string& name, int ticksPerFrame, PlayedGame::Pauses pauses,
+                              bool isShown) {
     const std::string saved = recordings_.SavePath() + "/" + name + ".txt";
     const std::string& file = FileSystem::FileExists(saved) ? saved : name;
     const auto text = FileSystem::ReadAllBytes(file);
-    if (!text) return commands_.Fail(text.error());
+    if (!text) return commands_.Fail(text.error()), Routine();
     auto recording = LevelRecordingParser::TryParseRecording(*text, access_.Assets().definitions);
-    if (!recording) return commands_.Fail(file + " " + recording.error());
+    if (!recording) return commands_.Fail(file + " " + recording.error()), Routine();
     const std::string version = recording->bundleVersion.value_or("unknown");
     if (version != recordings_.ProgramVersion())
         PrintLine("This game was recorded by version " + version);
     try {
-        Begin(access_.StartRecorded(*recording));
+        Routine arriving = Begin(access_.StartRecorded(*recording), isShown);
+        game_->ticksPerFrame = ticksPerFrame;
+        return PlayRecording(file, std::move(*recording), pauses, std::move(arriving));
     } catch (const std::exception& error) {
-        return commands_.Fail(file + ": " + error.what());
+        return commands_.Fail(file + ": " + error.what()), Routine();
     }
-    whyNotRecorded_.clear();
-    game_->ticksPerFrame = ticksPerFrame;
-    if (!game_->Replay(std::move(*recording), pauses))
-        return commands_.Fail(file + ": the board doesn't settle");
-    PrintEnd();
+}
+
+// What is recorded may begin before the board has arrived on the screen.
+Routine BoardCommands::PlayRecording(std::string file, LevelRecording recording,
+                                     PlayedGame::Pauses pauses, Routine arriving) {
+    EnumeratorResult<bool> ended;
+    const auto game = game_;
+    Routine playing = game->Lead(game->Replay(std::move(recording), pauses, ended));
+    if (arriving) co_yield std::move(arriving);
+    co_yield std::move(playing);
+    if (!IsStillThere(game)) co_return;
+    if (ended)
+        PrintEnd();
+    else
+        commands_.Fail(file + ": the board doesn't settle");
 }

@@ -1,10 +1,11 @@
 // A board on the command line: load a level, look at it, play on it, record and replay the game.
 #pragma once
-#include "HeadlessGame.h"
+#include "PlayedGame.h"
 
 #include <iosfwd>
 
 class Commands;
+struct IBoardStage;
 class GameboardAccess;
 class HitMap;
 class LevelRecordings;
@@ -12,7 +13,8 @@ struct BoardParams;
 
 class BoardCommands {
 public:
-    BoardCommands(Commands& commands, GameboardAccess& access, LevelRecordings& recordings);
+    BoardCommands(Commands& commands, GameboardAccess& access, LevelRecordings& recordings,
+                  IBoardStage& stage);
     ~BoardCommands();
 
 private:
@@ -21,26 +23,35 @@ private:
     void AddGameCommands();
     void AddPowerCommands();  // BoardPowerCommands.cpp
 
-    void Load(const std::string& file, std::optional<int> seed, const BoardParams& params);
+    Routine Load(const std::string& file, std::optional<int> seed, const BoardParams& params,
+                 bool isShown);
     void Put(Coord at, const std::string& id);
     void Take(Coord at, BoardLayer layer);
     void Save(const std::string& file);
     void Move(const SwapInputInfo& move);
-    void PlayFile(const std::string& file, int ticksPerFrame);
+    Routine Settle();
+    Routine PlayFile(std::string file, int ticksPerFrame);
+    Routine PlayLines(std::string file, std::vector<MoveLine> lines);
     void Record(const std::string& name);
-    void Replay(const std::string& name, int ticksPerFrame, HeadlessGame::Pauses pauses);
+    Routine Replay(const std::string& name, int ticksPerFrame, PlayedGame::Pauses pauses,
+                   bool isShown);
+    Routine PlayRecording(std::string file, LevelRecording recording, PlayedGame::Pauses pauses,
+                          Routine arriving);
     void Trace(const std::string& file);
     void TraceTick();
     void Place(const std::string& id);
-    void Detonate();
+    Routine Detonate();
     void Double(const std::string& mode);
 
-    // Without one, the command has failed.
+    // The latest that was started, by a command or a level. Without one, the command has failed.
     bool HasBoard();
     bool HasCell(Coord at);
     bool IsPowerPiece(const std::string& id);
 
-    void Begin(std::unique_ptr<GameboardFacade> facade);
+    Routine Begin(std::unique_ptr<GameboardFacade> facade, bool isShown);
+    bool IsStillThere(const std::shared_ptr<PlayedGame>& game);
+    void Follow(std::shared_ptr<PlayedGame> game);
+    void Forget();
     void FollowEvents();
     void PrintBoard();
     void PrintEnd();
@@ -48,11 +59,13 @@ private:
     Commands& commands_;
     GameboardAccess& access_;
     LevelRecordings& recordings_;
-    std::unique_ptr<HeadlessGame> game_;
+    IBoardStage& stage_;
+    std::shared_ptr<PlayedGame> game_;
     std::string whyNotRecorded_;  // empty while the recording tells the whole game
     bool tellsEvents_ = false;
     std::vector<Connection> events_;
-    Connection settled_, ticked_;
+    bool tellsHashes_ = false;  // once somebody has asked for this board
+    Connection started_, settled_, ticked_, ended_;
     std::shared_ptr<std::ostream> trace_;  // of this board and those to come, if wanted
     std::unique_ptr<HitMap> hits_;
 };

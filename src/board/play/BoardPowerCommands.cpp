@@ -39,9 +39,8 @@ void BoardCommands::AddPowerCommands() {
                   {{"mode"}}, [this](std::string mode) {
                       if (HasBoard()) Double(mode);
                   });
-    commands_.Add("Board.Detonate", "Sets off all power pieces, one after another", [this] {
-        if (HasBoard()) Detonate();
-    });
+    commands_.Add("Board.Detonate", "Sets off all power pieces, one after another",
+                  [this] { return HasBoard() ? Detonate() : Routine(); });
 }
 
 void BoardCommands::Trace(const std::string& file) {
@@ -89,15 +88,20 @@ void BoardCommands::Place(const std::string& id) {
 }
 
 // As the end of a won level does it: one each half second.
-void BoardCommands::Detonate() {
+static Routine DetonateAll(GameboardFacade* board, EnumeratorResult<bool> settled) {
     constexpr int mostPieces = 10'000;
     const int ticksBetween = int(0.5f / BoardTime::DeltaTime());
-    whyNotRecorded_ = "its power pieces were set off by command";
-    auto& utility = *game_->Board().GetSystem<IPowerPieceUtility>();
-    for (int pieces = 0; pieces < mostPieces; ++pieces) {
-        const bool hasHitOne = utility.TryDetonateAPowerPiece();
-        for (int ticks = 0; ticks < ticksBetween; ++ticks) game_->Tick();
-        if (!hasHitOne && game_->Facade().IsBoardStable()) return;
+    for (int pieces = 0; pieces < mostPieces && !settled; ++pieces) {
+        const bool hasHitOne = board->PowerPieceUtility()->TryDetonateAPowerPiece();
+        for (int ticks = 0; ticks < ticksBetween; ++ticks) co_yield NextStep;
+        settled.value = !hasHitOne && board->IsBoardStable();
     }
-    commands_.Fail("The board doesn't settle");
+}
+
+Routine BoardCommands::Detonate() {
+    whyNotRecorded_ = "its power pieces were set off by command";
+    EnumeratorResult<bool> settled;
+    const auto game = game_;
+    co_yield game->Lead(DetonateAll(&game->Facade(), settled));
+    if (IsStillThere(game) && !settled) commands_.Fail("The board doesn't settle");
 }

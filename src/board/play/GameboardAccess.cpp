@@ -42,8 +42,10 @@ std::unique_ptr<GameboardFacade> GameboardAccess::Start(const BoardOrder& order)
     board->MovesTracker().AddMovesAdjustmentResult({order.movesAdjustment, {}});
     if (auto* const hints = board->GetSystem<IHintSystem>())
         hints->showHints = clientSettings_.HintsEnabled();
-    return std::make_unique<GameboardFacade>(std::move(board), order.level, std::move(recorder),
-                                             &visualsFactory_);
+    auto started = std::make_unique<GameboardFacade>(std::move(board), order.level,
+                                                     std::move(recorder), &visualsFactory_);
+    Started.Raise(*started);
+    return started;
 }
 
 std::unique_ptr<GameboardFacade> GameboardAccess::StartRecorded(

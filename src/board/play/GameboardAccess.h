@@ -38,6 +38,8 @@ public:
 
     const BoardAssets& Assets();  // read when they are first needed
 
+    Event<GameboardFacade&> Started;  // before the first tick
+
 private:
     IGameBoardClientSettings& clientSettings_;
     LevelRecordings& recordings_;

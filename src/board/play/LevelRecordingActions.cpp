@@ -1,6 +1,5 @@
 #include "LevelRecordingActions.h"
 
-#include "IVisualsInputDataProvider.h"
 #include "LevelRecorder.h"
 #include "board/boosters/IBoosterSystem.h"
 #include "board/game/GameBoard.h"
@@ -41,8 +40,7 @@ struct MakeMoveActionLogic final : LevelRecordingActionLogic<MakeMoveActionData>
     }
 
     void Play(const MakeMoveActionData& data, GameBoard& board,
-              IVisualsInputDataProvider* visuals) override {
-        if (visuals) visuals->ShowInput(data.swapInput);
+              IVisualsInputDataProvider*) override {
         PlayMove(board.Input(), data.swapInput, MoveBy::Recording);
     }
 };

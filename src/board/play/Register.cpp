@@ -1,5 +1,6 @@
 #include "BoardCommands.h"
 #include "GameboardAccess.h"
+#include "IBoardStage.h"
 #include "IVisualGameboardFacade.h"
 #include "LevelRecordingActions.h"
 #include "LevelRecordings.h"
@@ -29,7 +30,8 @@ void RegisterGameboards(Container& c) {
     c.AddClass<GameboardAccess, IGameBoardClientSettings, LevelRecordings,
                IVisualGameboardFacadeFactory>("GameboardAccessBuilder")
         .As<IGameboardAccess, GameboardAccess>();
-    c.AddClass<BoardCommands, Commands, GameboardAccess, LevelRecordings>("BoardCommands");
+    c.AddClass<BoardCommands, Commands, GameboardAccess, LevelRecordings, IBoardStage>(
+        "BoardCommands");
 }
 
 void RegisterBoardClasses() {

@@ -1,9 +1,11 @@
 #include "VisualGameboardFacade.h"
-#include "board/view/board/BoardEffect.h"
+#include "board/view/board/EffectKinds.h"
 #include "board/view/board/GameboardHapticFeedback.h"
 #include "board/view/board/PieceMovements.h"
 #include "board/view/board/SoundEffectSystem.h"
+#include "board/view/board/VisualBoardCamera.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
+#include "board/view/goals/VisualCollectGoal.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
 #include "board/view/highlights/BoardHighlightSystem.h"
@@ -63,10 +65,12 @@ static void RegisterPowerPieceLooks() {
 
 static void RegisterSurfacesAndHighlights() {
     RegisterComponent<TileMesh>("TileMesh");
+    RegisterComponent<CellPictures>("CellPictures");
     RegisterComponent<VisualBoardBackground>("VisualBoardBackground");
     RegisterComponent<VisualBoardSpawnMask>("VisualBoardSpawnMask");
     RegisterComponent<VisualBoardDarkening>("VisualBoardDarkening");
     RegisterComponent<VisualBombShake>("VisualBombShake");
+    RegisterComponent<VisualBoardCamera>("VisualBoardCamera");
     RegisterComponent<VisualBoardRevealSystem>("VisualBoardRevealSystem");
     RegisterComponent<VisualCellHighlight>("VisualCellHighlight");
     RegisterComponent<VisualCellHighlightSystem>("VisualCellHighlightSystem");
@@ -94,11 +98,15 @@ void RegisterVisualBoardClasses() {
     RegisterComponent<SoundEffectSystem>("SoundEffectSystem");
     RegisterComponent<SoundReactions>("SoundReactions");
     RegisterComponent<GameboardHapticFeedback>("GameboardHapticFeedback");
-    RegisterComponent<VisualLanding>("VisualLanding");
+    RegisterComponent<VisualLandingUsingTransform>("VisualLandingUsingTransform");
     RegisterComponent<VisualMerge>("VisualMerge");
     RegisterComponent<VisualSimpleMatchAnim>("VisualSimpleMatchAnim");
     RegisterComponent<VisualDeathEffect>("VisualDeathEffect");
     RegisterComponent<BoardEffect>("BoardEffect");
+    RegisterComponent<BoardColorableParticles>("BoardColorableParticles");
+    RegisterComponent<BoardSkeldaEffect>("BoardSkeldaEffect");
+    RegisterComponent<BoardSkeldaHitEffect>("BoardSkeldaHitEffect");
+    RegisterComponent<BoardSkeldaRandomEffect>("BoardSkeldaRandomEffect");
     RegisterComponent<EffectPart>("EffectPart");
     RegisterComponent<VisualColour>("VisualColour");
     RegisterComponent<VisualHealth>("VisualHealth");
@@ -108,6 +116,7 @@ void RegisterVisualBoardClasses() {
     RegisterComponent<VisualWiggleWhenHit>("VisualWiggleWhenHit");
     RegisterComponent<VisualDelayedDeathScaleDown>("VisualDelayedDeathScaleDown");
     RegisterComponent<VisualCollectGoalsSystem>("VisualCollectGoalsSystem");
+    RegisterComponent<VisualCollectGoal>("VisualCollectGoal");
     RegisterComponent<VisualCollectGoalWidget>("VisualCollectGoalWidget");
     RegisterComponent<VisualGoalSlot>("VisualGoalSlot");
     RegisterComponent<VisualGoalPiece>("VisualGoalPiece");

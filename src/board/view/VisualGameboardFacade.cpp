@@ -4,6 +4,8 @@
 #include "board/view/board/VisualPiece.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
 #include "engine/assets/asset_loader.h"
+#include "engine/files/roots.h"
+#include "engine/node/content_check.h"
 #include "engine/node/node_tree.h"
 
 VisualGameboardFacade::VisualGameboardFacade(::VisualBoard& visualBoard)
@@ -50,8 +52,10 @@ Vector3 VisualGameboardFacade::GetVisualPieceWorldPosition(const Piece& piece) c
     return shown ? shown->Owner().WorldPosition() : Vector3();
 }
 
+// While a board is played, nothing is read from the disk.
 std::unique_ptr<IVisualGameboardFacade> VisualGameboardFacadeFactory::Create(
     GameBoard& gameBoard, ILevelAttempt& levelAttempt) {
+    ReadTemplatesAhead(fileRoots.content, "GameBoard");
     auto& visualBoard =
         Assets::Create<VisualBoard>("GameBoard/VisualBoard", NodeTree::Current().KeptScene());
     visualBoard.Initialize(gameBoard, levelAttempt);

@@ -130,16 +130,28 @@ const Picture& GetPicture(std::string_view name) {
     return mark ? *mark : nothing;
 }
 
+static void BringIn(PicturePage& page, Pages& pages) {
+    if (page.page < 0) {
+        pages.Take(page);
+        LoadPage(page, pages);
+    }
+    page.lastDrawn = frameClock.frame;
+}
+
 float Picture::Page(std::size_t piece) const {
     Pages* const pages = Pages::Current();
     if (!pages || piece >= pieces.size()) return 0;
     PageOwner& owner = *pieces[piece].owner;
-    if (owner.page < 0) {
-        pages->Take(owner);
-        LoadPage(static_cast<PicturePage&>(owner), *pages);
-    }
-    owner.lastDrawn = frameClock.frame;
+    BringIn(static_cast<PicturePage&>(owner), *pages);
     return float(owner.page);
+}
+
+void KeepAtlas(std::string_view name) {
+    Pages* const pages = Pages::Current();
+    if (!pages) return;
+    const std::string file = "/" + std::string(name) + ".pages";
+    for (PicturePage& page : picturePages)
+        if (page.file.ends_with(file)) BringIn(page, *pages);
 }
 
 // ---------------------------------------------------------------- drawing

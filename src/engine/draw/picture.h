@@ -45,6 +45,10 @@ const Picture* FindPicture(std::string_view name);
 // In place of a missing one comes a mark that nobody overlooks, and one line in the log.
 const Picture& GetPicture(std::string_view name);
 
+// Whoever may need any picture of an atlas says so in each frame: none of them then has to be read
+// when it is first seen.
+void KeepAtlas(std::string_view name);
+
 // Fills the element's area; its shadow lies around it.
 void DrawPicture(DrawList& list, const Picture& picture, const Rect& area, Colour tint = {});
 // A part of it, with its shadow from 0 to 1 and counted from its upper left corner, fills the area:

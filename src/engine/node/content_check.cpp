@@ -23,6 +23,16 @@ FileKind KindOf(std::string_view path) {
             return files;
     return {};
 }
+
+// As templates name them: "GameBoard/Pieces/b".
+std::vector<std::string> PathsBelow(const std::string& content, const std::string& folder = "") {
+    auto paths =
+        FileSystem::EnumerateFiles(content + "/" + folder, "*.json", FileSystem::PathMode::FullPath,
+                                   FileSystem::SearchOption::AllDirectories);
+    for (std::string& path : paths)
+        path = path.substr(content.size() + 1, path.size() - content.size() - 6);
+    return paths;
+}
 }  // namespace
 
 void AddDataFiles(std::string path, const DataType& type) {
@@ -45,10 +55,7 @@ public:
     ContentCheck(const std::string& folder, IContentVisitor* visitor)
         : visitor_(visitor), templates_(ReadFilesBelow(folder)) {
         templates_.isChecking_ = true;
-        for (const std::string& file :
-             FileSystem::EnumerateFiles(folder, "*.json", FileSystem::PathMode::FullPath,
-                                        FileSystem::SearchOption::AllDirectories))
-            Check(file.substr(folder.size() + 1, file.size() - folder.size() - 6));
+        for (const std::string& path : PathsBelow(folder)) Check(path);
     }
 
     std::vector<std::string> faults;
@@ -99,4 +106,15 @@ private:
 
 std::vector<std::string> CheckContent(const std::string& folder, IContentVisitor* visitor) {
     return ContentCheck(folder, visitor).faults;
+}
+
+void ReadTemplatesAhead(const std::string& content, const std::string& folder) {
+    for (const std::string& path : PathsBelow(content, folder + "/")) {
+        const FileKind kind = KindOf(path);
+        if (kind.type || kind.faultOf) continue;
+        try {
+            Templates::Current().Original(path);
+        } catch (const TemplateError&) {  // whoever needs it tells
+        }
+    }
 }

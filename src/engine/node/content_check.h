@@ -25,5 +25,9 @@ struct IContentVisitor {
 std::vector<std::string> CheckContent(const std::string& folder,
                                       IContentVisitor* visitor = nullptr);
 
+// Reads all templates of a folder, "GameBoard" below content/, so that none has to be read when it
+// is first needed. Their faults are told then.
+void ReadTemplatesAhead(const std::string& content, const std::string& folder);
+
 // Gives templates the files below a folder.
 Templates::ReadFile ReadFilesBelow(std::string folder);

@@ -6,6 +6,7 @@
 #include "board/view/surfaces/TileMesh.h"
 #include "board/view/surfaces/VisualBoardSpawnMask.h"
 #include "engine/draw/sprite.h"
+#include "engine/host/frame_pace.h"
 
 // After those above: its function Picture hides the class.
 #include "board/GameFrom.h"
@@ -25,6 +26,9 @@ struct ShownBoard : testing::Test, GamesOfTest {
         FiberCtrl::Begin();
     }
 
+    // Tells the board of what later systems will know. Before it is shown.
+    std::function<void(GameBoard&)> prepare = [](GameBoard&) {};
+
     // The systems are written as in the board's template.
     void Show(std::string_view picture, const std::string& systems, const std::string& piece = "",
               std::string_view newPieces = "") {
@@ -35,6 +39,7 @@ struct ShownBoard : testing::Test, GamesOfTest {
         if (!newPieces.empty())
             level->Edit<SpawningConfiguration>().spawners.emplace_back().pieceId = newPieces;
         facade = access.Start({.level = std::move(level), .seed = 1, .attemptSeed = 1});
+        prepare(facade->GameBoard());
         shown = facade->InitializeVisuals().VisualBoard()->Find<VisualBoard>();
     }
 
@@ -52,12 +57,23 @@ struct ShownBoard : testing::Test, GamesOfTest {
             frameClock.time += frameClock.step;
             frameClock.unscaledTime += frameClock.step;
             ++frameClock.frame;
-            tree.FirstRuns();
-            tree.FixedStep();
-            FiberCtrl::Step();
-            tree.Update();
-            tree.EndOfFrame();
-            tree.Bury();
+            Frame([this] { tree.FixedStep(); });
         }
+    }
+
+    // As in the program: ticks come when they are due, not with each frame.
+    void Frame(FramePace& pace) {
+        pace.NextFrame(0);
+        Frame([&] { pace.FixedSteps([this] { tree.FixedStep(); }); });
+    }
+
+private:
+    template <class Steps> void Frame(const Steps& fixedSteps) {
+        tree.FirstRuns();
+        fixedSteps();
+        FiberCtrl::Step();
+        tree.Update();
+        tree.EndOfFrame();
+        tree.Bury();
     }
 };

@@ -1,6 +1,9 @@
 #include "ShownBoard.h"
 #include "board/hints/IHintSystem.h"
 #include "board/model/IAttackSystem.h"
+#include "board/view/highlights/BoardHighlightSystem.h"
+
+#include <algorithm>
 
 TEST_F(ShownBoard, FlashesAreUsedAgain) {
     looks["Flash"] =
@@ -25,6 +28,33 @@ TEST_F(ShownBoard, FlashesAreUsedAgain) {
     EXPECT_EQ(count(Search::Active), 3u) << "The second hit began anew";
     Frames(4);
     EXPECT_EQ(count(Search::Active), 0u);
+}
+
+TEST_F(ShownBoard, MarkedCellsHaveACameraOfTheirOwn) {
+    Show("RG\nGB\n",
+         "BoardHighlightSystem: { tileMesh: \"Marked\" }, children: { Marked: { TileMesh: {} } }");
+    Node& eye = tree.AddScene("Camera");
+    shown->SetCamera(eye.Add<Camera>());
+    auto& highlights = System<BoardHighlightSystem>();
+    std::vector<Coord> targets{{0, 0}};
+    highlights.Show([&targets] { return targets; });
+    const TileMesh& marked = *shown->Owner().FindBelow<TileMesh>();
+    const auto countCameras = [&marked] {
+        return std::ranges::count_if(Camera::AllInOrder(), [&marked](const Camera* camera) {
+            return camera->layers == 1u << marked.Owner().layer;
+        });
+    };
+    EXPECT_EQ(countCameras(), 1);
+    const std::size_t one = marked.Mesh().quads.size();
+    targets = {{0, 0}, {1, 1}};
+    Frames(1);
+    const std::size_t two = marked.Mesh().quads.size();
+    EXPECT_GT(two, one);
+    targets = {{0, 0}};
+    Frames(1);
+    EXPECT_EQ(marked.Mesh().quads.size(), two) << "They never shrink";
+    highlights.Hide();
+    EXPECT_EQ(countCameras(), 0);
 }
 
 TEST_F(ShownBoard, AHintMovesThePieceAndPutsItBack) {

@@ -24,3 +24,36 @@ TEST_F(ShownBoard, PlaysLikeOneThatNobodySees) {
     }
     EXPECT_GT(moves, 10);
 }
+
+// Whatever the frames: a file's moves land at their tick.
+TEST_F(ShownBoard, PlaysAFileOfMovesAsOneThatNobodySees) {
+    goals = openGoal;
+    const std::string_view board = "RGBRYPRB\nGGRBBGYR\nRRGBPBGY\nGBYhbPPY\nPRGPGBRG\nBYPBYRYP\n";
+    const auto moves = ReadMoves("3 2 4 2\nadd 3\n@400 0 0 1 0\n@420 0 5\n").value();
+    const auto hashesOf = [&](PlayedGame& game, auto play) {
+        std::string hashes;
+        const Connection settled =
+            game.SettledAfterMove.Connect([&] { hashes += StateHash(game.Board()) + "\n"; });
+        EnumeratorResult<std::string> problem;
+        play(game.Lead(game.Play(moves, problem)));
+        return hashes + problem.value;
+    };
+    std::vector<std::string> games;
+    for (const double step : {1 / 30.0, 1 / 144.0}) {
+        FramePace pace(step);
+        Show(board, "VisualSwapSettings: {}", "VisualMerge: {}", "n");
+        ShownGame game(*facade);
+        games.push_back(hashesOf(game, [&](Routine playing) {
+            Fiber fiber(std::move(playing), FiberBucket::Manual);
+            while (fiber.Step()) Frame(pace);
+        }));
+    }
+    Show(board, "", "", "n");
+    HeadlessGame unseen(std::move(facade));
+    games.push_back(hashesOf(unseen, [](Routine playing) {
+        Fiber(std::move(playing), FiberBucket::Manual).StepUntilTerminated();
+    }));
+    EXPECT_FALSE(games[0].empty());
+    EXPECT_EQ(games[0], games[1]);
+    EXPECT_EQ(games[0], games[2]);
+}

@@ -1,11 +1,18 @@
 #include "ShownBoard.h"
+#include "board/elements/ILevelRegionSystem.h"
+#include "board/elements/IPortalSystem.h"
+#include "board/elements/IScrollingBoardSystem.h"
 #include "board/model/IAttackSystem.h"
+#include "board/view/board/VisualBoardCamera.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
+#include "board/view/surfaces/Point.h"
+#include "board/view/surfaces/SliceInfo.h"
 
 #include <map>
 
 TEST_F(ShownBoard, NewPiecesComeInFromBehindTheEdge) {
     Show("..\n..\n..\n", "VisualBoardSpawnMask: {}", "", "n");
+    const BoardSurroundMaskMesh& mask = System<VisualBoardSpawnMask>().BoardSurround();
     std::map<int, float> heights;
     for (int frame = 0; frame < 150; ++frame) {
         Frames(1);
@@ -14,7 +21,9 @@ TEST_F(ShownBoard, NewPiecesComeInFromBehindTheEdge) {
             const auto [known, isNew] = heights.emplace(piece.Number(), 3.0f);
             EXPECT_LE(look.position.y, known->second) << "It never rises";
             EXPECT_GE(look.position.y, known->second - 0.3f) << "It never leaps";
-            EXPECT_EQ(look.Find<BehindSpawnMask>() != nullptr, look.position.y > 2) << frame;
+            const auto seen = mask.FindSeenPart(Vector2(look.position));
+            EXPECT_EQ(seen.has_value(), look.position.y > 2) << frame;
+            if (seen) EXPECT_LE(look.position.y + seen->High().y, 2.5001f) << "The board's edge";
             known->second = look.position.y;
         }
     }
@@ -66,21 +75,112 @@ TEST_F(ShownBoard, TremblesOnceForBombsThatGoOffTogether) {
     EXPECT_NEAR(board.position.y, 0, 1e-5f);
 }
 
-// ---------------------------------------------------------------- surfaces
+// ---------------------------------------------------------------- what later boards will have
 namespace {
-// Column and row on the sheet, the row counted from below, and where the picture lies.
+struct TwoRegions final : ISystem, ILevelRegionSystem {
+    int NumRegions() const override { return 2; }
+    const LevelRegion* ActiveRegion() const override { return &first; }
+    const LevelRegion* LastRegion() const override { return &last; }
+    LevelRegion first{.top = 1, .bottom = 0, .left = 0, .right = 2};
+    LevelRegion last{.top = 1, .bottom = 0, .left = 3, .right = 5};
+};
+
+// The lowest row waits out of sight, and pieces fall into it through a portal.
+struct HiddenRow final : ISystem, IVisibleCellsFilter, IPortalSystem {
+    bool IsCellVisible(const Cell& cell) const override { return cell.coord.y > 0; }
+    bool IsPortal(const Cell& cell) const override { return cell.coord == Coord{0, 1}; }
+};
+}  // namespace
+
+TEST_F(ShownBoard, LooksFromTheLastRegionToTheOneThatIsPlayed) {
+    prepare = [](GameBoard& board) { board.AddSystem(std::make_unique<TwoRegions>()); };
+    Show("RGBRGB\nbBRGBR\n",
+         "VisualBoardCamera: {}, VisualBoardRevealSystem: { "
+         "scalePopAnimation: { keys: [{}, { time: 0.1, value: 1 }] } }, "
+         "VisualBombShake: { pivot: \".\", amount: 1, tremor: 3, duration: 0.3, "
+         "curve: { keys: [{ value: 1 }, { time: 1 }] } }");
+    Node& eye = tree.AddScene("Camera");
+    eye.position = {10, 20, -5};
+    shown->SetCamera(eye.Add<Camera>());
+    const auto isInTheMiddle = [&](Vector2 point) {
+        return Length(shown->CoordToWorldPos({}) + Vector3(point) - Vector3(10, 20)) < 1e-4f;
+    };
+    EXPECT_TRUE(isInTheMiddle({4, 0.5f}));
+
+    auto& reveal = System<VisualBoardRevealSystem>();
+    reveal.HidePieces();
+    Fiber fiber(reveal.Reveal({}), FiberBucket::Manual);
+    int frames = 0;
+    for (; fiber.Step(); ++frames) {
+        Frames(1);
+        if (frames == 2) EXPECT_GT(Look({5, 1}).scale.x, 0) << "All appear at once";
+        if (frames == 100)
+            Rules().Attacking().PieceLethalHit.Raise(
+                {.piece = Rules().Pieces().GetMainPieceAt({0, 0}, CellsFilter::AllCells)});
+    }
+    EXPECT_NEAR(float(frames) * frameClock.fixedStep, 1 + 2 * 0.8f, 0.1f);
+    EXPECT_TRUE(isInTheMiddle({1, 0.5f})) << "Whatever shook it on the way";
+}
+
+TEST_F(ShownBoard, ShowsNothingOfHiddenCells) {
+    prepare = [](GameBoard& board) { board.AddSystem(std::make_unique<HiddenRow>()); };
+    Show("RG\nGB\nBR\n",
+         "VisualBoardBackground: { tileMesh: \"Ground\", tiles: \"Ground\" }, "
+         "VisualBoardSpawnMask: {}, children: { Ground: { TileMesh: {}, CellPictures: {} } }");
+    EXPECT_EQ(shown->Owner().FindBelow<CellPictures>()->cells.size(), 4u);
+    const BoardSurroundMaskMesh& mask = System<VisualBoardSpawnMask>().BoardSurround();
+    EXPECT_TRUE(mask.FindSeenPart({0, 0.5f}));
+    EXPECT_FALSE(mask.FindSeenPart({0, 1.5f}));
+    EXPECT_FALSE(mask.FindSeenPart({1, 0.5f})) << "Nothing comes from there";
+}
+
+// ---------------------------------------------------------------- surfaces
+TEST(BoardSurroundMaskMesh, CutsWhatComesFromBehindIt) {
+    BoardSurroundMaskMesh mask;
+    mask.Build({}, {{0, 1}});
+    EXPECT_TRUE(mask.Quads().empty());
+    mask.Build({{0, 0}, {1, 1}}, {{0, 0}, {0, 1}});
+    ASSERT_EQ(mask.Quads().size(), 1u);
+    EXPECT_EQ(mask.FindSeenPart({0, 1})->Size(), Vector2());
+    EXPECT_EQ(mask.FindSeenPart({0, 0.75f})->High().y, -0.25f);
+    EXPECT_EQ(mask.FindSeenPart({0.25f, 1})->x, 0.25f);
+    EXPECT_FALSE(mask.FindSeenPart({0, 0}));
+    EXPECT_FALSE(mask.FindSeenPart({1, 1}));
+}
+
+TEST(SliceInfo, CutsARectangleIntoNineParts) {
+    using enum SliceInfo::Part;
+    const SliceInfo plain(8, 2);
+    EXPECT_EQ(plain.GetRect(Center), (Rect{2, 2, 4, 4}));
+    EXPECT_EQ(plain.GetRect(BottomRight), (Rect{6, 0, 2, 2}));
+    const SliceInfo image({.left = 16, .right = 48, .top = 32, .bottom = 0, .edge = 8}, {64, 32});
+    EXPECT_EQ(image.GetRect(TopLeft), (Rect{0.25f, 0.75f, 0.125f, 0.25f}));
+}
+
+TEST(Point, NeighboursShareASide) {
+    EXPECT_TRUE(AreAdjacent({2, 3}, {2, 2}));
+    EXPECT_FALSE(AreAdjacent({0, 0}, {1, 1}));
+    EXPECT_FALSE(AreAdjacent({0, 0}, {0, 0}));
+    EXPECT_EQ(Rotate(Coord::Right), Coord::Down);
+}
+
+namespace {
+// Column and row on the sheet, counted from its lower left corner, and where the picture lies.
 std::string Story(const TileMesh& mesh) {
     std::string story;
-    for (const auto& [area, part, alpha] : mesh.Quads())
-        story += std::to_string(int(part.x * 4)) + std::to_string(3 - int(part.y * 4)) + " at " +
-                 std::to_string(int(area.x * 100)) + "," + std::to_string(int(area.y * 100)) +
-                 (area.width < 1 ? " small" : "") + (alpha < 1 ? " faint" : "") + "; ";
+    for (const auto& [places, texCoords, color] : mesh.Mesh().quads)
+        story += std::to_string(int(texCoords[0].x * 4)) + std::to_string(int(texCoords[0].y * 4)) +
+                 " at " + std::to_string(int(places[0].x * 100)) + "," +
+                 std::to_string(int(places[0].y * 100)) +
+                 (places[3].x - places[0].x < 1 ? " small" : "") + (color.a < 1 ? " faint" : "") +
+                 "; ";
     return story;
 }
 }  // namespace
 
 TEST(TileMesh, JoinsCellsAtTheirCorners) {
     using Options = TileMesh::BuildOptions;
+    using Growing = std::vector<TileMesh::GrowingCell>;
     const struct {
         std::vector<Coord> cells;
         Options options;
@@ -92,12 +192,16 @@ TEST(TileMesh, JoinsCellsAtTheirCorners) {
          {},
          "01 at -100,-100; 11 at 0,-100; 21 at 100,-100; 03 at -100,0; 13 at 0,0; 23 at 100,0; "},
         {{{3, 2}}, {.drawEdges = false}, "12 at 250,150; "},
-        {{{0, 0}}, {.growing = {{{0, 0}, 0.5f}}}, "12 at -25,-25 small; "},
+        {{{0, 0}}, {.growing = Growing{{{0, 0}, 0.5f}}}, "12 at -25,-25 small; "},
         {{{0, 0}},
-         {.growing = {{{0, 0}, 0.5f}}, .revealMode = TileMesh::RevealMode::LeftToRight},
+         {.growing = Growing{{{0, 0}, 0.5f}}, .revealMode = TileMesh::RevealMode::LeftToRight},
          "12 at -50,-50 small; "},
         {{{0, 0}},
-         {.growing = {{{0, 0}, 1}}, .edgeBlend = 0.5f},
+         {.growing = Growing{{{0, 0}, 1}}, .edgeBlend = 0.5f},
+         "12 at -50,-50; 01 at -100,-100 faint; 21 at 0,-100 faint; 03 at -100,0 faint; "
+         "23 at 0,0 faint; "},
+        {{{0, 0}},
+         {.growing = Growing(), .edgeBlend = 0.5f},
          "12 at -50,-50; 01 at -100,-100 faint; 21 at 0,-100 faint; 03 at -100,0 faint; "
          "23 at 0,0 faint; "},
     };

@@ -24,7 +24,15 @@ void BoardEffect::StartEffect(EffectParameters parameters) {
     started_ = true;
     TakeColour(parameters);
     logic_.Start(AnimateAndDespawn(std::move(parameters)));
-    logic_.Step();
+}
+
+void BoardEffect::Terminate() {
+    onFinished = nullptr;
+    logic_.Terminate();
+}
+
+Routine BoardEffect::WaitUntilFinished(Ref<BoardEffect> effect) {
+    while (effect && !effect->logic_.IsTerminated()) co_yield NextStep;
 }
 
 static MatchColors ColoursIn(const std::any& parameter) {
@@ -37,14 +45,23 @@ static MatchColors ColoursIn(const std::any& parameter) {
 
 void BoardEffect::TakeColour(const EffectParameters& parameters) {
     const MatchColors colours = parameters.empty() ? MatchColors::None : ColoursIn(parameters[0]);
-    if (colours == MatchColors::None) return;
-    tint = GlowOf(colours, Colour());
-    for (Particles* const particles : Owner().FindAllBelow<Particles>()) particles->tint = tint;
+    if (colours != MatchColors::None) SetColor(FindColor(colours));
 }
 
+Colour BoardEffect::FindColor(MatchColors colours) const { return GlowOf(colours, Colour()); }
+
+void BoardEffect::SetColor(Colour colour) {
+    tint = colour;
+    for (Particles* const particles : Owner().FindAllBelow<Particles>()) particles->tint = colour;
+}
+
+// However it ends, and whoever ends it.
 Routine BoardEffect::AnimateAndDespawn(EffectParameters parameters) {
+    co_yield OnExit([effect = Ref<Node>(Owner())] {
+        if (effect) effect->Destroy();
+    });
     co_yield AnimationLogic(std::move(parameters));
-    Owner().Destroy();
+    if (onFinished) onFinished();
 }
 
 Routine BoardEffect::AnimationLogic(EffectParameters) {

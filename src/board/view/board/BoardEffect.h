@@ -12,19 +12,24 @@
 using EffectParameters = std::vector<std::any>;
 
 // On the root of an effect's template. This kind lasts its duration, and until its particles are
-// gone. It shines in the colour that comes first among its parameters, if one does.
+// gone. It shines in the colour that comes first among its parameters, if one does. More kinds are
+// in EffectKinds.h.
 class BoardEffect : public Component {
 public:
     void Members(MemberList& m) override;
     void OnFirstRun() override;  // a copy that nobody has started starts by itself
-    void OnUpdate() override { logic_.Step(); }
 
     void StartEffect(EffectParameters parameters);  // what comes first is seen in this frame
+    void Terminate();                               // it vanishes, and onFinished isn't called
+    static Routine WaitUntilFinished(Ref<BoardEffect> effect);
 
+    std::function<void()> onFinished;
     Colour tint;  // of all its parts that take one
 
 protected:
     virtual Routine AnimationLogic(EffectParameters parameters);
+    virtual Colour FindColor(MatchColors colours) const;
+    virtual void SetColor(Colour colour);
 
 private:
     void TakeColour(const EffectParameters& parameters);
@@ -32,7 +37,7 @@ private:
 
     float duration_ = 0.5f;
     bool started_ = false;
-    Fiber logic_{FiberBucket::Manual};
+    Fiber logic_;
 };
 
 // The depth of what is to be seen before all pieces.

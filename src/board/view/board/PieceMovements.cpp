@@ -9,12 +9,11 @@ Routine VisualMerge::VisualizeBusyState(std::shared_ptr<MergeBusyState> state) {
     const auto* const settings = GetVisualBoard().Owner().Find<VisualMovementSettings>();
     if (!settings) co_return;
     GetVisualBoard().SoundPlayer().Play(mergeSound_);
-    const Vector2 from = state->from, to = state->to;
+    const Vector2 way = state->to - state->from;
     while (state->progress < 1) {
-        const float part =
-            std::clamp(settings->mergePiecesCurve.EvaluateNormalized(state->progress), 0.0f, 1.0f);
-        const Vector2 place = from + (to - from) * part;
-        GetVisualPiece().Owner().position = {place.x, place.y, 0.01f * Length(to - from)};
+        const float part = settings->mergePiecesCurve.EvaluateNormalized(Now(state->progress));
+        Vector3& place = Owner().position;  // the board has just put it onto its cell
+        place = {Vector2(place) + way * std::clamp(part, 0.0f, 1.0f), 0.01f * Length(way)};
         co_yield NextStep;
     }
 }
@@ -23,8 +22,8 @@ void VisualSimpleMatchAnim::Members(MemberList& m) { m("scaleCurve", scaleCurve_
 
 Routine VisualSimpleMatchAnim::VisualizeBusyState(std::shared_ptr<SimpleMatchBusyState> state) {
     while (state->progress < 1) {
-        const float size = scaleCurve_(state->progress);
-        GetVisualPiece().Owner().scale = {size, size, size};
+        const float size = scaleCurve_(Now(state->progress));
+        Owner().scale = {size, size, size};
         co_yield NextStep;
     }
 }

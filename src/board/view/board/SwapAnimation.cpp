@@ -7,6 +7,8 @@
 #include "foundation/records/members.h"
 #include "foundation/time/clock.h"
 
+#include <algorithm>
+
 void VisualSwapSettings::Members(MemberList& m) { m("swapMovement", swapMovement); }
 
 void SwapAnimation::Animate(const SwapInputInfo& info) {
@@ -16,56 +18,80 @@ void SwapAnimation::Animate(const SwapInputInfo& info) {
     if (type == SwapType::Normal) fiber_.Start(Swap(info));
 }
 
-Ref<VisualPiece> SwapAnimation::LookAt(Coord coord) const {
-    const Piece* const piece =
-        visualBoard_.GetGameBoard().Pieces().GetMainPieceAt(coord, CellsFilter::OnlyEnabledCells);
-    return piece ? Ref<VisualPiece>(visualBoard_.GetVisualPiece(*piece)) : Ref<VisualPiece>();
+void SwapAnimation::Step() {
+    others_.Step();
+    fiber_.Step();
 }
 
-// One lies in front of the other on the way. Pieces that leave meanwhile go their own way.
-Routine SwapAnimation::Move(Ref<VisualPiece> first, Ref<VisualPiece> second, Vector2 from,
-                            Vector2 to) {
+Piece* SwapAnimation::PieceAt(Coord coord) const {
+    return visualBoard_.GetGameBoard().Pieces().GetMainPieceAt(coord,
+                                                               CellsFilter::OnlyEnabledCells);
+}
+
+static bool IsReady(const Piece* piece) { return piece && !piece->HasLeft() && piece->Cell(); }
+
+void SwapAnimation::Shift(const Glide& glide, float part, float depth) const {
+    if (!IsReady(glide.piece)) return;
+    if (const VisualPiece* const look = visualBoard_.GetVisualPiece(*glide.piece))
+        look->Owner().position += {glide.way * part, depth};
+}
+
+// The first one passes in front of the other, and behind it on the way back.
+Routine SwapAnimation::Move(Glide first, Glide second, Direction direction) {
     const auto* const settings = visualBoard_.Owner().Find<VisualSwapSettings>();
     const Curve movement = settings ? settings->swapMovement : Curve();
-    const auto place = [](const Ref<VisualPiece>& piece, Vector2 at, float depth) {
-        if (!piece || !piece->IsReadyForAnimation()) return;
-        Vector3& position = piece->Owner().position;
-        position = {at.x, at.y, position.z + depth};
-    };
+    const bool isOver = direction == Direction::Over;
     for (float time = 0; time <= movement.Duration(); time += frameClock.step) {
-        const float part = movement(time);
-        place(first, from + (to - from) * part, -0.5f);
-        place(second, to + (from - to) * part, 0);
+        const float passed = std::clamp(movement(time), 0.0f, 1.0f);
+        const float part = isOver ? passed : 1 - passed;
+        Shift(first, part, isOver ? -0.5f : 0.5f);
+        Shift(second, part, 0);
         co_yield NextStep;
     }
 }
 
 // The pieces may have fallen on during the way: the move goes with them.
 Routine SwapAnimation::Swap(SwapInputInfo info) {
-    const Ref<VisualPiece> first = LookAt(info.from), second = LookAt(info.to);
-    co_yield Move(first, second, info.from, info.to);
-    if (!first || !first->IsReadyForAnimation()) co_return;
-    const Coord now = first->GetPiece().Cell()->coord;
-    const SwapInputInfo move{now, info.to + (now - info.from), info.isSwipe};
-    const Coord target =
-        second && second->IsReadyForAnimation() ? second->GetPiece().Cell()->coord : move.to;
+    const Piece *const piece = PieceAt(info.from), *const partner = PieceAt(info.to);
+    const Vector2 way = info.to - info.from;
+    const Glide first{piece, way}, second{partner, -way};
+    co_yield Move(first, second, Direction::Over);
+    if (!IsReady(piece) || (partner && !IsReady(partner))) co_return;
+
+    const Coord from = piece->Cell()->coord;
+    const Coord to = partner ? partner->Cell()->coord : info.to + (from - info.from);
+    const SwapInputInfo move{from, to, info.isSwipe};
     BoardInput& input = visualBoard_.GetGameBoard().Input();
-    const bool idle = !first->GetPiece().IsBusy() && !(second && second->GetPiece().IsBusy());
-    if (idle && target == move.to && input.WillSwapMakeMatch(move)) {
-        PlayMove(input, move, MoveBy::Player);
+    const bool isIdle = !piece->IsBusy() && !(partner && partner->IsBusy());
+    if (isIdle && ClassifyMove(input.BoardCells(), move) == SwapType::Normal &&
+        input.WillSwapMakeMatch(move) && PlayMove(input, move, MoveBy::Player) == MoveEnd::Swapped)
         co_return;
-    }
-    co_yield Move(first, second, info.to, info.from);
-    if (second) input.InvokeInvalidSwap(info);
+    co_yield Move(first, second, Direction::Back);
+    if (partner) input.InvokeInvalidSwap(move);
 }
 
 Routine SwapAnimation::Combine(SwapInputInfo info) {
-    const Ref<VisualPiece> first = LookAt(info.from), second = LookAt(info.to);
-    const auto ready = [&] {
-        return first && second && first->IsReadyForAnimation() && second->IsReadyForAnimation() &&
-               !first->GetPiece().IsBusy() && !second->GetPiece().IsBusy();
+    const Piece *const piece = PieceAt(info.from), *const partner = PieceAt(info.to);
+    const auto areIdle = [=] {
+        return IsReady(piece) && IsReady(partner) && !piece->IsBusy() && !partner->IsBusy();
     };
-    if (!ready()) co_return;
-    co_yield Move(first, {}, info.from, info.to);
-    if (ready()) PlayMove(visualBoard_.GetGameBoard().Input(), info, MoveBy::Player);
+    if (!areIdle()) co_return;
+    const Glide glide{piece, info.to - info.from};
+    co_yield Move(glide, {}, Direction::Over);
+    if (areIdle() &&
+        PlayMove(visualBoard_.GetGameBoard().Input(), info, MoveBy::Player) == MoveEnd::Combined)
+        co_return;
+    co_yield Move(glide, {}, Direction::Back);
+}
+
+// The player's own have glided before.
+void SwapAnimation::ShowMade(const SwapInputInfo& info) {
+    if (info.SingleCellClick()) return;
+    const auto follow = [this](Coord to) {
+        const Piece* const piece = PieceAt(to);
+        VisualPiece* const look = piece ? visualBoard_.GetVisualPiece(*piece) : nullptr;
+        return look ? Glide{piece, look->JumpToCell()} : Glide{};
+    };
+    const Glide first = follow(info.to), second = follow(info.from);
+    if (!IsAnimating()) others_.Start(Move(first, second, Direction::Back));
 }

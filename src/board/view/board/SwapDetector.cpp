@@ -2,16 +2,18 @@
 
 #include "VisualBoard.h"
 #include "engine/input/input.h"
-#include "foundation/time/clock.h"
 
 #include <cstdlib>
 
 std::optional<SwapInputInfo> SwapDetector::Detect() {
-    if (lastFrame_ + 1 != frameClock.frame) fiber_.Terminate();
-    lastFrame_ = frameClock.frame;
     if (std::exchange(pressed_, false)) fiber_.Start(Follow());
     fiber_.Step();
     return std::exchange(detected_, {});
+}
+
+void SwapDetector::Ignore() {
+    pressed_ = false;
+    if (!input[PointerButton::Left].held) fiber_.Terminate();
 }
 
 // There is no threshold besides the cells. What leaps over one, or goes aslant, is nothing.

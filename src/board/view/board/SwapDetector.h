@@ -13,9 +13,10 @@ public:
 
     void Press() { pressed_ = true; }
 
-    // In each frame in which the board takes input. A press that was held while it didn't is
-    // forgotten.
+    // In each frame: the first one while the board takes input, else the other one. A press that
+    // begins or ends then is nothing.
     std::optional<SwapInputInfo> Detect();
+    void Ignore();
 
 private:
     Routine Follow();
@@ -23,6 +24,5 @@ private:
     VisualBoard& visualBoard_;
     std::optional<SwapInputInfo> detected_;
     bool pressed_ = false;
-    std::int64_t lastFrame_ = -1;
     Fiber fiber_{FiberBucket::Manual};
 };

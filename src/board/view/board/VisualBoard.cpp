@@ -4,19 +4,26 @@
 #include "VisualPiece.h"
 #include "board/game/GameBoard.h"
 #include "board/matching/PlayMove.h"
+#include "engine/draw/picture.h"
 #include "engine/input/input.h"
+#include "foundation/log/log.h"
 
 #include <algorithm>
 #include <cmath>
+#include <set>
 
 void VisualBoard::Initialize(GameBoard& gameBoard, ILevelAttempt& levelAttempt) {
+    KeepAtlas("board");
     gameBoard_ = &gameBoard;
     levelAttempt_ = &levelAttempt;
+    offsetSystem_ = Owner().Find<IVisualPositionOffsetSystem>();
     depthPerRow_ = 1 / float(std::max(gameBoard.Cells().Rows(), 1));
     connections_.push_back(gameBoard.Pieces().PieceRemoved.Connect(
         [this](Piece& piece) { HandlePieceDestroyed(piece); }));
     connections_.push_back(
         gameBoard.Pieces().PieceAdded.Connect([this](Piece& piece) { CreateVisualPiece(piece); }));
+    connections_.push_back(gameBoard.Input().MadeMove.Connect(
+        [this](const SwapInputInfo& info) { swap_.ShowMade(info); }));
     for (Piece& piece : gameBoard.Pieces().IteratePieces(CellsFilter::AllCells))
         CreateVisualPiece(piece);
     const auto& all = Owner().Components();
@@ -47,7 +54,15 @@ VisualPiece* VisualBoard::CreateVisualPieceInstance(std::string_view id, Node& p
     return found ? found : &look->Add<VisualPiece>();
 }
 
+// Once for each kind.
+static void TellUnseen(const std::string& id) {
+    static std::set<std::string> told;
+    if (told.insert(id).second)
+        Log::Warning(LogCategory{"Board"}, "A piece \"{0}\" lies on no cell and isn't seen", id);
+}
+
 void VisualBoard::CreateVisualPiece(Piece& piece) {
+    if (!piece.Cell()) return TellUnseen(piece.Definition().id);
     VisualPiece* const look = CreateVisualPieceInstance(piece.Definition().id, Owner());
     if (!look) return;
     look->Created(piece, *this);
@@ -60,7 +75,10 @@ void VisualBoard::HandlePieceDestroyed(Piece& piece) {
     if (found == visualPieces_.end()) return;
     if (const Ref<VisualPiece> look = found->second) {
         VisualPieceLeaving.Raise(piece, *look);
-        look->Owner().Destroy();
+        if (auto* const handler = look->Owner().Find<IVisualPieceDestructionHandler>())
+            handler->DoDestroy();
+        else
+            look->Owner().Destroy();
         look->Exit();
     }
     visualPieces_.erase(piece.Number());
@@ -71,13 +89,21 @@ VisualPiece* VisualBoard::GetVisualPiece(const Piece& piece) const {
     return found == visualPieces_.end() ? nullptr : found->second.Get();
 }
 
+VisualPiece* VisualBoard::TryGetVisualPiece(Coord coord) const {
+    for (const auto& [number, look] : visualPieces_)
+        if (const Cell* const cell = look ? look->GetPiece().Cell() : nullptr;
+            cell && cell->coord == coord)
+            return look.Get();
+    return nullptr;
+}
+
 VisualPiece* VisualBoard::TryGetTopTappableVisualPieceInCell(Coord coord) const {
     const Cell* const cell = gameBoard_->Cells().Get(coord, CellsFilter::OnlyEnabledCells);
     if (!cell) return nullptr;
     for (const BoardLayer layer : layersTopToBottom)
         if (const Piece* const piece = cell->GetPiece(layer);
             piece && !piece->Has<TapInputPassesThroughPiece>())
-            return GetVisualPiece(*piece);
+            if (VisualPiece* const look = GetVisualPiece(*piece)) return look;
     return nullptr;
 }
 
@@ -91,15 +117,20 @@ void VisualBoard::OnFixedStep() {
 
 void VisualBoard::OnUpdate() {
     if (!gameBoard_) return;
+    KeepAtlas("board");
     for (const auto& [number, piece] : visualPieces_)
         if (piece) piece->DrawBetweenTicks();
-    if (CanAcceptInput() && gameBoard_->MovesTracker().CurrentMoves() > 0)
-        if (const auto move = detector_.Detect(); move && gameBoard_->Input().IsInputAllowed(*move))
-            RegisterInput(*move);
+    DetectInput();
     swap_.Step();
 }
 
 // ---------------------------------------------------------------- input
+void VisualBoard::DetectInput() {
+    if (!CanAcceptInput()) return detector_.Ignore();
+    if (const auto move = detector_.Detect(); move && gameBoard_->Input().IsInputAllowed(*move))
+        RegisterInput(*move);
+}
+
 bool VisualBoard::CanAcceptInput() const {
     return !swap_.IsAnimating() && gameBoard_->Input().IsBoardInteractable();
 }
@@ -118,15 +149,24 @@ void VisualBoard::SetCamera(Camera& camera) {
 
 Vector2 VisualBoard::GetBoardCenter() const { return GetBoardCentre(gameBoard_->Cells()); }
 Coord VisualBoard::InputToCoord() const { return ScreenPosToCoord(input.pointer); }
+Vector2 VisualBoard::InputToBoardPos() const { return ScreenPosToBoardPos(input.pointer); }
 
+Vector2 VisualBoard::ScreenPosToBoardPos(Vector2 screenPos) const {
+    const Vector3 world = camera_->ScreenToWorld(Vector3(screenPos));
+    const Vector2 place(Owner().WorldMatrix().Inverse()(world));
+    return offsetSystem_ ? place - offsetSystem_->CameraLookupOffset() : place;
+}
+
+// Halves go to the even cell.
 Coord VisualBoard::ScreenPosToCoord(Vector2 screenPos) const {
-    const Vector3 place =
-        Owner().WorldMatrix().Inverse()(camera_->ScreenToWorld(Vector3(screenPos)));
+    const Vector2 place = ScreenPosToBoardPos(screenPos);
     return {int(std::nearbyint(place.x)), int(std::nearbyint(place.y))};
 }
 
 Vector3 VisualBoard::CoordToWorldPos(Coord coord) const {
-    return Owner().WorldMatrix()(Vector3(Vector2(coord)));
+    const Vector2 place = coord;
+    return Owner().WorldMatrix()(offsetSystem_ ? place + offsetSystem_->CameraLookupOffset()
+                                               : place);
 }
 
 Vector2 VisualBoard::CoordToScreenPoint(Coord coord) const {

@@ -5,6 +5,7 @@
 #include "SwapAnimation.h"
 #include "SwapDetector.h"
 #include "board/play/IVisualGameboardFacade.h"
+#include "board/play/IVisualsInputDataProvider.h"
 #include "engine/draw/camera.h"
 
 #include <map>
@@ -19,7 +20,16 @@ public:
     virtual void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) = 0;
 };
 
-class VisualBoard : public Component, public IGameBoardInputMapping {
+// Beside the visual board, where what is seen doesn't lie on its cells: on boards that scroll.
+struct IVisualPositionOffsetSystem {
+    virtual ~IVisualPositionOffsetSystem() = default;
+    virtual Vector2 NormalPieceOffset() const = 0;   // from the cells to their pieces
+    virtual Vector2 CameraLookupOffset() const = 0;  // from the cells to where they are touched
+};
+
+class VisualBoard : public Component,
+                    public IGameBoardInputMapping,
+                    public IVisualsInputDataProvider {
 public:
     Event<Piece&, VisualPiece&> VisualPieceCreated;
     Event<Piece&, VisualPiece&> VisualPieceLeaving;  // its look is still there
@@ -39,32 +49,40 @@ public:
 
     VisualPiece* CreateVisualPieceInstance(std::string_view id, Node& parent);
     VisualPiece* GetVisualPiece(const Piece& piece) const;
+    VisualPiece* TryGetVisualPiece(Coord coord) const;  // the first one that lies there
     VisualPiece* TryGetTopTappableVisualPieceInCell(Coord coord) const;
 
     void Press() { detector_.Press(); }  // the pointer went down, and nothing lies in front
     void RegisterInput(const SwapInputInfo& info);
     bool IsBusyHandlingInput() const { return swap_.IsAnimating(); }
-    bool CanAcceptInput() const;
+    bool CanAcceptInput() const override;
 
+    Vector2 NormalPieceOffset() const {
+        return offsetSystem_ ? offsetSystem_->NormalPieceOffset() : Vector2();
+    }
     float GetDepth(float row, int boardLayer) const {
         return 10 - 10 * float(boardLayer) + depthPerRow_ * row;
     }
     Vector2 GetBoardCenter() const;
 
+    Vector2 InputToBoardPos() const;  // in cells
     Coord InputToCoord() const override;
     Vector2 CoordToScreenPoint(Coord coord) const override;
     Vector2 CoordToViewportPoint(Coord coord) const override;
     Vector3 CoordToWorldPos(Coord coord) const override;
+    Vector2 ScreenPosToBoardPos(Vector2 screenPos) const;
     Coord ScreenPosToCoord(Vector2 screenPos) const override;
 
 private:
     void CreateVisualPiece(Piece& piece);
     void HandlePieceDestroyed(Piece& piece);
+    void DetectInput();
 
     GameBoard* gameBoard_ = nullptr;
     ILevelAttempt* levelAttempt_ = nullptr;
     IGameBoardSoundPlayer* soundPlayer_ = nullptr;
     IHapticFeedback* hapticFeedback_ = nullptr;
+    IVisualPositionOffsetSystem* offsetSystem_ = nullptr;
     Ref<Camera> camera_;
     float depthPerRow_ = 0.1f;
     std::map<int, Ref<VisualPiece>> visualPieces_;  // by the numbers of the pieces

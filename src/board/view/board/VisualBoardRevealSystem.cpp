@@ -1,6 +1,9 @@
 #include "VisualBoardRevealSystem.h"
 
+#include "VisualBoardCamera.h"
 #include "VisualPiece.h"
+#include "board/elements/ILevelRegionSystem.h"
+#include "board/elements/IScrollingBoardSystem.h"
 #include "board/game/GameBoard.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -14,8 +17,12 @@ void VisualBoardRevealSystem::Members(MemberList& m) {
     m("mainLayerSpreadSpeed", mainLayerSpreadSpeed_);
 }
 
-void VisualBoardRevealSystem::Initialize(GameBoard&, VisualBoard& visualBoard) {
+void VisualBoardRevealSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {
     visualBoard_ = &visualBoard;
+    boardCamera_ = Owner().Find<VisualBoardCamera>();
+    regionSystem_ = gameBoard.GetSystem<ILevelRegionSystem>();
+    scrollingBoardSystem_ = gameBoard.GetSystem<IScrollingBoardSystem>();
+    boardCameraChanged_ = visualBoard.BoardCameraChanged.Connect([this] { CentreView(); });
 }
 
 std::vector<IVisualRevealSystem*> VisualBoardRevealSystem::Layers() const {
@@ -42,18 +49,34 @@ void VisualBoardRevealSystem::HideSystems(float speedModifier) {
     for (auto* const layer : Layers()) layer->Hide(speedModifier);
 }
 
-// Without speed, layers hear of it all the same: otherwise those that are hidden would stay so.
+// All is there at once without speed, and on boards with regions. Layers hear of it all the same:
+// otherwise those that are hidden would stay so.
 Routine VisualBoardRevealSystem::Reveal(BoardRevealParams revealParams) {
     for (auto* const layer : Layers()) layer->PreReveal();
     OnRevealStart.Raise();
+    CentreView();
+    if (NumRegions() > 0) revealParams.speedModifier = 0;
     co_yield RevealSystems(revealParams, false);
     co_yield RevealPieces(revealParams.speedModifier > 0
                               ? mainLayerSpreadSpeed_ * revealParams.speedModifier
                               : INFINITY);
     co_yield RevealSystems(revealParams, true);
     for (auto* const layer : Layers()) layer->PostReveal();
-    revealed_ = true;
+    if (NumRegions() > 1) co_yield PanToActiveRegion();
     OnRevealComplete.Raise();
+    hasAlreadyRevealedBoardOnce_ = true;
+}
+
+Routine VisualBoardRevealSystem::RevealRegionsOnly() {
+    constexpr float firstLook = 0.3f;
+    if (NumRegions() > 0) {
+        OnRevealStart.Raise();
+        CentreView();
+        co_yield FiberHelper::Wait(firstLook);
+        co_yield PanToActiveRegion();
+        OnRevealComplete.Raise();
+    }
+    hasAlreadyRevealedBoardOnce_ = true;
 }
 
 Routine VisualBoardRevealSystem::RevealSystems(BoardRevealParams revealParams, bool afterPieces) {
@@ -90,4 +113,26 @@ Routine VisualBoardRevealSystem::RevealPieceAnimation(Ref<VisualPiece> piece, Cu
     };
     co_yield OnExit([scale] { scale(1); });
     co_yield FiberAnimation::Animate(scalePop.Duration(), scalePop, scale);
+}
+
+// ---------------------------------------------------------------- regions
+int VisualBoardRevealSystem::NumRegions() const {
+    return regionSystem_ ? regionSystem_->NumRegions() : 0;
+}
+
+void VisualBoardRevealSystem::CentreView() {
+    if (!boardCamera_) return;
+    if (NumRegions() > 0)
+        boardCamera_->CentreViewOnPoint(regionSystem_->LastRegion()->GetRegionCentre());
+    else if (scrollingBoardSystem_)
+        boardCamera_->CentreViewOnPoint(scrollingBoardSystem_->ScrollAreaCentre());
+}
+
+Routine VisualBoardRevealSystem::PanToActiveRegion() {
+    constexpr float delayBeforePan = 1, secondsPerRegion = 0.8f;
+    co_yield FiberHelper::Wait(delayBeforePan);
+    const LevelRegion* const active = regionSystem_->ActiveRegion();
+    if (boardCamera_ && active)
+        co_yield boardCamera_->PanViewToPoint(active->GetRegionCentre(),
+                                              float(NumRegions()) * secondsPerRegion);
 }

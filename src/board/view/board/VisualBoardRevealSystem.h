@@ -1,9 +1,14 @@
-// Lets the pieces of a new board appear, in a wave from the middle of the lowest row.
+// Lets the pieces of a new board appear, in a wave from the middle of the lowest row. Of a board
+// that is played in parts it shows the last part first, then the one where the game begins.
 #pragma once
 #include "IVisualReveal.h"
 #include "VisualBoard.h"
 #include "foundation/fibers/fiber_runner.h"
 #include "foundation/values/curve.h"
+
+class VisualBoardCamera;
+struct ILevelRegionSystem;
+struct IScrollingBoardSystem;
 
 class VisualBoardRevealSystem : public VisualSystem {
 public:
@@ -15,7 +20,8 @@ public:
     void HidePieces();
     void HideSystems(float speedModifier);
     Routine Reveal(BoardRevealParams revealParams);  // ends while the last pieces still grow
-    bool HasAlreadyRevealedBoardOnce() const { return revealed_; }
+    Routine RevealRegionsOnly();                     // for boards whose pieces are there already
+    bool HasAlreadyRevealedBoardOnce() const { return hasAlreadyRevealedBoardOnce_; }
 
 private:
     struct PieceToReveal {
@@ -28,11 +34,19 @@ private:
     Routine RevealPieces(float speed);
     static Routine RevealPieceAnimation(Ref<VisualPiece> piece, Curve scalePop);
 
+    int NumRegions() const;
+    void CentreView();
+    Routine PanToActiveRegion();
+
     VisualBoard* visualBoard_ = nullptr;
+    VisualBoardCamera* boardCamera_ = nullptr;
+    const ILevelRegionSystem* regionSystem_ = nullptr;
+    const IScrollingBoardSystem* scrollingBoardSystem_ = nullptr;
     Curve scalePopAnimation_;
     float mainLayerSpreadSpeed_ = 15;  // cells per second
     std::vector<PieceToReveal> piecesToReveal_;
     int minX_ = 0, maxX_ = 0;  // of the hidden pieces
-    bool revealed_ = false;
+    bool hasAlreadyRevealedBoardOnce_ = false;
+    Connection boardCameraChanged_;
     FiberRunner animationRunner_;
 };

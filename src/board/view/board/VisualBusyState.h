@@ -7,6 +7,8 @@ template <class T> void VisualBusyState<T>::OnInitialized() {
     changed_ = GetPiece().Busyness().BusyStateChanged.Connect([this] {
         auto state = std::dynamic_pointer_cast<T>(GetPiece().Busyness().Get());
         if (!state) return;  // what is shown still goes on to its end
+        numbers_.Forget();
+        state_ = state;
         fiber_.Start(VisualizeBusyState(std::move(state)));
         fiber_.Step();
     });

@@ -5,6 +5,7 @@
 #include "board/model/Cells.h"
 #include "board/model/Piece.h"
 #include "board/model/PieceDefinition.h"
+#include "engine/node/component_classes.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/records/members.h"
 #include "foundation/time/clock.h"
@@ -32,14 +33,19 @@ void VisualPiece::Created(Piece& piece, VisualBoard& visualBoard) {
     piece_ = &piece;
     visualBoard_ = &visualBoard;
     busyChanged_ = piece.Busyness().BusyStateChanged.Connect([this] { BusyStateChanged(); });
-    SetupMovementAnimations();
-    EachComponent([this](VisualComponent& one) { one.VisualPieceCreated(*this); });
     Owner().position = before_ = now_ = PlaceByRules();
+    EachComponent([this](VisualComponent& one) { one.VisualPieceCreated(*this); });
+    SetupMovementAnimations();
 }
 
 void VisualPiece::SetupMovementAnimations() {
-    if (visualBoard_->Owner().Find<VisualMovementSettings>() && !Owner().Find<VisualLanding>())
-        Owner().Add<VisualLanding>();
+    const auto* const settings = visualBoard_->Owner().Find<VisualMovementSettings>();
+    const auto* const own = Owner().Find<VisualLandingHandler>();
+    if (!settings || (own && own->OverridesDefaultAnimations())) return;
+    const ComponentClass* const landing = FindComponentClass(settings->defaultLandAnimator);
+    if (!landing) return;
+    if (auto* const added = As<VisualLandingHandler>(Owner().AddComponent(*landing)))
+        added->VisualPieceCreated(*this);
 }
 
 void VisualPiece::UpdateVisuals() {
@@ -51,7 +57,14 @@ void VisualPiece::UpdateVisuals() {
 }
 
 void VisualPiece::DrawBetweenTicks() {
-    Owner().position = before_ + (now_ - before_) * frameClock.betweenSteps;
+    Owner().position = LerpNoClamp(before_, now_, frameClock.betweenSteps);
+}
+
+Vector2 VisualPiece::JumpToCell() {
+    if (piece_->Busyness().Get<IMovementBusyState>()) return {};
+    const Vector3 from = now_;
+    Owner().position = before_ = now_ = PlaceByRules();
+    return Vector2(from - now_);
 }
 
 void VisualPiece::Exit() {
@@ -62,11 +75,12 @@ void VisualPiece::Exit() {
 Vector3 VisualPiece::PlaceByRules() const {
     const auto& busy = piece_->Busyness();
     Vector3 place = now_;
-    if (const auto* const moving = busy.Get<IMovementBusyState>()) {
-        const Vector2 from = moving->ComingFrom(), to = moving->Destination();
-        place = Vector3(from + (to - from) * std::clamp(moving->PositionNormalized(), 0.0f, 1.0f));
-    } else if (const Cell* const cell = piece_->Cell())
-        place = Vector3(Vector2(cell->coord));
+    if (const auto* const moving = busy.Get<IMovementBusyState>())
+        place = LerpNoClamp(Vector2(moving->ComingFrom()), Vector2(moving->Destination()),
+                            std::clamp(moving->PositionNormalized(), 0.0f, 1.0f)) +
+                visualBoard_->NormalPieceOffset();
+    else if (const Cell* const cell = piece_->Cell())
+        place = Vector2(cell->coord) + visualBoard_->NormalPieceOffset();
     if (const auto* const sorted = busy.Get<ICustomDepthSortBusyState>())
         place.z = visualBoard_->GetDepth(sorted->GetHeight(), sorted->GetDepthBoardLayer());
     else
@@ -106,7 +120,8 @@ void VisualPiece::BusyStateChanged() {
     auto* const gravity = piece_->Busyness().Get<GravityBusyState>();
     if (gravity && !isFalling_) {
         stopped_ = gravity->WasForceStopped.Connect([this](GravityBusyState& state) {
-            now_ = before_ = {float(state.destination.x), float(state.destination.y), now_.z};
+            const Vector2 place = Vector2(state.destination) + visualBoard_->NormalPieceOffset();
+            now_ = before_ = {place, now_.z};
         });
         StartedFalling.Raise();
     } else if (!gravity && isFalling_)
@@ -114,35 +129,53 @@ void VisualPiece::BusyStateChanged() {
     isFalling_ = gravity;
 }
 
-bool VisualPiece::IsReadyForAnimation() const { return !piece_->HasLeft() && piece_->Cell(); }
-
 // ---------------------------------------------------------------- movements
 void VisualMovementSettings::Members(MemberList& m) {
     m("mergePiecesCurve", mergePiecesCurve);
     m("spawnDropCurve", spawnDropCurve);
     m("landingSquashCurve", landingSquashCurve);
     m("landingBounceCurve", landingBounceCurve);
+    m("defaultLandAnimator", defaultLandAnimator);
 }
 
-void VisualLanding::Members(MemberList& m) { m("pivot", pivot_); }
+void VisualLandingUsingTransform::Members(MemberList& m) {
+    m("squashPivot", squashPivot_);
+    m("bouncePivot", bouncePivot_);
+}
 
-void VisualLanding::OnInitialized() {
-    if (!pivot_) pivot_ = GetVisualPiece().Owner().FindNode("Look");
+void VisualLandingUsingTransform::OnInitialized() {
     landed_ = GetVisualPiece().Landed.Connect([this] { fiber_.Start(Land()); });
+    if (!bouncePivot_) {
+        const std::vector<Node*> looks = Owner().Children();
+        bouncePivot_ = Owner().AddChild("landAnimPivot");
+        for (Node* const look : looks) look->SetParent(*bouncePivot_);
+    }
+    if (!squashPivot_) squashPivot_ = bouncePivot_;
 }
 
-Routine VisualLanding::Land() {
-    const auto* const settings = GetVisualBoard().Owner().Find<VisualMovementSettings>();
-    if (!pivot_ || !settings) co_return;
-    const Curve &squash = settings->landingSquashCurve, &bounce = settings->landingBounceCurve;
-    for (float time = 0; time < std::max(squash.Duration(), bounce.Duration());
-         time += frameClock.step) {
-        const float flat = squash(time);
-        pivot_->scale = {1 + 0.15f * flat, 1 - 0.2f * flat, 1};
-        pivot_->position.y = bounce(time);
+void VisualLandingUsingTransform::UpdateVisuals() {
+    if (fiber_.IsTerminated() && isAtRest_) return;
+    fiber_.Step();
+    numbers_.Tick();
+    isAtRest_ = false;
+}
+
+void VisualLandingUsingTransform::OnUpdate() {
+    if (isAtRest_ || !squashPivot_ || !bouncePivot_) return;
+    const float squash = numbers_(squash_), bounce = numbers_(bounce_);
+    squashPivot_->scale = {1 + 0.15f * squash, 1 - 0.2f * squash, 1};
+    bouncePivot_->position = {0, bounce, 0};
+    isAtRest_ = fiber_.IsTerminated() && squash == 0 && bounce == 0;
+}
+
+Routine VisualLandingUsingTransform::Land() {
+    const auto& settings = *GetVisualBoard().Owner().Find<VisualMovementSettings>();
+    const Curve &squash = settings.landingSquashCurve, &bounce = settings.landingBounceCurve;
+    const float length = std::max(squash.Duration(), bounce.Duration());
+    for (float time = 0; time < length; time += frameClock.step) {
+        squash_ = squash(time);
+        bounce_ = bounce(time);
         co_yield NextStep;
-        if (!pivot_) co_return;
     }
-    pivot_->scale = {1, 1, 1};
-    pivot_->position = {};
+    squash_ = bounce_ = 0;
 }

@@ -1,6 +1,7 @@
 // What a piece of the board looks like. The rules never know of it: it follows their events and
 // states. All that it shows beside its place is done by the visual components next to it.
 #pragma once
+#include "BetweenTicks.h"
 #include "board/model/Coord.h"
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
@@ -28,6 +29,12 @@ private:
     ::VisualPiece* visualPiece_ = nullptr;
 };
 
+// On a piece that vanishes in a way of its own: it also takes the node away.
+struct IVisualPieceDestructionHandler {
+    virtual ~IVisualPieceDestructionHandler() = default;
+    virtual void DoDestroy() = 0;
+};
+
 class VisualPiece : public Component {
 public:
     Event<> StartedFalling, Landed;
@@ -40,9 +47,11 @@ public:
     // Said of a piece that has just been made. One that isn't falling then stays where it is.
     void ComeFromAbove();
 
+    // It has been put onto another cell: it is seen there at once. Tells how far away it was.
+    Vector2 JumpToCell();
+
     Piece& GetPiece() const { return *piece_; }
     VisualBoard& GetVisualBoard() const { return *visualBoard_; }
-    bool IsReadyForAnimation() const;  // it's alive and lies on a cell
 
 private:
     Vector3 PlaceByRules() const;
@@ -63,33 +72,51 @@ private:
 template <class T> class VisualBusyState : public VisualComponent {
 public:
     void OnInitialized() override;
+    void UpdateVisuals() override { numbers_.Tick(); }
     void OnUpdate() override { fiber_.Step(); }
 
 protected:
     virtual Routine VisualizeBusyState(std::shared_ptr<T> state) = 0;
 
+    // A number or a place in the state, as it is in this frame.
+    template <class Number> Number Now(Number& number) { return numbers_(number); }
+
 private:
     Connection changed_;
+    std::shared_ptr<T> state_;  // it has the numbers
+    BetweenTicks numbers_;
     Fiber fiber_{FiberBucket::Manual};
 };
 
 // ---------------------------------------------------------------- movements that all pieces share
+class VisualLandingHandler : public VisualComponent {
+public:
+    virtual bool OverridesDefaultAnimations() const = 0;
+};
+
 struct VisualMovementSettings : Component {
     void Members(MemberList& m) override;
     Curve mergePiecesCurve, spawnDropCurve, landingSquashCurve, landingBounceCurve;
+    std::string defaultLandAnimator;  // class of a VisualLandingHandler, for pieces without one
 };
 
-// A piece that lands is squashed and bounces.
-class VisualLanding : public VisualComponent {
+// A piece that lands is squashed and bounces. What isn't given is a pivot of its own, below which
+// everything moves that the piece shows.
+class VisualLandingUsingTransform : public VisualLandingHandler {
 public:
     void Members(MemberList& m) override;
     void OnInitialized() override;
-    void UpdateVisuals() override { fiber_.Step(); }
+    void UpdateVisuals() override;
+    void OnUpdate() override;
+    bool OverridesDefaultAnimations() const override { return true; }
 
 private:
     Routine Land();
 
-    Ref<Node> pivot_;
+    Ref<Node> squashPivot_, bouncePivot_;
+    float squash_ = 0, bounce_ = 0;
+    bool isAtRest_ = true;
+    BetweenTicks numbers_;
     Connection landed_;
     Fiber fiber_{FiberBucket::Manual};
 };

@@ -4,12 +4,19 @@
 
 #include <algorithm>
 
-void BoardHighlightSystem::Initialize(GameBoard&, VisualBoard&) { Hide(); }
+void BoardHighlightSystem::Initialize(GameBoard&, VisualBoard& visualBoard) {
+    visualBoard_ = &visualBoard;
+    Hide();
+}
+
+void BoardHighlightSystem::OnDestroyed() {
+    if (highlightCamera_) highlightCamera_->Owner().Destroy();
+}
 
 void BoardHighlightSystem::Show(std::vector<Coord> points) {
     SetTileMesh(std::move(points));
     tileMesh_->Owner().SetActive(true);
-    tileMesh_->Owner().SetLayerBelow(tutorialHighlightsLayer);
+    SeeHighlights();
 }
 
 void BoardHighlightSystem::Show(ActivePoints activePoints) {
@@ -17,7 +24,29 @@ void BoardHighlightSystem::Show(ActivePoints activePoints) {
     Show(activePoints_());
 }
 
-void BoardHighlightSystem::Hide() { tileMesh_->Owner().SetActive(false); }
+void BoardHighlightSystem::Hide() {
+    tileMesh_->Owner().SetActive(false);
+    if (highlightCamera_) highlightCamera_->Owner().SetActive(false);
+}
+
+// With a camera that stands where the board's does and draws right after it. Both may change while
+// views come and go, and so may what lies below the mesh.
+void BoardHighlightSystem::SeeHighlights() {
+    tileMesh_->Owner().SetLayerBelow(tutorialHighlightsLayer);
+    const Camera* const boardCamera = visualBoard_->BoardCamera();
+    if (!boardCamera) return;
+    if (!highlightCamera_)
+        highlightCamera_ = boardCamera->Owner().AddChild("BoardHighlights").Add<Camera>();
+    Camera& camera = *highlightCamera_;
+    camera.Owner().SetActive(true);
+    camera.layers = 1u << tutorialHighlightsLayer;
+    camera.clear = Clear::Nothing;
+    camera.order = boardCamera->order;
+    camera.placeAmongEquals = boardCamera->placeAmongEquals + 1;
+    camera.height = boardCamera->height;
+    camera.near = boardCamera->near;
+    camera.far = boardCamera->far;
+}
 
 void BoardHighlightSystem::SetTileMesh(std::vector<Coord> points) {
     tileMesh_->Build(points);
@@ -34,5 +63,5 @@ void BoardHighlightSystem::OnUpdate() {
         };
         if (!std::ranges::all_of(points, isKnown)) SetTileMesh(std::move(points));
     }
-    tileMesh_->Owner().SetLayerBelow(tutorialHighlightsLayer);
+    SeeHighlights();
 }

@@ -4,7 +4,7 @@
 #include "board/view/board/VisualBoard.h"
 #include "board/view/surfaces/TileMesh.h"
 
-// The render layer of what stands out while the rest is dark.
+// The render layer of what stands out while the rest is dark. No view shows it.
 inline constexpr int tutorialHighlightsLayer = 13;
 
 struct IBoardHighlights {
@@ -22,6 +22,7 @@ public:
     void Members(MemberList& m) override { m("tileMesh", tileMesh_); }
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
     void OnUpdate() override;
+    void OnDestroyed() override;
 
     void Show(std::vector<Coord> points) override;
     void Show(ActivePoints activePoints) override;
@@ -30,7 +31,10 @@ public:
 
 private:
     void SetTileMesh(std::vector<Coord> points);
+    void SeeHighlights();
 
+    const VisualBoard* visualBoard_ = nullptr;
+    Ref<Camera> highlightCamera_;
     Ref<TileMesh> tileMesh_;
     std::vector<Coord> currentPoints_;
     ActivePoints activePoints_;  // once given, it is asked in later shows too

@@ -1,6 +1,6 @@
 #include "VisualBoardBackgroundHighlight.h"
 
-#include "board/game/GameBoard.h"
+#include "board/view/surfaces/VisibleCells.h"
 #include "engine/node/node.h"
 #include "foundation/time/clock.h"
 
@@ -12,10 +12,7 @@ void VisualBoardBackgroundHighlight::Members(MemberList& m) {
 }
 
 void VisualBoardBackgroundHighlight::Initialize(GameBoard& gameBoard, VisualBoard&) {
-    std::vector<Coord> cells;
-    for (const Cell& cell : gameBoard.Cells().Iterate(CellsFilter::AllCells))
-        cells.push_back(cell.coord);
-    tileMesh_->Build(std::move(cells));
+    tileMesh_->Build(GetVisibleCells(gameBoard));
     Reset();
 }
 

@@ -26,7 +26,8 @@ void VisualCellDebugger::OnUpdate() {
     emptyCellIndicator_->SetActive(!piece);
     gravityBlocked_->SetActive(gravitySystem_ && gravitySystem_->IsCellGravityBlocked(cell_));
     pieceName_->Set(piece ? piece->Definition().ReadableName().substr(0, longestName) : "");
-    const auto* const colours = piece ? piece->GetState<ColorableState>() : nullptr;
+    const bool isPlain = piece && piece->Definition().id == "n";
+    const auto* const colours = isPlain ? piece->GetState<ColorableState>() : nullptr;
     colorName_->Set(colours ? std::string(NameOfChoice(colours->Colors())) : "");
 }
 

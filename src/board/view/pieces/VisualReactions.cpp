@@ -32,7 +32,7 @@ Routine VisualWiggleWhenHit::Wiggle() {
 Routine VisualDelayedDeathScaleDown::VisualizeBusyState(
     std::shared_ptr<DelayedDeath::BusyState> state) {
     while (state->progress < 1) {
-        const float size = 1 - std::clamp(state->progress, 0.0f, 1.0f);
+        const float size = 1 - std::clamp(Now(state->progress), 0.0f, 1.0f);
         GetVisualPiece().Owner().scale = {size, size, size};
         co_yield NextStep;
     }

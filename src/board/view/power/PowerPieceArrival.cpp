@@ -17,10 +17,11 @@ Routine VisualMergeSpawnBusyState::VisualizeBusyState(std::shared_ptr<MergeSpawn
 Routine VisualSpawnDrop::VisualizeBusyState(std::shared_ptr<SpawnDropAnimationBusyState> state) {
     const auto* const settings = GetVisualBoard().Owner().Find<VisualMovementSettings>();
     if (!settings || settings->spawnDropCurve.Empty()) co_return;
-    Node& piece = GetVisualPiece().Owner();
+    Node& piece = Owner();
     while (state->progress < 1) {
-        const float size = settings->spawnDropCurve.EvaluateNormalized(state->progress);
+        const float size = settings->spawnDropCurve.EvaluateNormalized(Now(state->progress));
         piece.scale = {size, size, 1};
+        piece.position.z -= 3;  // in front of its neighbours; the board puts it back each time
         co_yield NextStep;
     }
     piece.scale = {1, 1, 1};

@@ -87,14 +87,8 @@ void VisualSeeker::Members(MemberList& m) {
     m("impactSound", impactSound_);
 }
 
-void VisualSeeker::UpdateVisuals() {
-    before_ = now_;
-    if (flight_) now_ = flight_->position;
-}
-
 Routine VisualSeeker::VisualizeBusyState(std::shared_ptr<SeekerPropellerMovementState> state) {
     flight_ = state;
-    before_ = now_ = state->position;
     co_yield NextStep;  // the rules are just about to load it
     auto* const movement = Owner().Find<VisualPropellerMovement>();
     if (!movement) co_return;
@@ -104,7 +98,7 @@ Routine VisualSeeker::VisualizeBusyState(std::shared_ptr<SeekerPropellerMovement
         SpawnEffectInstance(GetVisualBoard(), liftoffEffect_, from);
     movement->Initialize(*state);
     while (!state->reachedTarget) {
-        movement->UpdateFromState(*state, before_ + (now_ - before_) * frameClock.betweenSteps);
+        movement->UpdateFromState(*state, Now(state->position));
         co_yield NextStep;
     }
     ShowImpact();

@@ -53,7 +53,6 @@ private:
 class VisualSeeker : public VisualBusyState<SeekerPropellerMovementState> {
 public:
     void Members(MemberList& m) override;
-    void UpdateVisuals() override;
     void Exit() override { ShowImpact(); }
 
 private:
@@ -63,6 +62,5 @@ private:
     std::string liftoffEffect_, impactEffect_;
     SoundEffect startSound_, impactSound_;
     std::shared_ptr<SeekerPropellerMovementState> flight_;
-    Vector2 before_, now_;  // at the last two ticks
     bool hasPlayedImpactEffect_ = false;
 };

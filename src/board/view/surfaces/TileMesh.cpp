@@ -1,16 +1,16 @@
 #include "TileMesh.h"
 
+#include "Point.h"
 #include "engine/draw/picture.h"
 #include "foundation/records/members.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 
 namespace {
 constexpr int spritesPerAxis = 4;
-constexpr Rect insideOfTile{0.259f, 0.26f, 0.231f, 0.231f};  // the middle of the full picture
+constexpr Rect insideOfTile{0.259f, 0.509f, 0.231f, 0.231f};  // the middle of the full picture
 
 // Where on the sheet the picture lies, counted row by row from below, for the cells around a
 // corner: 1 upper left, 2 upper right, 4 lower left, 8 lower right.
@@ -23,8 +23,9 @@ struct TileMesh::BuildState {
     Coord low, high;  // all corners lie from the one to the other
 
     const GrowingCell* FindGrowing(Coord at) const {
-        const auto found = std::ranges::find(options.growing, at, &GrowingCell::at);
-        return found == options.growing.end() ? nullptr : &*found;
+        if (!options.growing) return nullptr;
+        const auto found = std::ranges::find(*options.growing, at, &GrowingCell::at);
+        return found == options.growing->end() ? nullptr : &*found;
     }
 
     bool Has(Coord at) const {
@@ -49,19 +50,22 @@ void TileMesh::Members(MemberList& m) {
 }
 
 void TileMesh::Build(std::vector<Coord> occupants, const BuildOptions& options) {
-    quads_.clear();
+    Clear();
     if (occupants.empty()) return;
     BuildState state{std::move(occupants), options, {}, {}};
-    const auto [left, right] = std::ranges::minmax(state.occupants, {}, &Coord::x);
-    const auto [bottom, top] = std::ranges::minmax(state.occupants, {}, &Coord::y);
-    state.low = {left.x - 1, bottom.y - 1};
-    state.high = {right.x, top.y};
-    if (!options.growing.empty() || !options.drawEdges) AddTiles(state);
-    if (options.drawEdges) AddCorners(state);
+    state.low = state.high = state.occupants[0];
+    for (const Coord at : state.occupants) {
+        state.low = Min(state.low, at);
+        state.high = Max(state.high, at);
+    }
+    state.low = state.low - Coord{1, 1};
+    if (options.growing || !options.drawEdges) AddTiles(state);
+    if (options.drawEdges) AddIntersections(state);
 }
 
 void TileMesh::AddTiles(const BuildState& state) {
-    for (const GrowingCell& cell : state.options.growing) AddTile(state, cell.at, cell.amount);
+    if (state.options.growing)
+        for (const GrowingCell& cell : *state.options.growing) AddTile(state, cell.at, cell.amount);
     if (state.options.drawEdges && state.options.edgeBlend >= 1) return;
     state.EachPlace([&](Coord at) {
         if (state.Has(at) && !state.FindGrowing(at)) AddTile(state, at, 1);
@@ -74,43 +78,35 @@ void TileMesh::AddTile(const BuildState& state, Coord at, float amount) {
     Rect area{float(at.x) - 0.5f, float(at.y) - 0.5f, size, 1};
     if (state.options.revealMode == RevealMode::FromCentre)
         area = {float(at.x) - size / 2, float(at.y) - size / 2, size, size};
-    quads_.push_back({area, insideOfTile, 1});
+    mesh_.AddQuad(area, insideOfTile);
 }
 
-void TileMesh::AddCorners(const BuildState& state) {
+void TileMesh::AddIntersections(const BuildState& state) {
     constexpr float side = 1.0f / spritesPerAxis;
     state.EachPlace([&](Coord at) {
         const int cells = state.Has(at + Coord::Up) | state.Has(at + Coord{1, 1}) << 1 |
                           state.Has(at) << 2 | state.Has(at + Coord::Right) << 3;
         if (!cells) return;
         const int column = places[cells] % spritesPerAxis, row = places[cells] / spritesPerAxis;
-        const Rect part{float(column) * side + sampleMargin_,
-                        float(spritesPerAxis - 1 - row) * side + sampleMargin_,
+        const Rect part{float(column) * side + sampleMargin_, float(row) * side + sampleMargin_,
                         side - 2 * sampleMargin_, side - 2 * sampleMargin_};
-        quads_.push_back({{float(at.x), float(at.y), 1, 1}, part, state.options.edgeBlend});
+        mesh_.AddQuad({float(at.x), float(at.y), 1, 1}, part, {1, 1, 1, state.options.edgeBlend});
     });
 }
 
 void TileMesh::Draw(DrawList& list) {
-    if (!sheet || sheet->pieces.empty() || quads_.empty()) return;
-    const Rect& whole = sheet->pieces[0].part;
-    const float page = sheet->Page();
-    const auto corner = [&](Vector2 place, Vector2 onSheet, std::uint32_t colour) {
-        const float phase =
-            place.x + place.y * wobbleSpread_ + float(frameClock.time) * wobbleSpeed_;
-        return Vertex{place.x + wobbleFactor_ * sinf(phase),
-                      place.y,
-                      0,
-                      whole.x + onSheet.x * whole.width,
-                      whole.y + onSheet.y * whole.height,
-                      page,
-                      colour};
-    };
-    for (const auto& [area, part, alpha] : quads_) {
-        const std::uint32_t colour = Premultiplied(tint.WithAlpha(tint.a * alpha));
-        list.Quads(std::array{corner(area.Low(), part.TopLeft(), colour),
-                              corner(area.BottomRight(), part.High(), colour),
-                              corner(area.High(), part.BottomRight(), colour),
-                              corner(area.TopLeft(), part.Low(), colour)});
-    }
+    if (!sheet) return;
+    if (wobbleFactor_ > 0)
+        Deform().Draw(list, *sheet, tint);
+    else
+        mesh_.Draw(list, *sheet, tint);
+}
+
+MeshHelper TileMesh::Deform() const {
+    MeshHelper deformed = mesh_;
+    for (MeshHelper::Quad& quad : deformed.quads)
+        for (Vector2& place : quad.places)
+            place.x += wobbleFactor_ * sinf(place.x + place.y * wobbleSpread_ +
+                                            float(frameClock.time) * wobbleSpeed_);
+    return deformed;
 }

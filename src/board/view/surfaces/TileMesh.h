@@ -1,13 +1,12 @@
 // Draws cells as one surface with a common edge: honey, hints, the board's own ground. Its sheet
 // holds a picture for each way in which four cells can meet.
 #pragma once
+#include "MeshHelper.h"
 #include "board/model/Coord.h"
 #include "engine/draw/visible.h"
 #include "engine/node/component.h"
 
-#include <span>
-
-struct Picture;
+#include <optional>
 
 class TileMesh : public Component, public IVisible {
 public:
@@ -20,36 +19,33 @@ public:
     };
 
     struct BuildOptions {
-        std::vector<GrowingCell> growing = {};
+        std::optional<std::vector<GrowingCell>> growing = {};  // none: only corner pieces
         bool drawEdges = true;
-        float edgeBlend = 1;  // below 1, tiles shine through the corner pieces
+        float edgeBlend = 1;  // below 1, the tiles of a growing surface shine through its corners
         RevealMode revealMode = RevealMode::FromCentre;
     };
 
     void Members(MemberList& m) override;
     void Build(std::vector<Coord> occupants, const BuildOptions& options);
     void Build(std::vector<Coord> occupants) { Build(std::move(occupants), BuildOptions()); }
-    void Clear() { quads_.clear(); }
+    void Clear() { mesh_.quads.clear(); }
     void Draw(DrawList& list) override;
     Sorting SortingPlace() const override { return {0, order_}; }
 
     const Picture* sheet = nullptr;
     Colour tint;
 
-    struct Quad {
-        Rect area, part;  // part of the sheet, from 0 to 1, counted from its upper left corner
-        float alpha;
-    };
-    std::span<const Quad> Quads() const { return quads_; }
+    const MeshHelper& Mesh() const { return mesh_; }
 
 private:
     struct BuildState;
     void AddTile(const BuildState& state, Coord at, float amount);
     void AddTiles(const BuildState& state);
-    void AddCorners(const BuildState& state);
+    void AddIntersections(const BuildState& state);
+    MeshHelper Deform() const;
 
     int order_ = 0;
     float sampleMargin_ = 0;  // of each picture, in parts of the sheet
     float wobbleFactor_ = 0, wobbleSpeed_ = 0, wobbleSpread_ = 1;  // sideways, in cells
-    std::vector<Quad> quads_;
+    MeshHelper mesh_;
 };

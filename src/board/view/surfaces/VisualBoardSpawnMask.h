@@ -1,20 +1,21 @@
-// Hides new pieces until they have come in under the board's edge.
+// Hides new pieces until they have come in under the board's edge, and pieces on their way through
+// a portal there.
 #pragma once
+#include "BoardSurroundMaskMesh.h"
+#include "CellPictures.h"
 #include "board/view/board/VisualBoard.h"
-#include "engine/draw/visible.h"
 
+struct IPortalSystem;
 struct ISpawnerSystem;
-struct Picture;
 
-class VisualBoardSpawnMask : public VisualSystem, public IVisible {
+class VisualBoardSpawnMask : public VisualSystem {
 public:
     void Members(MemberList& m) override { m("shade", shade_); }
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
-    void Draw(DrawList& list) override;
-    Sorting SortingPlace() const override { return {0, -1}; }
 
     void EnableSpawnMask() { SetEnabled(true); }
     void DisableSpawnMask() { SetEnabled(false); }
+    const BoardSurroundMaskMesh& BoardSurround() const { return boardSurround_; }
 
 private:
     void CellsOnEnabledCellsChanged();
@@ -22,19 +23,19 @@ private:
 
     GameBoard* gameBoard_ = nullptr;
     const ISpawnerSystem* spawnerSystem_ = nullptr;
-    const Picture* shade_ = nullptr;  // lies on the cells behind the edge
-    std::vector<Coord> entries_;      // cells into which pieces come from behind it
+    const IPortalSystem* portalSystem_ = nullptr;
+    Ref<CellPictures> shade_;     // lies on the cells behind the edge
+    std::vector<Coord> entries_;  // these cells
+    BoardSurroundMaskMesh boardSurround_;
     Connection enabledCellsChanged_, pieceCreated_;
 };
 
-// On a new piece, until it is all there: only what lies below the edge is seen.
+// On each piece.
 class BehindSpawnMask : public Component, public IDrawScope {
 public:
-    void ComeInto(Coord cell, VisualBoardSpawnMask& mask);
-    void OnUpdate() override;
+    void SetMask(VisualBoardSpawnMask& mask) { mask_ = mask; }
     void Hand(DrawScope& scope) override;
 
 private:
     Ref<VisualBoardSpawnMask> mask_;
-    float restingHeight_ = 0;
 };

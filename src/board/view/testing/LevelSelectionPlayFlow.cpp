@@ -69,7 +69,7 @@ Routine PlayFlow::RevealAndPlay(EnumeratorResult<BoardState> attemptResult) {
 Routine PlayFlow::RevealPieces() {
     auto* const reveal =
         gameboardFacade_->Visuals()->VisualBoard()->Find<VisualBoardRevealSystem>();
-    if (!reveal) co_return;
+    if (!reveal || startingSequence_ == StartingSequence::Skip) co_return;
     gameboardFacade_->BoardInput().DisableInput();
     reveal->HidePieces();
     co_yield reveal->Reveal({});
@@ -87,14 +87,21 @@ Routine PlayFlow::PlayLevel(EnumeratorResult<BoardState> attemptResult) {
 // ---------------------------------------------------------------- the list
 Routine LevelSelectionPlayFlow::Run() {
     co_yield s_.fullScreenManager.Push(shared_from_this());
+    if (board_)
+        co_yield RunPlayFlow(std::exchange(board_, {}), StartingSequence::Skip);
+    else
+        co_yield RunLevels();
+    co_yield s_.fullScreenManager.Pop();
+}
+
+Routine LevelSelectionPlayFlow::RunLevels() {
     const ILevelAssetDatabase& levels = s_.levelDatabases.Get("main");
     for (;;) {
         int chosen = nothing;
         co_yield RunSelectLevel(levels, chosen);
-        if (chosen == nothing) break;
+        if (chosen == nothing) co_return;
         co_yield RunPlayFlow(levels, chosen);
     }
-    co_yield s_.fullScreenManager.Pop();
 }
 
 Routine LevelSelectionPlayFlow::RunSelectLevel(const ILevelAssetDatabase& levels, int& chosen) {
@@ -123,11 +130,15 @@ Routine LevelSelectionPlayFlow::RunPlayFlow(const ILevelAssetDatabase& levels, i
     } catch (const std::exception& error) {
         problem = error.what();
     }
-    if (!board) {
+    if (board)
+        co_yield RunPlayFlow(std::move(board), StartingSequence::Play);
+    else
         co_yield ShowMessage(s_.viewStack, problem);
-        co_return;
-    }
+}
+
+Routine LevelSelectionPlayFlow::RunPlayFlow(std::shared_ptr<IGameboardFacade> board,
+                                            StartingSequence sequence) {
     state_.board = board;
-    PlayFlow flow(s_.viewStack, std::move(board));
+    PlayFlow flow(s_.viewStack, std::move(board), sequence);
     co_yield flow.Run();
 }

@@ -21,10 +21,15 @@ struct LevelTestingState {
     std::weak_ptr<IGameboardFacade> board;
 };
 
+enum class StartingSequence { Play, Skip };
+
 class PlayFlow {
 public:
-    PlayFlow(IViewStack& viewStack, std::shared_ptr<IGameboardFacade> gameboardFacade)
-        : viewStack_(viewStack), gameboardFacade_(std::move(gameboardFacade)) {}
+    PlayFlow(IViewStack& viewStack, std::shared_ptr<IGameboardFacade> gameboardFacade,
+             StartingSequence startingSequence = StartingSequence::Play)
+        : viewStack_(viewStack),
+          gameboardFacade_(std::move(gameboardFacade)),
+          startingSequence_(startingSequence) {}
 
     Routine Run();
     Event<BoardState> LevelAttemptCompleted;
@@ -36,14 +41,17 @@ private:
 
     IViewStack& viewStack_;
     const std::shared_ptr<IGameboardFacade> gameboardFacade_;
+    const StartingSequence startingSequence_;
 };
 
 class LevelSelectionPlayFlow : public IFlow,
                                public IFullScreenOwner,
                                public std::enable_shared_from_this<LevelSelectionPlayFlow> {
 public:
-    LevelSelectionPlayFlow(const LevelTestingServices& services, LevelTestingState& state)
-        : s_(services), state_(state) {}
+    // With a board it shows only that, without list and starting sequence.
+    LevelSelectionPlayFlow(const LevelTestingServices& services, LevelTestingState& state,
+                           std::shared_ptr<IGameboardFacade> board = nullptr)
+        : s_(services), state_(state), board_(std::move(board)) {}
 
     Routine Run() override;
 
@@ -53,11 +61,14 @@ public:
 
 private:
     static constexpr int nothing = -1;  // the list was closed
+    Routine RunLevels();
     Routine RunSelectLevel(const ILevelAssetDatabase& levels, int& chosen);
     Routine RunPlayFlow(const ILevelAssetDatabase& levels, int index);
+    Routine RunPlayFlow(std::shared_ptr<IGameboardFacade> board, StartingSequence sequence);
 
     LevelTestingServices s_;
     LevelTestingState& state_;
+    std::shared_ptr<IGameboardFacade> board_;
 };
 
 // Shows a sentence until somebody dismisses it.

@@ -3,6 +3,7 @@
 #include "board/matching/IBoardInput.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
+#include "board/view/board/VisualBoard.h"
 #include "board/view/highlights/VisualCellDebuggers.h"
 #include "boot/di/Container.h"
 #include "engine/input/input.h"
@@ -69,11 +70,24 @@ Routine LevelTestingSystem::Pick(Commands& commands, int number) {
     co_yield OpenList(commands);
     if (!commands.Failure().empty()) co_return;
     state_.list->Choose(number - 1);
+    co_yield WaitForBoard();
+}
+
+Routine LevelTestingSystem::WaitForBoard() {
     for (;;) {
         co_yield NextStep;
         const auto board = state_.board.lock();
         if (board && board->BoardInput().IsBoardInteractable() && board->Visuals()) co_return;
     }
+}
+
+Routine LevelTestingSystem::Show(std::shared_ptr<IGameboardFacade> board) {
+    if (const auto shown = state_.board.lock(); shown && shown->Visuals())
+        if (auto* const view = shown->Visuals()->VisualBoard()->FindAbove<LevelTestingGameView>())
+            view->ReturnPressed.Raise();
+    while (!state_.board.expired()) co_yield NextStep;
+    flowStack_.Push(std::make_shared<LevelSelectionPlayFlow>(services_, state_, std::move(board)));
+    co_yield WaitForBoard();
 }
 
 void LevelTestingSystem::ShowDebuggers(Commands& commands, bool visible) {
@@ -103,12 +117,15 @@ Routine LevelTestingSystem::Swipe(Commands& commands, Coord from, Coord to) {
     co_yield NextStep;
     input.PressButton(PointerButton::Left, false);
     co_yield NextStep;
+    const Ref<VisualBoard> shown = board->Visuals()->VisualBoard()->Find<VisualBoard>();
+    while (shown && shown->IsBusyHandlingInput()) co_yield NextStep;
 }
 
 void RegisterLevelTesting(Container& c) {
     c.AddClass<EditorLevelDatabaseGetter>("LevelDatabases").As<ILevelAssetDatabaseGetter>();
     c.AddClass<LevelTestingSystem, IViewStack, IFlowStack, IFullScreenManager, IGameboardAccess,
-               ILevelAssetDatabaseGetter, Commands>("LevelTestingSystem");
+               ILevelAssetDatabaseGetter, Commands>("LevelTestingSystem")
+        .As<IBoardStage>();
 }
 
 void RegisterLevelTestingClasses() {

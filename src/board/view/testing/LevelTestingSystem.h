@@ -1,6 +1,7 @@
 #pragma once
 #include "LevelSelectionPlayFlow.h"
 #include "board/model/Coord.h"
+#include "board/play/IBoardStage.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 
 class Commands;
@@ -12,13 +13,17 @@ public:
     Event<> PlayInvoked;
 };
 
-class LevelTestingSystem : ComponentLifecycleHandler<LevelTestingInvoker> {
+class LevelTestingSystem : ComponentLifecycleHandler<LevelTestingInvoker>, public IBoardStage {
 public:
     LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowStack,
                        IFullScreenManager& fullScreenManager, IGameboardAccess& gameboardAccess,
                        ILevelAssetDatabaseGetter& levelDatabases, Commands& commands);
 
+    // In place of a board that is shown already.
+    Routine Show(std::shared_ptr<IGameboardFacade> board) override;
+
 private:
+    Routine WaitForBoard();
     void InitializeComponent(LevelTestingInvoker& invoker) override;
     void Open();
     Routine OpenList(Commands& commands);

@@ -1,0 +1,10 @@
+// The parts of a board that are played one after another. Boards may have none.
+#pragma once
+#include "board/level/LevelRegions.h"
+
+struct ILevelRegionSystem {
+    virtual ~ILevelRegionSystem() = default;
+    virtual int NumRegions() const = 0;
+    virtual const LevelRegion* ActiveRegion() const = 0;
+    virtual const LevelRegion* LastRegion() const = 0;  // none without regions
+};

@@ -1,0 +1,15 @@
+// Boards whose pieces move on row by row. New rows wait outside of what is seen.
+#pragma once
+#include "foundation/values/vector.h"
+
+class Cell;
+
+struct IVisibleCellsFilter {
+    virtual ~IVisibleCellsFilter() = default;
+    virtual bool IsCellVisible(const Cell& cell) const = 0;
+};
+
+struct IScrollingBoardSystem {
+    virtual ~IScrollingBoardSystem() = default;
+    virtual Vector2 ScrollAreaCentre() const = 0;
+};

@@ -1,0 +1,125 @@
+#include "PlayedGame.h"
+
+#include "LevelRecordingPlayer.h"
+#include "board/hints/IHintSystem.h"
+#include "board/matching/PlayMove.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/text/format.h"
+
+PlayedGame::PlayedGame(GameboardFacade& facade)
+    : facade_(facade),
+      madeMove_(
+          Board().Input().MadeMove.Connect([this](const SwapInputInfo&) { hasMoved_ = true; })),
+      ticked_(Board().TickEnds.Connect([this] {
+          if (!hasMoved_ || !facade_.IsBoardStable()) return;
+          hasMoved_ = false;
+          SettledAfterMove.Raise();
+      })) {}
+
+bool PlayedGame::IsQuiet() const {
+    const auto* const hints = facade_.GetSystem<IHintSystem>();
+    return facade_.IsBoardStable() && !(hints && hints->IsSearching());
+}
+
+// ---------------------------------------------------------------- over time
+Routine PlayedGame::Ticks(int count) {
+    for (; count > 0; --count) co_yield NextStep;
+}
+
+Routine PlayedGame::Settle(EnumeratorResult<bool> settled, int mostTicks) {
+    settled.value = false;
+    for (; mostTicks > 0 && !settled; --mostTicks) {
+        co_yield NextStep;
+        settled.value = IsQuiet();
+    }
+}
+
+Routine PlayedGame::Play(std::vector<MoveLine> lines, EnumeratorResult<std::string> problem) {
+    EnumeratorResult<bool> settled;
+    for (const MoveLine& line : lines) {
+        if (line.tick)
+            while (Board().FrameCount() < *line.tick) co_yield NextStep;
+        else if (!IsQuiet()) {
+            co_yield Settle(settled);
+            if (!settled) {
+                problem.value = Format("line {0}: the board never settles", line.number);
+                co_return;
+            }
+        }
+        if (line.deed == MoveLine::Move && IsDecided()) co_return;
+        if (const auto done = Do(line); !done) {
+            problem.value = done.error();
+            co_return;
+        }
+    }
+    co_yield Settle(settled);
+    if (!settled) problem.value = "the board never settles";
+}
+
+Routine PlayedGame::Replay(LevelRecording recording, Pauses pauses, EnumeratorResult<bool> ended) {
+    LevelRecordingPlayer player(Board(), std::move(recording));
+    player.skipEmptyPortions = pauses == Pauses::Skip;
+    const int mostTicks = player.FinalTick() + 100'000;
+    co_yield FiberHelper::RunWhile(player.Run(), [&] { return Board().FrameCount() < mostTicks; });
+    ended.value = !player.NextStep() && IsQuiet();
+    if (!ended) co_yield Settle(ended);
+}
+
+// ---------------------------------------------------------------- moves
+std::expected<void, std::string> PlayedGame::Play(const SwapInputInfo& move) {
+    const BoardInput& input = Board().Input();
+    const MoveEnd end = PlayMove(Board().Input(), move, MoveBy::Player);
+    if (end != MoveEnd::NoMatch && end != MoveEnd::Refused) return {};
+    return std::unexpected(Format("\"{0}\": {1}", ToText(move), WhyNotPlayed(input, move, end)));
+}
+
+std::expected<void, std::string> PlayedGame::Do(const MoveLine& line) {
+    IBoardInput& input = facade_.BoardInput();
+    switch (line.deed) {
+        case MoveLine::AddMoves: facade_.AddMoves(line.moves); return {};
+        case MoveLine::CloseInput: input.DisableInput(); return {};
+        case MoveLine::OpenInput: input.EnableInput(); return {};
+        case MoveLine::Move: break;
+    }
+    if (auto made = Play(line.move); !made)
+        return std::unexpected(Format("line {0}, {1}", line.number, made.error()));
+    return {};
+}
+
+// ---------------------------------------------------------------- shown boards
+ShownGame::ShownGame(GameboardFacade& facade)
+    : PlayedGame(facade),
+      ended_(Board().OnDestroy.Connect([isOver = isOver_](IGameBoard&) { *isOver = true; })) {}
+
+std::optional<BoardState> ShownGame::Outcome() const {
+    const BoardState state = Facade().GetState();
+    return state == BoardState::Running ? std::nullopt : std::optional(state);
+}
+
+namespace {
+struct Leading {
+    Fiber fiber{FiberBucket::Manual};
+    Connection steps;
+};
+
+Routine WaitFor(std::shared_ptr<Leading> leading, std::shared_ptr<bool> isOver) {
+    co_yield OnExit([leading] { *leading = {}; });
+    while (!leading->fiber.IsTerminated() && !*isOver) co_yield NextStep;
+    co_yield NextStep;  // who looks at the board once a frame has seen its end
+}
+}  // namespace
+
+// The attempt looks once a frame, which may be later.
+bool ShownGame::IsDecided() {
+    const auto* const attempt = dynamic_cast<IInputBlockingSystem*>(&Facade().LevelAttempt());
+    return Outcome() || Facade().GetMovesLeft() < 1 || (attempt && attempt->IsBlockingInput());
+}
+
+// Connected at once: it misses none of the next ticks.
+Routine ShownGame::Lead(Routine routine) {
+    const auto leading = std::make_shared<Leading>();
+    leading->fiber.Start(std::move(routine));
+    leading->steps = Board().TickBegins.Connect([led = leading.get()] { led->fiber.Step(); });
+    return WaitFor(leading, isOver_);
+}

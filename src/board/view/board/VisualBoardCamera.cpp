@@ -1,0 +1,54 @@
+#include "VisualBoardCamera.h"
+
+#include "engine/draw/material.h"
+#include "engine/node/node.h"
+#include "foundation/fibers/fiber_animation.h"
+
+static void MoveBy(Node& board, Vector3 way) {
+    board.SetWorldPosition(board.WorldPosition() + way);
+}
+
+void VisualBoardCamera::Initialize(GameBoard&, VisualBoard& visualBoard) {
+    visualBoard_ = &visualBoard;
+    SetSafeArea({});
+}
+
+// ---------------------------------------------------------------- the middle
+Vector3 VisualBoardCamera::GetRequiredOffsetToCentre(Vector2 focalPoint) const {
+    const Camera* const camera = visualBoard_->BoardCamera();
+    if (!camera) return {};
+    const Vector3 way =
+        camera->Owner().WorldPosition() - Owner().WorldMatrix()(Vector3(focalPoint));
+    return {way.x, way.y, 0};
+}
+
+void VisualBoardCamera::CentreViewOnPoint(Vector2 focalPoint) {
+    currentFocalPoint_ = focalPoint;
+    MoveBy(Owner(), GetRequiredOffsetToCentre(focalPoint));
+}
+
+// Step by step from wherever the board is: a bomb may shake it meanwhile.
+Routine VisualBoardCamera::PanViewToPoint(Vector2 focalPoint, float duration) {
+    currentFocalPoint_ = focalPoint;
+    const auto move = [board = Ref<Node>(Owner()), way = GetRequiredOffsetToCentre(focalPoint),
+                       before = 0.0f](float part) mutable {
+        if (board) MoveBy(*board, way * (part - before));
+        before = part;
+    };
+    co_yield FiberAnimation::Animate(duration, Curve::EaseInOut(0, 0, 1, 1), move);
+}
+
+// ---------------------------------------------------------------- the sides
+void VisualBoardCamera::SetSafeArea(Vector2 size) {
+    safeFrame_ = size;
+    globalShaderValues.Set("_GameboardSafeArea", size);
+}
+
+void VisualBoardCamera::Hand(DrawScope& scope) {
+    const Camera* const camera = visualBoard_ ? visualBoard_->BoardCamera() : nullptr;
+    if (!camera || safeFrame_.x <= 0) return;
+    const Matrix toBoard = Owner().WorldMatrix().Inverse();
+    const Vector3 low = toBoard(camera->ViewportToWorld({safeFrame_.x, 0}));
+    const Vector3 high = toBoard(camera->ViewportToWorld({1 - safeFrame_.x, 1}));
+    scope.ClipBelow({low.x, low.y, high.x - low.x, high.y - low.y});
+}

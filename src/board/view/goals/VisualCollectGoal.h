@@ -1,0 +1,14 @@
+// A goal in words: what is to be collected, and how many of it.
+#pragma once
+#include "engine/node/component.h"
+
+class Text;
+
+class VisualCollectGoal : public Component {
+public:
+    void Members(MemberList& m) override;
+    void UpdateLabels(const std::string& nameText, int goalAmount);
+
+private:
+    Ref<Text> nameLabel_, countLabel_;
+};

@@ -1,0 +1,21 @@
+// Shows a picture in each of some cells, or two by turns.
+#pragma once
+#include "board/model/Coord.h"
+#include "engine/draw/visible.h"
+#include "engine/node/component.h"
+
+#include <vector>
+
+struct Picture;
+
+class CellPictures : public Component, public IVisible {
+public:
+    void Members(MemberList& m) override;
+    void Draw(DrawList& list) override;
+    Sorting SortingPlace() const override { return {0, -1}; }
+
+    std::vector<Coord> cells;
+
+private:
+    const Picture *even_ = nullptr, *odd_ = nullptr;
+};

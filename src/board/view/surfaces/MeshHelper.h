@@ -1,0 +1,26 @@
+// Rectangles that show parts of one sheet of pictures, collected for a surface.
+#pragma once
+#include "foundation/values/colour.h"
+#include "foundation/values/rect.h"
+
+#include <array>
+#include <vector>
+
+class DrawList;
+struct Picture;
+
+class MeshHelper {
+public:
+    // Lower left, lower right, upper left, upper right.
+    using Corners = std::array<Vector2, 4>;
+
+    // On the sheet, 0 0 is the lower left corner and 1 1 the upper right one.
+    struct Quad {
+        Corners places, texCoords;
+        Colour color;
+    };
+    std::vector<Quad> quads;
+
+    void AddQuad(const Rect& area, const Rect& part, Colour color = {});
+    void Draw(DrawList& list, const Picture& sheet, Colour tint) const;
+};
