@@ -20,8 +20,10 @@
 #include "board/view/pieces/VisualReactions.h"
 #include "board/view/pieces/VisualRock.h"
 #include "board/view/pieces/VisualSkeldaHealth.h"
+#include "board/view/power/MagicRay.h"
 #include "board/view/power/PowerPieceArrival.h"
 #include "board/view/power/RocketAndBombCombos.h"
+#include "board/view/power/ShownApart.h"
 #include "board/view/power/VisualBomb.h"
 #include "board/view/power/VisualMagic.h"
 #include "board/view/power/VisualMagicRaySystem.h"
@@ -51,6 +53,9 @@ static void RegisterPowerPieceLooks() {
     RegisterComponent<VisualPropellerMovement>("VisualPropellerMovement");
     RegisterComponent<VisualMagic>("VisualMagic");
     RegisterComponent<VisualMagicRaySystem>("VisualMagicRaySystem");
+    RegisterComponent<MagicRayMesh>("MagicRayMesh");
+    RegisterComponent<MagicRay>("MagicRay");
+    RegisterComponent<ShownApart>("ShownApart");
     RegisterComponent<VisualMergeSpawnBusyState>("VisualMergeSpawnBusyState");
     RegisterComponent<VisualSpawnDrop>("VisualSpawnDrop");
     RegisterComponent<VisualPieceHitEffects>("VisualPieceHitEffects");
