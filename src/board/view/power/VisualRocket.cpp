@@ -37,24 +37,19 @@ void FlyingRocketHeadEffect::Members(MemberList& m) {
     m("hapticFeedbackType", hapticFeedbackType_);
 }
 
-void FlyingRocketHeadEffect::OnFixedStep() {
-    before_ = now_;
-    if (flight_) now_ = flight_->traveledDistance;
-}
-
 Routine FlyingRocketHeadEffect::AnimationLogic(EffectParameters parameters) {
     const auto* const head = std::any_cast<const RocketHead*>(parameters.at(0));
     flight_ = std::any_cast<std::shared_ptr<ActiveRocketState>>(parameters.at(1));
     hapticFeedback_ = std::any_cast<IHapticFeedback*>(parameters.at(2));
-    before_ = now_ = flight_->traveledDistance;
+    float& traveled = flight_->traveledDistance;
     const Vector2 way(head->dir);
     constexpr float degrees = 57.29578f;  // the picture's nose is at its left
     Owner().turn = Turn::FromAngles({0, 0, std::atan2(way.x, -way.y) * degrees + 90});
     const Vector3 start = Owner().position;
-    for (float time = 0; time < lifeTime_ && !head->isStopped && now_ < float(flight_->maxDistance);
+    for (float time = 0;
+         time < lifeTime_ && !head->isStopped && traveled < float(flight_->maxDistance);
          time += frameClock.step) {
-        const float distance = before_ + (now_ - before_) * frameClock.betweenSteps;
-        Owner().position = start + Vector3(way * (distance - 0.5f));
+        Owner().position = start + Vector3(way * (numbers_(traveled) - 0.5f));
         Pulse(frameClock.step);
         co_yield NextStep;
     }

@@ -20,7 +20,7 @@ private:
 class FlyingRocketHeadEffect : public BoardEffect {
 public:
     void Members(MemberList& m) override;
-    void OnFixedStep() override;
+    void OnFixedStep() override { numbers_.Tick(); }
 
 protected:
     Routine AnimationLogic(EffectParameters parameters) override;
@@ -36,7 +36,7 @@ private:
     IHapticFeedback* hapticFeedback_ = nullptr;
     float sincePulse_ = 0;
     std::shared_ptr<ActiveRocketState> flight_;
-    float before_ = 0, now_ = 0;  // cells, at the last two ticks
+    BetweenTicks numbers_;
 };
 
 namespace VisualRocketUtility {
