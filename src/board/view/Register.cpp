@@ -14,11 +14,16 @@
 #include "board/view/highlights/VisualCellDebuggers.h"
 #include "board/view/highlights/VisualCellHighlightSystem.h"
 #include "board/view/highlights/VisualHintSystem.h"
+#include "board/view/pieces/PieceShards.h"
 #include "board/view/pieces/VisualInvalidInputs.h"
 #include "board/view/pieces/VisualNormalPiece.h"
 #include "board/view/pieces/VisualReactions.h"
+#include "board/view/pieces/VisualRock.h"
+#include "board/view/pieces/VisualSkeldaHealth.h"
+#include "board/view/power/MagicRay.h"
 #include "board/view/power/PowerPieceArrival.h"
 #include "board/view/power/RocketAndBombCombos.h"
+#include "board/view/power/ShownApart.h"
 #include "board/view/power/VisualBomb.h"
 #include "board/view/power/VisualMagic.h"
 #include "board/view/power/VisualMagicRaySystem.h"
@@ -48,6 +53,9 @@ static void RegisterPowerPieceLooks() {
     RegisterComponent<VisualPropellerMovement>("VisualPropellerMovement");
     RegisterComponent<VisualMagic>("VisualMagic");
     RegisterComponent<VisualMagicRaySystem>("VisualMagicRaySystem");
+    RegisterComponent<MagicRayMesh>("MagicRayMesh");
+    RegisterComponent<MagicRay>("MagicRay");
+    RegisterComponent<ShownApart>("ShownApart");
     RegisterComponent<VisualMergeSpawnBusyState>("VisualMergeSpawnBusyState");
     RegisterComponent<VisualSpawnDrop>("VisualSpawnDrop");
     RegisterComponent<VisualPieceHitEffects>("VisualPieceHitEffects");
@@ -80,6 +88,23 @@ static void RegisterSurfacesAndHighlights() {
     RegisterComponent<VisualInvalidInputs>("VisualInvalidInputs");
 }
 
+static void RegisterPieceLooks() {
+    RegisterComponent<VisualColour>("VisualColour");
+    RegisterComponent<VisualNormalPiece>("VisualNormalPiece");
+    RegisterComponent<PieceShards>("PieceShards");
+    RegisterComponent<VisualRock>("VisualRock");
+    RegisterComponent<VisualSkeldaReactions>("VisualSkeldaReactions");
+    RegisterComponent<VisualHealthBasedSkeldaReactions>("VisualHealthBasedSkeldaReactions");
+    RegisterComponent<VisualSkeldaHealthInitializer>("VisualSkeldaHealthInitializer");
+    RegisterComponent<VisualSkeldaHitStates>("VisualSkeldaHitStates");
+    RegisterComponent<VisualWiggleWhenHit>("VisualWiggleWhenHit");
+    RegisterComponent<VisualUnbreakable>("VisualUnbreakable");
+    RegisterComponent<VisualDelayedDeathScaleDown>("VisualDelayedDeathScaleDown");
+    RegisterComponent<VisualMatchable>("VisualMatchable");
+    RegisterComponent<InvalidInputShake>("InvalidInputShake");
+    RegisterComponent<InvalidNormalPieceTapVisuals>("InvalidNormalPieceTapVisuals");
+}
+
 void RegisterBoardSounds(Container& c) {
     c.AddClass<SoundEffectSystemLifeCycleHandler, IManagedSoundEffectPlayer>("BoardSounds");
 }
@@ -87,6 +112,7 @@ void RegisterBoardSounds(Container& c) {
 void RegisterVisualBoardClasses() {
     RegisterSurfacesAndHighlights();
     RegisterPowerPieceLooks();
+    RegisterPieceLooks();
     RegisterComponent<VisualBoard>("VisualBoard");
     RegisterComponent<VisualSwapSettings>("VisualSwapSettings");
     RegisterComponent<VisualMovementSettings>("VisualMovementSettings");
@@ -104,13 +130,6 @@ void RegisterVisualBoardClasses() {
     RegisterComponent<BoardSkeldaHitEffect>("BoardSkeldaHitEffect");
     RegisterComponent<BoardSkeldaRandomEffect>("BoardSkeldaRandomEffect");
     RegisterComponent<EffectPart>("EffectPart");
-    RegisterComponent<VisualColour>("VisualColour");
-    RegisterComponent<VisualHealth>("VisualHealth");
-    RegisterComponent<VisualNormalPiece>("VisualNormalPiece");
-    RegisterComponent<InvalidInputShake>("InvalidInputShake");
-    RegisterComponent<InvalidNormalPieceTapVisuals>("InvalidNormalPieceTapVisuals");
-    RegisterComponent<VisualWiggleWhenHit>("VisualWiggleWhenHit");
-    RegisterComponent<VisualDelayedDeathScaleDown>("VisualDelayedDeathScaleDown");
     RegisterComponent<VisualCollectGoalsSystem>("VisualCollectGoalsSystem");
     RegisterComponent<VisualCollectGoal>("VisualCollectGoal");
     RegisterComponent<VisualCollectGoalWidget>("VisualCollectGoalWidget");

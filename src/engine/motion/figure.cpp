@@ -1,6 +1,7 @@
 #include "figure.h"
 
 #include "foundation/log/log.h"
+#include "foundation/random/random.h"
 #include "foundation/time/clock.h"
 
 #include <cmath>
@@ -53,14 +54,30 @@ void Figure::ResetPose() {
     poses_.clear();
     if (!Data()) return;
     for (const FigurePart& part : Data()->parts) poses_.push_back(part.rest);
+    WearSkin();
+}
+
+void Figure::SetSkin(std::string_view skin) {
+    if (skin_ == skin || !Data()) return;
+    skin_ = skin;
+    for (std::size_t i = 0; i < poses_.size(); ++i)
+        poses_[i].picture = Data()->parts[i].rest.picture;
+    WearSkin();
+}
+
+void Figure::WearSkin() {
     const auto skin = Data()->skins.find(skin_);
     if (skin == Data()->skins.end()) return;
     for (const auto& [part, picture] : skin->second)
         if (PartPose* const pose = FindPart(part)) pose->picture = picture;
 }
 
+// Anywhere in it, so that many of a kind don't move as one.
 void Figure::OnEnabled() {
-    if (!plays_.empty()) Play(0, plays_, Loop::Yes);
+    if (!plays_.empty()) {
+        const auto entry = Play(0, plays_, Loop::Yes);
+        entry->SetTime(SeededRandom(int(Number())).RangeFloat(0, entry->Length()));
+    }
     Advance(0);
 }
 

@@ -58,9 +58,10 @@ public:
                                       float delay = 0);
     std::shared_ptr<TrackEntry> Current(int track) const;  // none when it is empty
 
-    void Advance(float seconds);  // by 0: takes the pose at once
-    void ResetPose();             // as it was drawn, until the next step
-    Event<> Posed;                // after each pose; a listener may set a track's time
+    void Advance(float seconds);          // by 0: takes the pose at once
+    void ResetPose();                     // as it was drawn, until the next step
+    void SetSkin(std::string_view skin);  // one that the figure doesn't know is that of the drawing
+    Event<> Posed;                        // after each pose; a listener may set a track's time
 
     const FigureAnimation* FindAnimation(std::string_view name) const;
     PartPose* FindPart(std::string_view name);
@@ -85,6 +86,7 @@ private:
     static void PlanNext(Track& track);
     static void StepTrack(Track& track, float seconds);
     void Pose();
+    void WearSkin();
     std::vector<Matrix> PartPlaces() const;
 
     const FigureData* Data() const { return figure_.data; }

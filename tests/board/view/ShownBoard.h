@@ -2,10 +2,12 @@
 #pragma once
 #include "board/view/board/VisualPiece.h"
 #include "board/view/highlights/VisualCellHighlightSystem.h"
+#include "board/view/power/MagicRayMesh.h"
 #include "board/view/surfaces/TileMesh.h"
 #include "board/view/surfaces/VisualBoardSpawnMask.h"
 #include "engine/draw/sprite.h"
 #include "engine/host/frame_pace.h"
+#include "engine/motion/register_motion.h"
 
 // After those above: its function Picture hides the class.
 #include "board/GameFrom.h"
@@ -20,7 +22,8 @@ struct ShownBoard : testing::Test, GamesOfTest {
     std::vector<LevelGoal> goals;  // without any, the level is won as it begins
 
     ShownBoard() {
-        static const bool registered = (RegisterComponent<Sprite>("Sprite"), true);
+        static const bool registered =
+            (RegisterComponent<Sprite>("Sprite"), RegisterMotion(), true);
         static_cast<void>(registered);
         FiberCtrl::Begin();
     }

@@ -1,6 +1,5 @@
 #include "board/view/board/BoardEffect.h"
 #include "engine/motion/particles.h"
-#include "engine/motion/register_motion.h"
 
 // After those above: see there.
 #include "ShownBoard.h"
@@ -9,8 +8,6 @@
 namespace {
 struct Effects : ShownBoard {
     Effects() {
-        static const bool registered = (RegisterMotion(), true);
-        static_cast<void>(registered);
         looks["Figures/f"] =
             "{ parts: [{ name: \"a\" }], animations: { "
             "short: { length: 0.1 }, long: { length: 0.4 } } }";

@@ -1,6 +1,11 @@
+#include "engine/motion/figure.h"
+
+// After that one: see there.
 #include "ShownBoard.h"
 #include "board/matching/PlayMove.h"
+#include "board/view/board/GameboardHapticFeedback.h"
 #include "board/view/power/VisualRocket.h"
+#include "foundation/records/type_name.h"
 
 // Effects that stay tell where they were spawned.
 struct ShownPowerPieces : ShownBoard {
@@ -58,4 +63,75 @@ TEST_F(ShownPowerPieces, ACarriedBombIsSeenGoingOffWhereTheSeekerLands) {
     const Vector3 first = effects[0]->Owner().position, second = effects[1]->Owner().position;
     EXPECT_NEAR(first.x, second.x, 0.01f);
     EXPECT_NEAR(first.y, second.y, 0.01f);
+}
+
+// Their lengths tell the animations apart.
+TEST_F(ShownPowerPieces, ASeekerTakesOffAsItOrItsLoadWasMoved) {
+    looks["Figures/bird"] =
+        "{ parts: [{ name: \"body\" }], animations: { rise: { length: 0.1 }, "
+        "catch: { length: 0.2 }, pull: { length: 0.3 }, fly: { length: 0.4 } } }";
+    looks["GameBoard/Pieces/s"] =
+        "{ world: true, VisualPiece: {}, VisualSeeker: {}, VisualPropellerMovement: { "
+        "skelda: \"Bird\", "
+        "mainFlyAnimations: { flyTransitionAnimationAlternative: \"rise\", "
+        "flyAnimation: \"fly\" }, flyWithLoadAnimations: [{ payloadPieceId: \"b\", "
+        "flyTransitionAnimation: \"catch\", flyTransitionAnimationAlternative: \"pull\", "
+        "flyAnimation: \"fly\" }] }, children: { Bird: { Figure: { figure: \"bird\" } } } }";
+    const struct {
+        Coord from, to;
+        float takeOff;
+    } cases[] = {{{2, 2}, {2, 2}, 0.1f}, {{3, 2}, {2, 2}, 0.2f}, {{2, 2}, {3, 2}, 0.3f}};
+    for (const auto& [from, to, takeOff] : cases) {
+        Show("RGBYPGR\nGBYPRBG\nBYsbGYB\nYPRGBPY\nPRGBYRP\n", "VisualSeekerToAny: {}");
+        const Figure& bird = *shown->Owner().FindBelow<Figure>();
+        Frames(5);
+        Play(from, to);
+        Frames(4);
+        EXPECT_EQ(bird.Current(0)->Length(), takeOff);
+        Frames(18);
+        EXPECT_EQ(bird.Current(0)->Length(), 0.4f);
+    }
+}
+
+TEST_F(ShownPowerPieces, AreFelt) {
+    struct Recorder final : IHapticFeedback {
+        void StartHapticFeedback(HapticFeedbackType type) override {
+            felt += NameOfChoice(type)[0];
+        }
+        void BlockFeedbackForSeconds(float) override {}
+        bool IsDeviceSupported() const override { return true; }
+        std::string felt;
+    };
+    const struct {
+        const char *picture, *felt;
+    } cases[] = {{"RGBhYPG\n", "LLLLLL"},  // three times for each head, however far it flies
+                 {"RGBbYPG\n", "M"},
+                 {"RGBsYPG\n", "LM"}};
+    for (const auto& [picture, felt] : cases) {
+        Recorder recorder;
+        Show(picture, "GameboardHapticFeedback: {}");
+        System<GameboardHapticFeedback>().Inject(recorder);
+        Frames(5);
+        Play({3, 0}, {3, 0});
+        Frames(150);
+        EXPECT_EQ(recorder.felt, felt) << picture;
+    }
+}
+
+TEST_F(ShownPowerPieces, AContainerOpensWithItsLastHit) {
+    looks["Figures/box"] =
+        "{ parts: [{ name: \"lid\" }], animations: { \"1HP_to_0HP\": { length: 0.1 } } }";
+    looks["GameBoard/Pieces/chest"] =
+        "{ world: true, VisualPiece: {}, VisualPowerPieceContainer: { skeletonAnimation: "
+        "\"Box\", oneHPBoardEffect: \"Glow\" }, "
+        "children: { Box: { Figure: { figure: \"box\" } }, Glow: { active: false } } }";
+    Show("RGBb1PG\n\n1 = chest", "");
+    const Ref<Node> glow = Look({4, 0}).FindNode("Glow");
+    const Ref<Figure> box = Look({4, 0}).FindBelow<Figure>();
+    EXPECT_TRUE(glow->Active());
+    EXPECT_FALSE(box->Current(0));
+    Play({3, 0}, {3, 0});
+    while (glow && glow->Active()) Frames(1);
+    ASSERT_TRUE(box) << "it opens before it goes";
+    EXPECT_TRUE(box->Current(0));
 }

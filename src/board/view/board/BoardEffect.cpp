@@ -86,6 +86,11 @@ BoardEffect* SpawnEffectInstance(VisualBoard& board, std::string_view effect, Ve
     return &started;
 }
 
+BoardEffect* SpawnEffectOverCell(VisualBoard& board, std::string_view effect, Vector2 cell) {
+    const Vector2 at = cell + board.NormalPieceOffset();
+    return SpawnEffectInstance(board, effect, {at.x, at.y, beforeAllPieces});
+}
+
 // ---------------------------------------------------------------- parts
 void EffectPart::Members(MemberList& m) {
     m("size", size_);

@@ -47,6 +47,9 @@ inline constexpr float beforeAllPieces = -30;
 BoardEffect* SpawnEffectInstance(VisualBoard& board, std::string_view effect, Vector3 localPos,
                                  EffectParameters parameters = {});
 
+// Over a cell, or between some, before all pieces.
+BoardEffect* SpawnEffectOverCell(VisualBoard& board, std::string_view effect, Vector2 cell);
+
 // How things in the colour of a piece shine; several colours, or none, shine otherwise.
 Colour GlowOf(MatchColors colours, Colour otherwise);
 

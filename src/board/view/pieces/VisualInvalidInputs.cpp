@@ -39,20 +39,26 @@ void InvalidInputShake::Members(MemberList& m) {
 void InvalidInputShake::Initialize(const Curve& zEulerCurve, float duration) {
     zEulerCurve_ = zEulerCurve;
     duration_ = duration;
+    RememberRest();
 }
 
-// A second tap in the middle of a shake begins from where the piece rested.
-void InvalidInputShake::VisualizeInvalidTap() {
+// Once: a later tap may come in the middle of a shake.
+void InvalidInputShake::RememberRest() {
     if (!pivot_) pivot_ = Owner();
-    if (fiber_.IsTerminated()) rest_ = pivot_->turn;
-    fiber_.Start(Shake());
+    rest_ = pivot_->turn;
 }
+
+void InvalidInputShake::Reset() {
+    if (pivot_) pivot_->turn = rest_;
+}
+
+void InvalidInputShake::VisualizeInvalidTap() { fiber_.Start(Shake()); }
 
 Routine InvalidInputShake::Shake() {
     co_yield FiberAnimation::Animate(duration_, zEulerCurve_, [this](float angle) {
         pivot_->turn = rest_ * Turn::FromAngles({0, 0, angle});
     });
-    pivot_->turn = rest_;
+    Reset();
 }
 
 void InvalidNormalPieceTapVisuals::Members(MemberList& m) {

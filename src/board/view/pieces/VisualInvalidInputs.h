@@ -29,10 +29,13 @@ class InvalidInputShake : public Component, public ICustomInvalidTapVisuals {
 public:
     void Members(MemberList& m) override;
     void Initialize(const Curve& zEulerCurve, float duration);
-    void VisualizeInvalidTap() override;
+    void OnFirstRun() override { RememberRest(); }
     void OnUpdate() override { fiber_.Step(); }
+    void VisualizeInvalidTap() override;
+    void Reset();  // to how it rests; a running shake goes on
 
 private:
+    void RememberRest();
     Routine Shake();
 
     Ref<Node> pivot_;    // of pieces that lie on several cells

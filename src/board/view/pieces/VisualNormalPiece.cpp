@@ -1,78 +1,113 @@
 #include "VisualNormalPiece.h"
 
+#include "VisualInvalidInputs.h"
+#include "board/goals/PieceCollectedForGoalState.h"
+#include "board/matching/MatchStates.h"
 #include "board/model/ColorableState.h"
-#include "board/model/Health.h"
 #include "board/model/Piece.h"
+#include "board/power/PowerPieceStates.h"
+#include "board/view/board/BoardEffect.h"
 #include "engine/draw/sprite.h"
+#include "engine/motion/particles.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 
-#include <algorithm>
-
+// ---------------------------------------------------------------- colour
 void VisualColour::Members(MemberList& m) {
     m("sprite", sprite_);
     pictures_.Members(m);
 }
 
+static MatchColors ColourOf(const Piece& piece) {
+    const auto* const hitBy = piece.GetState<HitByColourState>();
+    return hitBy ? hitBy->Colors() : ColorableState::TryGetColour(&piece);
+}
+
 void VisualColour::Show() {
-    const MatchColors colour = ColorableState::TryGetColour(&GetPiece());
+    const MatchColors colour = ColourOf(GetPiece());
     if (colour == shown_ || !sprite_) return;
     shown_ = colour;
     if (const Picture* const picture = pictures_.Of(colour)) sprite_->picture = picture;
 }
 
-// ---------------------------------------------------------------- marks
+// ---------------------------------------------------------------- plain pieces
 void VisualNormalPiece::Members(MemberList& m) {
     m("sprite", sprite_);
     m("outline", outline_);
     m("overlay", overlay_);
+    m("outlineParticles", outlineParticles_);
     m("outlineScaleCurve", outlineScaleCurve_);
     m("outlineAlphaCurve", outlineAlphaCurve_);
     m("outlinePercentageSize", outlinePercentageSize_);
+    m("deathEffect", deathEffect_);
+    m("ignoreDeathEffectOnPowerPieceMerge", ignoreDeathEffectOnPowerPieceMerge_);
 }
 
+void VisualNormalPiece::OnInitialized() {
+    invalidShake_ = Owner().Find<InvalidNormalPieceTapVisuals>();
+}
+
+// It flies to its goal, ends in a power piece, becomes one, or shows its end itself.
+bool VisualNormalPiece::EndsWithoutEffect() const {
+    const Piece& piece = GetPiece();
+    return Owner().Find<IVisualPieceDestructionHandler>() ||
+           piece.GetState<PieceCollectedForGoalState>() ||
+           piece.GetState<RemovedByMagicSwapState>() ||
+           (ignoreDeathEffectOnPowerPieceMerge_ && piece.GetState<RemovedByPowerPieceMerge>());
+}
+
+// What hasn't shrunk in a match yet does so as a part of the effect.
+void VisualNormalPiece::Exit() {
+    if (EndsWithoutEffect()) return;
+    const RuntimeState* const colour = GetPiece().GetState<ColorableState>();
+    EffectParameters parameters{colour};
+    if (const Sprite* const sprite = sprite_.Remains(); sprite && Owner().scale.x == 1)
+        parameters.push_back(sprite->picture);
+    SpawnEffectInstance(GetVisualBoard(), deathEffect_, Owner().position - Vector3(0, 0, 1),
+                        std::move(parameters));
+}
+
+// ---------------------------------------------------------------- marks
 void VisualNormalPiece::BeginToShowFullEffect(float delay, float duration) {
+    if (invalidShake_) invalidShake_->Reset();
     outlineFiber_.Start(FullEffect(delay, duration));
 }
 
 void VisualNormalPiece::ShowOverlayOnly(const Curve& overlayAlphaCurve) {
-    outlineFiber_.Start(Overlay(overlayAlphaCurve));
+    if (invalidShake_) invalidShake_->Reset();
+    outlineFiber_.Start(Overlay(overlayAlphaCurve, 1));
+}
+
+void VisualNormalPiece::StartHighlight(const Curve& curve, float highlightMultiplier) {
+    outlineFiber_.Start(Overlay(curve, highlightMultiplier));
+    if (outlineParticles_) outlineParticles_->Play();
+}
+
+On VisualNormalPiece::HideAtTheEnd(const Ref<Sprite>& mark) const {
+    return OnExit([mark, particles = outlineParticles_] {
+        if (mark) mark->Owner().SetActive(false);
+        if (particles) particles->Stop();
+    });
 }
 
 Routine VisualNormalPiece::FullEffect(float delay, float duration) {
     co_yield FiberHelper::Wait(delay);
+    co_yield HideAtTheEnd(outline_);
     outline_->picture = sprite_->picture;
-    co_yield WhileShown(outline_, FiberAnimation::Animate(duration, [this](float part) {
-                            outline_->tint.a = outlineAlphaCurve_(part);
-                            const float size = outlinePercentageSize_ * outlineScaleCurve_(part);
-                            outline_->Owner().scale = {size, size, 1};
-                        }));
-}
-
-Routine VisualNormalPiece::Overlay(Curve alpha) {
-    overlay_->picture = sprite_->picture;
-    co_yield WhileShown(overlay_,
-                        FiberAnimation::Animate(alpha.Duration(), alpha,
-                                                [this](float now) { overlay_->tint.a = now; }));
-}
-
-Routine VisualNormalPiece::WhileShown(Ref<Sprite> sprite, Routine animation) {
-    sprite->Owner().SetActive(true);
-    co_yield OnExit([sprite] {
-        if (sprite) sprite->Owner().SetActive(false);
+    outline_->Owner().SetActive(true);
+    if (outlineParticles_) outlineParticles_->Play();
+    co_yield FiberAnimation::Animate(duration, [this](float part) {
+        outline_->tint.a = outlineAlphaCurve_(part);
+        const float size = outlinePercentageSize_ * outlineScaleCurve_(part);
+        outline_->Owner().scale = {size, size, 1};
     });
-    co_yield std::move(animation);
 }
 
-// ---------------------------------------------------------------- health
-void VisualHealth::Members(MemberList& m) {
-    m("sprite", sprite_);
-    m("pictures", pictures_);
-}
-
-void VisualHealth::Show() {
-    const auto* const health = GetPiece().GetState<HealthState>();
-    if (!health || pictures_.empty() || !sprite_) return;
-    sprite_->picture =
-        pictures_[std::size_t(std::clamp(health->HitPoints(), 1, int(pictures_.size())) - 1)];
+Routine VisualNormalPiece::Overlay(Curve alpha, float multiplier) {
+    co_yield HideAtTheEnd(overlay_);
+    overlay_->picture = sprite_->picture;
+    overlay_->Owner().SetActive(true);
+    co_yield FiberAnimation::Animate(alpha.Duration(), alpha, [this, multiplier](float now) {
+        overlay_->tint.a = multiplier * now;
+    });
 }

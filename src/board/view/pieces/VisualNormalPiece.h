@@ -1,11 +1,14 @@
-// A plain piece: its picture tells its colour, and it bursts into pieces of that colour.
+// A plain piece: its picture tells its colour, hints and magics mark it, and it bursts into shards.
 #pragma once
 #include "board/view/board/ColourPictures.h"
 #include "board/view/board/IVisualOutline.h"
 #include "board/view/board/VisualPiece.h"
 
+class InvalidNormalPieceTapVisuals;
+class Particles;
 class Sprite;
 
+// The colour that a piece has, or that hits it.
 class VisualColour : public VisualComponent {
 public:
     void Members(MemberList& m) override;
@@ -20,38 +23,35 @@ private:
     MatchColors shown_{};
 };
 
-// Marks a plain piece with copies of its picture: a light over it, a glow around it.
-class VisualNormalPiece : public VisualComponent, public IVisualOutline {
+// Marks are copies of the piece's picture: a light over it, a glow around it.
+class VisualNormalPiece : public VisualComponent,
+                          public IVisualOutline,
+                          public IVisualTutorialHighlight {
 public:
     void Members(MemberList& m) override;
-    void OnInitialized() override {}
+    void OnInitialized() override;
     void OnUpdate() override { outlineFiber_.Step(); }
+    void Exit() override;
 
     void BeginToShowFullEffect(float delay, float duration) override;
     void ShowOverlayOnly(const Curve& overlayAlphaCurve) override;
     void RemoveOutline() override { outlineFiber_.Terminate(); }
 
+    void StartHighlight(const Curve& curve, float highlightMultiplier) override;
+    void StopHighlight() override { outlineFiber_.Terminate(); }
+
 private:
     Routine FullEffect(float delay, float duration);
-    Routine Overlay(Curve alpha);
-    static Routine WhileShown(Ref<Sprite> sprite, Routine animation);
+    Routine Overlay(Curve alpha, float multiplier);
+    On HideAtTheEnd(const Ref<Sprite>& mark) const;
+    bool EndsWithoutEffect() const;
 
     Ref<Sprite> sprite_, outline_, overlay_;
+    Ref<Particles> outlineParticles_;              // of full effects and tutorials
     Curve outlineScaleCurve_, outlineAlphaCurve_;  // from 0 to 1, over the whole effect
     float outlinePercentageSize_ = 1;
+    std::string deathEffect_;
+    bool ignoreDeathEffectOnPowerPieceMerge_ = false;
+    InvalidNormalPieceTapVisuals* invalidShake_ = nullptr;
     Fiber outlineFiber_{FiberBucket::Manual};
-};
-
-// The picture of each number of hits that are left; the last one for all above.
-class VisualHealth : public VisualComponent {
-public:
-    void Members(MemberList& m) override;
-    void OnInitialized() override { Show(); }
-    void UpdateVisuals() override { Show(); }
-
-private:
-    void Show();
-
-    Ref<Sprite> sprite_;
-    std::vector<const Picture*> pictures_;
 };

@@ -1,6 +1,12 @@
 #include "VisualReactions.h"
 
+#include "board/matching/Matchable.h"
+#include "board/model/Cells.h"
+#include "board/model/IAttackSystem.h"
+#include "board/model/IGameBoard.h"
+#include "board/view/board/BoardEffect.h"
 #include "board/view/board/VisualBusyState.h"
+#include "engine/canvas/text.h"
 #include "foundation/records/members.h"
 #include "foundation/time/clock.h"
 
@@ -15,7 +21,7 @@ void VisualWiggleWhenHit::Members(MemberList& m) {
 }
 
 void VisualWiggleWhenHit::OnInitialized() {
-    wasHit_ = GetPiece().WasHit.Connect([this](const HitInfo&) { fiber_.Start(Wiggle()); });
+    wasHit_ = GetPiece().WasHit.Connect([this](const HitInfo&) { StartToWiggle(); });
 }
 
 Routine VisualWiggleWhenHit::Wiggle() {
@@ -29,6 +35,26 @@ Routine VisualWiggleWhenHit::Wiggle() {
     rotationPivot_->turn = {};
 }
 
+void VisualUnbreakable::Members(MemberList& m) {
+    VisualWiggleWhenHit::Members(m);
+    m("effect", effect_);
+}
+
+void VisualUnbreakable::OnInitialized() {
+    cellAttacked_ = GetPiece().GameBoard().Attacking().CellAttacked.Connect(
+        [this](const CellAttackInfo& attack) {
+            const Cell* const cell = GetPiece().Cell();
+            if (cell && cell->coord == attack.at && attack.hitType == HitType::Power) Struck();
+        });
+}
+
+// The many attacks of one blast are one blow.
+void VisualUnbreakable::Struck() {
+    if (IsWiggling()) return;
+    StartToWiggle();
+    SpawnEffectInstance(GetVisualBoard(), effect_, Owner().position - Vector3(0, 0, 1));
+}
+
 Routine VisualDelayedDeathScaleDown::VisualizeBusyState(
     std::shared_ptr<DelayedDeath::BusyState> state) {
     while (state->progress < 1) {
@@ -36,4 +62,13 @@ Routine VisualDelayedDeathScaleDown::VisualizeBusyState(
         GetVisualPiece().Owner().scale = {size, size, size};
         co_yield NextStep;
     }
+    GetVisualPiece().Owner().SetActive(false);
+}
+
+// ---------------------------------------------------------------- clusters
+void VisualMatchable::Members(MemberList& m) { m("label", label_); }
+
+void VisualMatchable::UpdateVisuals() {
+    if (const auto* const state = GetPiece().GetState<MatchableState>())
+        label_->Set(std::to_string(state->clusterId));
 }

@@ -4,12 +4,18 @@
 #include "board/view/board/VisualPiece.h"
 #include "foundation/random/random.h"
 
+class Text;
+
 // Each hit sets the piece swinging.
 class VisualWiggleWhenHit : public VisualComponent {
 public:
     void Members(MemberList& m) override;
     void OnInitialized() override;
     void UpdateVisuals() override { fiber_.Step(); }
+
+protected:
+    void StartToWiggle() { fiber_.Start(Wiggle()); }
+    bool IsWiggling() const { return !fiber_.IsTerminated(); }
 
 private:
     Routine Wiggle();
@@ -21,7 +27,31 @@ private:
     Fiber fiber_{FiberBucket::Manual};
 };
 
+// What nothing can harm swings all the same when its cell is struck, and sheds some dust.
+class VisualUnbreakable : public VisualWiggleWhenHit {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+
+private:
+    void Struck();
+
+    std::string effect_;
+    Connection cellAttacked_;
+};
+
 // A piece that dies slowly shrinks meanwhile.
 class VisualDelayedDeathScaleDown : public VisualBusyState<DelayedDeath::BusyState> {
     Routine VisualizeBusyState(std::shared_ptr<DelayedDeath::BusyState> state) override;
+};
+
+// For developers: the number of the cluster that a piece belonged to last.
+class VisualMatchable : public VisualComponent {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override { UpdateVisuals(); }
+    void UpdateVisuals() override;
+
+private:
+    Ref<Text> label_;
 };

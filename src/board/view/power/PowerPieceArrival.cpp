@@ -1,17 +1,28 @@
 #include "PowerPieceArrival.h"
 
+#include "board/model/Health.h"
 #include "board/model/IGameBoard.h"
 #include "board/view/board/VisualBoard.h"
 #include "board/view/board/VisualBusyState.h"
+#include "engine/motion/skelda_extensions.h"
+#include "foundation/fibers/fiber_animation.h"
+#include "foundation/text/format.h"
 
-void VisualMergeSpawnBusyState::Members(MemberList& m) { m("spawnEffect", spawnEffect_); }
+void VisualMergeSpawnBusyState::Members(MemberList& m) {
+    m("spawnEffect", spawnEffect_);
+    m("grows", grows_);
+}
 
 Routine VisualMergeSpawnBusyState::VisualizeBusyState(std::shared_ptr<MergeSpawnBusyState>) {
     Node& piece = GetVisualPiece().Owner();
     if (BoardEffect* const effect =
             SpawnEffectInstance(GetVisualBoard(), spawnEffect_, piece.position))
         effect->Owner().SetParent(piece, KeepWorldPlace::Yes);
-    co_return;
+    const auto* const settings = GetVisualBoard().Owner().Find<VisualMovementSettings>();
+    if (!grows_ || !settings) co_return;
+    co_yield FiberAnimation::Animate(0.25f, settings->spawnDropCurve, [look = grows_](float size) {
+        if (look) look->scale = {size, size, 1};
+    });
 }
 
 Routine VisualSpawnDrop::VisualizeBusyState(std::shared_ptr<SpawnDropAnimationBusyState> state) {
@@ -27,14 +38,42 @@ Routine VisualSpawnDrop::VisualizeBusyState(std::shared_ptr<SpawnDropAnimationBu
     piece.scale = {1, 1, 1};
 }
 
-void VisualPowerPieceContainer::Members(MemberList& m) { m("spawnEffect", spawnEffect_); }
+// ---------------------------------------------------------------- containers
+void VisualPowerPieceContainer::Members(MemberList& m) {
+    m("skeletonAnimation", skeletonAnimation_);
+    m("twoHPBoardEffect", twoHPBoardEffect_);
+    m("oneHPBoardEffect", oneHPBoardEffect_);
+    m("spawnEffect", spawnEffect_);
+    m("spawnEffectZLayer", spawnEffectZLayer_);
+}
 
 void VisualPowerPieceContainer::OnInitialized() {
+    UpdateViewState();
+    hit_ = GetPiece().WasHit.Connect([this](const HitInfo&) { UpdateViewState(); });
     auto* const containers = GetPiece().GameBoard().GetSystem<PowerPieceContainerSystem>();
     if (!containers) return;
     spawned_ = containers->OnPieceSpawn.Connect([this](Piece& container, Piece&) {
+        const Vector3 at = GetVisualPiece().Owner().position;
         if (&container == &GetPiece())
             SpawnEffectInstance(GetVisualBoard(), spawnEffect_,
-                                GetVisualPiece().Owner().position - Vector3(0, 0, 10));
+                                {at.x, at.y, float(spawnEffectZLayer_)});
     });
+}
+
+void VisualPowerPieceContainer::UpdateViewState() {
+    const auto* const health = GetPiece().GetState<HealthState>();
+    if (!health) return;
+    const int left = health->HitPoints();
+    if (twoHPBoardEffect_) twoHPBoardEffect_->SetActive(left == 2);
+    if (oneHPBoardEffect_) oneHPBoardEffect_->SetActive(left == 1);
+    Animate(Format("{0}HP_to_{1}HP", left + 1, left), Format("{0}HP_idle", left));
+}
+
+void VisualPowerPieceContainer::Animate(const std::string& transitionAnimation,
+                                        const std::string& idleAnimation) {
+    if (!skeletonAnimation_) return;
+    if (SkeldaExtensions::HasAnimation(*skeletonAnimation_, transitionAnimation))
+        skeletonAnimation_->Play(0, transitionAnimation, Loop::No);
+    if (SkeldaExtensions::HasAnimation(*skeletonAnimation_, idleAnimation))
+        skeletonAnimation_->Queue(0, idleAnimation, Loop::Yes);
 }

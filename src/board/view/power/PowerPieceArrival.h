@@ -3,6 +3,7 @@
 #include "board/matching/MatchStates.h"
 #include "board/power/PowerPieceContainer.h"
 #include "board/view/board/BoardEffect.h"
+#include "engine/motion/figure.h"
 
 // The effect moves with the new piece.
 class VisualMergeSpawnBusyState : public VisualBusyState<MergeSpawnBusyState> {
@@ -13,6 +14,7 @@ private:
     Routine VisualizeBusyState(std::shared_ptr<MergeSpawnBusyState> state) override;
 
     std::string spawnEffect_;
+    Ref<Node> grows_;
 };
 
 // Grows by the board's spawnDropCurve while the rules let it drop.
@@ -20,13 +22,20 @@ class VisualSpawnDrop : public VisualBusyState<SpawnDropAnimationBusyState> {
     Routine VisualizeBusyState(std::shared_ptr<SpawnDropAnimationBusyState> state) override;
 };
 
-// Beside the container.
+// Beside the container. Its figure has an animation for each number of hits left, "2HP_idle", and
+// one for each hit, "2HP_to_1HP"; it stays as it is where one is missing.
 class VisualPowerPieceContainer : public VisualComponent {
 public:
     void Members(MemberList& m) override;
     void OnInitialized() override;
 
 private:
+    void UpdateViewState();
+    void Animate(const std::string& transitionAnimation, const std::string& idleAnimation);
+
+    Ref<Figure> skeletonAnimation_;
+    Ref<Node> twoHPBoardEffect_, oneHPBoardEffect_;  // seen while so many hits are left
     std::string spawnEffect_;
-    Connection spawned_;
+    int spawnEffectZLayer_ = -10;
+    Connection hit_, spawned_;
 };

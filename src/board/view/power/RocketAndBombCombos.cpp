@@ -15,12 +15,13 @@ template <class T> void VisualRocketCombo<T>::Members(MemberList& m) {
     m("comboSound", comboSound_);
 }
 
-template <class T> void VisualRocketCombo<T>::ShowCombo(T& combo, const ComboLogicInput& input) {
-    this->VisualBoard().SoundPlayer().Play(comboSound_);
-    const Coord at = input.origin;
-    SpawnEffectInstance(this->VisualBoard(), launchEffect_,
-                        {float(at.x), float(at.y), beforeAllPieces});
-    VisualRocketUtility::Run(combo.State(), this->VisualBoard(), head_);
+template <class T>
+Routine VisualRocketCombo<T>::VisualLogic(std::shared_ptr<ActiveRocketState> state, Coord at) {
+    ::VisualBoard& board = this->VisualBoard();
+    board.SoundPlayer().Play(comboSound_);
+    SpawnEffectOverCell(board, launchEffect_, Vector2(at));
+    VisualRocketUtility::Run(std::move(state), board, head_);
+    co_return;
 }
 
 template class VisualRocketCombo<BombToRocket>;

@@ -16,7 +16,10 @@ public:
     void Members(MemberList& m) override;
 
 private:
-    void ShowCombo(T& combo, const ComboLogicInput& input) override;
+    void ShowCombo(T& combo, const ComboLogicInput& input) override {
+        this->Run(VisualLogic(combo.State(), input.origin));
+    }
+    Routine VisualLogic(std::shared_ptr<ActiveRocketState> state, Coord at);
 
     std::string head_, launchEffect_;
     SoundEffect comboSound_;

@@ -1,40 +1,45 @@
 #include "VisualBomb.h"
 
 #include "board/model/Piece.h"
-#include "board/power/PowerPieceStates.h"
-#include "foundation/records/members.h"
-#include "foundation/time/clock.h"
+#include "board/power/PowerPieceActivation.h"
+#include "board/view/board/VisualBoard.h"
+#include "engine/motion/skelda_extensions.h"
 
 void VisualBomb::Members(MemberList& m) {
     m("endEffect", endEffect_);
     m("endEffectLarge", endEffectLarge_);
-    m("comboSize", comboSize_);
-    m("look", look_);
+    m("skelda", skelda_);
+    m("fuseAnimationName", fuseAnimationName_);
+    m("comboAnimationName", comboAnimationName_);
+    m("feedback", feedback_);
 }
 
 void VisualBomb::OnInitialized() {
     dying_ = GetPiece().DeathSequenceStarted.Connect([this] { Explode(); });
+    if (skelda_ && !fuseAnimationName_.empty()) skelda_->Play(1, fuseAnimationName_, Loop::Yes);
 }
 
 void VisualBomb::Explode() {
-    Vector3 at = Owner().position;
-    if (const auto* const payload = GetPiece().GetState<SeekerPayload>())
-        at = {float(payload->target.x), float(payload->target.y), at.z};
-    SpawnEffectInstance(GetVisualBoard(), endEffect_, {at.x, at.y, beforeAllPieces});
+    if (const auto at = GoesOffAt(GetPiece()))
+        SpawnEffectOverCell(GetVisualBoard(), endEffect_, Vector2(*at));
+    GetVisualBoard().HapticFeedback().StartHapticFeedback(feedback_);
 }
 
 // The rules take the bomb away when its blast begins, and its looks with it.
-static Routine Swell(VisualBoard* board, Ref<Node> look, Curve size, Vector3 at,
-                     std::string blast) {
-    look->position.z = beforeAllPieces;
-    for (float time = 0; look && time < size.Duration(); time += frameClock.step) {
-        look->scale = {size(time), size(time), 1};
-        co_yield NextStep;
+static Routine Swell(VisualBoard* board, Ref<Figure> bomb, std::string animation, Vector3 at,
+                     std::string blast, HapticFeedbackType feedback) {
+    if (bomb) {
+        bomb->Owner().position.z = beforeAllPieces;
+        const auto swelling =
+            SkeldaExtensions::PlayAnimation(*bomb, 0, animation, Loop::No, ForceUpdate::Yes);
+        while (bomb && !swelling->IsOver()) co_yield NextStep;
+        if (bomb) bomb->Owner().SetActive(false);
     }
-    if (look) look->SetActive(false);
+    board->HapticFeedback().StartHapticFeedback(feedback);
     SpawnEffectInstance(*board, blast, {at.x, at.y, beforeAllPieces});
 }
 
 Routine VisualBomb::RunComboAnimation() {
-    return Swell(&GetVisualBoard(), look_, comboSize_, Owner().position, endEffectLarge_);
+    return Swell(&GetVisualBoard(), skelda_, comboAnimationName_, Owner().position, endEffectLarge_,
+                 feedback_);
 }

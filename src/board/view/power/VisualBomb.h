@@ -1,6 +1,8 @@
 // A bomb that goes off: alone, or after it has swollen together with another one.
 #pragma once
 #include "board/view/board/BoardEffect.h"
+#include "engine/motion/figure.h"
+#include "liveops/outreach/IHapticFeedback.h"
 
 class VisualBomb : public VisualComponent {
 public:
@@ -13,7 +15,9 @@ private:
     void Explode();
 
     std::string endEffect_, endEffectLarge_;
-    Curve comboSize_;  // over seconds, up to the large blast
-    Ref<Node> look_;
+    Ref<Figure> skelda_;
+    std::string fuseAnimationName_;   // beside all others, from the beginning
+    std::string comboAnimationName_;  // up to the large blast
+    HapticFeedbackType feedback_ = HapticFeedbackType::Medium;
     Connection dying_;
 };

@@ -1,132 +1,173 @@
 #include "VisualMagic.h"
 
 #include "VisualMagicRaySystem.h"
+#include "board/combos/IComboLogic.h"
 #include "board/gravity/Gravity.h"
 #include "board/magic/MagicColorPickerSystem.h"
 #include "board/magic/MagicSystem.h"
+#include "board/model/BoardTime.h"
 #include "board/model/ColorableState.h"
 #include "board/model/IGameBoard.h"
 #include "board/view/board/IVisualOutline.h"
-#include "board/view/board/VisualBoard.h"
 #include "board/view/board/VisualBusyState.h"
+#include "engine/motion/transform_animation.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/records/type_name.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>
-#include <cmath>
 
 void VisualMagic::Members(MemberList& m) {
-    m("look", look_);
-    m("glow", glow_);
+    m("comboSound", comboSound_);
+    m("skelda", skelda_);
+    m("comboHorizontalAnimationName", comboHorizontalAnimationName_);
+    m("comboVerticalAnimationName", comboVerticalAnimationName_);
+    m("activateAnimationName", activateAnimationName_);
+    m("cycleAnimationName", cycleAnimationName_);
     m("chargeEffect", chargeEffect_);
     m("blastEffect", blastEffect_);
     m("swapPieceEffect", swapPieceEffect_);
     m("rayHitEffect", rayHitEffect_);
-    m("comboSound", comboSound_);
-    m("activateSize", activateSize_);
-    m("cycleSpin", cycleSpin_);
+    m("initialFeedback", initialFeedback_);
+    m("blastFeedback", blastFeedback_);
     m("blastEffectTime", blastEffectTime_);
     m("baseRayDelay", baseRayDelay_);
     m("rayAnimationDuration", rayAnimationDuration_);
+    m("doubleMagicSkin", doubleMagicSkin_);
 }
 
-static bool IsDoubleMagic(const Piece& piece) {
-    const auto* const magics = piece.GameBoard().GetSystem<MagicSystem>();
-    return magics && magics->doubleMagicEnabled;
+void VisualMagic::OnInitialized() {
+    VisualBusyState::OnInitialized();
+    if (!skelda_) skelda_ = Owner().Add<Figure>();  // it plays on unseen
+    magicColorPickerSystem_ = GetPiece().GameBoard().GetSystem<MagicColorPickerSystem>();
+    magicSystem_ = GetPiece().GameBoard().GetSystem<MagicSystem>();
 }
 
 void VisualMagic::OnUpdate() {
     VisualBusyState::OnUpdate();
-    if (!GetPiece().IsBusy()) ShowIdleColor();
+    if (!GetPiece().IsBusy() && GetPiece().Cell()) ShowIdleColor();
 }
 
+// ---------------------------------------------------------------- colour
 void VisualMagic::ShowIdleColor() {
-    const auto* const picker = GetPiece().GameBoard().GetSystem<MagicColorPickerSystem>();
-    if (!glow_ || !picker) return;
-    const MatchColors colour =
-        IsDoubleMagic(GetPiece()) ? MatchColors::None : picker->MostFrequentAvailableColor();
-    glow_->tint = GlowOf(colour, Colour());
+    raysShowTargetColor_ = magicSystem_ && magicSystem_->doubleMagicEnabled;
+    if (raysShowTargetColor_)
+        skelda_->SetSkin(doubleMagicSkin_);
+    else if (magicColorPickerSystem_)
+        ShowColor(magicColorPickerSystem_->MostFrequentAvailableColor());
+}
+
+void VisualMagic::ShowColor(MatchColors color) {
+    if (color != MatchColors::None) skelda_->SetSkin(NameOfChoice(color));
+}
+
+// ---------------------------------------------------------------- movements
+void VisualMagic::PlayActiveCycleAnimation() { skelda_->Play(0, cycleAnimationName_, Loop::Yes); }
+
+void VisualMagic::StartMagicToMagicAnimation(const ComboLogicInput& input) {
+    const bool isHorizontal = input.origin.y == input.swappedFrom.y;
+    skelda_->Play(0, isHorizontal ? comboHorizontalAnimationName_ : comboVerticalAnimationName_,
+                  Loop::No);
 }
 
 // ---------------------------------------------------------------- at work
 Routine VisualMagic::VisualizeBusyState(std::shared_ptr<ActivatedMagicState> state) {
     co_yield NextStep;  // the rules are just about to fill it
-    targetsAlreadyIterated_.clear();
     const Vector3 at(float(state->origin.x), float(state->origin.y), beforeAllPieces);
-    SpawnEffectInstance(GetVisualBoard(), chargeEffect_, at);
-    GetVisualBoard().SoundPlayer().Play(comboSound_);
-    if (glow_) glow_->tint = GlowOf(ColorableState::TryGetColour(&GetPiece()), Colour());
-    bool hasBlasted = false;
-    for (float time = 0; state->attackTime > 0; time += frameClock.step) {
+    BeginActivation(at);
+    for (bool hasBlasted = false; state->attackTime > 0; co_yield NextStep) {
         Owner().position = at;
-        Pose(time);
         AimAtNewTargets(*state);
-        if (state->attackTime <= blastEffectTime_ && !std::exchange(hasBlasted, true))
-            SpawnEffectInstance(GetVisualBoard(), blastEffect_, at - Vector3(0, 0, 1));
-        co_yield NextStep;
+        if (state->attackTime <= blastEffectTime_ && !std::exchange(hasBlasted, true)) Blast(at);
     }
-    if (look_) look_->SetActive(false);
+    Owner().SetActive(false);
 }
 
-void VisualMagic::Pose(float time) {
-    if (!look_) return;
-    const float size = activateSize_.Empty() ? 1 : activateSize_(time);
-    look_->scale = {size, size, 1};
-    look_->turn = Turn::FromAngles({0, 0, cycleSpin_ * time});
+void VisualMagic::BeginActivation(Vector3 at) {
+    if (!raysShowTargetColor_) ShowColor(ColorableState::TryGetColour(&GetPiece()));
+    SpawnEffectInstance(GetVisualBoard(), chargeEffect_, at);
+    GetVisualBoard().HapticFeedback().StartHapticFeedback(initialFeedback_);
+    GetVisualBoard().SoundPlayer().Play(comboSound_);
+    skelda_->Play(0, activateAnimationName_, Loop::No);
+    skelda_->Queue(0, cycleAnimationName_, Loop::Yes);
+    targetsAlreadyIterated_.clear();
 }
 
-// Those that appear together get their rays one after another.
+void VisualMagic::Blast(Vector3 at) {
+    GetVisualBoard().HapticFeedback().StartHapticFeedback(blastFeedback_);
+    SpawnEffectInstance(GetVisualBoard(), blastEffect_, at - Vector3(0, 0, 1));
+}
+
+// ---------------------------------------------------------------- targets
+// Those that appear together get their rays one after another; those that fall, at once.
 void VisualMagic::AimAtNewTargets(const ActivatedMagicState& state) {
-    const float rayTime = std::max(state.attackTime - rayAnimationDuration_, 0.0f);
+    const float rayTime = state.attackTime - rayAnimationDuration_ - BoardTime::DeltaTime();
     const auto delayPerRay = [&](const std::vector<Piece*>& targets) {
-        return rayTime / float(std::max<std::size_t>(targets.size(), 1));
+        return std::max(rayTime, 0.0f) / float(std::max<std::size_t>(targets.size(), 1));
     };
-    IterateTargetList(state.targets, state, delayPerRay(state.targets));
-    IterateTargetList(state.attachmentTargets, state, delayPerRay(state.attachmentTargets));
+    IterateTargetList(state.targets, state, AreAttached::No, delayPerRay(state.targets));
+    IterateTargetList(state.attachmentTargets, state, AreAttached::Yes,
+                      delayPerRay(state.attachmentTargets));
     std::vector<Piece*> falling;
     for (const auto& target : state.gravityTargets.GetAllTargets()) falling.push_back(target.piece);
-    IterateTargetList(falling, state, 0);
+    IterateTargetList(falling, state, AreAttached::No, 0);
 }
 
 void VisualMagic::IterateTargetList(const std::vector<Piece*>& targets,
-                                    const ActivatedMagicState& state, float delayPerRay) {
-    float delay = 0;
+                                    const ActivatedMagicState& state, AreAttached areAttached,
+                                    float delayPerRay) {
+    float currentDelay = 0;
     for (Piece* const target : targets) {
         if (std::ranges::count(targetsAlreadyIterated_, target->Number())) continue;
         targetsAlreadyIterated_.push_back(target->Number());
-        TriggerTargetVisuals(*target, state, delay);
-        delay += delayPerRay;
+        TriggerTargetVisuals(*target, state, areAttached, currentDelay);
+        currentDelay += delayPerRay;
     }
 }
 
-// A ray arrives when its target is replaced. All others shake until they are hit together.
+// It begins with the ray, and goes with a target that still falls.
+static Routine SpawnRayHitEffect(VisualBoard* board, std::string effect, Ref<Node> target,
+                                 Vector2 at, float delay) {
+    co_yield FiberHelper::Wait(delay);
+    const Ref<BoardEffect> hit = SpawnEffectInstance(*board, effect, {at.x, at.y, beforeAllPieces});
+    for (; hit && target; co_yield NextStep)
+        hit->Owner().position = {target->position.x, target->position.y, beforeAllPieces};
+}
+
+static Routine SpawnSwapEffect(VisualBoard* board, std::string effect, Vector2 at, float delay) {
+    co_yield FiberHelper::Wait(delay);
+    SpawnEffectInstance(*board, effect, {at.x, at.y, beforeAllPieces});
+}
+
+// A ray arrives when its target is replaced. All others are marked until they are hit together.
 void VisualMagic::TriggerTargetVisuals(Piece& target, const ActivatedMagicState& state,
-                                       float delay) {
+                                       AreAttached areAttached, float currentDelay) {
     VisualBoard& board = GetVisualBoard();
     VisualPiece* const look = board.GetVisualPiece(target);
-    auto* const rays = board.Owner().FindBelow<VisualMagicRaySystem>();
+    auto* const rays = board.Owner().Find<VisualMagicRaySystem>();
     if (!look || !rays) return;
-    const auto swap =
-        std::ranges::find(state.willSwapTargetsWithDelay, &target, &DelayedSwap::piece);
-    const bool isSwapped = swap != state.willSwapTargetsWithDelay.end();
-    if (isSwapped) delay = std::max(swap->secondsLeft - baseRayDelay_, 0.0f);
-    const MatchColors colour =
-        IsDoubleMagic(GetPiece()) ? ColorableState::TryGetColour(&target) : MatchColors::None;
-    rays->StartRay(GetVisualPiece(), *look, delay, GlowOf(colour, rays->DefaultColor()));
-
-    const float hit = delay + baseRayDelay_;
+    const auto& swaps = state.willSwapTargetsWithDelay;
+    const auto swap = std::ranges::find(swaps, &target, &DelayedSwap::piece);
+    const bool isSwapped = swap != swaps.end();
+    const float delay = isSwapped ? swap->secondsLeft - baseRayDelay_ : currentDelay;
     const Vector2 at(look->Owner().position);
-    rays->RunDelayed(hit, [&board, at, kept = Ref<Node>(look->Owner()),
-                           effect = isSwapped ? swapPieceEffect_ : rayHitEffect_] {
-        const Vector2 place = kept ? Vector2(kept->position) : at;
-        SpawnEffectInstance(board, effect, {place.x, place.y, beforeAllPieces});
-    });
-    if (isSwapped) return;
+    rays->StartRay(GetVisualPiece(), look, delay, raysShowTargetColor_);
+    rays->Run(SpawnRayHitEffect(&board, rayHitEffect_, look->Owner(), at, delay));
+    if (isSwapped)
+        return rays->Run(
+            SpawnSwapEffect(&board, swapPieceEffect_, at, swap->secondsLeft + baseRayDelay_));
+    if (!swaps.empty() && areAttached == AreAttached::No) return;
+    const float hit = baseRayDelay_ + currentDelay;
+    MarkTarget(*look, hit, state.attackTime - hit);
+}
+
+void VisualMagic::MarkTarget(VisualPiece& target, float delay, float duration) {
     constexpr float outlineExtraTime = 0.2f;  // seconds for which it outlasts the attack
-    if (auto* const outline = look->Owner().Find<IVisualOutline>())
-        outline->BeginToShowFullEffect(hit, state.attackTime - hit + outlineExtraTime);
-    auto* const shake = look->Owner().Find<MagicShake>();
-    (shake ? *shake : look->Owner().Add<MagicShake>()).BeginShake(hit, state.attackTime - hit);
+    Node& look = target.Owner();
+    if (auto* const outline = look.Find<IVisualOutline>())
+        outline->BeginToShowFullEffect(delay, duration + outlineExtraTime);
+    auto* const shake = look.Find<MagicShake>();
+    (shake ? *shake : look.Add<MagicShake>()).BeginShake(delay, duration);
 }
 
 // ---------------------------------------------------------------- shake
@@ -135,12 +176,9 @@ Routine MagicShake::DoShake(float delay, float duration) {
     const Piece& piece = Owner().Find<VisualPiece>()->GetPiece();
     for (; duration > 0 && piece.Busyness().Get<GravityBusyState>(); duration -= frameClock.step)
         co_yield NextStep;
-    constexpr float shortest = 0.25f, amplitude = 0.12f, tremor = 50;
-    const Ref<Node> look = Owner().FindNode("Look");
-    if (duration <= shortest || !look) co_return;
-    for (float time = 0; time < duration; time += frameClock.step) {
-        look->position.x = amplitude * (1 - time / duration) * std::sin(time * tremor);
-        co_yield NextStep;
-    }
-    look->position.x = 0;
+    constexpr float shortest = 0.25f, amount = 0.12f, tremor = 50;
+    const auto looks = Owner().FindNodes("Look");
+    if (duration > shortest && !looks.empty())
+        co_yield FiberAnimation::ShakeDecreasingLocalPosition(looks.front(), duration, amount,
+                                                              tremor, 0);
 }

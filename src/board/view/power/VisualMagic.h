@@ -1,39 +1,59 @@
-// A magic: its glow tells which colour it would take, and when it goes off, it sends a ray to each
+// A magic: its wool has the colour that it would take, and when it goes off, it sends a ray to each
 // of its targets.
 #pragma once
 #include "board/magic/ActivatedMagicState.h"
+#include "board/model/MatchColors.h"
 #include "board/view/board/BoardEffect.h"
+#include "engine/motion/figure.h"
+#include "liveops/outreach/IHapticFeedback.h"
 #include "story/media/SoundEffectAsset.h"
 
-class Sprite;
-class VisualMagicRaySystem;
+struct ComboLogicInput;
+class MagicColorPickerSystem;
+class MagicSystem;
 
 class VisualMagic : public VisualBusyState<ActivatedMagicState> {
 public:
     void Members(MemberList& m) override;
+    void OnInitialized() override;
     void OnUpdate() override;
 
-    Node* EffectPivot() const { return look_.Get(); }
+    Node& EffectPivot() const { return skelda_->Owner(); }
+
+    // Two magics become one. Not of a magic that has gone off by itself.
+    void StartMagicToMagicAnimation(const ComboLogicInput& input);
+    void PlayActiveCycleAnimation();
 
 private:
     Routine VisualizeBusyState(std::shared_ptr<ActivatedMagicState> state) override;
     void ShowIdleColor();
-    void Pose(float time);
+    void ShowColor(MatchColors color);
+    void BeginActivation(Vector3 at);
+    void Blast(Vector3 at);
 
     void AimAtNewTargets(const ActivatedMagicState& state);
+    enum class AreAttached : bool { No, Yes };
     void IterateTargetList(const std::vector<Piece*>& targets, const ActivatedMagicState& state,
-                           float delayPerRay);
-    void TriggerTargetVisuals(Piece& target, const ActivatedMagicState& state, float delay);
+                           AreAttached areAttached, float delayPerRay);
+    void TriggerTargetVisuals(Piece& target, const ActivatedMagicState& state,
+                              AreAttached areAttached, float currentDelay);
+    void MarkTarget(VisualPiece& target, float delay, float duration);
 
-    Ref<Node> look_;
-    Ref<Sprite> glow_;
-    std::string chargeEffect_, blastEffect_, swapPieceEffect_, rayHitEffect_;
     SoundEffect comboSound_;
-    Curve activateSize_;            // over seconds
-    float cycleSpin_ = 0;           // degrees per second
-    float blastEffectTime_ = 0.1f;  // seconds before the end of the attack
-    float baseRayDelay_ = 0.25f;    // seconds between the start of a ray and its hit
-    float rayAnimationDuration_ = 0.4f;
+    Ref<Figure> skelda_;
+    std::string comboHorizontalAnimationName_, comboVerticalAnimationName_;
+    std::string activateAnimationName_, cycleAnimationName_;
+    std::string chargeEffect_, blastEffect_, swapPieceEffect_, rayHitEffect_;
+    HapticFeedbackType initialFeedback_ = HapticFeedbackType::Medium;
+    HapticFeedbackType blastFeedback_ = HapticFeedbackType::Heavy;
+    float blastEffectTime_ = 0.1f;       // seconds before the end of the attack
+    float baseRayDelay_ = 0.15f;         // seconds that a ray takes to its target
+    float rayAnimationDuration_ = 0.4f;  // seconds that the last ray has before the end
+    std::string doubleMagicSkin_ = "SuperVersion";
+
+    const MagicColorPickerSystem* magicColorPickerSystem_ = nullptr;
+    const MagicSystem* magicSystem_ = nullptr;
+    bool raysShowTargetColor_ = false;
     std::vector<int> targetsAlreadyIterated_;  // the numbers of the pieces
 };
 

@@ -1,76 +1,78 @@
 #include "VisualMagicRaySystem.h"
 
-#include "foundation/fibers/fiber_helper.h"
+#include "board/model/ColorableState.h"
+#include "board/view/board/BoardEffect.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>
-#include <cmath>
 
+// ---------------------------------------------------------------- one ray
+MagicRayData::MagicRayData(VisualPiece& magic, VisualPiece& target, float delay, MatchColors color)
+    : magic_(magic),
+      target_(target),
+      color_(color),
+      delay_(delay),
+      targetPosition_(target.Owner().position) {}
+
+void MagicRayData::Step(float duration) {
+    if (IsWaiting()) {
+        delay_ -= frameClock.step;
+        return;
+    }
+    timer_ += frameClock.step;
+    progress_ = duration > 0 ? std::min(timer_ / duration, 1.0f) : 1;
+}
+
+Vector2 MagicRayData::GetEndPosFromTarget() {
+    if (target_) targetPosition_ = Vector2(target_->Owner().position);
+    return targetPosition_;
+}
+
+// ---------------------------------------------------------------- all of them
 void VisualMagicRaySystem::Members(MemberList& m) {
-    m("picture", picture_);
+    look_.Members(m);
+    m("rayRenderer", rayRenderer_);
     m("defaultColor", defaultColor_);
-    m("maxWidth", maxWidth_);
-    m("quadDist", quadDist_);
-    m("animationDuration", animationDuration_);
-    m("distanceAnimation", distanceAnimation_);
-    m("lengthAnimation", lengthAnimation_);
-    m("alphaCurve", alphaCurve_);
-    m("rayWidthOverLength", rayWidthOverLength_);
+    m("hapticFeedbackWhenReached", hapticFeedbackWhenReached_);
 }
 
-void VisualMagicRaySystem::StartRay(const VisualPiece& magic, VisualPiece& target, float delay,
-                                    Colour colour) {
-    rays_.push_back({Vector2(magic.Owner().position), Vector2(target.Owner().position),
-                     target.Owner(), delay, 0, colour});
+void VisualMagicRaySystem::StartRay(VisualPiece& magic, VisualPiece* target, float delay,
+                                    bool useTargetColor) {
+    if (!target) return;
+    const MatchColors color =
+        useTargetColor ? ColorableState::TryGetColour(&target->GetPiece()) : MatchColors::None;
+    rays_.emplace_back(magic, *target, delay, color);
 }
 
-void VisualMagicRaySystem::RunDelayed(float seconds, std::function<void()> action) {
-    fiberRunner_.Run(FiberHelper::RunDelayed(seconds, std::move(action)));
+Colour VisualMagicRaySystem::GetRayColor(MatchColors colors) const {
+    return GlowOf(colors, defaultColor_);
 }
 
 void VisualMagicRaySystem::OnUpdate() {
     fiberRunner_.Step();
-    for (Ray& ray : rays_) {
-        (ray.delay > 0 ? ray.delay : ray.time) +=
-            ray.delay > 0 ? -frameClock.step : frameClock.step;
-        if (ray.target) ray.to = Vector2(ray.target->position);
+    if (rays_.empty()) return;
+    AnimateRays();
+    BuildRayQuads();
+}
+
+void VisualMagicRaySystem::AnimateRays() {
+    for (MagicRayData& ray : rays_) {
+        ray.Step(look_.animationDuration);
+        if (ray.Completed())
+            visualBoard_->HapticFeedback().StartHapticFeedback(hapticFeedbackWhenReached_);
     }
-    std::erase_if(rays_, [this](const Ray& ray) { return ray.time >= animationDuration_; });
+    std::erase_if(rays_, &MagicRayData::Completed);
 }
 
-void VisualMagicRaySystem::Draw(DrawList& list) {
-    if (rays_.empty() || !picture_ || picture_->pieces.empty()) return;
-    std::vector<Vertex> corners;
-    for (const Ray& ray : rays_)
-        if (ray.delay <= 0) AddRay(ray, corners);
-    list.SetBlend(Blend::Add);
-    list.Quads(corners);
-}
-
-// The picture lies across the ray; along it, all of its columns are alike.
-void VisualMagicRaySystem::AddRay(const Ray& ray, std::vector<Vertex>& corners) const {
-    const float progress = std::clamp(ray.time / animationDuration_, 0.0f, 1.0f);
-    const Vector2 head =
-        ray.from + (ray.to - ray.from) * std::clamp(distanceAnimation_(progress), 0.0f, 1.0f);
-    const Vector2 tail =
-        head + (ray.from - head) * std::clamp(lengthAnimation_(progress), 0.0f, 1.0f);
-    const float length = Length(head - tail);
-    if (length < 1e-5f) return;
-    const Vector2 side = GetNormal(head - tail);
-    const std::uint32_t colour = Premultiplied(ray.colour.WithAlpha(alphaCurve_(progress)));
-    const Rect& part = picture_->pieces[0].part;
-    const float page = picture_->Page(), middle = (part.x + part.High().x) / 2;
-    const auto add = [&](float along, float way, float v) {
-        const Vector2 place =
-            tail + (head - tail) * along + side * (way * maxWidth_ * rayWidthOverLength_(along));
-        corners.push_back({place.x, place.y, 0, middle, v, page, colour});
-    };
-    const int count = std::clamp(int(std::ceil(length / std::max(quadDist_, 0.01f))), 5, 34);
-    for (int quad = 0; quad < count; ++quad) {
-        const float from = float(quad) / float(count), to = float(quad + 1) / float(count);
-        add(from, 1, part.y);
-        add(to, 1, part.y);
-        add(to, -1, part.High().y);
-        add(from, -1, part.High().y);
+void VisualMagicRaySystem::BuildRayQuads() {
+    if (!rayRenderer_) return;
+    rayRenderer_->Clear();
+    for (MagicRayData& ray : rays_) {
+        if (ray.IsWaiting() || !ray.Magic()) continue;
+        const float progress = ray.Progress();
+        rayRenderer_->AddRay(look_,
+                             {Vector2(ray.Magic()->Owner().position), ray.GetEndPosFromTarget(),
+                              look_.distanceAnimation(progress), look_.lengthAnimation(progress)},
+                             GetRayColor(ray.Color()).WithAlpha(look_.alphaCurve(progress)));
     }
 }

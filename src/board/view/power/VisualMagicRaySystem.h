@@ -1,44 +1,55 @@
-// The rays that magics send to their targets: one strip of light each, drawn together. On a node of
-// its own below the board, whose depth says what they cover.
+// The rays that magics send to their targets.
 #pragma once
+#include "MagicRayMesh.h"
+#include "board/model/MatchColors.h"
+#include "board/view/board/VisualBoard.h"
 #include "board/view/board/VisualPiece.h"
-#include "engine/draw/sprite.h"
 #include "foundation/fibers/fiber_runner.h"
 
-class VisualMagicRaySystem : public Component, public IVisible {
+// One ray on its way. It flies on to where its target was last seen.
+class MagicRayData {
 public:
-    void Members(MemberList& m) override;
-    void OnUpdate() override;
-    void Draw(DrawList& list) override;
+    MagicRayData(VisualPiece& magic, VisualPiece& target, float delay, MatchColors color);
 
-    // Seconds until it starts. It flies on to where its target was last seen.
-    void StartRay(const VisualPiece& magic, VisualPiece& target, float delay, Colour colour);
-    // For what is to be seen when a ray arrives: the magic may have gone by then.
-    void RunDelayed(float seconds, std::function<void()> action);
+    void Step(float duration);
+    bool IsWaiting() const { return delay_ > 0; }
+    bool Completed() const { return progress_ >= 1; }
+    float Progress() const { return progress_; }
+    MatchColors Color() const { return color_; }
 
-    Colour DefaultColor() const { return defaultColor_; }
+    const VisualPiece* Magic() const { return magic_.Get(); }
+    Vector2 GetEndPosFromTarget();
 
 private:
-    struct Ray {
-        Vector2 from, to;
-        Ref<Node> target;
-        float delay, time;  // seconds
-        Colour colour;
-    };
+    Ref<VisualPiece> magic_, target_;
+    MatchColors color_;
+    float delay_, timer_ = 0, progress_ = 0;  // seconds; from 0 to 1
+    Vector2 targetPosition_;
+};
 
-    void AddRay(const Ray& ray, std::vector<Vertex>& corners) const;
+class VisualMagicRaySystem : public VisualSystem {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(GameBoard&, VisualBoard& visualBoard) override { visualBoard_ = &visualBoard; }
+    void OnUpdate() override;
 
-    const Picture* picture_ = nullptr;
+    // After so many seconds. Nothing without a target.
+    void StartRay(VisualPiece& magic, VisualPiece* target, float delay, bool useTargetColor);
+    Colour GetRayColor(MatchColors colors) const;
+
+    // For what is to be seen where rays arrive: the magic may have gone by then.
+    void Run(Routine routine) { fiberRunner_.Run(std::move(routine)); }
+
+private:
+    void AnimateRays();
+    void BuildRayQuads();
+
+    Ref<MagicRayMesh> rayRenderer_;
+    MagicRayLook look_;
     Colour defaultColor_;
-    float maxWidth_ = 1.5f;  // cells to each side, where the curve is 1
-    float quadDist_ = 0.5f;  // cells
-    float animationDuration_ = 0.4f;
+    HapticFeedbackType hapticFeedbackWhenReached_ = HapticFeedbackType::Light;
 
-    // Over the time of a ray, from 0 to 1: how far its head has come, how much of the way back its
-    // tail still covers, and how bright it is.
-    Curve distanceAnimation_, lengthAnimation_, alphaCurve_;
-    Curve rayWidthOverLength_;  // from tail to head
-
-    std::vector<Ray> rays_;
+    VisualBoard* visualBoard_ = nullptr;
+    std::vector<MagicRayData> rays_;
     FiberRunner fiberRunner_{FiberBucket::Manual};
 };

@@ -2,56 +2,50 @@
 
 #include "VisualMagic.h"
 #include "board/view/surfaces/VisualBoardDarkening.h"
-#include "foundation/time/clock.h"
-
-#include <algorithm>
+#include "foundation/fibers/fiber_animation.h"
 
 void VisualMagicToMagic::Members(MemberList& m) {
     m("buildUpEffect", buildUpEffect_);
     m("blastEffect", blastEffect_);
-    m("buildUpSize", buildUpSize_);
-    m("spin", spin_);
 }
 
-namespace {
-struct MagicDance {
-    Ref<Node> piece, look;
-    Vector3 at;
-    Curve size;
-    float spin;
-    std::shared_ptr<int> blastsLeft;
-    Connection blasted;
-    Ref<VisualBoardDarkening> darkening;
-};
-
-Routine Dance(MagicDance dance) {
-    constexpr float vanishing = 0.3f;  // seconds, from the last blast on
-    float left = vanishing;
-    for (float time = 0; dance.look && left > 0; time += frameClock.step) {
-        if (*dance.blastsLeft <= 0) left -= frameClock.step;
-        const float size = dance.size(time) * std::max(left, 0.0f) / vanishing;
-        dance.piece->position = dance.at;
-        dance.look->scale = {size, size, 1};
-        dance.look->turn = Turn::FromAngles({0, 0, dance.spin * time * time});
-        co_yield NextStep;
-    }
-    if (dance.darkening) dance.darkening->DisableDarkness();
-}
-}  // namespace
-
-void VisualMagicToMagic::ShowCombo(MagicToMagic& combo, const ComboLogicInput& input) {
-    const VisualPiece* const piece = VisualBoard().GetVisualPiece(*input.pieceA);
-    const auto* const magic = piece ? piece->Owner().Find<VisualMagic>() : nullptr;
-    if (!magic || !magic->EffectPivot()) return;
-    const Vector3 at(float(input.origin.x), float(input.origin.y), -50);  // before the darkness
+// The rules have taken both off their cells: the one that is left stands where they met.
+Routine VisualMagicToMagic::RunVisualCombo(MagicToMagic* combo) {
+    const VisualPiece* const piece = VisualBoard().GetVisualPiece(*combo->Input().pieceA);
+    const Ref<VisualMagic> magic = piece ? piece->Owner().Find<VisualMagic>() : nullptr;
+    if (!magic) co_return;
     const Ref<VisualBoardDarkening> darkening = VisualBoard().Owner().Find<VisualBoardDarkening>();
-    if (darkening) darkening->EnableDarkness();
-    SpawnEffectInstance(VisualBoard(), buildUpEffect_, at + Vector3(0, 0, 1));
-    const auto blastsLeft = std::make_shared<int>(combo.NumAttacks());
-    Connection blasted = combo.OnBlast.Connect([this, blastsLeft, at] {
-        --*blastsLeft;
-        SpawnEffectInstance(VisualBoard(), blastEffect_, at - Vector3(0, 0, 1));
+    if (darkening) {
+        darkening->PlaceInFront(magic->EffectPivot());
+        darkening->EnableDarkness();
+    }
+    co_yield OnExit([darkening] {
+        if (darkening) darkening->DisableDarkness();
     });
-    Run(Dance({piece->Owner(), magic->EffectPivot(), at, buildUpSize_, spin_, blastsLeft,
-               std::move(blasted), darkening}));
+
+    const int numAttacks = combo->NumAttacks();
+    Node& look = magic->Owner();
+    const Coord origin = combo->Input().origin;
+    const Vector3 effectAt(float(origin.x), float(origin.y),
+                           look.position.z + magic->EffectPivot().position.z);
+    const Vector3 at(effectAt.x, effectAt.y, look.position.z - 1);  // between its effects
+    SpawnEffectInstance(VisualBoard(), buildUpEffect_, effectAt);
+    int blasts = 0;
+    const Connection blasted = combo->OnBlast.Connect([&, this] {
+        ++blasts;
+        if (numAttacks > 1 && darkening) darkening->DisableDarkness();
+        if (numAttacks > 1 && magic) magic->PlayActiveCycleAnimation();
+        SpawnEffectInstance(VisualBoard(), blastEffect_, effectAt - Vector3(0, 0, 2));
+    });
+    magic->StartMagicToMagicAnimation(combo->Input());
+    for (; magic && blasts < numAttacks; co_yield NextStep) look.position = at;
+
+    constexpr float vanishing = 0.3f;  // seconds
+    if (!magic) co_return;
+    const Vector3 scale = look.scale;
+    co_yield FiberAnimation::Animate(vanishing, [=, &look](float part) {
+        if (!magic) return;
+        look.position = at;
+        look.scale = {scale.x * (1 - part), scale.y * (1 - part), scale.z};
+    });
 }

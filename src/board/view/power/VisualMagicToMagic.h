@@ -1,4 +1,5 @@
-// Two magics: one swells above the darkened board, and each wave is a blast over all of it.
+// Two magics: they whirl around each other above the darkened board, and each wave is a blast over
+// all of it.
 #pragma once
 #include "VisualCombo.h"
 #include "board/combos/MagicToMagic.h"
@@ -8,9 +9,10 @@ public:
     void Members(MemberList& m) override;
 
 private:
-    void ShowCombo(MagicToMagic& combo, const ComboLogicInput& input) override;
+    void ShowCombo(MagicToMagic& combo, const ComboLogicInput&) override {
+        Run(RunVisualCombo(&combo));
+    }
+    Routine RunVisualCombo(MagicToMagic* combo);
 
     std::string buildUpEffect_, blastEffect_;
-    Curve buildUpSize_;  // over seconds
-    float spin_ = 0;     // degrees per second
 };

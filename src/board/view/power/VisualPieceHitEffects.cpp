@@ -10,6 +10,7 @@
 void VisualPieceHitEffects::Members(MemberList& m) {
     m("hitEffect", hitEffect_);
     m("deathEffect", deathEffect_);
+    m("forceAlwaysDoHitEffect", forceAlwaysDoHitEffect_);
 }
 
 void VisualPieceHitEffects::OnInitialized() {
@@ -17,13 +18,14 @@ void VisualPieceHitEffects::OnInitialized() {
 }
 
 void VisualPieceHitEffects::ShowHit(const HitInfo& hit) {
+    if (!forceAlwaysDoHitEffect_ && Owner().Find<IVisualPieceDestructionHandler>()) return;
     const auto* const health = GetPiece().GetState<HealthState>();
-    const RuntimeState* const colour = GetPiece().GetState<ColorableState>();
+    const RuntimeState *const colour = GetPiece().GetState<ColorableState>(), *const left = health;
     const Vector3 at = GetVisualPiece().Owner().position;
     if (!health || health->HitPoints() > 0)
         SpawnEffectInstance(GetVisualBoard(), hitEffect_, at - Vector3(0, 0, 1),
-                            {hit.attackInfo.matchColours});
+                            {hit.attackInfo.matchColours, left});
     else
         SpawnEffectInstance(GetVisualBoard(), deathEffect_, {at.x, at.y, std::min(at.z - 1, -1.0f)},
-                            {colour});
+                            {colour, left});
 }

@@ -12,6 +12,7 @@ public:
 private:
     void ShowHit(const HitInfo& hit);
 
-    std::string hitEffect_, deathEffect_;
+    bool forceAlwaysDoHitEffect_ = false;  // also where the piece vanishes in a way of its own
+    std::string hitEffect_, deathEffect_;  // both hear of the colour and the hits left
     Connection hit_;
 };

@@ -17,9 +17,7 @@ Routine VisualRocket::VisualizeBusyState(std::shared_ptr<ActiveRocketState> stat
     co_yield NextStep;  // the rules are just about to add the heads
     constexpr std::size_t ownHeads = 2;
     if (state->heads.size() != ownHeads) co_return;  // a combo's: its own visual flies them
-    const Coord origin = state->heads.front()->origin;
-    SpawnEffectInstance(GetVisualBoard(), launchEffect_,
-                        {float(origin.x), float(origin.y), beforeAllPieces});
+    SpawnEffectOverCell(GetVisualBoard(), launchEffect_, Vector2(state->heads.front()->origin));
     VisualRocketUtility::Run(std::move(state), GetVisualBoard(), head_);
 }
 
@@ -27,28 +25,44 @@ Routine VisualRocket::VisualizeBusyState(std::shared_ptr<ActiveRocketState> stat
 void VisualRocketUtility::Run(std::shared_ptr<ActiveRocketState> state, VisualBoard& board,
                               std::string_view head) {
     for (const RocketHead* const one : state->heads)
-        SpawnEffectInstance(board, head, Vector3(Vector2(one->origin)), {one, state});
+        SpawnEffectInstance(board, head, Vector3(Vector2(one->origin) + board.NormalPieceOffset()),
+                            {one, state, &board.HapticFeedback()});
 }
 
-void FlyingRocketHeadEffect::Members(MemberList& m) { m("lifeTime", lifeTime_); }
-
-void FlyingRocketHeadEffect::OnFixedStep() {
-    before_ = now_;
-    if (flight_) now_ = flight_->traveledDistance;
+void FlyingRocketHeadEffect::Members(MemberList& m) {
+    m("stopEffect", stopEffect_);
+    m("lifeTime", lifeTime_);
+    m("feedbackInterval", feedbackInterval_);
+    m("maxFeedbackIterations", maxFeedbackIterations_);
+    m("hapticFeedbackType", hapticFeedbackType_);
 }
 
 Routine FlyingRocketHeadEffect::AnimationLogic(EffectParameters parameters) {
     const auto* const head = std::any_cast<const RocketHead*>(parameters.at(0));
     flight_ = std::any_cast<std::shared_ptr<ActiveRocketState>>(parameters.at(1));
-    before_ = now_ = flight_->traveledDistance;
+    hapticFeedback_ = std::any_cast<IHapticFeedback*>(parameters.at(2));
+    float& traveled = flight_->traveledDistance;
     const Vector2 way(head->dir);
     constexpr float degrees = 57.29578f;  // the picture's nose is at its left
     Owner().turn = Turn::FromAngles({0, 0, std::atan2(way.x, -way.y) * degrees + 90});
     const Vector3 start = Owner().position;
-    for (float time = 0; time < lifeTime_ && !head->isStopped && now_ < float(flight_->maxDistance);
+    for (float time = 0;
+         time < lifeTime_ && !head->isStopped && traveled < float(flight_->maxDistance);
          time += frameClock.step) {
-        const float distance = before_ + (now_ - before_) * frameClock.betweenSteps;
-        Owner().position = start + Vector3(way * (distance - 0.5f));
+        Owner().position = start + Vector3(way * (numbers_(traveled) - 0.5f));
+        Pulse(frameClock.step);
         co_yield NextStep;
     }
+    if (auto* const board = Owner().FindAbove<VisualBoard>(); board && head->isStopped)
+        SpawnEffectInstance(
+            *board, stopEffect_,
+            Owner().position + Vector3(way * 0.5f) + Vector3(0, 0, beforeAllPieces));
+}
+
+void FlyingRocketHeadEffect::Pulse(float time) {
+    sincePulse_ += time;
+    if (sincePulse_ <= feedbackInterval_ || pulses_ >= maxFeedbackIterations_) return;
+    sincePulse_ = 0;
+    ++pulses_;
+    hapticFeedback_->StartHapticFeedback(hapticFeedbackType_);
 }

@@ -2,6 +2,7 @@
 #pragma once
 #include "board/power/RocketHeadUtility.h"
 #include "board/view/board/BoardEffect.h"
+#include "liveops/outreach/IHapticFeedback.h"
 
 class VisualRocket : public VisualBusyState<ActiveRocketState> {
 public:
@@ -14,20 +15,28 @@ private:
     Ref<Node> body_;
 };
 
-// One head, which is told its RocketHead and its shared ActiveRocketState. It is where the rules
-// have it, whatever the speed, until a blocker stops it.
+// One head, which is told its RocketHead, its shared ActiveRocketState and where it can be felt. It
+// is where the rules have it, whatever the speed, until a blocker stops it.
 class FlyingRocketHeadEffect : public BoardEffect {
 public:
     void Members(MemberList& m) override;
-    void OnFixedStep() override;
+    void OnFixedStep() override { numbers_.Tick(); }
 
 protected:
     Routine AnimationLogic(EffectParameters parameters) override;
 
 private:
-    float lifeTime_ = 2;  // seconds, at most
+    void Pulse(float time);
+
+    std::string stopEffect_;         // where a blocker stops it
+    float lifeTime_ = 2;             // seconds, at most
+    float feedbackInterval_ = 0.2f;  // seconds from one pulse to the next
+    int maxFeedbackIterations_ = 3, pulses_ = 0;
+    HapticFeedbackType hapticFeedbackType_ = HapticFeedbackType::Light;
+    IHapticFeedback* hapticFeedback_ = nullptr;
+    float sincePulse_ = 0;
     std::shared_ptr<ActiveRocketState> flight_;
-    float before_ = 0, now_ = 0;  // cells, at the last two ticks
+    BetweenTicks numbers_;
 };
 
 namespace VisualRocketUtility {

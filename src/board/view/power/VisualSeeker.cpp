@@ -5,6 +5,7 @@
 #include "board/view/board/VisualBoard.h"
 #include "board/view/board/VisualBusyState.h"
 #include "engine/draw/sprite.h"
+#include "engine/motion/skelda_extensions.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>
@@ -24,53 +25,60 @@ void VisualSeekerShadow::UpdateShadow(float height, const Turn& turn) {
 }
 
 // ---------------------------------------------------------------- flight
-void SeekerLoad::Members(MemberList& m) {
-    m("piece", piece);
-    m("picture", picture);
-    m("turn", turn);
+void FlyWithLoadAnimations::Members(MemberList& m) {
+    m("payloadPieceId", payloadPieceId);
+    m("load", load);
+    m("flyTransitionAnimation", flyTransitionAnimation);
+    m("flyTransitionAnimationAlternative", flyTransitionAnimationAlternative);
+    m("flyAnimation", flyAnimation);
 }
 
 void VisualPropellerMovement::Members(MemberList& m) {
-    m("pivot", pivot_);
+    m("pivotForScaleAndRotation", pivotForScaleAndRotation_);
     m("shadow", shadow_);
-    m("load", load_);
-    m("loads", loads_);
+    m("skelda", skelda_);
+    m("mainFlyAnimations", mainFlyAnimations_);
+    m("flyWithLoadAnimations", flyWithLoadAnimations_);
     m("scaleCurve", scaleCurve_);
-    m("takeOff", takeOff_);
-    m("flutter", flutter_);
     m("scaleTowardsBaseAtDistance", scaleTowardsBaseAtDistance_);
     m("maxRoll", maxRoll_);
     m("sensitivity", sensitivity_);
 }
 
+const FlyWithLoadAnimations& VisualPropellerMovement::GetAnimations(
+    std::string_view pieceId) const {
+    const auto found =
+        std::ranges::find(flyWithLoadAnimations_, pieceId, &FlyWithLoadAnimations::payloadPieceId);
+    return found == flyWithLoadAnimations_.end() ? mainFlyAnimations_ : *found;
+}
+
 void VisualPropellerMovement::Initialize(const SeekerPropellerMovementState& state) {
-    const auto load = std::ranges::find(loads_, state.payloadId, &SeekerLoad::piece);
-    if (load == loads_.end() || !load_) return;
-    load_->picture = load->picture;
-    load_->Owner().turn = Turn::FromAngles({0, 0, load->turn});
-    load_->Owner().SetActive(true);
+    if (!skelda_) return;
+    const FlyWithLoadAnimations& flight = GetAnimations(state.payloadId);
+    if (!flight.load.empty()) skelda_->Play(1, flight.load, Loop::Yes);
+    SkeldaExtensions::PlayAnimation(*skelda_, 0,
+                                    state.seekerWasMoved ? flight.flyTransitionAnimation
+                                                         : flight.flyTransitionAnimationAlternative,
+                                    Loop::No, ForceUpdate::Yes);
+    skelda_->Queue(0, flight.flyAnimation, Loop::Yes);
 }
 
 // In front of the whole board.
 void VisualPropellerMovement::UpdateFromState(const SeekerPropellerMovementState& state,
                                               Vector2 place) {
-    time_ += frameClock.step;
     UpdateRotation(state.speed, place.x - Owner().position.x);
     Owner().position = {place.x, place.y, -50};
-    if (!pivot_) return;
+    if (!pivotForScaleAndRotation_) return;
     const float scale = GetScale(state);
-    const float width = flutter_.Empty() ? 1 : flutter_(std::fmod(time_, flutter_.Duration()));
-    pivot_->scale = {scale * width, scale, 1};
-    pivot_->turn = Turn::FromAngles({0, 0, -currentRoll_});
-    if (shadow_) shadow_->UpdateShadow(scale - 1, pivot_->turn);
+    pivotForScaleAndRotation_->scale = {scale, scale, 1};
+    pivotForScaleAndRotation_->turn = Turn::FromAngles({0, 0, -currentRoll_});
+    if (shadow_) shadow_->UpdateShadow(scale - 1, pivotForScaleAndRotation_->turn);
 }
 
 float VisualPropellerMovement::GetScale(const SeekerPropellerMovementState& state) const {
-    float scale = scaleCurve_(state.speed);
-    if (time_ < takeOff_.Duration()) return takeOff_(time_);
-    if (state.distanceToTarget < scaleTowardsBaseAtDistance_)
-        scale += (1 - scale) * std::min(1 / std::max(state.distanceToTarget, 0.01f), 1.0f);
-    return scale;
+    const float scale = scaleCurve_(state.speed), distance = state.distanceToTarget;
+    if (distance >= scaleTowardsBaseAtDistance_) return scale;
+    return scale + (1 - scale) / std::max(distance, 1.0f);
 }
 
 void VisualPropellerMovement::UpdateRotation(float speed, float across) {
@@ -85,6 +93,8 @@ void VisualSeeker::Members(MemberList& m) {
     m("impactEffect", impactEffect_);
     m("startSound", startSound_);
     m("impactSound", impactSound_);
+    m("liftOffFeedback", liftOffFeedback_);
+    m("impactFeedback", impactFeedback_);
 }
 
 Routine VisualSeeker::VisualizeBusyState(std::shared_ptr<SeekerPropellerMovementState> state) {
@@ -93,14 +103,16 @@ Routine VisualSeeker::VisualizeBusyState(std::shared_ptr<SeekerPropellerMovement
     auto* const movement = Owner().Find<VisualPropellerMovement>();
     if (!movement) co_return;
     GetVisualBoard().SoundPlayer().Play(startSound_);
-    const Vector3 from(state->position.x, state->position.y, beforeAllPieces);
+    GetVisualBoard().HapticFeedback().StartHapticFeedback(liftOffFeedback_);
     if (!GetPiece().GetState<SpawnedByMagicState>())
-        SpawnEffectInstance(GetVisualBoard(), liftoffEffect_, from);
+        SpawnEffectOverCell(GetVisualBoard(), liftoffEffect_, state->position);
     movement->Initialize(*state);
     while (!state->reachedTarget) {
-        movement->UpdateFromState(*state, Now(state->position));
+        movement->UpdateFromState(*state,
+                                  Now(state->position) + GetVisualBoard().NormalPieceOffset());
         co_yield NextStep;
     }
+    GetVisualBoard().HapticFeedback().StartHapticFeedback(impactFeedback_);
     ShowImpact();
     for (Node* const part : Owner().Children()) part->SetActive(false);
 }
@@ -109,6 +121,7 @@ void VisualSeeker::ShowImpact() {
     if (hasPlayedImpactEffect_ || GetPiece().GetState<RemovedByComboState>()) return;
     hasPlayedImpactEffect_ = true;
     GetVisualBoard().SoundPlayer().Play(impactSound_);
-    const Vector2 at = flight_ ? flight_->position : Vector2(Owner().position);
+    Vector2 at(Owner().position);
+    if (flight_) at = flight_->position + GetVisualBoard().NormalPieceOffset();
     SpawnEffectInstance(GetVisualBoard(), impactEffect_, {at.x, at.y, beforeAllPieces});
 }

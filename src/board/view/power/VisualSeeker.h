@@ -2,10 +2,9 @@
 #pragma once
 #include "board/power/SeekerPropellerMovementState.h"
 #include "board/view/board/BoardEffect.h"
+#include "engine/motion/figure.h"
+#include "liveops/outreach/IHapticFeedback.h"
 #include "story/media/SoundEffectAsset.h"
-
-class Sprite;
-struct Picture;
 
 // Lies below the seeker, and moves away and fades as that rises.
 class VisualSeekerShadow : public Component {
@@ -19,11 +18,13 @@ private:
     Curve alphaOverHeight_;
 };
 
-// What a flying seeker carries along.
-struct SeekerLoad {
-    std::string piece;  // id
-    const Picture* picture = nullptr;
-    float turn = 0;  // degrees
+// How a seeker takes off and flies with a piece, or without one.
+struct FlyWithLoadAnimations {
+    std::string payloadPieceId;
+    std::string load;                               // plays beside the others
+    std::string flyTransitionAnimation;             // its load was moved onto it
+    std::string flyTransitionAnimationAlternative;  // it was moved onto its load, or has none
+    std::string flyAnimation;
 
     void Members(MemberList& m);
 };
@@ -36,18 +37,19 @@ public:
     void UpdateFromState(const SeekerPropellerMovementState& state, Vector2 place);
 
 private:
+    const FlyWithLoadAnimations& GetAnimations(std::string_view pieceId) const;
     float GetScale(const SeekerPropellerMovementState& state) const;
     void UpdateRotation(float speed, float across);
 
-    Ref<Node> pivot_;
+    Ref<Node> pivotForScaleAndRotation_;
     Ref<VisualSeekerShadow> shadow_;
-    Ref<Sprite> load_;
-    std::vector<SeekerLoad> loads_;
-    Curve scaleCurve_;         // by cells per second
-    Curve takeOff_, flutter_;  // height and width over seconds; the second one again and again
+    Ref<Figure> skelda_;
+    FlyWithLoadAnimations mainFlyAnimations_;
+    std::vector<FlyWithLoadAnimations> flyWithLoadAnimations_;
+    Curve scaleCurve_;                      // by cells per second
     float scaleTowardsBaseAtDistance_ = 2;  // cells
     float maxRoll_ = 25, sensitivity_ = 3;  // degrees; degrees for one cell per second
-    float time_ = 0, currentRoll_ = 0;
+    float currentRoll_ = 0;
 };
 
 class VisualSeeker : public VisualBusyState<SeekerPropellerMovementState> {
@@ -61,6 +63,8 @@ private:
 
     std::string liftoffEffect_, impactEffect_;
     SoundEffect startSound_, impactSound_;
+    HapticFeedbackType liftOffFeedback_ = HapticFeedbackType::Light;
+    HapticFeedbackType impactFeedback_ = HapticFeedbackType::Medium;
     std::shared_ptr<SeekerPropellerMovementState> flight_;
     bool hasPlayedImpactEffect_ = false;
 };

@@ -1,0 +1,29 @@
+#include "ShownApart.h"
+
+#include "board/view/board/BoardEffect.h"
+#include "foundation/time/clock.h"
+
+void ShownApart::Members(MemberList& m) { m("distance", distance_); }
+
+bool ShownApart::HidesLater(double time) const {
+    constexpr double atOnce = 0.1;  // seconds
+    return Owner().ActiveSelf() && time - began_ < atOnce;
+}
+
+// Those that came before it have decided already.
+void ShownApart::OnFirstRun() {
+    began_ = frameClock.time;
+    const auto* const effect = Owner().FindAbove<BoardEffect>();
+    if (!effect || !effect->Owner().Parent()) return;
+    const Node& own = effect->Owner();
+    const std::string path = Owner().PathFrom(own);
+    for (Node* const other : own.Parent()->Children()) {
+        if (other == &own) return;
+        if (other->name != own.name ||
+            Length(Vector2(other->position) - Vector2(own.position)) >= distance_)
+            continue;
+        const Node* const part = other->FindNode(path);
+        const auto* const alike = part ? part->Find<ShownApart>() : nullptr;
+        if (alike && alike->HidesLater(began_)) return Owner().SetActive(false);
+    }
+}

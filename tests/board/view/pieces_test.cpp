@@ -1,0 +1,229 @@
+#include "board/view/board/BoardEffect.h"
+#include "engine/motion/figure.h"
+
+// After those above: see there.
+#include "ShownBoard.h"
+#include "board/goals/PieceCollectedForGoalState.h"
+#include "board/matching/MatchStates.h"
+#include "board/model/Health.h"
+#include "board/power/PowerPieceContainer.h"
+#include "board/power/PowerPieceStates.h"
+#include "board/view/board/IVisualOutline.h"
+#include "board/view/pieces/VisualInvalidInputs.h"
+
+namespace {
+constexpr const char* playable = "RGBG\nGRRB\nBGGR\n";
+
+// One plain piece at the lower left, with the looks of each test.
+struct ShownPieces : ShownBoard {
+    ShownPieces() {
+        goals = {{"n", 99}};
+        for (const char* const effect : {"Hit", "End", "Torn", "Gone"})
+            looks[effect] = "{ world: true, BoardEffect: { duration: 1000 } }";
+    }
+
+    void SetLook(const std::string& piece, const std::string& components) {
+        looks["GameBoard/Pieces/" + piece] = "{ world: true, VisualPiece: {}, " + components + " }";
+    }
+
+    void ShowAtTheLowerLeft(const std::string& piece) {
+        Show("RGBG\nGRRB\n1GGR\n\n1 = " + piece, "");
+    }
+
+    Piece& ThePiece() { return *Rules().Pieces().GetMainPieceAt({0, 0}, CellsFilter::AllCells); }
+
+    void Hit(int damage) {
+        Piece& piece = ThePiece();
+        piece.WasHit.Raise({.piece = &piece, .damage = damage});
+    }
+
+    // By their names, in the order in which they came.
+    std::string Effects() {
+        std::string names;
+        for (const auto* const effect : shown->Owner().FindAllBelow<BoardEffect>())
+            names += effect->Owner().name + " ";
+        return names;
+    }
+};
+
+constexpr const char* figure = ", children: { Look: { Figure: { figure: \"f\" } } }";
+
+// Tells its animations apart by their lengths.
+struct ShownFigure : ShownPieces {
+    ShownFigure() {
+        looks["Figures/f"] =
+            "{ parts: [{ name: \"a\" }], animations: { idle: { length: 1 }, "
+            "spawn: { length: 0.2 }, hit: { length: 0.3 }, low: { length: 0.4 }, "
+            "fall: { length: 0.5, events: [{ time: 0.1 }, { time: 0.3 }] } } }";
+    }
+
+    std::string Plays() {
+        const auto entry = Look({0, 0}).FindBelow<Figure>()->Current(0);
+        constexpr const char* names[] = {"", "", "spawn", "hit", "low", "fall"};
+        const int length = entry ? int(entry->Length() * 10 + 0.5f) : 0;
+        return length == 10 ? "idle" : names[length];
+    }
+};
+}  // namespace
+
+TEST_F(ShownFigure, ReactsToWhatHappensToItsPiece) {
+    Show(playable, "",
+         std::string("VisualSkeldaReactions: { skelda: \"Look\", idle: \"idle\", "
+                     "spawn: \"spawn\", hit: \"hit\", gravity: \"fall\" }") +
+             figure);
+    VisualPiece& look = *Look({0, 0}).Find<VisualPiece>();
+    const auto appear = [&] {
+        ThePiece().Busyness().Set(std::make_shared<SpawnDropAnimationBusyState>());
+        ThePiece().Busyness().Clear<SpawnDropAnimationBusyState>();
+        Frames(2);
+    };
+    const auto fall = [&] {
+        look.StartedFalling.Raise();
+        Frames(2);
+    };
+    Frames(2);
+    EXPECT_EQ(Plays(), "idle");
+    fall();
+    Frames(100);
+    EXPECT_EQ(Plays(), "fall") << "for as long as the fall takes";
+    look.Landed.Raise();
+    Frames(8);
+    EXPECT_EQ(Plays(), "fall") << "its end is the landing";
+    Frames(5);
+    EXPECT_EQ(Plays(), "idle");
+
+    appear();
+    fall();
+    EXPECT_EQ(Plays(), "spawn") << "nothing interrupts it";
+    Frames(15);
+    EXPECT_EQ(Plays(), "idle");
+    appear();
+    Hit(0);
+    Frames(2);
+    EXPECT_EQ(Plays(), "hit") << "but a hit does";
+    fall();
+    EXPECT_EQ(Plays(), "fall") << "and leaves nothing locked";
+}
+
+TEST_F(ShownFigure, GoesWithTheHitsLeft) {
+    const std::string names = ": [{ hitPoints: 2, animName: \"low\" }] }";
+    SetLook("crate", "VisualSkeldaHealthInitializer: { skelda: \"Look\", healthSkeldaStates" +
+                         names + figure);
+    SetLook("chest", "VisualSkeldaHitStates: { skelda: \"Look\", animationNames" + names + figure);
+    SetLook("glass",
+            "VisualHealthBasedSkeldaReactions: { skelda: \"Look\", idle: \"idle\", hit: \"hit\", "
+            "hitHealthStateReactions" +
+                names + figure);
+    const struct {
+        const char* piece;
+        std::string before, after;
+    } cases[] = {{"crate*2", "low", "low"}, {"crate*3", "", ""},        {"chest*3", "", "low"},
+                 {"chest*4", "", ""},       {"glass*3", "idle", "low"}, {"glass*4", "idle", "hit"}};
+    for (const auto& [piece, before, after] : cases) {
+        ShowAtTheLowerLeft(piece);
+        Frames(1);
+        EXPECT_EQ(Plays(), before) << piece;
+        Hit(1);
+        Frames(2);
+        EXPECT_EQ(Plays(), after) << piece;
+    }
+}
+
+TEST_F(ShownPieces, ARockShowsTheHitsLeftAndShedsTheRest) {
+    const std::string rock =
+        "hitStates: [\"A\", \"B\", \"C\"], hitEffect: \"Hit\", destroyEffect: \"End\", "
+        "hitStateRemovalEffects: [\"Torn\", \"\", \"Gone\"] }, children: { A: {}, B: {}, C: {} }";
+    SetLook("crate", "VisualRock: { " + rock);
+    SetLook("glass", "VisualRock: { mode: \"Layered\", " + rock);
+    const struct {
+        const char* piece;
+        int damage;
+        std::string before, after, effects;
+    } cases[] = {{"crate*3", 1, "  C", " B ", "Gone Hit "},
+                 {"crate*5", 1, "  C", "  C", "Hit "},
+                 {"crate*1", 1, "A  ", "", "Torn End "},
+                 {"glass*2", 1, "AB ", "A  ", "Hit "},
+                 {"glass*3", 3, "ABC", "", "Torn Gone End "}};
+    for (const auto& [piece, damage, before, after, effects] : cases) {
+        ShowAtTheLowerLeft(piece);
+        const auto seen = [&] {
+            std::string names;
+            for (const char* const name : {"A", "B", "C"})
+                names += Look({0, 0}).FindNodes(name).front()->ActiveSelf() ? name : " ";
+            return names;
+        };
+        EXPECT_EQ(seen(), before) << piece;
+        Hit(damage);
+        if (!after.empty()) EXPECT_EQ(seen(), after) << piece;
+        EXPECT_EQ(Effects(), effects) << piece;
+    }
+}
+
+// It flies to its goal, or is what something new is made of.
+TEST_F(ShownPieces, SomePiecesEndWithoutABurst) {
+    const std::string burst = "VisualNormalPiece: { deathEffect: \"End\"";
+    SetLook("crate", burst + " }");
+    SetLook("glass", burst + ", ignoreDeathEffectOnPowerPieceMerge: true }");
+    const struct {
+        const char* what;
+        std::function<void(PieceStateCollection&)> mark;
+        std::string effects, ifMergesAreIgnored;
+    } cases[] = {
+        {"destroyed", [](auto&) {}, "End ", "End "},
+        {"collected", [](auto& s) { s.template AddState<PieceCollectedForGoalState>(); }, "", ""},
+        {"swapped", [](auto& s) { s.template AddState<RemovedByMagicSwapState>(); }, "", ""},
+        {"merged", [](auto& s) { s.template AddState<RemovedByPowerPieceMerge>(); }, "End ", ""},
+    };
+    for (const auto& [what, mark, effects, ifMergesAreIgnored] : cases)
+        for (const bool ignored : {false, true}) {
+            ShowAtTheLowerLeft(ignored ? "glass" : "crate");
+            mark(ThePiece().States());
+            Rules().Pieces().Remove(ThePiece());
+            EXPECT_EQ(Effects(), ignored ? ifMergesAreIgnored : effects) << what;
+        }
+}
+
+TEST_F(ShownPieces, AMarkIsSeenForItsTimeOrUntilItIsTakenAway) {
+    Show(playable, "",
+         "VisualNormalPiece: { sprite: \"Look\", outline: \"Outline\", overlay: \"Overlay\" }, "
+         "children: { Look: { Sprite: {}, children: { Outline: { active: false, Sprite: {} }, "
+         "Overlay: { active: false, Sprite: {} } } } }");
+    auto& marks = *Look({0, 0}).Find<IVisualOutline>();
+    const auto isSeen = [&](const char* name) {
+        return Look({0, 0}).FindNodes(name).front()->ActiveSelf();
+    };
+    marks.BeginToShowFullEffect(0.2f, 0.4f);
+    Frames(8);
+    EXPECT_FALSE(isSeen("Outline")) << "it comes later";
+    Frames(6);
+    EXPECT_TRUE(isSeen("Outline"));
+    marks.ShowOverlayOnly(Curve::Linear(0, 1, 0.2f, 1));
+    Frames(2);
+    EXPECT_FALSE(isSeen("Outline"));
+    EXPECT_TRUE(isSeen("Overlay"));
+    Frames(12);
+    EXPECT_FALSE(isSeen("Overlay"));
+    marks.BeginToShowFullEffect(0, 10);
+    Frames(2);
+    marks.RemoveOutline();
+    EXPECT_FALSE(isSeen("Outline"));
+}
+
+TEST_F(ShownPieces, ASecondTapInTheMiddleOfAShakeLeavesNothingCrooked) {
+    const std::string curve = "{ keys: [{}, { time: 0.5, value: 20 }, { time: 1 }] }";
+    Show(playable,
+         "VisualInvalidInputs: { eulerShakeZDuration: 0.2, eulerShakeZCurve: " + curve + " }",
+         "InvalidInputShake: { pivot: \"Look\", duration: 0.2, zEulerCurve: " + curve +
+             " }, children: { Look: { turn: 10 } }");
+    Frames(2);
+    Node& pivot = *Look({0, 0}).FindNodes("Look").front();
+    const Turn rest = pivot.turn;
+    for (int tap = 0; tap < 2; ++tap) {
+        Rules().Input().InvalidTap.Raise({0, 0});
+        Frames(5);
+        EXPECT_NE(pivot.turn, rest);
+    }
+    Frames(20);
+    EXPECT_EQ(pivot.turn, rest);
+    EXPECT_EQ(Look({0, 0}).FindAllBelow<InvalidInputShake>().size(), 1u) << "its own one";
+}
