@@ -76,7 +76,7 @@ game_module(board/play LINKS board/game boot/di engine/files foundation/console 
 game_module(board/view/board LINKS board/play engine/draw engine/motion engine/node engine/input boot/lifecycle story/media TESTS board/game)
 game_module(board/view/pieces LINKS board/view/board engine/canvas)
 game_module(board/view/surfaces LINKS board/view/board)
-game_module(board/view/power LINKS board/view/surfaces)
+game_module(board/view/power LINKS board/view/pieces board/view/surfaces)
 game_module(board/view/goals LINKS board/view/board engine/assets engine/canvas engine/motion ui/toolkit)
 game_module(board/view/testing LINKS board/view/goals board/view/highlights boot/lifecycle level/databases level/session ui/views/stack TESTS board/view)
 game_module(board/view LINKS board/view/goals board/view/pieces board/view/power board/view/surfaces board/view/highlights TESTS engine/host)

@@ -10,6 +10,7 @@
 #include "board/model/IGameBoard.h"
 #include "board/view/board/IVisualOutline.h"
 #include "board/view/board/VisualBusyState.h"
+#include "board/view/pieces/VisualSkeldaReactions.h"
 #include "engine/motion/transform_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/type_name.h"
@@ -20,6 +21,7 @@
 void VisualMagic::Members(MemberList& m) {
     m("comboSound", comboSound_);
     m("skelda", skelda_);
+    m("reactions", reactions_);
     m("comboHorizontalAnimationName", comboHorizontalAnimationName_);
     m("comboVerticalAnimationName", comboVerticalAnimationName_);
     m("activateAnimationName", activateAnimationName_);
@@ -64,7 +66,12 @@ void VisualMagic::ShowColor(MatchColors color) {
 // ---------------------------------------------------------------- movements
 void VisualMagic::PlayActiveCycleAnimation() { skelda_->Play(0, cycleAnimationName_, Loop::Yes); }
 
+void VisualMagic::LetReact(bool reacts) const {
+    if (reactions_) reactions_->SetEnabled(reacts);
+}
+
 void VisualMagic::StartMagicToMagicAnimation(const ComboLogicInput& input) {
+    LetReact(false);
     const bool isHorizontal = input.origin.y == input.swappedFrom.y;
     skelda_->Play(0, isHorizontal ? comboHorizontalAnimationName_ : comboVerticalAnimationName_,
                   Loop::No);
@@ -80,10 +87,12 @@ Routine VisualMagic::VisualizeBusyState(std::shared_ptr<ActivatedMagicState> sta
         AimAtNewTargets(*state);
         if (state->attackTime <= blastEffectTime_ && !std::exchange(hasBlasted, true)) Blast(at);
     }
+    LetReact(true);
     Owner().SetActive(false);
 }
 
 void VisualMagic::BeginActivation(Vector3 at) {
+    LetReact(false);
     if (!raysShowTargetColor_) ShowColor(ColorableState::TryGetColour(&GetPiece()));
     SpawnEffectInstance(GetVisualBoard(), chargeEffect_, at);
     GetVisualBoard().HapticFeedback().StartHapticFeedback(initialFeedback_);

@@ -11,6 +11,7 @@
 struct ComboLogicInput;
 class MagicColorPickerSystem;
 class MagicSystem;
+class VisualSkeldaReactions;
 
 class VisualMagic : public VisualBusyState<ActivatedMagicState> {
 public:
@@ -28,6 +29,7 @@ private:
     Routine VisualizeBusyState(std::shared_ptr<ActivatedMagicState> state) override;
     void ShowIdleColor();
     void ShowColor(MatchColors color);
+    void LetReact(bool reacts) const;
     void BeginActivation(Vector3 at);
     void Blast(Vector3 at);
 
@@ -41,6 +43,7 @@ private:
 
     SoundEffect comboSound_;
     Ref<Figure> skelda_;
+    Ref<VisualSkeldaReactions> reactions_;  // move the same figure, so they rest while it works
     std::string comboHorizontalAnimationName_, comboVerticalAnimationName_;
     std::string activateAnimationName_, cycleAnimationName_;
     std::string chargeEffect_, blastEffect_, swapPieceEffect_, rayHitEffect_;
