@@ -138,7 +138,7 @@ std::vector<SvgPicture> DrawSvg(const std::string& file, int scale) {
     const AtlasPicture whole = pictures[0].form;
 
     static const std::regex pivot(
-        "<circle id=\"([a-z0-9-]+)-pivot\" cx=\"([0-9.]+)\" cy=\"([0-9.]+)\"");
+        "<circle id=[\"']([a-z0-9-]+)-pivot[\"'] cx=[\"']([0-9.]+)[\"'] cy=[\"']([0-9.]+)");
     for (std::sregex_iterator i(text.begin(), text.end(), pivot), end; i != end; ++i) {
         const std::string name = (*i)[1];
         const Bitmap image = Render(file, svg.get(), ("#" + name).c_str(), size, scale);

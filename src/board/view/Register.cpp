@@ -123,7 +123,6 @@ void RegisterVisualBoardClasses() {
     RegisterComponent<VisualLandingUsingTransform>("VisualLandingUsingTransform");
     RegisterComponent<VisualMerge>("VisualMerge");
     RegisterComponent<VisualSimpleMatchAnim>("VisualSimpleMatchAnim");
-    RegisterComponent<VisualDeathEffect>("VisualDeathEffect");
     RegisterComponent<BoardEffect>("BoardEffect");
     RegisterComponent<BoardColorableParticles>("BoardColorableParticles");
     RegisterComponent<BoardSkeldaEffect>("BoardSkeldaEffect");

@@ -5,8 +5,10 @@
 #include "board/view/power/MagicRayMesh.h"
 #include "board/view/surfaces/TileMesh.h"
 #include "board/view/surfaces/VisualBoardSpawnMask.h"
+#include "engine/canvas/image.h"
 #include "engine/draw/sprite.h"
 #include "engine/host/frame_pace.h"
+#include "engine/motion/figure.h"
 #include "engine/motion/register_motion.h"
 
 // After those above: its function Picture hides the class.

@@ -130,6 +130,23 @@ TEST_F(PictureTest, SpritesAreFlippedTintedAndSized) {
     tree.Close();
 }
 
+TEST_F(PictureTest, LayersWithAPivotAreAlsoPicturesThatLieWhereTheyAreDrawn) {
+    AddSource("bird.svg",
+              "width='24' height='20' data-outset='4 0 0 0'><rect width='24' height='20' "
+              "fill='#00f'/><g id='wing'><rect x='8' y='4' width='6' height='4' fill='#f00'/></g>"
+              "<circle id='wing-pivot' cx='8' cy='8' r='1' fill='none'/>");
+    ASSERT_TRUE(MakeAtlas());
+    const Picture &bird = GetPicture("bird"), &wing = GetPicture("bird/wing");
+    EXPECT_EQ(wing.size, bird.size);
+    EXPECT_EQ(wing.pivot, (Vector2{-6, 2}));
+    const Rect area{10, 10, 20, 20};
+    const Bitmap whole = DrawAlone(bird, area), alone = DrawAlone(wing, area);
+    for (int y = 0; y < 40; ++y)
+        for (int x = 0; x < 40; ++x)
+            EXPECT_EQ(PixelAt(alone, x, y) == red, PixelAt(whole, x, y) == red) << x << " " << y;
+    EXPECT_EQ(PixelAt(alone, 15, 25), red);
+}
+
 TEST_F(PictureTest, FaultySourcesAreNamed) {
     const struct {
         const char *svg, *problem;

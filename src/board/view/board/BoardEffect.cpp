@@ -2,11 +2,7 @@
 
 #include "AddLook.h"
 #include "VisualBoard.h"
-#include "board/goals/PieceCollectedForGoalState.h"
-#include "board/matching/MatchStates.h"
 #include "board/model/ColorableState.h"
-#include "board/model/Piece.h"
-#include "board/power/PowerPieceStates.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/particles.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -122,29 +118,6 @@ void EffectPart::Show() {
     Owner().scale = {size, size, 1};
     if (Sprite* const sprite = Owner().Find<Sprite>(); sprite && !alpha_.Empty())
         sprite->tint.a = alpha_(time_);
-}
-
-// ---------------------------------------------------------------- what leaves the board
-void VisualDeathEffect::Members(MemberList& m) {
-    m("effect", effect_);
-    m("tint", tint_);
-    m("tintByColour", tintByColour_);
-}
-
-// It ends in a power piece, flies to its goal, or becomes something else.
-static bool LeavesWithoutEffect(const Piece& piece) {
-    return piece.GetState<RemovedByPowerPieceMerge>() ||
-           piece.GetState<PieceCollectedForGoalState>() ||
-           piece.GetState<RemovedByMagicSwapState>();
-}
-
-void VisualDeathEffect::Exit() {
-    if (LeavesWithoutEffect(GetPiece())) return;
-    BoardEffect* const effect = SpawnEffectInstance(
-        GetVisualBoard(), effect_, GetVisualPiece().Owner().position - Vector3(0, 0, 5));
-    if (!effect) return;
-    effect->tint = GlowOf(
-        tintByColour_ ? ColorableState::TryGetColour(&GetPiece()) : MatchColors::None, tint_);
 }
 
 Colour GlowOf(MatchColors colours, Colour otherwise) {

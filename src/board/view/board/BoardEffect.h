@@ -68,16 +68,3 @@ private:
     float gravity_ = 0, spin_ = 0, time_ = 0;
     bool takesTint_ = true;
 };
-
-// Beside a piece: an effect takes its place when it leaves the board.
-class VisualDeathEffect : public VisualComponent {
-public:
-    void Members(MemberList& m) override;
-    void OnInitialized() override {}
-    void Exit() override;
-
-private:
-    std::string effect_;
-    Colour tint_;
-    bool tintByColour_ = false;
-};
