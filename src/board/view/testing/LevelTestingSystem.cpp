@@ -78,12 +78,14 @@ Routine LevelTestingSystem::Pick(Commands& commands, int number) {
     if (!state_.problem.empty()) commands.Fail(state_.problem);
 }
 
-// Or for the message that there won't be one.
+// Or for the message that there won't be one. A board without goals is won as it begins.
 Routine LevelTestingSystem::WaitForBoard() {
     while (state_.problem.empty()) {
         co_yield NextStep;
         const auto board = state_.board.lock();
-        if (board && board->BoardInput().IsBoardInteractable() && board->Visuals()) co_return;
+        if (!board || !board->Visuals()) continue;
+        if (board->BoardInput().IsBoardInteractable() || board->GetState() != BoardState::Running)
+            co_return;
     }
 }
 
@@ -124,7 +126,7 @@ Routine LevelTestingSystem::Swipe(Commands& commands, Coord from, Coord to) {
     input.PressButton(PointerButton::Left, false);
     co_yield NextStep;
     const Ref<VisualBoard> shown = board->Visuals()->VisualBoard()->Find<VisualBoard>();
-    while (shown && shown->IsBusyHandlingInput()) co_yield NextStep;
+    while (shown && shown->Running() && shown->IsBusyHandlingInput()) co_yield NextStep;
 }
 
 void RegisterLevelTesting(Container& c) {
