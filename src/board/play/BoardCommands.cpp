@@ -182,7 +182,8 @@ void BoardCommands::Save(const std::string& file) {
 // ---------------------------------------------------------------- changing
 void BoardCommands::AddChangingCommands() {
     commands_.Add("Board.Tick", "Lets the board go on", {{"ticks"}}, [this](int ticks) {
-        return HasBoard() ? game_->Lead(game_->Ticks(ticks)) : Routine();
+        if (ticks < 0) commands_.Fail("A board can't go back: give a number from 0 on");
+        return ticks >= 0 && HasBoard() ? game_->Lead(game_->Ticks(ticks)) : Routine();
     });
     commands_.Add("Board.Settle", "Lets the board go on until it's stable",
                   [this] { return HasBoard() ? Settle() : Routine(); });

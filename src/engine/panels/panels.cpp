@@ -53,7 +53,9 @@ std::shared_ptr<void> Panels::AddOverlay(std::string name, Draw draw) {
 
 // ---------------------------------------------------------------- lines
 void Panels::Text(std::string_view text) {
+    ImGui::PushTextWrapPos(ImGui::GetIO().DisplaySize.x * 0.8f);
     ImGui::TextUnformatted(text.data(), text.data() + text.size());
+    ImGui::PopTextWrapPos();
 }
 bool Panels::Button(std::string_view label) { return ImGui::Button(std::string(label).c_str()); }
 void Panels::Switch(std::string_view label, bool& value) {

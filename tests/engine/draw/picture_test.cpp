@@ -2,6 +2,7 @@
 
 #include "engine/draw/letter_pages.h"
 #include "engine/draw/sprite.h"
+#include "engine/draw/texture_loader.h"
 #include "engine/node/node_tree.h"
 #include "off_screen.h"
 
@@ -194,6 +195,23 @@ TEST_F(OffScreen, LettersAreFoundWhereTheyWerePutAndFullPagesSaySo) {
     EXPECT_LT(count, 100);
     letters.Clear();
     EXPECT_TRUE(letters.Add(1000, 1000, large.data(), place));
+}
+
+TEST_F(PictureTest, FilesOfOthersBecomeTextures) {
+    const std::string file = folder / "photo.png";
+    const std::string png = WritePng(Bitmap(12, 6, white));
+    std::ofstream(file, std::ios::binary) << png;
+    for (const MipMaps mipMaps : {MipMaps::No, MipMaps::Yes}) {
+        const auto photo = LoadTexture(file, mipMaps);
+        ASSERT_TRUE(photo) << photo.error();
+        EXPECT_EQ((*photo)->Width(), 12);
+        list.Start(FlatView());
+        list.Quad({0, 0, 40, 40}, **photo);
+        EXPECT_EQ(PixelAt(Draw(), 20, 20), white);
+    }
+    std::ofstream(file, std::ios::binary) << png.substr(0, 20);
+    EXPECT_TRUE(LoadTexture(file).error().starts_with(file));
+    EXPECT_FALSE(LoadTexture(folder / "nothing.png"));
 }
 
 TEST(Bitmap, IsReadFromWhatOthersSend) {
