@@ -14,9 +14,9 @@ public:
     }
 
 private:
-    void FreeCellsOf(const Piece& removed);
+    void FreeCellsOf(const Piece& changed);
 
     const Cells& cells_;
     PerCell<bool> gravityBlockers_;
-    Connection pieceRemoved_;
+    Connection pieceRemoved_, pieceAdded_;
 };

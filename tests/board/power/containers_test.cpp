@@ -57,3 +57,10 @@ TEST(PowerPieceContainers, GiveNothingWhenTheyAreJustTakenAway) {
     board->Pieces().Remove(board.At(0, 0));
     EXPECT_EQ(Picture(board), ".");
 }
+
+TEST(PowerPieceContainers, LetFallWhatDroppedOut) {
+    const Board board = BoardFrom({"1", ".", "\n1 = chest PowerPieceContainerState{\"ppts\":300}"});
+    board->Attacking().CreateAttackScope().AttackCell({0, 1}, HitType::Power);
+    ExpectToSettle(board);
+    EXPECT_EQ(Picture(board), ".\nb");
+}
