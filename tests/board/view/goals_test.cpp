@@ -87,6 +87,22 @@ TEST_F(ShownGoals, CountInTheirOwnWays) {
     }
 }
 
+TEST_F(ShownGoals, ForTheSamePiecesAreFilledOneAfterTheOther) {
+    Show("RG\n", "VisualCollectGoalsSystem: { icons: [\"n\"] }");
+    Goal first, second;
+    auto& icons = System<VisualCollectGoalsSystem>();
+    panel->SetupGoals(
+        {{&first, icons.CreateGoalPiece("n")}, {&second, icons.CreateGoalPiece("n")}});
+    const auto slots = panel->Owner().FindAllBelow<VisualGoalSlot>();
+    std::string counting;
+    for (first.left = 0; int landed : {1, 2, 1}) {
+        panel->UpdateGoalNumber("n", MatchColors::None, true, landed);
+        for (auto* const slot : slots) counting += slot->IsCounting() ? '+' : '-';
+    }
+    EXPECT_EQ(counting, "++-+-+");
+    EXPECT_EQ(slots[1]->Owner().FindNode("Amount")->Find<Text>()->Get(), "2");
+}
+
 TEST_F(ShownGoals, CountPiecesWhenTheyHaveLanded) {
     goals = {{.pieceId = "n", .pieceGoal = 3, .colors = MatchColors::Red}};
     Show("GRGB\nRBRG\n", "VisualCollectGoalsSystem: { icons: [\"n\"], delayPerClusterPiece: 0.2 }");

@@ -37,11 +37,16 @@ void VisualCollectGoalWidget::SetupGoals(
     lastSlotSize_ = slots_.empty() ? Vector2(50, 50) : GetGoalIconSize();
 }
 
+// Two goals for the same pieces are filled one after the other, as the rules do it.
 VisualGoalSlot* VisualCollectGoalWidget::FindSlot(std::string_view pieceId,
                                                   MatchColors colors) const {
-    const auto found = std::ranges::find_if(
-        slots_, [&](const auto& slot) { return slot && slot->IsMatch(pieceId, colors); });
-    return found == slots_.end() ? nullptr : found->Get();
+    VisualGoalSlot* first = nullptr;
+    for (const auto& slot : slots_) {
+        if (!slot || !slot->IsMatch(pieceId, colors)) continue;
+        if (slot->IsCounting()) return slot.Get();
+        if (!first) first = slot.Get();
+    }
+    return first;
 }
 
 void VisualCollectGoalWidget::UpdateGoalNumber(std::string_view pieceId, MatchColors colors,
