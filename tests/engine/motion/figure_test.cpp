@@ -7,7 +7,6 @@
 #include "foundation/fibers/fiber.h"
 #include "foundation/time/clock.h"
 
-#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 namespace {
@@ -149,7 +148,11 @@ TEST_F(FigureTest, PlaysAStretchAgainAndAgain) {
 }
 
 TEST_F(FigureTest, TellsWhichPartsHangOnEachOtherInACircle) {
-    EXPECT_THAT([&] { templates.Copy("circle", tree.CurrentScene()); },
-                testing::ThrowsMessage<TemplateError>(
-                    testing::HasSubstr("the parts \"a\", \"b\" hang on each other in a circle")));
+    try {
+        templates.Copy("circle", tree.CurrentScene());
+        FAIL();
+    } catch (const TemplateError& error) {
+        const std::string_view told = "the parts \"a\", \"b\" hang on each other in a circle";
+        EXPECT_TRUE(std::string_view(error.what()).contains(told)) << error.what();
+    }
 }
