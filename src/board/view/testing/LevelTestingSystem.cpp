@@ -4,7 +4,7 @@
 #include "LevelTestingTutorialVisuals.h"
 #include "LevelTimer.h"
 #include "PreGameBoosters.h"
-#include "board/matching/IBoardInput.h"
+#include "board/game/GameBoard.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/view/board/VisualBoard.h"
@@ -14,6 +14,7 @@
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "foundation/console/commands.h"
+#include "foundation/text/format.h"
 #include "level/databases/EditorLevelDatabaseGetter.h"
 #include "ui/views/stack/IViewStack.h"
 
@@ -40,6 +41,7 @@ LevelTestingSystem::LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowSt
     commands.Add("Board.Swipe", "Moves a piece as a finger does, or taps it",
                  {{"x"}, {"y"}, {"toX"}, {"toY"}},
                  [this, &commands](int x, int y, std::optional<int> toX, std::optional<int> toY) {
+                     if (toX && !toY) return commands.Fail("A swipe needs two cells"), Routine();
                      return Swipe(commands, {x, y}, {toX.value_or(x), toY.value_or(y)});
                  });
     commands.Add(
@@ -98,23 +100,22 @@ Routine LevelTestingSystem::Show(std::shared_ptr<IGameboardFacade> board) {
     co_yield WaitForBoard();
 }
 
-void LevelTestingSystem::ShowDebuggers(Commands& commands, bool visible) {
+// None, and the command has failed, when no board is shown.
+VisualBoard* LevelTestingSystem::FindShownBoard(Commands& commands) const {
     const auto board = state_.board.lock();
-    if (!board || !board->Visuals())
-        return commands.Fail("No board is shown: Levels.Pick shows one");
-    if (auto* const debuggers = board->Visuals()->VisualBoard()->Find<VisualCellDebuggers>())
+    Node* const shown = board && board->Visuals() ? board->Visuals()->VisualBoard() : nullptr;
+    if (!shown) commands.Fail("No board is shown: Levels.Pick shows one");
+    return shown ? shown->Find<VisualBoard>() : nullptr;
+}
+
+void LevelTestingSystem::ShowDebuggers(Commands& commands, bool visible) {
+    const VisualBoard* const board = FindShownBoard(commands);
+    if (auto* const debuggers = board ? board->Owner().Find<VisualCellDebuggers>() : nullptr)
         debuggers->Show(visible);
 }
 
-Routine LevelTestingSystem::Swipe(Commands& commands, Coord from, Coord to) {
-    const auto board = state_.board.lock();
-    const auto* const cells =
-        board ? dynamic_cast<IGameBoardInputMapping*>(board->Visuals()) : nullptr;
-    if (!cells) {
-        commands.Fail("No board is shown: Levels.Pick shows one");
-        co_return;
-    }
-    const Vector2 start = cells->CoordToScreenPoint(from), end = cells->CoordToScreenPoint(to);
+static Routine MoveFinger(Ref<VisualBoard> board, Coord from, Coord to) {
+    const Vector2 start = board->CoordToScreenPoint(from), end = board->CoordToScreenPoint(to);
     constexpr int frames = 4;
     input.MovePointer(start);
     input.PressButton(PointerButton::Left);
@@ -125,8 +126,15 @@ Routine LevelTestingSystem::Swipe(Commands& commands, Coord from, Coord to) {
     co_yield NextStep;
     input.PressButton(PointerButton::Left, false);
     co_yield NextStep;
-    const Ref<VisualBoard> shown = board->Visuals()->VisualBoard()->Find<VisualBoard>();
-    while (shown && shown->Running() && shown->IsBusyHandlingInput()) co_yield NextStep;
+    while (board && board->Running() && board->IsBusyHandlingInput()) co_yield NextStep;
+}
+
+Routine LevelTestingSystem::Swipe(Commands& commands, Coord from, Coord to) {
+    VisualBoard* const board = FindShownBoard(commands);
+    if (!board) return {};
+    if (board->GetGameBoard().Cells().GetAll(from)) return MoveFinger(*board, from, to);
+    commands.Fail(Format("The board has no cell at {0} {1}", from.x, from.y));
+    return {};
 }
 
 void RegisterLevelTesting(Container& c) {

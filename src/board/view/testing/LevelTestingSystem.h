@@ -1,3 +1,4 @@
+// Opens the list of single levels, from the play button and from commands.
 #pragma once
 #include "LevelSelectionPlayFlow.h"
 #include "board/model/Coord.h"
@@ -27,6 +28,7 @@ private:
     void InitializeComponent(LevelTestingInvoker& invoker) override;
     void Open();
     Routine OpenList(Commands& commands);
+    VisualBoard* FindShownBoard(Commands& commands) const;
     Routine Swipe(Commands& commands, Coord from, Coord to);
     void ShowDebuggers(Commands& commands, bool visible);
     Routine Pick(Commands& commands, int number);
