@@ -56,6 +56,13 @@ TEST_F(ShownMagic, SendsOneRayToEachTarget) {
     }
 }
 
+TEST_F(ShownMagic, IsSeenWithoutAPieceToo) {
+    Show("RGRB\n", "");
+    const Ref<VisualPiece> look = shown->CreateVisualPieceInstance("m", shown->Owner());
+    Frames(3);
+    EXPECT_TRUE(look && look->Running()) << "nothing in it has failed";
+}
+
 TEST_F(ShownMagic, TwoMagicsDarkenTheBoardUntilTheirFirstBlastOrTheEnd) {
     for (const bool isDouble : {false, true}) {
         Show("RGmmRG\nGRBBGR\n",
