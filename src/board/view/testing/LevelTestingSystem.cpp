@@ -33,20 +33,24 @@ LevelTestingSystem::LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowSt
                                        Commands& commands)
     : ComponentLifecycleHandler(InitializationTiming::Creation),
       services_{viewStack, fullScreenManager, gameboardAccess, levelDatabases},
-      flowStack_(flowStack) {
-    commands.Add("Levels.Open", "Shows the list of levels",
-                 [this, &commands] { return OpenList(commands); });
-    commands.Add("Levels.Pick", "Plays a level of the list", {{"number"}},
-                 [this, &commands](int number) { return Pick(commands, number); });
-    commands.Add("Board.Swipe", "Moves a piece as a finger does, or taps it",
-                 {{"x"}, {"y"}, {"toX"}, {"toY"}},
-                 [this, &commands](int x, int y, std::optional<int> toX, std::optional<int> toY) {
-                     if (toX && !toY) return commands.Fail("A swipe needs two cells"), Routine();
-                     return Swipe(commands, {x, y}, {toX.value_or(x), toY.value_or(y)});
-                 });
-    commands.Add(
-        "Board.Debug", "Writes over the board what the rules know of its cells", {{"on or off"}},
-        [this, &commands](DebugView view) { ShowDebuggers(commands, view == DebugView::on); });
+      flowStack_(flowStack),
+      commands_(commands) {
+    AddCommands();
+}
+
+void LevelTestingSystem::AddCommands() {
+    commands_.Add("Levels.Open", "Shows the list of levels", [this] { return OpenList(); });
+    commands_.Add("Levels.Pick", "Plays a level of the list", {{"number"}},
+                  [this](int number) { return Pick(number); });
+    commands_.Add("Board.Swipe", "Moves a piece as a finger does, or taps it",
+                  {{"x"}, {"y"}, {"toX"}, {"toY"}},
+                  [this](int x, int y, std::optional<int> toX, std::optional<int> toY) {
+                      if (toX && !toY) return commands_.Fail("A swipe needs two cells"), Routine();
+                      return Swipe({x, y}, {toX.value_or(x), toY.value_or(y)});
+                  });
+    commands_.Add("Board.Debug", "Writes over the board what the rules know of its cells",
+                  {{"on or off"}},
+                  [this](DebugView view) { ShowDebuggers(view == DebugView::on); });
 }
 
 void LevelTestingSystem::InitializeComponent(LevelTestingInvoker& invoker) {
@@ -58,26 +62,26 @@ void LevelTestingSystem::Open() {
         flowStack_.Push(std::make_shared<LevelSelectionPlayFlow>(services_, state_));
 }
 
-Routine LevelTestingSystem::OpenList(Commands& commands) {
+Routine LevelTestingSystem::OpenList() {
     if (!state_.board.expired()) {
-        commands.Fail("A level is being played: \"Input.Press Return\" leaves it");
+        commands_.Fail("A level is being played: \"Input.Press Return\" leaves it");
         co_return;
     }
     Open();
     while (!state_.list && state_.problem.empty()) co_yield NextStep;
-    if (!state_.list) commands.Fail(state_.problem);
+    if (!state_.list) commands_.Fail(state_.problem);
 }
 
-Routine LevelTestingSystem::Pick(Commands& commands, int number) {
-    co_yield OpenList(commands);
-    if (!commands.Failure().empty()) co_return;
+Routine LevelTestingSystem::Pick(int number) {
+    co_yield OpenList();
+    if (!commands_.Failure().empty()) co_return;
     if (const int count = state_.list->NumLevels(); number < 1 || number > count) {
-        commands.Fail("There are levels from 1 to " + std::to_string(count));
+        commands_.Fail("There are levels from 1 to " + std::to_string(count));
         co_return;
     }
     state_.list->Choose(number - 1);
     co_yield WaitForBoard();
-    if (!state_.problem.empty()) commands.Fail(state_.problem);
+    if (!state_.problem.empty()) commands_.Fail(state_.problem);
 }
 
 // Or for the message that there won't be one. A board without goals is won as it begins.
@@ -101,15 +105,15 @@ Routine LevelTestingSystem::Show(std::shared_ptr<IGameboardFacade> board) {
 }
 
 // None, and the command has failed, when no board is shown.
-VisualBoard* LevelTestingSystem::FindShownBoard(Commands& commands) const {
+VisualBoard* LevelTestingSystem::FindShownBoard() const {
     const auto board = state_.board.lock();
     Node* const shown = board && board->Visuals() ? board->Visuals()->VisualBoard() : nullptr;
-    if (!shown) commands.Fail("No board is shown: Levels.Pick shows one");
+    if (!shown) commands_.Fail("No board is shown: Levels.Pick shows one");
     return shown ? shown->Find<VisualBoard>() : nullptr;
 }
 
-void LevelTestingSystem::ShowDebuggers(Commands& commands, bool visible) {
-    const VisualBoard* const board = FindShownBoard(commands);
+void LevelTestingSystem::ShowDebuggers(bool visible) {
+    const VisualBoard* const board = FindShownBoard();
     if (auto* const debuggers = board ? board->Owner().Find<VisualCellDebuggers>() : nullptr)
         debuggers->Show(visible);
 }
@@ -129,11 +133,11 @@ static Routine MoveFinger(Ref<VisualBoard> board, Coord from, Coord to) {
     while (board && board->Running() && board->IsBusyHandlingInput()) co_yield NextStep;
 }
 
-Routine LevelTestingSystem::Swipe(Commands& commands, Coord from, Coord to) {
-    VisualBoard* const board = FindShownBoard(commands);
+Routine LevelTestingSystem::Swipe(Coord from, Coord to) {
+    VisualBoard* const board = FindShownBoard();
     if (!board) return {};
     if (board->GetGameBoard().Cells().GetAll(from)) return MoveFinger(*board, from, to);
-    commands.Fail(Format("The board has no cell at {0} {1}", from.x, from.y));
+    commands_.Fail(Format("The board has no cell at {0} {1}", from.x, from.y));
     return {};
 }
 
