@@ -1,3 +1,4 @@
+// Makes boards: for levels, for commands, and again from recordings.
 #pragma once
 #include "GameboardFacade.h"
 #include "IGameboardAccess.h"

@@ -1,3 +1,4 @@
+// A running board with its attempt, its recorder and, once it is shown, its view.
 #pragma once
 #include "IGameboardFacade.h"
 #include "LevelRecorder.h"

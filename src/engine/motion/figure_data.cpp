@@ -107,11 +107,20 @@ void FigureData::SortParts(MemberList& m) {
         for (int i = 0; i < int(parts.size()); ++i)
             if (!isSorted(i) && isSorted(parts[std::size_t(i)].parent)) parentsFirst.push_back(i);
     }
-    std::string circle;
     for (int i = 0; i < int(parts.size()); ++i)
         if (!isSorted(i))
-            circle += (circle.empty() ? "\"" : ", \"") + parts[std::size_t(i)].name + "\"";
-    if (!circle.empty()) m.Wrong(Format("the parts {0} hang on each other in a circle", circle));
+            return m.Wrong(Format("the parts {0} hang on each other in a circle", CircleAbove(i)));
+}
+
+// Of a part that hangs on a circle or belongs to it.
+std::string FigureData::CircleAbove(int part) const {
+    const auto parentOf = [this](int i) { return parts[std::size_t(i)].parent; };
+    for (std::size_t i = 0; i < parts.size(); ++i) part = parentOf(part);
+    std::string names;
+    const int first = part;
+    do names += (names.empty() ? "\"" : ", \"") + parts[std::size_t(part)].name + "\"";
+    while ((part = parentOf(part)) != first);
+    return names;
 }
 
 // ---------------------------------------------------------------- motion

@@ -84,6 +84,7 @@ struct FigureData {
 private:
     void FollowNames(MemberList& m);
     void SortParts(MemberList& m);
+    std::string CircleAbove(int part) const;
 };
 
 // A member that names one, or nothing.

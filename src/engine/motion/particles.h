@@ -1,8 +1,8 @@
 // Many small pictures that fly about: sparks, dust, leaves, confetti. On a canvas and in the world.
 //
-//   Particles: { picture: "effects/star", bursts: [{ count: 20 }], length: 0.1, lifetime: "0.5
-//   0.9",
-//                speed: "200 500", spread: 360, gravity: "0 -900", size: "20 50", fades: { … } }
+//   Particles: { picture: "effects/star", bursts: [{ count: 20 }], length: 0.1,
+//                lifetime: "0.5 0.9", speed: "200 500", spread: 360, gravity: "0 -900",
+//                size: "20 50", fades: { … } }
 #pragma once
 #include "engine/draw/sprite.h"
 #include "engine/node/node.h"

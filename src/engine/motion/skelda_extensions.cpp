@@ -225,8 +225,7 @@ Routine SkeldaExtensions::PlayLoopBetweenEvents(Ref<Figure> figure, std::string 
         const float offset = time - start;
         return start + offset - length * std::floor(offset / length);
     });
-    for (float left = duration; figure && !entry->IsOver();) {
-        co_yield NextStep;
+    for (float left = duration; figure && !entry->IsOver(); co_yield NextStep) {
         left -= frameClock.step;
         if (duration > 0 && left <= 0) co_return;
     }

@@ -144,12 +144,12 @@ private:
         const At at = from_.Find(table_, name);
         if (!at) return;
         ++found_;
-        if (type.kind == MemberType::Raw && !IsRaw(from_.Is(at))) {
-            at_ = at;
+        const At record = std::exchange(at_, at);
+        if (type.kind == MemberType::Raw && !IsRaw(from_.Is(at)))
             Wrong("list or table expected");
-        } else {
+        else
             Read(at, type, member);
-        }
+        at_ = record;  // what is wrong from here on isn't this member
     }
 
     // Others couldn't be written again.

@@ -40,8 +40,10 @@ constexpr LogCategory levelDatabases{"LevelDatabases"};
 
 std::shared_ptr<const ILevelAsset> LoadLevel(const std::string& path) {
     const auto text = FileSystem::ReadAllText(fileRoots.content + "/" + path + ".json");
-    if (text) return std::make_shared<LevelAsset>(std::filesystem::path(path).stem(), *text);
-    Log::Error(levelDatabases, "The level {0} can't be read: {1}", path, text.error());
+    if (text && !text->empty())
+        return std::make_shared<LevelAsset>(std::filesystem::path(path).stem(), *text);
+    Log::Error(levelDatabases, "The level {0} can't be read: {1}", path,
+               text ? "its file is empty" : text.error());
     return nullptr;
 }
 

@@ -56,6 +56,13 @@ TEST_F(ShownMagic, SendsOneRayToEachTarget) {
     }
 }
 
+TEST_F(ShownMagic, IsSeenWithoutAPieceToo) {
+    Show("RGRB\n", "");
+    const Ref<VisualPiece> look = shown->CreateVisualPieceInstance("m", shown->Owner());
+    Frames(3);
+    EXPECT_TRUE(look && look->Running()) << "nothing in it has failed";
+}
+
 TEST_F(ShownMagic, TwoMagicsDarkenTheBoardUntilTheirFirstBlastOrTheEnd) {
     for (const bool isDouble : {false, true}) {
         Show("RGmmRG\nGRBBGR\n",
@@ -121,7 +128,7 @@ TEST_F(ShownMagic, ASingleRayFliesToItsTargetAndIsFeltThere) {
         "lengthAnimation: { keys: [{ value: 1 }] }, animationDuration: 0.2 } }";
     Show("RG\n", "");
     auto& ray = *AddLook<MagicRay>("Ray", shown->Owner());
-    Fiber fiber(ray.Animate(Look({1, 0}), 0.1f, pulses), FiberBucket::Manual);
+    Fiber fiber(ray.Animate(Look({1, 0}), 0.1f, &pulses), FiberBucket::Manual);
     std::string drawn;
     for (int frame = 0; frame < 20; ++frame) {
         fiber.Step();

@@ -7,7 +7,6 @@
 #include "foundation/fibers/fiber.h"
 #include "foundation/time/clock.h"
 
-#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 namespace {
@@ -28,7 +27,7 @@ constexpr const char* arm = R"({
 std::expected<std::string, std::string> ReadText(const std::string& path) {
     if (path == "Figures/arm") return arm;
     if (path == "Figures/circle")
-        return R"({ parts: [{ name: "a", on: "b" }, { name: "b", on: "a" }, { name: "c" }] })";
+        return R"({ parts: [{ name: "a", on: "b" }, { name: "b", on: "a" }, { name: "c", on: "b" }] })";
     return "{ Figure: { figure: \"" + path + "\" } }";
 }
 
@@ -149,7 +148,13 @@ TEST_F(FigureTest, PlaysAStretchAgainAndAgain) {
 }
 
 TEST_F(FigureTest, TellsWhichPartsHangOnEachOtherInACircle) {
-    EXPECT_THAT([&] { templates.Copy("circle", tree.CurrentScene()); },
-                testing::ThrowsMessage<TemplateError>(
-                    testing::HasSubstr("the parts \"a\", \"b\" hang on each other in a circle")));
+    try {
+        templates.Copy("circle", tree.CurrentScene());
+        FAIL();
+    } catch (const TemplateError& error) {
+        const std::string_view told =
+            "Figures/circle, line 1, column 1: the parts \"b\", \"a\" hang on each other in a "
+            "circle";
+        EXPECT_TRUE(std::string_view(error.what()).contains(told)) << error.what();
+    }
 }

@@ -17,6 +17,7 @@ class VisualPiece;
 class VisualComponent : public Component {
 public:
     void VisualPieceCreated(::VisualPiece& piece);
+    bool HasPiece() const { return visualPiece_; }  // none where only its looks are wanted
     ::VisualPiece& GetVisualPiece() const { return *visualPiece_; }
     VisualBoard& GetVisualBoard() const;
     Piece& GetPiece() const;

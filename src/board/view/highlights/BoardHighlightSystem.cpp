@@ -55,7 +55,7 @@ void BoardHighlightSystem::SetTileMesh(std::vector<Coord> points) {
 
 // It never shrinks while it is seen. What was added below it meanwhile follows its layer.
 void BoardHighlightSystem::OnUpdate() {
-    if (!tileMesh_->Owner().ActiveSelf()) return;
+    if (!visualBoard_ || !tileMesh_->Owner().ActiveSelf()) return;
     if (activePoints_) {
         std::vector<Coord> points = activePoints_();
         const auto isKnown = [this](Coord at) {

@@ -21,6 +21,7 @@ void VisualCellDebugger::Setup(const GameBoard& gameBoard, const Cell& cell) {
 }
 
 void VisualCellDebugger::OnUpdate() {
+    if (!cell_) return;
     constexpr std::size_t longestName = 8;
     const Piece* const piece = cell_->GetPiece();
     emptyCellIndicator_->SetActive(!piece);

@@ -55,9 +55,10 @@ void InvalidInputShake::Reset() {
 void InvalidInputShake::VisualizeInvalidTap() { fiber_.Start(Shake()); }
 
 Routine InvalidInputShake::Shake() {
-    co_yield FiberAnimation::Animate(duration_, zEulerCurve_, [this](float angle) {
-        pivot_->turn = rest_ * Turn::FromAngles({0, 0, angle});
-    });
+    if (duration_ > 0)
+        co_yield FiberAnimation::Animate(duration_, zEulerCurve_, [this](float angle) {
+            pivot_->turn = rest_ * Turn::FromAngles({0, 0, angle});
+        });
     Reset();
 }
 

@@ -30,7 +30,7 @@ void MagicRay::SetEndPosFromTarget() {
     if (target_) endPos_ = Vector2(Owner().WorldMatrix().Inverse()(target_->WorldPosition()));
 }
 
-Routine MagicRay::Animate(Ref<Node> target, float delay, IHapticFeedback& hapticFeedback) {
+Routine MagicRay::Animate(Ref<Node> target, float delay, IHapticFeedback* hapticFeedback) {
     target_ = std::move(target);
     SetEndPosFromTarget();
     currentLengthNormalised_ = currentDistanceNormalised_ = 0;
@@ -40,5 +40,5 @@ Routine MagicRay::Animate(Ref<Node> target, float delay, IHapticFeedback& haptic
         currentLengthNormalised_ = look_.lengthAnimation(part);
         currentDistanceNormalised_ = look_.distanceAnimation(part);
     });
-    hapticFeedback.StartHapticFeedback(hapticFeedbackWhenReached_);
+    hapticFeedback->StartHapticFeedback(hapticFeedbackWhenReached_);
 }

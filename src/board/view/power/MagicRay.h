@@ -11,7 +11,7 @@ public:
     void OnUpdate() override;
 
     // Flies to the target after so many seconds. Ends with the ray.
-    Routine Animate(Ref<Node> target, float delay, IHapticFeedback& hapticFeedback);
+    Routine Animate(Ref<Node> target, float delay, IHapticFeedback* hapticFeedback);
     float AnimationDuration() const { return look_.animationDuration; }
 
     Vector2 StartPos;  // in the node's own space

@@ -47,7 +47,7 @@ void VisualMagic::OnInitialized() {
 
 void VisualMagic::OnUpdate() {
     VisualBusyState::OnUpdate();
-    if (!GetPiece().IsBusy() && GetPiece().Cell()) ShowIdleColor();
+    if (HasPiece() && !GetPiece().IsBusy() && GetPiece().Cell()) ShowIdleColor();
 }
 
 // ---------------------------------------------------------------- colour

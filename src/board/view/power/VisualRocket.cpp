@@ -38,6 +38,7 @@ void FlyingRocketHeadEffect::Members(MemberList& m) {
 }
 
 Routine FlyingRocketHeadEffect::AnimationLogic(EffectParameters parameters) {
+    if (parameters.empty()) co_return;  // nobody has sent it
     const auto* const head = std::any_cast<const RocketHead*>(parameters.at(0));
     flight_ = std::any_cast<std::shared_ptr<ActiveRocketState>>(parameters.at(1));
     hapticFeedback_ = std::any_cast<IHapticFeedback*>(parameters.at(2));

@@ -22,7 +22,7 @@ template <class View> On DestroyAtExit(Ref<View> view) {
 }
 }  // namespace
 
-Routine ShowMessage(IViewStack& viewStack, std::string message, std::string path,
+Routine ShowMessage(IViewStack* viewStack, std::string message, std::string path,
                     Event<>* alsoDismissedBy) {
     const Ref<LevelTestingMessageView> view = CreateView<LevelTestingMessageView>(path);
     co_yield DestroyAtExit(view);
@@ -31,9 +31,9 @@ Routine ShowMessage(IViewStack& viewStack, std::string message, std::string path
     const auto dismiss = [&dismissed] { dismissed = true; };
     const Connection ok = view->Dismissed.Connect(dismiss);
     const Connection other = alsoDismissedBy ? alsoDismissedBy->Connect(dismiss) : Connection();
-    co_yield viewStack.PushView(Ref<IView>(view), Animate::Yes);
+    co_yield viewStack->PushView(Ref<IView>(view), Animate::Yes);
     while (!dismissed) co_yield NextStep;
-    co_yield viewStack.PopView(Ref<IView>(view), Animate::Yes);
+    co_yield viewStack->PopView(Ref<IView>(view), Animate::Yes);
 }
 
 // ---------------------------------------------------------------- one level
@@ -63,7 +63,7 @@ Routine PlayFlow::Run() {
         arriving.Step();
     }
     if (!returned)
-        co_yield ShowMessage(viewStack_, std::string(NameOfChoice(result.value)),
+        co_yield ShowMessage(&viewStack_, std::string(NameOfChoice(result.value)),
                              "LevelTesting/MessageView", &view->ReturnPressed);
     co_yield viewStack_.PopView(Ref<IView>(view), Animate::Yes);
 }
@@ -124,21 +124,22 @@ Routine LevelSelectionPlayFlow::RunLevels() {
     }
     if (!levels) co_yield ShowProblem(problem);
     while (levels) {
-        int chosen = nothing;
-        co_yield RunSelectLevel(*levels, chosen);
-        if (chosen == nothing) break;
-        auto started = StartLevel(*levels, chosen);
+        EnumeratorResult<std::optional<int>> chosen;
+        co_yield RunSelectLevel(levels, chosen);
+        if (!chosen.value) break;
+        auto started = StartLevel(*levels, *chosen.value);
         co_yield started ? RunPlayFlow(std::move(*started)) : ShowProblem(started.error());
     }
 }
 
-Routine LevelSelectionPlayFlow::RunSelectLevel(const ILevelAssetDatabase& levels, int& chosen) {
+Routine LevelSelectionPlayFlow::RunSelectLevel(const ILevelAssetDatabase* levels,
+                                               EnumeratorResult<std::optional<int>> chosen) {
     const Ref<LevelSelectView> view = CreateView<LevelSelectView>("LevelTesting/LevelSelectView");
     co_yield DestroyAtExit(view);
-    view->Initialize(levels);
+    view->Initialize(*levels);
     bool closed = false;
     const Connection choice = view->Chosen.Connect([&](int index) {
-        chosen = index;
+        chosen.value = index;
         closed = true;
     });
     const Connection close = view->Closed.Connect([&closed] { closed = true; });
@@ -175,5 +176,5 @@ Routine LevelSelectionPlayFlow::RunPlayFlow(PlayFlowData data) {
 Routine LevelSelectionPlayFlow::ShowProblem(std::string problem) {
     state_.problem = problem;
     co_yield OnExit([&state = state_] { state.problem.clear(); });
-    co_yield ShowMessage(s_.viewStack, std::move(problem), "LevelTesting/ProblemView");
+    co_yield ShowMessage(&s_.viewStack, std::move(problem), "LevelTesting/ProblemView");
 }

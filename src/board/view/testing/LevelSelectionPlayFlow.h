@@ -8,6 +8,7 @@
 #include "level/session/MovesAdjustment.h"
 
 #include <expected>
+#include <optional>
 
 class LevelData;
 struct IViewStack;
@@ -67,9 +68,10 @@ public:
     void ScreenReady() override {}
 
 private:
-    static constexpr int nothing = -1;  // the list was closed
     Routine RunLevels();
-    Routine RunSelectLevel(const ILevelAssetDatabase& levels, int& chosen);
+    // Nothing is chosen when the list is closed.
+    Routine RunSelectLevel(const ILevelAssetDatabase* levels,
+                           EnumeratorResult<std::optional<int>> chosen);
     std::expected<PlayFlowData, std::string> StartLevel(const ILevelAssetDatabase& levels,
                                                         int index) const;
     Routine RunPlayFlow(PlayFlowData data);
@@ -82,5 +84,5 @@ private:
 };
 
 // Shows a sentence in a LevelTestingMessageView until somebody dismisses it.
-Routine ShowMessage(IViewStack& viewStack, std::string message, std::string path,
+Routine ShowMessage(IViewStack* viewStack, std::string message, std::string path,
                     Event<>* alsoDismissedBy = nullptr);

@@ -4,7 +4,7 @@
 #include "LevelTestingTutorialVisuals.h"
 #include "LevelTimer.h"
 #include "PreGameBoosters.h"
-#include "board/matching/IBoardInput.h"
+#include "board/game/GameBoard.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/view/board/VisualBoard.h"
@@ -14,6 +14,7 @@
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "foundation/console/commands.h"
+#include "foundation/text/format.h"
 #include "level/databases/EditorLevelDatabaseGetter.h"
 #include "ui/views/stack/IViewStack.h"
 
@@ -32,19 +33,24 @@ LevelTestingSystem::LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowSt
                                        Commands& commands)
     : ComponentLifecycleHandler(InitializationTiming::Creation),
       services_{viewStack, fullScreenManager, gameboardAccess, levelDatabases},
-      flowStack_(flowStack) {
-    commands.Add("Levels.Open", "Shows the list of levels",
-                 [this, &commands] { return OpenList(commands); });
-    commands.Add("Levels.Pick", "Plays a level of the list", {{"number"}},
-                 [this, &commands](int number) { return Pick(commands, number); });
-    commands.Add("Board.Swipe", "Moves a piece as a finger does, or taps it",
-                 {{"x"}, {"y"}, {"toX"}, {"toY"}},
-                 [this, &commands](int x, int y, std::optional<int> toX, std::optional<int> toY) {
-                     return Swipe(commands, {x, y}, {toX.value_or(x), toY.value_or(y)});
-                 });
-    commands.Add(
-        "Board.Debug", "Writes over the board what the rules know of its cells", {{"on or off"}},
-        [this, &commands](DebugView view) { ShowDebuggers(commands, view == DebugView::on); });
+      flowStack_(flowStack),
+      commands_(commands) {
+    AddCommands();
+}
+
+void LevelTestingSystem::AddCommands() {
+    commands_.Add("Levels.Open", "Shows the list of levels", [this] { return OpenList(); });
+    commands_.Add("Levels.Pick", "Plays a level of the list", {{"number"}},
+                  [this](int number) { return Pick(number); });
+    commands_.Add("Board.Swipe", "Moves a piece as a finger does, or taps it",
+                  {{"x"}, {"y"}, {"toX"}, {"toY"}},
+                  [this](int x, int y, std::optional<int> toX, std::optional<int> toY) {
+                      if (toX && !toY) return commands_.Fail("A swipe needs two cells"), Routine();
+                      return Swipe({x, y}, {toX.value_or(x), toY.value_or(y)});
+                  });
+    commands_.Add("Board.Debug", "Writes over the board what the rules know of its cells",
+                  {{"on or off"}},
+                  [this](DebugView view) { ShowDebuggers(view == DebugView::on); });
 }
 
 void LevelTestingSystem::InitializeComponent(LevelTestingInvoker& invoker) {
@@ -56,26 +62,26 @@ void LevelTestingSystem::Open() {
         flowStack_.Push(std::make_shared<LevelSelectionPlayFlow>(services_, state_));
 }
 
-Routine LevelTestingSystem::OpenList(Commands& commands) {
+Routine LevelTestingSystem::OpenList() {
     if (!state_.board.expired()) {
-        commands.Fail("A level is being played: \"Input.Press Return\" leaves it");
+        commands_.Fail("A level is being played: \"Input.Press Return\" leaves it");
         co_return;
     }
     Open();
     while (!state_.list && state_.problem.empty()) co_yield NextStep;
-    if (!state_.list) commands.Fail(state_.problem);
+    if (!state_.list) commands_.Fail(state_.problem);
 }
 
-Routine LevelTestingSystem::Pick(Commands& commands, int number) {
-    co_yield OpenList(commands);
-    if (!commands.Failure().empty()) co_return;
+Routine LevelTestingSystem::Pick(int number) {
+    co_yield OpenList();
+    if (!commands_.Failure().empty()) co_return;
     if (const int count = state_.list->NumLevels(); number < 1 || number > count) {
-        commands.Fail("There are levels from 1 to " + std::to_string(count));
+        commands_.Fail("There are levels from 1 to " + std::to_string(count));
         co_return;
     }
     state_.list->Choose(number - 1);
     co_yield WaitForBoard();
-    if (!state_.problem.empty()) commands.Fail(state_.problem);
+    if (!state_.problem.empty()) commands_.Fail(state_.problem);
 }
 
 // Or for the message that there won't be one. A board without goals is won as it begins.
@@ -98,23 +104,22 @@ Routine LevelTestingSystem::Show(std::shared_ptr<IGameboardFacade> board) {
     co_yield WaitForBoard();
 }
 
-void LevelTestingSystem::ShowDebuggers(Commands& commands, bool visible) {
+// None, and the command has failed, when no board is shown.
+VisualBoard* LevelTestingSystem::FindShownBoard() const {
     const auto board = state_.board.lock();
-    if (!board || !board->Visuals())
-        return commands.Fail("No board is shown: Levels.Pick shows one");
-    if (auto* const debuggers = board->Visuals()->VisualBoard()->Find<VisualCellDebuggers>())
+    Node* const shown = board && board->Visuals() ? board->Visuals()->VisualBoard() : nullptr;
+    if (!shown) commands_.Fail("No board is shown: Levels.Pick shows one");
+    return shown ? shown->Find<VisualBoard>() : nullptr;
+}
+
+void LevelTestingSystem::ShowDebuggers(bool visible) {
+    const VisualBoard* const board = FindShownBoard();
+    if (auto* const debuggers = board ? board->Owner().Find<VisualCellDebuggers>() : nullptr)
         debuggers->Show(visible);
 }
 
-Routine LevelTestingSystem::Swipe(Commands& commands, Coord from, Coord to) {
-    const auto board = state_.board.lock();
-    const auto* const cells =
-        board ? dynamic_cast<IGameBoardInputMapping*>(board->Visuals()) : nullptr;
-    if (!cells) {
-        commands.Fail("No board is shown: Levels.Pick shows one");
-        co_return;
-    }
-    const Vector2 start = cells->CoordToScreenPoint(from), end = cells->CoordToScreenPoint(to);
+static Routine MoveFinger(Ref<VisualBoard> board, Coord from, Coord to) {
+    const Vector2 start = board->CoordToScreenPoint(from), end = board->CoordToScreenPoint(to);
     constexpr int frames = 4;
     input.MovePointer(start);
     input.PressButton(PointerButton::Left);
@@ -125,8 +130,15 @@ Routine LevelTestingSystem::Swipe(Commands& commands, Coord from, Coord to) {
     co_yield NextStep;
     input.PressButton(PointerButton::Left, false);
     co_yield NextStep;
-    const Ref<VisualBoard> shown = board->Visuals()->VisualBoard()->Find<VisualBoard>();
-    while (shown && shown->Running() && shown->IsBusyHandlingInput()) co_yield NextStep;
+    while (board && board->Running() && board->IsBusyHandlingInput()) co_yield NextStep;
+}
+
+Routine LevelTestingSystem::Swipe(Coord from, Coord to) {
+    VisualBoard* const board = FindShownBoard();
+    if (!board) return {};
+    if (board->GetGameBoard().Cells().GetAll(from)) return MoveFinger(*board, from, to);
+    commands_.Fail(Format("The board has no cell at {0} {1}", from.x, from.y));
+    return {};
 }
 
 void RegisterLevelTesting(Container& c) {

@@ -1,3 +1,4 @@
+// Opens the list of single levels, from the play button and from commands.
 #pragma once
 #include "LevelSelectionPlayFlow.h"
 #include "board/model/Coord.h"
@@ -23,16 +24,19 @@ public:
     Routine Show(std::shared_ptr<IGameboardFacade> board) override;
 
 private:
-    Routine WaitForBoard();
+    void AddCommands();
     void InitializeComponent(LevelTestingInvoker& invoker) override;
     void Open();
-    Routine OpenList(Commands& commands);
-    Routine Swipe(Commands& commands, Coord from, Coord to);
-    void ShowDebuggers(Commands& commands, bool visible);
-    Routine Pick(Commands& commands, int number);
+    Routine OpenList();
+    Routine Pick(int number);
+    Routine WaitForBoard();
+    VisualBoard* FindShownBoard() const;
+    Routine Swipe(Coord from, Coord to);
+    void ShowDebuggers(bool visible);
 
     LevelTestingServices services_;
     LevelTestingState state_;
     IFlowStack& flowStack_;
+    Commands& commands_;
     std::vector<Connection> invokers_;
 };
