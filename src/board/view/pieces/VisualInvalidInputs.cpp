@@ -8,6 +8,7 @@
 void VisualInvalidInputs::Members(MemberList& m) {
     m("eulerShakeZCurve", eulerShakeZCurve_);
     m("eulerShakeZDuration", eulerShakeZDuration_);
+    m("sound", sound_);
 }
 
 void VisualInvalidInputs::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {
@@ -27,6 +28,7 @@ void VisualInvalidInputs::OnInvalidTap(Coord coord) {
         custom = &shake;
     }
     custom->VisualizeInvalidTap();
+    visualBoard_->SoundPlayer().Play(sound_);
 }
 
 // ---------------------------------------------------------------- shakes

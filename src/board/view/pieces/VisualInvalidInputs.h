@@ -3,6 +3,7 @@
 #include "board/view/board/VisualBoard.h"
 #include "foundation/values/curve.h"
 #include "foundation/values/turn.h"
+#include "story/media/SoundEffectAsset.h"
 
 // On a piece with a refusal of its own.
 struct ICustomInvalidTapVisuals {
@@ -21,6 +22,7 @@ private:
     VisualBoard* visualBoard_ = nullptr;
     Curve eulerShakeZCurve_;
     float eulerShakeZDuration_ = 0;
+    SoundEffect sound_;
     Connection invalidTap_;
 };
 

@@ -62,9 +62,11 @@ Routine PlayFlow::Run() {
         co_yield NextStep;
         arriving.Step();
     }
-    if (!returned)
+    if (!returned) {
+        view->PlayEnd(result.value == BoardState::CompletedGoals);
         co_yield ShowMessage(&viewStack_, std::string(NameOfChoice(result.value)),
                              "LevelTesting/MessageView", &view->ReturnPressed);
+    }
     co_yield viewStack_.PopView(Ref<IView>(view), Animate::Yes);
 }
 

@@ -110,6 +110,8 @@ void LevelTestingGameView::Members(MemberList& m) {
     m("minRows", minBoardSize_.y);
     m("goalWidget", goalWidget_);
     m("movesLabel", movesLabel_);
+    m("won", won_);
+    m("lost", lost_);
     m("timer", timer_);
     m("tutorialVisuals", tutorialVisuals_);
     m("boosters", boosters_);
@@ -169,6 +171,10 @@ void LevelTestingGameView::InitializePanels() {
 }
 
 ITutorialVisuals& LevelTestingGameView::TutorialVisuals() const { return *tutorialVisuals_; }
+
+void LevelTestingGameView::PlayEnd(bool isWon) {
+    visualBoard_->SoundPlayer().Play(isWon ? won_ : lost_);
+}
 
 // The window may have changed its shape.
 void LevelTestingGameView::Frame() {

@@ -4,6 +4,7 @@
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "engine/canvas/pointer.h"
 #include "level/databases/ILevelAssetDatabase.h"
+#include "story/media/SoundEffectAsset.h"
 #include "ui/views/stack/GenericView.h"
 
 class InGameBoosterPanel;
@@ -73,6 +74,7 @@ public:
     void Initialize(std::shared_ptr<IGameboardFacade> gameboardFacade);
     void OnUpdate() override { Frame(); }
     ITutorialVisuals& TutorialVisuals() const;
+    void PlayEnd(bool isWon);
 
     int Wants() const override { return int(PointerAction::Down); }
     void OnPointer(const PointerEvent& event) override;
@@ -89,6 +91,7 @@ private:
     Vector2 minBoardSize_;  // in cells
     Ref<VisualCollectGoalWidget> goalWidget_;
     Ref<Text> movesLabel_;
+    SoundEffect won_, lost_;
     Ref<LevelTimer> timer_;
     Ref<LevelTestingTutorialVisuals> tutorialVisuals_;
     Ref<InGameBoosterPanel> boosters_;
