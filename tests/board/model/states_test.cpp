@@ -63,7 +63,8 @@ TEST(PieceStates, ThatComponentsGiveAreStored) {
             const StateClass* const state = component->RuntimeDataType();
             const bool isShape = state == &StaticMultiCellState::ItsClass();  // never changes
             if (state && !isShape)
-                EXPECT_NE(state->make()->StoredId(), "") << typeid(*component).name();
+                EXPECT_NE(state->make()->StoredId(), "")
+                    << definition->id << " has a state without a Kinds<RuntimeState>::Add";
         }
 }
 
