@@ -54,7 +54,7 @@ game_module(boot/loading LINKS persistence/settings boot/di boot/glue diagnostic
 game_module(boot/restart LINKS boot/di boot/lifecycle cloud/sync engine/host foundation/flows liveops/features liveops/outreach ui/toolkit/languages ui/views/stack)
 game_module(boot/services LINKS cloud/content cloud/sync diagnostics/tier engine/draw persistence/device persistence/store)
 game_module(boot/lifecycle LINKS engine/node foundation/events persistence/device persistence/store)
-game_module(boot/start LINKS persistence/player board/view board/view/testing diagnostics/crash mainflow/backkey analytics/pipeline ui/gallery ui/views/effects diagnostics/tools ui/toolkit boot/di boot/loading boot/restart boot/services economy level/session liveops/outreach mainflow story/cutscenes story/episodes ui/views/animations ui/views/canvas persistence/settings story/media TESTS tools/service)
+game_module(boot/start TESTS tools/service)  # and all others, see below
 
 # board: the rules, which draw nothing. Goals, matches and power pieces know each other
 game_module(board/model LINKS foundation/events foundation/fibers foundation/random foundation/records TESTS board/game)
@@ -113,6 +113,11 @@ game_module(story/cutscenes LINKS boot/di engine/canvas foundation/flows ui/view
 game_module(story/locations)
 game_module(story/media LINKS boot/di boot/lifecycle engine/canvas engine/node engine/sound foundation/random foundation/records)
 game_module(story/episodes LINKS boot/loading foundation/fibers)
+
+# The program is made of all rooms, so none has to be named for it
+get_property(others GLOBAL PROPERTY all_modules)
+list(REMOVE_ITEM others boot_start)
+target_link_libraries(boot_start PUBLIC ${others})
 
 # what belongs to no single room
 game_tests(content board/game boot/start)

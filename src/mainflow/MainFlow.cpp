@@ -12,15 +12,17 @@ Routine MainFlow::Run() {
     s_.fullScreenManager.PushInstantly(shared_from_this());
     s_.mainViewController.CreateMainView();
     const Ref<IView> view(*s_.mainViewController.GetMainView());
-    co_yield FiberHelper::RunParallel({s_.viewStack.PushView(view, Animate::Yes),
-                                       s_.transitionController.RemoveAllTransitionViews(Animate::Yes)});
+    co_yield FiberHelper::RunParallel(
+        {s_.viewStack.PushView(view, Animate::Yes),
+         s_.transitionController.RemoveAllTransitionViews(Animate::Yes)});
     for (;;) co_yield NextStep;
 }
 
 Routine MainFlow::ScreenAcquired() {
     ShowMainView(true);
     s_.events.MainFlowResumed.Raise();
-    if (s_.mainViewController.GetMainView()) co_yield s_.transitionController.RemoveAllTransitionViews(Animate::Yes);
+    if (s_.mainViewController.GetMainView())
+        co_yield s_.transitionController.RemoveAllTransitionViews(Animate::Yes);
 }
 
 void MainFlow::ScreenLost() { ShowMainView(false); }

@@ -1,4 +1,5 @@
-// The main screen between the levels. It stays on the flow stack; flows above it may take the screen, and give it back.
+// The main screen between the levels. It stays on the flow stack; flows above it may take the
+// screen, and give it back.
 #pragma once
 #include "IMainFlowFactory.h"
 #include "MainView.h"
@@ -13,7 +14,9 @@ struct IMainFlowEvents {
     Event<> MainFlowResumed;  // each time it has got the screen
 };
 
-class MainFlow : public IFlow, public IFullScreenOwner, public std::enable_shared_from_this<MainFlow> {
+class MainFlow : public IFlow,
+                 public IFullScreenOwner,
+                 public std::enable_shared_from_this<MainFlow> {
 public:
     struct Services {
         IViewStack& viewStack;
@@ -41,9 +44,12 @@ class MainFlowSystem : public IMainFlowFactory {
 public:
     MainFlowSystem(IViewStack& viewStack, IFullScreenManager& fullScreenManager,
                    ITransitionController& transitionController)
-        : services_{viewStack, fullScreenManager, transitionController, mainViewController, mainFlowEvents} {}
+        : services_{viewStack, fullScreenManager, transitionController, mainViewController,
+                    mainFlowEvents} {}
 
-    std::shared_ptr<IFlow> CreateMainFlow() override { return std::make_shared<MainFlow>(services_); }
+    std::shared_ptr<IFlow> CreateMainFlow() override {
+        return std::make_shared<MainFlow>(services_);
+    }
 
     MainViewController mainViewController;
     IMainFlowEvents mainFlowEvents;

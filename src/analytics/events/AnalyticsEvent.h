@@ -3,9 +3,8 @@
 //   struct LifeUsedEvent : BasicEvent {
 //       RequiredParam<int>         LivesLeft;
 //       OptionalParam<std::string> Reason;
-//       EventInfo Info() const override;  // { return {.name = "lifeUsed", .category = "Economy"};
-//       } void      Members(MemberList& m) override;  // own members first, then
-//       BasicEvent::Members(m)
+//       EventInfo Info() const override;  // {.name = "lifeUsed", .category = "Economy"}
+//       void Members(MemberList& m) override;  // its own first, then BasicEvent::Members(m)
 //   };
 #pragma once
 #include "EventParams.h"

@@ -12,8 +12,10 @@
 
 static constexpr const char* ownCategory = "KorvaneAnalytics";
 
-GameStartedUnregisteredDevice::GameStartedUnregisteredDevice(std::string deviceId, std::string lastSessionId,
-                                                             double sessionDuration, int lastSessionSummedCount)
+GameStartedUnregisteredDevice::GameStartedUnregisteredDevice(std::string deviceId,
+                                                             std::string lastSessionId,
+                                                             double sessionDuration,
+                                                             int lastSessionSummedCount)
     : DeviceId(std::move(deviceId)),
       LastSessionId(std::move(lastSessionId)),
       LastSessionDuration(sessionDuration),
@@ -25,14 +27,15 @@ ClientDeviceEvent::ClientDeviceEvent(const HostFacts& facts)
       DeviceName(facts.model),
       DeviceType("PC"),
       DeviceModel(facts.model),
-      OperatingSystem(ClientDeviceEventUtils::GetOperatingSystem(facts.operatingSystem, facts.model)),
+      OperatingSystem(
+          ClientDeviceEventUtils::GetOperatingSystem(facts.operatingSystem, facts.model)),
       OperatingSystemVersion(""),
       OperatingSystemVellum(facts.operatingSystem),
       Manufacturer(facts.manufacturer),
-      TimezoneOffset(
-          ClientDeviceEventUtils::GetTimezoneOffset((DateTime::Now() - DateTime::UtcNow()).TotalSeconds())),
-      DeviceLanguageCode(
-          ClientDeviceEventUtils::GetDeviceLanguageCode(int(SystemLanguageOf(facts.language, facts.country)))),
+      TimezoneOffset(ClientDeviceEventUtils::GetTimezoneOffset(
+          (DateTime::Now() - DateTime::UtcNow()).TotalSeconds())),
+      DeviceLanguageCode(ClientDeviceEventUtils::GetDeviceLanguageCode(
+          int(SystemLanguageOf(facts.language, facts.country)))),
       AdTrackingEnabled(true),
       AvailableInternalStorage(-1.0),
       TotalInternalStorage(-1.0),
@@ -51,10 +54,18 @@ EventInfo GameCrashedLastSessionEvent::Info() const {
     return {.name = "gameCrashedLastSession", .category = ownCategory};
 }
 EventInfo NewPlayerEvent::Info() const { return {.name = "newPlayer", .category = ownCategory}; }
-EventInfo UserIdChangedEvent::Info() const { return {.name = "userIdChanged", .category = ownCategory}; }
-EventInfo GameStartedEvent::Info() const { return {.name = "gameStarted", .category = ownCategory}; }
-EventInfo ClientDeviceEvent::Info() const { return {.name = "clientDevice", .category = ownCategory}; }
-EventInfo RequiredParamMissing::Info() const { return {.name = "requiredParamMissing", .category = ownCategory}; }
+EventInfo UserIdChangedEvent::Info() const {
+    return {.name = "userIdChanged", .category = ownCategory};
+}
+EventInfo GameStartedEvent::Info() const {
+    return {.name = "gameStarted", .category = ownCategory};
+}
+EventInfo ClientDeviceEvent::Info() const {
+    return {.name = "clientDevice", .category = ownCategory};
+}
+EventInfo RequiredParamMissing::Info() const {
+    return {.name = "requiredParamMissing", .category = ownCategory};
+}
 
 void GameStartedUnregisteredDevice::Members(MemberList& m) {
     m("DeviceId", DeviceId, Mark::Personal);
@@ -63,7 +74,9 @@ void GameStartedUnregisteredDevice::Members(MemberList& m) {
     m("LastSessionTotalEvents", LastSessionTotalEvents);
 }
 
-void GameCrashedLastSessionEvent::Members(MemberList& m) { m("CrashedSessionId", CrashedSessionId); }
+void GameCrashedLastSessionEvent::Members(MemberList& m) {
+    m("CrashedSessionId", CrashedSessionId);
+}
 void NewPlayerEvent::Members(MemberList& m) { m("Store", Store); }
 void UserIdChangedEvent::Members(MemberList& m) { m("LastUserId", LastUserId, Mark::Personal); }
 
@@ -115,20 +128,24 @@ void AddDefaultEvents(EventClasses& events) {
 }
 
 // ---------------------------------------------------------------- facts of the device
-std::string ClientDeviceEventUtils::GetOperatingSystem(std::string_view description, std::string_view deviceModel) {
+std::string ClientDeviceEventUtils::GetOperatingSystem(std::string_view description,
+                                                       std::string_view deviceModel) {
     const auto upper = [](std::string_view text) {
         std::string result(text);
-        std::ranges::transform(result, result.begin(), [](unsigned char c) { return char(std::toupper(c)); });
+        std::ranges::transform(result, result.begin(),
+                               [](unsigned char c) { return char(std::toupper(c)); });
         return result;
     };
     static constexpr std::pair<const char*, const char*> names[] = {
-        {"WINDOWS", "WINDOWS"}, {"OSX", "OSX"},     {"MAC", "OSX"},         {"IOS", "IOS"},
-        {"IPHONE", "IOS"},      {"IPAD", "IOS"},    {"LINUX", "LINUX"},     {"ANDROID", "ANDROID"},
-        {"BLACKBERRY", "BLACKBERRY"}};
+        {"WINDOWS", "WINDOWS"}, {"OSX", "OSX"},         {"MAC", "OSX"},
+        {"IOS", "IOS"},         {"IPHONE", "IOS"},      {"IPAD", "IOS"},
+        {"LINUX", "LINUX"},     {"ANDROID", "ANDROID"}, {"BLACKBERRY", "BLACKBERRY"}};
     const std::string text = upper(description);
     for (const auto& [part, name] : names) {
         if (!text.contains(part)) continue;
-        return name == std::string_view("ANDROID") && upper(deviceModel).contains("AMAZON") ? "FIREOS" : name;
+        return name == std::string_view("ANDROID") && upper(deviceModel).contains("AMAZON")
+                   ? "FIREOS"
+                   : name;
     }
     return "UNKNOWN";
 }
@@ -141,6 +158,7 @@ std::string ClientDeviceEventUtils::GetTimezoneOffset(double secondsFromUtc) {
 std::string ClientDeviceEventUtils::GetDeviceLanguageCode(int systemLanguage) {
     static constexpr std::string_view codes =
         "afareubebgcazhcsdanlenetfofifrdeelhehuisiditjakolvltnnplptrorusrskslessvthtrukvizh";
-    return systemLanguage < 0 || systemLanguage > 40 ? "en"
-                                                      : std::string(codes.substr(std::size_t(systemLanguage) * 2, 2));
+    return systemLanguage < 0 || systemLanguage > 40
+               ? "en"
+               : std::string(codes.substr(std::size_t(systemLanguage) * 2, 2));
 }

@@ -7,8 +7,8 @@ struct ISystemInfo;
 
 struct GameStartedUnregisteredDevice : AnalyticsEvent {
     GameStartedUnregisteredDevice() = default;
-    GameStartedUnregisteredDevice(std::string deviceId, std::string lastSessionId, double sessionDuration,
-                                  int lastSessionSummedCount);
+    GameStartedUnregisteredDevice(std::string deviceId, std::string lastSessionId,
+                                  double sessionDuration, int lastSessionSummedCount);
     RequiredParam<std::string> DeviceId;
     OptionalParam<std::string> LastSessionId;
     OptionalParam<double> LastSessionDuration;  // seconds
@@ -45,7 +45,8 @@ struct UserIdChangedEvent : AnalyticsEvent {
 
 struct GameStartedEvent : AnalyticsEvent {
     GameStartedEvent() = default;
-    GameStartedEvent(bool isFirstSession, bool coldBooted) : IsFirstSession(isFirstSession), ColdBooted(coldBooted) {}
+    GameStartedEvent(bool isFirstSession, bool coldBooted)
+        : IsFirstSession(isFirstSession), ColdBooted(coldBooted) {}
     RequiredParam<std::string> PackageName{"harbour-tailor"};
     RequiredParam<bool> IsFirstSession, ColdBooted;
     RequiredParam<std::string> Store{"google"};
@@ -58,9 +59,11 @@ struct ClientDeviceEvent : AnalyticsEvent {
     ClientDeviceEvent() = default;
     explicit ClientDeviceEvent(const struct HostFacts& facts);
     RequiredParam<std::string> Model, Device, DeviceName, DeviceType, DeviceModel, OperatingSystem,
-        OperatingSystemVersion, OperatingSystemVellum, Manufacturer, TimezoneOffset, DeviceLanguageCode;
+        OperatingSystemVersion, OperatingSystemVellum, Manufacturer, TimezoneOffset,
+        DeviceLanguageCode;
     OptionalParam<bool> AdTrackingEnabled;
-    OptionalParam<double> AvailableInternalStorage, TotalInternalStorage, AvailableExternalStorage, TotalExternalStorage;
+    OptionalParam<double> AvailableInternalStorage, TotalInternalStorage, AvailableExternalStorage,
+        TotalExternalStorage;
     RequiredParam<std::string> TrackingAuthorizationStatus, Store, InstallerName;
     OptionalParam<std::string> TypeAllocationCode;
     EventInfo Info() const override;
@@ -79,7 +82,8 @@ struct RequiredParamMissing : AnalyticsEvent {
 };
 
 struct ClientDeviceEventUtils {
-    static std::string GetOperatingSystem(std::string_view description, std::string_view deviceModel);
+    static std::string GetOperatingSystem(std::string_view description,
+                                          std::string_view deviceModel);
     static std::string GetTimezoneOffset(double secondsFromUtc);  // "+01": without the minutes
     static std::string GetDeviceLanguageCode(int systemLanguage);
 };

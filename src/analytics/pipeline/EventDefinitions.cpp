@@ -45,23 +45,25 @@ const ParameterInfo* EventDefinition::GetParameter(std::string_view parameterId)
 }
 
 std::string_view TypeNameOf(ParameterType type) {
-    static constexpr std::string_view names[] = {"System.Boolean", "System.Int32", "System.Double", "System.String",
-                                                 "System.DateTime"};
+    static constexpr std::string_view names[] = {"System.Boolean", "System.Int32", "System.Double",
+                                                 "System.String", "System.DateTime"};
     return names[int(type)];
 }
 
 // ---------------------------------------------------------------- made by the build
 namespace {
-void AddParameter(EventDefinition& definition, EventParamNameGenerator& slots, std::string name, ParameterType type,
-                  const char* description, bool isPersonal, bool required) {
-    definition.parameters.push_back({slots.GetParamName(type), std::move(name), std::string(TypeNameOf(type)),
-                                     description, isPersonal, required});
+void AddParameter(EventDefinition& definition, EventParamNameGenerator& slots, std::string name,
+                  ParameterType type, const char* description, bool isPersonal, bool required) {
+    definition.parameters.push_back({slots.GetParamName(type), std::move(name),
+                                     std::string(TypeNameOf(type)), description, isPersonal,
+                                     required});
 }
 
 void Sign(EventDefinition& definition) {
     definition.hashBasis = definition.eventName;
     for (const ParameterInfo& one : definition.parameters)
-        definition.hashBasis += Format("|{0}:{1}:{2}", one.parameterName, one.parameterType, one.paramName);
+        definition.hashBasis +=
+            Format("|{0}:{1}:{2}", one.parameterName, one.parameterType, one.paramName);
     definition.hash = ToHex(ComputeHash(HashKind::Sha256, definition.hashBasis));
 }
 
@@ -72,14 +74,15 @@ EventDefinition DefinitionOf(const EventClasses::Class& one) {
     definition.eventDescription = one.info.description;
     definition.validationRequired = one.info.validationRequired;
     definition.unregisteredDeviceEvent = one.info.unregisteredDevice;
-    definition.defaultParamNames.assign(std::begin(defaultParameterNames), std::end(defaultParameterNames));
+    definition.defaultParamNames.assign(std::begin(defaultParameterNames),
+                                        std::end(defaultParameterNames));
     if (one.info.changeReason)
         definition.changeReason = {one.info.changeReason->reason, one.info.changeReason->developer,
                                    one.info.changeReason->stakeholder};
     EventParamNameGenerator slots;
     for (const analytics::Parameter& parameter : one.parameters)
-        AddParameter(definition, slots, parameter.Id, parameter.ValueType, parameter.Description, parameter.IsPersonal,
-                     parameter.IsRequired);
+        AddParameter(definition, slots, parameter.Id, parameter.ValueType, parameter.Description,
+                     parameter.IsPersonal, parameter.IsRequired);
     Sign(definition);
     return definition;
 }
@@ -90,16 +93,20 @@ EventDefinition GlobalStateDefinition(const EventClasses& classes) {
     definition.eventCategory = "GlobalState";
     definition.eventModule = "KorvaneAnalytics";
     definition.eventDescription =
-        "The global state event is sent right before any event is sent, at least once per day, plus every time there is "
-        "at least one global state with a changed value from last time a global state event was sent";
-    definition.defaultParamNames.assign(std::begin(defaultParameterNames), std::end(defaultParameterNames));
+        "The global state event is sent right before any event is sent, at least once per day, "
+        "plus every time there is "
+        "at least one global state with a changed value from last time a global state event was "
+        "sent";
+    definition.defaultParamNames.assign(std::begin(defaultParameterNames),
+                                        std::end(defaultParameterNames));
     definition.defaultParamNames.emplace_back(isFullGlobalStateName);
     EventParamNameGenerator slots;
     for (const auto& parameter : classes.GlobalState()) {
         if (parameter.isNamed)
             definition.defaultParamNames.push_back(parameter.name);
         else
-            AddParameter(definition, slots, parameter.name, parameter.type, parameter.description, false, false);
+            AddParameter(definition, slots, parameter.name, parameter.type, parameter.description,
+                         false, false);
     }
     Sign(definition);
     return definition;
@@ -120,27 +127,33 @@ void EventDefinitionRepository::AddSchema(EventDefinition definition) {
 // ---------------------------------------------------------------- read by the game
 void EventDefinitionRepository::Members(MemberList& m) { m("map", map_); }
 
-const EventDefinition& EventDefinitionRepository::GetEventDefinition(std::string_view eventName) const {
+const EventDefinition& EventDefinitionRepository::GetEventDefinition(
+    std::string_view eventName) const {
     const auto found = map_.find(eventName);
-    if (found == map_.end()) throw std::runtime_error("No event definition for " + std::string(eventName));
+    if (found == map_.end())
+        throw std::runtime_error("No event definition for " + std::string(eventName));
     return found->second;
 }
 
-std::expected<void, std::string> EventDefinitionRepository::WriteToDisk(const std::string& file) const {
+std::expected<void, std::string> EventDefinitionRepository::WriteToDisk(
+    const std::string& file) const {
     return FileSystem::WriteAllBytes(file, JsonSerializer::Encode(*this));
 }
 
-EventDefinitionRepository EventDefinitionRepository::LoadFromDisk(const std::string& file, const EventClasses& classes) {
+EventDefinitionRepository EventDefinitionRepository::LoadFromDisk(const std::string& file,
+                                                                  const EventClasses& classes) {
     const auto text = FileSystem::ReadAllText(file);
     if (!text) throw std::runtime_error("Failed to load event map: " + text.error());
     auto definitions = JsonSerializer::Decode<EventDefinitionRepository>(*text);
-    if (!definitions) throw std::runtime_error("Failed to load event map: " + file + ", " + definitions.error());
+    if (!definitions)
+        throw std::runtime_error("Failed to load event map: " + file + ", " + definitions.error());
     definitions->GetEventDefinition(globalStateName);
     for (const EventClasses::Class& one : classes.Classes()) {
         const EventDefinition& definition = definitions->GetEventDefinition(one.info.name);
         for (const analytics::Parameter& parameter : one.parameters)
             if (!definition.GetParameter(parameter.Id))
-                throw std::runtime_error(Format("The definition of {0} lacks {1}", one.info.name, parameter.Id));
+                throw std::runtime_error(
+                    Format("The definition of {0} lacks {1}", one.info.name, parameter.Id));
     }
     return std::move(*definitions);
 }

@@ -1,5 +1,5 @@
-// In which slot each parameter of each event travels. The build writes the definitions from the event classes, and ships
-// them.
+// In which slot each parameter of each event travels. The build writes the definitions from the
+// event classes, and ships them.
 #pragma once
 #include "analytics/events/EventClasses.h"
 
@@ -34,8 +34,8 @@ struct EventDefinition {
 // The five fixed names: "System.Int32" and so on.
 std::string_view TypeNameOf(ParameterType type);
 
-inline constexpr const char* defaultParameterNames[] = {"eventName", "eventTimestamp", "globalStateId",
-                                                        "eventSchemaHash"};
+inline constexpr const char* defaultParameterNames[] = {"eventName", "eventTimestamp",
+                                                        "globalStateId", "eventSchemaHash"};
 inline constexpr const char* globalStateName = "globalState";
 inline constexpr const char* isFullGlobalStateName = "isFullGlobalState";
 
@@ -48,8 +48,10 @@ public:
     const EventDefinition& GetEventDefinition(std::string_view eventName) const;
     const std::map<std::string, EventDefinition, std::less<>>& GetAll() const { return map_; }
 
-    // Throws with the name of the file if it can't be read, or if a class has no definition in there.
-    static EventDefinitionRepository LoadFromDisk(const std::string& file, const EventClasses& classes);
+    // Throws with the name of the file if it can't be read, or if a class has no definition in
+    // there.
+    static EventDefinitionRepository LoadFromDisk(const std::string& file,
+                                                  const EventClasses& classes);
     std::expected<void, std::string> WriteToDisk(const std::string& file) const;
     void Members(MemberList& m);
 

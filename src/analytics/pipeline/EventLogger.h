@@ -1,4 +1,5 @@
-// Makes a record of each event, with the global state before it where that is due, and sees that it is stored.
+// Makes a record of each event, with the global state before it where that is due, and sees that it
+// is stored.
 #pragma once
 #include "GlobalState.h"
 #include "Sessions.h"
@@ -15,7 +16,8 @@ public:
     };
     enum class MissingParameters { Reported, Thrown };
 
-    EventLogger(const Services& services, MissingParameters missing) : s_(services), missing_(missing) {}
+    EventLogger(const Services& services, MissingParameters missing)
+        : s_(services), missing_(missing) {}
 
     void LogEvent(const AnalyticsEvent& event);
     // Belongs to the last run: it's dated when the player was last active.
@@ -25,7 +27,8 @@ public:
 
 private:
     void LogNormalEvent(const AnalyticsEvent& event, double timestamp);
-    void ReportMissing(const AnalyticsEvent& event, const std::vector<analytics::Parameter>& parameters);
+    void ReportMissing(const AnalyticsEvent& event,
+                       const std::vector<analytics::Parameter>& parameters);
     void AddDefaultParameters(analytics::Event& event, double timestamp) const;
     void Keep(const analytics::Event& event);
     static Routine StoreAndUpload(IEventsUploader& uploader, SerializedEvent event);

@@ -8,12 +8,17 @@
 #include <charconv>
 
 namespace {
-constexpr const char *currentSessionKey = "KorvaneAnalyticsCurrentSessionId", *lastSessionKey = "KorvaneAnalyticsLastSessionId",
+constexpr const char *currentSessionKey = "KorvaneAnalyticsCurrentSessionId",
+                     *lastSessionKey = "KorvaneAnalyticsLastSessionId",
                      *lastActiveKey = "KorvaneAnalyticsLastActiveTimestamp";
 }
 
-std::string SessionIdRepository::GetPreviousSessionId() const { return KorvanePlayerPrefs::GetString(lastSessionKey); }
-std::string SessionIdRepository::GetCurrentSessionId() const { return KorvanePlayerPrefs::GetString(currentSessionKey); }
+std::string SessionIdRepository::GetPreviousSessionId() const {
+    return KorvanePlayerPrefs::GetString(lastSessionKey);
+}
+std::string SessionIdRepository::GetCurrentSessionId() const {
+    return KorvanePlayerPrefs::GetString(currentSessionKey);
+}
 
 void SessionIdRepository::NewSession() {
     KorvanePlayerPrefs::SetString(lastSessionKey, GetCurrentSessionId());

@@ -1,4 +1,5 @@
-// What analytics knows of time: the ids of this session and the last one, and when the player was last active.
+// What analytics knows of time: the ids of this session and the last one, and when the player was
+// last active.
 #pragma once
 #include "foundation/time/date.h"
 

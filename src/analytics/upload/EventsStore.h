@@ -1,4 +1,5 @@
-// Keeps records on disk until they are sent: in pools, files of about 16 KB each. Each record is followed by a comma.
+// Keeps records on disk until they are sent: in pools, files of about 16 KB each. Each record is
+// followed by a comma.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "foundation/files/file_system.h"
@@ -34,12 +35,14 @@ struct EventsReadResult {
 
 class EventsStore {
 public:
-    // Below the player's data. Throws nothing: what can't be read is no pool, and writing tells about the rest.
+    // Below the player's data. Throws nothing: what can't be read is no pool, and writing tells
+    // about the rest.
     explicit EventsStore(const std::string& directory, int maxPools = 1000);
 
     FileResult<> AddEvent(std::string_view eventData);
 
-    EventsPool* LockNextReadableEventsPool();  // the oldest that nobody sends; none if there is none
+    EventsPool*
+    LockNextReadableEventsPool();  // the oldest that nobody sends; none if there is none
     void UnlockPool(EventsPool& pool) { pool.isLocked = false; }
     void RemovePool(EventsPool& pool);
     const std::vector<std::unique_ptr<EventsPool>>& Pools() const { return pools_; }

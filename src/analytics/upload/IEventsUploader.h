@@ -10,6 +10,7 @@ struct SerializedEvent {
 
 struct IEventsUploader {
     virtual ~IEventsUploader() = default;
-    virtual Routine DoStoreEvent(SerializedEvent event) = 0;  // done within its first step, if the disk allows it
+    virtual Routine DoStoreEvent(
+        SerializedEvent event) = 0;  // done within its first step, if the disk allows it
     virtual Routine UploadEvents() = 0;
 };

@@ -1,5 +1,5 @@
-// Keeps the records on disk until there is somebody to send them to. Those of devices without an install id are never
-// sent, and so never kept.
+// Keeps the records on disk until there is somebody to send them to. Those of devices without an
+// install id are never sent, and so never kept.
 #pragma once
 #include "EventsStore.h"
 #include "IEventsUploader.h"

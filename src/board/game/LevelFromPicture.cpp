@@ -2,6 +2,7 @@
 #include "PictureSigns.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
+#include "board/level/LevelGoals.h"
 #include "board/model/ColorableState.h"
 #include "board/model/Health.h"
 #include "foundation/records/json_text.h"
@@ -179,11 +180,29 @@ std::string_view Explain(char sign, const std::vector<std::string_view>& explana
     return PictureSigns::known.substr(at, 1);
 }
 
-BoardData ReadPicture(std::string_view picture) {
-    auto rows = SplitLines(picture);
-    const auto blank = std::ranges::find(rows, std::string_view());
-    const std::vector<std::string_view> explanations(blank, rows.end());
-    rows.erase(blank, rows.end());
+// "goals = crate*2 + R*10": how many of them, written as the pieces of a cell are.
+std::vector<LevelGoal> ReadGoals(const std::vector<std::string_view>& explanations) {
+    constexpr std::string_view before = "goals = ";
+    std::vector<LevelGoal> goals;
+    for (const auto line : explanations) {
+        if (!line.starts_with(before)) continue;
+        Layout wanted;
+        Explanation(line.substr(before.size()), wanted).PutAt({});
+        for (const PieceData& piece : wanted.pieces) {
+            LevelGoal& goal = goals.emplace_back(piece.id, 1);
+            for (const auto& state : piece.states) {
+                if (const auto* const amount = dynamic_cast<const HealthState*>(state.get()))
+                    goal.pieceGoal = amount->HitPoints();
+                if (const auto* const colour = dynamic_cast<const ColorableState*>(state.get()))
+                    goal.colors = colour->Colors();
+            }
+        }
+    }
+    return goals;
+}
+
+BoardData ReadBoard(std::vector<std::string_view> rows,
+                    const std::vector<std::string_view>& explanations) {
     BoardData board;
     Layout layout;
     board.height = int(rows.size());
@@ -209,8 +228,14 @@ BoardData ReadPicture(std::string_view picture) {
 std::expected<std::unique_ptr<LevelData>, std::string> LevelFromPicture(std::string_view picture) {
     auto level = std::make_unique<LevelData>();
     level->SetData(std::make_unique<LevelBasicData>());
+    auto rows = SplitLines(picture);
+    const auto blank = std::ranges::find(rows, std::string_view());
+    const std::vector<std::string_view> explanations(blank, rows.end());
+    rows.erase(blank, rows.end());
     try {
-        level->boardData = ReadPicture(picture);
+        level->boardData = ReadBoard(std::move(rows), explanations);
+        if (auto goals = ReadGoals(explanations); !goals.empty())
+            level->Edit<LevelGoals>().goals = std::move(goals);
     } catch (const BadPicture& bad) {
         return std::unexpected(std::string("This picture can't be read: ") + bad.what());
     }

@@ -7,6 +7,8 @@
 //   1 = grass*2 + R          anything else: its pieces from the lowest layer up, *2 hit points,
 //   2 = crate*1 [CTBG]       :G a colour, {…} other states, [traits]; (block) is covered by a
 //                            block that begins elsewhere
+//
+//   goals = crate*2 + R*10   what the level asks for, if anything
 #pragma once
 #include <expected>
 #include <memory>
@@ -17,5 +19,5 @@ class LevelData;
 
 std::string Picture(IGameBoard& board);
 
-// What Picture writes, this reads: a level without goals and spawners.
+// What Picture writes, this reads, and goals besides: a level without spawners.
 std::expected<std::unique_ptr<LevelData>, std::string> LevelFromPicture(std::string_view picture);

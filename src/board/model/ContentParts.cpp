@@ -1,9 +1,12 @@
 #include "ContentParts.h"
 
+#include "foundation/text/format.h"
+
 #include <algorithm>
 
 void AddUnknownName(const std::string& name, JsonText::Entry value, ContentProblems& problems) {
-    problems.push_back("line " + std::to_string(value.Line()) + ": nobody knows \"" + name + "\"");
+    const char* const hint = BeginsWithCapital(name) ? ": no Register…() function names it" : "";
+    problems.push_back(Format("line {0}: nobody knows \"{1}\"{2}", value.Line(), name, hint));
 }
 
 namespace {

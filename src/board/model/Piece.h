@@ -65,7 +65,8 @@ public:
     // The attack scopes whose one hit it has taken: notes of the damage model.
     std::vector<int> scopedHits;
 
-    Event<> DeathSequenceStarted, Removed;
+    Event<> DeathSequenceStarted;
+    Event<> Removed;  // it still lies in its cell: SetCell(nullptr) makes room for another one
     Event<const HitInfo&> WasHit;
 
 private:

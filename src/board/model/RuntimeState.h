@@ -15,7 +15,7 @@ struct StateClass {
 };
 
 // A state names all that it holds in Members: copying, comparing, level documents and the board's
-// hash go by that. Documents may hold the classes that Kinds<RuntimeState> knows.
+// hash go by that. The last two leave out classes that Kinds<RuntimeState> doesn't know.
 class RuntimeState {
 public:
     RuntimeState() = default;

@@ -110,14 +110,14 @@ bool BoardCommands::IsStillThere(const std::shared_ptr<PlayedGame>& game) {
 
 // ---------------------------------------------------------------- looking
 void BoardCommands::AddLookingCommands() {
-    commands_.Add("Board.Load", "Builds and starts the board of a level document or a picture",
-                  {{"file"}, {"seed"}, {"gravity"}, {"hints"}, {"goals"}, {"view"}},
-                  [this](std::string file, std::optional<int> seed, std::optional<Switch> gravity,
-                         std::optional<Switch> hints, std::optional<Switch> goals,
-                         std::optional<Switch> view) {
-                      return Load(file, seed, {IsOn(gravity), IsOn(hints), !IsOn(goals)},
-                                  view == Switch::on);
-                  });
+    commands_.Add(
+        "Board.Load", "Builds and starts the board of a file: a level document or a picture",
+        {{"file"}, {"seed"}, {"gravity"}, {"hints"}, {"goals"}, {"view"}},
+        [this](std::string file, std::optional<int> seed, std::optional<Switch> gravity,
+               std::optional<Switch> hints, std::optional<Switch> goals,
+               std::optional<Switch> view) {
+            return Load(file, seed, {IsOn(gravity), IsOn(hints), !IsOn(goals)}, view == Switch::on);
+        });
     commands_.Add("Board.Print", "Shows where the board stands, and its picture", [this] {
         if (HasBoard()) PrintBoard();
     });

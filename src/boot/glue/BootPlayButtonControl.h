@@ -9,7 +9,8 @@ struct IBootPlayButtonControl {
 
 class BootPlayButtonControl : public IBootPlayButtonControl {
 public:
-    explicit BootPlayButtonControl(IMainProgressionModelWriter& progression) : progression_(progression) {}
+    explicit BootPlayButtonControl(IMainProgressionModelWriter& progression)
+        : progression_(progression) {}
     bool EnablePlayButton() const override { return progression_.GetProgress() < 1; }
 
 private:

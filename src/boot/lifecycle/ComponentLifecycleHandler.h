@@ -1,9 +1,10 @@
 // Hands services to the components of one class, or to all that have an interface, when they come:
 //
 //   struct ClockHandler : ComponentLifecycleHandler<LivesClock> {
-//       explicit ClockHandler(ILives& lives) :
-//       ComponentLifecycleHandler(InitializationTiming::Creation), lives(lives) {} void
-//       InitializeComponent(LivesClock& clock) override { clock.Initialize(lives); } ILives& lives;
+//       explicit ClockHandler(ILives& lives)
+//           : ComponentLifecycleHandler(InitializationTiming::Creation), lives(lives) {}
+//       void InitializeComponent(LivesClock& clock) override { clock.Initialize(lives); }
+//       ILives& lives;
 //   };
 //
 // Modules make their handlers while they are built. A component that was announced before isn't

@@ -29,7 +29,8 @@ void AddLoadingEvents(EventClasses& events) {
 
 void LoadingPerformanceAnalytics::LoadingScreenShown(std::string context) {
     if (IsLoadingScreenShown())
-        throw std::logic_error("LoadingPerformanceAnalytics Loading Screen shown when one is already active ");
+        throw std::logic_error(
+            "LoadingPerformanceAnalytics Loading Screen shown when one is already active ");
     context_ = std::move(context);
     sessionId_ = NewGuid();
     lastProgressReported_ = -1;
@@ -38,7 +39,8 @@ void LoadingPerformanceAnalytics::LoadingScreenShown(std::string context) {
 
 void LoadingPerformanceAnalytics::LoadingScreenRemoved() {
     if (!IsLoadingScreenShown())
-        throw std::logic_error("LoadingPerformanceAnalytics Loading Screen removed without an active session");
+        throw std::logic_error(
+            "LoadingPerformanceAnalytics Loading Screen removed without an active session");
     analytics_.LogEvent(LoadingViewEndEvent(context_, sessionId_));
     sessionId_.clear();
 }

@@ -17,7 +17,8 @@ struct LoadingViewStartEvent : AnalyticsEvent {
 struct LoadingViewProgressEvent : LoadingViewStartEvent {
     LoadingViewProgressEvent() = default;
     LoadingViewProgressEvent(std::string context, std::string sessionId, int percent)
-        : LoadingViewStartEvent(std::move(context), std::move(sessionId)), ProgressPercent(percent) {}
+        : LoadingViewStartEvent(std::move(context), std::move(sessionId)),
+          ProgressPercent(percent) {}
     RequiredParam<int> ProgressPercent;
     EventInfo Info() const override;
     void Members(MemberList& m) override;
@@ -30,7 +31,8 @@ struct LoadingViewEndEvent : LoadingViewStartEvent {
 
 struct ILoadingPerformanceAnalytics {
     virtual ~ILoadingPerformanceAnalytics() = default;
-    // One screen at a time: both throw when they don't fit. Who shows one removes it on every way out.
+    // One screen at a time: both throw when they don't fit. Who shows one removes it on every way
+    // out.
     virtual void LoadingScreenShown(std::string context) = 0;
     virtual void LoadingScreenRemoved() = 0;
     virtual bool IsLoadingScreenShown() const = 0;

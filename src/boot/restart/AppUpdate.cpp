@@ -35,7 +35,8 @@ Routine AppUpdateRunnable::Run() {
 }
 
 AppUpdateSystem::AppUpdateSystem(ILiveVersionManager& liveVersionManager,
-                                 IPlacementRunnableRegistry& placementRunnableRegistry, IStoreLauncher& storeLauncher)
+                                 IPlacementRunnableRegistry& placementRunnableRegistry,
+                                 IStoreLauncher& storeLauncher)
     : appUpdateFlowFactory(storeLauncher), runnable_(appUpdateFlowFactory, liveVersionManager) {
     placementRunnableRegistry.Register(runnable_);
 }

@@ -1,4 +1,5 @@
-// Tells the player of newer versions: as a reminder once in a run, or in a way that lets nobody pass.
+// Tells the player of newer versions: as a reminder once in a run, or in a way that lets nobody
+// pass.
 #pragma once
 #include "IAppUpdateFlowFactory.h"
 #include "liveops/features/IPlacementRunnable.h"
@@ -54,7 +55,8 @@ private:
 
 class AppUpdateSystem {
 public:
-    AppUpdateSystem(ILiveVersionManager& liveVersionManager, IPlacementRunnableRegistry& placementRunnableRegistry,
+    AppUpdateSystem(ILiveVersionManager& liveVersionManager,
+                    IPlacementRunnableRegistry& placementRunnableRegistry,
                     IStoreLauncher& storeLauncher);
 
     AppUpdateFlowFactory appUpdateFlowFactory;

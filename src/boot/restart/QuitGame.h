@@ -35,7 +35,9 @@ private:
 class QuitGameSystem : ComponentLifecycleHandler<IQuitGameInvoker> {
 public:
     QuitGameSystem(IViewStack& viewStack, IFlowStack& flowStack)
-        : ComponentLifecycleHandler(InitializationTiming::Creation), viewStack_(viewStack), flowStack_(flowStack) {}
+        : ComponentLifecycleHandler(InitializationTiming::Creation),
+          viewStack_(viewStack),
+          flowStack_(flowStack) {}
 
 private:
     void InitializeComponent(IQuitGameInvoker& invoker) override;

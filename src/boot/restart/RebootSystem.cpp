@@ -11,7 +11,8 @@ void RebootView::Actions(ActionList& a) {
     a("InvokeConfirm", [this] { ConfirmClicked.Raise(); });
 }
 
-RebootSystem::RebootSystem(IConfigGetter<RebootConfig>& configuration, IViewStack& viewStack, RebootEvents& events)
+RebootSystem::RebootSystem(IConfigGetter<RebootConfig>& configuration, IViewStack& viewStack,
+                           RebootEvents& events)
     : config_(configuration.Get()),
       viewStack_(viewStack),
       events_(events),

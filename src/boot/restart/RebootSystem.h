@@ -1,4 +1,5 @@
-// Carries out requests to restart: inside of the running program, or by asking the player to start it again.
+// Carries out requests to restart: inside of the running program, or by asking the player to start
+// it again.
 #pragma once
 #include "RebootEvents.h"
 #include "cloud/sync/IConfigGetter.h"
@@ -23,7 +24,8 @@ public:
 
 class RebootSystem {
 public:
-    RebootSystem(IConfigGetter<RebootConfig>& configuration, IViewStack& viewStack, RebootEvents& events);
+    RebootSystem(IConfigGetter<RebootConfig>& configuration, IViewStack& viewStack,
+                 RebootEvents& events);
 
 private:
     void OnRequest();

@@ -1,7 +1,7 @@
 // What modules ask for when they need a picture of theirs, a view or a table: by class or by
 // interface. A module's model is a struct whose functions call these:
 //
-//   Node& CreateRewardWidget(Node& parent) { return Assets::Create("Rewards/RewardWidget", parent); }
+//   Node& Reward(Node& parent) { return Assets::Create("Rewards/RewardWidget", parent); }
 #pragma once
 #include "engine/node/templates.h"
 #include "foundation/records/type_name.h"
@@ -46,14 +46,13 @@ using PrefabModifier = std::function<void(Node&)>;
 Node& GetNode(const IAssetBundle& bundle, std::string_view subPathWithExtension,
               const PrefabModifier& prefabModifierCallback = {});
 
-template <class T>
-T* GetAsset(const IAssetBundle& bundle, std::string_view subPathWithExtension,
-            const PrefabModifier& prefabModifierCallback = {}) {
+template <class T> T* GetAsset(const IAssetBundle& bundle, std::string_view subPathWithExtension,
+                               const PrefabModifier& prefabModifierCallback = {}) {
     return GetNode(bundle, subPathWithExtension, prefabModifierCallback).template Find<T>();
 }
-template <class T>
-T& GetAssetImplementingType(const IAssetBundle& bundle, std::string_view subPathWithExtension,
-                            const PrefabModifier& prefabModifierCallback = {}) {
+template <class T> T& GetAssetImplementingType(const IAssetBundle& bundle,
+                                               std::string_view subPathWithExtension,
+                                               const PrefabModifier& prefabModifierCallback = {}) {
     return TypeQuery::FindImplementationOfTypeOnPrefab<T>(
         GetNode(bundle, subPathWithExtension, prefabModifierCallback));
 }

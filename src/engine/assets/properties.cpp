@@ -36,13 +36,15 @@ Json Meant(const Json& value, MemberType::Kind kind) {
     if (value.Is() != Json::Kind::Text) return value;
     if (kind == MemberType::Truth) {
         std::string text(Trim(value.Text()));
-        std::ranges::transform(text, text.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+        std::ranges::transform(text, text.begin(),
+                               [](unsigned char c) { return char(std::tolower(c)); });
         return text == "true" ? Json(true) : text == "false" ? Json(false) : value;
     }
     const auto number = ReadNumber(value.Text());
     if (!number) return value;
-    return kind == MemberType::Whole && *number == std::int64_t(*number) ? Json(std::int64_t(*number))
-                                                                         : Json(*number);
+    return kind == MemberType::Whole && *number == std::int64_t(*number)
+               ? Json(std::int64_t(*number))
+               : Json(*number);
 }
 }  // namespace
 

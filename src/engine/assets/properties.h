@@ -38,9 +38,9 @@ public:
           localize_(localize),
           place_(std::move(place)) {}
 
-    template <class T>
-    void operator()(std::string_view name, T& property, const MemberNote& note = noNote,
-                    const std::type_identity_t<T>& initial = {}) {
+    template <class T> void operator()(std::string_view name, T& property,
+                                       const MemberNote& note = noNote,
+                                       const std::type_identity_t<T>& initial = {}) {
         if (!Read(name, &property, memberType<T>, note)) property = initial;
     }
     template <class T> void operator()(std::string_view name, Ref<T>& property) {

@@ -32,7 +32,8 @@ void AddInterfaces(const std::type_info& type, TypeAndNameList& list) {
 }
 }  // namespace
 
-TypeAndNameList::TypeAndNameList(const Node& asset) : DisplayNames{"Node"}, ReturnTypeNames{"Node"} {
+TypeAndNameList::TypeAndNameList(const Node& asset)
+    : DisplayNames{"Node"}, ReturnTypeNames{"Node"} {
     for (const auto& component : asset.Components()) {
         const std::string name = NameOf(component->Class().type);
         DisplayNames.push_back(Simple(name));

@@ -24,9 +24,7 @@ void Button::OnPointer(const PointerEvent& event) {
     switch (event.action) {
         case PointerAction::Down: return Show(true);
         case PointerAction::Enter: return Show(event.pressed && event.pressed->IsBelow(Owner()));
-        case PointerAction::Click:
-            Show(false);
-            return Press();
+        case PointerAction::Click: Show(false); return Press();
         default: return Show(false);
     }
 }

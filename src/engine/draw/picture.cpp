@@ -270,7 +270,8 @@ void DrawFill(DrawList& list, const Rect& area, Colour colour) {
 
 std::string ToText(const Picture* picture) { return picture ? picture->name : std::string(); }
 
-bool FromText(std::string_view name, const Picture*& picture) {
+bool FromText(std::string_view name, const Picture*& picture, MemberList& list) {
     picture = name.empty() ? nullptr : &GetPicture(name);
-    return name.empty() || FindPicture(name);
+    if (picture && !FindPicture(name)) list.Wrong(Format("there is no picture \"{0}\"", name));
+    return true;
 }

@@ -64,4 +64,4 @@ void DrawFill(DrawList& list, const Rect& area, Colour colour);
 
 // In documents a picture is its name.
 std::string ToText(const Picture* picture);
-bool FromText(std::string_view name, const Picture*& picture);
+bool FromText(std::string_view name, const Picture*& picture, MemberList& list);

@@ -5,6 +5,7 @@
 class Film {
 public:
     void Start(std::string file, int count, int every);
+    bool IsRunning() const { return !file_.empty(); }
     bool WantsFrame();  // once a frame
     // Both say what went wrong, or nothing.
     std::string Add(const Bitmap& frame);

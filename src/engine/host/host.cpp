@@ -310,6 +310,7 @@ Routine Host::Parts::RunCommands(const Host& host) {
         co_yield NextStep;
     }
     if (!atOnce) co_yield WaitForRest(host);  // the last frame may become a picture
+    while (film.IsRunning()) co_yield NextStep;
     if (host.RunsForCommands() && !options.frames && !screen.HasWindow()) ending = true;
 }
 

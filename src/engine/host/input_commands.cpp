@@ -29,8 +29,8 @@ using FoundSpot = std::expected<Spot, std::string>;
 const Camera* FindCamera(const Node& node) {
     const Camera* last = nullptr;
     for (const Camera* const camera : Camera::AllInOrder())
-        if ((camera->layers >> node.layer & 1) && !camera->target &&
-            camera->Top() && node.IsBelow(*camera->Top()))
+        if ((camera->layers >> node.layer & 1) && !camera->target && camera->Top() &&
+            node.IsBelow(*camera->Top()))
             last = camera;
     return last;
 }

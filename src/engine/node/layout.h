@@ -29,7 +29,7 @@ public:
     // ---- for components that measure or arrange
     static bool StandsInLine(const Node& child);  // shown, and not free of its parent's order
     static Sizes Wish(Node& child, int axis);
-    static Sizes MeasureContent(const Node& node, int axis);  // whatever size is written
+    static Sizes MeasureContent(const Node& node, int axis);        // whatever size is written
     static bool IsStretched(const Node& child, int axis);           // without a size of its own
     static void Put(Node& child, int axis, float low, float size);  // in its parent
     // As settled so far: widths first, and from the parent to the children.

@@ -11,6 +11,7 @@ public:
         return path_.empty() ? nullptr : Templates::Current().Copy(path_, parent, values);
     }
     const std::string& Path() const { return path_; }
+    operator const std::string&() const { return path_; }
     explicit operator bool() const { return !path_.empty(); }
 
 private:

@@ -1,5 +1,6 @@
 #include "commands.h"
 
+#include "foundation/records/choice_names.h"
 #include "foundation/records/json.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
@@ -169,6 +170,17 @@ void Commands::Fail(std::string message) {
     if (failure_.empty()) failure_ = std::move(message);  // the first cause counts
 }
 
+// What an argument may be, as far as that is known.
+static std::vector<std::string> OptionsOf(const CommandArgument& argument, const MemberType& type) {
+    if (argument.options) return argument.options();
+    std::vector<std::string> names;
+    FindChoice((IsOptional(type) ? *type.inside : type).names, [&](std::string_view name, auto) {
+        names.emplace_back(name);
+        return false;
+    });
+    return names;
+}
+
 std::string Commands::Describe() const {
     std::string lines;
     for (const Command& command : commands_) {
@@ -176,9 +188,8 @@ std::string Commands::Describe() const {
         for (std::size_t i = 0; i < command.arguments.size(); ++i) {
             const CommandArgument& argument = command.arguments[i];
             lines += Format(IsOptional(*command.types[i]) ? " [{0}]" : " {0}", argument.name);
-            if (!argument.options) continue;
             const char* before = "(";
-            for (const std::string& option : argument.options()) {
+            for (const std::string& option : OptionsOf(argument, *command.types[i])) {
                 lines += before + option;
                 before = ", ";
             }

@@ -1,7 +1,7 @@
 // The commands that people, tests and benchmarks give the program, by name and with arguments:
 //
-//   commands.Add("Inventory.Give", "Give inventory items", {{"itemType", ItemKeys}, {"amount",
-//   Amounts}},
+//   commands.Add("Inventory.Give", "Give inventory items",
+//                {{"itemType", ItemKeys}, {"amount", Amounts}},
 //                [this](std::string itemType, int amount) { … });
 //
 // The types of the arguments come from the function. Those with a std::optional may be left out, a
@@ -19,8 +19,8 @@
 
 struct CommandArgument {
     const char* name;
-    std::function<std::vector<std::string>()> options =
-        {};  // suggestions, asked for when they are shown
+    // Suggestions, asked for when they are shown. The names of an enumeration need none.
+    std::function<std::vector<std::string>()> options = {};
 };
 
 // A last argument with quotes, blanks and all, such as a document.

@@ -14,14 +14,16 @@ PlacementRunnableRegistry::PlacementRunnableRegistry(Commands& commands) {
     };
     commands.Add("Placement.Run", "Runs a pop-up as if its placement were reached", {{"id", ids}},
                  [this, &commands](std::string id) -> Routine {
-                     if (auto* const found = dynamic_cast<IPlacementRunnableNoBreak*>(Find(id))) return found->Run();
+                     if (auto* const found = dynamic_cast<IPlacementRunnableNoBreak*>(Find(id)))
+                         return found->Run();
                      commands.Fail("There is no pop-up \"" + id + "\"");
                      return {};
                  });
 }
 
 void PlacementRunnableRegistry::Register(IPlacementRunnable& runnable) {
-    if (Find(runnable.ID())) throw std::logic_error("There are two pop-ups with the id " + runnable.ID());
+    if (Find(runnable.ID()))
+        throw std::logic_error("There are two pop-ups with the id " + runnable.ID());
     all_.push_back(&runnable);
 }
 
@@ -31,5 +33,6 @@ IPlacementRunnable* PlacementRunnableRegistry::Find(std::string_view id) const {
 }
 
 void RegisterPlacements(Container& c) {
-    c.AddClass<PlacementRunnableRegistry, Commands>("PlacementRunnableRegistry").As<IPlacementRunnableRegistry>();
+    c.AddClass<PlacementRunnableRegistry, Commands>("PlacementRunnableRegistry")
+        .As<IPlacementRunnableRegistry>();
 }

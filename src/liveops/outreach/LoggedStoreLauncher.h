@@ -4,5 +4,7 @@
 #include "foundation/log/log.h"
 
 struct LoggedStoreLauncher : IStoreLauncher {
-    void OpenCurrentStore() override { Log::Info({"Store"}, "The game has no page in a store yet"); }
+    void OpenCurrentStore() override {
+        Log::Info({"Store"}, "The game has no page in a store yet");
+    }
 };

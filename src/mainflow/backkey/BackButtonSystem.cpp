@@ -37,10 +37,12 @@ Routine BackButtonSystem::Watch() {
 void BackButtonSystem::PressBack() const {
     std::vector<Ref<BackButtonTrigger>> answering;
     for (const Ref<BackButtonTrigger>& trigger : triggers_)
-        if (trigger && trigger->Owner().Active() && IsOnTopView(trigger->Owner())) answering.push_back(trigger);
+        if (trigger && trigger->Owner().Active() && IsOnTopView(trigger->Owner()))
+            answering.push_back(trigger);
     for (const Ref<BackButtonTrigger>& trigger : answering) {
         if (!trigger) continue;
-        Button* const button = trigger->targetButton ? &*trigger->targetButton : trigger->Owner().Find<Button>();
+        Button* const button =
+            trigger->targetButton ? &*trigger->targetButton : trigger->Owner().Find<Button>();
         if (button) button->Press();
         if (trigger) trigger->method.Run(trigger->Owner());
     }
@@ -67,7 +69,8 @@ void ForegroundTriggeringSystem::TeardownComponent(ForegroundButtonTrigger& trig
 
 void RegisterBackButton(Container& c) {
     c.AddClass<BackButtonSystem, IViewStack>("BackButtonSystem");
-    c.AddClass<ForegroundTriggeringSystem, IApplicationLifeCycleEvents>("ForegroundTriggeringSystem");
+    c.AddClass<ForegroundTriggeringSystem, IApplicationLifeCycleEvents>(
+        "ForegroundTriggeringSystem");
 }
 
 void RegisterBackButtonClasses() {

@@ -13,7 +13,9 @@ public:
     explicit BackButtonSystem(IViewStack& viewStack);
 
 private:
-    void InitializeComponent(BackButtonTrigger& trigger) override { triggers_.emplace_back(trigger); }
+    void InitializeComponent(BackButtonTrigger& trigger) override {
+        triggers_.emplace_back(trigger);
+    }
     void TeardownComponent(BackButtonTrigger& trigger) override;
     Routine Watch();
     void PressBack() const;
@@ -29,7 +31,9 @@ public:
     explicit ForegroundTriggeringSystem(IApplicationLifeCycleEvents& events);
 
 private:
-    void InitializeComponent(ForegroundButtonTrigger& trigger) override { triggers_.emplace_back(trigger); }
+    void InitializeComponent(ForegroundButtonTrigger& trigger) override {
+        triggers_.emplace_back(trigger);
+    }
     void TeardownComponent(ForegroundButtonTrigger& trigger) override;
 
     std::vector<Ref<ForegroundButtonTrigger>> triggers_;

@@ -1,4 +1,5 @@
-// Written beside a button: the back key presses it while its view is on top. It may also call somebody by name.
+// Written beside a button: the back key presses it while its view is on top. It may also call
+// somebody by name.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "engine/node/named_call.h"

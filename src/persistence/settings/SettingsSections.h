@@ -111,7 +111,7 @@ private:
 };
 
 // All sections are there before the first module is built.
-template <class T>
+template <PersistableSettings T>
 SettingsSections::Added<T> AddSettings(Container& c, std::string_view key, Table table) {
     const auto added = SettingsSections::All().Add<T>(key, table);
     c.AddClass<UserSettingsGetter<T>, IUserSettings>(std::string(key).append(" (settings)"))

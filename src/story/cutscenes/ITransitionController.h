@@ -6,7 +6,8 @@
 
 #include <string>
 
-NAMED_ENUM(TransitionViewType, Swipe, BlackFade, Logo, Pattern, Stripes, Pivot, Circles, Arrow, Diamonds, BlackFadeQuick)
+NAMED_ENUM(TransitionViewType, Swipe, BlackFade, Logo, Pattern, Stripes, Pivot, Circles, Arrow,
+           Diamonds, BlackFadeQuick)
 
 enum class TransitionLocation { BootFlow, EnterLevelFlow, BetweenLevels, LeaveLevelFlow };
 
@@ -14,10 +15,13 @@ struct ITransitionController {
     virtual ~ITransitionController() = default;
 
     // Ends when the view covers the screen. One that is there already stays as it is.
-    virtual Routine ShowTransitionView(TransitionViewType viewType, std::string customText, Animate animate) = 0;
-    virtual Routine ShowTransitionView(TransitionLocation location, std::string customText, Animate animate) = 0;
+    virtual Routine ShowTransitionView(TransitionViewType viewType, std::string customText,
+                                       Animate animate) = 0;
+    virtual Routine ShowTransitionView(TransitionLocation location, std::string customText,
+                                       Animate animate) = 0;
     enum class MoveToFront { No, Yes };
-    virtual Routine RemoveTransitionView(TransitionViewType viewType, Animate animate, MoveToFront moveToFront) = 0;
+    virtual Routine RemoveTransitionView(TransitionViewType viewType, Animate animate,
+                                         MoveToFront moveToFront) = 0;
     virtual Routine RemoveAllTransitionViewExcept(TransitionViewType viewType, Animate animate) = 0;
     virtual Routine RemoveAllTransitionViews(Animate animate) = 0;
 

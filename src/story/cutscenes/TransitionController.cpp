@@ -13,8 +13,9 @@ namespace {
 constexpr const char* configPath = "Transitions/TransitionsConfig";
 
 std::string TemplateOf(TransitionViewType viewType) {
-    static constexpr const char* names[] = {"BlackSwipe", "BlackScreen", "LogoSwipe", "PatternSwipe", "Stripes",
-                                            "Pivot",      "Circles",     "Arrow",     "Diamonds",     "QuickBlackScreen"};
+    static constexpr const char* names[] = {
+        "BlackSwipe", "BlackScreen", "LogoSwipe", "PatternSwipe", "Stripes",
+        "Pivot",      "Circles",     "Arrow",     "Diamonds",     "QuickBlackScreen"};
     return Format("Transitions/{0}TransitionView", names[int(viewType)]);
 }
 }  // namespace
@@ -48,20 +49,25 @@ void TransitionView::SetCustomText(const std::string& text) {
 
 // ---------------------------------------------------------------- show
 TransitionController::TransitionController(IViewStack& viewStack) : viewStack_(viewStack) {
-    if (const auto* const config = Templates::Current().FindData<TransitionsConfig>(configPath)) config_ = *config;
+    if (const auto* const config = Templates::Current().FindData<TransitionsConfig>(configPath))
+        config_ = *config;
 }
 
-Routine TransitionController::ShowTransitionView(TransitionLocation location, std::string customText, Animate animate) {
+Routine TransitionController::ShowTransitionView(TransitionLocation location,
+                                                 std::string customText, Animate animate) {
     return ShowTransitionView(config_.GetViewType(location), std::move(customText), animate);
 }
 
-Routine TransitionController::ShowTransitionView(TransitionViewType viewType, std::string customText, Animate animate) {
+Routine TransitionController::ShowTransitionView(TransitionViewType viewType,
+                                                 std::string customText, Animate animate) {
     while (animating_.contains(viewType)) co_yield NextStep;
     animating_.insert(viewType);
     co_yield OnExit([this, viewType] { animating_.erase(viewType); });
     IView* const top = viewStack_.TopView();
     if (top && top->Root().Find<IViewBlocksTransitions>()) co_return;
-    if (const auto live = transitionViews_.find(viewType); live != transitionViews_.end() && live->second) co_return;
+    if (const auto live = transitionViews_.find(viewType);
+        live != transitionViews_.end() && live->second)
+        co_return;
     TransitionView& view = CreateView<TransitionView>(TemplateOf(viewType));
     view.SetCustomText(customText);
     transitionViews_[viewType] = view;
@@ -81,7 +87,8 @@ Routine TransitionController::RemoveTransitionView(TransitionViewType viewType, 
         if (moveToFront == MoveToFront::Yes) viewStack_.MoveViewToTop(*view);
         const auto layer = viewStack_.FindLayer(*view);
         if (!layer) co_return;
-        if (Camera* const camera = layer->GetCamera() ? layer->GetCamera()->VellumCamera() : nullptr)
+        if (Camera* const camera =
+                layer->GetCamera() ? layer->GetCamera()->VellumCamera() : nullptr)
             camera->SetEnabled(true);
         co_yield viewStack_.PopView(Ref<IView>(view), animate);
         if (view) view->Root().Destroy();
@@ -99,7 +106,8 @@ Routine TransitionController::RemoveAllTransitionViews(Animate animate) {
     return RemoveAll(LiveTypes(), animate, MoveToFront::Yes);
 }
 
-Routine TransitionController::RemoveAllTransitionViewExcept(TransitionViewType viewType, Animate animate) {
+Routine TransitionController::RemoveAllTransitionViewExcept(TransitionViewType viewType,
+                                                            Animate animate) {
     std::set<TransitionViewType> types = LiveTypes();
     types.erase(viewType);
     return RemoveAll(std::move(types), animate, MoveToFront::No);
@@ -115,7 +123,8 @@ Routine TransitionController::RemoveAll(std::set<TransitionViewType> viewTypes, 
 
 // ---------------------------------------------------------------- registration
 void RegisterTransitions(Container& c) {
-    c.AddClass<TransitionController, IViewStack>("TransitionsSystemBuilder").As<ITransitionController>();
+    c.AddClass<TransitionController, IViewStack>("TransitionsSystemBuilder")
+        .As<ITransitionController>();
 }
 
 void RegisterTransitionClasses() {

@@ -11,8 +11,10 @@ struct IViewStack;
 
 // Which view covers which change.
 struct TransitionsConfig {
-    TransitionViewType BootFlow = TransitionViewType::Logo, EnterLevelFlow = TransitionViewType::Pattern,
-                       BetweenLevels = TransitionViewType::Pattern, LeaveLevelFlow = TransitionViewType::Pattern;
+    TransitionViewType BootFlow = TransitionViewType::Logo,
+                       EnterLevelFlow = TransitionViewType::Pattern,
+                       BetweenLevels = TransitionViewType::Pattern,
+                       LeaveLevelFlow = TransitionViewType::Pattern;
     TransitionViewType GetViewType(TransitionLocation location) const;
     void Members(MemberList& m);
 };
@@ -32,9 +34,12 @@ class TransitionController : public ITransitionController {
 public:
     explicit TransitionController(IViewStack& viewStack);
 
-    Routine ShowTransitionView(TransitionViewType viewType, std::string customText, Animate animate) override;
-    Routine ShowTransitionView(TransitionLocation location, std::string customText, Animate animate) override;
-    Routine RemoveTransitionView(TransitionViewType viewType, Animate animate, MoveToFront moveToFront) override;
+    Routine ShowTransitionView(TransitionViewType viewType, std::string customText,
+                               Animate animate) override;
+    Routine ShowTransitionView(TransitionLocation location, std::string customText,
+                               Animate animate) override;
+    Routine RemoveTransitionView(TransitionViewType viewType, Animate animate,
+                                 MoveToFront moveToFront) override;
     Routine RemoveAllTransitionViewExcept(TransitionViewType viewType, Animate animate) override;
     Routine RemoveAllTransitionViews(Animate animate) override;
 
@@ -42,7 +47,8 @@ public:
     bool IsAnimatingTransition() const override { return !animating_.empty(); }
 
 private:
-    Routine RemoveAll(std::set<TransitionViewType> viewTypes, Animate animate, MoveToFront moveToFront);
+    Routine RemoveAll(std::set<TransitionViewType> viewTypes, Animate animate,
+                      MoveToFront moveToFront);
     std::set<TransitionViewType> LiveTypes() const;
 
     IViewStack& viewStack_;

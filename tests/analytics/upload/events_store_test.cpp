@@ -1,5 +1,4 @@
 #include "analytics/upload/EventsStore.h"
-
 #include "analytics/upload/StoringUploader.h"
 #include "engine/files/roots.h"
 #include "engine/files/temporary_folder.h"
@@ -16,7 +15,9 @@ struct FixedClock : IKorvaneDateTime {
 struct EventsStoreTest : testing::Test {
     EventsStoreTest() { fileRoots.data = folder.path; }
 
-    std::string Pool(const std::string& name) const { return folder / "pools/" + name + ".rawevents"; }
+    std::string Pool(const std::string& name) const {
+        return folder / "pools/" + name + ".rawevents";
+    }
     static std::string Text(const EventsPool& pool) { return pool.ReadText().value_or("none"); }
 
     TemporaryFolder folder;
@@ -83,7 +84,8 @@ TEST_F(EventsStoreTest, AFolderThatGoesDuringPlayComesBack) {
     StoringUploader uploader([](std::string_view name) { return name == "unregistered"; });
     const auto store = [&](const char* name) {
         Fiber fiber(uploader.DoStoreEvent({Json::Table({}), name}), FiberBucket::Manual);
-        while (fiber.Step()) {}
+        while (fiber.Step()) {
+        }
     };
     store("first");
     store("unregistered");

@@ -1,5 +1,6 @@
 #include "board/BoardFrom.h"
 #include "board/model/ColorableState.h"
+#include "foundation/text/format.h"
 
 #include <gtest/gtest.h>
 
@@ -23,6 +24,15 @@ TEST(Picture, TopRowComesFirst) {
     const Board board = BoardFrom({"R.", ".G"});
     EXPECT_EQ(ColorableState::TryGetColour(&board.At(0, 1)), MatchColors::Red);
     EXPECT_EQ(ColorableState::TryGetColour(&board.At(1, 0)), MatchColors::Green);
+}
+
+TEST(Picture, MayNameGoals) {
+    const auto level = LevelFromPicture("R1\n\n1 = crate\ngoals = crate*3 + G*10 + n").value();
+    std::string goals;
+    for (const LevelGoal& goal : level->GetData<LevelGoals>()->goals)
+        goals += Format("{0}:{1}*{2} ", goal.pieceId, int(goal.colors), goal.pieceGoal);
+    EXPECT_EQ(goals, "crate:0*3 n:2*10 n:0*1 ");
+    EXPECT_FALSE(LevelFromPicture("R").value()->GetData<LevelGoals>());
 }
 
 TEST(Picture, SaysWhatIsWrong) {

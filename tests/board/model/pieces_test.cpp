@@ -185,7 +185,8 @@ TEST(PieceDefinitions, SayWhatCannotBeRead) {
     const struct {
         std::string_view text, problem;
     } cases[] = {
-        {"{ a: { hits: \"Power\",\n Helth: {} } }", "line 2: nobody knows \"Helth\""},
+        {"{ a: { hits: \"Power\",\n Helth: {} } }",
+         "line 2: nobody knows \"Helth\": no Register…() function names it"},
         {"{ a: {\n hit: \"Power\" } }", "line 2: nobody knows \"hit\""},
     };
     for (const auto& [text, problem] : cases) {

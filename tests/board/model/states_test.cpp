@@ -1,6 +1,7 @@
 #include "board/BoardFrom.h"
 #include "board/model/ColorableState.h"
 #include "board/model/PieceLocks.h"
+#include "board/model/StaticMultiCellLayout.h"
 
 #include <gtest/gtest.h>
 
@@ -54,6 +55,17 @@ TEST(PieceStates, AreFoundByExactlyTheirClass) {
     EXPECT_FALSE(states.HasState<Noted>());
     states.RemoveState<Noted>();
     EXPECT_EQ(states.IterateStates().size(), before + 1);
+}
+
+TEST(PieceStates, ThatComponentsGiveAreStored) {
+    for (const auto& definition : GameAssets().definitions.IterateDefinitions())
+        for (const auto& component : definition->IterateComponents()) {
+            const StateClass* const state = component->RuntimeDataType();
+            const bool isShape = state == &StaticMultiCellState::ItsClass();  // never changes
+            if (state && !isShape)
+                EXPECT_NE(state->make()->StoredId(), "")
+                    << definition->id << " has a state without a Kinds<RuntimeState>::Add";
+        }
 }
 
 TEST(PieceStates, OverwritingKeepsThePlace) {

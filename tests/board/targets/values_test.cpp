@@ -71,5 +71,5 @@ TEST(TargetValues, AddWhatElseWouldBeHit) {
 TEST(TargetValues, NameAnEvaluatorThatNobodyKnows) {
     GameAssets();
     EXPECT_EQ(TargetEvaluators::Read("{\n  GoalPieces: {},\n  Gold: {},\n}").error(),
-              "line 3: nobody knows \"Gold\"");
+              "line 3: nobody knows \"Gold\": no Register…() function names it");
 }

@@ -60,7 +60,7 @@ struct ShownGoals : ShownBoard {
 };
 
 TEST_F(ShownGoals, CountInTheirOwnWays) {
-    Show("RG\n", "VisualCollectGoalsSystem: { icons: [\"n\"] }");
+    Show("RG\n", "VisualCollectGoalsSystem: {}");
     const struct {
         bool collectsItems, isSpecial;
         const char *afterOne, *afterAll, *afterOneMore;
@@ -88,7 +88,7 @@ TEST_F(ShownGoals, CountInTheirOwnWays) {
 }
 
 TEST_F(ShownGoals, ForTheSamePiecesAreFilledOneAfterTheOther) {
-    Show("RG\n", "VisualCollectGoalsSystem: { icons: [\"n\"] }");
+    Show("RG\n", "VisualCollectGoalsSystem: {}");
     Goal first, second;
     auto& icons = System<VisualCollectGoalsSystem>();
     panel->SetupGoals(
@@ -105,7 +105,7 @@ TEST_F(ShownGoals, ForTheSamePiecesAreFilledOneAfterTheOther) {
 
 TEST_F(ShownGoals, CountPiecesWhenTheyHaveLanded) {
     goals = {{.pieceId = "n", .pieceGoal = 3, .colors = MatchColors::Red}};
-    Show("GRGB\nRBRG\n", "VisualCollectGoalsSystem: { icons: [\"n\"], delayPerClusterPiece: 0.2 }");
+    Show("GRGB\nRBRG\n", "VisualCollectGoalsSystem: { delayPerClusterPiece: 0.2 }");
     IVisualGameboardFacade& visuals = *facade->Visuals();
     visuals.InjectCollectGoalPanel(*panel);
     std::vector<std::pair<IGoalData*, VisualGoalPiece*>> shownGoals;

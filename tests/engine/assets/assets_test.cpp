@@ -121,7 +121,7 @@ TEST_F(AssetsTest, AssetsAreFoundByTheirBareNameAndByInterface) {
 
 TEST_F(AssetsTest, ATemplateTellsAsWhatItCanBeAskedFor) {
     const TypeAndNameList list(*templates.Original("Sign"));
-    EXPECT_EQ(list.DisplayNames, (std::vector<std::string>{"Node", "Sign", "  ISign (Interface)",
-                                                           "  IHasProperties (Interface)",
-                                                           "InstantiatorTraits"}));
+    EXPECT_EQ(list.DisplayNames,
+              (std::vector<std::string>{"Node", "Sign", "  ISign (Interface)",
+                                        "  IHasProperties (Interface)", "InstantiatorTraits"}));
 }

@@ -170,10 +170,17 @@ TEST_F(PictureTest, AMissingPictureShowsAMark) {
     AddSource("icons/missing.svg", "width='8' height='8'><rect width='8' height='8' fill='#f00'/>");
     ASSERT_TRUE(MakeAtlas());
     EXPECT_EQ(&GetPicture("nothing"), &GetPicture("icons/missing"));
+    struct : MemberList {
+        void Member(std::string_view, void*, const MemberType&, const MemberNote&) override {}
+        void Wrong(std::string_view what) override { problems += what; }
+        std::string problems;
+    } reader;
     const Picture* read = nullptr;
-    EXPECT_FALSE(FromText("nothing", read));
+    EXPECT_TRUE(FromText("icons/missing", read, reader));
+    EXPECT_EQ(reader.problems, "");
+    EXPECT_TRUE(FromText("nothing", read, reader));
+    EXPECT_EQ(reader.problems, "there is no picture \"nothing\"");
     EXPECT_EQ(PixelAt(DrawAlone(*read, {0, 0, 64, 64}), 32, 32), red);
-    EXPECT_TRUE(FromText("icons/missing", read));
     EXPECT_FALSE(OpenPictures("/nowhere"));
 }
 

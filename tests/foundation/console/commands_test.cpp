@@ -64,7 +64,7 @@ TEST_F(CommandsTest, ReadTheirArgumentsOrSayWhatIsWrong) {
 
 TEST_F(CommandsTest, AreListedWithArgumentsAndSuggestions) {
     EXPECT_EQ(commands.Describe(),
-              "Board.Load file [seed] [gravity] [side]  // Loads a board\n"
+              "Board.Load file [seed] [gravity] [side](Left, Right)  // Loads a board\n"
               "Fails  // Always\n"
               "Items.Give item amount(10, 20)  // Gives items\n"
               "Settings.Restore text  // Restores\n"

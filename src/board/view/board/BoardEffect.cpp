@@ -68,10 +68,10 @@ Routine BoardEffect::AnimationLogic(EffectParameters) {
 }
 
 // Particles fly in the board's space: what has left a moving effect stays behind.
-BoardEffect* SpawnEffectInstance(VisualBoard& board, std::string_view effect, Vector3 localPos,
+BoardEffect* SpawnEffectInstance(VisualBoard& board, const std::string& effect, Vector3 localPos,
                                  EffectParameters parameters) {
     if (effect.empty()) return nullptr;
-    Node* const shown = AddLook(std::string(effect), board.Owner());
+    Node* const shown = AddLook(effect, board.Owner());
     if (!shown) return nullptr;
     shown->position = localPos;
     for (Particles* const particles : shown->FindAllBelow<Particles>(Search::All))
@@ -82,7 +82,7 @@ BoardEffect* SpawnEffectInstance(VisualBoard& board, std::string_view effect, Ve
     return &started;
 }
 
-BoardEffect* SpawnEffectOverCell(VisualBoard& board, std::string_view effect, Vector2 cell) {
+BoardEffect* SpawnEffectOverCell(VisualBoard& board, const std::string& effect, Vector2 cell) {
     const Vector2 at = cell + board.NormalPieceOffset();
     return SpawnEffectInstance(board, effect, {at.x, at.y, beforeAllPieces});
 }

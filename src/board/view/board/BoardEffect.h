@@ -44,11 +44,11 @@ private:
 inline constexpr float beforeAllPieces = -30;
 
 // Effects are children of the board. None when there is no such template, or no name of one.
-BoardEffect* SpawnEffectInstance(VisualBoard& board, std::string_view effect, Vector3 localPos,
+BoardEffect* SpawnEffectInstance(VisualBoard& board, const std::string& effect, Vector3 localPos,
                                  EffectParameters parameters = {});
 
 // Over a cell, or between some, before all pieces.
-BoardEffect* SpawnEffectOverCell(VisualBoard& board, std::string_view effect, Vector2 cell);
+BoardEffect* SpawnEffectOverCell(VisualBoard& board, const std::string& effect, Vector2 cell);
 
 // How things in the colour of a piece shine; several colours, or none, shine otherwise.
 Colour GlowOf(MatchColors colours, Colour otherwise);

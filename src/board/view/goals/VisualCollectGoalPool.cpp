@@ -2,10 +2,7 @@
 
 #include "board/view/board/AddLook.h"
 
-#include <algorithm>
-
 VisualGoalPiece* VisualCollectGoalPool::AcquireGoalPiece(const std::string& pieceId) {
-    if (std::ranges::find(pieceIds_, pieceId) == pieceIds_.end()) return nullptr;
     return AddLook<VisualGoalPiece>("GameBoard/Goals/" + pieceId, *home_);
 }
 

@@ -8,9 +8,7 @@
 
 class VisualCollectGoalPool {
 public:
-    // There are icons of these pieces; while they are free, they stay below home.
-    VisualCollectGoalPool(std::vector<std::string> pieceIds, Node& home)
-        : pieceIds_(std::move(pieceIds)), home_(home) {}
+    explicit VisualCollectGoalPool(Node& home) : home_(home) {}  // of those that are free
 
     // None, when there is no icon of this piece, or none that flies.
     VisualGoalPiece* AcquireGoalPiece(const std::string& pieceId);
@@ -18,7 +16,6 @@ public:
     void ReleaseAnimatingGoalPiece(const std::string& pieceId, VisualAnimatingGoalPiece& icon);
 
 private:
-    std::vector<std::string> pieceIds_;
     Ref<Node> home_;
     std::map<std::string, std::vector<Ref<VisualAnimatingGoalPiece>>> free_;
 };

@@ -2,6 +2,7 @@
 #pragma once
 #include "ICollectGoalPanel.h"
 #include "VisualGoalSlot.h"
+#include "engine/node/template_path.h"
 
 class LevelAttemptTimer;
 struct ILevelAttempt;
@@ -26,7 +27,7 @@ private:
     VisualGoalSlot* FindSlot(std::string_view pieceId, MatchColors colors) const;
 
     Ref<Node> animatingPivot_, slotGrid_;
-    std::string slotTemplate_;
+    TemplatePath slotTemplate_;
     Ref<Text> timerLabel_;
     std::vector<Ref<VisualGoalSlot>> slots_;
     Vector2 lastSlotSize_;

@@ -10,7 +10,6 @@ VisualGoalInfo::VisualGoalInfo(const Piece& piece)
     : pieceId(piece.Definition().id), colors(ColorableState::TryGetColour(&piece)) {}
 
 void VisualCollectGoalsSystem::Members(MemberList& m) {
-    m("icons", icons_);
     m("delayPerClusterPiece", delayPerClusterPiece_);
     m("startCollect", startCollect_);
     m("endCollect", endCollect_);
@@ -18,7 +17,7 @@ void VisualCollectGoalsSystem::Members(MemberList& m) {
 
 void VisualCollectGoalsSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {
     visualBoard_ = &visualBoard;
-    pool_.emplace(icons_, Owner());
+    pool_.emplace(Owner());
     auto* const goals = gameBoard.GetSystem<IGoalsTracker>();
     if (!goals) return;
     pieceCollected_ =

@@ -35,7 +35,6 @@ private:
     float NextDelay(const Piece& piece);
     Routine Fly(VisualGoalInfo info, Vector3 to, float delay);
 
-    std::vector<std::string> icons_;  // of these pieces there are icons
     float delayPerClusterPiece_ = 0.06f;
     SoundEffect startCollect_, endCollect_;
     VisualBoard* visualBoard_ = nullptr;

@@ -1,6 +1,7 @@
 // For developers: what the rules know of each cell, written over the board.
 #pragma once
 #include "board/view/board/VisualBoard.h"
+#include "engine/node/template_path.h"
 
 class Cell;
 class Text;
@@ -27,7 +28,7 @@ public:
     void Show(bool visible);
 
 private:
-    std::string debugger_;
+    TemplatePath debugger_;
     GameBoard* gameBoard_ = nullptr;
     Ref<Node> all_;
 };

@@ -2,6 +2,7 @@
 #pragma once
 #include "board/view/board/VisualBoard.h"
 #include "engine/draw/sprite.h"
+#include "engine/node/template_path.h"
 #include "foundation/values/curve.h"
 
 class Cells;
@@ -35,7 +36,7 @@ private:
     void StartHighlightAt(Coord coord);
     Ref<VisualCellHighlight> CreateNewHighlightInstance();
 
-    std::string highlightPrefab_;
+    TemplatePath highlightPrefab_;
     int preSpawnAmount_ = 0;
     std::vector<Ref<VisualCellHighlight>> highlights_;
     const Cells* cells_ = nullptr;

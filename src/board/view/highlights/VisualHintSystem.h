@@ -5,6 +5,7 @@
 #include "board/hints/IHintSystem.h"
 #include "board/view/board/VisualBoard.h"
 #include "board/view/surfaces/TileMesh.h"
+#include "engine/node/template_path.h"
 #include "foundation/random/random.h"
 #include "foundation/values/curve.h"
 
@@ -39,7 +40,7 @@ private:
     float repeatHintAnimation_ = 3, delayBetweenAnimationRepeat_ = 2;
     Ref<TileMesh> tileMesh_;
     Colour meshOffColor_{0.6f, 0.6f, 0.6f, 0}, meshOnColor_;
-    std::string outlineParticles_;
+    TemplatePath outlineParticles_;
 
     VisualBoard* visualBoard_ = nullptr;
     const IHintSystem* hintSystem_ = nullptr;

@@ -3,6 +3,7 @@
 #include "board/view/board/ColourPictures.h"
 #include "board/view/board/IVisualOutline.h"
 #include "board/view/board/VisualPiece.h"
+#include "engine/node/template_path.h"
 
 class InvalidNormalPieceTapVisuals;
 class Particles;
@@ -50,7 +51,7 @@ private:
     Ref<Particles> outlineParticles_;              // of full effects and tutorials
     Curve outlineScaleCurve_, outlineAlphaCurve_;  // from 0 to 1, over the whole effect
     float outlinePercentageSize_ = 1;
-    std::string deathEffect_;
+    TemplatePath deathEffect_;
     bool ignoreDeathEffectOnPowerPieceMerge_ = false;
     InvalidNormalPieceTapVisuals* invalidShake_ = nullptr;
     Fiber outlineFiber_{FiberBucket::Manual};

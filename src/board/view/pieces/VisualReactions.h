@@ -2,6 +2,7 @@
 #pragma once
 #include "board/model/DelayedDeath.h"
 #include "board/view/board/VisualPiece.h"
+#include "engine/node/template_path.h"
 #include "foundation/random/random.h"
 
 class Text;
@@ -36,7 +37,7 @@ public:
 private:
     void Struck();
 
-    std::string effect_;
+    TemplatePath effect_;
     Connection cellAttacked_;
 };
 

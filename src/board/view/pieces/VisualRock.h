@@ -1,6 +1,7 @@
 // A blocker that shows how many hits it still takes, sheds what was knocked off, and shakes.
 #pragma once
 #include "board/view/board/VisualPiece.h"
+#include "engine/node/template_path.h"
 #include "foundation/records/members.h"
 
 NAMED_ENUM(RockMode, Single, Layered)
@@ -24,7 +25,7 @@ private:
     std::vector<Ref<Node>> hitStates_;
     std::vector<std::string> hitStateRemovalEffects_;  // of the state at the same place; may be ""
     RockMode mode_ = RockMode::Single;
-    std::string hitEffect_, destroyEffect_;
+    TemplatePath hitEffect_, destroyEffect_;
     Ref<Node> shakePivot_;
     float shakeAmount_ = 0.15f;  // cells
     int currentHitPoints_ = 0;

@@ -72,7 +72,7 @@ static bool IsPlaying(const TrackEntry& entry) {
 
 // Ends with the first round; what plays goes on.
 Routine VisualSkeldaReactions::PlayAnimation(std::string name, Loop loop, float startTime) {
-    if (!skelda_ || !SkeldaExtensions::HasAnimation(*skelda_, name)) co_return;
+    if (!skelda_ || name.empty()) co_return;
     const auto entry = skelda_->Play(0, name, loop);
     entry->SetTime(startTime);
     SkeldaExtensions::ProgressAnimationBySeconds(*skelda_, 0);
@@ -82,7 +82,7 @@ Routine VisualSkeldaReactions::PlayAnimation(std::string name, Loop loop, float 
 // The landing replaces it.
 Routine VisualSkeldaReactions::Fall() {
     const std::string name = GetGravityAnimationName();
-    if (!skelda_ || !SkeldaExtensions::HasAnimation(*skelda_, name)) co_return;
+    if (!skelda_ || name.empty()) co_return;
     const auto entry = skelda_->Play(0, name, Loop::No);
     while (IsPlaying(*entry)) {
         if (entry->Time() > gravityLoopEndTime_) entry->SetTime(gravityLoopStartTime_);

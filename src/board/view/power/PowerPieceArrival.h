@@ -4,6 +4,7 @@
 #include "board/power/PowerPieceContainer.h"
 #include "board/view/board/BoardEffect.h"
 #include "engine/motion/figure.h"
+#include "engine/node/template_path.h"
 
 // The effect moves with the new piece.
 class VisualMergeSpawnBusyState : public VisualBusyState<MergeSpawnBusyState> {
@@ -13,7 +14,7 @@ public:
 private:
     Routine VisualizeBusyState(std::shared_ptr<MergeSpawnBusyState> state) override;
 
-    std::string spawnEffect_;
+    TemplatePath spawnEffect_;
     Ref<Node> grows_;
 };
 
@@ -35,7 +36,7 @@ private:
 
     Ref<Figure> skeletonAnimation_;
     Ref<Node> twoHPBoardEffect_, oneHPBoardEffect_;  // seen while so many hits are left
-    std::string spawnEffect_;
+    TemplatePath spawnEffect_;
     int spawnEffectZLayer_ = -10;
     Connection hit_, spawned_;
 };

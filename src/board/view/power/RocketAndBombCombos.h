@@ -4,6 +4,7 @@
 #include "board/combos/BombToBomb.h"
 #include "board/combos/BombToRocket.h"
 #include "board/combos/RocketToRocket.h"
+#include "engine/node/template_path.h"
 #include "story/media/SoundEffectAsset.h"
 
 class VisualBombToBomb : public VisualCombo<BombToBomb> {
@@ -21,7 +22,7 @@ private:
     }
     Routine VisualLogic(std::shared_ptr<ActiveRocketState> state, Coord at);
 
-    std::string head_, launchEffect_;
+    TemplatePath head_, launchEffect_;
     SoundEffect comboSound_;
 };
 

@@ -2,6 +2,7 @@
 #pragma once
 #include "board/view/board/BoardEffect.h"
 #include "engine/motion/figure.h"
+#include "engine/node/template_path.h"
 #include "liveops/outreach/IHapticFeedback.h"
 
 class VisualBomb : public VisualComponent {
@@ -14,7 +15,7 @@ public:
 private:
     void Explode();
 
-    std::string endEffect_, endEffectLarge_;
+    TemplatePath endEffect_, endEffectLarge_;
     Ref<Figure> skelda_;
     std::string fuseAnimationName_;   // beside all others, from the beginning
     std::string comboAnimationName_;  // up to the large blast

@@ -5,6 +5,7 @@
 #include "board/model/MatchColors.h"
 #include "board/view/board/BoardEffect.h"
 #include "engine/motion/figure.h"
+#include "engine/node/template_path.h"
 #include "liveops/outreach/IHapticFeedback.h"
 #include "story/media/SoundEffectAsset.h"
 
@@ -46,7 +47,7 @@ private:
     Ref<VisualSkeldaReactions> reactions_;  // move the same figure, so they rest while it works
     std::string comboHorizontalAnimationName_, comboVerticalAnimationName_;
     std::string activateAnimationName_, cycleAnimationName_;
-    std::string chargeEffect_, blastEffect_, swapPieceEffect_, rayHitEffect_;
+    TemplatePath chargeEffect_, blastEffect_, swapPieceEffect_, rayHitEffect_;
     HapticFeedbackType initialFeedback_ = HapticFeedbackType::Medium;
     HapticFeedbackType blastFeedback_ = HapticFeedbackType::Heavy;
     float blastEffectTime_ = 0.1f;       // seconds before the end of the attack

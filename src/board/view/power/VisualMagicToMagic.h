@@ -3,6 +3,7 @@
 #pragma once
 #include "VisualCombo.h"
 #include "board/combos/MagicToMagic.h"
+#include "engine/node/template_path.h"
 
 class VisualMagicToMagic : public VisualCombo<MagicToMagic> {
 public:
@@ -14,5 +15,5 @@ private:
     }
     Routine RunVisualCombo(MagicToMagic* combo);
 
-    std::string buildUpEffect_, blastEffect_;
+    TemplatePath buildUpEffect_, blastEffect_;
 };

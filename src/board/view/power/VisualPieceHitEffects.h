@@ -1,6 +1,7 @@
 // Shows each hit that a piece takes, the last one with an effect of its own.
 #pragma once
 #include "board/view/board/BoardEffect.h"
+#include "engine/node/template_path.h"
 
 struct HitInfo;
 
@@ -12,7 +13,7 @@ public:
 private:
     void ShowHit(const HitInfo& hit);
 
-    bool forceAlwaysDoHitEffect_ = false;  // also where the piece vanishes in a way of its own
-    std::string hitEffect_, deathEffect_;  // both hear of the colour and the hits left
+    bool forceAlwaysDoHitEffect_ = false;   // also where the piece vanishes in a way of its own
+    TemplatePath hitEffect_, deathEffect_;  // both hear of the colour and the hits left
     Connection hit_;
 };

@@ -23,7 +23,7 @@ Routine VisualRocket::VisualizeBusyState(std::shared_ptr<ActiveRocketState> stat
 
 // ---------------------------------------------------------------- heads
 void VisualRocketUtility::Run(std::shared_ptr<ActiveRocketState> state, VisualBoard& board,
-                              std::string_view head) {
+                              const std::string& head) {
     for (const RocketHead* const one : state->heads)
         SpawnEffectInstance(board, head, Vector3(Vector2(one->origin) + board.NormalPieceOffset()),
                             {one, state, &board.HapticFeedback()});

@@ -2,6 +2,7 @@
 #pragma once
 #include "board/power/RocketHeadUtility.h"
 #include "board/view/board/BoardEffect.h"
+#include "engine/node/template_path.h"
 #include "liveops/outreach/IHapticFeedback.h"
 
 class VisualRocket : public VisualBusyState<ActiveRocketState> {
@@ -11,7 +12,7 @@ public:
 private:
     Routine VisualizeBusyState(std::shared_ptr<ActiveRocketState> state) override;
 
-    std::string head_, launchEffect_;
+    TemplatePath head_, launchEffect_;
     Ref<Node> body_;
 };
 
@@ -28,7 +29,7 @@ protected:
 private:
     void Pulse(float time);
 
-    std::string stopEffect_;         // where a blocker stops it
+    TemplatePath stopEffect_;        // where a blocker stops it
     float lifeTime_ = 2;             // seconds, at most
     float feedbackInterval_ = 0.2f;  // seconds from one pulse to the next
     int maxFeedbackIterations_ = 3, pulses_ = 0;
@@ -41,5 +42,5 @@ private:
 
 namespace VisualRocketUtility {
 // The heads follow the flight by themselves.
-void Run(std::shared_ptr<ActiveRocketState> state, VisualBoard& board, std::string_view head);
+void Run(std::shared_ptr<ActiveRocketState> state, VisualBoard& board, const std::string& head);
 }  // namespace VisualRocketUtility

@@ -3,6 +3,7 @@
 #include "board/power/SeekerPropellerMovementState.h"
 #include "board/view/board/BoardEffect.h"
 #include "engine/motion/figure.h"
+#include "engine/node/template_path.h"
 #include "liveops/outreach/IHapticFeedback.h"
 #include "story/media/SoundEffectAsset.h"
 
@@ -61,7 +62,7 @@ private:
     Routine VisualizeBusyState(std::shared_ptr<SeekerPropellerMovementState> state) override;
     void ShowImpact();  // once
 
-    std::string liftoffEffect_, impactEffect_;
+    TemplatePath liftoffEffect_, impactEffect_;
     SoundEffect startSound_, impactSound_;
     HapticFeedbackType liftOffFeedback_ = HapticFeedbackType::Light;
     HapticFeedbackType impactFeedback_ = HapticFeedbackType::Medium;

@@ -2,6 +2,7 @@
 #pragma once
 #include "board/boosters/IBoosterUtility.h"
 #include "engine/node/component.h"
+#include "engine/node/template_path.h"
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
 
@@ -37,7 +38,7 @@ private:
 
     Ref<CanvasGroup> list_;
     Ref<Text> pendingLabel_;
-    std::string buttonTemplate_;
+    TemplatePath buttonTemplate_;
     IBoosterUtility* boosterUtility_ = nullptr;
     Ref<const LevelTestingTutorialVisuals> tutorial_;
     std::vector<Offer> offers_;

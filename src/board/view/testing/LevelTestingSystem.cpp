@@ -49,8 +49,7 @@ void LevelTestingSystem::AddCommands() {
                       return Swipe({x, y}, {toX.value_or(x), toY.value_or(y)});
                   });
     commands_.Add("Board.Debug", "Writes over the board what the rules know of its cells",
-                  {{"on or off"}},
-                  [this](DebugView view) { ShowDebuggers(view == DebugView::on); });
+                  {{"switch"}}, [this](DebugView view) { ShowDebuggers(view == DebugView::on); });
 }
 
 void LevelTestingSystem::InitializeComponent(LevelTestingInvoker& invoker) {

@@ -3,6 +3,7 @@
 #pragma once
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "engine/canvas/pointer.h"
+#include "engine/node/template_path.h"
 #include "level/databases/ILevelAssetDatabase.h"
 #include "story/media/SoundEffectAsset.h"
 #include "ui/views/stack/GenericView.h"
@@ -45,7 +46,7 @@ private:
     Ref<Text> range_;
     Ref<InputField> search_;  // its numbers begin with 0
     Connection searched_;
-    std::string levelButton_;
+    TemplatePath levelButton_;
     const ILevelAssetDatabase* levelDatabase_ = nullptr;
     int pageIndex_ = 0;
 };

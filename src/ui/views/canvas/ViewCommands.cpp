@@ -22,12 +22,13 @@ IView& ViewOf(Node& shown) {
 }
 }  // namespace
 
-ViewCommands::ViewCommands(Commands& commands, IViewStack& viewStack, IViewPresentation& presentation,
-                           ViewFrameworkDebug& debug) {
+ViewCommands::ViewCommands(Commands& commands, IViewStack& viewStack,
+                           IViewPresentation& presentation, ViewFrameworkDebug& debug) {
     commands.Add("View.Show", "Shows a template of content/ as the top view", {{"template"}},
                  [&](std::string path) {
                      try {
-                         Node* const shown = Templates::Current().Copy(path, NodeTree::Current().KeptScene());
+                         Node* const shown =
+                             Templates::Current().Copy(path, NodeTree::Current().KeptScene());
                          if (!shown) return commands.Fail("There is no template \"" + path + "\"");
                          presentation.ShowView(ViewOf(*shown));
                      } catch (const TemplateError& error) {
@@ -48,5 +49,6 @@ ViewCommands::ViewCommands(Commands& commands, IViewStack& viewStack, IViewPrese
 }
 
 void RegisterViewCommands(Container& c) {
-    c.AddClass<ViewCommands, Commands, IViewStack, IViewPresentation, ViewFrameworkDebug>("ViewCommands");
+    c.AddClass<ViewCommands, Commands, IViewStack, IViewPresentation, ViewFrameworkDebug>(
+        "ViewCommands");
 }

@@ -7,5 +7,6 @@ struct IViewPresentation;
 struct IViewStack;
 
 struct ViewCommands {
-    ViewCommands(Commands& commands, IViewStack& viewStack, IViewPresentation& presentation, ViewFrameworkDebug& debug);
+    ViewCommands(Commands& commands, IViewStack& viewStack, IViewPresentation& presentation,
+                 ViewFrameworkDebug& debug);
 };

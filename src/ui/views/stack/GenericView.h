@@ -9,8 +9,8 @@ public:
     Node& Root() override { return Owner(); }
 };
 
-// A new view from its template, which must have a component with this interface on its top node. It's shown once it is
-// pushed.
+// A new view from its template, which must have a component with this interface on its top node.
+// It's shown once it is pushed.
 template <class T> T& CreateView(const std::string& path) {
     return Assets::Create<T>(path, NodeTree::Current().KeptScene());
 }
