@@ -4,6 +4,7 @@
 #include "json_writer.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 void AppendUtf8(char32_t letter, std::string& to) {
@@ -108,6 +109,12 @@ double TextSource::Number(At at) const {
     return number;
 }
 
+// Others write 5.0 for the number that is 5 here.
+static Json AsWritten(double number) {
+    const bool isWhole = std::abs(number) < 1e15 && std::trunc(number) == number;
+    return isWhole ? Json(std::int64_t(number)) : Json(number);
+}
+
 Json TextSource::Tree(At at) const {
     std::string room;
     std::int64_t whole = 0;
@@ -118,7 +125,7 @@ Json TextSource::Tree(At at) const {
         case Node::Text: return Text(at, room);
         case Node::Number:
             if (Whole(at, whole)) return whole;
-            return Number(at);
+            return AsWritten(Number(at));
         case Node::List: {
             std::vector<Json> items;
             items.reserve(Size(at));

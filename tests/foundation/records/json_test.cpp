@@ -110,6 +110,13 @@ TEST(JsonText, SurvivesAnyText) {
     EXPECT_GT(read, 1000);
 }
 
+TEST(JsonText, MakesOneNumberOfAllItsSpellings) {
+    const auto tree = JsonText::Parse("[5, 5.0, 0.5e1, 5.5, 1e15]")->Top().Tree();
+    const int wholes[] = {5, 5, 5, 0, 0};
+    for (int i = 0; i < 5; ++i) EXPECT_EQ(tree.Items()[i].Whole(), wholes[i]) << i;
+    EXPECT_EQ(JsonSerializer::Encode(tree), "[5,5,5,5.5,1E+15]");
+}
+
 TEST(Json, TablesKeepOneValueForEachName) {
     Json table = Json::Table({{"b", 1}, {"a", 2}, {"b", 3}});
     table.Set("c", "x");
