@@ -147,6 +147,7 @@ FileResult<> FileSystem::CreateDirectory(const std::string& path) {
 }
 
 FileResult<> FileSystem::DeleteDirectory(const std::string& path, Contents contents) {
+    if (FileExists(path)) return Failed("delete the folder", path, ENOTDIR);
     return Try("delete the folder", path, [&](auto& error) {
         if (contents == Contents::DeleteToo)
             fs::remove_all(path, error);

@@ -55,6 +55,8 @@ TEST_F(Files, SayWhatWentWrong) {
     expectError(FileSystem::DeleteFile(At("full")), "delete", "full");
     expectError(FileSystem::DeleteDirectory(At("full"), FileSystem::Contents::MustBeNone),
                 "delete the folder", "full");
+    expectError(FileSystem::DeleteDirectory(At("file"), FileSystem::Contents::DeleteToo),
+                "delete the folder", "file");
     EXPECT_TRUE(FileSystem::DeleteFile(At("none")));
     EXPECT_EQ(FileSystem::EnumerateFiles(folder, "*", NameOnly, AllDirectories),
               (Names{"file", "file"}));
