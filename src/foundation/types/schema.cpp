@@ -31,7 +31,8 @@ std::vector<std::string> GetChildTypesAsStrings(const SchemaNote& note) {
 void SchemaEnumProviders::ResolveEnumProviders() {
     using Interface = ICustomSchemaEnumValuesProvider;
     for (const KindClass* type : GetTypes({{filter_}, &typeid(Interface)})) {
-        const Provider provider = Kinds<Interface>::Make(type->id);
+        if (*type->kind->base != typeid(Interface)) continue;  // "make" gives another pointer
+        const Provider provider(static_cast<const Interface*>(type->make()));
         RegisterSchemaEnumProvider(provider->GetEnumIdentifier(), provider);
     }
 }

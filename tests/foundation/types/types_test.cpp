@@ -63,7 +63,7 @@ struct Items : ICustomSchemaEnumValuesProvider {
 const bool scenesAreRegistered = [] {
     Kinds<Scene>::Add<Talk, ISkippable>("talk", "People talk");
     Kinds<Scene>::Add<Pause>("", {}, "src/story/cutscenes/Register.cpp");
-    Kinds<ICustomSchemaEnumValuesProvider>::Add<Items>("items");
+    Kinds<ICustomSchemaEnumValuesProvider>::Add<Items>("");
     return true;
 }();
 
@@ -75,11 +75,11 @@ std::string NamesOf(const std::vector<const KindClass*>& types) {
 }  // namespace
 
 TEST(Types, AreFoundByWhatTheyAreAndWhereTheyStand) {
-    EXPECT_EQ(NamesOf(GetTypes({})), "talk;;items;");
+    EXPECT_EQ(NamesOf(GetTypes({})), "talk;;;");
     EXPECT_EQ(NamesOf(GetTypes({.inheritsFrom = &typeid(Scene)})), "talk;;");
     EXPECT_EQ(NamesOf(GetTypes({.implementsInterfaces = {&typeid(Scene), &typeid(ISkippable)}})),
               "talk;");
-    EXPECT_EQ(NamesOf(GetTypes({{AssemblyFilter::Tests}})), "talk;items;");
+    EXPECT_EQ(NamesOf(GetTypes({{AssemblyFilter::Tests}})), "talk;;");
     EXPECT_EQ(GetTypesDerivedFrom<Scene>().size(), 1u);
     EXPECT_EQ(GetTypesDerivedFrom<Talk>().size(), 0u);
 
