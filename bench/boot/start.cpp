@@ -1,4 +1,5 @@
-// From nothing to the first picture, in a window that nobody sees.
+// From nothing to the first picture, in a window that nobody sees. "play" starts the game with a
+// GLIBC_TUNABLES of its own, which makes both faster: give it to this program too.
 #include "boot/start/RunGame.h"
 #include "engine/draw/renderer.h"
 #include "engine/host/host.h"
