@@ -217,7 +217,8 @@ void Host::Parts::ReadEvents(Host& host) {
     }
     WriteFacts();
     input.NextFrame();
-    frameClock.pointerWentDown = input[PointerButton::Left].wentDown;
+    frameClock.pointerWentDown =  // the space bar ends waits as a click does
+        input[PointerButton::Left].wentDown || input[Key::Space].wentDown;
     frameClock.pointerIsHeld = input[PointerButton::Left].held;
     if (!screen.PanelsTakePointer()) pointer.Update(input);
 }
