@@ -5,6 +5,6 @@ add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/content/KorvaneAnalytics/EventDefi
                    COMMAND events ${CMAKE_BINARY_DIR}/content/KorvaneAnalytics/EventDefinitions.json
                    DEPENDS events COMMENT "Writing the event definitions" VERBATIM)
 add_custom_target(event_definitions ALL DEPENDS ${CMAKE_BINARY_DIR}/content/KorvaneAnalytics/EventDefinitions.json)
-foreach(program boot_start_test boot_start_bench board_shown_bench)  # they start the whole game
+foreach(program boot_start_test)  # they start the whole game
     add_dependencies(${program} pictures sound_files languages event_definitions)
 endforeach()

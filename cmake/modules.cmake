@@ -1,21 +1,22 @@
-# The building blocks of the program.
+# The building blocks of the program. A room is a folder below src/ with a room.cmake that says what it stands on:
 #
-#   game_module(board/power LINKS board/model board/matching PACKAGES fmt)
+#   game_module(LINKS board/model board/matching PACKAGES fmt)
 #
-# makes a library from the sources in src/board/power and, where tests/board/power exists, a test program
-# "board_power_test" from the sources there. A new file needs no list.
-#   LINKS     other modules; whoever links this one gets them too
-#   PACKAGES  pkg-config packages, seen by this module's own sources only
+# That makes a library from the sources beside it and, where tests/ has the same folder, a test program
+# "board_power_test" from the sources there. A new file or a new room needs no list.
+#   LINKS     other rooms; whoever links this one gets them too
+#   PACKAGES  pkg-config packages, seen by this room's own sources only
 #   LIBRARIES other libraries, by CMake target
-#   TESTS     modules that only the tests need
+#   TESTS     rooms that only the tests need
 
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 
 add_custom_target(tests)
 
-function(game_module folder)
-    cmake_parse_arguments(PARSE_ARGV 1 module "" "" "LINKS;PACKAGES;LIBRARIES;TESTS")
+function(game_module)
+    cmake_parse_arguments(PARSE_ARGV 0 module "" "" "LINKS;PACKAGES;LIBRARIES;TESTS")
+    file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR}/src ${CMAKE_CURRENT_LIST_DIR})
     string(REPLACE "/" "_" name ${folder})
     set_property(GLOBAL APPEND PROPERTY all_modules ${name})
     file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${folder}/*.cpp)
@@ -72,24 +73,23 @@ function(game_tests folder)
 endfunction()
 
 # A benchmark program "board_power_bench" from bench/board/power.cpp, and from power_*.cpp beside it where a part
-# has to be compiled in its own way:
-#
-#   game_bench(board/power LINKS board/power)
-#
-# Build it with the preset "release".
+# has to be compiled in its own way. Build it with the preset "release".
 add_custom_target(benchmarks)
 
-function(game_bench folder)
-    cmake_parse_arguments(PARSE_ARGV 1 bench "" "" "LINKS")
-    string(REPLACE "/" "_" name ${folder}_bench)
-    file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${folder}.cpp ${CMAKE_SOURCE_DIR}/bench/${folder}_*.cpp)
-    add_executable(${name} EXCLUDE_FROM_ALL ${sources} ${CMAKE_SOURCE_DIR}/bench/ratios.cpp)
-    target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR}/bench)
-    target_compile_definitions(${name} PRIVATE CONTENT_FOLDER="${CMAKE_BINARY_DIR}/content")
-    target_link_libraries(${name} PRIVATE benchmark Threads::Threads)
-    foreach(link ${bench_LINKS})
-        string(REPLACE "/" "_" link ${link})
-        target_link_libraries(${name} PRIVATE ${link})
+function(game_benchmarks)
+    file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/bench ${CMAKE_SOURCE_DIR}/bench/*/*.cpp)
+    foreach(file ${files})
+        string(REGEX REPLACE "\\.cpp$" "" path ${file})
+        if(path MATCHES "_[^/]*$")
+            continue()
+        endif()
+        string(REPLACE "/" "_" name ${path}_bench)
+        file(GLOB parts CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${path}_*.cpp)
+        add_executable(${name} EXCLUDE_FROM_ALL ${CMAKE_SOURCE_DIR}/bench/${file} ${parts} ${CMAKE_SOURCE_DIR}/bench/ratios.cpp)
+        target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR}/bench)
+        target_compile_definitions(${name} PRIVATE CONTENT_FOLDER="${CMAKE_BINARY_DIR}/content")
+        target_link_libraries(${name} PRIVATE boot_start benchmark Threads::Threads PkgConfig::epoxy PkgConfig::sdl2)
+        add_dependencies(${name} pictures sound_files languages event_definitions)
+        add_dependencies(benchmarks ${name})
     endforeach()
-    add_dependencies(benchmarks ${name})
 endfunction()

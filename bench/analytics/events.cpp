@@ -2,7 +2,7 @@
 #include "analytics/pipeline/DefaultEvents.h"
 #include "analytics/pipeline/EventLogger.h"
 #include "analytics/upload/StoringUploader.h"
-#include "boot/glue/ConstantsProvider.h"
+#include "boot/constants/ConstantsProvider.h"
 #include "engine/files/preferences.h"
 #include "engine/files/roots.h"
 #include "foundation/fibers/fiber_ctrl.h"

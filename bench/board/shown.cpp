@@ -2,12 +2,12 @@
 // the same triangles are drawn again without the game around them, and by SDL's renderer.
 #include "board/view/board/VisualBoard.h"
 #include "boot/start/RunGame.h"
-#include "engine/draw/bitmap.h"
 #include "engine/draw/pages.h"
 #include "engine/draw/texture.h"
 #include "engine/draw/visible_list.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
+#include "engine/images/bitmap.h"
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
 #include "foundation/time/clock.h"

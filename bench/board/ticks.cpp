@@ -1,6 +1,6 @@
 // Ticks of a board that rests, and of one on which something always falls.
+#include "board/attacks/IAttackSystem.h"
 #include "board/full_board.h"
-#include "board/model/IAttackSystem.h"
 #include "ratios.h"
 
 namespace {

@@ -1,6 +1,6 @@
 // Whether the player feels it when the game saves: the slowest of many frames, with a full document
 // that changes in each of them and is written without pause.
-#include "boot/glue/ConstantsProvider.h"
+#include "boot/constants/ConstantsProvider.h"
 #include "engine/files/preferences.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber.h"

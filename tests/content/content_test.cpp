@@ -1,8 +1,8 @@
 // Every file below content/ is read once, so that a fault is found also in a screen that nobody
 // opened.
+#include "board/definitions/GameBoardSettings.h"
+#include "board/definitions/PieceDefinition.h"
 #include "board/level/LevelData.h"
-#include "board/model/GameBoardSettings.h"
-#include "board/model/PieceDefinition.h"
 #include "board/targets/TargetEvaluators.h"
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"

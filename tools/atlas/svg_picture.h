@@ -1,7 +1,7 @@
 // A picture drawn from its SVG source, with what the source says about its behaviour.
 #pragma once
-#include "engine/draw/atlas_table.h"
-#include "engine/draw/bitmap.h"
+#include "engine/images/atlas_table.h"
+#include "engine/images/bitmap.h"
 
 #include <string>
 #include <vector>

@@ -1,7 +1,7 @@
 // The local service: answers what the game asks of the outside world, until it's ended.
 #include "CrashFiles.h"
 #include "Service.h"
-#include "boot/glue/Constants.h"
+#include "boot/constants/Constants.h"
 #include "engine/files/roots.h"
 #include "engine/node/content_check.h"
 

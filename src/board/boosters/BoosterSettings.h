@@ -1,7 +1,7 @@
 // The figures of the boosters.
 #pragma once
+#include "board/definitions/GameBoardSettings.h"
 #include "board/matching/CellsFinder.h"
-#include "board/model/GameBoardSettings.h"
 
 // Times in seconds, speeds in cells a second.
 struct BoosterSettings final : SettingsBlock {

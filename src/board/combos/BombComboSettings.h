@@ -1,6 +1,6 @@
 // The blast of two bombs.
 #pragma once
-#include "board/model/GameBoardSettings.h"
+#include "board/definitions/GameBoardSettings.h"
 
 struct BombComboSettings final : SettingsBlock {
     float buildupTime = 0;         // seconds

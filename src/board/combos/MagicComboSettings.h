@@ -1,6 +1,6 @@
 // The combos of magics. All times are in seconds.
 #pragma once
-#include "board/model/GameBoardSettings.h"
+#include "board/definitions/GameBoardSettings.h"
 
 // Between two of the power pieces that a magic has made.
 struct MagicComboSettings final : SettingsBlock {

@@ -11,7 +11,7 @@
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/power/PowerPieceStates.h"
-#include "board/power/SeekerSystem.h"
+#include "board/seekers/SeekerSystem.h"
 #include "foundation/random/random.h"
 
 MagicToAny::MagicToAny(IGameBoard& gameBoard, const MagicToAnyRules& rules)

@@ -1,8 +1,8 @@
 // A magic and another power piece: all pieces of a colour turn into such power pieces, and go off.
 #pragma once
 #include "IComboLogic.h"
+#include "board/attacks/IAttackSystem.h"
 #include "board/magic/MagicTargets.h"
-#include "board/model/IAttackSystem.h"
 #include "board/model/PieceLocks.h"
 
 class IGameBoard;

@@ -1,9 +1,9 @@
 #include "MagicToMagic.h"
 
 #include "ComboLogicFactories.h"
+#include "board/attacks/IAttackSystem.h"
 #include "board/magic/MagicSystem.h"
 #include "board/model/BoardTime.h"
-#include "board/model/IAttackSystem.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/PieceLocks.h"
 #include "board/model/Pieces.h"

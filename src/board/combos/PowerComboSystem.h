@@ -1,8 +1,8 @@
 // Runs the combos: fifteen pairs of power pieces, each with a logic of its own.
 #pragma once
 #include "IComboLogic.h"
+#include "board/attacks/IPowerComboSystem.h"
 #include "board/model/ISystem.h"
-#include "board/power/IPowerComboSystem.h"
 #include "foundation/random/random.h"
 
 #include <vector>

@@ -1,14 +1,14 @@
 #include "SeekerToAny.h"
 
 #include "ComboLogicFactories.h"
+#include "board/attacks/IAttackSystem.h"
 #include "board/elements/ICarpetAttackSystem.h"
-#include "board/model/IAttackSystem.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/power/PowerPieceStates.h"
-#include "board/power/Seeker.h"
-#include "board/power/SeekerLiftOffTimes.h"
-#include "board/power/SeekerSystem.h"
+#include "board/seekers/Seeker.h"
+#include "board/seekers/SeekerLiftOffTimes.h"
+#include "board/seekers/SeekerSystem.h"
 #include "foundation/fibers/routine.h"
 
 void SeekerToAny::TakePayload() {

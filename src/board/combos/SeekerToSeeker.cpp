@@ -1,16 +1,16 @@
 #include "SeekerToSeeker.h"
 
 #include "ComboLogicFactories.h"
+#include "board/attacks/IAttackSystem.h"
 #include "board/elements/ICarpetAttackSystem.h"
 #include "board/gravity/IGravitySystem.h"
 #include "board/model/BoardTime.h"
-#include "board/model/IAttackSystem.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
-#include "board/power/Seeker.h"
-#include "board/power/SeekerLiftOffTimes.h"
-#include "board/power/SeekerSettings.h"
-#include "board/power/SeekerSystem.h"
+#include "board/seekers/Seeker.h"
+#include "board/seekers/SeekerLiftOffTimes.h"
+#include "board/seekers/SeekerSettings.h"
+#include "board/seekers/SeekerSystem.h"
 #include "foundation/fibers/fiber_helper.h"
 
 // The hits come with the next tick, and until then nothing falls into the two cells.

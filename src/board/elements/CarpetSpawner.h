@@ -1,7 +1,7 @@
 // Lays carpets around its piece when that dies.
 #pragma once
+#include "board/definitions/PieceComponent.h"
 #include "board/model/Coord.h"
-#include "board/model/PieceComponent.h"
 
 #include <vector>
 

@@ -1,5 +1,5 @@
 // Marks the carpets of a level.
 #pragma once
-#include "board/model/RuntimeState.h"
+#include "board/definitions/RuntimeState.h"
 
 struct CarpetState final : StateOf<CarpetState> {};

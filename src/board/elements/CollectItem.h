@@ -1,6 +1,6 @@
 // How much such a piece adds to a goal that collects items.
 #pragma once
-#include "board/model/PieceComponent.h"
+#include "board/definitions/PieceComponent.h"
 
 struct CollectItem final : PieceComponent {
     int collectAmount = 1;

@@ -1,6 +1,6 @@
 // The items that a blocker still holds. Each is cleared by a match of its own colour.
 #pragma once
-#include "board/model/Health.h"
+#include "board/attacks/Health.h"
 #include "board/model/MatchColors.h"
 
 #include <vector>

@@ -1,5 +1,5 @@
 // Marks the pieces that are collected at the bottom of the board.
 #pragma once
-#include "board/model/PieceComponent.h"
+#include "board/definitions/PieceComponent.h"
 
 struct DropCollectible final : PieceComponent {};

@@ -1,5 +1,5 @@
 // Marks the pieces of a level whose first hit counts once.
 #pragma once
-#include "board/model/RuntimeState.h"
+#include "board/definitions/RuntimeState.h"
 
 struct FirstHitNotMultipleState final : StateOf<FirstHitNotMultipleState> {};

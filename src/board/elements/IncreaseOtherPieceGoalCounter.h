@@ -1,6 +1,6 @@
 // Each such piece counts for another kind, as often as it says.
 #pragma once
-#include "board/model/PieceComponent.h"
+#include "board/definitions/PieceComponent.h"
 
 struct IncreaseOtherPieceGoalCounter final : PieceComponent {
     std::string otherPiece;  // the id of its definition

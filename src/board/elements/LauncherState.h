@@ -1,7 +1,7 @@
 // How a level sets a launcher, which repaints pieces after some hits.
 #pragma once
+#include "board/definitions/RuntimeState.h"
 #include "board/model/MatchColors.h"
-#include "board/model/RuntimeState.h"
 
 struct LauncherState final : StateOf<LauncherState> {
     int hitsNeededToSpawn = 0;

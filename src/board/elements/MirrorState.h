@@ -1,5 +1,5 @@
 // Marks the mirrors of a level.
 #pragma once
-#include "board/model/RuntimeState.h"
+#include "board/definitions/RuntimeState.h"
 
 struct MirrorState final : StateOf<MirrorState> {};

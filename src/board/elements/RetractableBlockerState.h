@@ -1,6 +1,6 @@
 // One piece of a blocker that lies over several cells and draws back with each hit.
 #pragma once
-#include "board/model/RuntimeState.h"
+#include "board/definitions/RuntimeState.h"
 
 NAMED_ENUM(RetractableBlockerDirection, End, Up, Down, Left, Right, UpLeft, UpRight, DownLeft,
            DownRight)

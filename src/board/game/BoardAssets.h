@@ -1,7 +1,7 @@
 // What all boards of a run share: piece definitions and settings.
 #pragma once
-#include "board/model/GameBoardSettings.h"
-#include "board/model/PieceDefinition.h"
+#include "board/definitions/GameBoardSettings.h"
+#include "board/definitions/PieceDefinition.h"
 
 struct BoardAssets {
     GameBoardSettings settings;

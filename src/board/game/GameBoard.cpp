@@ -1,8 +1,8 @@
 #include "GameBoard.h"
 
+#include "board/attacks/IAttackSystem.h"
 #include "board/level/BoardSerializer.h"
 #include "board/level/LevelData.h"
-#include "board/model/IAttackSystem.h"
 #include "board/model/IBoardStability.h"
 #include "foundation/records/type_name.h"
 

@@ -1,9 +1,9 @@
 // The board of one level: cells, pieces, and systems that tick in a fixed order.
 #pragma once
 #include "GameBoardPausing.h"
+#include "board/definitions/GameBoardSettings.h"
 #include "board/matching/BoardInput.h"
 #include "board/matching/MovesTracker.h"
-#include "board/model/GameBoardSettings.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "foundation/fibers/fiber_runner.h"

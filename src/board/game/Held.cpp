@@ -1,11 +1,11 @@
 #include "Held.h"
 
 #include "PictureSigns.h"
+#include "board/attacks/IPowerComboSystem.h"
 #include "board/magic/MagicColorPickerSystem.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/power/ActivePowerPiecesSystem.h"
-#include "board/power/IPowerComboSystem.h"
 #include "board/spawning/ISpawnerSystem.h"
 
 static std::string NameAndPlace(const Piece& piece) {

@@ -1,9 +1,9 @@
 #include "HitMap.h"
 
 #include "PictureSigns.h"
+#include "board/attacks/IPowerComboSystem.h"
 #include "board/matching/BoardInput.h"
 #include "board/model/IGameBoard.h"
-#include "board/power/IPowerComboSystem.h"
 
 HitMap::HitMap(IGameBoard& board) : board_(board), hits_(board.Cells()) {
     const auto keep = [this](Connection connection) {

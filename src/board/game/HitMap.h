@@ -1,6 +1,6 @@
 // What power pieces have hit on a board: in which order, and how often.
 #pragma once
-#include "board/model/IAttackSystem.h"
+#include "board/attacks/IAttackSystem.h"
 #include "board/model/PerCell.h"
 
 class IGameBoard;

@@ -1,10 +1,10 @@
 #include "Picture.h"
 #include "PictureSigns.h"
+#include "board/attacks/Health.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
 #include "board/level/LevelGoals.h"
 #include "board/model/ColorableState.h"
-#include "board/model/Health.h"
 #include "foundation/records/json_text.h"
 
 #include <algorithm>

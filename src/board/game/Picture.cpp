@@ -1,8 +1,8 @@
 #include "Picture.h"
 
 #include "PictureSigns.h"
+#include "board/attacks/Health.h"
 #include "board/model/ColorableState.h"
-#include "board/model/Health.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "foundation/records/json_text.h"

@@ -1,10 +1,10 @@
 #include "StabilityMonitoringSystem.h"
 
+#include "board/attacks/IAttackSystem.h"
 #include "board/gravity/IGravitySystem.h"
 #include "board/hints/IShuffleSystem.h"
 #include "board/matching/BoardInput.h"
 #include "board/model/BoardTime.h"
-#include "board/model/IAttackSystem.h"
 #include "board/model/Pieces.h"
 
 StabilityMonitoringSystem::StabilityMonitoringSystem(IGameBoard& gameBoard)

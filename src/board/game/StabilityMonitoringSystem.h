@@ -1,6 +1,6 @@
 // Decides when a board has settled. Whoever judges it, won or lost, waits for that.
 #pragma once
-#include "board/model/GameBoardSettings.h"
+#include "board/definitions/GameBoardSettings.h"
 #include "board/model/IBoardStability.h"
 #include "board/model/IGameBoard.h"
 

@@ -4,8 +4,8 @@
 #include "NormalGoalLogics.h"
 #include "PieceCollectedForGoalState.h"
 #include "PieceSpecificGoalLogic.h"
+#include "board/attacks/Health.h"
 #include "board/level/LevelData.h"
-#include "board/model/Health.h"
 #include "board/model/IGameBoard.h"
 #include "foundation/log/log.h"
 

@@ -1,10 +1,10 @@
 #include "NormalGoalLogics.h"
 
+#include "board/attacks/Health.h"
 #include "board/elements/CarpetSpawner.h"
 #include "board/elements/CollectItem.h"
 #include "board/elements/DropCollectible.h"
 #include "board/level/Traits.h"
-#include "board/model/Health.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 // For kinds of pieces whose goals count in a way of their own.
 #pragma once
 #include "IGoalsTracker.h"
-#include "board/model/PieceComponent.h"
+#include "board/definitions/PieceComponent.h"
 
 class IGameBoard;
 

@@ -1,7 +1,7 @@
 // What makes pieces fall, and what keeps them from it.
 #pragma once
+#include "board/definitions/PieceComponent.h"
 #include "board/model/PieceBusyness.h"
-#include "board/model/PieceComponent.h"
 
 NAMED_ENUM(GravityPriority, Normal, Low)
 

@@ -1,6 +1,6 @@
 // How fast pieces fall, in cells and seconds of the board's time.
 #pragma once
-#include "board/model/GameBoardSettings.h"
+#include "board/definitions/GameBoardSettings.h"
 
 struct GravitySystemSettings final : SettingsBlock {
     float acceleration = 1;

@@ -1,6 +1,6 @@
 // The pieces that a shuffle has moved and that are still on their way to their new cells.
 #pragma once
-#include "board/model/BoardLayer.h"
+#include "board/definitions/BoardLayer.h"
 #include "board/model/PieceBusyness.h"
 
 #include <vector>

@@ -1,6 +1,6 @@
 #include "IHintSystem.h"
+#include "board/attacks/Power.h"
 #include "board/model/Cell.h"
-#include "board/power/Power.h"
 
 Coord Hint::Location() const {
     return target && target->Cell() ? target->Cell()->coord : Coord::Zero;

@@ -1,5 +1,6 @@
 #include "HintSystem.h"
 
+#include "board/attacks/Power.h"
 #include "board/goals/IGoalsTracker.h"
 #include "board/level/LevelBasicData.h"
 #include "board/matching/BoardInput.h"
@@ -8,7 +9,6 @@
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/model/ShuffleUtility.h"
-#include "board/power/Power.h"
 
 #include <algorithm>
 #include <climits>

@@ -1,6 +1,6 @@
 // How boards without a move are helped.
 #pragma once
-#include "board/model/GameBoardSettings.h"
+#include "board/definitions/GameBoardSettings.h"
 #include "foundation/values/curve.h"
 
 struct ShuffleSettings final : SettingsBlock {

@@ -2,16 +2,16 @@
 
 #include "GlidingPieces.h"
 #include "ShuffleSettings.h"
+#include "board/attacks/Health.h"
+#include "board/attacks/Power.h"
 #include "board/gravity/Gravity.h"
 #include "board/matching/ClusterUtility.h"
 #include "board/matching/FormationChecking.h"
 #include "board/matching/Matchable.h"
 #include "board/matching/RandomMatchColorsAssignmentSystem.h"
-#include "board/model/Health.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/model/ShuffleUtility.h"
-#include "board/power/Power.h"
 #include "board/spawning/ReplacePiece.h"
 
 #include <algorithm>

@@ -1,8 +1,8 @@
 // The layout of a level's board: its cells with their traits, its pieces with their states.
 #pragma once
+#include "board/definitions/RuntimeState.h"
 #include "board/model/CellTraits.h"
 #include "board/model/Coord.h"
-#include "board/model/RuntimeState.h"
 #include "foundation/records/kinds.h"
 
 #include <optional>

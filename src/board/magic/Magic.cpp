@@ -3,12 +3,12 @@
 #include "MagicColorPickerSystem.h"
 #include "MagicSystem.h"
 #include "MagicUtility.h"
+#include "board/attacks/IPowerComboSystem.h"
 #include "board/elements/ICarpetAttackSystem.h"
 #include "board/gravity/IGravitySystem.h"
 #include "board/matching/Matchable.h"
 #include "board/model/BoardTime.h"
 #include "board/model/IGameBoard.h"
-#include "board/power/IPowerComboSystem.h"
 #include "board/power/PowerPieceActivation.h"
 
 void Magic::Members(MemberList& m) {

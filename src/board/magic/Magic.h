@@ -1,7 +1,7 @@
 // Magics take all pieces of one colour: that of their partner in a swap, or the most common one.
 #pragma once
+#include "board/definitions/PieceComponent.h"
 #include "board/model/MatchColors.h"
-#include "board/model/PieceComponent.h"
 
 #include <vector>
 

@@ -4,9 +4,9 @@
 #include "Matchable.h"
 #include "MovesTracker.h"
 #include "SwappedState.h"
+#include "board/attacks/IPowerComboSystem.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
-#include "board/power/IPowerComboSystem.h"
 
 #include <algorithm>
 

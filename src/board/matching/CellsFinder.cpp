@@ -1,8 +1,8 @@
 #include "CellsFinder.h"
 
+#include "board/attacks/Health.h"
 #include "board/goals/IGoalsTracker.h"
 #include "board/model/Cell.h"
-#include "board/model/Health.h"
 #include "foundation/log/log.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "ClusterUtility.h"
 
 #include "Matchable.h"
-#include "board/power/Power.h"
+#include "board/attacks/Power.h"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
 #include "ColourGrid.h"
 
 #include "Matchable.h"
+#include "board/attacks/Power.h"
 #include "board/model/Cells.h"
-#include "board/power/Power.h"
 
 static bool IsValidForMatching(const Cell& cell, const Piece& piece) {
     return piece.Has<Matchable>() && !piece.Has<Power>() &&

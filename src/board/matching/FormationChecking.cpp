@@ -3,8 +3,8 @@
 #include "ClusterUtility.h"
 #include "ColourGrid.h"
 #include "Matchable.h"
+#include "board/attacks/Power.h"
 #include "board/gravity/Gravity.h"
-#include "board/power/Power.h"
 
 #include <algorithm>
 

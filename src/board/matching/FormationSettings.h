@@ -1,7 +1,7 @@
 // The shapes that clusters are cleared and merged by.
 #pragma once
+#include "board/definitions/GameBoardSettings.h"
 #include "board/model/CoordTransformation.h"
-#include "board/model/GameBoardSettings.h"
 
 class IGameBoard;
 

@@ -2,10 +2,10 @@
 
 #include "FormationSettings.h"
 #include "MatchStates.h"
+#include "board/attacks/IAttackSystem.h"
 #include "board/gravity/IGravitySystem.h"
 #include "board/model/BoardTime.h"
 #include "board/model/ColorableState.h"
-#include "board/model/IAttackSystem.h"
 #include "board/model/Pieces.h"
 
 #include <algorithm>

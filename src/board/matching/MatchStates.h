@@ -1,7 +1,7 @@
 // What pieces carry while they are cleared or merge: views animate by it.
 #pragma once
+#include "board/definitions/RuntimeState.h"
 #include "board/model/PieceBusyness.h"
-#include "board/model/RuntimeState.h"
 
 // The piece shrinks until it is hit.
 struct SimpleMatchBusyState final : IBusyState {

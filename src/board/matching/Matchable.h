@@ -1,8 +1,8 @@
 // What lets pieces match.
 #pragma once
+#include "board/attacks/IAttackSystem.h"
+#include "board/definitions/PieceComponent.h"
 #include "board/model/ColorableState.h"
-#include "board/model/IAttackSystem.h"
-#include "board/model/PieceComponent.h"
 
 // Pieces with a colour.
 struct Colorable final : ComponentWith<ColorableState> {

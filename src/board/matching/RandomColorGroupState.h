@@ -1,6 +1,6 @@
 // Pieces of one group begin a level in the same colour, whichever that will be.
 #pragma once
-#include "board/model/RuntimeState.h"
+#include "board/definitions/RuntimeState.h"
 
 struct RandomColorGroupState final : StateOf<RandomColorGroupState> {
     int groupID = 0;

@@ -1,7 +1,7 @@
 // The states that give a piece a colour.
 #pragma once
 #include "MatchColors.h"
-#include "RuntimeState.h"
+#include "board/definitions/RuntimeState.h"
 #include "foundation/events/event.h"
 
 // A colour that may be set from outside, at random too.

@@ -1,10 +1,10 @@
 #include "Makers.h"
 
-#include "AttackSystem.h"
 #include "ColorableState.h"
-#include "DelayedDeath.h"
-#include "Health.h"
 #include "StaticMultiCellLayout.h"
+#include "board/attacks/AttackSystem.h"
+#include "board/attacks/DelayedDeath.h"
+#include "board/attacks/Health.h"
 
 void RegisterBoardModel() {
     PieceComponentRegistry::Add<Health>("Health");

@@ -2,8 +2,8 @@
 #pragma once
 #include "ICellOccupancy.h"
 #include "PieceBusyness.h"
-#include "PieceDefinition.h"
 #include "PieceStateCollection.h"
+#include "board/definitions/PieceDefinition.h"
 
 #include <functional>
 

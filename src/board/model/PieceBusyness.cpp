@@ -1,6 +1,6 @@
 #include "PieceBusyness.h"
 
-#include "ClassNumber.h"
+#include "board/definitions/ClassNumber.h"
 #include "foundation/records/type_name.h"
 
 #include <stdexcept>

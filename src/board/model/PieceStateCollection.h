@@ -1,6 +1,6 @@
 // The states of one piece, in the order of adding.
 #pragma once
-#include "RuntimeState.h"
+#include "board/definitions/RuntimeState.h"
 
 #include <vector>
 

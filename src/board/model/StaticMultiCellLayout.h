@@ -1,7 +1,7 @@
 // Pieces that cover several cells in a fixed shape.
 #pragma once
 #include "ICellOccupancy.h"
-#include "PieceComponent.h"
+#include "board/definitions/PieceComponent.h"
 
 #include <vector>
 

@@ -1,6 +1,6 @@
 // Which puzzle lies on the board at a piece.
 #pragma once
-#include "board/model/RuntimeState.h"
+#include "board/definitions/RuntimeState.h"
 
 #include <optional>
 

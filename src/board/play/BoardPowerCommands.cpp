@@ -1,13 +1,13 @@
 #include "BoardCommands.h"
 #include "BoardReport.h"
+#include "board/attacks/Power.h"
 #include "board/game/Held.h"
 #include "board/game/HitMap.h"
 #include "board/game/StateHash.h"
 #include "board/magic/MagicSystem.h"
 #include "board/model/BoardTime.h"
 #include "board/power/IPowerPieceUtility.h"
-#include "board/power/Power.h"
-#include "board/power/SeekerSystem.h"
+#include "board/seekers/SeekerSystem.h"
 #include "foundation/console/commands.h"
 
 #include <fstream>

@@ -1,6 +1,7 @@
 #include "BoardReport.h"
 
 #include "MovesFile.h"
+#include "board/attacks/IAttackSystem.h"
 #include "board/game/GameBoard.h"
 #include "board/game/PictureSigns.h"
 #include "board/game/StateHash.h"
@@ -14,7 +15,6 @@
 #include "board/matching/IMatchingSystem.h"
 #include "board/matching/PlayMove.h"
 #include "board/model/ColorableState.h"
-#include "board/model/IAttackSystem.h"
 #include "board/model/IBoardStability.h"
 #include "board/targets/SeekersTargetEvaluationSystem.h"
 #include "foundation/text/format.h"

@@ -1,10 +1,10 @@
 #include "LevelRecordingText.h"
 
 #include "LevelRecordingActions.h"
+#include "board/attacks/Power.h"
+#include "board/definitions/PieceDefinition.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/SpawningConfiguration.h"
-#include "board/model/PieceDefinition.h"
-#include "board/power/Power.h"
 #include "foundation/files/gzip.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/base64.h"

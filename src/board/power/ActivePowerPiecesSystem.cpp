@@ -1,6 +1,6 @@
 #include "ActivePowerPiecesSystem.h"
 
-#include "Power.h"
+#include "board/attacks/Power.h"
 #include "board/model/Piece.h"
 
 #include <algorithm>

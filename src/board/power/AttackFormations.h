@@ -1,7 +1,7 @@
 // Which cells a power piece hits, as offsets from the one that it attacks.
 #pragma once
-#include "IAttackFormation.h"
-#include "board/model/PieceComponent.h"
+#include "board/attacks/IAttackFormation.h"
+#include "board/definitions/PieceComponent.h"
 
 struct SquareAttackFormation final : PieceComponent, IAttackFormation {
     int size = 0;  // cells to each side

@@ -1,6 +1,6 @@
 // Bombs clear the square that their SquareAttackFormation describes.
 #pragma once
-#include "board/model/PieceComponent.h"
+#include "board/definitions/PieceComponent.h"
 
 struct Bomb final : PieceComponent {
     float blastUnitPerSecond = 1;  // cells

@@ -1,8 +1,8 @@
 #include "PowerPieceContainer.h"
 
+#include "board/attacks/DelayedDeath.h"
+#include "board/attacks/IAttackSystem.h"
 #include "board/model/BoardTime.h"
-#include "board/model/DelayedDeath.h"
-#include "board/model/IAttackSystem.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "foundation/random/random.h"

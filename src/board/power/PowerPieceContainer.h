@@ -1,9 +1,9 @@
 // A crate that gives way to a power piece when a hit destroys it.
 #pragma once
 #include "PowerPieceContainerState.h"
+#include "board/definitions/PieceComponent.h"
 #include "board/model/ISystem.h"
 #include "board/model/PieceBusyness.h"
-#include "board/model/PieceComponent.h"
 
 #include <vector>
 

@@ -1,6 +1,6 @@
 // What a power piece container holds.
 #pragma once
-#include "board/model/RuntimeState.h"
+#include "board/definitions/RuntimeState.h"
 
 NAMED_ENUM(PowerPieceContainerStates, Random = 0, Seeker = 100, RandomRocket = 200,
            HorizontalRocket = 210, VerticalRocket = 220, Bomb = 300, Magic = 400)

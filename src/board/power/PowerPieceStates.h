@@ -1,9 +1,9 @@
 // Why a piece is held, came or went when power pieces are at work. Views read the marks, so a piece
 // has them before it is removed, and in the step in which it is made.
 #pragma once
+#include "board/definitions/RuntimeState.h"
 #include "board/model/Coord.h"
 #include "board/model/PieceBusyness.h"
-#include "board/model/RuntimeState.h"
 
 // ---------------------------------------------------------------- why a piece is busy
 // A power piece is on its way to take the place of this one.

@@ -1,9 +1,9 @@
 #include "PowerPieceUtility.h"
 
-#include "Power.h"
 #include "PowerPieceStates.h"
+#include "board/attacks/IAttackSystem.h"
+#include "board/attacks/Power.h"
 #include "board/boosters/BoosterSettings.h"
-#include "board/model/IAttackSystem.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/spawning/IPiecesReplacer.h"

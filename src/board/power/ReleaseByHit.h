@@ -1,7 +1,7 @@
 // Gravity and matching tick before the attacks. So a held piece is let go by its hit, never
 // earlier: it would fall away, and the hit would meet an empty cell.
 #pragma once
-#include "board/model/IAttackSystem.h"
+#include "board/attacks/IAttackSystem.h"
 #include "board/model/PieceLocks.h"
 
 class IGameBoard;

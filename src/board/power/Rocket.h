@@ -1,7 +1,7 @@
 // Rockets: two heads fly from their cell, one each way.
 #pragma once
+#include "board/definitions/PieceComponent.h"
 #include "board/model/Coord.h"
-#include "board/model/PieceComponent.h"
 
 struct Rocket final : PieceComponent {
     float unitsPerSec = 10;  // cells

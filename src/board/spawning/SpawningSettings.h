@@ -1,6 +1,6 @@
 // What new pieces go by besides the level.
 #pragma once
-#include "board/model/GameBoardSettings.h"
+#include "board/definitions/GameBoardSettings.h"
 #include "board/model/MatchColors.h"
 
 #include <algorithm>

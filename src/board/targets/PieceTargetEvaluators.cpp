@@ -1,15 +1,15 @@
 #include "PieceTargetEvaluators.h"
 
+#include "board/attacks/Health.h"
+#include "board/attacks/Power.h"
 #include "board/elements/ColoredItemsState.h"
 #include "board/elements/DropCollectible.h"
 #include "board/elements/IRetractableBlockerGroups.h"
 #include "board/elements/RetractableBlockerState.h"
 #include "board/gravity/Gravity.h"
 #include "board/model/Cell.h"
-#include "board/model/Health.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/StaticMultiCellLayout.h"
-#include "board/power/Power.h"
 
 #include <algorithm>
 #include <climits>

@@ -1,7 +1,7 @@
 // Where a seeker flies to: a piece, or a cell while there is none.
 #pragma once
+#include "board/definitions/PieceComponent.h"
 #include "board/model/Coord.h"
-#include "board/model/PieceComponent.h"
 
 // Seekers aim at such a piece beside its cell: in the middle of a large one.
 struct SeekerTargetOffset final : PieceComponent {

@@ -2,9 +2,9 @@
 
 #include "SeekerTargetedGoalClassifier.h"
 #include "TargetedPiecesTracker.h"
+#include "board/attacks/IAttackFormation.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/ShuffleUtility.h"
-#include "board/power/IAttackFormation.h"
 
 #include <algorithm>
 

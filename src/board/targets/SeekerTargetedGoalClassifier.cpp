@@ -1,8 +1,8 @@
 #include "SeekerTargetedGoalClassifier.h"
 
 #include "TargetedPiecesTracker.h"
+#include "board/attacks/Health.h"
 #include "board/model/ColorableState.h"
-#include "board/model/Health.h"
 #include "board/model/Piece.h"
 
 #include <algorithm>

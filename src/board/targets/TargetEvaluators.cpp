@@ -1,6 +1,6 @@
 #include "TargetEvaluators.h"
 
-#include "board/model/ContentParts.h"
+#include "board/definitions/ContentParts.h"
 #include "foundation/records/member_copier.h"
 
 std::expected<TargetEvaluators, std::string> TargetEvaluators::Read(std::string_view text) {

@@ -1,7 +1,7 @@
 #include "TargetedPiecesTracker.h"
 
+#include "board/attacks/Health.h"
 #include "board/model/Cell.h"
-#include "board/model/Health.h"
 
 #include <algorithm>
 

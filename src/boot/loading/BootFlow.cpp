@@ -1,9 +1,9 @@
 #include "BootFlow.h"
 
+#include "BootPlayButtonControl.h"
 #include "BootViewContent.h"
 #include "LoadingPerformanceAnalytics.h"
 #include "boot/di/Container.h"
-#include "boot/glue/BootPlayButtonControl.h"
 #include "diagnostics/profiling/LiveProfilerHooks.h"
 #include "story/cutscenes/ITransitionController.h"
 #include "ui/views/stack/IViewStack.h"

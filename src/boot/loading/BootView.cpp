@@ -4,7 +4,7 @@
 #include "LoadingProgress.h"
 #include "engine/canvas/text.h"
 #include "story/cutscenes/Cutscenes.h"
-#include "ui/views/effects/WidgetProgressBar.h"
+#include "ui/views/widgets/WidgetProgressBar.h"
 
 #include <cmath>
 

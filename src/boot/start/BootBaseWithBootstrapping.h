@@ -1,8 +1,8 @@
 // The boot of programs that leave the building of their modules to a bootstrapper.
 #pragma once
 #include "BootBase.h"
+#include "boot/di/ManagerRepository.h"
 #include "boot/di/TypeId.h"
-#include "boot/glue/ManagerRepository.h"
 
 #include <functional>
 #include <vector>

@@ -2,8 +2,8 @@
 
 #include "BootContentLoader.h"
 #include "analytics/events/IAnalytics.h"
-#include "boot/glue/BootPlayButtonControl.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "boot/loading/BootPlayButtonControl.h"
 #include "boot/loading/SystemsResolvedEvent.h"
 #include "boot/restart/RebootEvents.h"
 #include "cloud/content/SystemContentLoader.h"

@@ -4,7 +4,7 @@
 #include "BootBase.h"
 #include "Composition.h"
 #include "StoredState.h"
-#include "boot/glue/IConstantsProvider.h"
+#include "boot/constants/IConstantsProvider.h"
 
 class CrashReporting;
 class LogMemory;

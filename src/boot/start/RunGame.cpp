@@ -1,8 +1,8 @@
 #include "RunGame.h"
 
 #include "Game.h"
-#include "boot/glue/Constants.h"
-#include "boot/glue/ConstantsProvider.h"
+#include "boot/constants/Constants.h"
+#include "boot/constants/ConstantsProvider.h"
 #include "engine/host/host.h"
 #include "persistence/store/InstallationSecrets.h"
 

@@ -3,8 +3,8 @@
 #include "ClientErrorForwarder.h"
 #include "CrashCommands.h"
 #include "CrashReporting.h"
+#include "ICrashService.h"
 #include "boot/di/Container.h"
-#include "boot/glue/ICrashService.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "persistence/device/ISystemInfo.h"
 

@@ -1,8 +1,8 @@
 #include "DebugTexture.h"
 
-#include "engine/draw/bitmap.h"
 #include "engine/draw/mesh_view.h"
 #include "engine/draw/texture.h"
+#include "engine/images/bitmap.h"
 #include "engine/node/node.h"
 
 #include <algorithm>

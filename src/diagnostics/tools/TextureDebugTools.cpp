@@ -1,10 +1,10 @@
 #include "TextureDebugTools.h"
 
 #include "boot/di/Container.h"
-#include "characters/placement/ICharacterPlacementController.h"
 #include "engine/node/node.h"
 #include "foundation/console/commands.h"
 #include "foundation/values/build_properties.h"
+#include "story/characters/ICharacterPlacementController.h"
 #include "story/locations/ILocationSwitcher.h"
 
 TextureDebugToolsSystem::TextureDebugToolsSystem(Commands& commands,

@@ -1,6 +1,6 @@
 #include "letter_pages.h"
 
-#include "bitmap.h"
+#include "engine/images/bitmap.h"
 
 #include <algorithm>
 #include <limits>

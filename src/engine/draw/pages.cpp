@@ -1,6 +1,6 @@
 #include "pages.h"
 
-#include "bitmap.h"
+#include "engine/images/bitmap.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>

@@ -1,8 +1,8 @@
 #include "picture.h"
 
-#include "atlas_table.h"
 #include "draw_list.h"
 #include "draw_log.h"
+#include "engine/images/atlas_table.h"
 #include "foundation/records/json_text.h"
 #include "foundation/time/clock.h"
 #include "pages.h"

@@ -1,8 +1,8 @@
 #include "renderer.h"
 
-#include "bitmap.h"
 #include "camera.h"
 #include "draw_list.h"
+#include "engine/images/bitmap.h"
 #include "letter_pages.h"
 #include "mesh.h"
 #include "pages.h"

@@ -1,6 +1,6 @@
 #include "texture.h"
 
-#include "bitmap.h"
+#include "engine/images/bitmap.h"
 #include "foundation/time/clock.h"
 #include "quality.h"
 #include "renderer.h"

@@ -1,6 +1,6 @@
 #include "texture_loader.h"
 
-#include "bitmap.h"
+#include "engine/images/bitmap.h"
 #include "foundation/files/file_system.h"
 
 std::expected<std::shared_ptr<Texture>, std::string> LoadTexture(const std::string& filePath,

@@ -1,6 +1,6 @@
 // The program's window with its picture, or a picture alone where there is no display.
 #pragma once
-#include "bitmap.h"
+#include "engine/images/bitmap.h"
 
 struct SDL_Window;
 

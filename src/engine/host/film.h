@@ -1,6 +1,6 @@
 // Some frames after each other, side by side in one picture: to look at what moves.
 #pragma once
-#include "engine/draw/bitmap.h"
+#include "engine/images/bitmap.h"
 
 class Film {
 public:

@@ -2,8 +2,8 @@
 
 #include "IMainProgressionModel.h"
 #include "analytics/events/IAnalytics.h"
+#include "analytics/pipeline/AnalyticsContextProvider.h"
 #include "boot/di/Container.h"
-#include "boot/glue/AnalyticsContextProvider.h"
 #include "cloud/sync/IConfigurationRepository.h"
 #include "foundation/flows/flow.h"
 #include "foundation/records/type_name.h"

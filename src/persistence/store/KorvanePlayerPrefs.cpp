@@ -1,7 +1,7 @@
 #include "KorvanePlayerPrefs.h"
 
+#include "boot/constants/IConstantsProvider.h"
 #include "boot/di/Container.h"
-#include "boot/glue/IConstantsProvider.h"
 #include "engine/files/preferences.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"

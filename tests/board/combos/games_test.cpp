@@ -3,7 +3,7 @@
 #include "board/level/LevelGoals.h"
 #include "board/magic/MagicSystem.h"
 #include "board/model/ShuffleUtility.h"
-#include "board/power/SeekerSystem.h"
+#include "board/seekers/SeekerSystem.h"
 #include "board/spawning/ISpawnerSystem.h"
 
 #include <algorithm>

@@ -1,5 +1,5 @@
 #include "board/PowerTest.h"
-#include "board/power/SeekerSystem.h"
+#include "board/seekers/SeekerSystem.h"
 
 #include <algorithm>
 

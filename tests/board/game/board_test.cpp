@@ -1,7 +1,7 @@
 #include "board/BoardFrom.h"
+#include "board/attacks/DelayedDeath.h"
 #include "board/game/Systems.h"
 #include "board/model/BoardTime.h"
-#include "board/model/DelayedDeath.h"
 #include "board/model/IBoardStability.h"
 #include "foundation/random/random.h"
 #include "foundation/time/clock.h"

@@ -1,10 +1,10 @@
 #include "board/BoardFrom.h"
 #include "board/ClosedCell.h"
+#include "board/attacks/Health.h"
 #include "board/elements/IRetractableBlockerGroups.h"
 #include "board/elements/RetractableBlockerState.h"
 #include "board/goals/BlockerGoalLogics.h"
 #include "board/goals/PieceCollectedForGoalState.h"
-#include "board/model/Health.h"
 #include "foundation/log/recorded_log.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
 #include "board/BoardFrom.h"
+#include "board/attacks/Health.h"
 #include "board/level/BoardSerializer.h"
-#include "board/model/Health.h"
 #include "foundation/files/file_system.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
 #include "board/BoardFrom.h"
+#include "board/attacks/AttackSystem.h"
 #include "board/matching/PlayMove.h"
 #include "board/matching/SwappedState.h"
-#include "board/model/AttackSystem.h"
 #include "foundation/fibers/fiber.h"
 #include "level/session/MovesAdjustmentResult.h"
 

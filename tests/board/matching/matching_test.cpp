@@ -1,10 +1,10 @@
 #include "board/BoardFrom.h"
+#include "board/attacks/AttackSystem.h"
 #include "board/goals/DisabledGoalsTracker.h"
 #include "board/gravity/DisabledGravitySystem.h"
 #include "board/matching/MatchStates.h"
 #include "board/matching/MatchingSystem.h"
 #include "board/matching/PlayMove.h"
-#include "board/model/AttackSystem.h"
 #include "board/model/BoardTime.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
 #include "board/BoardFrom.h"
+#include "board/attacks/Health.h"
 #include "board/model/CoordTransformation.h"
-#include "board/model/Health.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
 #include "board/BoardFrom.h"
-#include "board/model/AttackSystem.h"
-#include "board/model/Health.h"
+#include "board/attacks/AttackSystem.h"
+#include "board/attacks/Health.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "board/BoardFrom.h"
+#include "board/attacks/Health.h"
 #include "board/model/ColorableState.h"
-#include "board/model/Health.h"
 #include "board/model/PieceTrackingList.h"
 #include "board/model/StaticMultiCellLayout.h"
 #include "foundation/fibers/routine.h"

@@ -1,11 +1,11 @@
 #include "board/PowerTest.h"
+#include "board/attacks/Health.h"
 #include "board/gravity/Gravity.h"
 #include "board/model/BoardTime.h"
-#include "board/model/Health.h"
 #include "board/power/PowerPieceStates.h"
-#include "board/power/SeekerLiftOffTimes.h"
-#include "board/power/SeekerSettings.h"
-#include "board/power/SeekerSystem.h"
+#include "board/seekers/SeekerLiftOffTimes.h"
+#include "board/seekers/SeekerSettings.h"
+#include "board/seekers/SeekerSystem.h"
 #include "foundation/time/clock.h"
 
 namespace {

@@ -3,7 +3,7 @@
 
 // After those above: see there.
 #include "ShownBoard.h"
-#include "board/model/Health.h"
+#include "board/attacks/Health.h"
 
 namespace {
 struct Effects : ShownBoard {

@@ -1,6 +1,6 @@
 #include "ShownBoard.h"
+#include "board/attacks/IAttackSystem.h"
 #include "board/hints/IHintSystem.h"
-#include "board/model/IAttackSystem.h"
 #include "board/view/highlights/BoardHighlightSystem.h"
 
 #include <algorithm>

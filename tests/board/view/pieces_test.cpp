@@ -3,9 +3,9 @@
 
 // After those above: see there.
 #include "ShownBoard.h"
+#include "board/attacks/Health.h"
 #include "board/goals/PieceCollectedForGoalState.h"
 #include "board/matching/MatchStates.h"
-#include "board/model/Health.h"
 #include "board/power/PowerPieceContainer.h"
 #include "board/power/PowerPieceStates.h"
 #include "board/view/board/IVisualOutline.h"

@@ -1,7 +1,7 @@
 #include "boot/start/Game.h"
 
-#include "boot/glue/Constants.h"
-#include "boot/glue/ConstantsProvider.h"
+#include "boot/constants/Constants.h"
+#include "boot/constants/ConstantsProvider.h"
 #include "boot/loading/BootView.h"
 #include "boot/restart/QuitGame.h"
 #include "engine/canvas/groups.h"

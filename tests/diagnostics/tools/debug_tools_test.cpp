@@ -1,9 +1,9 @@
 #include "diagnostics/tools/DebugTexture.h"
 #include "diagnostics/tools/LogMemory.h"
 #include "diagnostics/tools/PerformanceCounter.h"
-#include "engine/draw/bitmap.h"
 #include "engine/draw/mesh_view.h"
 #include "engine/draw/texture.h"
+#include "engine/images/bitmap.h"
 #include "engine/node/node_tree.h"
 
 #include <gtest/gtest.h>

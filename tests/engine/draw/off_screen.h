@@ -1,10 +1,10 @@
 // A small window that nobody sees, for tests that read pixels back.
 #pragma once
-#include "engine/draw/bitmap.h"
 #include "engine/draw/draw_list.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/texture.h"
 #include "engine/draw/window.h"
+#include "engine/images/bitmap.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "ProgressionInMemory.h"
 #include "analytics/events/RecordingAnalytics.h"
-#include "boot/glue/AnalyticsContextProvider.h"
+#include "analytics/pipeline/AnalyticsContextProvider.h"
 #include "cloud/sync/IConfigurationRepository.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/flows/flow_stack.h"

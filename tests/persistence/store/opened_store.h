@@ -1,6 +1,6 @@
 // The preferences as the program has them, empty and in a folder of their own.
 #pragma once
-#include "boot/glue/ConstantsProvider.h"
+#include "boot/constants/ConstantsProvider.h"
 #include "engine/files/preferences.h"
 #include "engine/files/temporary_folder.h"
 #include "foundation/threads/workers.h"

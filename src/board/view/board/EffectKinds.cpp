@@ -1,6 +1,6 @@
 #include "EffectKinds.h"
 
-#include "board/model/Health.h"
+#include "board/attacks/Health.h"
 #include "engine/motion/particles.h"
 #include "engine/motion/skelda_extensions.h"
 #include "foundation/random/noise.h"

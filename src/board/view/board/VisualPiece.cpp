@@ -1,10 +1,10 @@
 #include "VisualPiece.h"
 
 #include "VisualBoard.h"
+#include "board/definitions/PieceDefinition.h"
 #include "board/gravity/Gravity.h"
 #include "board/model/Cells.h"
 #include "board/model/Piece.h"
-#include "board/model/PieceDefinition.h"
 #include "engine/node/component_classes.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/records/members.h"

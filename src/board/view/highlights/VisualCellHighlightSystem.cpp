@@ -1,8 +1,8 @@
 #include "VisualCellHighlightSystem.h"
 
+#include "board/attacks/IAttackSystem.h"
 #include "board/game/GameBoard.h"
 #include "board/matching/IMatchingSystem.h"
-#include "board/model/IAttackSystem.h"
 #include "board/view/board/AddLook.h"
 #include "foundation/time/clock.h"
 

@@ -1,8 +1,8 @@
 #include "VisualReactions.h"
 
+#include "board/attacks/IAttackSystem.h"
 #include "board/matching/Matchable.h"
 #include "board/model/Cells.h"
-#include "board/model/IAttackSystem.h"
 #include "board/model/IGameBoard.h"
 #include "board/view/board/BoardEffect.h"
 #include "board/view/board/VisualBusyState.h"

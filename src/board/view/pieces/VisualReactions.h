@@ -1,6 +1,6 @@
 // How pieces answer what happens to them.
 #pragma once
-#include "board/model/DelayedDeath.h"
+#include "board/attacks/DelayedDeath.h"
 #include "board/view/board/VisualPiece.h"
 #include "engine/node/template_path.h"
 #include "foundation/random/random.h"

@@ -1,6 +1,6 @@
 #include "VisualRock.h"
 
-#include "board/model/Health.h"
+#include "board/attacks/Health.h"
 #include "board/model/Piece.h"
 #include "board/view/board/BoardEffect.h"
 #include "board/view/board/VisualBoard.h"

@@ -1,6 +1,6 @@
 #include "VisualSkeldaHealth.h"
 
-#include "board/model/Health.h"
+#include "board/attacks/Health.h"
 #include "board/model/Piece.h"
 #include "engine/motion/skelda_extensions.h"
 

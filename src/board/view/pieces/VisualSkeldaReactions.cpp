@@ -1,7 +1,7 @@
 #include "VisualSkeldaReactions.h"
 
+#include "board/attacks/IAttackSystem.h"
 #include "board/matching/MatchStates.h"
-#include "board/model/IAttackSystem.h"
 #include "board/model/Piece.h"
 #include "board/power/PowerPieceContainer.h"
 #include "board/power/PowerPieceStates.h"

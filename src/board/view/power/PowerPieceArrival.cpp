@@ -1,6 +1,6 @@
 #include "PowerPieceArrival.h"
 
-#include "board/model/Health.h"
+#include "board/attacks/Health.h"
 #include "board/model/IGameBoard.h"
 #include "board/view/board/VisualBoard.h"
 #include "board/view/board/VisualBusyState.h"

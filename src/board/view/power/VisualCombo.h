@@ -1,9 +1,9 @@
 // Beside the visual board: draws one kind of combo of two power pieces. The rules never wait for
 // it.
 #pragma once
+#include "board/attacks/IPowerComboSystem.h"
 #include "board/combos/IComboLogic.h"
 #include "board/game/GameBoard.h"
-#include "board/power/IPowerComboSystem.h"
 #include "board/view/board/VisualBoard.h"
 #include "board/view/board/VisualPiece.h"
 #include "foundation/fibers/fiber_runner.h"

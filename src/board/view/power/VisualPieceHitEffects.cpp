@@ -1,8 +1,8 @@
 #include "VisualPieceHitEffects.h"
 
+#include "board/attacks/Health.h"
+#include "board/attacks/IAttackSystem.h"
 #include "board/model/ColorableState.h"
-#include "board/model/Health.h"
-#include "board/model/IAttackSystem.h"
 #include "board/model/Piece.h"
 
 #include <algorithm>

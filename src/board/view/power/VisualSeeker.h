@@ -1,6 +1,6 @@
 // A seeker that goes off: it lifts off, flies to its target and bursts there.
 #pragma once
-#include "board/power/SeekerPropellerMovementState.h"
+#include "board/seekers/SeekerPropellerMovementState.h"
 #include "board/view/board/BoardEffect.h"
 #include "engine/motion/figure.h"
 #include "engine/node/template_path.h"

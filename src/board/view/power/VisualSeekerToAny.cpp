@@ -1,6 +1,6 @@
 #include "VisualSeekerToAny.h"
 
-#include "board/power/Seeker.h"
+#include "board/seekers/Seeker.h"
 
 // Only its looks are switched off, since it still has to show how it goes off.
 void VisualSeekerToAny::ShowCombo(SeekerToAny&, const ComboLogicInput& input) {

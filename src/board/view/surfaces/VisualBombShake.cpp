@@ -1,7 +1,7 @@
 #include "VisualBombShake.h"
 
+#include "board/attacks/IAttackSystem.h"
 #include "board/game/GameBoard.h"
-#include "board/model/IAttackSystem.h"
 #include "board/power/Bomb.h"
 #include "board/power/PowerPieceStates.h"
 #include "engine/node/node.h"

@@ -5,10 +5,10 @@
 #include "engine/node/layout.h"
 #include "foundation/fibers/fiber.h"
 #include "ui/views/effects/IMGUIUtility.h"
-#include "ui/views/effects/LayoutUtility.h"
-#include "ui/views/effects/ScrollRectFocusHelper.h"
 #include "ui/views/effects/UIFadeUtility.h"
-#include "ui/views/effects/WidgetProgressBar.h"
+#include "ui/views/widgets/LayoutUtility.h"
+#include "ui/views/widgets/ScrollRectFocusHelper.h"
+#include "ui/views/widgets/WidgetProgressBar.h"
 
 #include <cmath>
 

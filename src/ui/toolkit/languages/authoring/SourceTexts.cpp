@@ -3,7 +3,7 @@
 #include "engine/assets/instantiator.h"
 #include "engine/canvas/text.h"
 #include "foundation/records/marks.h"
-#include "ui/views/effects/LocalizedText.h"
+#include "ui/views/widgets/LocalizedText.h"
 
 #include <algorithm>
 #include <functional>

@@ -1,0 +1,2 @@
+game_module(LINKS analytics/events analytics/upload boot/di boot/lifecycle engine/host foundation/flows
+                  foundation/random persistence/device persistence/store)

@@ -1,0 +1,1 @@
+game_module(LINKS analytics/events engine/files foundation/fibers foundation/records)

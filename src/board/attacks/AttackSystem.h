@@ -1,0 +1,26 @@
+// All damage of a board: it finds out which piece takes an attack, and tells everybody of the hit.
+#pragma once
+#include "IAttackSystem.h"
+#include "board/model/ISystem.h"
+
+#include <vector>
+
+class AttackSystem final : public ISystem, public ITickableSystem, public IAttackSystem {
+public:
+    explicit AttackSystem(const Cells& cells) : cells_(cells) {}
+
+    AttackScope CreateAttackScope(MatchColors matchColours = MatchColors::None) override;
+    Piece* FindTarget(const CellAttackInfo& attack) const override;
+    void AttackCell(const CellAttackInfo& attack) override { enqueuedAttacks_.push_back(attack); }
+    void DirectHitCell(const CellAttackInfo& attack) override;
+    void DirectHit(const HitInfo& hit) override;
+
+    // Attacks that come in while it works wait for the next tick.
+    void Tick() override;
+
+private:
+    const Cells& cells_;
+    int scopes_ = 0;
+    std::vector<CellAttackInfo> enqueuedAttacks_;
+    std::vector<CellAttackInfo> resolvedAttacks_;  // kept for its memory
+};

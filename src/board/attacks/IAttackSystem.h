@@ -1,0 +1,90 @@
+// How damage reaches pieces: all of it goes through the board's attack system.
+#pragma once
+#include "board/definitions/HitType.h"
+#include "board/model/Coord.h"
+#include "board/model/MatchColors.h"
+#include "foundation/events/event.h"
+
+class Cells;
+class Piece;
+struct IAttackOrders;
+struct CellAttackInfo;
+
+// Says how many hit points an attack takes. A component of the attacker may.
+struct ICustomAttackDamage {
+    virtual ~ICustomAttackDamage() = default;
+    virtual int GetDamage(const Piece& target) const = 0;
+};
+
+// One action: a tap, the clearing of a cluster, the flight of a rocket. Most pieces take one hit of
+// each. A small value that attacks copy; two are the same when their numbers are.
+class AttackScope {
+public:
+    AttackScope() = default;
+    AttackScope(IAttackOrders& attackOrders, const Cells& cells, MatchColors matchColors,
+                int number)
+        : attackOrders_(&attackOrders),
+          cells_(&cells),
+          matchColors_(matchColors),
+          number_(number) {}
+
+    int Number() const { return number_; }
+    const Cells& BoardCells() const { return *cells_; }
+    bool operator==(const AttackScope& other) const { return number_ == other.number_; }
+
+    // Nothing happens at a disabled location.
+    void AttackCell(Coord at, HitType hitType, Piece* attacker = nullptr) const;  // in a later tick
+    void DirectHitCell(Coord at, HitType hitType, Piece* attacker = nullptr) const;
+    void DirectHit(Piece& piece, Coord at, HitType hitType, Piece* attacker) const;
+    void DirectHit(Piece& piece) const;  // in its own cell
+
+    CellAttackInfo CreateCellAttackInfo(Coord at, HitType hitType, Piece* attacker) const;
+
+private:
+    IAttackOrders* attackOrders_ = nullptr;
+    const Cells* cells_ = nullptr;
+    MatchColors matchColors_ = MatchColors::None;
+    int number_ = 0;
+};
+
+struct CellAttackInfo {
+    HitType hitType = HitType::None;
+    Coord at;
+    MatchColors matchColours = MatchColors::None;
+    AttackScope attackScope;
+    Piece* attacker = nullptr;
+    const ICustomAttackDamage* attackDamage = nullptr;
+};
+
+struct HitInfo {
+    Piece* piece = nullptr;
+    int damage = 0;
+    CellAttackInfo attackInfo;
+};
+
+struct IAttackOrders {
+    virtual ~IAttackOrders() = default;
+    virtual void AttackCell(const CellAttackInfo& attack) = 0;  // resolved by the next tick
+    virtual void DirectHitCell(const CellAttackInfo& attack) = 0;
+    virtual void DirectHit(const HitInfo& hit) = 0;
+};
+
+struct IAttackSystem : IAttackOrders {
+    virtual AttackScope CreateAttackScope(MatchColors matchColours = MatchColors::None) = 0;
+    virtual Piece* FindTarget(const CellAttackInfo& attack) const = 0;  // whom it would hit now
+
+    Event<const HitInfo&> PieceHit, PieceWasHit, PieceLethalHit;
+    Event<const CellAttackInfo&> CellAttacked;
+};
+
+// A component that may refuse attacks on its piece.
+struct IAttackHitFilter {
+    virtual ~IAttackHitFilter() = default;
+    virtual bool IsAttackAllowed(const Piece& piece, const CellAttackInfo& attackInfo) const = 0;
+};
+
+// A component whose piece may be hit while it is busy, for as much as it says.
+struct IAllowDamageWhileBusy {
+    virtual ~IAllowDamageWhileBusy() = default;
+    virtual bool IsBusyDamageAllowed(const HitInfo& info, int& allowedDamage) const = 0;
+};

@@ -1,0 +1,1 @@
+game_module(LINKS board/magic TESTS board/game)

@@ -1,0 +1,1 @@
+game_module(LINKS board/elements board/matching TESTS board/game)

@@ -1,0 +1,1 @@
+game_module(LINKS board/attacks board/level TESTS board/game)

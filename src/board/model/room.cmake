@@ -1,0 +1,2 @@
+game_module(LINKS board/definitions foundation/events foundation/fibers foundation/random foundation/records
+            TESTS board/game)

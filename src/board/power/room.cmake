@@ -1,0 +1,1 @@
+game_module(LINKS board/elements board/targets TESTS board/game)

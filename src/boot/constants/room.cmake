@@ -1,0 +1,1 @@
+game_module(LINKS engine/files engine/node foundation/records foundation/text)

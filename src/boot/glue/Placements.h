@@ -1,8 +1,0 @@
-// The placements of the main screen.
-#pragma once
-#include "liveops/features/PlacementIdentifier.h"
-
-namespace Placements {
-inline const BreakablePlacementIdentifier MainFlow{"Main"};
-inline const BreakablePlacementIdentifier MainFlowAppFocus{"MainFlowAppFocus"};
-}  // namespace Placements

@@ -1,0 +1,2 @@
+game_module(LINKS boot/di boot/lifecycle cloud/sync engine/host foundation/flows liveops/features
+                  liveops/outreach ui/toolkit/languages ui/views/stack)

@@ -1,0 +1,46 @@
+#include "AccountHooks.h"
+#include "PlayerCommands.h"
+#include "ProfileAvatars.h"
+#include "PublicData.h"
+#include "UserSettingsInitialization.h"
+#include "cloud/sync/ConfigurationSections.h"
+#include "economy/IInventoryManager.h"
+#include "economy/LivesConfig.h"
+#include "engine/node/content_check.h"
+#include "level/session/MainLevels.h"
+#include "persistence/settings/IUserSettings.h"
+#include "persistence/store/IInstallTime.h"
+#include "support/BackupSupport.h"
+
+void RegisterPlayer(Container& c) {
+    AddSection<LivesConfig>(c, "LivesConfig");
+    constexpr auto initialization = "UserSettingsInitializationSystemBuilder";
+    c.Add<UserSettingsInitializationSystem, IConfigGetter<LivesConfig>>(initialization);
+    c.Gives(initialization, &UserSettingsInitializationSystem::userSettingsInitializationData)
+        .As<UserSettingsInitializationData>();
+
+    c.AddClass<PublicDataProvider>("PublicDataProvider").As<IPublicDataProvider>();
+    c.AddClass<PublicDataCreator, IPublicDataProvider, IUserSettings>("ClientProfileSystemBuilder");
+    c.AddClass<ProfileProgressProvider>("ProfileProgressProvider").As<IProfileProgressProvider>();
+    c.AddClass<ProfileAvatarAssetsFactory>("ClientProfileAvatarsSystemBuilder")
+        .As<IProfileAvatarAssetsFactory>();
+
+    c.AddClass<BackupRestorer, IUserSettings>("BackupRestorer").As<IUserSupportBackupRestorer>();
+    c.AddClass<UserSettingsBackupSummaryProvider, IInventoryManager, IMainLevels, IUserSettings>(
+         "UserSettingsBackupSummaryProvider")
+        .As<IUserSupportBackupDetailsProvider>();
+    c.AddClass<UserLevelProviderImplementation, IMainProgressionModel>(
+         "UserSettingsBackupClientSystem")
+        .As<IUserLevelProvider>();
+    c.AddClass<UserNotificationImplementation>("UserNotificationImplementationsSystem")
+        .As<IUserNotification>();
+    c.AddClass<LogoutNotificationImplementation>("LogoutNotification").As<ILogoutNotification>();
+
+    c.AddClass<PlayerCommands, Commands, IPublicDataProvider, IMainLevels, IUserSettings,
+               IInstallTime, IUserSupportBackupDetailsProvider>("PlayerCommands");
+}
+
+void RegisterPlayerFiles() {
+    RegisterData<AvatarSpriteContainer>(AvatarSpriteContainer::path);
+    RegisterData<AvatarFrameContainer>(AvatarFrameContainer::path);
+}

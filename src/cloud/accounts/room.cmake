@@ -1,0 +1,1 @@
+game_module(LINKS cloud/sync economy engine/draw level/session persistence/settings support)

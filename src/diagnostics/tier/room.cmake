@@ -1,0 +1,1 @@
+game_module(LINKS cloud/content cloud/sync engine/draw foundation/fibers)

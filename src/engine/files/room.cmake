@@ -1,0 +1,1 @@
+game_module(LINKS foundation/files foundation/log foundation/records foundation/threads)

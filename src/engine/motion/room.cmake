@@ -1,0 +1,2 @@
+game_module(LINKS engine/draw engine/node foundation/collections foundation/events foundation/fibers
+                  foundation/random foundation/time)

@@ -1,0 +1,1 @@
+game_module(PACKAGES libcurl TESTS tools/service)

@@ -1,0 +1,1 @@
+game_module(LIBRARIES Threads::Threads)

@@ -1,0 +1,1 @@
+game_module(LINKS board/level engine/files engine/node foundation/files foundation/log)

@@ -1,0 +1,2 @@
+game_module(LINKS analytics/events analytics/pipeline boot/di foundation/flows level/databases
+                  persistence/settings)

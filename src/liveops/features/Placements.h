@@ -1,0 +1,8 @@
+// The placements of the main screen.
+#pragma once
+#include "PlacementIdentifier.h"
+
+namespace Placements {
+inline const BreakablePlacementIdentifier MainFlow{"Main"};
+inline const BreakablePlacementIdentifier MainFlowAppFocus{"MainFlowAppFocus"};
+}  // namespace Placements

@@ -1,0 +1,2 @@
+game_module(LINKS boot/constants boot/di engine/files engine/host foundation/console foundation/events
+                  foundation/fibers)

@@ -1,0 +1,1 @@
+game_module(LINKS ui/toolkit ui/toolkit/languages ui/views/effects)
