@@ -1,7 +1,6 @@
 #include "KorvaneUISystem.h"
 
 #include "CanvasViewLayer.h"
-#include "SafeArea.h"
 #include "boot/di/Container.h"
 #include "cloud/content/ISystemContentLoader.h"
 #include "engine/node/component_classes.h"
@@ -47,7 +46,6 @@ void RegisterCanvasViews(Container& c) {
 }
 
 void RegisterCanvasViewClasses() {
-    RegisterComponent<SafeArea>("SafeArea");
     RegisterComponent<SuppressViewFocusAnimations>("SuppressViewFocusAnimations");
     RegisterComponent<TouchAnimator>("TouchAnimator");
     RegisterComponent<EventTriggerAnimator>("EventTriggerAnimator");
