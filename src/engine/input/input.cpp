@@ -44,6 +44,7 @@ void Input::LoseFocus() { deeds_.push_back({.kind = Deed::Focus}); }
 // ---------------------------------------------------------------- a frame
 void Input::NextFrame() {
     ForgetLastFrame();
+    keysAreTaken_ = takers_ > 0;
     const auto deeds = std::exchange(deeds_, {});
     for (const Deed& deed : deeds) Apply(deed);
 }
