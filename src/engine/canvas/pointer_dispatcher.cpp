@@ -37,7 +37,6 @@ Ref<IPointerHandler> FindMoving(Node* node, PointerAction action, Vector2 way) {
         if (one->MovesAlong(way)) return one;
     return first;
 }
-
 }  // namespace
 
 bool TakesTouches(const Node& node) {

@@ -340,8 +340,7 @@ void Host::Parts::FollowUp(Host& host) {
 void Host::Parts::End(Host& host) {
     if (!ending && commandsStarted < options.commands.size())
         Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run");
-    if (!ending && film.IsRunning())
-        Fail("The frames were over before the film had all of its own");
+    if (!ending && film.IsRunning()) Fail("The frames were over before the film was complete");
     if (const std::string wrong = film.End(); !wrong.empty()) Fail(wrong);
     Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });
     FollowUp(host);

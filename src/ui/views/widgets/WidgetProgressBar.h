@@ -1,5 +1,5 @@
-// Shows how far something has come. It may follow softly. What it moves is a bar, or a clip that cuts
-// off the rest of something.
+// Shows how far something has come. It may follow softly. What it moves is a bar, or a clip that
+// cuts off the rest of something.
 #pragma once
 #include "engine/canvas/groups.h"
 #include "engine/canvas/slider.h"
