@@ -1,6 +1,7 @@
 #include "AppUpdate.h"
 
 #include "engine/host/alert.h"
+#include "engine/host/host.h"
 #include "liveops/outreach/IStoreLauncher.h"
 #include "liveops/outreach/LiveVersionManager.h"
 #include "ui/toolkit/languages/L.h"
@@ -11,6 +12,10 @@ std::string Message() { return L::Get("There is a new version of the app availab
 }  // namespace
 
 Routine ForceUpdateFlow::Run() {
+    if (!Host::Current().HasWindow()) {  // nobody could answer
+        Host::Current().QuitBecause("This version is too old: the game needs an update to go on");
+        for (;;) co_yield NextStep;
+    }
     for (;;) {
         Alert alert(Title(), Message(), L::Get("Update"));
         while (!alert.Answered()) co_yield NextStep;

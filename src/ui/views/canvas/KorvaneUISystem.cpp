@@ -1,7 +1,6 @@
 #include "KorvaneUISystem.h"
 
 #include "CanvasViewLayer.h"
-#include "SafeArea.h"
 #include "cloud/content/ISystemContentLoader.h"
 #include "ui/toolkit/languages/ILanguageFormatter.h"
 #include "ui/views/effects/GlyphkitFallbacks.h"

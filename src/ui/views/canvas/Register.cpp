@@ -1,5 +1,4 @@
 #include "KorvaneUISystem.h"
-#include "SafeArea.h"
 #include "ViewCommands.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
@@ -16,7 +15,6 @@ void RegisterCanvasViews(Container& c) {
 }
 
 void RegisterCanvasViewClasses() {
-    RegisterComponent<SafeArea>("SafeArea");
     RegisterComponent<SuppressViewFocusAnimations>("SuppressViewFocusAnimations");
     RegisterComponent<TouchAnimator>("TouchAnimator");
     RegisterComponent<EventTriggerAnimator>("EventTriggerAnimator");

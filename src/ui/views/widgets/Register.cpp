@@ -1,6 +1,7 @@
 #include "CopyRectSize.h"
 #include "DynamicValuesForLayoutGroup.h"
 #include "LocalizedText.h"
+#include "SafeArea.h"
 #include "Touchable.h"
 #include "WidgetBoundsAligner.h"
 #include "WidgetBytesTexture.h"
@@ -11,6 +12,7 @@ void RegisterWidgets() {
     RegisterComponent<CopyRectSize>("CopyRectSize");
     RegisterComponent<DynamicValuesForLayoutGroup>("DynamicValuesForLayoutGroup");
     RegisterComponent<LocalizedText>("LocalizedText");
+    RegisterComponent<SafeArea>("SafeArea");
     RegisterComponent<Touchable>("Touchable");
     RegisterComponent<WidgetBoundsAligner>("WidgetBoundsAligner");
     RegisterComponent<WidgetBytesTexture>("WidgetBytesTexture");

@@ -22,6 +22,7 @@
 
 void RegisterCanvasViewClasses();
 void RegisterViewFrameworkClasses();
+void RegisterWidgets();
 
 struct TestView : Component, IView {
     Node& Root() override { return Owner(); }
@@ -55,6 +56,7 @@ struct CanvasViewsTest : testing::Test {
         ClientAnimationsSystem::RegisterClasses();
         RegisterViewFrameworkClasses();
         RegisterCanvasViewClasses();
+        RegisterWidgets();
         RegisterComponent<TestView>("TestView");
         RegisterComponent<Bespoke>("Bespoke");
     }
