@@ -63,7 +63,7 @@ ItemCommands::ItemCommands(Commands& commands, IGameItemsDistributor& distributo
                  });
     commands.Add("Items.Print", "All items: how many, and the seconds left of unlimited ones",
                  [&infos, &amounts, &unlimitedItems] {
-                     for (const auto& [id, name] : ExtractGameItemIdInfos(infos))
+                     for (const auto& [id, name] : GameItemIdInfoExtractor::Extract(infos))
                          PrintItem(id, amounts, unlimitedItems);
                  });
 }

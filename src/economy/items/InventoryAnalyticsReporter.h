@@ -17,10 +17,10 @@ struct IAnalyticsDataProvider {
     virtual AnalyticsUserData GetUserData() const = 0;
 };
 
-class InventoryAnalytics {
+class InventoryAnalyticsReporter {
 public:
-    InventoryAnalytics(IAnalytics& analytics, IExternalAnalytics& externalAnalytics,
-                       const IAnalyticsDataProvider& userData)
+    InventoryAnalyticsReporter(IAnalytics& analytics, IExternalAnalytics& externalAnalytics,
+                               const IAnalyticsDataProvider& userData)
         : analytics_(analytics), externalAnalytics_(externalAnalytics), userData_(userData) {}
 
     void HandleInventoryChanged(int totalAmount, const ItemChangeInfo& info);

@@ -1,4 +1,4 @@
-#include "InventoryAnalytics.h"
+#include "InventoryAnalyticsReporter.h"
 
 #include "InventoryEvents.h"
 #include "InventoryItem.h"
@@ -22,7 +22,8 @@ template <class Event> Event MakeChangeEvent(int totalAmount, const ItemChangeIn
 }
 }  // namespace
 
-void InventoryAnalytics::HandleInventoryChanged(int totalAmount, const ItemChangeInfo& info) {
+void InventoryAnalyticsReporter::HandleInventoryChanged(int totalAmount,
+                                                        const ItemChangeInfo& info) {
     if (!info.productOrCause || info.changeByAmount == 0) return;
     const bool used = info.changeByAmount < 0;
     if (info.item != InventoryItem::Coin) {
@@ -38,8 +39,8 @@ void InventoryAnalytics::HandleInventoryChanged(int totalAmount, const ItemChang
     }
 }
 
-void InventoryAnalytics::HandleUnlimitedItemAdded(const ItemChangeInfo& info,
-                                                  int previousTimeLeft) {
+void InventoryAnalyticsReporter::HandleUnlimitedItemAdded(const ItemChangeInfo& info,
+                                                          int previousTimeLeft) {
     UnlimitedItemActivatedEvent event;
     event.ItemType = info.item;
     event.TimeUnlimited = info.changeByAmount;
@@ -49,8 +50,8 @@ void InventoryAnalytics::HandleUnlimitedItemAdded(const ItemChangeInfo& info,
     analytics_.LogEvent(event);
 }
 
-void InventoryAnalytics::HandleInventoryMergedFromCloud(int totalAmount,
-                                                        const ItemChangeInfo& info) {
+void InventoryAnalyticsReporter::HandleInventoryMergedFromCloud(int totalAmount,
+                                                                const ItemChangeInfo& info) {
     const AnalyticsUserData user = userData_.GetUserData();
     ItemsAndCoinsReceivedFromCloudMergingEvent event;
     event.ItemType = info.item;
