@@ -2,6 +2,7 @@
 #include "AnalyticsContextProvider.h"
 #include "DefaultEvents.h"
 #include "KorvaneAnalytics.h"
+#include "analytics/events/NoExternalAnalytics.h"
 #include "boot/di/Container.h"
 
 void RegisterAnalytics(Container& c) {
@@ -11,6 +12,7 @@ void RegisterAnalytics(Container& c) {
     c.AddClass<AnalyticsContextProvider, IFlowStack>("AnalyticsContextProvider")
         .As<IAnalyticsContextProvider>();
     c.AddClass<AnalyticsCommands, Commands, KorvaneAnalytics>("AnalyticsCommands");
+    c.AddClass<NoExternalAnalytics>("NoExternalAnalytics").As<IExternalAnalytics>();
 }
 
 void RegisterAnalyticsClasses() {

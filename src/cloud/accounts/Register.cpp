@@ -1,4 +1,5 @@
 #include "AccountHooks.h"
+#include "NoAccount.h"
 #include "PlayerCommands.h"
 #include "ProfileAvatars.h"
 #include "PublicData.h"
@@ -8,6 +9,7 @@
 #include "engine/node/content_check.h"
 
 void RegisterAccounts(Container& c) {
+    c.AddClass<NoAccount>("NoAccount").As<IAccount>();
     AddSection<LivesConfig>(c, "LivesConfig");
     constexpr auto initialization = "UserSettingsInitializationSystemBuilder";
     c.Add<UserSettingsInitializationSystem, IConfigGetter<LivesConfig>>(initialization);

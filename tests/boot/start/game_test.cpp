@@ -141,6 +141,32 @@ TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
     EXPECT_FALSE(FileSystem::DirectoryExists(folder / "data/CrashAttachments"));
 }
 
+TEST_F(GameTest, WhatSomebodyTakesOfAGrantIsThereAfterARestart) {
+    const struct {
+        const char *command, *error;
+    } cases[] = {
+        {"Items.Give Other.X 1 Inventory.Foo 2 Inventory.Coin -5 Inventory.star 7",
+         "\"Other.X\" wasn't taken: there is no domain \"Other\"\n"
+         "\"Inventory.Foo\" wasn't taken: it isn't described\n"
+         "\"Inventory.Coin\" wasn't taken: its amount is below 0\n"},
+        {"Items.Give Inventory.Coin 3 Inventory.star", "\"Inventory.star\" has no amount\n"},
+        {"Items.Give Inventory.Coin many", "\"many\" is no whole number of \"Inventory.Coin\"\n"},
+    };
+    for (const auto& [command, error] : cases) {
+        options.commands = {command};
+        testing::internal::CaptureStderr();
+        Play(1);
+        EXPECT_EQ(testing::internal::GetCapturedStderr(), error);
+    }
+    options.commands = {"Items.Give Inventory.BoosterBomb_Unlimited 3600", "Items.Print"};
+    testing::internal::CaptureStdout();
+    Play();
+    const std::string items = testing::internal::GetCapturedStdout();
+    for (const char* line : {"Inventory.Coin 0\n", "Inventory.star 7\n", "Inventory.Life 5\n",
+                             "Inventory.BoosterBomb_Unlimited 0 3"})
+        EXPECT_NE(items.find(line), std::string::npos) << line << "isn't in\n" << items;
+}
+
 TEST_F(GameTest, DialogsFadeIn) {
     options.step = 0.01;
     options.commands = {"View.Show QuitGame/QuitGameView", "Wait 0", "WaitUntilDone"};
