@@ -13,6 +13,8 @@ std::vector<std::string> Amounts() { return {"1000", "10000", "100000", "1000000
 
 void Give(Commands& commands, IInventoryManager& inventory, const std::string& itemType,
           int amount) {
+    if (!inventory.GetMetaData(itemType) && !itemType.contains('.'))
+        return commands.Fail(Format("There is no item \"{0}\"", itemType));
     try {
         inventory.Add(itemType, amount, "Console");
         PrintLine(Format("{0}: {1}", itemType, inventory.GetAmount(itemType)));

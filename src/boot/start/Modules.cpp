@@ -53,7 +53,6 @@ void RegisterGameboards(Container&);
 void RegisterGameSessions(Container&);
 void RegisterInstallId(Container&);
 void RegisterInstallTime(Container&);
-void RegisterInventoryEvents(Container&);
 void RegisterLanguageFiles();
 void RegisterLiveVersion(Container&);
 void RegisterLoadingClasses();
@@ -71,6 +70,9 @@ void RegisterTimeTracking(Container&);
 void RegisterPlayer(Container&);
 void RegisterPlayerFiles();
 void RegisterInventory(Container&);
+void RegisterBoosters(Container&);
+void RegisterBoostersClasses();
+void RegisterInventoryClasses();
 void RegisterMainProgression(Container&);
 void RegisterUserSettings(Container&);
 void RegisterUserSettingsCommands(Container&);
@@ -173,6 +175,7 @@ const std::vector<Module> resolveOrder = {
     {"StoreCommands", RegisterStoreCommands},
     {"UserSettingsCommands", RegisterUserSettingsCommands, RegisterUserSettingsFiles},
     {"PlayerCommands"},
+    {"ItemCommands"},
     {"TextureDatabasesSystemBuilder"},
     {"TaskCheatingSystemBuilder"},
     {"PauseBlurSystemBuilder"},
@@ -186,7 +189,8 @@ const std::vector<Module> resolveOrder = {
     {"RewardsSystemComposer"},
     {"TaskRewardsSystemBuilder"},
     {"ClientInventorySystemBuilder"},
-    {"InventoryServiceBasicEventDecorator", RegisterInventoryEvents},
+    {"BoostersSystemBuilder", RegisterBoosters, RegisterBoostersClasses},
+    {"InventoryServiceBasicEventDecorator"},
     {"CutsceneWidgetsSystemBuilder"},
     {"CloudConfigurationSystemBuilder"},
     {"UserSupportSystemBuilder"},
@@ -383,7 +387,7 @@ const std::vector<Module> onDemand = {
     {"UserSettingsBackupClientSystem"},
     {"UserNotificationImplementationsSystem"},
     {"LogoutNotification"},
-    {"InventorySystemBuilder", RegisterInventory},
+    {"InventorySystemBuilder", RegisterInventory, RegisterInventoryClasses},
     {"InventoryManager"},
     {"MainProgressionModel", RegisterMainProgression},
     {"MainLevels"},
@@ -418,6 +422,8 @@ const std::vector<Module> standIns = {
     {"NoGeneratedContent"},
     {"NoTier"},
     {"MockAssetBundles"},
+    {"NoAccount"},
+    {"NoExternalAnalytics"},
 };
 }  // namespace
 

@@ -4,6 +4,7 @@
 #include "BootResultEvent.h"
 #include "DefaultCommands.h"
 #include "analytics/events/EventClasses.h"
+#include "analytics/events/NoExternalAnalytics.h"
 #include "analytics/pipeline/AnalyticsContextProvider.h"
 #include "boot/constants/Constants.h"
 #include "boot/di/Container.h"
@@ -13,6 +14,7 @@
 #include "boot/loading/LoadingTexts.h"
 #include "boot/loading/SystemsResolvedEvent.h"
 #include "boot/restart/RebootEvents.h"
+#include "cloud/accounts/NoAccount.h"
 #include "cloud/content/ISystemContentLoader.h"
 #include "cloud/content/MockAssetBundles.h"
 #include "diagnostics/tier/NoTier.h"
@@ -96,4 +98,6 @@ void RegisterStandIns(Container& c) {
     c.AddClass<LoggedStoreLauncher>("LoggedStoreLauncher").As<IStoreLauncher>();
     c.AddClass<NoTier>("NoTier").As<IDeviceTier>();
     c.AddClass<MockAssetBundles>("MockAssetBundles").As<IManualAssetBundlesHandler>();
+    c.AddClass<NoAccount>("NoAccount").As<IAccount>();
+    c.AddClass<NoExternalAnalytics>("NoExternalAnalytics").As<IExternalAnalytics>();
 }

@@ -1,7 +1,6 @@
 // Names the items of a domain, for whoever offers them for choice.
 #pragma once
-#include <string>
-#include <vector>
+#include "GameItemId.h"
 
 struct GameItemInfo {
     std::string item;  // its key in the domain
@@ -19,3 +18,10 @@ struct IGameItemInfoProviderRegistry {
     virtual void Register(const IGameItemInfoProvider& provider) = 0;
     virtual const std::vector<const IGameItemInfoProvider*>& Providers() const = 0;
 };
+
+struct GameItemIdInfo {
+    GameItemId id;
+    std::string name;
+};
+// All that can be granted, domain by domain.
+std::vector<GameItemIdInfo> ExtractGameItemIdInfos(const IGameItemInfoProviderRegistry& registry);

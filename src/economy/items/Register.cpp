@@ -1,0 +1,59 @@
+#include "GameItemsSystem.h"
+#include "IUnlimitedItemsService.h"
+#include "InventoryAnalyticsDataProvider.h"
+#include "InventoryEventDecorator.h"
+#include "InventoryEvents.h"
+#include "InventoryGameItems.h"
+#include "InventoryItem.h"
+#include "InventoryItems.h"
+#include "InventoryManager.h"
+#include "InventoryService.h"
+#include "ItemCommands.h"
+#include "analytics/events/EventClasses.h"
+#include "analytics/events/IExternalAnalytics.h"
+#include "analytics/pipeline/AnalyticsContextProvider.h"
+#include "cloud/accounts/IAccount.h"
+#include "engine/node/content_check.h"
+#include "level/next/IMainLevels.h"
+#include "persistence/settings/SettingsSections.h"
+
+static void RegisterGrants(Container& c) {
+    constexpr auto grants = "GameItemsSystem";
+    c.Add<GameItemsSystem, IAnalytics>(grants);
+    c.Gives(grants, &GameItemsSystem::consumers).As<IGameItemConsumerRegistry>();
+    c.Gives(grants, &GameItemsSystem::modifiers).As<IGameItemModifiersRegistry>();
+    c.Gives(grants, &GameItemsSystem::amounts)
+        .As<IGameItemAmountGetterRegistry, IGameItemAmountGetter>();
+    c.Gives(grants, &GameItemsSystem::infoProviders).As<IGameItemInfoProviderRegistry>();
+    c.Gives(grants, &GameItemsSystem::distributor)
+        .As<IGameItemsDistributor, ISupportedGameItemsRegistry>();
+    c.AddClass<InventoryGameItems, IInventoryService, IGameItemConsumerRegistry,
+               IGameItemAmountGetterRegistry, IGameItemInfoProviderRegistry>(
+        "ClientInventorySystemBuilder");
+    c.AddClass<ItemCommands, Commands, IGameItemsDistributor, IGameItemInfoProviderRegistry,
+               IGameItemAmountGetter, IUnlimitedItemsService>("ItemCommands");
+}
+
+void RegisterInventory(Container& c) {
+    InventoryItems::ProvidedBy(GetNonEmptyConstStringValues<InventoryItem>);
+    using Items = Inventory::PersistableState;
+    AddSettings<Items>(c, "in", Table::Private);
+    c.AddClass<InventoryAnalyticsDataProvider, IAnalyticsContextProvider, IFlowStack, IMainLevels,
+               IAccount, IUserSettingsGetter<Items>>("InventoryAnalyticsDataProvider")
+        .As<IAnalyticsDataProvider>();
+    c.AddClass<InventoryAnalytics, IAnalytics, IExternalAnalytics, IAnalyticsDataProvider>(
+         "InventoryAnalytics")
+        .As<InventoryAnalytics>();
+    c.AddClass<InventoryService, IUserSettings, IUserSettingsGetter<Items>, InventoryAnalytics>(
+         "InventorySystemBuilder")
+        .As<IInventoryService>();
+    c.AddClass<InventoryManager, IInventoryService>("InventoryManager").As<IInventoryManager>();
+    c.AddClass<InventoryEventDecorator, IAnalytics, IInventoryManager>(
+        "InventoryServiceBasicEventDecorator");
+    RegisterGrants(c);
+}
+
+void RegisterInventoryClasses() {
+    AddInventoryEvents(EventClasses::All());
+    RegisterData<InventoryItemsDefinitions>(InventoryItemsDefinitions::path);
+}
