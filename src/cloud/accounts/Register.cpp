@@ -4,13 +4,13 @@
 #include "ProfileAvatars.h"
 #include "PublicData.h"
 #include "UserSettingsInitialization.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/di/Container.h"
+#include "cloud/sync/IConfigGetter.h"
 #include "economy/lives/LivesConfig.h"
 #include "engine/node/content_check.h"
 
 void RegisterAccounts(Container& c) {
     c.AddClass<NoAccount>("NoAccount").As<IAccount>();
-    AddSection<LivesConfig>(c, "LivesConfig");
     constexpr auto initialization = "UserSettingsInitializationSystemBuilder";
     c.Add<UserSettingsInitializationSystem, IConfigGetter<LivesConfig>>(initialization);
     c.Gives(initialization, &UserSettingsInitializationSystem::userSettingsInitializationData)

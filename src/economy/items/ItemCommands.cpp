@@ -3,7 +3,7 @@
 #include "IGameItemAmountGetter.h"
 #include "IGameItemInfoProvider.h"
 #include "IGameItemsDistributor.h"
-#include "IUnlimitedItemsService.h"
+#include "IUnlimitedItems.h"
 #include "UnlimitedItemsProvider.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/strings.h"
@@ -42,10 +42,10 @@ std::string Grant(IGameItemsDistributor& distributor, std::vector<GameItemAmount
 }
 
 void PrintItem(const GameItemId& id, const IGameItemAmountGetter& amounts,
-               const IUnlimitedItemsService& unlimitedItems) {
+               const IUnlimitedItems& unlimitedItems) {
     std::string line = Format("{0} {1}", ToText(id), amounts.TryGetAmount(id).value_or(0));
     if (UnlimitedItemsProvider::IsUnlimitedType(id))
-        line += Format(" {0}", unlimitedItems.GetTimeLeft(id.item).Seconds());
+        line += Format(" {0}", unlimitedItems.GetTimeLeftInSeconds(id.item));
     PrintLine(line);
 }
 }  // namespace
@@ -53,7 +53,7 @@ void PrintItem(const GameItemId& id, const IGameItemAmountGetter& amounts,
 ItemCommands::ItemCommands(Commands& commands, IGameItemsDistributor& distributor,
                            const IGameItemInfoProviderRegistry& infos,
                            const IGameItemAmountGetter& amounts,
-                           const IUnlimitedItemsService& unlimitedItems) {
+                           const IUnlimitedItems& unlimitedItems) {
     commands.Add("Items.Give", "Grants items as one package: ID AMOUNT [ID AMOUNT …]", {{"items"}},
                  [&commands, &distributor](RestOfLine line) {
                      auto items = ReadItems(line.text);

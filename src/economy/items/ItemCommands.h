@@ -5,10 +5,10 @@ class Commands;
 struct IGameItemAmountGetter;
 struct IGameItemInfoProviderRegistry;
 struct IGameItemsDistributor;
-struct IUnlimitedItemsService;
+struct IUnlimitedItems;
 
 struct ItemCommands {
     ItemCommands(Commands& commands, IGameItemsDistributor& distributor,
                  const IGameItemInfoProviderRegistry& infos, const IGameItemAmountGetter& amounts,
-                 const IUnlimitedItemsService& unlimitedItems);
+                 const IUnlimitedItems& unlimitedItems);
 };

@@ -1,5 +1,4 @@
 #include "GameItemsSystem.h"
-#include "IUnlimitedItemsService.h"
 #include "InventoryAnalyticsDataProvider.h"
 #include "InventoryEventDecorator.h"
 #include "InventoryEvents.h"
@@ -9,6 +8,9 @@
 #include "InventoryManager.h"
 #include "InventoryService.h"
 #include "ItemCommands.h"
+#include "RegeneratingItemService.h"
+#include "UnlimitedItems.h"
+#include "UnlimitedItemsService.h"
 #include "analytics/events/EventClasses.h"
 #include "analytics/events/IExternalAnalytics.h"
 #include "analytics/pipeline/AnalyticsContextProvider.h"
@@ -31,7 +33,17 @@ static void RegisterGrants(Container& c) {
                IGameItemAmountGetterRegistry, IGameItemInfoProviderRegistry>(
         "ClientInventorySystemBuilder");
     c.AddClass<ItemCommands, Commands, IGameItemsDistributor, IGameItemInfoProviderRegistry,
-               IGameItemAmountGetter, IUnlimitedItemsService>("ItemCommands");
+               IGameItemAmountGetter, IUnlimitedItems>("ItemCommands");
+}
+
+static void RegisterTimes(Container& c) {
+    c.AddClass<UnlimitedItemsService, IInventoryService, ITimeTracker, InventoryAnalyticsReporter>(
+         "UnlimitedItemsService")
+        .As<IUnlimitedItemsService>();
+    c.AddClass<UnlimitedItems, IUnlimitedItemsService>("UnlimitedItems").As<IUnlimitedItems>();
+    c.AddClass<RegeneratingItemService, ITimeTracker, IInventoryService, IUserSettings,
+               IApplicationLifeCycleEvents>("RegeneratingItemService")
+        .As<IRegenerationItemService>();
 }
 
 void RegisterInventory(Container& c) {
@@ -51,6 +63,7 @@ void RegisterInventory(Container& c) {
     c.AddClass<InventoryEventDecorator, IAnalytics, IInventoryManager>(
         "InventoryServiceBasicEventDecorator");
     RegisterGrants(c);
+    RegisterTimes(c);
 }
 
 void RegisterInventoryClasses() {

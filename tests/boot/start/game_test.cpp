@@ -167,6 +167,36 @@ TEST_F(GameTest, WhatSomebodyTakesOfAGrantIsThereAfterARestart) {
         EXPECT_NE(items.find(line), std::string::npos) << line << "isn't in\n" << items;
 }
 
+// Each run goes on with what the one before has left.
+TEST_F(GameTest, LivesComeBackWhileTheGameIsClosed) {
+    using Commands = std::vector<std::string>;
+    const struct {
+        int clockAhead;
+        Commands commands;
+        const char* lives;  // how many, of how many, minutes until the next, unlimited minutes
+    } runs[] = {
+        {0, Commands(4, "Lives.Use"), "1 5 30 0 "},
+        {3600, {}, "3 5 30 0 "},
+        {0, {}, "3 5 30 0 "},  // the clock was set back
+        {86400, {}, "5 5 0 0 "},
+        {0, {"Lives.Use", "Items.Give LivesManager.UnlimitedLives 3600", "Lives.Use"}, "5 5 0 60 "},
+        {1800, {}, "5 5 0 30 "},
+        {3600, {"Lives.Use", "Clock.Forward 1800"}, "5 5 0 0 "},
+    };
+    for (const auto& [clockAhead, commands, lives] : runs) {
+        options.facts = {{"clockAhead", std::to_string(clockAhead)}};
+        options.commands = commands;
+        options.commands.emplace_back("Lives.Print");
+        testing::internal::CaptureStdout();
+        Play();
+        std::istringstream printed(testing::internal::GetCapturedStdout());
+        std::string word, seen;
+        for (int number = 0; printed >> word >> number;)
+            seen += std::to_string(number > 5 ? (number + 59) / 60 : number) + " ";
+        EXPECT_EQ(seen, lives) << clockAhead;
+    }
+}
+
 TEST_F(GameTest, DialogsFadeIn) {
     options.step = 0.01;
     options.commands = {"View.Show QuitGame/QuitGameView", "Wait 0", "WaitUntilDone"};
