@@ -14,6 +14,7 @@
 #include "ui/views/widgets/LocalizedText.h"
 #include "ui/views/widgets/SafeArea.h"
 #include "ui/views/widgets/Touchable.h"
+#include "ui/views/widgets/Veil.h"
 #include "ui/views/widgets/WidgetBoundsAligner.h"
 #include "ui/views/widgets/WidgetBytesTexture.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
@@ -34,6 +35,7 @@ void RegisterViewEffects() {
     RegisterComponent<UIFadeWidget>("UIFadeWidget");
     RegisterComponent<UIHorizontalFadeCurveWidget>("UIHorizontalFadeCurveWidget");
     RegisterComponent<UVRectMeshEffect>("UVRectMeshEffect");
+    RegisterComponent<Veil>("Veil");
     RegisterComponent<WidgetBoundsAligner>("WidgetBoundsAligner");
     RegisterComponent<WidgetBytesTexture>("WidgetBytesTexture");
     RegisterComponent<WidgetGradientHorizontal>("WidgetGradientHorizontal");
