@@ -11,6 +11,7 @@ void RegisterAnalytics(Container& c) {
         .As<IAnalytics, KorvaneAnalytics>();
     c.AddClass<AnalyticsContextProvider, IFlowStack>("AnalyticsContextProvider")
         .As<IAnalyticsContextProvider>();
+    c.AddClass<NoExternalAnalytics>("NoExternalAnalytics").As<IExternalAnalytics>();
     c.AddClass<AnalyticsCommands, Commands, KorvaneAnalytics>("AnalyticsCommands");
     c.AddClass<NoExternalAnalytics>("NoExternalAnalytics").As<IExternalAnalytics>();
 }

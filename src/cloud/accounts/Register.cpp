@@ -16,6 +16,7 @@ void RegisterAccounts(Container& c) {
     c.Gives(initialization, &UserSettingsInitializationSystem::userSettingsInitializationData)
         .As<UserSettingsInitializationData>();
 
+    c.AddClass<NoAccount>("NoAccount").As<IAccount>();
     c.AddClass<PublicDataProvider>("PublicDataProvider").As<IPublicDataProvider>();
     c.AddClass<PublicDataCreator, IPublicDataProvider, IUserSettings>("ClientProfileSystemBuilder");
     c.AddClass<ProfileProgressProvider>("ProfileProgressProvider").As<IProfileProgressProvider>();
