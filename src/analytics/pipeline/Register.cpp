@@ -13,7 +13,6 @@ void RegisterAnalytics(Container& c) {
         .As<IAnalyticsContextProvider>();
     c.AddClass<NoExternalAnalytics>("NoExternalAnalytics").As<IExternalAnalytics>();
     c.AddClass<AnalyticsCommands, Commands, KorvaneAnalytics>("AnalyticsCommands");
-    c.AddClass<NoExternalAnalytics>("NoExternalAnalytics").As<IExternalAnalytics>();
 }
 
 void RegisterAnalyticsClasses() {

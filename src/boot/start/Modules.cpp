@@ -91,7 +91,6 @@ const std::vector<std::string_view> buildingOrder = {
     "StoreCommands",
     "UserSettingsCommands",
     "PlayerCommands",
-    "ItemCommands",
     "TextureDatabasesSystemBuilder",
     "TaskCheatingSystemBuilder",
     "PauseBlurSystemBuilder",

@@ -10,7 +10,6 @@
 #include "engine/node/content_check.h"
 
 void RegisterAccounts(Container& c) {
-    c.AddClass<NoAccount>("NoAccount").As<IAccount>();
     constexpr auto initialization = "UserSettingsInitializationSystemBuilder";
     c.Add<UserSettingsInitializationSystem, IConfigGetter<LivesConfig>>(initialization);
     c.Gives(initialization, &UserSettingsInitializationSystem::userSettingsInitializationData)
