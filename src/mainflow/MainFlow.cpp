@@ -1,5 +1,6 @@
 #include "MainFlow.h"
 
+#include "FlyingLifeIcon.h"
 #include "boot/di/Container.h"
 #include "engine/draw/camera.h"
 #include "engine/node/component_classes.h"
@@ -43,4 +44,8 @@ void RegisterMainFlow(Container& c) {
     c.Gives(name, &MainFlowSystem::mainViewController).As<IMainViewController>();
 }
 
-void RegisterMainFlowClasses() { RegisterComponent<MainView>("MainView"); }
+void RegisterMainFlowClasses() {
+    RegisterComponent<MainView>("MainView");
+    RegisterComponent<FlyingLifeIcon>("FlyingLifeIcon");
+    RegisterComponent<FlyingLifeSample>("FlyingLifeSample");
+}
