@@ -1,6 +1,7 @@
 #include "Game.h"
 
 #include "BootContentLoader.h"
+#include "Modules.h"
 #include "analytics/events/IAnalytics.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "boot/loading/BootPlayButtonControl.h"
@@ -31,6 +32,8 @@
 #include "ui/toolkit/languages/LanguageCommands.h"
 #include "ui/toolkit/languages/LocalizationSystem.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
+#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/IViewStackEvents.h"
 
 namespace {
 std::shared_ptr<LanguageSource> ShippedTexts() {
@@ -100,11 +103,13 @@ void Game::ConfigureDI(DIConfiguration& di) {
 }
 
 Routine Game::Boot() {
-    const CompositionReport report =
-        Compose(container_, gameModules, [this](DIConfiguration& di) { ConfigureDI(di); });
+    RegisterRooms(container_);
+    ConfigureDI(container_.Configuration());
+    const CompositionReport report = Compose(container_, buildingOrder);
     AddCommands();
     AddPanels();
     const IDIInstanceLocator& services = container_.InstanceLocator();
+    loadingGround_.emplace(services.Get<IViewStack>(), services.Get<IViewStackEvents>());
     services.Get<IAnalytics>().LogEvent(
         SystemsResolvedEvent(ShortConstructionTimes(report.Times())));
     co_yield services.Get<BootContentLoader>().LoadWithProgressBar();
@@ -134,7 +139,7 @@ void Game::AddCommands() {
     });
     commands.Add("Composition.Report",
                  "The modules in building order, the missing ones, those never built",
-                 [this] { PrintLine(ReportOn(container_, gameModules).Text()); });
+                 [this] { PrintLine(ReportOn(container_, buildingOrder).Text()); });
     commands.Add("Assets.Types", "As which classes and interfaces a template can be asked for",
                  {{"template"}}, [&commands](std::string path) {
                      const Node* const asset = Templates::Current().Original(path);

@@ -1,34 +1,27 @@
 #include "AccountHooks.h"
+#include "NoAccount.h"
 #include "PlayerCommands.h"
 #include "ProfileAvatars.h"
 #include "PublicData.h"
 #include "UserSettingsInitialization.h"
 #include "cloud/sync/ConfigurationSections.h"
-#include "economy/items/IInventoryManager.h"
 #include "economy/lives/LivesConfig.h"
 #include "engine/node/content_check.h"
-#include "level/next/MainLevels.h"
-#include "persistence/settings/IUserSettings.h"
-#include "persistence/store/IInstallTime.h"
-#include "support/BackupSupport.h"
 
-void RegisterPlayer(Container& c) {
+void RegisterAccounts(Container& c) {
     AddSection<LivesConfig>(c, "LivesConfig");
     constexpr auto initialization = "UserSettingsInitializationSystemBuilder";
     c.Add<UserSettingsInitializationSystem, IConfigGetter<LivesConfig>>(initialization);
     c.Gives(initialization, &UserSettingsInitializationSystem::userSettingsInitializationData)
         .As<UserSettingsInitializationData>();
 
+    c.AddClass<NoAccount>("NoAccount").As<IAccount>();
     c.AddClass<PublicDataProvider>("PublicDataProvider").As<IPublicDataProvider>();
     c.AddClass<PublicDataCreator, IPublicDataProvider, IUserSettings>("ClientProfileSystemBuilder");
     c.AddClass<ProfileProgressProvider>("ProfileProgressProvider").As<IProfileProgressProvider>();
     c.AddClass<ProfileAvatarAssetsFactory>("ClientProfileAvatarsSystemBuilder")
         .As<IProfileAvatarAssetsFactory>();
 
-    c.AddClass<BackupRestorer, IUserSettings>("BackupRestorer").As<IUserSupportBackupRestorer>();
-    c.AddClass<UserSettingsBackupSummaryProvider, IInventoryManager, IMainLevels, IUserSettings>(
-         "UserSettingsBackupSummaryProvider")
-        .As<IUserSupportBackupDetailsProvider>();
     c.AddClass<UserLevelProviderImplementation, IMainProgressionModel>(
          "UserSettingsBackupClientSystem")
         .As<IUserLevelProvider>();
@@ -40,7 +33,7 @@ void RegisterPlayer(Container& c) {
                IInstallTime, IUserSupportBackupDetailsProvider>("PlayerCommands");
 }
 
-void RegisterPlayerFiles() {
+void RegisterAccountClasses() {
     RegisterData<AvatarSpriteContainer>(AvatarSpriteContainer::path);
     RegisterData<AvatarFrameContainer>(AvatarFrameContainer::path);
 }

@@ -16,11 +16,11 @@ IGameItemConsumer* GameItemConsumerRegistry::TryGetConsumer(std::string_view dom
 }
 
 // ---------------------------------------------------------------- modifiers
-void GameItemModifiersRegistry::Register(const IGameItemModifier& modifier) {
+void GameItemsModifiersRegistry::Register(const IGameItemModifier& modifier) {
     if (!std::ranges::count(modifiers_, &modifier)) modifiers_.push_back(&modifier);
 }
 
-GameItemAmount GameItemModifiersRegistry::Modify(GameItemAmount item) const {
+GameItemAmount GameItemsModifiersRegistry::Modify(GameItemAmount item) const {
     for (const IGameItemModifier* const modifier : modifiers_)
         if (modifier->CanModify(item.id)) item = modifier->Modify(item);
     return item;
@@ -43,7 +43,8 @@ std::optional<int> GameItemAmountGetterRegistry::TryGetAmount(const GameItemId& 
 }
 
 // ---------------------------------------------------------------- names
-std::vector<GameItemIdInfo> ExtractGameItemIdInfos(const IGameItemInfoProviderRegistry& registry) {
+std::vector<GameItemIdInfo> GameItemIdInfoExtractor::Extract(
+    const IGameItemInfoProviderRegistry& registry) {
     std::vector<GameItemIdInfo> all;
     for (const IGameItemInfoProvider* const provider : registry.Providers())
         for (const GameItemInfo& info : provider->GetItemInfos())

@@ -17,7 +17,7 @@ private:
     std::map<std::string, IGameItemConsumer*, std::less<>> consumers_;
 };
 
-class GameItemModifiersRegistry : public IGameItemModifiersRegistry {
+class GameItemsModifiersRegistry : public IGameItemModifiersRegistry {
 public:
     void Register(const IGameItemModifier& modifier) override;
     GameItemAmount Modify(GameItemAmount item) const;  // by all that can

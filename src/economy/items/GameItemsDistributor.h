@@ -4,13 +4,13 @@
 #include "IGameItemsDistributor.h"
 #include "ISupportedGameItems.h"
 
-class GameItemModifiersRegistry;
+class GameItemsModifiersRegistry;
 struct IAnalytics;
 struct IGameItemConsumerRegistry;
 
 class GameItemsDistributor : public IGameItemsDistributor, public ISupportedGameItemsRegistry {
 public:
-    GameItemsDistributor(IAnalytics& analytics, const GameItemModifiersRegistry& modifiers,
+    GameItemsDistributor(IAnalytics& analytics, const GameItemsModifiersRegistry& modifiers,
                          const IGameItemConsumerRegistry& consumers)
         : analytics_(analytics), modifiers_(modifiers), consumers_(consumers) {}
 
@@ -25,7 +25,7 @@ private:
     void ReportItemNotConsumed(const GameItemAmount& item, const std::string& reason);
 
     IAnalytics& analytics_;
-    const GameItemModifiersRegistry& modifiers_;
+    const GameItemsModifiersRegistry& modifiers_;
     const IGameItemConsumerRegistry& consumers_;
     std::vector<ISupportedGameItems*> supported_;
 };

@@ -8,7 +8,7 @@ struct GameItemsSystem {
         : distributor(analytics, modifiers, consumers) {}
 
     GameItemConsumerRegistry consumers;
-    GameItemModifiersRegistry modifiers;
+    GameItemsModifiersRegistry modifiers;
     GameItemAmountGetterRegistry amounts;
     GameItemInfoProviderRegistry infoProviders;
     GameItemsDistributor distributor;

@@ -23,5 +23,8 @@ struct GameItemIdInfo {
     GameItemId id;
     std::string name;
 };
+
 // All that can be granted, domain by domain.
-std::vector<GameItemIdInfo> ExtractGameItemIdInfos(const IGameItemInfoProviderRegistry& registry);
+struct GameItemIdInfoExtractor {
+    static std::vector<GameItemIdInfo> Extract(const IGameItemInfoProviderRegistry& registry);
+};

@@ -1,5 +1,5 @@
 #pragma once
-#include "InventoryAnalytics.h"
+#include "InventoryAnalyticsReporter.h"
 
 namespace Inventory {
 struct PersistableState;

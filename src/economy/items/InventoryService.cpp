@@ -1,6 +1,6 @@
 #include "InventoryService.h"
 
-#include "InventoryAnalytics.h"
+#include "InventoryAnalyticsReporter.h"
 #include "InventoryItem.h"
 #include "foundation/records/members.h"
 #include "persistence/settings/IUserSettings.h"
@@ -37,7 +37,7 @@ void Inventory::PersistableState::MergeFromOther(const PersistableState& newest,
 // ---------------------------------------------------------------- changes
 InventoryService::InventoryService(IUserSettings& userSettings,
                                    IUserSettingsGetter<Inventory::PersistableState>& state,
-                                   InventoryAnalytics& analytics,
+                                   InventoryAnalyticsReporter& analytics,
                                    const InventoryItemsDefinitions& definitions)
     : userSettings_(userSettings),
       state_(state),

@@ -5,7 +5,7 @@
 #include <map>
 
 class MemberList;
-class InventoryAnalytics;
+class InventoryAnalyticsReporter;
 struct IUserSettings;
 
 namespace Inventory {
@@ -28,7 +28,7 @@ class InventoryService : public IInventoryService {
 public:
     InventoryService(
         IUserSettings& userSettings, IUserSettingsGetter<Inventory::PersistableState>& state,
-        InventoryAnalytics& analytics,
+        InventoryAnalyticsReporter& analytics,
         const InventoryItemsDefinitions& definitions = InventoryItemsDefinitions::Shipped());
 
     void Add(const std::string& item, int amount, AnalyticsTag analyticsTag,
@@ -51,7 +51,7 @@ private:
 
     IUserSettings& userSettings_;
     IUserSettingsGetter<Inventory::PersistableState>& state_;
-    InventoryAnalytics& analytics_;
+    InventoryAnalyticsReporter& analytics_;
     const InventoryItemsDefinitions& definitions_;
     std::map<std::string, int> known_;  // as listeners heard it last
     Connection synced_;

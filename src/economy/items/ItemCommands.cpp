@@ -14,7 +14,8 @@ std::expected<std::vector<GameItemAmount>, std::string> ReadItems(std::string_vi
     std::vector<std::string> words;
     for (const std::string_view word : Split(line, ' '))
         if (!word.empty()) words.emplace_back(word);
-    if (words.size() % 2 != 0) return std::unexpected(Format("How many of \"{0}\"?", words.back()));
+    if (words.size() % 2 != 0)
+        return std::unexpected(Format("\"{0}\" has no amount", words.back()));
     std::vector<GameItemAmount> items;
     for (std::size_t i = 0; i < words.size(); i += 2) {
         GameItemAmount& item = items.emplace_back();
@@ -62,7 +63,7 @@ ItemCommands::ItemCommands(Commands& commands, IGameItemsDistributor& distributo
                  });
     commands.Add("Items.Print", "All items: how many, and the seconds left of unlimited ones",
                  [&infos, &amounts, &unlimitedItems] {
-                     for (const auto& [id, name] : ExtractGameItemIdInfos(infos))
+                     for (const auto& [id, name] : GameItemIdInfoExtractor::Extract(infos))
                          PrintItem(id, amounts, unlimitedItems);
                  });
 }

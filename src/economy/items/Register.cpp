@@ -41,11 +41,11 @@ void RegisterInventory(Container& c) {
     c.AddClass<InventoryAnalyticsDataProvider, IAnalyticsContextProvider, IFlowStack, IMainLevels,
                IAccount, IUserSettingsGetter<Items>>("InventoryAnalyticsDataProvider")
         .As<IAnalyticsDataProvider>();
-    c.AddClass<InventoryAnalytics, IAnalytics, IExternalAnalytics, IAnalyticsDataProvider>(
-         "InventoryAnalytics")
-        .As<InventoryAnalytics>();
-    c.AddClass<InventoryService, IUserSettings, IUserSettingsGetter<Items>, InventoryAnalytics>(
-         "InventorySystemBuilder")
+    c.AddClass<InventoryAnalyticsReporter, IAnalytics, IExternalAnalytics, IAnalyticsDataProvider>(
+         "InventoryAnalyticsReporter")
+        .As<InventoryAnalyticsReporter>();
+    c.AddClass<InventoryService, IUserSettings, IUserSettingsGetter<Items>,
+               InventoryAnalyticsReporter>("InventorySystemBuilder")
         .As<IInventoryService>();
     c.AddClass<InventoryManager, IInventoryService>("InventoryManager").As<IInventoryManager>();
     c.AddClass<InventoryEventDecorator, IAnalytics, IInventoryManager>(

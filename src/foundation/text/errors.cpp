@@ -24,9 +24,9 @@ std::string CallStack() {
         if (!dladdr(address, &file)) continue;
         const std::string_view path = file.dli_fname;
         char place[32];
-        std::snprintf(place, sizeof place, "+0x%tx\n",
+        std::snprintf(place, sizeof place, "+0x%tx",
                       static_cast<char*>(address) - static_cast<char*>(file.dli_fbase));
-        text.append(path.substr(path.rfind('/') + 1)).append(place);
+        text.append(text.empty() ? "" : " ").append(path.substr(path.rfind('/') + 1)).append(place);
     }
     return text;
 }

@@ -1,10 +1,14 @@
 #include "boot/start/Game.h"
 
+#include "board/view/goals/VisualGoalSlot.h"
+#include "board/view/testing/LevelTestingViews.h"
 #include "boot/constants/Constants.h"
 #include "boot/constants/ConstantsProvider.h"
 #include "boot/loading/BootView.h"
 #include "boot/restart/QuitGame.h"
+#include "engine/canvas/graphic.h"
 #include "engine/canvas/groups.h"
+#include "engine/draw/camera.h"
 #include "engine/files/temporary_folder.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
@@ -17,6 +21,7 @@
 #include "persistence/store/InstallationSecrets.h"
 #include "tools/service/CrashFiles.h"
 #include "tools/service/Service.h"
+#include "ui/views/widgets/Veil.h"
 
 #include <gtest/gtest.h>
 
@@ -141,6 +146,32 @@ TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
     EXPECT_FALSE(FileSystem::DirectoryExists(folder / "data/CrashAttachments"));
 }
 
+TEST_F(GameTest, WhatSomebodyTakesOfAGrantIsThereAfterARestart) {
+    const struct {
+        const char *command, *error;
+    } cases[] = {
+        {"Items.Give Other.X 1 Inventory.Foo 2 Inventory.Coin -5 Inventory.star 7",
+         "\"Other.X\" wasn't taken: there is no domain \"Other\"\n"
+         "\"Inventory.Foo\" wasn't taken: it isn't described\n"
+         "\"Inventory.Coin\" wasn't taken: its amount is below 0\n"},
+        {"Items.Give Inventory.Coin 3 Inventory.star", "\"Inventory.star\" has no amount\n"},
+        {"Items.Give Inventory.Coin many", "\"many\" is no whole number of \"Inventory.Coin\"\n"},
+    };
+    for (const auto& [command, error] : cases) {
+        options.commands = {command};
+        testing::internal::CaptureStderr();
+        Play(1);
+        EXPECT_EQ(testing::internal::GetCapturedStderr(), error);
+    }
+    options.commands = {"Items.Give Inventory.BoosterBomb_Unlimited 3600", "Items.Print"};
+    testing::internal::CaptureStdout();
+    Play();
+    const std::string items = testing::internal::GetCapturedStdout();
+    for (const char* line : {"Inventory.Coin 0\n", "Inventory.star 7\n", "Inventory.Life 5\n",
+                             "Inventory.BoosterBomb_Unlimited 0 3"})
+        EXPECT_NE(items.find(line), std::string::npos) << line << "isn't in\n" << items;
+}
+
 TEST_F(GameTest, DialogsFadeIn) {
     options.step = 0.01;
     options.commands = {"View.Show QuitGame/QuitGameView", "Wait 0", "WaitUntilDone"};
@@ -153,6 +184,58 @@ TEST_F(GameTest, DialogsFadeIn) {
     Play();
     EXPECT_LT(alphas.front(), 0.9f);
     EXPECT_EQ(alphas.back(), 1);
+}
+
+// Veils over each other would be black.
+TEST_F(GameTest, OnlyTheTopDialogDims) {
+    std::string dimming;
+    done = [&] {
+        for (const auto* const veil : NodeTree::Current().Root().FindAllBelow<Veil>())
+            dimming += veil->Owner().Find<Graphic>()->colour.a > 0.5f ? "dims " : "clear ";
+        dimming += "| ";
+        return true;
+    };
+    options.commands = {"View.Show Gallery/Parts",
+                        "View.Show Reboot/RebootView",
+                        "View.Show QuitGame/QuitGameView",
+                        "WaitUntilDone",
+                        "View.Close",
+                        "WaitUntilDone"};
+    Play();
+    EXPECT_EQ(dimming, "clear clear dims | clear dims | ");
+}
+
+TEST_F(GameTest, NoFrameIsEmpty) {
+    options.commands = {"Wait 0.5", "Restart"};
+    std::string frames;
+    const Connection drawn = Camera::Drawn.Connect([&](Camera&) {
+        const auto frame = std::size_t(frameClock.frame);
+        frames.resize(std::max(frames.size(), frame), '-');
+        frames[frame - 1] = '+';
+    });
+    Play();
+    EXPECT_EQ(frames.find('-'), frames.npos) << frames;
+}
+
+// A player who has won sees that the goal is reached before anything covers it.
+TEST_F(GameTest, TheEndOfALevelWaitsForTheGoalPanel) {
+    const std::string level = folder / "level.txt";
+    ASSERT_TRUE(FileSystem::WriteAllBytes(level, "GGRB\nRRBG\n\ngoals = R*3\n"));
+    options.commands = {"Board.Load " + level + " view=on", "Board.Swipe 2 1 2 0", "Wait 0",
+                        "WaitUntilDone"};
+    double reached = 0, ended = 0;
+    done = [&] {
+        Node& root = NodeTree::Current().Root();
+        const auto* const slot = root.FindBelow<VisualGoalSlot>();
+        if (!reached && slot->Owner().FindNode("Front/Done")->Active()) reached = frameClock.time;
+        if (root.FindBelow<LevelTestingMessageView>()) ended = frameClock.time;
+        return ended > 0;
+    };
+    testing::internal::CaptureStdout();
+    Play();
+    testing::internal::GetCapturedStdout();
+    EXPECT_GT(reached, 0);
+    EXPECT_GT(ended, reached + 0.7);
 }
 
 TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {

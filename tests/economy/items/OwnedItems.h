@@ -2,7 +2,7 @@
 #pragma once
 #include "analytics/events/IExternalAnalytics.h"
 #include "analytics/events/RecordingAnalytics.h"
-#include "economy/items/InventoryAnalytics.h"
+#include "economy/items/InventoryAnalyticsReporter.h"
 #include "economy/items/InventoryEvents.h"
 #include "economy/items/InventoryService.h"
 #include "engine/node/content_check.h"
@@ -55,7 +55,7 @@ public:
     UserSettingsManager document{0, synchronizer, {}, nullptr, sections_};
     RecordingAnalytics analytics{AddInventoryEvents};
     Services externalAnalytics;
-    InventoryAnalytics inventoryAnalytics{analytics, externalAnalytics, player_};
+    InventoryAnalyticsReporter inventoryAnalytics{analytics, externalAnalytics, player_};
     UserSettingsGetter<Inventory::PersistableState> state{document};
     IInventoryService& inventory = service_;
 

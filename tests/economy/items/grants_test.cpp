@@ -90,7 +90,7 @@ TEST_F(GrantsTest, SomeItemsAreTakenInTheOlderWay) {
 
 TEST_F(GrantsTest, ADomainHasOneOwner) {
     EXPECT_THROW(grants.consumers.Register(domain), std::invalid_argument);
-    const auto known = ExtractGameItemIdInfos(grants.infoProviders);
+    const auto known = GameItemIdInfoExtractor::Extract(grants.infoProviders);
     EXPECT_EQ(ToText(known.front().id), "Inventory.BoosterRocket");
     EXPECT_EQ(known.back().name, "Life");
 }
