@@ -29,5 +29,4 @@ public:
 
 private:
     IconVisualsFactory inventoryVisuals_, livesVisuals_;
-    GameItemWidgetHandler widgets_{visualsFactory};
 };

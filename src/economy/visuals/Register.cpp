@@ -15,15 +15,17 @@ void RegisterItemVisuals(Container& c) {
     c.Gives(visuals, &GameItemVisualsSystem::visualsFactory)
         .As<IGameItemVisualsFactory, IGameItemVisualsFactoryRegistry>();
     c.Gives(visuals, &GameItemVisualsSystem::icons).As<IIconCollection>();
+    c.AddClass<GameItemWidgetHandler, IGameItemVisualsFactory>("GameItemWidgetHandler");
     c.AddClass<InventoryWidgetHandler, IInventoryService>("InventoryWidgetHandler");
     c.AddClass<LifeWidgetHandler, IInventoryService, ILivesManager>("LifeWidgetHandler");
 
     c.AddClass<VisualInventory>("VisualInventory").As<IVisualInventory>();
-    constexpr auto items = "VisualItemsSystem";
-    c.Add<VisualItemsSystem>(items);
-    c.Gives(items, &VisualItemsSystem::widgets)
+    c.AddClass<VisualItemsWidgets>("VisualItemsWidgets")
         .As<IVisualItemWidgetRegister, IVisualItemWidgetLocator>();
-    c.Gives(items, &VisualItemsSystem::animationFactory);
+    c.AddClass<VisualItemWidgetLifecycleHandler, IVisualItemWidgetRegister>(
+        "VisualItemWidgetLifecycleHandler");
+    c.AddClass<VisualItemsAnimationFactory>("VisualItemsAnimationFactory")
+        .As<VisualItemsAnimationFactory>();
 }
 
 void RegisterItemVisualsClasses() {

@@ -45,6 +45,20 @@ struct IInjectVisualItemWidgetRegister {
     virtual void Inject(IVisualItemWidgetRegister& widgetRegister) = 0;
 };
 
+class VisualItemWidgetLifecycleHandler
+    : public ComponentLifecycleHandler<IInjectVisualItemWidgetRegister> {
+public:
+    explicit VisualItemWidgetLifecycleHandler(IVisualItemWidgetRegister& widgetRegister)
+        : ComponentLifecycleHandler(InitializationTiming::Creation), register_(widgetRegister) {}
+
+private:
+    void InitializeComponent(IInjectVisualItemWidgetRegister& component) override {
+        component.Inject(register_);
+    }
+
+    IVisualItemWidgetRegister& register_;
+};
+
 // ---------------------------------------------------------------- animations
 enum class AssetType { Image, Model };
 
@@ -91,17 +105,4 @@ private:
                                                const std::type_info& type) const;
 
     std::vector<IVisualItemTypeAnimationFactory*> factories_;
-};
-
-class VisualItemsSystem : public ComponentLifecycleHandler<IInjectVisualItemWidgetRegister> {
-public:
-    VisualItemsSystem() : ComponentLifecycleHandler(InitializationTiming::Creation) {}
-
-    VisualItemsWidgets widgets;
-    VisualItemsAnimationFactory animationFactory;
-
-private:
-    void InitializeComponent(IInjectVisualItemWidgetRegister& component) override {
-        component.Inject(widgets);
-    }
 };

@@ -4,7 +4,7 @@
 #include "economy/visuals/GameItemVisualsSystem.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"
-#include "engine/canvas/register_canvas.h"
+#include "engine/canvas/register.h"
 #include "engine/canvas/text.h"
 #include "engine/draw/picture.h"
 #include "engine/node/node_tree.h"
