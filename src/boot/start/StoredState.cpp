@@ -9,9 +9,9 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "ui/toolkit/languages/L.h"
 
-static Routine TellPlayer(std::string title, std::string message) {
+static Routine TellPlayer(std::string title, std::string message, std::string detail) {
     co_yield NextStep;  // at the start, the player's language isn't known yet
-    Alert alert(L::Get(title), Format(L::Get(message), fileRoots.data), L::Get("OK"));
+    Alert alert(L::Get(title), Format(L::Get(message), detail), L::Get("OK"));
     while (!alert.Answered()) co_yield NextStep;
 }
 
@@ -21,16 +21,16 @@ StoredState::StoredState(Host& host, const IConstantsProvider& constants)
       pauseChanged_(host.PauseChanged.Connect([](bool paused) {
           if (paused) KorvanePlayerPrefs::OnPause();
       })),
-      saveFailed_(KorvanePlayerPrefs::SaveFailed.Connect([](const std::string&) {
-          FiberCtrl::Pool().Run(
-              TellPlayer("Your progress can't be saved",
-                         "Is the disk full? You can play on: the game goes on trying."));
+      saveFailed_(KorvanePlayerPrefs::SaveFailed.Connect([](const std::string& why) {
+          FiberCtrl::Pool().Run(TellPlayer("Your progress can't be saved",
+                                           "{0}. You can play on: the game goes on trying.", why));
       })) {
     KorvanePlayerPrefs::Use(&host.GetPreferences(), &constants);
     if (host.GetPreferences().HasLostAll())
-        FiberCtrl::Pool().Run(TellPlayer(
-            "Your progress can't be read",
-            "Its files are damaged, so you begin anew. They are kept in the folder {0}."));
+        FiberCtrl::Pool().Run(
+            TellPlayer("Your progress can't be read",
+                       "Its files are damaged, so you begin anew. They are kept in the folder {0}.",
+                       fileRoots.data));
 }
 
 StoredState::~StoredState() { KorvanePlayerPrefs::Use(nullptr, nullptr); }
