@@ -18,7 +18,6 @@ struct CompositionReport {
     std::vector<std::string> neverBuilt;  // registered, and needed by nobody
 
     std::string Text() const;
-    std::map<std::string, int> Times() const;  // in whole milliseconds
 };
 
 // First all modules register, then come the bindings, then everything is built in one batch. Throws

@@ -20,6 +20,7 @@
 #include "foundation/files/file_system.h"
 #include "foundation/flows/full_screen_commands.h"
 #include "foundation/random/random.h"
+#include "foundation/random/random_helper.h"
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "foundation/types/type_commands.h"
@@ -50,6 +51,7 @@ Game::Game(Host& host, IConstantsProvider& constants)
       logMemory_(std::make_shared<LogMemory>()),
       storedState_(host, constants) {
     Logger::Shared().AddTransport(logMemory_);
+    RandomHelper::NamePool(FileSystem::ReadAllText(fileRoots.content + "/names.txt").value_or(""));
 }
 
 Game::~Game() { Logger::Shared().RemoveTransport(*logMemory_); }
@@ -93,20 +95,19 @@ void Game::ConfigureDI(DIConfiguration& di) {
         .UseObject(std::make_shared<VigiloInitializationData>(Constant("GAME_ID"),
                                                               Constant("CRASH_ATTACHMENTS_URL"),
                                                               Constant("HMAC_SIGNATURE_SECRET")));
-    di.ForAll().WhenInjecting<IRandom>().UseObject(std::make_shared<VellumRandom>());
+    di.ForAll().WhenInjecting<IRandom>().UseObject(std::make_shared<SeededRandom>(host_.Seed()));
     di.For("FullScreenSystemBuilder")
         .WhenInjecting<IFullScreenTransition>()
         .UseObject(std::make_shared<FullScreenInstantTransition>());
 }
 
 Routine Game::Boot() {
-    const CompositionReport report =
-        Compose(container_, gameModules, [this](DIConfiguration& di) { ConfigureDI(di); });
+    Compose(container_, gameModules, [this](DIConfiguration& di) { ConfigureDI(di); });
     AddCommands();
     AddPanels();
     const IDIInstanceLocator& services = container_.InstanceLocator();
-    services.Get<IAnalytics>().LogEvent(
-        SystemsResolvedEvent(ShortConstructionTimes(report.Times())));
+    services.Get<IAnalytics>().LogEvent(SystemsResolvedEvent(
+        ShortConstructionTimes(ConstructionTimes(container_.Resolver().Products()))));
     co_yield services.Get<BootContentLoader>().LoadWithProgressBar();
 }
 

@@ -5,16 +5,21 @@
 #include "boot/loading/BootView.h"
 #include "boot/restart/QuitGame.h"
 #include "engine/canvas/groups.h"
+#include "engine/files/disk.h"
 #include "engine/files/temporary_folder.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/files/file_system.h"
 #include "foundation/log/recorded_log.h"
+#include "foundation/random/random_helper.h"
 #include "foundation/time/clock.h"
 #include "mainflow/MainView.h"
 #include "persistence/store/InstallationSecrets.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 #include "tools/service/CrashFiles.h"
 #include "tools/service/Service.h"
 
@@ -138,6 +143,36 @@ TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
     EXPECT_FALSE(FileSystem::DirectoryExists(folder / "data/CrashAttachments"));
 }
 
+TEST_F(GameTest, ModulesDrawFromOneSeed) {
+    const auto drawn = [&](std::optional<int> seed) {
+        options.seed = seed;
+        options.commands = {"Reflection.ExecuteMethod null SeededRandom GetNextFloat"};
+        testing::internal::CaptureStdout();
+        Play();
+        return testing::internal::GetCapturedStdout();
+    };
+    const std::string first = drawn({});
+    EXPECT_EQ(drawn({}), first);
+    EXPECT_NE(drawn(7), first);
+    EXPECT_NE(RandomHelper::RandomName(3), "");
+}
+
+TEST_F(GameTest, AFailedSaveTellsThePlayerWhy) {
+    options.commands = {"WaitUntilDone"};
+    int frames = 0;
+    done = [&] {
+        Disk::fault = [](const char*) { return EROFS; };
+        if (frames == 0) FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
+        if (++frames < 50) return false;
+        Disk::fault = nullptr;
+        return true;
+    };
+    testing::internal::CaptureStderr();
+    Play();
+    const std::string told = testing::internal::GetCapturedStderr();
+    EXPECT_NE(told.find("Read-only file system. You can play on"), told.npos) << told;
+}
+
 TEST_F(GameTest, DialogsFadeIn) {
     options.step = 0.01;
     options.commands = {"View.Show QuitGame/QuitGameView", "Wait 0", "WaitUntilDone"};
@@ -169,10 +204,13 @@ TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {
     const std::string told = testing::internal::GetCapturedStderr();
     EXPECT_NE(told.find("Forced null reference"), told.npos) << told;
     EXPECT_NE(told.find("Unexpected Error: Unfortunately"), told.npos) << told;
-    const auto waiting = filesIn(folder / "data/CrashAttachments");
-    EXPECT_EQ(waiting.size(), 1u);
+    const std::string stored = folder / "data/CrashAttachments/";
+    auto waiting = filesIn(stored);
+    ASSERT_EQ(waiting.size(), 1u);
+    waiting.emplace_back("older.json");
+    std::filesystem::copy_file(stored + waiting[0], stored + waiting[1]);
 
-    // The next starts know of it once, and send the file until somebody takes it.
+    // The next starts know of it once, and send the files until somebody takes them.
     options.commands = {"WaitUntilDone"};
     const struct {
         int status;  // of the service; -1: there is none
@@ -186,11 +224,13 @@ TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {
         std::string said;
         done = [&] {
             said += log.Take();
-            return said.find("waits for the next start") != said.npos ||
+            return said.find("wait for the next start") != said.npos ||
                    filesIn(folder / "data/CrashAttachments").empty();
         };
         Play();
         EXPECT_EQ(said.find("gameCrashedLastSession") != said.npos, start.crashed);
+        EXPECT_EQ(said.find("wait for the next start: 2") != said.npos, !start.delivered) << said;
+        EXPECT_EQ(said.find("\":0"), said.npos) << "building times that are none";
         EXPECT_EQ(filesIn(sent), start.delivered ? waiting : std::vector<std::string>());
         EXPECT_EQ(filesIn(folder / "data/CrashAttachments").empty(), start.delivered);
     }
