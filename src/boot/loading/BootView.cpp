@@ -3,6 +3,7 @@
 #include "LoadingPerformanceAnalytics.h"
 #include "LoadingProgress.h"
 #include "engine/canvas/text.h"
+#include "engine/motion/clip_player.h"
 #include "story/cutscenes/Cutscenes.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
 
@@ -16,6 +17,8 @@ void BootView::Members(MemberList& m) {
     m("settingsButton", settingsButton_);
     m("cutsceneWidget", cutsceneWidget_);
     m("defaultCutscene", defaultCutscene_);
+    m("animator", animator_);
+    m("playstateAnimation", playstateAnimation_);
 }
 
 void BootView::Actions(ActionList& a) {
@@ -51,6 +54,8 @@ void BootView::LoadingFinished(PlayButton playButton, const CutsceneAsset* cutsc
     SetProgress(1);
     loadingPivot_->SetActive(playButton == PlayButton::No);
     playPivot_->SetActive(playButton == PlayButton::Yes);
-    if (playButton == PlayButton::Yes && cutsceneWidget_)
+    if (playButton == PlayButton::No) return;
+    if (cutsceneWidget_)
         cutsceneWidget_->Show(cutscene ? *cutscene : CutsceneAsset{defaultCutscene_});
+    if (animator_) animator_->Play(playstateAnimation_);
 }

@@ -62,6 +62,7 @@ void RegisterMainFlow(Container&);
 void RegisterMotion();
 void RegisterObjectAnimations(Container&);
 void RegisterPreferencesSaveWindow(Container&);
+void RegisterReflection(Container&);
 void RegisterQualitySettings(Container&);
 void RegisterStandIns(Container&);
 void RegisterStoreCommands(Container&);
@@ -163,7 +164,7 @@ const std::vector<Module> resolveOrder = {
     {"MirrorSystemBuilder"},
     {"QualitySettingsSystemBuilder", RegisterQualitySettings},
     {"QuilltermProSystemBuilder"},
-    {"RuntimeConsoleSystemBuilder"},
+    {"RuntimeConsoleSystemBuilder", RegisterReflection},
     {"AnalyticsCommands", RegisterAnalyticsCommands},
     {"BoardCommands", RegisterGameboards, RegisterBoardClasses},
     {"ViewCommands", RegisterViewCommands},

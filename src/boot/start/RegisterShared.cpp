@@ -3,6 +3,7 @@
 #include "BootContentLoader.h"
 #include "BootResultEvent.h"
 #include "DefaultCommands.h"
+#include "ReflectionCommands.h"
 #include "analytics/events/EventClasses.h"
 #include "analytics/pipeline/AnalyticsContextProvider.h"
 #include "boot/constants/Constants.h"
@@ -30,6 +31,8 @@
 #include "story/episodes/NoEpisodes.h"
 #include "story/episodes/NoGeneratedContent.h"
 #include "story/locations/NoLocations.h"
+#include "ui/views/canvas/CameraFade.h"
+#include "ui/views/toolkit/SharedViewControllers.h"
 
 // ---------------------------------------------------------------- shared
 void RegisterFlows(Container& c) {
@@ -87,6 +90,10 @@ void RegisterDefaultCommands(Container& c) {
                IMainLevels>("DefaultCommandHandlers");
 }
 
+void RegisterReflection(Container& c) {
+    c.AddClass<ReflectionCommands, Commands, ICameraFade, IRandom>("RuntimeConsoleSystemBuilder");
+}
+
 // ---------------------------------------------------------------- stand-ins
 void RegisterStandIns(Container& c) {
     c.AddClass<NoEpisodes>("NoEpisodes").As<IEpisodeSwitcher>();
@@ -96,4 +103,8 @@ void RegisterStandIns(Container& c) {
     c.AddClass<LoggedStoreLauncher>("LoggedStoreLauncher").As<IStoreLauncher>();
     c.AddClass<NoTier>("NoTier").As<IDeviceTier>();
     c.AddClass<MockAssetBundles>("MockAssetBundles").As<IManualAssetBundlesHandler>();
+    c.AddClass<ZenthraUi::SpinnerViewControllerTemp>("SpinnerViewControllerTemp")
+        .As<ZenthraUi::ISpinnerViewController>();
+    c.AddClass<ZenthraUi::BasicDialogViewControllerTemp>("BasicDialogViewControllerTemp")
+        .As<ZenthraUi::IBasicDialogViewController>();
 }

@@ -1,5 +1,6 @@
 #include "TextureDebugTools.h"
 
+#include "AirTest.h"
 #include "boot/di/Container.h"
 #include "engine/node/node.h"
 #include "foundation/console/commands.h"
@@ -36,4 +37,5 @@ TextureDebugToolsSystem::TextureDebugToolsSystem(Commands& commands,
 void RegisterTextureDebugTools(Container& c) {
     c.Add<TextureDebugToolsSystem, Commands, ICharacterPlacementController, ILocationSwitcher>(
         "TextureDebugToolsSystem");
+    c.Add<AirTest::KorvaneAirTestSystem>("KorvaneAirTestSystemBuilder");
 }

@@ -2,6 +2,7 @@
 
 #include "ActivityAndroid.h"
 #include "DeviceUtils.h"
+#include "InternetConnectionStatus.h"
 #include "VersionNumbers.h"
 #include "boot/constants/IConstantsProvider.h"
 #include "boot/di/Container.h"
@@ -154,4 +155,6 @@ OperatingSystemVersionNumber SystemInfo::GetOperatingSystemVersion() const {
 
 void RegisterSystemInfo(Container& c) {
     c.AddClass<SystemInfo>("SystemInfoHelperSystemBuilder").As<ISystemInfo>();
+    c.AddClass<InternetConnectionStatus>("InternetConnectionStatus")
+        .As<IInternetConnectionStatus>();
 }

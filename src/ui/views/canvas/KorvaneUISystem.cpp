@@ -1,5 +1,6 @@
 #include "KorvaneUISystem.h"
 
+#include "CameraFade.h"
 #include "CanvasViewLayer.h"
 #include "SafeArea.h"
 #include "boot/di/Container.h"
@@ -44,6 +45,7 @@ void RegisterCanvasViews(Container& c) {
     c.Gives(name, &KorvaneUISystem::inputController).As<IInputController>();
     c.Gives(name, &KorvaneUISystem::viewFocusAnimatorController).As<IViewFocusAnimatorController>();
     c.Gives(name, &KorvaneUISystem::viewAnimationQuerying).As<IViewAnimationQuerying>();
+    c.AddClass<CameraFade, IInputController>("CameraFade").As<ICameraFade>();
 }
 
 void RegisterCanvasViewClasses() {
