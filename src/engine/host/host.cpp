@@ -185,6 +185,7 @@ int Host::Run() {
 }
 
 void Host::Quit() { parts_->ending = true; }
+void Host::QuitBecause(const std::string& failure) { parts_->Fail(failure); }
 
 bool Host::Parts::Over() const {
     return ending || (options.frames && frameClock.frame >= *options.frames);
@@ -273,8 +274,10 @@ void Host::Parts::AddCommands() {
                  [this](std::string file, std::optional<int> count, std::optional<int> every) {
                      if (!screen.HasPixels())
                          return commands.Fail("Nothing is drawn: run with a window or --picture");
-                     film.Start(std::move(file), std::clamp(count.value_or(8), 1, 32),
-                                std::max(every.value_or(4), 1));
+                     const std::string wrong =
+                         film.Start(std::move(file), count.value_or(8),
+                                    std::max(every.value_or(4), 1), hostFacts.ScreenSize());
+                     if (!wrong.empty()) commands.Fail(wrong);
                  });
     AddInputCommands(commands);
     commands.Add("Fibers.Show", "Lists all fibers, with the places where they stand",
@@ -338,6 +341,7 @@ void Host::Parts::FollowUp(Host& host) {
 void Host::Parts::End(Host& host) {
     if (!ending && commandsStarted < options.commands.size())
         Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run");
+    if (!ending && film.IsRunning()) Fail("The frames were over before the film was complete");
     if (const std::string wrong = film.End(); !wrong.empty()) Fail(wrong);
     Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });
     FollowUp(host);

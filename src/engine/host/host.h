@@ -28,7 +28,8 @@ public:
 
     // Goes through frames until somebody quits, and ends in order. Gives the exit code.
     int Run();
-    void Quit();  // the present frame is the last one
+    void Quit();                                   // the present frame is the last one
+    void QuitBecause(const std::string& failure);  // a sentence for standard error; exit code 1
 
     // From the next frame on, the commands of the command line run.
     void MainScreenStands();

@@ -166,6 +166,10 @@ TEST_F(HostTest, AnAlertWaitsForAnAnswerWhereThereIsAWindow) {
         host.MainScreenStands();
         Alert alert("Lost", "Try again?", "No", "Yes");
         const bool atOnce = alert.Answered();
+        const Connection frames = host.FrameEnded.Connect([&] {
+            alert.Answered();
+            EXPECT_FALSE(input[Key::Escape].wentDown) << "nobody behind it hears of keys";
+        });
         host.Run();
         return std::pair(atOnce, alert.Answer());
     };
@@ -173,6 +177,7 @@ TEST_F(HostTest, AnAlertWaitsForAnAnswerWhereThereIsAWindow) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     options.headless = false;
     EXPECT_EQ(ask({"Input.Press Second"}), std::pair(false, 1));
+    EXPECT_EQ(ask({"Input.Key Escape"}), std::pair(false, 0));
 }
 
 TEST_F(HostTest, StartsWithTheFactsThatItIsTold) {

@@ -2,7 +2,6 @@
 
 #include "CameraFade.h"
 #include "CanvasViewLayer.h"
-#include "SafeArea.h"
 #include "boot/di/Container.h"
 #include "cloud/content/ISystemContentLoader.h"
 #include "engine/node/component_classes.h"
@@ -49,7 +48,6 @@ void RegisterCanvasViews(Container& c) {
 }
 
 void RegisterCanvasViewClasses() {
-    RegisterComponent<SafeArea>("SafeArea");
     RegisterComponent<SuppressViewFocusAnimations>("SuppressViewFocusAnimations");
     RegisterComponent<TouchAnimator>("TouchAnimator");
     RegisterComponent<EventTriggerAnimator>("EventTriggerAnimator");

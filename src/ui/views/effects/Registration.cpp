@@ -12,6 +12,7 @@
 #include "ui/views/widgets/CopyRectSize.h"
 #include "ui/views/widgets/DynamicValuesForLayoutGroup.h"
 #include "ui/views/widgets/LocalizedText.h"
+#include "ui/views/widgets/SafeArea.h"
 #include "ui/views/widgets/Touchable.h"
 #include "ui/views/widgets/WidgetBoundsAligner.h"
 #include "ui/views/widgets/WidgetBytesTexture.h"
@@ -26,6 +27,7 @@ void RegisterViewEffects() {
     RegisterComponent<MultiColorText>("MultiColorText");
     RegisterComponent<OutlineWidget>("OutlineWidget");
     RegisterComponent<ParticlesFader>("ParticlesFader");
+    RegisterComponent<SafeArea>("SafeArea");
     RegisterComponent<Touchable>("Touchable");
     RegisterComponent<TypeWriterEffect>("TypeWriterEffect");
     RegisterComponent<TypeWriterEffectRunner>("TypeWriterEffectRunner");

@@ -21,6 +21,7 @@
 #include <gtest/gtest.h>
 
 void RegisterCanvasViewClasses();
+void RegisterViewEffects();
 void RegisterViewFrameworkClasses();
 
 struct TestView : Component, IView {
@@ -55,6 +56,7 @@ struct CanvasViewsTest : testing::Test {
         RegisterClientAnimationClasses();
         RegisterViewFrameworkClasses();
         RegisterCanvasViewClasses();
+        RegisterViewEffects();
         RegisterComponent<TestView>("TestView");
         RegisterComponent<Bespoke>("Bespoke");
     }
