@@ -201,7 +201,7 @@ private:
     }
 
     bool IsPossible(double number) {
-        if (number >= note_->least && number <= note_->most) return true;
+        if (note_ == &noNote || (number >= note_->least && number <= note_->most)) return true;
         const bool isOpen = note_->most == noNote.most;
         return Refuse(
             Format(isOpen ? "number from {0} on expected" : "number from {0} to {1} expected",
