@@ -1,1 +1,1 @@
-game_module(LINKS economy/items level/next persistence/settings)
+game_module(LINKS boot/di economy/items level/next persistence/settings)

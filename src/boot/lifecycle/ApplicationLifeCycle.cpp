@@ -1,6 +1,5 @@
 #include "ApplicationLifeCycle.h"
 
-#include "boot/di/Container.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_ctrl.h"
 
@@ -39,11 +38,4 @@ ApplicationLifeCycleSystem::ApplicationLifeCycleSystem(IActivityEvents& activity
         store_.SetBootCompleted();
         FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));  // a crash may follow
     });
-}
-
-void RegisterApplicationLifeCycle(Container& c) {
-    constexpr auto name = "ApplicationLifeCycleSystemBuilder";
-    c.Add<ApplicationLifeCycleSystem, IActivityEvents>(name);
-    c.Gives(name, &ApplicationLifeCycleSystem::applicationLifeCycleEvents)
-        .As<IApplicationLifeCycleEvents>();
 }

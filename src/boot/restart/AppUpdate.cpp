@@ -1,6 +1,5 @@
 #include "AppUpdate.h"
 
-#include "boot/di/Container.h"
 #include "engine/host/alert.h"
 #include "engine/host/host.h"
 #include "liveops/outreach/IStoreLauncher.h"
@@ -44,10 +43,4 @@ AppUpdateSystem::AppUpdateSystem(ILiveVersionManager& liveVersionManager,
                                  IStoreLauncher& storeLauncher)
     : appUpdateFlowFactory(storeLauncher), runnable_(appUpdateFlowFactory, liveVersionManager) {
     placementRunnableRegistry.Register(runnable_);
-}
-
-void RegisterAppUpdate(Container& c) {
-    constexpr auto name = "AppUpdateSystem";
-    c.Add<AppUpdateSystem, ILiveVersionManager, IPlacementRunnableRegistry, IStoreLauncher>(name);
-    c.Gives(name, &AppUpdateSystem::appUpdateFlowFactory).As<IAppUpdateFlowFactory>();
 }

@@ -3,7 +3,6 @@
 #include "IInventoryManager.h"
 #include "InventoryItem.h"
 #include "analytics/events/IAnalytics.h"
-#include "boot/di/Container.h"
 
 InventoryEventDecorator::InventoryEventDecorator(IAnalytics& analytics,
                                                  IInventoryManager& inventory)
@@ -11,9 +10,4 @@ InventoryEventDecorator::InventoryEventDecorator(IAnalytics& analytics,
 
 void InventoryEventDecorator::Decorate(BasicEvent& event) const {
     event.SetInventoryManagerParameters(inventory_.GetAmount(InventoryItem::Life));
-}
-
-void RegisterInventoryEvents(Container& c) {
-    c.AddClass<InventoryEventDecorator, IAnalytics, IInventoryManager>(
-        "InventoryServiceBasicEventDecorator");
 }

@@ -89,12 +89,3 @@ void InventoryService::TellMerged() {
 bool InventoryService::DoesItemExist(const std::string& item) const {
     return !item.empty() && !item.contains('.');
 }
-
-void RegisterInventory(Container& c) {
-    InventoryItems::ProvidedBy(GetNonEmptyConstStringValues<InventoryItem>);
-    AddSettings<Inventory::PersistableState>(c, "in", Table::Private);
-    c.AddClass<InventoryService, IUserSettings, IUserSettingsGetter<Inventory::PersistableState>>(
-         "InventorySystemBuilder")
-        .As<IInventoryService>();
-    c.AddClass<InventoryManager, IInventoryService>("InventoryManager").As<IInventoryManager>();
-}

@@ -2,15 +2,12 @@
 
 #include "engine/canvas/look.h"
 #include "engine/canvas/pointer_dispatcher.h"
-#include "engine/canvas/register_canvas.h"
 #include "engine/draw/camera.h"
-#include "engine/draw/registration.h"
 #include "engine/files/preferences.h"
 #include "engine/files/roots.h"
 #include "engine/input/input.h"
 #include "engine/node/content_check.h"
 #include "engine/node/guard.h"
-#include "engine/node/layout_groups.h"
 #include "engine/node/node_tree.h"
 #include "engine/sound/mixer.h"
 #include "engine/text/typesetter.h"
@@ -31,6 +28,7 @@
 #include "input_commands.h"
 #include "options.h"
 #include "platform.h"
+#include "register.h"
 #include "screen.h"
 #include "shown_template.h"
 
@@ -66,16 +64,8 @@ template <class T> T ValueOrThrow(std::expected<T, std::string> result) {
 
 FolderLock OpenData(const Program& program, const Options& options) {
     fileRoots = FileRoots::For(program.folder, options.dataFolder);
+    if (program.content) fileRoots.content = program.content;
     return ValueOrThrow(FolderLock::Take(fileRoots.data));
-}
-
-// The names are the process's, also where tests start several programs in it.
-void RegisterEngine() {
-    static bool registered = false;
-    if (std::exchange(registered, true)) return;
-    RegisterLayoutGroups();
-    RegisterDrawing();
-    RegisterCanvas();
 }
 }  // namespace
 

@@ -16,6 +16,7 @@ struct Program {
     const char* folder;  // of its files
     const char* version;
     int versionNumber;
+    const char* content = nullptr;  // the folder of what ships; null: the one beside the program
 };
 
 class Host {

@@ -2,7 +2,6 @@
 
 #include "analytics/events/IAnalytics.h"
 #include "analytics/pipeline/AnalyticsContextProvider.h"
-#include "boot/di/Container.h"
 #include "cloud/sync/IConfigurationRepository.h"
 #include "foundation/flows/flow.h"
 #include "foundation/records/type_name.h"
@@ -37,11 +36,4 @@ MainLevelsEventDecorator::MainLevelsEventDecorator(IAnalytics& analytics,
 
 void MainLevelsEventDecorator::Decorate(BasicEvent& event) const {
     event.SetMainLevelsParameters(progression_.GetProgress() + 1);
-}
-
-void RegisterBasicEventDecorators(Container& c) {
-    c.AddClass<BasicEventDecorator, IAnalytics, IFlowStack, IConfigurationRepository,
-               IAnalyticsContextProvider>("PuzzleCoreCommonAnalyticsSystemBuilder");
-    c.AddClass<MainLevelsEventDecorator, IAnalytics, IMainProgressionModelWriter>(
-        "MainLevelsEventDecorator");
 }

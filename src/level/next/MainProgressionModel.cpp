@@ -1,7 +1,7 @@
 #include "MainProgressionModel.h"
 
-#include "MainLevels.h"
-#include "persistence/settings/SettingsSections.h"
+#include "foundation/records/members.h"
+#include "persistence/settings/IUserSettings.h"
 
 #include <algorithm>
 
@@ -19,15 +19,4 @@ void MainProgressionModel::SetProgress(int progress) {
     state_.Get()->progress = progress;
     userSettings_.SaveLocalSettings();
     ProgressChanged.Raise();
-}
-
-void RegisterMainProgression(Container& c) {
-    using State = MainProgressionModel::PersistableState;
-    constexpr auto key = "userProgression";
-    AddSettings<State>(c, key, Table::Private).Publishes<MainProgressionModel::PublicData>(key);
-    c.AddClass<MainProgressionModel, IUserSettings, IUserSettingsGetter<State>>(
-         "MainProgressionModel")
-        .As<IMainProgressionModel, IMainProgressionModelWriter>();
-    c.AddClass<MainLevels, IMainProgressionModel, ILevelAssetDatabaseGetter>("MainLevels")
-        .As<IMainLevels>();
 }

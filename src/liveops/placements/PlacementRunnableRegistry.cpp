@@ -1,7 +1,6 @@
 #include "PlacementRunnableRegistry.h"
 
 #include "PlacementViewMediator.h"
-#include "boot/di/Container.h"
 #include "foundation/console/commands.h"
 
 #include <algorithm>
@@ -40,9 +39,4 @@ void PlacementRunnableRegistry::Register(IPlacementRunnable& runnable) {
 IPlacementRunnable* PlacementRunnableRegistry::Find(std::string_view id) const {
     const auto found = std::ranges::find(all_, id, &IPlacementRunnable::ID);
     return found == all_.end() ? nullptr : *found;
-}
-
-void RegisterPlacements(Container& c) {
-    c.AddClass<PlacementRunnableRegistry, Commands, IViewPresentation>("PlacementRunnableRegistry")
-        .As<IPlacementRunnableRegistry>();
 }

@@ -162,11 +162,13 @@ TEST_F(GameTest, ModulesDrawFromOneSeed) {
 
 TEST_F(GameTest, AFailedSaveTellsThePlayerWhy) {
     options.commands = {"WaitUntilDone"};
-    int frames = 0;
+    int framesSince = -1;
+    const Connection failed =
+        KorvanePlayerPrefs::SaveFailed.Connect([&](const std::string&) { framesSince = 0; });
     done = [&] {
-        Disk::fault = [](const char*) { return EROFS; };
-        if (frames == 0) FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
-        if (++frames < 50) return false;
+        if (!std::exchange(Disk::fault, [](const char*) { return EROFS; }))
+            FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
+        if (framesSince < 0 || ++framesSince < 5) return false;
         Disk::fault = nullptr;
         return true;
     };

@@ -1,8 +1,9 @@
 #include "board/level/LevelProxy.h"
-#include "board/level/Makers.h"
 #include "level/next/MovesAdjustment.h"
 
 #include <gtest/gtest.h>
+
+void RegisterBoardLevel();
 
 namespace {
 struct Adjuster final : IMovesAdjuster {
