@@ -9,6 +9,7 @@
 #include "engine/files/temporary_folder.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
+#include "engine/motion/clip_player.h"
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -96,14 +97,18 @@ TEST_F(GameTest, NewPlayersBeginWithAButton) {
         return NodeTree::Current().Root().FindBelow<std::remove_pointer_t<decltype(type)>>();
     };
     int pressedIn = 0, mainIn = 0;
+    bool buttonMoved = false;
     const Connection frames = host.FrameEnded.Connect([&] {
-        if (BootView* const view = frameClock.frame == 100 ? find((BootView*)nullptr) : nullptr) {
+        BootView* const view = find((BootView*)nullptr);
+        buttonMoved |= view && view->Root().Find<ClipPlayer>()->IsPlaying();
+        if (view && frameClock.frame == 100) {
             pressedIn = int(frameClock.frame);
             view->StartClicked.Raise();
         }
         if (!mainIn && find((MainView*)nullptr)) mainIn = int(frameClock.frame);
     });
     EXPECT_EQ(host.Run(), 0);
+    EXPECT_TRUE(buttonMoved);
     EXPECT_EQ(pressedIn, 100);
     EXPECT_GT(mainIn, 100);
 }
@@ -123,6 +128,7 @@ TEST_F(GameTest, ViewsOpenAndClose) {
          "Parts\nMainView\n"},
         {{"Input.Key Escape", "View.Show Gallery/Parts", "Restart", "Wait 0", "Restart"},
          "MainView\n"},
+        {{"Reflection.ExecuteMethod null CameraFade FadeOut", "Input.Press Play"}, "MainView\n"},
         // The second level only begins when nothing is left of the first one.
         {{"Levels.Pick 7", "Board.Swipe 3 5 2 5", "Wait 0.1", "Input.Press Return",
           "Levels.Pick 25", "Input.Press Return"},
@@ -138,8 +144,8 @@ TEST_F(GameTest, ViewsOpenAndClose) {
 }
 
 TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
-    for (const char* command :
-         {"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 1000000"}) {
+    for (const char* command : {"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 1000000",
+                                "Reflection.ExecuteMethod null SeededRandom Range"}) {
         options.commands = {command};
         Play(1);
     }
