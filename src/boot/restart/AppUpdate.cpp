@@ -32,7 +32,7 @@ Routine UpdateReminderFlow::Run() {
     if (alert.Answer() == Update) storeLauncher_.OpenCurrentStore();
 }
 
-Routine AppUpdateRunnable::Run() {
+Routine AppUpdateRunnable::Run(IPlacementViewMediator&) {
     const bool remind = !wasShownThisSession && liveVersionManager_.DoesVersionNeedUpdating();
     wasShownThisSession = true;
     if (remind) co_yield ::Run(flowFactory_.CreateReminderFlow());

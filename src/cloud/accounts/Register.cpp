@@ -4,7 +4,7 @@
 #include "PublicData.h"
 #include "UserSettingsInitialization.h"
 #include "cloud/sync/ConfigurationSections.h"
-#include "economy/LivesConfig.h"
+#include "economy/lives/LivesConfig.h"
 #include "engine/node/content_check.h"
 
 void RegisterAccounts(Container& c) {
