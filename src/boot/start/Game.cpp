@@ -32,6 +32,8 @@
 #include "ui/toolkit/languages/LanguageCommands.h"
 #include "ui/toolkit/languages/LocalizationSystem.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
+#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/IViewStackEvents.h"
 
 namespace {
 std::shared_ptr<LanguageSource> ShippedTexts() {
@@ -107,6 +109,7 @@ Routine Game::Boot() {
     AddCommands();
     AddPanels();
     const IDIInstanceLocator& services = container_.InstanceLocator();
+    loadingGround_.emplace(services.Get<IViewStack>(), services.Get<IViewStackEvents>());
     services.Get<IAnalytics>().LogEvent(
         SystemsResolvedEvent(ShortConstructionTimes(report.Times())));
     co_yield services.Get<BootContentLoader>().LoadWithProgressBar();
