@@ -50,12 +50,19 @@ void BootView::SetProgress(float progress) {
     analytics_->ProgressChanged(int(std::nearbyint(double(progress * 100))));
 }
 
+void BootView::OnFirstRun() {
+    if (!progress_) ShowPlayButton({defaultCutscene_});
+}
+
+void BootView::ShowPlayButton(const CutsceneAsset& cutscene) {
+    loadingPivot_->SetActive(false);
+    playPivot_->SetActive(true);
+    if (cutsceneWidget_) cutsceneWidget_->Show(cutscene);
+    if (animator_) animator_->Play(playstateAnimation_);
+}
+
 void BootView::LoadingFinished(PlayButton playButton, const CutsceneAsset* cutscene) {
     SetProgress(1);
-    loadingPivot_->SetActive(playButton == PlayButton::No);
-    playPivot_->SetActive(playButton == PlayButton::Yes);
-    if (playButton == PlayButton::No) return;
-    if (cutsceneWidget_)
-        cutsceneWidget_->Show(cutscene ? *cutscene : CutsceneAsset{defaultCutscene_});
-    if (animator_) animator_->Play(playstateAnimation_);
+    if (playButton == PlayButton::Yes)
+        ShowPlayButton(cutscene ? *cutscene : CutsceneAsset{defaultCutscene_});
 }

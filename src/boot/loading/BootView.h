@@ -16,6 +16,7 @@ class BootView : public GenericView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
+    void OnFirstRun() override;  // shown by itself, it waits for its button
     void OnUpdate() override { ShowProgress(); }
 
     void Initialize(const ILoadingProgressTrackerRegistry& progress,
@@ -29,6 +30,7 @@ public:
 
 private:
     void ShowProgress();
+    void ShowPlayButton(const CutsceneAsset& cutscene);
 
     Ref<WidgetProgressBar> loadingProgressBar_;
     Ref<Node> loadingPivot_, playPivot_, settingsButton_;

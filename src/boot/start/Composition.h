@@ -18,10 +18,11 @@ struct CompositionReport {
     std::string Text() const;
 };
 
+using BuildingOrder = std::span<const std::string_view>;  // names, also of modules to come
+
 // Builds what was registered in one batch: what the order names, each after all that it needs; then
 // by name what offers nothing, for nobody could ask for it. Throws all errors of that together, as
 // a ResolveException.
-using BuildingOrder = std::span<const std::string_view>;
 CompositionReport Compose(DIContainer& container, BuildingOrder order);
 
 // How things stand now: some modules are built later, on demand.

@@ -33,6 +33,8 @@
 #include "ui/toolkit/languages/LanguageCommands.h"
 #include "ui/toolkit/languages/LocalizationSystem.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
+#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/IViewStackEvents.h"
 
 namespace {
 std::shared_ptr<LanguageSource> ShippedTexts() {
@@ -109,6 +111,7 @@ Routine Game::Boot() {
     AddCommands();
     AddPanels();
     const IDIInstanceLocator& services = container_.InstanceLocator();
+    loadingGround_.emplace(services.Get<IViewStack>(), services.Get<IViewStackEvents>());
     services.Get<IAnalytics>().LogEvent(SystemsResolvedEvent(
         ShortConstructionTimes(ConstructionTimes(container_.Resolver().Products()))));
     co_yield services.Get<BootContentLoader>().LoadWithProgressBar();

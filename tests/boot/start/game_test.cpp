@@ -1,10 +1,14 @@
 #include "boot/start/Game.h"
 
+#include "board/view/goals/VisualGoalSlot.h"
+#include "board/view/testing/LevelTestingViews.h"
 #include "boot/constants/Constants.h"
 #include "boot/constants/ConstantsProvider.h"
 #include "boot/loading/BootView.h"
 #include "boot/restart/QuitGame.h"
+#include "engine/canvas/graphic.h"
 #include "engine/canvas/groups.h"
+#include "engine/draw/camera.h"
 #include "engine/files/disk.h"
 #include "engine/files/temporary_folder.h"
 #include "engine/host/host.h"
@@ -23,6 +27,7 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "tools/service/CrashFiles.h"
 #include "tools/service/Service.h"
+#include "ui/views/widgets/Veil.h"
 
 #include <gtest/gtest.h>
 
@@ -196,6 +201,58 @@ TEST_F(GameTest, DialogsFadeIn) {
     Play();
     EXPECT_LT(alphas.front(), 0.9f);
     EXPECT_EQ(alphas.back(), 1);
+}
+
+// Veils over each other would be black.
+TEST_F(GameTest, OnlyTheTopDialogDims) {
+    std::string dimming;
+    done = [&] {
+        for (const auto* const veil : NodeTree::Current().Root().FindAllBelow<Veil>())
+            dimming += veil->Owner().Find<Graphic>()->colour.a > 0.5f ? "dims " : "clear ";
+        dimming += "| ";
+        return true;
+    };
+    options.commands = {"View.Show Gallery/Parts",
+                        "View.Show Reboot/RebootView",
+                        "View.Show QuitGame/QuitGameView",
+                        "WaitUntilDone",
+                        "View.Close",
+                        "WaitUntilDone"};
+    Play();
+    EXPECT_EQ(dimming, "clear clear dims | clear dims | ");
+}
+
+TEST_F(GameTest, NoFrameIsEmpty) {
+    options.commands = {"Wait 0.5", "Restart"};
+    std::string frames;
+    const Connection drawn = Camera::Drawn.Connect([&](Camera&) {
+        const auto frame = std::size_t(frameClock.frame);
+        frames.resize(std::max(frames.size(), frame), '-');
+        frames[frame - 1] = '+';
+    });
+    Play();
+    EXPECT_EQ(frames.find('-'), frames.npos) << frames;
+}
+
+// A player who has won sees that the goal is reached before anything covers it.
+TEST_F(GameTest, TheEndOfALevelWaitsForTheGoalPanel) {
+    const std::string level = folder / "level.txt";
+    ASSERT_TRUE(FileSystem::WriteAllBytes(level, "GGRB\nRRBG\n\ngoals = R*3\n"));
+    options.commands = {"Board.Load " + level + " view=on", "Board.Swipe 2 1 2 0", "Wait 0",
+                        "WaitUntilDone"};
+    double reached = 0, ended = 0;
+    done = [&] {
+        Node& root = NodeTree::Current().Root();
+        const auto* const slot = root.FindBelow<VisualGoalSlot>();
+        if (!reached && slot->Owner().FindNode("Front/Done")->Active()) reached = frameClock.time;
+        if (root.FindBelow<LevelTestingMessageView>()) ended = frameClock.time;
+        return ended > 0;
+    };
+    testing::internal::CaptureStdout();
+    Play();
+    testing::internal::GetCapturedStdout();
+    EXPECT_GT(reached, 0);
+    EXPECT_GT(ended, reached + 0.7);
 }
 
 TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {
