@@ -16,7 +16,7 @@ int WithinRange(std::int64_t amount) { return int(std::clamp<std::int64_t>(amoun
 }  // namespace
 
 // ---------------------------------------------------------------- what is kept
-void Inventory::PersistableState::Members(MemberList& m) { m("it", items); }
+void Inventory::PersistableState::Members(MemberList& m) { m("it", items, AtLeast(0)); }
 
 int Inventory::PersistableState::Get(const std::string& item) const {
     const auto found = items.find(item);

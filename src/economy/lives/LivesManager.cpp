@@ -5,7 +5,6 @@
 #include "economy/items/IRegenerationItemService.h"
 #include "economy/items/IUnlimitedItemsService.h"
 #include "economy/items/InventoryItem.h"
-#include "foundation/log/log.h"
 #include "persistence/settings/IUserSettings.h"
 
 LivesManager::LivesManager(IInventoryService& inventory, IUnlimitedItemsService& unlimitedItems,
@@ -24,29 +23,20 @@ LivesManager::LivesManager(IInventoryService& inventory, IUnlimitedItemsService&
 
 // Listens first: lives that came back while the game was closed arrive when they are registered.
 void LivesManager::Initialize() {
-    constexpr LogCategory lives{"Lives"};
-    if (const int seconds = config_.Get()->lifeRegenerationTime; seconds < 1)
-        Log::Error(lives, "A life can't come back every {0} seconds, it takes {1}", seconds,
-                   LifeRegenerationTime());
     unlimitedAdded_ = unlimitedItems_.UnlimitedItemAdded.Connect([this](const std::string& item) {
         if (item == InventoryItem::UnlimitedLives) filler_.FillAllLives("unlimited lives");
     });
     inventoryChanged_ = inventory_.InventoryChanged.Connect(
         [this](const ItemChangeInfo& info) { OnInventoryChanged(info); });
     regeneration_.Register(InventoryItem::Life, maxLives_.MaxLivesCount(),
-                           TimeSpan::FromSeconds(LifeRegenerationTime()));
+                           TimeSpan::FromSeconds(config_.Get()->lifeRegenerationTime));
     maxChanged_ = maxLives_.MaxLivesChanged.Connect(
         [this] { regeneration_.SetMaxItems(InventoryItem::Life, maxLives_.MaxLivesCount()); });
 }
 
-int LivesManager::LifeRegenerationTime() const {
-    const int seconds = config_.Get()->lifeRegenerationTime;
-    return seconds > 0 ? seconds : LivesConfig().lifeRegenerationTime;
-}
-
 void LivesManager::OnInventoryChanged(const ItemChangeInfo& info) {
     if (info.item != InventoryItem::Life) return;
-    LivesChanged.Raise({Lives(), maxLives_.MaxLivesCount(), LifeRegenerationTime()});
+    LivesChanged.Raise({Lives(), maxLives_.MaxLivesCount(), config_.Get()->lifeRegenerationTime});
     if (Lives() != 0) return;
     ++state_.Get()->noLivesCount;
     userSettings_.SaveLocalSettings();

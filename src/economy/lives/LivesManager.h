@@ -14,7 +14,7 @@ struct IUserSettings;
 struct LivesPersistableState {
     int noLivesCount = 0;  // how often the last life has gone
 
-    void Members(MemberList& m) { m("noLivesCount", noLivesCount); }
+    void Members(MemberList& m) { m("noLivesCount", noLivesCount, AtLeast(0)); }
     void MergeFromOther(const LivesPersistableState& newest, const LivesPersistableState* last) {
         if (last) noLivesCount = newest.noLivesCount;
     }
@@ -40,7 +40,6 @@ public:
     void UseLife();                      // analytics doesn't hear of it
 
 private:
-    int LifeRegenerationTime() const;
     void OnInventoryChanged(const ItemChangeInfo& info);
 
     IInventoryService& inventory_;

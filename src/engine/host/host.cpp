@@ -90,7 +90,7 @@ struct Host::Parts {
     void AddCommands();
 
     const Options options;
-    const FolderLock lock;
+    FolderLock lock;
     Preferences preferences;
     ReplacedFacts replacedFacts;
     Screen screen;
@@ -237,6 +237,7 @@ void Host::Parts::WriteFacts() {
     screen.WriteFacts(hostFacts);
     if (frameClock.unscaledTime >= nextFacts) {
         AskPlatformAgain(hostFacts);
+        lock.Renew();
         nextFacts = frameClock.unscaledTime + secondsBetweenFacts;
     }
     replacedFacts.Apply(hostFacts);
@@ -356,6 +357,7 @@ bool Host::RunsForCommands() const {
 }
 
 bool Host::HasWindow() const { return parts_->screen.HasWindow(); }
+int Host::Seed() const { return parts_->options.seed.value_or(0); }
 
 void Host::OpenAddress(const std::string& address) {
     if (!parts_->screen.HasWindow())

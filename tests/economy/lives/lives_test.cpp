@@ -3,6 +3,7 @@
 #include "economy/items/RunningTime.h"
 #include "economy/lives/LivesManagerSystem.h"
 #include "foundation/log/recorded_log.h"
+#include "foundation/records/json_serializer.h"
 
 #include <gtest/gtest.h>
 
@@ -124,12 +125,13 @@ TEST_F(LivesTest, TheFirstLoginFillsThem) {
 }
 
 TEST_F(LivesTest, AConfigurationOfZerosLeavesOneLife) {
-    config.values = {0, 0, 0, 0};
-    inventory.Set("Life", 0, {});
     RecordedLog log;
+    config.values = *JsonSerializer::Decode<LivesConfig>(
+        R"({"LifeRegenerationTime":0,"NotLoggedInMaxlives":0,"LoggedInMaxlives":0})");
+    EXPECT_NE(log.Take().find("LifeRegenerationTime"), std::string::npos);
+    inventory.Set("Life", 0, {});
     Boot();
     EXPECT_EQ(Lives(), "0/1 1800");
-    EXPECT_EQ(log.Take(), "error Lives: A life can't come back every 0 seconds, it takes 1800\n");
 }
 
 TEST_F(LivesTest, AreGrantedInTheirOwnDomain) {
