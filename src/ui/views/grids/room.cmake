@@ -1,1 +1,1 @@
-game_module(LINKS engine/node foundation/fibers)
+game_module(LINKS engine/node foundation/fibers foundation/time)
