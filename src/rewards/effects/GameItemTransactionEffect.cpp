@@ -4,6 +4,7 @@
 #include "LandingSound.h"
 #include "economy/visuals/GameItemWidget.h"
 #include "engine/canvas/canvas.h"
+#include "engine/motion/particles.h"
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -55,16 +56,20 @@ struct ItemFlight {
     }
 };
 
+// Icons land on a part of it.
+const Node& CounterOf(const Node& target) {
+    const auto* const counter = dynamic_cast<Component*>(target.FindAbove<IImpactEffect>());
+    return counter ? counter->Owner() : target;
+}
+
 Routine Travel(AnimationContext context, ItemFlight flight) {
     const Ref<GameItemTransactionEffect> effect = flight.effect;
     co_yield AnimateCurve(context, 0, effect->movementCurve,
                           [flight](float part) mutable { flight.Place(part); });
     if (!effect) co_return;
-    if (auto* const sound = effect->Owner().Find<LandingSound>()) sound->Land();
-    effect->Owner().SetActive(false);
-    const auto& target = effect->data.target;
-    if (auto* const impact = target ? target->RectTransform().FindAbove<IImpactEffect>() : nullptr)
-        impact->TriggerImpactEffect();
+    effect->widget->Owner().SetActive(false);
+    if (auto* const trail = effect->Owner().FindBelow<Particles>()) trail->Stop();
+    if (const auto& target = effect->data.target) AnswerLanding(CounterOf(target->RectTransform()));
 }
 
 Routine Count(Ref<GameItemTransactionEffect> effect) {
@@ -89,6 +94,10 @@ Routine GameItemTransactionEffectLogic::AnimateLogic(AnimationContext context,
 
     const Rect start = PlacesBetweenViews::AreaOn(*node.Parent(), *data.spawnLocation);
     ItemFlight flight{effect, start, start};
+    for (Particles* const trail : node.FindAllBelow<Particles>()) {
+        trail->space = node.Parent();
+        trail->Play();
+    }
     flight.Place(0);
     co_yield FiberHelper::RunParallel({Travel(context, flight), Count(effect)});
     if (data.effectEnded) data.effectEnded();

@@ -1,9 +1,16 @@
 #include "LandingSound.h"
 
+#include "IRewardEffectTransformInfo.h"
+#include "engine/node/node.h"
 #include "foundation/time/clock.h"
 #include "story/media/IManagedSoundEffectPlayer.h"
 
 #include <algorithm>
+
+void AnswerLanding(const Node& node) {
+    if (auto* const impact = node.Find<IImpactEffect>()) impact->TriggerImpactEffect();
+    if (auto* const sound = node.Find<LandingSound>()) sound->Land();
+}
 
 void LandingSoundHandler::InitializeComponent(LandingSound& sound) {
     connections_[&sound] = sound.Landed.Connect([this, &sound] { Play(sound); });

@@ -1,5 +1,5 @@
-// What is heard when something lands that has flown. What lands soon after it sounds higher: five
-// coins sound like five coins.
+// What is heard when something lands that has flown: beside its goal, or on itself. What lands soon
+// after it sounds higher: five coins sound like five coins.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
@@ -17,6 +17,9 @@ public:
     std::vector<SoundEffect> sounds;  // of the first one, the second …
     Event<> Landed;
 };
+
+// What stands on a node where something lands answers it: its sound, and its IImpactEffect.
+void AnswerLanding(const Node& node);
 
 class LandingSoundHandler : public ComponentLifecycleHandler<LandingSound> {
 public:

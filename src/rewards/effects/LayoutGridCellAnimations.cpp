@@ -1,6 +1,7 @@
 #include "LayoutGridCellAnimations.h"
 
 #include "IRewardEffectTransformInfo.h"
+#include "LandingSound.h"
 #include "RewardMoveEffects.h"
 #include "engine/motion/transform_animation.h"
 #include "engine/node/layout.h"
@@ -98,7 +99,6 @@ Routine IconFromGridAnimation::Animate(std::shared_ptr<const LayoutGridCell> cel
 
     co_yield effect->Move(start, *effect->Owner().Parent(), flight_.delaySelf,
                           flight_.reverseCurveDirection);
-    if (auto* const impact = flight_.other ? flight_.other->Find<IImpactEffect>() : nullptr)
-        impact->TriggerImpactEffect();
+    if (flight_.other) AnswerLanding(*flight_.other);
     if (effect) effect->DisableAndDestroy();
 }

@@ -1,14 +1,15 @@
 #include "GameItemTransactionEffect.h"
 #include "LandingSound.h"
 #include "RewardEffectParts.h"
+#include "RewardGridCommands.h"
 #include "RewardMoveEffects.h"
 #include "RewardsFromGridToWidgetsFlow.h"
 #include "SpendItemAnimationAssets.h"
 #include "boot/di/Container.h"
-#include "economy/items/IGameItemAmountGetter.h"
 #include "economy/visuals/IIconCollection.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
+#include "liveops/entrypoints/VisualReminders.h"
 #include "story/media/IManagedSoundEffectPlayer.h"
 
 void RegisterRewardEffects(Container& c) {
@@ -27,6 +28,15 @@ void RegisterRewardEffects(Container& c) {
     c.AddClass<LandingSoundHandler, IManagedSoundEffectPlayer>("LandingSoundHandler");
 }
 
+void RegisterRewardGridCommands(Container& c) {
+    c.AddClass<RewardGridCommand, Commands, IViewStack, IGameItemInfoProviderRegistry,
+               IGameItemsDistributor, IGameItemAmountGetter, IRewardIconFactory, IVisualReminders,
+               ILayoutGridRewardFlowsFactory>("RewardGridCommand");
+    c.AddClass<SpendCommand, Commands, IViewStack, IInventoryManager,
+               ISpendItemAnimationFlowFactory>("SpendCommand");
+    c.AddClass<VisualReminders>("VisualRemindersSystem").As<IVisualReminders>();
+}
+
 void RegisterRewardEffectClasses() {
     RegisterComponent<GameItemCollectionMoveEffect>("GameItemCollectionMoveEffect");
     RegisterComponent<GameItemTransactionEffect>("GameItemTransactionEffect");
@@ -36,6 +46,7 @@ void RegisterRewardEffectClasses() {
     RegisterComponent<LandingSound>("LandingSound");
     RegisterComponent<PivotScaler>("PivotScaler");
     RegisterComponent<RewardEffectTransformInfo>("RewardEffectTransformInfo");
+    RegisterComponent<RewardGridView>("RewardGridView");
     RegisterComponent<RewardTransactionTarget>("RewardTransactionTarget");
     RegisterComponent<RotatingEocTokenMoveEffect>("RotatingEocTokenMoveEffect");
     RegisterComponent<RotatingInventoryItemMoveEffect>("RotatingInventoryItemMoveEffect");

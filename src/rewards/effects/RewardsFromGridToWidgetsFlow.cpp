@@ -1,6 +1,7 @@
 #include "RewardsFromGridToWidgetsFlow.h"
 
 #include "IRewardEffectTransformInfo.h"
+#include "LandingSound.h"
 #include "RewardMoveEffects.h"
 #include "economy/items/IGameItemAmountGetter.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -144,8 +145,7 @@ Routine RewardsFromGridToWidgetsFlow::AnimateEffect(Ref<RewardMoveEffect> effect
     co_yield effect->Move(flight.from, widget->CollectPosition(), delay, false);
     if (widget) {
         if (effect) widget->VisualItemHasMovedToPosition(effect->Owner());
-        if (auto* const impact = widget->GetNode().Find<IImpactEffect>())
-            impact->TriggerImpactEffect();
+        AnswerLanding(widget->GetNode());
         widget->SetAmount(landingAmount);
     }
     if (effect) effect->DisableAndDestroy();

@@ -1,5 +1,6 @@
 #include "CopyRectSize.h"
 #include "DynamicValuesForLayoutGroup.h"
+#include "GameBoardAnimators.h"
 #include "LocalizedText.h"
 #include "SafeArea.h"
 #include "Touchable.h"
@@ -12,6 +13,8 @@
 void RegisterWidgets() {
     RegisterComponent<CopyRectSize>("CopyRectSize");
     RegisterComponent<DynamicValuesForLayoutGroup>("DynamicValuesForLayoutGroup");
+    RegisterComponent<GameBoardAnimatorPivot>("GameBoardAnimatorPivot");
+    RegisterComponent<GameBoardBannerAnimator>("GameBoardBannerAnimator");
     RegisterComponent<LocalizedText>("LocalizedText");
     RegisterComponent<SafeArea>("SafeArea");
     RegisterComponent<Touchable>("Touchable");
