@@ -11,13 +11,20 @@ struct AmountToSpawnModifierMaxClamp : IAmountToSpawnModifier {
     }
 };
 
+// Whether the item's clock runs. Lives have a domain of their own, and the same key.
+inline bool IsUnlimited(const IUnlimitedItemsService& unlimitedItems, std::string_view gameItemId) {
+    GameItemId id;
+    FromText(gameItemId, id);
+    return unlimitedItems.Exists(id.item);
+}
+
 // Of what is free for a while, whatever its time.
 class AmountToSpawnModifierForUnlimitedItems : public IAmountToSpawnModifier {
 public:
     explicit AmountToSpawnModifierForUnlimitedItems(const IUnlimitedItemsService& unlimitedItems)
         : unlimitedItems_(unlimitedItems) {}
     bool CanModifyAmountOf(std::string_view gameItemId) const override {
-        return unlimitedItems_.Exists(std::string(gameItemId));
+        return IsUnlimited(unlimitedItems_, gameItemId);
     }
     int ModifyAmountOf(std::string_view gameItemId, int originalAmount) const override {
         return CanModifyAmountOf(gameItemId) ? 1 : originalAmount;

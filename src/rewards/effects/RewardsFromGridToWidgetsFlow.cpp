@@ -85,7 +85,7 @@ Routine RewardsFromGridToWidgetsFlow::AnimateRewards(Flight flight) const {
         if (widget) widget->SetAmount(held.TryGetAmount(id).value_or(end));
     });
 
-    const bool isUnlimited = s_.unlimitedItems.Exists(flight.itemId);
+    const bool isUnlimited = IsUnlimited(s_.unlimitedItems, flight.itemId);
     const int count = s_.amountToSpawn.ModifyAmountOf(flight.itemId, std::abs(end - start));
     const int step = count > 0 ? int(std::ceil(float(end - start) / float(count))) : 0;
     flight.widget->SetAmount(start);
