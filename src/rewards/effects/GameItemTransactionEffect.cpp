@@ -5,6 +5,7 @@
 #include "economy/visuals/GameItemWidget.h"
 #include "engine/canvas/canvas.h"
 #include "engine/motion/particles.h"
+#include "engine/node/checking_content.h"
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -17,7 +18,7 @@ void GameItemTransactionEffect::Members(MemberList& m) {
     m("widget", widget);
     m("movementCurve", movementCurve);
     m("offsetCurve", offsetCurve);
-    if (offsetCurve.Empty()) m.Wrong("an \"offsetCurve\" expected");
+    if (offsetCurve.Empty() && isCheckingContent) m.Wrong("an \"offsetCurve\" expected");
     m("valueCurve", valueCurve);
 }
 
