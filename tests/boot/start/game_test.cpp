@@ -6,6 +6,7 @@
 #include "boot/constants/ConstantsProvider.h"
 #include "boot/loading/BootView.h"
 #include "boot/restart/QuitGame.h"
+#include "economy/visuals/InventoryWidget.h"
 #include "engine/canvas/graphic.h"
 #include "engine/canvas/groups.h"
 #include "engine/draw/camera.h"
@@ -25,6 +26,7 @@
 #include "mainflow/MainView.h"
 #include "persistence/store/InstallationSecrets.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
+#include "rewards/effects/RewardGridView.h"
 #include "tools/service/CrashFiles.h"
 #include "tools/service/Service.h"
 #include "ui/views/widgets/Veil.h"
@@ -64,6 +66,14 @@ struct GameTest : testing::Test {
         host.CommandTable().Add("WaitUntilDone", "", [&]() -> Routine {
             while (!done()) co_yield NextStep;
         });
+        host.CommandTable().Add("ReadCounters", "", [&] {
+            std::string read;
+            auto* const page = NodeTree::Current().Root().FindBelow<RewardGridView>();
+            for (auto* const counter : page->Root().FindAllBelow<InventoryWidget>())
+                read += counter->Item() + " " +
+                        counter->Owner().FindNode("Amount")->Find<Text>()->Get() + " ";
+            EXPECT_EQ(read, counters);
+        });
         ConstantsProvider known = ConstantsFor(host);
         Game game(host, known);
         game.Start();
@@ -74,6 +84,7 @@ struct GameTest : testing::Test {
     TemporaryFolder folder;
     Options options;
     std::function<bool()> done;  // what the command "WaitUntilDone" waits for
+    std::string counters;        // what "ReadCounters" finds on the page of rewards
     Constants constants{.GAME_ID = "test"};
 };
 }  // namespace
@@ -180,6 +191,37 @@ TEST_F(GameTest, WhatSomebodyTakesOfAGrantIsThereAfterARestart) {
     const std::string items = testing::internal::GetCapturedStdout();
     for (const char* line : {"Inventory.Coin 0\n", "Inventory.star 7\n", "Inventory.Life 5\n",
                              "Inventory.BoosterBomb_Unlimited 0 3"})
+        EXPECT_NE(items.find(line), std::string::npos) << line << "isn't in\n" << items;
+}
+
+// Nothing is given or paid where a sentence says what is wrong.
+TEST_F(GameTest, RewardsFlyToTheirCountersAndPaymentsAway) {
+    const struct {
+        const char *command, *error;
+    } refused[] = {
+        {"Rewards.Grid Inventory.Coin", "\"Inventory.Coin\" has no amount\n"},
+        {"Rewards.Grid Inventory.star 2 Inventory.Foo 1", "There is no item \"Inventory.Foo\"\n"},
+        {"Rewards.Grid Inventory.star 2 Inventory.Coin 0",
+         "0 of \"Inventory.Coin\" can't be given\n"},
+        {"Rewards.Spend Coin 5", "The player has only 0 of \"Coin\"\n"},
+        {"Rewards.Spend Foo 5", "There is no item \"Foo\"\n"},
+        {"Rewards.Spend Life -1", "-1 of \"Life\" can't be paid\n"},
+    };
+    for (const auto& [command, error] : refused) {
+        options.commands = {command};
+        testing::internal::CaptureStderr();
+        Play(1);
+        EXPECT_EQ(testing::internal::GetCapturedStderr(), error);
+    }
+    options.commands = {
+        "Rewards.Grid Inventory.Coin 13 Inventory.star 2 Inventory.Coin 7 "
+        "LivesManager.UnlimitedLives 60",
+        "Rewards.Spend Coin 6", "ReadCounters", "View.Close", "Items.Print"};
+    counters = "Life 5 Coin 14 star 2 ";
+    testing::internal::CaptureStdout();
+    Play();
+    const std::string items = testing::internal::GetCapturedStdout();
+    for (const char* line : {"Inventory.Coin 14\n", "Inventory.star 2\n"})
         EXPECT_NE(items.find(line), std::string::npos) << line << "isn't in\n" << items;
 }
 
