@@ -19,6 +19,7 @@
 #include "foundation/console/commands.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/fibers/fiber_helper.h"
 #include "foundation/files/file_system.h"
 #include "foundation/log/recorded_log.h"
 #include "foundation/random/random_helper.h"
@@ -65,6 +66,10 @@ struct GameTest : testing::Test {
         });
         host.CommandTable().Add("WaitUntilDone", "", [&]() -> Routine {
             while (!done()) co_yield NextStep;
+        });
+        host.CommandTable().Add("RestartSoon", "", [&] {
+            FiberCtrl::Pool().Run(FiberHelper::RunDelayed(
+                1.2f, [&host] { FiberCtrl::Pool().Run(host.CommandTable().Run("Restart")); }));
         });
         host.CommandTable().Add("ReadCounters", "", [&] {
             std::string read;
@@ -223,6 +228,15 @@ TEST_F(GameTest, RewardsFlyToTheirCountersAndPaymentsAway) {
     const std::string items = testing::internal::GetCapturedStdout();
     for (const char* line : {"Inventory.Coin 14\n", "Inventory.star 2\n"})
         EXPECT_NE(items.find(line), std::string::npos) << line << "isn't in\n" << items;
+}
+
+TEST_F(GameTest, ARestartEndsWhatFlies) {
+    options.commands = {"RestartSoon", "Rewards.Grid Inventory.Coin 50 Inventory.BoosterBomb 3",
+                        "View.Stack", "Rewards.Spend Coin 20", "ReadCounters"};
+    counters = "Life 5 Coin 30 star 0 ";
+    testing::internal::CaptureStdout();
+    Play();
+    EXPECT_EQ(testing::internal::GetCapturedStdout(), "MainView\n");
 }
 
 // Each run goes on with what the one before has left.
