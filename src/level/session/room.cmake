@@ -1,1 +1,2 @@
-game_module(LINKS boot/di engine/node foundation/fibers foundation/time)
+game_module(LINKS boot/di engine/node foundation/fibers foundation/flows foundation/random foundation/time
+                  ui/views/stack)
