@@ -3,6 +3,7 @@
 #include "LoadingPerformanceAnalytics.h"
 #include "LoadingProgress.h"
 #include "engine/canvas/text.h"
+#include "engine/motion/clip_player.h"
 #include "story/cutscenes/Cutscenes.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
 
@@ -16,6 +17,8 @@ void BootView::Members(MemberList& m) {
     m("settingsButton", settingsButton_);
     m("cutsceneWidget", cutsceneWidget_);
     m("defaultCutscene", defaultCutscene_);
+    m("animator", animator_);
+    m("playstateAnimation", playstateAnimation_);
 }
 
 void BootView::Actions(ActionList& a) {
@@ -55,6 +58,7 @@ void BootView::ShowPlayButton(const CutsceneAsset& cutscene) {
     loadingPivot_->SetActive(false);
     playPivot_->SetActive(true);
     if (cutsceneWidget_) cutsceneWidget_->Show(cutscene);
+    if (animator_) animator_->Play(playstateAnimation_);
 }
 
 void BootView::LoadingFinished(PlayButton playButton, const CutsceneAsset* cutscene) {

@@ -4,6 +4,7 @@
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"
 
+class ClipPlayer;
 class Text;
 class CutsceneWidget;
 class WidgetProgressBar;
@@ -36,6 +37,8 @@ private:
     Ref<Text> loadingBarText_;
     Ref<CutsceneWidget> cutsceneWidget_;
     std::string defaultCutscene_;
+    Ref<ClipPlayer> animator_;  // brings in what those see who have to press the button
+    std::string playstateAnimation_ = "PlayStateTransition";
 
     const ILoadingProgressTrackerRegistry* progress_ = nullptr;
     ILoadingPerformanceAnalytics* analytics_ = nullptr;

@@ -16,7 +16,6 @@ struct CompositionReport {
     std::vector<std::string> neverBuilt;  // registered, and needed by nobody
 
     std::string Text() const;
-    std::map<std::string, int> Times() const;  // in whole milliseconds
 };
 
 using BuildingOrder = std::span<const std::string_view>;  // names, also of modules to come

@@ -22,7 +22,7 @@ std::string InventoryItemMetaData::GetFormattedString(int value) const {
 }
 
 // ---------------------------------------------------------------- what is kept
-void Inventory::PersistableState::Members(MemberList& m) { m("it", items); }
+void Inventory::PersistableState::Members(MemberList& m) { m("it", items, AtLeast(0)); }
 
 int Inventory::PersistableState::Get(const std::string& item) const {
     const auto found = items.find(item);

@@ -89,7 +89,7 @@ struct Host::Parts {
     void AddCommands();
 
     const Options options;
-    const FolderLock lock;
+    FolderLock lock;
     Preferences preferences;
     ReplacedFacts replacedFacts;
     Screen screen;
@@ -235,6 +235,7 @@ void Host::Parts::WriteFacts() {
     screen.WriteFacts(hostFacts);
     if (frameClock.unscaledTime >= nextFacts) {
         AskPlatformAgain(hostFacts);
+        lock.Renew();
         nextFacts = frameClock.unscaledTime + secondsBetweenFacts;
     }
     replacedFacts.Apply(hostFacts);
@@ -350,6 +351,7 @@ bool Host::RunsForCommands() const {
 }
 
 bool Host::HasWindow() const { return parts_->screen.HasWindow(); }
+int Host::Seed() const { return parts_->options.seed.value_or(0); }
 
 void Host::OpenAddress(const std::string& address) {
     if (!parts_->screen.HasWindow())

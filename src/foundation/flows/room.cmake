@@ -1,1 +1,1 @@
-game_module(LINKS foundation/console foundation/events)
+game_module(LINKS foundation/console foundation/events TESTS foundation/random)

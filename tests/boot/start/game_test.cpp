@@ -9,16 +9,22 @@
 #include "engine/canvas/graphic.h"
 #include "engine/canvas/groups.h"
 #include "engine/draw/camera.h"
+#include "engine/files/disk.h"
 #include "engine/files/temporary_folder.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
+#include "engine/motion/clip_player.h"
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/files/file_system.h"
 #include "foundation/log/recorded_log.h"
+#include "foundation/random/random_helper.h"
 #include "foundation/time/clock.h"
 #include "mainflow/MainView.h"
 #include "persistence/store/InstallationSecrets.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 #include "tools/service/CrashFiles.h"
 #include "tools/service/Service.h"
 #include "ui/views/widgets/Veil.h"
@@ -96,14 +102,18 @@ TEST_F(GameTest, NewPlayersBeginWithAButton) {
         return NodeTree::Current().Root().FindBelow<std::remove_pointer_t<decltype(type)>>();
     };
     int pressedIn = 0, mainIn = 0;
+    bool buttonMoved = false;
     const Connection frames = host.FrameEnded.Connect([&] {
-        if (BootView* const view = frameClock.frame == 100 ? find((BootView*)nullptr) : nullptr) {
+        BootView* const view = find((BootView*)nullptr);
+        buttonMoved |= view && view->Root().Find<ClipPlayer>()->IsPlaying();
+        if (view && frameClock.frame == 100) {
             pressedIn = int(frameClock.frame);
             view->StartClicked.Raise();
         }
         if (!mainIn && find((MainView*)nullptr)) mainIn = int(frameClock.frame);
     });
     EXPECT_EQ(host.Run(), 0);
+    EXPECT_TRUE(buttonMoved);
     EXPECT_EQ(pressedIn, 100);
     EXPECT_GT(mainIn, 100);
 }
@@ -123,6 +133,7 @@ TEST_F(GameTest, ViewsOpenAndClose) {
          "Parts\nMainView\n"},
         {{"Input.Key Escape", "View.Show Gallery/Parts", "Restart", "Wait 0", "Restart"},
          "MainView\n"},
+        {{"Reflection.ExecuteMethod null CameraFade FadeOut", "Input.Press Play"}, "MainView\n"},
         // The second level only begins when nothing is left of the first one.
         {{"Levels.Pick 7", "Board.Swipe 3 5 2 5", "Wait 0.1", "Input.Press Return",
           "Levels.Pick 25", "Input.Press Return"},
@@ -138,12 +149,44 @@ TEST_F(GameTest, ViewsOpenAndClose) {
 }
 
 TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
-    for (const char* command :
-         {"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 1000000"}) {
+    for (const char* command : {"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 1000000",
+                                "Reflection.ExecuteMethod null SeededRandom Range"}) {
         options.commands = {command};
         Play(1);
     }
     EXPECT_FALSE(FileSystem::DirectoryExists(folder / "data/CrashAttachments"));
+}
+
+TEST_F(GameTest, ModulesDrawFromOneSeed) {
+    const auto drawn = [&](std::optional<int> seed) {
+        options.seed = seed;
+        options.commands = {"Reflection.ExecuteMethod null SeededRandom GetNextFloat"};
+        testing::internal::CaptureStdout();
+        Play();
+        return testing::internal::GetCapturedStdout();
+    };
+    const std::string first = drawn({});
+    EXPECT_EQ(drawn({}), first);
+    EXPECT_NE(drawn(7), first);
+    EXPECT_NE(RandomHelper::RandomName(3), "");
+}
+
+TEST_F(GameTest, AFailedSaveTellsThePlayerWhy) {
+    options.commands = {"WaitUntilDone"};
+    int framesSince = -1;
+    const Connection failed =
+        KorvanePlayerPrefs::SaveFailed.Connect([&](const std::string&) { framesSince = 0; });
+    done = [&] {
+        if (!std::exchange(Disk::fault, [](const char*) { return EROFS; }))
+            FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
+        if (framesSince < 0 || ++framesSince < 5) return false;
+        Disk::fault = nullptr;
+        return true;
+    };
+    testing::internal::CaptureStderr();
+    Play();
+    const std::string told = testing::internal::GetCapturedStderr();
+    EXPECT_NE(told.find("Read-only file system. You can play on"), told.npos) << told;
 }
 
 TEST_F(GameTest, DialogsFadeIn) {
@@ -229,10 +272,13 @@ TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {
     const std::string told = testing::internal::GetCapturedStderr();
     EXPECT_NE(told.find("Forced null reference"), told.npos) << told;
     EXPECT_NE(told.find("Unexpected Error: Unfortunately"), told.npos) << told;
-    const auto waiting = filesIn(folder / "data/CrashAttachments");
-    EXPECT_EQ(waiting.size(), 1u);
+    const std::string stored = folder / "data/CrashAttachments/";
+    auto waiting = filesIn(stored);
+    ASSERT_EQ(waiting.size(), 1u);
+    waiting.emplace_back("older.json");
+    std::filesystem::copy_file(stored + waiting[0], stored + waiting[1]);
 
-    // The next starts know of it once, and send the file until somebody takes it.
+    // The next starts know of it once, and send the files until somebody takes them.
     options.commands = {"WaitUntilDone"};
     const struct {
         int status;  // of the service; -1: there is none
@@ -246,11 +292,13 @@ TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {
         std::string said;
         done = [&] {
             said += log.Take();
-            return said.find("waits for the next start") != said.npos ||
+            return said.find("wait for the next start") != said.npos ||
                    filesIn(folder / "data/CrashAttachments").empty();
         };
         Play();
         EXPECT_EQ(said.find("gameCrashedLastSession") != said.npos, start.crashed);
+        EXPECT_EQ(said.find("wait for the next start: 2") != said.npos, !start.delivered) << said;
+        EXPECT_EQ(said.find("\":0"), said.npos) << "building times that are none";
         EXPECT_EQ(filesIn(sent), start.delivered ? waiting : std::vector<std::string>());
         EXPECT_EQ(filesIn(folder / "data/CrashAttachments").empty(), start.delivered);
     }

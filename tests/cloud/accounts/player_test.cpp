@@ -111,7 +111,12 @@ TEST_F(PlayerTest, ABackupIsShownAndBroughtBack) {
         R"({"publicSettings": {}, "privateSettings": {"in": {"it": {"Coin": 7}}, "userProgression": {"progress": 41}}})";
     EXPECT_EQ(summaries.GetNewBackupSummary(backup).maxReachedLevel, 42);
     EXPECT_EQ(summaries.GetNewBackupSummary("rubbish").maxReachedLevel, 0);
-    EXPECT_FALSE(BackupRestorer(*document).TryRestore("rubbish"));
+    for (const char* rubbish :
+         {"rubbish", R"({"publicSettings": {}, "privateSettings": {"in": {"it": {"Coin": -7}}}})",
+          R"({"publicSettings": {}, "privateSettings": {"userProgression": {"progress": -1}}})",
+          R"({"publicSettings": {},
+              "privateSettings": {"userProgression": {"progress": 2147483647}}})"})
+        EXPECT_FALSE(BackupRestorer(*document).TryRestore(rubbish)) << rubbish;
     EXPECT_TRUE(BackupRestorer(*document).TryRestore(backup));
     EXPECT_EQ(summaries.GetCurrentUserSettingsDetails().coins, 7);
     EXPECT_EQ(summaries.GetCurrentUserSettingsDetails().maxReachedLevel, 42);
