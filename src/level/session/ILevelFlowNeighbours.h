@@ -29,3 +29,9 @@ struct ILevelFeatureOutcome {
     virtual bool ShouldShowFeatureOutcome() const = 0;
     virtual Routine ShowFeatureOutcome() = 0;
 };
+
+// Derived from by components that want it; they get it when they are created.
+struct IInjectLevelFlowActiveTasksCounter {
+    virtual ~IInjectLevelFlowActiveTasksCounter() = default;
+    virtual void Inject(ILevelFlowActiveTasksCounter& activeTasksCounter) = 0;
+};

@@ -1,4 +1,5 @@
 #include "LevelBackground.h"
+#include "LevelFlowActiveTasksCounterLifeCycleHandler.h"
 #include "PlayLevelButton.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
@@ -7,6 +8,8 @@ void RegisterLevelView(Container& c) {
     c.AddClass<LevelBackground, IViewPresentation>("LevelBackground").As<ILevelBackground>();
     c.AddClass<PlayLevelButtonLifecycleHandler, IMainProgressionModel, ILevelFlowStarter,
                IMainFlowPlacementsInvoker>("PlayLevelButtonLifecycleHandler");
+    c.AddClass<LevelFlowActiveTasksCounterLifeCycleHandler, ILevelFlowActiveTasksCounter>(
+        "LevelFlowActiveTasksCounterLifeCycleHandler");
 }
 
 void RegisterLevelViewClasses() {
