@@ -1,2 +1,1 @@
-game_module(LINKS boot/di engine/node foundation/fibers foundation/flows foundation/random foundation/time
-                  ui/views/stack)
+game_module(LINKS boot/di engine/node foundation/fibers foundation/random foundation/time)

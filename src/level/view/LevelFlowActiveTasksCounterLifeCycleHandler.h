@@ -1,6 +1,6 @@
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
-#include "level/session/ILevelFlowNeighbours.h"
+#include "level/flow/ILevelFlowNeighbours.h"
 
 class LevelFlowActiveTasksCounterLifeCycleHandler
     : ComponentLifecycleHandler<IInjectLevelFlowActiveTasksCounter> {

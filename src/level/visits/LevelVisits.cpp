@@ -4,10 +4,10 @@
 #include "economy/items/InventoryItem.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
+#include "level/flow/LevelFlow.h"
 #include "level/next/IMainProgressionModel.h"
 #include "level/session/ILevelFlowStarter.h"
 #include "level/session/ILevelSessionEvents.h"
-#include "level/session/LevelFlow.h"
 
 namespace {
 const char* WordFor(LevelFlowDecision decision) {

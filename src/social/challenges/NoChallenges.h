@@ -1,6 +1,6 @@
 // Stands in until there are challenges: a level's result changes none.
 #pragma once
-#include "level/session/ILevelFlowNeighbours.h"
+#include "level/flow/ILevelFlowNeighbours.h"
 
 struct NoChallenges : ILevelFeatureOutcome {
     bool ShouldShowFeatureOutcome() const override { return false; }

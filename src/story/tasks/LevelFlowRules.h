@@ -1,6 +1,6 @@
 // How the screen changes before and after a level.
 #pragma once
-#include "level/session/ILevelFlowNeighbours.h"
+#include "level/flow/ILevelFlowNeighbours.h"
 #include "level/session/LevelPlayingContext.h"
 
 struct LevelFlowRules : ILevelFlowRules {

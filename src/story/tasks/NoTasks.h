@@ -1,6 +1,6 @@
 // Stands in until there are tasks: none can be paid for.
 #pragma once
-#include "level/session/ILevelFlowNeighbours.h"
+#include "level/flow/ILevelFlowNeighbours.h"
 
 struct NoTasks : ILevelFlowTaskInitializer, ILevelFlowActiveTasksCounter {
     void InitializeTaskFlow() override {}

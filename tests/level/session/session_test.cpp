@@ -2,6 +2,7 @@
 #include "foundation/heard.h"
 #include "foundation/time/fake_calendar.h"
 #include "level/session/ILevelAttemptViewController.h"
+#include "level/session/LevelEndAction.h"
 #include "level/session/LevelSessionRunner.h"
 #include "level/session/MainFailedLevelFlow.h"
 

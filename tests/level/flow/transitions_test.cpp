@@ -2,7 +2,7 @@
 #include "foundation/flows/full_screen_manager.h"
 #include "foundation/heard.h"
 #include "foundation/time/clock.h"
-#include "level/session/LevelTransitionsController.h"
+#include "level/flow/LevelTransitionsController.h"
 #include "level/view/ILevelBackground.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
 #include "story/cutscenes/ITransitionController.h"

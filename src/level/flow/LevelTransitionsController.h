@@ -1,6 +1,6 @@
 #pragma once
-#include "ILevelTransitionsController.h"
 #include "foundation/fibers/fiber.h"
+#include "level/session/ILevelTransitionsController.h"
 
 struct IFullScreenManager;
 struct ILevelBackground;

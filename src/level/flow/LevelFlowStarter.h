@@ -1,5 +1,5 @@
 #pragma once
-#include "ILevelFlowStarter.h"
+#include "level/session/ILevelFlowStarter.h"
 
 #include <vector>
 

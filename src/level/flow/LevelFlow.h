@@ -2,12 +2,12 @@
 // leave.
 #pragma once
 #include "ILevelFlowFactory.h"
-#include "LevelEndAction.h"
-#include "LevelSessionResult.h"
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/flows/flow.h"
 #include "foundation/flows/full_screen.h"
+#include "level/session/LevelEndAction.h"
+#include "level/session/LevelSessionResult.h"
 
 class LevelPlayingContext;
 struct ILevelBackground;

@@ -1,10 +1,10 @@
 #include "LevelFlow.h"
 
 #include "ILevelFlowNeighbours.h"
-#include "ILevelSessionData.h"
-#include "ILevelSessionRunner.h"
-#include "ILevelTransitionsController.h"
 #include "level/next/ILevelInfoFetcher.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/ILevelSessionRunner.h"
+#include "level/session/ILevelTransitionsController.h"
 #include "level/view/ILevelBackground.h"
 #include "mainflow/IPauseBlurController.h"
 
