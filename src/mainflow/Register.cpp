@@ -1,3 +1,4 @@
+#include "FlyingLifeIcon.h"
 #include "MainFlow.h"
 #include "NoMainFlowPlacements.h"
 #include "NoPauseBlur.h"
@@ -22,4 +23,8 @@ void RegisterMainFlow(Container& c) {
     c.AddClass<NoPauseBlur>("NoPauseBlur").As<IPauseBlurController>();
 }
 
-void RegisterMainFlowClasses() { RegisterComponent<MainView>("MainView"); }
+void RegisterMainFlowClasses() {
+    RegisterComponent<MainView>("MainView");
+    RegisterComponent<FlyingLifeIcon>("FlyingLifeIcon");
+    RegisterComponent<FlyingLifeSample>("FlyingLifeSample");
+}
