@@ -2,11 +2,15 @@
 #pragma once
 
 class Commands;
+class LevelWithoutTutorialMap;
+struct IEndOfContentLevels;
+struct IEndOfContentLevelsPersistenceWriter;
 struct IInventoryManager;
-struct IMainLevels;
 struct IMainProgressionModelWriter;
 
 struct DefaultCommandHandlers {
     DefaultCommandHandlers(Commands& commands, IInventoryManager& inventory,
-                           IMainProgressionModelWriter& progression, const IMainLevels& levels);
+                           IMainProgressionModelWriter& progression,
+                           IEndOfContentLevelsPersistenceWriter& persistence,
+                           IEndOfContentLevels& levels, const LevelWithoutTutorialMap& map);
 };
