@@ -1,20 +1,26 @@
 #include "DefaultCommands.h"
 
 #include "economy/items/IInventoryManager.h"
+#include "economy/items/IUnlimitedItemsService.h"
 #include "economy/items/InventoryItems.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
-#include "level/databases/LevelLoop.h"
-#include "level/next/IEndOfContentLevels.h"
-#include "level/next/IMainProgressionModel.h"
 
 #include <stdexcept>
 
 namespace {
 std::vector<std::string> Amounts() { return {"1000", "10000", "100000", "1000000"}; }
 
+std::vector<std::string> UnlimitedKeys() {
+    std::vector<std::string> items = InventoryItems::All();
+    std::erase_if(items, [](const std::string& item) { return !item.contains("Unlimited"); });
+    return items;
+}
+
 void Give(Commands& commands, IInventoryManager& inventory, const std::string& itemType,
           int amount) {
+    if (!inventory.GetMetaData(itemType) && !itemType.contains('.'))
+        return commands.Fail(Format("There is no item \"{0}\"", itemType));
     try {
         inventory.Add(itemType, amount, "Console");
         PrintLine(Format("{0}: {1}", itemType, inventory.GetAmount(itemType)));
@@ -25,10 +31,7 @@ void Give(Commands& commands, IInventoryManager& inventory, const std::string& i
 }  // namespace
 
 DefaultCommandHandlers::DefaultCommandHandlers(Commands& commands, IInventoryManager& inventory,
-                                               IMainProgressionModelWriter& progression,
-                                               IEndOfContentLevelsPersistenceWriter& persistence,
-                                               IEndOfContentLevels& levels,
-                                               const LevelWithoutTutorialMap& map) {
+                                               IUnlimitedItemsService& unlimitedItems) {
     commands.Add("Inventory.Give", "Give inventory items",
                  {{"itemType", InventoryItems::All}, {"amount", Amounts}},
                  [&commands, &inventory](std::string itemType, int amount) {
@@ -40,17 +43,10 @@ DefaultCommandHandlers::DefaultCommandHandlers(Commands& commands, IInventoryMan
                      inventory.Consume(itemType, amount, "Console");
                      PrintLine(Format("{0}: {1} taken", itemType, amount));
                  });
-    commands.Add("Level", "Goto level number", {{"levelNumber"}},
-                 [&commands, &progression, &persistence, &levels, &map](int levelNumber) {
-                     constexpr int most = 1'000'000;
-                     if (levelNumber < 1 || levelNumber > most)
-                         return commands.Fail(
-                             Format("There is no level {0}, only 1 to {1}", levelNumber, most));
-                     const int index = levelNumber - 1;
-                     const int levelInDatabase = map.GetLevelIndex(index);
-                     persistence.SetMainLevelDatabaseReachedIndex(index);
-                     progression.SetProgress(index);
-                     levels.SetNextLevelToPlayIndex(levelInDatabase);
-                     PrintLine(Format("Level {0} is next", levelNumber));
+    commands.Add("Inventory.DepleteUnlimitedItem", "Removes unlimited item",
+                 {{"itemType", UnlimitedKeys}}, [&unlimitedItems](std::string itemType) {
+                     const auto seconds = unlimitedItems.GetTimeLeft(itemType).Seconds();
+                     unlimitedItems.Remove(itemType);
+                     PrintLine(Format("{0}: {1} seconds taken", itemType, seconds));
                  });
 }

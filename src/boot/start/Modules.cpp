@@ -104,6 +104,7 @@ const std::vector<std::string_view> buildingOrder = {
     "RewardsSystemComposer",
     "TaskRewardsSystemBuilder",
     "ClientInventorySystemBuilder",
+    "BoostersSystemBuilder",
     "InventoryServiceBasicEventDecorator",
     "CutsceneWidgetsSystemBuilder",
     "CloudConfigurationSystemBuilder",

@@ -10,8 +10,7 @@ void RegisterStart(Container& c) {
                IBootFlowFactory, ISystemContentLoader, IEpisodeSwitcher, IAppUpdateFlowFactory,
                IBackgroundTaskControl, ILiveVersionManager, RebootEvents>("BootStrappingSystem")
         .As<BootContentLoader>();
-    c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IMainProgressionModelWriter,
-               IEndOfContentLevelsPersistenceWriter, IEndOfContentLevels, LevelWithoutTutorialMap>(
+    c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IUnlimitedItemsService>(
         "DefaultCommandHandlers");
     c.AddClass<ReflectionCommands, Commands, ICameraFade, IRandom>("RuntimeConsoleSystemBuilder");
 }

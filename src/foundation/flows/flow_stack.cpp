@@ -1,5 +1,7 @@
 #include "flow_stack.h"
 
+#include "foundation/records/type_name.h"
+
 #include <algorithm>
 
 namespace {
@@ -77,4 +79,13 @@ void FlowStack::TerminateAll() {
     waiting_ = 0;
     top_ = nullptr;
     runner_.Terminate();
+}
+
+std::string MakeFlowStackAsPath(const IFlowStack& flowStack) {
+    std::string path;
+    for (const auto& flow : flowStack.TraverseStack()) {
+        const IFlow& one = *flow;
+        path += (path.empty() ? "" : "/") + SimpleNameOf(typeid(one));
+    }
+    return path;
 }

@@ -25,6 +25,9 @@ private:
     FiberRunner runner_;
 };
 
+// "MainFlow/ShopFlow": the classes of its flows, from below.
+std::string MakeFlowStackAsPath(const IFlowStack& flowStack);
+
 struct FlowStackSystem {
     std::unique_ptr<IFlowStack> flowStack = std::make_unique<FlowStack>();
 };

@@ -81,7 +81,8 @@ void RegisterNextLevel(Container& c) {
                ILevelAssetDatabaseBundleLoader, ILevelInfoFetcherRegistry>(
          "LevelInfoFetchingSystem")
         .As<IAvailableLevelPlayingContext>();
-    c.AddClass<NextLevelCommands, Commands, ILevelInfoFetcher, LevelWithoutTutorialMap>(
+    c.AddClass<NextLevelCommands, Commands, ILevelInfoFetcher, IMainProgressionModelWriter,
+               IEndOfContentLevelsPersistenceWriter, IEndOfContentLevels, LevelWithoutTutorialMap>(
         "NextLevelCommands");
 }
 

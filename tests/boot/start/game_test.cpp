@@ -157,6 +157,62 @@ TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
     EXPECT_FALSE(FileSystem::DirectoryExists(folder / "data/CrashAttachments"));
 }
 
+TEST_F(GameTest, WhatSomebodyTakesOfAGrantIsThereAfterARestart) {
+    const struct {
+        const char *command, *error;
+    } cases[] = {
+        {"Items.Give Other.X 1 Inventory.Foo 2 Inventory.Coin -5 Inventory.star 7",
+         "\"Other.X\" wasn't taken: there is no domain \"Other\"\n"
+         "\"Inventory.Foo\" wasn't taken: it isn't described\n"
+         "\"Inventory.Coin\" wasn't taken: its amount is below 0\n"},
+        {"Items.Give Inventory.Coin 3 Inventory.star", "\"Inventory.star\" has no amount\n"},
+        {"Items.Give Inventory.Coin many", "\"many\" is no whole number of \"Inventory.Coin\"\n"},
+    };
+    for (const auto& [command, error] : cases) {
+        options.commands = {command};
+        testing::internal::CaptureStderr();
+        Play(1);
+        EXPECT_EQ(testing::internal::GetCapturedStderr(), error);
+    }
+    options.commands = {"Items.Give Inventory.BoosterBomb_Unlimited 3600", "Items.Print"};
+    testing::internal::CaptureStdout();
+    Play();
+    const std::string items = testing::internal::GetCapturedStdout();
+    for (const char* line : {"Inventory.Coin 0\n", "Inventory.star 7\n", "Inventory.Life 5\n",
+                             "Inventory.BoosterBomb_Unlimited 0 3"})
+        EXPECT_NE(items.find(line), std::string::npos) << line << "isn't in\n" << items;
+}
+
+// Each run goes on with what the one before has left.
+TEST_F(GameTest, LivesComeBackWhileTheGameIsClosed) {
+    using Commands = std::vector<std::string>;
+    const struct {
+        int clockAhead;
+        Commands commands;
+        const char* lives;  // how many, of how many, minutes until the next, unlimited minutes
+    } runs[] = {
+        {0, Commands(4, "Lives.Use"), "1 5 30 0 "},
+        {3600, {}, "3 5 30 0 "},
+        {0, {}, "3 5 30 0 "},  // the clock was set back
+        {86400, {}, "5 5 0 0 "},
+        {0, {"Lives.Use", "Items.Give LivesManager.UnlimitedLives 3600", "Lives.Use"}, "5 5 0 60 "},
+        {1800, {}, "5 5 0 30 "},
+        {3600, {"Lives.Use", "Clock.Forward 1800"}, "5 5 0 0 "},
+    };
+    for (const auto& [clockAhead, commands, lives] : runs) {
+        options.facts = {{"clockAhead", std::to_string(clockAhead)}};
+        options.commands = commands;
+        options.commands.emplace_back("Lives.Print");
+        testing::internal::CaptureStdout();
+        Play();
+        std::istringstream printed(testing::internal::GetCapturedStdout());
+        std::string word, seen;
+        for (int number = 0; printed >> word >> number;)
+            seen += std::to_string(number > 5 ? (number + 59) / 60 : number) + " ";
+        EXPECT_EQ(seen, lives) << clockAhead;
+    }
+}
+
 TEST_F(GameTest, ModulesDrawFromOneSeed) {
     const auto drawn = [&](std::optional<int> seed) {
         options.seed = seed;
