@@ -1,6 +1,7 @@
 #include "LevelAssetDatabase.h"
 #include "LevelAssetDatabaseWithSources.h"
 #include "LevelAssetDatabasesSync.h"
+#include "LevelDatabaseGetter.h"
 #include "LevelLoop.h"
 #include "cloud/sync/ConfigurationSections.h"
 #include "engine/node/content_check.h"
@@ -23,6 +24,8 @@ void RegisterLevelDatabases(Container& c) {
     c.AddClass<LevelWithoutTutorialMap, ILumoraMainLevelDatabaseGetter,
                LevelAssetDatabaseLoopingIndexGetter>("LevelWithoutTutorialMap")
         .As<LevelWithoutTutorialMap>();
+    c.AddClass<LevelDatabaseGetter>("LevelDatabaseGetter")
+        .As<ILevelDatabaseGetter, ILevelDatabaseRegistry>();
 }
 
 void RegisterLevelDatabaseClasses() {
