@@ -27,7 +27,8 @@ static void RegisterMainProgression(Container& c) {
     c.AddClass<PlayFlowProgressionWriter, IMainProgressionModelWriter,
                ILevelAttemptProgressionWriterRegistry>("MainProgressionSystem");
 
-    c.AddClass<MainProgressionInjector, IMainProgressionModel>("MainProgressionLifecycleHandler");
+    c.AddClass<ComponentInjector<IInjectMainProgression, IMainProgressionModel>,
+               IMainProgressionModel>("MainProgressionLifecycleHandler");
     c.AddClass<MainProgressionDisablerController, IMainProgressionModel>(
         "LevelProgressionSystemBuilder");
     c.AddClass<MainProgressionSupportedGameItems>("MainProgressionSupportedGameItems")
@@ -49,8 +50,8 @@ static void RegisterEndOfContentLevels(Container& c) {
                LevelWithoutTutorialMap, LevelAssetDatabaseLoopingIndexGetter>(
          "LumoraEndlessStreamOfLevelsSystemBuilder")
         .As<IEndOfContentLevels>();
-    c.AddClass<NextMainLevelLifecycleHandler, IEndOfContentLevels, IMainProgressionModel>(
-        "NextMainLevelLifecycleHandler");
+    c.AddClass<ComponentInjector<IInjectNextMainLevel, IEndOfContentLevels, IMainProgressionModel>,
+               IEndOfContentLevels, IMainProgressionModel>("NextMainLevelLifecycleHandler");
 }
 
 static void RegisterDifficultyAdjustment(Container& c) {

@@ -84,8 +84,9 @@ TEST(MainProgressionComponents, LearnHowFarThePlayerIs) {
     ProgressionInMemory progression;
     NoLevels levels;
     const MainProgressionDisablerController disablers(progression);
-    const MainProgressionInjector injector(progression);
-    const NextMainLevelLifecycleHandler nextLevels(levels, progression);
+    const ComponentInjector<IInjectMainProgression, IMainProgressionModel> injector(progression);
+    const ComponentInjector<IInjectNextMainLevel, IEndOfContentLevels, IMainProgressionModel>
+        nextLevels(levels, progression);
     Templates templates([](const std::string&) {
         return std::string(R"({ LifecycleBroadcaster: {}, Reader: {},
             MainProgressionDisabler: { levelIndexToDisableOn: 5, pivotToDisable: "Teams" },
