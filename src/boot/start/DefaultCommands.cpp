@@ -5,7 +5,9 @@
 #include "economy/items/InventoryItems.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
-#include "level/next/MainLevels.h"
+#include "level/databases/LevelLoop.h"
+#include "level/next/IEndOfContentLevels.h"
+#include "level/next/IMainProgressionModel.h"
 
 #include <stdexcept>
 
@@ -34,7 +36,9 @@ void Give(Commands& commands, IInventoryManager& inventory, const std::string& i
 DefaultCommandHandlers::DefaultCommandHandlers(Commands& commands, IInventoryManager& inventory,
                                                IUnlimitedItemsService& unlimitedItems,
                                                IMainProgressionModelWriter& progression,
-                                               const IMainLevels& levels) {
+                                               IEndOfContentLevelsPersistenceWriter& persistence,
+                                               IEndOfContentLevels& levels,
+                                               const LevelWithoutTutorialMap& map) {
     commands.Add("Inventory.Give", "Give inventory items",
                  {{"itemType", InventoryItems::All}, {"amount", Amounts}},
                  [&commands, &inventory](std::string itemType, int amount) {
@@ -53,11 +57,16 @@ DefaultCommandHandlers::DefaultCommandHandlers(Commands& commands, IInventoryMan
                      PrintLine(Format("{0}: {1} seconds taken", itemType, seconds));
                  });
     commands.Add("Level", "Goto level number", {{"levelNumber"}},
-                 [&commands, &progression, &levels](int levelNumber) {
-                     if (levelNumber < 1 || levelNumber > levels.MaxAvailableLevel())
+                 [&commands, &progression, &persistence, &levels, &map](int levelNumber) {
+                     constexpr int most = 1'000'000;
+                     if (levelNumber < 1 || levelNumber > most)
                          return commands.Fail(
-                             Format("There are the levels 1 to {0}", levels.MaxAvailableLevel()));
-                     progression.SetProgress(levelNumber - 1);
+                             Format("There is no level {0}, only 1 to {1}", levelNumber, most));
+                     const int index = levelNumber - 1;
+                     const int levelInDatabase = map.GetLevelIndex(index);
+                     persistence.SetMainLevelDatabaseReachedIndex(index);
+                     progression.SetProgress(index);
+                     levels.SetNextLevelToPlayIndex(levelInDatabase);
                      PrintLine(Format("Level {0} is next", levelNumber));
                  });
 }

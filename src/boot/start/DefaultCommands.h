@@ -2,13 +2,17 @@
 #pragma once
 
 class Commands;
+class LevelWithoutTutorialMap;
+struct IEndOfContentLevels;
+struct IEndOfContentLevelsPersistenceWriter;
 struct IInventoryManager;
-struct IMainLevels;
 struct IMainProgressionModelWriter;
 struct IUnlimitedItemsService;
 
 struct DefaultCommandHandlers {
     DefaultCommandHandlers(Commands& commands, IInventoryManager& inventory,
                            IUnlimitedItemsService& unlimitedItems,
-                           IMainProgressionModelWriter& progression, const IMainLevels& levels);
+                           IMainProgressionModelWriter& progression,
+                           IEndOfContentLevelsPersistenceWriter& persistence,
+                           IEndOfContentLevels& levels, const LevelWithoutTutorialMap& map);
 };

@@ -11,7 +11,8 @@ void RegisterStart(Container& c) {
                IBackgroundTaskControl, ILiveVersionManager, RebootEvents>("BootStrappingSystem")
         .As<BootContentLoader>();
     c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IUnlimitedItemsService,
-               IMainProgressionModelWriter, IMainLevels>("DefaultCommandHandlers");
+               IMainProgressionModelWriter, IEndOfContentLevelsPersistenceWriter,
+               IEndOfContentLevels, LevelWithoutTutorialMap>("DefaultCommandHandlers");
     c.AddClass<ReflectionCommands, Commands, ICameraFade, IRandom>("RuntimeConsoleSystemBuilder");
 }
 
