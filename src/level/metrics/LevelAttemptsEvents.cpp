@@ -20,20 +20,20 @@ PowerPieceType PieceTypeConverterUtility::ConvertToPowerPieceType(std::string_vi
 PowerPieceComboType PieceTypeConverterUtility::ConvertToPowerPieceComboType(
     std::string_view aPieceId, std::string_view bPieceId) {
     using enum PowerPieceType;
-    using enum PowerPieceComboType;
+    using Combo = PowerPieceComboType;
     static constexpr struct {
         PowerPieceType a, b;
-        PowerPieceComboType combo;
-    } combos[] = {{Magic, Rocket, Magic2Rocket},   {Magic, Seeker, Magic2Seeker},
-                  {Magic, Bomb, Magic2Bomb},       {Magic, Magic, Magic2Magic},
-                  {Bomb, Rocket, Bomb2Rocket},     {Bomb, Seeker, Bomb2Seeker},
-                  {Bomb, Bomb, Bomb2Bomb},         {Seeker, Rocket, Seeker2Rocket},
-                  {Seeker, Seeker, Seeker2Seeker}, {Rocket, Rocket, Rocket2Rocket}};
+        Combo combo;
+    } combos[] = {{Magic, Rocket, Combo::Magic2Rocket},   {Magic, Seeker, Combo::Magic2Seeker},
+                  {Magic, Bomb, Combo::Magic2Bomb},       {Magic, Magic, Combo::Magic2Magic},
+                  {Bomb, Rocket, Combo::Bomb2Rocket},     {Bomb, Seeker, Combo::Bomb2Seeker},
+                  {Bomb, Bomb, Combo::Bomb2Bomb},         {Seeker, Rocket, Combo::Seeker2Rocket},
+                  {Seeker, Seeker, Combo::Seeker2Seeker}, {Rocket, Rocket, Combo::Rocket2Rocket}};
     const PowerPieceType a = ConvertToPowerPieceType(aPieceId);
     const PowerPieceType b = ConvertToPowerPieceType(bPieceId);
     for (const auto& known : combos)
         if ((a == known.a && b == known.b) || (a == known.b && b == known.a)) return known.combo;
-    return PowerPieceComboType::Invalid;
+    return Combo::Invalid;
 }
 
 // Who counts hears of the new attempt before its first move.

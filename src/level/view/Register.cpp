@@ -1,3 +1,5 @@
+#include "ConsequencesContainer.h"
+#include "FailLevelConsequenceBehaviour.h"
 #include "LevelBackground.h"
 #include "LevelFlowActiveTasksCounterLifeCycleHandler.h"
 #include "PlayLevelButton.h"
@@ -13,6 +15,8 @@ void RegisterLevelView(Container& c) {
 }
 
 void RegisterLevelViewClasses() {
+    RegisterComponent<ConsequencesContainer>("ConsequencesContainer");
+    RegisterComponent<FailLevelConsequenceBehaviour>("FailLevelConsequenceBehaviour");
     RegisterComponent<GameBackgroundView>("GameBackgroundView");
     RegisterComponent<PlayLevelButton>("PlayLevelButton");
 }
