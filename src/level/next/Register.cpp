@@ -2,6 +2,7 @@
 #include "DifficultyAdjustment.h"
 #include "EndOfContentLevels.h"
 #include "EndOfContentLevelsPersistence.h"
+#include "EndlessStreamOfLevelsMovesAdjuster.h"
 #include "MainLevels.h"
 #include "MainProgressionAttachments.h"
 #include "MainProgressionComponents.h"
@@ -64,12 +65,22 @@ static void RegisterDifficultyAdjustment(Container& c) {
         .As<IDynamicDifficultyAdjusmentPieceIds>();
     c.AddClass<LevelAttemptsReader>("LevelAttemptsReader")
         .As<ILevelAttemptsReader, ILevelAttemptsReaderRegistry>();
+    c.AddClass<ClientLevelAttemptsTrackingHookupSystem, ILevelAttemptsTracker,
+               ILevelAttemptsReaderRegistry>("ClientLevelAttemptsTrackingHookupSystem");
+}
+
+static void RegisterMovesAdjustment(Container& c) {
+    c.AddClass<MovesAdjustment>("MovesAdjustmentSystem")
+        .As<IMovesAdjustment, IMovesAdjustmentRegistry>();
+    c.AddClass<LumoraEndlessStreamMovesAdjustmentSystem, IEndOfContentLevelsPersistenceReader,
+               IMovesAdjustmentRegistry>("LumoraEndlessStreamMovesAdjustmentSystem");
 }
 
 void RegisterNextLevel(Container& c) {
     RegisterMainProgression(c);
     RegisterEndOfContentLevels(c);
     RegisterDifficultyAdjustment(c);
+    RegisterMovesAdjustment(c);
 
     c.AddClass<CompositeLevelInfoFetcher>("CompositeLevelInfoFetcher")
         .As<ILevelInfoFetcher, ILevelInfoFetcherRegistry>();

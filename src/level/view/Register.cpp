@@ -1,3 +1,5 @@
+#include "ConsequencesContainer.h"
+#include "FailLevelConsequenceBehaviour.h"
 #include "LevelBackground.h"
 #include "PlayLevelButton.h"
 #include "boot/di/Container.h"
@@ -14,6 +16,8 @@ void RegisterLevelView(Container& c) {
 }
 
 void RegisterLevelViewClasses() {
+    RegisterComponent<ConsequencesContainer>("ConsequencesContainer");
+    RegisterComponent<FailLevelConsequenceBehaviour>("FailLevelConsequenceBehaviour");
     RegisterComponent<GameBackgroundView>("GameBackgroundView");
     RegisterComponent<PlayLevelButton>("PlayLevelButton");
 }
