@@ -2,6 +2,7 @@
 #include "DifficultyAdjustment.h"
 #include "EndOfContentLevels.h"
 #include "EndOfContentLevelsPersistence.h"
+#include "EndlessStreamOfLevelsMovesAdjuster.h"
 #include "MainLevels.h"
 #include "MainProgressionAttachments.h"
 #include "MainProgressionComponents.h"
@@ -27,7 +28,8 @@ static void RegisterMainProgression(Container& c) {
     c.AddClass<PlayFlowProgressionWriter, IMainProgressionModelWriter,
                ILevelAttemptProgressionWriterRegistry>("MainProgressionSystem");
 
-    c.AddClass<MainProgressionInjector, IMainProgressionModel>("MainProgressionLifecycleHandler");
+    c.AddClass<ComponentInjector<IInjectMainProgression, IMainProgressionModel>,
+               IMainProgressionModel>("MainProgressionLifecycleHandler");
     c.AddClass<MainProgressionDisablerController, IMainProgressionModel>(
         "LevelProgressionSystemBuilder");
     c.AddClass<MainProgressionSupportedGameItems>("MainProgressionSupportedGameItems")
@@ -49,8 +51,8 @@ static void RegisterEndOfContentLevels(Container& c) {
                LevelWithoutTutorialMap, LevelAssetDatabaseLoopingIndexGetter>(
          "LumoraEndlessStreamOfLevelsSystemBuilder")
         .As<IEndOfContentLevels>();
-    c.AddClass<NextMainLevelLifecycleHandler, IEndOfContentLevels, IMainProgressionModel>(
-        "NextMainLevelLifecycleHandler");
+    c.AddClass<ComponentInjector<IInjectNextMainLevel, IEndOfContentLevels, IMainProgressionModel>,
+               IEndOfContentLevels, IMainProgressionModel>("NextMainLevelLifecycleHandler");
 }
 
 static void RegisterDifficultyAdjustment(Container& c) {
@@ -63,12 +65,22 @@ static void RegisterDifficultyAdjustment(Container& c) {
         .As<IDynamicDifficultyAdjusmentPieceIds>();
     c.AddClass<LevelAttemptsReader>("LevelAttemptsReader")
         .As<ILevelAttemptsReader, ILevelAttemptsReaderRegistry>();
+    c.AddClass<ClientLevelAttemptsTrackingHookupSystem, ILevelAttemptsTracker,
+               ILevelAttemptsReaderRegistry>("ClientLevelAttemptsTrackingHookupSystem");
+}
+
+static void RegisterMovesAdjustment(Container& c) {
+    c.AddClass<MovesAdjustment>("MovesAdjustmentSystem")
+        .As<IMovesAdjustment, IMovesAdjustmentRegistry>();
+    c.AddClass<LumoraEndlessStreamMovesAdjustmentSystem, IEndOfContentLevelsPersistenceReader,
+               IMovesAdjustmentRegistry>("LumoraEndlessStreamMovesAdjustmentSystem");
 }
 
 void RegisterNextLevel(Container& c) {
     RegisterMainProgression(c);
     RegisterEndOfContentLevels(c);
     RegisterDifficultyAdjustment(c);
+    RegisterMovesAdjustment(c);
 
     c.AddClass<CompositeLevelInfoFetcher>("CompositeLevelInfoFetcher")
         .As<ILevelInfoFetcher, ILevelInfoFetcherRegistry>();
@@ -81,7 +93,8 @@ void RegisterNextLevel(Container& c) {
                ILevelAssetDatabaseBundleLoader, ILevelInfoFetcherRegistry>(
          "LevelInfoFetchingSystem")
         .As<IAvailableLevelPlayingContext>();
-    c.AddClass<NextLevelCommands, Commands, ILevelInfoFetcher, LevelWithoutTutorialMap>(
+    c.AddClass<NextLevelCommands, Commands, ILevelInfoFetcher, IMainProgressionModelWriter,
+               IEndOfContentLevelsPersistenceWriter, IEndOfContentLevels, LevelWithoutTutorialMap>(
         "NextLevelCommands");
 }
 

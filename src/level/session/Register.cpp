@@ -1,3 +1,5 @@
+#include "Consequences.h"
+#include "HealthConsumer.h"
 #include "LevelSessionRunner.h"
 #include "MainFailedLevelFlow.h"
 #include "boot/di/Container.h"
@@ -19,4 +21,7 @@ void RegisterLevelSession(Container& c) {
 
     c.AddClass<MainFailedLevelFlowFactory, IFailedLevelFlowFactoryRegistry>(
         "MainFailedLevelFlowSystem");
+    c.AddClass<HealthConsumerFactory, IInventoryService, ILivesManager, ILivesFlowFactory,
+               IFlowStack, ILevelSessionConsumerFactoryRegistry>("HealthConsumerSystem");
+    c.AddClass<Consequences>("ConsequencesSystem").As<IConsequences, IConsequenceRegistry>();
 }

@@ -1,2 +1,2 @@
 game_module(LINKS boot/di boot/lifecycle engine/canvas level/session ui/toolkit/languages ui/views/elements
-            TESTS ui/views/animations ui/views/canvas ui/views/widgets)
+            TESTS economy/lives ui/views/animations ui/views/canvas ui/views/widgets)

@@ -90,7 +90,7 @@ TEST_F(GameTest, ViewsOpenAndClose) {
 }
 
 TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
-    for (const char* command : {"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 1000000",
+    for (const char* command : {"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 0",
                                 "Reflection.ExecuteMethod null SeededRandom Range"}) {
         options.commands = {command};
         Play(1);
