@@ -59,7 +59,8 @@ TEST_F(VisitsTest, LeaveNothingBehind) {
     std::vector<std::string> fibers;
     done = [&] {
         nodes.push_back(CountNodes(NodeTree::Current().Root()));
-        fibers.push_back(FiberCtrl::ToString());
+        const std::string all = FiberCtrl::ToString();
+        fibers.push_back(all.substr(0, all.find("Pool")));  // what is saved comes and goes
         return true;
     };
     std::string hundred = "Levels.Visit";
