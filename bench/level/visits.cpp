@@ -1,5 +1,6 @@
-// What a visit to a level costs besides its board: the first levels are won by command, then their
-// boards are only loaded and dropped.
+// What a visit to a level costs besides its board: levels are won by command, or their boards are
+// only loaded and dropped. The player has unlimited lives: with others, most of the time would go
+// into the records that each of them leaves on the disk for analytics.
 #include "board/play/GameboardAccess.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/play/LevelRecordings.h"
@@ -18,7 +19,8 @@
 #include <unistd.h>
 
 namespace {
-constexpr int levelCount = 30;
+// Behind the last level there are always the same.
+constexpr int firstIndex = 10, lastIndex = 29, rounds = 10;
 
 void LoadBoards() {
     struct : IGameBoardClientSettings {
@@ -34,8 +36,9 @@ void LoadBoards() {
     GameboardAccess access(settings, recordings, noVisuals);
     LevelAssetDatabaseGetter databases;
     const ILevelAssetDatabase& levels = databases.Get("main");
-    for (int index = 0; index < levelCount; ++index)
-        access.CreateGameBoard(levels.Get(index, "")->LoadAsset().get(), nullptr, {});
+    for (int round = 0; round < rounds; ++round)
+        for (int index = firstIndex; index <= lastIndex; ++index)
+            access.CreateGameBoard(levels.Get(index, "")->LoadAsset().get(), nullptr, {});
 }
 
 // Seconds from the first "Mark" to the second.
@@ -44,11 +47,12 @@ double Measure(const std::string& folder, const std::string& command) {
     options.headless = true;
     options.step = 0.02;
     options.dataFolder = folder;
-    options.commands = {"Mark", command, "Mark"};
+    options.commands = {"Level 31", "Items.Give LivesManager.UnlimitedLives 36000", "Mark", command,
+                        "Mark"};
     Host host({"Bench", "bench", "1", 1}, options);
     std::vector<std::chrono::steady_clock::time_point> marks;
     host.CommandTable().Add("Mark", "", [&] { marks.push_back(std::chrono::steady_clock::now()); });
-    host.CommandTable().Add("LoadBoards", "", LoadBoards);
+    host.CommandTable().Add("LoadBoards", "", [] { LoadBoards(); });
     RunGame(host);
     return std::chrono::duration<double>(marks.at(1) - marks.at(0)).count();
 }
@@ -78,7 +82,7 @@ void MeasureAlone(benchmark::State& state, const std::string& command) {
 void Boards(benchmark::State& state) { MeasureAlone(state, "LoadBoards"); }
 void Visits(benchmark::State& state) {
     std::string command = "Levels.Visit";
-    for (int i = 0; i < levelCount; ++i) command += " won";
+    for (int i = 0; i < rounds * (lastIndex - firstIndex + 1); ++i) command += " won";
     MeasureAlone(state, command);
 }
 BENCHMARK(Boards)->UseManualTime();
