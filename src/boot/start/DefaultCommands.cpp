@@ -5,9 +5,6 @@
 #include "economy/items/InventoryItems.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
-#include "level/databases/LevelLoop.h"
-#include "level/next/IEndOfContentLevels.h"
-#include "level/next/IMainProgressionModel.h"
 
 #include <stdexcept>
 
@@ -34,11 +31,7 @@ void Give(Commands& commands, IInventoryManager& inventory, const std::string& i
 }  // namespace
 
 DefaultCommandHandlers::DefaultCommandHandlers(Commands& commands, IInventoryManager& inventory,
-                                               IUnlimitedItemsService& unlimitedItems,
-                                               IMainProgressionModelWriter& progression,
-                                               IEndOfContentLevelsPersistenceWriter& persistence,
-                                               IEndOfContentLevels& levels,
-                                               const LevelWithoutTutorialMap& map) {
+                                               IUnlimitedItemsService& unlimitedItems) {
     commands.Add("Inventory.Give", "Give inventory items",
                  {{"itemType", InventoryItems::All}, {"amount", Amounts}},
                  [&commands, &inventory](std::string itemType, int amount) {
@@ -55,18 +48,5 @@ DefaultCommandHandlers::DefaultCommandHandlers(Commands& commands, IInventoryMan
                      const auto seconds = unlimitedItems.GetTimeLeft(itemType).Seconds();
                      unlimitedItems.Remove(itemType);
                      PrintLine(Format("{0}: {1} seconds taken", itemType, seconds));
-                 });
-    commands.Add("Level", "Goto level number", {{"levelNumber"}},
-                 [&commands, &progression, &persistence, &levels, &map](int levelNumber) {
-                     constexpr int most = 1'000'000;
-                     if (levelNumber < 1 || levelNumber > most)
-                         return commands.Fail(
-                             Format("There is no level {0}, only 1 to {1}", levelNumber, most));
-                     const int index = levelNumber - 1;
-                     const int levelInDatabase = map.GetLevelIndex(index);
-                     persistence.SetMainLevelDatabaseReachedIndex(index);
-                     progression.SetProgress(index);
-                     levels.SetNextLevelToPlayIndex(levelInDatabase);
-                     PrintLine(Format("Level {0} is next", levelNumber));
                  });
 }

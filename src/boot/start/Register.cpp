@@ -10,9 +10,8 @@ void RegisterStart(Container& c) {
                IBootFlowFactory, ISystemContentLoader, IEpisodeSwitcher, IAppUpdateFlowFactory,
                IBackgroundTaskControl, ILiveVersionManager, RebootEvents>("BootStrappingSystem")
         .As<BootContentLoader>();
-    c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IUnlimitedItemsService,
-               IMainProgressionModelWriter, IEndOfContentLevelsPersistenceWriter,
-               IEndOfContentLevels, LevelWithoutTutorialMap>("DefaultCommandHandlers");
+    c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IUnlimitedItemsService>(
+        "DefaultCommandHandlers");
     c.AddClass<ReflectionCommands, Commands, ICameraFade, IRandom>("RuntimeConsoleSystemBuilder");
 }
 

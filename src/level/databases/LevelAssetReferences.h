@@ -7,8 +7,8 @@
 #include <string_view>
 
 struct LevelAssetReference {
-    std::string assetId;                    // "levels/main/buttons"
-    std::optional<LevelMetaData> metaData;  // none of a level that couldn't be read
+    std::string assetId;                         // "levels/main/buttons"
+    std::optional<LevelMetaData> metaData = {};  // none of a level that couldn't be read
 
     void Members(MemberList& m) {
         m("assetId", assetId);

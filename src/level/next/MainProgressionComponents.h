@@ -3,10 +3,10 @@
 #pragma once
 #include "IEndOfContentLevels.h"
 #include "IMainProgressionModel.h"
-#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "boot/lifecycle/ComponentInjector.h"
 #include "engine/node/node.h"
 
-// Derived from by components that want it; they get it when they are created.
+// For components that want to know it: see ComponentInjector.
 struct IInjectMainProgression {
     virtual ~IInjectMainProgression() = default;
     virtual void Inject(IMainProgressionModel& mainProgression) = 0;
@@ -27,35 +27,6 @@ public:
     }
     int levelIndexToDisableOn = 0;
     Ref<Node> pivotToDisable;
-};
-
-class MainProgressionInjector : ComponentLifecycleHandler<IInjectMainProgression> {
-public:
-    explicit MainProgressionInjector(IMainProgressionModel& mainProgression)
-        : ComponentLifecycleHandler(InitializationTiming::Creation),
-          mainProgression_(mainProgression) {}
-
-private:
-    void InitializeComponent(IInjectMainProgression& component) override {
-        component.Inject(mainProgression_);
-    }
-    IMainProgressionModel& mainProgression_;
-};
-
-class NextMainLevelLifecycleHandler : ComponentLifecycleHandler<IInjectNextMainLevel> {
-public:
-    NextMainLevelLifecycleHandler(IEndOfContentLevels& endOfContentLevels,
-                                  IMainProgressionModel& mainProgression)
-        : ComponentLifecycleHandler(InitializationTiming::Creation),
-          endOfContentLevels_(endOfContentLevels),
-          mainProgression_(mainProgression) {}
-
-private:
-    void InitializeComponent(IInjectNextMainLevel& component) override {
-        component.Inject(endOfContentLevels_, mainProgression_);
-    }
-    IEndOfContentLevels& endOfContentLevels_;
-    IMainProgressionModel& mainProgression_;
 };
 
 // Once, when it is created.

@@ -28,7 +28,8 @@ static void RegisterMainProgression(Container& c) {
     c.AddClass<PlayFlowProgressionWriter, IMainProgressionModelWriter,
                ILevelAttemptProgressionWriterRegistry>("MainProgressionSystem");
 
-    c.AddClass<MainProgressionInjector, IMainProgressionModel>("MainProgressionLifecycleHandler");
+    c.AddClass<ComponentInjector<IInjectMainProgression, IMainProgressionModel>,
+               IMainProgressionModel>("MainProgressionLifecycleHandler");
     c.AddClass<MainProgressionDisablerController, IMainProgressionModel>(
         "LevelProgressionSystemBuilder");
     c.AddClass<MainProgressionSupportedGameItems>("MainProgressionSupportedGameItems")
@@ -50,8 +51,8 @@ static void RegisterEndOfContentLevels(Container& c) {
                LevelWithoutTutorialMap, LevelAssetDatabaseLoopingIndexGetter>(
          "LumoraEndlessStreamOfLevelsSystemBuilder")
         .As<IEndOfContentLevels>();
-    c.AddClass<NextMainLevelLifecycleHandler, IEndOfContentLevels, IMainProgressionModel>(
-        "NextMainLevelLifecycleHandler");
+    c.AddClass<ComponentInjector<IInjectNextMainLevel, IEndOfContentLevels, IMainProgressionModel>,
+               IEndOfContentLevels, IMainProgressionModel>("NextMainLevelLifecycleHandler");
 }
 
 static void RegisterDifficultyAdjustment(Container& c) {
@@ -92,7 +93,8 @@ void RegisterNextLevel(Container& c) {
                ILevelAssetDatabaseBundleLoader, ILevelInfoFetcherRegistry>(
          "LevelInfoFetchingSystem")
         .As<IAvailableLevelPlayingContext>();
-    c.AddClass<NextLevelCommands, Commands, ILevelInfoFetcher, LevelWithoutTutorialMap>(
+    c.AddClass<NextLevelCommands, Commands, ILevelInfoFetcher, IMainProgressionModelWriter,
+               IEndOfContentLevelsPersistenceWriter, IEndOfContentLevels, LevelWithoutTutorialMap>(
         "NextLevelCommands");
 }
 
