@@ -58,8 +58,10 @@ TEST_F(VisitsTest, LeaveNothingBehind) {
     std::vector<int> nodes;
     std::vector<std::string> fibers;
     done = [&] {
+        const std::string running = FiberCtrl::ToString();
+        if (running.contains("KorvanePlayerPrefs")) return false;  // the start is still being saved
         nodes.push_back(CountNodes(NodeTree::Current().Root()));
-        fibers.push_back(FiberCtrl::ToString());
+        fibers.push_back(running.substr(running.find("\nUpdate")));  // without this command's own
         return true;
     };
     std::string hundred = "Levels.Visit";
