@@ -52,9 +52,11 @@ ScriptedAttempt::~ScriptedAttempt() = default;
 // A level that can't be played is none, as one that can't be read.
 std::unique_ptr<IGameboardFacade> ScriptedAttempt::CreateGameBoard() const {
     const ILumoraLevel& level = levelInfo_->LumoraLevel();
+    const auto asset = level.LevelAsset();
+    if (!asset) return nullptr;
     try {
         return s_.gameboardAccess.CreateGameBoard(
-            level.LevelAsset().get(), nullptr,
+            asset.get(), nullptr,
             s_.movesAdjustment.CalculateAdjustment(*levelInfo_->LevelProxy()));
     } catch (const std::exception& problem) {
         Log::Error(levelVisits, "The level {0} can't be played: {1}", level.FileName(),

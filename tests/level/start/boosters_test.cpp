@@ -1,6 +1,5 @@
-#include "economy/items/IUnlimitedItemsService.h"
 #include "economy/items/InventoryItem.h"
-#include "economy/items/OwnedItems.h"
+#include "economy/items/RunningTime.h"
 #include "level/next/GivenLevel.h"
 #include "level/start/BoosterMapping.h"
 #include "level/start/BoosterSelectionModel.h"
@@ -9,44 +8,30 @@
 #include <gtest/gtest.h>
 
 namespace {
-// Countdowns that stand still.
-struct Countdowns : IUnlimitedItemsService {
-    void Add(const std::string& item, TimeSpan time, AnalyticsTag tag, std::string_view session,
-             std::string_view transaction) override {
-        left[item].ticks += time.ticks;
-        told += Format("{0} {1} {2} {3}", item, tag.value_or("-"), session, transaction);
-    }
-    bool Exists(const std::string& item) const override { return left.contains(item); }
-    void Remove(const std::string& item) override { left.erase(item); }
-    TimeSpan GetTimeLeft(const std::string& item) const override {
-        return Exists(item) ? left.at(item) : TimeSpan();
-    }
-    std::map<std::string, TimeSpan> left;
-    std::string told;
-};
-
 struct BoostersTest : testing::Test, OwnedItems {
-    Countdowns countdowns;
-    BoostersSystem system{inventory, countdowns};
+    SteppedCalendar calendar;
+    RunningTime time{*this};
+    BoostersSystem system{inventory, time.unlimited};
     IBoosterFreeTokens& tokens = system.boostersFreeTokens;
     IBoosterModel& boosters = system.boosters;
 };
 }  // namespace
 
 TEST_F(BoostersTest, UnlimitedItemsBecomeTime) {
-    inventory.Add("BoosterRocket_Unlimited", 60, "Gift", "session", "transaction");
+    inventory.Add("BoosterRocket_Unlimited", 60, "Gift");
     EXPECT_EQ(inventory.GetAmount("BoosterRocket_Unlimited"), 0);
-    EXPECT_EQ(countdowns.told, "BoosterRocket_Unlimited Gift session transaction");
+    EXPECT_TRUE(analytics.Text().ends_with("TotalTimeUnlimited=60 ShopItemProduct=Gift\n"));
     const IBoosterDefinition* const rocket = boosters.GetBoosterDefinition("BoosterRocket");
+    calendar.Pass(59);
     EXPECT_TRUE(rocket->HasUnlimited());
     EXPECT_FALSE(boosters.GetBoosterDefinition("BoosterBomb")->HasUnlimited());
-    countdowns.left["BoosterRocket_Unlimited"] = TimeSpan::FromSeconds(0.9);
+    calendar.Pass(1);
     EXPECT_FALSE(rocket->HasUnlimited());
 
     inventory.Add("BoosterRocket", 3, "Gift");  // this one is no time
     inventory.Add("UnlimitedLives", 0, "Gift");
     EXPECT_EQ(rocket->GetAmountInInventory(), 3);
-    EXPECT_FALSE(countdowns.Exists("UnlimitedLives"));
+    EXPECT_FALSE(time.timers.HasTimer("UnlimitedLives_TimeStamp"));
 }
 
 // The shop, the board and the inventory have to know them too.
