@@ -15,5 +15,5 @@ struct UncompletedLevelAttempt {
 struct IUncompletedLevelAttempts {
     virtual ~IUncompletedLevelAttempts() = default;
     // Once, when the next run has booted; never after a crash.
-    Event<const UncompletedLevelAttempt&> HandleUncompletedLevelAttempt;
+    Event<const UncompletedLevelAttempt&> FoundUncompletedLevelAttempt;
 };

@@ -54,6 +54,6 @@ void UncompletedLevelAttempts::End() {
 
 void UncompletedLevelAttempts::TellOfLastRun() {
     if (data_.levelAttemptEnded || crashReporter_.DidCrashInLastSession()) return;
-    HandleUncompletedLevelAttempt.Raise(data_);
+    FoundUncompletedLevelAttempt.Raise(data_);
     End();
 }

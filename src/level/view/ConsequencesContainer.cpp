@@ -23,7 +23,7 @@ void ConsequencesContainer::AddConsequence(std::unique_ptr<Node> consequence) {
     extraConsequenceIcon_->SetActive(count > maxMainConsequenceObjects_);
     if (count <= maxMainConsequenceObjects_)
         layoutGrid_->Add(std::move(consequence), 0);
-    else if (count <= maxTooltipConsequenceObjects_)
+    else if (tooltipWidget_ && count <= maxTooltipConsequenceObjects_)
         AddToTooltip(std::move(consequence));
 }
 
@@ -36,4 +36,6 @@ void ConsequencesContainer::AddToTooltip(std::unique_ptr<Node> consequence) {
     if (Canvas* const canvas = added.FindBelow<Canvas>(Search::All)) canvas->Destroy();
 }
 
-void ConsequencesContainer::InvokeTooltipClicked() { tooltipWidget_->Show(); }
+void ConsequencesContainer::InvokeTooltipClicked() {
+    if (tooltipWidget_) tooltipWidget_->Show();
+}

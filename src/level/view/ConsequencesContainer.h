@@ -1,4 +1,5 @@
-// A row of what a lost level costs. What is too much for it waits in a bubble, behind an icon.
+// A row of what a lost level costs. An icon says that there is more; a bubble shows it, if the view
+// has one.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/values/vector.h"

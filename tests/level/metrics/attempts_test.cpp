@@ -45,7 +45,7 @@ struct CutShort : testing::Test, OwnedLives {
         ILevelSessionEvents nothing;
         UncompletedLevelAttempts attempts(nothing, lives, lifeCycle, crashes);
         std::string heard;
-        const Connection found = attempts.HandleUncompletedLevelAttempt.Connect(
+        const Connection found = attempts.FoundUncompletedLevelAttempt.Connect(
             [&](const UncompletedLevelAttempt& attempt) {
                 EXPECT_EQ(attempt.levelSessionId, id.LevelSessionId());
                 heard += Format("{0} {1}", ToText(attempt.levelAttemptTimeStamp),
