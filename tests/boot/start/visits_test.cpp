@@ -58,15 +58,9 @@ TEST_F(VisitsTest, LeaveNothingBehind) {
     std::vector<int> nodes;
     std::vector<std::string> fibers;
     done = [&] {
-        const std::string running = FiberCtrl::ToString();
-        if (running.contains("KorvanePlayerPrefs")) return false;  // the start is still being saved
         nodes.push_back(CountNodes(NodeTree::Current().Root()));
-<<<<<<< HEAD
-        fibers.push_back(running.substr(running.find("\nUpdate")));  // without this command's own
-=======
         const std::string all = FiberCtrl::ToString();
         fibers.push_back(all.substr(0, all.find("Pool")));  // what is saved comes and goes
->>>>>>> session
         return true;
     };
     std::string hundred = "Levels.Visit";
