@@ -27,6 +27,16 @@ bool GravityDestinationSearcher::TryFindDestination(Piece& piece, Coord& target,
     return !timedBlocks_.IsCellGravityBlocked(target);
 }
 
+bool GravityDestinationSearcher::IsShutIn(const Piece& piece) const {
+    const Cell* const from = piece.Cell();
+    if (!from || !gravityModifiers_.empty()) return false;
+    const auto isTaken = [&](Coord side) {
+        const Cell* const below = cells_.GetAll(from->coord + side + Coord::Down);
+        return below ? below->HasPieceInMainLayer() : side != Coord::Zero || from->coord.y == 0;
+    };
+    return isTaken(Coord::Zero) && isTaken(Coord::Left) && isTaken(Coord::Right);
+}
+
 bool GravityDestinationSearcher::AskModifiers(Piece& piece, Coord& target) const {
     if (gravityModifiers_.empty()) return false;
     const auto* const fall = piece.Busyness().Get<GravityBusyState>();
