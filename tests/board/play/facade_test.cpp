@@ -1,6 +1,6 @@
 #include "board/GameFrom.h"
 #include "board/level/LevelAsset.h"
-#include "level/session/MovesAdjustmentResult.h"
+#include "level/next/MovesAdjustmentResult.h"
 
 #include <gtest/gtest.h>
 
