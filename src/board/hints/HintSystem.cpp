@@ -61,6 +61,7 @@ void HintSystem::BeginSearch() {
     search_ = Search::Running;
     found_.clear();
     bestValue_ = nextSwap_ = 0;
+    colours_.Read(gameBoard_.Cells());  // they stay as long as the board rests
     ListSwaps();
     ShuffleUtility::Shuffle(swaps_, *random_);
 }
@@ -83,7 +84,6 @@ void HintSystem::ListSwaps() {
 }
 
 void HintSystem::SearchOn(int budget) {
-    colours_.Read(gameBoard_.Cells());
     while (budget > 0 && nextSwap_ < swaps_.size()) budget -= AddFormationHint(swaps_[nextSwap_++]);
     if (nextSwap_ == swaps_.size()) FinishSearch();
 }
