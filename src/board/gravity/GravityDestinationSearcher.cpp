@@ -27,14 +27,13 @@ bool GravityDestinationSearcher::TryFindDestination(Piece& piece, Coord& target,
     return !timedBlocks_.IsCellGravityBlocked(target);
 }
 
-bool GravityDestinationSearcher::IsShutIn(const Piece& piece) const {
-    const Cell* const from = piece.Cell();
-    if (!from || !gravityModifiers_.empty()) return false;
+bool GravityDestinationSearcher::IsShutIn(const Cell& cell) const {
     const auto isTaken = [&](Coord side) {
-        const Cell* const below = cells_.GetAll(from->coord + side + Coord::Down);
-        return below ? below->HasPieceInMainLayer() : side != Coord::Zero || from->coord.y == 0;
+        const Cell* const below = cells_.GetAll(cell.coord + side + Coord::Down);
+        return below ? below->HasPieceInMainLayer() : side != Coord::Zero || cell.coord.y == 0;
     };
-    return isTaken(Coord::Zero) && isTaken(Coord::Left) && isTaken(Coord::Right);
+    return gravityModifiers_.empty() && isTaken(Coord::Zero) && isTaken(Coord::Left) &&
+           isTaken(Coord::Right);
 }
 
 bool GravityDestinationSearcher::AskModifiers(Piece& piece, Coord& target) const {

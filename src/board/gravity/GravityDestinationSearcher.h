@@ -18,8 +18,9 @@ public:
     // A modifier may act on the question, as portals do, unless the piece is to stop where it is.
     virtual bool TryFindDestination(Piece& piece, Coord& target, bool allowSideways);
 
-    // Others lie wherever it could go. That is so for most, which needn't be looked at any closer.
-    virtual bool IsShutIn(const Piece& piece) const;
+    // Pieces lie wherever one could fall to from here. That is so nearly everywhere, and such a
+    // cell needn't be looked at any closer.
+    virtual bool IsShutIn(const Cell& cell) const;
 
     // Where gravity leads from a cell, whatever lies there now.
     std::vector<Cell*> TryFindNextCells(const Cell& from) const;

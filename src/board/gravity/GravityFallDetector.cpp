@@ -34,16 +34,17 @@ void GravityFallDetector::DetectFalls() {
 
 void GravityFallDetector::DetectFalls(GravityPriority priority) {
     for (std::size_t i = 0; i < sortedCells_.size(); ++i) {  // others may open cells meanwhile
-        Piece* const piece = sortedCells_[i]->GetPiece();
-        if (piece && HasReasonToFall(*piece) && HasPriority(*piece, priority) &&
+        const Cell& cell = *sortedCells_[i];
+        Piece* const piece = cell.GetPiece();
+        if (piece && HasReasonToFall(*piece, cell) && HasPriority(*piece, priority) &&
             PieceCanFall(*piece))
             DetectFall(*piece);
     }
 }
 
 // A new piece comes in, even if it goes no further.
-bool GravityFallDetector::HasReasonToFall(const Piece& piece) const {
-    return piece.States().HasState<TopSpawnState>() || !destinationSearcher_.IsShutIn(piece);
+bool GravityFallDetector::HasReasonToFall(const Piece& piece, const Cell& cell) const {
+    return !destinationSearcher_.IsShutIn(cell) || piece.States().HasState<TopSpawnState>();
 }
 
 bool GravityFallDetector::PieceCanFall(const Piece& piece) const {

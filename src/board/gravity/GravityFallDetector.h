@@ -22,7 +22,7 @@ public:
     bool PieceCanFall(const Piece& piece) const;  // as far as the piece itself is concerned
 
 private:
-    bool HasReasonToFall(const Piece& piece) const;
+    bool HasReasonToFall(const Piece& piece, const Cell& cell) const;
     void DetectFall(Piece& piece);
     const GravityBusyState* FindFallBelow(const Piece& piece) const;
 

@@ -9,10 +9,10 @@ template <class T> static std::string ShortNameOf(const T& object) {
     return ShortNameOf(typeid(object));
 }
 
-void PieceBusyness::Store(std::shared_ptr<IBusyState> state) {
+void PieceBusyness::Store(std::shared_ptr<IBusyState> state, bool blocksClusters) {
     if (IsBusy()) throw std::logic_error("Already busy with " + GetBusyReason());
     busyState_ = std::move(state);
-    blocksClusters_ = Get<IMatchClusterBlockingBusyState>();
+    blocksClusters_ = blocksClusters;
     BusyStateChanged.Raise();
 }
 

@@ -54,7 +54,8 @@ public:
     }
 
     template <class T> std::shared_ptr<T> Set(std::shared_ptr<T> state) {  // of several pieces
-        Store(state);
+        static_assert(std::is_final_v<T>, "What a state is must be seen from its type");
+        Store(state, std::is_base_of_v<IMatchClusterBlockingBusyState, T>);
         return state;
     }
 
@@ -73,7 +74,7 @@ public:
     std::string GetBusyReason() const;  // "BusyState:GravityBusyState", "Lock:PieceLocks" or empty
 
 private:
-    void Store(std::shared_ptr<IBusyState> state);
+    void Store(std::shared_ptr<IBusyState> state, bool blocksClusters);
     void Clear(bool isOne, const std::type_info& expected);
 
     std::shared_ptr<IBusyState> busyState_;
