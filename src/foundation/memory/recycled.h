@@ -6,7 +6,7 @@
 #include <vector>
 
 namespace RecycledMemory {
-void* Take(std::size_t bytes);
+void* Take(std::size_t bytes);  // at least one
 void Leave(void* place, std::size_t bytes) noexcept;
 }  // namespace RecycledMemory
 

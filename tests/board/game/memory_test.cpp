@@ -7,6 +7,9 @@
 #include <gtest/gtest.h>
 #include <new>
 
+// Nothing is recycled where the sanitizer looks for what has gone.
+#if !__has_feature(address_sanitizer)
+
 static thread_local int taken = 0;  // how often, from the system
 
 void* operator new(std::size_t bytes) {
@@ -19,7 +22,8 @@ void operator delete(void* place) noexcept { std::free(place); }
 void operator delete(void* place, std::size_t) noexcept { std::free(place); }
 
 namespace {
-// Names the ticks that took memory though no piece came, was hit or counted, and none went off.
+// Names the ticks that took memory though no piece came, was hit or counted, and none went off. A
+// debugger that stops in operator new shows who it was.
 std::string FindGreedyTicks(int seed) {
     const Board board = BoardFrom({"????h????", "??b???v??", "???##????", "?1??m?b?2", "????s????",
                                    "?v??s??b?", "h??m????v", "", "1 = chest", "2 = crate"},
@@ -49,11 +53,10 @@ std::string FindGreedyTicks(int seed) {
 }  // namespace
 
 TEST(Ticks, TakeMemoryOnlyForWhatIsNew) {
-#if __has_feature(address_sanitizer)
-    GTEST_SKIP() << "nothing is recycled where the sanitizer looks for what has gone";
-#endif
     for (int seed = 1; seed <= 10; ++seed) {
         FindGreedyTicks(seed);  // leaves behind what the same game needs again
         EXPECT_EQ(FindGreedyTicks(seed), "") << "in the game with the seed " << seed;
     }
 }
+
+#endif
