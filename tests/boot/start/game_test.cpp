@@ -1,98 +1,23 @@
-#include "boot/start/Game.h"
-
 #include "board/view/goals/VisualGoalSlot.h"
 #include "board/view/testing/LevelTestingViews.h"
-#include "boot/constants/Constants.h"
-#include "boot/constants/ConstantsProvider.h"
 #include "boot/loading/BootView.h"
 #include "boot/restart/QuitGame.h"
-#include "economy/visuals/InventoryWidget.h"
 #include "engine/canvas/graphic.h"
 #include "engine/canvas/groups.h"
 #include "engine/draw/camera.h"
 #include "engine/files/disk.h"
-#include "engine/files/temporary_folder.h"
-#include "engine/host/host.h"
-#include "engine/host/options.h"
 #include "engine/motion/clip_player.h"
-#include "engine/node/node_tree.h"
-#include "foundation/console/commands.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_ctrl.h"
-#include "foundation/fibers/fiber_helper.h"
 #include "foundation/files/file_system.h"
 #include "foundation/log/recorded_log.h"
 #include "foundation/random/random_helper.h"
 #include "foundation/time/clock.h"
-#include "mainflow/MainView.h"
-#include "persistence/store/InstallationSecrets.h"
+#include "game_run.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
-#include "rewards/effects/RewardGridView.h"
 #include "tools/service/CrashFiles.h"
 #include "tools/service/Service.h"
 #include "ui/views/widgets/Veil.h"
-
-#include <gtest/gtest.h>
-
-namespace {
-struct GameTest : testing::Test {
-    GameTest() {
-        setenv("XDG_CONFIG_HOME", (folder / "configuration").c_str(), 1);
-        options.headless = true;
-        options.step = 0.05;
-        options.dataFolder = folder / "data";
-    }
-
-    ConstantsProvider ConstantsFor(Host& host) {
-        ConstantsProvider all;
-        auto secrets = InstallationSecrets::Open(host.GetPreferences());
-        all.AddConstantRepository(secrets.value());
-        all.AddConstantRepository(constants);
-        return all;
-    }
-
-    // What the command "Look" saw: whether the main screen is there, and no longer the one of the
-    // last time.
-    std::string Play(int exitCode = 0) {
-        std::string seen;
-        Ref<Node> last;
-        Host host({"Test", "test", "1.0", 1}, options);
-        host.CommandTable().Add("Look", "", [&]() -> Routine {
-            for (int i = 0; i < 40; ++i) co_yield NextStep;
-            MainView* const view = NodeTree::Current().Root().FindBelow<MainView>();
-            Node* const now = view ? &view->Root() : nullptr;
-            seen += !now ? "none " : last ? "old " : "new ";
-            last = now;
-        });
-        host.CommandTable().Add("WaitUntilDone", "", [&]() -> Routine {
-            while (!done()) co_yield NextStep;
-        });
-        host.CommandTable().Add("RestartSoon", "", [&] {
-            FiberCtrl::Pool().Run(FiberHelper::RunDelayed(
-                1.2f, [&host] { FiberCtrl::Pool().Run(host.CommandTable().Run("Restart")); }));
-        });
-        host.CommandTable().Add("ReadCounters", "", [&] {
-            std::string read;
-            auto* const page = NodeTree::Current().Root().FindBelow<RewardGridView>();
-            for (auto* const counter : page->Root().FindAllBelow<InventoryWidget>())
-                read += counter->Item() + " " +
-                        counter->Owner().FindNode("Amount")->Find<Text>()->Get() + " ";
-            EXPECT_EQ(read, counters);
-        });
-        ConstantsProvider known = ConstantsFor(host);
-        Game game(host, known);
-        game.Start();
-        EXPECT_EQ(host.Run(), exitCode);
-        return seen;
-    }
-
-    TemporaryFolder folder;
-    Options options;
-    std::function<bool()> done;  // what the command "WaitUntilDone" waits for
-    std::string counters;        // what "ReadCounters" finds on the page of rewards
-    Constants constants{.GAME_ID = "test"};
-};
-}  // namespace
 
 TEST_F(GameTest, LeadsToOneMainScreenAlsoWhenItBeginsAnew) {
     options.commands = {"Look", "Look", "Restart", "Look"};
@@ -165,7 +90,7 @@ TEST_F(GameTest, ViewsOpenAndClose) {
 }
 
 TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
-    for (const char* command : {"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 1000000",
+    for (const char* command : {"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 0",
                                 "Reflection.ExecuteMethod null SeededRandom Range"}) {
         options.commands = {command};
         Play(1);
@@ -197,46 +122,6 @@ TEST_F(GameTest, WhatSomebodyTakesOfAGrantIsThereAfterARestart) {
     for (const char* line : {"Inventory.Coin 0\n", "Inventory.star 7\n", "Inventory.Life 5\n",
                              "Inventory.BoosterBomb_Unlimited 0 3"})
         EXPECT_NE(items.find(line), std::string::npos) << line << "isn't in\n" << items;
-}
-
-// Nothing is given or paid where a sentence says what is wrong.
-TEST_F(GameTest, RewardsFlyToTheirCountersAndPaymentsAway) {
-    const struct {
-        const char *command, *error;
-    } refused[] = {
-        {"Rewards.Grid Inventory.Coin", "\"Inventory.Coin\" has no amount\n"},
-        {"Rewards.Grid Inventory.star 2 Inventory.Foo 1", "There is no item \"Inventory.Foo\"\n"},
-        {"Rewards.Grid Inventory.star 2 Inventory.Coin 0",
-         "0 of \"Inventory.Coin\" can't be given\n"},
-        {"Rewards.Spend Coin 5", "The player has only 0 of \"Coin\"\n"},
-        {"Rewards.Spend Foo 5", "There is no item \"Foo\"\n"},
-        {"Rewards.Spend Life -1", "-1 of \"Life\" can't be paid\n"},
-    };
-    for (const auto& [command, error] : refused) {
-        options.commands = {command};
-        testing::internal::CaptureStderr();
-        Play(1);
-        EXPECT_EQ(testing::internal::GetCapturedStderr(), error);
-    }
-    options.commands = {
-        "Rewards.Grid Inventory.Coin 13 Inventory.star 2 Inventory.Coin 7 "
-        "LivesManager.UnlimitedLives 60",
-        "Rewards.Spend Coin 6", "ReadCounters", "View.Close", "Items.Print"};
-    counters = "Life 5 Coin 14 star 2 ";
-    testing::internal::CaptureStdout();
-    Play();
-    const std::string items = testing::internal::GetCapturedStdout();
-    for (const char* line : {"Inventory.Coin 14\n", "Inventory.star 2\n"})
-        EXPECT_NE(items.find(line), std::string::npos) << line << "isn't in\n" << items;
-}
-
-TEST_F(GameTest, ARestartEndsWhatFlies) {
-    options.commands = {"RestartSoon", "Rewards.Grid Inventory.Coin 50 Inventory.BoosterBomb 3",
-                        "View.Stack", "Rewards.Spend Coin 20", "ReadCounters"};
-    counters = "Life 5 Coin 30 star 0 ";
-    testing::internal::CaptureStdout();
-    Play();
-    EXPECT_EQ(testing::internal::GetCapturedStdout(), "MainView\n");
 }
 
 // Each run goes on with what the one before has left.

@@ -4,11 +4,11 @@
 #include "level/end/LevelRewardItem.h"
 #include "ui/views/WrittenScreen.h"
 
-void RegisterLevelRewardItemClasses();
+void RegisterLevelEndClasses();
 
 namespace {
 struct LevelRewards : WrittenScreen, IIconCollection, IUnlimitedItemsService {
-    static void SetUpTestSuite() { RegisterOnce({RegisterMotion, RegisterLevelRewardItemClasses}); }
+    static void SetUpTestSuite() { RegisterOnce({RegisterMotion, RegisterLevelEndClasses}); }
 
     const Picture* FindIcon(std::string_view) const override { return nullptr; }
     void Add(const std::string&, TimeSpan, AnalyticsTag, std::string_view,
