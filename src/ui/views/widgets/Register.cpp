@@ -2,6 +2,8 @@
 #include "DynamicValuesForLayoutGroup.h"
 #include "LocalizedText.h"
 #include "SafeArea.h"
+#include "SimpleTooltipWidget.h"
+#include "SpeechBubble.h"
 #include "Touchable.h"
 #include "Veil.h"
 #include "WidgetBoundsAligner.h"
@@ -14,6 +16,8 @@ void RegisterWidgets() {
     RegisterComponent<DynamicValuesForLayoutGroup>("DynamicValuesForLayoutGroup");
     RegisterComponent<LocalizedText>("LocalizedText");
     RegisterComponent<SafeArea>("SafeArea");
+    RegisterComponent<SimpleTooltipWidget>("SimpleTooltipWidget");
+    RegisterComponent<SpeechBubble>("SpeechBubble");
     RegisterComponent<Touchable>("Touchable");
     RegisterComponent<Veil>("Veil");
     RegisterComponent<WidgetBoundsAligner>("WidgetBoundsAligner");
