@@ -122,7 +122,8 @@ Vector2 ScrollView::Shift() const {
 
 Vector2 ScrollView::Place() const {
     const auto part = [](float shift, float hidden) {
-        return fabsf(shift) < nothing ? 0 : fabsf(hidden - shift) < nothing ? 1 : shift / hidden;
+        if (hidden < nothing || fabsf(shift) < nothing) return 0.0f;
+        return fabsf(hidden - shift) < nothing ? 1 : shift / hidden;
     };
     const Vector2 hidden = Hidden(), shift = Shift();
     return {part(-shift.x, hidden.x), 1 - part(shift.y, hidden.y)};

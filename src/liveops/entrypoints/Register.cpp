@@ -38,7 +38,7 @@ static void RegisterSideButtons(Container& c) {
 void RegisterEntryPoints(Container& c) {
     RegisterSideButtons(c);
     constexpr auto elements = "CanvasElementsSystem";
-    c.Add<CanvasElementsSystem>(elements);
+    c.Add<CanvasElementsSystem, IRewardIconFactory>(elements);
     c.Gives(elements, &CanvasElementsSystem::featureTimerRegistry).As<IFeatureTimerRegistry>();
     c.AddClass<TooltipListener, IAnalytics>("TooltipsSystemBuilder").As<ITooltipListener>();
     c.AddClass<VisualReminders>("VisualRemindersSystem").As<IVisualReminders>();
