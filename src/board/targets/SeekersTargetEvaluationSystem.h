@@ -20,7 +20,7 @@ public:
     }
 
     // What a seeker sees that carries this, or nothing.
-    const std::vector<TargetValue>& GetTargetValues(const Piece* payload = nullptr) {
+    const RecycledList<TargetValue>& GetTargetValues(const Piece* payload = nullptr) {
         const auto formation = SeekerTargetSearcher::GetAttackFormation(nullptr, payload);
         return targetValueGetter_.Get(formation, nullptr, payload).cells;
     }

@@ -5,6 +5,7 @@
 #include "foundation/records/members.h"
 
 class IGameBoard;
+class PieceDefinition;
 
 struct PieceValue {
     std::string piece;  // id
@@ -16,6 +17,9 @@ struct PieceValue {
     }
 };
 
+// About which pieces of a kind an evaluator has to be asked, as things are now.
+enum class Asked { Never, OneOfAColour, EachPiece };
+
 // Each board makes its own from the list. Rooms register their kinds in their Register…():
 // Kinds<TargetEvaluator>::Add<RocketBlockerTargetEvaluator>("RocketBlocker").
 struct TargetEvaluator {
@@ -24,6 +28,9 @@ struct TargetEvaluator {
     virtual void OnMembersRead() {}
 
     virtual void OnBoardStart(IGameBoard&) {}  // look up here what you ask later
+
+    // A search asks it no more often than that.
+    virtual Asked AskAbout(const PieceDefinition&) const { return Asked::EachPiece; }
 
     // The payload is what the seeker carries, if anything.
     virtual int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,
