@@ -1,7 +1,7 @@
 #include "engine/canvas/groups.h"
 #include "engine/canvas/text.h"
-#include "liveops/entrypoints/CanvasElementsSystem.h"
 #include "liveops/entrypoints/FeatureButtonAnimators.h"
+#include "liveops/entrypoints/FeatureTimer.h"
 #include "ui/views/canvas/canvas_views.h"
 
 namespace {
@@ -97,9 +97,10 @@ TEST_F(ButtonPartsTest, LabelsShowTheTimeOfTheirFeature) {
         int seconds = 0;
         std::string label;
     } timer;
-    CanvasElementsSystem system;
-    system.featureTimerRegistry.RegisterFeatureTimer(timer);
-    EXPECT_THROW(system.featureTimerRegistry.RegisterFeatureTimer(timer), std::invalid_argument);
+    FeatureTimerRegistry timers;
+    const FeatureTimerLifecycleHandler handler(timers);
+    timers.RegisterFeatureTimer(timer);
+    EXPECT_THROW(timers.RegisterFeatureTimer(timer), std::invalid_argument);
 
     const std::string text =
         R"({ place: {}, Text: { text: "Soon" }, Time: { text: ".", featureType: ")";
