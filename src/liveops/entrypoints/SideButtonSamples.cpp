@@ -7,7 +7,6 @@
 #include "engine/draw/picture.h"
 #include "engine/node/templates.h"
 #include "foundation/console/commands.h"
-#include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
 
 void SampleSideButton::Members(MemberList& m) {
@@ -55,15 +54,14 @@ void SideButtonSample::DestroyInstance(FeatureSideButtonInstance& instance) {
     instance.Owner().Destroy();
 }
 
-static Routine WaitForBounce(Ref<FeatureButtonBounceAnimator> bounce) {
-    bounce->Animate();
-    while (bounce && bounce->IsRunning()) co_yield NextStep;
-}
-
+// Whoever leaves meanwhile sees it the next time.
 Routine SideButtonSample::PlayAnimations() {
-    button_->ShowNewTokens(0);
-    return FiberHelper::RunParallel({button_->tokens->AnimateTokens(std::exchange(newTokens_, 0)),
-                                     WaitForBounce(button_->bounce)});
+    const Ref<SampleSideButton> button = button_;
+    button->bounce->Animate();
+    co_yield button->tokens->AnimateTokens(newTokens_);
+    while (button && button->bounce->IsRunning()) co_yield NextStep;
+    newTokens_ = 0;
+    if (button) button->ShowNewTokens(0);
 }
 
 void SideButtonSample::StopAnimations() {
