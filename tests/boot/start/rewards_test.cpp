@@ -1,28 +1,33 @@
-#include "economy/visuals/InventoryWidget.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "game_run.h"
-#include "rewards/effects/RewardGridView.h"
 
 namespace {
 struct RewardsTest : GameTest {
     RewardsTest() {
-        addCommands = [this](Commands& commands) {
-            commands.Add("ReadCounters", "", [this] {
-                std::string read;
-                auto* const page = NodeTree::Current().Root().FindBelow<RewardGridView>();
-                for (auto* const counter : page->Root().FindAllBelow<InventoryWidget>())
-                    read += counter->Item() + " " +
-                            counter->Owner().FindNode("Amount")->Find<Text>()->Get() + " ";
-                EXPECT_EQ(read, counters);
-            });
+        addCommands = [](Commands& commands) {
             commands.Add("RestartSoon", "", [&commands] {
                 FiberCtrl::Pool().Run(FiberHelper::RunDelayed(
                     1.2f, [&commands] { FiberCtrl::Pool().Run(commands.Run("Restart")); }));
             });
         };
     }
-    std::string counters;  // what "ReadCounters" finds
+
+    // What the counters of the sample page show at the end.
+    std::string Counters(std::vector<std::string> commands) {
+        options.commands = std::move(commands);
+        options.commands.emplace_back("View.Texts");
+        testing::internal::CaptureStdout();
+        Play();
+        std::string seen;
+        const std::string texts = testing::internal::GetCapturedStdout();
+        for (const char* item : {"Life", "Coin", "star"}) {
+            const std::string start = std::string("Counters/") + item + "/Amount: ";
+            const auto place = texts.find(start) + start.size();
+            seen += item + (" " + texts.substr(place, texts.find('\n', place) - place)) + " ";
+        }
+        return seen;
+    }
 };
 }  // namespace
 
@@ -45,23 +50,17 @@ TEST_F(RewardsTest, RewardsFlyToTheirCountersAndPaymentsAway) {
         Play(1);
         EXPECT_EQ(testing::internal::GetCapturedStderr(), error);
     }
-    options.commands = {
-        "Rewards.Grid Inventory.Coin 13 Inventory.star 2 Inventory.Coin 7 "
-        "LivesManager.UnlimitedLives 60",
-        "Rewards.Spend Coin 6", "ReadCounters", "View.Close", "Items.Print"};
-    counters = "Life 5 Coin 14 star 2 ";
-    testing::internal::CaptureStdout();
-    Play();
-    const std::string items = testing::internal::GetCapturedStdout();
-    for (const char* line : {"Inventory.Coin 14\n", "Inventory.star 2\n"})
-        EXPECT_NE(items.find(line), std::string::npos) << line << "isn't in\n" << items;
+    EXPECT_EQ(Counters({"Rewards.Grid Inventory.Coin 13 Inventory.star 2 Inventory.Coin 7 "
+                        "LivesManager.UnlimitedLives 60",
+                        "Rewards.Spend Coin 6"}),
+              "Life 5 Coin 14 star 2 ");
 }
 
 TEST_F(RewardsTest, ARestartEndsWhatFlies) {
     options.commands = {"RestartSoon", "Rewards.Grid Inventory.Coin 50 Inventory.BoosterBomb 3",
-                        "View.Stack", "Rewards.Spend Coin 20", "ReadCounters"};
-    counters = "Life 5 Coin 30 star 0 ";
+                        "View.Stack"};
     testing::internal::CaptureStdout();
     Play();
     EXPECT_EQ(testing::internal::GetCapturedStdout(), "MainView\n");
+    EXPECT_EQ(Counters({"Rewards.Spend Coin 20"}), "Life 5 Coin 30 star 0 ");
 }

@@ -1,14 +1,13 @@
 #include "foundation/text/format.h"
 #include "ui/views/WrittenScreen.h"
+#include "ui/views/canvas/canvas_views.h"
 #include "ui/views/widgets/GameBoardAnimators.h"
 
 #include <cmath>
 
-void RegisterWidgets();
-
 namespace {
 struct GameBoardAnimators : WrittenScreen {
-    static void SetUpTestSuite() { RegisterOnce({RegisterWidgets}); }
+    static void SetUpTestSuite() { CanvasViewsTest::SetUpTestSuite(); }
 
     int HeightOf(const Node& node) const {
         return int(std::lround(node.WorldPosition().y - screen.WorldPosition().y));
