@@ -1,8 +1,10 @@
+#include "IEpisodeEvents.h"
 #include "NoEpisodes.h"
 #include "NoGeneratedContent.h"
 #include "boot/di/Container.h"
 
 void RegisterEpisodes(Container& c) {
-    c.AddClass<NoEpisodes>("NoEpisodes").As<IEpisodeSwitcher>();
+    c.AddClass<NoEpisodes>("NoEpisodes").As<IEpisodeSwitcher, IHomeEpisodeFlowController>();
+    c.AddClass<IEpisodeEvents>("EpisodeEvents").As<IEpisodeEvents>();
     c.AddClass<NoGeneratedContent>("NoGeneratedContent").As<IEpisodeContentPreloaderRegistry>();
 }
