@@ -24,9 +24,8 @@ static constexpr float secondsBetweenTutorialChecks = 0.5f;
 
 MainFlow::MainFlow(const MainFlowServices& services) : s_(services) {
     ListenToViews();
-    connections_.push_back(
-        s_.applicationLifeCycleEvents.ApplicationWillEnterForeground.Connect(
-            [this] { s_.placementsInvoker.SetShouldRunRefocus(true); }));
+    connections_.push_back(s_.applicationLifeCycleEvents.ApplicationWillEnterForeground.Connect(
+        [this] { s_.placementsInvoker.SetShouldRunRefocus(true); }));
 }
 
 void MainFlow::ListenToViews() {
@@ -36,7 +35,8 @@ void MainFlow::ListenToViews() {
     }));
     // A tutorial may still point at something on it.
     connections_.push_back(s_.viewStackEvents.ViewDidHide.Connect([this, &main](const IView& view) {
-        if (main.IsMainView(view)) main.GetMainView()->ActivateCanvas(s_.tutorials.RunningTutorial());
+        if (main.IsMainView(view))
+            main.GetMainView()->ActivateCanvas(s_.tutorials.RunningTutorial());
     }));
     connections_.push_back(s_.viewStackEvents.StackChanged.Connect([this](IViewStack&) {
         if (IsMainViewOnTop()) s_.sideButtonAnimatorEvents.PrepareAnimations.Raise();

@@ -13,15 +13,11 @@ public:
 
     std::string ID() const override { return "TutorialBlocker"; }
     Routine Run(IPlacementViewPresenter&, EnumeratorResult<bool> wasFlowBroken) override {
-        return Break(std::move(wasFlowBroken));
-    }
-
-private:
-    Routine Break(EnumeratorResult<bool> wasFlowBroken) {
         if (!tutorials_.RunningTutorial()) co_return;
         wasFlowBroken.value = true;
         co_yield NextStep;
     }
 
+private:
     const ITutorials& tutorials_;
 };

@@ -29,8 +29,8 @@ PlacementCommands::PlacementCommands(Commands& commands, PlacementRunnableRegist
                                         : Placements::MainFlow;
             auto document = PlacementTrial::Read(file, placement.ID);
             if (!document) return commands.Fail(document.error()), Routine();
-            return PlacementTrial::Run(std::make_shared<PlacementTrial>(
-                                           std::move(*document), viewPresentation, analytics),
-                                       placement);
+            return PlacementTrial::Run(
+                std::make_shared<PlacementTrial>(std::move(*document), viewPresentation, analytics),
+                placement);
         });
 }

@@ -21,9 +21,10 @@ void PlacementRunnableRegistry::Register(IPlacementRunnable& runnable) {
             Format("An IPlacementRunnable with ID {0} is already registered", id));
     all_.push_back({&runnable, FindCategoryInConfig(id)});
     if (!all_.back().category)
-        Report(Format("An IPlacementRunnable with ID {0} is not found in the config. There must be "
-                      "an entry in the dashboard",
-                      id));
+        Report(
+            Format("An IPlacementRunnable with ID {0} is not found in the config. There must be "
+                   "an entry in the dashboard",
+                   id));
 }
 
 IPlacementRunnable* PlacementRunnableRegistry::Find(std::string_view id) const {

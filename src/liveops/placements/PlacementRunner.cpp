@@ -72,8 +72,8 @@ Routine PlacementRunner::RunOne(IPlacementRunnable* runnable, std::string placem
         runningPlacementId_.clear();
     });
     events_.OnBeforePlacementOpened.Raise(id);
-    IPlacementViewCounter& viewCounter = viewCounters_.GetCategoryPlacementViewCounter(
-        registry_.GetPlacementCategory(*runnable));
+    IPlacementViewCounter& viewCounter =
+        viewCounters_.GetCategoryPlacementViewCounter(registry_.GetPlacementCategory(*runnable));
     co_yield contracts == Contracts::Any ? logic->RunAsAny(*runnable, viewCounter, broke)
                                          : logic->RunAsNonBreakable(*runnable, viewCounter);
 }

@@ -11,7 +11,8 @@ struct IAnalytics;
 
 class PlacementRunner : public IPlacementRunner, public IPlacementRunnerLogicRegistry {
 public:
-    PlacementRunner(PlacementRunnableRegistry& registry, PlacementViewCounterRepository& viewCounters,
+    PlacementRunner(PlacementRunnableRegistry& registry,
+                    PlacementViewCounterRepository& viewCounters,
                     const IConfigGetter<PlacementsConfig>& config, IAnalytics& analytics,
                     IPlacementEvents& events)
         : registry_(registry),
@@ -39,7 +40,8 @@ public:
 private:
     enum class Contracts { NoBreak, Any };
 
-    Routine RunAll(std::string placement, Contracts contracts, EnumeratorResult<bool> wasFlowBroken);
+    Routine RunAll(std::string placement, Contracts contracts,
+                   EnumeratorResult<bool> wasFlowBroken);
     Routine RunSkippable(std::string placement, Contracts contracts, EnumeratorResult<bool> broke);
     Routine RunOne(IPlacementRunnable* runnable, std::string placement, Contracts contracts,
                    EnumeratorResult<bool> broke);

@@ -4,8 +4,8 @@
 #include "PlacementViewMediator.h"
 
 // Views is what the Run of both contracts gets.
-template <class NoBreak, class CanBreak, class Views>
-class RunnerLogicFor : public IPlacementRunnerLogic {
+template <class NoBreak, class CanBreak, class Views> class RunnerLogicFor
+    : public IPlacementRunnerLogic {
 public:
     using CreateViews = std::function<std::shared_ptr<Views>(IPlacementViewCounter&)>;
     explicit RunnerLogicFor(CreateViews createViews) : createViews_(std::move(createViews)) {}

@@ -90,11 +90,11 @@ PlacementTrial::PlacementTrial(Document document, IViewPresentation& viewPresent
       logic_([&viewPresentation](IPlacementViewCounter& viewCounter) {
           return std::make_shared<PlacementViewPresenter>(viewPresentation, viewCounter);
       }),
-      closed_(events_.OnAfterPlacementClosed.Connect([this](const std::string& id) { Print(id); })) {
+      closed_(
+          events_.OnAfterPlacementClosed.Connect([this](const std::string& id) { Print(id); })) {
     runner_.Registry(logic_);
     for (SamplePopUp::Line& line : document.lines)
-        if (!registry_.Find(line.id))
-            registry_.Register(samples_.emplace_back(std::move(line)));
+        if (!registry_.Find(line.id)) registry_.Register(samples_.emplace_back(std::move(line)));
 }
 
 Routine PlacementTrial::Run(std::shared_ptr<PlacementTrial> trial,
