@@ -8,7 +8,7 @@ class MagicColorPickerSystem final : public ISystem, public ITickableSystem, pub
 public:
     explicit MagicColorPickerSystem(Pieces& pieces);
 
-    void Start() override;
+    void Start() override { UpdateMostFrequentAvailableColor(); }
     void Tick() override;
     void Members(MemberList& m) override;
 
@@ -29,19 +29,13 @@ private:
         void Members(MemberList& m);
     };
 
-    void ReadMagic();
-    void Count(const Piece& piece, int change);
-    void AddPiece(Piece& piece);
-    void RemovePiece(Piece& piece);
-    void CountAnew();
+    bool IsHidden(const Piece& piece) const;
     void UpdateMostFrequentAvailableColor();
 
     Pieces& pieces_;
     std::string idToTarget_;
-    std::vector<std::string> ignoreCellsWithPieceIds_;
+    std::vector<std::string> ignoreCellsWithPieceIds_;     // what hides the pieces below
     float delayBetweenColorCheck_ = 1, currentTimer_ = 1;  // seconds
-    std::vector<ColorCount> colorCounter_, sortedAvailableColors_;
+    std::vector<ColorCount> sortedAvailableColors_;
     std::vector<MatchColors> targetedColors_;
-    std::vector<Piece*> blockingPieces_;  // each hides a piece that isn't counted
-    std::vector<Connection> connections_;
 };

@@ -112,7 +112,7 @@ std::string BoardReport::Matches(GameBoard& board) {
 
 // ---------------------------------------------------------------- targets of seekers
 // Row by row from the top; cells that are no target stay empty.
-static std::string ValuesOfCells(const Cells& cells, const std::vector<TargetValue>& values) {
+static std::string ValuesOfCells(const Cells& cells, std::span<const TargetValue> values) {
     constexpr std::size_t width = 5;
     std::string text;
     for (int y = cells.Rows(); y-- > 0; text += "\n")
@@ -130,7 +130,8 @@ std::string BoardReport::Targets(GameBoard& board, const std::string& payloadId)
     auto& targets = *board.GetSystem<SeekersTargetEvaluationSystem>();
     const Piece* const payload =
         payloadId.empty() ? nullptr : &board.Pieces().InstantiatePiece(payloadId);
-    std::vector<TargetValue> values = targets.GetTargetValues(payload);
+    TargetValues found = targets.GetTargetValues(payload);
+    auto& values = found.cells;
     std::ranges::stable_sort(values, std::greater(), &TargetValue::value);
     std::string text = ValuesOfCells(board.Cells(), values);
     for (const TargetValue& value :

@@ -11,14 +11,16 @@ TargetValueCalculator::TargetValueCalculator(IGameBoard& gameBoard)
     : gameBoard_(gameBoard), cells_(gameBoard.Cells()), random_(gameBoard.CreateRandom()) {}
 
 void TargetValueCalculator::Init() {
+    ShuffleCellsList();
     enabledCellsChanged_ =
-        gameBoard_.Cells().EnabledCellsChanged.Connect([this] { cellsToSearch_.clear(); });
+        gameBoard_.Cells().EnabledCellsChanged.Connect([this] { ShuffleCellsList(); });
     if (const auto* const list = gameBoard_.Setup().Get<TargetEvaluators>())
         evaluators_ = list->GetEvaluators();
     for (const auto& evaluator : evaluators_) evaluator->OnBoardStart(gameBoard_);
 }
 
 void TargetValueCalculator::ShuffleCellsList() {
+    cellsToSearch_.clear();
     for (Cell& cell : cells_.Iterate(CellsFilter::OnlyEnabledCells))
         cellsToSearch_.push_back(&cell);
     ShuffleUtility::Shuffle(cellsToSearch_, *random_);
@@ -50,7 +52,6 @@ void TargetValueCalculator::Calculate(const IGoalClassifier& goals,
                                       const std::vector<Coord>& targetFormation,
                                       const Piece* attackingPiece, const Piece* payload,
                                       TargetValues& result) {
-    if (cellsToSearch_.empty()) ShuffleCellsList();
     result.cells.clear();
     result.pieces.clear();
     result.pieces.reserve(cellsToSearch_.size() * boardLayerCount);  // the cells refer to it
