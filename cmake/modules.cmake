@@ -8,6 +8,7 @@
 #   PACKAGES  pkg-config packages, seen by this room's own sources only
 #   LIBRARIES other libraries, by CMake target
 #   TESTS     rooms that only the tests need
+#   REGISTERS a function that the room gets: it registers what this room's and its links' Register.cpp files have
 
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
@@ -15,10 +16,9 @@ find_package(Threads REQUIRED)
 add_custom_target(tests)
 
 function(game_module)
-    cmake_parse_arguments(PARSE_ARGV 0 module "" "" "LINKS;PACKAGES;LIBRARIES;TESTS")
+    cmake_parse_arguments(PARSE_ARGV 0 module "" "" "LINKS;PACKAGES;LIBRARIES;TESTS;REGISTERS")
     file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR}/src ${CMAKE_CURRENT_LIST_DIR})
     string(REPLACE "/" "_" name ${folder})
-    set_property(GLOBAL APPEND PROPERTY all_modules ${name})
     file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${folder}/*.cpp)
     if(sources)
         add_library(${name} STATIC ${sources})
@@ -44,7 +44,26 @@ function(game_module)
         endif()
         target_link_libraries(${name} ${hidden} PkgConfig::${package})
     endforeach()
+    if(module_REGISTERS)
+        game_registrations(${name} ${module_REGISTERS} ${folder} ${module_LINKS})
+    endif()
     game_tests(${folder} ${folder} ${module_TESTS})
+endfunction()
+
+# The build reads the files each time they have changed, so a new function in there is called without being named.
+function(game_registrations room function)
+    set(files "")
+    foreach(folder ${ARGN})
+        if(EXISTS ${CMAKE_SOURCE_DIR}/src/${folder}/Register.cpp)
+            list(APPEND files ${CMAKE_SOURCE_DIR}/src/${folder}/Register.cpp)
+        endif()
+    endforeach()
+    set(script ${CMAKE_SOURCE_DIR}/cmake/registrations.cmake)
+    set(source ${CMAKE_BINARY_DIR}/registrations/${function}.cpp)
+    add_custom_command(OUTPUT ${source}
+                       COMMAND ${CMAKE_COMMAND} -D NAME=${function} -D SOURCE=${source} -D "FILES=${files}" -P ${script}
+                       DEPENDS ${files} ${script} COMMENT "Collecting what ${function} calls" VERBATIM)
+    target_sources(${room} PRIVATE ${source})
 endfunction()
 
 # A test program from the sources in tests/FOLDER, linked with the named modules.

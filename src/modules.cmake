@@ -1,13 +1,10 @@
-# All rooms of the program. Each says in its own folder what it stands on, see cmake/modules.cmake.
-file(GLOB_RECURSE rooms CONFIGURE_DEPENDS ${CMAKE_CURRENT_LIST_DIR}/room.cmake)
+# All rooms of the program. Each says in its own folder what it stands on, see cmake/modules.cmake. There it also finds
+# the list of them, as in "board/power".
+file(GLOB_RECURSE rooms CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_LIST_DIR} ${CMAKE_CURRENT_LIST_DIR}/room.cmake)
+list(TRANSFORM rooms REPLACE "/room\\.cmake$" "")
 foreach(room ${rooms})
-    include(${room})
+    include(${CMAKE_CURRENT_LIST_DIR}/${room}/room.cmake)
 endforeach()
-
-# The program is made of all rooms, so none has to be named for it.
-get_property(others GLOBAL PROPERTY all_modules)
-list(REMOVE_ITEM others boot_start)
-target_link_libraries(boot_start PUBLIC ${others})
 
 # what belongs to no single room
 game_tests(content board/game boot/start)

@@ -1,8 +1,6 @@
 #include "MainFlow.h"
 
-#include "boot/di/Container.h"
 #include "engine/draw/camera.h"
-#include "engine/node/component_classes.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "story/cutscenes/ITransitionController.h"
 #include "ui/views/stack/IViewStack.h"
@@ -34,13 +32,3 @@ void MainFlow::ShowMainView(bool visible) const {
     if (layer && layer->GetCamera() && layer->GetCamera()->VellumCamera())
         layer->GetCamera()->VellumCamera()->SetEnabled(visible);
 }
-
-void RegisterMainFlow(Container& c) {
-    constexpr auto name = "MainFlowSystemBuilder";
-    c.Add<MainFlowSystem, IViewStack, IFullScreenManager, ITransitionController>(name);
-    c.Gives(name, &MainFlowSystem::mainFlowFactory);
-    c.Gives(name, &MainFlowSystem::mainFlowEvents);
-    c.Gives(name, &MainFlowSystem::mainViewController).As<IMainViewController>();
-}
-
-void RegisterMainFlowClasses() { RegisterComponent<MainView>("MainView"); }

@@ -1,18 +1,13 @@
 // The main screen between the levels. It stays on the flow stack; flows above it may take the
 // screen, and give it back.
 #pragma once
+#include "IMainFlowEvents.h"
 #include "IMainFlowFactory.h"
 #include "MainView.h"
 #include "foundation/flows/full_screen.h"
 
 struct ITransitionController;
 struct IViewStack;
-
-struct IMainFlowEvents {
-    virtual ~IMainFlowEvents() = default;
-    Event<> MainFlowStarted;  // once
-    Event<> MainFlowResumed;  // each time it has got the screen
-};
 
 class MainFlow : public IFlow,
                  public IFullScreenOwner,

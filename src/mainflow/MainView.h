@@ -1,20 +1,14 @@
 // The main screen, and who holds it.
 #pragma once
+#include "IMainViewController.h"
 #include "ui/views/stack/GenericView.h"
 
 class MainView : public GenericView {};
 
-struct IMainViewController {
-    virtual ~IMainViewController() = default;
-    virtual MainView* GetMainView() const = 0;  // none before the main flow has made it
-    virtual void CreateMainView() = 0;
-    virtual void DisableMainView() = 0;
-    virtual void EnableMainView() = 0;
-};
-
 class MainViewController : public IMainViewController {
 public:
     MainView* GetMainView() const override { return mainView_.Get(); }
+    bool IsMainView(const IView& view) const override { return &view == mainView_.Get(); }
     void CreateMainView() override { mainView_ = CreateView<MainView>("MainFlow/MainView"); }
     void DisableMainView() override { SetActive(false); }
     void EnableMainView() override { SetActive(true); }

@@ -1,11 +1,11 @@
 #include "BackupSupport.h"
 
-#include "economy/IInventoryManager.h"
-#include "economy/InventoryItem.h"
-#include "economy/InventoryService.h"
+#include "economy/items/IInventoryManager.h"
+#include "economy/items/InventoryItem.h"
+#include "economy/items/InventoryService.h"
 #include "foundation/records/json_serializer.h"
-#include "level/session/MainLevels.h"
-#include "level/session/MainProgressionModel.h"
+#include "level/next/MainLevels.h"
+#include "level/next/MainProgressionModel.h"
 #include "persistence/settings/IUserSettings.h"
 
 bool BackupRestorer::TryRestore(std::string_view backupData) {

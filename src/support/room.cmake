@@ -1,1 +1,1 @@
-game_module(LINKS economy level/session persistence/settings)
+game_module(LINKS boot/di economy/items level/next persistence/settings)

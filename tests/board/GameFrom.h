@@ -13,7 +13,7 @@
 
 #include <map>
 
-void RegisterVisualBoardClasses();
+void RegisterVisuals();
 
 // What the container would put together.
 struct GamesOfTest {
@@ -39,7 +39,7 @@ struct GamesOfTest {
         static const bool registered = [] {
             GameAssets();
             RegisterLevelRecordings();
-            RegisterVisualBoardClasses();
+            RegisterVisuals();
             fileRoots.content = SOURCE_FOLDER "/content";
             return true;
         }();

@@ -7,11 +7,9 @@
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"
 #include "engine/canvas/look.h"
-#include "engine/canvas/register_canvas.h"
 #include "engine/draw/picture.h"
-#include "engine/draw/registration.h"
+#include "engine/host/register.h"
 #include "engine/node/content_check.h"
-#include "engine/node/layout_groups.h"
 #include "engine/node/node_tree.h"
 
 #include <gtest/gtest.h>
@@ -25,11 +23,9 @@ template <class T> std::string FaultOf(std::string_view text) {
 }  // namespace
 
 TEST(Content, IsWithoutFaults) {
-    RegisterLayoutGroups();
-    RegisterDrawing();
-    RegisterCanvas();
+    RegisterEngine();
     DIContainer container;
-    Register(container, gameModules);
+    RegisterRooms(container);
     AddTextFiles("EngineSettings", FaultOf<GameBoardSettings>);
     AddTextFiles("GameBoard/PieceDefinitions", FaultOf<PieceDefinitions>);
     AddTextFiles("TargetEvaluators", FaultOf<TargetEvaluators>);

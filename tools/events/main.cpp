@@ -10,7 +10,7 @@ int main(int count, char** words) {
     if (count != 2) return std::fprintf(stderr, "Usage: events OUT.json\n"), 1;
     try {
         DIContainer container;
-        Register(container, gameModules);
+        RegisterRooms(container);
         const auto written = EventDefinitionRepository(EventClasses::All()).WriteToDisk(words[1]);
         if (!written) return std::fprintf(stderr, "%s\n", written.error().c_str()), 1;
         return 0;

@@ -9,10 +9,8 @@
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"
 #include "engine/canvas/look.h"
-#include "engine/canvas/register_canvas.h"
 #include "engine/draw/picture.h"
-#include "engine/draw/registration.h"
-#include "engine/node/layout_groups.h"
+#include "engine/host/register.h"
 #include "engine/node/node_tree.h"
 #include "engine/text/fonts.h"
 #include "foundation/files/file_system.h"
@@ -24,11 +22,9 @@
 
 namespace {
 SourceInfoStore FindTexts(const std::string& project, const std::string& content) {
-    RegisterLayoutGroups();
-    RegisterDrawing();
-    RegisterCanvas();
+    RegisterEngine();
     DIContainer container;
-    Register(container, gameModules);
+    RegisterRooms(container);
     if (const auto opened = OpenPictures(content + "/pictures"); !opened)
         throw std::runtime_error(opened.error());
 

@@ -2,7 +2,6 @@
 
 #include "KorvaneAnalytics.h"
 #include "analytics/events/PlainAnalytics.h"
-#include "boot/di/Container.h"
 #include "foundation/console/commands.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/strings.h"
@@ -76,8 +75,4 @@ Routine AnalyticsCommands::ShowPools() const {
             for (const Json& record : records->Items())
                 PrintLine("  " + Readable(record, analytics_.Definitions()));
     }
-}
-
-void RegisterAnalyticsCommands(Container& c) {
-    c.AddClass<AnalyticsCommands, Commands, KorvaneAnalytics>("AnalyticsCommands");
 }

@@ -2,7 +2,6 @@
 
 #include "DefaultEvents.h"
 #include "analytics/events/AnalyticsLog.h"
-#include "boot/di/Container.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "diagnostics/crash/ICrashService.h"
 #include "engine/files/roots.h"
@@ -124,15 +123,4 @@ void KorvaneAnalytics::LogStart(Boot boot, const std::string& lastUserId, double
     LogEvent(ClientDeviceEvent(hostFacts));
     timestamps_.UpdateLastActiveTimestamp();
     FiberCtrl::Pool().Run(uploader_.UploadEvents(), StepOnce::Yes);
-}
-
-void RegisterAnalytics(Container& c) {
-    c.AddClass<KorvaneAnalytics, ISystemInfo, IActivityEvents, IApplicationLifeCycleEvents,
-               ICrashService, IInstallId>("KorvaneAnalyticsSystemBuilder")
-        .As<IAnalytics, KorvaneAnalytics>();
-}
-
-void RegisterAnalyticsEvents() {
-    AddDefaultEvents(EventClasses::All());
-    AddDefaultGlobalState(EventClasses::All());
 }

@@ -1,1 +1,1 @@
-game_module(LINKS board/seekers board/magic TESTS board/game)
+game_module(LINKS board/magic board/seekers TESTS board/game)

@@ -1,46 +1,14 @@
 #include "RuntimeGameBoardFactory.h"
 
 #include "BoardAssets.h"
-#include "StabilityMonitoringSystem.h"
 #include "Systems.h"
-#include "board/boosters/Makers.h"
-#include "board/combos/Makers.h"
-#include "board/elements/Makers.h"
-#include "board/goals/Makers.h"
-#include "board/gravity/Makers.h"
-#include "board/hints/Makers.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
-#include "board/level/Makers.h"
-#include "board/magic/Makers.h"
-#include "board/matching/Makers.h"
 #include "board/model/BoardTime.h"
-#include "board/model/Makers.h"
-#include "board/physics/Makers.h"
-#include "board/power/Makers.h"
-#include "board/spawning/Makers.h"
-#include "board/targets/Makers.h"
+#include "board/model/IBoardStability.h"
 #include "foundation/time/clock.h"
 
 #include <stdexcept>
-
-void RegisterBoard() {
-    RegisterBoardModel();
-    RegisterBoardLevel();
-    RegisterBoardTargets();
-    RegisterBoardPower();
-    RegisterBoardMagic();
-    RegisterBoardCombos();
-    RegisterBoardElements();
-    RegisterBoardPhysics();
-    RegisterBoardMatching();
-    RegisterBoardGoals();
-    RegisterBoardGravity();
-    RegisterBoardSpawning();
-    RegisterBoardBoosters();
-    RegisterBoardHints();
-    Kinds<SettingsBlock>::Add<StabilitySettings>("Stability");
-}
 
 std::unique_ptr<GameBoard> RuntimeGameBoardFactory::CreateEngine(
     const BoardAssets& assets, int seed, const LevelBasicData& levelData,

@@ -6,7 +6,8 @@
 struct BoardAssets;
 struct LevelBasicData;
 
-void RegisterBoard();  // all classes that definitions, settings and levels may name
+// All classes that definitions, settings and levels may name. The build writes it, see room.cmake.
+void RegisterBoard();
 
 struct RuntimeGameBoardFactory {
     // With all systems, neither loaded nor started.

@@ -1,2 +1,5 @@
-game_module(LINKS board/boosters board/combos board/gravity board/hints board/physics board/spawning
-                  foundation/files)
+# All rules: the rooms beside this one, but for those that play and show them.
+set(rules ${rooms})
+list(FILTER rules INCLUDE REGEX "^board/[a-z]+$")
+list(REMOVE_ITEM rules board/game board/play board/view)
+game_module(LINKS ${rules} foundation/files REGISTERS RegisterBoard)

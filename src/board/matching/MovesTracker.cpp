@@ -4,7 +4,7 @@
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
 #include "board/model/IGameBoard.h"
-#include "level/session/MovesAdjustmentResult.h"
+#include "level/next/MovesAdjustmentResult.h"
 
 MovesTracker::MovesTracker(IGameBoard& gameBoard)
     : madeMove_(

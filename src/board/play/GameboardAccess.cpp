@@ -7,7 +7,7 @@
 #include "board/level/LevelBasicData.h"
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
 #include "engine/files/roots.h"
-#include "level/session/MovesAdjustmentResult.h"
+#include "level/next/MovesAdjustmentResult.h"
 
 #include <stdexcept>
 

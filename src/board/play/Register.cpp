@@ -4,7 +4,6 @@
 #include "IVisualGameboardFacade.h"
 #include "LevelRecordingActions.h"
 #include "LevelRecordings.h"
-#include "board/game/RuntimeGameBoardFactory.h"
 #include "boot/di/Container.h"
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
@@ -34,7 +33,16 @@ void RegisterGameboards(Container& c) {
         "BoardCommands");
 }
 
-void RegisterBoardClasses() {
-    RegisterBoard();
-    RegisterLevelRecordings();
+void RegisterLevelRecordings() {
+    Kinds<LevelData>::Add<LevelData>("Lvl");
+    Kinds<LevelRecordingActionData>::Add<MakeMoveActionData>("RecInput");
+    Kinds<LevelRecordingActionData>::Add<PlacePowerPieceActionData>("RecPiece");
+    Kinds<LevelRecordingActionData>::Add<HoldPieceActionData>("RecHold");
+    Kinds<LevelRecordingActionData>::Add<DetonateActionData>("RecFire");
+    Kinds<LevelRecordingActionData>::Add<UseBoosterActionData>("UseBoost");
+    Kinds<LevelRecordingActionData>::Add<DDAActionData>("DDA");
+    Kinds<LevelRecordingActionData>::Add<AddMovesActionData>("RecMoves");
+    Kinds<LevelRecordingActionData>::Add<InputGateActionData>("RecGate");
+    Kinds<LevelRecordingActionData>::Add<InputMaskActionData>("RecMask");
+    Kinds<LevelRecordingActionData>::Add<HintsActionData>("RecHints");
 }

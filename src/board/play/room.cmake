@@ -1,1 +1,1 @@
-game_module(LINKS board/seekers board/game boot/di engine/files foundation/console TESTS board/view)
+game_module(LINKS board/game boot/di engine/files engine/host foundation/console TESTS board/view)

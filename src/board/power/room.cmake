@@ -1,1 +1,1 @@
-game_module(LINKS board/seekers board/elements board/targets TESTS board/game)
+game_module(LINKS board/elements board/targets TESTS board/game)

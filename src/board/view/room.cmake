@@ -1,2 +1,5 @@
-game_module(LINKS board/view/goals board/view/highlights board/view/pieces board/view/power board/view/surfaces
-            TESTS engine/host)
+# All looks. Whoever tries out levels stands above them.
+set(looks ${rooms})
+list(FILTER looks INCLUDE REGEX "^board/view/")
+list(REMOVE_ITEM looks board/view/testing)
+game_module(LINKS ${looks} REGISTERS RegisterVisuals TESTS engine/host)

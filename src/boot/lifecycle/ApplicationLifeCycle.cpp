@@ -1,7 +1,5 @@
 #include "ApplicationLifeCycle.h"
 
-#include "boot/di/Container.h"
-
 void SessionDto::Members(MemberList& m) {
     m("LastSessionCompletedBoot", LastSessionCompletedBoot);
     m("CurrentSessionCompletedBoot", CurrentSessionCompletedBoot);
@@ -35,11 +33,4 @@ ApplicationLifeCycleSystem::ApplicationLifeCycleSystem(IActivityEvents& activity
     KorvanePlayerPrefs::WriteAndWait();
     bootCompleted_ =
         applicationLifeCycleEvents.BootCompleted.Connect([this] { store_.SetBootCompleted(); });
-}
-
-void RegisterApplicationLifeCycle(Container& c) {
-    constexpr auto name = "ApplicationLifeCycleSystemBuilder";
-    c.Add<ApplicationLifeCycleSystem, IActivityEvents>(name);
-    c.Gives(name, &ApplicationLifeCycleSystem::applicationLifeCycleEvents)
-        .As<IApplicationLifeCycleEvents>();
 }

@@ -1,6 +1,6 @@
 #include "GameSessionManager.h"
 
-#include "cloud/sync/ConfigurationSections.h"
+#include "cloud/sync/IConfigGetter.h"
 #include "foundation/records/members.h"
 #include "foundation/text/strings.h"
 #include "foundation/time/date.h"
@@ -68,11 +68,4 @@ void GameSessionManager::StoreTime() const {
 
 void GameSessionManager::StoreVersion() const {
     KorvanePlayerPrefs::SetString(lastVersion, systemInfo_.GetVersionName());
-}
-
-void RegisterGameSessions(Container& c) {
-    AddSection<GameSessionConfig>(c, "GameSessionConfig");
-    c.AddClass<GameSessionManager, IConfigGetter<GameSessionConfig>, ISystemInfo, IActivityEvents>(
-         "GameSessionManagerProviderSystemBuilder")
-        .As<IGameSessionManager>();
 }

@@ -3,7 +3,6 @@
 #include "BootPlayButtonControl.h"
 #include "BootViewContent.h"
 #include "LoadingPerformanceAnalytics.h"
-#include "boot/di/Container.h"
 #include "diagnostics/profiling/LiveProfilerHooks.h"
 #include "story/cutscenes/ITransitionController.h"
 #include "ui/views/stack/IViewStack.h"
@@ -38,14 +37,4 @@ Routine BootFlow::Run() {
 
 void BootFlow::OnExit() {
     if (std::exchange(isRecorded_, false)) s_.analytics.LoadingScreenRemoved();
-}
-
-void RegisterBootFlow(Container& c) {
-    constexpr auto name = "BootFlowSystem";
-    c.AddClass<LoadingPerformanceAnalytics, IAnalytics>("LoadingPerformanceAnalytics")
-        .As<ILoadingPerformanceAnalytics>();
-    c.Add<BootFlowSystem, IViewStack, IFullScreenManager, ITransitionController,
-          IBootPlayButtonControl, ILoadingPerformanceAnalytics, IBootViewContentController>(name);
-    c.Gives(name, &BootFlowSystem::bootFlowFactory);
-    c.Gives(name, &BootFlowSystem::bootFlowEvents);
 }

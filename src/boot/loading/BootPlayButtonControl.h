@@ -1,6 +1,6 @@
 // Players without any progress begin the game with a button of its own.
 #pragma once
-#include "level/session/IMainProgressionModel.h"
+#include "level/next/IMainProgressionModel.h"
 
 struct IBootPlayButtonControl {
     virtual ~IBootPlayButtonControl() = default;

@@ -1,7 +1,6 @@
 #include "BootViewContent.h"
 
-#include "foundation/records/kinds.h"
-#include "persistence/settings/SettingsSections.h"
+#include "foundation/records/members.h"
 
 void BootViewContentPersistableState::Members(MemberList& m) { m("csid", bootViewCutsceneId); }
 
@@ -21,18 +20,4 @@ void SetBootViewCutsceneActionData::Members(MemberList& m) { m("cutsceneId", cut
 Routine SetBootViewCutsceneActionLogic::Run(const SetBootViewCutsceneActionData& data, bool) {
     controller_.SetBootViewCharacterCutSceneID(data.cutsceneId);
     co_return;
-}
-
-void RegisterBootViewContent(Container& c) {
-    using State = BootViewContentPersistableState;
-    AddSettings<State>(c, "bootViewContent", Table::Private);
-    c.AddClass<BootViewContentController, IUserSettingsGetter<State>, ICutsceneLoader>(
-         "BootSystemBuilder")
-        .As<IBootViewContentController>();
-    c.AddClass<SetBootViewCutsceneActionLogic, IBootViewContentController, IActionLogicRegistry>(
-        "SetBootCutscene");
-}
-
-void RegisterBootViewActions() {
-    Kinds<ActionData>::Add<SetBootViewCutsceneActionData>("SetBootCutscene");
 }

@@ -1,7 +1,7 @@
 #include "AppUpdate.h"
 
-#include "boot/di/Container.h"
 #include "engine/host/alert.h"
+#include "engine/host/host.h"
 #include "liveops/outreach/IStoreLauncher.h"
 #include "liveops/outreach/LiveVersionManager.h"
 #include "ui/toolkit/languages/L.h"
@@ -12,6 +12,10 @@ std::string Message() { return L::Get("There is a new version of the app availab
 }  // namespace
 
 Routine ForceUpdateFlow::Run() {
+    if (!Host::Current().HasWindow()) {  // nobody could answer
+        Host::Current().QuitBecause("This version is too old: the game needs an update to go on");
+        for (;;) co_yield NextStep;
+    }
     for (;;) {
         Alert alert(Title(), Message(), L::Get("Update"));
         while (!alert.Answered()) co_yield NextStep;
@@ -28,7 +32,7 @@ Routine UpdateReminderFlow::Run() {
     if (alert.Answer() == Update) storeLauncher_.OpenCurrentStore();
 }
 
-Routine AppUpdateRunnable::Run() {
+Routine AppUpdateRunnable::Run(IPlacementViewMediator&) {
     const bool remind = !wasShownThisSession && liveVersionManager_.DoesVersionNeedUpdating();
     wasShownThisSession = true;
     if (remind) co_yield ::Run(flowFactory_.CreateReminderFlow());
@@ -39,10 +43,4 @@ AppUpdateSystem::AppUpdateSystem(ILiveVersionManager& liveVersionManager,
                                  IStoreLauncher& storeLauncher)
     : appUpdateFlowFactory(storeLauncher), runnable_(appUpdateFlowFactory, liveVersionManager) {
     placementRunnableRegistry.Register(runnable_);
-}
-
-void RegisterAppUpdate(Container& c) {
-    constexpr auto name = "AppUpdateSystem";
-    c.Add<AppUpdateSystem, ILiveVersionManager, IPlacementRunnableRegistry, IStoreLauncher>(name);
-    c.Gives(name, &AppUpdateSystem::appUpdateFlowFactory).As<IAppUpdateFlowFactory>();
 }

@@ -2,7 +2,7 @@
 // pass.
 #pragma once
 #include "IAppUpdateFlowFactory.h"
-#include "liveops/features/IPlacementRunnable.h"
+#include "liveops/placements/IPlacementRunnable.h"
 
 struct ILiveVersionManager;
 struct IStoreLauncher;
@@ -45,7 +45,7 @@ public:
         : flowFactory_(flowFactory), liveVersionManager_(liveVersionManager) {}
 
     std::string ID() const override { return "LiveVersionUpdate"; }
-    Routine Run() override;
+    Routine Run(IPlacementViewMediator&) override;
 
 private:
     IAppUpdateFlowFactory& flowFactory_;

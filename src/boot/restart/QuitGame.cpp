@@ -1,8 +1,6 @@
 #include "QuitGame.h"
 
-#include "boot/di/Container.h"
 #include "engine/host/host.h"
-#include "engine/node/component_classes.h"
 #include "ui/views/stack/IViewStack.h"
 
 void QuitGameInvoker::Actions(ActionList& a) {
@@ -33,14 +31,4 @@ void QuitGameSystem::InitializeComponent(IQuitGameInvoker& invoker) {
 void QuitGameSystem::AskOnce() {
     if (!flowStack_.IsFlowInStack<QuitGameFlow>())
         flowStack_.Push(std::make_shared<QuitGameFlow>(viewStack_));
-}
-
-void RegisterQuitGame(Container& c) {
-    c.AddClass<QuitGameSystem, IViewStack, IFlowStack>("QuitGameSystem");
-}
-
-void RegisterQuitGameClasses() {
-    RegisterComponent<LifecycleBroadcaster>("LifecycleBroadcaster");
-    RegisterComponent<QuitGameInvoker>("QuitGameInvoker");
-    RegisterComponent<QuitGameView>("QuitGameView");
 }

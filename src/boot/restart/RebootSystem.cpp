@@ -1,8 +1,6 @@
 #include "RebootSystem.h"
 
-#include "cloud/sync/ConfigurationSections.h"
 #include "engine/host/host.h"
-#include "engine/node/component_classes.h"
 #include "ui/views/stack/IViewStack.h"
 
 void RebootConfig::Members(MemberList& m) { m("Type", Type); }
@@ -35,10 +33,3 @@ Routine RebootSystem::AskAndQuit() {
     co_yield viewStack_.PopView(Ref<IView>(view), Animate::Yes);
     Host::Current().Quit();
 }
-
-void RegisterReboot(Container& c) {
-    AddSection<RebootConfig>(c, "RebootConfig");
-    c.AddClass<RebootSystem, IConfigGetter<RebootConfig>, IViewStack, RebootEvents>("RebootSystem");
-}
-
-void RegisterRebootClasses() { RegisterComponent<RebootView>("RebootView"); }

@@ -4,7 +4,6 @@
 #include "foundation/text/format.h"
 
 #include <cmath>
-#include <set>
 
 namespace {
 std::string Joined(const std::vector<std::string>& names) {
@@ -19,42 +18,27 @@ void RemoveAll(std::string& text, std::string_view part) {
 }
 }  // namespace
 
-static void RegisterClasses(const ModuleList& modules) {
-    static std::set<void (*)()> registered;
-    for (const auto* list : {&modules.resolveOrder, &modules.onDemand, &modules.standIns})
-        for (const Module& module : *list)
-            if (module.registersClasses && registered.insert(module.registersClasses).second)
-                module.registersClasses();
-}
+CompositionReport Compose(DIContainer& container, BuildingOrder order) {
+    std::map<std::string_view, Producer*> offeringNothing;
+    for (Producer& one : container.GetAllProducers())
+        if (one.outputs.empty()) offeringNothing[one.name] = &one;
 
-void Register(Container& container, const ModuleList& modules) {
-    RegisterClasses(modules);
-    for (const auto* list : {&modules.resolveOrder, &modules.onDemand, &modules.standIns})
-        for (const Module& module : *list)
-            if (module.registers) module.registers(container);
-}
-
-CompositionReport Compose(DIContainer& container, const ModuleList& modules,
-                          const std::function<void(DIConfiguration&)>& bind) {
-    Register(container, modules);
-    bind(container.Configuration());
-
-    container.Resolver().BeginResolveBatch();
-    for (const Module& module : modules.resolveOrder)
-        if (Producer* producer = container.Find(module.name))
-            container.Resolver().Resolve(*producer);
-    CompositionReport report = ReportOn(container, modules);
-    container.Resolver().EndResolveBatch();
+    DIResolver& resolver = container.Resolver();
+    resolver.BeginResolveBatch();
+    for (const std::string_view name : order)
+        if (Producer* const module = container.Find(name)) resolver.Resolve(*module);
+    for (const auto& [name, module] : offeringNothing) resolver.Resolve(*module);
+    CompositionReport report = ReportOn(container, order);
+    resolver.EndResolveBatch();
     return report;
 }
 
-CompositionReport ReportOn(DIContainer& container, const ModuleList& modules) {
+CompositionReport ReportOn(DIContainer& container, BuildingOrder order) {
     CompositionReport report;
     for (const Producer* one : container.Resolver().Products())
         if (one->object) report.built.push_back({one->name, one->milliseconds});
-    for (const auto* list : {&modules.resolveOrder, &modules.onDemand, &modules.standIns})
-        for (const Module& module : *list)
-            if (!container.Find(module.name)) report.missing.emplace_back(module.name);
+    for (const std::string_view name : order)
+        if (!container.Find(name)) report.missing.emplace_back(name);
     for (const Producer& one : container.GetAllProducers())
         if (one.state == Producer::State::Waiting) report.neverBuilt.push_back(one.name);
     return report;

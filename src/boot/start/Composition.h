@@ -1,10 +1,9 @@
 // Makes one program of all modules, and tells what became of them.
 #pragma once
-#include "Modules.h"
 #include "boot/di/DIContainer.h"
 
-#include <functional>
 #include <map>
+#include <span>
 
 struct CompositionReport {
     struct Built {
@@ -13,21 +12,21 @@ struct CompositionReport {
     };
     std::vector<Built> built;  // in this order
 
-    // A misspelt name stands in both.
-    std::vector<std::string> missing;     // listed, and registered by nobody
+    std::vector<std::string> missing;     // in the order, and registered by nobody
     std::vector<std::string> neverBuilt;  // registered, and needed by nobody
 
     std::string Text() const;
     std::map<std::string, int> Times() const;  // in whole milliseconds
 };
 
-// First all modules register, then come the bindings, then everything is built in one batch. Throws
-// all errors of that together, as a ResolveException.
-CompositionReport Compose(DIContainer& container, const ModuleList& modules,
-                          const std::function<void(DIConfiguration&)>& bind);
+// Builds what was registered in one batch: what the order names, each after all that it needs; then
+// by name what offers nothing, for nobody could ask for it. Throws all errors of that together, as
+// a ResolveException.
+using BuildingOrder = std::span<const std::string_view>;
+CompositionReport Compose(DIContainer& container, BuildingOrder order);
 
 // How things stand now: some modules are built later, on demand.
-CompositionReport ReportOn(DIContainer& container, const ModuleList& modules);
+CompositionReport ReportOn(DIContainer& container, BuildingOrder order);
 
 // Times by name as JSON, with names so short that one parameter of an event holds them all:
 // {"Lvs":12}

@@ -1,10 +1,10 @@
 #include "DefaultCommands.h"
 
-#include "economy/IInventoryManager.h"
-#include "economy/InventoryItems.h"
+#include "economy/items/IInventoryManager.h"
+#include "economy/items/InventoryItems.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
-#include "level/session/MainLevels.h"
+#include "level/next/MainLevels.h"
 
 #include <stdexcept>
 

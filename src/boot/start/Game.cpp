@@ -1,6 +1,7 @@
 #include "Game.h"
 
 #include "BootContentLoader.h"
+#include "Modules.h"
 #include "analytics/events/IAnalytics.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "boot/loading/BootPlayButtonControl.h"
@@ -100,8 +101,9 @@ void Game::ConfigureDI(DIConfiguration& di) {
 }
 
 Routine Game::Boot() {
-    const CompositionReport report =
-        Compose(container_, gameModules, [this](DIConfiguration& di) { ConfigureDI(di); });
+    RegisterRooms(container_);
+    ConfigureDI(container_.Configuration());
+    const CompositionReport report = Compose(container_, buildingOrder);
     AddCommands();
     AddPanels();
     const IDIInstanceLocator& services = container_.InstanceLocator();
@@ -134,7 +136,7 @@ void Game::AddCommands() {
     });
     commands.Add("Composition.Report",
                  "The modules in building order, the missing ones, those never built",
-                 [this] { PrintLine(ReportOn(container_, gameModules).Text()); });
+                 [this] { PrintLine(ReportOn(container_, buildingOrder).Text()); });
     commands.Add("Assets.Types", "As which classes and interfaces a template can be asked for",
                  {{"template"}}, [&commands](std::string path) {
                      const Node* const asset = Templates::Current().Original(path);

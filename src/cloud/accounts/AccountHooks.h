@@ -1,7 +1,7 @@
 // What backups and accounts ask of the game. It says nothing when somebody is logged out.
 #pragma once
 #include "foundation/fibers/routine.h"
-#include "level/session/IMainProgressionModel.h"
+#include "level/next/IMainProgressionModel.h"
 
 #include <string_view>
 

@@ -1,11 +1,11 @@
 #include "PlayerCommands.h"
 
 #include "PublicData.h"
-#include "economy/InventoryService.h"
+#include "economy/items/InventoryService.h"
 #include "foundation/console/commands.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
-#include "level/session/MainLevels.h"
+#include "level/next/MainLevels.h"
 #include "persistence/settings/IUserSettings.h"
 #include "persistence/store/IInstallTime.h"
 #include "support/BackupSupport.h"

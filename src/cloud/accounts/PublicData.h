@@ -1,7 +1,7 @@
 // The part of the player's state that other players may see.
 #pragma once
 #include "foundation/records/json.h"
-#include "level/session/MainProgressionModel.h"
+#include "level/next/MainProgressionModel.h"
 
 struct IUserSettings;
 

@@ -4,15 +4,10 @@
 #include "PublicData.h"
 #include "UserSettingsInitialization.h"
 #include "cloud/sync/ConfigurationSections.h"
-#include "economy/IInventoryManager.h"
-#include "economy/LivesConfig.h"
+#include "economy/lives/LivesConfig.h"
 #include "engine/node/content_check.h"
-#include "level/session/MainLevels.h"
-#include "persistence/settings/IUserSettings.h"
-#include "persistence/store/IInstallTime.h"
-#include "support/BackupSupport.h"
 
-void RegisterPlayer(Container& c) {
+void RegisterAccounts(Container& c) {
     AddSection<LivesConfig>(c, "LivesConfig");
     constexpr auto initialization = "UserSettingsInitializationSystemBuilder";
     c.Add<UserSettingsInitializationSystem, IConfigGetter<LivesConfig>>(initialization);
@@ -25,10 +20,6 @@ void RegisterPlayer(Container& c) {
     c.AddClass<ProfileAvatarAssetsFactory>("ClientProfileAvatarsSystemBuilder")
         .As<IProfileAvatarAssetsFactory>();
 
-    c.AddClass<BackupRestorer, IUserSettings>("BackupRestorer").As<IUserSupportBackupRestorer>();
-    c.AddClass<UserSettingsBackupSummaryProvider, IInventoryManager, IMainLevels, IUserSettings>(
-         "UserSettingsBackupSummaryProvider")
-        .As<IUserSupportBackupDetailsProvider>();
     c.AddClass<UserLevelProviderImplementation, IMainProgressionModel>(
          "UserSettingsBackupClientSystem")
         .As<IUserLevelProvider>();
@@ -40,7 +31,7 @@ void RegisterPlayer(Container& c) {
                IInstallTime, IUserSupportBackupDetailsProvider>("PlayerCommands");
 }
 
-void RegisterPlayerFiles() {
+void RegisterAccountClasses() {
     RegisterData<AvatarSpriteContainer>(AvatarSpriteContainer::path);
     RegisterData<AvatarFrameContainer>(AvatarFrameContainer::path);
 }

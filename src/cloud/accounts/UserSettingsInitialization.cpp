@@ -2,9 +2,9 @@
 
 #include "StoryTables.h"
 #include "cloud/sync/IConfigGetter.h"
-#include "economy/InventoryItem.h"
-#include "economy/InventoryService.h"
-#include "economy/LivesConfig.h"
+#include "economy/items/InventoryItem.h"
+#include "economy/items/InventoryService.h"
+#include "economy/lives/LivesConfig.h"
 #include "persistence/settings/IUserSettings.h"
 
 namespace {

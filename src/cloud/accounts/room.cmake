@@ -1,1 +1,1 @@
-game_module(LINKS cloud/sync economy engine/draw level/session persistence/settings support)
+game_module(LINKS cloud/sync economy/items economy/lives engine/draw level/next persistence/settings support)

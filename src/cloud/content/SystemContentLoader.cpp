@@ -1,6 +1,5 @@
 #include "SystemContentLoader.h"
 
-#include "boot/di/Container.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/log.h"
 #include "foundation/log/metrics.h"
@@ -67,13 +66,4 @@ Routine BackgroundTaskRunner::Run() {
         std::erase_if(tasks_, [](const auto& task) { return task->IsTerminated(); });
         co_yield NextStep;
     }
-}
-
-void RegisterSystemContentLoader(Container& c) {
-    constexpr auto name = "SystemContentLoaderSystemComposer";
-    c.AddClass<BackgroundTaskControl>("BackgroundTaskControl").As<IBackgroundTaskControl>();
-    c.Add<SystemContentLoaderSystem, ISystemContentLoaderConfiguration, IBackgroundTaskControl>(
-        name);
-    c.Gives(name, &SystemContentLoaderSystem::systemContentLoader).As<ISystemContentLoader>();
-    c.Gives(name, &SystemContentLoaderSystem::backgroundTaskRunner).As<IBackgroundTaskRunner>();
 }

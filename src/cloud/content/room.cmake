@@ -1,1 +1,1 @@
-game_module(LINKS foundation/fibers foundation/log foundation/time)
+game_module(LINKS boot/di foundation/fibers foundation/log foundation/time)

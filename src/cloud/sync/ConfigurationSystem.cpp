@@ -3,7 +3,6 @@
 #include "ConfigurationSections.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "engine/files/roots.h"
-#include "engine/node/content_check.h"
 #include "foundation/files/file_system.h"
 #include "foundation/log/log.h"
 #include "foundation/log/metrics.h"
@@ -81,24 +80,6 @@ void ConfigurationRepository::Set(const Json& document) {
     ConfigurationUpdated.Raise();
 }
 
-// What is wrong with the shipped document.
-static std::string FaultOfDocument(std::string_view text) {
-    const auto document = JsonText::Parse(text, JsonText::Content);
-    if (!document) return document.error();
-    std::vector<std::string> problems;
-    const Json tree = document->Top().Tree();
-    for (const auto& [name, values] : tree.Members()) {
-        if (name == "Version") continue;
-        const auto section =
-            std::ranges::find(ConfigurationSections::All(), name, &ConfigurationSection::name);
-        if (section == ConfigurationSections::All().end())
-            problems.push_back("there is no section \"" + name + "\"");
-        else
-            JsonSerializer::FromTree(values, *section->members, section->make().get(), problems);
-    }
-    return problems.empty() ? "" : problems.front();
-}
-
 // ---------------------------------------------------------------- system
 ConfigurationSystem::ConfigurationSystem(const ISystemInfo& systemInfo,
                                          const IApplicationLifeCycleEvents& lastRun)
@@ -123,13 +104,3 @@ void ConfigurationSystem::ResetRepository() {
     stored_.Reset();
     UpdateRepository();
 }
-
-void RegisterConfiguration(Container& c) {
-    constexpr auto name = "ConfigurationSystemBuilder";
-    c.Add<ConfigurationSystem, ISystemInfo, IApplicationLifeCycleEvents>(name);
-    c.Gives(name, &ConfigurationSystem::repository)
-        .As<IConfigurationRepository, IConfigurationRepositoryGetter>();
-    c.Gives(name, &ConfigurationSystem::updateController);
-}
-
-void RegisterConfigurationFiles() { AddTextFiles("Configuration/", FaultOfDocument); }

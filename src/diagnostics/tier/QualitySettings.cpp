@@ -2,7 +2,6 @@
 
 #include "IDeviceTier.h"
 #include "cloud/content/ISystemContentLoader.h"
-#include "cloud/sync/ConfigurationSections.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/quality.h"
 
@@ -40,10 +39,4 @@ void QualitySettings::ApplyRenderScale() const {
     keepAtLeast(screenSize.x, config->MinResolutionX);
     keepAtLeast(screenSize.y, config->MinResolutionY);
     drawQuality.renderScale = scale;
-}
-
-void RegisterQualitySettings(Container& c) {
-    AddSection<QualitySettingsConfiguration>(c, "QualitySettingsConfiguration");
-    c.AddClass<QualitySettings, IDeviceTier, ISystemContentLoader,
-               IConfigGetter<QualitySettingsConfiguration>>("QualitySettingsSystemBuilder");
 }

@@ -3,5 +3,6 @@
 #include "foundation/values/build_properties.h"
 
 struct ShippedBuildProperties : IBuildProperties {
+    static constexpr const char* path = "BuildProperties";
     int GetBuildId() const override;
 };

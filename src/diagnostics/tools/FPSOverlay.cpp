@@ -2,7 +2,6 @@
 
 #include "engine/host/facts.h"
 #include "engine/host/host.h"
-#include "engine/node/component_classes.h"
 #include "engine/panels/panels.h"
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
@@ -37,5 +36,3 @@ void FPSOverlay::Draw() const {
     Panels::Bars(bars);
     Panels::Text("Version " + hostFacts.version);
 }
-
-void RegisterFPSOverlay() { RegisterComponent<FPSOverlay>("FPSOverlay"); }

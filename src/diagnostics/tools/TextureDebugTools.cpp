@@ -1,6 +1,5 @@
 #include "TextureDebugTools.h"
 
-#include "boot/di/Container.h"
 #include "engine/node/node.h"
 #include "foundation/console/commands.h"
 #include "foundation/values/build_properties.h"
@@ -31,9 +30,4 @@ TextureDebugToolsSystem::TextureDebugToolsSystem(Commands& commands,
     add("ApplyCharacterDebugTextures", "Shows the pixels of the characters' textures", true,
         Pixels);
     add("ApplyLocationDebugTextures", "Shows the pixels of the place's textures", false, Pixels);
-}
-
-void RegisterTextureDebugTools(Container& c) {
-    c.Add<TextureDebugToolsSystem, Commands, ICharacterPlacementController, ILocationSwitcher>(
-        "TextureDebugToolsSystem");
 }

@@ -1,7 +1,5 @@
 #include "instantiator.h"
 
-#include "engine/node/component_classes.h"
-
 void InstantiatorBase::Members(MemberList& m) {
     m("values", values_);
     m("references", references_);
@@ -46,10 +44,4 @@ void InstantiatorBase::ApplyParameters(const Json& values) {
         if (auto* const one = As<IHasProperties>(*component)) all.push_back(one);
     for (IHasProperties* const one : all) one->Properties(list);
     for (IHasProperties* const one : all) one->OnPropertiesSet();
-}
-
-void RegisterInstantiators() {
-    RegisterComponent<Instantiator>("Instantiator");
-    RegisterComponent<InstantiatorTraits>("InstantiatorTraits");
-    RegisterComponent<EmbeddedPrefabs>("EmbeddedPrefabs");
 }

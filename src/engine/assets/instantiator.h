@@ -64,5 +64,3 @@ public:
     void OnCreated() override { Owner().SetActive(false); }
     void OnEnabled() override { Owner().SetActive(false); }
 };
-
-void RegisterInstantiators();

@@ -2,11 +2,13 @@
 
 #include "engine/draw/picture.h"
 #include "engine/node/node.h"
+#include "engine/node/rectangle.h"
 #include "foundation/records/members.h"
 #include "foundation/time/clock.h"
 #include "image.h"
 #include "text.h"
 
+#include <algorithm>
 #include <cmath>
 
 void InputField::Members(MemberList& m) {
@@ -27,6 +29,7 @@ void InputField::Set(std::string value) {
 void InputField::Begin() {
     if (entry_) return;
     kept_ = value_;
+    tookTouches_ = false;
     entry_ = std::make_unique<TextEntry>(TextEntrySettings{value_, limit_, severalLines_});
     if (Image* const image = Owner().Find<Image>(); image && active_) {
         resting_ = image->picture;
@@ -50,7 +53,10 @@ void InputField::OnUpdate() {
         value_ = entry_->Text();
         Changed.Raise(value_);
     }
-    if (entry_ && entry_->Is() != TextEntry::State::Visible) return End();
+    const bool takesTouches = TakesTouches(Owner());
+    const bool isCovered = !takesTouches && tookTouches_;  // and not just about to arrive
+    tookTouches_ |= takesTouches;
+    if (entry_ && (isCovered || entry_->Is() != TextEntry::State::Visible)) return End();
     Show();
 }
 
@@ -62,4 +68,20 @@ void InputField::Show() {
     if (entry_)
         shown.insert(entry_->Caret(), fmod(frameClock.unscaledTime, 1) < 0.5 ? "|" : "\u2009");
     text_->Set(std::move(shown));
+    if (!severalLines_) ShowCaret();
+}
+
+// Who doesn't type sees the beginning.
+void InputField::ShowCaret() {
+    Node& line = text_->Owner();
+    float& shift = line.position.x;
+    if (!entry_) return void(shift = 0);
+    const auto width = [this](std::string text) {
+        return Typesetter::Current()->Set(text + "|", text_->Style())->Size().x;
+    };
+    const float room =
+        line.Parent()->GetRectangle().Size().x - 2 * line.GetRectangle().InParent().x;
+    const float behindCaret = width(value_.substr(0, entry_->Caret()));
+    shift = std::min(shift, room - behindCaret);
+    shift = std::max({shift, width("") - behindCaret, std::min(0.0f, room - width(value_))});
 }

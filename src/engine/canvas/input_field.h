@@ -1,4 +1,5 @@
-// A line or a box in which the player types.
+// A line or a box in which the player types. The text of a line has "fit" as its width: it moves
+// inside the field, so that the caret can be seen.
 #pragma once
 #include "engine/input/text_entry.h"
 #include "navigation.h"
@@ -31,6 +32,7 @@ public:
 
 private:
     void Show();
+    void ShowCaret();
 
     std::string value_, hint_, kept_;
     int limit_ = 0;
@@ -38,4 +40,5 @@ private:
     Ref<Text> text_, hintText_;
     const Picture *active_ = nullptr, *resting_ = nullptr;
     std::unique_ptr<TextEntry> entry_;
+    bool tookTouches_ = false;  // since the player types
 };

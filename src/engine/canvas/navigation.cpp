@@ -22,16 +22,20 @@ void Navigation::SelectFrom(Node* touched) {
     selected_ = touched;
 }
 
-void Navigation::Update(const Input& input) {
+void Navigation::Update(const Input& input, const std::function<bool(const Node&)>& canBePressed) {
     INavigationHandler* const handler = selected_ ? selected_->Find<INavigationHandler>() : nullptr;
     const Vector2 direction = Direction(input);
     if (direction == Vector2()) movesInARow_ = 0;
-    if (!handler || !selected_->Active() || handler->KeepsKeys()) return;
-    if (direction != Vector2() && MayMove(direction))
+    const bool moves = direction != Vector2() && MayMove(direction);
+    const bool submits = input[Key::Return].wentDown || input[Key::Space].wentDown;
+    const bool cancels = input[Key::Escape].wentDown;
+    if (!handler || handler->KeepsKeys() || !(moves || submits || cancels)) return;
+    if (!canBePressed(*selected_)) return;
+    if (moves)
         Move(*handler, direction);
-    else if (input[Key::Return].wentDown || input[Key::Space].wentDown)
+    else if (submits)
         Guard("OnSubmit", "the selected element", [&] { handler->OnSubmit(); });
-    else if (input[Key::Escape].wentDown)
+    else
         Guard("OnCancel", "the selected element", [&] { handler->OnCancel(); });
 }
 

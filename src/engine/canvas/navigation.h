@@ -3,6 +3,8 @@
 #include "engine/node/node.h"
 #include "foundation/values/vector.h"
 
+#include <functional>
+
 class Input;
 
 enum class MoveDirection { Left, Up, Right, Down };
@@ -17,8 +19,8 @@ struct INavigationHandler {
 
 class Navigation {
 public:
-    // Once a frame.
-    void Update(const Input& input);
+    // Once a frame. Keys reach the selected element only while it can be pressed.
+    void Update(const Input& input, const std::function<bool(const Node&)>& canBePressed);
 
     // A press selects the first node upwards with a handler, or nothing.
     void SelectFrom(Node* touched);

@@ -32,6 +32,10 @@ struct IPointerHandler {
     virtual ~IPointerHandler() = default;
     virtual int Wants() const = 0;  // the actions, joined with |
     virtual void OnPointer(const PointerEvent& event) = 0;
+
+    // Whether it moves this way, in pixels of the screen. Who doesn't leaves the drag and the wheel
+    // to those around it; if nobody there does either, it gets them all the same.
+    virtual bool MovesAlong(Vector2) const { return true; }
 };
 
 // For listeners that come from outside: node.Add<PointerTrigger>() and connect.
@@ -43,6 +47,9 @@ public:
     int Wants() const override { return wants; }
     void OnPointer(const PointerEvent& event) override { Happened.Raise(event); }
 };
+
+// Whether its canvas and the groups around it let it be touched, wherever it lies.
+bool TakesTouches(const Node& node);
 
 // How far something has moved on an element when the pointer has moved on the screen.
 Vector2 MovedOn(const Node& node, const PointerEvent& event);

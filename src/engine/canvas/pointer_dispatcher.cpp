@@ -9,6 +9,7 @@
 #include "foundation/time/clock.h"
 #include "graphic.h"
 #include "groups.h"
+#include "scroll_view.h"
 
 #include <ranges>
 
@@ -16,7 +17,7 @@ namespace {
 constexpr double quickClick = 0.3;      // seconds
 constexpr float dragDistance = 0.018f;  // of the screen's width; a finger is never quite still
 
-// The first one upwards from the touched node that wants this.
+// The first one upwards from this node that wants this.
 Ref<IPointerHandler> FindHandler(Node* node, PointerAction action) {
     for (; node; node = node->Parent())
         for (const auto& component : node->Components()) {
@@ -27,6 +28,17 @@ Ref<IPointerHandler> FindHandler(Node* node, PointerAction action) {
     return {};
 }
 
+Node& NodeOf(IPointerHandler& handler) { return dynamic_cast<Component&>(handler).Owner(); }
+
+// Of those who want this, the first one upwards that moves this way.
+Ref<IPointerHandler> FindMoving(Node* node, PointerAction action, Vector2 way) {
+    const Ref<IPointerHandler> first = FindHandler(node, action);
+    for (Ref<IPointerHandler> one = first; one; one = FindHandler(NodeOf(*one).Parent(), action))
+        if (one->MovesAlong(way)) return one;
+    return first;
+}
+}  // namespace
+
 bool TakesTouches(const Node& node) {
     for (const Node* n = &node; n; n = n->Parent()) {
         const Canvas* const canvas = n->Find<Canvas>();
@@ -35,7 +47,6 @@ bool TakesTouches(const Node& node) {
     }
     return true;
 }
-}  // namespace
 
 Vector2 MovedOn(const Node& node, const PointerEvent& event) {
     return PlaceFromScreen(node, event.place) - PlaceFromScreen(node, event.place - event.moved);
@@ -65,15 +76,25 @@ Node* PointerDispatcher::Touched(Vector2 place) {
 void PointerDispatcher::Update(const Input& input) {
     const ::Press& button = input[PointerButton::Left];
     if (input.pointer != last_) Move(input.pointer);
-    if (isDown_ && button.wentUp) Release(last_);
+    const auto release = [&] { Release(last_, button.lost ? nullptr : Touched(last_)); };
+    if (isDown_ && button.wentUp) release();
     if (button.wentDown) {
         Press(last_);
-        if (!button.held) Release(last_);  // both within one frame
+        if (!button.held) release();  // both within one frame
     }
     if (input.wheel != Vector2())
-        Tell(FindHandler(Touched(last_), PointerAction::Scroll), PointerAction::Scroll, last_,
-             input.wheel);
-    navigation.Update(input);
+        Tell(FindMoving(Touched(last_), PointerAction::Scroll, input.wheel), PointerAction::Scroll,
+             last_, input.wheel);
+    navigation.Update(input, [this](const Node& selected) { return CanBePressed(selected); });
+}
+
+bool PointerDispatcher::CanBePressed(const Node& node) {
+    const Canvas* const canvas = FindTopCanvas(node);
+    const Camera* const camera = canvas ? canvas->GetCamera() : nullptr;
+    if (!camera) return false;
+    const Vector3 middle = node.WorldMatrix()(node.GetRectangle().Local().Middle());
+    const Node* const touched = Touched(Vector2(camera->WorldToScreen(middle)));
+    return touched && touched->IsBelow(node);
 }
 
 // Others beside the handler may want it too. It hears of the end of what it has begun, also when it
@@ -82,7 +103,7 @@ void PointerDispatcher::Tell(const Ref<IPointerHandler>& handler, PointerAction 
                              Vector2 place, Vector2 moved) {
     if (!handler) return;
     const PointerEvent event{action, place, moved, pressed_.Get(), clicks_};
-    const auto& all = dynamic_cast<Component&>(*handler).Owner().Components();
+    const auto& all = NodeOf(*handler).Components();
     for (std::size_t i = 0; i < all.size(); ++i) {
         Component& component = *all[i];
         IPointerHandler* const one = As<IPointerHandler>(component);
@@ -114,6 +135,8 @@ void PointerDispatcher::Press(Vector2 place) {
     click_ = FindHandler(touched, PointerAction::Click);
     CountClicks();
     navigation.SelectFrom(touched);
+    for (const Node* n = touched; n; n = n->Parent())
+        if (ScrollView* const list = n->Find<ScrollView>()) list->Stop();
     Tell(down_, PointerAction::Down, place);
 }
 
@@ -130,7 +153,7 @@ void PointerDispatcher::Drag(Vector2 place, Vector2 moved) {
     if (!isDragging_) {
         if (Length(place - start_) < dragDistance * screenSize.x) return;
         isDragging_ = true;
-        drag_ = FindHandler(pressed_.Get(), PointerAction::Drag);
+        drag_ = FindMoving(pressed_.Get(), PointerAction::Drag, place - start_);
         if (drag_) click_ = {};
         Tell(drag_, PointerAction::DragBegin, place);
         moved = place - start_;
@@ -138,8 +161,8 @@ void PointerDispatcher::Drag(Vector2 place, Vector2 moved) {
     Tell(drag_, PointerAction::Drag, place, moved);
 }
 
-void PointerDispatcher::Release(Vector2 place) {
-    Node* const touched = Touched(place);
+// Where nothing is touched, there is neither a click nor a drop.
+void PointerDispatcher::Release(Vector2 place, Node* touched) {
     Tell(down_, PointerAction::Up, place);
     if (click_ && FindHandler(touched, PointerAction::Click) == click_)
         Tell(click_, PointerAction::Click, place);

@@ -1,4 +1,5 @@
-// Finds out what the pointer does on the canvases, and tells those who want to know.
+// Finds out what the pointer does on the canvases, and tells those who want to know. Keys go to
+// what was pressed last, as long as a finger could press it again.
 #pragma once
 #include "engine/draw/visible_list.h"
 #include "navigation.h"
@@ -20,11 +21,12 @@ private:
     void Move(Vector2 place);
     void Press(Vector2 place);
     void Drag(Vector2 place, Vector2 moved);
-    void Release(Vector2 place);
+    void Release(Vector2 place, Node* touched);
     void CountClicks();
     void Hover(Node* touched, Vector2 place);
     void Tell(const Ref<IPointerHandler>& handler, PointerAction action, Vector2 place,
               Vector2 moved = {});
+    bool CanBePressed(const Node& node);
 
     VisibleList seen_;
     Vector2 last_, start_;

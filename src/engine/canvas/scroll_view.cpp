@@ -10,9 +10,11 @@
 #include <cmath>
 
 namespace {
-constexpr float slowdown = 0.135f;  // of the speed is left after a second
-constexpr float slowest = 10;       // units a second; below this it rests
+constexpr float slowdown = 0.135f;   // of the speed is left after a second
+constexpr float slowest = 10;        // units a second; below this it rests
+constexpr float fingerTime = 0.06f;  // seconds over which the speed of a finger is measured
 constexpr float wheelStep = 120;
+constexpr float nothing = 0.01f;  // units; smaller ways come from rounding
 }  // namespace
 
 void ScrollView::Members(MemberList& m) {
@@ -21,23 +23,30 @@ void ScrollView::Members(MemberList& m) {
     m("down", down_);
 }
 
+// ---------------------------------------------------------------- hands
 int ScrollView::Wants() const {
-    return PointerAction::Down | PointerAction::DragBegin | PointerAction::Drag |
-           PointerAction::DragEnd | PointerAction::Scroll;
+    return PointerAction::DragBegin | PointerAction::Drag | PointerAction::DragEnd |
+           PointerAction::Scroll;
+}
+
+bool ScrollView::MovesAlong(Vector2 way) const {
+    const int axis = fabsf(way.y) > fabsf(way.x);
+    return Scrolls(axis) && Hidden()[axis] > nothing;
 }
 
 void ScrollView::OnPointer(const PointerEvent& event) {
-    const Vector2 moved = MovedOn(Owner(), event);
     switch (event.action) {
-        case PointerAction::Down: return Stop();
         case PointerAction::DragBegin:
             held_ = true;
+            heldFor_ = 0;
+            dragged_ = {};
             DragBegan.Raise();
             return;
-        case PointerAction::Drag:
-            MoveTo(Shift() + moved);
-            if (frameClock.unscaledStep > 0) velocity_ = moved / frameClock.unscaledStep;
-            return;
+        case PointerAction::Drag: {
+            const Vector2 moved = MovedOn(Owner(), event);
+            dragged_ += moved;
+            return MoveTo(Shift() + moved);
+        }
         case PointerAction::DragEnd:
             held_ = false;
             DragEnded.Raise();
@@ -46,22 +55,56 @@ void ScrollView::OnPointer(const PointerEvent& event) {
     }
 }
 
-void ScrollView::OnUpdate() {
-    if (held_ || Length(velocity_) < slowest) return;
-    MoveTo(Shift() + velocity_ * frameClock.unscaledStep);
-    velocity_ = velocity_ * powf(slowdown, frameClock.unscaledStep);
+// Moves by itself after a drag, and stays in its bounds whatever has become of its content.
+void ScrollView::OnEndOfFrame() {
+    const float step = frameClock.unscaledStep;
+    if (held_)
+        MeasureFinger();
+    else if (Length(velocity_) < slowest)
+        Stop();
+    else
+        velocity_ = velocity_ * powf(slowdown, step);
+    MoveTo(Shift() + (held_ ? Vector2() : velocity_ * step));
+    if (const Vector2 place = Place(); place != std::exchange(toldPlace_, place))
+        Moved.Raise(place);
+}
+
+// A mean, so that a finger that rests has no speed, and one that pauses for a frame keeps it.
+void ScrollView::MeasureFinger() {
+    const float step = frameClock.unscaledStep;
+    if (step <= 0) return;
+    heldFor_ += step;
+    const float weight = std::min(1.0f, step / std::min(heldFor_, fingerTime));
+    velocity_ += (std::exchange(dragged_, {}) / step - velocity_) * weight;
+}
+
+// ---------------------------------------------------------------- places
+Vector2 ScrollView::PortSize() const { return content_->Parent()->GetRectangle().Size(); }
+
+Rect ScrollView::ContentInPort() const {
+    const Rectangle& rectangle = content_->GetRectangle();
+    const Rect rest = rectangle.InParent();
+    const Vector2 size = rest.Size() * Vector2(content_->scale);
+    const Vector2 low = rest.Low() + rectangle.Written().pivot * (rest.Size() - size);
+    return {low.x, low.y, size.x, size.y};
 }
 
 Vector2 ScrollView::Hidden() const {
-    const Vector2 hidden = content_->GetRectangle().Size() - Owner().GetRectangle().Size();
+    const Vector2 hidden = ContentInPort().Size() - PortSize();
     return {std::max(0.0f, hidden.x), std::max(0.0f, hidden.y)};
 }
 
-Vector2 ScrollView::Shift() const { return content_->GetRectangle().Written().place; }
+Vector2 ScrollView::Shift() const {
+    const Rect content = ContentInPort();
+    return {content.x, content.High().y - PortSize().y};
+}
 
 Vector2 ScrollView::Place() const {
+    const auto part = [](float shift, float hidden) {
+        return fabsf(shift) < nothing ? 0 : fabsf(hidden - shift) < nothing ? 1 : shift / hidden;
+    };
     const Vector2 hidden = Hidden(), shift = Shift();
-    return {hidden.x > 0 ? -shift.x / hidden.x : 0, hidden.y > 0 ? 1 - shift.y / hidden.y : 1};
+    return {part(-shift.x, hidden.x), 1 - part(shift.y, hidden.y)};
 }
 
 void ScrollView::SetPlace(Vector2 place) {
@@ -71,8 +114,9 @@ void ScrollView::SetPlace(Vector2 place) {
 }
 
 void ScrollView::Show(const Node& child) {
-    const Rect port = Owner().GetRectangle().WorldArea(), area = child.GetRectangle().WorldArea();
-    const float scale = std::max(Owner().WorldScale().x, 1e-6f);
+    const Node& around = *content_->Parent();
+    const Rect port = around.GetRectangle().WorldArea(), area = child.GetRectangle().WorldArea();
+    const float scale = std::max(around.WorldScale().x, 1e-6f);
     const auto outside = [](float low, float high, float portLow, float portHigh) {
         return low < portLow     ? portLow - low
                : high > portHigh ? std::max(portHigh - high, portLow - low)
@@ -88,7 +132,7 @@ void ScrollView::MoveTo(Vector2 shift) {
     const Vector2 hidden = Hidden(), before = Shift();
     shift.x = across_ ? std::clamp(shift.x, -hidden.x, 0.0f) : before.x;
     shift.y = down_ ? std::clamp(shift.y, 0.0f, hidden.y) : before.y;
-    if (shift == before) return;
-    content_->GetRectangle().SetPlace(shift);
-    Moved.Raise(Place());
+    if (Length(shift - before) < nothing) return;
+    Rectangle& content = content_->GetRectangle();
+    content.SetPlace(content.Written().place + (shift - before));
 }

@@ -1,13 +1,21 @@
-// Moves a content that is larger than its node: by dragging, by the wheel, by code.
+// Moves a content that is larger than the node around it, its port: by dragging, by the wheel, by
+// code.
+//
+// The content's own place says where it begins, and which edge stays when it grows: "top: 0" is
+// right for a list, "bottom: 0" for a chat. It never leaves its port further than it is larger;
+// what fits altogether lies at the upper left. Where nothing is hidden, drags go to the lists
+// around this one.
 #pragma once
+#include "foundation/values/rect.h"
 #include "pointer.h"
 
 class ScrollView : public Component, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
-    void OnUpdate() override;
+    void OnEndOfFrame() override;
     int Wants() const override;
     void OnPointer(const PointerEvent& event) override;
+    bool MovesAlong(Vector2 way) const override;
 
     Node& Content() const { return *content_; }
     bool Scrolls(int axis) const { return axis ? down_ : across_; }
@@ -19,16 +27,23 @@ public:
     void Show(const Node& child);  // moves no further than needed
     void Stop() { velocity_ = {}; }
 
-    Event<Vector2> Moved;  // tells the new place
+    Event<Vector2> Moved;  // tells the new place, also when the content has grown or shrunk
     Event<> DragBegan, DragEnded;
 
 private:
+    Vector2 PortSize() const;
+    Rect ContentInPort() const;
     Vector2 Hidden() const;  // how much larger the content is
-    Vector2 Shift() const;   // of the content, from its upper left end
+    Vector2 Shift() const;   // of the content, from the upper left of its port
     void MoveTo(Vector2 shift);
+    void MeasureFinger();
 
     Ref<Node> content_;
     bool across_ = false, down_ = true;
+
     bool held_ = false;
+    float heldFor_ = 0;
+    Vector2 dragged_;   // in this frame
     Vector2 velocity_;  // units a second
+    Vector2 toldPlace_{0, 1};
 };

@@ -1,7 +1,6 @@
 #include "alert.h"
 
 #include "engine/canvas/button.h"
-#include "engine/input/input.h"
 #include "engine/node/node.h"
 #include "engine/node/templates.h"
 #include "host.h"
@@ -22,6 +21,7 @@ Alert::Alert(const std::string& title, const std::string& message, const std::st
         return;
     }
     view_ = view;
+    keys_.emplace();
     Templates::Current().Set(*view, Json::Table({{"title", title},
                                                  {"text", message},
                                                  {"first", firstButton},
@@ -35,12 +35,13 @@ Alert::Alert(const std::string& title, const std::string& message, const std::st
 Alert::~Alert() { Close(0); }
 
 bool Alert::Answered() {
-    if (input[Key::Escape].wentDown) Close(0);
+    if (keys_ && (*keys_)[Key::Escape].wentDown) Close(0);
     return answer_ >= 0;
 }
 
 void Alert::Close(int answer) {
     if (answer_ >= 0) return;
     answer_ = answer;
+    keys_.reset();
     if (view_) view_->Scene().Destroy();
 }

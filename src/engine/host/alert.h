@@ -2,9 +2,11 @@
 //   Alert alert("Connection lost", "Try again?", "No", "Yes");
 //   while (!alert.Answered()) co_yield NextStep;
 #pragma once
+#include "engine/input/input.h"
 #include "engine/node/object.h"
 #include "foundation/events/event.h"
 
+#include <optional>
 #include <string>
 
 class Node;
@@ -27,4 +29,5 @@ private:
     int answer_ = -1;
     Ref<Node> view_;
     Connection first_, second_;
+    std::optional<KeysInFront> keys_;
 };

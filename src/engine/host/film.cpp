@@ -1,15 +1,41 @@
 #include "film.h"
 
 #include "foundation/files/file_system.h"
+#include "foundation/text/format.h"
 
 #include <algorithm>
 #include <utility>
 
-void Film::Start(std::string file, int count, int every) {
+constexpr int mostPixels = 1 << 26;  // of the whole picture; few programs open larger ones
+
+// The window may have changed its size meanwhile.
+static Bitmap SideBySide(const std::vector<Bitmap>& frames) {
+    int width = 0, height = 0;
+    for (const Bitmap& frame : frames) {
+        width += frame.width;
+        height = std::max(height, frame.height);
+    }
+    Bitmap strip(width, height);
+    int left = 0;
+    for (const Bitmap& frame : frames) {
+        for (int y = 0; y < frame.height; ++y)
+            std::copy_n(&frame.pixels[std::size_t(y) * std::size_t(frame.width)], frame.width,
+                        &strip.At(left, y));
+        left += frame.width;
+    }
+    return strip;
+}
+
+std::string Film::Start(std::string file, int count, int every, Vector2 frameSize) {
+    if (IsRunning()) return Format("\"{0}\" isn't finished yet", file_);
+    const int most = std::max(1, int(mostPixels / (frameSize.x * frameSize.y)));
+    if (count < 1 || count > most)
+        return Format("A film has 1 to {0} pictures of this size, not {1}", most, count);
     *this = {};
     file_ = std::move(file);
     count_ = count;
     every_ = every;
+    return "";
 }
 
 bool Film::WantsFrame() {
@@ -18,17 +44,14 @@ bool Film::WantsFrame() {
     return true;
 }
 
-std::string Film::Add(const Bitmap& frame) {
-    if (!frames_) strip_ = Bitmap(frame.width * count_, frame.height);
-    for (int y = 0; y < std::min(frame.height, strip_.height); ++y)
-        for (int x = 0; x < frame.width && frames_ * frame.width + x < strip_.width; ++x)
-            strip_.At(frames_ * frame.width + x, y) = frame.At(x, y);
-    return ++frames_ < count_ ? "" : End();
+std::string Film::Add(Bitmap frame) {
+    frames_.push_back(std::move(frame));
+    return int(frames_.size()) < count_ ? "" : End();
 }
 
 std::string Film::End() {
-    const std::string file = std::exchange(file_, "");
-    if (file.empty() || !frames_) return "";
-    const auto written = FileSystem::WriteAllBytes(file, WritePng(strip_));
+    const Film film = std::exchange(*this, {});
+    if (film.frames_.empty()) return "";
+    const auto written = FileSystem::WriteAllBytes(film.file_, WritePng(SideBySide(film.frames_)));
     return written ? "" : written.error();
 }

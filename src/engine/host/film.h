@@ -1,18 +1,23 @@
 // Some frames after each other, side by side in one picture: to look at what moves.
 #pragma once
 #include "engine/images/bitmap.h"
+#include "foundation/values/vector.h"
+
+#include <string>
+#include <vector>
 
 class Film {
 public:
-    void Start(std::string file, int count, int every);
+    // All three say what went wrong, or nothing.
+    std::string Start(std::string file, int count, int every, Vector2 frameSize);
+    std::string Add(Bitmap frame);
+    std::string End();  // writes what there is
+
     bool IsRunning() const { return !file_.empty(); }
     bool WantsFrame();  // once a frame
-    // Both say what went wrong, or nothing.
-    std::string Add(const Bitmap& frame);
-    std::string End();  // writes what there is
 
 private:
     std::string file_;  // empty: nothing is filmed
-    int count_ = 0, every_ = 1, wait_ = 0, frames_ = 0;
-    Bitmap strip_;
+    int count_ = 0, every_ = 1, wait_ = 0;
+    std::vector<Bitmap> frames_;
 };

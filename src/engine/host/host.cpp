@@ -2,15 +2,12 @@
 
 #include "engine/canvas/look.h"
 #include "engine/canvas/pointer_dispatcher.h"
-#include "engine/canvas/register_canvas.h"
 #include "engine/draw/camera.h"
-#include "engine/draw/registration.h"
 #include "engine/files/preferences.h"
 #include "engine/files/roots.h"
 #include "engine/input/input.h"
 #include "engine/node/content_check.h"
 #include "engine/node/guard.h"
-#include "engine/node/layout_groups.h"
 #include "engine/node/node_tree.h"
 #include "engine/sound/mixer.h"
 #include "engine/text/typesetter.h"
@@ -31,6 +28,7 @@
 #include "input_commands.h"
 #include "options.h"
 #include "platform.h"
+#include "register.h"
 #include "screen.h"
 #include "shown_template.h"
 
@@ -66,16 +64,8 @@ template <class T> T ValueOrThrow(std::expected<T, std::string> result) {
 
 FolderLock OpenData(const Program& program, const Options& options) {
     fileRoots = FileRoots::For(program.folder, options.dataFolder);
+    if (program.content) fileRoots.content = program.content;
     return ValueOrThrow(FolderLock::Take(fileRoots.data));
-}
-
-// The names are the process's, also where tests start several programs in it.
-void RegisterEngine() {
-    static bool registered = false;
-    if (std::exchange(registered, true)) return;
-    RegisterLayoutGroups();
-    RegisterDrawing();
-    RegisterCanvas();
 }
 }  // namespace
 
@@ -185,6 +175,7 @@ int Host::Run() {
 }
 
 void Host::Quit() { parts_->ending = true; }
+void Host::QuitBecause(const std::string& failure) { parts_->Fail(failure); }
 
 bool Host::Parts::Over() const {
     return ending || (options.frames && frameClock.frame >= *options.frames);
@@ -272,8 +263,10 @@ void Host::Parts::AddCommands() {
                  [this](std::string file, std::optional<int> count, std::optional<int> every) {
                      if (!screen.HasPixels())
                          return commands.Fail("Nothing is drawn: run with a window or --picture");
-                     film.Start(std::move(file), std::clamp(count.value_or(8), 1, 32),
-                                std::max(every.value_or(4), 1));
+                     const std::string wrong =
+                         film.Start(std::move(file), count.value_or(8),
+                                    std::max(every.value_or(4), 1), hostFacts.ScreenSize());
+                     if (!wrong.empty()) commands.Fail(wrong);
                  });
     AddInputCommands(commands);
     commands.Add("Fibers.Show", "Lists all fibers, with the places where they stand",
@@ -337,6 +330,7 @@ void Host::Parts::FollowUp(Host& host) {
 void Host::Parts::End(Host& host) {
     if (!ending && commandsStarted < options.commands.size())
         Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run");
+    if (!ending && film.IsRunning()) Fail("The frames were over before the film was complete");
     if (const std::string wrong = film.End(); !wrong.empty()) Fail(wrong);
     Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });
     FollowUp(host);

@@ -16,6 +16,7 @@ struct Program {
     const char* folder;  // of its files
     const char* version;
     int versionNumber;
+    const char* content = nullptr;  // the folder of what ships; null: the one beside the program
 };
 
 class Host {
@@ -28,7 +29,8 @@ public:
 
     // Goes through frames until somebody quits, and ends in order. Gives the exit code.
     int Run();
-    void Quit();  // the present frame is the last one
+    void Quit();                                   // the present frame is the last one
+    void QuitBecause(const std::string& failure);  // a sentence for standard error; exit code 1
 
     // From the next frame on, the commands of the command line run.
     void MainScreenStands();

@@ -44,13 +44,14 @@ void Input::LoseFocus() { deeds_.push_back({.kind = Deed::Focus}); }
 // ---------------------------------------------------------------- a frame
 void Input::NextFrame() {
     ForgetLastFrame();
+    keysAreTaken_ = takers_ > 0;
     const auto deeds = std::exchange(deeds_, {});
     for (const Deed& deed : deeds) Apply(deed);
 }
 
 void Input::ForgetLastFrame() {
-    for (Press& press : buttons) press.wentDown = press.wentUp = false;
-    for (Press& press : keys_) press.wentDown = press.wentUp = false;
+    for (Press& press : buttons) press = {.held = press.held};
+    for (Press& press : keys_) press = {.held = press.held};
     std::erase_if(touches, [](const Touch& touch) { return touch.phase >= TouchPhase::Ended; });
     for (Touch& touch : touches) touch.phase = TouchPhase::Resting;
     wheel = {};
@@ -60,6 +61,11 @@ void Input::ForgetLastFrame() {
 static void Apply(Press& press, bool down) {
     (down ? press.wentDown : press.wentUp) |= press.held != down;
     press.held = down;
+}
+
+static void Lose(Press& press) {
+    press.lost |= press.held;
+    Apply(press, false);
 }
 
 void Input::Apply(const Deed& deed) {
@@ -104,13 +110,16 @@ void Input::ApplyTouch(const Deed& deed) {
     if (touch->phase != TouchPhase::Began) touch->phase = deed.phase;
     if (pointerFinger_ != deed.number) return;
     pointer = deed.place;
-    ::Apply(buttons[0], !ends);
+    if (deed.phase == TouchPhase::Lost)
+        Lose(buttons[0]);
+    else
+        ::Apply(buttons[0], !ends);
     if (ends) pointerFinger_ = -1;
 }
 
 void Input::LetGoOfAll() {
-    for (Press& press : buttons) ::Apply(press, false);
-    for (Press& press : keys_) ::Apply(press, false);
+    for (Press& press : buttons) Lose(press);
+    for (Press& press : keys_) Lose(press);
     for (Touch& touch : touches) touch.phase = TouchPhase::Lost;
     pointerFinger_ = -1;
     if (entry_) entry_->Close(TextEntry::State::LostFocus);

@@ -16,9 +16,10 @@ NAMED_ENUM(Key, Escape, Return, Space, Tab, Backspace, Delete, Left, Right, Up, 
 enum class PointerButton { Left, Right, Middle };
 enum class TouchPhase { Began, Moved, Resting, Ended, Lost };
 
-// All three are true of what is pressed, let go and pressed again within a frame.
+// All of the first three are true of what is pressed, let go and pressed again within a frame.
 struct Press {
     bool wentDown = false, held = false, wentUp = false;
+    bool lost = false;  // it went up, but nobody has let go on purpose: the window lost the focus
 };
 
 struct Touch {
@@ -27,6 +28,7 @@ struct Touch {
     Vector2 place{};
 };
 
+class KeysInFront;
 class TextEntry;
 
 class Input {
@@ -40,7 +42,10 @@ public:
     bool manyFingers = true;  // or only the first one counts
 
     const Press& operator[](PointerButton button) const { return buttons[std::size_t(button)]; }
-    const Press& operator[](Key key) const { return keys_[std::size_t(key)]; }
+    const Press& operator[](Key key) const {
+        static constexpr Press none;
+        return keysAreTaken_ ? none : keys_[std::size_t(key)];
+    }
     bool AnythingHeld() const;
     bool AnythingWentDown() const;
 
@@ -58,6 +63,7 @@ public:
     void NextFrame();
 
 private:
+    friend KeysInFront;
     friend TextEntry;
     struct Deed {
         enum Kind { Pointer, Button, Wheel, Finger, Keyboard, Repeat, Text, Focus } kind;
@@ -75,9 +81,21 @@ private:
     void LetGoOfAll();
 
     std::array<Press, std::size_t(Key::F12) + 1> keys_;
+    int takers_ = 0;             // of all keys, at this moment …
+    bool keysAreTaken_ = false;  // … and when the frame began
     std::vector<Deed> deeds_;
     int pointerFinger_ = -1;      // the finger that is the pointer
     TextEntry* entry_ = nullptr;  // has the keyboard
 };
 
 inline Input input;
+
+// What stands in front of all views has the keys for itself, up to the end of the frame in which it
+// goes.
+class KeysInFront {
+public:
+    KeysInFront() { ++input.takers_; }
+    ~KeysInFront() { --input.takers_; }
+    KeysInFront(const KeysInFront&) = delete;
+    const Press& operator[](Key key) const { return input.keys_[std::size_t(key)]; }
+};

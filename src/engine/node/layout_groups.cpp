@@ -1,7 +1,5 @@
 #include "layout_groups.h"
 
-#include "component_classes.h"
-
 #include <algorithm>
 
 namespace {
@@ -19,12 +17,6 @@ template <class Call> void EachInLine(const Node& parent, Call call) {
         if (Layout::StandsInLine(*child)) call(*child);
 }
 }  // namespace
-
-void RegisterLayoutGroups() {
-    RegisterComponent<Row>("Row");
-    RegisterComponent<Column>("Column");
-    RegisterComponent<Grid>("Grid");
-}
 
 // ---------------------------------------------------------------- rows and columns
 void LineOfChildren::Members(MemberList& m) {

@@ -63,5 +63,3 @@ private:
     Margins margin_;
     Align align_ = Align::Start;  // of all columns in the width
 };
-
-void RegisterLayoutGroups();

@@ -42,6 +42,11 @@ Rect Rectangle::Local() const {
     return {low.x, low.y, size.x, size.y};
 }
 
+Rect Rectangle::InParent() const {
+    const Vector2 size = Size();
+    return {low_.x, low_.y, size.x, size.y};
+}
+
 std::array<Vector3, 4> Rectangle::WorldCorners() const {
     const Matrix toWorld = node_.WorldMatrix();
     const Rect area = Local();

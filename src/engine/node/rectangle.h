@@ -39,7 +39,8 @@ public:
 
     // These lay out first what has changed.
     Vector2 Size() const;
-    Rect Local() const;  // in the node's own coordinates, which begin at its pivot
+    Rect Local() const;     // in the node's own coordinates, which begin at its pivot
+    Rect InParent() const;  // where it rests, from the parent's lower left corner
     std::array<Vector3, 4> WorldCorners() const;  // from the lower left one, clockwise
     Rect WorldArea() const;                       // upright, around the corners
 

@@ -2,6 +2,9 @@
 #pragma once
 #include "board/level/LevelAsset.h"
 
+struct LevelAssetDatabaseMetaData;
+struct LevelMetaData;
+
 struct ILevelAssetProxy {
     virtual ~ILevelAssetProxy() = default;
     virtual int Index() const = 0;
@@ -9,6 +12,7 @@ struct ILevelAssetProxy {
     virtual int Revision() const = 0;                            // follows its database
     virtual std::shared_ptr<const ILevelAsset> LoadAsset() = 0;  // null when there is no such level
     virtual void UnloadAsset() = 0;
+    virtual const LevelMetaData* MetaData() const { return nullptr; }  // or null
 };
 
 struct ILevelAssetDatabase {
@@ -20,6 +24,7 @@ struct ILevelAssetDatabase {
     virtual bool IsLoaded() const = 0;
     // Tracks replace single levels for some players; the main list answers for the rest.
     virtual std::unique_ptr<ILevelAssetProxy> Get(int index, std::string trackId) const = 0;
+    virtual const LevelAssetDatabaseMetaData* MetaData() const { return nullptr; }  // or null
 };
 
 struct ILevelAssetDatabaseGetter {

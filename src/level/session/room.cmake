@@ -1,2 +1,1 @@
-game_module(LINKS analytics/events analytics/pipeline boot/di foundation/flows level/databases
-                  persistence/settings)
+game_module(LINKS boot/di engine/node foundation/fibers foundation/time)

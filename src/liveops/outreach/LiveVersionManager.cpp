@@ -1,6 +1,5 @@
 #include "LiveVersionManager.h"
 
-#include "cloud/sync/ConfigurationSections.h"
 #include "persistence/device/ISystemInfo.h"
 
 #include <cstdlib>
@@ -18,11 +17,4 @@ bool LiveVersionManager::IsMandatoryUpdateAvailable() const {
 
 bool LiveVersionManager::DoesVersionNeedUpdating() const {
     return Version() < configuration_.Get()->VersionNumber;
-}
-
-void RegisterLiveVersion(Container& c) {
-    AddSection<LiveVersionConfig>(c, "LiveVersionConfig");
-    c.AddClass<LiveVersionManager, IConfigGetter<LiveVersionConfig>, ISystemInfo>(
-         "LiveVersionManagerSystemBuilder")
-        .As<ILiveVersionManager>();
 }

@@ -1,10 +1,8 @@
 #include "BackButtonSystem.h"
 
-#include "boot/di/Container.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "engine/canvas/button.h"
 #include "engine/input/input.h"
-#include "engine/node/component_classes.h"
 #include "ui/views/stack/IViewStack.h"
 
 #include <algorithm>
@@ -65,15 +63,4 @@ ForegroundTriggeringSystem::ForegroundTriggeringSystem(IApplicationLifeCycleEven
 
 void ForegroundTriggeringSystem::TeardownComponent(ForegroundButtonTrigger& trigger) {
     std::erase_if(triggers_, [&](const auto& one) { return !one || &*one == &trigger; });
-}
-
-void RegisterBackButton(Container& c) {
-    c.AddClass<BackButtonSystem, IViewStack>("BackButtonSystem");
-    c.AddClass<ForegroundTriggeringSystem, IApplicationLifeCycleEvents>(
-        "ForegroundTriggeringSystem");
-}
-
-void RegisterBackButtonClasses() {
-    RegisterComponent<BackButtonTrigger>("BackButtonTrigger");
-    RegisterComponent<ForegroundButtonTrigger>("ForegroundButtonTrigger");
 }

@@ -4,7 +4,6 @@
 #include "DeviceUtils.h"
 #include "ISystemInfo.h"
 #include "PlatformAlertView.h"
-#include "boot/di/Container.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 
@@ -57,8 +56,4 @@ DeviceCommands::DeviceCommands(Commands& commands, ISystemInfo& systemInfo) {
                          second.value_or(""),
                          [](int answer) { PrintLine(Format("Answer: {0}", answer)); });
                  });
-}
-
-void RegisterDeviceCommands(Container& c) {
-    c.AddClass<DeviceCommands, Commands, ISystemInfo>("DeviceCommands");
 }

@@ -4,7 +4,6 @@
 #include "DeviceUtils.h"
 #include "VersionNumbers.h"
 #include "boot/constants/IConstantsProvider.h"
-#include "boot/di/Container.h"
 #include "engine/host/facts.h"
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
@@ -150,8 +149,4 @@ std::string SystemInfo::GetLocaleCountryCode() const {
 }
 OperatingSystemVersionNumber SystemInfo::GetOperatingSystemVersion() const {
     return SystemInfoHelper::ParseOperatingSystemVersion(hostFacts.operatingSystem);
-}
-
-void RegisterSystemInfo(Container& c) {
-    c.AddClass<SystemInfo>("SystemInfoHelperSystemBuilder").As<ISystemInfo>();
 }

@@ -3,10 +3,8 @@
 #include "IUserSettings.h"
 #include "SettingsSections.h"
 #include "SynchronizationRoles.h"
-#include "boot/di/Container.h"
 #include "engine/files/disk.h"
 #include "engine/files/roots.h"
-#include "engine/node/content_check.h"
 #include "foundation/console/commands.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
@@ -15,8 +13,6 @@
 #include <algorithm>
 
 namespace {
-constexpr auto testSettings = "TestSettings";
-
 void PrintSettings(const IUserSettings& userSettings) {
     SettingsTables tables = userSettings.UserSettingsToHashTable();
     PrintLine(JsonSerializer::Encode(
@@ -88,30 +84,4 @@ UserSettingsCommands::UserSettingsCommands(Commands& commands, IUserSettings& us
                      if (!text) return commands.Fail(text.error());
                      RestoreSettings(commands, userSettings, *text);
                  });
-}
-
-static std::string FaultOfSettings(std::string_view text) {
-    const auto document = JsonText::Parse(text, JsonText::Content);
-    if (!document) return document.error();
-    const auto known = SettingsSections::All().InMergeOrder();
-    const Json tables = document->Top().Tree();
-    for (const auto& [side, sections] : tables.Members())
-        for (const auto& [key, values] : sections.Members()) {
-            const Table table = side == "publicSettings" ? Table::Public : Table::Private;
-            const auto found = std::ranges::find_if(known, [&](const SettingsSection* section) {
-                return section->key == key && section->table == table;
-            });
-            if (found == known.end()) return Format("{0} has no section \"{1}\"", side, key);
-            const std::string problem = JsonSerializer::Read(
-                values, *(*found)->members, (*found)->make().get(), JsonSerializer::Strict);
-            if (!problem.empty()) return Format("\"{0}\": {1}", key, problem);
-        }
-    return {};
-}
-
-void RegisterUserSettingsFiles() { AddTextFiles(testSettings, FaultOfSettings); }
-
-void RegisterUserSettingsCommands(Container& c) {
-    c.AddClass<UserSettingsCommands, Commands, IUserSettings, IDataMerger, IChangeDetector>(
-        "UserSettingsCommands");
 }

@@ -7,6 +7,8 @@ struct IDataMerger;
 struct IUserSettings;
 
 struct UserSettingsCommands {
+    static constexpr const char* testSettings = "TestSettings";  // a player's, below content/
+
     UserSettingsCommands(Commands& commands, IUserSettings& userSettings, IDataMerger& merger,
                          IChangeDetector& changes);
 };

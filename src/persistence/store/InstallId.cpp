@@ -1,7 +1,5 @@
 #include "InstallId.h"
 
-#include "boot/di/Container.h"
-
 void InstallId::Set(std::string installId) {
     persisted_.Value = std::move(installId);
     storage_.Save(persisted_);
@@ -11,8 +9,4 @@ void InstallId::Set(std::string installId) {
 void InstallId::Delete() {
     storage_.Delete();
     persisted_ = storage_.Load();
-}
-
-void RegisterInstallId(Container& c) {
-    c.AddClass<InstallId>("InstallIdSystemBuilder").As<IInstallId>();
 }

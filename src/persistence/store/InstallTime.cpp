@@ -1,6 +1,5 @@
 #include "InstallTime.h"
 
-#include "boot/di/Container.h"
 #include "foundation/log/log.h"
 #include "foundation/time/date_helper.h"
 
@@ -33,8 +32,4 @@ InstallTime::InstallTime() {
 
 std::int64_t InstallTime::GetSecondsSinceFirstInstall() const {
     return (DateTime::UtcNow() - time_).Seconds();
-}
-
-void RegisterInstallTime(Container& c) {
-    c.AddClass<InstallTime>("InstallTimeTrackingSystemBuilder").As<IInstallTime>();
 }

@@ -1,7 +1,6 @@
 #include "KorvanePlayerPrefs.h"
 
 #include "boot/constants/IConstantsProvider.h"
-#include "boot/di/Container.h"
 #include "engine/files/preferences.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -181,13 +180,4 @@ std::string KorvanePlayerPrefs::ToJson() {
             !all.Find(name + credentialsMark))
             shown.Set(name, value);
     return JsonSerializer::Encode(shown);
-}
-
-// A module of its own, since it's the order of building that says when it begins.
-struct PreferencesSaveWindow {
-    PreferencesSaveWindow() { KorvanePlayerPrefs::Configure({}, 10); }
-};
-
-void RegisterPreferencesSaveWindow(Container& c) {
-    c.AddClass<PreferencesSaveWindow>("PreferencesSaveWindow");
 }

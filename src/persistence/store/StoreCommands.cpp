@@ -2,7 +2,6 @@
 
 #include "KorvanePlayerPrefs.h"
 #include "TimeTracker.h"
-#include "boot/di/Container.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/text/format.h"
@@ -32,8 +31,4 @@ StoreCommands::StoreCommands(Commands& commands, TimeTracker& timers) {
     });
     commands.Add("Preferences.WriteNow", "Ends when the disk has all that was changed",
                  [&commands] { return WriteAndTell(&commands); });
-}
-
-void RegisterStoreCommands(Container& c) {
-    c.AddClass<StoreCommands, Commands, TimeTracker>("StoreCommands");
 }

@@ -2,7 +2,6 @@
 
 #include "LegacyTimers.h"
 #include "LocalStorageJSONObject.h"
-#include "boot/di/Container.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "foundation/time/date_helper.h"
 
@@ -124,9 +123,4 @@ void TimeTracker::HandleExpiredTimers() {
     if (expired.empty()) return;
     for (const auto& timer : expired) std::erase(timers_, timer);
     Save();
-}
-
-void RegisterTimeTracking(Container& c) {
-    c.AddClass<TimeTracker, IApplicationLifeCycleEvents>("TimeTrackingSystemBuilder")
-        .As<ITimeTracker, TimeTracker>();
 }

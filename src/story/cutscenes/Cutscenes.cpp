@@ -1,7 +1,5 @@
 #include "Cutscenes.h"
 
-#include "boot/di/Container.h"
-#include "engine/node/component_classes.h"
 #include "engine/node/node.h"
 #include "engine/node/templates.h"
 
@@ -20,10 +18,3 @@ void CutsceneWidget::Show(const CutsceneAsset& cutscene) {
         scene->SetLayerBelow(Owner().layer);
     Owner().SetActive(true);
 }
-
-void RegisterCutscenes(Container& c) {
-    c.AddClass<CutsceneLoader>("CutsceneLoader").As<ICutsceneLoader>();
-    c.AddClass<ActionLogicRegistry>("ActionLogicRegistry").As<IActionLogicRegistry>();
-}
-
-void RegisterCutsceneClasses() { RegisterComponent<CutsceneWidget>("CutsceneWidget"); }

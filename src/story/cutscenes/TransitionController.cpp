@@ -1,17 +1,12 @@
 #include "TransitionController.h"
 
-#include "boot/di/Container.h"
 #include "engine/canvas/text.h"
 #include "engine/draw/camera.h"
-#include "engine/node/component_classes.h"
-#include "engine/node/content_check.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
 #include "ui/views/stack/IViewStack.h"
 
 namespace {
-constexpr const char* configPath = "Transitions/TransitionsConfig";
-
 std::string TemplateOf(TransitionViewType viewType) {
     static constexpr const char* names[] = {
         "BlackSwipe", "BlackScreen", "LogoSwipe", "PatternSwipe", "Stripes",
@@ -49,7 +44,8 @@ void TransitionView::SetCustomText(const std::string& text) {
 
 // ---------------------------------------------------------------- show
 TransitionController::TransitionController(IViewStack& viewStack) : viewStack_(viewStack) {
-    if (const auto* const config = Templates::Current().FindData<TransitionsConfig>(configPath))
+    if (const auto* const config =
+            Templates::Current().FindData<TransitionsConfig>(TransitionsConfig::path))
         config_ = *config;
 }
 
@@ -119,15 +115,4 @@ Routine TransitionController::RemoveAll(std::set<TransitionViewType> viewTypes, 
     for (const TransitionViewType viewType : viewTypes)
         removals.push_back(RemoveTransitionView(viewType, animate, moveToFront));
     if (!removals.empty()) co_yield FiberHelper::RunParallel(std::move(removals));
-}
-
-// ---------------------------------------------------------------- registration
-void RegisterTransitions(Container& c) {
-    c.AddClass<TransitionController, IViewStack>("TransitionsSystemBuilder")
-        .As<ITransitionController>();
-}
-
-void RegisterTransitionClasses() {
-    RegisterComponent<TransitionView>("TransitionView");
-    RegisterData<TransitionsConfig>(configPath);
 }

@@ -11,6 +11,8 @@ struct IViewStack;
 
 // Which view covers which change.
 struct TransitionsConfig {
+    static constexpr const char* path = "Transitions/TransitionsConfig";
+
     TransitionViewType BootFlow = TransitionViewType::Logo,
                        EnterLevelFlow = TransitionViewType::Pattern,
                        BetweenLevels = TransitionViewType::Pattern,

@@ -1,1 +1,1 @@
-game_module(LINKS boot/loading foundation/fibers)
+game_module(LINKS boot/di boot/loading foundation/fibers)

@@ -2,7 +2,6 @@
 
 #include "FocusSample.h"
 #include "engine/canvas/text.h"
-#include "engine/node/component_classes.h"
 #include "foundation/time/clock.h"
 #include "foundation/time/date.h"
 #include "ui/toolkit/TransformMoveUtility.h"
@@ -44,9 +43,4 @@ Routine LanguageSample::Fly() {
         co_yield TransformMoveUtility::MoveFromToWorld(star_, from, to,
                                                        Curve::EaseInOut(0, 0, 1, 1), seconds);
     }
-}
-
-void RegisterGallery() {
-    RegisterComponent<FocusSample>("FocusSample");
-    RegisterComponent<LanguageSample>("LanguageSample");
 }

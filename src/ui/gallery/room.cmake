@@ -1,1 +1,1 @@
-game_module(LINKS ui/views/widgets ui/toolkit ui/toolkit/languages ui/views/effects)
+game_module(LINKS ui/toolkit ui/toolkit/languages ui/views/widgets)

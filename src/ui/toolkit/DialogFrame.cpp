@@ -3,7 +3,6 @@
 #include "BezierCurves.h"
 #include "engine/assets/instantiator.h"
 #include "engine/canvas/text.h"
-#include "engine/node/component_classes.h"
 
 void DialogFrame::Members(MemberList& m) {
     m("titleText", titleText_);
@@ -45,10 +44,4 @@ void DialogFrame::Show() {
         titleText_->Set(title_);
     }
     if (closeButton_) closeButton_->SetActive(hasCloseButton_);
-}
-
-void RegisterToolkit() {
-    RegisterInstantiators();
-    RegisterComponent<DialogFrame>("DialogFrame");
-    RegisterComponent<FlyingCubicBezierGoal>("FlyingCubicBezierGoal");
 }

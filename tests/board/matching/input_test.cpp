@@ -3,7 +3,7 @@
 #include "board/matching/PlayMove.h"
 #include "board/matching/SwappedState.h"
 #include "foundation/fibers/fiber.h"
-#include "level/session/MovesAdjustmentResult.h"
+#include "level/next/MovesAdjustmentResult.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #include "board/GameFrom.h"
 #include "board/level/LevelAsset.h"
 #include "foundation/random/random.h"
-#include "level/session/MovesAdjustmentResult.h"
+#include "level/next/MovesAdjustmentResult.h"
 
 #include <gtest/gtest.h>
 

@@ -8,6 +8,7 @@
 #include "board/model/ShuffleUtility.h"
 #include "board/model/StaticMultiCellLayout.h"
 #include "board/play/BoardReport.h"
+#include "board/play/LevelRecordingPlayer.h"
 #include "board/power/IPowerPieceUtility.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/json_serializer.h"
@@ -233,8 +234,12 @@ struct RandomGames : testing::Test, GamesOfTest {
         HeadlessGame again(access.StartRecorded(*recording, isAdjusted ? &sameDifficulty : nullptr),
                            1 + seed % 3);
         const HashOfEachTick same(again.Board());
-        again.Replay(*Read(text), HeadlessGame::Pauses::Keep);
-        while (same.hashes.size() < story.hashes.size()) again.Tick();
+        LevelRecordingPlayer player(again.Board(), *Read(text));
+        Fiber playing(player.Run(), FiberBucket::Manual);
+        while (same.hashes.size() < story.hashes.size()) {
+            playing.Step();
+            again.Tick();
+        }
         const auto parted =
             std::ranges::mismatch(story.hashes, same.hashes).in1 - story.hashes.begin();
         EXPECT_EQ(parted, std::ssize(story.hashes)) << "seed " << seed << " parts in this tick of\n"

@@ -9,7 +9,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/host/frame_pace.h"
 #include "engine/motion/figure.h"
-#include "engine/motion/register_motion.h"
+#include "engine/motion/register.h"
 
 // After those above: its function Picture hides the class.
 #include "board/GameFrom.h"

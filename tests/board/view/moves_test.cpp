@@ -39,7 +39,7 @@ struct Moves : ShownBoard {
 TEST_F(Moves, ComeFromTapsAndFromSwipesIntoTheNextCell) {
     Show("RGBR\nGBRG\nBRGB\nRGBR\n", "Scrolled: {}");
     SetCamera();
-    constexpr Coord released{-1, -1};
+    constexpr Coord released{-1, -1}, focusLost{-2, -2};
     const struct {
         std::vector<Coord> pointer;  // in each frame
         std::string move;
@@ -50,6 +50,7 @@ TEST_F(Moves, ComeFromTapsAndFromSwipesIntoTheNextCell) {
         {{{1, 1}, {1, 0}}, "1 1 → 1 0", {}},
         {{{1, 1}, {2, 2}, {1, 2}, released}, "", {}},
         {{{1, 1}, {3, 1}, released}, "", {}},
+        {{{1, 1}, {1, 1}, focusLost}, "", {}},
         {{{1, 1}, {1, 1}, released}, "", {0}},  // it began too early
         {{{1, 1}, {1, 1}, released, {1, 1}}, "", {1, 2}},
         {{{1, 1}, {1, 1}, {1, 2}}, "1 1 → 1 2", {1}},  // still held
@@ -59,7 +60,10 @@ TEST_F(Moves, ComeFromTapsAndFromSwipesIntoTheNextCell) {
         std::string found;
         for (int frame = 0; frame < int(pointer.size()); ++frame) {
             const Coord at = pointer[std::size_t(frame)];
-            if (at != released) input.MovePointer(shown->CoordToScreenPoint(at));
+            if (at == focusLost)
+                input.LoseFocus();
+            else if (at != released)
+                input.MovePointer(shown->CoordToScreenPoint(at));
             if (frame == 0 || at == released) input.PressButton(PointerButton::Left, frame == 0);
             input.NextFrame();
             if (frame == 0) detector.Press();

@@ -1,5 +1,7 @@
 #include "boot/start/Composition.h"
 
+#include "boot/start/Modules.h"
+
 #include <gtest/gtest.h>
 #include <set>
 
@@ -15,40 +17,48 @@ struct AlarmSystem {
     explicit AlarmSystem(Clock& clock) : hour(clock.hour) {}
     int hour;
 };
+struct Hand {
+    explicit Hand(Clock&) {}
+};
 struct Plain {};
+struct Spare {};
 
 void RegisterClock(Container& c) {
     c.Add<ClockSystem, int>("ClockSystem");
     c.Gives("ClockSystem", &ClockSystem::clock);
 }
-void RegisterAlarm(Container& c) { c.Add<AlarmSystem, Clock>("AlarmSystemBuilder"); }
-void RegisterMisspelt(Container& c) { c.AddClass<Plain>("Plane"); }
-
+void RegisterAlarms(Container& c) {
+    c.Add<AlarmSystem, Clock>("Radio");
+    c.AddClass<Plain>("Bell");
+    c.AddClass<Spare>("Spare").As<Spare>();
+    c.AddClass<Hand, Clock>("Hand");
+}
 }  // namespace
 
-TEST(Composition, BuildsInOrderAndTellsWhatIsMissingOrNeverBuilt) {
-    const std::vector<Module> order = {
-        {"NotThereYet"}, {"AlarmSystemBuilder", RegisterAlarm}, {"Plain", RegisterMisspelt}};
-    const std::vector<Module> onDemand = {{"ClockSystem", RegisterClock}};
+TEST(Composition, BuildsInOrderThenWhatNobodyCanAskFor) {
     DIContainer container;
     int hour = 7;
-    CompositionReport report = Compose(container, {order, onDemand}, [&](DIConfiguration& di) {
-        di.ForAll().WhenInjecting<int>().UseObject(hour);
-    });
+    RegisterAlarms(container);
+    RegisterClock(container);
+    container.Configuration().ForAll().WhenInjecting<int>().UseObject(hour);
+    constexpr std::string_view order[] = {"NotThereYet", "Radio"};
+    CompositionReport report = Compose(container, order);
     EXPECT_EQ(container.InstanceLocator().Get<AlarmSystem>().hour, 7);
     for (auto& one : report.built) one.milliseconds = 12.34;
     EXPECT_EQ(report.Text(), R"(Built, in this order:
   ClockSystem 12.3 ms
-  AlarmSystemBuilder 12.3 ms
-Missing: NotThereYet, Plain
-Registered, never built: Plane
+  Radio 12.3 ms
+  Bell 12.3 ms
+  Hand 12.3 ms
+Missing: NotThereYet
+Registered, never built: Spare
 )");
 }
 
 TEST(Composition, ThrowsWhatWentWrong) {
-    const std::vector<Module> order = {{"AlarmSystemBuilder", RegisterAlarm}};
     DIContainer container;
-    EXPECT_THROW(Compose(container, {order}, [](auto&) {}), ResolveException);
+    RegisterAlarms(container);
+    EXPECT_THROW(Compose(container, {}), ResolveException);
 }
 
 TEST(Composition, NamesInTheTimeReportAreShort) {
@@ -57,8 +67,8 @@ TEST(Composition, NamesInTheTimeReportAreShort) {
               R"({"AbTst":3,"Lvs":12})");
 }
 
-TEST(GameModules, AreListedOnce) {
+TEST(BuildingOrder, NamesEachModuleOnce) {
     std::set<std::string_view> names;
-    for (const auto& list : {gameModules.resolveOrder, gameModules.onDemand, gameModules.standIns})
-        for (const Module& one : list) EXPECT_TRUE(names.insert(one.name).second) << one.name;
+    for (const std::string_view name : buildingOrder)
+        EXPECT_TRUE(names.insert(name).second) << name;
 }

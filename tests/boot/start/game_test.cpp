@@ -74,8 +74,11 @@ TEST_F(GameTest, LeadsToOneMainScreenAlsoWhenItBeginsAnew) {
 
 TEST_F(GameTest, AVersionThatIsTooOldDoesNotGoOn) {
     options.facts = {{"versionNumber", "0"}};
-    options.frames = 50;
-    EXPECT_EQ(Play(), "");
+    options.commands = {"Look"};
+    testing::internal::CaptureStderr();
+    EXPECT_EQ(Play(1), "");
+    EXPECT_EQ(testing::internal::GetCapturedStderr(),
+              "This version is too old: the game needs an update to go on\n");
 }
 
 TEST_F(GameTest, NewPlayersBeginWithAButton) {

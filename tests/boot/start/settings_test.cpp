@@ -1,4 +1,5 @@
-#include "boot/start/Composition.h"
+#include "boot/di/DIContainer.h"
+#include "boot/start/Modules.h"
 #include "persistence/settings/UserSettingsDataValidation.h"
 #include "persistence/settings/UserSettingsSystem.h"
 #include "persistence/store/opened_store.h"
@@ -9,7 +10,7 @@
 TEST(GameModules, KeepSettingsWhoseKeysFitIntoPaths) {
     const OpenedStore store;
     DIContainer container;
-    Register(container, gameModules);
+    RegisterRooms(container);
     const UserSettingsSystem system({});
     const SettingsTables tables = system.userSettings.UserSettingsToHashTable();
     const DevelopmentUserSettingsValidation validation;

@@ -1,12 +1,12 @@
 #include "cloud/accounts/PublicData.h"
 #include "cloud/accounts/UserSettingsInitialization.h"
-#include "economy/InventoryItems.h"
-#include "economy/InventoryManager.h"
-#include "economy/InventoryService.h"
-#include "economy/ItemAmount.h"
+#include "economy/items/InventoryItems.h"
+#include "economy/items/InventoryManager.h"
+#include "economy/items/InventoryService.h"
+#include "economy/items/ItemAmount.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/records/json_serializer.h"
-#include "level/session/MainLevels.h"
+#include "level/next/MainLevels.h"
 #include "persistence/settings/IUserSettingsCloudSynchronizer.h"
 #include "persistence/settings/UserSettingsManager.h"
 #include "persistence/store/opened_store.h"
@@ -54,7 +54,7 @@ struct PlayerTest : testing::Test {
 TEST_F(PlayerTest, TheInventoryRefusesWhatMakesNoSense) {
     std::string told;
     const Connection changes = manager->InventoryChanged.Connect([&](const ItemChangeInfo& info) {
-        told += info.item + " " + std::to_string(info.changeByAmount) + " " + info.productOrCause +
+        told += info.item + " " + std::to_string(info.changeByAmount) + " " + *info.productOrCause +
                 ", ";
     });
     manager->AddCoins(40, "Gift");

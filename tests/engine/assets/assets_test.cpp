@@ -1,5 +1,6 @@
 #include "engine/assets/asset_loader.h"
 #include "engine/assets/instantiator.h"
+#include "engine/assets/register.h"
 #include "engine/assets/type_and_name_list.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/node_tree.h"

@@ -1,20 +1,22 @@
 #include "engine/canvas/canvas.h"
 
 #include "engine/canvas/button.h"
+#include "engine/canvas/groups.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/input_field.h"
 #include "engine/canvas/pointer_dispatcher.h"
-#include "engine/canvas/register_canvas.h"
+#include "engine/canvas/register.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/canvas/slider.h"
 #include "engine/canvas/text.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/picture.h"
 #include "engine/input/input.h"
-#include "engine/node/layout_groups.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/rectangle.h"
+#include "engine/node/register.h"
 #include "engine/node/templates.h"
+#include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 
 #include <gtest/gtest.h>
@@ -67,15 +69,20 @@ struct CanvasTest : testing::Test {
         Frame();
     }
 
-    void Drag(Node& node, Vector2 way) {
-        const Vector2 from = MiddleOf(node);
-        input.MovePointer(from);
+    void Hold(Node& node) {
+        input.MovePointer(MiddleOf(node));
         input.PressButton(PointerButton::Left);
         Frame();
+    }
+
+    void Drag(Node& node, Vector2 way, int framesAtRest = 0) {
+        const Vector2 from = MiddleOf(node);
+        Hold(node);
         for (int i = 1; i <= 4; ++i) {
             input.MovePointer(from + way * float(i) / 4);
             Frame();
         }
+        for (int i = 0; i < framesAtRest; ++i) Frame();
         input.PressButton(PointerButton::Left, false);
         Frame();
     }
@@ -154,9 +161,7 @@ TEST_F(CanvasTest, PressedButtonsSinkAndADragTakesTheirClick) {
     Node& one = *top.FindNode("List/Rows/One");
     int clicks = 0;
     const Connection kept = one.Find<Button>()->Clicked.Connect([&] { ++clicks; });
-    input.MovePointer(MiddleOf(one));
-    input.PressButton(PointerButton::Left);
-    Frame();
+    Hold(one);
     EXPECT_EQ(one.FindNode("Label")->position.y, -8);
     input.PressButton(PointerButton::Left, false);
     Frame();
@@ -175,6 +180,94 @@ TEST_F(CanvasTest, PressedButtonsSinkAndADragTakesTheirClick) {
     EXPECT_EQ(list.Place().y, 1);
 }
 
+TEST_F(CanvasTest, WhoLosesTheFocusHasNotLetGoOnPurpose) {
+    Node& top = Show("{ Image: {}, PointerTrigger: {} }");
+    PointerTrigger& trigger = *top.Find<PointerTrigger>();
+    using enum PointerAction;
+    trigger.wants = Down | Up | Click | DragBegin | Drag | DragEnd | Drop;
+    std::vector<PointerAction> heard;
+    const Connection kept =
+        trigger.Happened.Connect([&](const PointerEvent& event) { heard.push_back(event.action); });
+    for (const bool dragged : {false, true}) {
+        heard.clear();
+        Hold(top);
+        if (dragged) input.MovePointer({0, 0});
+        Frame();
+        input.LoseFocus();
+        Frame();
+        EXPECT_EQ(heard, dragged ? std::vector({Down, DragBegin, Drag, Up, DragEnd})
+                                 : std::vector({Down, Up}));
+    }
+}
+
+// ---------------------------------------------------------------- lists
+TEST_F(CanvasTest, AListBeginsWhereItsContentIsWritten) {
+    const struct {
+        const char *name, *place;
+        float begins, dragged;  // by 100 of the 2000 units that are hidden
+    } cases[] = {{"Head", "top: 0, height: 3000", 1, 0.95f},
+                 {"Pivot", "top: 0, height: 3000, pivot: [0.5, 0]", 1, 0.95f},
+                 {"Middle", "height: 3000", 0.5f, 0.45f},
+                 {"End", "bottom: 0, height: 3000", 0, 0},
+                 {"Fits", "bottom: 0, height: 300", 1, 1}};
+    std::string lists;
+    for (const auto& c : cases)
+        lists +=
+            Format(R"({0}: { place: { grow: 1 }, Image: {}, ScrollView: { content: "{0}/Rows" },
+                        children: { Rows: { place: { {1} } } } },)",
+                   c.name, c.place);
+    Node& top = Show("{ place: { height: 1000 }, Row: {}, children: {" + lists + "} }");
+    Frame();
+    for (const auto& c : cases) {
+        Node& list = *top.FindNode(c.name);
+        const ScrollView& view = *list.Find<ScrollView>();
+        EXPECT_FLOAT_EQ(view.Place().y, c.begins) << c.name;
+        Drag(list, {0, 50}, 50);
+        EXPECT_NEAR(view.Place().y, c.dragged, 1e-4f) << c.name;
+    }
+    top.FindNode("Middle/Rows")->GetRectangle().SetSize({100, 1100});
+    Frame();
+    EXPECT_EQ(top.FindNode("Middle")->Find<ScrollView>()->Place().y, 0) << "no gap at its end";
+}
+
+TEST_F(CanvasTest, AListStopsUnderAFinger) {
+    Node& top =
+        Show(R"({ place: { height: 400 }, Image: {}, ScrollView: { content: "Rows" }, children: {
+        Rows: { place: { top: 0, height: 9000 }, children: { Row: { Image: {}, Button: {} } } } } })");
+    const ScrollView& list = *top.Find<ScrollView>();
+    const auto goesOn = [&] {
+        const float before = list.Place().y;
+        for (int i = 0; i < 5; ++i) Frame();
+        return list.Place().y != before;
+    };
+    Drag(top, {0, 100}, 50);
+    EXPECT_FALSE(goesOn()) << "the finger has rested";
+    Drag(top, {0, 100}, 1);
+    EXPECT_TRUE(goesOn());
+    Hold(top);
+    EXPECT_FALSE(goesOn());
+}
+
+TEST_F(CanvasTest, TheDirectionDecidesWhoGetsADrag) {
+    Node& top =
+        Show(R"({ place: { height: 400 }, Image: {}, ScrollView: { content: "Rows" }, children: {
+        Rows: { place: { top: 0, height: 800 }, children: {
+            Row: { Image: {}, ScrollView: { content: "Line", across: true, down: false }, children: {
+                Line: { place: { left: 0, width: 3000 } } } } } } } })");
+    const ScrollView &list = *top.Find<ScrollView>(),
+                     &row = *top.FindNode("Rows/Row")->Find<ScrollView>();
+    Drag(top, {10, 50}, 50);
+    EXPECT_EQ(row.Place().x, 0);
+    EXPECT_NEAR(list.Place().y, 0.75f, 1e-4f);
+    Drag(top, {-50, 10}, 50);
+    EXPECT_GT(row.Place().x, 0);
+    EXPECT_NEAR(list.Place().y, 0.75f, 1e-4f);
+    input.TurnWheel({0, -1});
+    Frame();
+    EXPECT_LT(list.Place().y, 0.75f);
+}
+
+// ---------------------------------------------------------------- other elements
 TEST_F(CanvasTest, SwitchesSlidersAndBarsShowTheirValues) {
     Node& top = Show(R"({ children: {
         Switch: { place: { width: 100, height: 100 }, Image: {}, Toggle: { shownOn: "On", shownOff: "Off" }, children: { On: {}, Off: {} } },
@@ -225,6 +318,28 @@ TEST_F(CanvasTest, FieldsTakeWhatIsTypedOrForgetIt) {
     EXPECT_EQ(field.Get(), "Matil");
 }
 
+TEST_F(CanvasTest, TheCaretOfALongLineStaysInSight) {
+    Node& top =
+        Show(R"({ place: { width: 400, height: 100 }, Image: {}, InputField: { text: "Typed" },
+        children: { Typed: { place: { left: 20, width: "fit" }, Text: { wrap: false } } } })");
+    const Node& line = *top.FindNode("Typed");
+    const auto edges = [&] {  // of the text, from the left side of the field
+        Frame();
+        Frame();
+        const float left = line.position.x + line.GetRectangle().InParent().x;
+        return std::pair(left, left + line.GetRectangle().Size().x);
+    };
+    Press(top);
+    input.Type(std::string(60, 'o'));
+    EXPECT_NEAR(edges().second, 380, 1);
+    input.PressKey(Key::Home);
+    EXPECT_NEAR(edges().first, 20, 1);
+    input.PressKey(Key::End);
+    EXPECT_NEAR(edges().second, 380, 1);
+    input.PressKey(Key::Return);
+    EXPECT_EQ(edges().first, 20) << "who has finished sees the beginning";
+}
+
 TEST_F(CanvasTest, TextsGiveTheirRowsTheirSizesAndShrinkWhereTheyMay) {
     Node& top = Show(R"({ Row: { align: "start" }, children: {
         Short: { place: { height: 100 }, Text: { text: "Take all", wrap: false } },
@@ -247,16 +362,17 @@ TEST_F(CanvasTest, KeysReachWhatWasPressed) {
     Listener& listener = top.Add<Listener>();
     Navigation keys;
     Input hands;
+    const auto always = [](const Node&) { return true; };
     const auto hold = [&](Key key, double seconds) {
         hands.PressKey(key);
         for (const double end = frameClock.unscaledTime + seconds; frameClock.unscaledTime < end;
              frameClock.unscaledTime += 0.02) {
             hands.NextFrame();
-            keys.Update(hands);
+            keys.Update(hands, always);
         }
         hands.PressKey(key, false);
         hands.NextFrame();
-        keys.Update(hands);
+        keys.Update(hands, always);
         return std::exchange(listener.heard, {});
     };
     EXPECT_EQ(hold(Key::Return, 0.1), "");
@@ -264,4 +380,37 @@ TEST_F(CanvasTest, KeysReachWhatWasPressed) {
     EXPECT_EQ(hold(Key::Return, 0.1), "!");
     EXPECT_EQ(hold(Key::Right, 0.4), "R");
     EXPECT_EQ(hold(Key::W, 0.8), "UUUU");  // at once, after half a second, then ten in a second
+}
+
+TEST_F(CanvasTest, KeysOnlyReachWhatAFingerReaches) {
+    Node& top = Show(R"({ Group: {}, children: {
+        Play: { place: { width: 400, height: 100 }, Image: {}, Button: {} },
+        Name: { place: { top: 0, height: 100 }, Image: {}, InputField: {} },
+        Veil: { active: false, Image: {} } } })");
+    int clicks = 0;
+    const Connection kept = top.FindBelow<Button>()->Clicked.Connect([&] { ++clicks; });
+    const auto pressReturn = [&] {
+        clicks = 0;
+        input.PressKey(Key::Return);
+        Frame();
+        input.PressKey(Key::Return, false);
+        Frame();
+        return clicks;
+    };
+    Press(*top.FindNode("Play"));
+    EXPECT_EQ(pressReturn(), 1);
+    top.FindNode("Veil")->SetActive(true);
+    EXPECT_EQ(pressReturn(), 0);
+    top.FindNode("Veil")->SetActive(false);
+    top.Find<CanvasGroup>()->touch = false;
+    EXPECT_EQ(pressReturn(), 0);
+    top.Find<CanvasGroup>()->touch = true;
+    EXPECT_EQ(pressReturn(), 1);
+
+    Press(*top.FindNode("Name"));
+    Frame();
+    EXPECT_TRUE(top.FindBelow<InputField>()->Typing());
+    top.Find<CanvasGroup>()->touch = false;
+    Frame();
+    EXPECT_FALSE(top.FindBelow<InputField>()->Typing());
 }

@@ -14,13 +14,25 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/time/clock.h"
 
+#include <filesystem>
+#include <fstream>
 #include <gtest/gtest.h>
 
-void RegisterAudioFiles();
-void RegisterViewEffects();
-
 namespace {
-constexpr Program program{"Test", "test", "1.2.3", 7};
+// All that ships with the program of these tests: the fonts and pictures of the game, and these.
+constexpr std::pair<const char*, const char*> templates[] = {
+    {"Form", R"({ children: {
+        Name: { place: { top: 0, height: 100 }, Image: {}, InputField: { text: "Typed" },
+                children: { Typed: { Text: {} } } },
+        List: { place: { top: 200, height: 300 }, Image: {}, ScrollView: { content: "Rows" },
+                children: { Rows: { place: { top: 0, height: 2000 } } } } } })"},
+    {"ui/Alert", R"({
+        offers: { title: "Title/Text.text", text: "Message/Text.text",
+                  first: "First/Label/Text.text", second: "Second/Label/Text.text" },
+        children: { Title: { Text: {} }, Message: { Text: {} },
+            First: { place: { bottom: 0, height: 100 }, Image: {}, Button: {}, children: { Label: { Text: {} } } },
+            Second: { place: { top: 0, height: 100 }, Image: {}, Button: {}, children: { Label: { Text: {} } } } } })"},
+};
 
 std::string heard;  // what happened, in its order
 
@@ -45,9 +57,12 @@ Routine Say(std::string word) {
 
 struct HostTest : testing::Test {
     HostTest() {
-        static const bool registered =
-            (RegisterViewEffects(), RegisterAudioFiles(), true);  // the game's content has them
-        (void)registered;
+        std::filesystem::create_directories(content + "/ui");
+        for (const char* shared : {"fonts", "pictures"})
+            std::filesystem::create_directory_symlink(std::string(CONTENT_FOLDER "/") + shared,
+                                                      content + '/' + shared);
+        for (const auto& [path, text] : templates)
+            std::ofstream(content + '/' + path + ".json") << text;
         heard.clear();
         options.headless = true;
         options.step = 0.05;
@@ -55,6 +70,8 @@ struct HostTest : testing::Test {
     }
 
     TemporaryFolder folder;
+    const std::string content = folder / "content";
+    const Program program{"Test", "test", "1.2.3", 7, content.c_str()};
     Options options;
 };
 }  // namespace
@@ -145,10 +162,10 @@ TEST_F(HostTest, CommandsRunOneAfterTheOtherOnceTheMainScreenStands) {
 }
 
 TEST_F(HostTest, CommandsDoWhatHandsDo) {
-    options.commands = {"Input.Drag List 0 500", "Input.Press Body/Name", "Input.Type \"Zoë K\"",
+    options.commands = {"Input.Drag List 0 500", "Input.Press Name", "Input.Type \"Zoë K\"",
                         "Input.Key Backspace"};
     Host host(program, options);
-    ShowTemplate("Gallery/Parts");
+    ShowTemplate("Form");
     host.MainScreenStands();
     const Connection quitting = host.Quitting.Connect([] {
         Node& top = NodeTree::Current().Root();
@@ -166,6 +183,10 @@ TEST_F(HostTest, AnAlertWaitsForAnAnswerWhereThereIsAWindow) {
         host.MainScreenStands();
         Alert alert("Lost", "Try again?", "No", "Yes");
         const bool atOnce = alert.Answered();
+        const Connection frames = host.FrameEnded.Connect([&] {
+            alert.Answered();
+            EXPECT_FALSE(input[Key::Escape].wentDown) << "nobody behind it hears of keys";
+        });
         host.Run();
         return std::pair(atOnce, alert.Answer());
     };
@@ -173,6 +194,7 @@ TEST_F(HostTest, AnAlertWaitsForAnAnswerWhereThereIsAWindow) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     options.headless = false;
     EXPECT_EQ(ask({"Input.Press Second"}), std::pair(false, 1));
+    EXPECT_EQ(ask({"Input.Key Escape"}), std::pair(false, 0));
 }
 
 TEST_F(HostTest, StartsWithTheFactsThatItIsTold) {

@@ -1,6 +1,6 @@
 #include "engine/motion/figure.h"
 
-#include "engine/motion/register_motion.h"
+#include "engine/motion/register.h"
 #include "engine/motion/skelda_extensions.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/templates.h"

@@ -1,4 +1,4 @@
-#include "engine/node/layout_groups.h"
+#include "engine/node/register.h"
 
 #include <gtest/gtest.h>
 

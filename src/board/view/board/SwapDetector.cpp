@@ -24,6 +24,7 @@ Routine SwapDetector::Follow() {
         co_yield NextStep;
         now = visualBoard_.InputToCoord();
     }
+    if (input[PointerButton::Left].lost) co_return;
     if (!input[PointerButton::Left].held) now = start;  // a tap, wherever it ended
     if (std::abs(now.x - start.x) + std::abs(now.y - start.y) <= 1)
         detected_ = SwapInputInfo{start, now};

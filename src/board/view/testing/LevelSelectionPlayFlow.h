@@ -5,7 +5,7 @@
 #include "board/play/IGameboardAccess.h"
 #include "foundation/flows/flow.h"
 #include "foundation/flows/full_screen.h"
-#include "level/session/MovesAdjustment.h"
+#include "level/next/MovesAdjustment.h"
 
 #include <expected>
 #include <optional>

@@ -9,10 +9,7 @@
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/view/board/VisualBoard.h"
 #include "board/view/highlights/VisualCellDebuggers.h"
-#include "boot/di/Container.h"
 #include "engine/input/input.h"
-#include "engine/node/component_classes.h"
-#include "engine/node/content_check.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 #include "level/databases/EditorLevelDatabaseGetter.h"
@@ -138,25 +135,4 @@ Routine LevelTestingSystem::Swipe(Coord from, Coord to) {
     if (board->GetGameBoard().Cells().GetAll(from)) return MoveFinger(*board, from, to);
     commands_.Fail(Format("The board has no cell at {0} {1}", from.x, from.y));
     return {};
-}
-
-void RegisterLevelTesting(Container& c) {
-    c.AddClass<EditorLevelDatabaseGetter>("LevelDatabases").As<ILevelAssetDatabaseGetter>();
-    c.AddClass<LevelTestingSystem, IViewStack, IFlowStack, IFullScreenManager, IGameboardAccess,
-               ILevelAssetDatabaseGetter, Commands>("LevelTestingSystem")
-        .As<IBoardStage>();
-}
-
-void RegisterLevelTestingClasses() {
-    RegisterData<LevelAssetDatabaseWithSources>("LevelDatabases/");
-    RegisterComponent<LevelTestingInvoker>("LevelTestingInvoker");
-    RegisterComponent<LevelSelectView>("LevelSelectView");
-    RegisterComponent<LevelButton>("LevelButton");
-    RegisterComponent<LevelTestingGameView>("LevelTestingGameView");
-    RegisterComponent<LevelTestingMessageView>("LevelTestingMessageView");
-    RegisterComponent<LevelTestingTutorialVisuals>("LevelTestingTutorialVisuals");
-    RegisterComponent<LevelTimer>("LevelTimer");
-    RegisterComponent<InGameBoosterPanel>("InGameBoosterPanel");
-    RegisterComponent<PreGameBoosters>("PreGameBoosters");
-    RegisterData<PreGameBoostersConfig>(PreGameBoostersConfig::path);
 }

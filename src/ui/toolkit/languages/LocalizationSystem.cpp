@@ -1,9 +1,7 @@
 #include "LocalizationSystem.h"
 
 #include "WordWrapping.h"
-#include "boot/di/Container.h"
 #include "engine/assets/instantiator.h"
-#include "engine/node/content_check.h"
 
 LocalizationSystem::LocalizationSystem(const LanguageSource& source,
                                        const StringFormattingOptions& options)
@@ -20,19 +18,3 @@ LocalizationSystem::LocalizationSystem(const LanguageSource& source,
 }
 
 LocalizationSystem::~LocalizationSystem() { L::SetRuntime(nullptr); }
-
-void RegisterLocalization(Container& c) {
-    constexpr auto name = "LocalizationSystemBuilder";
-    c.Add<LocalizationSystem, LanguageSource>(name);
-    c.Gives(name, &LocalizationSystem::localizationRuntime);
-    c.Gives(name, &LocalizationSystem::languageFormatterPicker);
-}
-
-// Those of the translators; what ships is made from them.
-static std::string FaultOfLanguageFile(std::string_view text) {
-    TranslationStore store;
-    const auto read = ReadTranslationTable(LanguageCode::EN, text, store);
-    return read ? "" : read.error();
-}
-
-void RegisterLanguageFiles() { AddTextFiles("Languages/", FaultOfLanguageFile); }

@@ -1,2 +1,2 @@
-game_module(LINKS engine/assets foundation/console foundation/files foundation/records foundation/text
+game_module(LINKS boot/di engine/assets foundation/console foundation/files foundation/records foundation/text
                   foundation/time)

@@ -8,7 +8,6 @@
 #include "WidgetScaleFromCenter.h"
 #include "WidgetScalerAnimation.h"
 #include "WidgetTranslateOffScreenAnimation.h"
-#include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 
 namespace {
@@ -42,11 +41,6 @@ ClientAnimationsSystem::ClientAnimationsSystem(ISceneObjectAnimationLogicRegistr
     for (const Kind& kind : kinds) logics.RegisterLogic(kind.makeLogic());
 }
 
-void RegisterClientAnimationClasses() {
+void ClientAnimationsSystem::RegisterClasses() {
     for (const Kind& kind : kinds) kind.registerClass(kind.name);
-}
-
-void RegisterClientAnimations(Container& c) {
-    c.Add<ClientAnimationsSystem, ISceneObjectAnimationLogicRegistry>(
-        "ClientAnimationsSystemBuilder");
 }

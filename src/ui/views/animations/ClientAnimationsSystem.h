@@ -5,6 +5,5 @@ struct ISceneObjectAnimationLogicRegistry;
 
 struct ClientAnimationsSystem {
     explicit ClientAnimationsSystem(ISceneObjectAnimationLogicRegistry& logics);
+    static void RegisterClasses();  // for templates
 };
-
-void RegisterClientAnimationClasses();  // for templates

@@ -1,10 +1,7 @@
 #include "KorvaneUISystem.h"
 
 #include "CanvasViewLayer.h"
-#include "SafeArea.h"
-#include "boot/di/Container.h"
 #include "cloud/content/ISystemContentLoader.h"
-#include "engine/node/component_classes.h"
 #include "ui/toolkit/languages/ILanguageFormatter.h"
 #include "ui/views/effects/GlyphkitFallbacks.h"
 #include "ui/views/stack/IViewStack.h"
@@ -35,23 +32,4 @@ KorvaneUISystem::KorvaneUISystem(IViewStack& viewStack, IViewPresentationEvents&
         std::make_unique<CanvasViewLayerCreator>(canvasViewAnimation_, inputController));
     languageFormatterPicker.AddFormatter(std::make_shared<CarriageReturnFormatter>());
     contentLoader.RegisterInitializer("GlyphkitFallbacks", GlyphkitFallbacks::Init());
-}
-
-void RegisterCanvasViews(Container& c) {
-    constexpr auto name = "KorvaneUISystemBuilder";
-    c.Add<KorvaneUISystem, IViewStack, IViewPresentationEvents, IViewLayerFactory,
-          ISceneObjectAnimationPlayerFactory, ILanguageFormatterPicker, ISystemContentLoader>(name);
-    c.Gives(name, &KorvaneUISystem::inputController).As<IInputController>();
-    c.Gives(name, &KorvaneUISystem::viewFocusAnimatorController).As<IViewFocusAnimatorController>();
-    c.Gives(name, &KorvaneUISystem::viewAnimationQuerying).As<IViewAnimationQuerying>();
-}
-
-void RegisterCanvasViewClasses() {
-    RegisterComponent<SafeArea>("SafeArea");
-    RegisterComponent<SuppressViewFocusAnimations>("SuppressViewFocusAnimations");
-    RegisterComponent<TouchAnimator>("TouchAnimator");
-    RegisterComponent<EventTriggerAnimator>("EventTriggerAnimator");
-    RegisterComponent<ViewAnimator>("ViewAnimator");
-    RegisterComponent<ViewFocusAnimationsOnlyWhenTopView>("ViewFocusAnimationsOnlyWhenTopView");
-    RegisterComponent<ViewFocusAnimator>("ViewFocusAnimator");
 }

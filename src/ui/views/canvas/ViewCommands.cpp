@@ -1,6 +1,5 @@
 #include "ViewCommands.h"
 
-#include "boot/di/Container.h"
 #include "engine/canvas/canvas.h"
 #include "foundation/console/commands.h"
 #include "ui/views/stack/GenericView.h"
@@ -46,9 +45,4 @@ ViewCommands::ViewCommands(Commands& commands, IViewStack& viewStack,
     });
     commands.Add("View.Events", "What happened to the views, the newest first",
                  [&] { PrintLine(debug.GetViewEvents()); });
-}
-
-void RegisterViewCommands(Container& c) {
-    c.AddClass<ViewCommands, Commands, IViewStack, IViewPresentation, ViewFrameworkDebug>(
-        "ViewCommands");
 }

@@ -1,2 +1,3 @@
-game_module(LINKS ui/views/widgets engine/canvas engine/files engine/motion foundation/events foundation/fibers foundation/files
-                  ui/toolkit/languages)
+game_module(LINKS engine/canvas engine/files engine/motion foundation/events foundation/fibers foundation/files
+                  ui/toolkit/languages
+            TESTS ui/views/widgets)

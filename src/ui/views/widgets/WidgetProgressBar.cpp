@@ -9,6 +9,7 @@
 #include <cmath>
 
 void WidgetProgressBar::Members(MemberList& m) {
+    m("bar", bar_);
     m("clip", rectMask2D_);
     m("animate", animateProgress);
     m("progress", progress_, "From 0 to 1");
@@ -33,6 +34,7 @@ void WidgetProgressBar::OnUpdate() {
 }
 
 void WidgetProgressBar::RefreshVisuals() {
+    if (bar_) bar_->value = visibleProgress_;
     if (!rectMask2D_) return;
     const float width = rectMask2D_->Owner().GetRectangle().Size().x;
     rectMask2D_->margins.right = width * (1 - visibleProgress_);

@@ -1,6 +1,8 @@
-// A bar that is full from the start and shows only a part of it. It may follow its progress softly.
+// Shows how far something has come. It may follow softly. What it moves is a bar, or a clip that
+// cuts off the rest of something.
 #pragma once
 #include "engine/canvas/groups.h"
+#include "engine/canvas/slider.h"
 
 class WidgetProgressBar : public Component {
 public:
@@ -18,6 +20,7 @@ public:
 private:
     void RefreshVisuals();
 
+    Ref<Bar> bar_;
     Ref<Clip> rectMask2D_;
     float visibleProgress_ = 0, progress_ = 0;
 };

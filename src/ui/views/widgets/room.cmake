@@ -1,1 +1,1 @@
-game_module(LINKS engine/canvas foundation/files ui/toolkit/languages ui/views/effects)
+game_module(LINKS engine/canvas engine/host foundation/files ui/toolkit/languages)

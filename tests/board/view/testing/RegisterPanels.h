@@ -1,6 +1,6 @@
 // What templates of the level-testing screens may name; once for the whole test program.
 #pragma once
-#include "engine/canvas/register_canvas.h"
+#include "engine/canvas/register.h"
 
 void RegisterLevelTestingClasses();
 

@@ -1,10 +1,10 @@
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/groups.h"
 #include "engine/canvas/image.h"
-#include "engine/canvas/register_canvas.h"
+#include "engine/canvas/register.h"
 #include "engine/draw/camera.h"
 #include "engine/motion/clip_player.h"
-#include "engine/motion/register_motion.h"
+#include "engine/motion/register.h"
 #include "engine/motion/scene_object_animations.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/node_tree.h"
@@ -27,7 +27,7 @@ struct ViewAnimationsTest : testing::Test {
     static void SetUpTestSuite() {
         RegisterCanvas();
         RegisterMotion();
-        RegisterClientAnimationClasses();
+        ClientAnimationsSystem::RegisterClasses();
         RegisterComponent<Bell>("Bell");
     }
 

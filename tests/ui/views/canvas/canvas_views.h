@@ -2,10 +2,10 @@
 #pragma once
 #include "cloud/content/SystemContentLoader.h"
 #include "engine/canvas/pointer_dispatcher.h"
-#include "engine/canvas/register_canvas.h"
+#include "engine/canvas/register.h"
 #include "engine/draw/camera.h"
 #include "engine/input/input.h"
-#include "engine/motion/register_motion.h"
+#include "engine/motion/register.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/rectangle.h"
@@ -22,6 +22,7 @@
 
 void RegisterCanvasViewClasses();
 void RegisterViewFrameworkClasses();
+void RegisterWidgets();
 
 struct TestView : Component, IView {
     Node& Root() override { return Owner(); }
@@ -52,9 +53,10 @@ struct CanvasViewsTest : testing::Test {
         if (std::exchange(registered, true)) return;
         RegisterCanvas();
         RegisterMotion();
-        RegisterClientAnimationClasses();
+        ClientAnimationsSystem::RegisterClasses();
         RegisterViewFrameworkClasses();
         RegisterCanvasViewClasses();
+        RegisterWidgets();
         RegisterComponent<TestView>("TestView");
         RegisterComponent<Bespoke>("Bespoke");
     }

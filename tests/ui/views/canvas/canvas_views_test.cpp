@@ -5,9 +5,9 @@
 #include "engine/canvas/image.h"
 #include "engine/host/facts.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "ui/views/canvas/SafeArea.h"
 #include "ui/views/canvas/ViewSwitcher.h"
 #include "ui/views/toolkit/IUIView.h"
+#include "ui/views/widgets/SafeArea.h"
 
 namespace {
 const std::string curve = "curve: { keys: [{ value: 0 }, { time: 0.2, value: 1 }] }";

@@ -1,12 +1,12 @@
 // Widgets and effects on a canvas of 1000 × 1000 units, written as in templates.
 #pragma once
 #include "engine/canvas/canvas.h"
-#include "engine/canvas/register_canvas.h"
+#include "engine/canvas/register.h"
 #include "engine/draw/picture.h"
-#include "engine/motion/register_motion.h"
-#include "engine/node/layout_groups.h"
+#include "engine/motion/register.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/rectangle.h"
+#include "engine/node/register.h"
 #include "engine/node/templates.h"
 #include "engine/text/typesetter.h"
 #include "foundation/time/clock.h"
@@ -15,6 +15,7 @@
 #include <map>
 
 void RegisterViewEffects();
+void RegisterWidgets();
 
 struct EffectsTest : testing::Test {
     static void SetUpTestSuite() {
@@ -24,6 +25,7 @@ struct EffectsTest : testing::Test {
         RegisterLayoutGroups();
         RegisterMotion();
         RegisterViewEffects();
+        RegisterWidgets();
         ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     }
 

@@ -2,7 +2,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/canvas/text.h"
-#include "engine/node/layout.h"
+#include "engine/node/layout_groups.h"
 #include "foundation/fibers/fiber.h"
 #include "ui/views/effects/IMGUIUtility.h"
 #include "ui/views/effects/UIFadeUtility.h"

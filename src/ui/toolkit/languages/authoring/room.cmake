@@ -1,1 +1,1 @@
-game_module(LINKS ui/views/widgets engine/assets ui/views/effects)
+game_module(LINKS engine/assets ui/views/widgets)

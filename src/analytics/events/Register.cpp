@@ -1,0 +1,3 @@
+#include "EventClasses.h"
+
+void RegisterErrorEvents() { EventClasses::All().Add<ClientErrorEvent>(); }

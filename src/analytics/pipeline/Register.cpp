@@ -1,0 +1,19 @@
+#include "AnalyticsCommands.h"
+#include "AnalyticsContextProvider.h"
+#include "DefaultEvents.h"
+#include "KorvaneAnalytics.h"
+#include "boot/di/Container.h"
+
+void RegisterAnalytics(Container& c) {
+    c.AddClass<KorvaneAnalytics, ISystemInfo, IActivityEvents, IApplicationLifeCycleEvents,
+               ICrashService, IInstallId>("KorvaneAnalyticsSystemBuilder")
+        .As<IAnalytics, KorvaneAnalytics>();
+    c.AddClass<AnalyticsContextProvider, IFlowStack>("AnalyticsContextProvider")
+        .As<IAnalyticsContextProvider>();
+    c.AddClass<AnalyticsCommands, Commands, KorvaneAnalytics>("AnalyticsCommands");
+}
+
+void RegisterAnalyticsClasses() {
+    AddDefaultEvents(EventClasses::All());
+    AddDefaultGlobalState(EventClasses::All());
+}

@@ -1,6 +1,0 @@
-#include "Makers.h"
-
-#include "BoosterSettings.h"
-#include "foundation/records/kinds.h"
-
-void RegisterBoardBoosters() { Kinds<SettingsBlock>::Add<BoosterSettings>("Boosters"); }

@@ -1,0 +1,4 @@
+#include "BoosterSettings.h"
+#include "foundation/records/kinds.h"
+
+void RegisterBoardBoosters() { Kinds<SettingsBlock>::Add<BoosterSettings>("Boosters"); }

@@ -1,0 +1,17 @@
+#include "Register.h"
+
+#include "DisabledGravitySystem.h"
+#include "GravitySystem.h"
+#include "GravitySystemSettings.h"
+
+void RegisterBoardGravity() {
+    PieceComponentRegistry::Add<Gravity>("Gravity");
+    PieceComponentRegistry::Add<GravityBlocker>("GravityBlocker");
+
+    Kinds<SettingsBlock>::Add<GravitySystemSettings>("Gravity");
+}
+
+std::unique_ptr<ISystem> MakeGravitySystem(BoardParts& parts) {
+    if (!parts.params.enableGravity) return std::make_unique<DisabledGravitySystem>();
+    return std::make_unique<GravitySystem>(parts.board);
+}

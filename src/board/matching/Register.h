@@ -1,0 +1,7 @@
+// The systems that this room gives to a board.
+#pragma once
+#include "board/model/BoardParts.h"
+
+std::unique_ptr<ISystem> MakeMovesTracker(BoardParts& parts);
+std::unique_ptr<ISystem> MakeMatchingSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakeRandomMatchColorsAssignmentSystem(BoardParts& parts);

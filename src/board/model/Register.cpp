@@ -1,0 +1,9 @@
+#include "ColorableState.h"
+#include "StaticMultiCellLayout.h"
+
+void RegisterBoardModel() {
+    PieceComponentRegistry::Add<StaticMultiCellLayout>("StaticMultiCellLayout");
+
+    Kinds<RuntimeState>::Add<ColorableState>("ColorableState");
+    Kinds<RuntimeState>::Add<HitByColourState>("HitByColourState");
+}

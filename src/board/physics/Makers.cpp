@@ -1,6 +1,0 @@
-#include "Makers.h"
-
-#include "PhysicsPuzzleState.h"
-#include "foundation/records/kinds.h"
-
-void RegisterBoardPhysics() { Kinds<RuntimeState>::Add<PhysicsPuzzleState>("PhysicsPuzzleState"); }

@@ -1,0 +1,8 @@
+// The systems that this room gives to a board.
+#pragma once
+#include "board/model/BoardParts.h"
+
+std::unique_ptr<ISystem> MakeRocketHeadUtility(BoardParts& parts);
+std::unique_ptr<ISystem> MakeActivePowerPiecesSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakePowerPieceUtility(BoardParts& parts);
+std::unique_ptr<ISystem> MakePowerPieceContainerSystem(BoardParts& parts);

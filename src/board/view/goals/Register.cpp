@@ -1,0 +1,16 @@
+#include "ColorableAnimatingGoalPiece.h"
+#include "VisualCollectGoal.h"
+#include "VisualCollectGoalWidget.h"
+#include "VisualCollectGoalsSystem.h"
+#include "engine/node/component_classes.h"
+
+void RegisterVisualGoals() {
+    RegisterComponent<VisualCollectGoalsSystem>("VisualCollectGoalsSystem");
+    RegisterComponent<VisualCollectGoal>("VisualCollectGoal");
+    RegisterComponent<VisualCollectGoalWidget>("VisualCollectGoalWidget");
+    RegisterComponent<VisualGoalSlot>("VisualGoalSlot");
+    RegisterComponent<VisualGoalLandingBounce>("VisualGoalLandingBounce");
+    RegisterComponent<ColorableAnimatingGoalPiece>("ColorableAnimatingGoalPiece");
+    RegisterComponent<ColorableAnimatingGoalPieceConfiguration>(
+        "ColorableAnimatingGoalPieceConfiguration");
+}

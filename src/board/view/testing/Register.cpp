@@ -1,0 +1,27 @@
+#include "InGameBoosterPanel.h"
+#include "LevelTestingSystem.h"
+#include "LevelTestingTutorialVisuals.h"
+#include "LevelTimer.h"
+#include "PreGameBoosters.h"
+#include "boot/di/Container.h"
+#include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
+
+void RegisterLevelTesting(Container& c) {
+    c.AddClass<LevelTestingSystem, IViewStack, IFlowStack, IFullScreenManager, IGameboardAccess,
+               ILevelAssetDatabaseGetter, Commands>("LevelTestingSystem")
+        .As<IBoardStage>();
+}
+
+void RegisterLevelTestingClasses() {
+    RegisterComponent<LevelTestingInvoker>("LevelTestingInvoker");
+    RegisterComponent<LevelSelectView>("LevelSelectView");
+    RegisterComponent<LevelButton>("LevelButton");
+    RegisterComponent<LevelTestingGameView>("LevelTestingGameView");
+    RegisterComponent<LevelTestingMessageView>("LevelTestingMessageView");
+    RegisterComponent<LevelTestingTutorialVisuals>("LevelTestingTutorialVisuals");
+    RegisterComponent<LevelTimer>("LevelTimer");
+    RegisterComponent<InGameBoosterPanel>("InGameBoosterPanel");
+    RegisterComponent<PreGameBoosters>("PreGameBoosters");
+    RegisterData<PreGameBoostersConfig>(PreGameBoostersConfig::path);
+}

@@ -1,0 +1,19 @@
+#include "ApplicationLifeCycle.h"
+#include "GameSessionManager.h"
+#include "LifecycleBroadcasting.h"
+#include "cloud/sync/ConfigurationSections.h"
+#include "engine/node/component_classes.h"
+
+void RegisterLifecycle(Container& c) {
+    constexpr auto name = "ApplicationLifeCycleSystemBuilder";
+    c.Add<ApplicationLifeCycleSystem, IActivityEvents>(name);
+    c.Gives(name, &ApplicationLifeCycleSystem::applicationLifeCycleEvents)
+        .As<IApplicationLifeCycleEvents>();
+
+    AddSection<GameSessionConfig>(c, "GameSessionConfig");
+    c.AddClass<GameSessionManager, IConfigGetter<GameSessionConfig>, ISystemInfo, IActivityEvents>(
+         "GameSessionManagerProviderSystemBuilder")
+        .As<IGameSessionManager>();
+}
+
+void RegisterLifecycleClasses() { RegisterComponent<LifecycleBroadcaster>("LifecycleBroadcaster"); }

@@ -1,0 +1,40 @@
+#include "BootFlow.h"
+#include "BootPlayButtonControl.h"
+#include "BootViewContent.h"
+#include "LoadingPerformanceAnalytics.h"
+#include "LoadingTexts.h"
+#include "SystemsResolvedEvent.h"
+#include "analytics/events/EventClasses.h"
+#include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
+#include "persistence/settings/SettingsSections.h"
+
+void RegisterLoading(Container& c) {
+    c.AddClass<BootPlayButtonControl, IMainProgressionModelWriter>("BootPlayButtonControl")
+        .As<IBootPlayButtonControl>();
+    c.AddClass<LoadingPerformanceAnalytics, IAnalytics>("LoadingPerformanceAnalytics")
+        .As<ILoadingPerformanceAnalytics>();
+
+    constexpr auto flow = "BootFlowSystem";
+    c.Add<BootFlowSystem, IViewStack, IFullScreenManager, ITransitionController,
+          IBootPlayButtonControl, ILoadingPerformanceAnalytics, IBootViewContentController>(flow);
+    c.Gives(flow, &BootFlowSystem::bootFlowFactory);
+    c.Gives(flow, &BootFlowSystem::bootFlowEvents);
+
+    using State = BootViewContentPersistableState;
+    AddSettings<State>(c, "bootViewContent", Table::Private);
+    c.AddClass<BootViewContentController, IUserSettingsGetter<State>, ICutsceneLoader>(
+         "BootSystemBuilder")
+        .As<IBootViewContentController>();
+    c.AddClass<SetBootViewCutsceneActionLogic, IBootViewContentController, IActionLogicRegistry>(
+        "SetBootCutscene");
+}
+
+void RegisterLoadingClasses() {
+    RegisterComponent<BootView>("BootView");
+    RegisterComponent<GenericLoadingTextWidget>("GenericLoadingText");
+    RegisterData<LoadingProgressTextDatabase>(LoadingProgressTextDatabase::path);
+    Kinds<ActionData>::Add<SetBootViewCutsceneActionData>("SetBootCutscene");
+    EventClasses::All().Add<SystemsResolvedEvent>();
+    AddLoadingEvents(EventClasses::All());
+}

@@ -1,0 +1,16 @@
+#include "BootContentLoader.h"
+#include "BootResultEvent.h"
+#include "DefaultCommands.h"
+#include "analytics/events/EventClasses.h"
+#include "boot/di/Container.h"
+
+void RegisterStart(Container& c) {
+    c.AddClass<BootContentLoader, IMainFlowFactory, IFlowStack, IViewStack, IViewPresentation,
+               IBootFlowFactory, ISystemContentLoader, IEpisodeSwitcher, IAppUpdateFlowFactory,
+               IBackgroundTaskControl, ILiveVersionManager, RebootEvents>("BootStrappingSystem")
+        .As<BootContentLoader>();
+    c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IMainProgressionModelWriter,
+               IMainLevels>("DefaultCommandHandlers");
+}
+
+void RegisterStartClasses() { EventClasses::All().Add<BootResultEvent>(); }

@@ -1,0 +1,35 @@
+#include "ConfigurationSections.h"
+#include "ConfigurationSystem.h"
+#include "engine/node/content_check.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/records/json_text.h"
+
+#include <algorithm>
+
+void RegisterConfiguration(Container& c) {
+    constexpr auto name = "ConfigurationSystemBuilder";
+    c.Add<ConfigurationSystem, ISystemInfo, IApplicationLifeCycleEvents>(name);
+    c.Gives(name, &ConfigurationSystem::repository)
+        .As<IConfigurationRepository, IConfigurationRepositoryGetter>();
+    c.Gives(name, &ConfigurationSystem::updateController);
+}
+
+// What is wrong with the shipped document.
+static std::string FaultOfDocument(std::string_view text) {
+    const auto document = JsonText::Parse(text, JsonText::Content);
+    if (!document) return document.error();
+    std::vector<std::string> problems;
+    const Json tree = document->Top().Tree();
+    for (const auto& [name, values] : tree.Members()) {
+        if (name == "Version") continue;
+        const auto section =
+            std::ranges::find(ConfigurationSections::All(), name, &ConfigurationSection::name);
+        if (section == ConfigurationSections::All().end())
+            problems.push_back("there is no section \"" + name + "\"");
+        else
+            JsonSerializer::FromTree(values, *section->members, section->make().get(), problems);
+    }
+    return problems.empty() ? "" : problems.front();
+}
+
+void RegisterConfigurationClasses() { AddTextFiles("Configuration/", FaultOfDocument); }

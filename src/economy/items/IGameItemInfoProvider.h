@@ -1,0 +1,21 @@
+// Names the items of a domain, for whoever offers them for choice.
+#pragma once
+#include <string>
+#include <vector>
+
+struct GameItemInfo {
+    std::string item;  // its key in the domain
+    std::string name;  // for tools
+};
+
+struct IGameItemInfoProvider {
+    virtual ~IGameItemInfoProvider() = default;
+    virtual std::string DomainId() const = 0;
+    virtual std::vector<GameItemInfo> GetItemInfos() const = 0;
+};
+
+struct IGameItemInfoProviderRegistry {
+    virtual ~IGameItemInfoProviderRegistry() = default;
+    virtual void Register(const IGameItemInfoProvider& provider) = 0;
+    virtual const std::vector<const IGameItemInfoProvider*>& Providers() const = 0;
+};

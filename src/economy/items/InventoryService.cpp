@@ -1,0 +1,91 @@
+#include "InventoryService.h"
+
+#include "InventoryItem.h"
+#include "InventoryItems.h"
+#include "InventoryManager.h"
+#include "foundation/text/format.h"
+#include "persistence/settings/SettingsSections.h"
+#include "ui/toolkit/languages/L.h"
+
+#include <algorithm>
+#include <limits>
+#include <stdexcept>
+
+namespace {
+constexpr std::int64_t mostItems = std::numeric_limits<int>::max();
+
+int WithinRange(std::int64_t amount) { return int(std::clamp<std::int64_t>(amount, 0, mostItems)); }
+}  // namespace
+
+std::string InventoryItemMetaData::GetFormattedString(int value) const {
+    return Format(L::Get("x{0}"), value);
+}
+
+// ---------------------------------------------------------------- what is kept
+void Inventory::PersistableState::Members(MemberList& m) { m("it", items); }
+
+int Inventory::PersistableState::Get(const std::string& item) const {
+    const auto found = items.find(item);
+    return found == items.end() ? 0 : found->second;
+}
+
+void Inventory::PersistableState::MergeFromOther(const PersistableState& newest,
+                                                 const PersistableState* last) {
+    for (const auto& [item, amount] : newest.items) {
+        const int current = Get(item);
+        items[item] = last && item != InventoryItem::Life
+                          ? WithinRange(std::int64_t(amount) + current - last->Get(item))
+                          : std::max({amount, current, 0});
+    }
+}
+
+// ---------------------------------------------------------------- changes
+InventoryService::InventoryService(IUserSettings& userSettings,
+                                   IUserSettingsGetter<Inventory::PersistableState>& state)
+    : userSettings_(userSettings),
+      state_(state),
+      known_(state.Get()->items),
+      synced_(userSettings.SettingsSynced.Connect([this] { TellMerged(); })) {}
+
+void InventoryService::Add(const std::string& item, int amount, AnalyticsTag analyticsTag,
+                           std::string_view purchaseSessionId,
+                           std::string_view purchaseTransactionId) {
+    if (amount < 0)
+        throw std::invalid_argument("Should not Add Negative amount(" + item + ":" +
+                                    std::to_string(amount) + ")");
+    if (item.contains('.'))
+        throw std::invalid_argument("Inventory keys cannot contain '.' (" + item + ")");
+    if (!DoesItemExist(item)) return;
+    Change(WithinRange(std::int64_t(GetAmount(item)) + amount),
+           {item, amount, std::optional<std::string>(analyticsTag), std::string(purchaseSessionId),
+            std::string(purchaseTransactionId)});
+}
+
+void InventoryService::Consume(const std::string& item, int amount, AnalyticsTag analyticsTag) {
+    if (amount < 0 || GetAmount(item) < amount) return;
+    Change(GetAmount(item) - amount, {item, -amount, std::optional<std::string>(analyticsTag)});
+}
+
+void InventoryService::Set(const std::string& item, int amount, AnalyticsTag analyticsTag) {
+    if (amount >= 0) Change(amount, {item, amount, std::optional<std::string>(analyticsTag)});
+}
+
+void InventoryService::Change(int newAmount, const ItemChangeInfo& info) {
+    state_.Get()->items[info.item] = newAmount;
+    known_ = state_.Get()->items;
+    InventoryChanged.Raise(info);
+    userSettings_.SaveLocalSettings();
+}
+
+void InventoryService::TellMerged() {
+    const auto before = std::exchange(known_, state_.Get()->items);
+    for (const auto& [item, amount] : std::map(known_)) {
+        const auto old = before.find(item);
+        if (old == before.end() || old->second != amount)
+            InventoryChanged.Raise({item, amount, "merge"});
+    }
+}
+
+bool InventoryService::DoesItemExist(const std::string& item) const {
+    return !item.empty() && !item.contains('.');
+}

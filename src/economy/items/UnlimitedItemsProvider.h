@@ -1,0 +1,30 @@
+// Which items are time, and what each of them makes free.
+#pragma once
+#include "GameItemId.h"
+
+namespace UnlimitedItemsProvider {
+struct Unlimited {
+    std::string_view key, correspondingItem;
+};
+inline constexpr Unlimited all[] = {{"BoosterBomb_Unlimited", "BoosterBomb"},
+                                    {"BoosterRocket_Unlimited", "BoosterRocket"},
+                                    {"BoosterMagic_Unlimited", "BoosterMagic"},
+                                    {"UnlimitedLives", "Life"}};
+
+inline bool IsUnlimitedType(std::string_view inventoryItem) {
+    for (const Unlimited& one : all)
+        if (one.key == inventoryItem) return true;
+    return false;
+}
+
+inline bool IsUnlimitedType(const GameItemId& id) {
+    return (id.domain == "Inventory" || id.domain == "LivesManager") && IsUnlimitedType(id.item);
+}
+
+// Any other item is its own.
+inline std::string_view GetCorrespondingNonUnlimitedItem(std::string_view unlimitedItem) {
+    for (const Unlimited& one : all)
+        if (one.key == unlimitedItem) return one.correspondingItem;
+    return unlimitedItem;
+}
+}  // namespace UnlimitedItemsProvider

@@ -1,1 +1,0 @@
-game_module(LINKS analytics/events boot/di foundation/types persistence/settings ui/toolkit/languages)

@@ -1,0 +1,27 @@
+// Shows any item. Whoever owns the item makes its looks; without any the widget is hidden.
+#pragma once
+#include "boot/lifecycle/LifecycleBroadcasting.h"
+#include "economy/items/GameItemId.h"
+#include "foundation/events/event.h"
+
+struct IGameItemWidget {
+    virtual ~IGameItemWidget() = default;
+    Event<> ItemChanged;
+    virtual const GameItemId& Item() const = 0;
+    virtual Node& Anchor() = 0;  // what its looks fill
+};
+
+class GameItemWidget : public ComponentLifecycleBroadcaster, public IGameItemWidget {
+public:
+    void Members(MemberList& m) override { m("item", item_); }
+
+    const GameItemId& Item() const override { return item_; }
+    void SetItem(GameItemId item) {
+        item_ = std::move(item);
+        ItemChanged.Raise();
+    }
+    Node& Anchor() override { return Owner(); }
+
+private:
+    GameItemId item_;
+};

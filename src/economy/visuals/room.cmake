@@ -1,0 +1,1 @@
+game_module(LINKS boot/lifecycle economy/items engine/node ui/views/stack)

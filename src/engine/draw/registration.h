@@ -1,4 +1,0 @@
-#pragma once
-
-// The components of this room, for templates.
-void RegisterDrawing();

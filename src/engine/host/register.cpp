@@ -1,0 +1,19 @@
+#include "register.h"
+
+#include "engine/assets/register.h"
+#include "engine/canvas/register.h"
+#include "engine/draw/register.h"
+#include "engine/motion/register.h"
+#include "engine/node/register.h"
+
+#include <utility>
+
+void RegisterEngine() {
+    static bool registered = false;
+    if (std::exchange(registered, true)) return;
+    RegisterLayoutGroups();
+    RegisterInstantiators();
+    RegisterDrawing();
+    RegisterCanvas();
+    RegisterMotion();
+}

@@ -1,4 +1,0 @@
-// All components of this room, under the names that templates give them.
-#pragma once
-
-void RegisterMotion();

@@ -1,0 +1,1 @@
+game_module(LINKS level/session level/view)

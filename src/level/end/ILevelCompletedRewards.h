@@ -1,0 +1,46 @@
+// What a won level pays, by what kind of level it was.
+#pragma once
+#include "level/session/LevelPlayingContext.h"
+
+struct BaseRewardAmount {
+    std::string item;
+    int amount = 0;
+};
+
+struct RewardTypeMultiplier {
+    std::string item;
+    float multiplier = 1;
+};
+
+class LevelPlayingContextRewards {
+public:
+    LevelPlayingContextRewards(LevelPlayingContext context,
+                               std::vector<BaseRewardAmount> baseRewards,
+                               std::vector<RewardTypeMultiplier> multipliers)
+        : context_(std::move(context)),
+          baseRewards_(std::move(baseRewards)),
+          multipliers_(std::move(multipliers)) {}
+
+    const LevelPlayingContext& Context() const { return context_; }
+    const std::vector<BaseRewardAmount>& BaseRewards() const { return baseRewards_; }
+    const std::vector<RewardTypeMultiplier>& Multipliers() const { return multipliers_; }
+
+private:
+    LevelPlayingContext context_;
+    std::vector<BaseRewardAmount> baseRewards_;
+    std::vector<RewardTypeMultiplier> multipliers_;
+};
+
+// Both are empty where nothing fits.
+struct ILevelCompletedRewards {
+    virtual ~ILevelCompletedRewards() = default;
+    virtual std::vector<BaseRewardAmount> FindRewards(const LevelPlayingContext& context,
+                                                      bool acceptsPartialMatches) const = 0;
+    virtual std::vector<RewardTypeMultiplier> FindMultipliers(const LevelPlayingContext& context,
+                                                              bool acceptsPartialMatches) const = 0;
+};
+
+struct ILevelCompletedRewardsRegistry {
+    virtual ~ILevelCompletedRewardsRegistry() = default;
+    virtual void RegisterRewards(LevelPlayingContextRewards rewards) = 0;
+};

@@ -1,0 +1,39 @@
+#include "BasicEventDecorators.h"
+
+#include "analytics/events/IAnalytics.h"
+#include "analytics/pipeline/AnalyticsContextProvider.h"
+#include "cloud/sync/IConfigurationRepository.h"
+#include "foundation/flows/flow.h"
+#include "foundation/records/type_name.h"
+#include "level/next/IMainProgressionModel.h"
+
+BasicEventDecorator::BasicEventDecorator(IAnalytics& analytics, IFlowStack& flowStack,
+                                         IConfigurationRepository& configuration,
+                                         IAnalyticsContextProvider& contextProvider)
+    : flowStack_(flowStack),
+      configuration_(configuration),
+      contextProvider_(contextProvider),
+      registered_(analytics.RegisterDecorator(*this)) {}
+
+void BasicEventDecorator::Decorate(BasicEvent& event) const {
+    event.SetPuzzleCoreCommonProperties(MakeFlowStackAsPath(flowStack_),
+                                        configuration_.GetVersion(),
+                                        contextProvider_.CreateContextString());
+}
+
+std::string BasicEventDecorator::MakeFlowStackAsPath(const IFlowStack& flowStack) {
+    std::string path;
+    for (const auto& flow : flowStack.TraverseStack()) {
+        const IFlow& one = *flow;
+        path += (path.empty() ? "" : "/") + SimpleNameOf(typeid(one));
+    }
+    return path;
+}
+
+MainLevelsEventDecorator::MainLevelsEventDecorator(IAnalytics& analytics,
+                                                   IMainProgressionModelWriter& progression)
+    : progression_(progression), registered_(analytics.RegisterDecorator(*this)) {}
+
+void MainLevelsEventDecorator::Decorate(BasicEvent& event) const {
+    event.SetMainLevelsParameters(progression_.GetProgress() + 1);
+}

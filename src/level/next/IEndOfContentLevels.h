@@ -1,0 +1,39 @@
+// Which level of the main database is played for each step of progress. Behind the last one they
+// begin again, and a level stays chosen until it is won.
+#pragma once
+#include "foundation/events/event.h"
+
+#include <memory>
+#include <optional>
+
+struct ILevelAsset;
+struct ILevelProxy;
+
+struct EndOfContentLevelDTO {
+    std::shared_ptr<const ILevelAsset> levelAsset;
+    int levelAssetDatabaseIndex = 0;
+    std::shared_ptr<const ILevelProxy> levelProxy;
+};
+
+struct IEndOfContentLevels {
+    virtual ~IEndOfContentLevels() = default;
+    Event<> OnSetNextLevelToPlayIndex;
+    virtual std::optional<EndOfContentLevelDTO> GetNext() = 0;  // none if it can't be read
+    virtual void SetNextLevelToPlayIndex(int index) = 0;
+};
+
+struct IEndOfContentLevelsPersistenceReader {
+    virtual ~IEndOfContentLevelsPersistenceReader() = default;
+    virtual int GetMainLevelDatabaseReachedIndex() const = 0;
+    virtual int GetNextLevelToPlayIndex() const = 0;  // -1: none is chosen
+    virtual bool IsLoopingLevels() const = 0;
+    virtual bool IsPlayerAtTheEndOfContent() const = 0;
+    virtual bool ShouldSyncWithMainProgression() const = 0;
+};
+
+struct IEndOfContentLevelsPersistenceWriter {
+    virtual ~IEndOfContentLevelsPersistenceWriter() = default;
+    Event<> SyncedWithMainProgression;
+    virtual void SetMainLevelDatabaseReachedIndex(int index) = 0;  // also forgets the chosen level
+    virtual void SetNextLevelToPlayIndex(int index) = 0;
+};

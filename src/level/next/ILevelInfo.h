@@ -1,0 +1,42 @@
+// The level that is played, or will be. It lies in the session's data.
+#pragma once
+#include "level/session/LevelPlayingContext.h"
+
+#include <memory>
+
+enum class LevelDifficulty;
+enum class LevelType;
+struct ILevelAsset;
+struct ILevelAssetProxy;
+struct ILevelProxy;
+struct TutorialDefinition;
+
+struct ILumoraLevel {
+    virtual ~ILumoraLevel() = default;
+    virtual int LevelNumber() const = 0;  // as the player sees it
+    virtual int LevelIndex() const = 0;   // in the database, from 0
+    virtual LevelDifficulty Difficulty() const = 0;
+    virtual LevelType GetLevelType() const = 0;
+    virtual std::string FileName() const = 0;
+    virtual std::shared_ptr<const ILevelAsset> LevelAsset() const = 0;
+    virtual const ::TutorialDefinition* TutorialDefinition() const = 0;  // or null
+    virtual bool ShouldPlayTutorial() const = 0;
+    virtual bool HasUnboxing() const = 0;
+};
+
+// Where it comes from. Empty for levels outside of all databases.
+struct LevelDatabaseInfo {
+    std::string levelAssetDatabaseId, levelAssetDatabaseBundleName;
+    int levelAssetDatabaseRevision = 0;
+};
+
+struct ILevelInfo {
+    virtual ~ILevelInfo() = default;
+    virtual const LevelPlayingContext& Context() const = 0;
+    // A second play flow that the level counts for, such as a tournament's. The rest of it is any.
+    virtual const LevelPlayingContext& SecondaryContext() const = 0;
+    virtual const ILumoraLevel& LumoraLevel() const = 0;
+    virtual const LevelDatabaseInfo& DatabaseInfo() const = 0;
+    virtual const ILevelProxy* LevelProxy() const = 0;  // or null, as below
+    virtual ILevelAssetProxy* LevelAssetProxy() const = 0;
+};

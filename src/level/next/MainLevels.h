@@ -1,0 +1,18 @@
+#pragma once
+#include "IMainLevels.h"
+#include "IMainProgressionModel.h"
+#include "level/databases/ILevelAssetDatabase.h"
+
+class MainLevels : public IMainLevels {
+public:
+    MainLevels(IMainProgressionModel& mainProgression, ILevelAssetDatabaseGetter& databaseGetter)
+        : mainProgression_(mainProgression), databaseGetter_(databaseGetter) {}
+
+    int GetFarthestUnlockedLevelIndex() const override { return mainProgression_.GetProgress(); }
+    int GetHumanNumberFromLevelIndex(int levelIndex) const override { return levelIndex + 1; }
+    int MaxAvailableLevel() const override { return databaseGetter_.Get("main").NumAvailable(); }
+
+private:
+    IMainProgressionModel& mainProgression_;
+    ILevelAssetDatabaseGetter& databaseGetter_;
+};

@@ -1,0 +1,1 @@
+game_module(LINKS boot/di level/databases level/session persistence/settings)

@@ -1,0 +1,18 @@
+// Comes before the life is taken: the view in which boosters are picked.
+#pragma once
+#include "ILevelStep.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+
+class PreAttemptData;
+struct ILevelSessionDataWriter;
+
+struct ILevelFlowPreAttempt {
+    virtual ~ILevelFlowPreAttempt() = default;
+    virtual Routine Run(PreAttemptData& preAttemptData, ILevelSessionDataWriter& sessionData,
+                        EnumeratorResult<bool> wasAbandoned) = 0;
+};
+
+struct ILevelFlowPreAttemptFactory : ILevelStepFactory<ILevelFlowPreAttempt> {};
+struct ILevelFlowPreAttemptFactoryRegistry
+    : ILevelStepFactoryRegistry<ILevelFlowPreAttemptFactory> {};

@@ -1,0 +1,17 @@
+// What playing costs: a life.
+#pragma once
+#include "ILevelStep.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+
+struct ILevelSessionConsumer {
+    virtual ~ILevelSessionConsumer() = default;
+    virtual bool RequiresRefillBeforePlaying() const = 0;
+    virtual Routine Refill(EnumeratorResult<bool> succeeded) = 0;
+    virtual void Consume() = 0;
+    virtual void ReturnConsumeItem() = 0;  // after a win
+};
+
+struct ILevelSessionConsumerFactory : ILevelStepFactory<ILevelSessionConsumer> {};
+struct ILevelSessionConsumerFactoryRegistry
+    : ILevelStepFactoryRegistry<ILevelSessionConsumerFactory> {};

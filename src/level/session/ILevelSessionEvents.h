@@ -1,0 +1,17 @@
+// What happens in a visit to a level. An attempt that was played raises SessionStarted,
+// AttemptStarted, any number of Continue, FinalResult and SessionEnded. Who leaves before raises
+// SessionStarted and AbandonedPreAttempt, or only the first if no life was there.
+#pragma once
+#include "foundation/events/event.h"
+
+struct ILevelSessionData;
+
+struct ILevelSessionEvents {
+    virtual ~ILevelSessionEvents() = default;
+    Event<const ILevelSessionData&> SessionStarted;  // the board is there
+    Event<const ILevelSessionData&> AbandonedPreAttempt;
+    Event<const ILevelSessionData&> AttemptStarted;  // the life is taken
+    Event<const ILevelSessionData&> Continue;        // its moves are added
+    Event<const ILevelSessionData&> FinalResult;     // before progress and rewards
+    Event<const ILevelSessionData&> SessionEnded;
+};

@@ -1,0 +1,27 @@
+// What was chosen before an attempt, by type: AddBoostersData, AddMovesData.
+#pragma once
+#include "boot/di/TypeId.h"
+
+#include <memory>
+#include <vector>
+
+class PreAttemptData {
+public:
+    // Of two of a type the first one stays.
+    template <class T> void AddData(T data) {
+        if (!TryGetData<T>())
+            all_.push_back({TypeId::Of<T>(), std::make_shared<T>(std::move(data))});
+    }
+    template <class T> const T* TryGetData() const {
+        for (const auto& [type, data] : all_)
+            if (type == TypeId::Of<T>()) return static_cast<const T*>(data.get());
+        return nullptr;
+    }
+
+private:
+    struct Entry {
+        TypeId type;
+        std::shared_ptr<void> data;
+    };
+    std::vector<Entry> all_;
+};

@@ -1,0 +1,20 @@
+// What the board gets before the first move. It comes with the attempt's PreAttemptData, and also
+// with a paid continue.
+#pragma once
+#include <string>
+#include <vector>
+
+struct AddBoostersData {
+    std::vector<std::string> preGameBoosters, adBoosters;  // keys, in the order of placing
+
+    void AddPregameBoosters(const std::string& item, int amount) {
+        if (amount > 0) preGameBoosters.insert(preGameBoosters.end(), std::size_t(amount), item);
+    }
+    void AddAdBoosters(const std::string& item, int amount) {
+        if (amount > 0) adBoosters.insert(adBoosters.end(), std::size_t(amount), item);
+    }
+};
+
+struct AddMovesData {
+    int movesToAdd = 0;
+};

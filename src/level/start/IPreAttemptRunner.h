@@ -1,0 +1,31 @@
+// Readies the board after it is shown and before the first move: more moves, boosters.
+#pragma once
+#include "foundation/fibers/routine.h"
+
+#include <memory>
+
+class PreAttemptData;
+struct IGameViewController;
+struct IGameboardFacade;
+struct IGameboardViewController;
+struct ILevelInfo;
+struct LevelPlayConfig;
+
+struct IPreAttemptRunner {
+    virtual ~IPreAttemptRunner() = default;
+    virtual Routine Run(ILevelInfo& flowInfo, const PreAttemptData& preAttemptData,
+                        IGameboardFacade& gameboard, IGameViewController& gameViewController,
+                        IGameboardViewController& gameboardViewController,
+                        const LevelPlayConfig& levelPlayConfig) = 0;
+};
+
+struct IPreAttemptRunnerFactory {
+    virtual ~IPreAttemptRunnerFactory() = default;
+    virtual bool IsValid(const ILevelInfo& playFlowInfo) const = 0;
+    virtual std::unique_ptr<IPreAttemptRunner> Create(const ILevelInfo& playFlowInfo) = 0;
+};
+
+struct IPreAttemptRunnerFactoryRegistry {
+    virtual ~IPreAttemptRunnerFactoryRegistry() = default;
+    virtual void Register(IPreAttemptRunnerFactory& factory) = 0;  // the first valid one is taken
+};

@@ -1,0 +1,9 @@
+// Shows the moves that are left.
+#pragma once
+#include "level/session/ILevelAttemptViewController.h"
+
+struct IMovesWidgetComponent : ILevelAttemptViewComponent {
+    virtual Node& Pivot() = 0;                       // moves fly from here, or to it
+    virtual void DecreaseMoves(int decreaseBy) = 0;  // only what is shown
+    virtual Routine AnimateAddedMoves(int addedMoves, int movesBeforeAddition) = 0;
+};

@@ -1,0 +1,17 @@
+// How much time a feature has left. Labels find it by the feature's type.
+#pragma once
+#include <string>
+
+struct IFeatureTimer {
+    virtual ~IFeatureTimer() = default;
+    virtual std::string FeatureType() const = 0;
+    virtual int GetSecondsLeft() const = 0;
+    virtual std::string CustomLabel() const = 0;  // shown when no time is left; empty: "0s" is
+};
+
+struct IFeatureTimerRegistry {
+    virtual ~IFeatureTimerRegistry() = default;
+    // Before any of its labels is created. Refuses a second one for a type.
+    virtual void RegisterFeatureTimer(IFeatureTimer& featureTimer) = 0;
+    virtual IFeatureTimer* GetFeatureTimer(std::string_view featureType) const = 0;  // or null
+};

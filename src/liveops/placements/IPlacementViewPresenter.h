@@ -1,0 +1,12 @@
+// Through these a pop-up of a placement shows its views. Each view counts towards the limits.
+#pragma once
+#include "ui/views/stack/IViewPresentation.h"
+
+struct IPlacementViewPresenter {
+    virtual ~IPlacementViewPresenter() = default;
+    virtual void ShowView(IView& view) = 0;
+    virtual void CloseAndDestroyView(IView& view) = 0;  // with its animation
+    virtual Routine WaitForAnimatingViews() = 0;
+};
+
+struct IPlacementViewMediator : IViewPresentation {};

@@ -1,0 +1,54 @@
+// Which pop-ups run at which placement, in which order, and how many views they may show. The
+// configuration has it as "Placements".
+#pragma once
+#include "foundation/records/members.h"
+
+#include <optional>
+#include <vector>
+
+NAMED_ENUM(PlacementCategory, Monetization, Default)
+
+struct PlacementConfigData {
+    struct PlacementRunnableData {
+        std::string id;
+        bool enabled = false;
+        PlacementCategory category = PlacementCategory::Monetization;
+
+        void Members(MemberList& m) {
+            m("ID", id);
+            m("Enabled", enabled);
+            m("PlacementCategory", category);
+        }
+    };
+    struct PlacementCategoryViewLimitData {
+        PlacementCategory category = PlacementCategory::Monetization;
+        int viewLimit = 0;
+
+        void Members(MemberList& m) {
+            m("Category", category);
+            m("ViewLimit", viewLimit);
+        }
+    };
+
+    int viewLimit = 0;  // below 1 there is none; the same for categories
+    std::vector<PlacementRunnableData> unskippableRunnables;  // always run, and come first
+    std::vector<PlacementRunnableData> skippableRunnables;    // run while the limits allow it
+    std::vector<PlacementCategoryViewLimitData> categoryViewLimits;
+
+    void Members(MemberList& m) {
+        m("ViewLimit", viewLimit);
+        m("Unskippable", unskippableRunnables);
+        m("Skippable", skippableRunnables);
+        m("CategoryViewLimit", categoryViewLimits);
+    }
+};
+
+struct PlacementsConfig {
+    std::optional<PlacementConfigData> main;              // on entering the main screen
+    std::optional<PlacementConfigData> mainFlowAppFocus;  // on coming back to the game, on it
+
+    void Members(MemberList& m) {
+        m("Main", main);
+        m("MainFlowAppFocus", mainFlowAppFocus);
+    }
+};

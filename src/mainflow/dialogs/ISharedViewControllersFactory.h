@@ -1,0 +1,33 @@
+// The two small views that many features need: a question with one or two answers, and a spinner
+// while something loads. Texts come translated.
+#pragma once
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+
+#include <string>
+
+enum class BasicDialogResult { Undefined = -1, FirstButtonClicked, SecondButtonClicked };
+
+// Shows one dialog in its life.
+struct IBasicDialogViewController {
+    virtual ~IBasicDialogViewController() = default;
+    // A button without a text isn't there.
+    virtual void ShowView(const std::string& header, const std::string& message,
+                          const std::string& firstButtonOption,
+                          const std::string& secondButtonOption) = 0;
+    // Undefined when somebody else has closed it.
+    virtual Routine WaitForResultAndClose(EnumeratorResult<BasicDialogResult> result) = 0;
+};
+
+struct ISpinnerViewController {
+    virtual ~ISpinnerViewController() = default;
+    virtual void ShowView(const std::string& message) = 0;
+    virtual void UpdateMessage(const std::string& message) = 0;
+    virtual void CloseView() = 0;
+};
+
+struct ISharedViewControllersFactory {
+    virtual ~ISharedViewControllersFactory() = default;
+    virtual std::unique_ptr<IBasicDialogViewController> CreateBasicDialogViewController() = 0;
+    virtual std::unique_ptr<ISpinnerViewController> CreateSpinnerViewController() = 0;
+};

@@ -1,0 +1,14 @@
+// What shows one package: closed at first, its items behind it.
+#pragma once
+
+class Node;
+struct VisualReward;
+
+struct IShownReward {
+    virtual ~IShownReward() = default;
+    virtual Node& Root() = 0;
+    virtual Node& ItemAnchor() = 0;
+    virtual void AnchorWidget(Node& anchor) = 0;
+    virtual void SetupVisualRewards(const VisualReward& visualRewards) = 0;
+    virtual void HideRewardPackage() = 0;
+};

@@ -1,0 +1,26 @@
+// Makes the display of a grant. The order for everybody: build the package, make its display,
+// grant it, run one of the flows of IRewardFlowFactory.
+#pragma once
+#include "VisualReward.h"
+
+#include <optional>
+
+struct IVisualRewardFactory {
+    virtual ~IVisualRewardFactory() = default;
+    virtual std::shared_ptr<VisualReward> CreateVisualReward(
+        std::shared_ptr<const RewardPackage> rewardPackage) = 0;
+};
+
+// For items that turn into others, as boxes do.
+struct IVisualRewardItemConverter {
+    virtual ~IVisualRewardItemConverter() = default;
+    virtual std::string DomainId() const = 0;
+    virtual void ConversionWillStart(const GameItemAmount& item) = 0;  // for all, before the first
+    // None: the item is shown as it is.
+    virtual std::optional<std::vector<GameItemAmount>> TryConvert(const GameItemAmount& item) = 0;
+};
+
+struct IVisualRewardItemConverterRegistry {
+    virtual ~IVisualRewardItemConverterRegistry() = default;
+    virtual void Register(IVisualRewardItemConverter& converter) = 0;  // one for each domain
+};

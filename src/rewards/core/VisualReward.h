@@ -1,0 +1,31 @@
+// A grant as it is shown: each item with the amount before and after. Make it before the items are
+// given, or nothing counts up.
+#pragma once
+#include "RewardPackage.h"
+
+#include <memory>
+
+// A line of the display. The reward of a won level on its screen is a LevelRewardItem.
+struct VisualRewardItem {
+    GameItemAmount itemAmount;
+    int startAmount = 0, endAmount = 0;
+};
+
+struct RewardViewSetup {
+    std::string title, subtitle;  // translated
+    bool blurBackground = false;
+    bool showExternalWidget = false;
+};
+
+struct VisualReward {
+    std::shared_ptr<const RewardPackage> rewardPackage;  // as it is given
+    std::vector<VisualRewardItem> items;                 // as they turn out: without closed boxes
+    RewardViewSetup viewSetup;
+};
+
+// A note on what a level or an event has changed, for IVisualReminders.
+struct IVisualRewardReminder {
+    virtual ~IVisualRewardReminder() = default;
+    virtual const VisualRewardItem& Item() const = 0;
+    virtual std::string ItemId() const = 0;  // by which counters and grids know it
+};

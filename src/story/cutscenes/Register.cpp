@@ -1,0 +1,18 @@
+#include "Cutscenes.h"
+#include "TransitionController.h"
+#include "boot/di/Container.h"
+#include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
+
+void RegisterCutscenes(Container& c) {
+    c.AddClass<CutsceneLoader>("CutsceneLoader").As<ICutsceneLoader>();
+    c.AddClass<ActionLogicRegistry>("ActionLogicRegistry").As<IActionLogicRegistry>();
+    c.AddClass<TransitionController, IViewStack>("TransitionsSystemBuilder")
+        .As<ITransitionController>();
+}
+
+void RegisterCutsceneClasses() {
+    RegisterComponent<CutsceneWidget>("CutsceneWidget");
+    RegisterComponent<TransitionView>("TransitionView");
+    RegisterData<TransitionsConfig>(TransitionsConfig::path);
+}

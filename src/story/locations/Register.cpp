@@ -1,0 +1,6 @@
+#include "NoLocations.h"
+#include "boot/di/Container.h"
+
+void RegisterLocations(Container& c) {
+    c.AddClass<NoLocations>("NoLocations").As<ILocationSwitcher>();
+}

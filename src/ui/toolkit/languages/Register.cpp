@@ -1,0 +1,19 @@
+#include "LocalizationSystem.h"
+#include "boot/di/Container.h"
+#include "engine/node/content_check.h"
+
+void RegisterLanguages(Container& c) {
+    constexpr auto name = "LocalizationSystemBuilder";
+    c.Add<LocalizationSystem, LanguageSource>(name);
+    c.Gives(name, &LocalizationSystem::localizationRuntime);
+    c.Gives(name, &LocalizationSystem::languageFormatterPicker);
+}
+
+// Those of the translators; what ships is made from them.
+static std::string FaultOfLanguageFile(std::string_view text) {
+    TranslationStore store;
+    const auto read = ReadTranslationTable(LanguageCode::EN, text, store);
+    return read ? "" : read.error();
+}
+
+void RegisterLanguageClasses() { AddTextFiles("Languages/", FaultOfLanguageFile); }

@@ -1,0 +1,17 @@
+// Times in short: "2d 5h". The letters follow the language.
+#pragma once
+#include "foundation/time/date.h"
+
+namespace TimeFormattingUtility {
+//                     0s     45s    600s     3600s      3725s  1 day
+//   with zeros        0m 0s  0m 45s 10m      1h 0m 0s   1h 2m  1d 0s
+//   without           0s     45s    10m      1h         1h 2m  1d
+//   two largest units 0s     45s    10m 0s   1h 0m      1h 2m  1d 0h
+std::string GetShorthandTime(TimeSpan timeSpan);
+std::string GetShorthandTimeWithNoZeroValues(TimeSpan timeSpan);
+std::string GetSignificantShorthandTime(TimeSpan timeSpan);
+
+std::string GetShorthandTime(int timeInSeconds);
+std::string GetShorthandTimeWithNoZeroValues(int timeInSeconds);
+std::string GetSignificantShorthandTime(int timeInSeconds);
+}  // namespace TimeFormattingUtility

@@ -1,0 +1,16 @@
+#include "ClientAnimationsSystem.h"
+#include "boot/di/Container.h"
+#include "engine/motion/scene_object_animations.h"
+
+void RegisterViewAnimations(Container& c) {
+    constexpr auto name = "SceneObjectAnimationsSystemBuilder";
+    c.Add<SceneObjectAnimationsSystem>(name);
+    c.Gives(name, &SceneObjectAnimationsSystem::logicRegistry)
+        .As<ISceneObjectAnimationLogicRegistry>();
+    c.Gives(name, &SceneObjectAnimationsSystem::playerFactory)
+        .As<ISceneObjectAnimationPlayerFactory>();
+    c.Add<ClientAnimationsSystem, ISceneObjectAnimationLogicRegistry>(
+        "ClientAnimationsSystemBuilder");
+}
+
+void RegisterViewAnimationClasses() { ClientAnimationsSystem::RegisterClasses(); }

@@ -1,0 +1,24 @@
+#include "KorvaneUISystem.h"
+#include "ViewCommands.h"
+#include "boot/di/Container.h"
+#include "engine/node/component_classes.h"
+
+void RegisterCanvasViews(Container& c) {
+    constexpr auto name = "KorvaneUISystemBuilder";
+    c.Add<KorvaneUISystem, IViewStack, IViewPresentationEvents, IViewLayerFactory,
+          ISceneObjectAnimationPlayerFactory, ILanguageFormatterPicker, ISystemContentLoader>(name);
+    c.Gives(name, &KorvaneUISystem::inputController).As<IInputController>();
+    c.Gives(name, &KorvaneUISystem::viewFocusAnimatorController).As<IViewFocusAnimatorController>();
+    c.Gives(name, &KorvaneUISystem::viewAnimationQuerying).As<IViewAnimationQuerying>();
+    c.AddClass<ViewCommands, Commands, IViewStack, IViewPresentation, ViewFrameworkDebug>(
+        "ViewCommands");
+}
+
+void RegisterCanvasViewClasses() {
+    RegisterComponent<SuppressViewFocusAnimations>("SuppressViewFocusAnimations");
+    RegisterComponent<TouchAnimator>("TouchAnimator");
+    RegisterComponent<EventTriggerAnimator>("EventTriggerAnimator");
+    RegisterComponent<ViewAnimator>("ViewAnimator");
+    RegisterComponent<ViewFocusAnimationsOnlyWhenTopView>("ViewFocusAnimationsOnlyWhenTopView");
+    RegisterComponent<ViewFocusAnimator>("ViewFocusAnimator");
+}

@@ -1,0 +1,19 @@
+// How one part of a view comes in and goes out. Each way of moving is a class of its own.
+#pragma once
+#include "engine/node/component.h"
+#include "foundation/fibers/routine.h"
+#include "foundation/records/members.h"
+
+class BaseElementAnimation : public Component {
+public:
+    void Members(MemberList& m) override { m("duration", duration_); }
+
+    virtual bool IsActive() const = 0;  // else the view leaves it alone
+    virtual Routine AnimateIn() = 0;
+    virtual Routine AnimateOut() = 0;
+    virtual void SetInstantIn() = 0;
+    virtual void SetInstantOut() = 0;
+
+protected:
+    float duration_ = 0;  // seconds
+};

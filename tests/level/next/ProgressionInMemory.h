@@ -1,0 +1,12 @@
+// For tests without a document.
+#pragma once
+#include "level/next/IMainProgressionModel.h"
+
+class ProgressionInMemory : public IMainProgressionModelWriter {
+public:
+    int GetProgress() const override { return progress_; }
+    void SetProgress(int level) override { progress_ = level; }
+
+private:
+    int progress_ = 0;
+};
