@@ -12,7 +12,10 @@ public:
     void Tick() override;
     void Members(MemberList& m) override;
 
-    // The ranking moves only now and then, and whenever a colour is claimed.
+    // Ranks the colours. That happens by itself now and then, and whenever one is claimed; who
+    // takes one does it first, or may take what is no longer there.
+    void UpdateMostFrequentAvailableColor();
+
     MatchColors MostFrequentAvailableColor() const;  // none when all are claimed
     std::vector<MatchColors> GetTargetColors(int numColorsToTarget) const;
     void FillTargetColors(std::vector<MatchColors>& targetColors, int numColorsToTarget) const;
@@ -30,7 +33,6 @@ private:
     };
 
     bool IsHidden(const Piece& piece) const;
-    void UpdateMostFrequentAvailableColor();
 
     Pieces& pieces_;
     std::string idToTarget_;

@@ -17,6 +17,7 @@ struct TargetEvaluatorGoalPieces final : TargetEvaluator {
         m("perPiece", perPiece);
     }
 
+    std::string FindMissing(const PieceDefinitions& definitions) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
                        const Piece*) const override;
 };
@@ -31,6 +32,7 @@ struct TargetEvaluatorBlockers final : TargetEvaluator {
         m("perPiece", perPiece);
     }
 
+    std::string FindMissing(const PieceDefinitions& definitions) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
                        const Piece*) const override;
 };

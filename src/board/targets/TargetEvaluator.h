@@ -5,6 +5,7 @@
 #include "foundation/records/members.h"
 
 class IGameBoard;
+class PieceDefinitions;
 
 struct PieceValue {
     std::string piece;  // id
@@ -22,6 +23,9 @@ struct TargetEvaluator {
     virtual ~TargetEvaluator() = default;
     virtual void Members(MemberList&) {}
     virtual void OnMembersRead() {}
+
+    // The piece that it names and nobody has defined, or nothing.
+    virtual std::string FindMissing(const PieceDefinitions&) const { return {}; }
 
     virtual void OnBoardStart(IGameBoard&) {}  // look up here what you ask later
 
