@@ -36,6 +36,7 @@ TEST(Levels, EndAsTheirMovesLeadThemAndReplay) {
         const auto played = game.Play(ReadMoves(ReadContent(name + ".moves")).value());
         EXPECT_TRUE(played) << played.error();
         EXPECT_EQ(game.Outcome(), end);
+        EXPECT_EQ(ShownGame(game.Facade()).Outcome(), end);
 
         const std::string text = game.Facade().Recorder().RecordingText();
         HeadlessGame again(games.access.StartRecorded(*games.Read(text)));
