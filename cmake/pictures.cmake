@@ -27,7 +27,8 @@ function(game_atlas name)
         set(output ${CMAKE_BINARY_DIR}/content/pictures/${folder}/${name})
         add_custom_command(OUTPUT ${output}.json ${output}.pages
                            COMMAND atlas ${output} ${scale} ${sources} ${ARGN}
-                           DEPENDS atlas ${ARGN} COMMENT "Drawing ${folder}/${name}" VERBATIM)
+                           DEPENDS atlas ${ARGN} DEPFILE ${output}.d
+                           COMMENT "Drawing ${folder}/${name}" VERBATIM)
         set_property(GLOBAL APPEND PROPERTY ${folder}_atlases ${output}.json ${output}.pages)
     endforeach()
 endfunction()

@@ -12,7 +12,8 @@ int main(int count, char** words) {
     if (options->version) return std::puts(GAME_VERSION), 0;
     if (options->help) return std::fputs(Options::Help().c_str(), stdout), 0;
 
-    Logger::Shared().AddTransport(std::make_shared<ConsoleTransport>());
+    Logger::Shared().AddTransport(
+        std::make_shared<ConsoleTransport>(options->log ? LogLevel::Trace : LogLevel::Warning));
     try {
         Host host({"The Harbour Tailor", "harbour-tailor", GAME_VERSION, 1}, *options);
         return RunGame(host);

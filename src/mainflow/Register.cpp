@@ -1,3 +1,4 @@
+#include "FlyingLifeIcon.h"
 #include "MainFlow.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
@@ -17,4 +18,8 @@ void RegisterMainFlow(Container& c) {
     c.Gives(name, &MainFlowSystem::mainViewController).As<IMainViewController>();
 }
 
-void RegisterMainFlowClasses() { RegisterComponent<MainView>("MainView"); }
+void RegisterMainFlowClasses() {
+    RegisterComponent<MainView>("MainView");
+    RegisterComponent<FlyingLifeIcon>("FlyingLifeIcon");
+    RegisterComponent<FlyingLifeSample>("FlyingLifeSample");
+}

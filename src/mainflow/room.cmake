@@ -1,1 +1,1 @@
-game_module(LINKS boot/di foundation/flows story/cutscenes ui/views/stack)
+game_module(LINKS boot/di engine/canvas engine/motion foundation/flows story/cutscenes ui/views/stack)

@@ -3,8 +3,9 @@
 //
 //   atlas OUTPUT SCALE FOLDER PICTURE...
 //
-// writes OUTPUT.json and OUTPUT.pages. Pictures are named by their path below the folder, without
-// "parts/", and layers that can move by their picture and their own name: "power/seeker/beak".
+// writes OUTPUT.json and OUTPUT.pages, and for the build OUTPUT.d: the files that it has read.
+// Pictures are named by their path below the folder, without "parts/", and layers that can
+// move by their picture and their own name: "power/seeker/beak".
 #include "engine/draw/pages.h"
 #include "foundation/records/json_text.h"
 #include "svg_picture.h"
@@ -129,13 +130,18 @@ void MakeAtlas(const std::string& output, int scale, const std::string& folder,
                const std::vector<std::string>& files) {
     AtlasTable table;
     std::deque<Bitmap> images;
-    for (const std::string& file : files)
+    std::ofstream read(output + ".d", std::ios::binary);
+    read << output << ".json:";
+    for (const std::string& file : files) {
+        read << " " << file;
         for (SvgPicture& drawn : DrawSvg(file, scale)) {
+            for (const std::string& below : drawn.below) read << " " << below;
             const std::string layer = std::exchange(drawn.form.name, NameOf(file, folder));
             if (!layer.empty()) drawn.form.name += "/" + layer;
             table.pictures.push_back(std::move(drawn.form));
             images.push_back(std::move(drawn.image));
         }
+    }
     std::vector<Part> parts;
     for (std::size_t i = 0; i < images.size(); ++i) Divide(table.pictures[i], images[i], parts);
 
@@ -144,9 +150,11 @@ void MakeAtlas(const std::string& output, int scale, const std::string& folder,
         table.pages.push_back(WritePage(FillPage(parts, int(table.pages.size()), scale), pages));
     std::ofstream names(output + ".json", std::ios::binary);
     names << JsonSerializer::Encode(table) << "\n";
+    read << "\n";
+    read.close();
     pages.close();
     names.close();
-    if (!pages || !names) throw std::runtime_error(output + " can't be written");
+    if (!pages || !names || !read) throw std::runtime_error(output + " can't be written");
 }
 }  // namespace
 

@@ -3,11 +3,14 @@
 #include <algorithm>
 #include <cairo.h>
 #include <cmath>
+#include <filesystem>
 #include <fstream>
 #include <iterator>
 #include <librsvg/rsvg.h>
 #include <memory>
 #include <regex>
+#include <span>
+#include <sstream>
 #include <stdexcept>
 
 namespace {
@@ -29,8 +32,18 @@ Margins ReadSides(const std::string& file, const std::string& text) {
     return sides;
 }
 
+// "clock ../power/bomb", as seen from the file that names them.
+std::vector<std::string> ReadPictures(const std::string& file, const std::string& text) {
+    std::vector<std::string> files;
+    std::istringstream names(text);
+    for (std::string name; names >> name;)
+        files.push_back((std::filesystem::path(file).parent_path() / (name + ".svg")).string());
+    return files;
+}
+
 // The attributes "data-…" of the root element.
-void ReadBehaviour(const std::string& file, const std::string& text, AtlasPicture& form) {
+void ReadBehaviour(const std::string& file, const std::string& text, SvgPicture& picture) {
+    AtlasPicture& form = picture.form;
     const auto start = text.find("<svg");
     const std::string root = text.substr(start, text.find('>', start) - start);
     static const std::regex attribute("\\sdata-([a-z-]+)\\s*=\\s*([\"'])(.*?)\\2");
@@ -43,6 +56,8 @@ void ReadBehaviour(const std::string& file, const std::string& text, AtlasPictur
             form.stretches = true;
         } else if (name == "repeat")
             form.repeat = std::stof(value);
+        else if (name == "on")
+            picture.below = ReadPictures(file, value);
         else
             throw Problem(file, "\"data-" + name + "\" isn't known");
     }
@@ -65,9 +80,17 @@ void PutRedFirst(Bitmap& image) {
 namespace {
 using Svg = Held<RsvgHandle>;
 
-// All of it, or one layer.
-Bitmap Render(const std::string& file, RsvgHandle* svg, const char* layer, Vector2 size,
-              int scale) {
+Svg ReadSvg(const std::string& file, const std::string& text) {
+    GError* error = nullptr;
+    Svg svg(rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(),
+                                      &error));
+    if (!svg) throw Problem(file, Held<GError>(error)->message);
+    return svg;
+}
+
+// All of them, one on the other, or one layer.
+Bitmap Render(const std::string& file, std::span<const Svg> drawings, const char* layer,
+              Vector2 size, int scale) {
     Bitmap image(int(std::ceil(size.x * float(scale))), int(std::ceil(size.y * float(scale))));
     const Held<cairo_surface_t> surface(cairo_image_surface_create_for_data(
         reinterpret_cast<unsigned char*>(image.pixels.data()), CAIRO_FORMAT_ARGB32, image.width,
@@ -75,8 +98,9 @@ Bitmap Render(const std::string& file, RsvgHandle* svg, const char* layer, Vecto
     const Held<cairo_t> canvas(cairo_create(surface.get()));
     const RsvgRectangle whole{0, 0, double(size.x) * scale, double(size.y) * scale};
     GError* error = nullptr;
-    if (!rsvg_handle_render_layer(svg, canvas.get(), layer, &whole, &error))
-        throw Problem(file, Held<GError>(error)->message);
+    for (const Svg& svg : drawings)
+        if (!rsvg_handle_render_layer(svg.get(), canvas.get(), layer, &whole, &error))
+            throw Problem(file, Held<GError>(error)->message);
     cairo_surface_flush(surface.get());
     PutRedFirst(image);
     return image;
@@ -108,7 +132,7 @@ Bitmap Cut(const Bitmap& image, const Rect& area, int scale) {
 
 SvgPicture LayerOf(const AtlasPicture& whole, const Bitmap& image, int scale) {
     const Rect area = Covered(image, scale);
-    SvgPicture layer{{}, Cut(image, area, scale)};
+    SvgPicture layer{{}, Cut(image, area, scale), {}};
     layer.form.width = area.width;
     layer.form.height = area.height;
     const Margins& outset = whole.outset;
@@ -121,27 +145,27 @@ SvgPicture LayerOf(const AtlasPicture& whole, const Bitmap& image, int scale) {
 
 std::vector<SvgPicture> DrawSvg(const std::string& file, int scale) {
     const std::string text = ReadFile(file);
-    GError* error = nullptr;
-    const Svg svg(rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()),
-                                            text.size(), &error));
-    if (!svg) throw Problem(file, Held<GError>(error)->message);
+    std::vector<SvgPicture> pictures(1);
+    ReadBehaviour(file, text, pictures[0]);
+    std::vector<Svg> drawings;
+    for (const std::string& below : pictures[0].below)
+        drawings.push_back(ReadSvg(below, ReadFile(below)));
+    drawings.push_back(ReadSvg(file, text));
     double width = 0, height = 0;
-    if (!rsvg_handle_get_intrinsic_size_in_pixels(svg.get(), &width, &height))
+    if (!rsvg_handle_get_intrinsic_size_in_pixels(drawings.back().get(), &width, &height))
         throw Problem(file, "has no width and height in pixels");
 
-    std::vector<SvgPicture> pictures(1);
-    ReadBehaviour(file, text, pictures[0].form);
     const Vector2 size{float(width), float(height)};
     pictures[0].form.width = size.x;
     pictures[0].form.height = size.y;
-    pictures[0].image = Render(file, svg.get(), nullptr, size, scale);
+    pictures[0].image = Render(file, drawings, nullptr, size, scale);
     const AtlasPicture whole = pictures[0].form;
 
     static const std::regex pivot(
         "<circle id=[\"']([a-z0-9-]+)-pivot[\"'] cx=[\"']([0-9.]+)[\"'] cy=[\"']([0-9.]+)");
     for (std::sregex_iterator i(text.begin(), text.end(), pivot), end; i != end; ++i) {
         const std::string name = (*i)[1];
-        const Bitmap image = Render(file, svg.get(), ("#" + name).c_str(), size, scale);
+        const Bitmap image = Render(file, {&drawings.back(), 1}, ("#" + name).c_str(), size, scale);
         SvgPicture layer = LayerOf(whole, image, scale);
         if (!layer.image.width) throw Problem(file, "the layer \"" + name + "\" is empty");
         layer.form.name = name;

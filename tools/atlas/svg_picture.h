@@ -9,6 +9,7 @@
 struct SvgPicture {
     AtlasPicture form;  // without pieces; a layer has its own name, the whole picture none
     Bitmap image;
+    std::vector<std::string> below;  // the files of other pictures on which it is drawn
 };
 
 // The whole picture comes first. Then, each by itself, the layers with a pivot: a circle

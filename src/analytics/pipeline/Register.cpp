@@ -2,6 +2,7 @@
 #include "AnalyticsContextProvider.h"
 #include "DefaultEvents.h"
 #include "KorvaneAnalytics.h"
+#include "analytics/events/NoExternalAnalytics.h"
 #include "boot/di/Container.h"
 
 void RegisterAnalytics(Container& c) {
@@ -10,6 +11,7 @@ void RegisterAnalytics(Container& c) {
         .As<IAnalytics, KorvaneAnalytics>();
     c.AddClass<AnalyticsContextProvider, IFlowStack>("AnalyticsContextProvider")
         .As<IAnalyticsContextProvider>();
+    c.AddClass<NoExternalAnalytics>("NoExternalAnalytics").As<IExternalAnalytics>();
     c.AddClass<AnalyticsCommands, Commands, KorvaneAnalytics>("AnalyticsCommands");
 }
 

@@ -1,26 +1,18 @@
 #include "EventsStore.h"
 
+#include "engine/files/append.h"
 #include "engine/files/roots.h"
 #include "foundation/text/format.h"
 
 #include <algorithm>
-#include <cerrno>
 #include <charconv>
-#include <cstring>
-#include <fcntl.h>
 #include <fstream>
-#include <sys/stat.h>
-#include <unistd.h>
 
 namespace {
 constexpr const char* extension = ".rawevents";
 
 // 100 ns since the start of 1601.
 std::int64_t FileTimeNow() { return (DateTime::UtcNow() - DateTime::On(1601, 1, 1)).ticks; }
-
-FileResult<> Problem(const std::string& path) {
-    return std::unexpected(Format("Can't write \"{0}\": {1}", path, std::strerror(errno)));
-}
 
 // Where the last whole record of a pool ends.
 std::size_t EndOfRecords(std::string_view text) {
@@ -51,22 +43,12 @@ std::int64_t EventsPool::CreationTime() const {
     return error == std::errc() && stop == end && time > 0 ? time : 0;
 }
 
-std::int64_t EventsPool::Size() const {
-    struct stat facts;
-    return stat(filePath_.c_str(), &facts) == 0 ? facts.st_size : 0;
-}
+std::int64_t EventsPool::Size() const { return FileLength(filePath_); }
 
 FileResult<> EventsPool::Add(std::string_view eventData) {
-    const std::string bytes = std::string(eventData) + ',';
-    const int file = open(filePath_.c_str(), O_WRONLY | O_APPEND | O_CREAT | O_CLOEXEC, 0600);
-    if (file < 0) return Problem(filePath_);
-    const off_t before = lseek(file, 0, SEEK_END);
-    const bool written = write(file, bytes.data(), bytes.size()) == ssize_t(bytes.size());
-    const FileResult<> result = written ? FileResult<>() : Problem(filePath_);
-    if (!written && ftruncate(file, before) != 0) {
-    }  // Repair sees to it at the next start
-    close(file);
-    return result;
+    const auto added = AppendToFile(filePath_, std::string(eventData) + ',');
+    if (added) return {};
+    return std::unexpected(added.error().message);
 }
 
 FileResult<> EventsPool::Repair() {

@@ -75,7 +75,7 @@ void MagicToAny::DoSwapAtCoord(Coord at) {
                                          : pool[std::size_t(random_->Range(0, int(pool.size())))];
     Piece& made = *gameBoard_.Pieces().CreatePieceAt(id, at);
     made.States().AddState<SpawnedByMagicState>();
-    made.Busyness().Set(std::make_shared<ControlledByMagicBusyState>());
+    made.Busyness().Set<ControlledByMagicBusyState>();
     piecesToHit_.push_back(&made);
 }
 

@@ -24,7 +24,7 @@
 namespace {
 std::string TextOf(Coord at) { return Format("{0} {1}", at.x, at.y); }
 
-std::string TextOf(const std::vector<Coord>& cells) {
+std::string TextOf(std::span<const Coord> cells) {
     std::string text;
     for (const Coord at : cells) text += (text.empty() ? "" : ", ") + TextOf(at);
     return text;
@@ -85,7 +85,7 @@ static std::string ReadyMatches(GameBoard& board) {
     table.UpdateClusterInformation(board.Cells(), neighbors);
     std::string text;
     for (const auto& cluster : table.ClustersPerGroup()) {
-        std::vector<Coord> selected;
+        RecycledList<Coord> selected;
         const auto* const formation =
             FormationChecking::FindBestFormationInCluster(cluster.coords, formations, selected);
         if (!formation) continue;
@@ -179,9 +179,9 @@ std::vector<Connection> BoardReport::Follow(GameBoard& board,
         [=](const SwapInputInfo& move) { line("move", ToText(move)); }));
     if (auto* const matching = board.GetSystem<IMatchingSystem>()) {
         kept.push_back(matching->WillClearCluster.Connect(
-            [=](const std::vector<Coord>& cells) { line("clears", TextOf(cells)); }));
+            [=](const auto& cells) { line("clears", TextOf(cells)); }));
         kept.push_back(matching->MergingIntoPowerPiece.Connect(
-            [=](const std::vector<Coord>& cells) { line("merges", TextOf(cells)); }));
+            [=](const auto& cells) { line("merges", TextOf(cells)); }));
     }
     return kept;
 }

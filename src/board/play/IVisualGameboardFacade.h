@@ -24,7 +24,9 @@ struct IVisualGameboardFacade {
     virtual ~IVisualGameboardFacade() = default;
 
     virtual Node* VisualBoard() = 0;
-    virtual bool AreGoalsAnimating() const = 0;
+    virtual bool AreGoalsAnimating() const = 0;  // pieces fly into the goal panel
+    // What the player should see to its end: the rules at work, flights, effects, counting panels.
+    virtual bool IsAnythingPlaying() const = 0;
 
     // They close and open the board's input; its ticks go on.
     virtual void Pause() = 0;

@@ -18,7 +18,7 @@ std::string PowerPieceContainer::FindMissing(const PieceDefinition&,
 }
 
 static Routine Linger(Piece* piece, float seconds) {
-    piece->Busyness().Set(std::make_shared<DelayedDeath::BusyState>());
+    piece->Busyness().Set<DelayedDeath::BusyState>();
     co_yield BoardTime::Wait(seconds);
     piece->Busyness().Clear<DelayedDeath::BusyState>();
 }
@@ -61,7 +61,7 @@ void PowerPieceContainerSystem::SpawnPowerPiece(Piece& piece,
     piece.SetCell(nullptr);
     const std::string id = GetPowerPieceToSpawn(piece, container);
     if (!cell || id.empty()) return;
-    const auto state = std::make_shared<SpawnDropAnimationBusyState>();
+    const auto state = MakeRecycled<SpawnDropAnimationBusyState>();
     Piece& created = *gameBoard_.Pieces().CreatePieceAt(
         id, cell->coord, [&](Piece& made) { made.Busyness().Set(state); });
     gameBoard_.RunLogic(DropOut(&created, state));

@@ -26,6 +26,8 @@ bool VisualGameboardFacade::AreGoalsAnimating() const {
 void VisualGameboardFacade::InjectCollectGoalPanel(ICollectGoalPanel& panel) {
     if (auto* const goals = visualBoard_->Owner().Find<VisualCollectGoalsSystem>())
         goals->InjectCollectGoalPanel(panel);
+    if (auto* const playing = dynamic_cast<IPlaying*>(&panel))
+        visualBoard_->stillPlaying.Add(*playing);
 }
 
 VisualGoalPiece* VisualGameboardFacade::CreateVisualGoalPiece(std::string_view pieceId) {

@@ -9,6 +9,9 @@ public:
 
     Node* VisualBoard() override { return visualBoard_ ? &visualBoard_->Owner() : nullptr; }
     bool AreGoalsAnimating() const override;
+    bool IsAnythingPlaying() const override {
+        return visualBoard_ && visualBoard_->stillPlaying.Any();
+    }
     void Pause() override;
     void Unpause() override;
 

@@ -1,5 +1,8 @@
 #include "ApplicationLifeCycle.h"
 
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber_ctrl.h"
+
 void SessionDto::Members(MemberList& m) {
     m("LastSessionCompletedBoot", LastSessionCompletedBoot);
     m("CurrentSessionCompletedBoot", CurrentSessionCompletedBoot);
@@ -31,6 +34,8 @@ ApplicationLifeCycleSystem::ApplicationLifeCycleSystem(IActivityEvents& activity
     store_.TransferSession();
     // On the disk before the next module is built: a start that crashes has to be known as one.
     KorvanePlayerPrefs::WriteAndWait();
-    bootCompleted_ =
-        applicationLifeCycleEvents.BootCompleted.Connect([this] { store_.SetBootCompleted(); });
+    bootCompleted_ = applicationLifeCycleEvents.BootCompleted.Connect([this] {
+        store_.SetBootCompleted();
+        FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));  // a crash may follow
+    });
 }

@@ -38,6 +38,12 @@ GameSessionManager::GameSessionManager(IConfigGetter<GameSessionConfig>& configu
         StoreTime();
         StoreVersion();
     });
+    firstCheck_.Start(CheckInFirstFrame());
+}
+
+// Now, while modules are built, nobody would hear of a new session.
+Routine GameSessionManager::CheckInFirstFrame() {
+    co_yield NextStep;
     CheckNewSession();
 }
 

@@ -1,6 +1,7 @@
 // Tells when the player begins a new session of play: after an update, or after a longer time away.
 #pragma once
 #include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
 
 #include <map>
 #include <memory>
@@ -34,6 +35,7 @@ public:
     void StartNewSession();
 
 private:
+    Routine CheckInFirstFrame();
     void CheckNewSession();
     void StoreTime() const;
     void StoreVersion() const;
@@ -43,4 +45,5 @@ private:
     std::map<const void*, bool> pending_;
     bool hasGottenNewSessionAfterBoot_ = false;
     Connection focus_, quit_;
+    Fiber firstCheck_;
 };

@@ -3,6 +3,7 @@
 #include "LoadingPerformanceAnalytics.h"
 #include "LoadingProgress.h"
 #include "engine/canvas/text.h"
+#include "engine/motion/clip_player.h"
 #include "story/cutscenes/Cutscenes.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
 
@@ -16,6 +17,8 @@ void BootView::Members(MemberList& m) {
     m("settingsButton", settingsButton_);
     m("cutsceneWidget", cutsceneWidget_);
     m("defaultCutscene", defaultCutscene_);
+    m("animator", animator_);
+    m("playstateAnimation", playstateAnimation_);
 }
 
 void BootView::Actions(ActionList& a) {
@@ -47,10 +50,19 @@ void BootView::SetProgress(float progress) {
     analytics_->ProgressChanged(int(std::nearbyint(double(progress * 100))));
 }
 
+void BootView::OnFirstRun() {
+    if (!progress_) ShowPlayButton({defaultCutscene_});
+}
+
+void BootView::ShowPlayButton(const CutsceneAsset& cutscene) {
+    loadingPivot_->SetActive(false);
+    playPivot_->SetActive(true);
+    if (cutsceneWidget_) cutsceneWidget_->Show(cutscene);
+    if (animator_) animator_->Play(playstateAnimation_);
+}
+
 void BootView::LoadingFinished(PlayButton playButton, const CutsceneAsset* cutscene) {
     SetProgress(1);
-    loadingPivot_->SetActive(playButton == PlayButton::No);
-    playPivot_->SetActive(playButton == PlayButton::Yes);
-    if (playButton == PlayButton::Yes && cutsceneWidget_)
-        cutsceneWidget_->Show(cutscene ? *cutscene : CutsceneAsset{defaultCutscene_});
+    if (playButton == PlayButton::Yes)
+        ShowPlayButton(cutscene ? *cutscene : CutsceneAsset{defaultCutscene_});
 }

@@ -4,6 +4,7 @@
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"
 
+class ClipPlayer;
 class Text;
 class CutsceneWidget;
 class WidgetProgressBar;
@@ -15,6 +16,7 @@ class BootView : public GenericView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
+    void OnFirstRun() override;  // shown by itself, it waits for its button
     void OnUpdate() override { ShowProgress(); }
 
     void Initialize(const ILoadingProgressTrackerRegistry& progress,
@@ -28,12 +30,15 @@ public:
 
 private:
     void ShowProgress();
+    void ShowPlayButton(const CutsceneAsset& cutscene);
 
     Ref<WidgetProgressBar> loadingProgressBar_;
     Ref<Node> loadingPivot_, playPivot_, settingsButton_;
     Ref<Text> loadingBarText_;
     Ref<CutsceneWidget> cutsceneWidget_;
     std::string defaultCutscene_;
+    Ref<ClipPlayer> animator_;  // brings in what those see who have to press the button
+    std::string playstateAnimation_ = "PlayStateTransition";
 
     const ILoadingProgressTrackerRegistry* progress_ = nullptr;
     ILoadingPerformanceAnalytics* analytics_ = nullptr;

@@ -52,12 +52,6 @@ std::string CompositionReport::Text() const {
                          Joined(neverBuilt));
 }
 
-std::map<std::string, int> CompositionReport::Times() const {
-    std::map<std::string, int> times;
-    for (const Built& one : built) times[one.name] = int(one.milliseconds);
-    return times;
-}
-
 std::string ShortConstructionTimes(const std::map<std::string, int>& times) {
     std::string text = JsonSerializer::Encode(times);
     for (const char* part :

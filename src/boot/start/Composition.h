@@ -16,13 +16,13 @@ struct CompositionReport {
     std::vector<std::string> neverBuilt;  // registered, and needed by nobody
 
     std::string Text() const;
-    std::map<std::string, int> Times() const;  // in whole milliseconds
 };
+
+using BuildingOrder = std::span<const std::string_view>;  // names, also of modules to come
 
 // Builds what was registered in one batch: what the order names, each after all that it needs; then
 // by name what offers nothing, for nobody could ask for it. Throws all errors of that together, as
 // a ResolveException.
-using BuildingOrder = std::span<const std::string_view>;
 CompositionReport Compose(DIContainer& container, BuildingOrder order);
 
 // How things stand now: some modules are built later, on demand.

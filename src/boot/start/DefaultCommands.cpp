@@ -1,6 +1,7 @@
 #include "DefaultCommands.h"
 
 #include "economy/items/IInventoryManager.h"
+#include "economy/items/IUnlimitedItemsService.h"
 #include "economy/items/InventoryItems.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
@@ -11,8 +12,16 @@
 namespace {
 std::vector<std::string> Amounts() { return {"1000", "10000", "100000", "1000000"}; }
 
+std::vector<std::string> UnlimitedKeys() {
+    std::vector<std::string> items = InventoryItems::All();
+    std::erase_if(items, [](const std::string& item) { return !item.contains("Unlimited"); });
+    return items;
+}
+
 void Give(Commands& commands, IInventoryManager& inventory, const std::string& itemType,
           int amount) {
+    if (!inventory.GetMetaData(itemType) && !itemType.contains('.'))
+        return commands.Fail(Format("There is no item \"{0}\"", itemType));
     try {
         inventory.Add(itemType, amount, "Console");
         PrintLine(Format("{0}: {1}", itemType, inventory.GetAmount(itemType)));
@@ -23,6 +32,7 @@ void Give(Commands& commands, IInventoryManager& inventory, const std::string& i
 }  // namespace
 
 DefaultCommandHandlers::DefaultCommandHandlers(Commands& commands, IInventoryManager& inventory,
+                                               IUnlimitedItemsService& unlimitedItems,
                                                IMainProgressionModelWriter& progression,
                                                const IMainLevels& levels) {
     commands.Add("Inventory.Give", "Give inventory items",
@@ -35,6 +45,12 @@ DefaultCommandHandlers::DefaultCommandHandlers(Commands& commands, IInventoryMan
                      const int amount = inventory.GetAmount(itemType);
                      inventory.Consume(itemType, amount, "Console");
                      PrintLine(Format("{0}: {1} taken", itemType, amount));
+                 });
+    commands.Add("Inventory.DepleteUnlimitedItem", "Removes unlimited item",
+                 {{"itemType", UnlimitedKeys}}, [&unlimitedItems](std::string itemType) {
+                     const auto seconds = unlimitedItems.GetTimeLeft(itemType).Seconds();
+                     unlimitedItems.Remove(itemType);
+                     PrintLine(Format("{0}: {1} seconds taken", itemType, seconds));
                  });
     commands.Add("Level", "Goto level number", {{"levelNumber"}},
                  [&commands, &progression, &levels](int levelNumber) {

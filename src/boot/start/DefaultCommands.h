@@ -5,8 +5,10 @@ class Commands;
 struct IInventoryManager;
 struct IMainLevels;
 struct IMainProgressionModelWriter;
+struct IUnlimitedItemsService;
 
 struct DefaultCommandHandlers {
     DefaultCommandHandlers(Commands& commands, IInventoryManager& inventory,
+                           IUnlimitedItemsService& unlimitedItems,
                            IMainProgressionModelWriter& progression, const IMainLevels& levels);
 };

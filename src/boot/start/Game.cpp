@@ -21,6 +21,7 @@
 #include "foundation/files/file_system.h"
 #include "foundation/flows/full_screen_commands.h"
 #include "foundation/random/random.h"
+#include "foundation/random/random_helper.h"
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "foundation/types/type_commands.h"
@@ -32,6 +33,8 @@
 #include "ui/toolkit/languages/LanguageCommands.h"
 #include "ui/toolkit/languages/LocalizationSystem.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
+#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/IViewStackEvents.h"
 
 namespace {
 std::shared_ptr<LanguageSource> ShippedTexts() {
@@ -51,6 +54,7 @@ Game::Game(Host& host, IConstantsProvider& constants)
       logMemory_(std::make_shared<LogMemory>()),
       storedState_(host, constants) {
     Logger::Shared().AddTransport(logMemory_);
+    RandomHelper::NamePool(FileSystem::ReadAllText(fileRoots.content + "/names.txt").value_or(""));
 }
 
 Game::~Game() { Logger::Shared().RemoveTransport(*logMemory_); }
@@ -94,7 +98,7 @@ void Game::ConfigureDI(DIConfiguration& di) {
         .UseObject(std::make_shared<VigiloInitializationData>(Constant("GAME_ID"),
                                                               Constant("CRASH_ATTACHMENTS_URL"),
                                                               Constant("HMAC_SIGNATURE_SECRET")));
-    di.ForAll().WhenInjecting<IRandom>().UseObject(std::make_shared<VellumRandom>());
+    di.ForAll().WhenInjecting<IRandom>().UseObject(std::make_shared<SeededRandom>(host_.Seed()));
     di.For("FullScreenSystemBuilder")
         .WhenInjecting<IFullScreenTransition>()
         .UseObject(std::make_shared<FullScreenInstantTransition>());
@@ -103,12 +107,13 @@ void Game::ConfigureDI(DIConfiguration& di) {
 Routine Game::Boot() {
     RegisterRooms(container_);
     ConfigureDI(container_.Configuration());
-    const CompositionReport report = Compose(container_, buildingOrder);
+    Compose(container_, buildingOrder);
     AddCommands();
     AddPanels();
     const IDIInstanceLocator& services = container_.InstanceLocator();
-    services.Get<IAnalytics>().LogEvent(
-        SystemsResolvedEvent(ShortConstructionTimes(report.Times())));
+    loadingGround_.emplace(services.Get<IViewStack>(), services.Get<IViewStackEvents>());
+    services.Get<IAnalytics>().LogEvent(SystemsResolvedEvent(
+        ShortConstructionTimes(ConstructionTimes(container_.Resolver().Products()))));
     co_yield services.Get<BootContentLoader>().LoadWithProgressBar();
 }
 

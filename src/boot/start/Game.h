@@ -3,8 +3,11 @@
 #pragma once
 #include "BootBase.h"
 #include "Composition.h"
+#include "LoadingGround.h"
 #include "StoredState.h"
 #include "boot/constants/IConstantsProvider.h"
+
+#include <optional>
 
 class CrashReporting;
 class LogMemory;
@@ -30,4 +33,5 @@ private:
     StoredState storedState_;
     std::unique_ptr<CrashReporting> crashReporting_;
     DIContainer container_;
+    std::optional<LoadingGround> loadingGround_;
 };

@@ -1,11 +1,11 @@
 #include "Modules.h"
 
 // Modules subscribe, register and draw random numbers while they are built: this order is
-// behaviour. Those that aren't there yet are skipped. Nobody has to name a new module here:
+// behaviour. Those that aren't there yet are skipped.
 //
-// - one that others need is built for the first of them;
-// - one that offers nothing, such as a handler of components or commands, is built behind the
-// table, by name.
+// A new module needs no line here unless its turn matters. Others get it built when they need it.
+// What offers nothing, such as a handler of components or a set of commands, is built behind the
+// table, in the order of names.
 const std::vector<std::string_view> buildingOrder = {
     "AppleSynchronizationSystemBuilder",
     "GoogleSynchronizationSystemBuilder",
@@ -104,6 +104,7 @@ const std::vector<std::string_view> buildingOrder = {
     "RewardsSystemComposer",
     "TaskRewardsSystemBuilder",
     "ClientInventorySystemBuilder",
+    "BoostersSystemBuilder",
     "InventoryServiceBasicEventDecorator",
     "CutsceneWidgetsSystemBuilder",
     "CloudConfigurationSystemBuilder",

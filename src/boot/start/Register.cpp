@@ -1,6 +1,7 @@
 #include "BootContentLoader.h"
 #include "BootResultEvent.h"
 #include "DefaultCommands.h"
+#include "ReflectionCommands.h"
 #include "analytics/events/EventClasses.h"
 #include "boot/di/Container.h"
 
@@ -9,8 +10,9 @@ void RegisterStart(Container& c) {
                IBootFlowFactory, ISystemContentLoader, IEpisodeSwitcher, IAppUpdateFlowFactory,
                IBackgroundTaskControl, ILiveVersionManager, RebootEvents>("BootStrappingSystem")
         .As<BootContentLoader>();
-    c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IMainProgressionModelWriter,
-               IMainLevels>("DefaultCommandHandlers");
+    c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IUnlimitedItemsService,
+               IMainProgressionModelWriter, IMainLevels>("DefaultCommandHandlers");
+    c.AddClass<ReflectionCommands, Commands, ICameraFade, IRandom>("RuntimeConsoleSystemBuilder");
 }
 
 void RegisterStartClasses() { EventClasses::All().Add<BootResultEvent>(); }

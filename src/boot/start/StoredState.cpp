@@ -9,11 +9,34 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "ui/toolkit/languages/L.h"
 
-static Routine TellPlayer(std::string title, std::string message) {
+namespace {
+struct Notice {
+    std::string title, message;
+};
+
+Routine TellPlayer(std::function<Notice()> notice) {
     co_yield NextStep;  // at the start, the player's language isn't known yet
-    Alert alert(L::Get(title), Format(L::Get(message), fileRoots.data), L::Get("OK"));
+    const auto [title, message] = notice();
+    Alert alert(title, message, L::Get("OK"));
     while (!alert.Answered()) co_yield NextStep;
 }
+
+void TellFailedSave(const std::string& why) {
+    FiberCtrl::Pool().Run(TellPlayer([why] {
+        return Notice{L::Get("Progress not saved"),
+                      Format(L::Get("{0}. You can play on: the game goes on trying."), why)};
+    }));
+}
+
+void TellLostProgress() {
+    FiberCtrl::Pool().Run(TellPlayer([] {
+        return Notice{L::Get("Progress damaged"),
+                      Format(L::Get("Its files are damaged, so you begin anew. They are kept in "
+                                    "the folder {0}."),
+                             fileRoots.data)};
+    }));
+}
+}  // namespace
 
 StoredState::StoredState(Host& host, const IConstantsProvider& constants)
     : frameEnded_(host.FrameEnded.Connect(KorvanePlayerPrefs::OnFrameEnd)),
@@ -21,16 +44,9 @@ StoredState::StoredState(Host& host, const IConstantsProvider& constants)
       pauseChanged_(host.PauseChanged.Connect([](bool paused) {
           if (paused) KorvanePlayerPrefs::OnPause();
       })),
-      saveFailed_(KorvanePlayerPrefs::SaveFailed.Connect([](const std::string&) {
-          FiberCtrl::Pool().Run(
-              TellPlayer("Your progress can't be saved",
-                         "Is the disk full? You can play on: the game goes on trying."));
-      })) {
+      saveFailed_(KorvanePlayerPrefs::SaveFailed.Connect(TellFailedSave)) {
     KorvanePlayerPrefs::Use(&host.GetPreferences(), &constants);
-    if (host.GetPreferences().HasLostAll())
-        FiberCtrl::Pool().Run(TellPlayer(
-            "Your progress can't be read",
-            "Its files are damaged, so you begin anew. They are kept in the folder {0}."));
+    if (host.GetPreferences().HasLostAll()) TellLostProgress();
 }
 
 StoredState::~StoredState() { KorvanePlayerPrefs::Use(nullptr, nullptr); }

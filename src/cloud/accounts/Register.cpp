@@ -1,19 +1,21 @@
 #include "AccountHooks.h"
+#include "NoAccount.h"
 #include "PlayerCommands.h"
 #include "ProfileAvatars.h"
 #include "PublicData.h"
 #include "UserSettingsInitialization.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/di/Container.h"
+#include "cloud/sync/IConfigGetter.h"
 #include "economy/lives/LivesConfig.h"
 #include "engine/node/content_check.h"
 
 void RegisterAccounts(Container& c) {
-    AddSection<LivesConfig>(c, "LivesConfig");
     constexpr auto initialization = "UserSettingsInitializationSystemBuilder";
     c.Add<UserSettingsInitializationSystem, IConfigGetter<LivesConfig>>(initialization);
     c.Gives(initialization, &UserSettingsInitializationSystem::userSettingsInitializationData)
         .As<UserSettingsInitializationData>();
 
+    c.AddClass<NoAccount>("NoAccount").As<IAccount>();
     c.AddClass<PublicDataProvider>("PublicDataProvider").As<IPublicDataProvider>();
     c.AddClass<PublicDataCreator, IPublicDataProvider, IUserSettings>("ClientProfileSystemBuilder");
     c.AddClass<ProfileProgressProvider>("ProfileProgressProvider").As<IProfileProgressProvider>();

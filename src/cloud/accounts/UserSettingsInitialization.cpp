@@ -7,6 +7,8 @@
 #include "economy/lives/LivesConfig.h"
 #include "persistence/settings/IUserSettings.h"
 
+#include <algorithm>
+
 namespace {
 constexpr std::string_view mainTaskTree = "c6b73b39a6a35a64bbf99686f3597d9e",
                            secondTaskTree = "32158ea15261e4700ad0fbd696987230";
@@ -47,7 +49,7 @@ UserSettingsInitializationSystem::UserSettingsInitializationSystem(
         [&lives](IUserSettings& userSettings) {
             auto& items = userSettings.GetSettings<Inventory::PersistableState>()->items;
             items[InventoryItem::StoryCurrency] = 0;
-            items[InventoryItem::Life] = lives.Get()->notLoggedInMaxlives;
+            items[InventoryItem::Life] = std::max(1, lives.Get()->notLoggedInMaxlives);
         },
         [](Json& privateSettings, Json&) { PatchUpUserSettings(privateSettings); }};
 }

@@ -29,6 +29,8 @@ ContextData CrashAttachmentsUploading::MakeContextData() const {
 }
 
 Routine CrashAttachmentsUploading::UploadAll() {
+    int waiting = 0;
+    std::string why;  // the last one
     for (const std::string& id : storage_.GetIds()) {
         const auto content = storage_.Load(id);
         if (!content) continue;
@@ -40,10 +42,13 @@ Routine CrashAttachmentsUploading::UploadAll() {
                                                body.Signature(data_.HmacSignatureSecret)}}});
         while (!request.IsDone()) co_yield NextStep;
         const WebAnswer& answer = request.Answer();
-        if (answer.IsSuccess())
+        if (answer.IsSuccess()) {
             storage_.Delete(id);
-        else
-            Log::Info(vigiloLog, "The crash file {0} waits for the next start: {1}", id,
-                      answer.status ? Format("status {0}", answer.status) : answer.error);
+        } else {
+            ++waiting;
+            why = answer.status ? Format("status {0}", answer.status) : answer.error;
+        }
     }
+    if (waiting)
+        Log::Info(vigiloLog, "Crash files that wait for the next start: {0} ({1})", waiting, why);
 }

@@ -21,8 +21,12 @@ VigiloWrapper::VigiloWrapper(const std::string& folder)
 void VigiloWrapper::Write(std::string_view kind, std::string_view text) const {
     const std::string line =
         Format("{0} {1}: {2}\n", ToText(DateTime::UtcNow(), "yyyy-MM-dd HH:mm:ss"), kind, text);
-    if (const auto written = AppendToFile(log_, line); !written)
-        Log::Warning(vigiloLog, "{0}", written.error().message);
+    auto written = AppendToFile(log_, line);
+    if (!written && written.error().folderVanished) {
+        (void)FileSystem::CreateDirectory(std::filesystem::path(log_).parent_path());
+        written = AppendToFile(log_, line);
+    }
+    if (!written) Log::Warning(vigiloLog, "{0}", written.error().message);
 }
 
 void VigiloWrapper::SetSessionProperty(std::string_view key, std::string_view value) {

@@ -1,3 +1,4 @@
+#include "AirTest.h"
 #include "BuildSupport.h"
 #include "FPSOverlay.h"
 #include "TextureDebugTools.h"
@@ -9,6 +10,8 @@ void RegisterDiagnosticTools(Container& c) {
     c.AddClass<ShippedBuildProperties>("BuildSupportSystemBuilder").As<IBuildProperties>();
     c.Add<TextureDebugToolsSystem, Commands, ICharacterPlacementController, ILocationSwitcher>(
         "TextureDebugToolsSystem");
+    c.AddClass<AirTest::KorvaneAirTestSystem>("KorvaneAirTestSystemBuilder")
+        .As<AirTest::KorvaneAirTestSystem>();
 }
 
 void RegisterDiagnosticToolClasses() {

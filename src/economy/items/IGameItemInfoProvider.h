@@ -1,7 +1,6 @@
 // Names the items of a domain, for whoever offers them for choice.
 #pragma once
-#include <string>
-#include <vector>
+#include "GameItemId.h"
 
 struct GameItemInfo {
     std::string item;  // its key in the domain
@@ -18,4 +17,14 @@ struct IGameItemInfoProviderRegistry {
     virtual ~IGameItemInfoProviderRegistry() = default;
     virtual void Register(const IGameItemInfoProvider& provider) = 0;
     virtual const std::vector<const IGameItemInfoProvider*>& Providers() const = 0;
+};
+
+struct GameItemIdInfo {
+    GameItemId id;
+    std::string name;
+};
+
+// All that can be granted, domain by domain.
+struct GameItemIdInfoExtractor {
+    static std::vector<GameItemIdInfo> Extract(const IGameItemInfoProviderRegistry& registry);
 };

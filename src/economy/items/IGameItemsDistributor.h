@@ -1,10 +1,17 @@
 // The one door through which the player gets anything.
 #pragma once
+#include "foundation/events/event.h"
 
+#include <string>
+
+struct GameItemAmount;
 struct GameItemsDistributionPackage;
 
 struct IGameItemsDistributor {
     virtual ~IGameItemsDistributor() = default;
+    // What nobody takes, and why. Analytics hears of it too.
+    Event<const GameItemAmount&, const std::string&> ItemNotConsumed;
+
     // All is there when this returns. What nobody takes is reported, and the rest arrives. Whoever
     // shows the grant makes its display before: see IVisualRewardFactory.
     virtual void Distribute(const GameItemsDistributionPackage& distributionPackage) = 0;

@@ -6,6 +6,8 @@
 #include <string>
 #include <vector>
 
+class MemberList;
+
 // Why something changes: a product, a feature or a reason such as "Cutscene". Analytics tells of
 // changes with an empty one, but never of those with none: lives that come back.
 using AnalyticsTag = std::optional<std::string_view>;
@@ -22,6 +24,7 @@ struct InventoryItemMetaData {
     std::string id, title, description, iconSpriteName;
 
     virtual ~InventoryItemMetaData() = default;
+    void Members(MemberList& m);
     virtual std::string GetFormattedString(int value) const;  // "x3"
 };
 
@@ -29,6 +32,9 @@ struct InventoryItemMetaData {
 // countdown keeps them.
 struct UnlimitedItemMetaData : InventoryItemMetaData {
     std::string correspondingItem;  // "Life"
+
+    void Members(MemberList& m);
+    std::string GetFormattedString(int seconds) const override;  // "2h5m"
 };
 
 struct IInventoryService {

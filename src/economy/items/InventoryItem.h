@@ -2,8 +2,7 @@
 #pragma once
 #include "foundation/types/constants.h"
 
-TEXT_CONSTANTS(InventoryItem, Coin = "Coin", Life = "Life", StoryCurrency = "star",
-               UnlimitedLives = "UnlimitedLives", Moves = "Moves", BoosterRocket = "BoosterRocket",
+TEXT_CONSTANTS(InventoryItem, BoosterRocket = "BoosterRocket",
                BoosterRocket_Unlimited = "BoosterRocket_Unlimited", BoosterBomb = "BoosterBomb",
                BoosterBomb_Unlimited = "BoosterBomb_Unlimited", BoosterMagic = "BoosterMagic",
                BoosterMagic_Unlimited = "BoosterMagic_Unlimited", BoosterCross = "BoosterCross",
@@ -13,5 +12,6 @@ TEXT_CONSTANTS(InventoryItem, Coin = "Coin", Life = "Life", StoryCurrency = "sta
                BoosterClearCross = "BoosterClearCross", BoosterClearSingle = "BoosterClearSingle",
                BoosterClearVertical = "BoosterClearVertical",
                BoosterClearHorizontal = "BoosterClearHorizontal", BoosterShuffle = "BoosterShuffle",
+               Moves = "Moves", StoryCurrency = "star", UnlimitedLives = "UnlimitedLives",
                SpecialEpisodesCurrency = "SpecialEpisodesCurrency",
-               FindHiddenItemsObstacleRemover = "ObstacleRemover")
+               FindHiddenItemsObstacleRemover = "ObstacleRemover", Coin = "Coin", Life = "Life")

@@ -1,11 +1,9 @@
 #include "InventoryService.h"
 
+#include "InventoryAnalyticsReporter.h"
 #include "InventoryItem.h"
-#include "InventoryItems.h"
-#include "InventoryManager.h"
-#include "foundation/text/format.h"
-#include "persistence/settings/SettingsSections.h"
-#include "ui/toolkit/languages/L.h"
+#include "foundation/records/members.h"
+#include "persistence/settings/IUserSettings.h"
 
 #include <algorithm>
 #include <limits>
@@ -17,12 +15,8 @@ constexpr std::int64_t mostItems = std::numeric_limits<int>::max();
 int WithinRange(std::int64_t amount) { return int(std::clamp<std::int64_t>(amount, 0, mostItems)); }
 }  // namespace
 
-std::string InventoryItemMetaData::GetFormattedString(int value) const {
-    return Format(L::Get("x{0}"), value);
-}
-
 // ---------------------------------------------------------------- what is kept
-void Inventory::PersistableState::Members(MemberList& m) { m("it", items); }
+void Inventory::PersistableState::Members(MemberList& m) { m("it", items, AtLeast(0)); }
 
 int Inventory::PersistableState::Get(const std::string& item) const {
     const auto found = items.find(item);
@@ -36,14 +30,19 @@ void Inventory::PersistableState::MergeFromOther(const PersistableState& newest,
         items[item] = last && item != InventoryItem::Life
                           ? WithinRange(std::int64_t(amount) + current - last->Get(item))
                           : std::max({amount, current, 0});
+        merged[item] += items[item] - current;
     }
 }
 
 // ---------------------------------------------------------------- changes
 InventoryService::InventoryService(IUserSettings& userSettings,
-                                   IUserSettingsGetter<Inventory::PersistableState>& state)
+                                   IUserSettingsGetter<Inventory::PersistableState>& state,
+                                   InventoryAnalyticsReporter& analytics,
+                                   const InventoryItemsDefinitions& definitions)
     : userSettings_(userSettings),
       state_(state),
+      analytics_(analytics),
+      definitions_(definitions),
       known_(state.Get()->items),
       synced_(userSettings.SettingsSynced.Connect([this] { TellMerged(); })) {}
 
@@ -73,19 +72,18 @@ void InventoryService::Set(const std::string& item, int amount, AnalyticsTag ana
 void InventoryService::Change(int newAmount, const ItemChangeInfo& info) {
     state_.Get()->items[info.item] = newAmount;
     known_ = state_.Get()->items;
+    analytics_.HandleInventoryChanged(newAmount, info);
     InventoryChanged.Raise(info);
     userSettings_.SaveLocalSettings();
 }
 
 void InventoryService::TellMerged() {
+    for (const auto& [item, change] : std::exchange(state_.Get()->merged, {}))
+        analytics_.HandleInventoryMergedFromCloud(GetAmount(item), {item, change, "merge"});
     const auto before = std::exchange(known_, state_.Get()->items);
     for (const auto& [item, amount] : std::map(known_)) {
         const auto old = before.find(item);
         if (old == before.end() || old->second != amount)
             InventoryChanged.Raise({item, amount, "merge"});
     }
-}
-
-bool InventoryService::DoesItemExist(const std::string& item) const {
-    return !item.empty() && !item.contains('.');
 }

@@ -1,16 +1,20 @@
 #pragma once
-#include "IInventoryService.h"
+#include "InventoryItemsDefinitions.h"
 #include "persistence/settings/IUserSettingsGetter.h"
 
 #include <map>
 
 class MemberList;
+class InventoryAnalyticsReporter;
 struct IUserSettings;
 
 namespace Inventory {
 // The section "in" of the player's document.
 struct PersistableState {
     std::map<std::string, int> items;
+    // What merges have changed of each item that the other side has, even if that is nothing, until
+    // the inventory tells of it. Isn't stored.
+    std::map<std::string, int> merged;
 
     void Members(MemberList& m);
     int Get(const std::string& item) const;
@@ -22,8 +26,10 @@ struct PersistableState {
 
 class InventoryService : public IInventoryService {
 public:
-    InventoryService(IUserSettings& userSettings,
-                     IUserSettingsGetter<Inventory::PersistableState>& state);
+    InventoryService(
+        IUserSettings& userSettings, IUserSettingsGetter<Inventory::PersistableState>& state,
+        InventoryAnalyticsReporter& analytics,
+        const InventoryItemsDefinitions& definitions = InventoryItemsDefinitions::Shipped());
 
     void Add(const std::string& item, int amount, AnalyticsTag analyticsTag,
              std::string_view purchaseSessionId, std::string_view purchaseTransactionId) override;
@@ -31,12 +37,13 @@ public:
     int GetAmount(const std::string& item) const override { return state_.Get()->Get(item); }
     void Set(const std::string& item, int amount, AnalyticsTag analyticsTag) override;
 
-    // Until items are described, every key is one.
-    bool DoesItemExist(const std::string& item) const override;
-    const InventoryItemMetaData* GetItemMetaData(const std::string&) const override {
-        return nullptr;
+    bool DoesItemExist(const std::string& item) const override { return GetItemMetaData(item); }
+    const InventoryItemMetaData* GetItemMetaData(const std::string& item) const override {
+        return definitions_.GetItemMetaData(item);
     }
-    std::vector<const InventoryItemMetaData*> GetAllItemsMetaData() const override { return {}; }
+    std::vector<const InventoryItemMetaData*> GetAllItemsMetaData() const override {
+        return definitions_.GetAllItemsMetaData();
+    }
 
 private:
     void Change(int newAmount, const ItemChangeInfo& info);
@@ -44,6 +51,8 @@ private:
 
     IUserSettings& userSettings_;
     IUserSettingsGetter<Inventory::PersistableState>& state_;
+    InventoryAnalyticsReporter& analytics_;
+    const InventoryItemsDefinitions& definitions_;
     std::map<std::string, int> known_;  // as listeners heard it last
     Connection synced_;
 };

@@ -1,17 +1,72 @@
+#include "GameItemsSystem.h"
+#include "InventoryAnalyticsDataProvider.h"
 #include "InventoryEventDecorator.h"
+#include "InventoryEvents.h"
+#include "InventoryGameItems.h"
 #include "InventoryItem.h"
 #include "InventoryItems.h"
 #include "InventoryManager.h"
 #include "InventoryService.h"
+#include "ItemCommands.h"
+#include "RegeneratingItemService.h"
+#include "UnlimitedItems.h"
+#include "UnlimitedItemsService.h"
+#include "analytics/events/EventClasses.h"
+#include "analytics/events/IExternalAnalytics.h"
+#include "analytics/pipeline/AnalyticsContextProvider.h"
+#include "cloud/accounts/IAccount.h"
+#include "engine/node/content_check.h"
+#include "level/next/IMainLevels.h"
 #include "persistence/settings/SettingsSections.h"
+
+static void RegisterGrants(Container& c) {
+    constexpr auto grants = "GameItemsSystem";
+    c.Add<GameItemsSystem, IAnalytics>(grants);
+    c.Gives(grants, &GameItemsSystem::consumers).As<IGameItemConsumerRegistry>();
+    c.Gives(grants, &GameItemsSystem::modifiers).As<IGameItemModifiersRegistry>();
+    c.Gives(grants, &GameItemsSystem::amounts)
+        .As<IGameItemAmountGetterRegistry, IGameItemAmountGetter>();
+    c.Gives(grants, &GameItemsSystem::infoProviders).As<IGameItemInfoProviderRegistry>();
+    c.Gives(grants, &GameItemsSystem::distributor)
+        .As<IGameItemsDistributor, ISupportedGameItemsRegistry>();
+    c.AddClass<InventoryGameItems, IInventoryService, IGameItemConsumerRegistry,
+               IGameItemAmountGetterRegistry, IGameItemInfoProviderRegistry>(
+        "ClientInventorySystemBuilder");
+    c.AddClass<ItemCommands, Commands, IGameItemsDistributor, IGameItemInfoProviderRegistry,
+               IGameItemAmountGetter, IUnlimitedItems>("ItemCommands");
+}
+
+static void RegisterTimes(Container& c) {
+    c.AddClass<UnlimitedItemsService, IInventoryService, ITimeTracker, InventoryAnalyticsReporter>(
+         "UnlimitedItemsService")
+        .As<IUnlimitedItemsService>();
+    c.AddClass<UnlimitedItems, IUnlimitedItemsService>("UnlimitedItems").As<IUnlimitedItems>();
+    c.AddClass<RegeneratingItemService, ITimeTracker, IInventoryService, IUserSettings,
+               IApplicationLifeCycleEvents>("RegeneratingItemService")
+        .As<IRegenerationItemService>();
+}
 
 void RegisterInventory(Container& c) {
     InventoryItems::ProvidedBy(GetNonEmptyConstStringValues<InventoryItem>);
-    AddSettings<Inventory::PersistableState>(c, "in", Table::Private);
-    c.AddClass<InventoryService, IUserSettings, IUserSettingsGetter<Inventory::PersistableState>>(
-         "InventorySystemBuilder")
+    using Items = Inventory::PersistableState;
+    AddSettings<Items>(c, "in", Table::Private);
+    c.AddClass<InventoryAnalyticsDataProvider, IAnalyticsContextProvider, IFlowStack, IMainLevels,
+               IAccount, IUserSettingsGetter<Items>>("InventoryAnalyticsDataProvider")
+        .As<IAnalyticsDataProvider>();
+    c.AddClass<InventoryAnalyticsReporter, IAnalytics, IExternalAnalytics, IAnalyticsDataProvider>(
+         "InventoryAnalyticsReporter")
+        .As<InventoryAnalyticsReporter>();
+    c.AddClass<InventoryService, IUserSettings, IUserSettingsGetter<Items>,
+               InventoryAnalyticsReporter>("InventorySystemBuilder")
         .As<IInventoryService>();
     c.AddClass<InventoryManager, IInventoryService>("InventoryManager").As<IInventoryManager>();
     c.AddClass<InventoryEventDecorator, IAnalytics, IInventoryManager>(
         "InventoryServiceBasicEventDecorator");
+    RegisterGrants(c);
+    RegisterTimes(c);
+}
+
+void RegisterInventoryClasses() {
+    AddInventoryEvents(EventClasses::All());
+    RegisterData<InventoryItemsDefinitions>(InventoryItemsDefinitions::path);
 }

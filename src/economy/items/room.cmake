@@ -1,1 +1,2 @@
-game_module(LINKS analytics/events boot/di foundation/random foundation/types persistence/settings ui/toolkit/languages)
+game_module(LINKS analytics/pipeline boot/di engine/node foundation/console foundation/flows foundation/random
+                  foundation/types persistence/settings ui/toolkit/languages)

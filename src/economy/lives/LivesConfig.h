@@ -9,7 +9,7 @@ struct LivesConfig {
     int seasonPassMaxLives = 8;  // while a bought one runs
 
     void Members(MemberList& m) {
-        m("LifeRegenerationTime", lifeRegenerationTime);
+        m("LifeRegenerationTime", lifeRegenerationTime, AtLeast(1));
         m("NotLoggedInMaxlives", notLoggedInMaxlives);
         m("LoggedInMaxlives", loggedInMaxlives);
         m("SeasonPassMaxLives", seasonPassMaxLives);

@@ -1,1 +1,1 @@
-game_module(LINKS economy/items)
+game_module(LINKS boot/lifecycle cloud/sync economy/items foundation/console persistence/settings persistence/store)

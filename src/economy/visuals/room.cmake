@@ -1,1 +1,2 @@
-game_module(LINKS boot/lifecycle economy/items engine/node ui/views/stack)
+game_module(LINKS boot/lifecycle economy/items economy/lives engine/canvas foundation/fibers ui/toolkit/languages
+                  ui/views/stack ui/views/widgets)

@@ -10,6 +10,7 @@ void Text::Members(MemberList& m) {
     m("heavy", style_.heavy);
     m("lineHeight", style_.lineHeight);
     m("wrap", style_.wrap);
+    m("lines", style_.lines, "At its smallest it takes so many, and ends with …");
     m("across", style_.across);
     m("down", style_.down);
     m("outline", style_.outline);

@@ -29,6 +29,8 @@ public:
 
     // The node and all below it sort among themselves and lie in one place between the others.
     void StartGroup(Sorting place, SortBy by);
+    // … or beside the group around them: so they can lie in front of what covers that group.
+    void StartGroupOutside(Sorting place, SortBy by);
     // They are drawn aside and fade as a whole: nothing shines through what covers it.
     void FadeAsOnePicture(float wholeAlpha) { wholeAlpha_ *= wholeAlpha; }
     // Cameras see its elements by this layer, whatever their own is. The outermost one counts.

@@ -13,6 +13,11 @@ void DrawScope::StartGroup(Sorting place, SortBy by) {
     group_ = list_.StartGroup(group_, place, by, place_);
 }
 
+void DrawScope::StartGroupOutside(Sorting place, SortBy by) {
+    const int outer = list_.groups_[std::size_t(group_)].outer;
+    group_ = list_.StartGroup(outer < 0 ? group_ : outer, place, by, place_);
+}
+
 void DrawScope::ClipBelow(const Rect& area) {
     clipBelow_ = list_.list_.AddClip(clipBelow_, place_, area);
 }
@@ -82,6 +87,7 @@ int VisibleList::StartGroup(int outer, Sorting place, SortBy by, const Matrix& m
     if (std::size_t(groupCount_) > groups_.size()) groups_.emplace_back();
     Group& group = groups_[std::size_t(number)];
     group.items.clear();
+    group.outer = outer;
     group.by = by;
     group.alpha = 1;
     if (outer >= 0)

@@ -43,6 +43,7 @@ private:
     };
     struct Group {
         std::vector<Item> items;
+        int outer = -1;  // the group around it
         SortBy by = SortBy::Distance;
         float alpha = 1;  // less than 1: it fades as one picture
     };

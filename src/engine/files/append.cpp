@@ -10,7 +10,7 @@
 #include <unistd.h>
 
 std::expected<void, AppendError> AppendToFile(const std::string& path, std::string_view bytes) {
-    const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0666);
+    const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0600);
     if (file < 0)
         return std::unexpected(AppendError{
             errno == ENOENT, Format("Can't write \"{0}\": {1}", path, std::strerror(errno))});

@@ -1,4 +1,4 @@
-// Files that grow.
+// Files that grow. Only their owner may open them.
 #pragma once
 #include <cstdint>
 #include <expected>

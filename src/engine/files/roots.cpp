@@ -41,7 +41,7 @@ FileRoots FileRoots::For(const std::string& game, const std::string& dataFolder)
     return roots;
 }
 
-static std::expected<void, std::string> MakePrivateFolder(const std::string& folder) {
+std::expected<void, std::string> MakePrivateFolder(const std::string& folder) {
     if (FileSystem::DirectoryExists(folder)) return {};
     if (auto made = FileSystem::CreateDirectory(folder); !made) return made;
     if (chmod(folder.c_str(), 0700) == 0) return {};
@@ -62,7 +62,7 @@ std::expected<FolderLock, std::string> FolderLock::Take(const std::string& folde
     if (auto made = MakePrivateFolder(folder); !made)
         return std::unexpected(std::move(made.error()));
     const int handle = OpenLock(folder + "/lock");
-    if (handle >= 0 && flock(handle, LOCK_EX | LOCK_NB) == 0) return FolderLock(handle);
+    if (handle >= 0 && flock(handle, LOCK_EX | LOCK_NB) == 0) return FolderLock(folder, handle);
     const int error = errno;
     if (handle >= 0) close(handle);
     return std::unexpected(
@@ -70,6 +70,12 @@ std::expected<FolderLock, std::string> FolderLock::Take(const std::string& folde
             ? Format("The game runs already with the data in \"{0}\"; --data names another folder",
                      folder)
             : Format("Can't use the folder \"{0}\": {1}", folder, std::strerror(error)));
+}
+
+void FolderLock::Renew() {
+    struct stat facts{};
+    if (fstat(handle_, &facts) == 0 && facts.st_nlink > 0) return;
+    if (auto renewed = Take(folder_)) std::swap(handle_, renewed->handle_);
 }
 
 FolderLock::~FolderLock() {

@@ -2,6 +2,7 @@
 #pragma once
 #include <expected>
 #include <string>
+#include <utility>
 
 struct FileRoots {
     std::string data;           // the player's
@@ -17,15 +18,23 @@ struct FileRoots {
 
 inline FileRoots fileRoots;
 
+// For its owner alone; one that is there stays as it is.
+std::expected<void, std::string> MakePrivateFolder(const std::string& folder);
+
 // While it lives, no other program writes to the folder. It goes with the process, however that
-// ends. A folder that isn't there is made for its owner alone.
+// ends. A folder that isn't there is made.
 class FolderLock {
 public:
     static std::expected<FolderLock, std::string> Take(const std::string& folder);
-    FolderLock(FolderLock&& other) noexcept : handle_(other.handle_) { other.handle_ = -1; }
+    FolderLock(FolderLock&& other) noexcept
+        : folder_(std::move(other.folder_)), handle_(std::exchange(other.handle_, -1)) {}
     ~FolderLock();
 
+    // Somebody may have deleted the folder: then it is made and locked anew.
+    void Renew();
+
 private:
-    explicit FolderLock(int handle) : handle_(handle) {}
+    FolderLock(std::string folder, int handle) : folder_(std::move(folder)), handle_(handle) {}
+    std::string folder_;
     int handle_;
 };

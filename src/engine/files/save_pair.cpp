@@ -5,6 +5,7 @@
 #include "foundation/files/hash.h"
 #include "foundation/log/log.h"
 #include "foundation/records/json_text.h"
+#include "roots.h"
 
 #include <cerrno>
 #include <filesystem>
@@ -79,9 +80,12 @@ std::expected<SavedValues, std::string> SavePair::Read() {
 std::expected<void, std::string> SavePair::Write(SavedValues save) {
     const int older = 1 - newest_;
     save.number = ++number_;
-    const std::string text = JsonSerializer::Encode(save);
-    if (auto written = Disk::Write(FileName(older), SealOf(text) + text); !written)
-        return std::unexpected(std::move(written.error().message));
+    const std::string text = JsonSerializer::Encode(save), file = SealOf(text) + text;
+    auto written = Disk::Write(FileName(older), file);
+    if (!written && written.error().code == ENOENT &&
+        MakePrivateFolder(path_.substr(0, path_.rfind('/'))))
+        written = Disk::Write(FileName(older), file);  // somebody had deleted it
+    if (!written) return std::unexpected(std::move(written.error().message));
     newest_ = older;
     return {};
 }

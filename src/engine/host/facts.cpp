@@ -18,6 +18,7 @@ void HostFacts::Members(MemberList& m) {
     m("language", language);
     m("country", country);
     m("timeZone", timeZone);
+    m("clockAhead", clockAhead, "seconds");
     m("notchLeft", notch.left, "pixels");
     m("notchTop", notch.top, "pixels");
     m("notchRight", notch.right, "pixels");

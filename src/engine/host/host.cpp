@@ -23,6 +23,7 @@
 #include "foundation/random/random.h"
 #include "foundation/threads/main_thread.h"
 #include "foundation/threads/workers.h"
+#include "foundation/time/calendar_clock.h"
 #include "foundation/time/clock.h"
 #include "frame_pace.h"
 #include "input_commands.h"
@@ -89,7 +90,7 @@ struct Host::Parts {
     void AddCommands();
 
     const Options options;
-    const FolderLock lock;
+    FolderLock lock;
     Preferences preferences;
     ReplacedFacts replacedFacts;
     Screen screen;
@@ -165,6 +166,7 @@ void Host::Parts::StartFacts(const Program& program) {
         if (const std::string wrong = replacedFacts.Add(name, value); !wrong.empty())
             throw std::runtime_error(wrong);
     WriteFacts();
+    CalendarAhead::Set(TimeSpan::FromSeconds(hostFacts.clockAhead));
 }
 
 // ---------------------------------------------------------------- frames
@@ -235,6 +237,7 @@ void Host::Parts::WriteFacts() {
     screen.WriteFacts(hostFacts);
     if (frameClock.unscaledTime >= nextFacts) {
         AskPlatformAgain(hostFacts);
+        lock.Renew();
         nextFacts = frameClock.unscaledTime + secondsBetweenFacts;
     }
     replacedFacts.Apply(hostFacts);
@@ -269,6 +272,10 @@ void Host::Parts::AddCommands() {
                      if (!wrong.empty()) commands.Fail(wrong);
                  });
     AddInputCommands(commands);
+    commands.Add(
+        "Clock.Forward", "Puts the date forward, for this run", {{"seconds"}}, [](int seconds) {
+            CalendarAhead::Set({CalendarAhead::Get().ticks + TimeSpan::FromSeconds(seconds).ticks});
+        });
     commands.Add("Fibers.Show", "Lists all fibers, with the places where they stand",
                  [] { PrintLine(FiberCtrl::ToString()); });
     commands.Add("Wait", "Seconds of game time", {{"seconds"}},
@@ -350,6 +357,7 @@ bool Host::RunsForCommands() const {
 }
 
 bool Host::HasWindow() const { return parts_->screen.HasWindow(); }
+int Host::Seed() const { return parts_->options.seed.value_or(0); }
 
 void Host::OpenAddress(const std::string& address) {
     if (!parts_->screen.HasWindow())

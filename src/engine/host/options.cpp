@@ -59,6 +59,8 @@ const Option allOptions[] = {
     {"--fact", "NAME=VALUE", "replace what the machine says of itself; may be repeated", ReadFact},
     {"--data", "FOLDER", "where the player's data lives",
      [](auto text, Options& o) { return ReadText(text, o.dataFolder); }},
+    {"--log", "", "tell on standard error all that happens, not only what goes wrong",
+     [](auto, Options& o) { return o.log = true; }},
     {"--version", "", "print the version", [](auto, Options& o) { return o.version = true; }},
     {"--help", "", "print this list", [](auto, Options& o) { return o.help = true; }},
 };

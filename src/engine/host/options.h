@@ -17,7 +17,7 @@ struct Options {
     std::string language, dataFolder;
     std::optional<int> seed;
     std::vector<std::pair<std::string, std::string>> facts;  // names and values
-    bool version = false, help = false;
+    bool log = false, version = false, help = false;
 
     // The error is a sentence for whoever typed them.
     static std::expected<Options, std::string> Read(int count, const char* const* words);

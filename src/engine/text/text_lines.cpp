@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <span>
 
 namespace {
 constexpr float endless = 1e9f;
@@ -86,27 +87,78 @@ std::vector<Line> LinesAt(float size, const ShapedText& text, const TextStyle& s
     return BreakLines(text.atoms, wraps ? box.x / size + 1e-3f : endless);
 }
 
+bool Fits(float size, const ShapedText& text, const TextStyle& style, Vector2 box) {
+    const std::vector<Line> lines = LinesAt(size, text, style, box);
+    const Vector2 needs = SizeOf(lines, style, size);
+    return (box.x <= 0 || needs.x <= box.x + 0.01f) && (box.y <= 0 || needs.y <= box.y + 0.01f) &&
+           (style.lines <= 0 || int(lines.size()) <= style.lines);
+}
+
 // Tries sizes on the same atoms and never shapes again.
 float FittingSize(const ShapedText& text, const TextStyle& style, Vector2 box) {
-    const auto fits = [&](float size) {
-        const Vector2 needs = SizeOf(LinesAt(size, text, style, box), style, size);
-        return (box.x <= 0 || needs.x <= box.x + 0.01f) && (box.y <= 0 || needs.y <= box.y + 0.01f);
-    };
-    if (style.smallest <= 0 || style.smallest >= style.size || fits(style.size)) return style.size;
+    if (style.smallest <= 0 || style.smallest >= style.size || Fits(style.size, text, style, box))
+        return style.size;
     float low = style.smallest, high = style.size;
     while (high - low > 0.5f) {
         const float middle = (low + high) / 2;
-        (fits(middle) ? low : high) = middle;
+        (Fits(middle, text, style, box) ? low : high) = middle;
     }
     return low;
 }
-}  // namespace
 
-TextLines BreakIntoLines(const ShapedText& text, const TextStyle& style, Vector2 box) {
+// What is left of an atom without the letters from this one on. They lie at its end, which is on
+// the left where it is read from the right.
+Atom AppendStart(const ShapedText& text, Atom atom, int letters, std::vector<Glyph>& glyphs) {
+    const auto all =
+        std::span(text.glyphs).subspan(std::size_t(atom.firstGlyph), std::size_t(atom.glyphs));
+    const auto kept = std::size_t(
+        std::ranges::count_if(all, [=](const Glyph& one) { return one.letter < letters; }));
+    const bool fromRight = atom.level % 2;
+    const std::size_t first = fromRight ? all.size() - kept : 0, end = first + kept;
+    const float left = first > 0 && kept ? all[first].x : 0;
+    atom.width = (end < all.size() ? all[end].x : atom.width) - left;
+    atom.firstGlyph = int(glyphs.size());
+    atom.glyphs = int(kept);
+    for (Glyph glyph : all.subspan(first, kept)) {
+        glyph.x -= left;
+        glyphs.push_back(glyph);
+    }
+    return atom;
+}
+
+// So many letters of a text, and "…" behind them.
+ShapedText Shortened(const ShapedText& text, int letters, const ShapedText& ellipsis) {
+    ShapedText out{{}, {}, text.runs, text.letters, text.rightToLeft};
+    for (const Atom& atom : text.atoms) {
+        out.atoms.push_back(AppendStart(text, atom, letters, out.glyphs));
+        if (out.atoms.back().glyphs < atom.glyphs) break;
+    }
+    while (!out.atoms.empty() && (out.atoms.back().blank || !out.atoms.back().glyphs))
+        out.atoms.pop_back();
+    Atom end = ellipsis.atoms.front();
+    if (!out.atoms.empty()) {
+        Atom& last = out.atoms.back();
+        last.breakAfter = last.newLine = false;
+        end.run = last.run;
+        end.level = last.level;
+        end.scale = last.scale;
+        end.width *= last.scale;
+    }
+    end.firstGlyph = int(out.glyphs.size());
+    for (Glyph glyph : ellipsis.glyphs) {
+        glyph.letter = letters;
+        glyph.x *= end.scale;
+        out.glyphs.push_back(glyph);
+    }
+    out.atoms.push_back(end);
+    return out;
+}
+
+TextLines PlaceLines(const ShapedText& text, const TextStyle& style, Vector2 box, float size) {
     TextLines out;
-    out.fontSize = FittingSize(text, style, box);
-    const std::vector<Line> lines = LinesAt(out.fontSize, text, style, box);
-    out.size = SizeOf(lines, style, out.fontSize);
+    out.fontSize = size;
+    const std::vector<Line> lines = LinesAt(size, text, style, box);
+    out.size = SizeOf(lines, style, size);
     out.lines = int(lines.size());
 
     const float width = std::max(box.x, out.size.x);
@@ -131,4 +183,23 @@ TextLines BreakIntoLines(const ShapedText& text, const TextStyle& style, Vector2
         top -= height;
     }
     return out;
+}
+}  // namespace
+
+TextLines BreakIntoLines(const ShapedText& text, const TextStyle& style, Vector2 box,
+                         const ShapedText& ellipsis) {
+    const float size = FittingSize(text, style, box);
+    if (style.lines <= 0 || Fits(size, text, style, {box.x, 0}))
+        return PlaceLines(text, style, box, size);
+    TextStyle several = style;
+    several.wrap = true;
+    if (box.y > 0) box.y = std::max(box.y, style.smallest * style.lineHeight);  // one line stays
+    const float less = FittingSize(text, several, box);
+    if (Fits(less, text, several, box)) return PlaceLines(text, several, box, less);
+    int letters = 0;
+    for (int tooMany = text.letters; tooMany - letters > 1;) {
+        const int middle = (letters + tooMany) / 2;
+        (Fits(less, Shortened(text, middle, ellipsis), several, box) ? letters : tooMany) = middle;
+    }
+    return PlaceLines(Shortened(text, letters, ellipsis), several, box, less);
 }

@@ -20,5 +20,6 @@ struct TextLines {
 };
 
 // A width or height of 0 or less sets no limit. Text that doesn't fit even at its smallest size is
-// wider or higher than the box.
-TextLines BreakIntoLines(const ShapedText& text, const TextStyle& style, Vector2 box);
+// wider or higher than the box, unless its style says otherwise; "ellipsis" is the text "…".
+TextLines BreakIntoLines(const ShapedText& text, const TextStyle& style, Vector2 box,
+                         const ShapedText& ellipsis);

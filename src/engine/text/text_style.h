@@ -11,6 +11,9 @@ struct TextStyle {
     float heavy = 0;     // makes the main font bolder, by a share of the size
     float lineHeight = 1.2f;
     bool wrap = true;
+    // What is still too wide at its smallest takes so many lines, whatever "wrap" says, and ends
+    // with "…" where they aren't enough. 0: it leaves its box.
+    int lines = 0;
     TextAlign across =
         TextAlign::Middle;  // "start" is the right side for texts that are read from there
     TextAlign down = TextAlign::Middle;

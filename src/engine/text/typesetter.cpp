@@ -32,7 +32,12 @@ struct Typesetter::Parts {
     explicit Parts(const std::string& folder) : fonts(folder) {}
 
     using ShapeKey = std::pair<std::string, float>;
-    using LinesKey = std::tuple<ShapeKey, float, float, float, float, float, bool, TextAlign>;
+    using LinesKey = std::tuple<ShapeKey, float, float, float, float, float, bool, int, TextAlign>;
+
+    std::shared_ptr<const ShapedText> Shape(const ShapeKey& key, float size) {
+        return shaped.Get(
+            key, [&] { return std::make_shared<ShapedText>(ShapeText(key.first, size, fonts)); });
+    }
 
     Fonts fonts;
     std::unique_ptr<LetterImages> images;
@@ -56,15 +61,14 @@ std::shared_ptr<const SetText> Typesetter::Set(std::string_view text, const Text
     // Sizes in marks are the only ones for which the style's size matters to the shape.
     const bool marked = text.find("<size=") != text.npos;
     const Parts::ShapeKey shapeKey{text, marked ? style.size : 0};
-    const Parts::LinesKey key{shapeKey, style.size, style.smallest, style.lineHeight,
-                              box.x,    box.y,      style.wrap,     style.across};
+    const Parts::LinesKey key{shapeKey, style.size, style.smallest, style.lineHeight, box.x,
+                              box.y,    style.wrap, style.lines,    style.across};
     return parts_->set.Get(key, [&] {
         auto made = std::make_shared<SetText>();
         made->content_ = std::make_unique<SetText::Content>();
-        made->content_->shaped = parts_->shaped.Get(shapeKey, [&] {
-            return std::make_shared<ShapedText>(ShapeText(text, style.size, parts_->fonts));
-        });
-        made->content_->lines = BreakIntoLines(*made->content_->shaped, style, box);
+        made->content_->shaped = parts_->Shape(shapeKey, style.size);
+        made->content_->lines = BreakIntoLines(*made->content_->shaped, style, box,
+                                               *parts_->Shape({"…", 0}, style.size));
         return made;
     });
 }

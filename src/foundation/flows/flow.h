@@ -27,7 +27,8 @@ struct IFlowStack {
 
     virtual ~IFlowStack() = default;
     virtual std::shared_ptr<IFlow> Top() const = 0;
-    // The flow is on the stack when this returns; its body begins a step later.
+    // The flow is on the stack when this returns. It comes to the top once no other one is just
+    // doing so; its body begins a step later.
     virtual void Push(std::shared_ptr<IFlow> flow) = 0;
     // Ends when the flow has ended and the one below is back. Ending it early doesn't end the flow.
     virtual Routine PushAndWait(std::shared_ptr<IFlow> flow) = 0;

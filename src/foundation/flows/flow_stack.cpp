@@ -1,5 +1,7 @@
 #include "flow_stack.h"
 
+#include "foundation/records/type_name.h"
+
 #include <algorithm>
 
 namespace {
@@ -41,20 +43,31 @@ Routine FlowStack::PushRunPopAndTell(std::shared_ptr<IFlow> flow, std::shared_pt
     *ended = true;
 }
 
+// The top changes hands once at a time, so that each flow has been told before its body begins.
 Routine FlowStack::PushRunAndPop(std::shared_ptr<IFlow> flow) {
     stack_.push_back(flow);
+    ++waiting_;
+    while (changing_ || stack_[stack_.size() - waiting_] != flow) co_yield NextStep;
+    --waiting_;
     co_yield ChangeTop();
     co_yield Run(flow);
     stack_.erase(std::ranges::find(stack_, flow));
+    while (changing_ && flow == top_) co_yield NextStep;
     if (flow == top_) co_yield ChangeTop();
 }
 
-// Flows may come, end or be ended whenever one is told: who changed the top last is right.
+std::shared_ptr<IFlow> FlowStack::LatestEntered() const {
+    return stack_.size() == waiting_ ? nullptr : stack_[stack_.size() - waiting_ - 1];
+}
+
+// Flows may end while one is told, and whoever is told may end them all.
 Routine FlowStack::ChangeTop() {
+    changing_ = true;
+    co_yield OnExit([this] { changing_ = false; });
     const auto old = top_;
-    if (Routine leaving = Leave(old, Latest())) co_yield std::move(leaving);
+    if (Routine leaving = Leave(old, LatestEntered())) co_yield std::move(leaving);
     if (top_ != old) co_return;
-    const auto next = top_ = Latest();
+    const auto next = top_ = LatestEntered();
     Changed.Raise(next, old);
     if (top_ != next) co_return;
     if (Routine entering = Enter(next, old)) co_yield std::move(entering);
@@ -63,6 +76,16 @@ Routine FlowStack::ChangeTop() {
 void FlowStack::TerminateAll() {
     LeaveInstantly(top_);
     stack_.clear();
+    waiting_ = 0;
     top_ = nullptr;
     runner_.Terminate();
+}
+
+std::string MakeFlowStackAsPath(const IFlowStack& flowStack) {
+    std::string path;
+    for (const auto& flow : flowStack.TraverseStack()) {
+        const IFlow& one = *flow;
+        path += (path.empty() ? "" : "/") + SimpleNameOf(typeid(one));
+    }
+    return path;
 }

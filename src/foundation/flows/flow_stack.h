@@ -16,12 +16,17 @@ private:
     Routine PushRunAndPop(std::shared_ptr<IFlow> flow);
     Routine PushRunPopAndTell(std::shared_ptr<IFlow> flow, std::shared_ptr<bool> ended);
     Routine ChangeTop();
-    std::shared_ptr<IFlow> Latest() const { return stack_.empty() ? nullptr : stack_.back(); }
+    std::shared_ptr<IFlow> LatestEntered() const;
 
     std::vector<std::shared_ptr<IFlow>> stack_;
-    std::shared_ptr<IFlow> top_;  // the latest flow, unless the top is just changing
+    std::size_t waiting_ = 0;     // so many at its end haven't come to the top yet
+    std::shared_ptr<IFlow> top_;  // the latest other one, unless the top is just changing
+    bool changing_ = false;
     FiberRunner runner_;
 };
+
+// "MainFlow/ShopFlow": the classes of its flows, from below.
+std::string MakeFlowStackAsPath(const IFlowStack& flowStack);
 
 struct FlowStackSystem {
     std::unique_ptr<IFlowStack> flowStack = std::make_unique<FlowStack>();

@@ -1,1 +1,1 @@
-game_module(LINKS foundation/console foundation/events)
+game_module(LINKS foundation/console foundation/events foundation/records TESTS foundation/random)

@@ -67,6 +67,7 @@ void Logger::Write(LogLevel level, std::string_view category, std::string_view p
 }
 
 void ConsoleTransport::Log(LogLevel level, std::string_view category, std::string_view message) {
+    if (level < lowest_) return;
     const char* mark = level >= LogLevel::Error     ? "error: "
                        : level == LogLevel::Warning ? "warning: "
                                                     : "";

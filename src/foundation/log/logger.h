@@ -50,6 +50,11 @@ private:
 };
 
 // Writes to standard error; standard output belongs to commands.
-struct ConsoleTransport : ITransport {
+class ConsoleTransport : public ITransport {
+public:
+    explicit ConsoleTransport(LogLevel lowest) : lowest_(lowest) {}
     void Log(LogLevel level, std::string_view category, std::string_view message) override;
+
+private:
+    const LogLevel lowest_;
 };

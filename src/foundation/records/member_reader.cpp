@@ -140,15 +140,17 @@ private:
     bool IsTable(Node::Kind kind) { return kind == Node::Table || Refuse("table expected"); }
 
     void Member(std::string_view name, void* member, const MemberType& type,
-                const MemberNote&) override {
+                const MemberNote& note) override {
         const At at = from_.Find(table_, name);
         if (!at) return;
         ++found_;
         const At record = std::exchange(at_, at);
+        const MemberNote* const outerNote = std::exchange(note_, &note);
         if (type.kind == MemberType::Raw && !IsRaw(from_.Is(at)))
             Wrong("list or table expected");
         else
             Read(at, type, member);
+        note_ = outerNote;
         at_ = record;  // what is wrong from here on isn't this member
     }
 
@@ -187,12 +189,23 @@ private:
             good = true;
         }
         if (!good) return Refuse("whole number expected");
-        return StoreWhole(type, value, whole) || Refuse("number in range expected");
+        return IsPossible(double(whole)) &&
+               (StoreWhole(type, value, whole) || Refuse("number in range expected"));
     }
 
     bool ReadNumber(Node::Kind kind, const MemberType& type, void* value) {
         if (kind != Node::Number) return Refuse("number expected");
-        return StoreNumber(type, value, from_.Number(at_)) || Refuse("number in range expected");
+        const double number = from_.Number(at_);
+        return IsPossible(number) &&
+               (StoreNumber(type, value, number) || Refuse("number in range expected"));
+    }
+
+    bool IsPossible(double number) {
+        if (note_ == &noNote || (number >= note_->least && number <= note_->most)) return true;
+        const bool isOpen = note_->most == noNote.most;
+        return Refuse(
+            Format(isOpen ? "number from {0} on expected" : "number from {0} to {1} expected",
+                   note_->least, note_->most));
     }
 
     bool ReadText(Node::Kind kind, void* value) {
@@ -327,6 +340,7 @@ private:
     const bool isContent_, strict_;
     typename Source::Table table_;  // of the record that is being read
     std::size_t found_ = 0;         // members of it
+    const MemberNote* note_ = &noNote;
     At at_{};
     std::string room_;
     std::vector<Fault> told_;

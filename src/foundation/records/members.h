@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <limits>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -38,9 +39,21 @@ struct MemberNote {
     const char* description;
     unsigned marks;
     const SchemaNote* schema;  // for the editor of configuration documents
+    double least = -std::numeric_limits<double>::infinity();
+    double most = std::numeric_limits<double>::infinity();
 };
 
 inline constexpr MemberNote noNote;
+
+// m("lives", lives, Between(0, 5)): readers refuse other numbers, also in a list or map.
+constexpr MemberNote Between(double least, double most, MemberNote note = {}) {
+    note.least = least;
+    note.most = most;
+    return note;
+}
+constexpr MemberNote AtLeast(double least, MemberNote note = {}) {
+    return Between(least, note.most, note);
+}
 
 // What visitors know of a type: one constant for each.
 struct MemberType {

@@ -22,3 +22,9 @@ public:
 private:
     const IKorvaneDateTime* outer_;
 };
+
+// By how much the date runs ahead of that clock, in all threads: for trying out what takes days.
+struct CalendarAhead {
+    static TimeSpan Get();
+    static void Set(TimeSpan ahead);
+};

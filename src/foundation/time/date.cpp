@@ -13,6 +13,15 @@ constexpr std::int64_t lastTick = 3'652'059 * 86400ll * ticksPerSecond - 1;  // 
 constexpr std::int64_t unixStart = 719'162 * 86400ll;                        // seconds
 
 std::atomic<const IKorvaneDateTime*> replacedClock = nullptr;
+std::atomic<std::int64_t> ticksAhead = 0;
+
+DateTime ClockTime() {
+    if (const IKorvaneDateTime* const clock = replacedClock) return clock->UtcNow();
+    using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, ticksPerSecond>>;
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    return {unixStart * ticksPerSecond + std::chrono::duration_cast<Ticks>(now).count(),
+            DateTime::Kind::Utc};
+}
 }  // namespace
 
 TimeSpan TimeSpan::FromSeconds(double seconds) {
@@ -30,12 +39,7 @@ DateTime DateTime::On(int year, int month, int day, int hour, int minute, int se
     return {seconds * ticksPerSecond, kind};
 }
 
-DateTime DateTime::UtcNow() {
-    if (const IKorvaneDateTime* const clock = replacedClock) return clock->UtcNow();
-    using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, ticksPerSecond>>;
-    const auto now = std::chrono::system_clock::now().time_since_epoch();
-    return {unixStart * ticksPerSecond + std::chrono::duration_cast<Ticks>(now).count(), Kind::Utc};
-}
+DateTime DateTime::UtcNow() { return ClockTime() + CalendarAhead::Get(); }
 
 DateTime DateTime::Now() { return UtcNow().ToLocal(); }
 
@@ -69,3 +73,6 @@ ReplacedCalendarClock::ReplacedCalendarClock(const IKorvaneDateTime& clock)
     : outer_(replacedClock.exchange(&clock)) {}
 
 ReplacedCalendarClock::~ReplacedCalendarClock() { replacedClock = outer_; }
+
+TimeSpan CalendarAhead::Get() { return {ticksAhead}; }
+void CalendarAhead::Set(TimeSpan ahead) { ticksAhead = ahead.ticks; }

@@ -3,8 +3,7 @@
 #include "analytics/events/IAnalytics.h"
 #include "analytics/pipeline/AnalyticsContextProvider.h"
 #include "cloud/sync/IConfigurationRepository.h"
-#include "foundation/flows/flow.h"
-#include "foundation/records/type_name.h"
+#include "foundation/flows/flow_stack.h"
 #include "level/next/IMainProgressionModel.h"
 
 BasicEventDecorator::BasicEventDecorator(IAnalytics& analytics, IFlowStack& flowStack,
@@ -19,15 +18,6 @@ void BasicEventDecorator::Decorate(BasicEvent& event) const {
     event.SetPuzzleCoreCommonProperties(MakeFlowStackAsPath(flowStack_),
                                         configuration_.GetVersion(),
                                         contextProvider_.CreateContextString());
-}
-
-std::string BasicEventDecorator::MakeFlowStackAsPath(const IFlowStack& flowStack) {
-    std::string path;
-    for (const auto& flow : flowStack.TraverseStack()) {
-        const IFlow& one = *flow;
-        path += (path.empty() ? "" : "/") + SimpleNameOf(typeid(one));
-    }
-    return path;
 }
 
 MainLevelsEventDecorator::MainLevelsEventDecorator(IAnalytics& analytics,

@@ -15,9 +15,6 @@ public:
                         IAnalyticsContextProvider& contextProvider);
     void Decorate(BasicEvent& event) const override;
 
-    // "MainFlow/ShopFlow": from below.
-    static std::string MakeFlowStackAsPath(const IFlowStack& flowStack);
-
 private:
     IFlowStack& flowStack_;
     IConfigurationRepository& configuration_;

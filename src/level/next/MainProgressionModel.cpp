@@ -5,7 +5,9 @@
 
 #include <algorithm>
 
-void MainProgressionModel::PublicData::Members(MemberList& m) { m("progress", progress); }
+void MainProgressionModel::PublicData::Members(MemberList& m) {
+    m("progress", progress, Between(0, 1'000'000));  // more levels than there will ever be
+}
 
 void MainProgressionModel::PersistableState::MergeFromOther(const PersistableState& newest,
                                                             const PersistableState*) {

@@ -2,6 +2,7 @@
 
 #include "ActivityManager.h"
 #include "DeviceUtils.h"
+#include "IInternetConnectionStatus.h"
 #include "ISystemInfo.h"
 #include "PlatformAlertView.h"
 #include "foundation/console/commands.h"
@@ -17,7 +18,7 @@ std::vector<std::string> Messages() {
             "onTrimMemory"};
 }
 
-void PrintFacts(const ISystemInfo& info) {
+void PrintFacts(const ISystemInfo& info, const IInternetConnectionStatus& internet) {
     const auto print = [](const char* name, const auto& value) {
         PrintLine(Format("{0}: {1}", name, value));
     };
@@ -30,6 +31,7 @@ void PrintFacts(const ISystemInfo& info) {
     print("Version", Format("{0} ({1})", info.GetVersionName(), info.GetVersionCode()));
     print("Locale", info.GetCurrentLocale());
     print("Store", info.GetStore());
+    print("Internet", internet.IsConnected() ? "yes" : "no");
     print("Screen",
           Format("{0} × {1} pixels, {2} inches", DeviceUtilsAndroid::GetWidthPixels(),
                  DeviceUtilsAndroid::GetHeightPixels(), DeviceUtilsAndroid::GetScreenInches()));
@@ -38,9 +40,10 @@ void PrintFacts(const ISystemInfo& info) {
 }
 }  // namespace
 
-DeviceCommands::DeviceCommands(Commands& commands, ISystemInfo& systemInfo) {
+DeviceCommands::DeviceCommands(Commands& commands, ISystemInfo& systemInfo,
+                               IInternetConnectionStatus& internet) {
     commands.Add("Device.Print", "All facts of the device and the program",
-                 [&systemInfo] { PrintFacts(systemInfo); });
+                 [&] { PrintFacts(systemInfo, internet); });
     commands.Add("Device.Message", "Sends a message as native code does",
                  {{"name", Messages}, {"text"}},
                  [&commands](std::string name, std::optional<std::string> text) {

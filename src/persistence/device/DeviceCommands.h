@@ -2,8 +2,10 @@
 #pragma once
 
 class Commands;
+struct IInternetConnectionStatus;
 struct ISystemInfo;
 
 struct DeviceCommands {
-    DeviceCommands(Commands& commands, ISystemInfo& systemInfo);
+    DeviceCommands(Commands& commands, ISystemInfo& systemInfo,
+                   IInternetConnectionStatus& internet);
 };

@@ -31,8 +31,7 @@ static std::string FaultOfSettings(std::string_view text) {
                 return section->key == key && section->table == table;
             });
             if (found == known.end()) return Format("{0} has no section \"{1}\"", side, key);
-            const std::string problem = JsonSerializer::Read(
-                values, *(*found)->members, (*found)->make().get(), JsonSerializer::Strict);
+            const std::string problem = ReadChecked(**found, values, (*found)->make().get());
             if (!problem.empty()) return Format("\"{0}\": {1}", key, problem);
         }
     return {};

@@ -1,5 +1,7 @@
 #include "SettingsSections.h"
 
+#include "UserSettingsDataValidation.h"
+#include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 
 #include <algorithm>
@@ -26,6 +28,15 @@ SettingsSection& SettingsSections::AddSection(SettingsSection section) {
                        section.type.FullName(), known.key, section.key));
     }
     return sections_.emplace_back(std::move(section));
+}
+
+std::string ReadChecked(const SettingsSection& section, const Json& values, void* object) {
+    const auto& members = *section.members;
+    if (std::string wrong = JsonSerializer::Read(values, members, object, JsonSerializer::Strict);
+        !wrong.empty())
+        return wrong;
+    const auto keys = FindKeysWithInvalidCharacters(JsonSerializer::ToTree(members, object));
+    return keys.empty() ? "" : Format("the key \"{0}\" can't have a dot or a $", keys.front());
 }
 
 std::vector<const SettingsSection*> SettingsSections::InMergeOrder() const {

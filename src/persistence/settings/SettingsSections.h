@@ -2,7 +2,7 @@
 // registers it beside everything else:
 //
 //   struct PersistableState : PublicData {
-//       void Members(MemberList& m) { … }
+//       void Members(MemberList& m) { m("points", points, AtLeast(0)); }
 //       void MergeFromOther(const PersistableState& newest, const PersistableState* last);
 //   };
 //   AddSettings<PersistableState>(c, "userProgression", Table::Private)
@@ -41,6 +41,9 @@ struct SettingsSection {
         void* (*find)(void* section) = nullptr;
     } published = {};
 };
+
+// Reads a section that comes from outside. Answers with its path what can't be, or nothing.
+std::string ReadChecked(const SettingsSection& section, const Json& values, void* object);
 
 template <class T>
 concept PersistableSettings =

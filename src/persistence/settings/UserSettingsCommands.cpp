@@ -41,14 +41,15 @@ void RestoreSettings(Commands& commands, IUserSettings& userSettings, std::strin
     PrintLine("Both the public and the private settings are restored. Start the game again.");
 }
 
-void MergeSettings(Commands& commands, IDataMerger& merger, const IChangeDetector& changes,
-                   std::string_view text) {
+void MergeSettings(Commands& commands, IUserSettings& userSettings, IDataMerger& merger,
+                   const IChangeDetector& changes, std::string_view text) {
     const auto copy = JsonSerializer::Decode<UserSettingsDTO>(text, JsonSerializer::Strict);
     if (!copy) return commands.Fail(copy.error());
     if (copy->PrivateSettings.Is() != Json::Kind::Table ||
         copy->PublicSettings.Is() != Json::Kind::Table)
         return commands.Fail("A side of the settings is missing");
     merger.MergeLocalWithData(*copy);
+    userSettings.SettingsSynced.Raise();
     Json set, unset;
     changes.GetChanges(set, unset);
     PrintLine(Format("Merged. To be sent: {0}\nTo be removed: {1}", JsonSerializer::Encode(set, 2),
@@ -72,8 +73,8 @@ UserSettingsCommands::UserSettingsCommands(Commands& commands, IUserSettings& us
                  });
     commands.Add("UserSettings.MergeFromString",
                  "Merges an export as a synchronisation merges the cloud's copy", {{"settings"}},
-                 [&commands, &merger, &changes](RestOfLine settings) {
-                     MergeSettings(commands, merger, changes, settings.text);
+                 [&commands, &userSettings, &merger, &changes](RestOfLine settings) {
+                     MergeSettings(commands, userSettings, merger, changes, settings.text);
                  });
     commands.Add("UserSettings.InjectTestSettings",
                  "Puts a player in place of this one who is some way into the game",

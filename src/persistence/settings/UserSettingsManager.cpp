@@ -187,8 +187,7 @@ std::string UserSettingsManager::RestoreSide(Table side, const Json& table) {
         object = section.make();
         const Json* const values = table.Find(section.key);
         if (!values) continue;
-        const std::string problem =
-            JsonSerializer::Read(*values, *section.members, object.get(), JsonSerializer::Strict);
+        const std::string problem = ReadChecked(section, *values, object.get());
         if (!problem.empty()) return Format("are damaged in \"{0}\": {1}", section.key, problem);
     }
     live_.swap(restored);

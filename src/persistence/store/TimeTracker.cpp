@@ -102,11 +102,11 @@ void TimeTracker::CalibrateTimers() {
     if (changed) Save();
 }
 
-// Looks in the first frame of each second.
+// Looks in the first frame of each second, also when the clock was set back.
 Routine TimeTracker::Update() {
     for (std::int64_t last = UnixNow();;) {
         co_yield NextStep;
-        if (UnixNow() <= last) continue;
+        if (UnixNow() == last) continue;
         HandleExpiredTimers();
         last = UnixNow();
     }

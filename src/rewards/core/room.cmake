@@ -1,1 +1,1 @@
-game_module(LINKS economy/visuals engine/canvas)
+game_module(LINKS economy/visuals engine/canvas ui/toolkit/languages)

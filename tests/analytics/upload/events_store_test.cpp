@@ -1,11 +1,16 @@
 #include "analytics/upload/EventsStore.h"
 #include "analytics/upload/StoringUploader.h"
+#include "engine/files/child_process.h"
 #include "engine/files/roots.h"
 #include "engine/files/temporary_folder.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/time/calendar_clock.h"
 
+#include <cerrno>
+#include <csignal>
+#include <cstring>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 namespace {
 struct FixedClock : IKorvaneDateTime {
@@ -64,6 +69,20 @@ TEST_F(EventsStoreTest, ATornRecordCostsNoOther) {
         EXPECT_EQ(store.Pools().empty() ? "none" : Text(*store.Pools()[0]), one.after);
     }
     EXPECT_FALSE(FileSystem::FileExists(Pool("7")));
+}
+
+TEST_F(EventsStoreTest, AFullDiskIsTheReason) {
+    const int result = RunInChild([] {
+        std::signal(SIGXFSZ, SIG_IGN);
+        const rlimit full{1000, RLIM_INFINITY};
+        setrlimit(RLIMIT_FSIZE, &full);
+        EventsStore store("pools");
+        const bool written = store.AddEvent(std::string(900, 'x')).has_value();
+        const FileResult<> added = store.AddEvent(std::string(900, 'y'));
+        const bool told = !added && added.error().ends_with(std::strerror(EFBIG));
+        _exit(written && told && store.Pools().back()->Size() == 901 ? 0 : 1);
+    });
+    EXPECT_EQ(result, 0);
 }
 
 TEST_F(EventsStoreTest, PoolsAreReadInPortionsAndSentAsLists) {

@@ -63,7 +63,7 @@ BoardAssets AssetsWithShuffle(std::string_view settings) {
     std::string text =
         FileSystem::ReadAllText(SOURCE_FOLDER "/content/EngineSettings.json").value();
     const std::size_t begin = text.find("Shuffle: {");
-    text.replace(begin, text.find('}', begin) + 2 - begin, settings);
+    text.replace(begin, text.find("},\n", begin) + 2 - begin, settings);
     assets.settings = GameBoardSettings::Read(text).value();
     return assets;
 }

@@ -53,7 +53,7 @@ TEST(TargetValues, AddWhatElseWouldBeHit) {
     TargetValueCalculator calculator(board);
     calculator.Init();
     TargetValues values;
-    std::vector<Coord> neighbours = NeighbourAttackFormation().GetFormation();
+    RecycledList<Coord> neighbours = NeighbourAttackFormation().GetFormation();
     std::erase(neighbours, Coord::Zero);
     calculator.Calculate(*board->GetSystem<IGoalClassifier>(), neighbours, nullptr, nullptr,
                          values);

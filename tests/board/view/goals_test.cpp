@@ -1,6 +1,8 @@
 // How goals are shown: pieces fly to the panel, which counts.
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/visible_list.h"
 #include "ui/toolkit/BezierCurves.h"
 
 // After those above: its function Picture hides the class.
@@ -8,6 +10,7 @@
 #include "board/matching/PlayMove.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
+#include "board/view/power/PowerPieceArrival.h"
 
 struct ShownGoals : ShownBoard {
     // Counts as it is told to.
@@ -30,6 +33,7 @@ struct ShownGoals : ShownBoard {
     ShownGoals() {
         static const bool registered =
             (RegisterComponent<Text>("Text"), RegisterComponent<Image>("Image"),
+             RegisterComponent<SortingGroup>("SortingGroup"),
              RegisterComponent<FlyingCubicBezierGoal>("FlyingCubicBezierGoal"), true);
         static_cast<void>(registered);
         looks["GameBoard/Goals/n"] =
@@ -40,7 +44,9 @@ struct ShownGoals : ShownBoard {
             "children: { Size: { children: { Shadow: { Image: {} }, Icon: { Image: {} } } } } }";
         looks["Slot"] =
             "{ place: { width: 50, height: 50 }, VisualGoalSlot: { goalAmountLabel: \"Amount\", "
-            "visualsPivot: \"Icon\", checkmark: \"Done\" }, "
+            "visualsPivot: \"Icon\", checkmark: \"Done\", "
+            "goalCompleteAnimationScalePivot: \"Done\", "
+            "goalCompleteAnimationScale: { keys: [{}, { time: 0.4, value: 1 }] } }, "
             "children: { Icon: {}, Amount: { Text: {} }, Done: {} } }";
         looks["Panel"] =
             "{ place: { width: 500, height: 500 }, VisualCollectGoalWidget: { "
@@ -48,6 +54,18 @@ struct ShownGoals : ShownBoard {
             "timerLabel: \"Time\" }, "
             "children: { Slots: {}, Time: { Text: {} }, Flying: {} } }";
         panel = templates.Copy("Panel", tree.AddScene("Canvas"))->Find<VisualCollectGoalWidget>();
+    }
+
+    void ShowWithPanel(std::string_view picture, int reds) {
+        goals = {{.pieceId = "n", .pieceGoal = reds, .colors = MatchColors::Red}};
+        Show(picture, "SortingGroup: {}, VisualCollectGoalsSystem: { delayPerClusterPiece: 0.2 }");
+        IVisualGameboardFacade& visuals = *facade->Visuals();
+        visuals.InjectCollectGoalPanel(*panel);
+        std::vector<std::pair<IGoalData*, VisualGoalPiece*>> icons;
+        for (IGoalData* const goal : facade->GetGoalsLeft())
+            icons.emplace_back(goal, visuals.CreateVisualGoalPiece(goal->PieceId()));
+        panel->SetupGoals(icons);
+        Frames(5);
     }
 
     std::string Shown() {
@@ -104,15 +122,8 @@ TEST_F(ShownGoals, ForTheSamePiecesAreFilledOneAfterTheOther) {
 }
 
 TEST_F(ShownGoals, CountPiecesWhenTheyHaveLanded) {
-    goals = {{.pieceId = "n", .pieceGoal = 3, .colors = MatchColors::Red}};
-    Show("GRGB\nRBRG\n", "VisualCollectGoalsSystem: { delayPerClusterPiece: 0.2 }");
+    ShowWithPanel("GRGB\nRBRG\n", 3);
     IVisualGameboardFacade& visuals = *facade->Visuals();
-    visuals.InjectCollectGoalPanel(*panel);
-    std::vector<std::pair<IGoalData*, VisualGoalPiece*>> shownGoals;
-    for (IGoalData* const goal : facade->GetGoalsLeft())
-        shownGoals.emplace_back(goal, visuals.CreateVisualGoalPiece(goal->PieceId()));
-    panel->SetupGoals(shownGoals);
-    Frames(5);
     PlayMove(Rules().Input(), {{1, 1}, {1, 0}}, MoveBy::Player);
 
     std::vector<std::string> seen{Shown()};
@@ -130,4 +141,44 @@ TEST_F(ShownGoals, CountPiecesWhenTheyHaveLanded) {
     }
     EXPECT_EQ(seen, (std::vector<std::string>{"3", "2", "1", "done"}));
     EXPECT_LT(wayLeft, 1);
+}
+
+// The rules have ended long before, and the last icon has landed.
+TEST_F(ShownGoals, EndWhenTheirCheckMarkIsSeen) {
+    ShowWithPanel("GRGB\nRBRG\n", 3);
+    PlayMove(Rules().Input(), {{1, 1}, {1, 0}}, MoveBy::Player);
+    Frames(3);
+    while (facade->Visuals()->IsAnythingPlaying()) Frames(1);
+    EXPECT_EQ(Shown(), "done");
+    EXPECT_EQ(panel->Owner().FindBelow<VisualGoalSlot>()->Owner().FindNode("Done")->scale.x, 1);
+}
+
+// The icons of what has merged set out from the place of the new piece.
+TEST_F(ShownGoals, LeaveANewPowerPieceInSight) {
+    looks["GameBoard/Pieces/h"] = looks["GameBoard/Pieces/v"] =
+        "{ world: true, VisualPiece: {}, VisualMergeSpawnBusyState: {}, Sprite: {} }";
+    ShowWithPanel("GGRB\nRRBR\n", 9);
+    Node& screen = tree.AddScene("Screen");
+    for (Node* const one : {&shown->Owner(), &panel->Owner()}) one->SetParent(screen);
+    Node& eye = screen.AddChild("Eye");
+    eye.position = {0, 0, -100};
+    const Camera& camera = eye.Add<Camera>();
+    PlayMove(Rules().Input(), {{2, 1}, {2, 0}}, MoveBy::Player);
+
+    std::string inFront;  // in each frame that shows both
+    for (int frame = 0; frame < 100; ++frame) {
+        Frames(1);
+        VisibleList seen;
+        seen.Collect(camera);
+        std::string order;
+        for (const VisibleList::Element* const one : seen.FromFrontToBack()) {
+            const Node& node = one->component->Owner();
+            if (node.FindAbove<VisualMergeSpawnBusyState>()) order += 'p';
+            if (node.FindAbove<VisualAnimatingGoalPiece>() && !node.FindAbove<VisualGoalSlot>())
+                order += 'i';
+        }
+        if (order.find('p') != order.npos && order.find('i') != order.npos) inFront += order[0];
+    }
+    EXPECT_EQ(inFront.substr(0, 30), std::string(30, 'p'));
+    EXPECT_EQ(inFront.back(), 'i');
 }

@@ -1,6 +1,11 @@
 #include "boot/lifecycle/ApplicationLifeCycle.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "boot/lifecycle/GameSessionManager.h"
+#include "cloud/sync/IConfigGetter.h"
 #include "engine/node/node_tree.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "persistence/device/ISystemInfo.h"
+#include "persistence/store/opened_store.h"
 
 #include <gtest/gtest.h>
 
@@ -109,4 +114,45 @@ TEST(ApplicationLifeCycle, TellsOfTheBootOnceAndOfReturnsOnlyAfterIt) {
     events.BootWasCompleted();
     activity.Resumed.Raise();
     EXPECT_EQ(told, "boot back ");
+}
+
+// Without more ado, the next save comes ten seconds after the one before.
+TEST(ApplicationLifeCycle, ACompletedBootIsKnownThoughACrashFollows) {
+    FiberCtrl::Begin();
+    OpenedStore store;
+    IActivityEvents activity;
+    for (const bool known : {false, true}) {
+        ApplicationLifeCycleSystem run(activity);
+        EXPECT_EQ(run.applicationLifeCycleEvents.DidCompleteBootstrappingPreviousSession(), known);
+        KorvanePlayerPrefs::SetInt("runs", known);
+        KorvanePlayerPrefs::OnFrameEnd();
+        run.applicationLifeCycleEvents.BootWasCompleted();
+        FiberCtrl::Step();
+        KorvanePlayerPrefs::OnFrameEnd();
+        Workers::Finish();
+        store.Reopen();
+    }
+}
+
+TEST(GameSessions, TheFirstOneIsToldWhenOthersCanListen) {
+    struct : IConfigGetter<GameSessionConfig> {
+        std::shared_ptr<const GameSessionConfig> Get() const override {
+            return std::make_shared<GameSessionConfig>();
+        }
+    } configuration;
+    struct : ISystemInfo {
+        std::string GetDeviceId() const override { return "device"; }
+        std::string GetVersionCode() const override { return "3"; }
+        std::string GetVersionName() const override { return "1.2.3"; }
+    } device;
+    FiberCtrl::Begin();
+    const OpenedStore store;
+    IActivityEvents activity;
+    GameSessionManager sessions(configuration, device, activity);
+    int told = 0;
+    const Connection started = sessions.NewSessionStarted.Connect([&] { ++told; });
+    EXPECT_FALSE(sessions.HasPendingSessionForRecipient(&store));
+    for (int i = 0; i < 3; ++i) FiberCtrl::Step();
+    EXPECT_EQ(told, 1);
+    EXPECT_TRUE(sessions.HasPendingSessionForRecipient(&store));
 }

@@ -1,22 +1,33 @@
 #include "boot/start/Game.h"
 
+#include "board/view/goals/VisualGoalSlot.h"
+#include "board/view/testing/LevelTestingViews.h"
 #include "boot/constants/Constants.h"
 #include "boot/constants/ConstantsProvider.h"
 #include "boot/loading/BootView.h"
 #include "boot/restart/QuitGame.h"
+#include "engine/canvas/graphic.h"
 #include "engine/canvas/groups.h"
+#include "engine/draw/camera.h"
+#include "engine/files/disk.h"
 #include "engine/files/temporary_folder.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
+#include "engine/motion/clip_player.h"
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/files/file_system.h"
 #include "foundation/log/recorded_log.h"
+#include "foundation/random/random_helper.h"
 #include "foundation/time/clock.h"
 #include "mainflow/MainView.h"
 #include "persistence/store/InstallationSecrets.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 #include "tools/service/CrashFiles.h"
 #include "tools/service/Service.h"
+#include "ui/views/widgets/Veil.h"
 
 #include <gtest/gtest.h>
 
@@ -91,14 +102,18 @@ TEST_F(GameTest, NewPlayersBeginWithAButton) {
         return NodeTree::Current().Root().FindBelow<std::remove_pointer_t<decltype(type)>>();
     };
     int pressedIn = 0, mainIn = 0;
+    bool buttonMoved = false;
     const Connection frames = host.FrameEnded.Connect([&] {
-        if (BootView* const view = frameClock.frame == 100 ? find((BootView*)nullptr) : nullptr) {
+        BootView* const view = find((BootView*)nullptr);
+        buttonMoved |= view && view->Root().Find<ClipPlayer>()->IsPlaying();
+        if (view && frameClock.frame == 100) {
             pressedIn = int(frameClock.frame);
             view->StartClicked.Raise();
         }
         if (!mainIn && find((MainView*)nullptr)) mainIn = int(frameClock.frame);
     });
     EXPECT_EQ(host.Run(), 0);
+    EXPECT_TRUE(buttonMoved);
     EXPECT_EQ(pressedIn, 100);
     EXPECT_GT(mainIn, 100);
 }
@@ -118,6 +133,7 @@ TEST_F(GameTest, ViewsOpenAndClose) {
          "Parts\nMainView\n"},
         {{"Input.Key Escape", "View.Show Gallery/Parts", "Restart", "Wait 0", "Restart"},
          "MainView\n"},
+        {{"Reflection.ExecuteMethod null CameraFade FadeOut", "Input.Press Play"}, "MainView\n"},
         // The second level only begins when nothing is left of the first one.
         {{"Levels.Pick 7", "Board.Swipe 3 5 2 5", "Wait 0.1", "Input.Press Return",
           "Levels.Pick 25", "Input.Press Return"},
@@ -133,12 +149,100 @@ TEST_F(GameTest, ViewsOpenAndClose) {
 }
 
 TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
-    for (const char* command :
-         {"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 1000000"}) {
+    for (const char* command : {"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 1000000",
+                                "Reflection.ExecuteMethod null SeededRandom Range"}) {
         options.commands = {command};
         Play(1);
     }
     EXPECT_FALSE(FileSystem::DirectoryExists(folder / "data/CrashAttachments"));
+}
+
+TEST_F(GameTest, WhatSomebodyTakesOfAGrantIsThereAfterARestart) {
+    const struct {
+        const char *command, *error;
+    } cases[] = {
+        {"Items.Give Other.X 1 Inventory.Foo 2 Inventory.Coin -5 Inventory.star 7",
+         "\"Other.X\" wasn't taken: there is no domain \"Other\"\n"
+         "\"Inventory.Foo\" wasn't taken: it isn't described\n"
+         "\"Inventory.Coin\" wasn't taken: its amount is below 0\n"},
+        {"Items.Give Inventory.Coin 3 Inventory.star", "\"Inventory.star\" has no amount\n"},
+        {"Items.Give Inventory.Coin many", "\"many\" is no whole number of \"Inventory.Coin\"\n"},
+    };
+    for (const auto& [command, error] : cases) {
+        options.commands = {command};
+        testing::internal::CaptureStderr();
+        Play(1);
+        EXPECT_EQ(testing::internal::GetCapturedStderr(), error);
+    }
+    options.commands = {"Items.Give Inventory.BoosterBomb_Unlimited 3600", "Items.Print"};
+    testing::internal::CaptureStdout();
+    Play();
+    const std::string items = testing::internal::GetCapturedStdout();
+    for (const char* line : {"Inventory.Coin 0\n", "Inventory.star 7\n", "Inventory.Life 5\n",
+                             "Inventory.BoosterBomb_Unlimited 0 3"})
+        EXPECT_NE(items.find(line), std::string::npos) << line << "isn't in\n" << items;
+}
+
+// Each run goes on with what the one before has left.
+TEST_F(GameTest, LivesComeBackWhileTheGameIsClosed) {
+    using Commands = std::vector<std::string>;
+    const struct {
+        int clockAhead;
+        Commands commands;
+        const char* lives;  // how many, of how many, minutes until the next, unlimited minutes
+    } runs[] = {
+        {0, Commands(4, "Lives.Use"), "1 5 30 0 "},
+        {3600, {}, "3 5 30 0 "},
+        {0, {}, "3 5 30 0 "},  // the clock was set back
+        {86400, {}, "5 5 0 0 "},
+        {0, {"Lives.Use", "Items.Give LivesManager.UnlimitedLives 3600", "Lives.Use"}, "5 5 0 60 "},
+        {1800, {}, "5 5 0 30 "},
+        {3600, {"Lives.Use", "Clock.Forward 1800"}, "5 5 0 0 "},
+    };
+    for (const auto& [clockAhead, commands, lives] : runs) {
+        options.facts = {{"clockAhead", std::to_string(clockAhead)}};
+        options.commands = commands;
+        options.commands.emplace_back("Lives.Print");
+        testing::internal::CaptureStdout();
+        Play();
+        std::istringstream printed(testing::internal::GetCapturedStdout());
+        std::string word, seen;
+        for (int number = 0; printed >> word >> number;)
+            seen += std::to_string(number > 5 ? (number + 59) / 60 : number) + " ";
+        EXPECT_EQ(seen, lives) << clockAhead;
+    }
+}
+
+TEST_F(GameTest, ModulesDrawFromOneSeed) {
+    const auto drawn = [&](std::optional<int> seed) {
+        options.seed = seed;
+        options.commands = {"Reflection.ExecuteMethod null SeededRandom GetNextFloat"};
+        testing::internal::CaptureStdout();
+        Play();
+        return testing::internal::GetCapturedStdout();
+    };
+    const std::string first = drawn({});
+    EXPECT_EQ(drawn({}), first);
+    EXPECT_NE(drawn(7), first);
+    EXPECT_NE(RandomHelper::RandomName(3), "");
+}
+
+TEST_F(GameTest, AFailedSaveTellsThePlayerWhy) {
+    options.commands = {"WaitUntilDone"};
+    int framesSince = -1;
+    const Connection failed =
+        KorvanePlayerPrefs::SaveFailed.Connect([&](const std::string&) { framesSince = 0; });
+    done = [&] {
+        if (!std::exchange(Disk::fault, [](const char*) { return EROFS; }))
+            FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
+        if (framesSince < 0 || ++framesSince < 5) return false;
+        Disk::fault = nullptr;
+        return true;
+    };
+    testing::internal::CaptureStderr();
+    Play();
+    const std::string told = testing::internal::GetCapturedStderr();
+    EXPECT_NE(told.find("Read-only file system. You can play on"), told.npos) << told;
 }
 
 TEST_F(GameTest, DialogsFadeIn) {
@@ -153,6 +257,58 @@ TEST_F(GameTest, DialogsFadeIn) {
     Play();
     EXPECT_LT(alphas.front(), 0.9f);
     EXPECT_EQ(alphas.back(), 1);
+}
+
+// Veils over each other would be black.
+TEST_F(GameTest, OnlyTheTopDialogDims) {
+    std::string dimming;
+    done = [&] {
+        for (const auto* const veil : NodeTree::Current().Root().FindAllBelow<Veil>())
+            dimming += veil->Owner().Find<Graphic>()->colour.a > 0.5f ? "dims " : "clear ";
+        dimming += "| ";
+        return true;
+    };
+    options.commands = {"View.Show Gallery/Parts",
+                        "View.Show Reboot/RebootView",
+                        "View.Show QuitGame/QuitGameView",
+                        "WaitUntilDone",
+                        "View.Close",
+                        "WaitUntilDone"};
+    Play();
+    EXPECT_EQ(dimming, "clear clear dims | clear dims | ");
+}
+
+TEST_F(GameTest, NoFrameIsEmpty) {
+    options.commands = {"Wait 0.5", "Restart"};
+    std::string frames;
+    const Connection drawn = Camera::Drawn.Connect([&](Camera&) {
+        const auto frame = std::size_t(frameClock.frame);
+        frames.resize(std::max(frames.size(), frame), '-');
+        frames[frame - 1] = '+';
+    });
+    Play();
+    EXPECT_EQ(frames.find('-'), frames.npos) << frames;
+}
+
+// A player who has won sees that the goal is reached before anything covers it.
+TEST_F(GameTest, TheEndOfALevelWaitsForTheGoalPanel) {
+    const std::string level = folder / "level.txt";
+    ASSERT_TRUE(FileSystem::WriteAllBytes(level, "GGRB\nRRBG\n\ngoals = R*3\n"));
+    options.commands = {"Board.Load " + level + " view=on", "Board.Swipe 2 1 2 0", "Wait 0",
+                        "WaitUntilDone"};
+    double reached = 0, ended = 0;
+    done = [&] {
+        Node& root = NodeTree::Current().Root();
+        const auto* const slot = root.FindBelow<VisualGoalSlot>();
+        if (!reached && slot->Owner().FindNode("Front/Done")->Active()) reached = frameClock.time;
+        if (root.FindBelow<LevelTestingMessageView>()) ended = frameClock.time;
+        return ended > 0;
+    };
+    testing::internal::CaptureStdout();
+    Play();
+    testing::internal::GetCapturedStdout();
+    EXPECT_GT(reached, 0);
+    EXPECT_GT(ended, reached + 0.7);
 }
 
 TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {
@@ -172,10 +328,13 @@ TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {
     const std::string told = testing::internal::GetCapturedStderr();
     EXPECT_NE(told.find("Forced null reference"), told.npos) << told;
     EXPECT_NE(told.find("Unexpected Error: Unfortunately"), told.npos) << told;
-    const auto waiting = filesIn(folder / "data/CrashAttachments");
-    EXPECT_EQ(waiting.size(), 1u);
+    const std::string stored = folder / "data/CrashAttachments/";
+    auto waiting = filesIn(stored);
+    ASSERT_EQ(waiting.size(), 1u);
+    waiting.emplace_back("older.json");
+    std::filesystem::copy_file(stored + waiting[0], stored + waiting[1]);
 
-    // The next starts know of it once, and send the file until somebody takes it.
+    // The next starts know of it once, and send the files until somebody takes them.
     options.commands = {"WaitUntilDone"};
     const struct {
         int status;  // of the service; -1: there is none
@@ -189,11 +348,13 @@ TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {
         std::string said;
         done = [&] {
             said += log.Take();
-            return said.find("waits for the next start") != said.npos ||
+            return said.find("wait for the next start") != said.npos ||
                    filesIn(folder / "data/CrashAttachments").empty();
         };
         Play();
         EXPECT_EQ(said.find("gameCrashedLastSession") != said.npos, start.crashed);
+        EXPECT_EQ(said.find("wait for the next start: 2") != said.npos, !start.delivered) << said;
+        EXPECT_EQ(said.find("\":0"), said.npos) << "building times that are none";
         EXPECT_EQ(filesIn(sent), start.delivered ? waiting : std::vector<std::string>());
         EXPECT_EQ(filesIn(folder / "data/CrashAttachments").empty(), start.delivered);
     }

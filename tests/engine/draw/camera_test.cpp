@@ -231,6 +231,23 @@ TEST_F(CameraTest, AGroupLiesInOnePlaceWhateverIsInIt) {
     EXPECT_EQ(PixelAt(DrawFrame(), 32, 32), green);
 }
 
+TEST_F(CameraTest, SomeOfAGroupMayLieInFrontOfWhatCoversTheRest) {
+    Node& board = scene.AddChild("Board");
+    board.Add<SortingGroup>();
+    AddSquare(board, {}, redColour);
+    Node& lifted = board.AddChild("Lifted");
+    Scope& scope = lifted.Add<Scope>();
+    AddSquare(lifted, {0, 0, 9}, blueColour, 16);
+    AddSquare(scene, {0, 0, -9}, greenColour, 32);
+    for (const bool outside : {false, true}) {
+        scope.hand = [=](DrawScope& s) {
+            outside ? s.StartGroupOutside({0, 1}, SortBy::Distance)
+                    : s.StartGroup({0, 1}, SortBy::Distance);
+        };
+        EXPECT_EQ(PixelAt(DrawFrame(), 32, 32), outside ? blue : green);
+    }
+}
+
 // Whatever is inside, half of it is seen: nothing shines through what covers it.
 TEST_F(CameraTest, AGroupFadesAsOnePicture) {
     AddSquare(scene, {}, blueColour);

@@ -131,6 +131,20 @@ TEST_F(PictureTest, SpritesAreFlippedTintedAndSized) {
     tree.Close();
 }
 
+TEST_F(PictureTest, APictureMayLieOnOthersOfAnySize) {
+    AddSource("power/square.svg",
+              "width='16' height='16'><rect width='16' height='16' fill='#f00'/>");
+    AddSource("icons/dot.svg", "width='8' height='8'><rect width='4' height='4' fill='#00f'/>");
+    AddSource("icons/both.svg",
+              "width='8' height='8' data-on='../power/square dot'>"
+              "<rect x='4' y='4' width='4' height='4' fill='#fff'/>");
+    ASSERT_TRUE(MakeAtlas());
+    const Bitmap seen = DrawAlone(GetPicture("icons/both"), {0, 0, 64, 64});
+    EXPECT_EQ(PixelAt(seen, 16, 48), blue);
+    EXPECT_EQ(PixelAt(seen, 48, 48), red);
+    EXPECT_EQ(PixelAt(seen, 48, 16), white);
+}
+
 TEST_F(PictureTest, LayersWithAPivotAreAlsoPicturesThatLieWhereTheyAreDrawn) {
     AddSource("bird.svg",
               "width='24' height='20' data-outset='4 0 0 0'><rect width='24' height='20' "

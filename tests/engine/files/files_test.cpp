@@ -31,5 +31,9 @@ TEST_F(Files, OnlyOneProgramOwnsAFolder) {
         EXPECT_NE(FolderLock::Take(folder).error().find(folder), std::string::npos);
         EXPECT_EQ(std::filesystem::status(folder).permissions(), std::filesystem::perms::owner_all);
     }
-    EXPECT_TRUE(FolderLock::Take(folder)) << "free again";
+    auto lock = FolderLock::Take(folder);
+    ASSERT_TRUE(lock) << "free again";
+    std::filesystem::remove_all(folder);
+    lock->Renew();
+    EXPECT_FALSE(FolderLock::Take(folder)) << "it was deleted, with the lock in it";
 }

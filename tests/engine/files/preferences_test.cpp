@@ -121,6 +121,19 @@ TEST_F(PreferencesTest, AFullDiskCostsNothing) {
     EXPECT_EQ(Coins(Open()), 10);
 }
 
+TEST_F(PreferencesTest, AFolderThatVanishesIsMadeAnew) {
+    Preferences preferences = Open();
+    for (const int coins : {1, 2, 3}) {
+        std::filesystem::remove_all(folder.path);
+        preferences.SetWhole("coins", coins);
+        preferences.SetWhole("spent", -coins);
+        ASSERT_TRUE(preferences.Save());
+        EXPECT_EQ(Coins(Open()), coins);
+    }
+    EXPECT_EQ(std::filesystem::status(folder.path).permissions(),
+              std::filesystem::perms::owner_all);
+}
+
 TEST_F(PreferencesTest, ADamagedSaveIsKeptAndTheOneBeforeItCounts) {
     const auto cutAt = [](double part) {
         return [part](std::string& file) { file.resize(std::size_t(double(file.size()) * part)); };

@@ -13,6 +13,7 @@
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/time/clock.h"
+#include "foundation/time/date.h"
 
 #include <filesystem>
 #include <fstream>
@@ -210,6 +211,22 @@ TEST_F(HostTest, StartsWithTheFactsThatItIsTold) {
         if (start == 0) deviceId = hostFacts.deviceId;
     }
     EXPECT_EQ(hostFacts.deviceId, deviceId) << "kept, though the program never ended in order";
+}
+
+TEST_F(HostTest, TheDateIsMovedForOneRun) {
+    const DateTime now = DateTime::UtcNow();
+    options.facts = {{"clockAhead", "3600"}};
+    options.commands = {"Clock.Forward 60", "Clock.Forward 7"};
+    {
+        Host host(program, options);
+        EXPECT_GE(DateTime::UtcNow() - now, TimeSpan::FromSeconds(3600)) << "from the start on";
+        host.MainScreenStands();
+        EXPECT_EQ(host.Run(), 0);
+        EXPECT_GE(DateTime::UtcNow() - now, TimeSpan::FromSeconds(3667));
+    }
+    options.facts = {};
+    const Host next(program, options);
+    EXPECT_LT(DateTime::UtcNow() - now, TimeSpan::FromSeconds(3600));
 }
 
 TEST_F(HostTest, WhatKeepsItFromStartingIsNamed) {

@@ -2,6 +2,7 @@
 #include "engine/text/typesetter.h"
 
 #include <gtest/gtest.h>
+#include <set>
 
 namespace {
 // Pages of which each letter takes one.
@@ -54,6 +55,40 @@ TEST_F(TextTest, ShrinksUntilItFitsAndNoFurther) {
     EXPECT_NEAR(fitted->FontSize(), 30, 0.6);
     EXPECT_LE(fitted->Size().x, full * 0.75f + 0.1f);
     EXPECT_EQ(typesetter.Set("Take all", style, {10, 0})->FontSize(), 20);
+}
+
+TEST_F(TextTest, ACaptionTakesSeveralLinesBeforeItLosesLetters) {
+    CountedPages pages;
+    typesetter.DrawInto(pages);
+    style = {.size = 40, .smallest = 20, .wrap = false, .lines = 2};
+    const struct {
+        const char* text;
+        Vector2 box;
+        int lines;
+        bool isCut;
+    } cases[] = {
+        {"Take all", {160, 100}, 1, false},
+        {"Take all the presents home", {160, 100}, 2, false},
+        {"Take all the presents home", {160, 30}, 1, true},  // no room for a second line
+        {"Take all the presents home before the ferry leaves", {160, 100}, 2, true},
+        {"Takeallthepresentshome", {160, 100}, 1, true},
+        {"وصلت هداياك اليوم من كل أصدقائك في المدينة", {160, 30}, 1, true},
+        {"Take all", {160, 10}, 1, false},  // too high is no reason to cut
+    };
+    for (const auto& [text, box, lines, isCut] : cases) {
+        const auto set = typesetter.Set(text, style, box);
+        EXPECT_EQ(set->Lines(), lines) << text;
+        EXPECT_LE(set->Size().x, box.x + 0.1f) << text;
+        std::vector<LetterQuad> quads;
+        typesetter.AppendQuads(*set, style, {}, quads);
+        std::set<int> letters;
+        for (const LetterQuad& quad : quads) {
+            letters.insert(quad.letter);
+            EXPECT_GT(quad.area.x, -3) << text;
+            EXPECT_LT(quad.area.x + quad.area.width, box.x + 3) << text;
+        }
+        EXPECT_EQ(*letters.rbegin() + 1 < set->Letters(), isCut) << text;
+    }
 }
 
 TEST_F(TextTest, MarksChangeLettersAndDontCountAsSome) {

@@ -1,6 +1,7 @@
 #include "foundation/flows/flow_stack.h"
 
 #include "foundation/heard.h"
+#include "foundation/random/random.h"
 
 #include <gtest/gtest.h>
 
@@ -106,6 +107,63 @@ TEST_F(FlowStackTest, WaitsForFlowsThatTakeTheirTime) {
     EXPECT_EQ(Next(), "b-runs");
     flows.TerminateAll();
     EXPECT_EQ(Heard(), "b>>| a-exit b-exit");
+}
+
+TEST_F(FlowStackTest, LetsEachFlowEnterBeforeItsBodyBegins) {
+    Push<SlowFlow>("a");
+    for (int i = 0; i < 2; ++i) Next();
+    Push<SlowFlow>("b");
+    Push<SlowFlow>("c");
+    std::string all;
+    for (int i = 0; i < 5; ++i) all += Next() + " ";
+    EXPECT_EQ(all, "a>>b (ab) b<<a b-runs b>>c (bc) c<<b c-runs ");
+}
+
+// Flows come, end and are ended at random, also by those that are told.
+TEST_F(FlowStackTest, NeverMixesTwoChanges) {
+    struct Chance {
+        FlowStack& flows;
+        SeededRandom random{1};
+        int changing = 0, bodies = 0;
+    } chance{flows};
+
+    struct RandomFlow : IFlowWithTransitions, Named {
+        explicit RandomFlow(Chance& chance) : Named("x"), chance(chance) {}
+        Routine Enter(std::shared_ptr<IFlow>) override { return Change(); }
+        Routine Leave(std::shared_ptr<IFlow>) override { return Change(); }
+        void LeaveInstantly() override {}
+        Routine Run() override {
+            EXPECT_TRUE(entered);
+            ++chance.bodies;
+            return Something();
+        }
+
+        Routine Change() {
+            EXPECT_EQ(chance.changing++, 0);
+            co_yield OnExit([this] {
+                --chance.changing;
+                entered = true;
+            });
+            co_yield Something();
+        }
+        Routine Something() {
+            if (chance.random.Range(0, 8) == 0)
+                chance.flows.Push(std::make_shared<RandomFlow>(chance));
+            if (chance.random.Range(0, 50) == 0) chance.flows.TerminateAll();
+            for (int steps = chance.random.Range(0, 4); steps > 0; --steps) co_yield NextStep;
+        }
+
+        Chance& chance;
+        bool entered = false;
+    };
+
+    for (int i = 0; i < 5000; ++i) {
+        if (chance.random.Range(0, 5) == 0) flows.Push(std::make_shared<RandomFlow>(chance));
+        FiberCtrl::Step();
+    }
+    EXPECT_GT(chance.bodies, 500);
+    for (int i = 0; i < 1000 && flows.Top(); ++i) FiberCtrl::Step();
+    EXPECT_EQ(Stack(), " top -");
 }
 
 // The top leaves slowly, and meanwhile the flow below ends, or another one comes.

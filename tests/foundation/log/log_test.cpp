@@ -43,12 +43,13 @@ TEST(Log, DropsLowLevelsAndDisabledCategories) {
 
 TEST(Log, KeepsEachTransportOnce) {
     Logger& logger = Logger::Shared();
-    const auto console = std::make_shared<ConsoleTransport>();
+    const auto console = std::make_shared<ConsoleTransport>(LogLevel::Info);
     EXPECT_FALSE(logger.TransportOfTypeExists<ConsoleTransport>());
     logger.AddTransport(console);
     logger.AddTransport(console);
     EXPECT_TRUE(logger.TransportOfTypeExists<ConsoleTransport>());
     testing::internal::CaptureStderr();
+    Log::Debug(ads, "too much");
     Log::Info(ads, "plain");
     Log::Error(ads, "broken");
     EXPECT_EQ(testing::internal::GetCapturedStderr(), "Ads: plain\nerror: Ads: broken\n");

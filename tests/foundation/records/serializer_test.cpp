@@ -69,7 +69,7 @@ const bool stepsAreRegistered = [] {
 
 struct Config {
     void Members(MemberList& m) {
-        m("max", maximum, "Most lives");
+        m("max", maximum, AtLeast(0, "Most lives"));
         m("offer", offer);
         m("always", always, Mark::WriteNull);
         m("steps", steps);
@@ -130,6 +130,7 @@ TEST(JsonSerializer, ReadsWhatFitsAndTellsTheRest) {
         {R"({"max":" +12 ","offer":""})", R"({"max":12,"offer":"",)" + rest},
         {R"({"\u006dax":8,"weights":null})", R"({"max":8,)" + rest},
         {R"({"max":"12a"})", "line 1, max: whole number expected\n{\"max\":5," + rest},
+        {R"({"max":-1})", "line 1, max: number from 0 on expected\n{\"max\":5," + rest},
         {R"({"small":300,"part":1e300,
              "big":-1e999,"always":[],"max":null,"steps":{},"raw":5})",
          "line 2, max: whole number expected\n"

@@ -127,7 +127,7 @@ TEST(AssemblyFilter, GoesByTheNameOfTheModule) {
                 << name << " " << i;
     EXPECT_THROW(MatchesMultiFilter("com.korvanegames.a.b.c.d", Runtime), std::logic_error);
     EXPECT_THROW(MatchesMultiFilter("Game,", AssemblyFilter(7)), std::out_of_range);
-    EXPECT_EQ(AssemblyOfFile("/home/src/game/src/board/power/Makers.cpp"),
+    EXPECT_EQ(AssemblyOfFile("/home/src/game/src/board/power/Register.cpp"),
               "com.korvanegames.board-power");
 }
 

@@ -7,7 +7,7 @@
 
 struct SampleInventory {
     std::map<std::string, int> amounts;
-    void Members(MemberList& m) { m("amounts", amounts); }
+    void Members(MemberList& m) { m("amounts", amounts, AtLeast(0)); }
     void MergeFromOther(const SampleInventory& newest, const SampleInventory* last) {
         for (const auto& [item, amount] : newest.amounts) amounts[item] += amount;
         if (!last) return;

@@ -16,7 +16,8 @@ struct Progress {
     float share = 0.1f;
     void Members(MemberList& m) {
         m("level", level);
-        m("share", share);
+        m("share", share, Between(0, 1));
+        if (level == 0 && share == 1) m.Wrong("a share that goes with its level expected");
     }
     void MergeFromOther(const Progress& newest, const Progress* last) {
         mergeLog += last ? "progress after " + std::to_string(last->level) + " " : "progress ";
@@ -157,6 +158,14 @@ TEST_F(UserSettingsTest, RubbishIsNotRestored) {
          "private ones are missing", true},
         {R"({"privateSettings":{"in":7},"publicSettings":{"EmailSubscription":{"subscribed":true}}})",
          "private ones are damaged in \"in\"", true},
+        {R"({"privateSettings":{"in":{"amounts":{"Coin":-7}}},"publicSettings":{}})",
+         "\"in\": amounts.Coin: number from 0 on expected", false},
+        {R"({"privateSettings":{"userProgression":{"share":1.5}},"publicSettings":{}})",
+         "\"userProgression\": share: number from 0 to 1 expected", false},
+        {R"({"privateSettings":{"userProgression":{"share":1}},"publicSettings":{}})",
+         "\"userProgression\": a share that goes with its level expected", false},
+        {R"({"privateSettings":{"in":{"amounts":{"a.b":7}}},"publicSettings":{}})",
+         "\"in\": the key \"a.b\"", false},
     };
     for (const Case& one : cases) {
         Section<Mail>().subscribed = false;

@@ -28,7 +28,7 @@ void BoardEffect::Terminate() {
 }
 
 Routine BoardEffect::WaitUntilFinished(Ref<BoardEffect> effect) {
-    while (effect && !effect->logic_.IsTerminated()) co_yield NextStep;
+    while (effect && effect->IsPlaying()) co_yield NextStep;
 }
 
 static MatchColors ColoursIn(const std::any& parameter) {
@@ -79,6 +79,7 @@ BoardEffect* SpawnEffectInstance(VisualBoard& board, const std::string& effect, 
     BoardEffect* const found = shown->Find<BoardEffect>();
     BoardEffect& started = found ? *found : shown->Add<BoardEffect>();
     started.StartEffect(std::move(parameters));
+    board.stillPlaying.Add(started);
     return &started;
 }
 

@@ -1,6 +1,7 @@
 // Something short that is seen on the board: a burst, a flash, a flying rocket head. It goes by
 // itself.
 #pragma once
+#include "StillPlaying.h"
 #include "VisualPiece.h"
 #include "board/model/MatchColors.h"
 #include "foundation/values/colour.h"
@@ -14,13 +15,14 @@ using EffectParameters = std::vector<std::any>;
 // On the root of an effect's template. This kind lasts its duration, and until its particles are
 // gone. It shines in the colour that comes first among its parameters, if one does. More kinds are
 // in EffectKinds.h.
-class BoardEffect : public Component {
+class BoardEffect : public Component, public IPlaying {
 public:
     void Members(MemberList& m) override;
     void OnFirstRun() override;  // a copy that nobody has started starts by itself
 
     void StartEffect(EffectParameters parameters);  // what comes first is seen in this frame
     void Terminate();                               // it vanishes, and onFinished isn't called
+    bool IsPlaying() const override { return !logic_.IsTerminated(); }
     static Routine WaitUntilFinished(Ref<BoardEffect> effect);
 
     std::function<void()> onFinished;

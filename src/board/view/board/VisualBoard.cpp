@@ -4,6 +4,7 @@
 #include "VisualPiece.h"
 #include "board/game/GameBoard.h"
 #include "board/matching/PlayMove.h"
+#include "board/model/IBoardStability.h"
 #include "engine/draw/picture.h"
 #include "engine/input/input.h"
 #include "foundation/log/log.h"
@@ -27,8 +28,10 @@ void VisualBoard::Initialize(GameBoard& gameBoard, ILevelAttempt& levelAttempt) 
     for (Piece& piece : gameBoard.Pieces().IteratePieces(CellsFilter::AllCells))
         CreateVisualPiece(piece);
     const auto& all = Owner().Components();
-    for (std::size_t i = 0; i < all.size(); ++i)
+    for (std::size_t i = 0; i < all.size(); ++i) {
         if (auto* const system = As<VisualSystem>(*all[i])) system->Initialize(gameBoard, *this);
+        if (auto* const playing = As<IPlaying>(*all[i])) stillPlaying.Add(*playing);
+    }
 }
 
 // ---------------------------------------------------------------- services
@@ -133,6 +136,10 @@ void VisualBoard::DetectInput() {
 
 bool VisualBoard::CanAcceptInput() const {
     return !swap_.IsAnimating() && gameBoard_->Input().IsBoardInteractable();
+}
+
+bool VisualBoard::IsPlaying() const {
+    return swap_.IsAnimating() || !gameBoard_->Stability()->IsBoardStable();
 }
 
 void VisualBoard::RegisterInput(const SwapInputInfo& info) {

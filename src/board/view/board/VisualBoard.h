@@ -2,6 +2,7 @@
 // ticks, and turns presses into moves. One unit is a cell, and smaller depths lie in front.
 #pragma once
 #include "BoardFeedback.h"
+#include "StillPlaying.h"
 #include "SwapAnimation.h"
 #include "SwapDetector.h"
 #include "board/play/IVisualGameboardFacade.h"
@@ -29,8 +30,10 @@ struct IVisualPositionOffsetSystem {
 
 class VisualBoard : public Component,
                     public IGameBoardInputMapping,
-                    public IVisualsInputDataProvider {
+                    public IVisualsInputDataProvider,
+                    public IPlaying {
 public:
+    StillPlaying stillPlaying;
     Event<Piece&, VisualPiece&> VisualPieceCreated;
     Event<Piece&, VisualPiece&> VisualPieceLeaving;  // its look is still there
     Event<> BoardCameraChanged;
@@ -56,6 +59,7 @@ public:
     void RegisterInput(const SwapInputInfo& info);
     bool IsBusyHandlingInput() const { return swap_.IsAnimating(); }
     bool CanAcceptInput() const override;
+    bool IsPlaying() const override;  // the rules are at work, or a swap glides
 
     Vector2 NormalPieceOffset() const {
         return offsetSystem_ ? offsetSystem_->NormalPieceOffset() : Vector2();

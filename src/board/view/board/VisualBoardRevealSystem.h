@@ -10,7 +10,7 @@ class VisualBoardCamera;
 struct ILevelRegionSystem;
 struct IScrollingBoardSystem;
 
-class VisualBoardRevealSystem : public VisualSystem {
+class VisualBoardRevealSystem : public VisualSystem, public IPlaying {
 public:
     Event<> OnRevealStart, OnRevealComplete;
 
@@ -21,6 +21,7 @@ public:
     void HideSystems(float speedModifier);
     Routine Reveal(BoardRevealParams revealParams);  // ends while the last pieces still grow
     Routine RevealRegionsOnly();                     // for boards whose pieces are there already
+    bool IsPlaying() const override { return !animationRunner_.IsDone(); }
     bool HasAlreadyRevealedBoardOnce() const { return hasAlreadyRevealedBoardOnce_; }
 
 private:

@@ -66,6 +66,10 @@ Vector2 VisualCollectGoalWidget::GetGoalIconSize() const {
     return slots_.empty() || !slots_.front() ? lastSlotSize_ : slots_.front()->GetVisualPivotSize();
 }
 
+bool VisualCollectGoalWidget::IsPlaying() const {
+    return std::ranges::any_of(slots_, [](const auto& slot) { return slot && slot->IsPlaying(); });
+}
+
 // Board and panel are seen by the same camera.
 void VisualCollectGoalWidget::TransferToPanelLayer(Node& piece) {
     piece.SetLayerBelow(animatingPivot_->layer);

@@ -2,17 +2,20 @@
 #pragma once
 #include "ICollectGoalPanel.h"
 #include "VisualGoalSlot.h"
+#include "board/view/board/StillPlaying.h"
 #include "engine/node/template_path.h"
 
 class LevelAttemptTimer;
 struct ILevelAttempt;
 
-class VisualCollectGoalWidget : public Component, public ICollectGoalPanel {
+class VisualCollectGoalWidget : public Component, public ICollectGoalPanel, public IPlaying {
 public:
     void Members(MemberList& m) override;
     void InjectLevelAttempt(ILevelAttempt& attempt);
     void OnEndOfFrame() override;
     void ClearSlots() { slots_.clear(); }  // what they show stays
+
+    bool IsPlaying() const override;
 
     void TransferToPanelLayer(Node& piece) override;
     Vector3 GetPiecePanelLayerPosition(const Node& piece) const override;

@@ -18,7 +18,7 @@ struct VisualGoalInfo {
     Ref<VisualAnimatingGoalPiece> visualPiece;
 };
 
-class VisualCollectGoalsSystem : public VisualSystem {
+class VisualCollectGoalsSystem : public VisualSystem, public IPlaying {
 public:
     void Members(MemberList& m) override;
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
@@ -28,6 +28,7 @@ public:
     void InjectCollectGoalPanel(ICollectGoalPanel& panel) { panel_ = &panel; }
     VisualGoalPiece* CreateGoalPiece(std::string_view pieceId);  // none: no icon is drawn for it
     bool AnyRunning() const { return !flights_.IsDone(); }
+    bool IsPlaying() const override { return AnyRunning(); }
 
 private:
     void HandlePieceCollected(Piece& piece);

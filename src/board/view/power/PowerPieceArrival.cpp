@@ -7,13 +7,20 @@
 #include "engine/motion/skelda_extensions.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/text/format.h"
+#include "foundation/time/clock.h"
 
 void VisualMergeSpawnBusyState::Members(MemberList& m) {
     m("spawnEffect", spawnEffect_);
     m("grows", grows_);
+    m("timeInFront", timeInFront_);
+}
+
+void VisualMergeSpawnBusyState::Hand(DrawScope& scope) {
+    if (frameClock.time < inFrontUntil_) scope.StartGroupOutside({.order = 1}, SortBy::Distance);
 }
 
 Routine VisualMergeSpawnBusyState::VisualizeBusyState(std::shared_ptr<MergeSpawnBusyState>) {
+    inFrontUntil_ = frameClock.time + timeInFront_;
     Node& piece = GetVisualPiece().Owner();
     if (BoardEffect* const effect =
             SpawnEffectInstance(GetVisualBoard(), spawnEffect_, piece.position))

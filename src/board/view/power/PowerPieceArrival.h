@@ -3,19 +3,24 @@
 #include "board/matching/MatchStates.h"
 #include "board/power/PowerPieceContainer.h"
 #include "board/view/board/BoardEffect.h"
+#include "engine/draw/visible.h"
 #include "engine/motion/figure.h"
 #include "engine/node/template_path.h"
 
-// The effect moves with the new piece.
-class VisualMergeSpawnBusyState : public VisualBusyState<MergeSpawnBusyState> {
+// The effect moves with the new piece. The icons of what has merged set out from the same place, so
+// the piece lies in front of them until they have left.
+class VisualMergeSpawnBusyState : public VisualBusyState<MergeSpawnBusyState>, public IDrawScope {
 public:
     void Members(MemberList& m) override;
+    void Hand(DrawScope& scope) override;
 
 private:
     Routine VisualizeBusyState(std::shared_ptr<MergeSpawnBusyState> state) override;
 
     TemplatePath spawnEffect_;
     Ref<Node> grows_;
+    float timeInFront_ = 0.7f;  // seconds
+    double inFrontUntil_ = 0;
 };
 
 // Grows by the board's spawnDropCurve while the rules let it drop.

@@ -8,7 +8,7 @@
 #include "board/view/board/VisualPiece.h"
 #include "foundation/fibers/fiber_runner.h"
 
-template <class T> class VisualCombo : public VisualSystem {
+template <class T> class VisualCombo : public VisualSystem, public IPlaying {
 public:
     void Initialize(GameBoard& gameBoard, ::VisualBoard& visualBoard) override {
         visualBoard_ = &visualBoard;
@@ -20,6 +20,7 @@ public:
     }
 
     void OnUpdate() override { fiberRunner_.Step(); }
+    bool IsPlaying() const override { return !fiberRunner_.IsDone(); }
 
 protected:
     virtual void ShowCombo(T& combo, const ComboLogicInput& input) = 0;

@@ -27,7 +27,7 @@ private:
     Vector2 targetPosition_;
 };
 
-class VisualMagicRaySystem : public VisualSystem {
+class VisualMagicRaySystem : public VisualSystem, public IPlaying {
 public:
     void Members(MemberList& m) override;
     void Initialize(GameBoard&, VisualBoard& visualBoard) override { visualBoard_ = &visualBoard; }
@@ -36,6 +36,8 @@ public:
     // After so many seconds. Nothing without a target.
     void StartRay(VisualPiece& magic, VisualPiece* target, float delay, bool useTargetColor);
     Colour GetRayColor(MatchColors colors) const;
+
+    bool IsPlaying() const override { return !rays_.empty() || !fiberRunner_.IsDone(); }
 
     // For what is to be seen where rays arrive: the magic may have gone by then.
     void Run(Routine routine) { fiberRunner_.Run(std::move(routine)); }

@@ -103,7 +103,8 @@ Routine PlayFlow::PlayLevel(Ref<LevelTestingGameView> gameView,
     co_yield board.LevelAttempt().RunAttempt(result);
     LevelAttemptCompleted.Raise(result.value);
     board.BoardInput().DisableInput();
-    while (!board.IsBoardStable() || board.Visuals()->AreGoalsAnimating()) co_yield NextStep;
+    while (board.Visuals()->IsAnythingPlaying()) co_yield NextStep;
+    co_yield FiberHelper::Wait(0.5f);  // to see what has been reached
 }
 
 // ---------------------------------------------------------------- the list

@@ -1,3 +1,4 @@
+#include "CameraFade.h"
 #include "KorvaneUISystem.h"
 #include "ViewCommands.h"
 #include "boot/di/Container.h"
@@ -10,6 +11,7 @@ void RegisterCanvasViews(Container& c) {
     c.Gives(name, &KorvaneUISystem::inputController).As<IInputController>();
     c.Gives(name, &KorvaneUISystem::viewFocusAnimatorController).As<IViewFocusAnimatorController>();
     c.Gives(name, &KorvaneUISystem::viewAnimationQuerying).As<IViewAnimationQuerying>();
+    c.AddClass<CameraFade, IInputController>("CameraFade").As<ICameraFade>();
     c.AddClass<ViewCommands, Commands, IViewStack, IViewPresentation, ViewFrameworkDebug>(
         "ViewCommands");
 }

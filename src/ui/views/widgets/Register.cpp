@@ -3,6 +3,7 @@
 #include "LocalizedText.h"
 #include "SafeArea.h"
 #include "Touchable.h"
+#include "Veil.h"
 #include "WidgetBoundsAligner.h"
 #include "WidgetBytesTexture.h"
 #include "WidgetProgressBar.h"
@@ -14,6 +15,7 @@ void RegisterWidgets() {
     RegisterComponent<LocalizedText>("LocalizedText");
     RegisterComponent<SafeArea>("SafeArea");
     RegisterComponent<Touchable>("Touchable");
+    RegisterComponent<Veil>("Veil");
     RegisterComponent<WidgetBoundsAligner>("WidgetBoundsAligner");
     RegisterComponent<WidgetBytesTexture>("WidgetBytesTexture");
     RegisterComponent<WidgetProgressBar>("WidgetProgressBar");

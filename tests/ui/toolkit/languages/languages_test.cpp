@@ -1,5 +1,6 @@
 #include "foundation/time/date.h"
 #include "ui/toolkit/languages/LocalizationSystem.h"
+#include "ui/toolkit/languages/TimeFormattingUtility.h"
 #include "ui/toolkit/languages/WordWrapping.h"
 
 #include <gtest/gtest.h>
@@ -164,6 +165,34 @@ TEST(StringFormatter, WritesDurations) {
     for (const auto& c : cases)
         EXPECT_EQ(L::FormatSecondsAsColumnSeparated(c.seconds, "over", c.options), c.text)
             << c.seconds;
+}
+
+TEST(TimeFormattingUtility, WritesShortTimes) {
+    using namespace TimeFormattingUtility;
+    struct {
+        double seconds;
+        const char *withZeros, *withoutZeros, *significant;
+    } cases[] = {{0, "0m 0s", "0s", "0s"},           {0.5, "0m 0s", "0s", "0s"},
+                 {-5, "0m -5s", "0s", "0s"},         {45, "0m 45s", "45s", "45s"},
+                 {60, "1m", "1m", "1m 0s"},          {3600, "1h 0m 0s", "1h", "1h 0m"},
+                 {3725, "1h 2m", "1h 2m", "1h 2m"},  {86400, "1d 0s", "1d", "1d 0h"},
+                 {93784, "1d 2h", "1d 2h", "1d 2h"}, {172810, "2d 10s", "2d 10s", "2d 0h"}};
+    for (const auto& c : cases) {
+        const TimeSpan time = TimeSpan::FromSeconds(c.seconds);
+        EXPECT_EQ(GetShorthandTime(time), c.withZeros);
+        EXPECT_EQ(GetShorthandTimeWithNoZeroValues(time), c.withoutZeros);
+        EXPECT_EQ(GetSignificantShorthandTime(time), c.significant);
+    }
+}
+
+TEST(TimeFormattingUtility, FollowsTheLanguage) {
+    Files files;
+    files.Add("Keys", {Key("h"), Key("m")}).Add("DE", {"Std", "Min"});
+    {
+        const LocalizationSystem system({DE, files.Reader()});
+        EXPECT_EQ(TimeFormattingUtility::GetShorthandTime(3725), "1Std 2Min");
+    }
+    EXPECT_EQ(TimeFormattingUtility::GetShorthandTime(3725), "1h 2m");
 }
 
 TEST(WordWrapping, MarksWhereLinesMayEnd) {

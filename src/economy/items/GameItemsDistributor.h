@@ -1,0 +1,31 @@
+// The way of a grant: modifiers change its items, some are taken in the older way, and each of the
+// others goes to the owner of its domain.
+#pragma once
+#include "IGameItemsDistributor.h"
+#include "ISupportedGameItems.h"
+
+class GameItemsModifiersRegistry;
+struct IAnalytics;
+struct IGameItemConsumerRegistry;
+
+class GameItemsDistributor : public IGameItemsDistributor, public ISupportedGameItemsRegistry {
+public:
+    GameItemsDistributor(IAnalytics& analytics, const GameItemsModifiersRegistry& modifiers,
+                         const IGameItemConsumerRegistry& consumers)
+        : analytics_(analytics), modifiers_(modifiers), consumers_(consumers) {}
+
+    void Distribute(const GameItemsDistributionPackage& distributionPackage) override;
+    void RegisterSupportedGameItems(ISupportedGameItems& supportedGameItems) override {
+        supported_.push_back(&supportedGameItems);
+    }
+
+private:
+    bool IsSupported(const GameItemAmount& item) const;
+    void HandOver(const GameItemsPackage& package, const std::string& descriptionOfOrigin);
+    void ReportItemNotConsumed(const GameItemAmount& item, const std::string& reason);
+
+    IAnalytics& analytics_;
+    const GameItemsModifiersRegistry& modifiers_;
+    const IGameItemConsumerRegistry& consumers_;
+    std::vector<ISupportedGameItems*> supported_;
+};

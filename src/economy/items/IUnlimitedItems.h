@@ -1,0 +1,13 @@
+// What is free for a while, for those who only look. IUnlimitedItemsService adds to it.
+#pragma once
+#include "foundation/events/event.h"
+
+#include <string>
+
+struct IUnlimitedItems {
+    virtual ~IUnlimitedItems() = default;
+    Event<const std::string&> TimeExpired, UnlimitedItemActivated;  // the item's key
+
+    virtual bool HasUnlimitedTime(const std::string& item) const = 0;
+    virtual int GetTimeLeftInSeconds(const std::string& item) const = 0;
+};

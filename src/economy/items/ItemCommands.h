@@ -1,0 +1,14 @@
+// Gives items as the game gives them, and shows what the player has.
+#pragma once
+
+class Commands;
+struct IGameItemAmountGetter;
+struct IGameItemInfoProviderRegistry;
+struct IGameItemsDistributor;
+struct IUnlimitedItems;
+
+struct ItemCommands {
+    ItemCommands(Commands& commands, IGameItemsDistributor& distributor,
+                 const IGameItemInfoProviderRegistry& infos, const IGameItemAmountGetter& amounts,
+                 const IUnlimitedItems& unlimitedItems);
+};

@@ -1,0 +1,14 @@
+#include "RegeneratingItemService.h"
+
+#include "IInventoryService.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "persistence/settings/IUserSettings.h"
+
+RegeneratingItemService::RegeneratingItemService(ITimeTracker& timers, IInventoryService& inventory,
+                                                 IUserSettings& userSettings,
+                                                 IApplicationLifeCycleEvents& lifeCycle)
+    : RegenerationItemService(timers, inventory),
+      changed_(inventory.InventoryChanged.Connect(
+          [this](const ItemChangeInfo& info) { Evaluate(info.item); })),
+      synced_(userSettings.SettingsSynced.Connect([this] { EvaluateAll(); })),
+      booted_(lifeCycle.BootCompleted.Connect([this] { EvaluateAll(); })) {}

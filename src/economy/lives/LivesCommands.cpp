@@ -1,0 +1,24 @@
+#include "LivesCommands.h"
+
+#include "ILivesManager.h"
+#include "ILivesTimer.h"
+#include "economy/items/InventoryItem.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+
+LivesCommands::LivesCommands(Commands& commands, IInventoryService& inventory,
+                             const ILivesManager& lives, const ILivesTimer& timer) {
+    commands.Add("Lives.Print",
+                 "How many there are, up to how many they come back, the seconds until the next "
+                 "one and those of unlimited lives",
+                 [&inventory, &lives, &timer] {
+                     PrintLine(Format(
+                         "lives {0}\nmost {1}\nnext {2}\nunlimited {3}",
+                         inventory.GetAmount(InventoryItem::Life), lives.LifeRegenerationMaxCount(),
+                         timer.RegenerationTimeLeft(), timer.TimeLeftForInfiniteLives()));
+                 });
+    commands.Add("Lives.Use", "Spends a life as a level does", [&commands, &inventory, &lives] {
+        if (lives.IsOutOfLives()) return commands.Fail("There is no life left");
+        if (!lives.HasUnlimitedLives()) inventory.Consume(InventoryItem::Life, 1, "levelStarted");
+    });
+}

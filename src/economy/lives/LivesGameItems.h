@@ -1,0 +1,30 @@
+// Lives as items that can be granted: "LivesManager.UnlimitedLives". A single life is one of the
+// inventory's.
+#pragma once
+#include "economy/items/IGameItemConsumer.h"
+#include "economy/items/IGameItemInfoProvider.h"
+#include "foundation/types/constants.h"
+
+struct IInventoryService;
+struct ILivesFiller;
+
+TEXT_CONSTANTS(LivesItem, UNLIMITED_LIVES = "UnlimitedLives",  // seconds of them
+               EXTRA_LIVES = "ExtraLives")                     // all lives, whatever the amount
+
+class LivesGameItems : public IGameItemConsumer, public IGameItemInfoProvider {
+public:
+    static constexpr auto DOMAIN_ID = "LivesManager";
+
+    LivesGameItems(IInventoryService& inventory, ILivesFiller& filler,
+                   IGameItemConsumerRegistry& consumers,
+                   IGameItemInfoProviderRegistry& infoProviders);
+
+    std::string DomainId() const override { return DOMAIN_ID; }
+    std::expected<void, std::string> TryConsumeGameItem(
+        const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) override;
+    std::vector<GameItemInfo> GetItemInfos() const override;
+
+private:
+    IInventoryService& inventory_;
+    ILivesFiller& filler_;
+};

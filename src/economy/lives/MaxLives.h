@@ -1,0 +1,23 @@
+// Up to how many lives come back.
+#pragma once
+#include "IMaxLivesRegistry.h"
+
+#include <vector>
+
+class MaxLives : public IMaxLivesRegistry {
+public:
+    Event<> MaxLivesChanged;  // perhaps to the same number
+
+    void RegisterMaxLivesProvider(IMaxLivesProvider& provider) override {
+        providers_.push_back(&provider);
+    }
+    void Initialize();  // once boot has completed: until then the number is 0
+    int MaxLivesCount() const { return maxLivesCount_; }
+
+private:
+    void Update();
+
+    std::vector<IMaxLivesProvider*> providers_;
+    std::vector<Connection> changed_;
+    int maxLivesCount_ = 0;
+};

@@ -1,0 +1,38 @@
+// How many lives everybody has, and those who are logged in.
+#pragma once
+#include "IMaxLivesRegistry.h"
+#include "LivesConfig.h"
+#include "cloud/sync/IConfigGetter.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+
+class MaxLives;
+struct IAccount;
+struct ILivesFiller;
+
+class DefaultMaxLivesProvider : public IMaxLivesProvider {
+public:
+    explicit DefaultMaxLivesProvider(const IConfigGetter<LivesConfig>& config) : config_(config) {}
+    int GetMaxLives() const override { return config_.Get()->notLoggedInMaxlives; }
+
+private:
+    const IConfigGetter<LivesConfig>& config_;
+};
+
+class LoginMaxLivesProvider : public IMaxLivesProvider {
+public:
+    LoginMaxLivesProvider(const IConfigGetter<LivesConfig>& config, IAccount& account,
+                          const MaxLives& maxLives, ILivesFiller& filler);
+    int GetMaxLives() const override;
+
+    // Who logs in gets all their lives, once. Before boot has completed nobody knows how many that
+    // are, so this is to be called again then.
+    void TryRefillLives();
+
+private:
+    const IConfigGetter<LivesConfig>& config_;
+    const IAccount& account_;
+    const MaxLives& maxLives_;
+    ILivesFiller& filler_;
+    PlayerPrefsSignedString slot_{"", "livesManagerHasConnectedFacebookPrev"};
+    Connection loggedIn_, loggedOut_;
+};

@@ -1,0 +1,25 @@
+#include "LivesCommands.h"
+#include "LivesManagerSystem.h"
+#include "LivesRules.h"
+#include "LivesTimer.h"
+#include "cloud/sync/ConfigurationSections.h"
+#include "persistence/settings/SettingsSections.h"
+
+void RegisterLives(Container& c) {
+    AddSection<LivesConfig>(c, "LivesConfig");
+    AddSettings<LivesPersistableState>(c, "livesState", Table::Private);
+
+    constexpr auto lives = "LivesManagerSystemComposer";
+    c.Add<LivesManagerSystem, IInventoryService, IUnlimitedItemsService, IRegenerationItemService,
+          IGameItemConsumerRegistry, IGameItemInfoProviderRegistry, IConfigGetter<LivesConfig>,
+          IAccount, IUserSettings, IUserSettingsGetter<LivesPersistableState>,
+          IApplicationLifeCycleEvents>(lives);
+    c.Gives(lives, &LivesManagerSystem::maxLives).As<IMaxLivesRegistry>();
+    c.Gives(lives, &LivesManagerSystem::livesFiller).As<ILivesFiller>();
+    c.Gives(lives, &LivesManagerSystem::livesManager).As<ILivesManager>();
+
+    c.AddClass<LivesRules>("LivesRules").As<ILivesRules>();
+    c.AddClass<LivesTimer, ILivesManager>("LivesTimer").As<ILivesTimer>();
+    c.AddClass<LivesCommands, Commands, IInventoryService, ILivesManager, ILivesTimer>(
+        "LivesCommands");
+}

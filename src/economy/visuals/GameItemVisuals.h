@@ -1,0 +1,38 @@
+// Shows any item: each domain registers who makes the looks of its own.
+#pragma once
+#include "GameItemWidget.h"
+#include "IGameItemVisualsFactory.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+
+#include <map>
+
+class GameItemVisualsFactory : public IGameItemVisualsFactory,
+                               public IGameItemVisualsFactoryRegistry {
+public:
+    void Register(IGameItemVisualsFactory& factory) override { factories_.push_back(&factory); }
+    std::unique_ptr<Node> TryCreateVisuals(const GameItemId& gameItemId) override;
+
+private:
+    std::vector<IGameItemVisualsFactory*> factories_;
+};
+
+// Fills each widget with the looks of its item, and anew when it gets another one.
+class GameItemWidgetHandler : public ComponentLifecycleHandler<GameItemWidget> {
+public:
+    explicit GameItemWidgetHandler(IGameItemVisualsFactory& visualsFactory)
+        : ComponentLifecycleHandler(InitializationTiming::Creation),
+          visualsFactory_(visualsFactory) {}
+
+private:
+    struct Shown {
+        Connection itemChanged;
+        Ref<Node> visuals;
+    };
+
+    void InitializeComponent(GameItemWidget& widget) override;
+    void TeardownComponent(GameItemWidget& widget) override { shown_.erase(&widget); }
+    void UpdateWidget(GameItemWidget& widget);
+
+    IGameItemVisualsFactory& visualsFactory_;
+    std::map<const GameItemWidget*, Shown> shown_;
+};

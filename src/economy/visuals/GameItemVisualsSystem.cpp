@@ -1,0 +1,26 @@
+#include "GameItemVisualsSystem.h"
+
+#include "engine/canvas/image.h"
+#include "engine/node/templates.h"
+
+std::unique_ptr<Node> IconVisualsFactory::TryCreateVisuals(const GameItemId& gameItemId) {
+    if (gameItemId.domain != domain_) return nullptr;
+    auto visuals = Templates::Current().Original("ui/Icon")->Copy();
+    Image& icon = *visuals->Find<Image>();
+    icon.picture = icons_.FindIcon(gameItemId.item);
+    icon.SetEnabled(icon.picture);
+    return visuals;
+}
+
+static const IIconCollection& LivesIcons() {
+    return *Templates::Current().FindData<IconCollection>(GameItemVisualsSystem::livesIconsPath);
+}
+
+GameItemVisualsSystem::GameItemVisualsSystem(IInventoryService& inventory)
+    : inventoryIcons_(inventory),
+      inventoryVisuals_("Inventory", inventoryIcons_),
+      livesVisuals_("LivesManager", LivesIcons()) {
+    icons.iconCollections = {&inventoryIcons_, &LivesIcons()};
+    visualsFactory.Register(inventoryVisuals_);
+    visualsFactory.Register(livesVisuals_);
+}

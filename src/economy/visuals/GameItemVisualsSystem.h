@@ -1,0 +1,32 @@
+// The looks of all items, and those of the domains whose items are mere pictures.
+#pragma once
+#include "GameItemVisuals.h"
+#include "IconCollections.h"
+
+class IconVisualsFactory : public IGameItemVisualsFactory {
+public:
+    IconVisualsFactory(std::string domain, const IIconCollection& icons)
+        : domain_(std::move(domain)), icons_(icons) {}
+    std::unique_ptr<Node> TryCreateVisuals(const GameItemId& gameItemId) override;
+
+private:
+    std::string domain_;
+    const IIconCollection& icons_;
+};
+
+class GameItemVisualsSystem {
+public:
+    static constexpr auto livesIconsPath = "LivesManager/LivesManagerIconCollection";
+
+    explicit GameItemVisualsSystem(IInventoryService& inventory);
+
+private:
+    InventoryIconCollection inventoryIcons_;
+
+public:
+    GameItemVisualsFactory visualsFactory;
+    IconCollectionDecorator icons;  // of every item, by its key
+
+private:
+    IconVisualsFactory inventoryVisuals_, livesVisuals_;
+};

@@ -1,0 +1,45 @@
+// A counter on the screen: how much the player has of one item. Items that are won fly to it.
+#pragma once
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "economy/items/IInventoryService.h"
+#include "engine/canvas/text.h"
+#include "mainflow/IRewardWidget.h"
+
+#include <map>
+
+class InventoryWidget : public ComponentLifecycleBroadcaster, public IRewardWidget {
+public:
+    void Members(MemberList& m) override;
+
+    const std::string& Item() const { return item_; }
+    // While it ignores updates it keeps the amount that it shows, whoever sets another one.
+    bool IgnoreUpdates() const { return ignoreUpdates_; }
+    void SetIgnoreUpdates(bool ignore) { ignoreUpdates_ = ignore; }
+
+    Node& GetNode() override { return Owner(); }
+    Node& CollectPosition() override { return *collectPosition_; }
+    void SetAmount(int amount) override;
+    bool SupportsId(std::string_view itemId) const override { return itemId == item_; }
+    void VisualItemWillMoveToCollectPosition(Node&) override {}
+    void VisualItemHasMovedToPosition(Node&) override {}
+
+private:
+    std::string item_;
+    Ref<Text> label_;
+    Ref<Node> collectPosition_;
+    bool ignoreUpdates_ = false;
+};
+
+// Keeps all counters in step with the inventory.
+class InventoryWidgetHandler : public ComponentLifecycleHandler<InventoryWidget> {
+public:
+    explicit InventoryWidgetHandler(IInventoryService& inventory)
+        : ComponentLifecycleHandler(InitializationTiming::Creation), inventory_(inventory) {}
+
+private:
+    void InitializeComponent(InventoryWidget& widget) override;
+    void TeardownComponent(InventoryWidget& widget) override { connections_.erase(&widget); }
+
+    IInventoryService& inventory_;
+    std::map<const InventoryWidget*, Connection> connections_;
+};

@@ -1,0 +1,88 @@
+#include "LifeWidget.h"
+
+#include "economy/items/InventoryItem.h"
+#include "economy/lives/ILivesManager.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "ui/toolkit/languages/L.h"
+
+void LifeWidget::Members(MemberList& m) {
+    m("amount", labelAmount_);
+    m("time", labelTime_);
+    m("unlimited", unlimited_);
+    m("spent", spent_);
+    m("ignoreUpdates", ignoreUpdates_);
+}
+
+void LifeWidget::Refresh(int amount, int timeLeft, bool hasUnlimitedLives,
+                         RefreshTimeLabel refreshTime) {
+    if (disableUpdates) return;
+    if (!ignoreUpdates_) labelAmount_->Set(std::to_string(amount));
+    unlimited_->SetActive(hasUnlimitedLives);
+    labelAmount_->Owner().SetActive(!hasUnlimitedLives);
+    if (spent_) spent_->SetActive(amount == 0 && !hasUnlimitedLives);
+    if (refreshTime == RefreshTimeLabel::No) return;
+    if (timeLeft > 0)
+        labelTime_->Set(L::FormatSecondsAsColumnSeparated(timeLeft, ""));
+    else
+        labelTime_->Set(hasUnlimitedLives ? "00:00:00" : L::Get("Full"));
+}
+
+// ---------------------------------------------------------------- the real amounts
+LifeWidgetController::LifeWidgetController(LifeWidget& widget, IInventoryService& inventory,
+                                           const ILivesManager& livesManager)
+    : widget_(widget),
+      inventory_(inventory),
+      livesManager_(livesManager),
+      inventoryChanged_(inventory.InventoryChanged.Connect([this](const ItemChangeInfo& info) {
+          if (info.item == InventoryItem::Life || info.item == InventoryItem::UnlimitedLives)
+              RefreshWidget();
+      })) {
+    widget.livesManager = &livesManager;
+    update_.Start(RefreshEverySecond());
+}
+
+void LifeWidgetController::RefreshWidget() const {
+    const bool unlimited = livesManager_.HasUnlimitedLives();
+    widget_.Refresh(inventory_.GetAmount(InventoryItem::Life),
+                    unlimited ? livesManager_.GetTimeLeftForInfiniteLives()
+                              : livesManager_.GetRegenerationTimeLeft(),
+                    unlimited, RefreshTimeLabel::Yes);
+}
+
+Routine LifeWidgetController::RefreshEverySecond() const {
+    for (;;) {
+        RefreshWidget();
+        co_yield FiberHelper::Wait(1);
+    }
+}
+
+void LifeWidgetHandler::InitializeComponent(LifeWidget& widget) {
+    controllers_.erase(&widget);
+    controllers_.try_emplace(&widget, widget, inventory_, livesManager_);
+}
+
+// ---------------------------------------------------------------- rewards that fly in
+void LifeWidgetTransactionTarget::Members(MemberList& m) {
+    m("gameItemId", gameItemId_);
+    m("isUnlimited", isUnlimited_);
+    m("lifeWidget", lifeWidget_);
+}
+
+void LifeWidgetTransactionTarget::Started(int startAmount, int endAmount) {
+    endAmount_ = endAmount;
+    SetAmount(startAmount);
+}
+
+// The time has been granted already, so what is still to fly in is taken off what is left.
+void LifeWidgetTransactionTarget::SetAmount(int amount) {
+    int timeLeft = amount;
+    if (isUnlimited_) {
+        const ILivesManager* const lives = lifeWidget_->livesManager;
+        const int left = lives ? lives->GetTimeLeftForInfiniteLives() : 0;
+        timeLeft = std::max(amount + left - endAmount_, 0);
+    }
+    lifeWidget_->disableUpdates = false;
+    lifeWidget_->Refresh(amount, timeLeft, isUnlimited_,
+                         isUnlimited_ ? RefreshTimeLabel::Yes : RefreshTimeLabel::No);
+    lifeWidget_->disableUpdates = true;
+}

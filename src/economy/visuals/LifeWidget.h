@@ -1,0 +1,85 @@
+// The counter of lives: how many there are and when the next one comes, or for how long they are
+// unlimited.
+#pragma once
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "economy/items/GameItemId.h"
+#include "economy/items/IInventoryService.h"
+#include "engine/canvas/text.h"
+#include "foundation/fibers/fiber.h"
+#include "rewards/effects/IRewardTransactionTarget.h"
+
+#include <map>
+
+struct ILivesManager;
+
+enum class RefreshTimeLabel : bool { No, Yes };
+
+class LifeWidget : public ComponentLifecycleBroadcaster {
+public:
+    void Members(MemberList& m) override;
+
+    void Refresh(int amount, int timeLeft, bool hasUnlimitedLives, RefreshTimeLabel refreshTime);
+
+    const ILivesManager* livesManager = nullptr;  // its controller sets it
+    bool disableUpdates = false;                  // Refresh does nothing: a reward flies in
+
+private:
+    Ref<Text> labelAmount_, labelTime_;
+    Ref<Node> unlimited_;  // takes the place of the amount
+    Ref<Node> spent_;      // shown when no life is left
+    bool ignoreUpdates_ = false;
+};
+
+// Refreshes one counter when lives change, and once a second.
+class LifeWidgetController {
+public:
+    LifeWidgetController(LifeWidget& widget, IInventoryService& inventory,
+                         const ILivesManager& livesManager);
+    void RefreshWidget() const;
+
+private:
+    Routine RefreshEverySecond() const;
+
+    LifeWidget& widget_;
+    IInventoryService& inventory_;
+    const ILivesManager& livesManager_;
+    Connection inventoryChanged_;
+    Fiber update_;
+};
+
+class LifeWidgetHandler : public ComponentLifecycleHandler<LifeWidget> {
+public:
+    LifeWidgetHandler(IInventoryService& inventory, ILivesManager& livesManager)
+        : ComponentLifecycleHandler(InitializationTiming::Creation),
+          inventory_(inventory),
+          livesManager_(livesManager) {}
+
+private:
+    void InitializeComponent(LifeWidget& widget) override;
+    void TeardownComponent(LifeWidget& widget) override { controllers_.erase(&widget); }
+
+    IInventoryService& inventory_;
+    const ILivesManager& livesManager_;
+    std::map<const LifeWidget*, LifeWidgetController> controllers_;
+};
+
+// Lets a reward drive the counter while it flies in. There is one for lives, and one for their
+// time.
+class LifeWidgetTransactionTarget : public Component,
+                                    public IRewardTransactionTarget,
+                                    public IRewardTransactionTargetLifetime {
+public:
+    void Members(MemberList& m) override;
+
+    GameItemId GetGameItemId() const override { return gameItemId_; }
+    Node& RectTransform() override { return Owner(); }
+    void SetAmount(int amount) override;
+    void Started(int startAmount, int endAmount) override;
+    void Ended() override { lifeWidget_->disableUpdates = false; }
+
+private:
+    GameItemId gameItemId_;
+    bool isUnlimited_ = false;
+    Ref<LifeWidget> lifeWidget_;
+    int endAmount_ = 0;
+};

@@ -1,0 +1,19 @@
+// Takes all touches from the game while a developer's console lies over it. Nothing fades.
+#pragma once
+#include "IInputController.h"
+
+struct ICameraFade {
+    virtual ~ICameraFade() = default;
+    virtual void FadeOut() = 0;
+    virtual void FadeIn() = 0;
+};
+
+class CameraFade : public ICameraFade {
+public:
+    explicit CameraFade(IInputController& input) : input_(input) {}
+    void FadeOut() override { input_.SetInputEnabled(false); }
+    void FadeIn() override { input_.SetInputEnabled(true); }
+
+private:
+    IInputController& input_;
+};

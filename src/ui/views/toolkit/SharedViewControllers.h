@@ -1,0 +1,39 @@
+// How shared modules ask for a spinner or a question while they work. This game has nothing to show
+// for them: no view comes, and nobody waits for an answer.
+#pragma once
+#include "IUIView.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+
+#include <string>
+
+namespace ZenthraUi {
+struct ISpinnerViewController {
+    virtual ~ISpinnerViewController() = default;
+    virtual IUIView* ShowSpinnerView(const std::string& message) = 0;  // may be none
+    virtual void CloseSpinnerView(IUIView* view) = 0;
+};
+
+struct IBasicDialogViewController {
+    virtual ~IBasicDialogViewController() = default;
+    virtual IUIView* ShowBasicDialogView(const std::string& header, const std::string& message,
+                                         const std::string& button0,
+                                         const std::string& button1) = 0;  // may be none
+    virtual Routine WaitForClosingResult(IUIView* view, EnumeratorResult<int> button) = 0;
+    virtual void CloseBasicDialogView(IUIView* view) = 0;
+};
+
+struct SpinnerViewControllerTemp : ISpinnerViewController {
+    IUIView* ShowSpinnerView(const std::string&) override { return nullptr; }
+    void CloseSpinnerView(IUIView*) override {}
+};
+
+struct BasicDialogViewControllerTemp : IBasicDialogViewController {
+    IUIView* ShowBasicDialogView(const std::string&, const std::string&, const std::string&,
+                                 const std::string&) override {
+        return nullptr;
+    }
+    Routine WaitForClosingResult(IUIView*, EnumeratorResult<int>) override { co_return; }
+    void CloseBasicDialogView(IUIView*) override {}
+};
+}  // namespace ZenthraUi

@@ -1,0 +1,125 @@
+#include "OwnedItems.h"
+#include "economy/items/InventoryItem.h"
+#include "economy/items/InventoryItems.h"
+#include "economy/items/ItemAmount.h"
+#include "economy/items/UnlimitedItemsProvider.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct InventoryTest : testing::Test, OwnedItems {
+    std::string Told() { return std::exchange(told, {}); }
+
+    std::string told;
+    const Connection changes = inventory.InventoryChanged.Connect([this](const auto& info) {
+        told += Format("{0} {1} {2}, ", info.item, info.changeByAmount,
+                       info.productOrCause.value_or("-"));
+    });
+};
+}  // namespace
+
+TEST_F(InventoryTest, RefusesWhatMakesNoSense) {
+    inventory.Add("Coin", 40, "Gift");
+    inventory.Consume("Coin", 50, "Dress");
+    inventory.Consume("Coin", 30, "Dress");
+    inventory.Set("Life", 5, {});
+    inventory.Add("star", 0, "Gift");
+    inventory.Add("Unheard", 1, "Gift");
+    EXPECT_THROW(inventory.Add("Coin", -1, ""), std::invalid_argument);
+    EXPECT_THROW(inventory.Add("a.b", 1, ""), std::invalid_argument);
+    EXPECT_EQ(Told(), "Coin 40 Gift, Coin -30 Dress, Life 5 -, star 0 Gift, ");
+    EXPECT_FALSE(state.Get()->items.contains("Unheard"));
+    inventory.Add("Coin", 2147483647, "");
+    EXPECT_EQ(inventory.GetAmount("Coin"), 2147483647);
+}
+
+TEST_F(InventoryTest, AnalyticsHearsOfChangesWithAReason) {
+    inventory.Add("Coin", 100, "Shop", "session", "transaction");
+    inventory.Add("Coin", 7, {});
+    inventory.Consume("Coin", 30, "");
+    inventory.Add("star", 2, "Task");
+    inventory.Consume("star", 1, "Task");
+    inventory.Set("star", 0, "Task");
+    EXPECT_EQ(analytics.Text(),
+              "coinsReceived AmountReceived=100 TransactionId=transaction "
+              "PurchaseSessionId=session TotalAmount=100 ShopItemProduct=Shop\n"
+              "coinsUsed AmountUsed=30 TotalAmount=77 ShopItemProduct=\n"
+              "itemsReceived AmountReceived=2 TransactionId= PurchaseSessionId= ItemType=star "
+              "TotalAmount=2 ShopItemProduct=Task\n"
+              "itemsUsed AmountUsed=1 ItemType=star TotalAmount=1 ShopItemProduct=Task\n");
+    EXPECT_EQ(externalAnalytics.told, "coins_used=-30 ");
+}
+
+TEST_F(InventoryTest, AMergeIsToldOnceItIsComplete) {
+    inventory.Add("star", 10, {});
+    inventory.Add("Coin", 5, {});
+    Told();
+    document.MergeLocalWithData({.PrivateSettings = *JsonSerializer::Decode<Json>(
+                                     R"({"in": {"it": {"Coin": 5, "star": 14}}})"),
+                                 .PublicSettings = Json::Table({})});
+    EXPECT_EQ(Told() + analytics.Text(), "");
+    for (int i = 0; i < 2; ++i) synchronizer.SettingsSynced.Raise();
+    EXPECT_EQ(Told(), "star 14 merge, ");
+    const std::string player =
+        " Context=Shop FlowLocation=Main/Shop UserLives=3 UserProgression=41\n";
+    EXPECT_EQ(analytics.Text(),
+              "itemsAndCoinsReceivedFromCloudMerging ItemType=Coin AmountReceived=0 "
+              "TotalAmount=5" +
+                  player +
+                  "itemsAndCoinsReceivedFromCloudMerging ItemType=star AmountReceived=4 "
+                  "TotalAmount=14" +
+                  player);
+}
+
+TEST(Amounts, AddUpWhatBothSidesHaveGained) {
+    const struct {
+        std::string item;
+        int current, newest;
+        std::optional<int> last;
+        int merged;
+    } cases[] = {
+        {"Coin", 120, 150, 100, 170}, {"Coin", 30, 0, 100, 0}, {"Coin", 120, 150, {}, 150},
+        {"Life", 2, 5, 9, 5},         {"Life", 5, 2, 1, 5},
+    };
+    for (const auto& [item, current, newest, last, merged] : cases) {
+        Inventory::PersistableState state{{{item, current}, {"star", 3}}, {}};
+        const Inventory::PersistableState before{{{item, last.value_or(0)}}, {}};
+        state.MergeFromOther({{{item, newest}}, {}}, last ? &before : nullptr);
+        EXPECT_EQ(state.Get(item), merged) << item << " " << current << " " << newest;
+        EXPECT_EQ(state.Get("star"), 3);
+    }
+}
+
+// What isn't described is never given.
+TEST_F(InventoryTest, EveryItemIsDescribed) {
+    for (const std::string& item : GetNonEmptyConstStringValues<InventoryItem>()) {
+        const InventoryItemMetaData* const described = inventory.GetItemMetaData(item);
+        ASSERT_TRUE(described) << item;
+        const auto* const unlimited = inventory.GetItemMetaData<UnlimitedItemMetaData>(item);
+        EXPECT_EQ(unlimited != nullptr, item.contains("Unlimited")) << item;
+        EXPECT_EQ(described->GetFormattedString(7500), unlimited ? "2h5m" : "x7500");
+        if (unlimited) EXPECT_TRUE(inventory.DoesItemExist(unlimited->correspondingItem)) << item;
+        if (UnlimitedItemsProvider::IsUnlimitedType(item))
+            EXPECT_EQ(unlimited->correspondingItem,
+                      UnlimitedItemsProvider::GetCorrespondingNonUnlimitedItem(item));
+    }
+}
+
+TEST(InventoryItems, AreProvidedByOneModule) {
+    InventoryItems::providers.clear();
+    EXPECT_THROW(InventoryItems::All(), std::logic_error);
+    const InventoryItems::Provider coins = [] { return std::vector<std::string>{"Coin"}; };
+    InventoryItems::ProvidedBy(coins);
+    InventoryItems::ProvidedBy(coins);
+    EXPECT_EQ(InventoryItems::All(), std::vector<std::string>{"Coin"});
+    InventoryItems::ProvidedBy([] { return std::vector<std::string>(); });
+    EXPECT_THROW(InventoryItems::All(), std::logic_error);
+    InventoryItems::providers.clear();
+}
+
+TEST(ItemAmounts, OfOneItemAreAddedUp) {
+    const std::vector<ItemAmount> merged = GetMergedItems({{"Coin", 5}, {"star", 2}, {"Coin", 3}});
+    ASSERT_EQ(merged.size(), 2u);
+    EXPECT_EQ(GetAmount(merged, "Coin"), 8);
+    EXPECT_EQ(GetAmount(merged, "Life"), 0);
+}

@@ -1,0 +1,163 @@
+#include "cloud/accounts/IAccount.h"
+#include "economy/items/GameItemRegistries.h"
+#include "economy/items/RunningTime.h"
+#include "economy/lives/LivesManagerSystem.h"
+#include "foundation/log/recorded_log.h"
+#include "foundation/records/json_serializer.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct Account : IAccount {
+    bool IsUserLoggedIn() const override { return isLoggedIn; }
+    bool IsLoggedInToPlatform(std::string_view) const override { return isLoggedIn; }
+    const ExternalUser* GetExternalUser() const override { return nullptr; }
+    void Log(bool in) {
+        isLoggedIn = in;
+        (in ? LoggedIn : LoggedOut).Raise();
+    }
+    bool isLoggedIn = false;
+};
+
+struct Config : IConfigGetter<LivesConfig> {
+    std::shared_ptr<const LivesConfig> Get() const override {
+        return std::make_shared<LivesConfig>(values);
+    }
+    LivesConfig values;
+};
+
+struct LivesTest : testing::Test, OwnedItems {
+    LivesTest()
+        : OwnedItems([](SettingsSections& sections) {
+              sections.Add<LivesPersistableState>("livesState", Table::Private);
+          }) {
+        inventory.Set("Life", 5, {});
+    }
+
+    // "3/5 1800": how many there are and may be, and when the next one comes.
+    std::string Lives() const {
+        return Format("{0}/{1} {2}", lives.Lives(), lives.LifeRegenerationMaxCount(),
+                      lives.GetRegenerationTimeLeft());
+    }
+    void Boot() { time.lifeCycle.BootWasCompleted(); }
+    std::string Give(const char* item, int amount) {
+        const auto taken = consumers.TryGetConsumer("LivesManager")
+                               ->TryConsumeGameItem({{"LivesManager", item}, amount}, "Gift");
+        return taken ? "taken" : taken.error();
+    }
+
+    SteppedCalendar calendar;
+    RunningTime time{*this};
+    GameItemConsumerRegistry consumers;
+    GameItemInfoProviderRegistry infos;
+    Account account;
+    Config config;
+    UserSettingsGetter<LivesPersistableState> livesState{document};
+    LivesManagerSystem system{inventory,  time.unlimited, time.regeneration, consumers,
+                              infos,      config,         account,           document,
+                              livesState, time.lifeCycle};
+    LivesManager& lives = system.livesManager;
+};
+}  // namespace
+
+TEST_F(LivesTest, TheLastOneIsCounted) {
+    inventory.Set("Life", 2, {});
+    EXPECT_EQ(Lives(), "2/0 0") << "boot isn't completed";
+    Boot();
+    EXPECT_EQ(Lives(), "2/5 1800");
+    std::string told;
+    const Connection changed = lives.LivesChanged.Connect([&](const LivesChangedInfo& info) {
+        told +=
+            Format("{0}/{1} {2}, ", info.currentLives, info.maxLives, info.lifeRegenerationTime);
+    });
+    for (int i = 0; i < 3; ++i) lives.UseLife();
+    EXPECT_EQ(told, "1/5 1800, 0/5 1800, ");
+    EXPECT_TRUE(lives.IsOutOfLives());
+    EXPECT_TRUE(lives.IsFirstTimeOutOfLives());
+    calendar.Pass(1800);
+    EXPECT_EQ(Lives(), "1/5 1800");
+    EXPECT_FALSE(lives.IsFirstTimeOutOfLives());
+    lives.UseLifeIfNotUnlimited("");
+    EXPECT_TRUE(lives.IsOutOfLives());
+    EXPECT_FALSE(lives.IsFirstTimeOutOfLives());
+    EXPECT_EQ(analytics.Text(), "");
+}
+
+TEST_F(LivesTest, UnlimitedOnesFillTheOthers) {
+    Boot();
+    inventory.Set("Life", 0, {});
+    time.unlimited.Add("BoosterBomb_Unlimited", TimeSpan::FromSeconds(60), {}, "", "");
+    EXPECT_TRUE(lives.IsOutOfLives());
+    for (int i = 0; i < 2; ++i) {
+        inventory.Set("Life", 3, {});
+        time.unlimited.Add("UnlimitedLives", TimeSpan::FromSeconds(60), {}, "", "");
+        EXPECT_EQ(Lives(), "5/5 0");
+    }
+    lives.UseLife();
+    EXPECT_EQ(Lives(), "5/5 0");
+    EXPECT_EQ(lives.GetTimeLeftForInfiniteLives(), 120);
+    inventory.Set("Life", 0, {});
+    EXPECT_FALSE(lives.IsOutOfLives());
+    calendar.Pass(120);
+    EXPECT_TRUE(lives.IsOutOfLives());
+}
+
+TEST_F(LivesTest, TheFirstLoginFillsThem) {
+    config.values.loggedInMaxlives = 8;
+    for (const bool isBooted : {false, true}) {
+        KorvanePlayerPrefs::DeleteKey("livesManagerHasConnectedFacebookPrev");
+        inventory.Set("Life", 2, {});
+        account.Log(true);
+        if (!isBooted) {
+            EXPECT_EQ(Lives(), "2/0 0");
+            Boot();
+        }
+        EXPECT_EQ(Lives(), "8/8 0");
+        account.Log(false);
+        EXPECT_EQ(Lives(), "8/5 0") << "what there is stays";
+        inventory.Set("Life", 2, {});
+        account.Log(true);
+        EXPECT_EQ(Lives(), "2/8 1800");
+        account.Log(false);
+    }
+    EXPECT_EQ(KorvanePlayerPrefs::GetSignedString("livesManagerHasConnectedFacebookPrev"),
+              R"({"hcp":true})");
+}
+
+TEST_F(LivesTest, AConfigurationOfZerosLeavesOneLife) {
+    RecordedLog log;
+    config.values = *JsonSerializer::Decode<LivesConfig>(
+        R"({"LifeRegenerationTime":0,"NotLoggedInMaxlives":0,"LoggedInMaxlives":0})");
+    EXPECT_NE(log.Take().find("LifeRegenerationTime"), std::string::npos);
+    inventory.Set("Life", 0, {});
+    Boot();
+    EXPECT_EQ(Lives(), "0/1 1800");
+}
+
+TEST_F(LivesTest, AreGrantedInTheirOwnDomain) {
+    Boot();
+    inventory.Set("Life", 2, {});
+    EXPECT_EQ(Give("Life", 1), "there is no such item");
+    EXPECT_EQ(Give("UnlimitedLives", -1), "its amount is below 0");
+    EXPECT_EQ(Lives(), "2/5 1800");
+    EXPECT_EQ(Give("ExtraLives", 0), "taken");
+    EXPECT_EQ(Lives(), "5/5 0");
+    inventory.Set("Life", 9, {});
+    EXPECT_EQ(Give("ExtraLives", 1), "taken");
+    EXPECT_EQ(Lives(), "9/5 0");
+    EXPECT_EQ(Give("UnlimitedLives", 3600), "taken");
+    EXPECT_EQ(inventory.GetAmount("UnlimitedLives"), 3600) << "boosters make time of them";
+    std::string known;
+    for (const auto& [id, name] : GameItemIdInfoExtractor::Extract(infos))
+        known += ToText(id) + " ";
+    EXPECT_EQ(known, "LivesManager.UnlimitedLives LivesManager.ExtraLives ");
+}
+
+TEST(LivesState, TakesTheCloudsNumberOnceBothHaveMet) {
+    const LivesPersistableState newest{7}, last{3};
+    LivesPersistableState state{2};
+    state.MergeFromOther(newest, nullptr);
+    EXPECT_EQ(state.noLivesCount, 2);
+    state.MergeFromOther(newest, &last);
+    EXPECT_EQ(state.noLivesCount, 7);
+}

@@ -1,0 +1,130 @@
+#include "ShownItems.h"
+#include "economy/items/InventoryItem.h"
+#include "economy/lives/ILivesManager.h"
+#include "economy/visuals/InventoryCollectTarget.h"
+#include "economy/visuals/InventoryWidget.h"
+#include "economy/visuals/LifeWidget.h"
+
+namespace {
+struct Lives : ILivesManager {
+    int LifeRegenerationMaxCount() const override { return 5; }
+    bool HasUnlimitedLives() const override { return unlimited > 0; }
+    bool IsOutOfLives() const override { return false; }
+    void UseLifeIfNotUnlimited(AnalyticsTag) override {}
+    int GetTimeLeftForInfiniteLives() const override { return unlimited; }
+    int GetRegenerationTimeLeft() const override { return next; }
+    int unlimited = 0, next = 0;
+};
+
+struct LifeCounter : ShownItems {
+    std::string Seen() {
+        return (count.Active()       ? TextOf(count)
+                : unlimited.Active() ? "unlimited"
+                                     : "nothing") +
+               (spent.Active() ? " spent " : " ") + TextOf(time);
+    }
+
+    Lives lives;
+    const LifeWidgetHandler handler{inventory, lives};
+    Node& node = Show(R"({
+        place: {},
+        LifeWidget: { amount: "Count", time: "Time", unlimited: "Unlimited", spent: "Spent" },
+        LifeWidgetTransactionTarget: [
+            { gameItemId: "Inventory.Life", lifeWidget: "." },
+            { gameItemId: "LivesManager.UnlimitedLives", isUnlimited: true, lifeWidget: "." }],
+        children: { Count: { Text: {} }, Time: { Text: {} }, Unlimited: {}, Spent: {} } })");
+    Node &count = *node.FindNode("Count"), &time = *node.FindNode("Time");
+    Node &unlimited = *node.FindNode("Unlimited"), &spent = *node.FindNode("Spent");
+    std::vector<LifeWidgetTransactionTarget*> targets =
+        node.FindAllBelow<LifeWidgetTransactionTarget>();
+};
+}  // namespace
+
+TEST_F(ShownItems, ACounterFollowsItsOwnItem) {
+    const InventoryWidgetHandler handler(inventory);
+    inventory.Set(InventoryItem::Coin, 20, {});
+    Node& node = Show(
+        "{ place: {}, Text: {}, InventoryWidget: { item: \"Coin\", label: \".\", "
+        "collectPosition: \".\" } }");
+    auto& widget = *node.Find<InventoryWidget>();
+    EXPECT_EQ(TextOf(node), "20");
+    inventory.Add(InventoryItem::Coin, 1480, {});
+    EXPECT_EQ(TextOf(node), "1500");
+    widget.SetAmount(7);  // until the next change
+    inventory.Add(InventoryItem::StoryCurrency, 3, {});
+    EXPECT_EQ(TextOf(node), "7");
+
+    widget.SetIgnoreUpdates(true);
+    inventory.Add(InventoryItem::Coin, 1, {});
+    widget.SetAmount(8);
+    EXPECT_EQ(TextOf(node), "7");
+
+    EXPECT_TRUE(widget.SupportsId("Coin"));
+    EXPECT_FALSE(widget.SupportsId("star"));
+    node.Destroy();
+    tree.Bury();
+    inventory.Add(InventoryItem::Coin, 1, {});  // nobody listens any more
+}
+
+TEST_F(LifeCounter, TellsHowManyThereAreAndWhenTheNextOneComes) {
+    inventory.Set(InventoryItem::Life, 5, {});
+    EXPECT_EQ(Seen(), "5 Full");
+
+    lives.next = 1800;
+    inventory.Consume(InventoryItem::Life, 5, {});
+    EXPECT_EQ(Seen(), "0 spent 00:30:00");
+
+    lives.next = 1799;
+    inventory.Add(InventoryItem::Coin, 1, {});  // not its item
+    Frames(2);
+    EXPECT_EQ(Seen(), "0 spent 00:30:00");
+    Frames(3);  // a second is over
+    EXPECT_EQ(Seen(), "0 spent 00:29:59");
+
+    lives.unlimited = 3600;
+    inventory.Add(InventoryItem::UnlimitedLives, 3600, {});
+    EXPECT_EQ(Seen(), "unlimited 01:00:00");
+
+    node.Destroy();
+    tree.Bury();
+    inventory.Set(InventoryItem::Life, 3, {});
+    Frames(5);
+}
+
+TEST_F(LifeCounter, IsDrivenByARewardWhileThatFliesIn) {
+    inventory.Set(InventoryItem::Life, 2, {});
+    lives.next = 600;
+    Frames(5);
+    ASSERT_EQ(targets.size(), 2u);
+    targets[0]->Started(2, 4);
+    inventory.Set(InventoryItem::Life, 4, {});
+    EXPECT_EQ(Seen(), "2 00:10:00");
+    targets[0]->SetAmount(3);
+    Frames(5);
+    EXPECT_EQ(Seen(), "3 00:10:00");
+    targets[0]->Ended();
+    Frames(5);
+    EXPECT_EQ(Seen(), "4 00:10:00");
+
+    lives.unlimited = 4200;  // 600 of them were there before
+    targets[1]->Started(0, 3600);
+    EXPECT_EQ(Seen(), "unlimited 00:10:00");
+    targets[1]->SetAmount(3600);
+    EXPECT_EQ(Seen(), "unlimited 01:10:00");
+    lives.unlimited = 100;
+    targets[1]->SetAmount(0);
+    EXPECT_EQ(Seen(), "unlimited 00:00:00");
+}
+
+TEST_F(ShownItems, ACollectTargetTellsItsExtensionOfAnImpact) {
+    struct Bell : Component, IInventoryCollectTargetExtension {
+        void HandleImpact() override { ++rings; }
+        int rings = 0;
+    };
+    Node& node = screen.AddChild("Target");
+    auto& target = node.Add<InventoryCollectTarget>();
+    target.HandleImpact();
+    auto& bell = node.Add<Bell>();
+    target.HandleImpact();
+    EXPECT_EQ(bell.rings, 1);
+}

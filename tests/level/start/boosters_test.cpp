@@ -1,0 +1,123 @@
+#include "economy/items/InventoryItem.h"
+#include "economy/items/RunningTime.h"
+#include "level/next/ILevelInfo.h"
+#include "level/start/BoosterMapping.h"
+#include "level/start/BoosterSelectionModel.h"
+#include "level/start/BoostersSystem.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct Level : ILevelInfo, ILumoraLevel {
+    Level(std::string_view context, int number) : context(context), number(number) {}
+
+    const LevelPlayingContext& Context() const override { return context; }
+    const LevelPlayingContext& SecondaryContext() const override { return context; }
+    const ILumoraLevel& LumoraLevel() const override { return *this; }
+    const LevelDatabaseInfo& DatabaseInfo() const override { return database; }
+    const ILevelProxy* LevelProxy() const override { return nullptr; }
+    ILevelAssetProxy* LevelAssetProxy() const override { return nullptr; }
+
+    int LevelNumber() const override { return number; }
+    int LevelIndex() const override { return number - 1; }
+    LevelDifficulty Difficulty() const override { return {}; }
+    LevelType GetLevelType() const override { return {}; }
+    std::string FileName() const override { return {}; }
+    std::shared_ptr<const ILevelAsset> LevelAsset() const override { return {}; }
+    const ::TutorialDefinition* TutorialDefinition() const override { return nullptr; }
+    bool ShouldPlayTutorial() const override { return false; }
+    bool HasUnboxing() const override { return false; }
+
+    LevelPlayingContext context;
+    LevelDatabaseInfo database;
+    int number;
+};
+
+struct BoostersTest : testing::Test, OwnedItems {
+    SteppedCalendar calendar;
+    RunningTime time{*this};
+    BoostersSystem system{inventory, time.unlimited};
+    IBoosterFreeTokens& tokens = system.boostersFreeTokens;
+    IBoosterModel& boosters = system.boosters;
+};
+}  // namespace
+
+TEST_F(BoostersTest, UnlimitedItemsBecomeTime) {
+    inventory.Add("BoosterRocket_Unlimited", 60, "Gift");
+    EXPECT_EQ(inventory.GetAmount("BoosterRocket_Unlimited"), 0);
+    EXPECT_TRUE(analytics.Text().ends_with("TotalTimeUnlimited=60 ShopItemProduct=Gift\n"));
+    const IBoosterDefinition* const rocket = boosters.GetBoosterDefinition("BoosterRocket");
+    calendar.Pass(59);
+    EXPECT_TRUE(rocket->HasUnlimited());
+    EXPECT_FALSE(boosters.GetBoosterDefinition("BoosterBomb")->HasUnlimited());
+    calendar.Pass(1);
+    EXPECT_FALSE(rocket->HasUnlimited());
+
+    inventory.Add("BoosterRocket", 3, "Gift");  // this one is no time
+    inventory.Add("UnlimitedLives", 0, "Gift");
+    EXPECT_EQ(rocket->GetAmountInInventory(), 3);
+    EXPECT_FALSE(time.timers.HasTimer("UnlimitedLives_TimeStamp"));
+}
+
+// The shop, the board and the inventory have to know them too.
+TEST_F(BoostersTest, ComeInTheOrderOfTheirLevels) {
+    int last = 0;
+    for (const auto& booster : boosters.Boosters()) {
+        const BoosterMetaData& data = booster->MetaData();
+        EXPECT_TRUE(inventory.DoesItemExist(data.id)) << data.id;
+        EXPECT_EQ(data.shopItemIdentifier, "ShopItem" + data.id);
+        EXPECT_EQ(data.preGame, !BoosterMapping::GetPieceIdFromItem(data.id).empty()) << data.id;
+        EXPECT_GE(data.unlockAtLevelIndex, last) << data.id;
+        last = data.unlockAtLevelIndex;
+        tokens.AddTokens(data.id, 1, "");
+        EXPECT_EQ(booster->HasFreeToken(), data.preGame) << data.id;
+    }
+    EXPECT_EQ(boosters.GetBoosterDefinition("BoosterMissile"), nullptr);
+}
+
+TEST_F(BoostersTest, TokensAreSpentOneByOne) {
+    using Tokens = IBoosterFreeTokens::Tokens;
+    tokens.AddTokensForAllOfType(Tokens::PreGame, 2, "Gift");
+    EXPECT_TRUE(tokens.HasAnyOfType(Tokens::PreGame));
+    EXPECT_FALSE(tokens.HasAnyOfType(Tokens::InGame));
+    EXPECT_TRUE(tokens.TrySpendToken("BoosterBomb", "Level"));
+    EXPECT_TRUE(tokens.TrySpendToken("BoosterBomb", "Level"));
+    EXPECT_FALSE(tokens.TrySpendToken("BoosterBomb", "Level"));
+    inventory.Set("BoosterMissile_Free", 1, "Gift");
+    EXPECT_FALSE(tokens.TrySpendToken("BoosterMissile", "Level")) << "the game doesn't offer it";
+    EXPECT_TRUE(tokens.HasToken("BoosterMissile"));
+    tokens.RemoveAllTokensForType(Tokens::PreGame, "End");
+    EXPECT_FALSE(tokens.HasAnyOfType(Tokens::PreGame));
+}
+
+TEST_F(BoostersTest, TheSeventhMainLevelBringsSome) {
+    for (const Level& level : {Level("Main", 6), Level("Main", 8), Level("VideoMatchLevel", 7)})
+        tokens.HandleTokensBasedOnPlayFlowInfo(level);
+    EXPECT_TRUE(state.Get()->items.empty());
+    tokens.HandleTokensBasedOnPlayFlowInfo(Level("Main", 7));
+    EXPECT_EQ(state.Get()->items,
+              (std::map<std::string, int>{
+                  {"BoosterBomb", 3}, {"BoosterMagic", 3}, {"BoosterRocket", 3}}));
+}
+
+TEST_F(BoostersTest, HavePrices) {
+    const std::pair<const char*, int> cases[] = {{"BoosterRocket", 900},
+                                                 {"BoosterBomb", 1300},
+                                                 {"BoosterClearSingle", 1900},
+                                                 {"BoosterClearHorizontal", 3900},
+                                                 {"boosterRocket", 3900}};
+    for (const auto& [booster, coins] : cases) EXPECT_EQ(system.costs.GetCost(booster), coins);
+}
+
+TEST(BoosterSelection, TellsOfEachMark) {
+    BoosterSelectionModel selection;
+    int told = 0;
+    const Connection marked = selection.BoosterSelected.Connect([&] { ++told; });
+    for (const char* const booster : {"BoosterBomb", "BoosterBomb", "BoosterMagic"})
+        selection.Select(booster);
+    selection.Unselect("BoosterMagic");
+    EXPECT_EQ(selection.Selected(), std::set<std::string>{"BoosterBomb"});
+    selection.ClearAll();
+    EXPECT_FALSE(selection.IsSelected("BoosterBomb"));
+    EXPECT_EQ(told, 3);
+}

@@ -1,0 +1,65 @@
+#include "engine/node/node_tree.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/heard.h"
+#include "foundation/time/clock.h"
+#include "mainflow/FlyingLifeIcon.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct FlyingLifeTest : testing::Test {
+    FlyingLifeTest() {
+        FiberCtrl::Begin();
+        frameClock.step = 0.125f;
+        Heard();
+    }
+    ~FlyingLifeTest() override {
+        FiberCtrl::LetGo();
+        tree.Close();
+    }
+
+    Routine Fly(float delay) {
+        return icon.Animate(
+            {0, 0}, {8, 16}, delay, 3, [] { Say("started"); }, [] { Say("ended"); });
+    }
+
+    NodeTree tree;
+    Node& node = tree.CurrentScene().AddChild("Life");
+    FlyingLifeIcon& icon = node.Add<FlyingLifeIcon>();  // a quarter of a second, straight on
+    Fiber fiber{FiberBucket::Manual};
+};
+}  // namespace
+
+TEST_F(FlyingLifeTest, IsHiddenUntilItFliesAndStaysWhereItLands) {
+    fiber.Start(Fly(0.25f));
+    fiber.Step();
+    EXPECT_FALSE(node.Active());
+    fiber.Step();
+    EXPECT_EQ(Heard(), "");
+    fiber.Step();
+    EXPECT_EQ(Heard(), "started");
+    EXPECT_TRUE(node.Active());
+    EXPECT_EQ(node.WorldPosition(), (Vector3{0, 0, 3}));
+    fiber.Step();
+    EXPECT_EQ(node.WorldPosition(), (Vector3{4, 8, 3}));
+    while (fiber.Step()) {
+    }
+    EXPECT_EQ(node.WorldPosition(), (Vector3{8, 16, 3}));
+    EXPECT_EQ(Heard(), "ended");
+}
+
+TEST_F(FlyingLifeTest, TellsItsEndHoweverItEnds) {
+    fiber.Start(Fly(0));
+    fiber.Step();
+    EXPECT_EQ(Heard(), "started");
+    fiber.Terminate();
+    EXPECT_EQ(Heard(), "ended");
+
+    fiber.Start(Fly(0));
+    fiber.Step();
+    node.Destroy();
+    tree.Bury();
+    while (fiber.Step()) {
+    }
+    EXPECT_EQ(Heard(), "started ended");
+}
