@@ -23,6 +23,7 @@ public:
 
     const RecycledList<Hint>& FoundHints() const override { return foundHints_; }
     bool IsSearching() const override { return search_ == Search::Running; }
+
     void SetEnabledStatus(bool status) override {
         enabled_ = status;
         EnabledStatusSet.Raise(status);
