@@ -44,7 +44,7 @@ static bool IsHeld(const Piece& piece) {
 }
 
 void PowerPieceUtility::HoldPiece(Coord at, Hold hold) {
-    Piece* const piece = gameBoard_.Pieces().GetMainPieceAt(at, CellsFilter::OnlyEnabledCells);
+    Piece* const piece = gameBoard_.Pieces().GetMainPieceAt(at, CellsFilter::AllCells);
     if (!piece || (hold == Hold::Begin ? piece->IsBusy() : !IsHeld(*piece))) return;
     if (hold == Hold::Begin)
         piece->Busyness().Set(std::make_shared<ReplacePieceBusyState>());
