@@ -38,8 +38,10 @@ void MainFlow::ListenToViews() {
         if (main.IsMainView(view))
             main.GetMainView()->ActivateCanvas(s_.tutorials.RunningTutorial());
     }));
+    // While a level has the screen, the main view may be on top for a moment, and nobody sees it.
     connections_.push_back(s_.viewStackEvents.StackChanged.Connect([this](IViewStack&) {
-        if (IsMainViewOnTop()) s_.sideButtonAnimatorEvents.PrepareAnimations.Raise();
+        if (IsMainViewOnTop() && s_.fullScreenManager.Top().get() == this)
+            s_.sideButtonAnimatorEvents.PrepareAnimations.Raise();
     }));
 }
 

@@ -3,6 +3,7 @@
 #include "MainFlowCommands.h"
 #include "MainFlowPlacementsInvoker.h"
 #include "MainView.h"
+#include "NoPauseBlur.h"
 #include "TutorialBlocker.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
@@ -31,6 +32,7 @@ void RegisterMainFlow(Container& c) {
                IMainFlowPlacementsInvoker, IMainViewController>("MainFlowCommands");
     c.AddClass<TutorialBlockerPlacementRunnable, ITutorials, IPlacementRunnableRegistry>(
         "TutorialBlockerPlacementRunnable");
+    c.AddClass<NoPauseBlur>("NoPauseBlur").As<IPauseBlurController>();
 }
 
 void RegisterMainFlowClasses() {

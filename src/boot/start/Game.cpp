@@ -25,6 +25,7 @@
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "foundation/types/type_commands.h"
+#include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
 #include "mainflow/IMainFlowPlacementsInvoker.h"
 #include "persistence/device/HostDevice.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
@@ -155,8 +156,10 @@ void Game::AddCommands() {
     host_.commandsMustWait = [&querying = services.Get<IViewAnimationQuerying>(),
                               &transitions = services.Get<ITransitionController>(),
                               &loader = services.Get<BootContentLoader>(),
+                              &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>(),
                               &placements = services.Get<IMainFlowPlacementsInvoker>()] {
         return loader.IsLoading() || querying.AreAnimationsRunning() ||
-               transitions.HasActiveTransitionView() || placements.CanRun();
+               transitions.HasActiveTransitionView() || sideButtons.IsRunning() ||
+               placements.CanRun();
     };
 }

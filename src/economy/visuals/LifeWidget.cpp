@@ -34,7 +34,8 @@ LifeWidgetController::LifeWidgetController(LifeWidget& widget, IInventoryService
       inventory_(inventory),
       livesManager_(livesManager),
       inventoryChanged_(inventory.InventoryChanged.Connect([this](const ItemChangeInfo& info) {
-          if (info.item == InventoryItem::Life) RefreshWidget();
+          if (info.item == InventoryItem::Life || info.item == InventoryItem::UnlimitedLives)
+              RefreshWidget();
       })) {
     widget.livesManager = &livesManager;
     update_.Start(RefreshEverySecond());

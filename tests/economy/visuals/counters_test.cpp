@@ -82,7 +82,7 @@ TEST_F(LifeCounter, TellsHowManyThereAreAndWhenTheNextOneComes) {
     EXPECT_EQ(Seen(), "0 spent 00:29:59");
 
     lives.unlimited = 3600;
-    Frames(5);
+    inventory.Add(InventoryItem::UnlimitedLives, 3600, {});
     EXPECT_EQ(Seen(), "unlimited 01:00:00");
 
     node.Destroy();
