@@ -26,6 +26,7 @@
 #include "foundation/time/clock.h"
 #include "foundation/types/type_commands.h"
 #include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
+#include "mainflow/IMainFlowPlacementsInvoker.h"
 #include "persistence/device/HostDevice.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
 #include "story/cutscenes/ITransitionController.h"
@@ -155,8 +156,10 @@ void Game::AddCommands() {
     host_.commandsMustWait = [&querying = services.Get<IViewAnimationQuerying>(),
                               &transitions = services.Get<ITransitionController>(),
                               &loader = services.Get<BootContentLoader>(),
-                              &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>()] {
+                              &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>(),
+                              &placements = services.Get<IMainFlowPlacementsInvoker>()] {
         return loader.IsLoading() || querying.AreAnimationsRunning() ||
-               transitions.HasActiveTransitionView() || sideButtons.IsRunning();
+               transitions.HasActiveTransitionView() || sideButtons.IsRunning() ||
+               placements.CanRun();
     };
 }
