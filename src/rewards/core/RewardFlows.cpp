@@ -2,7 +2,9 @@
 
 #include "FloatAwayRewardFlow.h"
 #include "VisualReward.h"
+#include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 #include "rewards/effects/IRewardTransactionTarget.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/IViewStack.h"
@@ -22,6 +24,7 @@ Routine ViewRewardFlow::Run() {
 
 void ViewRewardFlow::Prepare() {
     if (controller_) return;
+    FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));  // what is seen must not be lost
     view_ = CreateView<RewardView>(RewardView::path);
     auto targets = FindTargets();
     Update({});
