@@ -4,6 +4,7 @@
 #include "IShownReward.h"
 #include "engine/motion/transform_animation.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/records/type_name.h"
 #include "story/media/IManagedSoundEffectPlayer.h"
 
 #include <algorithm>
@@ -27,6 +28,10 @@ void PresentVisuals::Members(MemberList& m) {
 void PresentVisuals::OnCreated() {
     HideUntilReady(*this, skeletonGraphic_->Owner());
     ComponentLifecycleBroadcaster::OnCreated();
+}
+
+void PresentVisuals::SetStyle(PresentStyle style) {
+    skeletonGraphic_->SetSkin(NameOfChoice(style));
 }
 
 Routine PresentVisuals::ReadyToOpen() {
@@ -90,9 +95,9 @@ std::unique_ptr<Node> RewardPackageIconProvider::CreateSingleItemIcon(
     const GameItemAmount& item = package.items.front();
     if (std::ranges::find(domainsWithIcons, item.id.domain) == std::end(domainsWithIcons))
         return nullptr;
-    return rewardIconFactory_.TryCreateIcon(item.id.domain == "Outfits" ? RewardIconContext::Package
-                                                                        : RewardIconContext::Default,
-                                            item);
+    return rewardIconFactory_.TryCreateIcon(
+        item.id.domain == "Outfits" ? RewardIconContext::Package : RewardIconContext::Default,
+        item);
 }
 
 std::unique_ptr<Node> RewardPackageIconProvider::CreateIcon(const RewardPackage& rewardPackage) {

@@ -17,7 +17,7 @@ public:
     void Members(MemberList& m) override;
     void OnCreated() override;
 
-    void SetStyle(PresentStyle style) { skeletonGraphic_->SetSkin(NameOfChoice(style)); }
+    void SetStyle(PresentStyle style);
     Routine ReadyToOpen() override;
     Routine Open() override;
 

@@ -11,22 +11,22 @@
 RewardConsoleCheats::RewardConsoleCheats(Commands& commands, IGameItemsDistributor& distributor,
                                          IFlowStack& flowStack, IVisualRewardFactory& visualRewards,
                                          IRewardFlowFactory& flows) {
-    commands.Add("GiveReward", "Grants an item and shows it", {{"gameItemId"}, {"amount"}},
-                 [&](std::string gameItemId, int amount) {
-                     if (amount < 1)
-                         return commands.Fail(
-                             Format("{0} of \"{1}\" can't be given", amount, gameItemId));
-                     const auto package = std::make_shared<PresentsRewardPackage>();
-                     GameItemAmount& item = package->gameItemsPackage.items.emplace_back();
-                     FromText(gameItemId, item.id);
-                     item.amount = amount;
-                     const auto reward = visualRewards.CreateVisualReward(package);
-                     reward->viewSetup.showExternalWidget = true;
-                     const std::string refused = GrantItems(
-                         distributor, package->gameItemsPackage.items, "Console cheat");
-                     flowStack.Push(flows.CreateFlow(reward));
-                     if (!refused.empty()) commands.Fail(refused);
-                 });
+    commands.Add(
+        "GiveReward", "Grants an item and shows it", {{"gameItemId"}, {"amount"}},
+        [&](std::string gameItemId, int amount) {
+            if (amount < 1)
+                return commands.Fail(Format("{0} of \"{1}\" can't be given", amount, gameItemId));
+            const auto package = std::make_shared<PresentsRewardPackage>();
+            GameItemAmount& item = package->gameItemsPackage.items.emplace_back();
+            FromText(gameItemId, item.id);
+            item.amount = amount;
+            const auto reward = visualRewards.CreateVisualReward(package);
+            reward->viewSetup.showExternalWidget = true;
+            const std::string refused =
+                GrantItems(distributor, package->gameItemsPackage.items, "Console cheat");
+            flowStack.Push(flows.CreateFlow(reward));
+            if (!refused.empty()) commands.Fail(refused);
+        });
 }
 
 // ---------------------------------------------------------------- whole packages
@@ -42,7 +42,8 @@ GiveRewardsCommand::GiveRewardsCommand(Commands& commands,
       visualRewards_(visualRewards),
       flows_(flows),
       events_(events) {
-    commands.Add("Rewards.Give", "Grants items as one package and shows it: ID AMOUNT [ID AMOUNT …]",
+    commands.Add("Rewards.Give",
+                 "Grants items as one package and shows it: ID AMOUNT [ID AMOUNT …]",
                  {{"flow"}, {"style"}, {"items"}},
                  [this, &infos](ShownRewardFlow flow, PresentStyle style, RestOfLine line) {
                      WrittenItems items = ReadKnownItems(line.text, infos);
@@ -60,8 +61,7 @@ Routine GiveRewardsCommand::Give(ShownRewardFlow kind,
     const std::string refused = GrantItems(distributor_, package->gameItemsPackage.items);
     TellEvents();
     bool started = false;
-    const Connection starting =
-        events_.RewardFlowStarted.Connect([&started] { started = true; });
+    const Connection starting = events_.RewardFlowStarted.Connect([&started] { started = true; });
     flowStack_.Push(CreateFlow(kind, reward));
     while (!started) co_yield NextStep;
     if (!refused.empty()) commands_.Fail(refused);

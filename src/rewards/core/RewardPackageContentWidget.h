@@ -1,5 +1,5 @@
-// Shows what is in a package, in a bubble beside it: touch the package to open it, touch anything to
-// close all of them.
+// Shows what is in a package, in a bubble beside it: touch the package to open it, touch anything
+// to close all of them.
 #pragma once
 #include "RewardPackageWidget.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"

@@ -53,8 +53,8 @@ RewardRows::Table RewardRows::BestFor(int count) const {
     Table best{1, count, 0};
     for (int columns = 1; columns <= count; ++columns) {
         const int rows = (count + columns - 1) / columns;
-        const float scale = std::min({room.x / (float(columns) * cell_.x),
-                                      room.y / (float(rows) * cell_.y), largest_});
+        const float scale = std::min(
+            {room.x / (float(columns) * cell_.x), room.y / (float(rows) * cell_.y), largest_});
         if (scale > best.scale || (scale == best.scale && rows < best.rows))
             best = {columns, rows, scale};
     }
@@ -71,8 +71,8 @@ void RewardRows::ArrangeChildren(int axis) {
     for (int row = 0; row < table.rows; ++row) {
         const int inRow = (count + table.rows - 1 - row) / table.rows;  // the upper ones are longer
         for (int column = 0; column < inRow; ++column) {
-            const float steps = axis ? float(table.rows) / 2 - float(row + 1)
-                                     : float(column) - float(inRow) / 2;
+            const float steps =
+                axis ? float(table.rows) / 2 - float(row + 1) : float(column) - float(inRow) / 2;
             Layout::Put(*icons[std::size_t(placed++)], axis, middle + steps * size, size);
         }
     }

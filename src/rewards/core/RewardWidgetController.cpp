@@ -61,8 +61,8 @@ std::vector<RewardWidgetController::Leaving> RewardWidgetController::CreateIcons
     float delay = float(reward_->items.size()) * secondsBetweenItems;
     for (const VisualRewardItem& item : reward_->items)
         if (auto icon = s_.icons.TryCreateIcon(RewardIconContext::Collect, item.itemAmount))
-            icons.push_back({&item, widget_->ItemAnchor().Add(std::move(icon)),
-                             delay -= secondsBetweenItems});
+            icons.push_back(
+                {&item, widget_->ItemAnchor().Add(std::move(icon)), delay -= secondsBetweenItems});
     return icons;
 }
 

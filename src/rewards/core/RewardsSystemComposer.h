@@ -12,9 +12,9 @@ public:
                           IRewardIconFactory& rewardIconFactory)
         : visualRewardFactory(held, visualRewardItemConverterRegistry),
           rewardWidgetControllerFactory(rewardIconFactory, runners, held),
-          rewardFlowFactory({viewStack, viewPresentation, rewardWidgetControllerFactory,
-                             rewardFlowEvents},
-                            rewardIconFactory) {}
+          rewardFlowFactory(
+              {viewStack, viewPresentation, rewardWidgetControllerFactory, rewardFlowEvents},
+              rewardIconFactory) {}
 
     VisualRewardItemConverterRegistry visualRewardItemConverterRegistry;
     VisualRewardFactory visualRewardFactory;

@@ -35,7 +35,8 @@ std::shared_ptr<VisualReward> VisualRewardFactory::CreateVisualReward(
     const auto reward = std::make_shared<VisualReward>();
     reward->rewardPackage = std::move(rewardPackage);
     for (const GameItemAmount& item : items)
-        for (const GameItemAmount& shown : converter_.TryConvert(item).value_or(std::vector{item})) {
+        for (const GameItemAmount& shown :
+             converter_.TryConvert(item).value_or(std::vector{item})) {
             const int held = held_.TryGetAmount(shown.id).value_or(0);
             reward->items.push_back({shown, held, held + shown.amount});
         }

@@ -10,14 +10,19 @@ namespace {
 struct PresentsTest : GameTest {
     PresentsTest() {
         addCommands = [this](Commands& commands) {
-            commands.Add("Drum", "Touches the middle of the screen ten times a second", {{"seconds"}},
-                         [](float seconds) { return Drum(int(seconds * 10)); });
+            commands.Add("Drum", "Touches the middle of the screen ten times a second",
+                         {{"seconds"}}, [](float seconds) { return Drum(int(seconds * 10)); });
             commands.Add("Watch", "Writes down what the counters of coins show from now on",
                          [this] { FiberCtrl::Pool().Run(Watch(&shown)); });
             commands.Add("Count", "Nodes and fibers", [this] {
                 counted.push_back(Count(NodeTree::Current().Root()));
                 const std::string all = FiberCtrl::ToString();
                 fibers.push_back(all.substr(0, all.find("Pool")));
+            });
+            commands.Add("Tips", "On which sides of open bubbles", [] {
+                for (const char* tip : {"TipAbove", "TipBelow"})
+                    for (const Node* const node : NodeTree::Current().Root().FindNodes(tip))
+                        if (node->Active()) PrintLine(tip);
             });
         };
     }
@@ -144,4 +149,16 @@ TEST_F(PresentsTest, AHundredPresentsLeaveNothingBehind) {
     ASSERT_EQ(counted.size(), 2u);
     EXPECT_EQ(counted[0], counted[1]);
     EXPECT_EQ(fibers[0], fibers[1]);
+}
+
+// They are the packages' own: the first one wants to be above, the second one below.
+TEST_F(PresentsTest, ABubbleChangesSidesOnlyWhereItWouldLeaveTheScreen) {
+    const std::string page = "View.Show Gallery/Packages";
+    EXPECT_EQ(Told({page, "Input.Press Pink", "Wait 1", "Tips"}), "TipAbove ");
+    EXPECT_EQ(Told({page, "Input.Press Below", "Wait 1", "Tips"}), "TipBelow ");
+    EXPECT_EQ(Told({page, "Input.Press Orange", "Wait 1", "Tips"}), "TipBelow ") << "there is room";
+    EXPECT_EQ(Told({page, "Input.Press Middle/Coins", "Wait 1", "Tips"}), "") << "a single item";
+    EXPECT_EQ(Told({page, "Input.Press Pink", "Wait 1", "Input.Press Orange", "Wait 1", "Tips"}),
+              "TipBelow ")
+        << "a touch closes all others";
 }
