@@ -39,14 +39,15 @@ WrittenItems ReadKnownItems(std::string_view line, const IGameItemInfoProviderRe
     return items;
 }
 
-std::string GrantItems(IGameItemsDistributor& distributor, std::vector<GameItemAmount> items) {
+std::string GrantItems(IGameItemsDistributor& distributor, std::vector<GameItemAmount> items,
+                       std::string descriptionOfOrigin) {
     std::string refused;
     const Connection listening = distributor.ItemNotConsumed.Connect(
         [&](const GameItemAmount& item, const std::string& reason) {
             refused += Format("{0}\"{1}\" wasn't taken: {2}", refused.empty() ? "" : "\n",
                               ToText(item.id), reason);
         });
-    GameItemsDistributionPackage grant{.descriptionOfOrigin = "Console"};
+    GameItemsDistributionPackage grant{.descriptionOfOrigin = std::move(descriptionOfOrigin)};
     grant.package.items = std::move(items);
     distributor.Distribute(grant);
     return refused;

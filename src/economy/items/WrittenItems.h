@@ -15,4 +15,5 @@ WrittenItems ReadItems(std::string_view line);
 WrittenItems ReadKnownItems(std::string_view line, const IGameItemInfoProviderRegistry& infos);
 
 // Grants them as one package. Gives what wasn't taken, and why.
-std::string GrantItems(IGameItemsDistributor& distributor, std::vector<GameItemAmount> items);
+std::string GrantItems(IGameItemsDistributor& distributor, std::vector<GameItemAmount> items,
+                       std::string descriptionOfOrigin = "Console");

@@ -53,6 +53,7 @@ private:
 class PivotScaler : public Component {
 public:
     void Members(MemberList& m) override;
+    void OnEnabled() override { OnEndOfFrame(); }  // something may leave from it at once
     void OnEndOfFrame() override;
     static float GetScale(Vector2 source, Vector2 dest);
 
