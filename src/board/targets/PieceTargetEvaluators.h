@@ -5,6 +5,7 @@
 
 #include <optional>
 
+class SpreaderSystem;
 struct IRetractableBlockerGroups;
 
 // ---------------------------------------------------------------- goals and blockers
@@ -17,9 +18,14 @@ struct TargetEvaluatorGoalPieces final : TargetEvaluator {
         m("perPiece", perPiece);
     }
 
-    Asked AskAbout(const PieceDefinition&) const override { return Asked::OneOfAColour; }
+    Asked AskAbout(const PieceDefinition&) const override {
+        return isAnsweredFor ? Asked::Never : Asked::OneOfAColour;
+    }
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
                        const Piece*) const override;
+    int GetGoalWeight(const std::string& pieceId) const;
+
+    bool isAnsweredFor = false;  // another one counts its answers in
 };
 
 // Whatever has hit points above the floor, and what a goal needs.
@@ -54,19 +60,43 @@ struct TargetEvaluatorMegaBlockers final : TargetEvaluator {
 
 // The further from the root of its blocker, the better.
 struct TargetEvaluatorRetractableBlocker final : TargetEvaluator {
-    void OnBoardStart(IGameBoard& board) override;
+    bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) override;
+    int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
+                       const Piece*) const override;
+
+    const IRetractableBlockerGroups* groups = nullptr;
+};
+
+// ---------------------------------------------------------------- what lies in the same cell
+// Whatever covers something that waits to be collected.
+struct TargetEvaluatorCherry final : TargetEvaluator {
+    int weight = 0;
+
+    void Members(MemberList& m) override { m("weight", weight); }
+    bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) override;
     Asked AskAbout(const PieceDefinition&) const override {
-        return groups ? Asked::EachPiece : Asked::Never;
+        return cherries->Count() > 0 ? Asked::EachPiece : Asked::Never;
     }
     int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
                        const Piece*) const override;
 
-    const IRetractableBlockerGroups* groups = nullptr;  // none on most boards
+    std::optional<PieceTrackingList> cherries;
+};
+
+// Where the whole board is to be covered, seekers only aim for cells that are still bare, and only
+// those that can cover them. Answers for GoalPieces too, which would lead them elsewhere.
+struct TargetEvaluatorSpreader final : TargetEvaluator {
+    bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard& beside) override;
+    int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,
+                       const Piece* attackingPiece, const Piece* payload) const override;
+
+    const SpreaderSystem* spreaderSystem = nullptr;
+    const TargetEvaluatorGoalPieces* goalPiecesEvaluator = nullptr;  // none when nobody listed it
 };
 
 // ---------------------------------------------------------------- below pieces that must drop
 struct DropPiecesEvaluator : TargetEvaluator {
-    void OnBoardStart(IGameBoard& board) override;
+    bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) override;
     Asked AskAbout(const PieceDefinition&) const override {
         return dropPieces->Count() > 0 ? Asked::EachPiece : Asked::Never;
     }

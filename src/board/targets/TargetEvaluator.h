@@ -17,6 +17,9 @@ struct PieceValue {
     }
 };
 
+struct TargetEvaluator;
+using TargetEvaluatorsOfBoard = std::vector<std::unique_ptr<TargetEvaluator>>;
+
 // About which pieces of a kind an evaluator has to be asked, as things are now.
 enum class Asked { Never, OneOfAColour, EachPiece };
 
@@ -27,7 +30,9 @@ struct TargetEvaluator {
     virtual void Members(MemberList&) {}
     virtual void OnMembersRead() {}
 
-    virtual void OnBoardStart(IGameBoard&) {}  // look up here what you ask later
+    // Look up here what you ask later, also of the evaluators beside this one. False: it has
+    // nothing to judge on this board, and isn't asked again.
+    virtual bool OnBoardStart(IGameBoard&, const TargetEvaluatorsOfBoard&) { return true; }
 
     // A search asks it no more often than that.
     virtual Asked AskAbout(const PieceDefinition&) const { return Asked::EachPiece; }

@@ -16,7 +16,12 @@ void TargetValueCalculator::Init() {
         gameBoard_.Cells().EnabledCellsChanged.Connect([this] { cellsToSearch_.clear(); });
     if (const auto* const list = gameBoard_.Setup().Get<TargetEvaluators>())
         evaluators_ = list->GetEvaluators();
-    for (const auto& evaluator : evaluators_) evaluator->OnBoardStart(gameBoard_);
+    std::vector<const TargetEvaluator*> idle;
+    for (const auto& evaluator : evaluators_)
+        if (!evaluator->OnBoardStart(gameBoard_, evaluators_)) idle.push_back(evaluator.get());
+    std::erase_if(evaluators_, [&idle](const auto& evaluator) {
+        return std::ranges::find(idle, evaluator.get()) != idle.end();
+    });
 }
 
 void TargetValueCalculator::ShuffleCellsList() {
