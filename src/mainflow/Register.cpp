@@ -1,5 +1,7 @@
 #include "FlyingLifeIcon.h"
 #include "MainFlow.h"
+#include "NoMainFlowPlacements.h"
+#include "NoPauseBlur.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "foundation/flows/flow_stack.h"
@@ -16,6 +18,9 @@ void RegisterMainFlow(Container& c) {
     c.Gives(name, &MainFlowSystem::mainFlowFactory);
     c.Gives(name, &MainFlowSystem::mainFlowEvents);
     c.Gives(name, &MainFlowSystem::mainViewController).As<IMainViewController>();
+
+    c.AddClass<NoMainFlowPlacements>("NoMainFlowPlacements").As<IMainFlowPlacementsInvoker>();
+    c.AddClass<NoPauseBlur>("NoPauseBlur").As<IPauseBlurController>();
 }
 
 void RegisterMainFlowClasses() {

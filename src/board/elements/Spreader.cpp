@@ -13,6 +13,10 @@
 
 #include <algorithm>
 
+std::string SpreaderSystemSetup::FindMissing(const PieceDefinitions& definitions) const {
+    return definitions.Get(spreadingPieceDefinition) ? "" : spreadingPieceDefinition;
+}
+
 SpreaderSystem::SpreaderSystem(IGameBoard& gameBoard, IPowerComboSystem& powerComboSystem,
                                IMatchingSystem& matchingSystem)
     : gameBoard_(gameBoard) {

@@ -19,6 +19,8 @@ struct SpreaderSystemSetup final : SettingsBlock {
     void Members(MemberList& m) override {
         m("spreadingPieceDefinition", spreadingPieceDefinition);
     }
+
+    std::string FindMissing(const PieceDefinitions& definitions) const override;
 };
 
 // The piece carries some along, and leaves it on cells that it strikes.

@@ -13,7 +13,7 @@ void RegisterBoardGoals() {
     Logics::Add<GoalLogicFactoryOf<MegaBlockerGoalLogic>>("MegaBlocker");
     Logics::Add<GoalLogicFactoryOf<ColoredMegaBlockerGoalLogic>>("ColoredMegaBlocker");
     Logics::Add<GoalLogicFactoryOf<RetractableBlockerGoalLogic>>("RetractableBlocker");
-    Logics::Add<GoalLogicFactoryOf<SpreaderGoalLogic>>("Spread");
+    Logics::Add<GoalLogicFactoryOf<SpreaderGoalLogic>>(SpreaderGoalLogic::id);
 }
 
 std::unique_ptr<ISystem> MakeGoalsTracker(BoardParts& parts) {

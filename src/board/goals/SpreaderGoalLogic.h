@@ -3,10 +3,15 @@
 #include "GoalLogicBase.h"
 #include "board/model/PieceTrackingList.h"
 
+#include <optional>
+
 class IGameBoard;
+class LevelData;
 
 class SpreaderGoalLogic final : public GoalLogicBase {
 public:
+    static constexpr std::string_view id = "Spread";  // by which definitions name it
+
     SpreaderGoalLogic(IGameBoard& gameBoard, const LevelGoal& assetGoal);
 
     int GoalAmountLeft() const override { return numCells_ - int(spreadList_.Count()); }
@@ -19,3 +24,8 @@ private:
     int numCells_ = 0;  // all of them, also those that are closed for now
     Connection added_, removed_;
 };
+
+// Whether a level has such a goal although one of its cells can never be covered: what lies there
+// neither moves nor breaks.
+std::optional<Coord> FindCellOutOfReach(const LevelData& level,
+                                        const PieceDefinitions& definitions);

@@ -18,6 +18,7 @@ struct TargetEvaluatorGoalPieces final : TargetEvaluator {
         m("perPiece", perPiece);
     }
 
+    std::string FindMissing(const PieceDefinitions& definitions) const override;
     Asked AskAbout(const PieceDefinition&) const override {
         return isAnsweredFor ? Asked::Never : Asked::OneOfAColour;
     }
@@ -38,6 +39,7 @@ struct TargetEvaluatorBlockers final : TargetEvaluator {
         m("perPiece", perPiece);
     }
 
+    std::string FindMissing(const PieceDefinitions& definitions) const override;
     Asked AskAbout(const PieceDefinition& kind) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
                        const Piece*) const override;

@@ -6,6 +6,7 @@
 
 class IGameBoard;
 class PieceDefinition;
+class PieceDefinitions;
 
 struct PieceValue {
     std::string piece;  // id
@@ -29,6 +30,9 @@ struct TargetEvaluator {
     virtual ~TargetEvaluator() = default;
     virtual void Members(MemberList&) {}
     virtual void OnMembersRead() {}
+
+    // The piece that it names and nobody has defined, or nothing.
+    virtual std::string FindMissing(const PieceDefinitions&) const { return {}; }
 
     // Look up here what you ask later, also of the evaluators beside this one. False: it has
     // nothing to judge on this board, and isn't asked again.

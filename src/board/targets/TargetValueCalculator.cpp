@@ -12,8 +12,9 @@ TargetValueCalculator::TargetValueCalculator(IGameBoard& gameBoard)
     : gameBoard_(gameBoard), cells_(gameBoard.Cells()), random_(gameBoard.CreateRandom()) {}
 
 void TargetValueCalculator::Init() {
+    ShuffleCellsList();
     enabledCellsChanged_ =
-        gameBoard_.Cells().EnabledCellsChanged.Connect([this] { cellsToSearch_.clear(); });
+        gameBoard_.Cells().EnabledCellsChanged.Connect([this] { ShuffleCellsList(); });
     if (const auto* const list = gameBoard_.Setup().Get<TargetEvaluators>())
         evaluators_ = list->GetEvaluators();
     std::vector<const TargetEvaluator*> idle;
@@ -25,6 +26,7 @@ void TargetValueCalculator::Init() {
 }
 
 void TargetValueCalculator::ShuffleCellsList() {
+    cellsToSearch_.clear();
     for (Cell& cell : cells_.Iterate(CellsFilter::OnlyEnabledCells))
         cellsToSearch_.push_back(&cell);
     ShuffleUtility::Shuffle(cellsToSearch_, *random_);
@@ -63,7 +65,6 @@ void TargetValueCalculator::Calculate(const IGoalClassifier& goals,
                                       std::span<const Coord> targetFormation,
                                       const Piece* attackingPiece, const Piece* payload,
                                       TargetValues& result) {
-    if (cellsToSearch_.empty()) ShuffleCellsList();
     alike_.clear();
     result.cells.clear();
     result.pieces.clear();

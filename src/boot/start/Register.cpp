@@ -10,8 +10,8 @@ void RegisterStart(Container& c) {
                IBootFlowFactory, ISystemContentLoader, IEpisodeSwitcher, IAppUpdateFlowFactory,
                IBackgroundTaskControl, ILiveVersionManager, RebootEvents>("BootStrappingSystem")
         .As<BootContentLoader>();
-    c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IUnlimitedItemsService,
-               IMainProgressionModelWriter, IMainLevels>("DefaultCommandHandlers");
+    c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IUnlimitedItemsService>(
+        "DefaultCommandHandlers");
     c.AddClass<ReflectionCommands, Commands, ICameraFade, IRandom>("RuntimeConsoleSystemBuilder");
 }
 

@@ -9,6 +9,9 @@ struct IFullScreenOwner {
     virtual void ScreenReady() = 0;  // the screen is fully shown
 };
 
+// A map between the levels: while it has the screen, none of them is loaded.
+struct IMainMapState : IFullScreenOwner {};
+
 struct IFullScreenTransition {
     virtual ~IFullScreenTransition() = default;
     virtual Routine TransitionOut() = 0;  // covers the screen

@@ -1,6 +1,6 @@
 #include "board/ElementTest.h"
-#include "board/elements/Spreader.h"
-#include "board/targets/SeekersTargetEvaluationSystem.h"
+#include "board/goals/SpreaderGoalLogic.h"
+#include "foundation/log/recorded_log.h"
 
 TEST(Dye, Spreads) {
     const struct {
@@ -53,6 +53,27 @@ TEST(Dye, StaysAwayWhereNoSettingsNameIt) {
     assets.settings = GameBoardSettings::Read(text).value();
     const Board board = Quiet({"1RR", "", "1 = dye + R"}, {.assets = &assets});
     EXPECT_EQ(Settled(board), "1..\n\n1 = dye");
+}
+
+TEST(Dye, CannotBeAskedForWhereItNeverGets) {
+    const struct {
+        std::string_view picture;
+        std::optional<Coord> bare;
+    } cases[] = {
+        {"R1.\n\n1 = crate\ngoals = dye", {}},
+        {"R1.\n\n1 = stone\ngoals = dye", Coord{1, 0}},
+        {"R1.\n\n1 = dye + stone\ngoals = dye", {}},
+        {"R1.\n\n1 = stone\ngoals = crate", {}},
+        {"R1.\n\n1 = pearl + shield\ngoals = dye", Coord{1, 0}},
+    };
+    for (const auto& [picture, bare] : cases)
+        EXPECT_EQ(FindCellOutOfReach(**LevelFromPicture(picture), GameAssets().definitions), bare)
+            << picture;
+    RecordedLog log;
+    Quiet({"R1.", "", "1 = stone", "goals = dye"});
+    EXPECT_EQ(log.Take(),
+              "warning Goals: Level \"\" can't be won: what is to cover the whole board "
+              "never gets to [1,0]\n");
 }
 
 TEST(Dye, IsToCoverTheWholeBoard) {

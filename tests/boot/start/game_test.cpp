@@ -1,82 +1,23 @@
-#include "boot/start/Game.h"
-
 #include "board/view/goals/VisualGoalSlot.h"
 #include "board/view/testing/LevelTestingViews.h"
-#include "boot/constants/Constants.h"
-#include "boot/constants/ConstantsProvider.h"
 #include "boot/loading/BootView.h"
 #include "boot/restart/QuitGame.h"
 #include "engine/canvas/graphic.h"
 #include "engine/canvas/groups.h"
 #include "engine/draw/camera.h"
 #include "engine/files/disk.h"
-#include "engine/files/temporary_folder.h"
-#include "engine/host/host.h"
-#include "engine/host/options.h"
 #include "engine/motion/clip_player.h"
-#include "engine/node/node_tree.h"
-#include "foundation/console/commands.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/files/file_system.h"
 #include "foundation/log/recorded_log.h"
 #include "foundation/random/random_helper.h"
 #include "foundation/time/clock.h"
-#include "mainflow/MainView.h"
-#include "persistence/store/InstallationSecrets.h"
+#include "game_run.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "tools/service/CrashFiles.h"
 #include "tools/service/Service.h"
 #include "ui/views/widgets/Veil.h"
-
-#include <gtest/gtest.h>
-
-namespace {
-struct GameTest : testing::Test {
-    GameTest() {
-        setenv("XDG_CONFIG_HOME", (folder / "configuration").c_str(), 1);
-        options.headless = true;
-        options.step = 0.05;
-        options.dataFolder = folder / "data";
-    }
-
-    ConstantsProvider ConstantsFor(Host& host) {
-        ConstantsProvider all;
-        auto secrets = InstallationSecrets::Open(host.GetPreferences());
-        all.AddConstantRepository(secrets.value());
-        all.AddConstantRepository(constants);
-        return all;
-    }
-
-    // What the command "Look" saw: whether the main screen is there, and no longer the one of the
-    // last time.
-    std::string Play(int exitCode = 0) {
-        std::string seen;
-        Ref<Node> last;
-        Host host({"Test", "test", "1.0", 1}, options);
-        host.CommandTable().Add("Look", "", [&]() -> Routine {
-            for (int i = 0; i < 40; ++i) co_yield NextStep;
-            MainView* const view = NodeTree::Current().Root().FindBelow<MainView>();
-            Node* const now = view ? &view->Root() : nullptr;
-            seen += !now ? "none " : last ? "old " : "new ";
-            last = now;
-        });
-        host.CommandTable().Add("WaitUntilDone", "", [&]() -> Routine {
-            while (!done()) co_yield NextStep;
-        });
-        ConstantsProvider known = ConstantsFor(host);
-        Game game(host, known);
-        game.Start();
-        EXPECT_EQ(host.Run(), exitCode);
-        return seen;
-    }
-
-    TemporaryFolder folder;
-    Options options;
-    std::function<bool()> done;  // what the command "WaitUntilDone" waits for
-    Constants constants{.GAME_ID = "test"};
-};
-}  // namespace
 
 TEST_F(GameTest, LeadsToOneMainScreenAlsoWhenItBeginsAnew) {
     options.commands = {"Look", "Look", "Restart", "Look"};
@@ -149,7 +90,7 @@ TEST_F(GameTest, ViewsOpenAndClose) {
 }
 
 TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
-    for (const char* command : {"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 1000000",
+    for (const char* command : {"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 0",
                                 "Reflection.ExecuteMethod null SeededRandom Range"}) {
         options.commands = {command};
         Play(1);

@@ -1,0 +1,15 @@
+// Stands in until the main screen runs pop-ups: none is ever due.
+#pragma once
+#include "IMainFlowPlacementsInvoker.h"
+
+struct NoMainFlowPlacements : IMainFlowPlacementsInvoker {
+    bool ShouldRunFull() const override { return false; }
+    void SetShouldRunFull(bool) override {}
+    bool ShouldRunRefocus() const override { return false; }
+    void SetShouldRunRefocus(bool) override {}
+    bool ShouldRun() const override { return false; }
+    bool CanRun() const override { return false; }
+    Routine InvokePlacementsIfReady(MainView&, EnumeratorResult<bool>) override {
+        return [] -> Routine { co_return; }();
+    }
+};
