@@ -117,8 +117,8 @@ int RetractableBlockerSystem::GetTotalHealthLeft() const {
 
 int RetractableBlockerSystem::GetPositionOnGroup(const Piece& piece) const {
     const Cell* const cell = piece.Cell();
-    const Piece* const main =
-        cell ? pieces_.GetMainPieceAt(cell->coord, CellsFilter::OnlyEnabledCells) : nullptr;
+    const Piece* const main = cell ? cell->GetPiece() : nullptr;
+    if (!main || !main->Has<RetractableBlocker>()) return 0;
     for (const Group& group : groups_)
         if (const auto found = std::ranges::find(group, main); found != group.end())
             return int(found - group.begin());

@@ -10,6 +10,7 @@
 #include "board/elements/Spreader.h"
 #include "board/gravity/Gravity.h"
 #include "board/gravity/GravityUtility.h"
+#include "board/gravity/IGravitySystem.h"
 #include "board/model/Cell.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/StaticMultiCellLayout.h"
@@ -91,6 +92,12 @@ bool TargetEvaluatorCherry::OnBoardStart(IGameBoard& board, const TargetEvaluato
     return true;
 }
 
+// No other main piece lies where one does.
+Asked TargetEvaluatorCherry::AskAbout(const PieceDefinition& kind) const {
+    const bool mayShareItsCell = kind.boardLayer != BoardLayer::Main || kind.HasComponent<Cherry>();
+    return mayShareItsCell && cherries->Count() > 0 ? Asked::EachPiece : Asked::Never;
+}
+
 int TargetEvaluatorCherry::EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
                                           const Piece*) const {
     const Cell* const cell = piece.Cell();
@@ -100,14 +107,18 @@ int TargetEvaluatorCherry::EvaluateTarget(const Piece& piece, const IGoalClassif
 bool TargetEvaluatorSpreader::OnBoardStart(IGameBoard& board,
                                            const TargetEvaluatorsOfBoard& beside) {
     spreaderSystem = board.GetSystem<SpreaderSystem>();
+    gravitySystem = board.GetSystem<IGravitySystem>();
     const PieceDefinition* const tile = spreaderSystem->SpreadingPieceDefinition();
     const auto* const goals = board.GetSystem<IGoalsTracker>();
     if (!tile || !goals->FindGoalData(tile->id, MatchColors::None)) return false;
+    for (const auto& goal : goals->CollectGoals())
+        goalKinds.push_back(board.Pieces().Definitions().Get(goal->PieceId()));
     for (const auto& evaluator : beside)
         if (auto* const found = dynamic_cast<TargetEvaluatorGoalPieces*>(evaluator.get())) {
             found->isAnsweredFor = true;
             goalPiecesEvaluator = found;
         }
+    if (goalPiecesEvaluator) weight = goalPiecesEvaluator->GetGoalWeight(tile->id);
     return goalPiecesEvaluator;
 }
 
@@ -116,10 +127,12 @@ int TargetEvaluatorSpreader::EvaluateTarget(const Piece& piece, const IGoalClass
                                             const Piece* payload) const {
     if (!attackingPiece || !attackingPiece->States().HasState<SpreadPayload>() ||
         spreaderSystem->HasSpreadInACell(piece.Cell()) ||
-        GravityUtility::IsPieceOrPieceBelowFalling(piece))
+        (gravitySystem->AnyFalling() && GravityUtility::IsPieceOrPieceBelowFalling(piece)))
         return 0;
-    return goalPiecesEvaluator->GetGoalWeight(spreaderSystem->SpreadingPieceDefinition()->id) +
-           goalPiecesEvaluator->EvaluateTarget(piece, goals, attackingPiece, payload);
+    const bool mayBeGoal = std::ranges::find(goalKinds, &piece.Definition()) != goalKinds.end();
+    return weight +
+           (mayBeGoal ? goalPiecesEvaluator->EvaluateTarget(piece, goals, attackingPiece, payload)
+                      : 0);
 }
 
 // ---------------------------------------------------------------- below pieces that must drop

@@ -6,6 +6,7 @@
 #include <optional>
 
 class SpreaderSystem;
+struct IGravitySystem;
 struct IRetractableBlockerGroups;
 
 // ---------------------------------------------------------------- goals and blockers
@@ -76,9 +77,7 @@ struct TargetEvaluatorCherry final : TargetEvaluator {
 
     void Members(MemberList& m) override { m("weight", weight); }
     bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) override;
-    Asked AskAbout(const PieceDefinition&) const override {
-        return cherries->Count() > 0 ? Asked::EachPiece : Asked::Never;
-    }
+    Asked AskAbout(const PieceDefinition& kind) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
                        const Piece*) const override;
 
@@ -93,7 +92,10 @@ struct TargetEvaluatorSpreader final : TargetEvaluator {
                        const Piece* attackingPiece, const Piece* payload) const override;
 
     const SpreaderSystem* spreaderSystem = nullptr;
+    const IGravitySystem* gravitySystem = nullptr;
     const TargetEvaluatorGoalPieces* goalPiecesEvaluator = nullptr;  // none when nobody listed it
+    int weight = 0;                                                  // of a bare cell
+    std::vector<const PieceDefinition*> goalKinds;                   // only they are asked about
 };
 
 // ---------------------------------------------------------------- below pieces that must drop

@@ -80,6 +80,7 @@ auto TargetValueCalculator::FindAlike(const Piece& piece, const Search& search) 
     for (const Alike& known : alike_)
         if (known.definition == &definition && known.colour == colour) return known;
     Alike& alike = alike_.emplace_back(&definition, colour);
+    alike.forEachPiece.reserve(evaluators_.size());
     for (const auto& evaluator : evaluators_) {
         const Asked asked = AskAbout(*evaluator, definition);
         if (asked == Asked::OneOfAColour)
