@@ -15,9 +15,12 @@
 #include "foundation/time/clock.h"
 #include "game_run.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
+#include "story/cutscenes/TransitionController.h"
 #include "tools/service/CrashFiles.h"
 #include "tools/service/Service.h"
 #include "ui/views/widgets/Veil.h"
+
+#include <algorithm>
 
 TEST_F(GameTest, LeadsToOneMainScreenAlsoWhenItBeginsAnew) {
     options.commands = {"Look", "Look", "Restart", "Look"};
@@ -59,6 +62,27 @@ TEST_F(GameTest, NewPlayersBeginWithAButton) {
     EXPECT_GT(mainIn, 100);
 }
 
+TEST_F(GameTest, ReturningPlayersOnlyWaitForTheFirstScreenToFade) {
+    options.commands = {"Level 5"};
+    Play();
+    options.commands.clear();
+    options.frames = 60;
+    options.step = 1.0 / 60;
+    Host host({"Test", "test", "1.0", 1}, options);
+    ConstantsProvider known = ConstantsFor(host);
+    Game game(host, known);
+    game.Start();
+    double arrived = 0;
+    const Connection frames = host.FrameEnded.Connect([&] {
+        const Node& top = NodeTree::Current().Root();
+        if (!arrived && top.FindBelow<MainView>() && !top.FindBelow<TransitionView>())
+            arrived = frameClock.time;
+    });
+    EXPECT_EQ(host.Run(), 0);
+    EXPECT_GT(arrived, 0);
+    EXPECT_LT(arrived, 0.4);
+}
+
 // What the player does, and the views that stand on the stack afterwards.
 TEST_F(GameTest, ViewsOpenAndClose) {
     const struct {
@@ -67,7 +91,8 @@ TEST_F(GameTest, ViewsOpenAndClose) {
     } cases[] = {
         {{"Input.Key Escape"}, "QuitGameView\nMainView\n"},
         {{"Input.Key Escape", "Input.Key Escape"}, "MainView\n"},
-        {{"Wait 0", "Input.Key Escape", "Wait 0", "Input.Key Escape", "Wait 0", "Input.Key Escape"},
+        {{"Input.Key Escape", "Wait 0", "Input.Key Escape",
+          "Input.Key Escape"},  // while it arrives
          "QuitGameView\nMainView\n"},
         {{"View.Show Gallery/Parts", "View.Show Reboot/RebootView", "Input.Press Confirm",
           "View.Close"},
@@ -75,6 +100,12 @@ TEST_F(GameTest, ViewsOpenAndClose) {
         {{"Input.Key Escape", "View.Show Gallery/Parts", "Restart", "Wait 0", "Restart"},
          "MainView\n"},
         {{"Reflection.ExecuteMethod null CameraFade FadeOut", "Input.Press Play"}, "MainView\n"},
+        {{"Dialog.Spin Loading", "View.Texts SpinnerView", "Dialog.Ask Leave Really? Stay Go",
+          "View.Texts Buttons", "Input.Key Escape", "Dialog.Spin"},
+         "SpinnerView/Words: Loading\n"
+         "BasicDialogView/Safe/Panel/Body/Buttons/First/Label: Stay\n"
+         "BasicDialogView/Safe/Panel/Body/Buttons/Second/Label: Go\n"
+         "answer 1\nMainView\n"},
         // The second level only begins when nothing is left of the first one.
         {{"Levels.Pick 7", "Board.Swipe 3 5 2 5", "Wait 0.1", "Input.Press Return",
           "Levels.Pick 25", "Input.Press Return"},
@@ -87,6 +118,65 @@ TEST_F(GameTest, ViewsOpenAndClose) {
         Play();
         EXPECT_EQ(testing::internal::GetCapturedStdout(), one.stack);
     }
+}
+
+// Each line of commands, and what MainFlow.Print tells behind it.
+TEST_F(GameTest, PlacementsRunWhenTheMainScreenIsOnTop) {
+    const struct {
+        std::vector<std::string> commands;
+        const char* told;
+    } cases[] = {
+        {{}, "screen mine\ninput on\nresumed 1\npending\nran Main\n"},
+        {{"Device.Message onResume"},
+         "screen mine\ninput on\nresumed 1\npending\nran Main MainFlowAppFocus\n"},
+        {{"View.Show Gallery/Parts", "Device.Message onResume"},
+         "screen mine\ninput on\nresumed 1\npending MainFlowAppFocus\nran Main\n"},
+        {{"View.Show Gallery/Parts", "Device.Message onResume", "View.Close"},
+         "screen mine\ninput on\nresumed 1\npending\nran Main MainFlowAppFocus\n"},
+        {{"Levels.Open"}, "screen lost\ninput off\nresumed 1\npending\nran Main\n"},
+        {{"Levels.Open", "Input.Key Escape", "Restart"},
+         "screen mine\ninput on\nresumed 3\npending\nran Main Main Main\n"},
+    };
+    for (const auto& one : cases) {
+        options.commands = one.commands;
+        options.commands.emplace_back("MainFlow.Print");
+        testing::internal::CaptureStdout();
+        Play();
+        EXPECT_EQ(testing::internal::GetCapturedStdout(), one.told);
+    }
+}
+
+namespace {
+int CountBelow(const Node& node) {
+    int count = 1;
+    for (const Node* const child : node.Children()) count += CountBelow(*child);
+    return count;
+}
+}  // namespace
+
+// Through a level, and through one that ends as soon as it has begun.
+TEST_F(GameTest, FiftyReturnsToTheMainScreenLeaveNothingBehind) {
+    std::vector<std::pair<int, std::ptrdiff_t>> counts;  // of nodes and fibers
+    done = [&] {
+        counts.emplace_back(CountBelow(NodeTree::Current().Root()),
+                            std::ranges::count(FiberCtrl::ToString(), '\n'));
+        return true;
+    };
+    options.commands.clear();
+    for (int i = 0; i < 50; ++i) {
+        for (const char* command :
+             {"Input.Press Play", "Input.Key Escape", "FullScreenManager.ChangeToSameScreen"})
+            options.commands.emplace_back(command);
+        if (i % 49 == 0) options.commands.emplace_back("WaitUntilDone");
+    }
+    options.commands.emplace_back("MainFlow.Print");
+    testing::internal::CaptureStdout();
+    Play();
+    const std::string told = testing::internal::GetCapturedStdout();
+    EXPECT_NE(told.find("screen mine\ninput on\nresumed 101\npending\n"), told.npos) << told;
+    ASSERT_EQ(counts.size(), 2u);
+    EXPECT_EQ(counts.front().first, counts.back().first);
+    EXPECT_GE(counts.front().second, counts.back().second);  // the first save may have gone on
 }
 
 TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
@@ -174,7 +264,7 @@ TEST_F(GameTest, AFailedSaveTellsThePlayerWhy) {
     const Connection failed =
         KorvanePlayerPrefs::SaveFailed.Connect([&](const std::string&) { framesSince = 0; });
     done = [&] {
-        if (!std::exchange(Disk::fault, [](const char*) { return EROFS; }))
+        if (!Disk::fault.exchange([](const char*) { return EROFS; }))
             FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
         if (framesSince < 0 || ++framesSince < 5) return false;
         Disk::fault = nullptr;

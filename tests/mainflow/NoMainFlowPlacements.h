@@ -1,6 +1,6 @@
-// Stands in until the main screen runs pop-ups: none is ever due.
+// No pop-up is ever due.
 #pragma once
-#include "IMainFlowPlacementsInvoker.h"
+#include "mainflow/IMainFlowPlacementsInvoker.h"
 
 struct NoMainFlowPlacements : IMainFlowPlacementsInvoker {
     bool ShouldRunFull() const override { return false; }
