@@ -14,7 +14,6 @@ struct RetractableBlockerState final : StateOf<RetractableBlockerState>, IHealth
 
     int HitPoints() const override { return 0; }  // the chain as a whole has some, its blocks none
     bool IsRootBlock() const { return !child; }
-    bool IsSinglePiece() const { return !parent && !child; }
 
     Coord DirectionCoord() const {
         constexpr Coord offsets[] = {{0, 0},  {0, 1}, {0, -1},  {-1, 0}, {1, 0},

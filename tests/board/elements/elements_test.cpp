@@ -1,6 +1,24 @@
 #include "board/ElementTest.h"
 #include "board/elements/Mirror.h"
 
+TEST(Elements, NameWhatTheyLack) {
+    GameAssets();
+    const struct {
+        std::string_view definitions, fault;
+    } cases[] = {
+        {"{ roll: { CarpetSpawner: { carpetPieceDefinition: \"q\" } } }",
+         "piece \"roll\" lacks the piece \"q\" for its CarpetSpawner"},
+        {"{ pane: { Mirror: {} } }", "piece \"pane\" lacks the piece \"\" for its Mirror"},
+        {"{ candle: { ConsecutiveBlocker: {} } }",
+         "piece \"candle\" lacks a Health for its ConsecutiveBlocker"},
+    };
+    for (const auto& [definitions, fault] : cases)
+        EXPECT_EQ(PieceDefinitions::Read(definitions).error(), fault);
+    const auto settings =
+        GameBoardSettings::Read("{ Spreader: { spreadingPieceDefinition: \"ink\" } }");
+    EXPECT_EQ(settings->FindMissing(GameAssets().definitions), "ink");
+}
+
 TEST(Pearls, AreCollectedAsSoonAsNothingCoversThem) {
     const BoardAssets assets = AssetsWith(
         "veil: { layer: \"Top\", hits: \"Power\", Health: {}, DelayedDeath: { deathDelay: 0.5 } }");
