@@ -1,6 +1,6 @@
 #include "SoundEffectPlayer.h"
 
-#include "IAudioSettings.h"
+#include "ISoundLevels.h"
 #include "SoundEffectAsset.h"
 #include "engine/sound/clip.h"
 #include "foundation/random/lottery.h"

@@ -6,11 +6,11 @@
 
 #include <optional>
 
-struct IAudioSettings;
+struct ISoundLevels;
 
 // What all players share.
 struct SoundEffectServices {
-    const IAudioSettings& settings;
+    const ISoundLevels& settings;
     AudioSourcePool pool;
     NoiseRNG random;  // of their own: others replay what the game's numbers have decided
 };
@@ -38,7 +38,7 @@ private:
 
 class ManagedSoundEffectPlayer final : public IManagedSoundEffectPlayer {
 public:
-    explicit ManagedSoundEffectPlayer(IAudioSettings& settings)
+    explicit ManagedSoundEffectPlayer(ISoundLevels& settings)
         : services_{settings, {}, NoiseRNG()} {}
     std::shared_ptr<ISoundEffectPlayer> Play(const SoundEffectAsset* sound) override;
 

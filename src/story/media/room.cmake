@@ -1,2 +1,2 @@
-game_module(LINKS boot/di boot/lifecycle engine/canvas engine/node engine/sound foundation/random
-                  foundation/records)
+game_module(LINKS boot/di boot/lifecycle engine/canvas engine/node engine/sound foundation/events foundation/fibers
+                  foundation/random foundation/records persistence/store)

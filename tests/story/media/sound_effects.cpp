@@ -8,7 +8,7 @@
 #include "foundation/files/file_system.h"
 #include "foundation/time/clock.h"
 #include "story/media/ButtonSounds.h"
-#include "story/media/IAudioSettings.h"
+#include "story/media/ISoundLevels.h"
 #include "story/media/SoundEffectAsset.h"
 #include "story/media/SoundEffectPlayer.h"
 
@@ -17,8 +17,12 @@
 
 class SoundEffects : public testing::Test {
 protected:
-    struct Settings final : IAudioSettings {
+    struct Settings final : ISoundLevels {
         bool IsAllowedToPlaySoundEffects() const override { return allowed; }
+        bool IsAllowedToPlayMusic() const override { return allowed; }
+        float MusicVolume() const override { return 1; }
+        void SetMusicVolume(float) override {}
+        void SetMusicSilenced(bool) override {}
         bool allowed = true;
     };
 
