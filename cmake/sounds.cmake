@@ -3,6 +3,7 @@ file(GLOB sound_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/sounds/*.cpp
 add_executable(sounds ${sound_sources})
 pkg_check_modules(vorbisenc REQUIRED IMPORTED_TARGET vorbisenc vorbis ogg)
 target_link_libraries(sounds PRIVATE foundation_files foundation_records PkgConfig::vorbisenc)
+target_compile_options(sounds PRIVATE -O2)  # songs are long
 
 set(recipes ${CMAKE_SOURCE_DIR}/content/sounds)
 set(sounds ${CMAKE_BINARY_DIR}/content/sounds)
@@ -23,3 +24,17 @@ list(REMOVE_ITEM old ${made})
 if(old)
     file(REMOVE ${old})
 endif()
+
+# The game finds sounds, effects and music by their names in this list. It says in which archive each lies: all in one.
+set(listed "")
+foreach(folder sounds SoundEffects Music)
+    file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/content/${folder}
+         ${CMAKE_SOURCE_DIR}/content/${folder}/*.json)
+    list(APPEND listed ${files})
+endforeach()
+list(TRANSFORM listed REPLACE "(.+)\\.json$" "\"\\1\"")
+list(TRANSFORM listed REPLACE ".+" "0" OUTPUT_VARIABLE archives)
+list(JOIN listed ", " listed)
+list(JOIN archives ", " archives)
+file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/content/Audio/AudioBundleDatabase.json @ONLY CONTENT
+"{ \"audioAssetGUIDs\": [@listed@], \"audioAssetBundleIDLookups\": [@archives@], \"uniqueBundleIDs\": [\"Shared\"] }\n")

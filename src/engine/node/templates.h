@@ -57,6 +57,8 @@ public:
         return static_cast<const T*>(FindData(path, DataType::Of<T>(), list));
     }
     const void* FindData(const std::string& path, const DataType& type);
+    // Where it was written, for messages. It has to come from here.
+    const std::string& PathOfData(const void* record) const;
 
     // Some things are known by an id that stays when their files move: content/ids.json has the
     // path of each. Empty, and one line in the log, when nothing has this id.

@@ -101,6 +101,7 @@ TEST_F(SoundEffects, AreSofterTheMoreIsHeard) {
     const auto first = player.Play(&sound);
     const float one = loudest();
     first->Stop();
+    mixer.Render(4096);  // it fades out
     sound.lowerVolumePerPlayingSound = 0.75f;
     const std::shared_ptr<ISoundEffectPlayer> both[] = {player.Play(&sound), player.Play(&sound)};
     EXPECT_NEAR(loudest(), 1.25f * one, 0.02f);

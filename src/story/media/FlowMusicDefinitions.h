@@ -1,0 +1,15 @@
+// Which piece of music belongs to which part of the game.
+#pragma once
+#include "SoundEffectAsset.h"
+
+struct FlowMusicDefinitions {
+    static constexpr const char* path = "LumoraAudio/FlowMusicDefinitions";
+    Music BootMusic, MainFlowMusic, CutsceneMusic, PlayLevelMusic;
+
+    void Members(MemberList& m) {
+        m("BootMusic", BootMusic);
+        m("MainFlowMusic", MainFlowMusic);
+        m("CutsceneMusic", CutsceneMusic);
+        m("PlayLevelMusic", PlayLevelMusic);
+    }
+};
