@@ -7,13 +7,17 @@
 namespace {
 constexpr const char* musicKey = "AudioManager_music";
 constexpr const char* soundEffectsKey = "AudioManager_sfx";
+
+// The disk gets it at once: who has just asked for silence may end the game next.
+void SaveNow(const char* key, bool isOn) {
+    KorvanePlayerPrefs::SetBool(key, isOn);
+    FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
+}
 }  // namespace
 
-void PersistedAudioSettings::SaveMusicState(bool isMusicOn) {
-    KorvanePlayerPrefs::SetBool(musicKey, isMusicOn);
-}
+void PersistedAudioSettings::SaveMusicState(bool isMusicOn) { SaveNow(musicKey, isMusicOn); }
 void PersistedAudioSettings::SaveSoundEffectsState(bool isSoundEffectsOn) {
-    KorvanePlayerPrefs::SetBool(soundEffectsKey, isSoundEffectsOn);
+    SaveNow(soundEffectsKey, isSoundEffectsOn);
 }
 bool PersistedAudioSettings::LoadMusicState() const {
     return KorvanePlayerPrefs::GetBool(musicKey, true);
@@ -43,11 +47,9 @@ void AudioSettings::Load() {
     RaiseSoundEffects();
 }
 
-// The disk gets it at once: who has just asked for silence may end the game next.
 void AudioSettings::Save() {
     persisted_.SaveMusicState(allowedToPlayMusic_);
     persisted_.SaveSoundEffectsState(allowedToPlaySoundEffects_);
-    FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
 }
 
 LumoraAudioAudioSettings::LumoraAudioAudioSettings(IAudioSettings& settings)
