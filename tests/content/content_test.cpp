@@ -6,11 +6,13 @@
 #include "board/targets/TargetEvaluators.h"
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"
+#include "engine/canvas/button.h"
 #include "engine/canvas/look.h"
 #include "engine/draw/picture.h"
 #include "engine/host/register.h"
 #include "engine/node/content_check.h"
 #include "engine/node/node_tree.h"
+#include "story/media/ButtonSounds.h"
 
 #include <gtest/gtest.h>
 
@@ -20,6 +22,19 @@ template <class T> std::string FaultOf(std::string_view text) {
     const auto read = T::Read(text);
     return read ? "" : read.error();
 }
+
+struct ListenerToButtons final : IContentVisitor {
+    void SeeTemplate(const std::string& path, Node& original) override {
+        const auto listen = [&path](const auto& components) {
+            for (const Component* const one : components)
+                if (!one->Owner().template Find<ButtonSoundTrigger>())
+                    ADD_FAILURE() << path << ": nobody hears " << one->Owner().Path();
+        };
+        listen(original.FindAllBelow<Button>(Search::All));
+        listen(original.FindAllBelow<Toggle>(Search::All));
+    }
+    void SeeData(const std::string&, const MemberType&, void*) override {}
+};
 }  // namespace
 
 TEST(Content, IsWithoutFaults) {
@@ -34,5 +49,6 @@ TEST(Content, IsWithoutFaults) {
     const std::string folder = SOURCE_FOLDER "/content";
     NodeTree tree;
     ASSERT_TRUE(Templates(ReadFilesBelow(folder)).FindData<Look>("look"));
-    for (const std::string& fault : CheckContent(folder)) ADD_FAILURE() << fault;
+    ListenerToButtons listener;
+    for (const std::string& fault : CheckContent(folder, &listener)) ADD_FAILURE() << fault;
 }

@@ -19,9 +19,11 @@ ButtonSound ZenthraUIButtonSoundTrigger::SoundType() const {
 }
 
 void ButtonSoundTriggerController::InitializeComponent(ButtonSoundTrigger& trigger) {
+    const auto play = [this, &trigger](auto...) { PlayButtonSoundEffect(trigger.SoundType()); };
     if (auto* const button = trigger.Owner().Find<Button>())
-        trigger.clicked = button->Clicked.Connect(
-            [this, &trigger] { PlayButtonSoundEffect(trigger.SoundType()); });
+        trigger.clicked = button->Clicked.Connect(play);
+    else if (auto* const toggle = trigger.Owner().Find<Toggle>())
+        trigger.clicked = toggle->Changed.Connect(play);
 }
 
 void ButtonSoundTriggerController::PlayButtonSoundEffect(ButtonSound type) {
