@@ -161,7 +161,7 @@ std::vector<float> PlayBell(const Tone& tone) {
 std::vector<float> Play(Instrument instrument, const Tone& tone) {
     switch (instrument) {
         case Instrument::Accordion: return PlayReeds(tone, {1500, 0.07f, 0.12f, 0.2f, 0.15f});
-        case Instrument::Bellows: return PlayReeds(tone, {600, 0.4f, 0.7f, 0.65f, 0});
+        case Instrument::Bellows: return PlayReeds(tone, {600, 0.5f, 0.9f, 0.35f, 0});
         case Instrument::Guitar: return PlayString(tone, {2.4f, 2600, 0.4f, 0.21f});
         case Instrument::Harp: return PlayString(tone, {4.5f, 1500, 0.25f, 0.43f});
         case Instrument::Bass: return PlayString(tone, {2, 700, 0.5f, 0.3f});

@@ -25,7 +25,7 @@ void SoundEffectAsset::Members(MemberList& m) {
     m("lowerVolumePerPlayingSound", lowerVolumePerPlayingSound);
 }
 
-void SoundEffectAsset::OnMembersRead() {
+void SoundAsset::OnMembersRead() {
     for (const ClipEntry& entry : audioData) FindSoundClip(entry.audioClip);
 }
 

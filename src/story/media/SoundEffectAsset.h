@@ -21,6 +21,7 @@ struct SoundAsset {
         false;  // then: nothing new is heard, or the one nearest its end goes
 
     void Members(MemberList& m);
+    void OnMembersRead();  // its clips are read with it, not when they are needed
 };
 
 NAMED_ENUM(PitchMode,
@@ -37,7 +38,6 @@ struct SoundEffectAsset : SoundAsset {
 
     std::string EffectName() const;
     void Members(MemberList& m);
-    void OnMembersRead();  // its clips are read with it, not when they are needed
 };
 
 // Each start takes its next clip.
