@@ -46,5 +46,5 @@ BENCHMARK(GameTick);
 }  // namespace
 
 const std::vector<Ratio> ratios = {
-    {"a tick of a whole game against a flood fill", "GameTick", "FloodFillOfColours", 30},
+    {"a tick of a whole game against a flood fill", "GameTick", "FloodFillOfColours", 20},
 };

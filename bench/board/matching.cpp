@@ -21,7 +21,7 @@ void Decision(benchmark::State& state) {
     const MergeFormations& formations = FormationSettings::Of(*before).formations;
     const NeighborCache neighbors(*after, CellsFilter::OnlyEnabledCells);
     ClusterTable clusters;
-    std::vector<Coord> selection;
+    RecycledList<Coord> selection;
     for (auto _ : state) {
         benchmark::DoNotOptimize(before->Input().IsInputAllowed(move));
         benchmark::DoNotOptimize(ClassifyMove(before->Cells(), move));

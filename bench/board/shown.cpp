@@ -1,5 +1,7 @@
 // A level full of combos, played by the whole program in a window that nobody sees. Of some frames
-// the same triangles are drawn again without the game around them, and by SDL's renderer.
+// the same triangles are drawn again without the game around them, and by SDL's renderer. Without a
+// graphics card nearly all of a frame is drawing, so the game is played without pixels too.
+#include "board/flood_fill.h"
 #include "board/view/board/VisualBoard.h"
 #include "boot/start/RunGame.h"
 #include "engine/draw/pages.h"
@@ -10,6 +12,7 @@
 #include "engine/images/bitmap.h"
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
+#include "foundation/random/random.h"
 #include "foundation/time/clock.h"
 #include "ratios.h"
 
@@ -42,6 +45,7 @@ double ProcessorTime() {
 }
 
 void WaitForPixels() {
+    if (!Renderer::Current()) return;
     std::uint32_t pixel = 0;
     glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
 }
@@ -53,7 +57,7 @@ Span Since(Span start) {
 }
 
 struct Measured {
-    std::vector<Span> frames, bare;
+    std::vector<Span> frames, lists, bare;
     std::vector<std::vector<Triangles>> pictures;
     std::map<int, Bitmap> pages;
     Span firstPicture{};  // after picking a level
@@ -82,21 +86,29 @@ private:
             WaitForPixels();
             if (began_) measured_.frames.push_back(Since(*began_));
             constexpr int framesBetweenPictures = 30;
-            if (measured_.frames.size() % framesBetweenPictures == 0) DrawAgain();
+            if (Renderer::Current() && measured_.frames.size() % framesBetweenPictures == 0)
+                DrawAgain();
         }
         began_ = measures_ ? std::optional(Now()) : std::nullopt;
     }
 
+    std::vector<const DrawList*> FindLists() {
+        std::vector<const DrawList*> lists;
+        for (const Camera* const camera : Camera::AllInOrder()) {
+            seen_[camera].Collect(*camera);
+            lists.push_back(&seen_[camera].Draw(*Renderer::Current()));
+        }
+        return lists;
+    }
+
     void DrawAgain() {
         const auto cameras = Camera::AllInOrder();
-        std::vector<VisibleList> seen(cameras.size());
-        std::vector<const DrawList*> lists;
-        for (std::size_t i = 0; i < cameras.size(); ++i) {
-            seen[i].Collect(*cameras[i]);
-            lists.push_back(&seen[i].Draw(*Renderer::Current()));
-        }
+        FindLists();  // drawing has pushed all of it out of the processor's memory
+        Span start = Now();
+        const auto lists = FindLists();
+        measured_.lists.push_back(Since(start));
         WaitForPixels();
-        const Span start = Now();
+        start = Now();
         for (std::size_t i = 0; i < cameras.size(); ++i)
             Renderer::Current()->Draw(*lists[i], cameras[i]->target.get(), cameras[i]->clear,
                                       cameras[i]->background);
@@ -134,48 +146,72 @@ private:
     }
 
     Measured& measured_;
+    std::map<const Camera*, VisibleList> seen_;
     bool measures_ = false;
     std::optional<Span> began_, picked_;
     Connection ended_;
 };
 
+enum class Pixels { No, Yes };
+
+Measured PlayGame(Pixels pixels) {
+    Measured result;
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    std::string folder = std::filesystem::temp_directory_path() / "shown-XXXXXX";
+    if (!mkdtemp(folder.data())) throw std::runtime_error("There is no folder for the game");
+    Options options;
+    options.width = width;
+    options.height = height;
+    options.step = 1 / 60.0;
+    options.seed = 1;
+    options.dataFolder = folder;
+    if (pixels == Pixels::Yes) options.picture = folder + "/end.png";
+    options.headless = pixels == Pixels::No;
+    const std::string level = CONTENT_FOLDER "/levels/busy";
+    options.commands = {"Bench.Pick 12", "Board.Load " + level + ".json view=on", "Bench.Start",
+                        "Board.Play " + level + ".moves", "Bench.Stop"};
+    {
+        Host host({"Bench", "bench", "1", 1}, options);
+        const Stopwatch stopwatch(host, result);
+        RunGame(host);
+    }
+    std::filesystem::remove_all(folder);
+    return result;
+}
+
 const Measured& PlayedGame() {
-    static const Measured measured = [] {
-        Measured result;
-        setenv("SDL_VIDEODRIVER", "offscreen", 1);
-        std::string folder = std::filesystem::temp_directory_path() / "shown-XXXXXX";
-        if (!mkdtemp(folder.data())) throw std::runtime_error("There is no folder for the game");
-        Options options;
-        options.width = width;
-        options.height = height;
-        options.step = 1 / 60.0;
-        options.seed = 1;
-        options.dataFolder = folder;
-        options.picture = folder + "/end.png";
-        const std::string level = CONTENT_FOLDER "/levels/busy";
-        options.commands = {"Bench.Pick 12", "Board.Load " + level + ".json view=on", "Bench.Start",
-                            "Board.Play " + level + ".moves", "Bench.Stop"};
-        {
-            Host host({"Bench", "bench", "1", 1}, options);
-            const Stopwatch stopwatch(host, result);
-            RunGame(host);
-        }
-        std::filesystem::remove_all(folder);
-        return result;
-    }();
+    static const Measured measured = PlayGame(Pixels::Yes);
     return measured;
 }
 
+// Ratios compare the frame in the middle, so that no single one decides.
 void Show(benchmark::State& state, std::vector<Span> spans) {
-    std::size_t next = 0;
-    for (auto _ : state) state.SetIterationTime(spans[next++ % spans.size()].processor);
+    std::ranges::sort(spans, {}, &Span::processor);
+    for (auto _ : state) state.SetIterationTime(spans[spans.size() / 2].processor);
     std::ranges::sort(spans, {}, &Span::real);
     state.counters["median, ms"] = spans[spans.size() / 2].real * 1000;
     state.counters["slowest of a hundred, ms"] = spans[spans.size() * 99 / 100].real * 1000;
 }
 
 void ShownFrame(benchmark::State& state) { Show(state, PlayedGame().frames); }
+void ListsOfFrame(benchmark::State& state) { Show(state, PlayedGame().lists); }
 void BareFrame(benchmark::State& state) { Show(state, PlayedGame().bare); }
+
+void FrameWithoutPixels(benchmark::State& state) {
+    static const Measured measured = PlayGame(Pixels::No);
+    Show(state, measured.frames);
+}
+
+void FloodFillOfColours(benchmark::State& state) {
+    SeededRandom random(1);
+    FloodFill::Bytes colours;
+    for (unsigned char& colour : colours) colour = static_cast<unsigned char>(random.Range(0, 5));
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(colours);
+        benchmark::DoNotOptimize(FloodFill::Run(colours));
+    }
+}
+
 void FirstPicture(benchmark::State& state) { Show(state, {PlayedGame().firstPicture}); }
 
 // ---------------------------------------------------------------- SDL's renderer
@@ -247,7 +283,10 @@ void SdlFrame(benchmark::State& state) {
 }
 
 BENCHMARK(ShownFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(ListsOfFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(FrameWithoutPixels)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(FloodFillOfColours);
 BENCHMARK(SdlFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FirstPicture)->UseManualTime()->Unit(benchmark::kMillisecond);
 }  // namespace
@@ -255,4 +294,8 @@ BENCHMARK(FirstPicture)->UseManualTime()->Unit(benchmark::kMillisecond);
 const std::vector<Ratio> ratios{
     {"a frame of a busy level against its quads drawn bare", "ShownFrame/manual_time",
      "BareFrame/manual_time", 1.5},
+    {"the same without pixels against a flood fill", "FrameWithoutPixels/manual_time",
+     "FloodFillOfColours", 150},
+    {"finding what there is to draw against a flood fill", "ListsOfFrame/manual_time",
+     "FloodFillOfColours", 600},
     {"those quads against SDL_Renderer", "BareFrame/manual_time", "SdlFrame/manual_time", 1}};

@@ -33,5 +33,5 @@ BENCHMARK(TargetSearch);
 }  // namespace
 
 const std::vector<Ratio> ratios = {
-    {"a full target search against a flood fill", "TargetSearch", "FloodFillOfColours", 25},
+    {"a full target search against a flood fill", "TargetSearch", "FloodFillOfColours", 15},
 };

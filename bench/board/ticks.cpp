@@ -31,6 +31,6 @@ BENCHMARK(BusyTick);
 }  // namespace
 
 const std::vector<Ratio> ratios = {
-    {"a tick of a resting board against a flood fill", "RestingTick", "FloodFillOfColours", 30},
-    {"a tick of a busy board against a flood fill", "BusyTick", "FloodFillOfColours", 30},
+    {"a tick of a resting board against a flood fill", "RestingTick", "FloodFillOfColours", 5},
+    {"a tick of a busy board against a flood fill", "BusyTick", "FloodFillOfColours", 20},
 };

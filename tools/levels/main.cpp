@@ -1,4 +1,5 @@
-// Plays the main levels as a player would who likes large matches, and tells how often each is won:
+// Plays the main levels as a player would who likes large matches, and tells how often each is won,
+// and whether it always comes to rest. Those that a track has in a level's place follow it.
 //
 //   levels content 200        all of them, with 200 seeds each
 //   levels content 200 7 12   the levels from 7 to 12
@@ -13,7 +14,8 @@
 #include "engine/files/roots.h"
 #include "engine/node/content_check.h"
 #include "engine/node/templates.h"
-#include "level/databases/EditorLevelDatabaseGetter.h"
+#include "level/databases/LevelAssetDatabase.h"
+#include "level/databases/LevelAssetDatabaseWithSources.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -54,20 +56,36 @@ bool PlayBestHint(HeadlessGame& game) {
 }
 
 struct Result {
-    int won = 0, stuck = 0, movesLeft = 0;
+    int won = 0, stuck = 0, restless = 0, movesLeft = 0;
 };
 
 void Play(GameboardAccess& access, const std::shared_ptr<const LevelData>& level, int seed,
           Result& result) {
     HeadlessGame game(access.Start({.level = level, .seed = seed}));
     while (!game.Outcome()) {
-        if (!game.Settle(20'000)) break;
-        if (!game.Outcome() && !PlayBestHint(game)) break;
+        if (!game.Settle(20'000)) {
+            ++result.restless;
+            return;
+        }
+        if (!game.Outcome() && !PlayBestHint(game)) {
+            ++result.stuck;
+            return;
+        }
     }
-    if (!game.Outcome()) ++result.stuck;
     if (game.Outcome() != BoardState::CompletedGoals) return;
     ++result.won;
     result.movesLeft += game.Facade().GetMovesLeft();
+}
+
+void PlayWithSeeds(GameboardAccess& access, const ILevelAsset& asset, int number, int seeds) {
+    if (!asset.LevelData()) return;
+    Result result;
+    for (int seed = 1; seed <= seeds; ++seed) Play(access, asset.LevelData(), seed, result);
+    std::printf("%2d  %-22s won %3d %%, %4.1f moves left%s%s\n", number, asset.Name().c_str(),
+                100 * result.won / seeds, double(result.movesLeft) / std::max(result.won, 1),
+                result.stuck ? ", sometimes stuck" : "",
+                result.restless ? ", doesn't always come to rest" : "");
+    std::fflush(stdout);
 }
 }  // namespace
 
@@ -87,18 +105,20 @@ int main(int count, char** arguments) {
     LevelRecordings recordings(".", "");
     NoVisuals visuals;
     GameboardAccess access(settings, recordings, visuals);
-    EditorLevelDatabaseGetter databases;
-    const ILevelAssetDatabase& levels = databases.Get("main");
+    const auto* const sources =
+        templates.FindData<LevelAssetDatabaseWithSources>("LevelDatabases/main");
+    if (!sources) return 1;
+    std::vector<std::string> problems;
+    const auto references = MakeReferences(*sources, ReadLevelFile, problems);
+    for (const std::string& problem : problems) std::fprintf(stderr, "%s\n", problem.c_str());
+
+    const LevelAssetDatabase levels("main", references);
     const int seeds = number(2, 200);
     for (int i = number(3, 1);
          i <= std::min(number(4, levels.NumAvailable()), levels.NumAvailable()); ++i) {
-        const auto asset = levels.Get(i - 1, "")->LoadAsset();
-        if (!asset) continue;
-        Result result;
-        for (int seed = 1; seed <= seeds; ++seed) Play(access, asset->LevelData(), seed, result);
-        std::printf("%2d  %-22s won %3d %%, %4.1f moves left%s\n", i, asset->Name().c_str(),
-                    100 * result.won / seeds, double(result.movesLeft) / std::max(result.won, 1),
-                    result.stuck ? ", sometimes stuck" : "");
-        std::fflush(stdout);
+        PlayWithSeeds(access, *levels.Get(i - 1, "")->LoadAsset(), i, seeds);
+        for (const auto& track : references.levels.tracks)
+            if (references.levels.FindTrack(i - 1, track.trackId))
+                PlayWithSeeds(access, *levels.Get(i - 1, track.trackId)->LoadAsset(), i, seeds);
     }
 }

@@ -3,8 +3,6 @@
 #include "IAttackSystem.h"
 #include "board/model/ISystem.h"
 
-#include <vector>
-
 class AttackSystem final : public ISystem, public ITickableSystem, public IAttackSystem {
 public:
     explicit AttackSystem(const Cells& cells) : cells_(cells) {}
@@ -21,6 +19,6 @@ public:
 private:
     const Cells& cells_;
     int scopes_ = 0;
-    std::vector<CellAttackInfo> enqueuedAttacks_;
-    std::vector<CellAttackInfo> resolvedAttacks_;  // kept for its memory
+    RecycledList<CellAttackInfo> enqueuedAttacks_;
+    RecycledList<CellAttackInfo> resolvedAttacks_;  // kept for its memory
 };

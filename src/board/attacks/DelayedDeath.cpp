@@ -10,7 +10,7 @@ static Routine RunDelayedDeath(const DelayedDeath* component, Piece* piece) {
     const Cell* const cell = piece->Cell();
     auto* const gravity = piece->GameBoard().GetSystem<IGravitySystem>();
     if (cell && gravity) gravity->BlockCellForSeconds(cell->coord, component->blockGravity);
-    const auto state = piece->Busyness().Set(std::make_shared<DelayedDeath::BusyState>());
+    const auto state = piece->Busyness().Set<DelayedDeath::BusyState>();
     co_yield BoardTime::DoUntilSeconds(component->deathDelay,
                                        [state](float part) { state->progress = part; });
 }

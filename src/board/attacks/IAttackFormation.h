@@ -2,9 +2,8 @@
 #pragma once
 #include "board/model/Coord.h"
 
-#include <vector>
-
 struct IAttackFormation {
     virtual ~IAttackFormation() = default;
-    virtual std::vector<Coord> GetFormation() const = 0;  // from the attacked cell, itself included
+    virtual RecycledList<Coord> GetFormation()
+        const = 0;  // from the attacked cell, itself included
 };

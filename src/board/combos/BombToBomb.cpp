@@ -14,7 +14,7 @@ void BombToBomb::Prepare(const ComboLogicInput& input) {
     blast_ = {input.origin, settings_.blastSize, settings_.buildupTime,
               settings_.blastUnitPerSecond};
     BombUtility::BlockGravity(blast_, *gameBoard_.GetSystem<IGravitySystem>());
-    activePiece_->Busyness().Set(std::make_shared<BombToBombBusyState>());
+    activePiece_->Busyness().Set<BombToBombBusyState>();
 }
 
 Routine BombToBomb::Run() {

@@ -12,7 +12,7 @@ void BombToRocket::Prepare(const ComboLogicInput& input) {
     input_ = input;
     const auto* rocket = input.pieceA->Definition().GetComponent<Rocket>();
     if (!rocket) rocket = input.pieceB->Definition().GetComponent<Rocket>();
-    state_ = std::make_shared<ActiveRocketState>(*rocket);
+    state_ = MakeRecycled<ActiveRocketState>(*rocket);
     Pieces& pieces = gameBoard_.Pieces();
     for (const int side : {-1, 0, 1})
         state_->AddTwoHeadsForLine(pieces, Coord::Left, input.origin + Coord::Up * side);

@@ -34,9 +34,10 @@ Routine MagicToAny::Run() {
     partner_->States().AddState<RemovedByComboState>();
     pieces.Remove(*partner_);
     magicPiece_->SetCell(gameBoard_.Cells().Get(origin_, CellsFilter::OnlyEnabledCells));
-    magic.TakeColour(*magicPiece_);  // only for show
 
     auto& picker = *gameBoard_.GetSystem<MagicColorPickerSystem>();
+    picker.UpdateMostFrequentAvailableColor();
+    magic.TakeColour(*magicPiece_);  // only for show
     const auto colours =
         picker.GetTargetColors(gameBoard_.GetSystem<MagicSystem>()->GetNumColorsToTarget());
     picker.LockColors(colours);
@@ -74,7 +75,7 @@ void MagicToAny::DoSwapAtCoord(Coord at) {
                                          : pool[std::size_t(random_->Range(0, int(pool.size())))];
     Piece& made = *gameBoard_.Pieces().CreatePieceAt(id, at);
     made.States().AddState<SpawnedByMagicState>();
-    made.Busyness().Set(std::make_shared<ControlledByMagicBusyState>());
+    made.Busyness().Set<ControlledByMagicBusyState>();
     piecesToHit_.push_back(&made);
 }
 

@@ -37,5 +37,5 @@ private:
     Coord origin_;
     Piece* magicPiece_ = nullptr;
     Piece* partner_ = nullptr;
-    std::vector<Piece*> piecesToHit_;  // that it has made
+    RecycledList<Piece*> piecesToHit_;  // that it has made
 };

@@ -51,8 +51,8 @@ Routine MagicToMagic::Run() {
 }
 
 // By their distance, the longer one of column and row. Some may be empty.
-std::vector<std::vector<Coord>> MagicToMagic::GetRings() const {
-    std::vector<std::vector<Coord>> rings;
+RecycledList<RecycledList<Coord>> MagicToMagic::GetRings() const {
+    RecycledList<RecycledList<Coord>> rings;
     const Cells& cells = gameBoard_.Cells();
     for (const Coord at : cells.IterateLocations(CellsFilter::OnlyEnabledCells)) {
         if (!cells.GetAll(at)) continue;

@@ -40,7 +40,7 @@ public:
 
 private:
     Routine RunWave();
-    std::vector<std::vector<Coord>> GetRings() const;
+    RecycledList<RecycledList<Coord>> GetRings() const;
 
     IGameBoard& gameBoard_;
     const MagicToMagicComboSettings& settings_;

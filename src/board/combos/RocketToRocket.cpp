@@ -11,7 +11,7 @@
 void RocketToRocket::Prepare(const ComboLogicInput& input) {
     input_ = input;
     const auto& rocket = *input.pieceA->Definition().GetComponent<Rocket>();
-    state_ = std::make_shared<ActiveRocketState>(rocket);
+    state_ = MakeRecycled<ActiveRocketState>(rocket);
     for (const Coord dir : {Coord::Left, Coord::Up})
         state_->AddTwoHeadsForLine(gameBoard_.Pieces(), dir, input.origin);
     for (Piece* const piece : {input.pieceA, input.pieceB}) piece->Busyness().Set(state_);

@@ -19,8 +19,8 @@ void SeekerToAny::TakePayload() {
     payloadPiece_->States().AddState<SeekerPayload>();
     if (auto* const carpets = gameBoard_.GetSystem<ICarpetAttackSystem>())
         carpets->TryHitCell(seekerPiece_->Cell());
-    propellerMovementState_ = seekerPiece_->Busyness().Set(
-        std::make_shared<SeekerPropellerMovementState>(input_.origin, seekerWasMoved));
+    propellerMovementState_ =
+        seekerPiece_->Busyness().Set<SeekerPropellerMovementState>(input_.origin, seekerWasMoved);
     propellerMovementState_->payloadId = payloadPiece_->Definition().id;
 }
 
@@ -34,12 +34,12 @@ Routine SeekerToAny::Run() {
     TakePayload();
     DoNeighbourDamage();
     seekerPiece_->SetCell(nullptr);
-    const auto locks = std::make_shared<PieceLocks>();
+    const auto locks = MakeRecycled<PieceLocks>();
     co_yield OnExit([locks] { locks->ReleaseAllLockedPieces(); });
     const auto attack = [this](Coord at, Piece& seeker, PieceLocks& held) {
         Attack(at, seeker, held);
     };
-    const auto liftOffTime = std::make_shared<DistanceBasedLiftOffTimeGetter>(
+    const auto liftOffTime = MakeRecycled<DistanceBasedLiftOffTimeGetter>(
         seekerSystem_.SeekerSettings(), propellerMovementState_, 0);
     co_yield seekerSystem_.RunWithExtraSeeker(
         {seekerPiece_, propellerMovementState_, attack, locks, liftOffTime, payloadPiece_},

@@ -24,8 +24,8 @@ void SeekerToSeeker::HitNeighbours() {
 }
 
 // The new ones lie on the board for a moment, one after another.
-std::vector<Piece*> SeekerToSeeker::GatherSeekers() {
-    std::vector<Piece*> seekers{input_.pieceA, input_.pieceB};
+RecycledList<Piece*> SeekerToSeeker::GatherSeekers() {
+    RecycledList<Piece*> seekers{input_.pieceA, input_.pieceB};
     for (Piece* const piece : seekers) piece->SetCell(nullptr);
     for (int extra = seekerSystem_.doubleSeekersEnabled ? 3 : 1; extra > 0; --extra) {
         seekers.push_back(
@@ -49,17 +49,17 @@ Routine SeekerToSeeker::Run() {
     if (auto* const carpets = gameBoard_.GetSystem<ICarpetAttackSystem>())
         carpets->TryHitCoord(input_.origin);
     HitNeighbours();
-    const auto locks = std::make_shared<PieceLocks>();
+    const auto locks = MakeRecycled<PieceLocks>();
     co_yield OnExit([locks] { locks->ReleaseAllLockedPieces(); });
     const SeekerSettings& settings = seekerSystem_.SeekerSettings();
     std::vector<Routine> flights;
     for (Piece* const piece : GatherSeekers()) {
-        const auto state = piece->Busyness().Set(
-            std::make_shared<SeekerPropellerMovementState>(input_.origin, false));
+        const auto state =
+            piece->Busyness().Set<SeekerPropellerMovementState>(input_.origin, false);
         const float extraTime = float(flights.size()) * settings.seekerToSeekerAddedLiftOffTime;
         flights.push_back(seekerSystem_.SeekerPropellerMovementRunner().Run(
             {piece, state, Attack, locks,
-             std::make_shared<DistanceBasedLiftOffTimeGetter>(settings, state, extraTime)}));
+             MakeRecycled<DistanceBasedLiftOffTimeGetter>(settings, state, extraTime)}));
     }
     co_yield FiberHelper::RunParallel(std::move(flights));
 }

@@ -15,7 +15,7 @@ public:
 
 private:
     void HitNeighbours();
-    std::vector<Piece*> GatherSeekers();
+    RecycledList<Piece*> GatherSeekers();
 
     IGameBoard& gameBoard_;
     const SeekerSystem& seekerSystem_;

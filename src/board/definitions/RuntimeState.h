@@ -1,6 +1,7 @@
 // What a piece remembers of its own: hit points, a colour, the mark of a swap.
 #pragma once
 #include "ClassNumber.h"
+#include "foundation/memory/recycled.h"
 #include "foundation/records/members.h"
 
 #include <memory>
@@ -16,7 +17,7 @@ struct StateClass {
 
 // A state names all that it holds in Members: copying, comparing, level documents and the board's
 // hash go by that. The last two leave out classes that Kinds<RuntimeState> doesn't know.
-class RuntimeState {
+class RuntimeState : public Recycled {
 public:
     RuntimeState() = default;
     RuntimeState(const RuntimeState&) = delete;

@@ -1,1 +1,1 @@
-game_module(LINKS foundation/log foundation/records)
+game_module(LINKS foundation/log foundation/memory foundation/records)

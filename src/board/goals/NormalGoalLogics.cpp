@@ -58,7 +58,7 @@ bool NormalGoalLogicFixedAmount::PieceHitForGoal(Piece& piece) {
 // Pieces that haven't appeared yet count as 1 each.
 int NormalGoalLogicFixedAmount::GoalHealthLeft() const {
     if (amountLeft_ < 1) return 0;
-    std::vector<int> hitPoints;
+    RecycledList<int> hitPoints;
     for (const Piece& piece : pieces_.IteratePieces(CellsFilter::OnlyEnabledCells)) {
         if (!IsMatch(piece)) continue;
         const auto* const health = piece.GetState<HealthState>();

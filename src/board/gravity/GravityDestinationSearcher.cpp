@@ -27,6 +27,15 @@ bool GravityDestinationSearcher::TryFindDestination(Piece& piece, Coord& target,
     return !timedBlocks_.IsCellGravityBlocked(target);
 }
 
+bool GravityDestinationSearcher::IsShutIn(const Cell& cell) const {
+    const auto isTaken = [&](Coord side) {
+        const Cell* const below = cells_.GetAll(cell.coord + side + Coord::Down);
+        return below ? below->HasPieceInMainLayer() : side != Coord::Zero || cell.coord.y == 0;
+    };
+    return gravityModifiers_.empty() && isTaken(Coord::Zero) && isTaken(Coord::Left) &&
+           isTaken(Coord::Right);
+}
+
 bool GravityDestinationSearcher::AskModifiers(Piece& piece, Coord& target) const {
     if (gravityModifiers_.empty()) return false;
     const auto* const fall = piece.Busyness().Get<GravityBusyState>();

@@ -18,6 +18,10 @@ public:
     // A modifier may act on the question, as portals do, unless the piece is to stop where it is.
     virtual bool TryFindDestination(Piece& piece, Coord& target, bool allowSideways);
 
+    // Pieces lie wherever one could fall to from here. That is so nearly everywhere, and such a
+    // cell needn't be looked at any closer.
+    virtual bool IsShutIn(const Cell& cell) const;
+
     // Where gravity leads from a cell, whatever lies there now.
     std::vector<Cell*> TryFindNextCells(const Cell& from) const;
 

@@ -6,13 +6,20 @@
 #include "board/level/Traits.h"
 #include "board/matching/SwappedState.h"
 
-GravityFallDetector::GravityFallDetector(const Cells& cells, const std::vector<Cell*>& sortedCells,
+static bool HasPriority(const Piece& piece, GravityPriority priority) {
+    const auto* const gravity = piece.Definition().GetComponent<Gravity>();
+    return gravity && gravity->priority == priority;
+}
+
+GravityFallDetector::GravityFallDetector(Pieces& pieces, const std::vector<Cell*>& sortedCells,
                                          GravityDestinationSearcher& destinationSearcher,
                                          GravityFallLogic& fallLogic,
                                          const GravityBlockerTracker& blockers,
                                          const IGravityCellsFilter& gravityCellsFilter,
                                          bool diagonalEnabled)
-    : cells_(cells),
+    : cells_(pieces.Cells()),
+      lowPriorityPieces_(
+          pieces, [](const Piece& piece) { return HasPriority(piece, GravityPriority::Low); }),
       sortedCells_(sortedCells),
       destinationSearcher_(destinationSearcher),
       fallLogic_(fallLogic),
@@ -22,16 +29,22 @@ GravityFallDetector::GravityFallDetector(const Cells& cells, const std::vector<C
 
 void GravityFallDetector::DetectFalls() {
     DetectFalls(GravityPriority::Normal);
-    DetectFalls(GravityPriority::Low);
+    if (lowPriorityPieces_.Count() > 0) DetectFalls(GravityPriority::Low);
 }
 
 void GravityFallDetector::DetectFalls(GravityPriority priority) {
     for (std::size_t i = 0; i < sortedCells_.size(); ++i) {  // others may open cells meanwhile
-        Piece* const piece = sortedCells_[i]->GetPiece();
-        const auto* const gravity = piece ? piece->Definition().GetComponent<Gravity>() : nullptr;
-        if (gravity && gravity->priority == priority && PieceCanFall(*piece))
-            DetectFall(*piece, *gravity);
+        const Cell& cell = *sortedCells_[i];
+        Piece* const piece = cell.GetPiece();
+        if (piece && HasReasonToFall(*piece, cell) && HasPriority(*piece, priority) &&
+            PieceCanFall(*piece))
+            DetectFall(*piece);
     }
+}
+
+// A new piece comes in, even if it goes no further.
+bool GravityFallDetector::HasReasonToFall(const Piece& piece, const Cell& cell) const {
+    return !destinationSearcher_.IsShutIn(cell) || piece.States().HasState<TopSpawnState>();
 }
 
 bool GravityFallDetector::PieceCanFall(const Piece& piece) const {
@@ -43,11 +56,12 @@ bool GravityFallDetector::PieceCanFall(const Piece& piece) const {
            gravityCellsFilter_.CanCellBeUsedForGravity(cell);
 }
 
-void GravityFallDetector::DetectFall(Piece& piece, const Gravity& gravity) {
+void GravityFallDetector::DetectFall(Piece& piece) {
     const Coord from = piece.Cell()->coord;
+    const bool allowSideways =
+        diagonalEnabled_ && piece.Definition().GetComponent<Gravity>()->allowDiagonal;
     Coord target;
-    if (destinationSearcher_.TryFindDestination(piece, target,
-                                                diagonalEnabled_ && gravity.allowDiagonal))
+    if (destinationSearcher_.TryFindDestination(piece, target, allowSideways))
         fallLogic_.StartFallLogic(piece, from, target);
     else if (piece.States().HasState<TopSpawnState>())  // it comes in, and goes no further
         fallLogic_.StartFallLogic(piece, from + Coord::Up, from, {}, FindFallBelow(piece));

@@ -1,7 +1,7 @@
 // Finds the pieces that can begin to fall, and lets them.
 #pragma once
 #include "Gravity.h"
-#include "board/model/Cells.h"
+#include "board/model/PieceTrackingList.h"
 
 class GravityBlockerTracker;
 class GravityDestinationSearcher;
@@ -10,7 +10,7 @@ struct IGravityCellsFilter;
 
 class GravityFallDetector {
 public:
-    GravityFallDetector(const Cells& cells, const std::vector<Cell*>& sortedCells,
+    GravityFallDetector(Pieces& pieces, const std::vector<Cell*>& sortedCells,
                         GravityDestinationSearcher& destinationSearcher,
                         GravityFallLogic& fallLogic, const GravityBlockerTracker& blockers,
                         const IGravityCellsFilter& gravityCellsFilter, bool diagonalEnabled);
@@ -22,11 +22,13 @@ public:
     bool PieceCanFall(const Piece& piece) const;  // as far as the piece itself is concerned
 
 private:
-    void DetectFall(Piece& piece, const Gravity& gravity);
+    bool HasReasonToFall(const Piece& piece, const Cell& cell) const;
+    void DetectFall(Piece& piece);
     const GravityBusyState* FindFallBelow(const Piece& piece) const;
 
     const Cells& cells_;
-    const std::vector<Cell*>& sortedCells_;  // made anew when cells open or close
+    const PieceTrackingList lowPriorityPieces_;  // most boards have none
+    const std::vector<Cell*>& sortedCells_;      // made anew when cells open or close
     GravityDestinationSearcher& destinationSearcher_;
     GravityFallLogic& fallLogic_;
     const GravityBlockerTracker& blockers_;

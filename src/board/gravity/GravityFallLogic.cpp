@@ -24,7 +24,7 @@ void GravityFallLogic::StartFallLogic(Piece& piece, Coord from, Coord target,
                                       std::optional<float> startingSpeed,
                                       const GravityBusyState* fallToFollow) {
     piece.States().RemoveState<TopSpawnState>();
-    const auto fall = std::make_shared<GravityBusyState>();
+    const auto fall = MakeRecycled<GravityBusyState>();
     fall->comingFrom = from;
     fall->destination = target;
     fall->acceleration = settings_.acceleration;

@@ -40,7 +40,7 @@ private:
     TimedCellGravityBlocks& timedBlocks_;
     GravityDestinationSearcher& destinationSearcher_;
     const GravitySystemSettings& settings_;
-    std::vector<Piece*> fallingPieces_;          // in the order in which they started
-    std::vector<Piece*> detachedFallingPieces_;  // only used inside a tick
+    RecycledList<Piece*> fallingPieces_;          // in the order in which they started
+    RecycledList<Piece*> detachedFallingPieces_;  // only used inside a tick
     Connection pieceRemoved_;
 };

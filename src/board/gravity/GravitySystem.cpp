@@ -68,7 +68,7 @@ std::unique_ptr<GravityDestinationSearcher> GravitySystem::CreateDestinationSear
 std::unique_ptr<GravityFallDetector> GravitySystem::CreateGravityFallDetector(
     const std::vector<Cell*>& sortedCells, GravityDestinationSearcher& destinationSearcher,
     ::GravityFallLogic& fallLogic, const GravityBlockerTracker& blockers) {
-    return std::make_unique<GravityFallDetector>(gameBoard_.Cells(), sortedCells,
+    return std::make_unique<GravityFallDetector>(gameBoard_.Pieces(), sortedCells,
                                                  destinationSearcher, fallLogic, blockers,
                                                  gravityCellFilters_, diagonalEnabled_);
 }

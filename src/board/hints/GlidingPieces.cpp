@@ -7,7 +7,7 @@
 #include <algorithm>
 
 void GlidingPieces::Add(Piece& piece) {
-    const auto glide = piece.Busyness().Set(std::make_shared<ShuffleBusyState>());
+    const auto glide = piece.Busyness().Set<ShuffleBusyState>();
     glide->comingFrom = glide->destination = piece.Cell()->coord;
     pieces_.push_back(&piece);
 }

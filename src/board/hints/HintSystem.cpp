@@ -9,6 +9,7 @@
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/model/ShuffleUtility.h"
+#include "board/model/StableSort.h"
 
 #include <algorithm>
 #include <climits>
@@ -60,6 +61,7 @@ void HintSystem::BeginSearch() {
     search_ = Search::Running;
     found_.clear();
     bestValue_ = nextSwap_ = 0;
+    colours_.Read(gameBoard_.Cells());  // they stay as long as the board rests
     ListSwaps();
     ShuffleUtility::Shuffle(swaps_, *random_);
 }
@@ -82,14 +84,13 @@ void HintSystem::ListSwaps() {
 }
 
 void HintSystem::SearchOn(int budget) {
-    colours_.Read(gameBoard_.Cells());
     while (budget > 0 && nextSwap_ < swaps_.size()) budget -= AddFormationHint(swaps_[nextSwap_++]);
     if (nextSwap_ == swaps_.size()) FinishSearch();
 }
 
 // False for a swap that doesn't count towards the budget.
 bool HintSystem::AddFormationHint(const SwapInputInfo& swap) {
-    std::vector<Coord> formation;
+    RecycledList<Coord> formation;
     const std::size_t value = FormationChecking::FindFormationValueOfSwap(
         swap.from, swap.to, gameBoard_.Cells(), formationSettings_.formations, colours_, formation);
     bestValue_ = std::max(bestValue_, value);
@@ -104,7 +105,7 @@ void HintSystem::FinishSearch() {
     KeepBestFormations();
     AddPowerSwapHints();
     if (found_.empty()) AddPowerPieceHint();
-    foundHints_ = std::move(found_);
+    foundHints_.swap(found_);
     search_ = Search::Done;
 }
 
@@ -112,7 +113,7 @@ void HintSystem::KeepBestFormations() {
     const auto size = [](const Hint& hint) { return hint.formation.size(); };
     if (bestValue_ >= powerFormation)
         std::erase_if(found_, [&](const Hint& hint) { return size(hint) < powerFormation; });
-    std::ranges::stable_sort(found_, std::greater(), size);
+    StableSort(found_, [&](const Hint& a, const Hint& b) { return size(a) > size(b); });
 }
 
 void HintSystem::AddPowerSwapHints() {

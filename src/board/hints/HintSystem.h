@@ -21,9 +21,13 @@ public:
     void Start() override;
     void Tick() override;
 
-    const std::vector<Hint>& FoundHints() const override { return foundHints_; }
+    const RecycledList<Hint>& FoundHints() const override { return foundHints_; }
     bool IsSearching() const override { return search_ == Search::Running; }
-    void SetEnabledStatus(bool status) override { enabled_ = status; }
+
+    void SetEnabledStatus(bool status) override {
+        enabled_ = status;
+        EnabledStatusSet.Raise(status);
+    }
 
     Event<> FailedToCreateHint;  // there is no move at all
 
@@ -51,10 +55,10 @@ private:
 
     bool enabled_ = true;
     Search search_ = Search::None;
-    std::vector<SwapInputInfo> swaps_;  // those that are tried, in a new order for each search
+    RecycledList<SwapInputInfo> swaps_;  // those that are tried, in a new order for each search
     std::size_t nextSwap_ = 0;
     std::size_t bestValue_ = 0;  // cells of the largest formation so far
     ColourGrid colours_;
-    std::vector<Hint> found_, foundHints_;  // so far, and by the last search that has ended
+    RecycledList<Hint> found_, foundHints_;  // so far, and by the last search that has ended
     Connection enabledCellsChanged_, whiteListChanged_;
 };

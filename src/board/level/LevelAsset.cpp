@@ -9,15 +9,20 @@ static constexpr LogCategory levelAssets{"LevelAssets"};
 
 std::shared_ptr<const LevelData> LevelAsset::LevelData() const {
     if (levelData_) return levelData_;
-    if (levelDataJSON_.empty()) return levelData_ = std::make_shared<::LevelData>();
-    auto read = ::LevelData::Read(levelDataJSON_);
+    auto read = Read();
     if (!read) {
         Log::Error(levelAssets, "Level \"{0}\" can't be read: {1}", name_, read.error());
         return nullptr;
     }
     (*read)->name = name_;
-    levelData_ = std::move(*read);
-    return levelData_;
+    return levelData_ = std::move(*read);
+}
+
+std::expected<std::shared_ptr<LevelData>, std::string> LevelAsset::Read() const {
+    if (!readDocument_ && levelDataJSON_.empty()) return std::make_shared<::LevelData>();
+    const auto text = readDocument_ ? readDocument_() : levelDataJSON_;
+    if (!text) return std::unexpected(text.error());
+    return ::LevelData::Read(*text);
 }
 
 bool LevelAsset::HasTag(std::string_view tag) const {

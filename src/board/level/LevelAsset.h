@@ -3,6 +3,8 @@
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
 
+#include <expected>
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -34,8 +36,14 @@ struct LevelTags {
 
 class LevelAsset final : public ILevelAsset, public ISerializableLevel {
 public:
+    // Gives the document, or says why there is none.
+    using ReadDocument = std::function<std::expected<std::string, std::string>()>;
+
     explicit LevelAsset(std::string name = "", std::string levelDataJSON = "")
         : name_(std::move(name)), levelDataJSON_(std::move(levelDataJSON)) {}
+    // Isn't read before somebody wants to know what is in it.
+    LevelAsset(std::string name, ReadDocument readDocument)
+        : name_(std::move(name)), readDocument_(std::move(readDocument)) {}
 
     void Members(MemberList& m) {
         m("levelDataJSON", levelDataJSON_);
@@ -52,7 +60,10 @@ public:
     std::vector<std::string> Tags() const override;  // without empty ones
 
 private:
+    std::expected<std::shared_ptr<::LevelData>, std::string> Read() const;
+
     std::string name_, levelDataJSON_, contentHash_;
+    ReadDocument readDocument_;
     std::vector<std::string> tags_;
     mutable std::shared_ptr<const ::LevelData> levelData_;
 };

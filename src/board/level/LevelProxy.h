@@ -8,6 +8,14 @@ enum class LevelType;
 class LevelProxy final : public ILevelProxy {
 public:
     LevelProxy(std::shared_ptr<const ILevelAsset> levelAsset, int levelIndex, int humanLevelNumber);
+    // For who knows without reading the level.
+    LevelProxy(std::shared_ptr<const ILevelAsset> levelAsset, int levelIndex, int humanLevelNumber,
+               ::LevelType levelType, LevelDifficulty levelDifficulty)
+        : levelAsset_(std::move(levelAsset)),
+          index_(levelIndex),
+          humanNumber_(humanLevelNumber),
+          levelType_(levelType),
+          levelDifficulty_(levelDifficulty) {}
 
     const std::string& ContentHash() const override { return levelAsset_->ContentHash(); }
     int Index() const override { return index_; }

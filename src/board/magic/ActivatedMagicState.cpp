@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-void MagicGravityTargets::AddAll(const std::vector<Piece*>& targets) {
+void MagicGravityTargets::AddAll(const RecycledList<Piece*>& targets) {
     for (Piece* const target : targets)
         if (!Find(target)) fallingTargets_.push_back({target, 0});
 }
 
-void MagicGravityTargets::RemoveAll(const std::vector<Piece*>& targets) {
+void MagicGravityTargets::RemoveAll(const RecycledList<Piece*>& targets) {
     std::erase_if(fallingTargets_, [&](const Target& falling) {
         return std::ranges::count(targets, falling.piece) > 0;
     });

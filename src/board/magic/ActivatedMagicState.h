@@ -2,8 +2,6 @@
 #pragma once
 #include "board/model/PieceBusyness.h"
 
-#include <vector>
-
 class Piece;
 
 // Falling pieces that a magic waits for, in the order in which it has seen them.
@@ -14,14 +12,14 @@ public:
         float timeSinceTargeted;  // seconds
     };
 
-    void AddAll(const std::vector<Piece*>& targets);
-    void RemoveAll(const std::vector<Piece*>& targets);
+    void AddAll(const RecycledList<Piece*>& targets);
+    void RemoveAll(const RecycledList<Piece*>& targets);
     void Update(float deltaTime);
     const Target* Find(const Piece* target) const;  // null when nobody waits for it
-    const std::vector<Target>& GetAllTargets() const { return fallingTargets_; }
+    const RecycledList<Target>& GetAllTargets() const { return fallingTargets_; }
 
 private:
-    std::vector<Target> fallingTargets_;
+    RecycledList<Target> fallingTargets_;
 };
 
 // A power piece is about to take the place of this one.
@@ -35,12 +33,12 @@ struct ActivatedMagicState final : IBusyState {
     Coord origin;
     float searchForTargetsDuration = 0;  // seconds left, of both
     float attackTime = 0;
-    std::vector<Piece*> targets;  // in the order in which they were found
+    RecycledList<Piece*> targets;  // in the order in which they were found
     MagicGravityTargets gravityTargets;
 
     // Only of a magic that makes power pieces. Those below an attachment stay what they are.
-    std::vector<DelayedSwap> willSwapTargetsWithDelay;
-    std::vector<Piece*> attachmentTargets;
+    RecycledList<DelayedSwap> willSwapTargetsWithDelay;
+    RecycledList<Piece*> attachmentTargets;
 
     void Members(MemberList& m) override {
         m("search", searchForTargetsDuration);

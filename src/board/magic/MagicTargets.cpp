@@ -15,7 +15,7 @@ MagicTargets::MagicTargets(IGameBoard& gameBoard, std::string idToTarget,
       hitOrder_(hitOrder),
       shuffleRandom_(shuffleRandom) {}
 
-std::vector<Piece*> MagicTargets::FindTargets() const {
+RecycledList<Piece*> MagicTargets::FindTargets() const {
     auto found = targetSelector_.FindTargets(idToTarget_, targetColors_);
     std::erase_if(found, [this](Piece* piece) {
         return std::ranges::count(foundTargets_, piece) > 0 || IsToldToStop(*piece);
@@ -66,19 +66,19 @@ bool MagicTargets::IsWaitingForTargets() {
 }
 
 // ---------------------------------------------------------------- handing out
-void MagicTargets::Take(Piece& piece, std::vector<Piece*>& targets) {
+void MagicTargets::Take(Piece& piece, RecycledList<Piece*>& targets) {
     foundTargets_.push_back(&piece);
     targets.push_back(&piece);
 }
 
-void MagicTargets::TakeStoppedPieces(std::vector<Piece*>& targets) {
+void MagicTargets::TakeStoppedPieces(RecycledList<Piece*>& targets) {
     for (Piece* const piece : std::exchange(gravityReadyTargets_, {}))
         if (piece->Cell()) Take(*piece, targets);
     gravityLocks_.ReleaseAllLockedPieces();
 }
 
-std::vector<Piece*> MagicTargets::FindNewTargets() {
-    std::vector<Piece*> targets;
+RecycledList<Piece*> MagicTargets::FindNewTargets() {
+    RecycledList<Piece*> targets;
     TakeStoppedPieces(targets);
     const auto seen = allowSearchingForNewTargets ? FindTargets() : preFoundGravityTargets_;
     preFoundGravityTargets_.clear();
@@ -94,7 +94,7 @@ std::vector<Piece*> MagicTargets::FindNewTargets() {
     return targets;
 }
 
-void MagicTargets::SortHits(std::vector<Piece*>& pieces) const {
+void MagicTargets::SortHits(RecycledList<Piece*>& pieces) const {
     if (hitOrder_ == HitOrder::TopToBottom)
         ListSort(pieces, [](const Piece* a, const Piece* b) {
             return b->Cell()->coord.y - a->Cell()->coord.y;

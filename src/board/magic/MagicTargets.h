@@ -14,9 +14,9 @@ public:
                  std::vector<MatchColors> targetColors, HitOrder hitOrder, IRandom& shuffleRandom);
     MagicTargets(const MagicTargets&) = delete;
 
-    void PreFindNewGravityTargets();       // only looks
-    std::vector<Piece*> FindNewTargets();  // each of them once
-    const std::vector<Piece*>& FallingGravityTargets() const { return preFoundGravityTargets_; }
+    void PreFindNewGravityTargets();        // only looks
+    RecycledList<Piece*> FindNewTargets();  // each of them once
+    const RecycledList<Piece*>& FallingGravityTargets() const { return preFoundGravityTargets_; }
     bool IsWaitingForTargets();
 
     // Else only those count that have been seen falling.
@@ -31,22 +31,22 @@ private:
         bool StillFalls() const;
     };
 
-    std::vector<Piece*> FindTargets() const;
+    RecycledList<Piece*> FindTargets() const;
     bool IsToldToStop(const Piece& piece) const;
     void StopAtNextCell(Piece& piece);
     void GravityPieceWasForceStopped(Piece& piece);
-    void Take(Piece& piece, std::vector<Piece*>& targets);
-    void TakeStoppedPieces(std::vector<Piece*>& targets);
-    void SortHits(std::vector<Piece*>& pieces) const;
+    void Take(Piece& piece, RecycledList<Piece*>& targets);
+    void TakeStoppedPieces(RecycledList<Piece*>& targets);
+    void SortHits(RecycledList<Piece*>& pieces) const;
 
     const TargetSelectorOfColor targetSelector_;
     const std::string idToTarget_;
     const std::vector<MatchColors> targetColors_;
     const HitOrder hitOrder_;
     IRandom& shuffleRandom_;
-    std::vector<Piece*> foundTargets_;            // handed out
-    std::vector<Piece*> preFoundGravityTargets_;  // seen falling
-    std::vector<StoppingPiece> gravityTargets_;   // told to stop
-    std::vector<Piece*> gravityReadyTargets_;     // stopped, and held until they are handed out
+    RecycledList<Piece*> foundTargets_;            // handed out
+    RecycledList<Piece*> preFoundGravityTargets_;  // seen falling
+    RecycledList<StoppingPiece> gravityTargets_;   // told to stop
+    RecycledList<Piece*> gravityReadyTargets_;     // stopped, and held until they are handed out
     PieceLocks gravityLocks_;
 };

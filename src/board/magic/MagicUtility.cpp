@@ -25,7 +25,7 @@ public:
 
 private:
     void UpdateTargets();
-    void PlanSwaps(const std::vector<Piece*>& found);
+    void PlanSwaps(const RecycledList<Piece*>& found);
     float DelayOfSwap(const Piece& piece, float& offset, float step) const;
 
     const MagicRun run_;
@@ -40,7 +40,7 @@ Firing::Firing(MagicRun run, TargetsAre targetsAre, float attackTime)
     : run_(std::move(run)),
       targetsAre_(targetsAre),
       magicSystem_(*run_.piece.GameBoard().GetSystem<MagicSystem>()),
-      state_(run_.piece.Busyness().Set(std::make_shared<ActivatedMagicState>())),
+      state_(run_.piece.Busyness().Set<ActivatedMagicState>()),
       targets_(run_.piece.GameBoard(), run_.magic.idToTarget, run_.targetColors, run_.hitOrder,
                run_.shuffleRandom),
       searchInterval_(run_.magic.initialSearchForTargetsDelay),
@@ -76,7 +76,7 @@ void Firing::Tick() {
 
 void Firing::UpdateTargets() {
     state_->gravityTargets.AddAll(targets_.FallingGravityTargets());
-    const std::vector<Piece*> found = targets_.FindNewTargets();
+    const RecycledList<Piece*> found = targets_.FindNewTargets();
     for (Piece* const target : found) {
         magicSystem_.InvokeOnMagicAttack(run_.at, 1);
         run_.locks->LockPiece(target);
@@ -89,8 +89,8 @@ void Firing::UpdateTargets() {
 }
 
 // ---------------------------------------------------------------- pieces that are replaced
-void Firing::PlanSwaps(const std::vector<Piece*>& found) {
-    std::vector<Piece*> swapped;
+void Firing::PlanSwaps(const RecycledList<Piece*>& found) {
+    RecycledList<Piece*> swapped;
     for (Piece* const target : found) {
         const bool isAttached = target->Cell()->HasPieceInLayer(BoardLayer::Attachments);
         (isAttached ? state_->attachmentTargets : swapped).push_back(target);

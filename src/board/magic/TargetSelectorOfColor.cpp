@@ -7,9 +7,9 @@
 
 #include <algorithm>
 
-std::vector<Piece*> TargetSelectorOfColor::FindTargets(
+RecycledList<Piece*> TargetSelectorOfColor::FindTargets(
     std::string_view idToTarget, const std::vector<MatchColors>& colors) const {
-    std::vector<Piece*> targets;
+    RecycledList<Piece*> targets;
     for (const Cell& cell : gameBoard_.Cells().Iterate(CellsFilter::OnlyEnabledCells)) {
         Piece* const piece = cell.GetPiece();
         if (!piece || piece->Definition().id != idToTarget) continue;

@@ -1,8 +1,7 @@
 // Finds the pieces that a magic goes for.
 #pragma once
 #include "board/model/MatchColors.h"
-
-#include <vector>
+#include "foundation/memory/recycled.h"
 
 class IGameBoard;
 class Piece;
@@ -12,8 +11,8 @@ public:
     explicit TargetSelectorOfColor(IGameBoard& gameBoard) : gameBoard_(gameBoard) {}
 
     // Row by row from below. Falling and locked ones are among them.
-    std::vector<Piece*> FindTargets(std::string_view idToTarget,
-                                    const std::vector<MatchColors>& colors) const;
+    RecycledList<Piece*> FindTargets(std::string_view idToTarget,
+                                     const std::vector<MatchColors>& colors) const;
 
 private:
     IGameBoard& gameBoard_;

@@ -11,7 +11,7 @@ void ClusterTable::Clusters::Empty() {
     for (Cluster& cluster : all) cluster.coords.clear();
 }
 
-std::vector<Coord>& ClusterTable::Clusters::operator[](int number) {
+RecycledList<Coord>& ClusterTable::Clusters::operator[](int number) {
     const auto known = std::ranges::find(all, number, &Cluster::number);
     return known != all.end() ? known->coords : all.emplace_back(number).coords;
 }
@@ -35,7 +35,7 @@ void ClusterTable::RunFastPass(const Cells& cells, Clusters& found) {
         ++number;
         if (group.size() < smallestCluster) continue;
         std::ranges::sort(group);
-        std::vector<Coord>& coords = found[number];
+        RecycledList<Coord>& coords = found[number];
         for (const int place : group) coords.push_back(colours_.CoordAt(place));
     }
 }
@@ -44,12 +44,12 @@ void ClusterTable::RunFastPass(const Cells& cells, Clusters& found) {
 static MatchableState* FindMatchable(const Cell& cell) {
     const Piece* const piece = cell.GetPiece();
     const bool joins = piece && !cell.HasComponentInAnyLayer<MatchBlocker>() &&
-                       !piece->Busyness().Get<IMatchClusterBlockingBusyState>();
+                       !piece->Busyness().BlocksClusters();
     return joins ? piece->GetState<MatchableState>() : nullptr;
 }
 
 static void NumberCluster(int number, const Cell& cell, const NeighborCache& neighborCache,
-                          std::vector<Coord>& cluster) {
+                          RecycledList<Coord>& cluster) {
     FindMatchable(cell)->clusterId = number;
     cluster.push_back(cell.coord);
     const MatchColors colour = ColorableState::TryGetColour(cell.GetPiece());

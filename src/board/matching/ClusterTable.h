@@ -7,26 +7,26 @@
 class ClusterTable {
 public:
     struct Cluster {
-        int number;                 // groups are numbered by their lowest cells, small ones too
-        std::vector<Coord> coords;  // row by row from below; empty: no cluster has this number now
+        int number;                  // groups are numbered by their lowest cells, small ones too
+        RecycledList<Coord> coords;  // row by row from below; empty: no cluster has this number now
     };
 
     // Of three pieces or more. Power pieces take no part, falling ones do.
     void UpdateClusterInformation(const Cells& cells, const NeighborCache& neighborCache);
 
     // In the order in which the numbers were first needed on this board: clears go by it.
-    const std::vector<Cluster>& ClustersPerGroup() const { return clustersPerGroup_.all; }
+    const RecycledList<Cluster>& ClustersPerGroup() const { return clustersPerGroup_.all; }
 
     // What the fast pass finds while both are compared, see FormationChecking::jobsDebug.
-    const std::vector<Cluster>& ClustersPerGroupJobDebug() const {
+    const RecycledList<Cluster>& ClustersPerGroupJobDebug() const {
         return clustersPerGroupJobDebug_.all;
     }
 
 private:
     struct Clusters {
-        std::vector<Cluster> all;
+        RecycledList<Cluster> all;
         void Empty();
-        std::vector<Coord>& operator[](int number);
+        RecycledList<Coord>& operator[](int number);
     };
 
     void RunFastPass(const Cells& cells, Clusters& found);

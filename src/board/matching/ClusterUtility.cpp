@@ -8,9 +8,9 @@
 namespace {
 // Depth first, in the order of the neighbours.
 template <class Matching>
-std::vector<Piece*> FindNeighborMatches(Piece& origin, const NeighborCache& neighborCache,
-                                        const Matching& matches) {
-    std::vector<Piece*> found, next = {&origin};
+RecycledList<Piece*> FindNeighborMatches(Piece& origin, const NeighborCache& neighborCache,
+                                         const Matching& matches) {
+    RecycledList<Piece*> found, next = {&origin};
     while (!next.empty()) {
         Piece* const piece = next.back();
         next.pop_back();
@@ -33,7 +33,8 @@ bool TakesPartInMatching(const Piece& piece) {
 
 static bool IsPowerPiece(const Piece& piece) { return piece.Has<Power>(); }
 
-std::vector<Piece*> ClusterUtility::FindCluster(Piece& origin, const NeighborCache& neighborCache) {
+RecycledList<Piece*> ClusterUtility::FindCluster(Piece& origin,
+                                                 const NeighborCache& neighborCache) {
     if (IsPowerPiece(origin)) return FindNeighborMatches(origin, neighborCache, IsPowerPiece);
     const auto* const colour = origin.GetState<ColorableState>();
     return FindNeighborMatches(origin, neighborCache, [&](const Piece& piece) {
@@ -42,7 +43,7 @@ std::vector<Piece*> ClusterUtility::FindCluster(Piece& origin, const NeighborCac
     });
 }
 
-std::vector<Piece*> ClusterUtility::FindColourableClusterAnyColour(
+RecycledList<Piece*> ClusterUtility::FindColourableClusterAnyColour(
     Piece& origin, const NeighborCache& neighborCache) {
     if (IsPowerPiece(origin)) return FindNeighborMatches(origin, neighborCache, IsPowerPiece);
     return FindNeighborMatches(origin, neighborCache, [](const Piece& piece) {

@@ -5,9 +5,9 @@
 namespace ClusterUtility {
 // The pieces of one colour around a piece, itself first, busy or not. Around a power piece: all
 // power pieces that touch.
-std::vector<Piece*> FindCluster(Piece& origin, const NeighborCache& neighborCache);
+RecycledList<Piece*> FindCluster(Piece& origin, const NeighborCache& neighborCache);
 
 // The same for all coloured pieces, whatever their colours.
-std::vector<Piece*> FindColourableClusterAnyColour(Piece& origin,
-                                                   const NeighborCache& neighborCache);
+RecycledList<Piece*> FindColourableClusterAnyColour(Piece& origin,
+                                                    const NeighborCache& neighborCache);
 }  // namespace ClusterUtility

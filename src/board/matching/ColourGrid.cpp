@@ -6,8 +6,7 @@
 
 static bool IsValidForMatching(const Cell& cell, const Piece& piece) {
     return piece.Has<Matchable>() && !piece.Has<Power>() &&
-           !cell.HasComponentInAnyLayer<MatchBlocker>() &&
-           !piece.Busyness().Get<IMatchClusterBlockingBusyState>();
+           !cell.HasComponentInAnyLayer<MatchBlocker>() && !piece.Busyness().BlocksClusters();
 }
 
 void ColourGrid::Read(const Cells& cells) {

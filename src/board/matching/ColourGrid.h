@@ -31,6 +31,6 @@ private:
 
     std::vector<short> colours_;
     std::vector<int> group_;  // room for the places of a group
-    std::vector<Coord> coords_;
+    RecycledList<Coord> coords_;
     int width_ = 0;  // one column is the border of both sides
 };

@@ -21,7 +21,7 @@ bool Fits(std::span<const Coord> shape, Coord origin, std::span<const Coord> clu
     return std::ranges::all_of(shape, [&](Coord at) { return IsIn(cluster, at + origin); });
 }
 
-void SelectPlace(std::span<const Coord> shape, Coord origin, std::vector<Coord>& selected) {
+void SelectPlace(std::span<const Coord> shape, Coord origin, RecycledList<Coord>& selected) {
     const auto select = [&](Coord coord) {
         if (!IsIn(selected, coord)) selected.push_back(coord);
     };
@@ -46,8 +46,8 @@ Place FindFirstPlace(std::span<const Coord> cluster, const MergeFormations& form
     return {};
 }
 
-std::vector<Coord> CoordsOf(const std::vector<Piece*>& pieces) {
-    std::vector<Coord> coords;
+RecycledList<Coord> CoordsOf(std::span<Piece* const> pieces) {
+    RecycledList<Coord> coords;
     coords.reserve(pieces.size());
     for (const Piece* const piece : pieces)
         if (const Cell* const cell = piece->Cell()) coords.push_back(cell->coord);
@@ -63,7 +63,7 @@ template <class Component> bool IsPieceWith(const Piece* piece) {
 // The other rotations of what has won take their places too, unlike in the fast search.
 static const MergeFormation* FindBestFormationDirectly(std::span<const Coord> cluster,
                                                        const MergeFormations& formations,
-                                                       std::vector<Coord>& selectedCoords) {
+                                                       RecycledList<Coord>& selectedCoords) {
     const MergeFormation* found = nullptr;
     for (const MergeFormation& formation : formations) {
         if (found && !formation.canBeRemovedAsSecondaryFormation) continue;
@@ -80,7 +80,7 @@ static const MergeFormation* FindBestFormationDirectly(std::span<const Coord> cl
 
 const MergeFormation* FormationChecking::FindBestFormationInCluster(
     std::span<const Coord> cluster, const MergeFormations& formations,
-    std::vector<Coord>& selectedCoords) {
+    RecycledList<Coord>& selectedCoords) {
     selectedCoords.clear();
     if (cluster.size() < smallestFormation) return nullptr;
     if (!useJobs) return FindBestFormationDirectly(cluster, formations, selectedCoords);
@@ -164,7 +164,7 @@ bool FormationChecking::WillSwapMakeMatch(Coord a, Coord b, const Cells& cells,
 std::size_t FormationChecking::FindFormationValueOfSwap(Coord a, Coord b, const Cells& cells,
                                                         const MergeFormations& formations,
                                                         ColourGrid& colours,
-                                                        std::vector<Coord>& selectedCoords) {
+                                                        RecycledList<Coord>& selectedCoords) {
     selectedCoords.clear();
     const std::span<const Coord> cluster = colours.FindGroupAfterSwap(a, b);
     if (cluster.size() < smallestFormation) return 0;

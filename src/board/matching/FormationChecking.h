@@ -18,7 +18,7 @@ inline bool useJobs = true, jobsDebug = false;
 // of the secondary formations; the origin of its first place is selected first.
 const MergeFormation* FindBestFormationInCluster(std::span<const Coord> cluster,
                                                  const MergeFormations& formations,
-                                                 std::vector<Coord>& selectedCoords);
+                                                 RecycledList<Coord>& selectedCoords);
 
 bool ClusterContainsFormation(std::span<const Coord> cluster, const MergeFormations& formations);
 
@@ -43,5 +43,5 @@ bool WillSwapMakeMatch(Coord a, Coord b, const Cells& cells, const MergeFormatio
 // can be asked again and again.
 std::size_t FindFormationValueOfSwap(Coord a, Coord b, const Cells& cells,
                                      const MergeFormations& formations, ColourGrid& colours,
-                                     std::vector<Coord>& selectedCoords);
+                                     RecycledList<Coord>& selectedCoords);
 }  // namespace FormationChecking

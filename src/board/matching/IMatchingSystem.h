@@ -3,12 +3,10 @@
 #include "board/model/Coord.h"
 #include "foundation/events/event.h"
 
-#include <vector>
-
 struct IMatchingSystem {
     virtual ~IMatchingSystem() = default;
 
-    Event<std::vector<Coord>&> WillClearCluster;  // who listens may take cells out
-    Event<const std::vector<Coord>&> MergingIntoPowerPiece;
+    Event<RecycledList<Coord>&> WillClearCluster;  // who listens may take cells out
+    Event<const RecycledList<Coord>&> MergingIntoPowerPiece;
     Event<const std::string&> MergingIntoPowerPieceOfType;  // the id of the new piece
 };

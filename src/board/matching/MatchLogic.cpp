@@ -15,8 +15,8 @@ constexpr Coord neighborOffsets[] = {Coord::Up, Coord::Down, Coord::Left, Coord:
 
 // Pieces under a busy state that they share the progress of.
 template <class State> struct BusyPieces {
-    std::vector<Piece*> pieces;
-    std::vector<std::shared_ptr<State>> states;
+    RecycledList<Piece*> pieces;
+    RecycledList<std::shared_ptr<State>> states;
 
     void Add(Piece& piece, std::shared_ptr<State> state) {
         pieces.push_back(&piece);
@@ -31,13 +31,13 @@ template <class State> struct BusyPieces {
 };
 
 template <class Action>
-void ForEachMainPiece(const Pieces& pieces, const std::vector<Coord>& coords, Action action) {
+void ForEachMainPiece(const Pieces& pieces, std::span<const Coord> coords, Action action) {
     for (const Coord at : coords)
         if (Piece* const piece = pieces.GetMainPieceAt(at, CellsFilter::OnlyEnabledCells))
             action(*piece);
 }
 
-void BlockGravity(const MatchSurroundings& board, const std::vector<Piece*>& pieces) {
+void BlockGravity(const MatchSurroundings& board, std::span<Piece* const> pieces) {
     for (const Piece* const piece : pieces)
         if (const Cell* const cell = piece->Cell())
             board.gravity.BlockCellForSeconds(cell->coord, board.settings.gravityBlockTime);
@@ -47,7 +47,7 @@ void BlockGravity(const MatchSurroundings& board, const std::vector<Piece*>& pie
 // ---------------------------------------------------------------- cleared
 // Each piece hits its neighbours, those of the cluster too: what lands is the damage model's
 // affair.
-static void AttackNeighborsOf(const std::vector<Piece*>& pieces, IAttackSystem& attacking) {
+static void AttackNeighborsOf(std::span<Piece* const> pieces, IAttackSystem& attacking) {
     const AttackScope scope =
         attacking.CreateAttackScope(ColorableState::TryGetColour(pieces.front()));
     for (Piece* const piece : pieces)
@@ -55,17 +55,18 @@ static void AttackNeighborsOf(const std::vector<Piece*>& pieces, IAttackSystem& 
             scope.AttackCell(piece->Cell()->coord + offset, HitType::Neighbor, piece);
 }
 
-static void HitPieces(const std::vector<Piece*>& pieces, IAttackSystem& attacking) {
+static void HitPieces(std::span<Piece* const> pieces, IAttackSystem& attacking) {
     const AttackScope scope = attacking.CreateAttackScope();
     for (Piece* const piece : pieces)
         if (const Cell* const cell = piece->Cell())
             scope.DirectHit(*piece, cell->coord, HitType::None, piece);
 }
 
-Routine MergingThreeLogic::Run(MatchSurroundings board, std::vector<Coord> cluster, Shrink shrink) {
+Routine MergingThreeLogic::Run(MatchSurroundings board, RecycledList<Coord> cluster,
+                               Shrink shrink) {
     BusyPieces<SimpleMatchBusyState> shrinking;
     ForEachMainPiece(board.pieces, cluster, [&](Piece& piece) {
-        shrinking.Add(piece, std::make_shared<SimpleMatchBusyState>());
+        shrinking.Add(piece, MakeRecycled<SimpleMatchBusyState>());
     });
     if (shrinking.pieces.empty()) co_return;
     AttackNeighborsOf(shrinking.pieces, board.attacking);
@@ -77,9 +78,9 @@ Routine MergingThreeLogic::Run(MatchSurroundings board, std::vector<Coord> clust
 
 // ---------------------------------------------------------------- merged
 // Each cell around the cluster and in it is hit once, by nobody.
-static void AttackAround(const std::vector<Coord>& cluster, MatchColors colour,
+static void AttackAround(std::span<const Coord> cluster, MatchColors colour,
                          IAttackSystem& attacking) {
-    std::vector<Coord> around;
+    RecycledList<Coord> around;
     for (const Coord at : cluster)
         for (const Coord offset : neighborOffsets)
             if (std::ranges::find(around, at + offset) == around.end())
@@ -88,7 +89,7 @@ static void AttackAround(const std::vector<Coord>& cluster, MatchColors colour,
     for (const Coord at : around) scope.AttackCell(at, HitType::Neighbor);
 }
 
-static void RemoveMerged(Pieces& pieces, const std::vector<Coord>& cluster) {
+static void RemoveMerged(Pieces& pieces, std::span<const Coord> cluster) {
     ForEachMainPiece(pieces, cluster, [&](Piece& piece) {
         pieces.CollectForGoal(piece);
         pieces.Remove(piece);
@@ -102,11 +103,11 @@ static Piece* CreateMerged(Pieces& pieces, const std::string& id, Coord at) {
     });
 }
 
-Routine MergeToPowerPiece::Run(MatchSurroundings board, std::vector<Coord> cluster,
+Routine MergeToPowerPiece::Run(MatchSurroundings board, RecycledList<Coord> cluster,
                                Coord destination, std::string rewardedPieceId) {
     BusyPieces<MergeBusyState> merging;
     ForEachMainPiece(board.pieces, cluster, [&](Piece& piece) {
-        auto state = std::make_shared<MergeBusyState>();
+        auto state = MakeRecycled<MergeBusyState>();
         state->from = piece.Cell()->coord;
         state->to = destination;
         merging.Add(piece, std::move(state));
@@ -118,7 +119,7 @@ Routine MergeToPowerPiece::Run(MatchSurroundings board, std::vector<Coord> clust
     BlockGravity(board, merging.pieces);
     RemoveMerged(board.pieces, cluster);
     Piece* const merged = CreateMerged(board.pieces, rewardedPieceId, destination);
-    merged->Busyness().Set(std::make_shared<MergeSpawnBusyState>());
+    merged->Busyness().Set<MergeSpawnBusyState>();
     co_yield NextStep;
     merged->Busyness().Clear<MergeSpawnBusyState>();
 }

@@ -4,7 +4,6 @@
 #include "foundation/fibers/routine.h"
 
 #include <string>
-#include <vector>
 
 class Pieces;
 struct FormationSettings;
@@ -22,10 +21,10 @@ struct MatchSurroundings {
 enum class Shrink { No, First };
 
 namespace MergingThreeLogic {
-Routine Run(MatchSurroundings board, std::vector<Coord> cluster, Shrink shrink);
+Routine Run(MatchSurroundings board, RecycledList<Coord> cluster, Shrink shrink);
 }
 
 namespace MergeToPowerPiece {
-Routine Run(MatchSurroundings board, std::vector<Coord> cluster, Coord destination,
+Routine Run(MatchSurroundings board, RecycledList<Coord> cluster, Coord destination,
             std::string rewardedPieceId);
 }

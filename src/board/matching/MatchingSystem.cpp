@@ -1,5 +1,6 @@
 #include "MatchingSystem.h"
 
+#include "BoardInput.h"
 #include "FormationChecking.h"
 #include "SwappedState.h"
 #include "board/goals/IGoalsTracker.h"
@@ -26,7 +27,8 @@ MatchingSystem::MatchingSystem(IGameBoard& gameBoard, IStatsTrackingSystem* stat
       formationSettings_(FormationSettings::Of(gameBoard)),
       statsTrackingSystem_(statsTrackingSystem),
       neighborCache_(gameBoard, CellsFilter::OnlyEnabledCells),
-      pieceAdded_(pieces_.PieceAdded.Connect([this](Piece& piece) { OnPieceCreated(piece); })) {
+      pieceAdded_(pieces_.PieceAdded.Connect([this](Piece& piece) { OnPieceCreated(piece); })),
+      swapped_(gameBoard.Input().OnSwap.Connect([this] { hasSwapped_ = true; })) {
     CheckRewards(formationSettings_.formations, pieces_.Definitions());
 }
 
@@ -53,8 +55,8 @@ void MatchingSystem::Tick() {
     ForgetSwaps();
 }
 
-void MatchingSystem::MatchCluster(const std::vector<Coord>& cluster) {
-    std::vector<Coord> selection;
+void MatchingSystem::MatchCluster(std::span<const Coord> cluster) {
+    RecycledList<Coord> selection;
     const MergeFormation* const best = FormationChecking::FindBestFormationInCluster(
         cluster, formationSettings_.formations, selection);
     if (!best) return;
@@ -72,7 +74,7 @@ void MatchingSystem::MatchCluster(const std::vector<Coord>& cluster) {
 }
 
 // A cell may also have lost its piece, to an earlier clear of the same pass.
-bool MatchingSystem::IsClusterBusy(const std::vector<Coord>& coordsToClear) const {
+bool MatchingSystem::IsClusterBusy(std::span<const Coord> coordsToClear) const {
     return std::ranges::any_of(coordsToClear, [this](Coord at) {
         const Piece* const piece = MainPieceAt(at);
         return !piece || piece->IsBusy() || gravitySystem_->IsCellGravityBlocked(piece->Cell());
@@ -80,14 +82,14 @@ bool MatchingSystem::IsClusterBusy(const std::vector<Coord>& coordsToClear) cons
 }
 
 // What a goal waits for goes at once, without shrinking first.
-void MatchingSystem::Clear(std::vector<Coord> cluster) {
+void MatchingSystem::Clear(RecycledList<Coord> cluster) {
     const Piece* const first = MainPieceAt(cluster.front());
     const bool hasGoal = first && goalsTracker_->HasActiveGoal(*first);
     gameBoard_.RunLogic(MergingThreeLogic::Run(Surroundings(), std::move(cluster),
                                                hasGoal ? Shrink::No : Shrink::First));
 }
 
-void MatchingSystem::Merge(std::vector<Coord> cluster, const std::string& rewardedPieceId) {
+void MatchingSystem::Merge(RecycledList<Coord> cluster, const std::string& rewardedPieceId) {
     const Coord destination = FindMergeDestination(cluster);
     gameBoard_.RunLogic(
         MergeToPowerPiece::Run(Surroundings(), cluster, destination, rewardedPieceId));
@@ -97,7 +99,7 @@ void MatchingSystem::Merge(std::vector<Coord> cluster, const std::string& reward
         statsTrackingSystem_->AddToStat(StatsCategory::PowerPieceCreated, rewardedPieceId, 1);
 }
 
-Coord MatchingSystem::FindMergeDestination(const std::vector<Coord>& cluster) const {
+Coord MatchingSystem::FindMergeDestination(std::span<const Coord> cluster) const {
     for (const Coord at : cluster)
         if (const Piece* const piece = MainPieceAt(at); piece && piece->GetState<SwappedState>())
             return at;
@@ -106,6 +108,7 @@ Coord MatchingSystem::FindMergeDestination(const std::vector<Coord>& cluster) co
 
 // A cluster that had to wait no longer knows who was swapped.
 void MatchingSystem::ForgetSwaps() {
+    if (!std::exchange(hasSwapped_, false)) return;
     for (Piece& piece : pieces_.IteratePieces(CellsFilter::AllCells)) {
         if (!piece.States().HasState<SwappedState>()) continue;
         piece.States().RemoveState<SwappedState>();

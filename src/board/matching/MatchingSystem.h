@@ -21,11 +21,11 @@ public:
 
 private:
     void OnPieceCreated(Piece& piece);
-    void MatchCluster(const std::vector<Coord>& cluster);
-    bool IsClusterBusy(const std::vector<Coord>& coordsToClear) const;
-    void Clear(std::vector<Coord> cluster);
-    void Merge(std::vector<Coord> cluster, const std::string& rewardedPieceId);
-    Coord FindMergeDestination(const std::vector<Coord>& cluster) const;
+    void MatchCluster(std::span<const Coord> cluster);
+    bool IsClusterBusy(std::span<const Coord> coordsToClear) const;
+    void Clear(RecycledList<Coord> cluster);
+    void Merge(RecycledList<Coord> cluster, const std::string& rewardedPieceId);
+    Coord FindMergeDestination(std::span<const Coord> cluster) const;
     void ForgetSwaps();
 
     Piece* MainPieceAt(Coord at) const;
@@ -40,6 +40,6 @@ private:
     IGoalsTracker* goalsTracker_ = nullptr;
     const NeighborCache neighborCache_;
     ClusterTable clusters_;
-    bool isDirty_ = true;
-    Connection pieceAdded_;
+    bool isDirty_ = true, hasSwapped_ = false;
+    Connection pieceAdded_, swapped_;
 };

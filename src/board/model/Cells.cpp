@@ -82,8 +82,8 @@ Cell* Cells::FindNextCell(const Cell& origin, Coord direction, CellsFilter filte
     return nullptr;
 }
 
-std::vector<Coord> Cells::IterateLocations(CellsFilter filter) const {
-    std::vector<Coord> locations;
+RecycledList<Coord> Cells::IterateLocations(CellsFilter filter) const {
+    RecycledList<Coord> locations;
     for (int x = 0; x < columns_; ++x)
         for (int y = 0; y < rows_; ++y)
             if (filter == CellsFilter::AllCells || !IsLocationDisabled({x, y}))

@@ -61,7 +61,7 @@ public:
     }
 
     // Column by column, positions without a cell included.
-    std::vector<Coord> IterateLocations(CellsFilter filter) const;
+    RecycledList<Coord> IterateLocations(CellsFilter filter) const;
 
     bool IsCellDisabled(const Cell* cell) const {
         return !predicates_.empty() && AskPredicates(cell);

@@ -1,5 +1,6 @@
 // The position of a cell: x grows to the right, y upwards, row 0 is the lowest.
 #pragma once
+#include "foundation/memory/recycled.h"
 #include "foundation/records/members.h"
 #include "foundation/values/vector.h"
 

@@ -19,7 +19,7 @@ struct ICustomGoalCollectable {
 
 // A piece lives until its board goes, also after it has left. Who refers to it between runs or in a
 // rule's order uses its number, never its address.
-class Piece {
+class Piece : public Recycled {
 public:
     using PieceDeathSequence = std::function<Routine(Piece&)>;
     using CustomHitFilter = std::function<bool(const HitInfo&)>;
@@ -63,7 +63,7 @@ public:
     void Keep(Connection connection) { connections_.push_back(std::move(connection)); }
 
     // The attack scopes whose one hit it has taken: notes of the damage model.
-    std::vector<int> scopedHits;
+    RecycledList<int> scopedHits;
 
     Event<> DeathSequenceStarted;
     Event<> Removed;  // it still lies in its cell: SetCell(nullptr) makes room for another one
@@ -84,5 +84,5 @@ private:
     PieceStateCollection states_{*this};
     PieceDeathSequence deathSequence_;
     CustomHitFilter hitFilter_;
-    std::vector<Connection> connections_;
+    RecycledList<Connection> connections_;
 };

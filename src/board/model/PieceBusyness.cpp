@@ -9,9 +9,10 @@ template <class T> static std::string ShortNameOf(const T& object) {
     return ShortNameOf(typeid(object));
 }
 
-void PieceBusyness::Store(std::shared_ptr<IBusyState> state) {
+void PieceBusyness::Store(std::shared_ptr<IBusyState> state, bool blocksClusters) {
     if (IsBusy()) throw std::logic_error("Already busy with " + GetBusyReason());
     busyState_ = std::move(state);
+    blocksClusters_ = blocksClusters;
     BusyStateChanged.Raise();
 }
 
@@ -21,6 +22,7 @@ void PieceBusyness::Clear(bool isOne, const std::type_info& expected) {
         throw std::logic_error("Cannot clear busy state " + NameOf(expected) +
                                " with current busy state " + ShortNameOf(*busyState_));
     const auto cleared = std::exchange(busyState_, nullptr);  // listeners may still read it
+    blocksClusters_ = false;
     BusyStateChanged.Raise();
 }
 

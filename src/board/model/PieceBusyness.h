@@ -3,8 +3,8 @@
 #pragma once
 #include "Coord.h"
 #include "foundation/events/event.h"
+#include "foundation/memory/make_recycled.h"
 
-#include <memory>
 #include <string>
 #include <typeinfo>
 
@@ -47,9 +47,15 @@ public:
 
     bool IsBusy() const { return busyState_ || lockOwner_; }
 
-    // The state is shared: who listens may read it after it has been cleared.
-    template <class T> std::shared_ptr<T> Set(std::shared_ptr<T> state) {
-        Store(state);
+    // Makes a state and keeps it: piece.Busyness().Set<DelayedDeath::BusyState>(). It is shared, so
+    // who listens may read it after it has been cleared.
+    template <class T, class... Arguments> std::shared_ptr<T> Set(Arguments&&... arguments) {
+        return Set(MakeRecycled<T>(std::forward<Arguments>(arguments)...));
+    }
+
+    template <class T> std::shared_ptr<T> Set(std::shared_ptr<T> state) {  // of several pieces
+        static_assert(std::is_final_v<T>, "What a state is must be seen from its type");
+        Store(state, std::is_base_of_v<IMatchClusterBlockingBusyState, T>);
         return state;
     }
 
@@ -58,6 +64,7 @@ public:
 
     const std::shared_ptr<IBusyState>& Get() const { return busyState_; }
     template <class T> T* Get() const { return dynamic_cast<T*>(busyState_.get()); }
+    bool BlocksClusters() const { return blocksClusters_; }  // by such a state
     template <class T> bool IsBusyWithOtherThan() const { return busyState_ && !Get<T>(); }
 
     bool TryAcquireLock(const ILockOwner& owner);
@@ -67,9 +74,10 @@ public:
     std::string GetBusyReason() const;  // "BusyState:GravityBusyState", "Lock:PieceLocks" or empty
 
 private:
-    void Store(std::shared_ptr<IBusyState> state);
+    void Store(std::shared_ptr<IBusyState> state, bool blocksClusters);
     void Clear(bool isOne, const std::type_info& expected);
 
     std::shared_ptr<IBusyState> busyState_;
     const ILockOwner* lockOwner_ = nullptr;
+    bool blocksClusters_ = false;
 };

@@ -2,8 +2,6 @@
 #pragma once
 #include "PieceBusyness.h"
 
-#include <vector>
-
 class Cells;
 class Piece;
 
@@ -17,8 +15,8 @@ public:
     void UnlockPiece(Piece* piece);
     void UnlockPiecesAt(Coord location, const Cells& cells);
     void ReleaseAllLockedPieces();
-    const std::vector<Piece*>& IterateLockedPieces() const { return lockedPieces_; }
+    const RecycledList<Piece*>& IterateLockedPieces() const { return lockedPieces_; }
 
 private:
-    std::vector<Piece*> lockedPieces_;  // in the order of locking
+    RecycledList<Piece*> lockedPieces_;  // in the order of locking
 };

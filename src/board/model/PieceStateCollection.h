@@ -2,8 +2,6 @@
 #pragma once
 #include "board/definitions/RuntimeState.h"
 
-#include <vector>
-
 class PieceStateCollection {
 public:
     explicit PieceStateCollection(Piece& owner) : owner_(owner) {}
@@ -43,7 +41,7 @@ public:
         return nullptr;
     }
 
-    const std::vector<std::unique_ptr<RuntimeState>>& IterateStates() const { return states_; }
+    const RecycledList<std::unique_ptr<RuntimeState>>& IterateStates() const { return states_; }
 
 private:
     void Append(std::unique_ptr<RuntimeState> state);
@@ -51,6 +49,6 @@ private:
     RuntimeState* Find(const StateClass& wanted) const;
 
     Piece& owner_;
-    std::vector<std::unique_ptr<RuntimeState>> states_;
+    RecycledList<std::unique_ptr<RuntimeState>> states_;
     ClassBits present_;
 };

@@ -24,7 +24,7 @@
 namespace {
 std::string TextOf(Coord at) { return Format("{0} {1}", at.x, at.y); }
 
-std::string TextOf(const std::vector<Coord>& cells) {
+std::string TextOf(std::span<const Coord> cells) {
     std::string text;
     for (const Coord at : cells) text += (text.empty() ? "" : ", ") + TextOf(at);
     return text;
@@ -85,7 +85,7 @@ static std::string ReadyMatches(GameBoard& board) {
     table.UpdateClusterInformation(board.Cells(), neighbors);
     std::string text;
     for (const auto& cluster : table.ClustersPerGroup()) {
-        std::vector<Coord> selected;
+        RecycledList<Coord> selected;
         const auto* const formation =
             FormationChecking::FindBestFormationInCluster(cluster.coords, formations, selected);
         if (!formation) continue;
@@ -112,7 +112,7 @@ std::string BoardReport::Matches(GameBoard& board) {
 
 // ---------------------------------------------------------------- targets of seekers
 // Row by row from the top; cells that are no target stay empty.
-static std::string ValuesOfCells(const Cells& cells, const std::vector<TargetValue>& values) {
+static std::string ValuesOfCells(const Cells& cells, std::span<const TargetValue> values) {
     constexpr std::size_t width = 5;
     std::string text;
     for (int y = cells.Rows(); y-- > 0; text += "\n")
@@ -128,9 +128,12 @@ static std::string ValuesOfCells(const Cells& cells, const std::vector<TargetVal
 std::string BoardReport::Targets(GameBoard& board, const std::string& payloadId) {
     constexpr std::size_t mostCandidates = 5;
     auto& targets = *board.GetSystem<SeekersTargetEvaluationSystem>();
-    const Piece* const payload =
-        payloadId.empty() ? nullptr : &board.Pieces().InstantiatePiece(payloadId);
-    std::vector<TargetValue> values = targets.GetTargetValues(payload);
+    std::optional<Piece> carried;  // a piece that the board never hears of
+    if (!payloadId.empty())
+        carried.emplace(*board.Pieces().Definitions().Get(payloadId), board, -1);
+    const Piece* const payload = carried ? &*carried : nullptr;
+    TargetValues found = targets.GetTargetValues(payload);
+    auto& values = found.cells;
     std::ranges::stable_sort(values, std::greater(), &TargetValue::value);
     std::string text = ValuesOfCells(board.Cells(), values);
     for (const TargetValue& value :
@@ -176,9 +179,9 @@ std::vector<Connection> BoardReport::Follow(GameBoard& board,
         [=](const SwapInputInfo& move) { line("move", ToText(move)); }));
     if (auto* const matching = board.GetSystem<IMatchingSystem>()) {
         kept.push_back(matching->WillClearCluster.Connect(
-            [=](const std::vector<Coord>& cells) { line("clears", TextOf(cells)); }));
+            [=](const auto& cells) { line("clears", TextOf(cells)); }));
         kept.push_back(matching->MergingIntoPowerPiece.Connect(
-            [=](const std::vector<Coord>& cells) { line("merges", TextOf(cells)); }));
+            [=](const auto& cells) { line("merges", TextOf(cells)); }));
     }
     return kept;
 }

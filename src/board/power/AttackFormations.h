@@ -7,7 +7,7 @@ struct SquareAttackFormation final : PieceComponent, IAttackFormation {
     int size = 0;  // cells to each side
 
     void Members(MemberList& m) override { m("size", size); }
-    std::vector<Coord> GetFormation() const override;
+    RecycledList<Coord> GetFormation() const override;
 };
 
 NAMED_ENUM(LineDirection, Horizontal, Vertical)
@@ -18,9 +18,9 @@ struct LineAttackFormation final : PieceComponent, IAttackFormation {
     LineDirection direction = LineDirection::Horizontal;
 
     void Members(MemberList& m) override { m("direction", direction); }
-    std::vector<Coord> GetFormation() const override;
+    RecycledList<Coord> GetFormation() const override;
 };
 
 struct NeighbourAttackFormation final : PieceComponent, IAttackFormation {
-    std::vector<Coord> GetFormation() const override;
+    RecycledList<Coord> GetFormation() const override;
 };

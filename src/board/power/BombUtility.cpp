@@ -10,8 +10,8 @@
 
 static constexpr LogCategory bombs{"PowerPieces"};
 
-std::vector<Coord> BombUtility::GetSquareFormationOfSize(int size) {
-    std::vector<Coord> formation;
+RecycledList<Coord> BombUtility::GetSquareFormationOfSize(int size) {
+    RecycledList<Coord> formation;
     for (int x = -size; x <= size; ++x)
         for (int y = -size; y <= size; ++y) formation.push_back({x, y});
     return formation;
@@ -31,25 +31,25 @@ struct DelayedAttack {
 };
 
 // In the order of the formation: those that are due in the same tick hit in it.
-std::vector<DelayedAttack> PlanAttacks(const Blast& blast) {
+RecycledList<DelayedAttack> PlanAttacks(const Blast& blast) {
     const float speed = blast.blastUnitPerSecond;
     if (speed <= 0)
         Log::Warning(bombs, "A blast spreads at {0} cells a second: all is hit at once", speed);
-    std::vector<DelayedAttack> attacks;
+    RecycledList<DelayedAttack> attacks;
     for (const Coord offset : BombUtility::GetSquareFormationOfSize(blast.size))
         attacks.push_back({blast.at + offset, speed > 0 ? (offset.Magnitude() - 1) / speed : 0});
     return attacks;
 }
 
-std::shared_ptr<PieceLocks> LockTargets(const std::vector<DelayedAttack>& attacks,
+std::shared_ptr<PieceLocks> LockTargets(const RecycledList<DelayedAttack>& attacks,
                                         const Pieces& pieces) {
-    auto locks = std::make_shared<PieceLocks>();
+    auto locks = MakeRecycled<PieceLocks>();
     for (const auto& [target, delay] : attacks)
         locks->LockPiece(pieces.GetMainPieceAt(target, CellsFilter::OnlyEnabledCells));
     return locks;
 }
 
-Routine Spread(Piece* bomb, std::vector<DelayedAttack> attacks) {
+Routine Spread(Piece* bomb, RecycledList<DelayedAttack> attacks) {
     IGameBoard& board = bomb->GameBoard();
     const int startedIn = board.FrameCount();
     IAttackSystem& attacking = board.Attacking();

@@ -18,7 +18,7 @@ struct Blast {
 };
 
 namespace BombUtility {
-std::vector<Coord> GetSquareFormationOfSize(int size);  // column by column from the lower left
+RecycledList<Coord> GetSquareFormationOfSize(int size);  // column by column from the lower left
 
 // Nothing falls into the square until the blast has reached its edge.
 void BlockGravity(const Blast& blast, IGravitySystem& gravitySystem);

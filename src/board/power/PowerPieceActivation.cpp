@@ -8,7 +8,7 @@
 
 static Routine Activate(Piece* piece, PowerPieceEffect effect) {
     auto& activePowerPieces = *piece->GameBoard().GetSystem<ActivePowerPiecesSystem>();
-    const auto locks = std::make_shared<PieceLocks>();
+    const auto locks = MakeRecycled<PieceLocks>();
     activePowerPieces.AddActivePowerPiece(*piece);
     co_yield OnExit([&activePowerPieces, piece, locks] {
         activePowerPieces.RemoveActivePowerPiece(*piece);

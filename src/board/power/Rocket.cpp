@@ -12,7 +12,7 @@ static Routine FlyBothWays(const Rocket* rocket, Piece* piece) {
     const auto origin = GoesOffAt(*piece);
     if (!origin) co_return;
     IGameBoard& board = piece->GameBoard();
-    const auto state = piece->Busyness().Set(std::make_shared<ActiveRocketState>(*rocket));
+    const auto state = piece->Busyness().Set<ActiveRocketState>(*rocket);
     state->AddTwoHeadsForLine(board.Pieces(), rocket->dir, *origin);
     if (auto* const carpets = board.GetSystem<ICarpetAttackSystem>())
         carpets->TryHitCell(piece->Cell());

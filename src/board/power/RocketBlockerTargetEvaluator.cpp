@@ -3,7 +3,11 @@
 #include "Rocket.h"
 #include "board/model/Piece.h"
 
-int RocketBlockerTargetEvaluator::EvaluateTarget(const Piece& piece, const IGoalClassifier&,
-                                                 const Piece*, const Piece* payload) const {
-    return payload && payload->Has<Rocket>() && piece.Has<RocketBlocker>() ? penalty : 0;
+Asked RocketBlockerTargetEvaluator::AskAbout(const PieceDefinition& kind) const {
+    return kind.HasComponent<RocketBlocker>() ? Asked::OneOfAColour : Asked::Never;
+}
+
+int RocketBlockerTargetEvaluator::EvaluateTarget(const Piece&, const IGoalClassifier&, const Piece*,
+                                                 const Piece* payload) const {
+    return payload && payload->Has<Rocket>() ? penalty : 0;
 }

@@ -80,7 +80,7 @@ Routine RocketHeadUtility::RunRocketHeads(std::shared_ptr<ActiveRocketState> sta
     IAttackSystem& attacking = gameBoard_.Attacking();
     const RocketFlight flight{*state, gameBoard_, *gameBoard_.GetSystem<IGravitySystem>(),
                               attacking.CreateAttackScope()};
-    const auto locks = std::make_shared<PieceLocks>();
+    const auto locks = MakeRecycled<PieceLocks>();
     co_yield OnExit([locks] { locks->ReleaseAllLockedPieces(); });
     const Connection released = ReleaseByHit(attacking, flight.attacks, locks);
     flight.VisitAllTargets(*locks);

@@ -38,9 +38,9 @@ public:
 struct ActiveRocketState final : IBusyState {
     explicit ActiveRocketState(const Rocket& definition) : definition(definition) {}
 
-    float traveledDistance = 0;      // cells
-    int maxDistance = 15;            // cells of each head, the first one included
-    std::vector<RocketHead*> heads;  // in the order in which they hit
+    float traveledDistance = 0;       // cells
+    int maxDistance = 15;             // cells of each head, the first one included
+    RecycledList<RocketHead*> heads;  // in the order in which they hit
     const Rocket& definition;
 
     void AddHead(Pieces& pieces, Coord dir, Coord origin);

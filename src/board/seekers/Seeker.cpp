@@ -44,8 +44,7 @@ static Routine LiftOff(Piece* piece, std::shared_ptr<PieceLocks> locks) {
     if (!from) co_return;
     IGameBoard& board = piece->GameBoard();
     SeekerSystem& seekers = *board.GetSystem<SeekerSystem>();
-    const auto state =
-        piece->Busyness().Set(std::make_shared<SeekerPropellerMovementState>(*from, false));
+    const auto state = piece->Busyness().Set<SeekerPropellerMovementState>(*from, false);
     if (!piece->GetState<SpawnedByMagicState>()) {
         const float liftOffTime = seekers.SeekerSettings().liftOffTime;
         co_yield BoardTime::Wait(liftOffTime);

@@ -21,8 +21,8 @@ bool SeekerSystem::ShouldSlowDownDetonatedByMagicHits() const {
 std::shared_ptr<const ILiftOffTimeGetter> SeekerSystem::CreateLiftOffTimeGetter(
     std::shared_ptr<const SeekerPropellerMovementState> state, const Piece& piece) const {
     if (ShouldSlowDownDetonatedByMagicHits())
-        return std::make_shared<DetonatedByMagicLiftOffTimeGetter>(seekerSettings_, piece);
-    return std::make_shared<DistanceBasedLiftOffTimeGetter>(seekerSettings_, std::move(state), 0);
+        return MakeRecycled<DetonatedByMagicLiftOffTimeGetter>(seekerSettings_, piece);
+    return MakeRecycled<DistanceBasedLiftOffTimeGetter>(seekerSettings_, std::move(state), 0);
 }
 
 // ---------------------------------------------------------------- one or two
@@ -32,11 +32,10 @@ static Routine FlyExtraSeeker(const SeekerSystem* seekers, IGameBoard* board, Se
     Pieces& pieces = board->Pieces();
     Piece& extra = *pieces.CreatePieceAt(first.piece->Definition().id, from);
     extra.SetCell(nullptr);
-    const auto state =
-        extra.Busyness().Set(std::make_shared<SeekerPropellerMovementState>(from, false));
+    const auto state = extra.Busyness().Set<SeekerPropellerMovementState>(from, false);
     co_yield seekers->SeekerPropellerMovementRunner().Run(
         {&extra, state, first.onAttack, first.locks,
-         std::make_shared<DistanceBasedLiftOffTimeGetter>(seekers->SeekerSettings(), state, 0)});
+         MakeRecycled<DistanceBasedLiftOffTimeGetter>(seekers->SeekerSettings(), state, 0)});
     if (extra.HasLeft()) co_return;
     pieces.CollectForGoal(extra);
     pieces.Remove(extra);

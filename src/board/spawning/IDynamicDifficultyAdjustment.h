@@ -3,6 +3,8 @@
 #include "board/model/fwd.h"
 
 #include <memory>
+#include <optional>
+#include <string>
 
 enum class LevelDifficulty;
 struct IAttemptsSpawnData;
@@ -34,6 +36,20 @@ struct ILevelAttemptsReader {
 struct ILevelAttemptsReaderRegistry {
     virtual ~ILevelAttemptsReaderRegistry() = default;
     virtual void Register(std::shared_ptr<const ILevelAttemptsReader> reader) = 0;  // the only one
+};
+
+// By which authored data levels of a difficulty are adjusted. None: by nothing.
+struct IDynamicDifficultyAdjustmentDataIds {
+    virtual ~IDynamicDifficultyAdjustmentDataIds() = default;
+    virtual std::optional<std::string> TryFindAvailableAttemptsSpawnDataWithId(
+        LevelDifficulty difficulty) const = 0;
+    virtual std::optional<std::string> TryFindAvailableGoalDistanceSpawnDataWithId(
+        LevelDifficulty difficulty) const = 0;
+};
+
+struct IDynamicDifficultyAdjusmentPieceIds {
+    virtual ~IDynamicDifficultyAdjusmentPieceIds() = default;
+    virtual std::string MainPieceId() const = 0;  // the ordinary piece
 };
 
 // Never gives null: data that isn't enabled adjusts nothing.

@@ -19,23 +19,44 @@ static int ValueOf(const Piece& piece, const std::vector<PieceValue>& perPiece, 
     return found != perPiece.end() ? found->value : otherwise;
 }
 
+static std::string FindUndefined(const std::vector<PieceValue>& perPiece,
+                                 const PieceDefinitions& definitions) {
+    for (const PieceValue& value : perPiece)
+        if (!definitions.Get(value.piece)) return value.piece;
+    return {};
+}
+
+std::string TargetEvaluatorGoalPieces::FindMissing(const PieceDefinitions& definitions) const {
+    return FindUndefined(perPiece, definitions);
+}
+
+std::string TargetEvaluatorBlockers::FindMissing(const PieceDefinitions& definitions) const {
+    return FindUndefined(perPiece, definitions);
+}
+
 // ---------------------------------------------------------------- goals and blockers
 int TargetEvaluatorGoalPieces::EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,
                                               const Piece*, const Piece*) const {
     return goals.IsGoalPiece(piece) ? ValueOf(piece, perPiece, baseValue) : 0;
 }
 
+Asked TargetEvaluatorBlockers::AskAbout(const PieceDefinition& kind) const {
+    return kind.boardLayer == BoardLayer::Bottom ? Asked::Never : Asked::OneOfAColour;
+}
+
 int TargetEvaluatorBlockers::EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,
                                             const Piece*, const Piece*) const {
-    if (piece.Definition().boardLayer == BoardLayer::Bottom) return 0;
     if (!piece.Has<Health>() && !goals.IsGoalPiece(piece)) return 0;
     const int base = piece.Has<Gravity>() ? 0 : baseForNonGravityPieces;
     return std::max(base, ValueOf(piece, perPiece, base));
 }
 
+Asked TargetEvaluatorMegaBlockers::AskAbout(const PieceDefinition& kind) const {
+    return kind.HasComponent<StaticMultiCellLayout>() ? Asked::EachPiece : Asked::Never;
+}
+
 int TargetEvaluatorMegaBlockers::EvaluateTarget(const Piece& piece, const IGoalClassifier&,
                                                 const Piece*, const Piece*) const {
-    if (!piece.Has<StaticMultiCellLayout>()) return 0;
     const auto isNearlyBroken = [this](const IHealthState* state) {
         return state && state->HitPoints() <= hpThreshold;
     };
@@ -51,7 +72,7 @@ void TargetEvaluatorRetractableBlocker::OnBoardStart(IGameBoard& board) {
 
 int TargetEvaluatorRetractableBlocker::EvaluateTarget(const Piece& piece, const IGoalClassifier&,
                                                       const Piece*, const Piece*) const {
-    return groups ? groups->GetPositionOnGroup(piece) : 0;
+    return groups->GetPositionOnGroup(piece);
 }
 
 // ---------------------------------------------------------------- below pieces that must drop
@@ -65,14 +86,13 @@ static int DistanceToDropPieceAbove(const Piece& piece, int searchDepth) {
     return 0;
 }
 
-void TargetEvaluatorHelpDropPieces::OnBoardStart(IGameBoard& board) {
+void DropPiecesEvaluator::OnBoardStart(IGameBoard& board) {
     dropPieces.emplace(board.Pieces(),
                        [](const Piece& piece) { return piece.Has<DropCollectible>(); });
 }
 
 int TargetEvaluatorHelpDropPieces::EvaluateTarget(const Piece& piece, const IGoalClassifier&,
                                                   const Piece*, const Piece*) const {
-    if (dropPieces->Count() == 0) return 0;
     const int distance = DistanceToDropPieceAbove(piece, searchDepth);
     return distance ? baseValue / distance : 0;
 }
@@ -92,7 +112,11 @@ int TargetEvaluatorAvoidBusyPiece::EvaluateTarget(const Piece& piece, const IGoa
     return piece.IsBusy() ? penalty : 0;
 }
 
+Asked TargetEvaluatorAvoidPowers::AskAbout(const PieceDefinition& kind) const {
+    return kind.HasComponent<Power>() ? Asked::OneOfAColour : Asked::Never;
+}
+
 int TargetEvaluatorAvoidPowers::EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,
                                                const Piece*, const Piece*) const {
-    return piece.Has<Power>() && !goals.IsGoalPiece(piece) ? penalty : 0;
+    return goals.IsGoalPiece(piece) ? 0 : penalty;
 }

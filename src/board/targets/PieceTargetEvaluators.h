@@ -17,6 +17,8 @@ struct TargetEvaluatorGoalPieces final : TargetEvaluator {
         m("perPiece", perPiece);
     }
 
+    std::string FindMissing(const PieceDefinitions& definitions) const override;
+    Asked AskAbout(const PieceDefinition&) const override { return Asked::OneOfAColour; }
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
                        const Piece*) const override;
 };
@@ -31,6 +33,8 @@ struct TargetEvaluatorBlockers final : TargetEvaluator {
         m("perPiece", perPiece);
     }
 
+    std::string FindMissing(const PieceDefinitions& definitions) const override;
+    Asked AskAbout(const PieceDefinition& kind) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
                        const Piece*) const override;
 };
@@ -45,6 +49,7 @@ struct TargetEvaluatorMegaBlockers final : TargetEvaluator {
         m("hpThreshold", hpThreshold);
     }
 
+    Asked AskAbout(const PieceDefinition& kind) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
                        const Piece*) const override;
 };
@@ -52,6 +57,9 @@ struct TargetEvaluatorMegaBlockers final : TargetEvaluator {
 // The further from the root of its blocker, the better.
 struct TargetEvaluatorRetractableBlocker final : TargetEvaluator {
     void OnBoardStart(IGameBoard& board) override;
+    Asked AskAbout(const PieceDefinition&) const override {
+        return groups ? Asked::EachPiece : Asked::Never;
+    }
     int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
                        const Piece*) const override;
 
@@ -59,7 +67,16 @@ struct TargetEvaluatorRetractableBlocker final : TargetEvaluator {
 };
 
 // ---------------------------------------------------------------- below pieces that must drop
-struct TargetEvaluatorHelpDropPieces final : TargetEvaluator {
+struct DropPiecesEvaluator : TargetEvaluator {
+    void OnBoardStart(IGameBoard& board) override;
+    Asked AskAbout(const PieceDefinition&) const override {
+        return dropPieces->Count() > 0 ? Asked::EachPiece : Asked::Never;
+    }
+
+    std::optional<PieceTrackingList> dropPieces;  // most boards have none
+};
+
+struct TargetEvaluatorHelpDropPieces final : DropPiecesEvaluator {
     int baseValue = 0;  // right below one; further down it's divided by the distance
     int searchDepth = 3;
 
@@ -68,14 +85,11 @@ struct TargetEvaluatorHelpDropPieces final : TargetEvaluator {
         m("searchDepth", searchDepth);
     }
 
-    void OnBoardStart(IGameBoard& board) override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
                        const Piece*) const override;
-
-    std::optional<PieceTrackingList> dropPieces;  // most boards have none
 };
 
-struct TargetEvaluatorRetractableBlockerBelowDropPieces final : TargetEvaluator {
+struct TargetEvaluatorRetractableBlockerBelowDropPieces final : DropPiecesEvaluator {
     int baseValue = 0;
 
     void Members(MemberList& m) override { m("baseValue", baseValue); }
@@ -97,6 +111,7 @@ struct TargetEvaluatorAvoidPowers final : TargetEvaluator {
     int penalty = 0;
 
     void Members(MemberList& m) override { m("penalty", penalty); }
+    Asked AskAbout(const PieceDefinition& kind) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
                        const Piece*) const override;
 };

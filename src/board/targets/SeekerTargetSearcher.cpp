@@ -7,6 +7,8 @@
 #include "board/model/ShuffleUtility.h"
 
 #include <algorithm>
+#include <numeric>
+#include <ranges>
 
 SeekerTargetSearcher::SeekerTargetSearcher(IGameBoard& gameBoard,
                                            SeekerTargetedGoalClassifier& targetedGoalClassifier,
@@ -27,7 +29,7 @@ auto SeekerTargetSearcher::SearchOf(const Piece& seeker) -> Search& {
 }
 
 // ---------------------------------------------------------------- the best target
-static TargetInfo FirstOnBoard(const std::vector<TargetInfo>& candidates) {
+static TargetInfo FirstOnBoard(std::span<const TargetInfo> candidates) {
     for (const TargetInfo& candidate : candidates)
         if (candidate.piece->Cell()) return candidate;
     return {};
@@ -70,9 +72,9 @@ Coord SeekerTargetSearcher::FirstEnabledCell() const {
 }
 
 // ---------------------------------------------------------------- a full search
-std::vector<Coord> SeekerTargetSearcher::GetAttackFormation(const Piece* seeker,
-                                                            const Piece* payload) {
-    std::vector<Coord> formation;
+RecycledList<Coord> SeekerTargetSearcher::GetAttackFormation(const Piece* seeker,
+                                                             const Piece* payload) {
+    RecycledList<Coord> formation;
     for (const Piece* const piece : {payload, seeker}) {
         const auto* const attack =
             piece ? piece->Definition().FindComponentImplementing<IAttackFormation>() : nullptr;
@@ -84,7 +86,7 @@ std::vector<Coord> SeekerTargetSearcher::GetAttackFormation(const Piece* seeker,
     return formation;
 }
 
-void SeekerTargetSearcher::RankCandidates(std::vector<TargetInfo>& candidates, const Piece& seeker,
+void SeekerTargetSearcher::RankCandidates(RecycledList<TargetInfo>& candidates, const Piece& seeker,
                                           const Piece* payload) {
     auto& values =
         targetValueGetter_.Get(GetAttackFormation(&seeker, payload), &seeker, payload).cells;
@@ -98,15 +100,33 @@ void SeekerTargetSearcher::RankCandidates(std::vector<TargetInfo>& candidates, c
         }
 }
 
+// The best come first, and of equals last those that are targets already. The order is counted out,
+// digit by digit from the last: for so few different values that is the fastest way.
+static void SortByValue(RecycledList<TargetValue>& values) {
+    if (values.empty()) return;
+    const auto rank = [](const TargetValue& value) { return -2L * value.value + value.isTargeted; };
+    const auto [best, worst] = std::ranges::minmax(values | std::views::transform(rank));
+    RecycledList<TargetValue> sorted(values.size());
+    constexpr int digits = 256;
+    for (int shift = 0; (worst - best) >> shift; shift += 8) {
+        const auto digit = [&](const TargetValue& value) {
+            return std::size_t((rank(value) - best) >> shift) % digits;
+        };
+        std::size_t places[digits + 1] = {};
+        for (const TargetValue& value : values) ++places[digit(value) + 1];
+        std::partial_sum(places, std::end(places), places);
+        for (const TargetValue& value : values) sorted[places[digit(value)]++] = value;
+        values.swap(sorted);
+    }
+}
+
 // Among equals chance decides. The list is shared, and each search begins with the order that the
 // last one left: levels are replayed by that.
-void SeekerTargetSearcher::ShuffleAndSort(std::vector<TargetValue>& values) {
+void SeekerTargetSearcher::ShuffleAndSort(RecycledList<TargetValue>& values) {
     ShuffleUtility::Shuffle(values, *random_);
     for (TargetValue& value : values)
         value.isTargeted = targetedPiecesTracker_.IsTarget(*value.target);
-    std::ranges::stable_sort(values, [](const TargetValue& a, const TargetValue& b) {
-        return a.value != b.value ? a.value > b.value : a.isTargeted < b.isTargeted;
-    });
+    SortByValue(values);
 }
 
 bool SeekerTargetSearcher::CanBecomeTarget(const Piece& piece) const {

@@ -18,7 +18,7 @@ public:
     SeekerTarget GetBestTarget(const Piece& seeker, const Piece* payload);
 
     // What else is hit besides the target, from there: by the seeker, and by what it carries.
-    static std::vector<Coord> GetAttackFormation(const Piece* seeker, const Piece* payload);
+    static RecycledList<Coord> GetAttackFormation(const Piece* seeker, const Piece* payload);
 
     void OnPieceRemoved(const Piece& piece);  // a seeker, a target, or any other
 
@@ -26,15 +26,15 @@ private:
     struct Search {
         const Piece* seeker;
         SeekerTarget target;
-        std::vector<TargetInfo> candidates;  // of its last full search, the best first
+        RecycledList<TargetInfo> candidates;  // of its last full search, the best first
     };
 
     Search& SearchOf(const Piece& seeker);
     bool DoesTargetStillHaveValue(const TargetInfo& target, const Piece& seeker,
                                   const Piece* payload) const;
-    void RankCandidates(std::vector<TargetInfo>& candidates, const Piece& seeker,
+    void RankCandidates(RecycledList<TargetInfo>& candidates, const Piece& seeker,
                         const Piece* payload);
-    void ShuffleAndSort(std::vector<TargetValue>& values);
+    void ShuffleAndSort(RecycledList<TargetValue>& values);
     bool CanBecomeTarget(const Piece& piece) const;
     Coord FirstEnabledCell() const;
 
@@ -44,5 +44,5 @@ private:
     TargetedPiecesTracker& targetedPiecesTracker_;
     const TargetValueCalculator& targetValueCalculator_;
     TargetValueGetter& targetValueGetter_;
-    std::vector<Search> currentSeekerTargets_;  // of all seekers in flight
+    RecycledList<Search> currentSeekerTargets_;  // of all seekers in flight
 };

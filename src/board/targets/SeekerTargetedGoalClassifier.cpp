@@ -50,14 +50,6 @@ bool SeekerTargetedGoalClassifier::IsGoalPiece(const Piece& piece) const {
     return goal && IsNeeded(*goal);
 }
 
-bool SeekerTargetedGoalClassifier::ForOneSearch::IsGoalPiece(const Piece& piece) const {
-    const PieceDefinition& definition = piece.Definition();
-    const MatchColors colour = ColorableState::TryGetColour(&piece);
-    for (const Answer& answer : answers_)
-        if (answer.definition == &definition && answer.colour == colour) return answer.isNeeded;
-    return answers_.emplace_back(&definition, colour, goals_.IsGoalPiece(piece)).isNeeded;
-}
-
 bool SeekerTargetedGoalClassifier::IsAlreadyTargetedToCompleteGoal(const Piece& piece) const {
     if (goalHitsCounter_.empty()) return false;
     const IGoalData* const goal = goalsTracker_.FindGoalData(piece);

@@ -2,7 +2,6 @@
 #pragma once
 #include "board/goals/IGoalsTracker.h"
 
-class PieceDefinition;
 class TargetedPiecesTracker;
 
 class SeekerTargetedGoalClassifier final : public IGoalClassifier {
@@ -16,23 +15,6 @@ public:
     // Seekers are on their way to all that is left of its goal.
     bool IsAlreadyTargetedToCompleteGoal(const Piece& piece) const;
 
-    // Gives the same answers as long as nothing changes, but looks for each kind and colour once.
-    class ForOneSearch final : public IGoalClassifier {
-    public:
-        explicit ForOneSearch(const SeekerTargetedGoalClassifier& goals) : goals_(goals) {}
-        bool IsGoalPiece(const Piece& piece) const override;
-
-    private:
-        struct Answer {
-            const PieceDefinition* definition;
-            MatchColors colour;
-            bool isNeeded;
-        };
-
-        const SeekerTargetedGoalClassifier& goals_;
-        mutable std::vector<Answer> answers_;
-    };
-
 private:
     struct GoalHits {
         const IGoalData* goal;
@@ -45,7 +27,7 @@ private:
 
     const IGoalsTracker& goalsTracker_;
     const TargetedPiecesTracker& targetedPiecesTracker_;
-    std::vector<GoalHits> goalHitsCounter_;
+    RecycledList<GoalHits> goalHitsCounter_;
     bool hasBeenUpdated_ = false;
     Connection counterUpdated_;
 };

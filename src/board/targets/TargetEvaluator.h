@@ -5,6 +5,8 @@
 #include "foundation/records/members.h"
 
 class IGameBoard;
+class PieceDefinition;
+class PieceDefinitions;
 
 struct PieceValue {
     std::string piece;  // id
@@ -16,6 +18,9 @@ struct PieceValue {
     }
 };
 
+// About which pieces of a kind an evaluator has to be asked, as things are now.
+enum class Asked { Never, OneOfAColour, EachPiece };
+
 // Each board makes its own from the list. Rooms register their kinds in their Register…():
 // Kinds<TargetEvaluator>::Add<RocketBlockerTargetEvaluator>("RocketBlocker").
 struct TargetEvaluator {
@@ -23,7 +28,13 @@ struct TargetEvaluator {
     virtual void Members(MemberList&) {}
     virtual void OnMembersRead() {}
 
+    // The piece that it names and nobody has defined, or nothing.
+    virtual std::string FindMissing(const PieceDefinitions&) const { return {}; }
+
     virtual void OnBoardStart(IGameBoard&) {}  // look up here what you ask later
+
+    // A search asks it no more often than that.
+    virtual Asked AskAbout(const PieceDefinition&) const { return Asked::EachPiece; }
 
     // The payload is what the seeker carries, if anything.
     virtual int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,

@@ -1,6 +1,7 @@
 #include "TargetValueCalculator.h"
 
 #include "TargetEvaluators.h"
+#include "board/model/ColorableState.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/ShuffleUtility.h"
 #include "foundation/records/kinds.h"
@@ -11,61 +12,89 @@ TargetValueCalculator::TargetValueCalculator(IGameBoard& gameBoard)
     : gameBoard_(gameBoard), cells_(gameBoard.Cells()), random_(gameBoard.CreateRandom()) {}
 
 void TargetValueCalculator::Init() {
+    ShuffleCellsList();
     enabledCellsChanged_ =
-        gameBoard_.Cells().EnabledCellsChanged.Connect([this] { cellsToSearch_.clear(); });
+        gameBoard_.Cells().EnabledCellsChanged.Connect([this] { ShuffleCellsList(); });
     if (const auto* const list = gameBoard_.Setup().Get<TargetEvaluators>())
         evaluators_ = list->GetEvaluators();
     for (const auto& evaluator : evaluators_) evaluator->OnBoardStart(gameBoard_);
 }
 
 void TargetValueCalculator::ShuffleCellsList() {
+    cellsToSearch_.clear();
     for (Cell& cell : cells_.Iterate(CellsFilter::OnlyEnabledCells))
         cellsToSearch_.push_back(&cell);
     ShuffleUtility::Shuffle(cellsToSearch_, *random_);
 }
 
 // ---------------------------------------------------------------- one piece
+static Asked AskAbout(const TargetEvaluator& evaluator, const PieceDefinition& kind) {
+    return (kind.hitFlags & HitType::Power) == HitType::None ? Asked::Never
+                                                             : evaluator.AskAbout(kind);
+}
+
 int TargetValueCalculator::Calculate(const Piece& piece, const IGoalClassifier& goals,
                                      const Piece* attackingPiece, const Piece* payload) const {
-    if ((piece.Definition().hitFlags & HitType::Power) == HitType::None) return 0;
     int value = 0;
     for (const auto& evaluator : evaluators_)
-        value += evaluator->EvaluateTarget(piece, goals, attackingPiece, payload);
+        if (AskAbout(*evaluator, piece.Definition()) != Asked::Never)
+            value += evaluator->EvaluateTarget(piece, goals, attackingPiece, payload);
     return value;
 }
 
 std::string TargetValueCalculator::Explain(const Piece& piece, const IGoalClassifier& goals,
                                            const Piece* payload) const {
     std::string text;
-    for (const auto& evaluator : evaluators_)
+    for (const auto& evaluator : evaluators_) {
+        if (AskAbout(*evaluator, piece.Definition()) == Asked::Never) continue;
         if (const int value = evaluator->EvaluateTarget(piece, goals, nullptr, payload))
             text += (text.empty() ? "" : ", ") +
                     std::string(Kinds<TargetEvaluator>::IdOf(*evaluator)) + " " +
                     std::to_string(value);
+    }
     return text;
 }
 
 // ---------------------------------------------------------------- the board
 void TargetValueCalculator::Calculate(const IGoalClassifier& goals,
-                                      const std::vector<Coord>& targetFormation,
+                                      std::span<const Coord> targetFormation,
                                       const Piece* attackingPiece, const Piece* payload,
                                       TargetValues& result) {
-    if (cellsToSearch_.empty()) ShuffleCellsList();
+    alike_.clear();
     result.cells.clear();
     result.pieces.clear();
     result.pieces.reserve(cellsToSearch_.size() * boardLayerCount);  // the cells refer to it
     for (const Cell* const cell : cellsToSearch_)
-        ScorePiecesOf(*cell, goals, attackingPiece, payload, result);
+        ScorePiecesOf(*cell, {goals, attackingPiece, payload, result});
     if (!targetFormation.empty()) AddFormationBonus(targetFormation, result);
 }
 
-void TargetValueCalculator::ScorePiecesOf(const Cell& cell, const IGoalClassifier& goals,
-                                          const Piece* attackingPiece, const Piece* payload,
-                                          TargetValues& result) {
+auto TargetValueCalculator::FindAlike(const Piece& piece, const Search& search) -> const Alike& {
+    const PieceDefinition& definition = piece.Definition();
+    const MatchColors colour = ColorableState::TryGetColour(&piece);
+    for (const Alike& known : alike_)
+        if (known.definition == &definition && known.colour == colour) return known;
+    Alike& alike = alike_.emplace_back(&definition, colour);
+    for (const auto& evaluator : evaluators_) {
+        const Asked asked = AskAbout(*evaluator, definition);
+        if (asked == Asked::OneOfAColour)
+            alike.value += evaluator->EvaluateTarget(piece, search.goals, search.attackingPiece,
+                                                     search.payload);
+        else if (asked == Asked::EachPiece)
+            alike.forEachPiece.push_back(evaluator.get());
+    }
+    return alike;
+}
+
+void TargetValueCalculator::ScorePiecesOf(const Cell& cell, const Search& search) {
+    auto& [goals, attackingPiece, payload, result] = search;
     int sum = 0;
     const std::ptrdiff_t first = std::ssize(result.pieces);
     for (Piece& piece : cell.IteratePieces()) {
-        const int value = Calculate(piece, goals, attackingPiece, payload);
+        const Alike& alike = FindAlike(piece, search);
+        int value = alike.value;
+        for (const TargetEvaluator* const evaluator : alike.forEachPiece)
+            value += evaluator->EvaluateTarget(piece, goals, attackingPiece, payload);
         result.pieces.emplace_back(&piece, value);
         if (value > 0)
             std::rotate(result.pieces.begin() + first, result.pieces.end() - 1,
@@ -77,7 +106,7 @@ void TargetValueCalculator::ScorePiecesOf(const Cell& cell, const IGoalClassifie
 }
 
 // All by the plain values, not by those that others have been raised to.
-void TargetValueCalculator::AddFormationBonus(const std::vector<Coord>& targetFormation,
+void TargetValueCalculator::AddFormationBonus(std::span<const Coord> targetFormation,
                                               TargetValues& result) {
     plainValues_.assign(std::size_t(cells_.Columns() * cells_.Rows()), 0);
     for (const TargetValue& cell : result.cells)

@@ -21,8 +21,8 @@ struct TargetValue {
 
 // One for each enabled cell. Used again and again, so that a search needs no memory.
 struct TargetValues {
-    std::vector<TargetValue> cells;
-    std::vector<TargetInfo> pieces;  // of all cells
+    RecycledList<TargetValue> cells;
+    RecycledList<TargetInfo> pieces;  // of all cells
 };
 
 class TargetValueCalculator {
@@ -31,7 +31,7 @@ public:
     void Init();  // when the board starts
 
     // The formation names the other cells that the attacker hits, from the attacked one.
-    void Calculate(const IGoalClassifier& goals, const std::vector<Coord>& targetFormation,
+    void Calculate(const IGoalClassifier& goals, std::span<const Coord> targetFormation,
                    const Piece* attackingPiece, const Piece* payload, TargetValues& result);
 
     // Nothing for a piece that power hits don't reach.
@@ -43,15 +43,31 @@ public:
                         const Piece* payload) const;
 
 private:
+    struct Search {
+        const IGoalClassifier& goals;
+        const Piece* attackingPiece;
+        const Piece* payload;
+        TargetValues& result;
+    };
+
+    // What a search knows of the pieces of one kind and colour.
+    struct Alike {
+        const PieceDefinition* definition;
+        MatchColors colour;
+        int value = 0;  // that all of them have
+        RecycledList<const TargetEvaluator*> forEachPiece = {};
+    };
+
+    const Alike& FindAlike(const Piece& piece, const Search& search);
     void ShuffleCellsList();
-    void ScorePiecesOf(const Cell& cell, const IGoalClassifier& goals, const Piece* attackingPiece,
-                       const Piece* payload, TargetValues& result);
-    void AddFormationBonus(const std::vector<Coord>& targetFormation, TargetValues& result);
+    void ScorePiecesOf(const Cell& cell, const Search& search);
+    void AddFormationBonus(std::span<const Coord> targetFormation, TargetValues& result);
 
     IGameBoard& gameBoard_;
     const Cells& cells_;
     std::unique_ptr<IRandom> random_;
     std::vector<std::unique_ptr<TargetEvaluator>> evaluators_;
+    RecycledList<Alike> alike_;
     std::vector<Cell*> cellsToSearch_;  // in an order that stays until other cells are enabled
     std::vector<int> plainValues_;      // of all cells, by their index
     Connection enabledCellsChanged_;

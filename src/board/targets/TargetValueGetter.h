@@ -13,7 +13,7 @@ public:
 
     // Callers sort the list as they like; it's valid until the next call. Without a payload it may
     // be one that was made for another attacker and formation.
-    TargetValues& Get(const std::vector<Coord>& targetFormation, const Piece* attackingPiece,
+    TargetValues& Get(std::span<const Coord> targetFormation, const Piece* attackingPiece,
                       const Piece* payload);
 
 private:

@@ -2,8 +2,6 @@
 #pragma once
 #include "foundation/events/event.h"
 
-#include <vector>
-
 class Cell;
 class MemberList;
 class Piece;
@@ -27,14 +25,14 @@ public:
     // Those on their way will take all of its hit points.
     bool IsHittingTargetOverkill(const Piece& piece) const;
 
-    const std::vector<TargetedPiece>& Get() const { return pieces_; }
+    const RecycledList<TargetedPiece>& Get() const { return pieces_; }
 
     Event<> OnCounterUpdated;
 
     void Members(MemberList& m);
 
 private:
-    using Pieces = std::vector<TargetedPiece>;
+    using Pieces = RecycledList<TargetedPiece>;
     Pieces::const_iterator Find(const Piece& piece) const;
 
     Pieces pieces_;  // in the order in which they became targets

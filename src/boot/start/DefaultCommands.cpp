@@ -5,7 +5,6 @@
 #include "economy/items/InventoryItems.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
-#include "level/next/MainLevels.h"
 
 #include <stdexcept>
 
@@ -32,9 +31,7 @@ void Give(Commands& commands, IInventoryManager& inventory, const std::string& i
 }  // namespace
 
 DefaultCommandHandlers::DefaultCommandHandlers(Commands& commands, IInventoryManager& inventory,
-                                               IUnlimitedItemsService& unlimitedItems,
-                                               IMainProgressionModelWriter& progression,
-                                               const IMainLevels& levels) {
+                                               IUnlimitedItemsService& unlimitedItems) {
     commands.Add("Inventory.Give", "Give inventory items",
                  {{"itemType", InventoryItems::All}, {"amount", Amounts}},
                  [&commands, &inventory](std::string itemType, int amount) {
@@ -51,13 +48,5 @@ DefaultCommandHandlers::DefaultCommandHandlers(Commands& commands, IInventoryMan
                      const auto seconds = unlimitedItems.GetTimeLeft(itemType).Seconds();
                      unlimitedItems.Remove(itemType);
                      PrintLine(Format("{0}: {1} seconds taken", itemType, seconds));
-                 });
-    commands.Add("Level", "Goto level number", {{"levelNumber"}},
-                 [&commands, &progression, &levels](int levelNumber) {
-                     if (levelNumber < 1 || levelNumber > levels.MaxAvailableLevel())
-                         return commands.Fail(
-                             Format("There are the levels 1 to {0}", levels.MaxAvailableLevel()));
-                     progression.SetProgress(levelNumber - 1);
-                     PrintLine(Format("Level {0} is next", levelNumber));
                  });
 }

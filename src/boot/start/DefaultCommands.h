@@ -3,12 +3,9 @@
 
 class Commands;
 struct IInventoryManager;
-struct IMainLevels;
-struct IMainProgressionModelWriter;
 struct IUnlimitedItemsService;
 
 struct DefaultCommandHandlers {
     DefaultCommandHandlers(Commands& commands, IInventoryManager& inventory,
-                           IUnlimitedItemsService& unlimitedItems,
-                           IMainProgressionModelWriter& progression, const IMainLevels& levels);
+                           IUnlimitedItemsService& unlimitedItems);
 };

@@ -157,6 +157,7 @@ const std::vector<std::string_view> buildingOrder = {
     "MainLevelsEventDecorator",
     "LevelRewardsSystemBuilder",
     "ClientLevelAttemptsTrackingHookupSystem",
+    "UncompletedLevelAttempts",
     "ClientAdsSystem",
     "RewardedAdsSystem",
     "RewardedAdsViewsSystem",

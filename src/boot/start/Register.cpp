@@ -6,12 +6,12 @@
 #include "boot/di/Container.h"
 
 void RegisterStart(Container& c) {
-    c.AddClass<BootContentLoader, IMainFlowFactory, IFlowStack, IViewStack, IViewPresentation,
-               IBootFlowFactory, ISystemContentLoader, IEpisodeSwitcher, IAppUpdateFlowFactory,
+    c.AddClass<BootContentLoader, IMainFlowFactory, IFlowStack, IFullScreenManager, IViewStack,
+               IViewPresentation, IBootFlowFactory, ISystemContentLoader, IEpisodeSwitcher, IAppUpdateFlowFactory,
                IBackgroundTaskControl, ILiveVersionManager, RebootEvents>("BootStrappingSystem")
         .As<BootContentLoader>();
-    c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IUnlimitedItemsService,
-               IMainProgressionModelWriter, IMainLevels>("DefaultCommandHandlers");
+    c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IUnlimitedItemsService>(
+        "DefaultCommandHandlers");
     c.AddClass<ReflectionCommands, Commands, ICameraFade, IRandom>("RuntimeConsoleSystemBuilder");
 }
 

@@ -1,7 +1,9 @@
+#include "LifesConsequence.h"
 #include "LivesCommands.h"
 #include "LivesManagerSystem.h"
 #include "LivesRules.h"
 #include "LivesTimer.h"
+#include "NoLivesFlow.h"
 #include "cloud/sync/ConfigurationSections.h"
 #include "persistence/settings/SettingsSections.h"
 
@@ -22,4 +24,6 @@ void RegisterLives(Container& c) {
     c.AddClass<LivesTimer, ILivesManager>("LivesTimer").As<ILivesTimer>();
     c.AddClass<LivesCommands, Commands, IInventoryService, ILivesManager, ILivesTimer>(
         "LivesCommands");
+    c.AddClass<NoLivesFlowFactory>("NoLivesFlow").As<ILivesFlowFactory>();
+    c.AddClass<LifesConsequence, ILivesManager, IConsequenceRegistry>("LifesConsequenceSystem");
 }

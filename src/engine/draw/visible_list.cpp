@@ -79,7 +79,10 @@ void VisibleList::Add(IVisible& visible, Component& component, const DrawScope& 
         {visible.SortingPlace(),
          list_.SeenFrom().Distance(scope.place_.origin),
          -1,
-         {&visible, &component, scope.place_, {scope.alpha, scope.clip_, scope.mask_}}});
+         {&visible,
+          &component,
+          scope.place_,
+          {scope.alpha, scope.clip_, scope.mask_, scope.ornament}}});
 }
 
 int VisibleList::StartGroup(int outer, Sorting place, SortBy by, const Matrix& matrix) {
@@ -122,6 +125,11 @@ void VisibleList::AddElements(const Group& group, std::vector<const Element*>& a
 
 bool VisibleList::Shows(const Element& element, Vector3 place) const {
     return list_.IsInside(element.state.clip, place);
+}
+
+bool VisibleList::Shows(const Element& element, const Rect& area) {
+    list_.StartElement(element.place, element.state);
+    return list_.Sees(area);
 }
 
 // ---------------------------------------------------------------- drawing

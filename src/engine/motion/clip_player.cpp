@@ -59,6 +59,7 @@ void MotionClip::Track::Members(MemberList& m) {
 void MotionClip::Members(MemberList& m) {
     m("tracks", tracks);
     m("loops", loops);
+    m("then", then, "What to call when it has ended");
 }
 
 float MotionClip::Length() const {
@@ -97,4 +98,5 @@ void ClipPlayer::OnUpdate() {
     else if (time_ >= length)
         playing_ = nullptr;
     clip.Pose(std::min(time_, length));
+    if (!playing_) clip.then.Run(Owner());
 }

@@ -4,7 +4,7 @@
 //       { node: "Sign", value: "turn", curve: { keys: [{}, { time: 1, value: 5 }] } },
 //   ] } } }
 #pragma once
-#include "engine/node/node.h"
+#include "engine/node/named_call.h"
 #include "foundation/values/curve.h"
 
 #include <map>
@@ -32,6 +32,7 @@ struct MotionClip {
     };
     std::vector<Track> tracks;
     bool loops = false;
+    NamedCall then;  // when it has ended by itself
 
     void Members(MemberList& m);
     float Length() const;  // of its longest track, in seconds

@@ -1,13 +1,14 @@
 // Tells whoever wants to know: shop.Bought.Connect([this](const Item& item) { … }).
 #pragma once
+#include "foundation/memory/recycled.h"
+
 #include <utility>
-#include <vector>
 
 // One listener, as its list knows it. It belongs to its connection.
-struct Listener {
-    struct List {
-        std::vector<Listener*> all;  // a listener that left during a call has an empty place
-        std::vector<Listener*> leaving;
+struct Listener : Recycled {
+    struct List : Recycled {
+        RecycledList<Listener*> all;  // a listener that left during a call has an empty place
+        RecycledList<Listener*> leaving;
         int calls = 0;         // going on right now
         unsigned changes = 0;  // counts who came and who left
         bool untidy = false, ownerGone = false;

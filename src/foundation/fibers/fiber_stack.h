@@ -20,7 +20,7 @@ void LogErrors(const std::function<void()>& work);
 void TerminateFibers(std::vector<Fiber>& fibers);
 
 // It stays while it is in a step, and while the controller lists it.
-struct Fiber::Stack {
+struct Fiber::Stack : Recycled {
     // Marks the stack as being stepped or ended; the outermost mark frees what ended meanwhile.
     class Busy {
     public:
@@ -74,7 +74,7 @@ struct Fiber::Stack {
     bool listed = false;  // the controller steps it
     bool closed = false;  // its Fiber has gone: nothing more starts here
     Routine top;
-    std::vector<Routine> ended;  // from inside a step: what they own is in use until it is over
+    RecycledList<Routine> ended;  // from inside a step: what they own is in use until it is over
     Place startedAt = Place::current();
 
     Stack* older;  // all stacks there are, for those who want to see them

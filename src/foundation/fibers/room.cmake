@@ -1,1 +1,1 @@
-game_module(LINKS foundation/log foundation/threads foundation/time foundation/values)
+game_module(LINKS foundation/log foundation/memory foundation/threads foundation/time foundation/values)

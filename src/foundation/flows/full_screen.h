@@ -9,6 +9,9 @@ struct IFullScreenOwner {
     virtual void ScreenReady() = 0;  // the screen is fully shown
 };
 
+// A map between the levels: while it has the screen, none of them is loaded.
+struct IMainMapState : IFullScreenOwner {};
+
 struct IFullScreenTransition {
     virtual ~IFullScreenTransition() = default;
     virtual Routine TransitionOut() = 0;  // covers the screen
@@ -35,4 +38,6 @@ struct IFullScreenManager {
     virtual void PopInstantly() = 0;
     // As if the screen had changed hands and come back: what follows a change runs again.
     virtual Routine ChangeToSameScreen() = 0;
+    // All flows have ended, and nobody is told: the next owner is the first one.
+    virtual void ForgetOwners() = 0;
 };

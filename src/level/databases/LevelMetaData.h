@@ -1,5 +1,6 @@
 // What is known of levels without reading them. The build writes it.
 #pragma once
+#include "board/level/LevelBasicData.h"
 #include "board/model/MatchColors.h"
 
 #include <deque>
@@ -19,7 +20,8 @@ struct GoalMetaData {
 };
 
 struct LevelMetaData {
-    std::string difficulty, levelType;  // as in LevelDifficulty and LevelType
+    LevelDifficulty difficulty{};
+    LevelType levelType{};
     std::vector<GoalMetaData> goals;
     std::vector<std::string> pieceIdsInLevel;  // once each
     bool hasTutorial = false;
@@ -44,10 +46,18 @@ struct PieceIdIntroductionIndex {
     }
 };
 
-// Of a whole database.
+// Of a whole database. Levels of tracks don't count.
 struct LevelAssetDatabaseMetaData {
-    std::vector<PieceIdIntroductionIndex> pieceIntroductionIndices, mechanicIntroductionIndices;
+    std::vector<PieceIdIntroductionIndex> pieceIntroductionIndices;
+    // What a level has besides its pieces, by the ids in its document: "TimedLevelFeatureData",
+    // and for portals "CTPTL".
+    std::vector<PieceIdIntroductionIndex> mechanicIntroductionIndices;
     std::deque<bool> levelsWithTutorialIndices;  // what has no entry has no tutorial
+
+    bool HasTutorial(int index) const {
+        return std::size_t(index) < levelsWithTutorialIndices.size() &&
+               levelsWithTutorialIndices[std::size_t(index)];
+    }
 
     void Members(MemberList& m) {
         m("pieceIntroductionIndices", pieceIntroductionIndices);

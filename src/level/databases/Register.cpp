@@ -1,11 +1,34 @@
-#include "EditorLevelDatabaseGetter.h"
-#include "boot/di/Container.h"
+#include "LevelAssetDatabase.h"
+#include "LevelAssetDatabaseWithSources.h"
+#include "LevelAssetDatabasesSync.h"
+#include "LevelDatabaseGetter.h"
+#include "LevelLoop.h"
+#include "cloud/sync/ConfigurationSections.h"
 #include "engine/node/content_check.h"
 
 void RegisterLevelDatabases(Container& c) {
-    c.AddClass<EditorLevelDatabaseGetter>("LevelDatabases").As<ILevelAssetDatabaseGetter>();
+    c.AddClass<LevelAssetDatabaseGetter>("LevelDatabases").As<ILevelAssetDatabaseGetter>();
+    c.AddClass<LevelAssetDatabasesSync, IFullScreenManager>("LevelAssetDatabasesClientSystem")
+        .As<ILevelAssetDatabasesSync>();
+    c.AddClass<ILevelAssetDatabaseBundleLoader>("LevelAssetDatabaseBundleLoader")
+        .As<ILevelAssetDatabaseBundleLoader>();
+
+    AddSection<LevelTracksConfig>(c, "LevelTracks");
+    c.AddClass<LevelTracks, IConfigGetter<LevelTracksConfig>>("LevelTracks (active)")
+        .As<ILevelTracks>();
+    c.AddClass<LumoraMainLevelDatabaseGetter, ILevelAssetDatabaseGetter, ILevelTracks>(
+         "LumoraMainLevelDatabaseGetter")
+        .As<ILumoraMainLevelDatabaseGetter>();
+    c.AddClass<LevelAssetDatabaseLoopingIndexGetter>("LevelAssetDatabaseLoopingIndexGetter")
+        .As<LevelAssetDatabaseLoopingIndexGetter>();
+    c.AddClass<LevelWithoutTutorialMap, ILumoraMainLevelDatabaseGetter,
+               LevelAssetDatabaseLoopingIndexGetter>("LevelWithoutTutorialMap")
+        .As<LevelWithoutTutorialMap>();
+    c.AddClass<LevelDatabaseGetter>("LevelDatabaseGetter")
+        .As<ILevelDatabaseGetter, ILevelDatabaseRegistry>();
 }
 
 void RegisterLevelDatabaseClasses() {
     RegisterData<LevelAssetDatabaseWithSources>("LevelDatabases/");
+    RegisterData<LevelAssetDatabaseLoopingIndexConfig>(LevelAssetDatabaseLoopingIndexConfig::path);
 }

@@ -1,1 +1,1 @@
-game_module(LINKS board/level boot/di engine/files engine/node foundation/files foundation/log)
+game_module(LINKS board/level boot/di cloud/sync engine/files engine/node foundation/files foundation/flows)

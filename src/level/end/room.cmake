@@ -1,1 +1,1 @@
-game_module(LINKS level/session rewards/core ui/views/elements)
+game_module(LINKS boot/di level/session rewards/core ui/views/elements)

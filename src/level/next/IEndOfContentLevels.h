@@ -6,19 +6,23 @@
 #include <memory>
 #include <optional>
 
+enum class LevelDifficulty;
+enum class LevelType;
 struct ILevelAsset;
 struct ILevelProxy;
 
 struct EndOfContentLevelDTO {
-    std::shared_ptr<const ILevelAsset> levelAsset;
+    std::shared_ptr<const ILevelAsset> levelAsset;  // isn't read before somebody looks inside
     int levelAssetDatabaseIndex = 0;
     std::shared_ptr<const ILevelProxy> levelProxy;
+    LevelType levelType{};
+    LevelDifficulty difficulty{};
 };
 
 struct IEndOfContentLevels {
     virtual ~IEndOfContentLevels() = default;
     Event<> OnSetNextLevelToPlayIndex;
-    virtual std::optional<EndOfContentLevelDTO> GetNext() = 0;  // none if it can't be read
+    virtual std::optional<EndOfContentLevelDTO> GetNext() = 0;  // none in an empty database
     virtual void SetNextLevelToPlayIndex(int index) = 0;
 };
 

@@ -6,7 +6,8 @@
 #include <algorithm>
 
 void MainProgressionModel::PublicData::Members(MemberList& m) {
-    m("progress", progress, Between(0, 1'000'000));  // more levels than there will ever be
+    // More levels than there will ever be.
+    m("progress", progress, Between(0, 1'000'000, "Main Story Level Progression"));
 }
 
 void MainProgressionModel::PersistableState::MergeFromOther(const PersistableState& newest,

@@ -1,1 +1,2 @@
-game_module(LINKS boot/di level/databases level/session persistence/settings)
+game_module(LINKS board/level boot/di boot/lifecycle cloud/sync foundation/console foundation/types level/databases
+                  level/session persistence/settings)

@@ -4,12 +4,15 @@
 
 #include <optional>
 
+struct ILevelSessionDataWriter;
+
 NAMED_ENUM(LevelEndAction, Undefined, TryAgain, NextLevel, Home, GoToTasks, DirectlyToPrePlay)
 
 // Lies in each session's data. Whoever ends a level writes into it.
 struct LevelEndActionResult {
     LevelEndAction endAction = LevelEndAction::Undefined;
 };
+void SetEndAction(ILevelSessionDataWriter& session, LevelEndAction action);
 
 // Lets a feature decide instead, once: after the next session it is empty again.
 struct ILevelEndActionOverride {

@@ -1,1 +1,2 @@
-game_module(LINKS engine/node level/session ui/views/elements)
+game_module(LINKS boot/di boot/lifecycle engine/canvas level/session ui/toolkit/languages ui/views/elements
+            TESTS economy/lives ui/views/animations ui/views/canvas ui/views/widgets)

@@ -7,7 +7,7 @@
 // Nobody reaches it, so the game goes on.
 inline const std::vector<LevelGoal> openGoal = {{"stone", 1}};
 
-inline const std::vector<Hint>& HintsOf(GameBoard& board) {
+inline const RecycledList<Hint>& HintsOf(GameBoard& board) {
     return board.GetSystem<IHintSystem>()->FoundHints();
 }
 

@@ -93,7 +93,7 @@ TEST(Clusters, AreFoundAmongHundredsOfGroups) {
 }
 
 TEST(Clusters, SpreadFromOnePiece) {
-    using Search = std::vector<Piece*> (*)(Piece&, const NeighborCache&);
+    using Search = RecycledList<Piece*> (*)(Piece&, const NeighborCache&);
     const Search sameColour = ClusterUtility::FindCluster,
                  anyColour = ClusterUtility::FindColourableClusterAnyColour;
     const struct {
@@ -131,7 +131,7 @@ TEST(NeighborCache, RenewsItselfWhenCellsClose) {
 }
 
 TEST(Clusters, AndFormationsAreTheSameInBothSearches) {
-    using Cluster = std::vector<Coord>;
+    using Cluster = RecycledList<Coord>;
     const auto rowByRow = [](Coord at) { return std::pair(at.y, at.x); };
     const MergeFormations& formations = FormationSettings::Of(BoardFrom({"R"})).formations;
     SeededRandom random(1);

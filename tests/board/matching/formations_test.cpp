@@ -51,7 +51,7 @@ TEST(Formations, TheFirstThatFitsWins) {
         {"XX", "none", "", 0, {}},
     };
     for (const auto& [shape, name, reward, taken, first] : cases) {
-        std::vector<Coord> selected;
+        RecycledList<Coord> selected;
         const std::vector<Coord> cluster = CellsOf(shape);
         const auto* const found =
             FormationChecking::FindBestFormationInCluster(cluster, Formations(), selected);
@@ -102,7 +102,7 @@ TEST(Swaps, AreJudgedByBothPieces) {
         const Coord a{0, 0}, b{1, 0};
         ColourGrid colours;
         colours.Read(cells);
-        std::vector<Coord> selected;
+        RecycledList<Coord> selected;
         EXPECT_EQ(FormationChecking::DetectSwapType(cells.GetAll(a), cells.GetAll(b)), type)
             << rule;
         EXPECT_EQ(FormationChecking::WillSwapMakeMatch(a, b, cells, Formations(), neighbors),

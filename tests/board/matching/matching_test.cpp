@@ -131,20 +131,18 @@ TEST(Matching, WaitsForBusyPiecesAndForgetsTheSwap) {
 
 TEST(Matching, LetsListenersTakeCellsOut) {
     const Board board = BoardFrom({"GGGG", "....", "RRR."}, withoutGravity);
-    const Connection listening =
-        MatchingOf(board).WillClearCluster.Connect([](std::vector<Coord>& cluster) {
-            std::erase_if(cluster, [](Coord at) { return at.y == 0 || at.x == 0; });
-        });
+    const Connection listening = MatchingOf(board).WillClearCluster.Connect([](auto& cluster) {
+        std::erase_if(cluster, [](Coord at) { return at.y == 0 || at.x == 0; });
+    });
     Tick(board, longEnough);
     EXPECT_EQ(Picture(board), "Gv..\n....\nRRR.");
 }
 
 TEST(Matching, LeavesAClusterThatLostAPieceInTheSamePass) {
     const Board board = BoardFrom({"GGG", "...", "RRR"}, withoutGravity);
-    const Connection listening =
-        MatchingOf(board).WillClearCluster.Connect([&](std::vector<Coord>& cluster) {
-            if (cluster.front().y == 0) board->Pieces().Remove(board.At(1, 2));
-        });
+    const Connection listening = MatchingOf(board).WillClearCluster.Connect([&](auto& cluster) {
+        if (cluster.front().y == 0) board->Pieces().Remove(board.At(1, 2));
+    });
     Tick(board, longEnough);
     EXPECT_EQ(Picture(board), "G.G\n...\n...");
 }

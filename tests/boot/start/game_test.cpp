@@ -1,82 +1,26 @@
-#include "boot/start/Game.h"
-
 #include "board/view/goals/VisualGoalSlot.h"
 #include "board/view/testing/LevelTestingViews.h"
-#include "boot/constants/Constants.h"
-#include "boot/constants/ConstantsProvider.h"
 #include "boot/loading/BootView.h"
 #include "boot/restart/QuitGame.h"
 #include "engine/canvas/graphic.h"
 #include "engine/canvas/groups.h"
 #include "engine/draw/camera.h"
 #include "engine/files/disk.h"
-#include "engine/files/temporary_folder.h"
-#include "engine/host/host.h"
-#include "engine/host/options.h"
 #include "engine/motion/clip_player.h"
-#include "engine/node/node_tree.h"
-#include "foundation/console/commands.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/files/file_system.h"
 #include "foundation/log/recorded_log.h"
 #include "foundation/random/random_helper.h"
 #include "foundation/time/clock.h"
-#include "mainflow/MainView.h"
-#include "persistence/store/InstallationSecrets.h"
+#include "game_run.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
+#include "story/cutscenes/TransitionController.h"
 #include "tools/service/CrashFiles.h"
 #include "tools/service/Service.h"
 #include "ui/views/widgets/Veil.h"
 
-#include <gtest/gtest.h>
-
-namespace {
-struct GameTest : testing::Test {
-    GameTest() {
-        setenv("XDG_CONFIG_HOME", (folder / "configuration").c_str(), 1);
-        options.headless = true;
-        options.step = 0.05;
-        options.dataFolder = folder / "data";
-    }
-
-    ConstantsProvider ConstantsFor(Host& host) {
-        ConstantsProvider all;
-        auto secrets = InstallationSecrets::Open(host.GetPreferences());
-        all.AddConstantRepository(secrets.value());
-        all.AddConstantRepository(constants);
-        return all;
-    }
-
-    // What the command "Look" saw: whether the main screen is there, and no longer the one of the
-    // last time.
-    std::string Play(int exitCode = 0) {
-        std::string seen;
-        Ref<Node> last;
-        Host host({"Test", "test", "1.0", 1}, options);
-        host.CommandTable().Add("Look", "", [&]() -> Routine {
-            for (int i = 0; i < 40; ++i) co_yield NextStep;
-            MainView* const view = NodeTree::Current().Root().FindBelow<MainView>();
-            Node* const now = view ? &view->Root() : nullptr;
-            seen += !now ? "none " : last ? "old " : "new ";
-            last = now;
-        });
-        host.CommandTable().Add("WaitUntilDone", "", [&]() -> Routine {
-            while (!done()) co_yield NextStep;
-        });
-        ConstantsProvider known = ConstantsFor(host);
-        Game game(host, known);
-        game.Start();
-        EXPECT_EQ(host.Run(), exitCode);
-        return seen;
-    }
-
-    TemporaryFolder folder;
-    Options options;
-    std::function<bool()> done;  // what the command "WaitUntilDone" waits for
-    Constants constants{.GAME_ID = "test"};
-};
-}  // namespace
+#include <algorithm>
 
 TEST_F(GameTest, LeadsToOneMainScreenAlsoWhenItBeginsAnew) {
     options.commands = {"Look", "Look", "Restart", "Look"};
@@ -118,6 +62,27 @@ TEST_F(GameTest, NewPlayersBeginWithAButton) {
     EXPECT_GT(mainIn, 100);
 }
 
+TEST_F(GameTest, ReturningPlayersOnlyWaitForTheFirstScreenToFade) {
+    options.commands = {"Level 5"};
+    Play();
+    options.commands.clear();
+    options.frames = 60;
+    options.step = 1.0 / 60;
+    Host host({"Test", "test", "1.0", 1}, options);
+    ConstantsProvider known = ConstantsFor(host);
+    Game game(host, known);
+    game.Start();
+    double arrived = 0;
+    const Connection frames = host.FrameEnded.Connect([&] {
+        const Node& top = NodeTree::Current().Root();
+        if (!arrived && top.FindBelow<MainView>() && !top.FindBelow<TransitionView>())
+            arrived = frameClock.time;
+    });
+    EXPECT_EQ(host.Run(), 0);
+    EXPECT_GT(arrived, 0);
+    EXPECT_LT(arrived, 0.4);
+}
+
 // What the player does, and the views that stand on the stack afterwards.
 TEST_F(GameTest, ViewsOpenAndClose) {
     const struct {
@@ -126,7 +91,8 @@ TEST_F(GameTest, ViewsOpenAndClose) {
     } cases[] = {
         {{"Input.Key Escape"}, "QuitGameView\nMainView\n"},
         {{"Input.Key Escape", "Input.Key Escape"}, "MainView\n"},
-        {{"Wait 0", "Input.Key Escape", "Wait 0", "Input.Key Escape", "Wait 0", "Input.Key Escape"},
+        {{"Input.Key Escape", "Wait 0", "Input.Key Escape",
+          "Input.Key Escape"},  // while it arrives
          "QuitGameView\nMainView\n"},
         {{"View.Show Gallery/Parts", "View.Show Reboot/RebootView", "Input.Press Confirm",
           "View.Close"},
@@ -134,6 +100,12 @@ TEST_F(GameTest, ViewsOpenAndClose) {
         {{"Input.Key Escape", "View.Show Gallery/Parts", "Restart", "Wait 0", "Restart"},
          "MainView\n"},
         {{"Reflection.ExecuteMethod null CameraFade FadeOut", "Input.Press Play"}, "MainView\n"},
+        {{"Dialog.Spin Loading", "View.Texts SpinnerView", "Dialog.Ask Leave Really? Stay Go",
+          "View.Texts Buttons", "Input.Key Escape", "Dialog.Spin"},
+         "SpinnerView/Words: Loading\n"
+         "BasicDialogView/Safe/Panel/Body/Buttons/First/Label: Stay\n"
+         "BasicDialogView/Safe/Panel/Body/Buttons/Second/Label: Go\n"
+         "answer 1\nMainView\n"},
         // The second level only begins when nothing is left of the first one.
         {{"Levels.Pick 7", "Board.Swipe 3 5 2 5", "Wait 0.1", "Input.Press Return",
           "Levels.Pick 25", "Input.Press Return"},
@@ -148,8 +120,67 @@ TEST_F(GameTest, ViewsOpenAndClose) {
     }
 }
 
+// Each line of commands, and what MainFlow.Print tells behind it.
+TEST_F(GameTest, PlacementsRunWhenTheMainScreenIsOnTop) {
+    const struct {
+        std::vector<std::string> commands;
+        const char* told;
+    } cases[] = {
+        {{}, "screen mine\ninput on\nresumed 1\npending\nran Main\n"},
+        {{"Device.Message onResume"},
+         "screen mine\ninput on\nresumed 1\npending\nran Main MainFlowAppFocus\n"},
+        {{"View.Show Gallery/Parts", "Device.Message onResume"},
+         "screen mine\ninput on\nresumed 1\npending MainFlowAppFocus\nran Main\n"},
+        {{"View.Show Gallery/Parts", "Device.Message onResume", "View.Close"},
+         "screen mine\ninput on\nresumed 1\npending\nran Main MainFlowAppFocus\n"},
+        {{"Levels.Open"}, "screen lost\ninput off\nresumed 1\npending\nran Main\n"},
+        {{"Levels.Open", "Input.Key Escape", "Restart"},
+         "screen mine\ninput on\nresumed 3\npending\nran Main Main Main\n"},
+    };
+    for (const auto& one : cases) {
+        options.commands = one.commands;
+        options.commands.emplace_back("MainFlow.Print");
+        testing::internal::CaptureStdout();
+        Play();
+        EXPECT_EQ(testing::internal::GetCapturedStdout(), one.told);
+    }
+}
+
+namespace {
+int CountBelow(const Node& node) {
+    int count = 1;
+    for (const Node* const child : node.Children()) count += CountBelow(*child);
+    return count;
+}
+}  // namespace
+
+// Through a level, and through one that ends as soon as it has begun.
+TEST_F(GameTest, FiftyReturnsToTheMainScreenLeaveNothingBehind) {
+    std::vector<std::pair<int, std::ptrdiff_t>> counts;  // of nodes and fibers
+    done = [&] {
+        counts.emplace_back(CountBelow(NodeTree::Current().Root()),
+                            std::ranges::count(FiberCtrl::ToString(), '\n'));
+        return true;
+    };
+    options.commands.clear();
+    for (int i = 0; i < 50; ++i) {
+        for (const char* command :
+             {"Input.Press Play", "Input.Key Escape", "FullScreenManager.ChangeToSameScreen"})
+            options.commands.emplace_back(command);
+        if (i % 49 == 0) options.commands.emplace_back("WaitUntilDone");
+    }
+    options.commands.emplace_back("MainFlow.Print");
+    testing::internal::CaptureStdout();
+    Play();
+    const std::string told = testing::internal::GetCapturedStdout();
+    EXPECT_NE(told.find("screen mine\ninput on\nresumed 101\npending\n"), told.npos) << told;
+    ASSERT_EQ(counts.size(), 2u);
+    EXPECT_EQ(counts.front().first, counts.back().first);
+    EXPECT_GE(counts.front().second, counts.back().second);  // the first save may have gone on
+}
+
 TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
-    for (const char* command : {"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 1000000",
+    for (const char* command : {"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 0",
                                 "Reflection.ExecuteMethod null SeededRandom Range"}) {
         options.commands = {command};
         Play(1);
@@ -233,7 +264,7 @@ TEST_F(GameTest, AFailedSaveTellsThePlayerWhy) {
     const Connection failed =
         KorvanePlayerPrefs::SaveFailed.Connect([&](const std::string&) { framesSince = 0; });
     done = [&] {
-        if (!std::exchange(Disk::fault, [](const char*) { return EROFS; }))
+        if (!Disk::fault.exchange([](const char*) { return EROFS; }))
             FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
         if (framesSince < 0 || ++framesSince < 5) return false;
         Disk::fault = nullptr;

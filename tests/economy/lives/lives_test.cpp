@@ -1,62 +1,21 @@
-#include "cloud/accounts/IAccount.h"
-#include "economy/items/GameItemRegistries.h"
-#include "economy/items/RunningTime.h"
-#include "economy/lives/LivesManagerSystem.h"
+#include "economy/lives/OwnedLives.h"
 #include "foundation/log/recorded_log.h"
 #include "foundation/records/json_serializer.h"
 
 #include <gtest/gtest.h>
 
 namespace {
-struct Account : IAccount {
-    bool IsUserLoggedIn() const override { return isLoggedIn; }
-    bool IsLoggedInToPlatform(std::string_view) const override { return isLoggedIn; }
-    const ExternalUser* GetExternalUser() const override { return nullptr; }
-    void Log(bool in) {
-        isLoggedIn = in;
-        (in ? LoggedIn : LoggedOut).Raise();
-    }
-    bool isLoggedIn = false;
-};
-
-struct Config : IConfigGetter<LivesConfig> {
-    std::shared_ptr<const LivesConfig> Get() const override {
-        return std::make_shared<LivesConfig>(values);
-    }
-    LivesConfig values;
-};
-
-struct LivesTest : testing::Test, OwnedItems {
-    LivesTest()
-        : OwnedItems([](SettingsSections& sections) {
-              sections.Add<LivesPersistableState>("livesState", Table::Private);
-          }) {
-        inventory.Set("Life", 5, {});
-    }
-
+struct LivesTest : testing::Test, OwnedLives {
     // "3/5 1800": how many there are and may be, and when the next one comes.
     std::string Lives() const {
         return Format("{0}/{1} {2}", lives.Lives(), lives.LifeRegenerationMaxCount(),
                       lives.GetRegenerationTimeLeft());
     }
-    void Boot() { time.lifeCycle.BootWasCompleted(); }
     std::string Give(const char* item, int amount) {
         const auto taken = consumers.TryGetConsumer("LivesManager")
                                ->TryConsumeGameItem({{"LivesManager", item}, amount}, "Gift");
         return taken ? "taken" : taken.error();
     }
-
-    SteppedCalendar calendar;
-    RunningTime time{*this};
-    GameItemConsumerRegistry consumers;
-    GameItemInfoProviderRegistry infos;
-    Account account;
-    Config config;
-    UserSettingsGetter<LivesPersistableState> livesState{document};
-    LivesManagerSystem system{inventory,  time.unlimited, time.regeneration, consumers,
-                              infos,      config,         account,           document,
-                              livesState, time.lifeCycle};
-    LivesManager& lives = system.livesManager;
 };
 }  // namespace
 

@@ -68,12 +68,12 @@ TEST(SoundClips, BrokenFilesAreToldAndPlayNothing) {
 // Whoever is on the main screen for an hour hears the end of its song thirty times.
 TEST(SoundClips, SongsGoRoundWithoutAGapOrAClick) {
     fileRoots.content = CONTENT_FOLDER;
-    for (const std::string name : {"boot", "main", "level", "scene"}) {
+    for (const std::string name : {"harbour", "shop", "sewing-box", "story"}) {
         SCOPED_TRACE(name);
         const SoundClip* const song = FindSoundClip("music/" + name);
         ASSERT_TRUE(song && song->IsStreamed());
         EXPECT_TRUE(song->samples.empty()) << "ten megabytes a minute";
-        EXPECT_GT(song->Length(), name == "boot" ? 10 : 60);
+        EXPECT_GT(song->Length(), name == "harbour" ? 10 : 60);
         EXPECT_LT(song->Length(), 130);
 
         Mixer mixer(Mixer::Target::Memory);

@@ -1,9 +1,8 @@
+#include "board/level/LevelDocuments.h"
 #include "board/level/LevelProxy.h"
 #include "level/next/MovesAdjustment.h"
 
 #include <gtest/gtest.h>
-
-void RegisterBoardLevel();
 
 namespace {
 struct Adjuster final : IMovesAdjuster {
@@ -20,7 +19,7 @@ struct Adjuster final : IMovesAdjuster {
 }  // namespace
 
 TEST(MovesAdjustment, AddsUpThoseThatApplyInTheirOrder) {
-    RegisterBoardLevel();
+    KnowLevelDocuments();
     const LevelProxy level(std::make_shared<LevelAsset>("any"), 0, 1);
     MovesAdjustment adjustment;
     EXPECT_EQ(adjustment.CalculateAdjustment(level).totalMovesAdjustment, 0);

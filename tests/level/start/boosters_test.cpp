@@ -1,6 +1,6 @@
 #include "economy/items/InventoryItem.h"
 #include "economy/items/RunningTime.h"
-#include "level/next/ILevelInfo.h"
+#include "level/next/GivenLevel.h"
 #include "level/start/BoosterMapping.h"
 #include "level/start/BoosterSelectionModel.h"
 #include "level/start/BoostersSystem.h"
@@ -8,31 +8,6 @@
 #include <gtest/gtest.h>
 
 namespace {
-struct Level : ILevelInfo, ILumoraLevel {
-    Level(std::string_view context, int number) : context(context), number(number) {}
-
-    const LevelPlayingContext& Context() const override { return context; }
-    const LevelPlayingContext& SecondaryContext() const override { return context; }
-    const ILumoraLevel& LumoraLevel() const override { return *this; }
-    const LevelDatabaseInfo& DatabaseInfo() const override { return database; }
-    const ILevelProxy* LevelProxy() const override { return nullptr; }
-    ILevelAssetProxy* LevelAssetProxy() const override { return nullptr; }
-
-    int LevelNumber() const override { return number; }
-    int LevelIndex() const override { return number - 1; }
-    LevelDifficulty Difficulty() const override { return {}; }
-    LevelType GetLevelType() const override { return {}; }
-    std::string FileName() const override { return {}; }
-    std::shared_ptr<const ILevelAsset> LevelAsset() const override { return {}; }
-    const ::TutorialDefinition* TutorialDefinition() const override { return nullptr; }
-    bool ShouldPlayTutorial() const override { return false; }
-    bool HasUnboxing() const override { return false; }
-
-    LevelPlayingContext context;
-    LevelDatabaseInfo database;
-    int number;
-};
-
 struct BoostersTest : testing::Test, OwnedItems {
     SteppedCalendar calendar;
     RunningTime time{*this};
@@ -91,10 +66,11 @@ TEST_F(BoostersTest, TokensAreSpentOneByOne) {
 }
 
 TEST_F(BoostersTest, TheSeventhMainLevelBringsSome) {
-    for (const Level& level : {Level("Main", 6), Level("Main", 8), Level("VideoMatchLevel", 7)})
+    for (const GivenLevel& level :
+         {GivenLevel("Main", 6), GivenLevel("Main", 8), GivenLevel("VideoMatchLevel", 7)})
         tokens.HandleTokensBasedOnPlayFlowInfo(level);
     EXPECT_TRUE(state.Get()->items.empty());
-    tokens.HandleTokensBasedOnPlayFlowInfo(Level("Main", 7));
+    tokens.HandleTokensBasedOnPlayFlowInfo(GivenLevel("Main", 7));
     EXPECT_EQ(state.Get()->items,
               (std::map<std::string, int>{
                   {"BoosterBomb", 3}, {"BoosterMagic", 3}, {"BoosterRocket", 3}}));

@@ -15,7 +15,7 @@
 class MusicTest : public SoundBench {
 protected:
     MusicTest() {
-        for (MusicAsset* const asset : {&waltz, &song}) asset->audioData = {{"music/main", 0.8f}};
+        for (MusicAsset* const asset : {&waltz, &song}) asset->audioData = {{"music/shop", 0.8f}};
     }
 
     // Each track that sounds, with its volume.
@@ -79,14 +79,14 @@ TEST_F(MusicTest, GoesOnUnheardWhileItIsSwitchedOff) {
 }
 
 TEST_F(MusicTest, TakesItsNextClipWithEachStart) {
-    waltz.audioData = {{"music/main"}, {"music/level"}, {"music/scene"}};
+    waltz.audioData = {{"music/shop"}, {"music/sewing-box"}, {"music/story"}};
     std::string clips;
     for (int start = 0; start < 4; ++start) {
         player.Play(&waltz, 0);
         clips += player.Tracks()[0].player->Source()->Clip()->name + ' ';
         player.Stop();
     }
-    EXPECT_EQ(clips, "music/main music/level music/scene music/main ");
+    EXPECT_EQ(clips, "music/shop music/sewing-box music/story music/shop ");
 }
 
 TEST_F(MusicTest, WithoutItsFileLeavesSilence) {
@@ -163,7 +163,7 @@ TEST_F(MusicTest, FollowsTheGame) {
                                       mainFlow);
     mainFlow.MainFlowResumed.Raise();
     listedLevels.LevelStarted.Raise();
-    EXPECT_EQ(std::exchange(recorder.played, ""), "main level ");
+    EXPECT_EQ(std::exchange(recorder.played, ""), "shop sewing-box ");
 
     const auto play = [&](std::shared_ptr<const ActionData> action) {
         auto cutscene = std::make_shared<CutsceneAsset>("Scene");
@@ -172,9 +172,9 @@ TEST_F(MusicTest, FollowsTheGame) {
         cutscenes.CutsceneCompleted.Raise({cutscene});
         return std::exchange(recorder.played, "");
     };
-    EXPECT_EQ(play(std::make_shared<PlaySoundActionData>()), "scene main ");
-    EXPECT_EQ(play(std::make_shared<MusicActionData>()), "main ");
-    EXPECT_EQ(play(std::make_shared<FullScreenVideoActionData>()), "main ");
+    EXPECT_EQ(play(std::make_shared<PlaySoundActionData>()), "story shop ");
+    EXPECT_EQ(play(std::make_shared<MusicActionData>()), "shop ");
+    EXPECT_EQ(play(std::make_shared<FullScreenVideoActionData>()), "shop ");
     cutscenes.CutsceneStarted.Raise({});
     EXPECT_EQ(recorder.played, "");
 }
@@ -187,11 +187,11 @@ TEST_F(MusicTest, AndSoundsArePlayedByScenes) {
     const auto run = [](Routine routine) { Fiber(std::move(routine)).StepUntilTerminated(); };
 
     MusicActionData waltzData;
-    waltzData.MusicId = "scene";
+    waltzData.MusicId = "story";
     waltzData.XFadeDuration = 0;
     run(music.Run(waltzData, true));
     ASSERT_EQ(player.Tracks().size(), 1u);
-    EXPECT_EQ(player.Tracks()[0].music->Name(), "scene");
+    EXPECT_EQ(player.Tracks()[0].music->Name(), "story");
 
     PlaySoundActionData win;
     win.AssetId = "board/win";

@@ -6,7 +6,7 @@
 void ClearedClusters::Follow(GameBoard& gameBoard) {
     auto* const matching = gameBoard.GetSystem<IMatchingSystem>();
     if (!matching) return;
-    clearing_ = matching->WillClearCluster.Connect(
-        [this](const std::vector<Coord>& cells) { count_ += !cells.empty(); });
+    clearing_ =
+        matching->WillClearCluster.Connect([this](const auto& cells) { count_ += !cells.empty(); });
     merging_ = matching->MergingIntoPowerPiece.Connect([this](const auto&) { --count_; });
 }

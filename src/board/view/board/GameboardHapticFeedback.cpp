@@ -19,7 +19,7 @@ void GameboardHapticFeedback::Initialize(GameBoard& gameBoard, VisualBoard&) {
     clearedClusters_.Follow(gameBoard);
     if (auto* const matching = gameBoard.GetSystem<IMatchingSystem>())
         connections_.push_back(matching->MergingIntoPowerPiece.Connect(
-            [this](const std::vector<Coord>&) { Play(mergeIntoPowerPiece_); }));
+            [this](const auto&) { Play(mergeIntoPowerPiece_); }));
 }
 
 void GameboardHapticFeedback::OnUpdate() {

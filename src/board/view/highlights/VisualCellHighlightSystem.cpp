@@ -51,7 +51,7 @@ void VisualCellHighlightSystem::Initialize(GameBoard& gameBoard, VisualBoard&) {
         [this](const CellAttackInfo& info) { CellWasHit(info); });
     if (auto* const matching = gameBoard.GetSystem<IMatchingSystem>())
         mergingIntoPowerPiece_ =
-            matching->MergingIntoPowerPiece.Connect([this](const std::vector<Coord>& cluster) {
+            matching->MergingIntoPowerPiece.Connect([this](const auto& cluster) {
                 for (const Coord at : cluster) StartHighlightAt(at);
             });
 }

@@ -15,7 +15,7 @@ constexpr float delayInTutorials = 0.1f;
 constexpr float sparksPerSecond = 15;
 constexpr float lift = -5;  // in front of the pieces around it
 
-bool Contains(const std::vector<Coord>& cells, Coord at) {
+bool Contains(std::span<const Coord> cells, Coord at) {
     return std::ranges::find(cells, at) != cells.end();
 }
 }  // namespace
@@ -58,7 +58,7 @@ void VisualHintSystem::OnUpdate() {
     Node& hintedCells = tileMesh_->Owner();
     hintedCells.position = {visualBoard_->NormalPieceOffset(), hintedCells.position.z};
     const bool isTutorial = visualBoard_->GetGameBoard().Input().HasInputMaskActive();
-    const std::vector<Hint>& found = hintSystem_->FoundHints();
+    const std::span<const Hint> found = hintSystem_->FoundHints();
     if (found.empty() || isRevealing_ || visualBoard_->IsBusyHandlingInput() ||
         !(isTutorial || hintSystem_->showHints))
         return Reset();
@@ -76,7 +76,7 @@ void VisualHintSystem::Reset() {
     CleanUpHint();
 }
 
-void VisualHintSystem::ShowNextHint(const std::vector<Hint>& found) {
+void VisualHintSystem::ShowNextHint(std::span<const Hint> found) {
     lastHintTime_ = frameClock.unscaledTime;
     hintDelay_ = PickDelay(hintDelayRangeCycleHints_);
     if (currentHint_ >= found.size()) currentHint_ = 0;
@@ -109,7 +109,7 @@ void VisualHintSystem::CleanUpHint() {
         if (cell) cell->Owner().SetActive(false);
 }
 
-void VisualHintSystem::BuildParticles(const std::vector<Coord>& formation) {
+void VisualHintSystem::BuildParticles(std::span<const Coord> formation) {
     std::erase_if(particles_, [](const auto& cell) { return !cell; });
     while (particles_.size() < formation.size()) {
         auto* const cell = AddLook<HintOutlineParticles>(outlineParticles_, tileMesh_->Owner());
@@ -148,7 +148,7 @@ Routine VisualHintSystem::HintAnimation(Ref<Node> pivot, Hint hint, GlowPieces g
         CleanUpHint();
     });
     tileMesh_->Owner().SetActive(true);
-    tileMesh_->Build(hint.formation);
+    tileMesh_->Build({hint.formation.begin(), hint.formation.end()});
     for (int i = 0; float(i) < repeatHintAnimation_; ++i) {
         tileMesh_->tint = meshOffColor_;
         eachOutline([&](IVisualOutline& outline) { outline.ShowOverlayOnly(glowCurve_); });

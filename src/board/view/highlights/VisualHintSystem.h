@@ -23,10 +23,10 @@ private:
     };
 
     void Reset();
-    void ShowNextHint(const std::vector<Hint>& found);
+    void ShowNextHint(std::span<const Hint> found);
     void CleanUpHint();
     VisualPiece* LookAt(Coord coord) const;
-    void BuildParticles(const std::vector<Coord>& formation);
+    void BuildParticles(std::span<const Coord> formation);
     void SetParticlesFade(float amount);
     float PickDelay(DelayRange range) { return random_.RangeFloat(range.min, range.max); }
 

@@ -111,7 +111,7 @@ void VisualMagic::Blast(Vector3 at) {
 // Those that appear together get their rays one after another; those that fall, at once.
 void VisualMagic::AimAtNewTargets(const ActivatedMagicState& state) {
     const float rayTime = state.attackTime - rayAnimationDuration_ - BoardTime::DeltaTime();
-    const auto delayPerRay = [&](const std::vector<Piece*>& targets) {
+    const auto delayPerRay = [&](std::span<Piece* const> targets) {
         return std::max(rayTime, 0.0f) / float(std::max<std::size_t>(targets.size(), 1));
     };
     IterateTargetList(state.targets, state, AreAttached::No, delayPerRay(state.targets));
@@ -122,7 +122,7 @@ void VisualMagic::AimAtNewTargets(const ActivatedMagicState& state) {
     IterateTargetList(falling, state, AreAttached::No, 0);
 }
 
-void VisualMagic::IterateTargetList(const std::vector<Piece*>& targets,
+void VisualMagic::IterateTargetList(std::span<Piece* const> targets,
                                     const ActivatedMagicState& state, AreAttached areAttached,
                                     float delayPerRay) {
     float currentDelay = 0;

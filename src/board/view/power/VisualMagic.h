@@ -36,7 +36,7 @@ private:
 
     void AimAtNewTargets(const ActivatedMagicState& state);
     enum class AreAttached : bool { No, Yes };
-    void IterateTargetList(const std::vector<Piece*>& targets, const ActivatedMagicState& state,
+    void IterateTargetList(std::span<Piece* const> targets, const ActivatedMagicState& state,
                            AreAttached areAttached, float delayPerRay);
     void TriggerTargetVisuals(Piece& target, const ActivatedMagicState& state,
                               AreAttached areAttached, float currentDelay);

@@ -12,7 +12,7 @@
 #include "engine/input/input.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
-#include "level/databases/EditorLevelDatabaseGetter.h"
+#include "level/databases/ILevelAssetDatabase.h"
 #include "ui/views/stack/IViewStack.h"
 
 namespace {

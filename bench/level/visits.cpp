@@ -1,0 +1,93 @@
+// What a visit to a level costs besides its board: levels are won by command, or their boards are
+// only loaded and dropped. The player has unlimited lives: with others, most of the time would go
+// into the records that each of them leaves on the disk for analytics.
+#include "board/play/GameboardAccess.h"
+#include "board/play/IVisualGameboardFacade.h"
+#include "board/play/LevelRecordings.h"
+#include "boot/start/RunGame.h"
+#include "engine/host/host.h"
+#include "engine/host/options.h"
+#include "foundation/console/commands.h"
+#include "level/databases/LevelAssetDatabase.h"
+#include "level/next/MovesAdjustmentResult.h"
+#include "ratios.h"
+
+#include <chrono>
+#include <cstdio>
+#include <filesystem>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace {
+// Behind the last level there are always the same.
+constexpr int firstIndex = 10, lastIndex = 29, rounds = 10;
+
+void LoadBoards() {
+    struct : IGameBoardClientSettings {
+        bool HintsEnabled() const override { return true; }
+        void SetHintsEnabled(bool) override {}
+    } settings;
+    struct : IVisualGameboardFacadeFactory {
+        std::unique_ptr<IVisualGameboardFacade> Create(GameBoard&, ILevelAttempt&) override {
+            return nullptr;
+        }
+    } noVisuals;
+    LevelRecordings recordings("", "");
+    GameboardAccess access(settings, recordings, noVisuals);
+    LevelAssetDatabaseGetter databases;
+    const ILevelAssetDatabase& levels = databases.Get("main");
+    for (int round = 0; round < rounds; ++round)
+        for (int index = firstIndex; index <= lastIndex; ++index)
+            access.CreateGameBoard(levels.Get(index, "")->LoadAsset().get(), nullptr, {});
+}
+
+// Seconds from the first "Mark" to the second.
+double Measure(const std::string& folder, const std::string& command) {
+    Options options;
+    options.headless = true;
+    options.step = 0.02;
+    options.dataFolder = folder;
+    options.commands = {"Level 31", "Items.Give LivesManager.UnlimitedLives 36000", "Mark", command,
+                        "Mark"};
+    Host host({"Bench", "bench", "1", 1}, options);
+    std::vector<std::chrono::steady_clock::time_point> marks;
+    host.CommandTable().Add("Mark", "", [&] { marks.push_back(std::chrono::steady_clock::now()); });
+    host.CommandTable().Add("LoadBoards", "", [] { LoadBoards(); });
+    RunGame(host);
+    return std::chrono::duration<double>(marks.at(1) - marks.at(0)).count();
+}
+
+// Each run is a process of its own, with a player who begins.
+void MeasureAlone(benchmark::State& state, const std::string& command) {
+    for (auto _ : state) {
+        std::string folder = std::filesystem::temp_directory_path() / "visits-XXXXXX";
+        int ends[2];
+        if (!mkdtemp(folder.data()) || pipe(ends) != 0) return state.SkipWithError("no folder");
+        if (fork() == 0) {
+            if (!std::freopen("/dev/null", "w", stdout)) _exit(1);
+            const double seconds = Measure(folder, command);
+            _exit(write(ends[1], &seconds, sizeof seconds) != sizeof seconds);
+        }
+        close(ends[1]);
+        double seconds = 0;
+        const bool measured = read(ends[0], &seconds, sizeof seconds) == sizeof seconds;
+        close(ends[0]);
+        wait(nullptr);
+        std::filesystem::remove_all(folder);
+        if (!measured) return state.SkipWithError("it didn't run");
+        state.SetIterationTime(seconds);
+    }
+}
+
+void Boards(benchmark::State& state) { MeasureAlone(state, "LoadBoards"); }
+void Visits(benchmark::State& state) {
+    std::string command = "Levels.Visit";
+    for (int i = 0; i < rounds * (lastIndex - firstIndex + 1); ++i) command += " won";
+    MeasureAlone(state, command);
+}
+BENCHMARK(Boards)->UseManualTime();
+BENCHMARK(Visits)->UseManualTime();
+}  // namespace
+
+const std::vector<Ratio> ratios = {{"visits to levels, against their boards loaded and dropped",
+                                    "Visits/manual_time", "Boards/manual_time", 1.5}};

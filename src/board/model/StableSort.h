@@ -1,0 +1,8 @@
+// For the short lists of a board: std::ranges::stable_sort takes memory each time.
+#pragma once
+#include <algorithm>
+
+template <class List, class Before> void StableSort(List& list, Before before) {
+    for (auto next = list.begin(); next != list.end(); ++next)
+        std::rotate(std::upper_bound(list.begin(), next, *next, before), next, std::next(next));
+}

@@ -1,0 +1,65 @@
+#include "recycled.h"
+
+#include <bit>
+#include <new>
+#include <utility>
+
+namespace {
+// Sizes grow in steps, and then by doubling. What is larger than all of them comes from the system
+// each time.
+constexpr std::size_t step = 16, largestStep = 1024, largest = 64 * 1024;
+constexpr std::size_t steps = largestStep / step;
+constexpr std::size_t blockBytes = 64 * 1024;  // small things are cut from such blocks
+
+constexpr std::size_t SizeNumber(std::size_t bytes) {
+    return bytes <= largestStep ? (bytes + step - 1) / step
+                                : steps + std::size_t(std::bit_width((bytes - 1) / largestStep));
+}
+
+constexpr std::size_t BytesOf(std::size_t sizeNumber) {
+    return sizeNumber <= steps ? sizeNumber * step : largestStep << (sizeNumber - steps);
+}
+
+struct Place {
+    Place* next;
+};
+
+// Each thread has its own. A place may be left to another one than it came from.
+constinit thread_local Place* places[SizeNumber(largest) + 1] = {};  // free ones, by size
+constinit thread_local std::byte* fresh = nullptr;                   // what is left of a block
+constinit thread_local std::size_t freshBytes = 0;
+
+// The sanitizer would no longer see who uses what has gone.
+constexpr bool IsRecycled(std::size_t bytes) {
+#if __has_feature(address_sanitizer)
+    return false;
+#endif
+    return bytes <= largest;
+}
+
+void* TakeFresh(std::size_t bytes) {
+    if (bytes > largestStep) return ::operator new(bytes);
+    if (freshBytes < bytes) {
+        fresh = static_cast<std::byte*>(::operator new(blockBytes));
+        freshBytes = blockBytes;
+    }
+    freshBytes -= bytes;
+    return std::exchange(fresh, fresh + bytes);
+}
+}  // namespace
+
+void* RecycledMemory::Take(std::size_t bytes) {
+    if (!IsRecycled(bytes)) return ::operator new(bytes);
+    const std::size_t size = SizeNumber(bytes);
+    Place* const place = places[size];
+    if (!place) return TakeFresh(BytesOf(size));
+    places[size] = place->next;
+    return place;
+}
+
+void RecycledMemory::Leave(void* place, std::size_t bytes) noexcept {
+    if (!IsRecycled(bytes)) return ::operator delete(place);
+    if (!place) return;
+    Place*& first = places[SizeNumber(bytes)];
+    first = new (place) Place{first};
+}

@@ -1,0 +1,88 @@
+#include "LevelFlow.h"
+
+#include "ILevelFlowNeighbours.h"
+#include "level/next/ILevelInfoFetcher.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/ILevelSessionRunner.h"
+#include "level/session/ILevelTransitionsController.h"
+#include "level/view/ILevelBackground.h"
+#include "mainflow/IPauseBlurController.h"
+
+LevelFlowDecision DecideAfterSession(LevelSessionResult result, LevelEndAction endAction) {
+    using enum LevelFlowDecision;
+    using Action = LevelEndAction;
+    switch (result) {
+        case LevelSessionResult::LeftPreAttempt: return BackToPreAttempt;
+        case LevelSessionResult::Abandoned: return Home;
+        case LevelSessionResult::Failed:
+            if (endAction == Action::TryAgain) return NextLevel;
+            return endAction == Action::DirectlyToPrePlay ? PreGameView : Home;
+        default:
+            if (endAction == Action::GoToTasks) return Tasks;
+            return endAction == Action::Home ? Home : NextLevel;
+    }
+}
+
+Routine LevelFlow::Run() {
+    s_.pauseBlurController.GeneratePauseImage(ExcludeCharacter::Yes);
+    co_yield NextStep;
+    s_.levelTransitionsController.Reset(weak_from_this());
+    bool goesOn = true;
+    while (goesOn) {
+        EnumeratorResult<LevelSessionResultData> session;
+        co_yield RunSession(session);
+        const LevelFlowDecision decision = Decide(session);
+        goesOn =
+            decision == LevelFlowDecision::NextLevel || decision == LevelFlowDecision::PreGameView;
+        co_yield goesOn ? GoOn(decision, session.value.data->Context())
+                        : Leave(decision, session.value.sessionResult);
+    }
+}
+
+Routine LevelFlow::RunSession(EnumeratorResult<LevelSessionResultData> session) {
+    const auto runner = s_.levelSessionRunnerFactory.Create();
+    co_yield runner->Run(session);
+}
+
+// A session that has nothing to say leads home.
+LevelFlowDecision LevelFlow::Decide(const LevelSessionResultData& session) {
+    const auto* const chosen = session.data->GetCustomData<LevelEndActionResult>();
+    const LevelEndAction endAction = s_.levelEndActionOverride.Override().value_or(
+        chosen ? chosen->endAction : LevelEndAction::Home);
+    s_.levelEndActionOverride.SetOverride({});
+    const LevelFlowDecision decision = DecideAfterSession(session.sessionResult, endAction);
+    Decided.Raise(decision);
+    return decision;
+}
+
+// The pre-game view opens over the lost level, unless another background is needed.
+Routine LevelFlow::GoOn(LevelFlowDecision decision, LevelPlayingContext finished) {
+    if (decision == LevelFlowDecision::PreGameView) {
+        co_yield ShowFeatureOutcome();
+        if (!s_.background.DoesCurentBackgroundRequireResetting()) co_return;
+    }
+    co_yield s_.levelTransitionsController.TransitionBetweenTwoLevels(std::move(finished),
+                                                                      ContextOfNextLevel());
+}
+
+Routine LevelFlow::Leave(LevelFlowDecision decision, LevelSessionResult result) {
+    if (decision == LevelFlowDecision::BackToPreAttempt) {
+        co_yield s_.levelTransitionsController.TransitionOutAtPreAttempt();
+        co_return;
+    }
+    const bool gaveUp = result == LevelSessionResult::Abandoned;
+    if (decision == LevelFlowDecision::Home && !gaveUp) co_yield ShowFeatureOutcome();
+    co_yield s_.levelTransitionsController.TransitionOutOfLevel();
+    if (decision == LevelFlowDecision::Tasks) s_.taskInitializer.InitializeTaskFlow();
+}
+
+Routine LevelFlow::ShowFeatureOutcome() {
+    if (s_.featureOutcome.ShouldShowFeatureOutcome())
+        co_yield s_.featureOutcome.ShowFeatureOutcome();
+}
+
+// Any, when there is no level.
+LevelPlayingContext LevelFlow::ContextOfNextLevel() const {
+    const auto info = s_.levelInfoFetcher.GetInfoForCurrentAvailableLevel();
+    return info ? info->Context() : LevelPlayingContext();
+}

@@ -1,0 +1,83 @@
+// Owns the screen while the player goes from level to level: one session after another, until they
+// leave.
+#pragma once
+#include "ILevelFlowFactory.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/flows/flow.h"
+#include "foundation/flows/full_screen.h"
+#include "level/session/LevelEndAction.h"
+#include "level/session/LevelSessionResult.h"
+
+class LevelPlayingContext;
+struct ILevelBackground;
+struct ILevelFeatureOutcome;
+struct ILevelFlowTaskInitializer;
+struct ILevelInfoFetcher;
+struct ILevelSessionRunnerFactory;
+struct ILevelTransitionsController;
+struct IPauseBlurController;
+
+// What follows a session.
+enum class LevelFlowDecision {
+    BackToPreAttempt,  // the player leaves without having played
+    Home,
+    Tasks,  // home, and on into the story's tasks
+    NextLevel,
+    PreGameView  // the next session begins over the screen of this one
+};
+LevelFlowDecision DecideAfterSession(LevelSessionResult result, LevelEndAction endAction);
+
+class LevelEndActionOverride : public ILevelEndActionOverride {
+public:
+    std::optional<LevelEndAction> Override() const override { return override_; }
+    void SetOverride(std::optional<LevelEndAction> action) override { override_ = action; }
+
+private:
+    std::optional<LevelEndAction> override_;
+};
+
+struct LevelFlowServices {
+    ILevelFlowTaskInitializer& taskInitializer;
+    ILevelInfoFetcher& levelInfoFetcher;
+    ILevelSessionRunnerFactory& levelSessionRunnerFactory;
+    ILevelTransitionsController& levelTransitionsController;
+    ILevelBackground& background;
+    ILevelFeatureOutcome& featureOutcome;
+    IPauseBlurController& pauseBlurController;
+    ILevelEndActionOverride& levelEndActionOverride;
+};
+
+// The transitions take the screen and give it back in its name.
+class LevelFlow : public IFlow,
+                  public IFullScreenOwner,
+                  public std::enable_shared_from_this<LevelFlow> {
+public:
+    explicit LevelFlow(const LevelFlowServices& services) : s_(services) {}
+
+    Routine Run() override;
+    Event<LevelFlowDecision> Decided;  // after each session
+
+    Routine ScreenAcquired() override { co_return; }
+    void ScreenLost() override {}
+    void ScreenReady() override {}
+
+private:
+    Routine RunSession(EnumeratorResult<LevelSessionResultData> session);
+    Routine GoOn(LevelFlowDecision decision, LevelPlayingContext finished);
+    Routine Leave(LevelFlowDecision decision, LevelSessionResult result);
+    Routine ShowFeatureOutcome();
+    LevelFlowDecision Decide(const LevelSessionResultData& session);
+    LevelPlayingContext ContextOfNextLevel() const;
+
+    const LevelFlowServices s_;
+};
+
+class LevelFlowFactory : public ILevelFlowFactory {
+public:
+    explicit LevelFlowFactory(const LevelFlowServices& services) : services_(services) {}
+    std::shared_ptr<IFlow> Create() override { return std::make_shared<LevelFlow>(services_); }
+
+private:
+    const LevelFlowServices services_;
+};

@@ -1,0 +1,20 @@
+#include "LevelTransitionsController.h"
+#include "MainLevelsSystem.h"
+#include "boot/di/Container.h"
+
+void RegisterLevelFlow(Container& c) {
+    c.AddClass<LevelTransitionsConfig>("LevelTransitionsConfig").As<ILevelTransitionsConfig>();
+    c.AddClass<LevelTransitionsController, IFullScreenManager, ITransitionController,
+               ILevelBackground, ILevelFlowRules, ILevelTransitionsConfig>("LevelTransitionsSystem")
+        .As<ILevelTransitionsController>();
+
+    constexpr auto levels = "LumoraMainLevelsSystemBuilder";
+    c.Add<MainLevelsSystem, ILevelFlowTaskInitializer, ILevelInfoFetcher,
+          ILevelSessionRunnerFactory, ILevelTransitionsController, ILevelBackground, IFlowStack,
+          ITaskFlowEvents, ILevelFeatureOutcome, IPauseBlurController>(levels);
+    c.Gives(levels, &MainLevelsSystem::levelEndActionOverride).As<ILevelEndActionOverride>();
+    c.Gives(levels, &MainLevelsSystem::levelFlowFactory).As<ILevelFlowFactory>();
+    c.Gives(levels, &MainLevelsSystem::externalLevelFlowStarterRegistry)
+        .As<IExternalLevelFlowStarterRegistry>();
+    c.Gives(levels, &MainLevelsSystem::levelFlowStarter).As<ILevelFlowStarter>();
+}

@@ -1,0 +1,48 @@
+#include "LevelAttemptsTracker.h"
+
+#include "foundation/records/members.h"
+#include "level/next/IMainProgressionModel.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "persistence/settings/IUserSettings.h"
+
+#include <algorithm>
+
+void LevelAttemptsPersistableState::Members(MemberList& m) {
+    m("all", attemptsForLastLevel, AtLeast(0));
+    m("mlp", mainLevelProgression, AtLeast(0));
+}
+
+// The progress itself is merged elsewhere. Once it moves, the count begins again in any case.
+void LevelAttemptsPersistableState::MergeFromOther(const LevelAttemptsPersistableState& newest,
+                                                   const LevelAttemptsPersistableState* last) {
+    if (!last)
+        *this = newest;
+    else if (newest.mainLevelProgression > mainLevelProgression)
+        attemptsForLastLevel = newest.attemptsForLastLevel;
+    else if (newest.mainLevelProgression == mainLevelProgression)
+        attemptsForLastLevel = std::max(attemptsForLastLevel, newest.attemptsForLastLevel);
+}
+
+LevelAttemptsTracker::LevelAttemptsTracker(
+    ILevelSessionEvents& levelSessionEvents, IUserSettings& userSettings,
+    IMainProgressionModel& mainProgressionModel,
+    IUserSettingsGetter<LevelAttemptsPersistableState>& state)
+    : userSettings_(userSettings),
+      mainProgressionModel_(mainProgressionModel),
+      state_(state),
+      finalResult_(levelSessionEvents.FinalResult.Connect([this](const ILevelSessionData& data) {
+          if (data.CompletedLevel()) return;
+          ++state_.Get()->attemptsForLastLevel;
+          userSettings_.SaveLocalSettings();
+      })),
+      progressChanged_(mainProgressionModel.ProgressChanged.Connect([this] { FollowProgress(); })) {
+}
+
+void LevelAttemptsTracker::FollowProgress() {
+    const int progress = mainProgressionModel_.GetProgress();
+    const auto state = state_.Get();
+    if (state->mainLevelProgression == progress) return;
+    *state = {.mainLevelProgression = progress};
+    userSettings_.SaveLocalSettings();
+}

@@ -1,0 +1,37 @@
+// Counts what ended without a win, in all kinds of levels, until the main progress moves.
+#pragma once
+#include "ILevelAttemptsTracker.h"
+#include "foundation/events/event.h"
+#include "persistence/settings/IUserSettingsGetter.h"
+
+class MemberList;
+struct ILevelSessionEvents;
+struct IMainProgressionModel;
+struct IUserSettings;
+
+// The section "la" of the player's document.
+struct LevelAttemptsPersistableState {
+    int attemptsForLastLevel = 0;
+    int mainLevelProgression = 0;  // to which they belong
+
+    void Members(MemberList& m);
+    void MergeFromOther(const LevelAttemptsPersistableState& newest,
+                        const LevelAttemptsPersistableState* last);
+};
+
+class LevelAttemptsTracker : public ILevelAttemptsTracker {
+public:
+    LevelAttemptsTracker(ILevelSessionEvents& levelSessionEvents, IUserSettings& userSettings,
+                         IMainProgressionModel& mainProgressionModel,
+                         IUserSettingsGetter<LevelAttemptsPersistableState>& state);
+
+    int GetAttemptsAtLatestLevel() const override { return state_.Get()->attemptsForLastLevel; }
+
+private:
+    void FollowProgress();
+
+    IUserSettings& userSettings_;
+    IMainProgressionModel& mainProgressionModel_;
+    IUserSettingsGetter<LevelAttemptsPersistableState>& state_;
+    Connection finalResult_, progressChanged_;
+};

@@ -1,0 +1,42 @@
+// What the attempt at a level asks and tells, and who answers: modules register their part.
+#pragma once
+#include "ILevelAttemptProgressionWriter.h"
+#include "ILevelInfoFetcher.h"
+
+#include <stdexcept>
+#include <vector>
+
+class CompositeLevelInfoFetcher : public ILevelInfoFetcher, public ILevelInfoFetcherRegistry {
+public:
+    void Register(ILevelInfoFetcher& fetcher) override { fetchers_.push_back(&fetcher); }
+
+    bool CanFetchLevelInfo() const override { return Find(); }
+    std::shared_ptr<ILevelInfo> GetInfoForCurrentAvailableLevel() override {
+        if (ILevelInfoFetcher* const fetcher = Find())
+            return fetcher->GetInfoForCurrentAvailableLevel();
+        throw std::logic_error("No fetchers was registered through ILevelInfoFetcherRegistry");
+    }
+
+private:
+    ILevelInfoFetcher* Find() const {
+        for (ILevelInfoFetcher* const one : fetchers_)
+            if (one->CanFetchLevelInfo()) return one;
+        return nullptr;
+    }
+    std::vector<ILevelInfoFetcher*> fetchers_;
+};
+
+class CompositeLevelAttemptProgressionWriter : public ILevelAttemptProgressionWriter,
+                                               public ILevelAttemptProgressionWriterRegistry {
+public:
+    void Register(ILevelAttemptProgressionWriter& progressionWriter) override {
+        progressionWriters_.push_back(&progressionWriter);
+    }
+    void ChangeProgressionOnLevelCompleted(const LevelPlayingContext& context) override {
+        for (ILevelAttemptProgressionWriter* const one : progressionWriters_)
+            one->ChangeProgressionOnLevelCompleted(context);
+    }
+
+private:
+    std::vector<ILevelAttemptProgressionWriter*> progressionWriters_;
+};

@@ -1,0 +1,48 @@
+#include "EndOfContentLevels.h"
+
+#include "IMainProgressionModel.h"
+#include "board/level/LevelData.h"
+#include "board/level/LevelProxy.h"
+#include "level/databases/LevelLoop.h"
+#include "level/databases/LevelMetaData.h"
+
+static EndOfContentLevelDTO MakeLevel(const ILevelAssetDatabase& database, int index,
+                                      int playerLevelIndex) {
+    const auto proxy = database.Get(index, "");
+    EndOfContentLevelDTO level{proxy->LoadAsset(), index, nullptr};
+    if (const LevelMetaData* const known = proxy->MetaData()) {
+        level.levelType = known->levelType;
+        level.difficulty = known->difficulty;
+    }
+    level.levelProxy = std::make_shared<LevelProxy>(level.levelAsset, index, playerLevelIndex + 1,
+                                                    level.levelType, level.difficulty);
+    return level;
+}
+
+std::optional<EndOfContentLevelDTO> EndOfContentLevels::GetNext() {
+    const ILevelAssetDatabase& database = levelAssetDatabaseGetter_.Get();
+    const int playerLevelIndex = mainProgression_.GetProgress();
+    int index = reader_.GetNextLevelToPlayIndex();
+    if (index < 0 || index >= database.NumAvailable()) {
+        if (database.NumAvailable() == 0) return {};
+        index = Choose(database, playerLevelIndex);
+        writer_.SetNextLevelToPlayIndex(index);
+    }
+    return MakeLevel(database, index, playerLevelIndex);
+}
+
+void EndOfContentLevels::SetNextLevelToPlayIndex(int index) {
+    writer_.SetNextLevelToPlayIndex(index);
+    OnSetNextLevelToPlayIndex.Raise();
+}
+
+int EndOfContentLevels::Choose(const ILevelAssetDatabase& database, int playerLevelIndex) const {
+    const int count = database.NumAvailable();
+    if (playerLevelIndex < count) return playerLevelIndex;
+    // Levels that have come since the player passed the last one.
+    const int reached = reader_.GetMainLevelDatabaseReachedIndex();
+    if (reached < count) return reached;
+    const int withoutTutorial = levelWithoutTutorialMap_.GetLevelIndex(playerLevelIndex);
+    return withoutTutorial >= 0 ? withoutTutorial
+                                : loopingIndexGetter_.Get(database, playerLevelIndex);
+}

@@ -1,0 +1,54 @@
+// Remembers the chosen level, and how far into the main database the player has really got. The
+// progress goes on behind its end, and the database may grow meanwhile.
+#pragma once
+#include "IEndOfContentLevels.h"
+#include "persistence/settings/IUserSettingsGetter.h"
+
+class MemberList;
+struct IApplicationLifeCycleEvents;
+struct ILumoraMainLevelDatabaseGetter;
+struct IMainProgressionModel;
+struct IUserSettings;
+
+// The section "els" of the player's document.
+struct EndOfContentLevelsPersistableState {
+    int nextLevelToPlayIndex = -1;
+    int mainLevelDatabaseReachedIndex = 0;
+    int lastPlayedLoopingIndex = -1;  // only carried along
+    int sizeOfLevelDatabaseWhenNextLevelToPlayWasSet = -1;
+
+    void Members(MemberList& m);
+    void MergeFromOther(const EndOfContentLevelsPersistableState& newest,
+                        const EndOfContentLevelsPersistableState* last);
+};
+
+class EndOfContentLevelsPersistence : public IEndOfContentLevelsPersistenceReader,
+                                      public IEndOfContentLevelsPersistenceWriter {
+public:
+    using State = EndOfContentLevelsPersistableState;
+
+    EndOfContentLevelsPersistence(IUserSettings& userSettings, IUserSettingsGetter<State>& state,
+                                  IMainProgressionModel& mainProgression,
+                                  ILumoraMainLevelDatabaseGetter& levelDatabaseGetter,
+                                  IApplicationLifeCycleEvents& applicationLifeCycleEvents);
+
+    int GetMainLevelDatabaseReachedIndex() const override;
+    int GetNextLevelToPlayIndex() const override;
+    bool IsLoopingLevels() const override;
+    bool IsPlayerAtTheEndOfContent() const override;
+    bool ShouldSyncWithMainProgression() const override;
+
+    void SetMainLevelDatabaseReachedIndex(int index) override;
+    void SetNextLevelToPlayIndex(int index) override;
+
+private:
+    int NumAvailable() const;
+    void FollowProgress(int newProgress);
+    void SyncWithMainProgression();
+
+    IUserSettings& userSettings_;
+    IUserSettingsGetter<State>& state_;
+    IMainProgressionModel& mainProgression_;
+    ILumoraMainLevelDatabaseGetter& levelDatabaseGetter_;
+    const Connection progressWillChange_, bootCompleted_;
+};

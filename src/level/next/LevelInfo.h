@@ -1,0 +1,38 @@
+// What the next level is: which one, in which kind of play, for which number.
+#pragma once
+#include "ILevelInfo.h"
+
+#include <memory>
+
+struct IEndOfContentLevels;
+struct IEnoughStoryCurrencyReader;
+struct ILumoraEocTournamentState;
+struct ILumoraMainLevelDatabaseGetter;
+struct IMainProgressionModel;
+struct IVideoMatchLevels;
+struct IVideoMatchLevelsAssets;
+
+class LevelInfoGetter {
+public:
+    struct Services {
+        IMainProgressionModel& mainProgression;
+        IEndOfContentLevels& endOfContentLevels;
+        ILumoraMainLevelDatabaseGetter& levelAssetDatabaseGetter;
+        IEnoughStoryCurrencyReader& enoughStoryCurrencyReader;
+        ILumoraEocTournamentState& eocTournamentState;
+        IVideoMatchLevels& videoMatchLevels;
+        IVideoMatchLevelsAssets& videoMatchLevelsAssets;
+    };
+
+    explicit LevelInfoGetter(const Services& services) : s_(services) {}
+
+    // Null when there is no level at all.
+    std::shared_ptr<ILevelInfo> GetNext() const;
+
+private:
+    bool IsVideoMatchLevelAvailable() const;
+    std::string FlowContext(bool reachedEndOfContent) const;
+    std::string SecondaryFlowContext(bool reachedEndOfContent) const;
+
+    Services s_;
+};

@@ -1,0 +1,31 @@
+// Which level the play button starts. The answer stays until something outside changes it.
+#pragma once
+#include "ILevelInfoFetcher.h"
+#include "LevelInfo.h"
+
+struct IEndOfContentLevelsPersistenceWriter;
+struct ILevelAssetDatabaseBundleLoader;
+struct IMainFlowEvents;
+
+class NextAvailableLevel : public IAvailableLevelPlayingContext, public ILevelInfoFetcher {
+public:
+    NextAvailableLevel(
+        IMainProgressionModel& mainProgression, IEndOfContentLevels& endOfContentLevels,
+        ILumoraMainLevelDatabaseGetter& levelAssetDatabaseGetter,
+        IEnoughStoryCurrencyReader& enoughStoryCurrencyReader,
+        ILumoraEocTournamentState& eocTournamentState, IVideoMatchLevels& videoMatchLevels,
+        IVideoMatchLevelsAssets& videoMatchLevelsAssets,
+        IEndOfContentLevelsPersistenceWriter& persistenceWriter, IMainFlowEvents& mainFlowEvents,
+        ILevelAssetDatabaseBundleLoader& bundleLoader, ILevelInfoFetcherRegistry& fetcherRegistry);
+
+    LevelPlayingContext GetContextForNextAvailableLevel() override;  // any, if there is no level
+    void UpdateContext() override;
+
+    bool CanFetchLevelInfo() const override { return true; }
+    std::shared_ptr<ILevelInfo> GetInfoForCurrentAvailableLevel() override;
+
+private:
+    const LevelInfoGetter levelInfoGetter_;
+    std::shared_ptr<ILevelInfo> levelInfo_;
+    const std::vector<Connection> changes_;
+};

@@ -1,0 +1,30 @@
+// Developer commands about the level that comes next.
+#pragma once
+
+class Commands;
+class LevelWithoutTutorialMap;
+struct IEndOfContentLevels;
+struct IEndOfContentLevelsPersistenceWriter;
+struct ILevelInfoFetcher;
+struct IMainProgressionModelWriter;
+
+class NextLevelCommands {
+public:
+    NextLevelCommands(Commands& commands, ILevelInfoFetcher& levelInfoFetcher,
+                      IMainProgressionModelWriter& mainProgression,
+                      IEndOfContentLevelsPersistenceWriter& persistenceWriter,
+                      IEndOfContentLevels& endOfContentLevels,
+                      const LevelWithoutTutorialMap& levelWithoutTutorialMap);
+
+private:
+    void GoToLevel(int levelNumber) const;
+    void PrintNextLevel() const;
+    void PrintMap(int targetIndex) const;
+
+    Commands& commands_;
+    ILevelInfoFetcher& levelInfoFetcher_;
+    IMainProgressionModelWriter& mainProgression_;
+    IEndOfContentLevelsPersistenceWriter& persistenceWriter_;
+    IEndOfContentLevels& endOfContentLevels_;
+    const LevelWithoutTutorialMap& levelWithoutTutorialMap_;
+};

@@ -1,0 +1,52 @@
+// A main level costs a life, which comes back when it is won.
+#pragma once
+#include "ILevelSessionConsumer.h"
+#include "LevelPlayingContext.h"
+
+struct IFlowStack;
+struct IInventoryService;
+struct ILivesFlowFactory;
+struct ILivesManager;
+
+struct HealthServices {
+    IInventoryService& inventory;
+    ILivesManager& livesManager;
+    ILivesFlowFactory& livesFlowFactory;
+    IFlowStack& flowStack;
+};
+
+class HealthConsumer : public ILevelSessionConsumer {
+public:
+    explicit HealthConsumer(const HealthServices& services) : s_(services) {}
+
+    bool RequiresRefillBeforePlaying() const override;
+    Routine Refill(EnumeratorResult<bool> succeeded) override;
+    void Consume() override;
+    void ReturnConsumeItem() override;  // not above the most that come back by themselves
+
+private:
+    int Lives() const;
+
+    const HealthServices s_;
+    bool consumedLife_ = false;
+};
+
+class HealthConsumerFactory : public ILevelSessionConsumerFactory {
+public:
+    HealthConsumerFactory(IInventoryService& inventory, ILivesManager& livesManager,
+                          ILivesFlowFactory& livesFlowFactory, IFlowStack& flowStack,
+                          ILevelSessionConsumerFactoryRegistry& registry)
+        : services_{inventory, livesManager, livesFlowFactory, flowStack} {
+        registry.Register(*this);
+    }
+
+    bool SupportsContext(const LevelPlayingContext& context) const override {
+        return FlowContextMatching::IsMainFlow(context);
+    }
+    std::unique_ptr<ILevelSessionConsumer> Create(const LevelPlayingContext&) override {
+        return std::make_unique<HealthConsumer>(services_);
+    }
+
+private:
+    const HealthServices services_;
+};

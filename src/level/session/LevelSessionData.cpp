@@ -1,0 +1,29 @@
+#include "LevelSessionData.h"
+
+#include "LevelEndAction.h"
+#include "foundation/random/guid.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+void LevelSessionIdContainer::GenerateNewLevelSessionId() { levelSessionId_ = NewGuid(); }
+
+void* LevelSessionData::FindCustomData(TypeId type) const {
+    const auto found = std::ranges::find(customData_, type, &CustomData::type);
+    return found == customData_.end() ? nullptr : found->data.get();
+}
+
+void LevelSessionData::KeepCustomData(TypeId type, std::shared_ptr<void> data) {
+    if (FindCustomData(type))
+        throw std::logic_error("Already added ICustomLevelFlowData of type: " +
+                               std::string(type.FullName()));
+    customData_.push_back({type, std::move(data)});
+}
+
+void SetEndAction(ILevelSessionDataWriter& session, LevelEndAction action) {
+    if (auto* const known = session.GetCustomData<LevelEndActionResult>())
+        known->endAction = action;
+    else
+        session.AddCustomData<LevelEndActionResult>(
+            std::make_shared<LevelEndActionResult>(LevelEndActionResult{action}));
+}

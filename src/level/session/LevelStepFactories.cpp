@@ -1,0 +1,40 @@
+#include "LevelStepFactories.h"
+
+// They end within the step in which they begin.
+namespace {
+Routine EndAtOnce() { co_return; }
+
+Routine EndWith(bool answer, EnumeratorResult<bool> result) {
+    result.value = answer;
+    co_return;
+}
+
+Routine GiveUp(EnumeratorResult<ContinueResult> canContinue) {
+    canContinue.value = {.continueAction = ContinueLevelAction::Quit};
+    co_return;
+}
+}  // namespace
+
+Routine LevelWithNoConsumeRequired::Refill(EnumeratorResult<bool> succeeded) {
+    return EndWith(true, std::move(succeeded));
+}
+
+Routine LevelFlowWithNoPreAttemptRequired::Run(PreAttemptData&, ILevelSessionDataWriter&,
+                                               EnumeratorResult<bool> wasAbandoned) {
+    return EndWith(false, std::move(wasAbandoned));
+}
+
+Routine LevelFlowWithNoContinueFlow::Run(ILevelSessionDataWriter&, ILevelAttemptViewController&,
+                                         EnumeratorResult<ContinueResult> canContinue) {
+    return GiveUp(std::move(canContinue));
+}
+
+Routine LevelFlowWithNoRequiredFailFlow::Run(ILevelSessionDataWriter&,
+                                             ILevelAttemptViewController&) {
+    return EndAtOnce();
+}
+
+Routine LevelWithNoCompletedFlow::Run(LevelPlayingContext, ILevelSessionDataWriter&,
+                                      ILevelAttemptViewController&) {
+    return EndAtOnce();
+}

@@ -1,0 +1,99 @@
+// The factories of each kind of step in the order in which they came, and the steps that do
+// nothing.
+#pragma once
+#include "ICompletedLevelFlow.h"
+#include "IContinueFlow.h"
+#include "IFailedLevelFlow.h"
+#include "ILevelAttemptFlow.h"
+#include "ILevelFlowPreAttempt.h"
+#include "ILevelSessionConsumer.h"
+
+#include <algorithm>
+#include <vector>
+
+// Whether a list supports a context for which nobody has registered.
+enum class WithoutFactory { Supported, NotSupported };
+
+template <class Step, class Factory, class Registry, WithoutFactory withoutFactory, class NullStep>
+class CompositeStepFactory final : public Factory, public Registry {
+public:
+    void Register(Factory& factory) override { factories_.push_back(&factory); }
+    // For who takes the player's place: it is asked before all others, whenever they come.
+    void RegisterInFront(Factory& factory) { factories_.insert(factories_.begin(), &factory); }
+
+    bool SupportsContext(const LevelPlayingContext& context) const override {
+        return withoutFactory == WithoutFactory::Supported || Find(context, nullptr);
+    }
+    std::unique_ptr<Step> Create(const LevelPlayingContext& context) override {
+        return CreateWithout(nullptr, context);
+    }
+    // What there would be if this factory weren't there.
+    std::unique_ptr<Step> CreateWithout(const Factory* absent, const LevelPlayingContext& context) {
+        if (Factory* const factory = Find(context, absent)) return factory->Create(context);
+        if constexpr (std::is_void_v<NullStep>)
+            return nullptr;
+        else
+            return std::make_unique<NullStep>();
+    }
+
+private:
+    Factory* Find(const LevelPlayingContext& context, const Factory* absent) const {
+        const auto found = std::ranges::find_if(factories_, [&](const Factory* factory) {
+            return factory != absent && factory->SupportsContext(context);
+        });
+        return found == factories_.end() ? nullptr : *found;
+    }
+
+    std::vector<Factory*> factories_;
+};
+
+// ---------------------------------------------------------------- steps that do nothing
+struct LevelWithNoConsumeRequired : ILevelSessionConsumer {
+    bool RequiresRefillBeforePlaying() const override { return false; }
+    Routine Refill(EnumeratorResult<bool> succeeded) override;
+    void Consume() override {}
+    void ReturnConsumeItem() override {}
+};
+
+struct LevelFlowWithNoPreAttemptRequired : ILevelFlowPreAttempt {
+    Routine Run(PreAttemptData&, ILevelSessionDataWriter&,
+                EnumeratorResult<bool> wasAbandoned) override;
+};
+
+struct LevelFlowWithNoContinueFlow : IContinueFlow {
+    Routine Run(ILevelSessionDataWriter&, ILevelAttemptViewController&,
+                EnumeratorResult<ContinueResult> canContinue) override;
+};
+
+struct LevelFlowWithNoRequiredFailFlow : IFailedLevelFlow {
+    Routine Run(ILevelSessionDataWriter&, ILevelAttemptViewController&) override;
+};
+
+struct LevelWithNoCompletedFlow : ICompletedLevelFlow {
+    void GiveRewards(const LevelPlayingContext&) override {}
+    Routine Run(LevelPlayingContext, ILevelSessionDataWriter&,
+                ILevelAttemptViewController&) override;
+};
+
+// ---------------------------------------------------------------- the six lists
+using CompositeLevelAttemptFlowFactory =
+    CompositeStepFactory<ILevelAttemptFlow, ILevelAttemptFlowFactory,
+                         ILevelAttemptFlowFactoryRegistry, WithoutFactory::NotSupported, void>;
+using CompositeLevelSessionConsumerFactory =
+    CompositeStepFactory<ILevelSessionConsumer, ILevelSessionConsumerFactory,
+                         ILevelSessionConsumerFactoryRegistry, WithoutFactory::Supported,
+                         LevelWithNoConsumeRequired>;
+using CompositeLevelFlowPreAttemptFactory =
+    CompositeStepFactory<ILevelFlowPreAttempt, ILevelFlowPreAttemptFactory,
+                         ILevelFlowPreAttemptFactoryRegistry, WithoutFactory::Supported,
+                         LevelFlowWithNoPreAttemptRequired>;
+using CompositeContinueFlowFactory =
+    CompositeStepFactory<IContinueFlow, IContinueFlowFactory, IContinueFlowFactoryRegistry,
+                         WithoutFactory::NotSupported, LevelFlowWithNoContinueFlow>;
+using CompositeFailedLevelFlowFactory =
+    CompositeStepFactory<IFailedLevelFlow, IFailedLevelFlowFactory, IFailedLevelFlowFactoryRegistry,
+                         WithoutFactory::Supported, LevelFlowWithNoRequiredFailFlow>;
+using CompositeLevelCompletedFlowFactory =
+    CompositeStepFactory<ICompletedLevelFlow, ILevelCompletedFlowFactory,
+                         ILevelCompletedFlowFactoryRegistry, WithoutFactory::Supported,
+                         LevelWithNoCompletedFlow>;

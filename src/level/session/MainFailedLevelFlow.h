@@ -1,0 +1,19 @@
+// After a lost main level the player sees the view before it again.
+#pragma once
+#include "IFailedLevelFlow.h"
+
+class MainFailedLevelFlow : public IFailedLevelFlow {
+public:
+    Routine Run(ILevelSessionDataWriter& dataWriter, ILevelAttemptViewController&) override;
+};
+
+class MainFailedLevelFlowFactory : public IFailedLevelFlowFactory {
+public:
+    explicit MainFailedLevelFlowFactory(IFailedLevelFlowFactoryRegistry& registry) {
+        registry.Register(*this);
+    }
+    bool SupportsContext(const LevelPlayingContext& context) const override;
+    std::unique_ptr<IFailedLevelFlow> Create(const LevelPlayingContext&) override {
+        return std::make_unique<MainFailedLevelFlow>();
+    }
+};

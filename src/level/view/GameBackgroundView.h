@@ -1,0 +1,19 @@
+// Lies behind the levels, with what their kind puts there.
+#pragma once
+#include "IGameViewContent.h"
+#include "ui/views/stack/GenericView.h"
+
+class GameBackgroundView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+
+    void AddBackgroundContent(IGameViewBackgroundContent& content);
+    // Without content there is nothing worth keeping.
+    bool RequiresFullReset() const { return !content_ || content_->RequiresFullReset(); }
+    Routine WaitUntilLoaded();
+    Routine AnimateOut();
+
+private:
+    Ref<Node> root_;
+    Ref<IGameViewBackgroundContent> content_;
+};

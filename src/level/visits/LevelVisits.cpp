@@ -1,0 +1,91 @@
+#include "LevelVisits.h"
+
+#include "economy/items/IInventoryService.h"
+#include "economy/items/InventoryItem.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+#include "level/flow/LevelFlow.h"
+#include "level/next/IMainProgressionModel.h"
+#include "level/session/ILevelFlowStarter.h"
+#include "level/session/ILevelSessionEvents.h"
+
+namespace {
+const char* WordFor(LevelFlowDecision decision) {
+    switch (decision) {
+        case LevelFlowDecision::BackToPreAttempt: return "left";
+        case LevelFlowDecision::Home: return "home";
+        case LevelFlowDecision::Tasks: return "tasks";
+        case LevelFlowDecision::NextLevel: return "next";
+        case LevelFlowDecision::PreGameView: return "pre-game";
+    }
+    return "";
+}
+}  // namespace
+
+LevelVisits::LevelVisits(Commands& commands, IFlowStack& flowStack, ILevelFlowStarter& starter,
+                         ILevelSessionEvents& events, IMainProgressionModel& progression,
+                         IInventoryService& inventory, const ScriptedStepLists& lists,
+                         const ScriptedAttemptServices& services)
+    : commands_(commands),
+      flowStack_(flowStack),
+      starter_(starter),
+      events_(events),
+      progression_(progression),
+      inventory_(inventory),
+      steps_(lists, services) {
+    commands.Add("Levels.Visit",
+                 "Goes from level to level without a screen; each visit ends as told",
+                 {{"outcomes", VisitScript::Names}},
+                 [this](RestOfLine outcomes) { return Visit(std::move(outcomes.text)); });
+}
+
+Routine LevelVisits::Visit(std::string outcomes) {
+    auto script = VisitScript::Read(outcomes);
+    if (!script) {
+        commands_.Fail(script.error());
+        co_return;
+    }
+    if (flowStack_.IsFlowInStack<LevelFlow>()) {
+        commands_.Fail("The player is in a level already");
+        co_return;
+    }
+    steps_.script = std::move(*script);
+    co_yield OnExit([this] { steps_.script.reset(); });
+    const auto told = TellWhatHappens();
+    starter_.StartNextLevel();
+    const auto flow = flowStack_.Find<LevelFlow>();
+    if (!flow) {
+        commands_.Fail("Something else has taken the level's turn");
+        co_return;
+    }
+    const Connection decided = flow->Decided.Connect([this](LevelFlowDecision decision) {
+        PrintLine(Format("decision {0}", WordFor(decision)));
+        if (decision == LevelFlowDecision::Home || decision == LevelFlowDecision::Tasks)
+            steps_.script->whyOver = "the player has gone home";
+    });
+    while (flowStack_.IsFlowInStack<LevelFlow>()) co_yield NextStep;
+    if (const int count = steps_.script->Left())
+        commands_.Fail(
+            Format("Outcomes left over: {0}, because {1}", count, steps_.script->whyOver));
+}
+
+std::vector<Connection> LevelVisits::TellWhatHappens() {
+    std::vector<Connection> told;
+    const auto tell = [&told](Event<const ILevelSessionData&>& event, const char* name) {
+        told.push_back(event.Connect(
+            [name](const ILevelSessionData&) { PrintLine(Format("event {0}", name)); }));
+    };
+    tell(events_.SessionStarted, "SessionStarted");
+    tell(events_.AbandonedPreAttempt, "AbandonedPreAttempt");
+    tell(events_.AttemptStarted, "AttemptStarted");
+    tell(events_.Continue, "Continue");
+    tell(events_.FinalResult, "FinalResult");
+    tell(events_.SessionEnded, "SessionEnded");
+    told.push_back(progression_.ProgressChanged.Connect(
+        [this] { PrintLine(Format("progress {0}", progression_.GetProgress())); }));
+    told.push_back(inventory_.InventoryChanged.Connect([this](const ItemChangeInfo& change) {
+        if (change.item == InventoryItem::Life)
+            PrintLine(Format("lives {0}", inventory_.GetAmount(change.item)));
+    }));
+    return told;
+}

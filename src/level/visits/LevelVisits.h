@@ -1,0 +1,32 @@
+// Plays visits to levels without a screen, as a script says, and tells each step. Only the player
+// is replaced: lives, progress and whoever listens are the real ones.
+#pragma once
+#include "ScriptedSteps.h"
+#include "foundation/events/event.h"
+
+class Commands;
+enum class LevelFlowDecision;
+struct IFlowStack;
+struct ILevelFlowStarter;
+struct ILevelSessionEvents;
+struct IMainProgressionModel;
+
+class LevelVisits {
+public:
+    LevelVisits(Commands& commands, IFlowStack& flowStack, ILevelFlowStarter& starter,
+                ILevelSessionEvents& events, IMainProgressionModel& progression,
+                IInventoryService& inventory, const ScriptedStepLists& lists,
+                const ScriptedAttemptServices& services);
+
+private:
+    Routine Visit(std::string outcomes);
+    std::vector<Connection> TellWhatHappens();
+
+    Commands& commands_;
+    IFlowStack& flowStack_;
+    ILevelFlowStarter& starter_;
+    ILevelSessionEvents& events_;
+    IMainProgressionModel& progression_;
+    IInventoryService& inventory_;
+    ScriptedSteps steps_;
+};

@@ -1,0 +1,16 @@
+#include "LevelVisits.h"
+#include "boot/di/Container.h"
+
+void RegisterLevelVisits(Container& c) {
+    c.AddClass<ScriptedAttemptServices, ILevelInfoFetcher, IGameboardAccess, IMovesAdjustment,
+               IInventoryService, IBoosterModel, ILevelAttemptsEvents, ILevelTransitionsController,
+               ILevelAttemptProgressionWriter>("ScriptedAttemptServices")
+        .As<ScriptedAttemptServices>();
+    c.AddClass<ScriptedStepLists, CompositeLevelAttemptFlowFactory,
+               CompositeLevelSessionConsumerFactory, CompositeLevelFlowPreAttemptFactory,
+               CompositeLevelCompletedFlowFactory>("ScriptedStepLists")
+        .As<ScriptedStepLists>();
+    c.AddClass<LevelVisits, Commands, IFlowStack, ILevelFlowStarter, ILevelSessionEvents,
+               IMainProgressionModel, IInventoryService, ScriptedStepLists,
+               ScriptedAttemptServices>("LevelVisits");
+}

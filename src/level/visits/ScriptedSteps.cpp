@@ -1,0 +1,89 @@
+#include "ScriptedSteps.h"
+
+#include "foundation/console/commands.h"
+
+namespace {
+Routine AnswerAtOnce(bool answer, EnumeratorResult<bool> result) {
+    result.value = answer;
+    co_return;
+}
+
+// A life is taken and given as ever, but nobody waits for the next one, or pays for it.
+class ScriptedConsumer : public ILevelSessionConsumer {
+public:
+    ScriptedConsumer(VisitScript& script, std::unique_ptr<ILevelSessionConsumer> real)
+        : script_(script), real_(std::move(real)) {}
+    bool RequiresRefillBeforePlaying() const override {
+        return real_->RequiresRefillBeforePlaying();
+    }
+    Routine Refill(EnumeratorResult<bool> succeeded) override {
+        script_.whyOver = "no life is left";
+        return AnswerAtOnce(false, std::move(succeeded));
+    }
+    void Consume() override { real_->Consume(); }
+    void ReturnConsumeItem() override { real_->ReturnConsumeItem(); }
+
+private:
+    VisitScript& script_;
+    const std::unique_ptr<ILevelSessionConsumer> real_;
+};
+
+class ScriptedPreAttempt : public ILevelFlowPreAttempt {
+public:
+    explicit ScriptedPreAttempt(VisitScript& script) : script_(script) {}
+    Routine Run(PreAttemptData&, ILevelSessionDataWriter&,
+                EnumeratorResult<bool> wasAbandoned) override {
+        const bool leaves = script_.Next().result == LevelSessionResult::LeftPreAttempt;
+        if (leaves) script_.Use();
+        script_.whyOver = "the player has left";
+        return AnswerAtOnce(leaves, std::move(wasAbandoned));
+    }
+
+private:
+    VisitScript& script_;
+};
+
+// Gives what the level pays. The attempt chooses what follows, and shows nothing.
+class ScriptedCompletedFlow : public ICompletedLevelFlow {
+public:
+    explicit ScriptedCompletedFlow(std::unique_ptr<ICompletedLevelFlow> real)
+        : real_(std::move(real)) {}
+    void GiveRewards(const LevelPlayingContext& context) override {
+        PrintLine("step GiveRewards");
+        real_->GiveRewards(context);
+    }
+    Routine Run(LevelPlayingContext, ILevelSessionDataWriter&,
+                ILevelAttemptViewController&) override {
+        return [] -> Routine { co_return; }();
+    }
+
+private:
+    const std::unique_ptr<ICompletedLevelFlow> real_;
+};
+}  // namespace
+
+ScriptedSteps::ScriptedSteps(const ScriptedStepLists& lists,
+                             const ScriptedAttemptServices& services)
+    : attemptFlows_(script,
+                    [this, services](const LevelPlayingContext&) {
+                        return std::make_unique<ScriptedAttempt>(services, *script);
+                    }),
+      consumers_(script,
+                 [this, &all = lists.consumers](const LevelPlayingContext& context) {
+                     return std::make_unique<ScriptedConsumer>(
+                         *script, all.CreateWithout(&consumers_, context));
+                 }),
+      preAttempts_(script,
+                   [this](const LevelPlayingContext&) {
+                       return std::make_unique<ScriptedPreAttempt>(*script);
+                   }),
+      completedFlows_(script,
+                      [this, &all = lists.completedFlows](const LevelPlayingContext& context) {
+                          return std::make_unique<ScriptedCompletedFlow>(
+                              all.CreateWithout(&completedFlows_, context));
+                      }) {
+    lists.attemptFlows.RegisterInFront(attemptFlows_);
+    lists.consumers.RegisterInFront(consumers_);
+    lists.preAttempts.RegisterInFront(preAttempts_);
+    lists.completedFlows.RegisterInFront(completedFlows_);
+}

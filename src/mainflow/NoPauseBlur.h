@@ -1,0 +1,7 @@
+// Stands in until there is a place to blur.
+#pragma once
+#include "IPauseBlurController.h"
+
+struct NoPauseBlur : IPauseBlurController {
+    void GeneratePauseImage(ExcludeCharacter) override {}
+};

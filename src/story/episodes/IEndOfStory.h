@@ -1,0 +1,13 @@
+// Whether the story has anything left for the player.
+#pragma once
+
+struct IEndOfStoryContentReader {
+    virtual ~IEndOfStoryContentReader() = default;
+    virtual bool IsAtEndOfStoryContent() const = 0;  // no episode is left that could be played
+};
+
+struct IEnoughStoryCurrencyReader {
+    virtual ~IEnoughStoryCurrencyReader() = default;
+    // The player holds the stars for all tasks to come.
+    virtual bool HasEnoughStoryCurrency() const = 0;
+};

@@ -1,0 +1,9 @@
+// Stands in until there is a story. It isn't over: else every level would be one after its end.
+#pragma once
+#include "IEndOfStory.h"
+#include "IEpisodeProgressionModel.h"
+
+struct NoStory : IEpisodeProgressionModel, IEnoughStoryCurrencyReader {
+    std::optional<std::string> GetNextPlayableEpisode() const override { return ""; }
+    bool HasEnoughStoryCurrency() const override { return false; }
+};

@@ -1,0 +1,27 @@
+// What customer support can attach to a message. A module names its own kinds, and hears when the
+// player takes them.
+#pragma once
+#include "economy/items/ItemAmount.h"
+
+enum class AttachmentDisplayType { number, boolean, time };
+
+struct AttachmentData {
+    std::string gameEnum;  // the attachment's name in messages
+    std::string name, description;
+    int displayGroup = 0;
+    std::string displayGroupName;
+    int maxAmount = 500;
+    AttachmentDisplayType type = AttachmentDisplayType::number;
+};
+
+struct ISupportedAttachments {
+    virtual ~ISupportedAttachments() = default;
+    virtual std::vector<std::string> GetSupportedAttachments() const = 0;
+    virtual std::vector<AttachmentData> GetAttachmentData() const = 0;
+};
+
+struct IAttachmentConsumer {
+    virtual ~IAttachmentConsumer() = default;
+    // Takes its own out of the list, so that the next one doesn't find them.
+    virtual void AttachmentClaimed(std::vector<ItemAmount>& attachments) = 0;
+};

@@ -1,0 +1,8 @@
+// For tests that read levels without a board.
+#pragma once
+
+void RegisterBoardLevel();
+
+inline void KnowLevelDocuments() {
+    [[maybe_unused]] static const bool once = (RegisterBoardLevel(), true);
+}

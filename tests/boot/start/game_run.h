@@ -1,0 +1,59 @@
+// Runs the whole program with commands, without a screen.
+#pragma once
+#include "boot/constants/Constants.h"
+#include "boot/constants/ConstantsProvider.h"
+#include "boot/start/Game.h"
+#include "engine/files/temporary_folder.h"
+#include "engine/host/host.h"
+#include "engine/host/options.h"
+#include "engine/node/node_tree.h"
+#include "foundation/console/commands.h"
+#include "mainflow/MainView.h"
+#include "persistence/store/InstallationSecrets.h"
+
+#include <gtest/gtest.h>
+
+struct GameTest : testing::Test {
+    GameTest() {
+        setenv("XDG_CONFIG_HOME", (folder / "configuration").c_str(), 1);
+        options.headless = true;
+        options.step = 0.05;
+        options.dataFolder = folder / "data";
+    }
+
+    ConstantsProvider ConstantsFor(Host& host) {
+        ConstantsProvider all;
+        auto secrets = InstallationSecrets::Open(host.GetPreferences());
+        all.AddConstantRepository(secrets.value());
+        all.AddConstantRepository(constants);
+        return all;
+    }
+
+    // What the command "Look" saw: whether the main screen is there, and no longer the one of the
+    // last time.
+    std::string Play(int exitCode = 0) {
+        std::string seen;
+        Ref<Node> last;
+        Host host({"Test", "test", "1.0", 1}, options);
+        host.CommandTable().Add("Look", "", [&]() -> Routine {
+            for (int i = 0; i < 40; ++i) co_yield NextStep;
+            MainView* const view = NodeTree::Current().Root().FindBelow<MainView>();
+            Node* const now = view ? &view->Root() : nullptr;
+            seen += !now ? "none " : last ? "old " : "new ";
+            last = now;
+        });
+        host.CommandTable().Add("WaitUntilDone", "", [&]() -> Routine {
+            while (!done()) co_yield NextStep;
+        });
+        ConstantsProvider known = ConstantsFor(host);
+        Game game(host, known);
+        game.Start();
+        EXPECT_EQ(host.Run(), exitCode);
+        return seen;
+    }
+
+    TemporaryFolder folder;
+    Options options;
+    std::function<bool()> done;  // what the command "WaitUntilDone" waits for
+    Constants constants{.GAME_ID = "test"};
+};

@@ -1,0 +1,72 @@
+#include "foundation/fibers/fiber_ctrl.h"
+#include "game_run.h"
+
+namespace {
+struct VisitsTest : GameTest {
+    // What the commands tell, and at the end what is wrong.
+    std::string Tell(std::vector<std::string> commands, int exitCode = 0) {
+        options.commands = std::move(commands);
+        testing::internal::CaptureStdout();
+        testing::internal::CaptureStderr();
+        Play(exitCode);
+        return testing::internal::GetCapturedStdout() + testing::internal::GetCapturedStderr();
+    }
+};
+
+int CountNodes(const Node& node) {
+    int count = 1;
+    for (const Node* const child : node.Children()) count += CountNodes(*child);
+    return count;
+}
+}  // namespace
+
+TEST_F(VisitsTest, LeadFromTheFirstLevelBackHome) {
+    const std::string played =
+                          "event SessionStarted\nlives 4\nevent AttemptStarted\n"
+                          "event FinalResult\n",
+                      cleared = "step CleanUp\nevent SessionEnded\n";
+    const auto won = [&](int level) {
+        return played + "lives 5\nstep GiveRewards\nprogress " + std::to_string(level) +
+               "\nstep CompletedFlow\n" + cleared;
+    };
+    EXPECT_EQ(Tell({"Levels.Visit won won:home"}),
+              "level 1 first-stitches main.normal.normal\n" + won(1) + "decision next\n" +
+                  "level 2 buttons main.normal.normal\n" + won(2) + "decision home\n");
+    EXPECT_EQ(Tell({"Levels.Visit lost abandoned"}),
+              "level 3 spools main.normal.normal\n" + played + "step FailedFlow\n" + cleared +
+                  "decision pre-game\n" + "level 3 spools main.normal.normal\n" +
+                  "event SessionStarted\nlives 3\nevent AttemptStarted\nevent FinalResult\n" +
+                  cleared + "decision home\n");
+}
+
+TEST_F(VisitsTest, EndWhereNobodyHasALifeOrTheFlowHasLeft) {
+    const auto lastLine = [&](const char* command) {
+        const std::string told = Tell({command}, 1);
+        return told.substr(told.rfind('\n', told.size() - 2) + 1);
+    };
+    EXPECT_EQ(lastLine("Levels.Visit won lsot"), "No visit to a level ends \"lsot\"\n");
+    EXPECT_EQ(lastLine("Levels.Visit lost:home won won"),
+              "Outcomes left over: 2, because the player has gone home\n");
+    EXPECT_EQ(lastLine("Levels.Visit lost lost lost lost lost"),
+              "Outcomes left over: 1, because no life is left\n");
+    options.facts = {{"clockAhead", "3600"}};
+    EXPECT_EQ(lastLine("Levels.Visit lost lost lost"),
+              "Outcomes left over: 1, because no life is left\n");
+}
+
+TEST_F(VisitsTest, LeaveNothingBehind) {
+    std::vector<int> nodes;
+    std::vector<std::string> fibers;
+    done = [&] {
+        nodes.push_back(CountNodes(NodeTree::Current().Root()));
+        const std::string all = FiberCtrl::ToString();
+        fibers.push_back(all.substr(0, all.find("Pool")));  // what is saved comes and goes
+        return true;
+    };
+    std::string hundred = "Levels.Visit";
+    for (int i = 0; i < 100; ++i) hundred += " won";
+    Tell({"Levels.Visit won", "WaitUntilDone", hundred, "WaitUntilDone"});
+    ASSERT_EQ(nodes.size(), 2u);
+    EXPECT_EQ(nodes[0], nodes[1]);
+    EXPECT_EQ(fibers[0], fibers[1]);
+}

@@ -1,0 +1,47 @@
+// A player with five lives and a login to come. Boot has not completed yet.
+#pragma once
+#include "cloud/accounts/IAccount.h"
+#include "economy/items/GameItemRegistries.h"
+#include "economy/items/RunningTime.h"
+#include "economy/lives/LivesManagerSystem.h"
+
+struct FakeAccount : IAccount {
+    bool IsUserLoggedIn() const override { return isLoggedIn; }
+    bool IsLoggedInToPlatform(std::string_view) const override { return isLoggedIn; }
+    const ExternalUser* GetExternalUser() const override { return nullptr; }
+    void Log(bool in) {
+        isLoggedIn = in;
+        (in ? LoggedIn : LoggedOut).Raise();
+    }
+    bool isLoggedIn = false;
+};
+
+struct GivenLivesConfig : IConfigGetter<LivesConfig> {
+    std::shared_ptr<const LivesConfig> Get() const override {
+        return std::make_shared<LivesConfig>(values);
+    }
+    LivesConfig values;
+};
+
+struct OwnedLives : OwnedItems {
+    OwnedLives()
+        : OwnedItems([](SettingsSections& sections) {
+              sections.Add<LivesPersistableState>("livesState", Table::Private);
+          }) {
+        inventory.Set("Life", 5, {});
+    }
+
+    void Boot() { time.lifeCycle.BootWasCompleted(); }
+
+    SteppedCalendar calendar;
+    RunningTime time{*this};
+    GameItemConsumerRegistry consumers;
+    GameItemInfoProviderRegistry infos;
+    FakeAccount account;
+    GivenLivesConfig config;
+    UserSettingsGetter<LivesPersistableState> livesState{document};
+    LivesManagerSystem system{inventory,  time.unlimited, time.regeneration, consumers,
+                              infos,      config,         account,           document,
+                              livesState, time.lifeCycle};
+    LivesManager& lives = system.livesManager;
+};

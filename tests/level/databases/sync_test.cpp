@@ -1,0 +1,26 @@
+#include "foundation/fibers/fiber.h"
+#include "foundation/flows/full_screen_manager.h"
+#include "level/databases/LevelAssetDatabasesSync.h"
+#include "story/cutscenes/FullScreenInstantTransition.h"
+
+#include <gtest/gtest.h>
+
+template <class Kind> struct ScreenOf : Kind {
+    Routine ScreenAcquired() override { co_return; }
+    void ScreenLost() override {}
+    void ScreenReady() override {}
+};
+
+TEST(LevelDatabasesSync, ComesWithTheMainMap) {
+    FullScreenInstantTransition transition;
+    FullScreenManager manager(transition);
+    LevelAssetDatabasesSync sync(manager);
+    int synced = 0;
+    const Connection heard = sync.Sync.Connect([&] { ++synced; });
+    const auto push = [&](std::shared_ptr<IFullScreenOwner> screen) {
+        Fiber(manager.Push(std::move(screen)), FiberBucket::Manual).StepUntilTerminated();
+        return synced;
+    };
+    EXPECT_EQ(push(std::make_shared<ScreenOf<IFullScreenOwner>>()), 0);
+    EXPECT_EQ(push(std::make_shared<ScreenOf<IMainMapState>>()), 1);
+}

@@ -1,0 +1,171 @@
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/flows/flow_stack.h"
+#include "foundation/heard.h"
+#include "level/flow/ILevelFlowNeighbours.h"
+#include "level/flow/MainLevelsSystem.h"
+#include "level/next/ILevelInfoFetcher.h"
+#include "level/session/ILevelSessionRunner.h"
+#include "level/session/ILevelTransitionsController.h"
+#include "level/session/LevelSessionData.h"
+#include "level/view/ILevelBackground.h"
+#include "mainflow/NoPauseBlur.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+Routine SayFrom(std::string word) {
+    Say(word);
+    co_return;
+}
+
+struct NoLevels : ILevelInfoFetcher {
+    bool CanFetchLevelInfo() const override { return true; }
+    std::shared_ptr<ILevelInfo> GetInfoForCurrentAvailableLevel() override { return nullptr; }
+};
+
+struct SayingTransitions : ILevelTransitionsController {
+    void Reset(std::weak_ptr<IFullScreenOwner> owner) override { fullScreenOwner = owner; }
+    Routine TransitionOutAtPreAttempt() override { return SayFrom("back"); }
+    Routine TransitionInToLevel(LevelPlayingContext) override { return SayFrom("in"); }
+    Routine TransitionOutOfLevel() override { return SayFrom("home"); }
+    Routine TransitionBetweenTwoLevels(LevelPlayingContext current, LevelPlayingContext) override {
+        return SayFrom("from:" + current.FlowContext());
+    }
+    Routine RemoveAnyOngoingTransition() override { return SayFrom("uncover"); }
+    Routine EnsureGameScreen() override { return SayFrom("take"); }
+    Routine RemoveGameScreen() override { return SayFrom("give"); }
+    void DontRemoveNextExitTransition() override {}
+    std::weak_ptr<IFullScreenOwner> fullScreenOwner;
+};
+
+struct Background : ILevelBackground {
+    bool HasBackground() const override { return true; }
+    bool DoesCurentBackgroundRequireResetting() const override { return requiresResetting; }
+    void CreateAndShowBackground(IGameViewContentAssets*) override {}
+    Routine RemoveBackground(bool, bool) override { return SayFrom("background-goes"); }
+    Routine WaitUntilFullyLoaded() override { return {}; }
+    bool requiresResetting = false;
+};
+
+struct Outcome : ILevelFeatureOutcome {
+    bool ShouldShowFeatureOutcome() const override { return true; }
+    Routine ShowFeatureOutcome() override { return SayFrom("outcome"); }
+};
+
+struct Tasks : ILevelFlowTaskInitializer {
+    void InitializeTaskFlow() override { Say("tasks"); }
+};
+
+// Sessions with these results, one after another.
+struct Sessions : ILevelSessionRunnerFactory {
+    struct Session {
+        LevelSessionResult result;
+        std::optional<LevelEndAction> endAction;
+    };
+
+    struct Runner : ILevelSessionRunner {
+        explicit Runner(Session session) : session(session) {}
+        Routine Run(EnumeratorResult<LevelSessionResultData> endResult) override {
+            static const LevelSessionIdContainer id;
+            const auto data = std::make_shared<LevelSessionData>(id);
+            data->SetContext(LevelPlayingContext("Main"));
+            if (session.endAction) SetEndAction(*data, *session.endAction);
+            endResult.value = {session.result, data};
+            co_return;
+        }
+        const Session session;
+    };
+
+    std::unique_ptr<ILevelSessionRunner> Create() override {
+        const Session next = sessions.at(begun++);
+        return std::make_unique<Runner>(next);
+    }
+    std::vector<Session> sessions;
+    std::size_t begun = 0;
+};
+
+struct LevelFlowTest : testing::Test {
+    std::string Play(std::vector<Sessions::Session> wanted) {
+        sessions.sessions = std::move(wanted);
+        sessions.begun = 0;
+        levels.levelFlowStarter.StartNextLevel();
+        for (int i = 0; i < 20 && flowStack.Top(); ++i) FiberCtrl::Step();
+        EXPECT_EQ(flowStack.Top(), nullptr);
+        EXPECT_EQ(sessions.begun, sessions.sessions.size());
+        return Heard();
+    }
+
+    NoLevels fetcher;
+    SayingTransitions transitions;
+    Background background;
+    Outcome outcome;
+    Tasks tasks;
+    NoPauseBlur blur;
+    Sessions sessions;
+    ITaskFlowEvents taskFlowEvents;
+    FlowStack flowStack;
+    MainLevelsSystem levels{tasks,     fetcher,        sessions, transitions, background,
+                            flowStack, taskFlowEvents, outcome,  blur};
+};
+
+constexpr Sessions::Session left{LevelSessionResult::LeftPreAttempt, {}};
+}  // namespace
+
+TEST(LevelFlow, DecidesByResultAndEndAction) {
+    using enum LevelFlowDecision;
+    const std::pair<LevelSessionResult, std::vector<LevelFlowDecision>> rows[] = {
+        // Undefined, TryAgain, NextLevel, Home, GoToTasks, DirectlyToPrePlay
+        {LevelSessionResult::LeftPreAttempt, std::vector(6, BackToPreAttempt)},
+        {LevelSessionResult::Abandoned, std::vector(6, Home)},
+        {LevelSessionResult::Won, {NextLevel, NextLevel, NextLevel, Home, Tasks, NextLevel}},
+        {LevelSessionResult::Failed, {Home, NextLevel, Home, Home, Home, PreGameView}},
+    };
+    for (const auto& [result, decisions] : rows)
+        for (int action = 0; action < 6; ++action)
+            EXPECT_EQ(DecideAfterSession(result, LevelEndAction(action)),
+                      decisions[std::size_t(action)])
+                << int(result) << " " << action;
+}
+
+TEST_F(LevelFlowTest, GoesFromSessionToSessionUntilThePlayerLeaves) {
+    using enum LevelSessionResult;
+    using enum LevelEndAction;
+    EXPECT_EQ(Play({{Won, NextLevel}, {Failed, DirectlyToPrePlay}, left}),
+              "from:main outcome back");
+    EXPECT_EQ(Play({{Won, Home}}), "outcome home");
+    EXPECT_EQ(Play({{Failed, Home}}), "outcome home");
+    EXPECT_EQ(Play({{Abandoned, Undefined}}), "home");
+    EXPECT_EQ(Play({{Won, GoToTasks}}), "home tasks");
+    EXPECT_EQ(Play({{Won, {}}}), "outcome home");  // a session without an end action
+
+    background.requiresResetting = true;
+    EXPECT_EQ(Play({{Failed, DirectlyToPrePlay}, left}), "outcome from:main back");
+    EXPECT_TRUE(transitions.fullScreenOwner.expired());
+}
+
+TEST_F(LevelFlowTest, AnOverrideHoldsForOneSession) {
+    levels.levelEndActionOverride.SetOverride(LevelEndAction::Home);
+    EXPECT_EQ(Play({{LevelSessionResult::Won, LevelEndAction::NextLevel}}), "outcome home");
+    EXPECT_EQ(Play({{LevelSessionResult::Won, LevelEndAction::NextLevel}, left}), "from:main back");
+}
+
+TEST_F(LevelFlowTest, IsStartedOnceAndOnlyIfNobodyTakesItsTurn) {
+    struct Minigame : IExternalLevelFlowStarter {
+        bool TryStartNextLevel() override {
+            Say("asked");
+            return starts;
+        }
+        bool starts = true;
+    } minigame;
+    levels.externalLevelFlowStarterRegistry.Register(minigame);
+    levels.levelFlowStarter.StartNextLevel();
+    EXPECT_EQ(flowStack.Top(), nullptr);
+    EXPECT_EQ(Heard(), "asked");
+
+    minigame.starts = false;
+    sessions.sessions = {left};
+    taskFlowEvents.PlayLevelClicked.Raise();
+    levels.levelFlowStarter.StartNextLevel();
+    EXPECT_EQ(flowStack.TraverseStack().size(), 1u);
+    EXPECT_EQ(Heard(), "asked");
+}

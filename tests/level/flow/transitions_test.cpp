@@ -1,0 +1,95 @@
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/flows/full_screen_manager.h"
+#include "foundation/heard.h"
+#include "foundation/time/clock.h"
+#include "level/flow/LevelTransitionsController.h"
+#include "level/view/ILevelBackground.h"
+#include "story/cutscenes/FullScreenInstantTransition.h"
+#include "story/cutscenes/ITransitionController.h"
+#include "story/tasks/LevelFlowRules.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+Routine SayHere(std::string word) {
+    Say(word);
+    co_return;
+}
+
+struct SayingViews : ITransitionController {
+    Routine ShowTransitionView(TransitionViewType, std::string, Animate) override { return {}; }
+    Routine ShowTransitionView(TransitionLocation, std::string, Animate) override {
+        return SayHere("cover");
+    }
+    Routine RemoveTransitionView(TransitionViewType, Animate, MoveToFront) override { return {}; }
+    Routine RemoveAllTransitionViewExcept(TransitionViewType, Animate) override { return {}; }
+    Routine RemoveAllTransitionViews(Animate) override { return SayHere("uncover"); }
+    bool HasActiveTransitionView() const override { return false; }
+    bool IsAnimatingTransition() const override { return false; }
+};
+
+struct SayingBackground : ILevelBackground {
+    bool HasBackground() const override { return true; }
+    bool DoesCurentBackgroundRequireResetting() const override { return false; }
+    void CreateAndShowBackground(IGameViewContentAssets*) override {}
+    Routine RemoveBackground(bool animate, bool) override {
+        return SayHere(animate ? "fade" : "drop");
+    }
+    Routine WaitUntilFullyLoaded() override { return {}; }
+};
+
+struct SayingScreen : IFullScreenOwner {
+    explicit SayingScreen(std::string name) : name(std::move(name)) {}
+    Routine ScreenAcquired() override { return SayHere(name); }
+    void ScreenLost() override {}
+    void ScreenReady() override {}
+    const std::string name;
+};
+
+struct TransitionsTest : testing::Test {
+    std::string Run(Routine change) {
+        frameClock.step = 0.05f;
+        const Fiber fiber(std::move(change));
+        for (int i = 0; i < 100 && !fiber.IsTerminated(); ++i) FiberCtrl::Step();
+        return Heard();
+    }
+
+    FullScreenInstantTransition instant;
+    FullScreenManager screens{instant};
+    SayingViews views;
+    SayingBackground background;
+    LevelFlowRules rules;
+    LevelTransitionsConfig config;
+    LevelTransitionsController transitions{screens, views, background, rules, config};
+    const std::shared_ptr<SayingScreen> main = std::make_shared<SayingScreen>("main"),
+                                        level = std::make_shared<SayingScreen>("level");
+};
+}  // namespace
+
+TEST_F(TransitionsTest, TakeTheScreenForALevelFlowAndGiveItBack) {
+    EXPECT_EQ(Run(transitions.EnsureGameScreen()), "");  // for nobody yet
+    transitions.Reset(level);
+    Run(screens.Push(main));
+    EXPECT_EQ(Run(transitions.RemoveGameScreen()), "");  // the main screen keeps its own
+    EXPECT_EQ(Run(transitions.TransitionInToLevel(LevelPlayingContext())), "");
+    EXPECT_EQ(Run(transitions.EnsureGameScreen()), "level");
+    EXPECT_EQ(Run(transitions.EnsureGameScreen()), "level");
+    EXPECT_EQ(Run(transitions.TransitionOutOfLevel()), "drop main uncover");
+    EXPECT_EQ(screens.Top(), main);
+
+    Run(transitions.EnsureGameScreen());
+    EXPECT_EQ(Run(transitions.TransitionOutAtPreAttempt()), "main drop uncover");
+
+    // Whoever has covered the screen uncovers it, once.
+    transitions.DontRemoveNextExitTransition();
+    EXPECT_EQ(Run(transitions.TransitionOutOfLevel()), "drop");
+    EXPECT_EQ(Run(transitions.TransitionOutOfLevel()), "drop uncover");
+}
+
+TEST_F(TransitionsTest, OnlyOtherKindsOfLevelsAreCovered) {
+    const LevelPlayingContext hard("Main", "Normal", "Hard"), end("MainEndOfContent"),
+        video("VideoMatchLevel");
+    EXPECT_EQ(Run(transitions.TransitionBetweenTwoLevels(hard, end)), "");
+    EXPECT_EQ(Run(transitions.TransitionBetweenTwoLevels(hard, video)), "cover fade uncover");
+    EXPECT_EQ(Run(transitions.TransitionBetweenTwoLevels(video, hard)), "cover uncover");
+}
