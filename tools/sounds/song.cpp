@@ -42,9 +42,11 @@ float ReadNumber(std::string_view text) {
     return number;
 }
 
-Note ReadNote(std::string_view word, float loudness) {
-    std::string_view notes = CutAt(word, '*');
-    Note note{{}, word.empty() ? 1 : ReadNumber(word), loudness, notes == "~"};
+Note ReadNote(const std::string_view word, float loudness) {
+    std::string_view beats = word;
+    std::string_view notes = CutAt(beats, '*');
+    Note note{{}, notes == word ? 1 : ReadNumber(beats), loudness, notes == "~"};
+    if (note.beats <= 0) throw std::runtime_error(Format("\"{0}\" has no length", word));
     if (notes == "." || note.isHeld) return note;
     while (!notes.empty()) note.notes.push_back(ReadNumber(CutAt(notes, '+')));
     return note;
