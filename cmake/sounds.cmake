@@ -1,8 +1,14 @@
 # Makes the sounds out of the recipes in content/sounds, beside the other content that ships.
 file(GLOB sound_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/sounds/*.cpp)
-add_executable(sounds ${sound_sources})
+list(REMOVE_ITEM sound_sources ${CMAKE_SOURCE_DIR}/tools/sounds/main.cpp)
+add_library(tools_sounds STATIC ${sound_sources})
 pkg_check_modules(vorbisenc REQUIRED IMPORTED_TARGET vorbisenc vorbis ogg)
-target_link_libraries(sounds PRIVATE tool_foundation PkgConfig::vorbisenc)
+target_include_directories(tools_sounds PUBLIC ${CMAKE_SOURCE_DIR})
+target_link_libraries(tools_sounds PUBLIC tool_foundation PRIVATE PkgConfig::vorbisenc)
+target_compile_options(tools_sounds PRIVATE -O2)  # songs are long
+add_executable(sounds tools/sounds/main.cpp)
+target_link_libraries(sounds PRIVATE tools_sounds)
+game_tests(tools/sounds tools/sounds)
 
 set(recipes ${CMAKE_SOURCE_DIR}/content/sounds)
 set(sounds ${CMAKE_BINARY_DIR}/content/sounds)
@@ -23,3 +29,17 @@ list(REMOVE_ITEM old ${made})
 if(old)
     file(REMOVE ${old})
 endif()
+
+# The game finds sounds, effects and music by their names in this list. It says in which archive each lies: all in one.
+set(listed "")
+foreach(folder sounds SoundEffects Music)
+    file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/content/${folder}
+         ${CMAKE_SOURCE_DIR}/content/${folder}/*.json)
+    list(APPEND listed ${files})
+endforeach()
+list(TRANSFORM listed REPLACE "(.+)\\.json$" "\"\\1\"")
+list(TRANSFORM listed REPLACE ".+" "0" OUTPUT_VARIABLE archives)
+list(JOIN listed ", " listed)
+list(JOIN archives ", " archives)
+file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/content/Audio/AudioBundleDatabase.json @ONLY CONTENT
+"{ \"audioAssetGUIDs\": [@listed@], \"audioAssetBundleIDLookups\": [@archives@], \"uniqueBundleIDs\": [\"Shared\"] }\n")

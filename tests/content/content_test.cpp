@@ -7,11 +7,13 @@
 #include "board/targets/TargetEvaluators.h"
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"
+#include "engine/canvas/button.h"
 #include "engine/canvas/look.h"
 #include "engine/draw/picture.h"
 #include "engine/host/register.h"
 #include "engine/node/content_check.h"
 #include "engine/node/node_tree.h"
+#include "story/media/ButtonSounds.h"
 
 #include <gtest/gtest.h>
 
@@ -35,6 +37,19 @@ std::string FaultOfMainLevel(std::string_view text) {
         return "nothing can cover the cell at " + bare->ToString() + ", as its goal asks for";
     return LevelFaults::HasSingleColour(**level) ? "with a single colour it never rests" : "";
 }
+
+struct ListenerToButtons final : IContentVisitor {
+    void SeeTemplate(const std::string& path, Node& original) override {
+        const auto listen = [&path](const auto& components) {
+            for (const Component* const one : components)
+                if (!one->Owner().template Find<ButtonSoundTrigger>())
+                    ADD_FAILURE() << path << ": nobody hears " << one->Owner().Path();
+        };
+        listen(original.FindAllBelow<Button>(Search::All));
+        listen(original.FindAllBelow<Toggle>(Search::All));
+    }
+    void SeeData(const std::string&, const MemberType&, void*) override {}
+};
 }  // namespace
 
 TEST(Content, IsWithoutFaults) {
@@ -49,5 +64,6 @@ TEST(Content, IsWithoutFaults) {
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     NodeTree tree;
     ASSERT_TRUE(Templates(ReadFilesBelow(folder)).FindData<Look>("look"));
-    for (const std::string& fault : CheckContent(folder)) ADD_FAILURE() << fault;
+    ListenerToButtons listener;
+    for (const std::string& fault : CheckContent(folder, &listener)) ADD_FAILURE() << fault;
 }

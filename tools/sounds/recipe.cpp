@@ -1,5 +1,7 @@
 #include "recipe.h"
 
+#include "scale.h"
+
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
@@ -8,15 +10,6 @@
 
 namespace {
 constexpr float turn = 2 * std::numbers::pi_v<float>;
-
-float FrequencyOf(float note) {
-    constexpr float semitones[] = {0, 2, 4, 7, 9, 12};
-    constexpr float middleC = 261.626f;
-    const float octave = std::floor(note / 5), step = note - 5 * octave;
-    const float between = step - std::floor(step);
-    const float low = semitones[int(step)], high = semitones[int(step) + 1];
-    return middleC * std::exp2(octave + (low + (high - low) * between) / 12);
-}
 
 struct Partial {
     float frequency, volume, fading;  // against the first one

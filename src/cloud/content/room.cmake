@@ -1,1 +1,2 @@
-game_module(LINKS boot/di foundation/fibers foundation/log foundation/time)
+game_module(LINKS boot/di engine/assets engine/files engine/node foundation/events foundation/fibers foundation/files
+                  foundation/log foundation/time)

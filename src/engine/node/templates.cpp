@@ -158,6 +158,12 @@ const void* Templates::FindData(const std::string& path, const DataType& type, M
     return nullptr;
 }
 
+const std::string& Templates::PathOfData(const void* record) const {
+    for (const auto& [path, data] : files_->data)
+        if (data.record.get() == record) return path;
+    throw std::logic_error("This record was never read");
+}
+
 std::string Templates::PathOfId(const std::string& id) {
     const auto* const paths = FindData<PathsById>(idsPath);
     if (paths && paths->contains(id)) return paths->at(id);

@@ -56,6 +56,9 @@ public:
     template <class T> const T* FindData(const std::string& path, MemberList& list) {
         return static_cast<const T*>(FindData(path, DataType::Of<T>(), list));
     }
+    const void* FindData(const std::string& path, const DataType& type);
+    // Where it was written, for messages. It has to come from here.
+    const std::string& PathOfData(const void* record) const;
 
     // Some things are known by an id that stays when their files move: content/ids.json has the
     // path of each. Empty, and one line in the log, when nothing has this id.
@@ -67,7 +70,6 @@ private:
     friend bool FromText(std::string_view, class TemplatePath&, MemberList&);
 
     const TemplateFile& Load(const std::string& path);
-    const void* FindData(const std::string& path, const DataType& type);
     const void* FindData(const std::string& path, const DataType& type, MemberList& list);
     std::expected<std::string, std::string> ReadText(const std::string& path) const;
     std::string CircleBackTo(const std::string& path) const;

@@ -1,9 +1,8 @@
-// What can be played: a sound of a file, decoded when it is read.
+// What can be played: a sound of a file.
 #pragma once
 #include <cstdint>
 #include <expected>
 #include <string>
-#include <string_view>
 #include <vector>
 
 struct SoundClip {
@@ -11,11 +10,20 @@ struct SoundClip {
     int channels = 1, rate = 44100;
     std::vector<std::int16_t> samples;  // of all channels by turns
 
-    float Length() const { return float(samples.size()) / float(channels * rate); }  // seconds
+    // Long ones, such as music, have no samples here: they are decoded while they play.
+    std::string file = {};
+    std::int64_t framesInFile = 0;
+
+    bool IsStreamed() const { return !file.empty(); }
+    float Length() const {  // seconds
+        const std::int64_t frames =
+            IsStreamed() ? framesInFile : std::int64_t(samples.size()) / channels;
+        return float(double(frames) / rate);
+    }
 };
 
-// The bytes of a Vorbis file. The error says what is wrong with them.
-std::expected<SoundClip, std::string> DecodeVorbis(std::string_view bytes);
+// A Vorbis file. The error says what is wrong with it.
+std::expected<SoundClip, std::string> ReadSoundClip(const std::string& path);
 
 // By its path below content/sounds: "board/swap". Each file is read once. None, and one line in the
 // log, when there is no such sound or its file is broken.

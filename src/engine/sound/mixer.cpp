@@ -2,10 +2,13 @@
 
 #include "clip.h"
 #include "foundation/log/log.h"
+#include "foundation/time/clock.h"
+#include "stream.h"
 
 #include <algorithm>
 #include <chrono>
 #include <cstdlib>
+#include <deque>
 #include <dlfcn.h>
 #include <future>
 #include <map>
@@ -18,6 +21,7 @@
 namespace {
 constexpr LogCategory mixerLog{"Sound"};
 constexpr int memoryRate = 44100;
+constexpr double secondsToFade = 0.1;  // enough for the device to blend in a change of volume
 
 void Ignore(const char*, int, const char*, int, const char*, ...) {}
 
@@ -45,9 +49,16 @@ ALuint SourceOf(Voice voice) { return ALuint(voice); }
 }  // namespace
 
 struct Mixer::Parts {
+    explicit Parts(Target target)
+        : isMemory(target == Target::Memory),
+          feeder(isMemory ? StreamFeeder::By::Caller : StreamFeeder::By::Thread,
+                 [this] { return IsConnected(); }) {}
+
     ~Parts() {
         if (opening.valid()) context = opening.get();
         if (!context) return;
+        feeder.Stop();
+        streams.clear();
         ALCdevice* const device = Device();
         alcMakeContextCurrent(nullptr);
         alcDestroyContext(context);
@@ -67,7 +78,33 @@ struct Mixer::Parts {
         constexpr std::chrono::seconds atOnce(0);
         if (opening.valid() && opening.wait_for(atOnce) == std::future_status::ready)
             Use(opening.get());
-        return context != nullptr;
+        return context && IsConnected();
+    }
+
+    bool IsConnected() {  // for the feeder's thread as well
+        ALCint connected = 0;
+        alcGetIntegerv(Device(), ALC_CONNECTED, 1, &connected);
+        if (!connected && !isGone.exchange(true))
+            Log::Warning(mixerLog, "The sound device has gone: the game is silent");
+        return connected;
+    }
+
+    double Now() const { return isMemory ? double(rendered) / memoryRate : RealTime(); }
+
+    void Release(Voice voice) {
+        if (const auto stream = streams.extract(voice)) {
+            feeder.Remove(stream.mapped());
+            return;
+        }
+        const ALuint source = SourceOf(voice);
+        alDeleteSources(1, &source);
+    }
+
+    void ReleaseFaded() {
+        while (!fading.empty() && fading.front().until <= Now()) {
+            Release(fading.front().voice);
+            fading.pop_front();
+        }
     }
 
     ALuint BufferOf(const SoundClip& clip) {
@@ -85,9 +122,20 @@ struct Mixer::Parts {
     ALCcontext* context = nullptr;
     std::map<const SoundClip*, ALuint> buffers;
     bool paused = false;
+    const bool isMemory;
+    std::int64_t rendered = 0;  // samples of the memory's mix
+    std::atomic<bool> isGone = false;
+
+    StreamFeeder feeder;
+    std::map<Voice, std::shared_ptr<Stream>> streams;
+    struct Fading {
+        Voice voice;
+        double until;
+    };
+    std::deque<Fading> fading;  // cut off at once they would click
 };
 
-Mixer::Mixer(Target target) : parts_(std::make_unique<Parts>()) {
+Mixer::Mixer(Target target) : parts_(std::make_unique<Parts>(target)) {
     if (target == Target::SoundCard) {
         Hush();
         parts_->opening = std::async(std::launch::async, OpenSoundCard);
@@ -112,33 +160,45 @@ Voice Mixer::Start(const SoundClip& clip, float time, const VoiceSettings& setti
     ALuint source = 0;
     alGenSources(1, &source);
     if (alGetError() != AL_NO_ERROR) return Voice::None;  // more than can be told apart
-    alSourcei(source, AL_BUFFER, ALint(parts_->BufferOf(clip)));
     alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
-    Change(Voice(source), settings);
-    Seek(Voice(source), time);
+    const auto voice = Voice(source);
+    if (clip.IsStreamed()) {
+        const auto stream = std::make_shared<Stream>(source, clip, time, settings.loop);
+        parts_->streams.emplace(voice, stream);
+        Change(voice, settings);
+        parts_->feeder.Add(stream);
+        return voice;
+    }
+    alSourcei(source, AL_BUFFER, ALint(parts_->BufferOf(clip)));
+    Change(voice, settings);
+    alSourcef(source, AL_SEC_OFFSET, time);
     alSourcePlay(source);
-    return Voice(source);
+    return voice;
 }
 
 void Mixer::Change(Voice voice, const VoiceSettings& settings) {
     if (voice == Voice::None) return;
     alSourcef(SourceOf(voice), AL_GAIN, std::clamp(settings.volume, 0.f, 1.f));
     alSourcef(SourceOf(voice), AL_PITCH, settings.pitch);
-    alSourcei(SourceOf(voice), AL_LOOPING, settings.loop);
+    if (const auto stream = parts_->streams.find(voice); stream != parts_->streams.end())
+        stream->second->SetLoops(settings.loop);
+    else
+        alSourcei(SourceOf(voice), AL_LOOPING, settings.loop);
 }
 
-void Mixer::Seek(Voice voice, float time) {
-    if (voice != Voice::None) alSourcef(SourceOf(voice), AL_SEC_OFFSET, time);
+void Mixer::Pause(Voice voice, bool paused) {
+    if (voice == Voice::None) return;
+    if (const auto stream = parts_->streams.find(voice); stream != parts_->streams.end())
+        stream->second->Pause(paused);
+    else
+        (paused ? alSourcePause : alSourcePlay)(SourceOf(voice));
 }
-void Mixer::Pause(Voice voice) {
-    if (voice != Voice::None) alSourcePause(SourceOf(voice));
-}
-void Mixer::Resume(Voice voice) {
-    if (voice != Voice::None) alSourcePlay(SourceOf(voice));
-}
+
 void Mixer::End(Voice voice) {
-    const ALuint source = SourceOf(voice);
-    if (voice != Voice::None) alDeleteSources(1, &source);
+    if (voice == Voice::None) return;
+    alSourcef(SourceOf(voice), AL_GAIN, 0);
+    parts_->fading.push_back({voice, parts_->Now() + secondsToFade});
+    parts_->ReleaseFaded();
 }
 
 void Mixer::PauseAll(bool paused) {
@@ -149,6 +209,12 @@ void Mixer::PauseAll(bool paused) {
 
 std::vector<float> Mixer::Render(int samples) {
     std::vector<float> mix(std::size_t(samples), 0);
-    alcRenderSamplesSOFT(parts_->Device(), mix.data(), samples);
+    constexpr int part = 4096;  // less than streams have ready
+    for (int done = 0; done < samples; done += part) {
+        parts_->feeder.Feed();
+        alcRenderSamplesSOFT(parts_->Device(), &mix[std::size_t(done)],
+                             std::min(part, samples - done));
+    }
+    parts_->rendered += samples;
     return mix;
 }

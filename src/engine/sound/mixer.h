@@ -9,6 +9,8 @@ struct VoiceSettings {
     float volume = 1;  // from 0 to 1
     float pitch = 1;   // 2 is an octave higher, in half the time
     bool loop = false;
+
+    bool operator==(const VoiceSettings&) const = default;
 };
 
 // One sound that is heard.
@@ -28,9 +30,7 @@ public:
 
     Voice Start(const SoundClip& clip, float time, const VoiceSettings& settings);
     void Change(Voice voice, const VoiceSettings& settings);
-    void Seek(Voice voice, float time);
-    void Pause(Voice voice);
-    void Resume(Voice voice);
+    void Pause(Voice voice, bool paused);
     void End(Voice voice);
 
     void PauseAll(bool paused);  // nobody sees the game

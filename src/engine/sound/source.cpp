@@ -27,7 +27,12 @@ void SoundSource::Play() {
     state_ = State::Playing;
     time_ = start;
     since_ = frameClock.unscaledTime;
-    if (Mixer* const mixer = Mixer::Current()) voice_ = mixer->Start(*clip_, start, settings_);
+    JoinIn();
+}
+
+// Where it is by now: the sound card may open later than the first track begins.
+void SoundSource::JoinIn() {
+    if (Mixer* const mixer = Mixer::Current()) voice_ = mixer->Start(*clip_, Time(), settings_);
 }
 
 void SoundSource::Stop() {
@@ -38,16 +43,16 @@ void SoundSource::Stop() {
 
 void SoundSource::Pause() {
     if (!IsPlaying()) return;
-    time_ = Time();
+    time_ = TimeInClip();
     state_ = State::Paused;
-    Tell(voice_, &Mixer::Pause);
+    Tell(voice_, &Mixer::Pause, true);
 }
 
 void SoundSource::UnPause() {
     if (state_ != State::Paused) return;
     since_ = frameClock.unscaledTime;
     state_ = State::Playing;
-    Tell(voice_, &Mixer::Resume);
+    Tell(voice_, &Mixer::Pause, false);
 }
 
 double SoundSource::Reached() const {
@@ -59,16 +64,17 @@ bool SoundSource::IsPlaying() const {
     return state_ == State::Playing && (settings_.loop || Reached() < double(clip_->Length()));
 }
 
-float SoundSource::Time() const {
-    if (state_ != State::Playing) return float(time_);
-    if (!IsPlaying()) return 0;
-    return float(std::fmod(Reached(), double(clip_->Length())));
+double SoundSource::TimeInClip() const {
+    if (state_ != State::Playing) return time_;
+    return IsPlaying() ? std::fmod(Reached(), double(clip_->Length())) : 0;
 }
 
 void SoundSource::SetTime(float time) {
     time_ = double(std::clamp(time, 0.f, clip_ ? clip_->Length() : 0.f));
     since_ = frameClock.unscaledTime;
-    Tell(voice_, &Mixer::Seek, float(time_));
+    if (state_ != State::Playing) return;
+    Tell(std::exchange(voice_, Voice::None), &Mixer::End);
+    JoinIn();
 }
 
 float SoundSource::Progress() const { return IsPlaying() ? Time() / clip_->Length() : 1; }
@@ -80,10 +86,13 @@ void SoundSource::SetPitch(float pitch) {
 void SoundSource::SetLoop(bool loop) { Change({settings_.volume, settings_.pitch, loop}); }
 
 void SoundSource::Change(const VoiceSettings& settings) {
-    if (IsPlaying()) {  // what was played so far had the old pitch
-        time_ = double(Time());
+    if (settings.pitch != settings_.pitch || settings.loop != settings_.loop) {
+        time_ = TimeInClip();  // what was played so far had the old ones
         since_ = frameClock.unscaledTime;
     }
-    settings_ = settings;
-    Tell(voice_, &Mixer::Change, settings);
+    const bool isNew = settings != std::exchange(settings_, settings);
+    if (voice_ == Voice::None && settings.loop && IsPlaying())
+        JoinIn();
+    else if (isNew)
+        Tell(voice_, &Mixer::Change, settings);
 }

@@ -1,5 +1,6 @@
 // Plays one clip at a time. It goes by the game's clock, so that it ends in the same frame whether
-// somebody can hear it or not.
+// somebody can hear it or not. An effect that began before the sound card was open is never heard;
+// what loops joins in with its next setting, such as that of its volume.
 #pragma once
 #include "mixer.h"
 
@@ -18,7 +19,7 @@ public:
     void UnPause();
     bool IsPlaying() const;
 
-    float Time() const;  // seconds of the clip
+    float Time() const { return float(TimeInClip()); }  // seconds
     void SetTime(float time);
     float Progress() const;  // from 0 to 1; 1 when it doesn't play
 
@@ -31,6 +32,8 @@ private:
     enum class State : unsigned char { Stopped, Playing, Paused };
 
     void Change(const VoiceSettings& settings);
+    void JoinIn();
+    double TimeInClip() const;
     double Reached() const;  // the time in the clip, also beyond its end
 
     const SoundClip* clip_ = nullptr;

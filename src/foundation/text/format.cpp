@@ -38,10 +38,14 @@ void AppendWhole(std::string& out, std::uint64_t size, bool negative, std::strin
     AppendCapitals(out, {room, digits});
 }
 
-void AppendNumber(std::string& out, double number, int digits) {
-    char room[32];
+// "F2" asks for two decimals, otherwise there are as many as the number needs.
+void AppendNumber(std::string& out, double number, int digits, std::string_view form) {
+    char room[400];  // the largest number without an exponent
+    const bool fixed = form.starts_with('F');
+    if (fixed) std::from_chars(form.begin() + 1, form.end(), digits);
+    const auto kind = fixed ? std::chars_format::fixed : std::chars_format::general;
     const char* const end =
-        std::to_chars(room, room + 32, number, std::chars_format::general, digits).ptr;
+        std::to_chars(room, std::end(room), number, kind, std::clamp(digits, 0, 15)).ptr;
     AppendCapitals(out, {room, end});
 }
 }  // namespace
@@ -53,8 +57,8 @@ void FormatArgument::AppendTo(std::string& out, std::string_view form) const {
             AppendWhole(out, whole_ < 0 ? -std::uint64_t(whole_) : whole_, whole_ < 0, form);
             break;
         case Unsigned: AppendWhole(out, std::uint64_t(whole_), false, form); break;
-        case ShortNumber: AppendNumber(out, number_, 7); break;
-        case Number: AppendNumber(out, number_, 15); break;
+        case ShortNumber: AppendNumber(out, number_, 7, form); break;
+        case Number: AppendNumber(out, number_, 15, form); break;
         case Text: out += text_; break;
     }
 }

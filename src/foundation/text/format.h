@@ -1,5 +1,5 @@
 // Texts with numbered places: Format("{0} of {1}", 3, 5). A place may ask for a smallest number of
-// digits: "{0:D2}" writes 07, "{0:X2}" the same in hexadecimal.
+// digits: "{0:D2}" writes 07, "{0:X2}" the same in hexadecimal; "{0:F2}" writes 0.70.
 #pragma once
 #include <concepts>
 #include <cstdint>

@@ -9,9 +9,21 @@
 #include <memory>
 #include <string>
 #include <typeindex>
+#include <vector>
+
+struct ActionData {
+    virtual ~ActionData() = default;
+};
 
 struct CutsceneAsset {
     std::string id;
+    std::vector<std::shared_ptr<const ActionData>> actions = {};
+
+    template <class T> const T* GetFirstActionOfType() const {
+        for (const auto& action : actions)
+            if (auto* const found = dynamic_cast<const T*>(action.get())) return found;
+        return nullptr;
+    }
 };
 
 struct ICutsceneLoader {
@@ -33,20 +45,21 @@ public:
 };
 
 // ---------------------------------------------------------------- actions
-struct ActionData {
-    virtual ~ActionData() = default;
-};
-
 struct IActionLogic {
     virtual ~IActionLogic() = default;
     virtual std::type_index DataType() const = 0;
+    virtual Routine PreloadAnyAssets(const ActionData& data) = 0;
     virtual Routine RunAny(const ActionData& data, bool isSkipping) = 0;
 };
 
 template <class T> struct ActionLogic : IActionLogic {
+    virtual Routine PreloadAssets(const T&) { co_return; }  // before the scene begins
     virtual Routine Run(const T& data, bool isSkipping) = 0;
 
     std::type_index DataType() const final { return typeid(T); }
+    Routine PreloadAnyAssets(const ActionData& data) final {
+        return PreloadAssets(static_cast<const T&>(data));
+    }
     Routine RunAny(const ActionData& data, bool isSkipping) final {
         return Run(static_cast<const T&>(data), isSkipping);
     }

@@ -13,4 +13,5 @@ struct PlayCutsceneEventData {
 struct IPlayCutsceneEvents {
     virtual ~IPlayCutsceneEvents() = default;
     Event<const PlayCutsceneEventData&> CutsceneStarted;  // it is about to
+    Event<const PlayCutsceneEventData&> CutsceneCompleted;
 };

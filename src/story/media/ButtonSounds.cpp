@@ -1,30 +1,32 @@
 #include "ButtonSounds.h"
 
+#include "AudioAssets.h"
 #include "IManagedSoundEffectPlayer.h"
 #include "engine/canvas/button.h"
 #include "engine/node/templates.h"
+#include "ui/toolkit/UIButton.h"
 
 const SoundEffectAsset* MenuSoundDefinitions::GetButtonSoundEffect(ButtonSound type) const {
     const auto index = std::size_t(type);
     return index < buttonSounds.size() ? buttonSounds[index].asset : nullptr;
 }
 
-void ButtonSoundTrigger::Members(MemberList& m) { m("soundType", soundType); }
+void ButtonSoundTrigger::Members(MemberList& m) { m("soundType", soundType_); }
 
-ButtonSoundTriggerController::ButtonSoundTriggerController(
-    IManagedSoundEffectPlayer& soundEffectPlayer)
-    : ComponentLifecycleHandler(InitializationTiming::Creation),
-      soundEffectPlayer_(soundEffectPlayer) {}
-
-void ButtonSoundTriggerController::InitializeComponent(ButtonSoundTrigger& trigger) {
-    if (auto* const button = trigger.Owner().Find<Button>())
-        trigger.clicked =
-            button->Clicked.Connect([this, &trigger] { PlayButtonSoundEffect(trigger.soundType); });
+ButtonSound ZenthraUIButtonSoundTrigger::SoundType() const {
+    const auto* const button = Owner().Find<UIButton>();
+    return button && button->clickOnEscapeKey ? ButtonSound::Back : ButtonSound::Normal;
 }
 
-// Read with the first click: a game starts without sounds.
+void ButtonSoundTriggerController::InitializeComponent(ButtonSoundTrigger& trigger) {
+    const auto play = [this, &trigger](auto...) { PlayButtonSoundEffect(trigger.SoundType()); };
+    if (auto* const button = trigger.Owner().Find<Button>())
+        trigger.clicked = button->Clicked.Connect(play);
+    else if (auto* const toggle = trigger.Owner().Find<Toggle>())
+        trigger.clicked = toggle->Changed.Connect(play);
+}
+
 void ButtonSoundTriggerController::PlayButtonSoundEffect(ButtonSound type) {
-    const auto* const sounds =
-        Templates::Current().FindData<MenuSoundDefinitions>(MenuSoundDefinitions::path);
-    if (sounds) soundEffectPlayer_.Play(sounds->GetButtonSoundEffect(type));
+    if (const auto* const sounds = audioAssets_.GetMenuSoundDefinitions())
+        soundEffectPlayer_.Play(sounds->GetButtonSoundEffect(type));
 }

@@ -4,6 +4,7 @@
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
 
+struct IAudioAssets;
 struct IManagedSoundEffectPlayer;
 
 NAMED_ENUM(ButtonSound, Normal, Selection, Confirmation, Back)
@@ -20,14 +21,28 @@ struct MenuSoundDefinitions {
 class ButtonSoundTrigger : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
+    virtual ButtonSound SoundType() const { return soundType_; }
 
-    ButtonSound soundType = ButtonSound::Normal;
     Connection clicked;
+
+private:
+    ButtonSound soundType_ = ButtonSound::Normal;
+};
+
+// Beside a button of the older toolkit, which says itself whether it leads back.
+class ZenthraUIButtonSoundTrigger : public ButtonSoundTrigger {
+public:
+    void Members(MemberList&) override {}
+    ButtonSound SoundType() const override;
 };
 
 class ButtonSoundTriggerController final : ComponentLifecycleHandler<ButtonSoundTrigger> {
 public:
-    explicit ButtonSoundTriggerController(IManagedSoundEffectPlayer& soundEffectPlayer);
+    ButtonSoundTriggerController(IManagedSoundEffectPlayer& soundEffectPlayer,
+                                 const IAudioAssets& audioAssets)
+        : ComponentLifecycleHandler(InitializationTiming::Creation),
+          soundEffectPlayer_(soundEffectPlayer),
+          audioAssets_(audioAssets) {}
 
 private:
     void InitializeComponent(ButtonSoundTrigger& trigger) override;
@@ -35,4 +50,5 @@ private:
     void PlayButtonSoundEffect(ButtonSound type);
 
     IManagedSoundEffectPlayer& soundEffectPlayer_;
+    const IAudioAssets& audioAssets_;
 };

@@ -1,12 +1,10 @@
-// Which piece of music belongs to which part of the game, by name.
+// Which piece of music belongs to which part of the game.
 #pragma once
-#include "foundation/records/members.h"
-
-#include <string>
+#include "SoundEffectAsset.h"
 
 struct FlowMusicDefinitions {
     static constexpr const char* path = "LumoraAudio/FlowMusicDefinitions";
-    std::string BootMusic, MainFlowMusic, CutsceneMusic, PlayLevelMusic;
+    Music BootMusic, MainFlowMusic, CutsceneMusic, PlayLevelMusic;
 
     void Members(MemberList& m) {
         m("BootMusic", BootMusic);

@@ -1,5 +1,7 @@
 // Plays the sound effects of the whole game.
 #pragma once
+#include "foundation/events/event.h"
+
 #include <memory>
 
 struct SoundClip;
@@ -8,6 +10,8 @@ struct SoundEffectAsset;
 // Plays one effect, as often as it is asked to.
 struct ISoundEffectPlayer {
     virtual ~ISoundEffectPlayer() = default;
+    Event<const SoundEffectAsset&> EffectPlayed;  // it has begun
+
     virtual const SoundClip* CurrentClip() const = 0;  // none when it doesn't play
     bool IsPlaying() const { return CurrentClip() != nullptr; }
     virtual void Play() = 0;

@@ -25,14 +25,31 @@ void SoundEffectAsset::Members(MemberList& m) {
     m("lowerVolumePerPlayingSound", lowerVolumePerPlayingSound);
 }
 
-void SoundEffectAsset::OnMembersRead() {
+void SoundAsset::OnMembersRead() {
     for (const ClipEntry& entry : audioData) FindSoundClip(entry.audioClip);
 }
 
-bool FromText(std::string_view path, SoundEffect& sound, MemberList& list) {
+namespace {
+template <class Asset> std::string NameOfAsset(const Asset* asset) {
+    return Templates::Current().PathOfData(asset).substr(std::string_view(Asset::folder).size());
+}
+
+// What is wrong with its file has been told.
+template <class Asset>
+bool ReadNamed(std::string_view path, NamedSound<Asset>& sound, MemberList& list) {
     sound = {std::string(path), nullptr};
     if (!path.empty())
-        sound.asset =
-            Templates::Current().FindData<SoundEffectAsset>("SoundEffects/" + sound.path, list);
-    return true;  // what is wrong has been told
+        sound.asset = Templates::Current().FindData<Asset>(Asset::folder + sound.path, list);
+    return true;
+}
+}  // namespace
+
+std::string SoundEffectAsset::EffectName() const { return NameOfAsset(this); }
+std::string MusicAsset::Name() const { return NameOfAsset(this); }
+
+bool FromText(std::string_view path, SoundEffect& sound, MemberList& list) {
+    return ReadNamed(path, sound, list);
+}
+bool FromText(std::string_view path, Music& music, MemberList& list) {
+    return ReadNamed(path, music, list);
 }

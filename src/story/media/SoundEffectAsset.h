@@ -1,5 +1,6 @@
-// What a sound effect is made of and how it is played. Written below content/SoundEffects; members
-// of other files name it by its path there: land: "board/land".
+// What sound effects and music are made of and how they are played. Written below
+// content/SoundEffects and content/Music; members of other files name them by their path there:
+// land: "board/land". There is one object for each, for ever.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -20,6 +21,7 @@ struct SoundAsset {
         false;  // then: nothing new is heard, or the one nearest its end goes
 
     void Members(MemberList& m);
+    void OnMembersRead();  // its clips are read with it, not when they are needed
 };
 
 NAMED_ENUM(PitchMode,
@@ -27,23 +29,33 @@ NAMED_ENUM(PitchMode,
            Tonal)       // 1 is the clip's own pitch, 2 a semitone higher
 
 struct SoundEffectAsset : SoundAsset {
+    static constexpr const char* folder = "SoundEffects/";
     float cooldown = 0;  // seconds in which its player doesn't play it again
     float pitchVariance = 0, pitchForAllVariations = 1;
     float sequentialPitch = 0;  // added with each step of PlaySequential
     PitchMode pitchMode = PitchMode::Multiplier;
-    float lowerVolumePerPlayingSound = 0;  // for each other sound that is heard
+    float lowerVolumePerPlayingSound = 0;  // for each sound that is heard
 
+    std::string EffectName() const;
     void Members(MemberList& m);
-    void OnMembersRead();  // its clips are read with it, not when they are needed
 };
 
-// A member that names one, or nothing.
-struct SoundEffect {
+// Each start takes its next clip.
+struct MusicAsset : SoundAsset {
+    static constexpr const char* folder = "Music/";
+    std::string Name() const;
+};
+
+// A member that names one by its path, or nothing.
+template <class Asset> struct NamedSound {
     std::string path;
-    const SoundEffectAsset* asset = nullptr;
+    const Asset* asset = nullptr;
 
-    operator const SoundEffectAsset*() const { return asset; }
+    operator const Asset*() const { return asset; }
 };
+using SoundEffect = NamedSound<SoundEffectAsset>;
+using Music = NamedSound<MusicAsset>;
 
-inline std::string ToText(const SoundEffect& sound) { return sound.path; }
+template <class Asset> std::string ToText(const NamedSound<Asset>& sound) { return sound.path; }
 bool FromText(std::string_view path, SoundEffect& sound, MemberList& list);
+bool FromText(std::string_view path, Music& music, MemberList& list);

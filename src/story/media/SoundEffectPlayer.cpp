@@ -1,8 +1,9 @@
 #include "SoundEffectPlayer.h"
 
-#include "IAudioSettings.h"
+#include "AudioPlayerFactory.h"
+#include "ISoundAssetLoader.h"
+#include "ISoundLevels.h"
 #include "SoundEffectAsset.h"
-#include "engine/sound/clip.h"
 #include "foundation/random/lottery.h"
 #include "foundation/time/clock.h"
 
@@ -14,25 +15,28 @@ const SoundClip* SoundEffectPlayer::CurrentClip() const {
 }
 
 void SoundEffectPlayer::Play() {
-    if (!sound_ || !services_.settings.IsAllowedToPlaySoundEffects()) return;
-    SeededLottery<const ClipEntry*> lottery(services_.random);
-    for (const ClipEntry& entry : sound_->audioData) lottery.Add(entry.randomWeight, &entry);
-    const ClipEntry* const entry = lottery.PickRandomItem(false);
-    const SoundClip* const clip = entry ? FindSoundClip(entry->audioClip) : nullptr;
-    if (!clip || IsCoolingDown()) return;
-    const auto source = services_.pool.AcquireSoundEffectSource(*sound_);
+    if (!services_.levels.IsAllowedToPlaySoundEffects()) return;
+    SeededLottery<LoadedSoundData::LoadedClip> lottery(services_.random);
+    for (const auto& clip : services_.loader.LoadAudioClips(sound_).clips)
+        lottery.Add(clip.definition->randomWeight, clip);
+    const LoadedSoundData::LoadedClip clip = lottery.PickRandomItem(false);
+    if (!clip.audioClip || IsCoolingDown()) return;
+    const auto source = services_.pool.AcquireSoundEffectSource(sound_);
     if (!source) return;
+    if (sound_.cooldown > 0) services_.lastPlayed[&sound_] = frameClock.time;
     source_ = source;
-    source->SetClip(clip);
-    source->SetVolume(entry->volume - std::max(sound_->lowerVolumePerPlayingSound, 0.f) *
-                                          float(services_.pool.NumOfAudioSourcesPlaying()));
+    source->SetClip(clip.audioClip);
+    source->SetVolume(clip.definition->volume -
+                      std::max(sound_.lowerVolumePerPlayingSound, 0.f) *
+                          float(services_.pool.NumOfAudioSourcesPlaying()));
     source->SetPitch(NextPitch());
     source->Play();
+    EffectPlayed.Raise(sound_);
 }
 
 void SoundEffectPlayer::PlaySequential() {
-    if (!sound_ || !services_.settings.IsAllowedToPlaySoundEffects()) return;
-    sequentialStep_ = sequentialStep_ < int(sound_->audioData.size()) ? sequentialStep_ + 1 : 0;
+    if (!services_.levels.IsAllowedToPlaySoundEffects()) return;
+    sequentialStep_ = sequentialStep_ < int(sound_.audioData.size()) ? sequentialStep_ + 1 : 0;
     Play();
 }
 
@@ -40,24 +44,17 @@ void SoundEffectPlayer::Stop() {
     if (source_) source_->Stop();
 }
 
-bool SoundEffectPlayer::IsCoolingDown() {
-    const double now = frameClock.time;
-    if (lastPlayed_ && now - *lastPlayed_ < double(sound_->cooldown)) return true;
-    lastPlayed_ = now;
-    return false;
+bool SoundEffectPlayer::IsCoolingDown() const {
+    const auto last = services_.lastPlayed.find(&sound_);
+    return last != services_.lastPlayed.end() &&
+           frameClock.time - last->second < double(sound_.cooldown);
 }
 
 float SoundEffectPlayer::NextPitch() {
-    float pitch = 1 + sound_->sequentialPitch * float(std::max(sequentialStep_, 0));
-    if (const float variance = sound_->pitchVariance; variance > 0)
+    float pitch = 1 + sound_.sequentialPitch * float(std::max(sequentialStep_, 0));
+    if (const float variance = sound_.pitchVariance; variance > 0)
         pitch *= services_.random.RangeFloat(1 - variance, 1 + variance);
-    pitch *= sound_->pitchForAllVariations;
+    pitch *= sound_.pitchForAllVariations;
     constexpr float semitone = 1.0594631f;
-    return sound_->pitchMode == PitchMode::Tonal ? std::pow(semitone, pitch - 1) : pitch;
-}
-
-std::shared_ptr<ISoundEffectPlayer> ManagedSoundEffectPlayer::Play(const SoundEffectAsset* sound) {
-    auto player = std::make_shared<SoundEffectPlayer>(services_, sound);
-    player->Play();
-    return player;
+    return sound_.pitchMode == PitchMode::Tonal ? std::pow(semitone, pitch - 1) : pitch;
 }

@@ -1,23 +1,13 @@
 // How a sound effect becomes a sound: which of its clips, how loud and how high.
 #pragma once
-#include "AudioSourcePool.h"
 #include "IManagedSoundEffectPlayer.h"
-#include "foundation/random/noise.h"
 
-#include <optional>
-
-struct IAudioSettings;
-
-// What all players share.
-struct SoundEffectServices {
-    const IAudioSettings& settings;
-    AudioSourcePool pool;
-    NoiseRNG random;  // of their own: others replay what the game's numbers have decided
-};
+struct SoundServices;
+class SoundSource;
 
 class SoundEffectPlayer final : public ISoundEffectPlayer {
 public:
-    SoundEffectPlayer(SoundEffectServices& services, const SoundEffectAsset* sound)
+    SoundEffectPlayer(SoundServices& services, const SoundEffectAsset& sound)
         : services_(services), sound_(sound) {}
 
     const SoundClip* CurrentClip() const override;
@@ -26,22 +16,11 @@ public:
     void Stop() override;
 
 private:
-    bool IsCoolingDown();
+    bool IsCoolingDown() const;
     float NextPitch();
 
-    SoundEffectServices& services_;
-    const SoundEffectAsset* sound_;
+    SoundServices& services_;
+    const SoundEffectAsset& sound_;
     std::shared_ptr<SoundSource> source_;
     int sequentialStep_ = -1;
-    std::optional<double> lastPlayed_;
-};
-
-class ManagedSoundEffectPlayer final : public IManagedSoundEffectPlayer {
-public:
-    explicit ManagedSoundEffectPlayer(IAudioSettings& settings)
-        : services_{settings, {}, NoiseRNG()} {}
-    std::shared_ptr<ISoundEffectPlayer> Play(const SoundEffectAsset* sound) override;
-
-private:
-    SoundEffectServices services_;
 };

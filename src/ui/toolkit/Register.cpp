@@ -1,8 +1,10 @@
 #include "BezierCurves.h"
 #include "DialogFrame.h"
+#include "UIButton.h"
 #include "engine/node/component_classes.h"
 
 void RegisterToolkitClasses() {
     RegisterComponent<DialogFrame>("DialogFrame");
     RegisterComponent<FlyingCubicBezierGoal>("FlyingCubicBezierGoal");
+    RegisterComponent<UIButton>("UIButton");
 }

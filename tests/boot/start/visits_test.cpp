@@ -65,7 +65,7 @@ TEST_F(VisitsTest, LeaveNothingBehind) {
     };
     std::string hundred = "Levels.Visit";
     for (int i = 0; i < 100; ++i) hundred += " won";
-    Tell({"Levels.Visit won", "WaitUntilDone", hundred, "WaitUntilDone"});
+    Tell({"Levels.Visit won", "Wait 1", "WaitUntilDone", hundred, "Wait 1", "WaitUntilDone"});
     ASSERT_EQ(nodes.size(), 2u);
     EXPECT_EQ(nodes[0], nodes[1]);
     EXPECT_EQ(fibers[0], fibers[1]);

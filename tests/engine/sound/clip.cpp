@@ -1,6 +1,8 @@
 #include "engine/sound/clip.h"
 
 #include "engine/files/roots.h"
+#include "engine/files/temporary_folder.h"
+#include "engine/sound/source.h"
 #include "foundation/files/file_system.h"
 
 #include <algorithm>
@@ -19,30 +21,41 @@ float Loudest(std::span<const std::int16_t> samples) {
 
 // Many are heard together, so none may be loud or long, and none may click.
 TEST(SoundClips, TheGamesOwnAreShortAndSoft) {
-    const auto files = FileSystem::EnumerateFiles(sounds, "*.ogg", FileSystem::PathMode::FullPath,
-                                                  FileSystem::SearchOption::AllDirectories);
-    ASSERT_FALSE(files.empty());
-    for (const std::string& file : files) {
-        SCOPED_TRACE(file);
-        const auto clip = DecodeVorbis(*FileSystem::ReadAllBytes(file));
-        ASSERT_TRUE(clip) << clip.error();
-        EXPECT_GT(clip->Length(), 0.04f);
-        EXPECT_LT(clip->Length(), 2);
-        const std::span samples(clip->samples);
-        EXPECT_GT(Loudest(samples), 0.1f);
-        EXPECT_LT(Loudest(samples), 0.8f);
-        EXPECT_LT(Loudest(samples.first(4)), 0.05f);
-        EXPECT_LT(Loudest(samples.last(64)), 0.01f);
+    for (const std::string folder : {"board", "interface"}) {
+        const auto files = FileSystem::EnumerateFiles(sounds + folder, "*.ogg",
+                                                      FileSystem::PathMode::FullPath,
+                                                      FileSystem::SearchOption::AllDirectories);
+        ASSERT_FALSE(files.empty());
+        for (const std::string& file : files) {
+            SCOPED_TRACE(file);
+            const auto clip = ReadSoundClip(file);
+            ASSERT_TRUE(clip) << clip.error();
+            EXPECT_GT(clip->Length(), 0.04f);
+            EXPECT_LT(clip->Length(), 2);
+            const std::span samples(clip->samples);
+            EXPECT_GT(Loudest(samples), 0.1f);
+            EXPECT_LT(Loudest(samples), 0.8f);
+            EXPECT_LT(Loudest(samples.first(4)), 0.05f);
+            EXPECT_LT(Loudest(samples.last(64)), 0.01f);
+        }
     }
 }
 
 TEST(SoundClips, BrokenFilesAreToldAndPlayNothing) {
+    const TemporaryFolder folder;
     const std::string whole = *FileSystem::ReadAllBytes(sounds + "board/swap.ogg");
-    EXPECT_EQ(DecodeVorbis("").error(), "this is no Vorbis file");
-    EXPECT_EQ(DecodeVorbis(whole.substr(0, 100)).error(), "this is no Vorbis file");
     std::string damaged = whole;
     damaged.replace(damaged.size() - 1000, 500, 500, 'x');
-    EXPECT_FALSE(DecodeVorbis(damaged));
+    const auto faultOf = [&](std::string_view bytes) {
+        const std::string path = folder.path + "/sound.ogg";
+        EXPECT_TRUE(FileSystem::WriteAllBytes(path, bytes));
+        const auto clip = ReadSoundClip(path);
+        return clip ? "" : clip.error();
+    };
+    EXPECT_EQ(faultOf(whole), "");
+    EXPECT_EQ(faultOf(""), "this is no Vorbis file");
+    EXPECT_EQ(faultOf(whole.substr(0, 100)), "this is no Vorbis file");
+    EXPECT_NE(faultOf(damaged), "");
 
     fileRoots.content = CONTENT_FOLDER;
     EXPECT_EQ(FindSoundClip("board/whistle"), nullptr);
@@ -50,4 +63,33 @@ TEST(SoundClips, BrokenFilesAreToldAndPlayNothing) {
     const SoundClip* const swap = FindSoundClip("board/swap");
     ASSERT_TRUE(swap);
     EXPECT_EQ(FindSoundClip("board/swap"), swap);
+}
+
+// Whoever is on the main screen for an hour hears the end of its song thirty times.
+TEST(SoundClips, SongsGoRoundWithoutAGapOrAClick) {
+    fileRoots.content = CONTENT_FOLDER;
+    for (const std::string name : {"harbour", "shop", "sewing-box", "story"}) {
+        SCOPED_TRACE(name);
+        const SoundClip* const song = FindSoundClip("music/" + name);
+        ASSERT_TRUE(song && song->IsStreamed());
+        EXPECT_TRUE(song->samples.empty()) << "ten megabytes a minute";
+        EXPECT_GT(song->Length(), name == "harbour" ? 10 : 60);
+        EXPECT_LT(song->Length(), 130);
+
+        Mixer mixer(Mixer::Target::Memory);
+        SoundSource source;
+        source.SetClip(song);
+        source.SetLoop(true);
+        source.SetTime(song->Length() - 1);
+        source.Play();
+        const std::vector<float> heard = mixer.Render(2 * 44100);
+        const auto steepest = [&heard](int from, int to) {
+            float most = 0;
+            for (int i = from + 1; i < to; ++i)
+                most = std::max(most, std::abs(heard[std::size_t(i)] - heard[std::size_t(i - 1)]));
+            return most;
+        };
+        EXPECT_GT(steepest(43900, 44300), 0) << "a gap";
+        EXPECT_LT(steepest(43900, 44300), 1.5f * steepest(10000, 43900)) << "a click";
+    }
 }

@@ -79,3 +79,21 @@ TEST_F(SoundSources, AreHeardAsLoudAsTheyAreSet) {
     source.Stop();
     EXPECT_EQ(Loudest(mixer), 0);
 }
+
+// The sound card opens beside the first frames.
+TEST_F(SoundSources, ThatLoopJoinInWhenTheyCanBeHeard) {
+    SoundClip lateTone = Tone(2);
+    std::fill_n(lateTone.samples.begin(), 44100, std::int16_t(0));
+    SoundSource effect;
+    for (SoundSource* const one : {&source, &effect}) {
+        one->SetClip(&lateTone);
+        one->SetLoop(one == &source);
+        one->Play();
+    }
+    Pass(1.2);
+    Mixer mixer(Mixer::Target::Memory);
+    effect.SetVolume(0.9f);
+    EXPECT_EQ(Loudest(mixer), 0) << "an effect would come too late";
+    source.SetVolume(1);
+    EXPECT_GT(Loudest(mixer), 0.2f) << "it is behind its silent half";
+}

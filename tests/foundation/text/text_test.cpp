@@ -14,6 +14,7 @@ TEST(Format, FillsItsPlaces) {
               "-9223372036854775808 18446744073709551615");
     EXPECT_EQ(Format("{0:D2}:{1:D2}:{2:D2}", 49, 5, -3), "49:05:-03");
     EXPECT_EQ(Format("#{0:X2}{1:X2}", 10, 255), "#0AFF");
+    EXPECT_EQ(Format("{0:F2} {1:F0} {2:F2}", 0.7, 2.6f, -1e20), "0.70 3 -100000000000000000000.00");
 }
 
 TEST(Format, LeavesWhatTranslatorsGotWrong) {

@@ -1,48 +1,33 @@
 #include "engine/canvas/button.h"
-#include "engine/files/roots.h"
 #include "engine/node/component_classes.h"
-#include "engine/node/content_check.h"
 #include "engine/node/node_tree.h"
 #include "engine/sound/clip.h"
 #include "engine/sound/mixer.h"
 #include "foundation/files/file_system.h"
-#include "foundation/time/clock.h"
+#include "sound_bench.h"
+#include "story/media/AudioAssets.h"
 #include "story/media/ButtonSounds.h"
-#include "story/media/IAudioSettings.h"
 #include "story/media/SoundEffectAsset.h"
-#include "story/media/SoundEffectPlayer.h"
+#include "ui/toolkit/UIButton.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
 
-class SoundEffects : public testing::Test {
+class SoundEffects : public SoundBench {
 protected:
-    struct Settings final : IAudioSettings {
-        bool IsAllowedToPlaySoundEffects() const override { return allowed; }
-        bool allowed = true;
-    };
+    SoundEffects() { sound.audioData = {{"board/win"}}; }
 
-    SoundEffects() {
-        frameClock = {};
-        fileRoots.content = CONTENT_FOLDER;
-        sound.audioData = {{"board/win"}};
-    }
-    static void Pass(double seconds) {
-        frameClock.time += seconds;
-        frameClock.unscaledTime += seconds;
-    }
     // How much faster than its clip a play is over.
     float PitchOfNextPlay() {
         const auto played = player.Play(&sound);
         const float length = played->CurrentClip()->Length();
         const double start = frameClock.unscaledTime;
-        while (played->IsPlaying()) Pass(0.001);
+        while (played->IsPlaying()) frameClock.unscaledTime += 0.001;
         return length / float(frameClock.unscaledTime - start);
     }
 
-    Settings settings;
     SoundEffectAsset sound;
-    ManagedSoundEffectPlayer player{settings};
+    ManagedSoundEffectPlayer player{factory};
 };
 
 TEST_F(SoundEffects, PlayWhenThereIsOneAndThePlayerWantsIt) {
@@ -50,7 +35,7 @@ TEST_F(SoundEffects, PlayWhenThereIsOneAndThePlayerWantsIt) {
     EXPECT_FALSE(player.Play(nullptr)->IsPlaying());
     const SoundEffectAsset empty;
     EXPECT_FALSE(player.Play(&empty)->IsPlaying());
-    settings.allowed = false;
+    settings.SetAllowedToPlaySoundEffects(false);
     EXPECT_FALSE(player.Play(&sound)->IsPlaying());
 }
 
@@ -97,59 +82,72 @@ TEST_F(SoundEffects, AreSofterTheMoreIsHeard) {
     const auto first = player.Play(&sound);
     const float one = loudest();
     first->Stop();
+    mixer.Render(4096);  // it fades out
     sound.lowerVolumePerPlayingSound = 0.75f;
     const std::shared_ptr<ISoundEffectPlayer> both[] = {player.Play(&sound), player.Play(&sound)};
     EXPECT_NEAR(loudest(), 1.25f * one, 0.02f);
 }
 
-TEST_F(SoundEffects, ArentRepeatedByTheirPlayerBeforeTheyHaveCooledDown) {
+TEST_F(SoundEffects, ArentRepeatedBeforeTheyHaveCooledDown) {
     sound.cooldown = 0.5f;
-    const auto played = player.Play(&sound);
-    EXPECT_TRUE(played->IsPlaying()) << "also when the game has just begun";
-    played->Stop();
+    EXPECT_TRUE(player.Play(&sound)->IsPlaying()) << "also when the game has just begun";
     Pass(0.4);
-    played->Play();
-    EXPECT_FALSE(played->IsPlaying());
+    EXPECT_FALSE(player.Play(&sound)->IsPlaying());
     Pass(0.2);
-    played->Play();
-    EXPECT_TRUE(played->IsPlaying());
+    EXPECT_TRUE(player.Play(&sound)->IsPlaying());
 }
 
-TEST_F(SoundEffects, OfTheGameHaveAllTheirClips) {
+TEST_F(SoundEffects, AndMusicOfTheGameHaveAllTheirClips) {
     const std::string folder = SOURCE_FOLDER "/content/";
-    Templates templates(ReadFilesBelow(folder));
-    const auto files = FileSystem::EnumerateFiles(folder + "SoundEffects", "*.json",
-                                                  FileSystem::PathMode::FullPath,
-                                                  FileSystem::SearchOption::AllDirectories);
-    EXPECT_FALSE(files.empty());
-    for (const std::string& file : files) {
-        const std::string path = file.substr(folder.size(), file.size() - folder.size() - 5);
-        const auto* const effect = templates.FindData<SoundEffectAsset>(path);
-        ASSERT_TRUE(effect);
-        EXPECT_FALSE(effect->audioData.empty()) << path;
-        for (const ClipEntry& entry : effect->audioData)
-            EXPECT_TRUE(FindSoundClip(entry.audioClip)) << path << ": " << entry.audioClip;
-    }
+    const auto check = [&]<class Asset>(const Asset*) {
+        const auto files = FileSystem::EnumerateFiles(folder + Asset::folder, "*.json",
+                                                      FileSystem::PathMode::FullPath,
+                                                      FileSystem::SearchOption::AllDirectories);
+        EXPECT_FALSE(files.empty());
+        for (const std::string& file : files) {
+            const std::string path = file.substr(folder.size(), file.size() - folder.size() - 5);
+            const auto* const asset = templates.FindData<Asset>(path);
+            ASSERT_TRUE(asset);
+            EXPECT_FALSE(asset->audioData.empty()) << path;
+            for (const auto& clip : loader.LoadAudioClips(*asset).clips)
+                EXPECT_TRUE(clip.audioClip) << path << ": " << clip.definition->audioClip;
+        }
+    };
+    check(static_cast<const SoundEffectAsset*>(nullptr));
+    check(static_cast<const MusicAsset*>(nullptr));
 }
 
 TEST(ButtonSounds, AreThoseOfTheirKind) {
     struct Recorder final : IManagedSoundEffectPlayer {
         std::shared_ptr<ISoundEffectPlayer> Play(const SoundEffectAsset* sound) override {
-            played = sound;
+            played = sound->EffectName();
             return nullptr;
         }
-        const SoundEffectAsset* played = nullptr;
+        std::string played;
     } recorder;
     static const bool registered =
-        (RegisterComponent<Button>("Button"),
-         RegisterComponent<ButtonSoundTrigger>("ButtonSoundTrigger"), true);
+        (RegisterComponent<Button>("Button"), RegisterComponent<UIButton>("UIButton"),
+         RegisterComponent<ButtonSoundTrigger>("ButtonSoundTrigger"),
+         RegisterComponent<ZenthraUIButtonSoundTrigger>("ZenthraUIButtonSoundTrigger"), true);
     static_cast<void>(registered);
-    Templates templates([](const std::string& path) -> std::expected<std::string, std::string> {
-        if (path == "Button") return "{ Button: {}, ButtonSoundTrigger: { soundType: \"Back\" } }";
-        return ReadFilesBelow(SOURCE_FOLDER "/content/")(path);
-    });
-    ButtonSoundTriggerController controller(recorder);
-    NodeTree tree;
-    templates.Copy("Button", tree.Root())->Find<Button>()->Press();
-    EXPECT_EQ(recorder.played, templates.FindData<SoundEffectAsset>("SoundEffects/interface/back"));
+    std::string button;
+    const auto soundOf = [&](std::string text) {
+        button = std::move(text);
+        const Templates templates(
+            [&button](const std::string& path) -> std::expected<std::string, std::string> {
+                if (path == "Button") return button;
+                return ReadFilesBelow(SOURCE_FOLDER "/content/")(path);
+            });
+        const AudioAssets assets;
+        ButtonSoundTriggerController controller(recorder, assets);
+        NodeTree tree;
+        Templates::Current().Copy("Button", tree.Root())->Find<Button>()->Press();
+        return recorder.played;
+    };
+    EXPECT_EQ(soundOf("{ Button: {}, ButtonSoundTrigger: {} }"), "interface/button");
+    EXPECT_EQ(soundOf("{ Button: {}, ButtonSoundTrigger: { soundType: \"Back\" } }"),
+              "interface/back");
+    EXPECT_EQ(soundOf("{ UIButton: {}, ZenthraUIButtonSoundTrigger: {} }"), "interface/button");
+    EXPECT_EQ(soundOf("{ UIButton: { clickOnEscapeKey: true }, ZenthraUIButtonSoundTrigger: {} }"),
+              "interface/back");
 }

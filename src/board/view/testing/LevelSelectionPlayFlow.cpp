@@ -172,6 +172,7 @@ std::expected<PlayFlowData, std::string> LevelSelectionPlayFlow::StartLevel(
 
 Routine LevelSelectionPlayFlow::RunPlayFlow(PlayFlowData data) {
     state_.board = data.gameboardFacade;
+    s_.events.LevelStarted.Raise();
     PlayFlow flow(s_.viewStack, std::move(data));
     co_yield flow.Run();
 }

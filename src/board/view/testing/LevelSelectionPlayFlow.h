@@ -1,5 +1,6 @@
 // Plays single levels without the game around them: a list, a level, its end, and the list again.
 #pragma once
+#include "ILevelTestingEvents.h"
 #include "LevelTestingViews.h"
 #include "board/goals/ILevelAttempt.h"
 #include "board/play/IGameboardAccess.h"
@@ -18,6 +19,7 @@ struct LevelTestingServices {
     IFullScreenManager& fullScreenManager;
     IGameboardAccess& gameboardAccess;
     ILevelAssetDatabaseGetter& levelDatabases;
+    ILevelTestingEvents& events;
 };
 
 // What is on the screen of it, for commands.

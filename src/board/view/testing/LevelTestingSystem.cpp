@@ -27,9 +27,9 @@ LevelTestingSystem::LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowSt
                                        IFullScreenManager& fullScreenManager,
                                        IGameboardAccess& gameboardAccess,
                                        ILevelAssetDatabaseGetter& levelDatabases,
-                                       Commands& commands)
+                                       ILevelTestingEvents& events, Commands& commands)
     : ComponentLifecycleHandler(InitializationTiming::Creation),
-      services_{viewStack, fullScreenManager, gameboardAccess, levelDatabases},
+      services_{viewStack, fullScreenManager, gameboardAccess, levelDatabases, events},
       flowStack_(flowStack),
       commands_(commands) {
     AddCommands();

@@ -18,7 +18,8 @@ class LevelTestingSystem : ComponentLifecycleHandler<LevelTestingInvoker>, publi
 public:
     LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowStack,
                        IFullScreenManager& fullScreenManager, IGameboardAccess& gameboardAccess,
-                       ILevelAssetDatabaseGetter& levelDatabases, Commands& commands);
+                       ILevelAssetDatabaseGetter& levelDatabases, ILevelTestingEvents& events,
+                       Commands& commands);
 
     // In place of a board that is shown already.
     Routine Show(std::shared_ptr<IGameboardFacade> board) override;

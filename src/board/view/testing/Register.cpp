@@ -8,8 +8,9 @@
 #include "engine/node/content_check.h"
 
 void RegisterLevelTesting(Container& c) {
+    c.AddClass<ILevelTestingEvents>("LevelTestingEvents").As<ILevelTestingEvents>();
     c.AddClass<LevelTestingSystem, IViewStack, IFlowStack, IFullScreenManager, IGameboardAccess,
-               ILevelAssetDatabaseGetter, Commands>("LevelTestingSystem")
+               ILevelAssetDatabaseGetter, ILevelTestingEvents, Commands>("LevelTestingSystem")
         .As<IBoardStage>();
 }
 

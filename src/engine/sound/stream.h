@@ -1,0 +1,71 @@
+// Long clips on their way to the loudspeakers: each part is decoded a little before it is heard.
+#pragma once
+#include "vorbis_file.h"
+
+#include <atomic>
+#include <condition_variable>
+#include <functional>
+#include <mutex>
+#include <optional>
+#include <thread>
+#include <vector>
+
+struct SoundClip;
+
+class Stream {
+public:
+    Stream(unsigned source, const SoundClip& clip, float time, bool loops);
+    ~Stream();  // the source goes with it
+    Stream(const Stream&) = delete;
+
+    void Pause(bool paused);
+    void SetLoops(bool loops) { loops_ = loops; }
+    void Feed();  // by one thread alone; the others don't wait for it
+
+private:
+    std::optional<unsigned> TakeBuffer();
+    void CollectBuffers();
+    std::vector<std::int16_t> Decode();
+    std::size_t Fill(std::span<std::int16_t> samples);
+    void Queue(unsigned buffer, const std::vector<std::int16_t>& samples);
+    void Fail(const std::string& why);
+
+    const SoundClip& clip_;
+    const std::int64_t start_;
+    std::optional<VorbisFile> file_;
+    std::size_t rising_;  // frames that are left of its soft start
+    bool isOver_ = false;
+    std::atomic<bool> loops_;
+
+    std::mutex mutex_;  // of all below; never held while something is decoded
+    const unsigned source_;
+    std::vector<unsigned> buffers_, free_;
+    bool paused_ = false;
+};
+
+// Keeps all streams going: on a thread of its own, or whenever somebody asks for it.
+class StreamFeeder {
+public:
+    enum class By { Thread, Caller };
+
+    // Nothing is decoded that can't be heard.
+    StreamFeeder(By by, std::function<bool()> canBeHeard)
+        : by_(by), canBeHeard_(std::move(canBeHeard)) {}
+    ~StreamFeeder() { Stop(); }
+
+    void Add(std::shared_ptr<Stream> stream);
+    void Remove(const std::shared_ptr<Stream>& stream);
+    void Feed();
+    void Stop();  // for ever
+
+private:
+    void Run();
+
+    const By by_;
+    const std::function<bool()> canBeHeard_;
+    std::mutex mutex_;
+    std::condition_variable changed_;
+    std::vector<std::shared_ptr<Stream>> streams_;
+    bool hasNew_ = false, isEnding_ = false;
+    std::thread thread_;
+};

@@ -1,0 +1,58 @@
+#include "AudioSettings.h"
+
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+
+namespace {
+constexpr const char* musicKey = "AudioManager_music";
+constexpr const char* soundEffectsKey = "AudioManager_sfx";
+
+// The disk gets it at once: who has just asked for silence may end the game next.
+void SaveNow(const char* key, bool isOn) {
+    KorvanePlayerPrefs::SetBool(key, isOn);
+    FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
+}
+}  // namespace
+
+void PersistedAudioSettings::SaveMusicState(bool isMusicOn) { SaveNow(musicKey, isMusicOn); }
+void PersistedAudioSettings::SaveSoundEffectsState(bool isSoundEffectsOn) {
+    SaveNow(soundEffectsKey, isSoundEffectsOn);
+}
+bool PersistedAudioSettings::LoadMusicState() const {
+    return KorvanePlayerPrefs::GetBool(musicKey, true);
+}
+bool PersistedAudioSettings::LoadSoundEffectsState() const {
+    return KorvanePlayerPrefs::GetBool(soundEffectsKey, true);
+}
+
+void AudioSettings::SetAllowedToPlaySoundEffects(bool allowed) {
+    if (allowedToPlaySoundEffects_ == allowed) return;
+    allowedToPlaySoundEffects_ = allowed;
+    Save();
+    RaiseSoundEffects();
+}
+
+void AudioSettings::SetAllowedToPlayMusic(bool allowed) {
+    if (allowedToPlayMusic_ == allowed) return;
+    allowedToPlayMusic_ = allowed;
+    Save();
+    RaiseMusic();
+}
+
+void AudioSettings::Load() {
+    allowedToPlayMusic_ = persisted_.LoadMusicState();
+    allowedToPlaySoundEffects_ = persisted_.LoadSoundEffectsState();
+    RaiseMusic();
+    RaiseSoundEffects();
+}
+
+void AudioSettings::Save() {
+    persisted_.SaveMusicState(allowedToPlayMusic_);
+    persisted_.SaveSoundEffectsState(allowedToPlaySoundEffects_);
+}
+
+LumoraAudioAudioSettings::LumoraAudioAudioSettings(IAudioSettings& settings)
+    : settings_(settings),
+      musicOn_(settings.MusicOn.Connect([this] { MusicOn.Raise(); })),
+      musicOff_(settings.MusicOff.Connect([this] { MusicOff.Raise(); })) {}

@@ -1,0 +1,36 @@
+// Finds sounds by name, wherever they lie.
+#pragma once
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+
+#include <string>
+#include <vector>
+
+struct ClipEntry;
+struct MusicAsset;
+struct SoundAsset;
+struct SoundClip;
+struct SoundEffectAsset;
+
+struct LoadedSoundData {
+    struct LoadedClip {
+        const SoundClip* audioClip;  // none when it couldn't be loaded
+        const ClipEntry* definition;
+    };
+    std::vector<LoadedClip> clips;  // in the order of the asset
+};
+
+struct IAudioAssetLoader {
+    virtual ~IAudioAssetLoader() = default;
+    // Within the call, so only out of archives that are open already.
+    virtual LoadedSoundData LoadAudioClips(const SoundAsset& asset) = 0;
+};
+
+struct ISoundAssetLoader : IAudioAssetLoader {
+    // The results stay empty when there is no such asset.
+    virtual Routine LoadSoundEffectAsset(std::string assetId,
+                                         EnumeratorResult<const SoundEffectAsset*> result) = 0;
+    virtual Routine LoadMusicAsset(std::string assetId,
+                                   EnumeratorResult<const MusicAsset*> result) = 0;
+    virtual Routine EnsureBundleReady(std::string soundAssetGuid) = 0;
+};

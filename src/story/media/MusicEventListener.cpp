@@ -1,0 +1,40 @@
+#include "MusicEventListener.h"
+
+#include "AudioAssets.h"
+#include "IMusicController.h"
+#include "SoundActions.h"
+#include "board/view/testing/ILevelTestingEvents.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "mainflow/IMainFlowEvents.h"
+#include "story/cutscenes/IPlayCutsceneEvents.h"
+
+MusicEventListener::MusicEventListener(IMusicController& musicController,
+                                       const IAudioAssets& audioAssets,
+                                       ILevelSessionEvents& levelSessionEvents,
+                                       ILevelTestingEvents& levelTestingEvents,
+                                       IPlayCutsceneEvents& playCutsceneEvents,
+                                       IMainFlowEvents& mainFlowEvents)
+    : musicController_(musicController), audioAssets_(audioAssets) {
+    const auto playMain = [this](const auto&...) { Play(&FlowMusicDefinitions::MainFlowMusic); };
+    const auto playLevel = [this](const auto&...) { Play(&FlowMusicDefinitions::PlayLevelMusic); };
+    connections_.push_back(mainFlowEvents.MainFlowResumed.Connect(playMain));
+    connections_.push_back(levelSessionEvents.SessionStarted.Connect(playLevel));
+    connections_.push_back(levelSessionEvents.AttemptStarted.Connect(playLevel));
+    connections_.push_back(levelTestingEvents.LevelStarted.Connect(playLevel));
+    connections_.push_back(playCutsceneEvents.CutsceneStarted.Connect(
+        [this](const PlayCutsceneEventData& data) { CutsceneStarted(data); }));
+    connections_.push_back(playCutsceneEvents.CutsceneCompleted.Connect(playMain));
+}
+
+void MusicEventListener::Play(Choice choice) {
+    constexpr float fadeDuration = 0.5f;
+    if (const FlowMusicDefinitions* const music = audioAssets_.GetFlowMusicDefinitions())
+        musicController_.Play(music->*choice, fadeDuration);
+}
+
+// Unless it brings its own.
+void MusicEventListener::CutsceneStarted(const PlayCutsceneEventData& data) {
+    if (data.cutscene && !data.cutscene->GetFirstActionOfType<MusicActionData>() &&
+        !data.cutscene->GetFirstActionOfType<FullScreenVideoActionData>())
+        Play(&FlowMusicDefinitions::CutsceneMusic);
+}

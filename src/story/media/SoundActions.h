@@ -1,0 +1,86 @@
+// Scenes play music and sounds.
+#pragma once
+#include "ISoundActionUtility.h"
+#include "foundation/records/members.h"
+#include "story/cutscenes/Cutscenes.h"
+
+#include <optional>
+
+struct IManagedSoundEffectPlayer;
+struct IMusicController;
+struct ISoundAssetLoader;
+struct SoundEffectAsset;
+
+// The music steps back for as long as the effect is heard.
+enum class DuckMusic : bool { No, Yes };
+void PlaySoundEffect(const SoundEffectAsset* sound, DuckMusic duck,
+                     IManagedSoundEffectPlayer& player, IMusicController& musicController);
+
+class SoundActionUtility final : public ISoundActionUtility {
+public:
+    SoundActionUtility(IManagedSoundEffectPlayer& soundEffectPlayer,
+                       IMusicController& musicController, ISoundAssetLoader& soundAssetLoader)
+        : soundEffectPlayer_(soundEffectPlayer),
+          musicController_(musicController),
+          soundAssetLoader_(soundAssetLoader) {}
+
+    Routine PreloadSoundAsset(std::string soundAssetGuid) override;
+    Routine PlayMusic(std::string guid, float fadeDuration) override;
+    Routine PlaySound(std::string guid, bool duckMusicVolume) override;
+
+private:
+    IManagedSoundEffectPlayer& soundEffectPlayer_;
+    IMusicController& musicController_;
+    ISoundAssetLoader& soundAssetLoader_;
+};
+
+// What needs a sound from the archives.
+struct IAudioAction {
+    virtual ~IAudioAction() = default;
+    virtual const std::string& SoundAssetID() const = 0;
+};
+
+struct MusicActionData : ActionData, IAudioAction {
+    std::string MusicId;
+    float XFadeDuration = 0.5f;
+
+    void Members(MemberList& m);
+    const std::string& SoundAssetID() const override { return MusicId; }
+};
+
+struct PlaySoundActionData : ActionData, IAudioAction {
+    std::string AssetId;
+    bool DuckMusicVolume = false;
+
+    void Members(MemberList& m);
+    const std::string& SoundAssetID() const override { return AssetId; }
+};
+
+// Both also happen while a scene is skipped, and the scene goes on as soon as they have begun.
+class MusicActionLogic final : public ActionLogic<MusicActionData> {
+public:
+    explicit MusicActionLogic(ISoundActionUtility& utility) : utility_(utility) {}
+    Routine PreloadAssets(const MusicActionData& data) override;
+    Routine Run(const MusicActionData& data, bool isSkipping) override;
+
+private:
+    ISoundActionUtility& utility_;
+};
+
+class PlaySoundActionLogic final : public ActionLogic<PlaySoundActionData> {
+public:
+    explicit PlaySoundActionLogic(ISoundActionUtility& utility) : utility_(utility) {}
+    Routine PreloadAssets(const PlaySoundActionData& data) override;
+    Routine Run(const PlaySoundActionData& data, bool isSkipping) override;
+
+private:
+    ISoundActionUtility& utility_;
+};
+
+// A film over the whole screen, which brings its own sound. Nobody shows it yet.
+struct FullScreenVideoActionData : ActionData {
+    std::string HDVideoId, SubtitlesID;
+    std::optional<std::string> HDFromResources, SubtitlesFromResources;
+
+    void Members(MemberList& m);
+};

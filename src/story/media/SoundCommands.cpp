@@ -1,0 +1,84 @@
+#include "SoundCommands.h"
+
+#include "AudioPlayerFactory.h"
+#include "IMusicController.h"
+#include "ISoundActionUtility.h"
+#include "ISoundAssetLoader.h"
+#include "SoundEffectAsset.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+#include "foundation/time/clock.h"
+#include "liveops/ads/IMusicControlProvider.h"
+
+namespace {
+NAMED_ENUM(Sounding, off, on)
+}
+
+SoundCommands::SoundCommands(Commands& commands, IAudioPlayerFactory& playerFactory,
+                             ManagedMusicPlayer& musicPlayer, ISoundAssetLoader& assetLoader,
+                             ISoundActionUtility& soundActionUtility,
+                             IMusicController& musicController, IMusicControlProvider& musicControl)
+    : commands_(commands),
+      playerFactory_(playerFactory),
+      musicPlayer_(musicPlayer),
+      assetLoader_(assetLoader),
+      soundActionUtility_(soundActionUtility) {
+    commands.Add("Sound.Print", "The music that is playing, with its volume",
+                 [this] { PrintMusic(); });
+    commands.Add("Sound.Log", "Tells each sound that begins, with its second from now on",
+                 {{"switch"}}, [this](Sounding log) {
+                     log_.clear();
+                     if (log == Sounding::on) StartLog();
+                 });
+    commands.Add("Sound.Effect", "Plays one, as scenes do; the music may step back",
+                 {{"name"}, {"duck"}}, [this](std::string name, std::optional<Sounding> duck) {
+                     return PlayEffect(std::move(name), duck == Sounding::on);
+                 });
+    commands.Add("Sound.Music", "Changes the music, as scenes do", {{"name"}, {"seconds"}},
+                 [this](std::string name, std::optional<float> seconds) {
+                     return PlayMusic(std::move(name), seconds.value_or(0.5f));
+                 });
+    commands.Add("Sound.Duck", "Lets the music step back", {{"seconds"}, {"volume"}},
+                 [&musicController](float seconds, float volume) {
+                     musicController.DuckVolume(seconds, volume);
+                 });
+    commands.Add("Sound.Silence", "Silences the music, as ads do", {{"switch"}},
+                 [&musicControl](Sounding silence) {
+                     silence == Sounding::on ? musicControl.PauseMusic()
+                                             : musicControl.ResumeMusic();
+                 });
+}
+
+void SoundCommands::PrintMusic() const {
+    for (const auto& [music, player] : musicPlayer_.Tracks())
+        if (const SoundSource* const source = player->Source())
+            PrintLine(Format("music {0} {1:F2}", music->Name(), source->Settings().volume));
+}
+
+Routine SoundCommands::PlayEffect(std::string name, bool duck) {
+    EnumeratorResult<const SoundEffectAsset*> known;
+    co_yield assetLoader_.LoadSoundEffectAsset(name, known);
+    if (!known.value) co_return commands_.Fail("There is no sound effect \"" + name + "\"");
+    co_yield soundActionUtility_.PlaySound(name, duck);
+}
+
+Routine SoundCommands::PlayMusic(std::string name, float fadeDuration) {
+    EnumeratorResult<const MusicAsset*> known;
+    co_yield assetLoader_.LoadMusicAsset(name, known);
+    if (!known.value) co_return commands_.Fail("There is no music \"" + name + "\"");
+    co_yield soundActionUtility_.PlayMusic(name, fadeDuration);
+}
+
+void SoundCommands::StartLog() {
+    logStart_ = frameClock.time;
+    log_.push_back(playerFactory_.PlayerCreated.Connect([this](ISoundEffectPlayer& player) {
+        effectPlayed_ = player.EffectPlayed.Connect(
+            [this](const SoundEffectAsset& sound) { Log("effect", sound.EffectName()); });
+    }));
+    log_.push_back(musicPlayer_.TrackStarted.Connect(
+        [this](const MusicAsset& music) { Log("music", music.Name()); }));
+}
+
+void SoundCommands::Log(std::string_view kind, std::string_view name) const {
+    PrintLine(Format("{0:F2} {1} {2}", frameClock.time - logStart_, kind, name));
+}

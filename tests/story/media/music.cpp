@@ -1,0 +1,209 @@
+#include "board/view/testing/ILevelTestingEvents.h"
+#include "engine/sound/clip.h"
+#include "foundation/text/format.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "mainflow/IMainFlowEvents.h"
+#include "mainflow/settings/ClientMusicController.h"
+#include "sound_bench.h"
+#include "story/cutscenes/IPlayCutsceneEvents.h"
+#include "story/media/AudioAssets.h"
+#include "story/media/MusicController.h"
+#include "story/media/MusicEventListener.h"
+#include "story/media/SoundActions.h"
+#include "story/media/SoundEffectAsset.h"
+
+class MusicTest : public SoundBench {
+protected:
+    MusicTest() {
+        for (MusicAsset* const asset : {&waltz, &song}) asset->audioData = {{"music/shop", 0.8f}};
+    }
+
+    // Each track that sounds, with its volume.
+    std::string Heard() const {
+        std::string heard;
+        for (const auto& [music, track] : player.Tracks())
+            if (const SoundSource* const source = track->Source())
+                heard += Format("{0}{1} {2:F2}", heard.empty() ? "" : " ",
+                                music == &waltz ? "waltz" : "song", source->Settings().volume);
+        return heard;
+    }
+
+    MusicAsset waltz, song;
+    ManagedMusicPlayer player{factory};
+    MusicController controller{player, levels};
+};
+
+TEST_F(MusicTest, OneTrackFadesIntoTheNext) {
+    player.Play(&waltz, 0.5f);
+    EXPECT_EQ(Heard(), "waltz 0.00") << "a track that begins loud would be heard for a frame";
+    Pass(0.25);
+    EXPECT_EQ(Heard(), "waltz 0.40");
+    Pass(1);
+    player.Play(nullptr, 0.5f);
+    player.Play(&waltz, 0.5f);
+    EXPECT_EQ(Heard(), "waltz 0.80") << "it plays already";
+    player.Play(&song, 0.5f);
+    Pass(0.25);
+    EXPECT_EQ(Heard(), "waltz 0.40 song 0.40");
+    Pass(0.5);
+    EXPECT_EQ(Heard(), "song 0.80");
+    player.Play(&waltz, 0);
+    EXPECT_EQ(Heard(), "waltz 0.80");
+    player.Stop();
+    EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(MusicTest, ATrackThatIsAskedForWhileItFadesOutRisesAgain) {
+    player.Play(&waltz, 0);
+    Pass(10);
+    player.Play(&song, 0.5f);
+    Pass(0.4);
+    EXPECT_EQ(Heard(), "waltz 0.16 song 0.64");
+    player.Play(&waltz, 0.4f);
+    Pass(0.2);
+    EXPECT_EQ(Heard(), "waltz 0.48 song 0.32");
+    Pass(0.5);
+    EXPECT_EQ(Heard(), "waltz 0.80");
+    EXPECT_GT(player.Tracks()[0].player->Source()->Time(), 10) << "it went on where it was";
+}
+
+TEST_F(MusicTest, GoesOnUnheardWhileItIsSwitchedOff) {
+    settings.SetAllowedToPlayMusic(false);
+    player.Play(&waltz, 0.5f);
+    Pass(5);
+    EXPECT_EQ(Heard(), "waltz 0.00");
+    settings.SetAllowedToPlayMusic(true);
+    Pass(0.05);
+    EXPECT_EQ(Heard(), "waltz 0.80");
+    EXPECT_NEAR(player.Tracks()[0].player->Source()->Time(), 5.05, 0.01);
+}
+
+TEST_F(MusicTest, TakesItsNextClipWithEachStart) {
+    waltz.audioData = {{"music/shop"}, {"music/sewing-box"}, {"music/story"}};
+    std::string clips;
+    for (int start = 0; start < 4; ++start) {
+        player.Play(&waltz, 0);
+        clips += player.Tracks()[0].player->Source()->Clip()->name + ' ';
+        player.Stop();
+    }
+    EXPECT_EQ(clips, "music/shop music/sewing-box music/story music/shop ");
+}
+
+TEST_F(MusicTest, WithoutItsFileLeavesSilence) {
+    player.Play(&waltz, 0);
+    song.audioData = {{"music/none"}};
+    player.Play(&song, 0.5f);
+    Pass(1);
+    EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(MusicTest, StepsBackForAMoment) {
+    player.Play(&waltz, 0);
+    controller.DuckVolume(2, 0.5f);
+    EXPECT_EQ(levels.MusicVolume(), 0.5f);
+    Pass(1.7);
+    EXPECT_EQ(levels.MusicVolume(), 0.5f);
+    EXPECT_EQ(Heard(), "waltz 0.40");
+    Pass(0.15);
+    EXPECT_GT(levels.MusicVolume(), 0.6f);
+    EXPECT_LT(levels.MusicVolume(), 0.9f);
+    Pass(0.2);
+    EXPECT_EQ(levels.MusicVolume(), 1);
+
+    controller.DuckVolume(9, 0.1f);
+    controller.DuckVolume(1, 0.5f);
+    EXPECT_EQ(levels.MusicVolume(), 0.5f) << "the later one counts";
+    controller.DuckVolume(0, 0.5f);
+    EXPECT_EQ(levels.MusicVolume(), 1);
+}
+
+TEST_F(MusicTest, OfTheBootNeverCoversWhatWasAskedFor) {
+    controller.PlayFirst(&song, 0);
+    EXPECT_EQ(Heard(), "song 0.80");
+    MusicController quick(player, levels);
+    quick.Play(&waltz, 0);
+    quick.PlayFirst(&song, 0);
+    EXPECT_EQ(Heard(), "waltz 0.80");
+    quick.Stop();
+    quick.PlayFirst(&song, 0);
+    EXPECT_EQ(Heard(), "") << "silence was asked for";
+}
+
+TEST_F(MusicTest, IsSilencedWithoutThePlayersSwitch) {
+    ClientMusicController ads(levels);
+    ads.ResumeMusic();
+    ads.PauseMusic();
+    EXPECT_FALSE(ads.IsAllowedToPlayMusic());
+    EXPECT_TRUE(settings.IsAllowedToPlayMusic());
+    ads.ResumeMusic();
+    EXPECT_TRUE(ads.IsAllowedToPlayMusic());
+    settings.SetAllowedToPlayMusic(false);
+    ads.PauseMusic();
+    ads.ResumeMusic();
+    EXPECT_FALSE(ads.IsAllowedToPlayMusic()) << "the player has switched it off";
+}
+
+// ---------------------------------------------------------------- the way through the game
+TEST_F(MusicTest, FollowsTheGame) {
+    struct Recorder final : IMusicController {
+        void Play(const MusicAsset* music, float fadeDuration) override {
+            played += music->Name() + ' ';
+            EXPECT_EQ(fadeDuration, 0.5f);
+        }
+        void Stop() override {}
+        void DuckVolume(float, float) override {}
+        std::string played;
+    } recorder;
+    const AudioAssets assets;
+    ILevelTestingEvents listedLevels;
+    IPlayCutsceneEvents cutscenes;
+    IMainFlowEvents mainFlow;
+    ILevelSessionEvents levelSessions;
+    const MusicEventListener listener(recorder, assets, levelSessions, listedLevels, cutscenes,
+                                      mainFlow);
+    mainFlow.MainFlowResumed.Raise();
+    listedLevels.LevelStarted.Raise();
+    EXPECT_EQ(std::exchange(recorder.played, ""), "shop sewing-box ");
+
+    const auto play = [&](std::shared_ptr<const ActionData> action) {
+        auto cutscene = std::make_shared<CutsceneAsset>("Scene");
+        if (action) cutscene->actions.push_back(std::move(action));
+        cutscenes.CutsceneStarted.Raise({cutscene});
+        cutscenes.CutsceneCompleted.Raise({cutscene});
+        return std::exchange(recorder.played, "");
+    };
+    EXPECT_EQ(play(std::make_shared<PlaySoundActionData>()), "story shop ");
+    EXPECT_EQ(play(std::make_shared<MusicActionData>()), "shop ");
+    EXPECT_EQ(play(std::make_shared<FullScreenVideoActionData>()), "shop ");
+    cutscenes.CutsceneStarted.Raise({});
+    EXPECT_EQ(recorder.played, "");
+}
+
+TEST_F(MusicTest, AndSoundsArePlayedByScenes) {
+    ManagedSoundEffectPlayer effects(factory);
+    SoundActionUtility utility(effects, controller, loader);
+    MusicActionLogic music(utility);
+    PlaySoundActionLogic sound(utility);
+    const auto run = [](Routine routine) { Fiber(std::move(routine)).StepUntilTerminated(); };
+
+    MusicActionData waltzData;
+    waltzData.MusicId = "story";
+    waltzData.XFadeDuration = 0;
+    run(music.Run(waltzData, true));
+    ASSERT_EQ(player.Tracks().size(), 1u);
+    EXPECT_EQ(player.Tracks()[0].music->Name(), "story");
+
+    PlaySoundActionData win;
+    win.AssetId = "board/win";
+    run(sound.Run(win, true));
+    EXPECT_EQ(levels.MusicVolume(), 1);
+    win.DuckMusicVolume = true;
+    run(sound.Run(win, false));
+    EXPECT_EQ(levels.MusicVolume(), 0.4f);
+
+    for (const char* const unknown : {"", "nothing", "board/win"}) {
+        waltzData.MusicId = unknown;
+        run(music.Run(waltzData, false));
+    }
+    EXPECT_TRUE(player.Tracks()[0].player->IsPlaying());
+}

@@ -1,0 +1,7 @@
+// Packs a sound into a Vorbis file. Quality runs from 0 to 1.
+#pragma once
+#include <string>
+#include <vector>
+
+// The samples of all channels by turns.
+std::string WriteVorbis(const std::vector<float>& sound, int channels, int rate, float quality);
