@@ -1,6 +1,7 @@
 #include "board/ElementTest.h"
 #include "board/blockers/IRetractableBlockerGroups.h"
 #include "board/blockers/RetractableBlocker.h"
+#include "board/model/PieceLocks.h"
 #include "foundation/log/recorded_log.h"
 
 namespace {
@@ -69,4 +70,31 @@ TEST(Tapes, AreChainedByWhatTheLevelSays) {
         EXPECT_EQ(log.Take(), warning) << what;
         ExpectToSettle(board);
     }
+}
+
+TEST(Tapes, AreHeldAsAWhole) {
+    const Board board = Quiet({"1112", "", "1 = tape RbState{\"d\":4}", "2 = tape"});
+    const auto held = [&board] {
+        std::string text;
+        for (int x = 0; x < 4; ++x) {
+            const Piece* const block =
+                board->Pieces().GetMainPieceAt({x, 0}, CellsFilter::AllCells);
+            text += !block ? '.' : block->IsBusy() ? 'x' : 'o';
+        }
+        return text;
+    };
+    PieceLocks locks;
+    locks.LockPiece(&board.At(1, 0));
+    EXPECT_EQ(held(), "xxxx");
+    locks.UnlockPiece(&board.At(1, 0));
+    EXPECT_EQ(held(), "oooo");
+    locks.LockPiece(&board.At(2, 0));
+    board->Pieces().Remove(board.At(2, 0));
+    EXPECT_EQ(held(), "oo.o");
+}
+
+TEST(Tapes, LetNothingSlideAcrossThem) {
+    EXPECT_EQ(Settled(Quiet({"R1", "2.", "", "1 = tape RbState{\"d\":7}", "2 = tape"})),
+              "R1\n2.\n\n1 = tape RbState{\"d\":7}\n2 = tape");
+    EXPECT_EQ(Settled(Quiet({"R1", "2.", "", "1 = stone", "2 = stone"})), ".1\n1R\n\n1 = stone");
 }
