@@ -55,6 +55,7 @@ int Serve(const Settings& settings) {
 
     Service service;
     CrashFiles{constants.GAME_ID, fileRoots.configuration, data + "/crashes"}.AddTo(service);
+    service.ShareFolder("/legal", LEGAL_FOLDER);
     service.AnswerAlways(settings.answer);
     const int port = service.Start(settings.port < 0 ? PortOf(constants.CLOUD_URL) : settings.port);
     if (!port) return std::fprintf(stderr, "The port is taken; --port names another one\n"), 1;

@@ -14,18 +14,10 @@ struct RecordingsOfThisProgram final : LevelRecordings {
     RecordingsOfThisProgram()
         : LevelRecordings(fileRoots.data + "/Recordings", hostFacts.version) {}
 };
-
-// Stands in until the player's settings keep it.
-struct ClientSettingsInMemory final : IGameBoardClientSettings {
-    bool HintsEnabled() const override { return hintsEnabled; }
-    void SetHintsEnabled(bool enabled) override { hintsEnabled = enabled; }
-    bool hintsEnabled = true;
-};
 }  // namespace
 
 void RegisterGameboards(Container& c) {
     c.AddClass<RecordingsOfThisProgram>("LevelRecordings").As<LevelRecordings>();
-    c.AddClass<ClientSettingsInMemory>("GameBoardClientSettings").As<IGameBoardClientSettings>();
     c.AddClass<GameboardAccess, IGameBoardClientSettings, LevelRecordings,
                IVisualGameboardFacadeFactory>("GameboardAccessBuilder")
         .As<IGameboardAccess, GameboardAccess>();

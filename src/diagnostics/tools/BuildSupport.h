@@ -3,6 +3,6 @@
 #include "foundation/values/build_properties.h"
 
 struct ShippedBuildProperties : IBuildProperties {
-    static constexpr const char* path = "BuildProperties";
+    static constexpr const char* path = BuildProperties::path;
     int GetBuildId() const override;
 };

@@ -25,6 +25,7 @@ void HostFacts::Members(MemberList& m) {
     m("notchBottom", notch.bottom, "pixels");
     m("dotsPerInch", dotsPerInch);
     m("refreshRate", refreshRate);
+    m("canVibrate", canVibrate);
 }
 
 namespace {

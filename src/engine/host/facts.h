@@ -29,6 +29,7 @@ struct HostFacts {
     Margins notch;  // what is hidden at the edges: nothing to touch or read may lie there
     float dotsPerInch = 96;
     int refreshRate = 60;
+    bool canVibrate = false;
 
     void Members(MemberList& m);
     Vector2 ScreenSize() const { return {width, height}; }

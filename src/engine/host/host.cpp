@@ -360,11 +360,14 @@ bool Host::RunsForCommands() const {
 bool Host::HasWindow() const { return parts_->screen.HasWindow(); }
 int Host::Seed() const { return parts_->options.seed.value_or(0); }
 
-void Host::OpenAddress(const std::string& address) {
-    if (!parts_->screen.HasWindow())
+bool Host::OpenAddress(const std::string& address) {
+    if (!parts_->screen.HasWindow()) {
         Log::Info(hostLog, "Without a window nobody opens {0}", address);
-    else if (SDL_OpenURL(address.c_str()) != 0)
-        Log::Error(hostLog, "Can't open {0}: {1}", address, SDL_GetError());
+        return false;
+    }
+    if (SDL_OpenURL(address.c_str()) == 0) return true;
+    Log::Error(hostLog, "Can't open {0}: {1}", address, SDL_GetError());
+    return false;
 }
 
 Commands& Host::CommandTable() { return parts_->commands; }

@@ -54,7 +54,7 @@ public:
     bool RunsForCommands() const;  // or for a picture: nobody is there to press anything
     bool HasWindow() const;        // that somebody can see
     int Seed() const;              // of --seed; else 0
-    void OpenAddress(const std::string& address);
+    bool OpenAddress(const std::string& address);  // in a browser, if there is one
 
     Commands& CommandTable();
     Preferences& GetPreferences();

@@ -2,4 +2,7 @@
 
 #include "foundation/records/members.h"
 
-void BuildProperties::Members(MemberList& m) { m("buildId", buildId); }
+void BuildProperties::Members(MemberList& m) {
+    m("buildId", buildId);
+    m("legalPages", legalPages);
+}

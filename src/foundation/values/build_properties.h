@@ -1,6 +1,8 @@
 // What the build says of itself. Requests tell it to the service.
 #pragma once
 
+#include <string>
+
 class MemberList;
 
 struct IBuildProperties {
@@ -9,7 +11,9 @@ struct IBuildProperties {
 };
 
 struct BuildProperties : IBuildProperties {
-    int buildId = -1;  // builds of developers have none
+    static constexpr const char* path = "BuildProperties";  // below content/
+    int buildId = -1;                                       // builds of developers have none
+    std::string legalPages;                                 // the address of the site that has them
 
     int GetBuildId() const override { return buildId; }
     void Members(MemberList& m);

@@ -1,5 +1,6 @@
 // Short patterns of vibration.
 #pragma once
+#include "foundation/events/event.h"
 #include "foundation/records/members.h"
 
 NAMED_ENUM(HapticFeedbackType, Light, Medium, Heavy, Error, Warning, Success)
@@ -15,4 +16,10 @@ struct IHapticFeedback {
 struct IHapticFeedbackComponent {
     virtual ~IHapticFeedbackComponent() = default;
     virtual void Inject(IHapticFeedback& hapticFeedback) = 0;
+};
+
+// Tells each pattern that the device plays.
+struct IHapticFeedbackEvents {
+    virtual ~IHapticFeedbackEvents() = default;
+    Event<HapticFeedbackType> PatternStarted;
 };

@@ -1,3 +1,4 @@
+#include "HapticFeedback.h"
 #include "LiveVersionManager.h"
 #include "LoggedStoreLauncher.h"
 #include "cloud/sync/ConfigurationSections.h"
@@ -8,4 +9,11 @@ void RegisterOutreach(Container& c) {
          "LiveVersionManagerSystemBuilder")
         .As<ILiveVersionManager>();
     c.AddClass<LoggedStoreLauncher>("LoggedStoreLauncher").As<IStoreLauncher>();
+
+    constexpr auto haptic = "HapticFeedbackSystem";
+    c.Add<HapticFeedbackSystem, IHapticFeedbackSettings>(haptic);
+    c.Gives(haptic, &HapticFeedbackSystem::hapticFeedback)
+        .As<IHapticFeedback, IHapticFeedbackDecorator>();
+    c.AddClass<BuzzletHapticFeedback, IHapticFeedbackDecorator>("BuzzletPluginSystem")
+        .As<IHapticFeedbackEvents>();
 }

@@ -1,1 +1,1 @@
-game_module(LINKS cloud/sync)
+game_module(LINKS boot/lifecycle cloud/sync engine/host foundation/events foundation/fibers)

@@ -1,1 +1,3 @@
-game_module(LINKS boot/di foundation/events)
+game_module(LINKS boot/di boot/lifecycle cloud/content engine/canvas engine/host foundation/console foundation/fibers
+                  foundation/flows foundation/values persistence/device persistence/settings persistence/store
+                  ui/toolkit/languages ui/views/stack ui/views/widgets)

@@ -158,8 +158,10 @@ void KorvanePlayerPrefs::WriteAndWait() {
     if (!Values().Save()) ReportFailedSave();
 }
 
+void KorvanePlayerPrefs::WriteWithThisFrame() { store.writeAsked = true; }
+
 Routine KorvanePlayerPrefs::WriteNow(EnumeratorResult<WriteResult> result) {
-    store.writeAsked = true;
+    WriteWithThisFrame();
     while (store.writeAsked) co_yield NextStep;
     const int save = Values().Started();
     while (Values().GetProgress().finished < save) co_yield NextStep;

@@ -12,7 +12,8 @@ struct SoundServices {
     const ISoundLevels& levels;
     IAudioAssetLoader& loader;
     AudioSourcePool pool = {};
-    NoiseRNG random = NoiseRNG();  // of their own: others replay what the game's numbers have decided
+    NoiseRNG random =
+        NoiseRNG();  // of their own: others replay what the game's numbers have decided
     std::map<const SoundEffectAsset*, double> lastPlayed = {};  // of those that have to cool down
 };
 

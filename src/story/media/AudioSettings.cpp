@@ -1,17 +1,15 @@
 #include "AudioSettings.h"
 
-#include "foundation/fibers/enumerator_result.h"
-#include "foundation/fibers/fiber_ctrl.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
 namespace {
 constexpr const char* musicKey = "AudioManager_music";
 constexpr const char* soundEffectsKey = "AudioManager_sfx";
 
-// The disk gets it at once: who has just asked for silence may end the game next.
+// Who has just asked for silence may end the game next.
 void SaveNow(const char* key, bool isOn) {
     KorvanePlayerPrefs::SetBool(key, isOn);
-    FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
+    KorvanePlayerPrefs::WriteWithThisFrame();
 }
 }  // namespace
 

@@ -21,7 +21,8 @@ void RegisterMedia(Container& c) {
     c.Gives(name, &System::musicController).As<IMusicController>();
     c.Gives(name, &System::soundActionUtility).As<ISoundActionUtility>();
     c.AddClass<SoundCommands, Commands, IAudioPlayerFactory, ManagedMusicPlayer, ISoundAssetLoader,
-               ISoundActionUtility, IMusicController, IMusicControlProvider>("SoundCommands");
+               ISoundActionUtility, IMusicController, IMusicControlProvider, IHapticFeedbackEvents>(
+        "SoundCommands");
 }
 
 void RegisterMediaClasses() {

@@ -6,23 +6,27 @@
 #include "ISoundAssetLoader.h"
 #include "SoundEffectAsset.h"
 #include "foundation/console/commands.h"
+#include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "liveops/ads/IMusicControlProvider.h"
+#include "liveops/outreach/IHapticFeedback.h"
 
 namespace {
-NAMED_ENUM(Sounding, off, on)
+NAMED_ENUM(Sounding, on, off)
 }
 
 SoundCommands::SoundCommands(Commands& commands, IAudioPlayerFactory& playerFactory,
                              ManagedMusicPlayer& musicPlayer, ISoundAssetLoader& assetLoader,
                              ISoundActionUtility& soundActionUtility,
-                             IMusicController& musicController, IMusicControlProvider& musicControl)
+                             IMusicController& musicController, IMusicControlProvider& musicControl,
+                             IHapticFeedbackEvents& hapticFeedback)
     : commands_(commands),
       playerFactory_(playerFactory),
       musicPlayer_(musicPlayer),
       assetLoader_(assetLoader),
-      soundActionUtility_(soundActionUtility) {
+      soundActionUtility_(soundActionUtility),
+      hapticFeedback_(hapticFeedback) {
     commands.Add("Sound.Print", "The music that is playing, with its volume",
                  [this] { PrintMusic(); });
     commands.Add("Sound.Log", "Tells each sound that begins, with its second from now on",
@@ -77,6 +81,8 @@ void SoundCommands::StartLog() {
     }));
     log_.push_back(musicPlayer_.TrackStarted.Connect(
         [this](const MusicAsset& music) { Log("music", music.Name()); }));
+    log_.push_back(hapticFeedback_.PatternStarted.Connect(
+        [this](HapticFeedbackType type) { Log("vibration", NameOfChoice(type)); }));
 }
 
 void SoundCommands::Log(std::string_view kind, std::string_view name) const {

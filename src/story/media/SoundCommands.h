@@ -9,6 +9,7 @@
 class Commands;
 class ManagedMusicPlayer;
 struct IAudioPlayerFactory;
+struct IHapticFeedbackEvents;
 struct IMusicControlProvider;
 struct IMusicController;
 struct ISoundActionUtility;
@@ -19,7 +20,7 @@ public:
     SoundCommands(Commands& commands, IAudioPlayerFactory& playerFactory,
                   ManagedMusicPlayer& musicPlayer, ISoundAssetLoader& assetLoader,
                   ISoundActionUtility& soundActionUtility, IMusicController& musicController,
-                  IMusicControlProvider& musicControl);
+                  IMusicControlProvider& musicControl, IHapticFeedbackEvents& hapticFeedback);
 
 private:
     void PrintMusic() const;
@@ -33,6 +34,7 @@ private:
     ManagedMusicPlayer& musicPlayer_;
     ISoundAssetLoader& assetLoader_;
     ISoundActionUtility& soundActionUtility_;
+    IHapticFeedbackEvents& hapticFeedback_;
 
     double logStart_ = 0;
     std::vector<Connection> log_;

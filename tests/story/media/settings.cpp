@@ -1,11 +1,9 @@
-#include "foundation/fibers/fiber_ctrl.h"
 #include "persistence/store/opened_store.h"
 #include "story/media/AudioSettings.h"
 
 #include <gtest/gtest.h>
 
 TEST(AudioSettings, HoldTheSwitchesAndTellOfThem) {
-    FiberCtrl::Begin();
     OpenedStore store;
     PersistedAudioSettings persisted;
     AudioSettings settings(persisted);
@@ -24,10 +22,8 @@ TEST(AudioSettings, HoldTheSwitchesAndTellOfThem) {
     settings.SetAllowedToPlayMusic(false);
     EXPECT_EQ(std::exchange(told, ""), "music off, ");
 
-    FiberCtrl::Step();
     KorvanePlayerPrefs::OnFrameEnd();
     Workers::Finish();
-    FiberCtrl::Step();
     store.Reopen();  // the game was killed a frame later
     AudioSettings next(persisted);
     next.Load();

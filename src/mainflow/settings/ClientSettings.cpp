@@ -1,0 +1,32 @@
+#include "ClientSettings.h"
+
+#include "foundation/records/members.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+
+void PersistableGameboardClientSettings::Members(MemberList& m) { m("ht", HintsEnabled); }
+void PersistableHapticFeedbackSettings::Members(MemberList& m) { m("ie", IsEnabled); }
+
+// Who has just pressed a switch may end the game next.
+static void SaveNow(IUserSettings& userSettings) {
+    userSettings.SaveLocalSettings();
+    KorvanePlayerPrefs::WriteWithThisFrame();
+}
+
+bool GameBoardClientSettings::HintsEnabled() const {
+    return userSettings_.GetSettings<PersistableGameboardClientSettings>()->HintsEnabled;
+}
+
+void GameBoardClientSettings::SetHintsEnabled(bool enabled) {
+    userSettings_.GetSettings<PersistableGameboardClientSettings>()->HintsEnabled = enabled;
+    SaveNow(userSettings_);
+}
+
+HapticFeedbackSettings::HapticFeedbackSettings(IUserSettings& userSettings)
+    : userSettings_(userSettings),
+      isEnabled_(userSettings.GetSettings<PersistableHapticFeedbackSettings>()->IsEnabled) {}
+
+void HapticFeedbackSettings::Set(bool enabled) {
+    isEnabled_ = enabled;
+    userSettings_.GetSettings<PersistableHapticFeedbackSettings>()->IsEnabled = enabled;
+    SaveNow(userSettings_);
+}
