@@ -25,6 +25,7 @@
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "foundation/types/type_commands.h"
+#include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
 #include "persistence/device/HostDevice.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
 #include "story/cutscenes/ITransitionController.h"
@@ -153,8 +154,9 @@ void Game::AddCommands() {
                  [&events = services.Get<RebootEvents>()] { events.InvokeRebootRequest(); });
     host_.commandsMustWait = [&querying = services.Get<IViewAnimationQuerying>(),
                               &transitions = services.Get<ITransitionController>(),
-                              &loader = services.Get<BootContentLoader>()] {
+                              &loader = services.Get<BootContentLoader>(),
+                              &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>()] {
         return loader.IsLoading() || querying.AreAnimationsRunning() ||
-               transitions.HasActiveTransitionView();
+               transitions.HasActiveTransitionView() || sideButtons.IsRunning();
     };
 }

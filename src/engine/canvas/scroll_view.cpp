@@ -14,7 +14,9 @@ constexpr float slowdown = 0.135f;   // of the speed is left after a second
 constexpr float slowest = 10;        // units a second; below this it rests
 constexpr float fingerTime = 0.06f;  // seconds over which the speed of a finger is measured
 constexpr float wheelStep = 120;
-constexpr float nothing = 0.01f;  // units; smaller ways come from rounding
+constexpr float furthestPull = 160;  // units past an end, where it gives no more
+constexpr float comesBack = 1e-5f;   // of a pull is left after a second
+constexpr float nothing = 0.01f;     // units; smaller ways come from rounding
 }  // namespace
 
 void ScrollView::Members(MemberList& m) {
@@ -45,28 +47,47 @@ void ScrollView::OnPointer(const PointerEvent& event) {
         case PointerAction::Drag: {
             const Vector2 moved = MovedOn(Owner(), event);
             dragged_ += moved;
-            return MoveTo(Shift() + moved);
+            return Pull(moved);
         }
         case PointerAction::DragEnd:
             held_ = false;
             DragEnded.Raise();
             return;
-        default: return MoveTo(Shift() - event.moved * wheelStep);
+        default: return GoTo(Shift() - event.moved * wheelStep);
     }
 }
 
 // Moves by itself after a drag, and stays in its bounds whatever has become of its content.
 void ScrollView::OnEndOfFrame() {
     const float step = frameClock.unscaledStep;
-    if (held_)
+    Vector2 inside = Shift() - pulled_;
+    if (held_) {
         MeasureFinger();
-    else if (Length(velocity_) < slowest)
-        Stop();
-    else
-        velocity_ = velocity_ * powf(slowdown, step);
-    MoveTo(Shift() + (held_ ? Vector2() : velocity_ * step));
+    } else {
+        velocity_ = Length(velocity_) < slowest ? Vector2() : velocity_ * powf(slowdown, step);
+        inside += velocity_ * step;
+        pulled_ = Length(pulled_) < 1 ? Vector2() : pulled_ * powf(comesBack, step);
+    }
+    MoveTo(Inside(inside) + pulled_);
     if (const Vector2 place = Place(); place != std::exchange(toldPlace_, place))
         Moved.Raise(place);
+}
+
+// The further past an end, the less it follows.
+void ScrollView::Pull(Vector2 way) {
+    const Vector2 hidden = Hidden();
+    Vector2 shift = Shift();
+    for (const int axis : {0, 1}) {
+        const float pulled = pulled_[axis];
+        const bool outwards = pulled * way[axis] > 0;
+        shift[axis] += outwards ? way[axis] * (1 - fabsf(pulled) / furthestPull) : way[axis];
+    }
+    pulled_ = shift - Inside(shift);
+    for (const int axis : {0, 1})
+        pulled_[axis] = Scrolls(axis) && hidden[axis] > nothing
+                            ? std::clamp(pulled_[axis], -furthestPull, furthestPull)
+                            : 0;
+    MoveTo(Inside(shift) + pulled_);
 }
 
 // A mean, so that a finger that rests has no speed, and one that pauses for a frame keeps it.
@@ -101,7 +122,8 @@ Vector2 ScrollView::Shift() const {
 
 Vector2 ScrollView::Place() const {
     const auto part = [](float shift, float hidden) {
-        return fabsf(shift) < nothing ? 0 : fabsf(hidden - shift) < nothing ? 1 : shift / hidden;
+        if (hidden < nothing || fabsf(shift) < nothing) return 0.0f;
+        return fabsf(hidden - shift) < nothing ? 1 : shift / hidden;
     };
     const Vector2 hidden = Hidden(), shift = Shift();
     return {part(-shift.x, hidden.x), 1 - part(shift.y, hidden.y)};
@@ -109,8 +131,9 @@ Vector2 ScrollView::Place() const {
 
 void ScrollView::SetPlace(Vector2 place) {
     Stop();
-    const Vector2 hidden = Hidden();
-    MoveTo({-place.x * hidden.x, (1 - place.y) * hidden.y});
+    const Vector2 hidden = Hidden(), shift{-place.x * hidden.x, (1 - place.y) * hidden.y};
+    pulled_ = shift - Inside(shift);
+    MoveTo(shift);
 }
 
 void ScrollView::Show(const Node& child) {
@@ -125,13 +148,23 @@ void ScrollView::Show(const Node& child) {
     const Vector2 by{outside(area.x, area.x + area.width, port.x, port.x + port.width),
                      outside(area.y, area.y + area.height, port.y, port.y + port.height)};
     Stop();
-    MoveTo(Shift() + by / scale);
+    GoTo(Shift() + by / scale);
+}
+
+Vector2 ScrollView::Inside(Vector2 shift) const {
+    const Vector2 hidden = Hidden();
+    return {std::clamp(shift.x, -hidden.x, 0.0f), std::clamp(shift.y, 0.0f, hidden.y)};
+}
+
+void ScrollView::GoTo(Vector2 shift) {
+    pulled_ = {};
+    MoveTo(Inside(shift));
 }
 
 void ScrollView::MoveTo(Vector2 shift) {
-    const Vector2 hidden = Hidden(), before = Shift();
-    shift.x = across_ ? std::clamp(shift.x, -hidden.x, 0.0f) : before.x;
-    shift.y = down_ ? std::clamp(shift.y, 0.0f, hidden.y) : before.y;
+    const Vector2 before = Shift();
+    for (const int axis : {0, 1})
+        if (!Scrolls(axis)) shift[axis] = before[axis];
     if (Length(shift - before) < nothing) return;
     Rectangle& content = content_->GetRectangle();
     content.SetPlace(content.Written().place + (shift - before));

@@ -2,9 +2,9 @@
 // code.
 //
 // The content's own place says where it begins, and which edge stays when it grows: "top: 0" is
-// right for a list, "bottom: 0" for a chat. It never leaves its port further than it is larger;
-// what fits altogether lies at the upper left. Where nothing is hidden, drags go to the lists
-// around this one.
+// right for a list, "bottom: 0" for a chat. A finger can pull it a little past its ends, and it
+// comes back; what fits altogether lies at the upper left. Where nothing is hidden, drags go to the
+// lists around this one.
 #pragma once
 #include "foundation/values/rect.h"
 #include "pointer.h"
@@ -21,7 +21,7 @@ public:
     bool Scrolls(int axis) const { return axis ? down_ : across_; }
 
     // From 0 to 1 on both axes: 0 is the left and the lower end. What fits altogether is at its
-    // upper left.
+    // upper left. Beyond that it is past an end, and won't stay there.
     Vector2 Place() const;
     void SetPlace(Vector2 place);
     void Show(const Node& child);  // moves no further than needed
@@ -33,8 +33,11 @@ public:
 private:
     Vector2 PortSize() const;
     Rect ContentInPort() const;
-    Vector2 Hidden() const;  // how much larger the content is
-    Vector2 Shift() const;   // of the content, from the upper left of its port
+    Vector2 Hidden() const;               // how much larger the content is
+    Vector2 Shift() const;                // of the content, from the upper left of its port
+    Vector2 Inside(Vector2 shift) const;  // as near as the ends allow
+    void Pull(Vector2 way);
+    void GoTo(Vector2 shift);  // no further than inside
     void MoveTo(Vector2 shift);
     void MeasureFinger();
 
@@ -44,6 +47,7 @@ private:
     bool held_ = false;
     float heldFor_ = 0;
     Vector2 dragged_;   // in this frame
+    Vector2 pulled_;    // past an end
     Vector2 velocity_;  // units a second
     Vector2 toldPlace_{0, 1};
 };

@@ -124,6 +124,11 @@ bool VisibleList::Shows(const Element& element, Vector3 place) const {
     return list_.IsInside(element.state.clip, place);
 }
 
+bool VisibleList::Shows(const Element& element, const Rect& area) {
+    list_.StartElement(element.place, element.state);
+    return list_.Sees(area);
+}
+
 // ---------------------------------------------------------------- drawing
 const DrawList& VisibleList::Draw(Renderer& renderer) {
     for (const Mask& mask : masks_) DrawMask(mask, renderer);

@@ -26,10 +26,13 @@ struct Spot {
 };
 using FoundSpot = std::expected<Spot, std::string>;
 
+// What stands on a canvas is seen by the canvas's layer.
 const Camera* FindCamera(const Node& node) {
+    const Canvas* const canvas = FindTopCanvas(node);
+    const int layer = canvas ? canvas->Owner().layer : node.layer;
     const Camera* last = nullptr;
     for (const Camera* const camera : Camera::AllInOrder())
-        if ((camera->layers >> node.layer & 1) && !camera->target && camera->Top() &&
+        if ((camera->layers >> layer & 1) && !camera->target && camera->Top() &&
             node.IsBelow(*camera->Top()))
             last = camera;
     return last;

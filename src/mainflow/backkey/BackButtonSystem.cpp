@@ -16,7 +16,9 @@ void ForegroundButtonTrigger::Members(MemberList& m) { m("targetButton", targetB
 
 // ---------------------------------------------------------------- back key
 BackButtonSystem::BackButtonSystem(IViewStack& viewStack)
-    : ComponentLifecycleHandler(InitializationTiming::Creation), viewStack_(viewStack) {
+    : ComponentLifecycleHandler(InitializationTiming::Creation),
+      viewStack_(viewStack),
+      clicked_(BackButtonClicked.Connect([this] { PressTriggers(); })) {
     fiber_.Start(Watch());
 }
 
@@ -26,13 +28,13 @@ void BackButtonSystem::TeardownComponent(BackButtonTrigger& trigger) {
 
 Routine BackButtonSystem::Watch() {
     for (;;) {
-        if (input[Key::Escape].wentDown) PressBack();
+        if (input[Key::Escape].wentDown) BackButtonClicked.Raise();
         co_yield NextStep;
     }
 }
 
 // A pressed button may close its view: the others are asked for their place as it was before.
-void BackButtonSystem::PressBack() const {
+void BackButtonSystem::PressTriggers() const {
     std::vector<Ref<BackButtonTrigger>> answering;
     for (const Ref<BackButtonTrigger>& trigger : triggers_)
         if (trigger && trigger->Owner().Active() && IsOnTopView(trigger->Owner()))

@@ -1,14 +1,14 @@
 // Lets the back key do what the top view says.
 #pragma once
 #include "BackButtonTrigger.h"
+#include "IBackButtonEvents.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
-#include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
 
 struct IApplicationLifeCycleEvents;
 struct IViewStack;
 
-class BackButtonSystem : ComponentLifecycleHandler<BackButtonTrigger> {
+class BackButtonSystem : public IBackButtonEvents, ComponentLifecycleHandler<BackButtonTrigger> {
 public:
     explicit BackButtonSystem(IViewStack& viewStack);
 
@@ -18,11 +18,12 @@ private:
     }
     void TeardownComponent(BackButtonTrigger& trigger) override;
     Routine Watch();
-    void PressBack() const;
+    void PressTriggers() const;
     bool IsOnTopView(const Node& node) const;
 
     IViewStack& viewStack_;
     std::vector<Ref<BackButtonTrigger>> triggers_;
+    Connection clicked_;
     Fiber fiber_;
 };
 

@@ -1,1 +1,2 @@
-game_module(LINKS foundation/fibers)
+game_module(LINKS boot/di engine/canvas foundation/console ui/views/stack
+            TESTS ui/views/animations ui/views/canvas ui/views/widgets)

@@ -1,8 +1,12 @@
+#include "AnswersSample.h"
 #include "FocusSample.h"
 #include "LanguageSample.h"
+#include "ListsSample.h"
 #include "engine/node/component_classes.h"
 
 void RegisterGalleryClasses() {
+    RegisterComponent<AnswersSample>("AnswersSample");
     RegisterComponent<FocusSample>("FocusSample");
     RegisterComponent<LanguageSample>("LanguageSample");
+    RegisterComponent<ListsSample>("ListsSample");
 }

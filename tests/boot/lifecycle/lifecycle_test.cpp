@@ -1,5 +1,5 @@
 #include "boot/lifecycle/ApplicationLifeCycle.h"
-#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "boot/lifecycle/ComponentRegistries.h"
 #include "boot/lifecycle/GameSessionManager.h"
 #include "cloud/sync/IConfigGetter.h"
 #include "engine/node/node_tree.h"
@@ -76,6 +76,24 @@ TEST_F(LifecycleTest, WhoComesLateMissesWhatWasAnnouncedAndWhoHasGoneHearsNothin
     }
     scene.AddChild("another").Add<Clock>();
     EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(LifecycleTest, RegistriesKnowWhoIsSwitchedOn) {
+    struct : ComponentLifecycleHandlerWithRegistry<Clock> {
+        using ComponentLifecycleHandlerWithRegistry::Components;
+    } clocks;
+    struct : IComponentLifecycleHandlerListener<Clock> {
+        void OnInitializeComponent(Clock&) override { heard += "+ "; }
+        void OnTeardownComponent(Clock&) override { heard += "- "; }
+    } listener;
+    const ComponentLifecycleHandlerRegistry<Clock> exactlyClocks(listener);
+    Clock& clock = scene.AddChild("clock").Add<Clock>();
+    Clock& alarm = scene.AddChild("alarm").Add<Alarm>();
+    EXPECT_EQ(clocks.Components(), (std::vector{&clock, &alarm}));
+    EXPECT_EQ(exactlyClocks.Components(), std::vector{&clock});
+    for (Clock* const one : clocks.Components()) one->Owner().SetActive(false);
+    EXPECT_TRUE(clocks.Components().empty() && exactlyClocks.Components().empty());
+    EXPECT_EQ(Heard(), "+ + - - ");
 }
 
 TEST(ApplicationLifeCycle, KnowsWhetherTheLastRunGotThroughItsBoot) {

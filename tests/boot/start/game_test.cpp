@@ -75,6 +75,12 @@ TEST_F(GameTest, ViewsOpenAndClose) {
         {{"Input.Key Escape", "View.Show Gallery/Parts", "Restart", "Wait 0", "Restart"},
          "MainView\n"},
         {{"Reflection.ExecuteMethod null CameraFade FadeOut", "Input.Press Play"}, "MainView\n"},
+        {{"Dialog.Spin Loading", "View.Texts SpinnerView", "Dialog.Ask Leave Really? Stay Go",
+          "View.Texts Buttons", "Input.Key Escape", "Dialog.Spin"},
+         "SpinnerView/Words: Loading\n"
+         "BasicDialogView/Safe/Panel/Body/Buttons/First/Label: Stay\n"
+         "BasicDialogView/Safe/Panel/Body/Buttons/Second/Label: Go\n"
+         "answer 1\nMainView\n"},
         // The second level only begins when nothing is left of the first one.
         {{"Levels.Pick 7", "Board.Swipe 3 5 2 5", "Wait 0.1", "Input.Press Return",
           "Levels.Pick 25", "Input.Press Return"},

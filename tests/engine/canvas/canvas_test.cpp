@@ -223,11 +223,42 @@ TEST_F(CanvasTest, AListBeginsWhereItsContentIsWritten) {
         const ScrollView& view = *list.Find<ScrollView>();
         EXPECT_FLOAT_EQ(view.Place().y, c.begins) << c.name;
         Drag(list, {0, 50}, 50);
+        for (int i = 0; i < 50; ++i) Frame();  // what was pulled past its end comes back
         EXPECT_NEAR(view.Place().y, c.dragged, 1e-4f) << c.name;
     }
     top.FindNode("Middle/Rows")->GetRectangle().SetSize({100, 1100});
     Frame();
     EXPECT_EQ(top.FindNode("Middle")->Find<ScrollView>()->Place().y, 0) << "no gap at its end";
+}
+
+TEST_F(CanvasTest, AFingerPullsAListALittlePastItsEnds) {
+    Node& top =
+        Show(R"({ place: { height: 400 }, Image: {}, ScrollView: { content: "Rows" }, children: {
+        Rows: { place: { top: 0, height: 1400 } } } })");
+    ScrollView& list = *top.Find<ScrollView>();
+    Hold(top);
+    const Vector2 start = input.pointer;
+    float place = 1;
+    for (const float pixels : {-20, -40, -400}) {
+        input.MovePointer(start + Vector2{0, pixels});
+        Frame();
+        EXPECT_GT(list.Place().y, place);
+        place = list.Place().y;
+    }
+    EXPECT_LE(place, 1.16f) << "it gives less and less";
+    input.MovePointer(start);
+    Frame();
+    EXPECT_LT(list.Place().y, 1) << "back inside it follows as always";
+    input.MovePointer(start - Vector2{0, 500});
+    Frame();
+    input.PressButton(PointerButton::Left, false);
+    for (int i = 0; i < 50; ++i) Frame();
+    EXPECT_EQ(list.Place().y, 1);
+
+    list.SetPlace({0, -0.1f});
+    EXPECT_NEAR(list.Place().y, -0.1f, 1e-4f);
+    for (int i = 0; i < 50; ++i) Frame();
+    EXPECT_EQ(list.Place().y, 0);
 }
 
 TEST_F(CanvasTest, AListStopsUnderAFinger) {

@@ -5,6 +5,7 @@
 #include "WaitForParticleEffect.h"
 #include "WaitInvoker.h"
 #include "WidgetColorAnimation.h"
+#include "WidgetFaders.h"
 #include "WidgetScaleFromCenter.h"
 #include "WidgetScalerAnimation.h"
 #include "WidgetTranslateOffScreenAnimation.h"
@@ -34,6 +35,8 @@ constexpr Kind kinds[] = {
     KindOf<WaitInvoker, WaitInvokerLogic>("WaitInvoker"),
     KindOf<PlayVellumAnimation, PlayVellumAnimationLogic>("PlayVellumAnimation"),
     KindOf<CanvasGroupAnimation, CanvasGroupAnimationLogic>("CanvasGroupAnimation"),
+    KindOf<WidgetCanvasGroupFader, WidgetCanvasGroupFaderLogic>("WidgetCanvasGroupFader"),
+    KindOf<WidgetSkeldaFader, WidgetSkeldaFaderLogic>("WidgetSkeldaFader"),
 };
 }  // namespace
 

@@ -1,1 +1,1 @@
-game_module(LINKS boot/di engine/canvas engine/motion)
+game_module(LINKS boot/di engine/canvas engine/motion ui/views/effects)

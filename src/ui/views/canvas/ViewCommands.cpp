@@ -1,12 +1,20 @@
 #include "ViewCommands.h"
 
 #include "engine/canvas/canvas.h"
+#include "engine/canvas/text.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/visible_list.h"
+#include "engine/node/rectangle.h"
 #include "foundation/console/commands.h"
+#include "foundation/text/format.h"
 #include "ui/views/stack/GenericView.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/ScenarioView.h"
 #include "ui/views/stack/ViewFrameworkDebug.h"
+
+#include <algorithm>
+#include <ranges>
 
 namespace {
 // What is no view by itself is put into one.
@@ -18,6 +26,44 @@ IView& ViewOf(Node& shown) {
     ScenarioView& view = root.Add<ScenarioView>();
     view.Add(shown);
     return view;
+}
+
+// Those of the top view first, and there in the order of the tree.
+std::vector<const Text*> TextsOnScreen() {
+    std::vector<const Text*> texts;
+    VisibleList seen;
+    for (const Camera* const camera : Camera::AllInOrder() | std::views::reverse) {
+        seen.Collect(*camera);
+        for (const VisibleList::Element* one : seen.FromFrontToBack() | std::views::reverse) {
+            const auto* const text = dynamic_cast<const Text*>(one->component);
+            if (text && !text->Get().empty() && text->colour.a > 0 &&
+                seen.Shows(*one, text->Owner().GetRectangle().Local()))
+                texts.push_back(text);
+        }
+    }
+    return texts;
+}
+
+void PrintTexts(const std::vector<const Text*>& texts) {
+    for (const Text* const text : texts) {
+        std::string line = text->Get();
+        std::ranges::replace(line, '\n', ' ');
+        PrintLine(Format("{0}: {1}", text->Owner().Path(), line));
+    }
+}
+
+// The first node of this name: the top view's, if it has one.
+void PrintTextsBelow(const std::string& name, Commands& commands) {
+    std::vector<Node*> tops = NodeTree::Current().Root().FindNodes(name);
+    std::erase_if(tops, [](const Node* node) { return !node->Active(); });
+    if (tops.empty()) return commands.Fail(Format("Nothing that is shown is called \"{0}\"", name));
+    std::vector<const Text*> texts = TextsOnScreen();
+    const Node* top = nullptr;
+    for (const Text* const text : texts)
+        for (const Node* const node : tops)
+            if (!top && text->Owner().IsBelow(*node)) top = node;
+    std::erase_if(texts, [&](const Text* text) { return !top || !text->Owner().IsBelow(*top); });
+    PrintTexts(texts);
 }
 }  // namespace
 
@@ -45,4 +91,8 @@ ViewCommands::ViewCommands(Commands& commands, IViewStack& viewStack,
     });
     commands.Add("View.Events", "What happened to the views, the newest first",
                  [&] { PrintLine(debug.GetViewEvents()); });
+    commands.Add("View.Texts", "The texts that can be read, those of the top view first",
+                 {{"node"}}, [&](std::optional<std::string> node) {
+                     node ? PrintTextsBelow(*node, commands) : PrintTexts(TextsOnScreen());
+                 });
 }

@@ -1,1 +1,2 @@
-game_module(LINKS engine/canvas engine/host foundation/files ui/toolkit/languages)
+game_module(LINKS boot/lifecycle engine/canvas engine/host engine/motion foundation/files ui/toolkit/languages
+            TESTS ui/views/animations ui/views/canvas)

@@ -4,6 +4,7 @@
 #include "engine/canvas/register.h"
 #include "engine/draw/camera.h"
 #include "engine/motion/clip_player.h"
+#include "engine/motion/figure.h"
 #include "engine/motion/register.h"
 #include "engine/motion/scene_object_animations.h"
 #include "engine/node/component_classes.h"
@@ -126,6 +127,26 @@ TEST_F(ViewAnimationsTest, WhatHasFadedIsSwitchedOff) {
     PlayToEnd("C");
     EXPECT_EQ(top.FindNode("Both")->Find<CanvasGroup>()->alpha, 0);
     EXPECT_TRUE(top.FindNode("Both")->Find<Image>()->Enabled());
+}
+
+TEST_F(ViewAnimationsTest, GroupsAndFiguresFade) {
+    Node& top = Show(R"(
+        It: { Group: {}, children: { One: { Figure: {} }, Two: { Figure: { tint: "#FF0000" } } } }, Empty: {},
+        A: { SceneObjectAnimator: { target: "It" }, WidgetCanvasGroupFader: { from: 1, to: 0.25, duration: 0.1 } },
+        B: { SceneObjectAnimator: { target: "It" }, WidgetSkeldaFader: { duration: 0.1,
+             curve: { keys: [{ value: 1, out: -1 }, { time: 1, in: -1 }] } } },
+        C: { SceneObjectAnimator: { target: "Empty" }, WidgetCanvasGroupFader: { duration: 9 } },
+        D: { SceneObjectAnimator: { target: "Empty" }, WidgetSkeldaFader: { duration: 9 } })");
+    PlayToEnd("A");
+    EXPECT_EQ(top.FindNode("It")->Find<CanvasGroup>()->alpha, 0.25f);
+    PlayToEnd("B");
+    for (const Figure* const figure : top.FindAllBelow<Figure>())
+        EXPECT_FLOAT_EQ(figure->tint.a, 0.5f) << "the last value is left out";
+    for (const char* const nothing : {"C", "D"}) {
+        Play(nothing);
+        Steps(1);
+        EXPECT_FALSE(player->AnyRunning());
+    }
 }
 
 TEST_F(ViewAnimationsTest, AMoveThatIsCutOffEndsAtItsDestination) {

@@ -1,0 +1,80 @@
+#include "FeatureSideButtons.h"
+
+#include "cloud/sync/IConfigGetter.h"
+#include "foundation/records/members.h"
+#include "liveops/features/IFeatureManager.h"
+#include "ui/views/stack/IViewStackEvents.h"
+
+#include <algorithm>
+
+void FeatureSideButtonContainer::Members(MemberList& m) {
+    m("category", CategoryId, "As the configuration names it");
+}
+
+FeatureSideButtonController::FeatureSideButtonController(const FeatureSideButtonPriority& priority,
+                                                         IFeatureManager& featureManager,
+                                                         IViewPresentationEvents& views)
+    : priority_(priority),
+      connections_{
+          views.ViewWillShow.Connect([this](IView& view) { AddContainers(view); }),
+          views.ViewDidHide.Connect([this](const IView& view) { RemoveContainers(view); }),
+          featureManager.OnFeatureActivated.Connect(
+              [this](const auto&) { RefreshActiveContainers(); }),
+          featureManager.OnFeatureDeactivated.Connect(
+              [this](const auto&) { RefreshActiveContainers(); }),
+          featureManager.OnFeatureListUpdated.Connect([this] { RefreshActiveContainers(); })} {}
+
+void FeatureSideButtonController::AddContainers(IView& view) {
+    for (auto* const container : view.Root().FindAllBelow<FeatureSideButtonContainer>())
+        Refresh(activeContainers_.emplace_back(view, *container));
+}
+
+void FeatureSideButtonController::RemoveContainers(const IView& view) {
+    std::erase_if(activeContainers_, [&](const ActiveContainer& place) {
+        if (place.view.Remains() != &view) return false;
+        for (const Button& button : place.buttons)
+            if (button.instance) button.factory->DestroyInstance(*button.instance);
+        return true;
+    });
+}
+
+void FeatureSideButtonController::RefreshActiveContainers() {
+    std::erase_if(activeContainers_, [](const ActiveContainer& place) { return !place.container; });
+    for (ActiveContainer& place : activeContainers_) Refresh(place);
+}
+
+// Buttons whose feature stays are the same objects as before.
+void FeatureSideButtonController::Refresh(ActiveContainer& place) {
+    const auto chosen = priority_.GetFactoriesForContainer(place.container->CategoryId);
+    std::vector<Button> kept;
+    for (const Button& button : std::exchange(place.buttons, {})) {
+        if (!button.instance) continue;
+        if (std::ranges::find(chosen, button.factory) != chosen.end())
+            kept.push_back(button);
+        else
+            button.factory->DestroyInstance(*button.instance);
+    }
+    for (IFeatureSideButtonFactory* const factory : chosen) {
+        const Button button = TakeOrCreate(*factory, kept, place.container->Owner());
+        if (!button.instance) continue;
+        Node& node = button.instance->Owner();
+        node.position = {};
+        node.scale = {1, 1, 1};
+        node.SetIndex(-1);
+        place.buttons.push_back(button);
+    }
+}
+
+FeatureSideButtonController::Button FeatureSideButtonController::TakeOrCreate(
+    IFeatureSideButtonFactory& factory, std::vector<Button>& kept, Node& container) {
+    const auto before = std::ranges::find(kept, &factory, &Button::factory);
+    if (before == kept.end()) return {&factory, factory.CreateInstance(container), ++created_};
+    const Button button = *before;
+    kept.erase(before);
+    return button;
+}
+
+FeatureSideButtonsSystem::FeatureSideButtonsSystem(
+    IFeatureManager& featureManager, IViewPresentationEvents& views,
+    IConfigGetter<FeatureSideButtonsPriorityConfig>& config)
+    : priority_(config.Get(), registry), refresher(priority_, featureManager, views) {}

@@ -1,0 +1,41 @@
+#include "FeatureTimer.h"
+
+#include "engine/canvas/text.h"
+#include "foundation/text/format.h"
+#include "ui/toolkit/languages/TimeFormattingUtility.h"
+
+#include <stdexcept>
+
+void FeatureTimerRegistry::RegisterFeatureTimer(IFeatureTimer& featureTimer) {
+    const std::string type = featureTimer.FeatureType();
+    if (!featureTimers_.emplace(type, &featureTimer).second)
+        throw std::invalid_argument(Format("There is a timer for \"{0}\" already", type));
+}
+
+IFeatureTimer* FeatureTimerRegistry::GetFeatureTimer(std::string_view featureType) const {
+    const auto found = featureTimers_.find(featureType);
+    return found == featureTimers_.end() ? nullptr : found->second;
+}
+
+void FeatureTimer::Members(MemberList& m) {
+    m("text", timerText_);
+    m("featureType", featureType_);
+}
+
+void FeatureTimer::Initialize(IFeatureTimer* featureTimer) {
+    featureTimer_ = featureTimer;
+    UpdateTimer();
+}
+
+void FeatureTimer::UpdateTimer() {
+    if (!featureTimer_) return;
+    int seconds = featureTimer_->GetSecondsLeft();
+    if (seconds == lastSecondsLeft_) return;
+    std::string text = seconds > 0 ? "" : featureTimer_->CustomLabel();
+    if (text.empty())
+        text = TimeFormattingUtility::GetSignificantShorthandTime(seconds);
+    else
+        seconds = 0;
+    timerText_->Set(std::move(text));
+    lastSecondsLeft_ = seconds;
+}

@@ -1,0 +1,48 @@
+// Shows on a label how much time a feature has left.
+#pragma once
+#include "IFeatureTimer.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+
+#include <map>
+
+class Text;
+
+class FeatureTimerRegistry : public IFeatureTimerRegistry {
+public:
+    void RegisterFeatureTimer(IFeatureTimer& featureTimer) override;
+    IFeatureTimer* GetFeatureTimer(std::string_view featureType) const override;
+
+private:
+    std::map<std::string, IFeatureTimer*, std::less<>> featureTimers_;
+};
+
+class FeatureTimer : public ComponentLifecycleBroadcaster {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override { UpdateTimer(); }
+
+    const std::string& FeatureType() const { return featureType_; }
+    // Without one the label keeps what the template says.
+    void Initialize(IFeatureTimer* featureTimer);
+
+private:
+    void UpdateTimer();
+
+    Ref<Text> timerText_;
+    std::string featureType_;
+    IFeatureTimer* featureTimer_ = nullptr;
+    int lastSecondsLeft_ = -1;
+};
+
+// A timer that is registered after its label was created never reaches it.
+class FeatureTimerLifecycleHandler : ComponentLifecycleHandler<FeatureTimer> {
+public:
+    explicit FeatureTimerLifecycleHandler(const IFeatureTimerRegistry& timers)
+        : ComponentLifecycleHandler(InitializationTiming::Creation), timers_(timers) {}
+
+private:
+    void InitializeComponent(FeatureTimer& timer) override {
+        timer.Initialize(timers_.GetFeatureTimer(timer.FeatureType()));
+    }
+    const IFeatureTimerRegistry& timers_;
+};

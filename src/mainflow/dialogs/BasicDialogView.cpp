@@ -1,0 +1,37 @@
+#include "BasicDialogView.h"
+
+#include "engine/canvas/button.h"
+#include "engine/canvas/text.h"
+
+void BasicDialogView::Members(MemberList& m) {
+    m("title", titleLabel_);
+    m("message", messageLabel_);
+    m("first", firstButton_);
+    m("firstLabel", firstButtonLabel_);
+    m("second", secondButton_);
+    m("secondLabel", secondButtonLabel_);
+}
+
+void BasicDialogView::Actions(ActionList& a) {
+    a("FirstButtonPressRegistered",
+      [this] { OnResultChanged.Raise(BasicDialogResult::FirstButtonClicked); });
+    a("SecondButtonPressRegistered",
+      [this] { OnResultChanged.Raise(BasicDialogResult::SecondButtonClicked); });
+    a("PressLastButton", [this] { PressLastButton(); });
+}
+
+void BasicDialogView::Setup(const std::string& header, const std::string& message,
+                            const std::string& firstButtonOption,
+                            const std::string& secondButtonOption) {
+    titleLabel_->Set(header);
+    messageLabel_->Set(message);
+    firstButtonLabel_->Set(firstButtonOption);
+    secondButtonLabel_->Set(secondButtonOption);
+    firstButton_->SetActive(!firstButtonOption.empty());
+    secondButton_->SetActive(!secondButtonOption.empty());
+}
+
+void BasicDialogView::PressLastButton() const {
+    for (const Ref<Node>& button : {secondButton_, firstButton_})
+        if (button->Active()) return button->Find<Button>()->Press();
+}

@@ -1,0 +1,34 @@
+#include "DialogCommands.h"
+
+#include "foundation/console/commands.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/text/format.h"
+#include "ui/views/stack/IViewPresentation.h"
+
+namespace {
+Routine PrintAnswer(std::shared_ptr<IBasicDialogViewController> dialog) {
+    EnumeratorResult<BasicDialogResult> answer;
+    co_yield dialog->WaitForResultAndClose(answer);
+    PrintLine(Format("answer {0}", int(answer.value)));
+}
+}  // namespace
+
+DialogCommands::DialogCommands(Commands& commands, ISharedViewControllersFactory& controllers,
+                               IViewPresentation& viewPresentation)
+    : spinner_(controllers.CreateSpinnerViewController()) {
+    using Button = std::optional<std::string>;
+    commands.Add("Dialog.Ask", "Asks something; the answer is printed when it comes",
+                 {{"header"}, {"message"}, {"first"}, {"second"}},
+                 [&](std::string header, std::string message, Button first, Button second) {
+                     std::shared_ptr dialog = controllers.CreateBasicDialogViewController();
+                     dialog->ShowView(header, message, first.value_or(""), second.value_or(""));
+                     FiberCtrl::Pool().Run(PrintAnswer(dialog));
+                     return viewPresentation.WaitForAnimatingViews();
+                 });
+    commands.Add("Dialog.Spin", "Shows the spinner or changes its text; without a message it goes",
+                 {{"message"}}, [this](std::optional<std::string> message) {
+                     if (!message) return spinner_->CloseView();
+                     spinner_->ShowView(*message);
+                     spinner_->UpdateMessage(*message);
+                 });
+}

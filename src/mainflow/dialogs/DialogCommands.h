@@ -1,0 +1,15 @@
+// Shows the shared dialogs from the console.
+#pragma once
+#include "ISharedViewControllersFactory.h"
+
+class Commands;
+struct IViewPresentation;
+
+class DialogCommands {
+public:
+    DialogCommands(Commands& commands, ISharedViewControllersFactory& controllers,
+                   IViewPresentation& viewPresentation);
+
+private:
+    std::unique_ptr<ISpinnerViewController> spinner_;
+};

@@ -1,0 +1,17 @@
+#include "DialogCommands.h"
+#include "SharedViewControllers.h"
+#include "boot/di/Container.h"
+#include "engine/node/component_classes.h"
+
+void RegisterSharedDialogs(Container& c) {
+    c.AddClass<SharedViewControllersFactory, IViewPresentation>(
+         "SharedViewControllersSystemBuilder")
+        .As<ISharedViewControllersFactory>();
+    c.AddClass<DialogCommands, Commands, ISharedViewControllersFactory, IViewPresentation>(
+        "DialogCommands");
+}
+
+void RegisterSharedDialogClasses() {
+    RegisterComponent<BasicDialogView>("BasicDialogView");
+    RegisterComponent<SpinnerView>("SpinnerView");
+}

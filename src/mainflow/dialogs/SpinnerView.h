@@ -1,0 +1,18 @@
+// Something turns, and a few words tell what the player is waiting for.
+#pragma once
+#include "engine/canvas/text.h"
+#include "ui/views/stack/GenericView.h"
+
+class SpinnerView : public GenericView {
+public:
+    void Members(MemberList& m) override {
+        m("spinner", spinner_);
+        m("text", loadingLabel_);
+    }
+    void StartSpinner() { spinner_->SetActive(true); }
+    void UpdateMessage(std::string message) { loadingLabel_->Set(std::move(message)); }
+
+private:
+    Ref<Node> spinner_;
+    Ref<Text> loadingLabel_;
+};

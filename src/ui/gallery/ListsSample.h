@@ -1,0 +1,20 @@
+// Two lists to which rows can be added, and a package whose icons change.
+#pragma once
+#include "engine/node/template_path.h"
+
+class GameItemRewardInstantiator;
+
+class ListsSample : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnFirstRun() override { ShowNextPackage(); }
+
+private:
+    void ShowNextPackage();
+
+    Ref<Node> rows_;
+    TemplatePath row_;
+    Ref<GameItemRewardInstantiator> rewards_;
+    int package_ = 0;
+};

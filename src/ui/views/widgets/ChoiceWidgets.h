@@ -1,0 +1,44 @@
+// Small widgets with which the player chooses: a button that may be grey, a value between two
+// arrows.
+#pragma once
+#include "engine/node/node.h"
+#include "foundation/events/event.h"
+
+class Text;
+
+// Its looks are as the template has them until somebody enables or disables it.
+class GrayableButton : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+
+    bool IsButtonEnabled() const { return enabledPivot_->ActiveSelf(); }
+    void EnableButton() { SetEnabledState(true); }
+    void DisableButton() { SetEnabledState(false); }
+
+    void SetAllLabelsText(const std::string& text) const;
+    void SetEnabledText(std::string text) const;
+    void SetDisabledText(std::string text) const;
+
+    Event<> ButtonPressed;  // only while it is enabled
+
+private:
+    void SetEnabledState(bool enabled);
+
+    Ref<Node> enabledPivot_, disabledPivot_;
+    Ref<Text> enabledText_, disabledText_;
+    bool buttonIsEnabled_ = true;
+};
+
+// Its owner keeps the value and writes the label.
+class ArrowSelectionWidget : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void SetLabel(std::string text) const;
+
+    Event<> LeftArrowButtonPressed, RightArrowButtonPressed;
+
+private:
+    Ref<Text> label_;
+};

@@ -1,0 +1,72 @@
+#include "ProgressBars.h"
+
+#include "engine/canvas/groups.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/node/rectangle.h"
+#include "foundation/fibers/fiber_animation.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/text/format.h"
+#include "foundation/time/clock.h"
+
+#include <algorithm>
+#include <cmath>
+
+// ---------------------------------------------------------------- a bar
+void ProgressBarWidget::Members(MemberList& m) {
+    m("clip", progressBarMask_);
+    m("label", progressLabel_);
+    m("duration", duration_);
+    m("curve", animationCurve_);
+}
+
+void ProgressBarWidget::SetProgress(int value, int total) {
+    Show(float(value) / float(total), value, total);
+}
+
+void ProgressBarWidget::Show(float part, int value, int total) {
+    part_ = part;
+    CutOffRest();
+    if (progressLabel_) progressLabel_->Set(Format("{0}/{1}", value, total));
+}
+
+void ProgressBarWidget::CutOffRest() {
+    const float width = progressBarMask_->Owner().GetRectangle().Size().x;
+    progressBarMask_->margins = {.right = width - part_ * width};
+}
+
+Routine ProgressBarWidget::AnimateProgressBarValue(int fromValue, int toValue, int total) {
+    return FiberHelper::RunWhile(Animate(*this, fromValue, toValue, total),
+                                 [bar = Ref(*this)] { return bool(bar); });
+}
+
+Routine ProgressBarWidget::Animate(Ref<ProgressBarWidget> bar, int from, int to, int total) {
+    const float start = float(from) / float(total), end = float(to) / float(total);
+    for (float time = 0; time < bar->duration_; time += frameClock.step) {
+        const float way = FiberAnimation::Interpolate(std::clamp(time / bar->duration_, 0.0f, 1.0f),
+                                                      bar->animationCurve_);
+        const float value = LerpNoClamp(float(from), float(to), std::clamp(way, 0.0f, 1.0f));
+        bar->Show(LerpNoClamp(start, end, way), int(floorf(value)), total);
+        co_yield NextStep;
+    }
+    bar->SetProgress(to, total);
+}
+
+// ---------------------------------------------------------------- a ring
+void RadialProgressBar::Members(MemberList& m) {
+    m("image", image_, "Fills as a circle");
+    m("least", minFillAmount_, "What is filled when nothing is reached");
+    m("most", maxFillAmount_);
+}
+
+void RadialProgressBar::SetFill(float range) {
+    currentFill_ = range;
+    image_->amount = LerpNoClamp(minFillAmount_, maxFillAmount_, range);
+}
+
+Routine RadialProgressBar::AnimateProgress(float startRange, float endRange) {
+    constexpr float seconds = 0.75f;
+    return FiberAnimation::Animate(seconds, [=, bar = Ref(*this)](float part) {
+        if (bar) bar->SetFill(LerpNoClamp(startRange, endRange, part));
+    });
+}

@@ -1,0 +1,77 @@
+#include "ScrollWidgets.h"
+
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/scroll_view.h"
+#include "engine/node/rectangle.h"
+#include "foundation/records/members.h"
+
+#include <algorithm>
+
+// ---------------------------------------------------------------- a row that stays in sight
+void VerticalLayoutStickyElement::Members(MemberList& m) {
+    m("list", scrollRect_);
+    m("element", stickyRect_, "Code may also give it later");
+    m("marginTop", paddingTop_);
+    m("marginBottom", paddingBottom_);
+    m("top", stickToTop_);
+    m("bottom", stickToBottom_);
+}
+
+void VerticalLayoutStickyElement::OnFirstRun() {
+    if (stickyRect_) Initialize(*stickyRect_);
+}
+
+void VerticalLayoutStickyElement::Initialize(Node& stickyElement) {
+    stickyRect_ = stickyElement;
+    if (stickToTop_) stickyElement.Add<Canvas>().order = 1;  // in front of the rows that follow it
+    scrolled_ = scrollRect_->Moved.Connect([this](Vector2) { Scroll(); });
+    Scroll();
+}
+
+// Counted in the list's own units, from the lower edge of what can be seen of it.
+void VerticalLayoutStickyElement::Scroll() const {
+    if (!stickyRect_ || !scrollRect_) return;
+    const Node& content = scrollRect_->Content();
+    const float height = content.Parent()->GetRectangle().Size().y;
+    const Rect rest = stickyRect_->GetRectangle().InParent();
+    const float low = content.GetRectangle().InParent().y + rest.y, high = low + rest.height;
+    float shift = 0;
+    if (stickToBottom_ && low < paddingBottom_)
+        shift = paddingBottom_ - low;
+    else if (stickToTop_ && high > height - paddingTop_)
+        shift = height - paddingTop_ - high;
+    stickyRect_->position.y = shift;
+}
+
+// ---------------------------------------------------------------- depth
+void ScrollParallax::Members(MemberList& m) {
+    m("list", follow_);
+    m("way", axisMultiplier_, "In lengths of the list's content");
+}
+
+// It rests where the list is when both are first seen.
+void ScrollParallax::OnFirstRun() {
+    initialPos_ = Vector2(Owner().position);
+    initialPlace_ = follow_->Place();
+    scrolled_ = follow_->Moved.Connect([this](Vector2 place) {
+        const Vector2 size = follow_->Content().GetRectangle().Size();
+        const Vector2 way = (place - initialPlace_) * axisMultiplier_ * size;
+        Owner().position = {initialPos_ - way, Owner().position.z};
+    });
+}
+
+// ---------------------------------------------------------------- ends
+void LimitScroll::Members(MemberList& m) {
+    m("list", scrollRect_);
+    m("limits", limits_, "How far past its ends, in parts of its way");
+}
+
+void LimitScroll::OnCreated() {
+    scrolled_ = scrollRect_->Moved.Connect([this](Vector2 place) { Limit(place); });
+}
+
+void LimitScroll::Limit(Vector2 place) const {
+    const Vector2 limited{std::clamp(place.x, -limits_.x, 1 + limits_.x),
+                          std::clamp(place.y, -limits_.y, 1 + limits_.y)};
+    if (limited != place) scrollRect_->SetPlace(limited);
+}

@@ -1,0 +1,42 @@
+#include "SharedColors.h"
+
+#include "engine/canvas/text.h"
+#include "engine/node/node.h"
+#include "foundation/text/format.h"
+
+Colour SharedColor::Color() const { return *Palette::Find(name_); }
+
+bool FromText(std::string_view text, SharedColor& colour, MemberList& list) {
+    if (!text.empty() && !Palette::Find(text))
+        list.Wrong(Format("\"{0}\" isn't in the palette", text));
+    else
+        colour.name_ = text;
+    return true;  // what is wrong has been told
+}
+
+void WithSharedColor::Members(MemberList& m) { m("colour", sharedColor_); }
+
+void WithSharedColor::OnEnabled() {
+    if (Text* const text = Owner().Find<Text>(); text && sharedColor_)
+        Apply(*text, sharedColor_.Color());
+}
+
+void TextWithSharedColor::Apply(Text& text, Colour colour) const {
+    text.colour = colour.WithAlpha(text.colour.a);
+}
+
+// The style knows the colour of the text too.
+static void Restyle(Text& text, Colour TextStyle::* member, Colour colour) {
+    TextStyle style = text.Style();
+    style.colour = text.colour;
+    style.*member = colour.WithAlpha((style.*member).a);
+    text.SetStyle(style);
+}
+
+void OutlineWithSharedColor::Apply(Text& text, Colour colour) const {
+    Restyle(text, &TextStyle::outlineColour, colour);
+}
+
+void ShadowWithSharedColor::Apply(Text& text, Colour colour) const {
+    Restyle(text, &TextStyle::shadowColour, colour);
+}

@@ -1,0 +1,90 @@
+#include "cloud/sync/IConfigGetter.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/heard.h"
+#include "liveops/entrypoints/FeatureSideButtonAnimations.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct Button : IFeatureSideButtonAnimator {
+    Button(std::string name, Column column, float height, IFeatureSideButtonAnimatorRegistry& all)
+        : name(std::move(name)), column(column), height(height), all(all) {
+        all.Register(*this);
+        all.Register(*this);
+    }
+    ~Button() override { all.Unregister(*this); }
+
+    Column GetColumn() const override { return column; }
+    float GetVerticalPosition() const override { return height; }
+    bool HasAnimationsToPlay() const override { return steps > 0; }
+    Routine PlayAnimations() override {
+        for (; steps > 0; --steps) {
+            Say(name);
+            co_yield NextStep;
+        }
+    }
+    void StopAnimations() override { Say("stop" + name); }
+
+    std::string name;
+    Column column;
+    float height;
+    int steps = 2;
+    IFeatureSideButtonAnimatorRegistry& all;
+};
+
+struct SideButtonAnimationsTest : testing::Test, IConfigGetter<FeatureSideButtonAnimationsConfig> {
+    SideButtonAnimationsTest() {
+        FiberCtrl::Begin();
+        Heard();
+    }
+    std::shared_ptr<const FeatureSideButtonAnimationsConfig> Get() const override {
+        return std::make_shared<FeatureSideButtonAnimationsConfig>(enabled);
+    }
+
+    // What moves until the main screen goes on.
+    std::string Run() {
+        Fiber mainFlow(system.animationsInvoker.Run());
+        for (int i = 0; i < 10 && !mainFlow.IsTerminated(); ++i) FiberCtrl::Step();
+        EXPECT_TRUE(mainFlow.IsTerminated());
+        return Heard();
+    }
+
+    bool enabled = true;
+    IFeatureSideButtonAnimatorEvents events;
+    FeatureSideButtonAnimationsSystem system{events, *this};
+    using Column = IFeatureSideButtonAnimator::Column;
+    Button right{"C", Column::Right, 9, system.animatorRegistry},
+        low{"B", Column::Left, 1, system.animatorRegistry};
+    std::unique_ptr<Button> high =
+        std::make_unique<Button>("A", Column::Left, 5, system.animatorRegistry);
+};
+}  // namespace
+
+TEST_F(SideButtonAnimationsTest, AllMoveAtOnceWhenTheMainScreenIsBack) {
+    EXPECT_EQ(Run(), "") << "nobody has asked";
+    low.steps = 0;
+    events.PrepareAnimations.Raise();
+    events.PrepareAnimations.Raise();
+    EXPECT_EQ(Run(), "A C A C");
+    right.steps = 1;
+    EXPECT_EQ(Run(), "") << "both requests have been used up";
+
+    enabled = false;
+    events.PrepareAnimations.Raise();
+    EXPECT_EQ(Run(), "");
+    enabled = true;
+    events.PrepareAnimations.Raise();
+    EXPECT_EQ(Run(), "C") << "it has kept what it had to tell";
+}
+
+TEST_F(SideButtonAnimationsTest, TheyEndWhenTheScreenIsLost) {
+    events.PrepareAnimations.Raise();
+    Fiber mainFlow(system.animationsInvoker.Run());
+    EXPECT_EQ(Heard(), "A B C");
+    high.reset();
+    FiberCtrl::Step();
+    EXPECT_EQ(Heard(), "B C") << "a button may go while it moves";
+    events.InterruptAnimations.Raise();
+    EXPECT_EQ(Heard(), "stopC stopB");
+    EXPECT_FALSE(system.animationsInvoker.IsRunning());
+}

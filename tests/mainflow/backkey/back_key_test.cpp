@@ -1,0 +1,73 @@
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "engine/canvas/button.h"
+#include "mainflow/backkey/BackButtonSystem.h"
+#include "mainflow/backkey/UIVisibilityToggler.h"
+#include "ui/views/canvas/canvas_views.h"
+
+void RegisterBackKeyClasses();
+
+namespace {
+struct Bell : Component {
+    void Actions(ActionList& a) override {
+        a("Ring", [this] { Say(Owner().name); });
+    }
+};
+
+struct BackKeyTest : CanvasViewsTest {
+    static void SetUpTestSuite() {
+        CanvasViewsTest::SetUpTestSuite();
+        static bool registered = false;
+        if (std::exchange(registered, true)) return;
+        RegisterBackKeyClasses();
+        RegisterComponent<Bell>("Bell");
+    }
+
+    std::string PressBack() {
+        for (int i = 0; i < 5; ++i) Frame();  // views arrive
+        input.PressKey(Key::Escape);
+        for (int i = 0; i < 3; ++i) Frame();  // it is held
+        input.PressKey(Key::Escape, false);
+        Frame();
+        return Heard();
+    }
+
+    BackButtonSystem backKey{stack};
+};
+}  // namespace
+
+TEST_F(BackKeyTest, DoesWhatTheTopViewSays) {
+    const std::string triggers = R"(Bell: {}, children: {
+        First: { Button: { click: "Ring" }, BackButtonTrigger: {} },
+        Second: { BackButtonTrigger: { method: "Ring" } },
+        Off: { active: false, Button: { click: "Ring" }, BackButtonTrigger: {} },
+        Silent: { BackButtonTrigger: {} } })";
+    EXPECT_EQ(PressBack(), "");
+    TestView& low = Show(triggers, "low");
+    EXPECT_EQ(PressBack(), "low low");
+    TestView& high = Show(triggers, "high");
+    EXPECT_EQ(PressBack(), "high high");
+    stack.FindLayer(high)->SetInputEnabled(false);
+    EXPECT_EQ(PressBack(), "");
+    framework.viewPresentation.CloseAndDestroyView(high, Animate::No);
+    const Connection other = backKey.BackButtonClicked.Connect([] { Say("other"); });
+    EXPECT_EQ(PressBack(), "low low other");
+
+    const UIVisibilityToggler views(stack);
+    for (const bool visible : {false, true}) {
+        views.SetVisible(visible);
+        EXPECT_EQ(stack.FindLayer(low)->GetCamera()->VellumCamera()->Enabled(), visible);
+    }
+}
+
+TEST_F(BackKeyTest, ButtonsMayWaitForThePlayerToComeBack) {
+    struct : IApplicationLifeCycleEvents {
+        void BootWasCompleted() override {}
+        bool DidCompleteBootstrappingPreviousSession() const override { return true; }
+    } life;
+    const ForegroundTriggeringSystem triggering(life);
+    Show("Bell: {}, Button: { click: \"Ring\" }, ForegroundButtonTrigger: { targetButton: \".\" }",
+         "covered");
+    Show("Image: {}");
+    life.ApplicationWillEnterForeground.Raise();
+    EXPECT_EQ(Heard(), "covered");
+}
