@@ -1,6 +1,7 @@
 #include "ChoiceWidgets.h"
 #include "CopyRectSize.h"
 #include "DynamicValuesForLayoutGroup.h"
+#include "GameBoardAnimators.h"
 #include "GameItemRewardInstantiator.h"
 #include "InfoViewShowAnimation.h"
 #include "LocalizedText.h"
@@ -27,6 +28,8 @@ void RegisterWidgets() {
     RegisterComponent<GrayableButton>("GrayableButton");
     RegisterComponent<InfoViewShowAnimation>("InfoViewShowAnimation");
     RegisterComponent<LimitScroll>("LimitScroll");
+    RegisterComponent<GameBoardAnimatorPivot>("GameBoardAnimatorPivot");
+    RegisterComponent<GameBoardBannerAnimator>("GameBoardBannerAnimator");
     RegisterComponent<LocalizedText>("LocalizedText");
     RegisterComponent<MultiGameObjectToggle>("MultiGameObjectToggle");
     RegisterComponent<ProgressBarWidget>("ProgressBarWidget");

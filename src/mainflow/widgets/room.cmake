@@ -1,0 +1,2 @@
+game_module(LINKS economy/items engine/canvas engine/motion foundation/fibers rewards/stash story/customization
+                  story/rendering ui/toolkit)
