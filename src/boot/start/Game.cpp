@@ -25,6 +25,7 @@
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "foundation/types/type_commands.h"
+#include "level/attempt/PlayedLevel.h"
 #include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
 #include "persistence/device/HostDevice.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
@@ -155,8 +156,9 @@ void Game::AddCommands() {
     host_.commandsMustWait = [&querying = services.Get<IViewAnimationQuerying>(),
                               &transitions = services.Get<ITransitionController>(),
                               &loader = services.Get<BootContentLoader>(),
-                              &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>()] {
+                              &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>(),
+                              &level = services.Get<PlayedLevel>()] {
         return loader.IsLoading() || querying.AreAnimationsRunning() ||
-               transitions.HasActiveTransitionView() || sideButtons.IsRunning();
+               transitions.HasActiveTransitionView() || sideButtons.IsRunning() || level.IsBusy();
     };
 }

@@ -1,13 +1,23 @@
 #include "ConsequencesContainer.h"
 #include "FailLevelConsequenceBehaviour.h"
+#include "GameViewContentFactories.h"
+#include "GameViewController.h"
+#include "GameboardElements.h"
 #include "LevelBackground.h"
 #include "PlayLevelButton.h"
+#include "ViewInputBlockingListener.h"
 #include "boot/di/Container.h"
 #include "boot/lifecycle/ComponentInjector.h"
 #include "engine/node/component_classes.h"
 #include "level/flow/ILevelFlowNeighbours.h"
 
 void RegisterLevelView(Container& c) {
+    c.AddClass<GameViewContentFactories>("GameViewContentFactories")
+        .As<IGameViewContentFactory, IGameViewContentFactoryRegistry,
+            IGameViewContentAssetsFactory>();
+    c.AddClass<LevelAttempControllersFactory, IViewPresentation>(
+         "LevelAttemptViewControllersSystem")
+        .As<ILevelAttemptViewsControllersFactory>();
     c.AddClass<LevelBackground, IViewPresentation>("LevelBackground").As<ILevelBackground>();
     c.AddClass<PlayLevelButtonLifecycleHandler, IMainProgressionModel, ILevelFlowStarter,
                IMainFlowPlacementsInvoker>("PlayLevelButtonLifecycleHandler");
@@ -16,6 +26,19 @@ void RegisterLevelView(Container& c) {
 }
 
 void RegisterLevelViewClasses() {
+    GameboardOverlayFader::AddShaders();
+    RegisterComponent<BlockGameboardInput>("BlockGameboardInput");
+    RegisterComponent<FadeImage>("FadeImage");
+    RegisterComponent<GameView>("GameView");
+    RegisterComponent<GameboardOverlay>("GameboardOverlay");
+    RegisterComponent<GameboardOverlayFader>("GameboardOverlayFader");
+    RegisterComponent<GameboardPosition>("GameboardPosition");
+    RegisterComponent<GameboardPositionFromAnchor>("GameboardPositionFromAnchor");
+    RegisterComponent<GameboardScaler>("GameboardScaler");
+    RegisterComponent<GameboardView>("GameboardView");
+    RegisterComponent<LevelAssetInfoView>("LevelAssetInfoView");
+    RegisterComponent<MainGameViewContent>("MainGameViewContent");
+    RegisterComponent<MainGameViewContentBackground>("MainGameViewContentBackground");
     RegisterComponent<ConsequencesContainer>("ConsequencesContainer");
     RegisterComponent<FailLevelConsequenceBehaviour>("FailLevelConsequenceBehaviour");
     RegisterComponent<GameBackgroundView>("GameBackgroundView");

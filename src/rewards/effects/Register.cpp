@@ -9,7 +9,7 @@
 #include "economy/visuals/IIconCollection.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
-#include "liveops/entrypoints/VisualReminders.h"
+#include "liveops/entrypoints/IVisualReminders.h"
 #include "story/media/IManagedSoundEffectPlayer.h"
 
 void RegisterRewardEffects(Container& c) {
@@ -34,7 +34,6 @@ void RegisterRewardGridCommands(Container& c) {
                ILayoutGridRewardFlowsFactory>("RewardGridCommand");
     c.AddClass<SpendCommand, Commands, IViewStack, IInventoryManager,
                ISpendItemAnimationFlowFactory>("SpendCommand");
-    c.AddClass<VisualReminders>("VisualRemindersSystem").As<IVisualReminders>();
 }
 
 void RegisterRewardEffectClasses() {
