@@ -71,8 +71,8 @@ Routine PlayedLevel::Play() {
     }
     MainView* const mainView = s_.mainViewController.GetMainView();
     auto* const button = mainView ? mainView->Root().FindBelow<PlayLevelButton>() : nullptr;
-    if (!button) {
-        s_.commands.Fail("There is no play button on the screen");
+    if (!button || s_.viewStack.TopView() != mainView) {
+        s_.commands.Fail("The play button isn't there, or something lies above it");
         co_return;
     }
     button->Clicked.Raise();

@@ -1,11 +1,10 @@
 #include "GameboardView.h"
 
+#include "GameboardLayout.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "engine/canvas/canvas.h"
 #include "ui/toolkit/PlacesBetweenViews.h"
-
-#include <algorithm>
 
 void GameboardView::Members(MemberList& m) {
     m("positionAndMaxSizeRect", positionAndMaxSizeRect_);
@@ -55,34 +54,13 @@ Rect GameboardView::FindArea() const {
 // What lies between the zoomer and the pivot belongs to movements.
 void GameboardView::LayOut() {
     constexpr float inFront = -50;
-    const float scale = std::min(area_.width / std::max(boardSize_.x, minBoardSize_.x),
-                                 area_.height / std::max(boardSize_.y, minBoardSize_.y));
-    perTileSize_ = scale;
-    const Vector2 shift = AnchorShift();
-    tileOffset_ = area_.Middle() + shift;
+    const GameboardLayout layout(
+        {area_.Size(), boardSize_, minBoardSize_, visualTileOffset_, anchorPosition_});
+    perTileSize_ = layout.perTileSize;
+    tileOffset_ = area_.Middle() + layout.shift;
+    centerPosition_ = layout.pivot;
     boardPivotZoomer_->position = Vector3(area_.Middle(), boardPivotZoomer_->position.z);
-    centerPosition_ =
-        (boardSize_ - Vector2(1, 1)) * (-0.5f * scale) + shift + visualTileOffset_ * (0.5f * scale);
-    boardPivot_->scale = {scale, scale, 1};
+    boardPivot_->scale = {perTileSize_, perTileSize_, 1};
     boardPivot_->position = Vector3(centerPosition_, inFront);
     LaidOut.Raise();
-}
-
-// Only to the sides, the board's own offset counts.
-Vector2 GameboardView::AnchorShift() const {
-    const Vector2 free = (area_.Size() - boardSize_ * perTileSize_) * 0.5f;
-    const float offset = 0.5f * perTileSize_ * visualTileOffset_.x;
-    const float left = offset - free.x, right = free.x - offset;
-    switch (anchorPosition_) {
-        case GameboardAnchorPosition::Center: return {};
-        case GameboardAnchorPosition::TopLeft: return {left, free.y};
-        case GameboardAnchorPosition::Left: return {left, 0};
-        case GameboardAnchorPosition::BottomLeft: return {left, -free.y};
-        case GameboardAnchorPosition::BottomCenter: return {0, -free.y};
-        case GameboardAnchorPosition::BottomRight: return {right, -free.y};
-        case GameboardAnchorPosition::Right: return {right, 0};
-        case GameboardAnchorPosition::TopRight: return {right, free.y};
-        case GameboardAnchorPosition::TopCenter: return {0, free.y};
-    }
-    return {};
 }

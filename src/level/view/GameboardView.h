@@ -26,7 +26,6 @@ public:
 private:
     Rect FindArea() const;
     void LayOut();
-    Vector2 AnchorShift() const;
 
     Ref<Node> positionAndMaxSizeRect_, boardPivot_, boardPivotZoomer_;
     Vector2 minBoardSize_;  // in cells

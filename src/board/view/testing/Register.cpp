@@ -14,7 +14,6 @@ void RegisterLevelTesting(Container& c) {
 }
 
 void RegisterLevelTestingClasses() {
-    RegisterComponent<LevelTestingInvoker>("LevelTestingInvoker");
     RegisterComponent<LevelSelectView>("LevelSelectView");
     RegisterComponent<LevelButton>("LevelButton");
     RegisterComponent<LevelTestingGameView>("LevelTestingGameView");
