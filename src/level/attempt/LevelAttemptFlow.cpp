@@ -136,6 +136,7 @@ Routine LevelAttemptFlow::EnsureBackgroundAndGameScreen() {
         co_yield contentAssets_->GetGameViewBackgroundContent()->CleanUp();
     else if (contentAssets_)
         s_.levelBackground.CreateAndShowBackground(contentAssets_.get());
+    s_.levelBackground.UpdateVisuals(levelInfo_->Context());
     co_yield s_.levelTransitionsController.EnsureGameScreen();
     co_yield s_.levelBackground.WaitUntilFullyLoaded();
     transitionFiber_.Start(s_.levelTransitionsController.RemoveAnyOngoingTransition());
@@ -320,6 +321,7 @@ Routine LevelAttemptFlow::Complete(ICompletedLevelFlow* completedLevelFlow,
     s_.progressionWriter.ChangeProgressionOnLevelCompleted(levelInfo_->Context());
     s_.winStreakProgression.ProgressBasedOnLastReachedTier(*levelInfo_);
     FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
+    while (gameboard_->Visuals()->IsAnythingPlaying()) co_yield NextStep;
     co_yield s_.visualFlowPoints.Completed(*levelInfo_, *gameViewController_);
     co_yield completedLevelFlow->Run(levelInfo_->Context(), *data, *gameViewController_);
 }

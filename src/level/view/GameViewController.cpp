@@ -65,13 +65,15 @@ void* GameViewController::FindPart(Cast cast) {
     return nullptr;
 }
 
+static ICollectGoalPanel& NoGoalPanel() {
+    static DummyCollectGoalPanel nowhere;
+    return nowhere;
+}
+
 void GameViewController::SetupGoalPanel() {
     IVisualGameboardFacade& visuals = *s_.gameboard.Visuals();
     auto* const component = FindComponent<ICollectGoalPanelComponent>();
-    if (!component) {
-        static DummyCollectGoalPanel nowhere;
-        return visuals.InjectCollectGoalPanel(nowhere);
-    }
+    if (!component) return visuals.InjectCollectGoalPanel(NoGoalPanel());
     visuals.InjectCollectGoalPanel(component->Panel());
     std::vector<std::pair<IGoalData*, VisualGoalPiece*>> goals;
     for (IGoalData* const goal : s_.gameboard.GetGoalsLeft())
@@ -111,8 +113,11 @@ Routine GameViewController::AnimateOut() {
 
 Routine GameViewController::CleanUp() { return contentInstance_->CleanUp(); }
 
+// The board may be seen for longer.
 void GameViewController::ShutDown() {
-    if (view_) s_.viewPresenter.CloseAndDestroyView(*view_, Animate::Yes);
+    if (!view_) return;
+    s_.gameboard.Visuals()->InjectCollectGoalPanel(NoGoalPanel());
+    s_.viewPresenter.CloseAndDestroyView(*view_, Animate::Yes);
 }
 
 // ---------------------------------------------------------------- pause
