@@ -1,7 +1,10 @@
 // The pop-ups that wait for the main screen. While some do, its buttons stay quiet: ask CanRun().
 #pragma once
+#include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
+
+#include <string>
 
 class MainView;
 
@@ -16,4 +19,5 @@ struct IMainFlowPlacementsInvoker {
     virtual bool CanRun() const = 0;     // and the main screen is on top
     virtual Routine InvokePlacementsIfReady(MainView& mainView,
                                             EnumeratorResult<bool> flowWasBroken) = 0;
+    Event<const std::string&> PlacementRan;  // its id
 };

@@ -1,34 +1,172 @@
 #include "MainFlow.h"
 
+#include "IMainFlowPlacementsInvoker.h"
+#include "MainView.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "engine/draw/camera.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/time/clock.h"
+#include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
+#include "liveops/features/IFeatureActivatorRunner.h"
+#include "story/cameras/ILocationCamera.h"
+#include "story/cutscenes/IBackgroundCutsceneController.h"
+#include "story/cutscenes/IPlayCutsceneEvents.h"
 #include "story/cutscenes/ITransitionController.h"
+#include "story/episodes/IEpisodeEvents.h"
+#include "story/episodes/IHomeEpisodeFlowController.h"
+#include "story/tasks/IAutoCutsceneRunner.h"
+#include "story/tasks/TaskActionRunner.h"
 #include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/IViewStackEvents.h"
+#include "ui/views/tutorials/ITutorials.h"
+
+static constexpr float secondsBetweenTutorialChecks = 0.5f;
+
+MainFlow::MainFlow(const MainFlowServices& services) : s_(services) {
+    ListenToViews();
+    connections_.push_back(s_.applicationLifeCycleEvents.ApplicationWillEnterForeground.Connect(
+        [this] { s_.placementsInvoker.SetShouldRunRefocus(true); }));
+}
+
+void MainFlow::ListenToViews() {
+    const IMainViewController& main = s_.mainViewController;
+    connections_.push_back(s_.viewStackEvents.ViewWillShow.Connect([&main](const IView& view) {
+        if (main.IsMainView(view)) main.GetMainView()->ActivateCanvas(true);
+    }));
+    // A tutorial may still point at something on it.
+    connections_.push_back(s_.viewStackEvents.ViewDidHide.Connect([this, &main](const IView& view) {
+        if (main.IsMainView(view))
+            main.GetMainView()->ActivateCanvas(s_.tutorials.RunningTutorial());
+    }));
+    // While a level has the screen, the main view may be on top for a moment, and nobody sees it.
+    connections_.push_back(s_.viewStackEvents.StackChanged.Connect([this](IViewStack&) {
+        if (IsMainViewOnTop() && s_.fullScreenManager.Top().get() == this)
+            s_.sideButtonAnimatorEvents.PrepareAnimations.Raise();
+    }));
+}
 
 Routine MainFlow::Run() {
     s_.events.MainFlowStarted.Raise();
+    const bool introWillRun = s_.autoCutsceneRunner.WillRun();
+    if (introWillRun) WaitForIntro();
+    co_yield s_.autoCutsceneRunner.Run();
+
     s_.fullScreenManager.PushInstantly(shared_from_this());
+    s_.locationCamera.SetActive(true);
     s_.mainViewController.CreateMainView();
-    const Ref<IView> view(*s_.mainViewController.GetMainView());
-    co_yield FiberHelper::RunParallel(
-        {s_.viewStack.PushView(view, Animate::Yes),
-         s_.transitionController.RemoveAllTransitionViews(Animate::Yes)});
-    for (;;) co_yield NextStep;
+    if (introWillRun) s_.mainViewController.GetMainView()->HideOverlayFade();
+    co_yield ShowMainView();
+    mainLoopFiber_.Start(MainLoop(HomeFlow::IsThere));
+    while (mainLoopFiber_.Step()) co_yield NextStep;
 }
 
+// The story begins in a place, before there is a main screen.
+void MainFlow::WaitForIntro() {
+    firstCutscene_ = s_.playCutsceneEvents.CutsceneStarted.Connect([this](const auto&) {
+        firstCutscene_ = {};
+        s_.locationCamera.SetActive(true);
+    });
+}
+
+Routine MainFlow::ShowMainView() {
+    return FiberHelper::RunParallel(
+        {s_.viewStack.PushView(Ref<IView>(*s_.mainViewController.GetMainView()), Animate::Yes),
+         s_.homeEpisodeFlowController.RunHomeFlow(),
+         s_.transitionController.RemoveAllTransitionViews(Animate::Yes)});
+}
+
+void MainFlow::OnExit() {
+    s_.placementsInvoker.SetShouldRunFull(false);
+    s_.taskActionRunner.Cancel();
+    screenLostFiber_.Terminate();
+    mainLoopFiber_.Terminate();
+    firstCutscene_ = {};
+    s_.locationCamera.SetActive(false);
+}
+
+// ---------------------------------------------------------------- the screen
+// The first time there is no view yet, and the loop that starts here is replaced before its first
+// step.
 Routine MainFlow::ScreenAcquired() {
-    ShowMainView(true);
+    screenLostFiber_.Terminate();
+    s_.episodeEvents.EpisodeModelChanged.Raise();
+    if (MainView* const view = s_.mainViewController.GetMainView()) view->SetInputEnabled(true);
+    SetMainCameraEnabled(true);
+    s_.locationCamera.SetActive(true);
     s_.events.MainFlowResumed.Raise();
+    mainLoopFiber_.Start(MainLoop(HomeFlow::Runs));
     if (s_.mainViewController.GetMainView())
         co_yield s_.transitionController.RemoveAllTransitionViews(Animate::Yes);
+    s_.sideButtonAnimatorEvents.PrepareAnimations.Raise();
+    s_.placementsInvoker.SetShouldRunFull(true);
+    featureActivationShouldRun_ = true;
 }
 
-void MainFlow::ScreenLost() { ShowMainView(false); }
+// The loop goes on. Pop-ups wait by themselves: the main view isn't on top.
+void MainFlow::ScreenLost() {
+    timeTillTutorialCheck_ = 0;
+    SetMainCameraEnabled(false);
+    if (s_.mainViewController.GetMainView()) screenLostFiber_.Start(DelayClosingDownMainView());
+    s_.episodeEvents.EpisodeModelChanged.Raise();
+    s_.locationCamera.SetActive(false);
+    s_.sideButtonAnimatorEvents.InterruptAnimations.Raise();
+}
 
-// It stays on the stack; only nobody sees it.
-void MainFlow::ShowMainView(bool visible) const {
+Routine MainFlow::DelayClosingDownMainView() {
+    co_yield s_.backgroundCutsceneController.Stop();
+    co_yield FiberHelper::WaitForFrames(3);
+    if (MainView* const view = s_.mainViewController.GetMainView()) view->SetInputEnabled(false);
+}
+
+// The view stays on the stack; only nobody sees it.
+void MainFlow::SetMainCameraEnabled(bool enabled) const {
     const MainView* const view = s_.mainViewController.GetMainView();
     const auto layer = view ? s_.viewStack.FindLayer(*view) : nullptr;
     if (layer && layer->GetCamera() && layer->GetCamera()->VellumCamera())
-        layer->GetCamera()->VellumCamera()->SetEnabled(visible);
+        layer->GetCamera()->VellumCamera()->SetEnabled(enabled);
+}
+
+// ---------------------------------------------------------------- the loop
+// A pass without anything to do takes one frame.
+Routine MainFlow::MainLoop(HomeFlow homeFlow) {
+    if (homeFlow == HomeFlow::Runs)
+        co_yield FiberHelper::RunParallel(
+            {s_.homeEpisodeFlowController.RunHomeFlow(), WaitForMainView()});
+    else
+        co_yield WaitForMainView();
+    timeTillTutorialCheck_ = 0;
+    EnumeratorResult<bool> flowWasBroken;
+    for (;;) {
+        if (s_.tutorials.RunningTutorial()) {
+            s_.taskActionRunner.Cancel();
+            co_yield NextStep;
+        }
+        CheckTutorials();
+        co_yield s_.autoCutsceneRunner.Run();
+        if (std::exchange(featureActivationShouldRun_, false)) s_.featureActivatorRunner.Run();
+        co_yield s_.sideButtonAnimationsInvoker.Run();
+        flowWasBroken.value = false;
+        if (IsMainViewOnTop())
+            co_yield s_.placementsInvoker.InvokePlacementsIfReady(
+                *s_.mainViewController.GetMainView(), flowWasBroken);
+        if (flowWasBroken) s_.taskActionRunner.Cancel();
+        s_.taskActionRunner.RunNextActionIfAvailable();
+        co_yield NextStep;
+    }
+}
+
+bool MainFlow::IsMainViewOnTop() const {
+    const IView* const top = s_.viewStack.TopView();
+    return top && s_.mainViewController.IsMainView(*top);
+}
+
+Routine MainFlow::WaitForMainView() {
+    while (!IsMainViewOnTop()) co_yield NextStep;
+}
+
+void MainFlow::CheckTutorials() {
+    timeTillTutorialCheck_ -= frameClock.step;
+    if (timeTillTutorialCheck_ > 0) return;
+    s_.tutorialInvoker.TryRunTutorial();
+    timeTillTutorialCheck_ = secondsBetweenTutorialChecks;
 }

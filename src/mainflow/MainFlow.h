@@ -1,55 +1,96 @@
 // The main screen between the levels. It stays on the flow stack; flows above it may take the
-// screen, and give it back.
+// screen, and give it back. In its loop everything that wants to happen here has its turn:
+// tutorials, scenes of the story, live features, pop-ups, what follows a task.
 #pragma once
 #include "IMainFlowEvents.h"
 #include "IMainFlowFactory.h"
-#include "MainView.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
 #include "foundation/flows/full_screen.h"
 
+struct IApplicationLifeCycleEvents;
+struct IAutoCutsceneRunner;
+struct IBackgroundCutsceneController;
+struct IEpisodeEvents;
+struct IFeatureActivatorRunner;
+struct IFeatureSideButtonAnimationsInvoker;
+struct IFeatureSideButtonAnimatorEvents;
+struct IHomeEpisodeFlowController;
+struct ILocationCamera;
+struct IMainFlowPlacementsInvoker;
+struct IMainViewController;
+struct IPlayCutsceneEvents;
+struct ITaskActionRunner;
 struct ITransitionController;
+struct ITutorialInvoker;
+struct ITutorials;
 struct IViewStack;
+struct IViewStackEvents;
+
+struct MainFlowServices {
+    IViewStack& viewStack;
+    IFullScreenManager& fullScreenManager;
+    IAutoCutsceneRunner& autoCutsceneRunner;
+    IHomeEpisodeFlowController& homeEpisodeFlowController;
+    ILocationCamera& locationCamera;
+    IPlayCutsceneEvents& playCutsceneEvents;
+    ITutorialInvoker& tutorialInvoker;
+    const ITutorials& tutorials;
+    ITransitionController& transitionController;
+    ITaskActionRunner& taskActionRunner;
+    IMainFlowPlacementsInvoker& placementsInvoker;
+    IMainFlowEvents& events;
+    IBackgroundCutsceneController& backgroundCutsceneController;
+    IFeatureSideButtonAnimatorEvents& sideButtonAnimatorEvents;
+    IFeatureSideButtonAnimationsInvoker& sideButtonAnimationsInvoker;
+    IFeatureActivatorRunner& featureActivatorRunner;
+    IViewStackEvents& viewStackEvents;
+    IApplicationLifeCycleEvents& applicationLifeCycleEvents;
+    IEpisodeEvents& episodeEvents;
+    IMainViewController& mainViewController;
+};
 
 class MainFlow : public IFlow,
                  public IFullScreenOwner,
                  public std::enable_shared_from_this<MainFlow> {
 public:
-    struct Services {
-        IViewStack& viewStack;
-        IFullScreenManager& fullScreenManager;
-        ITransitionController& transitionController;
-        IMainViewController& mainViewController;
-        IMainFlowEvents& events;
-    };
-
-    explicit MainFlow(const Services& services) : s_(services) {}
+    explicit MainFlow(const MainFlowServices& services);
 
     Routine Run() override;
+    void OnExit() override;
 
     Routine ScreenAcquired() override;
     void ScreenLost() override;
     void ScreenReady() override {}
 
 private:
-    void ShowMainView(bool visible) const;
+    void ListenToViews();
+    void WaitForIntro();
+    Routine ShowMainView();
+    void SetMainCameraEnabled(bool enabled) const;
+    Routine DelayClosingDownMainView();
 
-    Services s_;
+    enum class HomeFlow { Runs, IsThere };
+    Routine MainLoop(HomeFlow homeFlow);
+    Routine WaitForMainView();
+    bool IsMainViewOnTop() const;
+    void CheckTutorials();
+
+    const MainFlowServices s_;
+    bool featureActivationShouldRun_ = false;
+    float timeTillTutorialCheck_ = 0;
+    Connection firstCutscene_;
+    std::vector<Connection> connections_;
+    Fiber mainLoopFiber_{FiberBucket::Manual}, screenLostFiber_;
 };
 
-class MainFlowSystem : public IMainFlowFactory {
+class MainFlowFactory : public IMainFlowFactory {
 public:
-    MainFlowSystem(IViewStack& viewStack, IFullScreenManager& fullScreenManager,
-                   ITransitionController& transitionController)
-        : services_{viewStack, fullScreenManager, transitionController, mainViewController,
-                    mainFlowEvents} {}
-
+    explicit MainFlowFactory(const MainFlowServices& services) : services_(services) {}
     std::shared_ptr<IFlow> CreateMainFlow() override {
         return std::make_shared<MainFlow>(services_);
     }
 
-    MainViewController mainViewController;
-    IMainFlowEvents mainFlowEvents;
-    IMainFlowFactory* mainFlowFactory = this;
-
 private:
-    MainFlow::Services services_;
+    const MainFlowServices& services_;
 };

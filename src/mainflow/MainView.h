@@ -1,9 +1,36 @@
 // The main screen, and who holds it.
 #pragma once
 #include "IMainViewController.h"
+#include "foundation/fibers/fiber.h"
 #include "ui/views/stack/GenericView.h"
 
-class MainView : public GenericView {};
+class Canvas;
+class CanvasGroup;
+
+class MainView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnUpdate() override { canvasFiber_.Step(); }
+    void OnDestroyed() override { canvasFiber_.Terminate(); }
+
+    // Off while pop-ups run, and while another flow has the screen. What stands above the view has
+    // its own say.
+    void SetInputEnabled(bool enabled);
+    bool InputEnabled() const;
+
+    // It is switched off a little later, when nobody sees it any more.
+    void ActivateCanvas(bool activate);
+    void HideOverlayFade();
+
+private:
+    Routine DisableCanvasWithDelay(float seconds);
+
+    Ref<Canvas> mainCanvas_;
+    Ref<CanvasGroup> input_;
+    Ref<Node> fadeOverlay_;  // covers the view while it arrives
+    Fiber canvasFiber_{FiberBucket::Manual};
+};
 
 class MainViewController : public IMainViewController {
 public:

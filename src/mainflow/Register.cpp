@@ -1,7 +1,10 @@
 #include "FlyingLifeIcon.h"
 #include "MainFlow.h"
-#include "NoMainFlowPlacements.h"
+#include "MainFlowCommands.h"
+#include "MainFlowPlacementsInvoker.h"
+#include "MainView.h"
 #include "NoPauseBlur.h"
+#include "TutorialBlocker.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "foundation/flows/flow_stack.h"
@@ -13,13 +16,22 @@ void RegisterMainFlow(Container& c) {
     c.Add<FullScreenSystem, IFullScreenTransition>("FullScreenSystemBuilder");
     c.Gives("FullScreenSystemBuilder", &FullScreenSystem::fullScreenManager);
 
-    constexpr auto name = "MainFlowSystemBuilder";
-    c.Add<MainFlowSystem, IViewStack, IFullScreenManager, ITransitionController>(name);
-    c.Gives(name, &MainFlowSystem::mainFlowFactory);
-    c.Gives(name, &MainFlowSystem::mainFlowEvents);
-    c.Gives(name, &MainFlowSystem::mainViewController).As<IMainViewController>();
-
-    c.AddClass<NoMainFlowPlacements>("NoMainFlowPlacements").As<IMainFlowPlacementsInvoker>();
+    c.AddClass<MainViewController>("MainViewController").As<IMainViewController>();
+    c.AddClass<IMainFlowEvents>("MainFlowEvents").As<IMainFlowEvents>();
+    c.AddClass<MainFlowPlacementsInvoker, IPlacementRunner, IViewStack>("MainFlowPlacementsInvoker")
+        .As<IMainFlowPlacementsInvoker>();
+    c.AddClass<MainFlowServices, IViewStack, IFullScreenManager, IAutoCutsceneRunner,
+               IHomeEpisodeFlowController, ILocationCamera, IPlayCutsceneEvents, ITutorialInvoker,
+               ITutorials, ITransitionController, ITaskActionRunner, IMainFlowPlacementsInvoker,
+               IMainFlowEvents, IBackgroundCutsceneController, IFeatureSideButtonAnimatorEvents,
+               IFeatureSideButtonAnimationsInvoker, IFeatureActivatorRunner, IViewStackEvents,
+               IApplicationLifeCycleEvents, IEpisodeEvents, IMainViewController>("MainFlowServices")
+        .As<MainFlowServices>();
+    c.AddClass<MainFlowFactory, MainFlowServices>("MainFlowSystemBuilder").As<IMainFlowFactory>();
+    c.AddClass<MainFlowCommands, Commands, IFullScreenManager, IMainFlowEvents,
+               IMainFlowPlacementsInvoker, IMainViewController>("MainFlowCommands");
+    c.AddClass<TutorialBlockerPlacementRunnable, ITutorials, IPlacementRunnableRegistry>(
+        "TutorialBlockerPlacementRunnable");
     c.AddClass<NoPauseBlur>("NoPauseBlur").As<IPauseBlurController>();
 }
 

@@ -1,8 +1,8 @@
 // Every file below content/ is read once, so that a fault is found also in a screen that nobody
 // opened.
-#include "board/definitions/GameBoardSettings.h"
-#include "board/definitions/PieceDefinition.h"
+#include "board/game/BoardAssets.h"
 #include "board/level/LevelData.h"
+#include "board/level/LevelFaults.h"
 #include "board/targets/TargetEvaluators.h"
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"
@@ -20,6 +20,18 @@ template <class T> std::string FaultOf(std::string_view text) {
     const auto read = T::Read(text);
     return read ? "" : read.error();
 }
+
+const std::string folder = SOURCE_FOLDER "/content";
+
+std::string FaultOfMainLevel(std::string_view text) {
+    static const auto assets = BoardAssets::Load(folder);
+    if (!assets) return assets.error();
+    const auto level = LevelData::Read(text);
+    if (!level) return level.error();
+    const std::string unknown = LevelFaults::FindUnknownPiece(**level, assets->definitions);
+    if (!unknown.empty()) return "nobody knows the piece \"" + unknown + "\"";
+    return LevelFaults::HasSingleColour(**level) ? "with a single colour it never rests" : "";
+}
 }  // namespace
 
 TEST(Content, IsWithoutFaults) {
@@ -29,9 +41,9 @@ TEST(Content, IsWithoutFaults) {
     AddTextFiles("EngineSettings", FaultOf<GameBoardSettings>);
     AddTextFiles("GameBoard/PieceDefinitions", FaultOf<PieceDefinitions>);
     AddTextFiles("TargetEvaluators", FaultOf<TargetEvaluators>);
+    AddTextFiles("levels/main/", FaultOfMainLevel);
     AddTextFiles("levels/", FaultOf<LevelData>);
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
-    const std::string folder = SOURCE_FOLDER "/content";
     NodeTree tree;
     ASSERT_TRUE(Templates(ReadFilesBelow(folder)).FindData<Look>("look"));
     for (const std::string& fault : CheckContent(folder)) ADD_FAILURE() << fault;

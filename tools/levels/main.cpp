@@ -1,5 +1,5 @@
-// Plays the main levels as a player would who likes large matches, and tells how often each is won.
-// Those that a track has in a level's place follow it.
+// Plays the main levels as a player would who likes large matches, and tells how often each is won,
+// and whether it always comes to rest. Those that a track has in a level's place follow it.
 //
 //   levels content 200        all of them, with 200 seeds each
 //   levels content 200 7 12   the levels from 7 to 12
@@ -56,17 +56,22 @@ bool PlayBestHint(HeadlessGame& game) {
 }
 
 struct Result {
-    int won = 0, stuck = 0, movesLeft = 0;
+    int won = 0, stuck = 0, restless = 0, movesLeft = 0;
 };
 
 void Play(GameboardAccess& access, const std::shared_ptr<const LevelData>& level, int seed,
           Result& result) {
     HeadlessGame game(access.Start({.level = level, .seed = seed}));
     while (!game.Outcome()) {
-        if (!game.Settle(20'000)) break;
-        if (!game.Outcome() && !PlayBestHint(game)) break;
+        if (!game.Settle(20'000)) {
+            ++result.restless;
+            return;
+        }
+        if (!game.Outcome() && !PlayBestHint(game)) {
+            ++result.stuck;
+            return;
+        }
     }
-    if (!game.Outcome()) ++result.stuck;
     if (game.Outcome() != BoardState::CompletedGoals) return;
     ++result.won;
     result.movesLeft += game.Facade().GetMovesLeft();
@@ -76,9 +81,10 @@ void PlayWithSeeds(GameboardAccess& access, const ILevelAsset& asset, int number
     if (!asset.LevelData()) return;
     Result result;
     for (int seed = 1; seed <= seeds; ++seed) Play(access, asset.LevelData(), seed, result);
-    std::printf("%2d  %-22s won %3d %%, %4.1f moves left%s\n", number, asset.Name().c_str(),
+    std::printf("%2d  %-22s won %3d %%, %4.1f moves left%s%s\n", number, asset.Name().c_str(),
                 100 * result.won / seeds, double(result.movesLeft) / std::max(result.won, 1),
-                result.stuck ? ", sometimes stuck" : "");
+                result.stuck ? ", sometimes stuck" : "",
+                result.restless ? ", doesn't always come to rest" : "");
     std::fflush(stdout);
 }
 }  // namespace

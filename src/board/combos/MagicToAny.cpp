@@ -34,9 +34,10 @@ Routine MagicToAny::Run() {
     partner_->States().AddState<RemovedByComboState>();
     pieces.Remove(*partner_);
     magicPiece_->SetCell(gameBoard_.Cells().Get(origin_, CellsFilter::OnlyEnabledCells));
-    magic.TakeColour(*magicPiece_);  // only for show
 
     auto& picker = *gameBoard_.GetSystem<MagicColorPickerSystem>();
+    picker.UpdateMostFrequentAvailableColor();
+    magic.TakeColour(*magicPiece_);  // only for show
     const auto colours =
         picker.GetTargetColors(gameBoard_.GetSystem<MagicSystem>()->GetNumColorsToTarget());
     picker.LockColors(colours);

@@ -18,12 +18,15 @@ std::expected<BoardAssets, std::string> BoardAssets::Load(const std::string& con
     if (!settings) return std::unexpected(settings.error());
     auto evaluators = LoadAsset<TargetEvaluators>(contentFolder, "TargetEvaluators");
     if (!evaluators) return std::unexpected(evaluators.error());
-    settings->Add<TargetEvaluators>() = std::move(*evaluators);
     auto definitions = LoadAsset<PieceDefinitions>(contentFolder, "GameBoard/PieceDefinitions");
     if (!definitions)
         return std::unexpected(
             "Unable to load PieceDefinitions asset in resource path "
             "'GameBoard/PieceDefinitions': " +
             definitions.error());
+    if (const std::string missing = evaluators->FindMissing(*definitions); !missing.empty())
+        return std::unexpected(contentFolder + "/TargetEvaluators.json names the piece \"" +
+                               missing + "\", which nobody knows");
+    settings->Add<TargetEvaluators>() = std::move(*evaluators);
     return BoardAssets{std::move(*settings), std::move(*definitions)};
 }

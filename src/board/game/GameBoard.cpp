@@ -4,6 +4,7 @@
 #include "board/level/BoardSerializer.h"
 #include "board/level/LevelData.h"
 #include "board/model/IBoardStability.h"
+#include "foundation/random/random.h"
 #include "foundation/records/type_name.h"
 
 #include <climits>
@@ -33,13 +34,13 @@ private:
 }  // namespace
 
 GameBoard::GameBoard(const GameBoardSettings& setup, const PieceDefinitions& definitions, int seed,
-                     ::LevelType levelType, IDynamicDifficultyAdjustmentFacade* dda)
+                     ::LevelType levelType, IDynamicDifficultyAdjustmentFacade* dda,
+                     std::optional<int> attemptSeed)
     : setup_(setup),
       seed_(seed < 0 ? FreshSeed() : seed),
       levelType_(levelType),
       dda_(dda),
-      attemptSeed_(FreshSeed()),
-      attemptRandom_(attemptSeed_),
+      attemptSeed_(attemptSeed ? *attemptSeed : FreshSeed()),
       pieces_(definitions, *this, cells_) {}
 
 GameBoard::~GameBoard() {
@@ -85,9 +86,8 @@ std::unique_ptr<IRandom> GameBoard::CreateRandom() {
     return std::make_unique<CountedRandom>(seed_, numbersDrawn_);
 }
 
-void GameBoard::SetAttemptSeed(int seed) {
-    attemptSeed_ = seed;
-    attemptRandom_.Seed(seed);
+std::unique_ptr<IRandom> GameBoard::CreateAttemptRandom() {
+    return std::make_unique<CountedRandom>(attemptSeed_, numbersDrawn_);
 }
 
 void GameBoard::RunLogic(Routine routine) {

@@ -7,13 +7,15 @@
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "foundation/fibers/fiber_runner.h"
-#include "foundation/random/random.h"
+
+#include <optional>
 
 class GameBoard final : public IGameBoard {
 public:
     // A seed below 0 stands for a fresh one. Settings and definitions serve all boards.
     GameBoard(const GameBoardSettings& setup, const PieceDefinitions& definitions, int seed,
-              ::LevelType levelType = {}, IDynamicDifficultyAdjustmentFacade* dda = nullptr);
+              ::LevelType levelType = {}, IDynamicDifficultyAdjustmentFacade* dda = nullptr,
+              std::optional<int> attemptSeed = {});
     ~GameBoard();
 
     ISystem& AddSystem(std::unique_ptr<ISystem> system);
@@ -30,10 +32,9 @@ public:
     int Seed() const override { return seed_; }
     int FrameCount() const override { return frameCount_; }
     std::unique_ptr<IRandom> CreateRandom() override;
+    std::unique_ptr<IRandom> CreateAttemptRandom() override;
     int NumbersDrawn() const override { return numbersDrawn_; }
-    IRandom& AttemptRandom() override { return attemptRandom_; }
-    int AttemptSeed() const { return attemptSeed_; }
-    void SetAttemptSeed(int seed);  // of a recording, before the board is loaded
+    int AttemptSeed() const override { return attemptSeed_; }
     void RunLogic(Routine routine) override;
     bool IsLogicRunning() const override { return !logicRunner_.IsDone(); }
 
@@ -52,8 +53,7 @@ private:
     const int seed_;
     const ::LevelType levelType_;
     IDynamicDifficultyAdjustmentFacade* const dda_;
-    int attemptSeed_;
-    SeededRandom attemptRandom_;
+    const int attemptSeed_;
     int numbersDrawn_ = 0;
     int frameCount_ = 0;
     bool destroyed_ = false;

@@ -15,7 +15,7 @@ std::unique_ptr<GameBoard> RuntimeGameBoardFactory::CreateEngine(
     IDynamicDifficultyAdjustmentFacade* ddaFacade, const BoardParams& params) {
     GetLevelTypeRow(levelData.type);  // fails before anything is built
     auto board = std::make_unique<GameBoard>(assets.settings, assets.definitions, seed,
-                                             levelData.type, ddaFacade);
+                                             levelData.type, ddaFacade, params.attemptSeed);
     BoardParts parts{*board, params};
     for (const SystemRow& row : SystemRows()) {
         if (!row.make || (row.wanted && !row.wanted(params))) continue;

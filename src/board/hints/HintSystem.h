@@ -23,7 +23,11 @@ public:
 
     const RecycledList<Hint>& FoundHints() const override { return foundHints_; }
     bool IsSearching() const override { return search_ == Search::Running; }
-    void SetEnabledStatus(bool status) override { enabled_ = status; }
+
+    void SetEnabledStatus(bool status) override {
+        enabled_ = status;
+        EnabledStatusSet.Raise(status);
+    }
 
     Event<> FailedToCreateHint;  // there is no move at all
 

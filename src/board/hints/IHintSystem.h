@@ -1,6 +1,7 @@
 // The moves that the player could make, as far as they have been found.
 #pragma once
 #include "board/model/Coord.h"
+#include "foundation/events/event.h"
 
 class Piece;
 
@@ -20,5 +21,6 @@ struct IHintSystem {
     virtual const RecycledList<Hint>& FoundHints() const = 0;
     virtual void SetEnabledStatus(bool status) = 0;  // tutorials switch hints off
 
+    Event<bool> EnabledStatusSet;
     bool showHints = true;  // whether the player wants to see them: for views
 };

@@ -84,7 +84,7 @@ void ShuffleWays::ShufflePowers() {
     Cells& cells = gameBoard_.Cells();
     std::vector<Coord> targets;
     for (const Cell& cell : cells.Iterate(CellsFilter::OnlyEnabledCells))
-        if (CanShuffleCell(&cell) &&
+        if (CanShuffleCell(&cell) && !cell.GetPiece()->IsBusy() &&
             (cell.GetPiece()->Has<Matchable>() || cell.GetPiece()->Has<Power>()))
             targets.push_back(cell.coord);
     for (Piece& piece : pieces_.IteratePieces(CellsFilter::OnlyEnabledCells)) {

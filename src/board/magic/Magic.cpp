@@ -71,6 +71,7 @@ Routine AttackColours(const Magic* magic, Piece* piece, std::shared_ptr<PieceLoc
     std::vector<MatchColors> colours;
     if (const MatchColors own = ColorableState::TryGetColour(piece); own != MatchColors::None)
         colours.push_back(own);
+    picker.UpdateMostFrequentAvailableColor();
     magic->TakeColour(*piece);
     picker.FillTargetColors(colours, board.GetSystem<MagicSystem>()->GetNumColorsToTarget());
     picker.LockColors(colours);

@@ -8,11 +8,14 @@ class MagicColorPickerSystem final : public ISystem, public ITickableSystem, pub
 public:
     explicit MagicColorPickerSystem(Pieces& pieces);
 
-    void Start() override;
+    void Start() override { UpdateMostFrequentAvailableColor(); }
     void Tick() override;
     void Members(MemberList& m) override;
 
-    // The ranking moves only now and then, and whenever a colour is claimed.
+    // Ranks the colours. That happens by itself now and then, and whenever one is claimed; who
+    // takes one does it first, or may take what is no longer there.
+    void UpdateMostFrequentAvailableColor();
+
     MatchColors MostFrequentAvailableColor() const;  // none when all are claimed
     std::vector<MatchColors> GetTargetColors(int numColorsToTarget) const;
     void FillTargetColors(std::vector<MatchColors>& targetColors, int numColorsToTarget) const;
@@ -29,19 +32,12 @@ private:
         void Members(MemberList& m);
     };
 
-    void ReadMagic();
-    void Count(const Piece& piece, int change);
-    void AddPiece(Piece& piece);
-    void RemovePiece(Piece& piece);
-    void CountAnew();
-    void UpdateMostFrequentAvailableColor();
+    bool IsHidden(const Piece& piece) const;
 
     Pieces& pieces_;
     std::string idToTarget_;
-    std::vector<std::string> ignoreCellsWithPieceIds_;
+    std::vector<std::string> ignoreCellsWithPieceIds_;     // what hides the pieces below
     float delayBetweenColorCheck_ = 1, currentTimer_ = 1;  // seconds
-    std::vector<ColorCount> colorCounter_, sortedAvailableColors_;
+    std::vector<ColorCount> sortedAvailableColors_;
     std::vector<MatchColors> targetedColors_;
-    std::vector<Piece*> blockingPieces_;  // each hides a piece that isn't counted
-    std::vector<Connection> connections_;
 };

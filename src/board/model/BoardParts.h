@@ -3,10 +3,13 @@
 #pragma once
 #include "IGameBoard.h"
 
+#include <optional>
+
 struct BoardParams {
     bool enableGravity = true;
     bool enableHintAndShuffleSystem = true;
     bool disableGoalsTracking = false;
+    std::optional<int> attemptSeed = {};  // of what no level decides; none: a fresh one
 };
 
 // What a maker finds: the board with all systems of the rows above, and those made early.

@@ -20,11 +20,13 @@ public:
     virtual int FrameCount() const = 0;  // ticks so far
 
     // Everybody who needs random numbers keeps a generator of his own; each begins with the same.
+    // What no level decides, such as the contents of a surprise, differs between attempts.
     virtual std::unique_ptr<IRandom> CreateRandom() = 0;
+    virtual std::unique_ptr<IRandom> CreateAttemptRandom() = 0;
     virtual int NumbersDrawn() const = 0;  // from all of these generators
 
-    // For what no level decides, such as the contents of a surprise: other numbers in each attempt.
-    virtual IRandom& AttemptRandom() = 0;
+    // For questions from outside: a replay doesn't ask them, so their numbers mustn't count.
+    virtual int AttemptSeed() const = 0;
 
     // The first step runs inside the call, the others at the end of each tick: a routine that is
     // started by a system's tick advances twice in that tick.

@@ -99,7 +99,6 @@ static Routine DetonateAll(GameboardFacade* board, EnumeratorResult<bool> settle
 }
 
 Routine BoardCommands::Detonate() {
-    whyNotRecorded_ = "its power pieces were set off by command";
     EnumeratorResult<bool> settled;
     const auto game = game_;
     co_yield game->Lead(DetonateAll(&game->Facade(), settled));

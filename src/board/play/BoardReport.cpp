@@ -128,9 +128,12 @@ static std::string ValuesOfCells(const Cells& cells, std::span<const TargetValue
 std::string BoardReport::Targets(GameBoard& board, const std::string& payloadId) {
     constexpr std::size_t mostCandidates = 5;
     auto& targets = *board.GetSystem<SeekersTargetEvaluationSystem>();
-    const Piece* const payload =
-        payloadId.empty() ? nullptr : &board.Pieces().InstantiatePiece(payloadId);
-    auto values = targets.GetTargetValues(payload);
+    std::optional<Piece> carried;  // a piece that the board never hears of
+    if (!payloadId.empty())
+        carried.emplace(*board.Pieces().Definitions().Get(payloadId), board, -1);
+    const Piece* const payload = carried ? &*carried : nullptr;
+    TargetValues found = targets.GetTargetValues(payload);
+    auto& values = found.cells;
     std::ranges::stable_sort(values, std::greater(), &TargetValue::value);
     std::string text = ValuesOfCells(board.Cells(), values);
     for (const TargetValue& value :

@@ -36,7 +36,6 @@ std::unique_ptr<GameboardFacade> GameboardAccess::Start(const BoardOrder& order)
     if (order.difficulty) order.difficulty->CheckIfWeNeedToIgnore(*order.level);
     auto board = RuntimeGameBoardFactory::CreateEngine(
         Assets(), order.seed.value_or(order.level->seed), *basic, order.difficulty, order.params);
-    if (order.attemptSeed) board->SetAttemptSeed(*order.attemptSeed);
     auto recorder = std::make_unique<LevelRecorder>(recordings_, order.level, order.levelName,
                                                     order.movesAdjustment);
     board->MovesTracker().AddMovesAdjustmentResult({order.movesAdjustment, {}});
@@ -54,7 +53,7 @@ std::unique_ptr<GameboardFacade> GameboardAccess::StartRecorded(
     return Start({.level = recording.levelData,
                   .levelName = recording.levelName,
                   .seed = recording.seed,
-                  .attemptSeed = recording.attemptSeed,
                   .movesAdjustment = recording.movesAdjustment,
+                  .params = {.attemptSeed = recording.attemptSeed},
                   .difficulty = difficulty});
 }

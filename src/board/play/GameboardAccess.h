@@ -12,7 +12,6 @@ struct BoardOrder {
     std::shared_ptr<const LevelData> level;
     std::string levelName = "";
     std::optional<int> seed = {};  // in place of the level's
-    std::optional<int> attemptSeed = {};
     int movesAdjustment = 0;
     BoardParams params = {};
     IDynamicDifficultyAdjustmentFacade* difficulty = nullptr;

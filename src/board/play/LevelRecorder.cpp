@@ -31,30 +31,34 @@ LevelRecorder::~LevelRecorder() {
 }
 
 void LevelRecorder::StartRecording(GameBoard& gameBoard) {
-    StopRecording();
+    logics_.StopRecording();
     board_ = &gameBoard;
     goals_ = gameBoard.GetSystem<IGoalsTracker>();
     recording_.seed = gameBoard.Seed();
     recording_.attemptSeed = gameBoard.AttemptSeed();
-    isRecording_ = true;
     logics_.StartRecording(gameBoard, *this);
-    movesGranted_ = gameBoard.MovesTracker().MovesGranted.Connect([this](int moves) {
-        if (!isRecording_) StartRecording(*board_);
-        auto data = std::make_unique<AddMovesActionData>();
-        data->moves = moves;
-        AddRecordingStep(std::move(data));
+    movesGranted_ = gameBoard.MovesTracker().MovesGranted.Connect([this](int) { GoOn(); });
+    GoOn();
+}
+
+void LevelRecorder::GoOn() {
+    if (!std::exchange(isRecording_, true)) watch_.Start(StopWhenDecided(this));
+}
+
+bool LevelRecorder::IsPlayed() const {
+    return std::ranges::any_of(recording_.steps, [](const LevelRecordingStep& step) {
+        const LevelRecordingActionData& action = *step.actionData;
+        return typeid(action) == typeid(MakeMoveActionData) ||
+               typeid(action) == typeid(UseBoosterActionData);
     });
-    watch_.Start(StopWhenDecided(this));
 }
 
 void LevelRecorder::StopRecording() {
-    if (!std::exchange(isRecording_, false)) return;
-    logics_.StopRecording();
+    isRecording_ = false;
     watch_.Terminate();
-    const bool wasPlayed = std::ranges::any_of(recording_.steps, [](const auto& step) {
-        return typeid(*step.actionData) != typeid(InputGateActionData);
-    });
-    if (wasPlayed) recordings_.lastRecording_ = RecordingText();
+    const std::size_t steps = recording_.steps.size();
+    if (std::exchange(stepsInLast_, steps) != steps && IsPlayed())
+        recordings_.lastRecording_ = RecordingText();
 }
 
 void LevelRecorder::AddRecordingStep(std::unique_ptr<LevelRecordingActionData> actionData) {

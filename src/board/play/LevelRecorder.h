@@ -1,5 +1,6 @@
-// Records what is done to one board, from its start until the game on it is decided. Moves that are
-// granted later make it go on.
+// Records what is done to one board. When the game on it is decided, or somebody asks, it becomes
+// the last recording. What is done later still belongs to it, and moves that are granted make the
+// game go on.
 #pragma once
 #include "LevelRecording.h"
 #include "LevelRecordingActions.h"
@@ -16,7 +17,7 @@ public:
     ~LevelRecorder();
 
     void StartRecording(GameBoard& gameBoard);
-    void StopRecording();  // a recording with any move in it becomes the last one
+    void StopRecording();  // nothing becomes of a recording without a move
     bool IsRecording() const { return isRecording_; }
 
     void AddRecordingStep(std::unique_ptr<LevelRecordingActionData> actionData);
@@ -25,14 +26,17 @@ public:
 
 private:
     static Routine StopWhenDecided(LevelRecorder* self);
+    void GoOn();
     bool IsDecided() const;
+    bool IsPlayed() const;
 
     LevelRecordings& recordings_;
     LevelRecording recording_;
     LevelRecordingActionRegistry logics_;
-    GameBoard* board_ = nullptr;  // from the first start on
+    GameBoard* board_ = nullptr;  // from the start on
     IGoalsTracker* goals_ = nullptr;
     bool isRecording_ = false;
+    std::size_t stepsInLast_ = 0;  // as many as the last recording has of this one
     Connection movesGranted_;
     Fiber watch_;
 };

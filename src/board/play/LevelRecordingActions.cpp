@@ -3,10 +3,10 @@
 #include "LevelRecorder.h"
 #include "board/boosters/IBoosterSystem.h"
 #include "board/game/GameBoard.h"
+#include "board/hints/IHintSystem.h"
 #include "board/matching/PlayMove.h"
 #include "board/power/IPowerPieceUtility.h"
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
-#include "board/spawning/ReplacePiece.h"
 #include "board/spawning/SpawnData.h"
 
 namespace {
@@ -59,9 +59,40 @@ struct PlacePowerPieceActionLogic final : LevelRecordingActionLogic<PlacePowerPi
 
     void Play(const PlacePowerPieceActionData& data, GameBoard& board,
               IVisualsInputDataProvider*) override {
-        Piece* const placed = ReplacePiece(board.Pieces(), data.pieceId, data.coord);
-        auto* const utility = board.GetSystem<IPowerPieceUtility>();
-        if (placed && utility) utility->PowerPiecePlaced.Raise(*placed);
+        if (auto* const utility = board.GetSystem<IPowerPieceUtility>())
+            utility->PlacePowerPiece(data.pieceId, data.coord);
+    }
+};
+
+struct HoldPieceActionLogic final : LevelRecordingActionLogic<HoldPieceActionData> {
+    void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
+        auto* const utility = gameBoard.GetSystem<IPowerPieceUtility>();
+        if (!utility) return;
+        connection_ = utility->PieceHeld.Connect([&recorder](Coord at, Hold hold) {
+            Add(recorder, [&](HoldPieceActionData& data) {
+                data.coord = at;
+                data.isHeld = hold == Hold::Begin;
+            });
+        });
+    }
+
+    void Play(const HoldPieceActionData& data, GameBoard& board,
+              IVisualsInputDataProvider*) override {
+        if (auto* const utility = board.GetSystem<IPowerPieceUtility>())
+            utility->HoldPiece(data.coord, data.isHeld ? Hold::Begin : Hold::End);
+    }
+};
+
+struct DetonateActionLogic final : LevelRecordingActionLogic<DetonateActionData> {
+    void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
+        if (auto* const utility = gameBoard.GetSystem<IPowerPieceUtility>())
+            connection_ = utility->DetonationOrdered.Connect(
+                [&recorder] { Add(recorder, [](DetonateActionData&) {}); });
+    }
+
+    void Play(const DetonateActionData&, GameBoard& board, IVisualsInputDataProvider*) override {
+        if (auto* const utility = board.GetSystem<IPowerPieceUtility>())
+            utility->TryDetonateAPowerPiece();
     }
 };
 
@@ -90,7 +121,7 @@ struct UseBoosterActionLogic final : LevelRecordingActionLogic<UseBoosterActionD
 struct DDAActionLogic final : LevelRecordingActionLogic<DDAActionData> {
     void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
         auto* const dda = gameBoard.DDA();
-        if (!dda || std::exchange(isRecorded_, true)) return;
+        if (!dda) return;
         const auto& retriever = dda->GetDataRetriever();
         Add(recorder, [&](DDAActionData& data) {
             data.levelAttempts = dda->LevelAttempts();
@@ -102,13 +133,14 @@ struct DDAActionLogic final : LevelRecordingActionLogic<DDAActionData> {
     }
 
     void Play(const DDAActionData&, GameBoard&, IVisualsInputDataProvider*) override {}
-
-    bool isRecorded_ = false;
 };
 
-// Moves may be granted when a recording has already ended, so the recorder listens itself.
 struct AddMovesActionLogic final : LevelRecordingActionLogic<AddMovesActionData> {
-    void StartRecording(GameBoard&, LevelRecorder&) override {}
+    void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
+        connection_ = gameBoard.MovesTracker().MovesGranted.Connect([&recorder](int moves) {
+            Add(recorder, [&](AddMovesActionData& data) { data.moves = moves; });
+        });
+    }
 
     void Play(const AddMovesActionData& data, GameBoard& board,
               IVisualsInputDataProvider*) override {
@@ -133,14 +165,43 @@ struct InputGateActionLogic final : LevelRecordingActionLogic<InputGateActionDat
     bool wasOpen_ = true;
 };
 
+struct InputMaskActionLogic final : LevelRecordingActionLogic<InputMaskActionData> {
+    void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
+        connection_ = gameBoard.Input().WhiteListChanged.Connect(
+            [&recorder](const std::vector<Coord>& cells) {
+                Add(recorder, [&](InputMaskActionData& data) { data.cells = cells; });
+            });
+    }
+
+    void Play(const InputMaskActionData& data, GameBoard& board,
+              IVisualsInputDataProvider*) override {
+        board.Input().SetInputWhiteList(data.cells);
+    }
+};
+
+struct HintsActionLogic final : LevelRecordingActionLogic<HintsActionData> {
+    void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
+        if (auto* const hints = gameBoard.GetSystem<IHintSystem>())
+            connection_ = hints->EnabledStatusSet.Connect([&recorder](bool areOn) {
+                Add(recorder, [&](HintsActionData& data) { data.areOn = areOn; });
+            });
+    }
+
+    void Play(const HintsActionData& data, GameBoard& board, IVisualsInputDataProvider*) override {
+        if (auto* const hints = board.GetSystem<IHintSystem>()) hints->SetEnabledStatus(data.areOn);
+    }
+};
+
 template <class Logic> std::unique_ptr<ILevelRecordingActionLogic> MakeLogic() {
     return std::make_unique<Logic>();
 }
 
 constexpr std::unique_ptr<ILevelRecordingActionLogic> (*logicMakers[])() = {
-    MakeLogic<MakeMoveActionLogic>,   MakeLogic<PlacePowerPieceActionLogic>,
-    MakeLogic<UseBoosterActionLogic>, MakeLogic<DDAActionLogic>,
-    MakeLogic<AddMovesActionLogic>,   MakeLogic<InputGateActionLogic>,
+    MakeLogic<MakeMoveActionLogic>,        MakeLogic<HoldPieceActionLogic>,
+    MakeLogic<PlacePowerPieceActionLogic>, MakeLogic<DetonateActionLogic>,
+    MakeLogic<UseBoosterActionLogic>,      MakeLogic<DDAActionLogic>,
+    MakeLogic<AddMovesActionLogic>,        MakeLogic<InputGateActionLogic>,
+    MakeLogic<InputMaskActionLogic>,       MakeLogic<HintsActionLogic>,
 };
 }  // namespace
 

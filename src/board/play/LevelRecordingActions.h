@@ -23,6 +23,22 @@ struct PlacePowerPieceActionData final : LevelRecordingActionData {
     }
 };
 
+// A piece waits for the power piece that will take its place, or goes on when none arrives.
+struct HoldPieceActionData final : LevelRecordingActionData {
+    Coord coord;
+    bool isHeld = true;
+
+    void Members(MemberList& m) override {
+        m("crd", coord);
+        m("h", isHeld);
+    }
+};
+
+// The first power piece on the board is set off.
+struct DetonateActionData final : LevelRecordingActionData {
+    void Members(MemberList&) override {}
+};
+
 struct UseBoosterActionData final : LevelRecordingActionData {
     std::string boosterType;
     Coord target;
@@ -53,6 +69,18 @@ struct AddMovesActionData final : LevelRecordingActionData {
 struct InputGateActionData final : LevelRecordingActionData {
     bool isOpen = true;
     void Members(MemberList& m) override { m("o", isOpen); }
+};
+
+// Only these cells may be touched from now on; all where there are none.
+struct InputMaskActionData final : LevelRecordingActionData {
+    std::vector<Coord> cells;
+    void Members(MemberList& m) override { m("c", cells); }
+};
+
+// Hints, and the shuffles that follow when there are none, were switched off or on.
+struct HintsActionData final : LevelRecordingActionData {
+    bool areOn = true;
+    void Members(MemberList& m) override { m("o", areOn); }
 };
 
 // ---------------------------------------------------------------- what becomes of them

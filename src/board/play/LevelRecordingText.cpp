@@ -4,14 +4,17 @@
 #include "board/attacks/Power.h"
 #include "board/definitions/PieceDefinition.h"
 #include "board/level/LevelBasicData.h"
-#include "board/level/SpawningConfiguration.h"
+#include "board/level/LevelFaults.h"
 #include "foundation/files/gzip.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/base64.h"
 #include "foundation/text/format.h"
 
+#include <cmath>
+
 static constexpr std::size_t mostJsonBytes = 16 << 20;  // some hundred times a long game
 static constexpr int lastTick = 10'000'000;             // two days of play
+static constexpr int largestNumber = 1'000'000;         // of hit points, moves, cells
 
 static std::string_view WithoutQuotes(std::string_view text) {
     while (text.ends_with('\n')) text.remove_suffix(1);
@@ -33,22 +36,24 @@ std::expected<std::string, std::string> LevelRecordingCompressor::DeCompress(
 }
 
 // ---------------------------------------------------------------- whether it can be played
-// The first piece that nobody has defined.
-static std::string FindUnknownPiece(const LevelRecording& recording,
-                                    const PieceDefinitions& definitions) {
-    std::string unknown;
-    const auto check = [&](const std::string& id) {
-        if (unknown.empty() && !id.empty() && !definitions.Get(id)) unknown = id;
-    };
-    const LevelData& level = *recording.levelData;
-    for (const PieceData& piece : *level.boardData.pieces) check(piece.id);
-    if (const auto* const spawning = level.GetData<SpawningConfiguration>())
-        for (const Spawner& spawner : spawning->spawners) check(spawner.pieceId);
-    for (const LevelRecordingStep& step : recording.steps)
-        if (const auto* const placed =
-                dynamic_cast<const PlacePowerPieceActionData*>(step.actionData.get()))
-            check(placed->pieceId);
-    return unknown;
+// Seeds, ticks, and the target of a booster that needs none.
+static bool MayBeLarge(const std::string& name, const std::string& place) {
+    return name == "s" || name == "ti" || name == "p" || (name == "rs" && place.empty());
+}
+
+// The place of a number that no game holds, so that whatever a board adds up stays an int.
+static std::string FindExcess(const Json& value, const std::string& place = "") {
+    if (std::abs(value.Number()) > largestNumber) return place;
+    for (const auto& [name, member] : value.Members()) {
+        if (MayBeLarge(name, place)) continue;
+        std::string found = FindExcess(member, place + (place.empty() ? "" : ".") + name);
+        if (!found.empty()) return found;
+    }
+    for (int i = 0; const Json& item : value.Items()) {
+        std::string found = FindExcess(item, Format("{0}[{1}]", place, i++));
+        if (!found.empty()) return found;
+    }
+    return {};
 }
 
 static std::string FindFault(const LevelRecordingStep& step, const PieceDefinitions& definitions) {
@@ -57,10 +62,20 @@ static std::string FindFault(const LevelRecordingStep& step, const PieceDefiniti
         return Format("has a step at tick {0}, when no game is still played", step.tickCount);
     const auto* const placed =
         dynamic_cast<const PlacePowerPieceActionData*>(step.actionData.get());
-    const PieceDefinition* const piece = placed ? definitions.Get(placed->pieceId) : nullptr;
-    if (piece && !piece->HasComponent<Power>())
-        return "places \"" + piece->id + "\", which isn't a power piece";
-    return "";
+    if (!placed) return "";
+    const PieceDefinition* const piece = definitions.Get(placed->pieceId);
+    if (!piece) return "places the piece \"" + placed->pieceId + "\", which nobody knows";
+    if (piece->HasComponent<Power>()) return "";
+    return "places \"" + piece->id + "\", which isn't a power piece";
+}
+
+static std::int64_t CountGrantedMoves(const LevelRecording& recording) {
+    std::int64_t moves = 0;
+    for (const LevelRecordingStep& step : recording.steps)
+        if (const auto* const granted =
+                dynamic_cast<const AddMovesActionData*>(step.actionData.get()))
+            moves += std::abs(granted->moves);
+    return moves;
 }
 
 static std::string FindFault(const LevelRecording& recording, const PieceDefinitions& definitions) {
@@ -73,8 +88,12 @@ static std::string FindFault(const LevelRecording& recording, const PieceDefinit
         return "has no level inside";
     for (const LevelRecordingStep& one : recording.steps)
         if (std::string fault = FindFault(one, definitions); !fault.empty()) return fault;
-    const std::string piece = FindUnknownPiece(recording, definitions);
-    return piece.empty() ? piece : "names the piece \"" + piece + "\", which nobody knows";
+    const std::string piece = LevelFaults::FindUnknownPiece(*level, definitions);
+    if (!piece.empty()) return "names the piece \"" + piece + "\", which nobody knows";
+    const std::string excess = FindExcess(JsonSerializer::ObjectToHashtable(recording));
+    if (!excess.empty()) return "has a number at " + excess + " that no game holds";
+    const std::int64_t moves = CountGrantedMoves(recording);
+    return moves > largestNumber ? Format("grants {0} moves", moves) : "";
 }
 
 std::string LevelRecordingParser::ToText(const LevelRecording& recording) {

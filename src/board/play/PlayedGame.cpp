@@ -92,9 +92,11 @@ ShownGame::ShownGame(GameboardFacade& facade)
     : PlayedGame(facade),
       ended_(Board().OnDestroy.Connect([isOver = isOver_](IGameBoard&) { *isOver = true; })) {}
 
+// Asks the attempt anew. Its state may be that of the last frame, and some keep none.
 std::optional<BoardState> ShownGame::Outcome() const {
-    const BoardState state = Facade().GetState();
-    return state == BoardState::Running ? std::nullopt : std::optional(state);
+    EnumeratorResult<BoardState> result;
+    Fiber(Facade().LevelAttempt().RunAttempt(result), FiberBucket::Manual).Step();
+    return result.value == BoardState::Running ? std::nullopt : std::optional(result.value);
 }
 
 namespace {
@@ -109,12 +111,6 @@ Routine WaitFor(std::shared_ptr<Leading> leading, std::shared_ptr<bool> isOver) 
     co_yield NextStep;  // who looks at the board once a frame has seen its end
 }
 }  // namespace
-
-// The attempt looks once a frame, which may be later.
-bool ShownGame::IsDecided() {
-    const auto* const attempt = dynamic_cast<IInputBlockingSystem*>(&Facade().LevelAttempt());
-    return Outcome() || Facade().GetMovesLeft() < 1 || (attempt && attempt->IsBlockingInput());
-}
 
 // Connected at once: it misses none of the next ticks.
 Routine ShownGame::Lead(Routine routine) {

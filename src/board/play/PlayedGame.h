@@ -58,7 +58,7 @@ public:
     Routine Lead(Routine routine) override;
 
 private:
-    bool IsDecided() override;
+    bool IsDecided() override { return Outcome().has_value(); }
 
     const std::shared_ptr<bool> isOver_ = std::make_shared<bool>(false);
     Connection ended_;

@@ -37,8 +37,12 @@ void RegisterLevelRecordings() {
     Kinds<LevelData>::Add<LevelData>("Lvl");
     Kinds<LevelRecordingActionData>::Add<MakeMoveActionData>("RecInput");
     Kinds<LevelRecordingActionData>::Add<PlacePowerPieceActionData>("RecPiece");
+    Kinds<LevelRecordingActionData>::Add<HoldPieceActionData>("RecHold");
+    Kinds<LevelRecordingActionData>::Add<DetonateActionData>("RecFire");
     Kinds<LevelRecordingActionData>::Add<UseBoosterActionData>("UseBoost");
     Kinds<LevelRecordingActionData>::Add<DDAActionData>("DDA");
     Kinds<LevelRecordingActionData>::Add<AddMovesActionData>("RecMoves");
     Kinds<LevelRecordingActionData>::Add<InputGateActionData>("RecGate");
+    Kinds<LevelRecordingActionData>::Add<InputMaskActionData>("RecMask");
+    Kinds<LevelRecordingActionData>::Add<HintsActionData>("RecHints");
 }

@@ -31,6 +31,7 @@ void PowerPieceContainer::PieceInitialized(Piece& piece) const {
 // ---------------------------------------------------------------- what comes out
 PowerPieceContainerSystem::PowerPieceContainerSystem(IGameBoard& gameBoard)
     : gameBoard_(gameBoard),
+      random_(gameBoard.CreateAttemptRandom()),
       lethalHit_(gameBoard.Attacking().PieceLethalHit.Connect([](const HitInfo& hit) {
           if (auto* const state = hit.piece->GetState<PowerPieceContainerState>())
               state->isDeadByLethalHit = true;
@@ -40,6 +41,8 @@ PowerPieceContainerSystem::PowerPieceContainerSystem(IGameBoard& gameBoard)
           if (container && piece.GetState<PowerPieceContainerState>()->isDeadByLethalHit)
               SpawnPowerPiece(piece, *container);
       })) {}
+
+PowerPieceContainerSystem::~PowerPieceContainerSystem() = default;
 
 static Routine DropOut(Piece* piece, std::shared_ptr<SpawnDropAnimationBusyState> state) {
     while (state->progress < 1) {
@@ -72,7 +75,7 @@ std::string PowerPieceContainerSystem::GetPowerPieceToSpawn(const Piece& piece,
     const auto wanted =
         GetPowerPieceId(piece.GetState<PowerPieceContainerState>()->powerPieceToSpawn);
     if (std::ranges::find(ids, wanted) != ids.end()) return wanted;
-    return ids[std::size_t(gameBoard_.AttemptRandom().Range(0, int(ids.size())))];
+    return ids[std::size_t(random_->Range(0, int(ids.size())))];
 }
 
 // Empty when anything will do.
@@ -81,7 +84,7 @@ std::string PowerPieceContainerSystem::GetPowerPieceId(
     switch (powerPieceToSpawn) {
         case PowerPieceContainerStates::Seeker: return "s";
         case PowerPieceContainerStates::RandomRocket:
-            return gameBoard_.AttemptRandom().GetNextFloat() > 0.5f ? "h" : "v";
+            return random_->GetNextFloat() > 0.5f ? "h" : "v";
         case PowerPieceContainerStates::HorizontalRocket: return "h";
         case PowerPieceContainerStates::VerticalRocket: return "v";
         case PowerPieceContainerStates::Bomb: return "b";

@@ -9,6 +9,7 @@
 
 class IGameBoard;
 class Routine;
+struct IRandom;
 
 struct PowerPieceContainer final : ComponentWith<PowerPieceContainerState> {
     std::vector<std::string> spawnablePieces;  // ids of what it may hold
@@ -35,6 +36,7 @@ struct SpawnDropAnimationBusyState final : IBusyState {
 class PowerPieceContainerSystem final : public ISystem {
 public:
     explicit PowerPieceContainerSystem(IGameBoard& gameBoard);
+    ~PowerPieceContainerSystem() override;
 
     Event<Piece&, Piece&> OnPieceSpawn;  // the container, and what was in it
 
@@ -44,5 +46,6 @@ private:
     std::string GetPowerPieceId(PowerPieceContainerStates powerPieceToSpawn);
 
     IGameBoard& gameBoard_;
+    const std::unique_ptr<IRandom> random_;  // each attempt has its own surprises
     Connection lethalHit_, removed_;
 };

@@ -15,6 +15,7 @@ PowerPieceUtility::PowerPieceUtility(IGameBoard& gameBoard, IAttackSystem& attac
       attackSystem_(attackSystem),
       piecesReplacer_(piecesReplacer),
       settings_(gameBoard.Setup().Get<BoosterSettings>()),
+      cellsRandom_(gameBoard.AttemptSeed()),
       pieceAdded_(gameBoard.Pieces().PieceAdded.Connect([this](Piece& piece) {
           if (piece.Has<Power>()) PowerPieceCreated.Raise(piece);
       })),
@@ -23,29 +24,47 @@ PowerPieceUtility::PowerPieceUtility(IGameBoard& gameBoard, IAttackSystem& attac
       })) {}
 
 // ---------------------------------------------------------------- placing
-// The old piece stays where it is until the new one has arrived, or never will.
-static On HoldUntilExit(Piece* piece) {
-    piece->Busyness().Set(std::make_shared<ReplacePieceBusyState>());
-    return OnExit([piece] { piece->Busyness().Clear<ReplacePieceBusyState>(); });
-}
-
-static Routine Place(PowerPieceUtility* utility, IPiecesReplacer* replacer, std::string id,
+static Routine Place(IPowerPieceUtility* utility, std::string id,
                      IPlacePowerPieceAnimation* animation, Cell* cell) {
     if (!cell) co_return;
-    if (Piece* const old = cell->GetPiece()) co_yield HoldUntilExit(old);
-    co_yield animation->Animate(cell->coord);
-    if (Piece* const placed = replacer->ReplacePiece(id, *cell))
-        utility->PowerPiecePlaced.Raise(*placed);
+    const Coord at = cell->coord;
+    utility->HoldPiece(at, Hold::Begin);
+    co_yield OnExit([=] { utility->HoldPiece(at, Hold::End); });
+    co_yield animation->Animate(at);
+    utility->PlacePowerPiece(id, at);
 }
 
 Routine PowerPieceUtility::PlacePowerPieceOfType(std::string id,
                                                  IPlacePowerPieceAnimation& animation, Cell* cell) {
-    return Place(this, &piecesReplacer_, std::move(id), &animation, cell);
+    return Place(this, std::move(id), &animation, cell);
+}
+
+static bool IsHeld(const Piece& piece) {
+    return piece.Busyness().Get<ReplacePieceBusyState>() != nullptr;
+}
+
+void PowerPieceUtility::HoldPiece(Coord at, Hold hold) {
+    Piece* const piece = gameBoard_.Pieces().GetMainPieceAt(at, CellsFilter::AllCells);
+    if (!piece || (hold == Hold::Begin ? piece->IsBusy() : !IsHeld(*piece))) return;
+    if (hold == Hold::Begin)
+        piece->Busyness().Set(std::make_shared<ReplacePieceBusyState>());
+    else
+        piece->Busyness().Clear<ReplacePieceBusyState>();
+    PieceHeld.Raise(at, hold);
+}
+
+void PowerPieceUtility::PlacePowerPiece(std::string_view id, Coord at) {
+    Cell* const cell = gameBoard_.Cells().Get(at, CellsFilter::OnlyEnabledCells);
+    if (!cell) return;
+    Piece* const old = cell->GetPiece();
+    Piece* const placed = piecesReplacer_.ReplacePiece(id, *cell);
+    if (old && IsHeld(*old)) old->Busyness().Clear<ReplacePieceBusyState>();
+    if (placed) PowerPiecePlaced.Raise(*placed);
 }
 
 Cell* PowerPieceUtility::GetCellWithReplaceablePiece() {
-    return settings_ ? piecesReplacer_.GetRandomFilteredCell(settings_->cellsFinderFilters)
-                     : nullptr;
+    if (!settings_) return nullptr;
+    return piecesReplacer_.GetRandomFilteredCell(settings_->cellsFinderFilters, cellsRandom_);
 }
 
 // ---------------------------------------------------------------- those on the board
@@ -69,6 +88,7 @@ bool PowerPieceUtility::TryDetonateAPowerPiece() {
         if (!attackSystem_.FindTarget(attacks.CreateCellAttackInfo(at, HitType::Power, nullptr)))
             continue;
         attacks.AttackCell(at, HitType::Power);
+        DetonationOrdered.Raise();
         return true;
     }
     return false;

@@ -2,6 +2,7 @@
 #pragma once
 #include "IPowerPieceUtility.h"
 #include "board/model/ISystem.h"
+#include "foundation/random/random.h"
 
 class IGameBoard;
 struct BoosterSettings;
@@ -16,6 +17,8 @@ public:
     Routine PlacePowerPieceOfType(std::string id, IPlacePowerPieceAnimation& animation,
                                   Cell* cell) override;
     Cell* GetCellWithReplaceablePiece() override;
+    void HoldPiece(Coord at, Hold hold) override;
+    void PlacePowerPiece(std::string_view id, Coord at) override;
     bool TryDetonateAPowerPiece() override;
     int NumberOfPowerPiecesOnBoard() const override;
     std::vector<Piece*> GetPowerPiecesOnBoard() const override;
@@ -25,5 +28,6 @@ private:
     IAttackSystem& attackSystem_;
     IPiecesReplacer& piecesReplacer_;
     const BoosterSettings* const settings_;
+    SeededRandom cellsRandom_;  // for questions from outside
     Connection pieceAdded_, pieceHit_;
 };

@@ -5,6 +5,7 @@
 class Cell;
 class Piece;
 struct CellsFinderFilters;
+struct IRandom;
 
 struct IPiecesReplacer {
     virtual ~IPiecesReplacer() = default;
@@ -12,9 +13,9 @@ struct IPiecesReplacer {
     // The old main piece, if there is one, counts for the goals.
     virtual Piece* ReplacePiece(std::string_view newPieceId, Cell& target) = 0;
 
-    // One of the enabled cells that the filters find; null when they find none. Other attempts at
-    // the same level get other cells.
-    virtual Cell* GetRandomFilteredCell(const CellsFinderFilters& filters) = 0;
+    // One of the enabled cells that the filters find; null when they find none. Who asks brings his
+    // own random numbers.
+    virtual Cell* GetRandomFilteredCell(const CellsFinderFilters& filters, IRandom& random) = 0;
 };
 
 // Pieces that will take the place of others later. Spawning counts them in.

@@ -11,15 +11,17 @@ Piece* PiecesReplacerSystem::ReplacePiece(std::string_view newPieceId, Cell& tar
     return ::ReplacePiece(gameBoard_.Pieces(), newPieceId, target.coord);
 }
 
-Cell* PiecesReplacerSystem::GetRandomFilteredCell(const CellsFinderFilters& filters) {
+Cell* PiecesReplacerSystem::GetRandomFilteredCell(const CellsFinderFilters& filters,
+                                                  IRandom& random) {
     std::vector<Cell*> enabled;
     for (Cell& cell : gameBoard_.Cells().Iterate(CellsFilter::OnlyEnabledCells))
         enabled.push_back(&cell);
-    return GetRandomCell(filters.FindCells(enabled, *gameBoard_.GetSystem<IGoalsTracker>()));
+    return GetRandomCell(filters.FindCells(enabled, *gameBoard_.GetSystem<IGoalsTracker>()),
+                         random);
 }
 
-Cell* PiecesReplacerSystem::GetRandomCell(const std::vector<Cell*>& possibleCells) {
+Cell* PiecesReplacerSystem::GetRandomCell(const std::vector<Cell*>& possibleCells,
+                                          IRandom& random) {
     if (possibleCells.empty()) return nullptr;
-    const int count = int(possibleCells.size());
-    return possibleCells[std::size_t(gameBoard_.AttemptRandom().Range(0, count))];
+    return possibleCells[std::size_t(random.Range(0, int(possibleCells.size())))];
 }

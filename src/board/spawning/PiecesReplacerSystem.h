@@ -12,8 +12,10 @@ public:
     explicit PiecesReplacerSystem(IGameBoard& gameBoard) : gameBoard_(gameBoard) {}
 
     Piece* ReplacePiece(std::string_view newPieceId, Cell& target) override;
-    Cell* GetRandomFilteredCell(const CellsFinderFilters& filters) override;
-    Cell* GetRandomCell(const std::vector<Cell*>& possibleCells);  // null without any
+    Cell* GetRandomFilteredCell(const CellsFinderFilters& filters, IRandom& random) override;
+
+    // Null without any.
+    static Cell* GetRandomCell(const std::vector<Cell*>& possibleCells, IRandom& random);
 
 private:
     IGameBoard& gameBoard_;

@@ -19,6 +19,21 @@ static int ValueOf(const Piece& piece, const std::vector<PieceValue>& perPiece, 
     return found != perPiece.end() ? found->value : otherwise;
 }
 
+static std::string FindUndefined(const std::vector<PieceValue>& perPiece,
+                                 const PieceDefinitions& definitions) {
+    for (const PieceValue& value : perPiece)
+        if (!definitions.Get(value.piece)) return value.piece;
+    return {};
+}
+
+std::string TargetEvaluatorGoalPieces::FindMissing(const PieceDefinitions& definitions) const {
+    return FindUndefined(perPiece, definitions);
+}
+
+std::string TargetEvaluatorBlockers::FindMissing(const PieceDefinitions& definitions) const {
+    return FindUndefined(perPiece, definitions);
+}
+
 // ---------------------------------------------------------------- goals and blockers
 int TargetEvaluatorGoalPieces::EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,
                                               const Piece*, const Piece*) const {

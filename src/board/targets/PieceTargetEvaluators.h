@@ -17,6 +17,7 @@ struct TargetEvaluatorGoalPieces final : TargetEvaluator {
         m("perPiece", perPiece);
     }
 
+    std::string FindMissing(const PieceDefinitions& definitions) const override;
     Asked AskAbout(const PieceDefinition&) const override { return Asked::OneOfAColour; }
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
                        const Piece*) const override;
@@ -32,6 +33,7 @@ struct TargetEvaluatorBlockers final : TargetEvaluator {
         m("perPiece", perPiece);
     }
 
+    std::string FindMissing(const PieceDefinitions& definitions) const override;
     Asked AskAbout(const PieceDefinition& kind) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
                        const Piece*) const override;

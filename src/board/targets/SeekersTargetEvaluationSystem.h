@@ -19,10 +19,13 @@ public:
         return seekerTargetSearcher_.GetBestTarget(seeker, payload);
     }
 
-    // What a seeker sees that carries this, or nothing.
-    const RecycledList<TargetValue>& GetTargetValues(const Piece* payload = nullptr) {
-        const auto formation = SeekerTargetSearcher::GetAttackFormation(nullptr, payload);
-        return targetValueGetter_.Get(formation, nullptr, payload).cells;
+    // What a seeker sees that carries this, or nothing. Those that search don't notice.
+    TargetValues GetTargetValues(const Piece* payload = nullptr) {
+        TargetValues values;
+        targetValueCalculator_.Calculate(targetedGoalClassifier_,
+                                         SeekerTargetSearcher::GetAttackFormation(nullptr, payload),
+                                         nullptr, payload, values);
+        return values;
     }
 
     int GetTargetValue(Coord at) const;

@@ -6,6 +6,7 @@
 
 class IGameBoard;
 class PieceDefinition;
+class PieceDefinitions;
 
 struct PieceValue {
     std::string piece;  // id
@@ -26,6 +27,9 @@ struct TargetEvaluator {
     virtual ~TargetEvaluator() = default;
     virtual void Members(MemberList&) {}
     virtual void OnMembersRead() {}
+
+    // The piece that it names and nobody has defined, or nothing.
+    virtual std::string FindMissing(const PieceDefinitions&) const { return {}; }
 
     virtual void OnBoardStart(IGameBoard&) {}  // look up here what you ask later
 

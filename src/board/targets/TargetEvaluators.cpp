@@ -13,6 +13,13 @@ std::expected<TargetEvaluators, std::string> TargetEvaluators::Read(std::string_
     return all;
 }
 
+std::string TargetEvaluators::FindMissing(const PieceDefinitions& definitions) const {
+    for (const auto& evaluator : targetEvaluators_)
+        if (std::string missing = evaluator->FindMissing(definitions); !missing.empty())
+            return missing;
+    return {};
+}
+
 std::vector<std::unique_ptr<TargetEvaluator>> TargetEvaluators::GetEvaluators() const {
     std::vector<std::unique_ptr<TargetEvaluator>> made;
     for (const auto& original : targetEvaluators_) {

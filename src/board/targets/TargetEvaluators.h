@@ -9,6 +9,9 @@ public:
 
     void Members(MemberList&) override {}
 
+    // The first piece that one of them names and nobody has defined, or nothing.
+    std::string FindMissing(const PieceDefinitions& definitions) const;
+
     // New ones in the order of the list: some remember their board.
     std::vector<std::unique_ptr<TargetEvaluator>> GetEvaluators() const;
 

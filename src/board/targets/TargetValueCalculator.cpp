@@ -12,14 +12,16 @@ TargetValueCalculator::TargetValueCalculator(IGameBoard& gameBoard)
     : gameBoard_(gameBoard), cells_(gameBoard.Cells()), random_(gameBoard.CreateRandom()) {}
 
 void TargetValueCalculator::Init() {
+    ShuffleCellsList();
     enabledCellsChanged_ =
-        gameBoard_.Cells().EnabledCellsChanged.Connect([this] { cellsToSearch_.clear(); });
+        gameBoard_.Cells().EnabledCellsChanged.Connect([this] { ShuffleCellsList(); });
     if (const auto* const list = gameBoard_.Setup().Get<TargetEvaluators>())
         evaluators_ = list->GetEvaluators();
     for (const auto& evaluator : evaluators_) evaluator->OnBoardStart(gameBoard_);
 }
 
 void TargetValueCalculator::ShuffleCellsList() {
+    cellsToSearch_.clear();
     for (Cell& cell : cells_.Iterate(CellsFilter::OnlyEnabledCells))
         cellsToSearch_.push_back(&cell);
     ShuffleUtility::Shuffle(cellsToSearch_, *random_);
@@ -58,7 +60,6 @@ void TargetValueCalculator::Calculate(const IGoalClassifier& goals,
                                       std::span<const Coord> targetFormation,
                                       const Piece* attackingPiece, const Piece* payload,
                                       TargetValues& result) {
-    if (cellsToSearch_.empty()) ShuffleCellsList();
     alike_.clear();
     result.cells.clear();
     result.pieces.clear();

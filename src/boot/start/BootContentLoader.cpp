@@ -4,6 +4,7 @@
 #include "boot/restart/IAppUpdateFlowFactory.h"
 #include "boot/restart/RebootEvents.h"
 #include "cloud/content/ISystemContentLoader.h"
+#include "foundation/flows/full_screen.h"
 #include "liveops/outreach/LiveVersionManager.h"
 #include "mainflow/IMainFlowFactory.h"
 #include "story/episodes/IEpisodeSwitcher.h"
@@ -11,13 +12,14 @@
 #include "ui/views/stack/IViewStack.h"
 
 BootContentLoader::BootContentLoader(
-    IMainFlowFactory& mainFlowFactory, IFlowStack& flowStack, IViewStack& viewStack,
-    IViewPresentation& viewPresentation, IBootFlowFactory& bootFlowFactory,
+    IMainFlowFactory& mainFlowFactory, IFlowStack& flowStack, IFullScreenManager& fullScreenManager,
+    IViewStack& viewStack, IViewPresentation& viewPresentation, IBootFlowFactory& bootFlowFactory,
     ISystemContentLoader& systemContentLoader, IEpisodeSwitcher& episodeSwitcher,
     IAppUpdateFlowFactory& appUpdateFlowFactory, IBackgroundTaskControl& taskControl,
     ILiveVersionManager& liveVersionManager, RebootEvents& rebootEvents)
     : mainFlowFactory_(mainFlowFactory),
       flowStack_(flowStack),
+      fullScreenManager_(fullScreenManager),
       viewStack_(viewStack),
       viewPresentation_(viewPresentation),
       bootFlowFactory_(bootFlowFactory),
@@ -70,6 +72,7 @@ void BootContentLoader::OnReboot() {
 
 Routine BootContentLoader::RunRebootSequence() {
     flowStack_.TerminateAll();
+    fullScreenManager_.ForgetOwners();
     co_yield CloseViews();
     co_yield LoadWithProgressBar();
 }

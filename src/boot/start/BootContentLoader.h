@@ -9,6 +9,7 @@ struct IAppUpdateFlowFactory;
 struct IBackgroundTaskControl;
 struct IBootFlowFactory;
 struct IEpisodeSwitcher;
+struct IFullScreenManager;
 struct ILiveVersionManager;
 struct IMainFlowFactory;
 struct ISystemContentLoader;
@@ -19,7 +20,7 @@ struct RebootEvents;
 class BootContentLoader {
 public:
     BootContentLoader(IMainFlowFactory& mainFlowFactory, IFlowStack& flowStack,
-                      IViewStack& viewStack, IViewPresentation& viewPresentation,
+                      IFullScreenManager& fullScreenManager, IViewStack& viewStack, IViewPresentation& viewPresentation,
                       IBootFlowFactory& bootFlowFactory, ISystemContentLoader& systemContentLoader,
                       IEpisodeSwitcher& episodeSwitcher,
                       IAppUpdateFlowFactory& appUpdateFlowFactory,
@@ -39,6 +40,7 @@ private:
 
     IMainFlowFactory& mainFlowFactory_;
     IFlowStack& flowStack_;
+    IFullScreenManager& fullScreenManager_;
     IViewStack& viewStack_;
     IViewPresentation& viewPresentation_;
     IBootFlowFactory& bootFlowFactory_;

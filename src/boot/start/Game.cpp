@@ -27,6 +27,7 @@
 #include "foundation/types/type_commands.h"
 #include "level/attempt/PlayedLevel.h"
 #include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
+#include "mainflow/IMainFlowPlacementsInvoker.h"
 #include "persistence/device/HostDevice.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
 #include "story/cutscenes/ITransitionController.h"
@@ -157,8 +158,10 @@ void Game::AddCommands() {
                               &transitions = services.Get<ITransitionController>(),
                               &loader = services.Get<BootContentLoader>(),
                               &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>(),
+                              &placements = services.Get<IMainFlowPlacementsInvoker>(),
                               &level = services.Get<PlayedLevel>()] {
         return loader.IsLoading() || querying.AreAnimationsRunning() ||
-               transitions.HasActiveTransitionView() || sideButtons.IsRunning() || level.IsBusy();
+               transitions.HasActiveTransitionView() || sideButtons.IsRunning() ||
+               placements.CanRun() || level.IsBusy();
     };
 }

@@ -38,4 +38,6 @@ struct IFullScreenManager {
     virtual void PopInstantly() = 0;
     // As if the screen had changed hands and come back: what follows a change runs again.
     virtual Routine ChangeToSameScreen() = 0;
+    // All flows have ended, and nobody is told: the next owner is the first one.
+    virtual void ForgetOwners() = 0;
 };

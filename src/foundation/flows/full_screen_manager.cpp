@@ -31,6 +31,11 @@ Routine FullScreenManager::Pop() {
 
 Routine FullScreenManager::ChangeToSameScreen() { co_yield ChangeTo(top_); }
 
+void FullScreenManager::ForgetOwners() {
+    top_ = nullptr;
+    stack_.clear();
+}
+
 void FullScreenManager::PushInstantly(std::shared_ptr<IFullScreenOwner> owner) {
     stack_.push_back(owner);
     ChangeInstantly(std::move(owner));

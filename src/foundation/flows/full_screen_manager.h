@@ -13,6 +13,7 @@ public:
     void PushInstantly(std::shared_ptr<IFullScreenOwner> owner) override;
     void PopInstantly() override;
     Routine ChangeToSameScreen() override;
+    void ForgetOwners() override;
 
     // Puts these owners there, the last one on top. Nobody is told; "immediately" gives the top its
     // screen.

@@ -1,5 +1,6 @@
 #include "FeatureSyncPoints.h"
 #include "IFeatureManager.h"
+#include "NoFeatureActivators.h"
 #include "boot/di/Container.h"
 
 void RegisterFeatures(Container& c) {
@@ -7,4 +8,5 @@ void RegisterFeatures(Container& c) {
         .As<IFeatureSyncPoints>();
     // Until there are features, nothing happens to them.
     c.AddClass<IFeatureManager>("NoFeatures").As<IFeatureManager>();
+    c.AddClass<NoFeatureActivators>("NoFeatureActivators").As<IFeatureActivatorRunner>();
 }

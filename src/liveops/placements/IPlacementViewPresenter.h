@@ -1,6 +1,8 @@
-// Through these a pop-up of a placement shows its views. Each view counts towards the limits.
+// Through these a pop-up of a placement shows its views. Each view counts towards the limits. What
+// still stands when the pop-up is ended from outside is closed.
 #pragma once
 #include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/toolkit/IViewPresenter.h"
 
 struct IPlacementViewPresenter {
     virtual ~IPlacementViewPresenter() = default;
@@ -9,4 +11,4 @@ struct IPlacementViewPresenter {
     virtual Routine WaitForAnimatingViews() = 0;
 };
 
-struct IPlacementViewMediator : IViewPresentation {};
+struct IPlacementViewMediator : IViewPresentation, IViewPresenter {};

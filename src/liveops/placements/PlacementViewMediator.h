@@ -1,39 +1,61 @@
-// Shows the views of one pop-up and counts them.
+// What a pop-up shows its views through, in both forms.
 #pragma once
 #include "IPlacementViewPresenter.h"
 
-struct IPlacementViewCounter {
-    virtual ~IPlacementViewCounter() = default;
-    virtual int GetViewShownCount() const = 0;
-    virtual void ResetViewShownCount() = 0;
-    virtual void IncrementViewShownCount() = 0;
-};
+#include <vector>
 
-class PlacementViewCounter : public IPlacementViewCounter {
+struct IPlacementViewCounter;
+
+// The views of one run of a pop-up.
+class PlacementViews {
 public:
-    int GetViewShownCount() const override { return viewShownCount_; }
-    void ResetViewShownCount() override { viewShownCount_ = 0; }
-    void IncrementViewShownCount() override { ++viewShownCount_; }
-
-private:
-    int viewShownCount_ = 0;
-};
-
-class PlacementViewMediator : public IPlacementViewMediator {
-public:
-    PlacementViewMediator(IViewPresentation& viewPresentation, IPlacementViewCounter& viewCounter)
+    PlacementViews(IViewPresentation& viewPresentation, IPlacementViewCounter& viewCounter)
         : viewPresentation_(viewPresentation), viewCounter_(viewCounter) {}
 
-    void ShowView(IView& view) override {
-        viewCounter_.IncrementViewShownCount();
-        viewPresentation_.ShowView(view);
-    }
-    void CloseAndDestroyView(IView& view, Animate animate) override {
-        viewPresentation_.CloseAndDestroyView(view, animate);
-    }
-    Routine WaitForAnimatingViews() override { return viewPresentation_.WaitForAnimatingViews(); }
+    void Count();
+    void Show(IView& view);
+    void Close(IView& view, Animate animate);
+    void CloseWhatIsLeft();
+    Routine WaitForAnimatingViews() { return viewPresentation_.WaitForAnimatingViews(); }
 
 private:
     IViewPresentation& viewPresentation_;
     IPlacementViewCounter& viewCounter_;
+    std::vector<Ref<IView>> shown_;
+};
+
+class PlacementViewPresenter : public IPlacementViewPresenter {
+public:
+    PlacementViewPresenter(IViewPresentation& viewPresentation, IPlacementViewCounter& viewCounter)
+        : views(viewPresentation, viewCounter) {}
+
+    void ShowView(IView& view) override { views.Show(view); }
+    void CloseAndDestroyView(IView& view) override { views.Close(view, Animate::Yes); }
+    Routine WaitForAnimatingViews() override { return views.WaitForAnimatingViews(); }
+
+    PlacementViews views;
+};
+
+class PlacementViewMediator : public IPlacementViewMediator {
+public:
+    PlacementViewMediator(IUIViewManager& uiViewManager, IPlacementViewCounter& viewCounter,
+                          IViewPresentation& viewPresentation)
+        : views(viewPresentation, viewCounter), uiViewManager_(uiViewManager) {}
+
+    IUIView* ShowViewFromPrefab(const std::string& viewPrefab) override {
+        views.Count();
+        return uiViewManager_.ShowViewFromPrefab(viewPrefab);
+    }
+    IUIView* ShowViewInstance(IUIView& view) override {
+        views.Count();
+        return uiViewManager_.ShowViewInstance(view);
+    }
+    void ShowView(IView& view) override { views.Show(view); }
+    void CloseAndDestroyView(IView& view, Animate animate) override { views.Close(view, animate); }
+    Routine WaitForAnimatingViews() override { return views.WaitForAnimatingViews(); }
+
+    PlacementViews views;
+
+private:
+    IUIViewManager& uiViewManager_;
 };

@@ -5,4 +5,6 @@
 namespace Placements {
 inline const BreakablePlacementIdentifier MainFlow{"Main"};
 inline const BreakablePlacementIdentifier MainFlowAppFocus{"MainFlowAppFocus"};
+
+inline const PlacementIdentifier* const All[] = {&MainFlow, &MainFlowAppFocus};
 }  // namespace Placements

@@ -8,6 +8,7 @@
 
 NAMED_ENUM(PlacementCategory, Monetization, Default)
 
+// A view limit below 1 is none.
 struct PlacementConfigData {
     struct PlacementRunnableData {
         std::string id;
@@ -30,7 +31,7 @@ struct PlacementConfigData {
         }
     };
 
-    int viewLimit = 0;  // below 1 there is none; the same for categories
+    int viewLimit = 0;
     std::vector<PlacementRunnableData> unskippableRunnables;  // always run, and come first
     std::vector<PlacementRunnableData> skippableRunnables;    // run while the limits allow it
     std::vector<PlacementCategoryViewLimitData> categoryViewLimits;
@@ -51,4 +52,7 @@ struct PlacementsConfig {
         m("Main", main);
         m("MainFlowAppFocus", mainFlowAppFocus);
     }
+
+    // By the id of the placement. Null: the document has nothing for it.
+    const PlacementConfigData* Find(std::string_view placement) const;
 };

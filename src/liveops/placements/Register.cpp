@@ -1,7 +1,17 @@
-#include "PlacementRunnableRegistry.h"
-#include "boot/di/Container.h"
+#include "PlacementSystem.h"
+#include "cloud/sync/ConfigurationSections.h"
 
 void RegisterPlacements(Container& c) {
-    c.AddClass<PlacementRunnableRegistry, Commands, IViewPresentation>("PlacementRunnableRegistry")
-        .As<IPlacementRunnableRegistry>();
+    AddSection<PlacementsConfig>(c, "Placements");
+
+    constexpr auto name = "PlacementSystemBuilder";
+    c.Add<PlacementSystem, IConfigGetter<PlacementsConfig>, IViewPresentation, IAnalytics,
+          Commands>(name);
+    c.Gives(name, &PlacementSystem::placementRunner)
+        .As<IPlacementRunner, IPlacementRunnerLogicRegistry>();
+    c.Gives(name, &PlacementSystem::placementRunnableRegistry).As<IPlacementRunnableRegistry>();
+    c.Gives(name, &PlacementSystem::events);
+
+    c.AddClass<PlacementForZenthraSystemUI, IPlacementRunnerLogicRegistry, IUIViewManager,
+               IViewPresentation>("PlacementForZenthraSystemUIBuilder");
 }

@@ -1,1 +1,2 @@
-game_module(LINKS boot/di foundation/console ui/views/stack)
+game_module(LINKS analytics/events boot/di cloud/sync foundation/console ui/views/stack ui/views/toolkit
+            TESTS ui/views/animations ui/views/canvas ui/views/widgets)

@@ -1,4 +1,6 @@
 #include "Cutscenes.h"
+#include "IPlayCutsceneEvents.h"
+#include "NoBackgroundCutscenes.h"
 #include "TransitionController.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
@@ -7,6 +9,8 @@
 void RegisterCutscenes(Container& c) {
     c.AddClass<CutsceneLoader>("CutsceneLoader").As<ICutsceneLoader>();
     c.AddClass<ActionLogicRegistry>("ActionLogicRegistry").As<IActionLogicRegistry>();
+    c.AddClass<IPlayCutsceneEvents>("PlayCutsceneEvents").As<IPlayCutsceneEvents>();
+    c.AddClass<NoBackgroundCutscenes>("NoBackgroundCutscenes").As<IBackgroundCutsceneController>();
     c.AddClass<TransitionController, IViewStack>("TransitionsSystemBuilder")
         .As<ITransitionController>();
 }

@@ -1,9 +1,10 @@
 // Stands in until there are episodes: nothing is to be loaded.
 #pragma once
 #include "IEpisodeSwitcher.h"
+#include "IHomeEpisodeFlowController.h"
 #include "boot/loading/LoadingProgress.h"
 
-struct NoEpisodes : IEpisodeSwitcher {
+struct NoEpisodes : IEpisodeSwitcher, IHomeEpisodeFlowController {
     struct Done : ILoadingProgressTracker {
         explicit Done(float weighting) : weighting(weighting) {}
         bool IsComplete() const override { return true; }
@@ -19,4 +20,5 @@ struct NoEpisodes : IEpisodeSwitcher {
         return std::make_shared<Done>(80);
     }
     Routine Boot() override { co_return; }
+    Routine RunHomeFlow() override { co_return; }
 };

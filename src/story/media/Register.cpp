@@ -1,4 +1,5 @@
 #include "ButtonSounds.h"
+#include "FlowMusicDefinitions.h"
 #include "IAudioSettings.h"
 #include "SoundEffectAsset.h"
 #include "SoundEffectPlayer.h"
@@ -15,6 +16,7 @@ void RegisterMedia(Container& c) {
 
 void RegisterMediaClasses() {
     RegisterComponent<ButtonSoundTrigger>("ButtonSoundTrigger");
+    RegisterData<FlowMusicDefinitions>(FlowMusicDefinitions::path);
     RegisterData<MenuSoundDefinitions>(MenuSoundDefinitions::path);
     RegisterData<SoundEffectAsset>("SoundEffects/");
     // The recipes of clips are checked by the tool that makes them.

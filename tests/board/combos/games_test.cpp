@@ -37,11 +37,12 @@ std::string PlayGame(int seed) {
                       {"s", MatchColors::None, 0.2f},
                       {"m", MatchColors::None, 0.1f},
                       {"chest", MatchColors::None, 0.05f}},
-         .edit = [](LevelData& level) {
-             level.Edit<LevelGoals>().goals = {
-                 {.pieceId = "stone", .pieceGoal = 1}};  // never reached
-         }});
-    board->SetAttemptSeed(seed);
+         .edit =
+             [](LevelData& level) {
+                 level.Edit<LevelGoals>().goals = {
+                     {.pieceId = "stone", .pieceGoal = 1}};  // never reached
+             },
+         .params = {.attemptSeed = seed}});
     board->GetSystem<SeekerSystem>()->doubleSeekersEnabled = seed % 2 == 0;
     board->GetSystem<MagicSystem>()->doubleMagicEnabled = seed % 3 == 0;
     SeededRandom player(seed);

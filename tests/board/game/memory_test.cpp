@@ -29,8 +29,8 @@ std::string FindGreedyTicks(int seed) {
                                    "?v??s??b?", "h??m????v", "", "1 = chest", "2 = crate"},
                                   {.seed = seed,
                                    .spawners = {{"n"}, {"s", MatchColors::None, 0.1f}},
-                                   .goals = {{"crate", 9}}});
-    board->SetAttemptSeed(seed);
+                                   .goals = {{"crate", 9}},
+                                   .params = {.attemptSeed = seed}});
     bool isQuiet = true;
     const auto disturb = [&isQuiet](const auto&) { isQuiet = false; };
     const Connection listening[] = {board->Pieces().PieceAdded.Connect(disturb),

@@ -2,6 +2,7 @@
 #include "board/hints/IShuffleSystem.h"
 #include "board/hints/ShuffleSettings.h"
 #include "board/model/IBoardStability.h"
+#include "board/power/IPowerPieceUtility.h"
 #include "foundation/log/recorded_log.h"
 
 #include <algorithm>
@@ -40,6 +41,19 @@ TEST(Shuffle, GivesAMoveToEveryBoard) {
             EXPECT_EQ(HintsOf(board).front().IsPowerPiece(), change == NewPiece) << rule;
             EXPECT_TRUE(PlayFirstHint(board)) << rule << "\n" << Picture(board);
         }
+}
+
+// A power piece is on its way to one of them.
+TEST(Shuffle, LeavesPiecesAloneThatAreHeld) {
+    for (int seed = 1; seed <= 20; ++seed) {
+        const Board board = BoardFrom({"RhG", "GBR"}, {.seed = seed, .goals = openGoal});
+        const Piece& held = board.At(0, 0);
+        auto& utility = *board->GetSystem<IPowerPieceUtility>();
+        utility.HoldPiece({0, 0}, Hold::Begin);
+        board->GetSystem<IShuffleSystem>()->DoShuffle();
+        ASSERT_TRUE(Settle(board));
+        ASSERT_EQ(&board.At(0, 0), &held);
+    }
 }
 
 namespace {

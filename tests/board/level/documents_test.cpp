@@ -1,4 +1,5 @@
 #include "board/BoardFrom.h"
+#include "board/level/LevelFaults.h"
 #include "board/level/LevelGoals.h"
 #include "board/level/LevelRegions.h"
 #include "board/level/TutorialDefinition.h"
@@ -127,6 +128,27 @@ TEST(LevelDocument, HoldsOneRecordOfEachKind) {
     EXPECT_FALSE((*level)->GetData<LevelRegions>());
     EXPECT_THROW((*level)->GetData<Unregistered>(), std::logic_error);
     EXPECT_THROW((*level)->SetData(std::make_unique<Unregistered>()), std::logic_error);
+}
+
+TEST(LevelFaults, TellWhereASingleColourComesIn) {
+    using enum MatchColors;
+    const std::pair<std::vector<MatchColors>, bool> cases[] = {
+        {{}, false},  // all of them then
+        {{None}, false},
+        {{Red}, true},
+        {{Red, None, Red}, true},  // where some are named, no others come
+        {{Red, Blue}, false},
+    };
+    for (const auto& [colours, isSingle] : cases) {
+        LevelData level;
+        for (const MatchColors colour : colours) {
+            auto state = std::make_unique<ColorableState>();
+            state->SetColors(colour);
+            level.Edit<SpawningConfiguration>().spawners.emplace_back().pieceStates.push_back(
+                std::move(state));
+        }
+        EXPECT_EQ(LevelFaults::HasSingleColour(level), isSingle) << colours.size();
+    }
 }
 
 TEST(LevelGoal, GivesItsColourAsAState) {

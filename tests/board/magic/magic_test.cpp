@@ -95,6 +95,16 @@ TEST(Magics, WaitForPiecesThatFall) {
     }
 }
 
+TEST(Magics, TakeWhatIsMostCommonNow) {
+    const Board recoloured = BoardFrom({"RGRGRm"});
+    for (const int x : {0, 2, 4}) recoloured.At(x, 0).GetState<ColorableState>()->SetColors(Blue);
+    EXPECT_EQ(Tap(recoloured, {5, 0}).order, "a.a.a.");
+
+    const Board gone = BoardFrom({"RGRGRm"});
+    for (const int x : {0, 2, 4}) gone->Pieces().Remove(gone.At(x, 0));
+    EXPECT_EQ(Tap(gone, {5, 0}).order, ".a.a..");
+}
+
 // ---------------------------------------------------------------- which colour is the most common
 TEST(MagicColours, AreRankedNowAndThenAndWhenOneIsClaimed) {
     const Board board = BoardFrom({"RGBYP", "GRPGR"});
@@ -109,8 +119,9 @@ TEST(MagicColours, AreRankedNowAndThenAndWhenOneIsClaimed) {
               (std::vector{Pink, Yellow, Blue}));  // three: another order
     picker.ReleaseColors({Red, Green});
     EXPECT_EQ(picker.MostFrequentAvailableColor(), Pink);
+    board.At(0, 1).GetState<ColorableState>()->SetColors(Yellow);
     TickFor(board, 51);
-    EXPECT_EQ(picker.GetTargetColors(2), (std::vector{Green, Pink}));
+    EXPECT_EQ(picker.GetTargetColors(2), (std::vector{Green, Yellow}));
 }
 
 TEST(MagicColours, CountWhatIsOpenAndUncovered) {

@@ -1,5 +1,6 @@
 #include "board/GameFrom.h"
 #include "board/level/LevelAsset.h"
+#include "foundation/random/random.h"
 #include "level/next/MovesAdjustmentResult.h"
 
 #include <gtest/gtest.h>

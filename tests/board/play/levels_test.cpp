@@ -27,6 +27,7 @@ TEST(Levels, EndAsTheirMovesLeadThemAndReplay) {
         {"no-move", BoardState::CompletedGoals},  // shuffles itself first
         {"apart", BoardState::CompletedGoals},    // gets a rocket, as no shuffle helps
         {"covered", BoardState::CompletedGoals},
+        {"busy", BoardState::Running},
     };
     GamesOfTest games;
     for (const auto& [name, end] : levels) {
@@ -35,12 +36,13 @@ TEST(Levels, EndAsTheirMovesLeadThemAndReplay) {
             games.access.Start({.level = LevelData::Read(ReadContent(name + ".json")).value()}));
         const auto played = game.Play(ReadMoves(ReadContent(name + ".moves")).value());
         EXPECT_TRUE(played) << played.error();
-        EXPECT_EQ(game.Outcome(), end);
+        EXPECT_EQ(game.Outcome().value_or(BoardState::Running), end);
+        EXPECT_EQ(ShownGame(game.Facade()).Outcome(), game.Outcome());
 
         const std::string text = game.Facade().Recorder().RecordingText();
         HeadlessGame again(games.access.StartRecorded(*games.Read(text)));
         EXPECT_TRUE(again.Replay(*games.Read(text), HeadlessGame::Pauses::Keep));
-        EXPECT_EQ(again.Outcome(), end);
+        EXPECT_EQ(again.Outcome(), game.Outcome());
         EXPECT_EQ(StateHash(again.Board()), StateHash(game.Board()));
     }
 }

@@ -1,9 +1,11 @@
 #include "board/AuthoredDifficulty.h"
 #include "board/GameFrom.h"
 #include "board/PlaySomeMove.h"
+#include "board/attacks/Health.h"
 #include "board/game/StateHash.h"
 #include "board/hints/PlayHints.h"
 #include "board/level/LevelGoals.h"
+#include "board/level/Traits.h"
 #include "board/play/LevelRecordingPlayer.h"
 #include "board/play/RecordedDifficulty.h"
 #include "foundation/files/gzip.h"
@@ -168,6 +170,15 @@ TEST_F(Recordings, FromElsewhereAreCheckedBeforeABoardIsBuilt) {
             r.steps.push_back({1, std::move(placed)});
         });
     };
+    const auto granting = [&](int moves, int times) {
+        return changed([&](auto& r) {
+            for (; times > 0; --times) {
+                auto granted = std::make_unique<AddMovesActionData>();
+                granted->moves = moves;
+                r.steps.push_back({1, std::move(granted)});
+            }
+        });
+    };
     const struct {
         std::string text, problem;
     } cases[] = {
@@ -183,6 +194,32 @@ TEST_F(Recordings, FromElsewhereAreCheckedBeforeABoardIsBuilt) {
         {changed(
              [](auto& r) { r.steps.push_back({INT_MAX, std::make_unique<AddMovesActionData>()}); }),
          "tick 2147483647"},
+        {changed([](LevelRecording& r) {
+             r.levelData->Edit<SpawningConfiguration>().preDeterminedPieces.emplace().push_back(
+                 PieceData{{0, 5}, "ghost", {}});
+         }),
+         "\"ghost\""},
+        {changed([](LevelRecording& r) {
+             auto spawners = std::make_unique<CellTraitSpawningOverrides>();
+             spawners->additionalSpawners.emplace_back().pieceId = "troll";
+             r.levelData->boardData.cells->at(0).traits.push_back(std::move(spawners));
+         }),
+         "\"troll\""},
+        {granting(INT_MAX, 1), "at ts[0].ad.n"},
+        {granting(-900'000, 2), "grants 1800000 moves"},
+        {changed([](auto& r) { r.movesAdjustment = INT_MIN; }), "at ma"},
+        {changed([](LevelRecording& r) {
+             auto health = std::make_unique<HealthState>();
+             health->SetHitPoints(INT_MAX);
+             r.levelData->boardData.pieces->at(1).states.push_back(std::move(health));
+         }),
+         "at ld.bd.pcs[1].sd[1].hp"},
+        {changed([](LevelRecording& r) {
+             auto move = std::make_unique<MakeMoveActionData>();
+             move->swapInput = {{0, 0}, {INT_MIN, 0}, true};
+             r.steps.push_back({1, std::move(move)});
+         }),
+         "at ts[0].ad.sw.to.x"},
     };
     for (const auto& [text, problem] : cases) {
         const auto read = Read(text);

@@ -5,9 +5,8 @@ namespace {
 constexpr std::string_view holds = "1\n\n1 = chest PowerPieceContainerState";
 
 Board Chest(int held, int attempt = 1) {
-    Board board = BoardFrom({std::string(holds) + "{\"ppts\":" + std::to_string(held) + "}"});
-    board->SetAttemptSeed(attempt);
-    return board;
+    return BoardFrom({std::string(holds) + "{\"ppts\":" + std::to_string(held) + "}"},
+                     {.params = {.attemptSeed = attempt}});
 }
 
 void Hit(GameBoard& board) {

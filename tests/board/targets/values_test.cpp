@@ -68,8 +68,11 @@ TEST(TargetValues, AddWhatElseWouldBeHit) {
     EXPECT_EQ(text, "20 10 14 30 10 14 cad4 10 ");
 }
 
-TEST(TargetValues, NameAnEvaluatorThatNobodyKnows) {
-    GameAssets();
+TEST(TargetValues, NameWhatNobodyKnows) {
+    const PieceDefinitions& definitions = GameAssets().definitions;
+    EXPECT_EQ(TargetEvaluators::Read("{ Blockers: { perPiece: [{ piece: \"yeti\" }] } }")
+                  ->FindMissing(definitions),
+              "yeti");
     EXPECT_EQ(TargetEvaluators::Read("{\n  GoalPieces: {},\n  Gold: {},\n}").error(),
               "line 3: nobody knows \"Gold\": no Register…() function names it");
 }

@@ -42,7 +42,7 @@ struct ShownBoard : testing::Test, GamesOfTest {
         level->Edit<LevelGoals>().goals = goals;
         if (!newPieces.empty())
             level->Edit<SpawningConfiguration>().spawners.emplace_back().pieceId = newPieces;
-        facade = access.Start({.level = std::move(level), .seed = 1, .attemptSeed = 1});
+        facade = access.Start({.level = std::move(level), .seed = 1, .params = {.attemptSeed = 1}});
         prepare(facade->GameBoard());
         shown = facade->InitializeVisuals().VisualBoard()->Find<VisualBoard>();
     }

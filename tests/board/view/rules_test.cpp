@@ -11,7 +11,8 @@ TEST_F(ShownBoard, PlaysLikeOneThatNobodySees) {
     auto level = LevelFromPicture(board).value();
     level->Edit<LevelGoals>().goals = goals;
     level->Edit<SpawningConfiguration>().spawners.emplace_back().pieceId = "n";
-    const auto unseen = access.Start({.level = std::move(level), .seed = 1, .attemptSeed = 1});
+    const auto unseen =
+        access.Start({.level = std::move(level), .seed = 1, .params = {.attemptSeed = 1}});
 
     int moves = 0;
     for (int tick = 0; tick < 3000; ++tick) {

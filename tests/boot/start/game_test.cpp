@@ -19,6 +19,8 @@
 #include "tools/service/Service.h"
 #include "ui/views/widgets/Veil.h"
 
+#include <algorithm>
+
 TEST_F(GameTest, LeadsToOneMainScreenAlsoWhenItBeginsAnew) {
     options.commands = {"Look", "Look", "Restart", "Look"};
     EXPECT_EQ(Play(), "new old new ");
@@ -93,6 +95,65 @@ TEST_F(GameTest, ViewsOpenAndClose) {
         Play();
         EXPECT_EQ(testing::internal::GetCapturedStdout(), one.stack);
     }
+}
+
+// Each line of commands, and what MainFlow.Print tells behind it.
+TEST_F(GameTest, PlacementsRunWhenTheMainScreenIsOnTop) {
+    const struct {
+        std::vector<std::string> commands;
+        const char* told;
+    } cases[] = {
+        {{}, "screen mine\ninput on\nresumed 1\npending\nran Main\n"},
+        {{"Device.Message onResume"},
+         "screen mine\ninput on\nresumed 1\npending\nran Main MainFlowAppFocus\n"},
+        {{"View.Show Gallery/Parts", "Device.Message onResume"},
+         "screen mine\ninput on\nresumed 1\npending MainFlowAppFocus\nran Main\n"},
+        {{"View.Show Gallery/Parts", "Device.Message onResume", "View.Close"},
+         "screen mine\ninput on\nresumed 1\npending\nran Main MainFlowAppFocus\n"},
+        {{"Levels.Open"}, "screen lost\ninput off\nresumed 1\npending\nran Main\n"},
+        {{"Levels.Open", "Input.Key Escape", "Restart"},
+         "screen mine\ninput on\nresumed 3\npending\nran Main Main Main\n"},
+    };
+    for (const auto& one : cases) {
+        options.commands = one.commands;
+        options.commands.emplace_back("MainFlow.Print");
+        testing::internal::CaptureStdout();
+        Play();
+        EXPECT_EQ(testing::internal::GetCapturedStdout(), one.told);
+    }
+}
+
+namespace {
+int CountBelow(const Node& node) {
+    int count = 1;
+    for (const Node* const child : node.Children()) count += CountBelow(*child);
+    return count;
+}
+}  // namespace
+
+// Through a level, and through one that ends as soon as it has begun.
+TEST_F(GameTest, FiftyReturnsToTheMainScreenLeaveNothingBehind) {
+    std::vector<std::pair<int, std::ptrdiff_t>> counts;  // of nodes and fibers
+    done = [&] {
+        counts.emplace_back(CountBelow(NodeTree::Current().Root()),
+                            std::ranges::count(FiberCtrl::ToString(), '\n'));
+        return true;
+    };
+    options.commands.clear();
+    for (int i = 0; i < 50; ++i) {
+        for (const char* command :
+             {"Input.Press Play", "Input.Key Escape", "FullScreenManager.ChangeToSameScreen"})
+            options.commands.emplace_back(command);
+        if (i % 49 == 0) options.commands.emplace_back("WaitUntilDone");
+    }
+    options.commands.emplace_back("MainFlow.Print");
+    testing::internal::CaptureStdout();
+    Play();
+    const std::string told = testing::internal::GetCapturedStdout();
+    EXPECT_NE(told.find("screen mine\ninput on\nresumed 101\npending\n"), told.npos) << told;
+    ASSERT_EQ(counts.size(), 2u);
+    EXPECT_EQ(counts.front().first, counts.back().first);
+    EXPECT_GE(counts.front().second, counts.back().second);  // the first save may have gone on
 }
 
 TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {

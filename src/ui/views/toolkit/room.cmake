@@ -1,1 +1,1 @@
-game_module(LINKS boot/di foundation/fibers)
+game_module(LINKS boot/di foundation/fibers foundation/log)

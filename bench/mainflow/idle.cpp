@@ -1,0 +1,60 @@
+// What it costs that the main screen waits for something to do: its frames, drawn in a window that
+// nobody sees, with all flows and when only the view is left.
+#include "boot/start/RunGame.h"
+#include "engine/host/host.h"
+#include "engine/host/options.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/time/clock.h"
+#include "ratios.h"
+
+#include <cstdlib>
+#include <ctime>
+#include <filesystem>
+#include <unistd.h>
+
+namespace {
+enum class Flows { Run, HaveEnded };
+
+// Of this thread: how long the driver takes to draw is no matter here.
+double OwnTime() {
+    timespec now{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return double(now.tv_sec) + double(now.tv_nsec) / 1e9;
+}
+
+double SecondsPerFrame(Flows flows, const std::string& folder) {
+    constexpr int stands = 100, isQuiet = 150, ends = 450;
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    Options options;
+    options.step = 0.02;
+    options.dataFolder = folder;
+    options.commands = {"Wait 1000"};  // so that nobody has to press the first button
+    Host host({"Bench", "bench", "1", 1}, options);
+    double start = 0, end = 0;
+    const Connection ended = host.FrameEnded.Connect([&] {
+        if (frameClock.frame == stands && flows == Flows::HaveEnded) FiberCtrl::TerminateAll();
+        if (frameClock.frame == isQuiet) start = OwnTime();
+        if (frameClock.frame != ends) return;
+        end = OwnTime();
+        host.Quit();
+    });
+    RunGame(host);
+    return (end - start) / (ends - isQuiet);
+}
+
+void Measure(benchmark::State& state, Flows flows) {
+    std::string folder = std::filesystem::temp_directory_path() / "idle-XXXXXX";
+    if (!mkdtemp(folder.data())) return state.SkipWithError("no folder");
+    for (auto _ : state) state.SetIterationTime(SecondsPerFrame(flows, folder));
+    std::filesystem::remove_all(folder);
+}
+
+void IdleMainScreen(benchmark::State& state) { Measure(state, Flows::Run); }
+void BareMainView(benchmark::State& state) { Measure(state, Flows::HaveEnded); }
+BENCHMARK(IdleMainScreen)->UseManualTime()->Iterations(1);
+BENCHMARK(BareMainView)->UseManualTime()->Iterations(1);
+}  // namespace
+
+const std::vector<Ratio> ratios = {{"a frame of the idle main screen, against one of its bare view",
+                                    "IdleMainScreen/iterations:1/manual_time",
+                                    "BareMainView/iterations:1/manual_time", 1.05}};

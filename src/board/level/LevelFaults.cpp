@@ -1,0 +1,65 @@
+#include "LevelFaults.h"
+
+#include "LevelData.h"
+#include "LevelGoals.h"
+#include "SpawningConfiguration.h"
+#include "Traits.h"
+#include "UnlockableAreasData.h"
+#include "board/definitions/PieceDefinition.h"
+
+#include <algorithm>
+
+namespace {
+using Ids = std::vector<std::string>;
+
+void AddPieces(const std::optional<std::vector<PieceData>>& pieces, Ids& ids) {
+    if (!pieces) return;
+    for (const PieceData& piece : *pieces) ids.push_back(piece.id);
+}
+
+void AddSpawners(const std::vector<Spawner>& spawners, Ids& ids) {
+    for (const Spawner& spawner : spawners) ids.push_back(spawner.pieceId);
+}
+
+void AddTraits(const CellData& cell, Ids& ids) {
+    for (const auto& trait : cell.traits) {
+        const auto* const overrides = dynamic_cast<const CellTraitSpawningOverrides*>(trait.get());
+        if (!overrides) continue;
+        AddSpawners(overrides->additionalSpawners, ids);
+        std::ranges::copy(overrides->blockPieceTypesFromSpawning, std::back_inserter(ids));
+    }
+}
+
+Ids PiecesOf(const LevelData& level) {
+    Ids ids;
+    AddPieces(level.boardData.pieces, ids);
+    if (level.boardData.cells)
+        for (const CellData& cell : *level.boardData.cells) AddTraits(cell, ids);
+    if (const auto* const spawning = level.GetData<SpawningConfiguration>()) {
+        AddSpawners(spawning->spawners, ids);
+        AddPieces(spawning->preDeterminedPieces, ids);
+    }
+    if (const auto* const goals = level.GetData<LevelGoals>())
+        for (const LevelGoal& goal : goals->goals) ids.push_back(goal.pieceId);
+    if (const auto* const closed = level.GetData<UnlockableAreasData>())
+        for (const UnlockableAreaData& area : closed->areas) ids.push_back(area.unlockGoal.pieceId);
+    return ids;
+}
+}  // namespace
+
+std::string LevelFaults::FindUnknownPiece(const LevelData& level,
+                                          const PieceDefinitions& definitions) {
+    for (const std::string& id : PiecesOf(level))
+        if (!id.empty() && !definitions.Get(id)) return id;
+    return {};
+}
+
+bool LevelFaults::HasSingleColour(const LevelData& level) {
+    const auto* const spawning = level.GetData<SpawningConfiguration>();
+    if (!spawning) return false;
+    std::vector<MatchColors> colours;
+    for (const Spawner& spawner : spawning->spawners)
+        if (const auto* const state = spawner.GetState<ColorableState>())
+            if (state->Colors() != MatchColors::None) colours.push_back(state->Colors());
+    return !colours.empty() && std::ranges::count(colours, colours.front()) == std::ssize(colours);
+}

@@ -1,0 +1,14 @@
+// What keeps a level from being played although its document can be read.
+#pragma once
+#include <string>
+
+class LevelData;
+class PieceDefinitions;
+
+namespace LevelFaults {
+// The first piece that it names and nobody has defined, or nothing.
+std::string FindUnknownPiece(const LevelData& level, const PieceDefinitions& definitions);
+
+// Where only one colour comes in, new pieces match for ever: the board never rests, and isn't won.
+bool HasSingleColour(const LevelData& level);
+}  // namespace LevelFaults

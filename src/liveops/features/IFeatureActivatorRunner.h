@@ -1,0 +1,7 @@
+// Lets each live feature decide whether one of its events begins or ends now.
+#pragma once
+
+struct IFeatureActivatorRunner {
+    virtual ~IFeatureActivatorRunner() = default;
+    virtual void Run() = 0;
+};

@@ -1,0 +1,117 @@
+#include "PlacementRunner.h"
+
+#include "PlacementRunnableRegistry.h"
+#include "analytics/events/IAnalytics.h"
+#include "foundation/text/errors.h"
+
+#include <algorithm>
+#include <limits>
+#include <stdexcept>
+
+static int OrNone(int viewLimit) {
+    return viewLimit < 1 ? std::numeric_limits<int>::max() : viewLimit;
+}
+
+void PlacementRunner::Registry(IPlacementRunnerLogic& runnerLogic) {
+    if (std::ranges::find(runnerLogic_, &runnerLogic) == runnerLogic_.end())
+        runnerLogic_.push_back(&runnerLogic);
+}
+
+Routine PlacementRunner::Run(NonBreakablePlacementIdentifier placement) {
+    return RunAll(placement.ID, Contracts::NoBreak, {});
+}
+
+Routine PlacementRunner::Run(BreakablePlacementIdentifier placement,
+                             EnumeratorResult<bool> wasFlowBroken) {
+    return RunAll(placement.ID, Contracts::Any, std::move(wasFlowBroken));
+}
+
+Routine PlacementRunner::RunAlone(IPlacementRunnable& runnable) {
+    return RunOne(&runnable, "", Contracts::Any, {});
+}
+
+Routine PlacementRunner::RunAll(std::string placement, Contracts contracts,
+                                EnumeratorResult<bool> wasFlowBroken) {
+    if (runnerLogic_.empty())
+        throw std::logic_error(
+            "No placement runner logic registered. Please register through "
+            "IPlacementRunnerLogicRegistry");
+    viewCounters_.ResetViewShownCount();
+    EnumeratorResult<bool> broke;  // the caller's may still be true from an earlier run
+    for (IPlacementRunnable* const runnable :
+         registry_.GetRunnables(placement, PlacementBehavior::Unskippable))
+        if (!broke) co_yield RunOne(runnable, placement, contracts, broke);
+    if (!broke) co_yield RunSkippable(placement, contracts, broke);
+    if (broke) wasFlowBroken.value = true;
+}
+
+// One that shows several views may go past the limits: they are only asked before it starts.
+Routine PlacementRunner::RunSkippable(std::string placement, Contracts contracts,
+                                      EnumeratorResult<bool> broke) {
+    for (IPlacementRunnable* const runnable :
+         registry_.GetRunnables(placement, PlacementBehavior::Skippable)) {
+        if (broke || IsPlacementFull(placement)) co_return;
+        if (!IsCategoryFull(placement, registry_.GetPlacementCategory(*runnable)))
+            co_yield RunOne(runnable, placement, contracts, broke);
+    }
+}
+
+// However it ends, everybody hears that it has.
+Routine PlacementRunner::RunOne(IPlacementRunnable* runnable, std::string placement,
+                                Contracts contracts, EnumeratorResult<bool> broke) {
+    const std::string id = runnable->ID();
+    IPlacementRunnerLogic* const logic = FindLogic(*runnable, contracts);
+    if (!logic) {
+        analytics_.LogEvent(ClientErrorEvent("PlacementRunnableTypeMismatch", CallStack(), nullptr,
+                                             {id, placement}));
+        co_return;
+    }
+    runningPlacementId_ = id;
+    co_yield OnExit([this, id] {
+        events_.OnAfterPlacementClosed.Raise(id);
+        runningPlacementId_.clear();
+    });
+    events_.OnBeforePlacementOpened.Raise(id);
+    IPlacementViewCounter& viewCounter =
+        viewCounters_.GetCategoryPlacementViewCounter(registry_.GetPlacementCategory(*runnable));
+    co_yield contracts == Contracts::Any ? logic->RunAsAny(*runnable, viewCounter, broke)
+                                         : logic->RunAsNonBreakable(*runnable, viewCounter);
+}
+
+IPlacementRunnerLogic* PlacementRunner::FindLogic(IPlacementRunnable& runnable,
+                                                  Contracts contracts) const {
+    for (IPlacementRunnerLogic* const logic : runnerLogic_)
+        if (contracts == Contracts::Any ? logic->CanHandleRunnableAsAny(runnable)
+                                        : logic->CanHandleRunnableAsNonBreakingOnly(runnable))
+            return logic;
+    return nullptr;
+}
+
+// ---------------------------------------------------------------- limits
+bool PlacementRunner::IsPlacementFull(const std::string& placement) const {
+    const auto config = config_.Get();
+    const PlacementConfigData* const data = config->Find(placement);
+    return viewCounters_.GetTotalViewShownCount() >= OrNone(data ? data->viewLimit : 0);
+}
+
+bool PlacementRunner::IsCategoryFull(const std::string& placement, PlacementCategory category) {
+    return viewCounters_.GetCategoryPlacementViewCounter(category).GetViewShownCount() >=
+           CategoryViewLimit(placement, category);
+}
+
+int PlacementRunner::CategoryViewLimit(const std::string& placement, PlacementCategory category) {
+    const auto overridden = overriddenCategoryViewLimits_.find(category);
+    if (overridden != overriddenCategoryViewLimits_.end()) return overridden->second;
+    const auto known = categoryViewLimits_.find(category);
+    if (known != categoryViewLimits_.end()) return known->second;
+
+    int limit = 0;
+    const auto config = config_.Get();
+    if (const PlacementConfigData* const data = config->Find(placement))
+        for (const auto& line : data->categoryViewLimits)
+            if (line.category == category) {
+                limit = line.viewLimit;
+                break;
+            }
+    return categoryViewLimits_[category] = OrNone(limit);
+}

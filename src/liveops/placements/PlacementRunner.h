@@ -1,0 +1,62 @@
+#pragma once
+#include "IPlacementRunner.h"
+#include "IPlacementRunnerLogic.h"
+#include "PlacementViewCounters.h"
+#include "cloud/sync/IConfigGetter.h"
+
+#include <vector>
+
+class PlacementRunnableRegistry;
+struct IAnalytics;
+
+class PlacementRunner : public IPlacementRunner, public IPlacementRunnerLogicRegistry {
+public:
+    PlacementRunner(PlacementRunnableRegistry& registry,
+                    PlacementViewCounterRepository& viewCounters,
+                    const IConfigGetter<PlacementsConfig>& config, IAnalytics& analytics,
+                    IPlacementEvents& events)
+        : registry_(registry),
+          viewCounters_(viewCounters),
+          config_(config),
+          analytics_(analytics),
+          events_(events) {}
+
+    void Registry(IPlacementRunnerLogic& runnerLogic) override;
+
+    Routine Run(NonBreakablePlacementIdentifier placement) override;
+    Routine Run(BreakablePlacementIdentifier placement,
+                EnumeratorResult<bool> wasFlowBroken) override;
+    // A single pop-up, whatever the configuration says of it.
+    Routine RunAlone(IPlacementRunnable& runnable);
+
+    void SetOverrideCategoryViewLimit(PlacementCategory category, int viewLimit) override {
+        overriddenCategoryViewLimits_[category] = viewLimit;
+    }
+    void RemoveOverrideCategoryViewLimit(PlacementCategory category) override {
+        overriddenCategoryViewLimits_.erase(category);
+    }
+    const std::string& RunningPlacementId() const override { return runningPlacementId_; }
+
+private:
+    enum class Contracts { NoBreak, Any };
+
+    Routine RunAll(std::string placement, Contracts contracts,
+                   EnumeratorResult<bool> wasFlowBroken);
+    Routine RunSkippable(std::string placement, Contracts contracts, EnumeratorResult<bool> broke);
+    Routine RunOne(IPlacementRunnable* runnable, std::string placement, Contracts contracts,
+                   EnumeratorResult<bool> broke);
+    IPlacementRunnerLogic* FindLogic(IPlacementRunnable& runnable, Contracts contracts) const;
+    bool IsPlacementFull(const std::string& placement) const;
+    bool IsCategoryFull(const std::string& placement, PlacementCategory category);
+    int CategoryViewLimit(const std::string& placement, PlacementCategory category);
+
+    PlacementRunnableRegistry& registry_;
+    PlacementViewCounterRepository& viewCounters_;
+    const IConfigGetter<PlacementsConfig>& config_;
+    IAnalytics& analytics_;
+    IPlacementEvents& events_;
+    // The first run that needs a category's limit fixes it, for all placements.
+    std::map<PlacementCategory, int> categoryViewLimits_, overriddenCategoryViewLimits_;
+    std::vector<IPlacementRunnerLogic*> runnerLogic_;
+    std::string runningPlacementId_;
+};

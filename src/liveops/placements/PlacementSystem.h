@@ -1,0 +1,50 @@
+// All that runs pop-ups at the placements of the game.
+#pragma once
+#include "PlacementCommands.h"
+#include "PlacementRunnableRegistry.h"
+#include "PlacementRunner.h"
+#include "PlacementRunnerLogic.h"
+
+class PlacementSystem {
+public:
+    PlacementSystem(const IConfigGetter<PlacementsConfig>& config,
+                    IViewPresentation& viewPresentation, IAnalytics& analytics, Commands& commands)
+        : placementRunnableRegistry(config, analytics),
+          placementRunner(placementRunnableRegistry, viewCounters_, config, analytics, events),
+          logic_([&viewPresentation](IPlacementViewCounter& viewCounter) {
+              return std::make_shared<PlacementViewPresenter>(viewPresentation, viewCounter);
+          }),
+          commands_(commands, placementRunnableRegistry, placementRunner, viewPresentation,
+                    analytics) {
+        placementRunner.Registry(logic_);
+    }
+
+    IPlacementEvents events;
+    PlacementRunnableRegistry placementRunnableRegistry;
+
+private:
+    PlacementViewCounterRepository viewCounters_;
+
+public:
+    PlacementRunner placementRunner;
+
+private:
+    PlacementRunnerLogic logic_;
+    PlacementCommands commands_;
+};
+
+// Adds the pop-ups that also know the toolkit's views.
+class PlacementForZenthraSystemUI {
+public:
+    PlacementForZenthraSystemUI(IPlacementRunnerLogicRegistry& runnerLogicRegistry,
+                                IUIViewManager& uiViewManager, IViewPresentation& viewPresentation)
+        : logic_([&uiViewManager, &viewPresentation](IPlacementViewCounter& viewCounter) {
+              return std::make_shared<PlacementViewMediator>(uiViewManager, viewCounter,
+                                                             viewPresentation);
+          }) {
+        runnerLogicRegistry.Registry(logic_);
+    }
+
+private:
+    ViewMediatorPlacementRunnerLogic logic_;
+};

@@ -1,0 +1,59 @@
+// Plays a placement as a document in a file describes it, with a sample in place of each pop-up.
+// Its lines may say more than the configuration does: how many "Views" the sample shows, and
+// whether it "Breaks" the flow.
+#pragma once
+#include "PlacementRunnableRegistry.h"
+#include "PlacementRunner.h"
+#include "PlacementRunnerLogic.h"
+
+#include <deque>
+#include <expected>
+
+class SamplePopUp : public IRunnableCanBreak {
+public:
+    struct Line : PlacementConfigData::PlacementRunnableData {
+        int views = 1;
+        bool breaks = false;
+        void Members(MemberList& m);
+    };
+
+    explicit SamplePopUp(Line line) : line_(std::move(line)) {}
+    std::string ID() const override { return line_.id; }
+    bool Breaks() const { return line_.breaks; }
+    Routine Run(IPlacementViewPresenter& viewPresenter,
+                EnumeratorResult<bool> wasFlowBroken) override;
+
+private:
+    const Line line_;
+};
+
+class PlacementTrial : IConfigGetter<PlacementsConfig> {
+public:
+    struct Document {
+        PlacementsConfig config;
+        std::vector<SamplePopUp::Line> lines;  // of the placement that is tried
+    };
+    // What can't be read is told in one sentence.
+    static std::expected<Document, std::string> Read(const std::string& file,
+                                                     const std::string& placement);
+
+    PlacementTrial(Document document, IViewPresentation& viewPresentation, IAnalytics& analytics);
+
+    // Prints a line for each pop-up that has run.
+    static Routine Run(std::shared_ptr<PlacementTrial> trial,
+                       BreakablePlacementIdentifier placement);
+
+private:
+    std::shared_ptr<const PlacementsConfig> Get() const override { return config_; }
+    void Print(const std::string& id);
+
+    const std::shared_ptr<const PlacementsConfig> config_;
+    PlacementRunnableRegistry registry_;
+    PlacementViewCounterRepository viewCounters_;
+    IPlacementEvents events_;
+    PlacementRunner runner_;
+    PlacementRunnerLogic logic_;
+    std::deque<SamplePopUp> samples_;
+    int viewsPrinted_ = 0;
+    Connection closed_;
+};

@@ -1,0 +1,29 @@
+#include "MainFlowPlacementsInvoker.h"
+
+#include "MainView.h"
+#include "liveops/placements/IPlacementRunner.h"
+#include "liveops/placements/Placements.h"
+#include "ui/views/stack/IViewStack.h"
+
+bool MainFlowPlacementsInvoker::CanRun() const {
+    return ShouldRun() && dynamic_cast<const MainView*>(viewStack_.TopView());
+}
+
+Routine MainFlowPlacementsInvoker::InvokePlacementsIfReady(MainView& mainView,
+                                                           EnumeratorResult<bool> flowWasBroken) {
+    return RunPlacement(mainView, std::move(flowWasBroken));
+}
+
+// What stays due when the run is dropped runs again when the screen is back.
+Routine MainFlowPlacementsInvoker::RunPlacement(Ref<MainView> mainView,
+                                                EnumeratorResult<bool> flowWasBroken) {
+    if (!CanRun()) co_return;
+    mainView->SetInputEnabled(false);
+    co_yield OnExit([mainView] {
+        if (mainView) mainView->SetInputEnabled(true);
+    });
+    const auto& placement = shouldRunFull_ ? Placements::MainFlow : Placements::MainFlowAppFocus;
+    co_yield placementRunner_.Run(placement, flowWasBroken);
+    shouldRunFull_ = shouldRunRefocus_ = false;
+    PlacementRan.Raise(placement.ID);
+}

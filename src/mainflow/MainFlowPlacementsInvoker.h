@@ -1,0 +1,29 @@
+#pragma once
+#include "IMainFlowPlacementsInvoker.h"
+#include "engine/node/object.h"
+
+struct IPlacementRunner;
+struct IViewStack;
+
+class MainFlowPlacementsInvoker : public IMainFlowPlacementsInvoker {
+public:
+    MainFlowPlacementsInvoker(IPlacementRunner& placementRunner, const IViewStack& viewStack)
+        : placementRunner_(placementRunner), viewStack_(viewStack) {}
+
+    bool ShouldRunFull() const override { return shouldRunFull_; }
+    void SetShouldRunFull(bool shouldRun) override { shouldRunFull_ = shouldRun; }
+    bool ShouldRunRefocus() const override { return shouldRunRefocus_; }
+    void SetShouldRunRefocus(bool shouldRun) override { shouldRunRefocus_ = shouldRun; }
+
+    bool ShouldRun() const override { return shouldRunFull_ || shouldRunRefocus_; }
+    bool CanRun() const override;
+    Routine InvokePlacementsIfReady(MainView& mainView,
+                                    EnumeratorResult<bool> flowWasBroken) override;
+
+private:
+    Routine RunPlacement(Ref<MainView> mainView, EnumeratorResult<bool> flowWasBroken);
+
+    IPlacementRunner& placementRunner_;
+    const IViewStack& viewStack_;
+    bool shouldRunFull_ = false, shouldRunRefocus_ = false;
+};

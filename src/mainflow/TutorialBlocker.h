@@ -1,0 +1,23 @@
+// Listed before other pop-ups, it keeps them away while a tutorial runs.
+#pragma once
+#include "liveops/placements/IPlacementRunnable.h"
+#include "ui/views/tutorials/ITutorials.h"
+
+class TutorialBlockerPlacementRunnable : public IRunnableCanBreak {
+public:
+    TutorialBlockerPlacementRunnable(const ITutorials& tutorials,
+                                     IPlacementRunnableRegistry& registry)
+        : tutorials_(tutorials) {
+        registry.Register(*this);
+    }
+
+    std::string ID() const override { return "TutorialBlocker"; }
+    Routine Run(IPlacementViewPresenter&, EnumeratorResult<bool> wasFlowBroken) override {
+        if (!tutorials_.RunningTutorial()) co_return;
+        wasFlowBroken.value = true;
+        co_yield NextStep;
+    }
+
+private:
+    const ITutorials& tutorials_;
+};

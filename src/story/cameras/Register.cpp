@@ -1,0 +1,6 @@
+#include "NoLocationCamera.h"
+#include "boot/di/Container.h"
+
+void RegisterCameras(Container& c) {
+    c.AddClass<NoLocationCamera>("NoLocationCamera").As<ILocationCamera>();
+}

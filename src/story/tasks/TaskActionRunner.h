@@ -1,0 +1,27 @@
+// What follows a task or a level as soon as the main screen is at rest, such as the list of tasks.
+#pragma once
+#include <functional>
+
+struct ITaskActionRunner {
+    virtual ~ITaskActionRunner() = default;
+    virtual void ScheduleAction(std::function<void()> action) = 0;  // in place of the one there is
+    virtual void Cancel() = 0;
+    virtual void RunNextActionIfAvailable() = 0;
+};
+
+class TaskActionRunner : public ITaskActionRunner {
+public:
+    void ScheduleAction(std::function<void()> action) override {
+        nextActionToRun_ = std::move(action);
+    }
+    void Cancel() override { nextActionToRun_ = nullptr; }
+
+    // What the action itself schedules is dropped.
+    void RunNextActionIfAvailable() override {
+        if (const auto action = nextActionToRun_) action();
+        Cancel();
+    }
+
+private:
+    std::function<void()> nextActionToRun_;
+};

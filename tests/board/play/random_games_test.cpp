@@ -1,0 +1,268 @@
+// Random games that are recorded and played again. Whatever can be done to a board from outside is
+// a row of "deeds"; what may lie on it comes from the game's definitions.
+#include "board/AuthoredDifficulty.h"
+#include "board/GameFrom.h"
+#include "board/boosters/IBoosterSystem.h"
+#include "board/game/Held.h"
+#include "board/game/StateHash.h"
+#include "board/hints/IHintSystem.h"
+#include "board/matching/PlayMove.h"
+#include "board/model/ShuffleUtility.h"
+#include "board/model/StaticMultiCellLayout.h"
+#include "board/play/BoardReport.h"
+#include "board/play/LevelRecordingPlayer.h"
+#include "board/power/IPowerPieceUtility.h"
+#include "foundation/records/kind_table.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+
+namespace {
+template <class T> const T& Pick(const std::vector<T>& from, IRandom& random) {
+    return from[std::size_t(random.Range(0, int(from.size())))];
+}
+
+// ---------------------------------------------------------------- levels with anything on them
+class RandomLevel {
+public:
+    explicit RandomLevel(int seed) : random_(seed) {
+        level_->seed = seed;
+        MakeCells();
+        MakePieces();
+        MakeSpawners();
+        auto& basic = level_->Edit<LevelBasicData>();
+        basic.moves = random_.Range(3, 12);
+        basic.type = Pick<LevelType>(
+            {LevelType::Normal, LevelType::TimedGoals, LevelType::Bonus, LevelType::TimedBonus},
+            random_);
+        basic.enableDiagonalGravity = !OneIn(4);
+        level_->Edit<LevelGoals>().goals = {{.pieceId = "n", .pieceGoal = random_.Range(10, 200)}};
+    }
+
+    std::shared_ptr<const LevelData> Get() const { return level_; }
+
+private:
+    bool OneIn(int count) { return random_.Range(0, count) == 0; }
+
+    void MakeCells() {
+        BoardData& board = level_->boardData;
+        board.width = random_.Range(4, 9);
+        board.height = random_.Range(4, 9);
+        for (int y = 0; y < board.height; ++y)
+            for (int x = 0; x < board.width; ++x) {
+                if (OneIn(12)) continue;
+                CellData& cell = board.cells->emplace_back(Coord{x, y});
+                if (OneIn(25))
+                    cell.traits.push_back(
+                        Kinds<CellTrait>::Make(Pick<std::string>({"CTBS", "CTBG"}, random_)));
+            }
+    }
+
+    // Some kinds here and there, and ordinary pieces everywhere else.
+    void MakePieces() {
+        for (int kinds = random_.Range(1, 7); kinds > 0; --kinds) {
+            const PieceDefinition& kind = AnyKind();
+            for (const CellData& cell : *level_->boardData.cells)
+                if (OneIn(12)) Put(kind, cell.pos);
+        }
+        for (const CellData& cell : *level_->boardData.cells)
+            Put(*GameAssets().definitions.Get("n"), cell.pos);
+    }
+
+    const PieceDefinition& AnyKind() {
+        return *Pick(GameAssets().definitions.IterateDefinitions(), random_);
+    }
+
+    void Put(const PieceDefinition& kind, Coord at) {
+        std::vector<Coord> cells{Coord::Zero};
+        if (const auto* const layout = kind.GetComponent<StaticMultiCellLayout>())
+            cells = layout->coords;
+        for (Coord& cell : cells) {
+            cell = cell + at;
+            if (std::ranges::count(*level_->boardData.cells, cell, &CellData::pos) == 0 ||
+                std::ranges::count(taken_, std::pair(kind.boardLayer, cell)) > 0)
+                return;
+        }
+        for (const Coord cell : cells) taken_.emplace_back(kind.boardLayer, cell);
+        level_->boardData.pieces->push_back({at, kind.id, {}});
+    }
+
+    void MakeSpawners() {
+        auto& spawners = level_->Edit<SpawningConfiguration>().spawners;
+        spawners.emplace_back().pieceId = "n";
+        for (int kinds = random_.Range(0, 4); kinds > 0; --kinds) {
+            const PieceDefinition& kind = AnyKind();
+            if (kind.boardLayer != BoardLayer::Main || kind.HasComponent<StaticMultiCellLayout>())
+                continue;
+            Spawner& spawner = spawners.emplace_back();
+            spawner.pieceId = kind.id;
+            spawner.weight = 0.1f;
+        }
+    }
+
+    SeededRandom random_;
+    const std::shared_ptr<LevelData> level_ = std::make_shared<LevelData>();
+    std::vector<std::pair<BoardLayer, Coord>> taken_;
+};
+
+// ---------------------------------------------------------------- what can be done to a board
+struct Flight final : IPlacePowerPieceAnimation {
+    explicit Flight(int frames) : frames(frames) {}
+    static Routine Fly(int frames) {
+        for (; frames > 0; --frames) co_yield NextStep;
+    }
+    Routine Animate(Coord) override { return Fly(frames); }
+    const int frames;
+};
+
+struct RandomGame {
+    GameboardFacade& Facade() { return game.Facade(); }
+    GameBoard& Board() { return game.Board(); }
+
+    HeadlessGame game;
+    SeededRandom random;
+    std::vector<std::unique_ptr<Flight>> flights = {};
+    std::vector<std::unique_ptr<Fiber>> placements = {};  // end before their flights
+};
+
+// Pairs of power pieces before all.
+void Move(RandomGame& game) {
+    const Cells& cells = game.Board().Cells();
+    std::vector<SwapInputInfo> moves;
+    for (const Coord at : cells.IterateLocations(CellsFilter::OnlyEnabledCells))
+        for (const Coord side : {Coord::Zero, Coord::Right, Coord::Up, Coord::Left, Coord::Down})
+            moves.push_back({at, at + side});
+    ShuffleUtility::Shuffle(moves, game.random);
+    std::ranges::stable_partition(moves, [&](const SwapInputInfo& move) {
+        return ClassifyMove(cells, move) == SwapType::Combo;
+    });
+    for (const SwapInputInfo& move : moves)
+        if (game.game.Play(move)) return;
+}
+
+void Place(RandomGame& game) {
+    IPowerPieceUtility& utility = *game.Facade().PowerPieceUtility();
+    Flight& flight = *game.flights.emplace_back(std::make_unique<Flight>(game.random.Range(0, 40)));
+    game.placements.push_back(std::make_unique<Fiber>(
+        utility.PlacePowerPieceOfType(Pick<std::string>({"h", "v", "b", "m", "s"}, game.random),
+                                      flight, utility.GetCellWithReplaceablePiece())));
+}
+
+void CutPlacementsShort(RandomGame& game) { game.placements.clear(); }
+void Detonate(RandomGame& game) { game.Facade().PowerPieceUtility()->TryDetonateAPowerPiece(); }
+void AddMoves(RandomGame& game) { game.Facade().AddMoves(game.random.Range(1, 4)); }
+
+void CloseOrOpenInput(RandomGame& game) {
+    BoardInput& input = game.Board().Input();
+    input.IsClosedFromOutside() ? input.EnableInput() : input.DisableInput();
+}
+
+void MaskOrUnmaskInput(RandomGame& game) {
+    BoardInput& input = game.Board().Input();
+    input.SetInputWhiteList(input.HasInputMaskActive() ? std::vector<Coord>()
+                                                       : std::vector<Coord>{{0, 1}, {1, 1}});
+}
+
+void SwitchHints(RandomGame& game) {
+    game.Facade().GetSystem<IHintSystem>()->SetEnabledStatus(game.random.Range(0, 2) == 0);
+}
+
+// Changes nothing, and so isn't recorded.
+void Look(RandomGame& game) {
+    BoardReport::Targets(game.Board(), Pick<std::string>({"", "b"}, game.random));
+    BoardReport::Matches(game.Board());
+    BoardReport::Hints(game.Board());
+    Picture(game.Board());
+}
+
+constexpr struct {
+    int weight;
+    void (*act)(RandomGame&);
+} deeds[] = {
+    {30, Move},
+    {8, Place},
+    {1, CutPlacementsShort},
+    {2, Detonate},
+    {3, AddMoves},
+    {2, CloseOrOpenInput},
+    {1, MaskOrUnmaskInput},
+    {1, SwitchHints},
+    {3, Look},
+};
+
+void DoSomething(RandomGame& game) {
+    int weights = 0;
+    for (const auto& deed : deeds) weights += deed.weight;
+    int chosen = game.random.Range(0, weights);
+    for (const auto& deed : deeds)
+        if ((chosen -= deed.weight) < 0) return deed.act(game);
+}
+
+// Some deeds follow each other among falling pieces.
+void PlayOn(RandomGame& game) {
+    DoSomething(game);
+    if (game.random.Range(0, 3) > 0) {
+        for (int ticks = game.random.Range(0, 40); ticks > 0; --ticks) game.game.Tick();
+    } else if (game.game.Settle(500)) {
+        std::erase_if(game.placements, [](const auto& fiber) { return fiber->IsTerminated(); });
+        if (game.placements.empty()) EXPECT_EQ(Held(game.Board()), "");
+    }
+}
+
+// ---------------------------------------------------------------- the same again
+struct HashOfEachTick {
+    explicit HashOfEachTick(GameBoard& board)
+        : ticked(board.TickEnds.Connect([this, &board] { hashes.push_back(StateHash(board)); })) {}
+    std::vector<std::string> hashes;
+    Connection ticked;
+};
+
+struct RandomGames : testing::Test, GamesOfTest {
+    void PlayAndReplay(int seed) {
+        AuthoredDifficulty difficulties[2];
+        const bool isAdjusted = seed % 2 == 0;
+        RandomGame game{
+            HeadlessGame(access.Start({.level = RandomLevel(seed).Get(),
+                                       .difficulty = isAdjusted ? &difficulties[0] : nullptr})),
+            SeededRandom(seed)};
+        const HashOfEachTick first(game.Board());
+        for (int deed = 0; deed < 30; ++deed) PlayOn(game);
+
+        hasBoosters = game.Facade().GetSystem<IBoosterSystem>();
+        const std::string text = game.Facade().Recorder().RecordingText();
+        auto recording = Read(text);
+        ASSERT_TRUE(recording) << recording.error();
+        for (const LevelRecordingStep& step : recording->steps)
+            recorded.insert(std::string(Kinds<LevelRecordingActionData>::IdOf(*step.actionData)));
+        HeadlessGame again(
+            access.StartRecorded(*recording, isAdjusted ? &difficulties[1] : nullptr),
+            1 + seed % 3);
+        const HashOfEachTick second(again.Board());
+        LevelRecordingPlayer player(again.Board(), std::move(*recording));
+        Fiber playing(player.Run(), FiberBucket::Manual);
+        while (second.hashes.size() < first.hashes.size()) {
+            playing.Step();
+            again.Tick();
+        }
+        const auto parted = std::ranges::mismatch(first.hashes, second.hashes).in1;
+        EXPECT_TRUE(parted == first.hashes.end())
+            << "parts in tick " << parted - first.hashes.begin() + 1 << " of\n"
+            << text;
+    }
+
+    std::set<std::string> recorded;  // the kinds of actions that came up
+    bool hasBoosters = false;
+};
+}  // namespace
+
+// With --gtest_repeat=100 other games are played each time.
+TEST_F(RandomGames, AreTheSameInEachTickWhenTheyAreReplayed) {
+    static int seed = 0;
+    for (int games = 0; games < 30; ++games) {
+        SCOPED_TRACE(++seed);
+        PlayAndReplay(seed);
+    }
+    if (!hasBoosters) recorded.insert("UseBoost");
+    for (const KindClass& action : Kinds<LevelRecordingActionData>::Table().All().classes)
+        EXPECT_TRUE(recorded.contains(action.id)) << action.id << " is never done";
+}

@@ -1,0 +1,300 @@
+#include "boot/lifecycle/fake_life_cycle.h"
+#include "engine/canvas/canvas.h"
+#include "foundation/flows/flow_stack.h"
+#include "foundation/flows/full_screen_manager.h"
+#include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
+#include "liveops/features/IFeatureActivatorRunner.h"
+#include "liveops/placements/IPlacementRunner.h"
+#include "liveops/placements/PlacementViewCounters.h"
+#include "liveops/placements/PlacementViewMediator.h"
+#include "mainflow/MainFlow.h"
+#include "mainflow/MainFlowPlacementsInvoker.h"
+#include "mainflow/MainView.h"
+#include "mainflow/TransitionUtility.h"
+#include "mainflow/TutorialBlocker.h"
+#include "story/cameras/ILocationCamera.h"
+#include "story/cutscenes/FullScreenInstantTransition.h"
+#include "story/cutscenes/IPlayCutsceneEvents.h"
+#include "story/cutscenes/ITransitionController.h"
+#include "story/cutscenes/NoBackgroundCutscenes.h"
+#include "story/episodes/IEpisodeEvents.h"
+#include "story/episodes/IHomeEpisodeFlowController.h"
+#include "story/tasks/IAutoCutsceneRunner.h"
+#include "story/tasks/TaskActionRunner.h"
+#include "ui/views/canvas/canvas_views.h"
+#include "ui/views/tutorials/ITutorials.h"
+
+void RegisterMainFlowClasses();
+
+struct ViewTutorials::TutorialDefinition {};
+
+namespace {
+// What the main flow asks others for: each says that it was asked.
+struct Story : IAutoCutsceneRunner, ILocationCamera {
+    bool WillRun() const override { return introIsDue; }
+    Routine Run() override {
+        if (!std::exchange(introIsDue, false)) co_return;
+        for (int scene = 0; scene < 2; ++scene) events.CutsceneStarted.Raise({});
+        Say("intro");
+    }
+    void SetActive(bool isActive) override { Say(isActive ? "camera" : "no-camera"); }
+    IPlayCutsceneEvents events;
+    bool introIsDue = false;
+};
+struct Home : IHomeEpisodeFlowController {
+    Routine RunHomeFlow() override {
+        Say("home");
+        co_return;
+    }
+};
+struct Tutorials : ITutorials, ITutorialInvoker {
+    void TryRunTutorial() override { Say("tutorial?"); }
+    const ViewTutorials::TutorialDefinition* RunningTutorial() const override {
+        return runs ? &definition : nullptr;
+    }
+    ViewTutorials::TutorialDefinition definition;
+    bool runs = false;
+};
+struct Features : IFeatureActivatorRunner {
+    void Run() override { Say("features"); }
+};
+struct SideButtons : IFeatureSideButtonAnimationsInvoker {
+    Routine Run() override {
+        if (std::exchange(prepared, false)) Say("buttons");
+        co_return;
+    }
+    IFeatureSideButtonAnimatorEvents events;
+    bool prepared = false;
+    Connection preparing = events.PrepareAnimations.Connect([this] { prepared = true; });
+};
+struct Transitions : ITransitionController {
+    Routine ShowTransitionView(TransitionViewType, std::string, Animate) override { co_return; }
+    Routine ShowTransitionView(TransitionLocation, std::string, Animate) override { co_return; }
+    Routine RemoveTransitionView(TransitionViewType, Animate, MoveToFront) override { co_return; }
+    Routine RemoveAllTransitionViewExcept(TransitionViewType, Animate) override { co_return; }
+    Routine RemoveAllTransitionViews(Animate) override { co_return; }
+    bool HasActiveTransitionView() const override { return frameClock.frame < coversUntil; }
+    bool IsAnimatingTransition() const override { return false; }
+    std::int64_t coversUntil = 0;
+};
+struct PlacementRunnerOfTest : IPlacementRunner {
+    Routine Run(NonBreakablePlacementIdentifier) override { co_return; }
+    Routine Run(BreakablePlacementIdentifier placement, EnumeratorResult<bool> broken) override {
+        Say(placement.ID);
+        bool ended = false;
+        co_yield OnExit([&ended] {
+            if (!ended) Say("dropped");
+        });
+        for (int i = 0; i < frames; ++i) co_yield NextStep;
+        broken.value = breaks;
+        ended = true;
+    }
+    void SetOverrideCategoryViewLimit(PlacementCategory, int) override {}
+    void RemoveOverrideCategoryViewLimit(PlacementCategory) override {}
+    const std::string& RunningPlacementId() const override { return none; }
+    const std::string none;
+    int frames = 0;
+    bool breaks = false;
+};
+
+struct Level : IFullScreenOwner {
+    Routine ScreenAcquired() override { co_return; }
+    void ScreenLost() override {}
+    void ScreenReady() override {}
+};
+
+struct MainFlowTest : CanvasViewsTest {
+    MainFlowTest() {
+        static const bool registered = (RegisterMainFlowClasses(), true);
+        EXPECT_TRUE(registered);
+        files["MainFlow/MainView"] =
+            "{ place: {}, Canvas: {}, Group: {}, children: { Fade: {} },"
+            "  MainView: { mainCanvas: \".\", input: \".\", fadeOverlay: \"Fade\" } }";
+    }
+
+    // What was said in the first so many frames.
+    std::string Start(int frames = 2) {
+        flowStack.Push(std::make_shared<MainFlow>(services));
+        return Frames(frames);
+    }
+    std::string Frames(int count) {
+        for (int i = 0; i < count; ++i) Frame();
+        return Heard();
+    }
+    MainView& View() { return *mainViews.GetMainView(); }
+
+    Story story;
+    Home home;
+    Tutorials tutorials;
+    Features features;
+    SideButtons sideButtons;
+    Transitions transitions;
+    PlacementRunnerOfTest runner;
+    MainFlowPlacementsInvoker placements{runner, stack};
+    NoBackgroundCutscenes backgroundCutscenes;
+    TaskActionRunner taskActions;
+    IMainFlowEvents events;
+    IEpisodeEvents episodeEvents;
+    FakeLifeCycle lifeCycle;
+    MainViewController mainViews;
+    FullScreenInstantTransition instant;
+    FullScreenManager screen{instant};
+    const MainFlowServices services{stack,
+                                    screen,
+                                    story,
+                                    home,
+                                    story,
+                                    story.events,
+                                    tutorials,
+                                    tutorials,
+                                    transitions,
+                                    taskActions,
+                                    placements,
+                                    events,
+                                    backgroundCutscenes,
+                                    sideButtons.events,
+                                    sideButtons,
+                                    features,
+                                    framework.viewStackEvents,
+                                    lifeCycle,
+                                    episodeEvents,
+                                    mainViews};
+    const Connection started = events.MainFlowStarted.Connect([] { Say("started"); }),
+                     resumed = events.MainFlowResumed.Connect([] { Say("resumed"); });
+    FlowStack flowStack;
+};
+}  // namespace
+
+TEST_F(MainFlowTest, EverythingHasItsTurnOnEachReturn) {
+    EXPECT_EQ(Start(10), "started camera resumed camera home tutorial? features buttons Main");
+    EXPECT_EQ(Frames(20), "tutorial? tutorial?");  // two seconds would be four
+
+    screen.PushInstantly(std::make_shared<Level>());
+    EXPECT_EQ(Frames(2), "no-camera tutorial?");
+    EXPECT_TRUE(View().InputEnabled());
+    Frames(2);
+    EXPECT_FALSE(View().InputEnabled());
+    screen.PopInstantly();
+    EXPECT_EQ(Frames(5), "camera resumed home tutorial? features buttons Main");
+    EXPECT_TRUE(View().InputEnabled());
+}
+
+TEST_F(MainFlowTest, ALevelThatEndsAtOnceLeavesTheInputOn) {
+    Start();
+    screen.PushInstantly(std::make_shared<Level>());
+    Frames(2);
+    screen.PopInstantly();
+    Frames(5);
+    EXPECT_TRUE(View().InputEnabled());
+}
+
+TEST_F(MainFlowTest, TheStoryBeginsBeforeTheMainScreen) {
+    story.introIsDue = true;
+    EXPECT_EQ(Start(1), "started camera intro camera resumed camera home");
+    EXPECT_FALSE(View().Root().FindNode("Fade")->Active());
+}
+
+TEST_F(MainFlowTest, PopUpsWaitForTheMainView) {
+    Start(5);
+    TestView& other = Show("");
+    lifeCycle.ApplicationWillEnterForeground.Raise();
+    EXPECT_EQ(Frames(5).find("Main"), std::string::npos);
+    EXPECT_TRUE(placements.ShouldRun() && !placements.CanRun());
+    framework.viewPresentation.CloseAndDestroyView(other, Animate::No);
+    EXPECT_TRUE(placements.CanRun());
+    EXPECT_NE(Frames(5).find("MainFlowAppFocus"), std::string::npos);
+
+    placements.SetShouldRunFull(true);
+    placements.SetShouldRunRefocus(true);
+    runner.frames = 3;
+    Frames(2);
+    EXPECT_FALSE(View().InputEnabled());
+    EXPECT_EQ(Heard().find("AppFocus"), std::string::npos);
+    Frames(4);
+    EXPECT_TRUE(View().InputEnabled());
+    EXPECT_FALSE(placements.ShouldRun());
+}
+
+TEST_F(MainFlowTest, ARunThatIsInterruptedBeginsAgain) {
+    runner.frames = 1000;
+    Start(5);
+    screen.PushInstantly(std::make_shared<Level>());
+    Frames(10);
+    screen.PopInstantly();
+    EXPECT_EQ(Frames(5), "camera resumed dropped home tutorial? features buttons Main");
+    flowStack.TerminateAll();
+    EXPECT_EQ(Heard(), "dropped no-camera");
+}
+
+// What the player has begun elsewhere comes first.
+TEST_F(MainFlowTest, ABrokenFlowOrATutorialDropsWhatFollowsATask) {
+    Start(5);
+    const auto schedule = [&] { taskActions.ScheduleAction([] { Say("action"); }); };
+    schedule();
+    EXPECT_EQ(Frames(2), "action");
+    runner.breaks = true;
+    placements.SetShouldRunFull(true);
+    schedule();
+    EXPECT_EQ(Frames(4), "Main");
+    tutorials.runs = true;
+    schedule();
+    EXPECT_EQ(Frames(4).find("action"), std::string::npos);
+}
+
+TEST_F(MainFlowTest, TheCanvasOfAHiddenMainViewIsSwitchedOff) {
+    Start(5);
+    const Canvas& canvas = *View().Root().Find<Canvas>();
+    const auto popAndWait = [&](int frames) {
+        Fiber popping(stack.PopView(Ref<IView>(View()), Animate::No));
+        Frames(frames);
+        return canvas.Enabled();
+    };
+    EXPECT_TRUE(popAndWait(5));
+    Frames(10);
+    EXPECT_FALSE(canvas.Enabled());
+    Fiber pushing(stack.PushView(Ref<IView>(View()), Animate::No));
+    EXPECT_TRUE(canvas.Enabled());
+    tutorials.runs = true;  // it points at something there
+    EXPECT_TRUE(popAndWait(20));
+}
+
+namespace {
+struct AnyRegistry : IPlacementRunnableRegistry {
+    void Register(IPlacementRunnable& runnable) override { registered = &runnable; }
+    IPlacementRunnable* Find(std::string_view) const override { return registered; }
+    IPlacementRunnable* registered = nullptr;
+};
+}  // namespace
+
+TEST_F(MainFlowTest, ATutorialKeepsPopUpsAway) {
+    AnyRegistry registry;
+    PlacementViewCounter counter;
+    PlacementViewPresenter presenter(framework.viewPresentation, counter);
+    TutorialBlockerPlacementRunnable blocker(tutorials, registry);
+    EXPECT_EQ(registry.registered->ID(), "TutorialBlocker");
+    for (const bool runs : {false, true}) {
+        tutorials.runs = runs;
+        EnumeratorResult<bool> broke;
+        Fiber fiber(FiberBucket::Manual);
+        fiber.Start(blocker.Run(presenter, broke));
+        EXPECT_EQ(fiber.Step(), runs);
+        EXPECT_EQ(broke.value, runs);
+        EXPECT_FALSE(fiber.Step());
+    }
+}
+
+TEST_F(MainFlowTest, NobodyWaitsForEverForATransition) {
+    const struct {
+        int coveredFrames, waited;  // of 0.05 seconds
+    } cases[] = {{0, 2}, {10, 10}, {1000, 62}};
+    for (const auto& [covered, waited] : cases) {
+        transitions.coversUntil = frameClock.frame + covered;
+        Fiber fiber(TransitionUtility::WaitForAnyTransition(transitions, 0.1f));
+        int frames = 0;
+        for (; !fiber.IsTerminated() && frames < 500; ++frames) {
+            ++frameClock.frame;
+            Frame();
+        }
+        EXPECT_NEAR(frames, waited, 1);
+    }
+}
