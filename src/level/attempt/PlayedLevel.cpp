@@ -15,6 +15,7 @@
 #include "level/view/GameBackgroundView.h"
 #include "level/view/GameView.h"
 #include "level/view/GameboardView.h"
+#include "level/view/OutOfMovesView.h"
 #include "level/view/PlayLevelButton.h"
 #include "mainflow/IMainViewController.h"
 #include "mainflow/MainView.h"
@@ -41,6 +42,8 @@ bool PlayedLevel::TakesMoves() const {
 
 // The screens of levels ask nothing; what stands above them does.
 static bool WaitsForAnswer(const IView* view) {
+    if (const auto* const offer = dynamic_cast<const OutOfMovesView*>(view))
+        return !offer->IsAnswered();
     return view && !dynamic_cast<const GameView*>(view) &&
            !dynamic_cast<const GameboardView*>(view) &&
            !dynamic_cast<const GameBackgroundView*>(view) && !dynamic_cast<const MainView*>(view);

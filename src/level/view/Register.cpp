@@ -4,6 +4,8 @@
 #include "GameViewController.h"
 #include "GameboardElements.h"
 #include "LevelBackground.h"
+#include "OutOfMovesView.h"
+#include "PauseLevelViews.h"
 #include "PlayLevelButton.h"
 #include "ViewInputBlockingListener.h"
 #include "boot/di/Container.h"
@@ -27,6 +29,7 @@ void RegisterLevelView(Container& c) {
 
 void RegisterLevelViewClasses() {
     GameboardOverlayFader::AddShaders();
+    RegisterComponent<AbandonLevelView>("AbandonLevelView");
     RegisterComponent<BlockGameboardInput>("BlockGameboardInput");
     RegisterComponent<FadeImage>("FadeImage");
     RegisterComponent<GameView>("GameView");
@@ -42,5 +45,9 @@ void RegisterLevelViewClasses() {
     RegisterComponent<ConsequencesContainer>("ConsequencesContainer");
     RegisterComponent<FailLevelConsequenceBehaviour>("FailLevelConsequenceBehaviour");
     RegisterComponent<GameBackgroundView>("GameBackgroundView");
+    RegisterComponent<OutOfMovesFailCharacter>("OutOfMovesFailCharacter");
+    RegisterComponent<OutOfMovesRewardWidget>("OutOfMovesRewardWidget");
+    RegisterComponent<OutOfMovesView>("OutOfMovesView");
+    RegisterComponent<PauseLevelView>("PauseLevelView");
     RegisterComponent<PlayLevelButton>("PlayLevelButton");
 }
