@@ -31,6 +31,7 @@
 #include "level/view/GameboardView.h"
 #include "level/view/IGameViewController.h"
 #include "level/view/ILevelBackground.h"
+#include "level/widgets/CheatBehaviour.h"
 #include "liveops/events/ICollectionEvents.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -151,8 +152,18 @@ void LevelAttemptFlow::CreateViews(const ILevelSessionDataWriter& data) {
                                                     gameViewController_->OverrideMinBoardSize());
     gameboardViewController_->SetupGameboard(*gameboard_, gameViewController_->GameboardPosition());
     gameViewController_->Initialize();
+    ConnectCheats();
     s_.magicTournamentCollectionEffects.Initialize(
         gameViewController_->FindComponent<IAftermathWidgetComponent>(), *gameboard_);
+}
+
+void LevelAttemptFlow::ConnectCheats() {
+    auto* const cheats =
+        gameViewController_->ViewTransform().FindBelow<CheatBehaviour>(Search::All);
+    if (!cheats) return;
+    cheatsToWin_ = cheats->CheatCompleteClicked.Connect([this] { levelCheater_.Complete(); });
+    cheatsToLose_ = cheats->CheatFailClicked.Connect([this] { levelCheater_.Fail(); });
+    cheats->Owner().SetActive(running_.showsCheats);
 }
 
 static Routine RunPauseView(std::shared_ptr<IPauseLevelViewController> controller,

@@ -74,6 +74,7 @@ struct LevelAttemptServices {
 // The attempt of the session that runs, for commands.
 struct RunningAttempt {
     LevelAttemptFlow* flow = nullptr;
+    bool showsCheats = false;  // from the next level on
 };
 
 class LevelAttemptFlow : public ILevelAttemptFlow {
@@ -116,6 +117,7 @@ private:
     Routine EnsureBackgroundAndGameScreen();
     void CreateViews(const ILevelSessionDataWriter& data);
     void ListenToGameboard();
+    void ConnectCheats();
     void OpenPauseView();
     Routine DoUnboxing();
     Routine PrepareBoard(const PreAttemptData* preAttemptData);
@@ -141,7 +143,7 @@ private:
     std::shared_ptr<LevelMetrics> metrics_;
     std::shared_ptr<IGameViewContentAssets> contentAssets_;
     std::optional<ViewInputBlockingListener> viewInputBlockingListener_;
-    Connection blocksInput_, paused_;
+    Connection blocksInput_, paused_, cheatsToWin_, cheatsToLose_;
     std::unique_ptr<IGameboardViewController> gameboardViewController_;
     std::unique_ptr<IGameViewController> gameViewController_;
     LevelCheating levelCheater_;

@@ -2,6 +2,7 @@
 
 #include "board/goals/LevelAttemptData.h"
 #include "board/play/IGameboardFacade.h"
+#include "engine/panels/panels.h"
 #include "foundation/console/commands.h"
 #include "foundation/flows/flow_stack.h"
 #include "foundation/records/type_name.h"
@@ -22,7 +23,10 @@
 #include "ui/views/canvas/ICanvasViewAnimation.h"
 #include "ui/views/stack/IViewStack.h"
 
-PlayedLevel::PlayedLevel(const PlayedLevelServices& services) : s_(services) {
+PlayedLevel::PlayedLevel(const PlayedLevelServices& services)
+    : s_(services), panel_(Panels::Add("Levels", [this] {
+          Panels::Switch("Cheats in the next level", s_.runningAttempt.showsCheats);
+      })) {
     FollowSessions();
     s_.commands.Add("Levels.Play", "Starts the next level, as the play button does",
                     [this] { return Play(); });

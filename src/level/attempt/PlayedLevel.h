@@ -44,4 +44,5 @@ private:
     std::vector<LevelSessionResult> ended_;
     bool isOpen_ = false;  // a session whose end isn't known
     std::vector<Connection> sessions_;
+    const std::shared_ptr<void> panel_;
 };

@@ -4,6 +4,7 @@
 #include "level/context/ILevelPlayingContextVisuals.h"
 #include "level/session/ILevelPlayStateReader.h"
 #include "level/session/LevelPlayingContext.h"
+#include "level/widgets/CheatBehaviour.h"
 
 void LevelAssetInfoView::Members(MemberList& m) { m("levelAssetLabel", levelAssetLabel_); }
 
@@ -30,6 +31,8 @@ void GameView::Initialize(const ILevelPlayStateReader& playStateReader) {
     supportsOverlayFader_ = FlowContextMatching::IsMainFlow(context);
     for (auto* const visuals : Owner().FindAllBelow<ILevelPlayingContextVisuals>(Search::All))
         visuals->UpdateVisuals(context);
+    if (auto* const cheats = Owner().FindBelow<CheatBehaviour>(Search::All))
+        cheats->Owner().SetIndex(-1);  // in front of all others
     if (supportsOverlayFader_)
         overlayFader_->Initialize();
     else

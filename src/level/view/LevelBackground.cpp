@@ -14,8 +14,7 @@ void LevelBackground::CreateAndShowBackground(IGameViewContentAssets* assets) {
 
 void LevelBackground::UpdateVisuals(const LevelPlayingContext& context) {
     if (!view_) return;
-    for (auto* const visuals :
-         view_->Root().FindAllBelow<ILevelPlayingContextVisuals>(Search::All))
+    for (auto* const visuals : view_->Root().FindAllBelow<ILevelPlayingContextVisuals>(Search::All))
         visuals->UpdateVisuals(context);
 }
 

@@ -15,10 +15,12 @@ public:
     void DecreaseMoves(int decreaseBy) override { Show(currentMoves_ - decreaseBy); }
     Routine AnimateAddedMoves(int addedMoves, int movesBeforeAddition) override;
 
-private:
+protected:
     void Show(int moves);
 
     Ref<Text> movesText_;
+
+private:
     int currentMoves_ = 0;
     Connection movesChanged_;
 };

@@ -28,8 +28,8 @@ LevelTestingSystem::LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowSt
     : services_{viewStack, fullScreenManager, gameboardAccess, levelDatabases},
       flowStack_(flowStack),
       commands_(commands),
-      panel_(Panels::Add("Levels", [this] {
-          if (Panels::Button("List") && !FindShownBoard()) Open();
+      panel_(Panels::Add("Level list", [this] {
+          if (Panels::Button("Open") && !FindShownBoard()) Open();
       })) {
     AddCommands();
 }
