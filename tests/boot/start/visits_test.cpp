@@ -1,24 +1,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "game_run.h"
 
-namespace {
-struct VisitsTest : GameTest {
-    // What the commands tell, and at the end what is wrong.
-    std::string Tell(std::vector<std::string> commands, int exitCode = 0) {
-        options.commands = std::move(commands);
-        testing::internal::CaptureStdout();
-        testing::internal::CaptureStderr();
-        Play(exitCode);
-        return testing::internal::GetCapturedStdout() + testing::internal::GetCapturedStderr();
-    }
-};
-
-int CountNodes(const Node& node) {
-    int count = 1;
-    for (const Node* const child : node.Children()) count += CountNodes(*child);
-    return count;
-}
-}  // namespace
+using VisitsTest = GameTest;
 
 TEST_F(VisitsTest, LeadFromTheFirstLevelBackHome) {
     const std::string played =
