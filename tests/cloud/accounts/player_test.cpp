@@ -3,6 +3,7 @@
 #include "economy/items/InventoryManager.h"
 #include "economy/items/OwnedItems.h"
 #include "foundation/records/json_serializer.h"
+#include "level/databases/LevelTracks.h"
 #include "level/next/MainLevels.h"
 #include "support/BackupSupport.h"
 
@@ -13,8 +14,8 @@ using Progression = MainProgressionModel::PersistableState;
 
 Json Parsed(std::string_view text) { return *JsonSerializer::Decode<Json>(text); }
 
-struct NoDatabases : ILevelAssetDatabaseGetter {
-    ILevelAssetDatabase& Get(const std::string&) override { throw std::logic_error("none"); }
+struct NoDatabases : ILumoraMainLevelDatabaseGetter {
+    const ILevelAssetDatabase& Get() override { throw std::logic_error("none"); }
 };
 
 struct PlayerTest : testing::Test, OwnedItems {

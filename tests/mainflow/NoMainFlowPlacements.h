@@ -1,0 +1,15 @@
+// No pop-up is ever due.
+#pragma once
+#include "mainflow/IMainFlowPlacementsInvoker.h"
+
+struct NoMainFlowPlacements : IMainFlowPlacementsInvoker {
+    bool ShouldRunFull() const override { return false; }
+    void SetShouldRunFull(bool) override {}
+    bool ShouldRunRefocus() const override { return false; }
+    void SetShouldRunRefocus(bool) override {}
+    bool ShouldRun() const override { return false; }
+    bool CanRun() const override { return false; }
+    Routine InvokePlacementsIfReady(MainView&, EnumeratorResult<bool>) override {
+        return [] -> Routine { co_return; }();
+    }
+};
