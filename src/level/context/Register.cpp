@@ -1,4 +1,5 @@
 #include "ContextVisuals.h"
+#include "PlayButtonWithContextAssets.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "level/next/ILevelInfoFetcher.h"
@@ -6,6 +7,11 @@
 void RegisterLevelContext(Container& c) {
     c.AddClass<AvailableLevelPlayingContextLifecycleHandler, IAvailableLevelPlayingContext>(
         "LevelContextSystem");
+    c.AddClass<PlayButtonContextAssets>("PlayButtonWithContextAssetsSystem")
+        .As<IPlayButtonContextAssetsRegister, IPlayButtonContextAssetsCreator>();
+    c.AddClass<
+        ComponentInjector<IInjectPlayButtonContextAssetsCreator, IPlayButtonContextAssetsCreator>,
+        IPlayButtonContextAssetsCreator>("PlayButtonContextAssetsCreatorLifecycleHandler");
 }
 
 void RegisterLevelContextClasses() {
@@ -15,4 +21,5 @@ void RegisterLevelContextClasses() {
         "LevelPlayingContextLevelDifficultyTagStrings");
     RegisterComponent<LevelPlayingContextObjectSelector>("LevelPlayingContextObjectSelector");
     RegisterComponent<LevelPlayingContextVisualizer>("LevelPlayingContextVisualizer");
+    RegisterComponent<PlayButtonWithContextAssets>("PlayButtonWithContextAssets");
 }

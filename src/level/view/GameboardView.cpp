@@ -1,6 +1,7 @@
 #include "GameboardView.h"
 
 #include "GameboardLayout.h"
+#include "board/boosters/IBoosterUtility.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "engine/canvas/canvas.h"
@@ -32,10 +33,13 @@ void GameboardView::Initialize(IGameboardFacade& gameboard,
     boardSize_ = gameboard.GetLevelVisualSize();
     visualTileOffset_ = visuals.VisualTileOffset();
     anchorPosition_ = anchorPosition;
+    PlayedBoosters::utility = gameboard.BoosterUtility();
     isInitialized_ = true;
     area_ = FindArea();
     LayOut();
 }
+
+void GameboardView::OnDestroyed() { PlayedBoosters::utility = nullptr; }
 
 // The window may have changed its shape.
 void GameboardView::OnUpdate() {

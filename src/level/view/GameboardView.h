@@ -13,6 +13,7 @@ public:
     void OverrideGameboardRect(Node& rectangle, std::optional<MinBoardSize> minBoardSize);
     void Initialize(IGameboardFacade& gameboard, GameboardAnchorPosition anchorPosition);
     void OnUpdate() override;
+    void OnDestroyed() override;
 
     // Results of the layout. Places are in the view's coordinates, sizes in units of its canvas.
     Event<> LaidOut;  // again whenever the window changes its shape

@@ -1,6 +1,7 @@
 #include "CheatBehaviour.h"
 #include "CollectGoalPanelComponent.h"
 #include "MainLevelsMoveWidget.h"
+#include "PauseLevelSkeldaButton.h"
 #include "RemainingMovesWidgets.h"
 #include "SmallLevelWidgets.h"
 #include "engine/node/component_classes.h"
@@ -13,6 +14,8 @@ void RegisterLevelWidgetClasses() {
     RegisterComponent<LevelCompletedAnimatedStar>("LevelCompletedAnimatedStar");
     RegisterComponent<MainLevelsMoveWidget>("MainLevelsMoveWidget");
     RegisterComponent<MovesWidget>("MovesWidget");
+    RegisterComponent<PauseLevelSkeldaButton>("PauseLevelSkeldaButton");
+    RegisterComponent<SkeldaToggleButtonVisuals>("SkeldaToggleButtonVisuals");
     RegisterComponent<RemainingMovesBannerAlertWidget>("RemainingMovesBannerAlertWidget");
     RegisterComponent<RemainingMovesCounterWidget>("RemainingMovesCounterWidget");
     RegisterComponent<TimerWidget>("TimerWidget");

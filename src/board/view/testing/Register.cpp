@@ -1,3 +1,4 @@
+#include "GameboardCommandHandler.h"
 #include "InGameBoosterPanel.h"
 #include "LevelTestingSystem.h"
 #include "LevelTestingTutorialVisuals.h"
@@ -11,6 +12,7 @@ void RegisterLevelTesting(Container& c) {
     c.AddClass<LevelTestingSystem, IViewStack, IFlowStack, IFullScreenManager, IGameboardAccess,
                ILevelAssetDatabaseGetter, Commands>("LevelTestingSystem")
         .As<IBoardStage>();
+    c.AddClass<GameboardCommandHandler, Commands>("GameboardCommandHandler");
 }
 
 void RegisterLevelTestingClasses() {
