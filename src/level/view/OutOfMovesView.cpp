@@ -40,7 +40,8 @@ void OutOfMovesView::Initialize(const IContinueCostProvider& costProvider,
                                 IVisualGameboardFacade& visualGameboard,
                                 ISpendItemAnimationFlowFactory& animationFlowFactory) {
     const std::string moves = std::to_string(costProvider.NumberOfMovesToAdd());
-    movesLabel_->Set(L::Get("Add " + moves + " moves to keep playing"));
+    const std::string sentence = "Add " + moves + " moves to keep playing";
+    movesLabel_->Set(L::Get(sentence));
     iconMovesLabel_->Set("+" + moves);
     costLabel_->Set(std::to_string(costProvider.Cost()));
     animationFlowFactory_ = &animationFlowFactory;
