@@ -1,3 +1,4 @@
+#include "ContextObjectSpawner.h"
 #include "ContextVisuals.h"
 #include "PlayButtonWithContextAssets.h"
 #include "boot/di/Container.h"
@@ -15,10 +16,12 @@ void RegisterLevelContext(Container& c) {
 }
 
 void RegisterLevelContextClasses() {
+    RegisterComponent<DefaultContextSpawnDecisionMaker>("DefaultContextSpawnDecisionMaker");
     RegisterComponent<LevelPlayingContextColorSwitcher>("LevelPlayingContextColorSwitcher");
     RegisterComponent<LevelPlayingContextImageSwitcher>("LevelPlayingContextImageSwitcher");
     RegisterComponent<LevelPlayingContextLevelDifficultyTagStrings>(
         "LevelPlayingContextLevelDifficultyTagStrings");
+    RegisterComponent<LevelPlayingContextObjectSpawner>("LevelPlayingContextObjectSpawner");
     RegisterComponent<LevelPlayingContextObjectSelector>("LevelPlayingContextObjectSelector");
     RegisterComponent<LevelPlayingContextVisualizer>("LevelPlayingContextVisualizer");
     RegisterComponent<PlayButtonWithContextAssets>("PlayButtonWithContextAssets");

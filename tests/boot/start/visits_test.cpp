@@ -48,7 +48,7 @@ TEST_F(VisitsTest, LeaveNothingBehind) {
     };
     std::string hundred = "Levels.Visit";
     for (int i = 0; i < 100; ++i) hundred += " won";
-    Tell({"Levels.Visit won", "WaitUntilDone", hundred, "WaitUntilDone"});
+    Tell({"Wait 2", "Levels.Visit won", "WaitUntilDone", hundred, "WaitUntilDone"});
     ASSERT_EQ(nodes.size(), 2u);
     EXPECT_EQ(nodes[0], nodes[1]);
     EXPECT_EQ(fibers[0], fibers[1]);
