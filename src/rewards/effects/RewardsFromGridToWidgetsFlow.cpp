@@ -7,7 +7,6 @@
 #include "foundation/fibers/fiber_helper.h"
 
 #include <cmath>
-#include <ranges>
 
 // The first view stays, also if others come later.
 void RewardsFromGridToWidgetsFlow::Bind(IViewWithLayoutGrids& view) {

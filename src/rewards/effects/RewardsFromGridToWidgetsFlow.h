@@ -7,7 +7,6 @@ class RewardMoveEffect;
 struct IGameItemAmountGetter;
 struct IIconCollection;
 struct IRewardEffectsDatabase;
-struct IRewardEffectTransformInfo;
 
 class RewardsFromGridToWidgetsFlow
     : public IRewardsFromGridToWidgetsFlow,

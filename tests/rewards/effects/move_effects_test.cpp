@@ -1,5 +1,6 @@
 #include "Flights.h"
 #include "engine/draw/camera.h"
+#include "engine/files/temporary_folder.h"
 #include "foundation/files/file_system.h"
 #include "rewards/effects/GameItemTransactionEffect.h"
 #include "rewards/effects/RewardEffectsUtility.h"
@@ -170,4 +171,16 @@ TEST_F(Flights, EachItemHasATemplateOrSharesTheDefault) {
     database.defaultEffect = TemplatePath("c");
     EXPECT_EQ(database.TryGetEffect({"Inventory", "Coin"})->Path(), "a");
     EXPECT_EQ(database.TryGetEffect({"Other", "Coin"})->Path(), "c");
+}
+
+// A player sees it fly, whoever checks the content hears what it lacks.
+TEST_F(Flights, AnEffectWithoutABowIsAFaultOfTheContentOnly) {
+    const TemporaryFolder folder;
+    ASSERT_TRUE(FileSystem::WriteAllBytes(folder / "Flying.json",
+                                          "{ place: {}, GameItemTransactionEffect: {} }"));
+    const auto faults = CheckContent(folder / "");
+    ASSERT_EQ(faults.size(), 1u);
+    EXPECT_NE(faults[0].find("an \"offsetCurve\" expected"), std::string::npos) << faults[0];
+    EXPECT_TRUE(
+        Show("{ place: {}, GameItemTransactionEffect: {} }").Find<GameItemTransactionEffect>());
 }

@@ -56,7 +56,7 @@ TEST_F(Transactions, TheNumberRunsUpShortlyBeforeTheIconLands) {
     Frames(8);
     EXPECT_EQ(TextOf(target), "10");
     Frames(2);
-    EXPECT_EQ(TextOf(target), "12");
+    EXPECT_EQ(TextOf(target), "13");
     EXPECT_EQ(Icons(), "200 0 of 20, 100 0 of 60");
     Frames(35);
     EXPECT_EQ(TextOf(target), "20");

@@ -7,7 +7,6 @@
 #include "foundation/time/clock.h"
 
 #include <algorithm>
-#include <ranges>
 
 void LayoutGridBoundsOverride::Members(MemberList& m) { m("rectTransform", rectTransform_); }
 Vector2 LayoutGridBoundsOverride::GetBounds() const {

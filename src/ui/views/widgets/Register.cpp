@@ -24,12 +24,12 @@ void RegisterWidgets() {
     RegisterComponent<ArrowSelectionWidget>("ArrowSelectionWidget");
     RegisterComponent<CopyRectSize>("CopyRectSize");
     RegisterComponent<DynamicValuesForLayoutGroup>("DynamicValuesForLayoutGroup");
+    RegisterComponent<GameBoardAnimatorPivot>("GameBoardAnimatorPivot");
+    RegisterComponent<GameBoardBannerAnimator>("GameBoardBannerAnimator");
     RegisterComponent<GameItemRewardInstantiator>("GameItemRewardInstantiator");
     RegisterComponent<GrayableButton>("GrayableButton");
     RegisterComponent<InfoViewShowAnimation>("InfoViewShowAnimation");
     RegisterComponent<LimitScroll>("LimitScroll");
-    RegisterComponent<GameBoardAnimatorPivot>("GameBoardAnimatorPivot");
-    RegisterComponent<GameBoardBannerAnimator>("GameBoardBannerAnimator");
     RegisterComponent<LocalizedText>("LocalizedText");
     RegisterComponent<MultiGameObjectToggle>("MultiGameObjectToggle");
     RegisterComponent<ProgressBarWidget>("ProgressBarWidget");
