@@ -102,7 +102,9 @@ Routine LevelAttemptFlow::SetupAttempt(ILevelSessionDataWriter& dataWriter) {
     return SetUp(&dataWriter);
 }
 
+// The life is taken, also if the game ends here.
 Routine LevelAttemptFlow::SetUp(ILevelSessionDataWriter* data) {
+    FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
     if (!s_.levelBackground.HasBackground())
         co_yield s_.levelTransitionsController.TransitionInToLevel(levelInfo_->Context());
     gameboard_->InitializeVisuals();
