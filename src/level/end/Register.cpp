@@ -1,3 +1,5 @@
+#include "HomeAfterWonLevel.h"
+#include "IWinStreakProgression.h"
 #include "LevelCompletedRewards.h"
 #include "LevelRewardItemSample.h"
 #include "boot/di/Container.h"
@@ -8,6 +10,8 @@
 void RegisterLevelEnd(Container& c) {
     c.AddClass<LevelCompletedRewards>("LevelCompletedRewards")
         .As<ILevelCompletedRewards, ILevelCompletedRewardsRegistry>();
+    c.AddClass<NoWinStreak>("NoWinStreak").As<IWinStreakProgression>();
+    c.AddClass<HomeAfterWonLevelFactory, ILevelCompletedFlowFactoryRegistry>("HomeAfterWonLevel");
     c.AddClass<LevelRewardItemSampleHandler, IIconCollection, IUnlimitedItemsService>(
         "LevelRewardItemSampleHandler");
 }

@@ -165,7 +165,7 @@ TEST_F(GameTest, FiftyReturnsToTheMainScreenLeaveNothingBehind) {
     options.commands.clear();
     for (int i = 0; i < 50; ++i) {
         for (const char* command :
-             {"Input.Press Play", "Input.Key Escape", "FullScreenManager.ChangeToSameScreen"})
+             {"Levels.Open", "Input.Key Escape", "FullScreenManager.ChangeToSameScreen"})
             options.commands.emplace_back(command);
         if (i % 49 == 0) options.commands.emplace_back("WaitUntilDone");
     }

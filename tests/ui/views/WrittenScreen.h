@@ -12,13 +12,14 @@
 
 #include <gtest/gtest.h>
 #include <map>
+#include <set>
 
 struct WrittenScreen : testing::Test {
     static void RegisterOnce(std::initializer_list<void (*)()> others) {
-        static bool registered = false;
-        if (std::exchange(registered, true)) return;
-        RegisterCanvas();
-        for (const auto& other : others) other();
+        static std::set<void (*)()> registered;
+        if (registered.insert(RegisterCanvas).second) RegisterCanvas();
+        for (const auto& other : others)
+            if (registered.insert(other).second) other();
     }
 
     WrittenScreen() {

@@ -1,4 +1,5 @@
 #include "ElementAnimations.h"
+#include "ElementsAnimator.h"
 #include "engine/node/component_classes.h"
 
 void RegisterElementAnimationClasses() {
@@ -6,6 +7,8 @@ void RegisterElementAnimationClasses() {
     RegisterComponent<CanvasGroupAlphaAnimator>("CanvasGroupAlphaAnimator");
     RegisterComponent<CurvedPositionAnimation>("CurvedPositionAnimation");
     RegisterComponent<CurvedPositionWithScaleAnimation>("CurvedPositionWithScaleAnimation");
+    RegisterComponent<ElementsAnimator>("ElementsAnimator");
+    RegisterComponent<ElementsPivot>("ElementsPivot");
     RegisterComponent<PreGameBoosterAnimation>("PreGameBoosterAnimation");
     RegisterComponent<SimplePositionAnimation>("SimplePositionAnimation");
     RegisterComponent<SimpleScaleAnimation>("SimpleScaleAnimation");
