@@ -10,7 +10,7 @@ file(GLOB atlas_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/atlas/*.cpp)
 add_executable(atlas ${atlas_sources} src/engine/images/atlas_table.cpp src/engine/images/bitmap.cpp)
 pkg_check_modules(librsvg REQUIRED IMPORTED_TARGET librsvg-2.0)
 pkg_check_modules(liblz4 REQUIRED IMPORTED_TARGET GLOBAL liblz4)
-target_link_libraries(atlas PRIVATE foundation_values PkgConfig::librsvg PkgConfig::liblz4)
+target_link_libraries(atlas PRIVATE tool_foundation PkgConfig::librsvg PkgConfig::liblz4)
 target_compile_options(atlas PRIVATE -O2)  # it draws whole pages pixel by pixel, in every build
 
 if(TARGET engine_draw_test)

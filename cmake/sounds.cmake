@@ -2,7 +2,7 @@
 file(GLOB sound_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/sounds/*.cpp)
 add_executable(sounds ${sound_sources})
 pkg_check_modules(vorbisenc REQUIRED IMPORTED_TARGET vorbisenc vorbis ogg)
-target_link_libraries(sounds PRIVATE foundation_files foundation_records PkgConfig::vorbisenc)
+target_link_libraries(sounds PRIVATE tool_foundation PkgConfig::vorbisenc)
 
 set(recipes ${CMAKE_SOURCE_DIR}/content/sounds)
 set(sounds ${CMAKE_BINARY_DIR}/content/sounds)

@@ -1,10 +1,14 @@
-// From nothing to the first picture, in a window that nobody sees. "play" starts the game with a
-// GLIBC_TUNABLES of its own, which makes both faster: give it to this program too.
+// From nothing to the first picture and on to the main screen, in a window that nobody sees. "play"
+// starts the game with a GLIBC_TUNABLES of its own, which makes all faster: give it to this program
+// too.
 #include "boot/start/RunGame.h"
 #include "engine/draw/renderer.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
+#include "engine/node/node_tree.h"
+#include "mainflow/MainView.h"
 #include "ratios.h"
+#include "story/cutscenes/TransitionController.h"
 
 #include <cstdlib>
 #include <filesystem>
@@ -12,46 +16,76 @@
 #include <unistd.h>
 
 namespace {
-enum class Shown { Nothing, Game };
+enum class Shown { Nothing, FirstScreen, MainScreen };
 
-void ShowFirstFrame(Shown shown, const std::string& folder) {
+bool IsShown(Shown shown) {
+    const Node& top = NodeTree::Current().Root();
+    switch (shown) {
+        case Shown::Nothing: return true;
+        case Shown::FirstScreen: return Renderer::Current()->Counts().triangles > 0;
+        case Shown::MainScreen:
+            return top.FindBelow<MainView>() && !top.FindBelow<TransitionView>();
+    }
+    return true;
+}
+
+void RunUntil(Shown shown, const std::string& folder) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     Options options;
-    options.step = 0.02;
     options.dataFolder = folder;
+    if (shown != Shown::MainScreen) options.step = 0.02;  // what waits for time counts there
     Host host({"Bench", "bench", "1", 1}, options);
     const Connection ended = host.FrameEnded.Connect([&] {
-        const bool isEmpty = Renderer::Current()->Counts().triangles == 0;
-        if (shown == Shown::Nothing || !isEmpty) host.Quit();
+        if (IsShown(shown)) host.Quit();
     });
-    if (shown == Shown::Game)
-        RunGame(host);
-    else
+    if (shown == Shown::Nothing)
         host.Run();
+    else
+        RunGame(host);
+}
+
+void MakeReturningPlayer(const std::string& folder) {
+    Options options;
+    options.dataFolder = folder;
+    options.headless = true;
+    options.step = 0.02;
+    options.commands = {"Level 5"};
+    Host host({"Bench", "bench", "1", 1}, options);
+    RunGame(host);
+}
+
+bool RunAside(const std::function<void()>& run) {
+    const pid_t process = fork();
+    if (process == 0) {
+        run();
+        _exit(0);
+    }
+    int result = 0;
+    waitpid(process, &result, 0);
+    return result == 0;
 }
 
 // Each start is a process of its own, so that the display's driver is loaded anew as well.
 void StartWith(benchmark::State& state, Shown shown) {
     std::string folder = std::filesystem::temp_directory_path() / "start-XXXXXX";
     if (!mkdtemp(folder.data())) return state.SkipWithError("no folder");
-    for (auto _ : state) {
-        const pid_t process = fork();
-        if (process == 0) {
-            ShowFirstFrame(shown, folder);
-            _exit(0);
-        }
-        int result = 0;
-        waitpid(process, &result, 0);
-        if (result != 0) return state.SkipWithError("it didn't start");
-    }
+    if (shown == Shown::MainScreen) RunAside([&] { MakeReturningPlayer(folder); });
+    for (auto _ : state)
+        if (!RunAside([&] { RunUntil(shown, folder); }))
+            return state.SkipWithError("it didn't start");
     std::filesystem::remove_all(folder);
 }
 
 void EmptyFirstFrame(benchmark::State& state) { StartWith(state, Shown::Nothing); }
-void FirstScreen(benchmark::State& state) { StartWith(state, Shown::Game); }
+void FirstScreen(benchmark::State& state) { StartWith(state, Shown::FirstScreen); }
+void MainScreen(benchmark::State& state) { StartWith(state, Shown::MainScreen); }
 BENCHMARK(EmptyFirstFrame)->UseRealTime();
 BENCHMARK(FirstScreen)->UseRealTime();
+BENCHMARK(MainScreen)->UseRealTime();
 }  // namespace
 
-const std::vector<Ratio> ratios = {{"start to the first screen, against an empty first frame",
-                                    "FirstScreen/real_time", "EmptyFirstFrame/real_time", 2}};
+const std::vector<Ratio> ratios = {
+    {"start to the first screen, against an empty first frame", "FirstScreen/real_time",
+     "EmptyFirstFrame/real_time", 2},
+    {"a returning player's start to the main screen, against the same", "MainScreen/real_time",
+     "EmptyFirstFrame/real_time", 5}};

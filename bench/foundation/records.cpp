@@ -1,4 +1,5 @@
-// 200 levels from text to records, against another reader's tree of the same text.
+// 200 levels from text to records, against another reader's tree of the same text; and tables that
+// grow name by name.
 #include "foundation/records/json_serializer.h"
 #include "ratios.h"
 
@@ -84,10 +85,22 @@ void RapidJson(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(ReadWithRapidJson(text));
 }
 
+void GrowingTable(benchmark::State& state) {
+    const int count = int(state.range());
+    for (auto _ : state) {
+        Json table;
+        for (int i = 0; i < count; ++i) table.Set(std::to_string(i * 7919 % count), i);
+        benchmark::DoNotOptimize(table);
+    }
+}
+
 BENCHMARK(Records);
 BENCHMARK(RapidJson);
+BENCHMARK(GrowingTable)->Arg(10'000)->Arg(100'000);
 }  // namespace
 
 const std::vector<Ratio> ratios = {
     {"JSON text to records against RapidJSON's tree", "Records", "RapidJson", 1},
+    {"100,000 new names in a table against 10,000", "GrowingTable/100000", "GrowingTable/10000",
+     20},
 };

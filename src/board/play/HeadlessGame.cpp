@@ -2,6 +2,7 @@
 
 #include "board/game/RuntimeGameBoardFactory.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/threads/main_thread.h"
 #include "foundation/time/clock.h"
 
 HeadlessGame::HeadlessGame(std::unique_ptr<GameboardFacade> facade, int ticksPerFrame)
@@ -41,13 +42,13 @@ void HeadlessGame::Tick() {
 
 void HeadlessGame::Run(Routine routine) {
     Fiber fiber(std::move(routine), FiberBucket::Manual);
-    while (fiber.Step()) Tick();
+    while (!MainThread::shallEnd && fiber.Step()) Tick();
     RunFrame();  // who looks at settled boards once a frame sees this one
 }
 
 Routine HeadlessGame::Lead(Routine routine) {
     Run(std::move(routine));
-    co_return;
+    while (MainThread::shallEnd) co_yield NextStep;  // nobody hears of half a game
 }
 
 bool HeadlessGame::Settle(int mostTicks) {

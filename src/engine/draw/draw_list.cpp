@@ -54,6 +54,8 @@ void DrawList::Clear() {
     indices_.clear();
     runs_.clear();
     solids_.clear();
+    ornamentEdges_.clear();
+    state_ = {};
 }
 
 void DrawList::StartLike(const DrawList& other) {
@@ -119,6 +121,7 @@ int DrawList::AddMask(const Texture& shape, const Matrix& place, const Rect& are
 }
 
 void DrawList::StartElement(const Matrix& place, const DrawState& state) {
+    if (state.ornament != state_.ornament) ornamentEdges_.push_back(std::uint32_t(indices_.size()));
     state_ = state;
     material_ = nullptr;
     blend_ = Blend::Over;
@@ -238,7 +241,7 @@ void DrawList::Draw(const Mesh& mesh, const Texture* texture, Colour tint) {
     tint.a *= state_.alpha;
     const bool solid = material_ && KindOfShader(material_->Shader()) == ShaderKind::Solid;
     (solid ? solids_ : runs_)
-        .push_back({texture, material_, state_.mask, 0, 0, &mesh, place_, tint});
+        .push_back({texture, material_, state_.mask, 0, 0, &mesh, place_, tint, state_.ornament});
 }
 
 bool DrawList::IsInside(int clip, Vector3 place) const {
@@ -250,11 +253,15 @@ bool DrawList::IsInside(int clip, Vector3 place) const {
 Rect DrawList::PixelBounds() const {
     const auto isMesh = [](const Run& run) { return run.mesh; };
     if (!solids_.empty() || std::ranges::any_of(runs_, isMesh)) return view_.Pixels();
-    if (vertices_.empty()) return {};
+    return PixelBounds(0, indices_.size());
+}
+
+Rect DrawList::PixelBounds(std::size_t firstIndex, std::size_t endIndex) const {
+    if (firstIndex == endIndex) return {};
     const Rect& pixels = view_.Pixels();
     Vector2 low = pixels.High(), high = pixels.Low();
-    for (const Vertex& vertex : vertices_) {
-        const Vector3 p = view_.WorldToScreen(PlaceOf(vertex));
+    for (std::size_t i = firstIndex; i < endIndex; ++i) {
+        const Vector3 p = view_.WorldToScreen(PlaceOf(vertices_[indices_[i]]));
         low = {std::min(low.x, p.x), std::min(low.y, p.y)};
         high = {std::max(high.x, p.x), std::max(high.y, p.y)};
     }

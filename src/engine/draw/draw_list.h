@@ -26,6 +26,7 @@ struct DrawState {
     float alpha = 1;
     int clip = 0;  // of the list
     int mask = 0;
+    bool ornament = false;
 };
 
 // Cover what is behind, or light it up.
@@ -88,6 +89,7 @@ public:
         const Mesh* mesh = nullptr;  // in place of indices
         Matrix place{};              // of the mesh
         Colour tint{};
+        bool ornament = false;
     };
     struct Mask {
         const Texture* texture;
@@ -97,7 +99,10 @@ public:
     const std::vector<std::uint32_t>& Indices() const { return indices_; }
     const std::vector<Run>& Runs() const { return runs_; }
     const std::vector<Run>& SolidMeshes() const { return solids_; }
+    // Where ornaments begin and end by turns, among the indices.
+    const std::vector<std::uint32_t>& OrnamentEdges() const { return ornamentEdges_; }
     Rect PixelBounds() const;  // of all that has been drawn
+    Rect PixelBounds(std::size_t firstIndex, std::size_t endIndex) const;
     const Mask& MaskOf(const Run& run) const { return masks_[std::size_t(run.mask)]; }
 
 private:
@@ -131,6 +136,7 @@ private:
 
     std::vector<Vertex> vertices_;
     std::vector<std::uint32_t> indices_;
+    std::vector<std::uint32_t> ornamentEdges_;
     std::vector<Run> runs_, solids_;
     std::vector<Plane> planes_;
     std::vector<Plane> localPlanes_;  // the element's clip in its own coordinates

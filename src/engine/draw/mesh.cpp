@@ -25,6 +25,7 @@ Mesh::~Mesh() = default;
 void Mesh::Write(std::span<const MeshVertex> vertices) {
     if (vertices.size() != vertices_)
         throw std::invalid_argument("A mesh is written with another number of vertices");
+    contents_ = NewContents();
     if (buffers_) buffers_->WriteVertices(std::as_bytes(vertices));
 }
 

@@ -1,5 +1,6 @@
 // Triangles in space that stay on the graphics processor until they are written anew.
 #pragma once
+#include "contents.h"
 #include "foundation/values/vector.h"
 
 #include <cstdint>
@@ -22,10 +23,12 @@ public:
     // As many as before: for what bends and flows.
     void Write(std::span<const MeshVertex> vertices);
     int Triangles() const { return indices_ / 3; }
+    std::size_t Contents() const { return contents_; }
     void Draw() const;  // with what the renderer has set
 
 private:
     std::unique_ptr<VertexBuffers> buffers_;  // none without pixels
     std::size_t vertices_;
     int indices_;
+    std::size_t contents_ = 0;
 };

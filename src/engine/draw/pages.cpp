@@ -96,6 +96,7 @@ void Pages::UseCopies(bool use) {
 
 void Pages::WriteLevel(int page, int level, int x, int y, int width, int height,
                        const void* pixels) {
+    ++writes_;
     glBindTexture(GL_TEXTURE_2D_ARRAY, id_);
     glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x, y, page, width, height, 1, GL_RGBA,
                     GL_UNSIGNED_BYTE, pixels);

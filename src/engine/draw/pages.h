@@ -26,6 +26,7 @@ public:
     // The image at this place, and its smaller copies: place and size are multiples of 4.
     void Write(int page, int x, int y, const Bitmap& image);
     void WriteLevel(int page, int level, int x, int y, int width, int height, const void* pixels);
+    int Writes() const { return writes_; }  // so far
     // Whether pictures that are drawn small come from the smaller copies.
     void UseCopies(bool use);
     unsigned Id() const { return id_; }
@@ -35,5 +36,6 @@ private:
     void Grow(int count);
 
     unsigned id_ = 0;
+    int writes_ = 0;
     std::vector<PageOwner*> owners_;
 };

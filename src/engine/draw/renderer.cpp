@@ -1,8 +1,10 @@
 #include "renderer.h"
 
+#include "appearance.h"
 #include "camera.h"
 #include "draw_list.h"
 #include "engine/images/bitmap.h"
+#include "foundation/time/clock.h"
 #include "letter_pages.h"
 #include "mesh.h"
 #include "pages.h"
@@ -12,6 +14,7 @@
 #include "vertex_buffers.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstddef>
 #include <epoxy/gl.h>
 #include <iterator>
@@ -20,6 +23,21 @@
 static Renderer* currentRenderer = nullptr;
 
 namespace {
+constexpr double secondsBetweenOrnaments = 0.045;  // every third frame of 60 a second
+
+// What a camera shows in the window.
+struct Layer {
+    const DrawList* list;
+    Clear clear;
+    Colour background;
+};
+
+// Those that draw on the processor, where each pixel counts. Others may bring an older frame's.
+bool WindowKeepsPicture() {
+    const std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    return renderer.starts_with("llvmpipe") || renderer.starts_with("softpipe");
+}
+
 // Where a list lies while it is drawn.
 struct ListBuffers : VertexBuffers {
     ListBuffers()
@@ -37,13 +55,21 @@ struct Renderer::Parts {
     Shaders shaders;
     DrawCounts counts;
     std::optional<Texture> white;  // of meshes without a texture
-    TemporaryTarget small;         // stands for the window in this frame, if that is drawn smaller
 
+    bool frameRuns = false;
+    DrawList nothing;           // behind all cameras
+    std::vector<Layer> layers;  // of this frame, from back to front
+    Appearance next, shown;
+    double lastShown = 0;
+    bool isDrawnOver = false;  // somebody has drawn into the window after that
+    const bool keepsPicture = WindowKeepsPicture();  // when it's shown
+
+    void DrawWindow(std::span<const Rect> parts);
     void ClearPart(Clear clear, const Colour& background, bool depth);
     void DrawAll(const DrawList& list, const Projection& toScreen);
     void DrawRun(const DrawList& list, const DrawList::Run& run, const Projection& toScreen);
-    void DrawInto(const Target* target, float scale, const DrawList& list, Clear clear,
-                  const Colour& background);
+    void DrawInto(const Target* target, float scale, const Layer& layer,
+                  std::span<const Rect> parts);
 };
 
 void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
@@ -132,26 +158,52 @@ static View WholeScreen() {
     return {{}, Projection::Flat(2, 2, -1, 1), {0, 0, screenSize.x, screenSize.y}};
 }
 
+// ---------------------------------------------------------------- frames
 // Cameras may leave parts of the window alone: nothing of the last frame shines through there.
 void Renderer::StartFrame() {
     parts_->counts = {};
     ForgetSpareTargets(false);
-    const float scale = drawQuality.renderScale;
-    if (scale < 1)
-        parts_->small = TakeTarget(std::max(int(screenSize.x * scale), 1),
-                                   std::max(int(screenSize.y * scale), 1), {.depth = true});
-    DrawList nothing;
-    nothing.Start(WholeScreen());
-    Draw(nothing, nullptr, Clear::Colour, {0, 0, 0, 1});
+    parts_->layers.clear();
+    parts_->frameRuns = true;
+    parts_->nothing.Start(WholeScreen());
+    Draw(parts_->nothing, nullptr, Clear::Colour, {0, 0, 0, 1});
 }
 
-void Renderer::FinishFrame() {
-    const TemporaryTarget small = std::move(parts_->small);
-    if (!small) return;
+bool Renderer::FinishFrame(Redraw least) {
+    Parts& p = *parts_;
+    p.frameRuns = false;
+    p.next.Start();
+    for (const auto& [list, clear, background] : p.layers) p.next.Add(*list, clear, background);
+
+    const std::vector<Rect> whole{{0, 0, screenSize.x, screenSize.y}};
+    std::vector<Rect> changed = whole;
+    if (least != Redraw::All && !p.isDrawnOver && p.next.DiffersOnlyInOrnaments(p.shown)) {
+        changed = p.next.ChangesSince(p.shown);
+        const bool isEarly = frameClock.unscaledTime < p.lastShown + secondsBetweenOrnaments;
+        if (changed.empty() || (isEarly && least == Redraw::Changes)) return false;
+    }
+    p.DrawWindow(p.keepsPicture ? changed : whole);
+    std::swap(p.shown, p.next);
+    p.lastShown = frameClock.unscaledTime;
+    p.isDrawnOver = least == Redraw::All;
+    return true;
+}
+
+void Renderer::Parts::DrawWindow(std::span<const Rect> parts) {
+    const float scale = drawQuality.renderScale;
+    if (scale >= 1) {
+        for (const Layer& layer : layers) DrawInto(nullptr, 1, layer, parts);
+        return;
+    }
+    const TemporaryTarget small =
+        TakeTarget(std::max(int(ceilf(screenSize.x * scale)), 1),
+                   std::max(int(ceilf(screenSize.y * scale)), 1), {.depth = true});
+    const Rect whole{0, 0, screenSize.x, screenSize.y};
+    for (const Layer& layer : layers) DrawInto(small.get(), scale, layer, {&whole, 1});
     DrawList list;
     list.Start(WholeScreen());
     list.Quad({-1, -1, 2, 2}, *small);
-    Draw(list);
+    DrawInto(nullptr, 1, {&list, Clear::Colour, {}}, parts);
 }
 
 void Renderer::Copy(const Texture& from, const Target& to, const Material* material) {
@@ -164,34 +216,48 @@ void Renderer::Copy(const Texture& from, const Target& to, const Material* mater
 }
 
 void Renderer::Draw(const DrawList& list, const Target* target, Clear clear, Colour background) {
-    if (!target && parts_->small)
-        parts_->DrawInto(parts_->small.get(), drawQuality.renderScale, list, clear, background);
-    else
-        parts_->DrawInto(target, 1, list, clear, background);
+    const Layer layer{&list, clear, background};
+    if (!target && parts_->frameRuns) return parts_->layers.push_back(layer);
+    const Rect whole = list.SeenFrom().Pixels();
+    if (!target || clear != Clear::Colour) return parts_->DrawInto(target, 1, layer, {&whole, 1});
+    Appearance look;
+    look.Start();
+    look.Add(list, clear, background);
+    if (target->Contents() == look.Digest()) return;
+    parts_->DrawInto(target, 1, layer, {&whole, 1});
+    target->SetContents(look.Digest());
 }
 
 // In the window the lowest row comes first, in a texture the top one: there the picture is turned
 // over.
-void Renderer::Parts::DrawInto(const Target* target, float scale, const DrawList& list, Clear clear,
-                               const Colour& background) {
+void Renderer::Parts::DrawInto(const Target* target, float scale, const Layer& layer,
+                               std::span<const Rect> parts) {
+    const DrawList& list = *layer.list;
     if (target)
         target->StartDrawing();
     else
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    const Rect& pixels = list.SeenFrom().Pixels();
-    const int x = int(pixels.x * scale), width = int(pixels.width * scale);
-    const int low = int(pixels.y * scale), height = int(pixels.height * scale);
-    const int y = target ? target->Height() - low - height : low;
     Projection toScreen = list.SeenFrom().FromWorld();
     if (target)
         for (float& part : toScreen.rows[1]) part = -part;
-    glViewport(x, y, width, height);
-    glScissor(x, y, width, height);
-    ClearPart(clear, background, !list.SolidMeshes().empty());
+    const auto place = [&](const Rect& area, auto set) {
+        const int x = int(area.x * scale), width = int(ceilf(area.High().x * scale)) - x;
+        const int low = int(area.y * scale), height = int(ceilf(area.High().y * scale)) - low;
+        set(x, target ? target->Height() - low - height : low, width, height);
+    };
+    const Rect& pixels = list.SeenFrom().Pixels();
+    place(pixels, glViewport);
+
     turn = (turn + 1) % std::size(buffers);
     buffers[turn].WriteVertices(std::as_bytes(std::span(list.Vertices())));
     buffers[turn].WriteIndices(std::as_bytes(std::span(list.Indices())));
     pages.UseCopies(list.SeenFrom().SeesFromAfar());
-    DrawAll(list, toScreen);
+    for (const Rect& part : parts) {
+        const Rect seen = part.Common(pixels);
+        if (seen.width <= 0 || seen.height <= 0) continue;
+        place(seen, glScissor);
+        ClearPart(layer.clear, layer.background, !list.SolidMeshes().empty());
+        DrawAll(list, toScreen);
+    }
     if (target) target->FinishDrawing();
 }

@@ -20,6 +20,13 @@ struct DrawCounts {
 // or the picture so far with its depth.
 NAMED_ENUM(Clear, Colour, Depth, Nothing)
 
+// How much of the window is drawn, at least, when a frame is finished.
+enum class Redraw {
+    Changes,          // ornaments only 20 times a second
+    ChangesSmoothly,  // also ornaments in each frame
+    All               // somebody reads the window, or draws over it
+};
+
 class Renderer {
 public:
     Renderer();  // a window is there already
@@ -27,7 +34,9 @@ public:
     Renderer(const Renderer&) = delete;
     static Renderer* Current();
 
-    // Without a target into the window.
+    // Without a target into the window. Between StartFrame and FinishFrame such lists are only
+    // noted: they, and what they name, must still be there when the frame is finished. A target
+    // that shows the same already stays as it is.
     void Draw(const DrawList& list, const Target* target = nullptr, Clear clear = Clear::Colour,
               Colour background = {0, 0, 0, 0});
 
@@ -36,7 +45,8 @@ public:
 
     ILetterPages& Letters();  // drawn letters lie beside the pictures, in the same texture
     void StartFrame();
-    void FinishFrame();  // the window has all that was drawn into it
+    // False when the window shows all of it already, and nothing was drawn.
+    bool FinishFrame(Redraw least = Redraw::All);
     const DrawCounts& Counts() const;
 
 private:

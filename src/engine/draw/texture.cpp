@@ -47,6 +47,7 @@ Texture::~Texture() {
 void Texture::Write(const Bitmap& image) {
     if (image.width != width_ || image.height != height_)
         throw std::invalid_argument("A texture is written with an image of another size");
+    contents_ = NewContents();
     if (!id_) return;
     glBindTexture(GL_TEXTURE_2D_ARRAY, id_);
     glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, width_, height_, 1, GL_RGBA, GL_UNSIGNED_BYTE,
@@ -94,6 +95,7 @@ Target::~Target() {
 }
 
 void Target::StartDrawing() const {
+    contents_ = NewContents();
     glBindFramebuffer(GL_FRAMEBUFFER, sampled_ ? sampled_ : picture_);
 }
 

@@ -1,5 +1,6 @@
 // Pictures that don't come out of an atlas: sent by others, filled by code, or drawn by a camera.
 #pragma once
+#include "contents.h"
 #include "foundation/values/colour.h"
 
 #include <memory>
@@ -22,9 +23,11 @@ public:
     int Height() const { return height_; }
     unsigned Id() const { return id_; }  // of OpenGL; an array texture with one page
     void Write(const Bitmap& image);     // of the same size
+    std::size_t Contents() const { return contents_; }
 
 protected:
     Texture(int width, int height, TextureEdge edge);
+    mutable std::size_t contents_ = NewContents();
 
 private:
     int width_, height_;
@@ -48,6 +51,7 @@ public:
 
     void StartDrawing() const;   // everything goes into it from here on
     void FinishDrawing() const;  // samples become pixels
+    void SetContents(std::size_t contents) const { contents_ = contents; }
 
 private:
     TargetOptions options_;

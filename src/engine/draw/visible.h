@@ -25,7 +25,8 @@ struct IVisible {
 // What a node hands down while a camera collects.
 class DrawScope {
 public:
-    float alpha = 1;  // of the node and all below it
+    float alpha = 1;        // of the node and all below it
+    bool ornament = false;  // moves for the eye only
 
     // The node and all below it sort among themselves and lie in one place between the others.
     void StartGroup(Sorting place, SortBy by);

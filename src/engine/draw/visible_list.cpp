@@ -79,7 +79,10 @@ void VisibleList::Add(IVisible& visible, Component& component, const DrawScope& 
         {visible.SortingPlace(),
          list_.SeenFrom().Distance(scope.place_.origin),
          -1,
-         {&visible, &component, scope.place_, {scope.alpha, scope.clip_, scope.mask_}}});
+         {&visible,
+          &component,
+          scope.place_,
+          {scope.alpha, scope.clip_, scope.mask_, scope.ornament}}});
 }
 
 int VisibleList::StartGroup(int outer, Sorting place, SortBy by, const Matrix& matrix) {

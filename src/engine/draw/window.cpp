@@ -5,6 +5,7 @@
 #include <epoxy/gl.h>
 #include <malloc.h>
 #include <stdexcept>
+#include <utility>
 
 static std::runtime_error WindowProblem(const char* what) {
     return std::runtime_error(std::string(what) + ": " + SDL_GetError());
@@ -68,4 +69,14 @@ Bitmap Window::Read() const {
     return image;
 }
 
-void Window::Show() { SDL_GL_SwapWindow(window_); }
+// The frame before is waited for: where no display sets the pace, drivers would take one frame
+// after the other, and memory for each.
+void Window::Show() {
+    SDL_GL_SwapWindow(window_);
+    constexpr std::uint64_t longest = 1'000'000'000;
+    if (const auto last =
+            GLsync(std::exchange(lastFrame_, glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0)))) {
+        glClientWaitSync(last, GL_SYNC_FLUSH_COMMANDS_BIT, longest);
+        glDeleteSync(last);
+    }
+}

@@ -22,4 +22,5 @@ public:
 private:
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
+    void* lastFrame_ = nullptr;  // is drawn when this has been passed
 };

@@ -18,7 +18,8 @@ std::unexpected<DiskError> DiskFailure(std::string_view deed, const std::string&
 
 // Leaves the error in errno, as the calls of the system do.
 bool Step(const char* name) {
-    const int error = Disk::fault ? Disk::fault(name) : 0;
+    const auto fault = Disk::fault.load();
+    const int error = fault ? fault(name) : 0;
     if (error) errno = error;
     return !error;
 }

@@ -1,6 +1,7 @@
 // Files that outlast crashes and power cuts. Tests can make every step on the disk fail, or be the
 // last one of the process.
 #pragma once
+#include <atomic>
 #include <expected>
 #include <string>
 #include <string_view>
@@ -21,5 +22,5 @@ std::expected<void, DiskError> Write(const std::string& path, std::string_view b
 bool WriteAll(int file, std::string_view bytes);
 
 // Asked before each step, with its name; answers the error that the step shall have, or 0.
-inline int (*fault)(const char* step) = nullptr;
+inline std::atomic<int (*)(const char* step)> fault = nullptr;
 }  // namespace Disk

@@ -46,13 +46,12 @@ constexpr LogCategory hostLog{"Host"};
 constexpr double secondsBetweenFacts = 10;
 
 Host* currentHost = nullptr;
-volatile std::sig_atomic_t askedToEnd = 0;
 
 // The second time a signal ends the program at once.
 void ListenToSignals() {
-    askedToEnd = 0;
+    MainThread::shallEnd = false;
     struct sigaction action{};
-    action.sa_handler = [](int) { askedToEnd = 1; };
+    action.sa_handler = [](int) { MainThread::shallEnd = true; };
     action.sa_flags = int(SA_RESETHAND) | SA_RESTART;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
     std::signal(SIGXFSZ, SIG_IGN);  // a file that can't grow is an error like a full disk
@@ -220,7 +219,7 @@ void Host::Parts::ReadEvents(Host& host) {
 // when they come back.
 void Host::Parts::TellNews(Host& host) {
     news = screen.ReadEvents();
-    ending |= news.closed || askedToEnd;
+    ending |= news.closed || MainThread::shallEnd;
     const auto tellFocus = [&] {
         if (std::exchange(told.focused, news.focused) != news.focused)
             Guard("FocusChanged", "the host", [&] { host.FocusChanged.Raise(news.focused); });
@@ -247,9 +246,11 @@ void Host::Parts::Draw() {
     screen.StartFrame();
     typesetter.StartFrame();
     DrawCameras();
-    screen.FinishFrame();
-    if (Over() && !options.picture.empty()) WritePicture();
-    if (screen.HasPixels() && film.WantsFrame())
+    const bool isPicture = Over() && !options.picture.empty(),
+               isFilmed = screen.HasPixels() && film.WantsFrame();
+    screen.FinishFrame(isPicture || isFilmed ? Redraw::All : Redraw::Changes);
+    if (isPicture) WritePicture();
+    if (isFilmed)
         if (const std::string wrong = film.Add(screen.Picture()); !wrong.empty()) Fail(wrong);
     screen.Show();
 }

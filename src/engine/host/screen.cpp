@@ -12,6 +12,7 @@
 #include "options.h"
 
 #include <SDL.h>
+#include <algorithm>
 #include <cstdlib>
 #include <optional>
 #include <stdexcept>
@@ -87,6 +88,7 @@ void TellWindow(const SDL_WindowEvent& event, WindowNews& news) {
         case SDL_WINDOWEVENT_HIDDEN: news.hidden = true; break;
         case SDL_WINDOWEVENT_RESTORED:
         case SDL_WINDOWEVENT_SHOWN: news.hidden = false; break;
+        case SDL_WINDOWEVENT_EXPOSED: news.uncovered = true; break;
     }
 }
 }  // namespace
@@ -168,6 +170,7 @@ bool Screen::HasWindow() const { return parts_ && parts_->visible; }
 
 WindowNews Screen::ReadEvents() {
     if (!parts_) return news_;
+    news_.uncovered = false;
     for (SDL_Event event; SDL_PollEvent(&event);) parts_->Tell(event, news_);
     size_ = {float(parts_->window.Width()), float(parts_->window.Height())};
     screenSize = size_;
@@ -193,14 +196,17 @@ void Screen::StartFrame() {
 
 Bitmap Screen::Picture() const { return parts_->window.Read(); }
 
-void Screen::FinishFrame() {
+// Under a hand everything moves smoothly.
+void Screen::FinishFrame(Redraw least) {
     if (!parts_) return;
-    parts_->renderer.FinishFrame();
-    parts_->panels.DrawAll();
+    if (input.AnythingHeld()) least = std::max(least, Redraw::ChangesSmoothly);
+    if (news_.uncovered || parts_->panels.AreSeen()) least = Redraw::All;
+    hasNewFrame_ = parts_->renderer.FinishFrame(least);
+    if (hasNewFrame_) parts_->panels.DrawAll();
 }
 
 bool Screen::PanelsTakePointer() { return parts_ && parts_->panels.Update(); }
 
 void Screen::Show() {
-    if (parts_) parts_->window.Show();
+    if (hasNewFrame_) parts_->window.Show();
 }

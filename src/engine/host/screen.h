@@ -7,11 +7,13 @@
 struct Bitmap;
 struct Options;
 class Typesetter;
+enum class Redraw;
 
 // What has happened to the window since the last frame.
 struct WindowNews {
     bool closed = false;
     bool focused = true, hidden = false;
+    bool uncovered = false;  // parts of it may have been lost
 };
 
 class Screen {
@@ -29,7 +31,7 @@ public:
 
     bool PanelsTakePointer();  // once a frame, when the input stands
     void StartFrame();
-    void FinishFrame();
+    void FinishFrame(Redraw least);
     bool HasPixels() const { return parts_ != nullptr; }
     Bitmap Picture() const;  // of the frame that isn't shown yet
     void Show();
@@ -39,4 +41,5 @@ private:
     std::unique_ptr<Parts> parts_;  // none without pixels
     Vector2 size_;
     WindowNews news_;
+    bool hasNewFrame_ = false;
 };

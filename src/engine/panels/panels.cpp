@@ -130,12 +130,19 @@ static void DrawPanel(Panel& panel) {
     ImGui::End();
 }
 
-void Panels::DrawAll() {
+static std::vector<std::shared_ptr<Panel>> SeenPanels(bool windows) {
     std::erase_if(AllPanels(), [](const auto& panel) { return panel.expired(); });
     std::vector<std::shared_ptr<Panel>> seen;
     for (const auto& kept : AllPanels())
-        if (const auto panel = kept.lock(); panel && (shown_ || panel->kind == Kind::Overlay))
+        if (const auto panel = kept.lock(); panel && (windows || panel->kind == Kind::Overlay))
             seen.push_back(panel);
+    return seen;
+}
+
+bool Panels::AreSeen() const { return !SeenPanels(shown_).empty(); }
+
+void Panels::DrawAll() {
+    const auto seen = SeenPanels(shown_);
     if (seen.empty()) return;
     ImGuiIO& io = ImGui::GetIO();
     io.DisplaySize = {screenSize.x, screenSize.y};

@@ -39,6 +39,7 @@ public:
     ~Panels();
     Panels(const Panels&) = delete;
     bool Update();  // once a frame, after the input; true while the pointer is theirs
+    bool AreSeen() const;
     void DrawAll();
 
 private:

@@ -17,6 +17,6 @@ bool AreObjectsEqual(const Json& a, const Json& b) {
         case Json::Kind::Table: break;
     }
     return std::ranges::equal(a.Members(), b.Members(), [](const auto& one, const auto& other) {
-        return one.name == other.name && AreObjectsEqual(one.value, other.value);
+        return one.first == other.first && AreObjectsEqual(one.second, other.second);
     });
 }

@@ -20,7 +20,7 @@ bool AreArrayListsEqual(const Json& a, const Json& b) {
 
 bool DeepCompare(const Json& a, const Json& b) {
     return std::ranges::equal(a.Members(), b.Members(), [](const auto& one, const auto& other) {
-        return one.name == other.name && DeepValueCompare(one.value, other.value);
+        return one.first == other.first && DeepValueCompare(one.second, other.second);
     });
 }
 

@@ -2,16 +2,6 @@
 
 #include "json_numbers.h"
 
-#include <algorithm>
-
-namespace {
-std::string_view NameIn(const Json::Member& member) { return member.name; }
-
-auto FirstFrom(const std::vector<Json::Member>& members, std::string_view name) {
-    return std::ranges::lower_bound(members, name, {}, NameIn);
-}
-}  // namespace
-
 Json::Json(std::string text) : kind_(Kind::Text) { held_ = new std::string(std::move(text)); }
 
 Json Json::List(std::vector<Json> items) {
@@ -22,16 +12,11 @@ Json Json::List(std::vector<Json> items) {
 }
 
 Json Json::Table(std::vector<Member> members) {
-    std::ranges::stable_sort(members, {}, NameIn);
-    std::size_t kept = 0;
-    for (std::size_t i = 0; i < members.size(); ++i)
-        if (i + 1 == members.size() || members[i].name != members[i + 1].name) {
-            if (kept != i) members[kept] = std::move(members[i]);
-            ++kept;
-        }
-    members.resize(kept);
+    Named byName;
+    for (auto& [name, value] : members)  // most come in order
+        byName.insert_or_assign(byName.end(), std::move(name), std::move(value));
     Json table;
-    table.held_ = new std::vector<Member>(std::move(members));
+    table.held_ = new Named(std::move(byName));
     table.kind_ = Kind::Table;
     return table;
 }
@@ -39,13 +24,13 @@ Json Json::Table(std::vector<Member> members) {
 Json::Json(const Json& other) : kind_(other.kind_), whole_(other.whole_) {
     if (kind_ == Kind::Text) held_ = new std::string(other.Text());
     if (kind_ == Kind::List) held_ = new std::vector<Json>(other.Items());
-    if (kind_ == Kind::Table) held_ = new std::vector<Member>(other.Members());
+    if (kind_ == Kind::Table) held_ = new Named(other.Members());
 }
 
 Json::~Json() {
     if (kind_ == Kind::Text) delete static_cast<std::string*>(held_);
     if (kind_ == Kind::List) delete static_cast<std::vector<Json>*>(held_);
-    if (kind_ == Kind::Table) delete static_cast<std::vector<Member>*>(held_);
+    if (kind_ == Kind::Table) delete static_cast<Named*>(held_);
 }
 
 std::int64_t Json::Whole(std::int64_t otherwise) const {
@@ -66,9 +51,9 @@ const std::vector<Json>& Json::Items() const {
     return kind_ == Kind::List ? *static_cast<std::vector<Json>*>(held_) : none;
 }
 
-const std::vector<Json::Member>& Json::Members() const {
-    static const std::vector<Member> none;
-    return kind_ == Kind::Table ? *static_cast<std::vector<Member>*>(held_) : none;
+const Json::Named& Json::Members() const {
+    static const Named none;
+    return kind_ == Kind::Table ? *static_cast<Named*>(held_) : none;
 }
 
 std::string Json::AsText() const {
@@ -82,24 +67,19 @@ std::string Json::AsText() const {
 }
 
 const Json* Json::Find(std::string_view name) const {
-    const auto there = FirstFrom(Members(), name);
-    return there != Members().end() && there->name == name ? &there->value : nullptr;
+    const auto there = Members().find(name);
+    return there != Members().end() ? &there->second : nullptr;
 }
 
 void Json::Set(std::string_view name, Json value) {
     if (kind_ != Kind::Table) *this = Table({});
-    auto& members = *static_cast<std::vector<Member>*>(held_);
-    const auto there = members.begin() + (FirstFrom(members, name) - members.cbegin());
-    if (there != members.end() && there->name == name)
-        there->value = std::move(value);
-    else
-        members.insert(there, {std::string(name), std::move(value)});
+    static_cast<Named*>(held_)->insert_or_assign(std::string(name), std::move(value));
 }
 
 void Json::Remove(std::string_view name) {
-    if (!Find(name)) return;
-    auto& members = *static_cast<std::vector<Member>*>(held_);
-    members.erase(FirstFrom(members, name));
+    if (kind_ != Kind::Table) return;
+    Named& members = *static_cast<Named*>(held_);
+    if (const auto there = members.find(name); there != members.end()) members.erase(there);
 }
 
 void Json::Add(Json item) {

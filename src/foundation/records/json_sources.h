@@ -122,8 +122,7 @@ public:
     std::string Where(At at) const;  // "episodes[3].cost: "
 
     template <class F> void Each(At at, F f) const {
-        for (const Json::Member& member : at->Members())
-            f(std::string_view(member.name), &member.value);
+        for (const auto& [name, value] : at->Members()) f(std::string_view(name), &value);
         for (const Json& item : at->Items()) f(std::string_view(), &item);
     }
 

@@ -197,8 +197,8 @@ static bool FindPath(const Json& from, const Json& wanted, std::string& path) {
         path.resize(length);
         return false;
     };
-    for (const Json::Member& member : from.Members())
-        if (leads((length ? "." : "") + member.name, member.value)) return true;
+    for (const auto& [name, value] : from.Members())
+        if (leads((length ? "." : "") + name, value)) return true;
     for (std::size_t i = 0; i < from.Items().size(); ++i)
         if (leads("[" + std::to_string(i) + "]", from.Items()[i])) return true;
     return false;

@@ -72,9 +72,9 @@ void JsonWriter::Put(const Json& tree) {
             return Close(']');
         case Json::Kind::Table:
             Open('{');
-            for (const Json::Member& member : tree.Members()) {
-                Name(member.name);
-                Put(member.value);
+            for (const auto& [name, value] : tree.Members()) {
+                Name(name);
+                Put(value);
             }
             return Close('}');
     }

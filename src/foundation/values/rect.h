@@ -2,6 +2,7 @@
 #pragma once
 #include "vector.h"
 
+#include <algorithm>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -24,6 +25,20 @@ struct Rect {
     constexpr bool Touches(const Rect& other) const {
         return x < other.x + other.width && other.x < x + width && y < other.y + other.height &&
                other.y < y + height;
+    }
+
+    // What lies in both. Without anything in common, a side isn't positive.
+    constexpr Rect Common(const Rect& other) const {
+        const Vector2 low{std::max(x, other.x), std::max(y, other.y)};
+        return {low.x, low.y, std::min(High().x, other.High().x) - low.x,
+                std::min(High().y, other.High().y) - low.y};
+    }
+
+    // The smallest one around both.
+    constexpr Rect Around(const Rect& other) const {
+        const Vector2 low{std::min(x, other.x), std::min(y, other.y)};
+        return {low.x, low.y, std::max(High().x, other.High().x) - low.x,
+                std::max(High().y, other.High().y) - low.y};
     }
 
     bool operator==(const Rect&) const = default;

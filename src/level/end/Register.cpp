@@ -1,7 +1,18 @@
 #include "LevelCompletedRewards.h"
+#include "LevelRewardItemSample.h"
 #include "boot/di/Container.h"
+#include "economy/items/IUnlimitedItemsService.h"
+#include "economy/visuals/IIconCollection.h"
+#include "engine/node/component_classes.h"
 
 void RegisterLevelEnd(Container& c) {
     c.AddClass<LevelCompletedRewards>("LevelCompletedRewards")
         .As<ILevelCompletedRewards, ILevelCompletedRewardsRegistry>();
+    c.AddClass<LevelRewardItemSampleHandler, IIconCollection, IUnlimitedItemsService>(
+        "LevelRewardItemSampleHandler");
+}
+
+void RegisterLevelEndClasses() {
+    RegisterComponent<LevelRewardItem>("LevelRewardItem");
+    RegisterComponent<LevelRewardItemSample>("LevelRewardItemSample");
 }

@@ -24,7 +24,7 @@ struct IUserSettings {
 
     // The living section, to be changed in place; null if T is none. Ask each time: a restored
     // backup and a change of player bring new objects, and changes to the old ones don't count any
-    // more.
+    // more. What nobody has asked for since the last save isn't written anew.
     template <class T> std::shared_ptr<T> GetSettings() const {
         return std::static_pointer_cast<T>(FindSection(TypeId::Of<T>()));
     }

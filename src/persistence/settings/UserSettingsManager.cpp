@@ -9,6 +9,8 @@
 #include "foundation/text/format.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
+#include <algorithm>
+
 namespace {
 constexpr LogCategory userSettingsLog{"UserSettings"};
 
@@ -75,6 +77,7 @@ UserSettingsManager::UserSettingsManager(int dataVersion,
       collecting_(KorvanePlayerPrefs::Collecting.Connect([this] { WriteChanges(); })) {
     for (const SettingsSection* section : sections.InMergeOrder())
         live_.push_back({*section, section->make()});
+    WriteAllAnew();
     LoadCloudCopy();
     LoadSections();
 }
@@ -101,10 +104,14 @@ void UserSettingsManager::LoadSections() {
 
 std::string UserSettingsManager::ToText(Table side) const {
     std::string text = "{\"_settingsVersion\":" + std::to_string(dataVersion_);
-    for (const auto& [section, object] : live_)
-        if (section.table == side)
-            text += "," + JsonSerializer::Encode(section.key) + ":" +
-                    JsonSerializer::Write(*section.members, object.get());
+    for (std::size_t i = 0; i < live_.size(); ++i) {
+        const auto& [section, object] = live_[i];
+        if (section.table != side) continue;
+        if (written_[i].isOutdated)
+            written_[i].text = "," + JsonSerializer::Encode(section.key) + ":" +
+                               JsonSerializer::Write(*section.members, object.get());
+        text += written_[i].text;
+    }
     return text + "}";
 }
 
@@ -120,20 +127,30 @@ void UserSettingsManager::WriteChanges() {
             validation_->Validate(ToTable(side));
     KorvanePlayerPrefs::SetSignedString(localPrivate, ToText(Table::Private));
     KorvanePlayerPrefs::SetSignedString(localPublic, ToText(Table::Public));
+    for (std::size_t i = 0; i < live_.size(); ++i)
+        written_[i].isOutdated = live_[i].object.use_count() > 1;
     savePending_ = false;
     SettingsSaved.Raise();
 }
 
 // ---------------------------------------------------------------- sections
 std::shared_ptr<void> UserSettingsManager::FindSection(TypeId type) const {
-    for (const auto& [section, object] : live_)
-        if (section.type == type) return object;
-    return nullptr;
+    const auto found =
+        std::ranges::find(live_, type, [](const LiveSection& live) { return live.section.type; });
+    if (found == live_.end()) return nullptr;
+    written_[std::size_t(found - live_.begin())].isOutdated = true;
+    return found->object;
+}
+
+std::vector<IUserSettings::LiveSection> UserSettingsManager::GetAllSettings() const {
+    WriteAllAnew();
+    return live_;
 }
 
 void UserSettingsManager::ResetSection(TypeId type) {
     for (auto& [section, object] : live_)
         if (section.type == type) object = section.make();
+    WriteAllAnew();
 }
 
 std::shared_ptr<void> UserSettingsManager::ReadSection(TypeId type,
@@ -150,6 +167,7 @@ SettingsTables UserSettingsManager::ReadTables(std::string_view json) const {
 void UserSettingsManager::ReadSide(Table side, const Json& table) {
     for (auto& [section, object] : live_)
         if (section.table == side) object = ReadOrMake(table, section);
+    WriteAllAnew();
 }
 
 void UserSettingsManager::SetPrivateSettings(const Json& table) { ReadSide(Table::Private, table); }
@@ -191,6 +209,7 @@ std::string UserSettingsManager::RestoreSide(Table side, const Json& table) {
         if (!problem.empty()) return Format("are damaged in \"{0}\": {1}", section.key, problem);
     }
     live_.swap(restored);
+    WriteAllAnew();
     return {};
 }
 
@@ -211,6 +230,7 @@ void UserSettingsManager::MergeLocalWithData(const UserSettingsDTO& userSettings
     initialization_.versionConverter(newest.privateSettings, newest.publicSettings);
     if (cloudSettings_) last = {cloudSettings_->PrivateSettings, cloudSettings_->PublicSettings};
     const SettingsTables before = UserSettingsToHashTable();
+    WriteAllAnew();
     try {
         for (const auto& [section, object] : live_)
             if (const auto theirs = FindIn(SideOf(newest, section.table), section))

@@ -21,7 +21,7 @@ public:
                         const SettingsSections& sections = SettingsSections::All());
 
     void SaveLocalSettings() override { savePending_ = true; }
-    std::vector<LiveSection> GetAllSettings() const override { return live_; }
+    std::vector<LiveSection> GetAllSettings() const override;
     void SyncUserSettings() override;
     Routine SyncUserSettingsAndWaitForFinish() override;
     SettingsTables UserSettingsToHashTable() const override;
@@ -64,7 +64,16 @@ private:
     const UserSettingsInitializationData initialization_;
     const IUserSettingsDataValidation* const validation_;
 
+    // What was written last of a section. It's written anew when somebody has asked for the section
+    // since then, or holds it still.
+    struct Written {
+        std::string text;
+        bool isOutdated = true;
+    };
+    void WriteAllAnew() const { written_.assign(live_.size(), {}); }
+
     std::vector<LiveSection> live_;  // in the order in which they are merged
+    mutable std::vector<Written> written_;
     std::optional<UserSettingsDTO> cloudSettings_;
     bool savePending_ = false;
     Connection synced_, collecting_;

@@ -1,6 +1,7 @@
 #include "board/GameFrom.h"
 #include "board/level/LevelAsset.h"
 #include "foundation/random/random.h"
+#include "foundation/threads/main_thread.h"
 #include "level/next/MovesAdjustmentResult.h"
 
 #include <gtest/gtest.h>
@@ -54,6 +55,16 @@ TEST_F(Facade, PausesInTwoWays) {
     facade->Pause();
     EXPECT_TRUE(facade->BoardInput().IsBoardInteractable());
     EXPECT_TRUE(facade->GameBoard().GameboardPausing().IsPaused());
+}
+
+TEST_F(Facade, ALongGameStopsWhenTheProgramShallEnd) {
+    HeadlessGame game(Start("R"));
+    const Connection ticked = game.Board().TickEnds.Connect(
+        [&] { MainThread::shallEnd = game.Board().FrameCount() >= 10; });
+    Fiber fiber(game.Lead(game.Ticks(2'000'000'000)), FiberBucket::Manual);
+    EXPECT_TRUE(fiber.Step()) << "as if it went on";
+    EXPECT_EQ(game.Board().FrameCount(), 10);
+    MainThread::shallEnd = false;
 }
 
 TEST_F(Facade, RefusesWhatIsNoLevel) {

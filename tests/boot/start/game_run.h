@@ -45,6 +45,7 @@ struct GameTest : testing::Test {
         host.CommandTable().Add("WaitUntilDone", "", [&]() -> Routine {
             while (!done()) co_yield NextStep;
         });
+        addCommands(host.CommandTable());
         ConstantsProvider known = ConstantsFor(host);
         Game game(host, known);
         game.Start();
@@ -55,5 +56,6 @@ struct GameTest : testing::Test {
     TemporaryFolder folder;
     Options options;
     std::function<bool()> done;  // what the command "WaitUntilDone" waits for
+    std::function<void(Commands&)> addCommands = [](Commands&) {};
     Constants constants{.GAME_ID = "test"};
 };

@@ -15,6 +15,7 @@
 #include "foundation/time/clock.h"
 #include "game_run.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
+#include "story/cutscenes/TransitionController.h"
 #include "tools/service/CrashFiles.h"
 #include "tools/service/Service.h"
 #include "ui/views/widgets/Veil.h"
@@ -61,6 +62,27 @@ TEST_F(GameTest, NewPlayersBeginWithAButton) {
     EXPECT_GT(mainIn, 100);
 }
 
+TEST_F(GameTest, ReturningPlayersOnlyWaitForTheFirstScreenToFade) {
+    options.commands = {"Level 5"};
+    Play();
+    options.commands.clear();
+    options.frames = 60;
+    options.step = 1.0 / 60;
+    Host host({"Test", "test", "1.0", 1}, options);
+    ConstantsProvider known = ConstantsFor(host);
+    Game game(host, known);
+    game.Start();
+    double arrived = 0;
+    const Connection frames = host.FrameEnded.Connect([&] {
+        const Node& top = NodeTree::Current().Root();
+        if (!arrived && top.FindBelow<MainView>() && !top.FindBelow<TransitionView>())
+            arrived = frameClock.time;
+    });
+    EXPECT_EQ(host.Run(), 0);
+    EXPECT_GT(arrived, 0);
+    EXPECT_LT(arrived, 0.4);
+}
+
 // What the player does, and the views that stand on the stack afterwards.
 TEST_F(GameTest, ViewsOpenAndClose) {
     const struct {
@@ -69,7 +91,8 @@ TEST_F(GameTest, ViewsOpenAndClose) {
     } cases[] = {
         {{"Input.Key Escape"}, "QuitGameView\nMainView\n"},
         {{"Input.Key Escape", "Input.Key Escape"}, "MainView\n"},
-        {{"Wait 0", "Input.Key Escape", "Wait 0", "Input.Key Escape", "Wait 0", "Input.Key Escape"},
+        {{"Input.Key Escape", "Wait 0", "Input.Key Escape",
+          "Input.Key Escape"},  // while it arrives
          "QuitGameView\nMainView\n"},
         {{"View.Show Gallery/Parts", "View.Show Reboot/RebootView", "Input.Press Confirm",
           "View.Close"},
@@ -241,7 +264,7 @@ TEST_F(GameTest, AFailedSaveTellsThePlayerWhy) {
     const Connection failed =
         KorvanePlayerPrefs::SaveFailed.Connect([&](const std::string&) { framesSince = 0; });
     done = [&] {
-        if (!std::exchange(Disk::fault, [](const char*) { return EROFS; }))
+        if (!Disk::fault.exchange([](const char*) { return EROFS; }))
             FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
         if (framesSince < 0 || ++framesSince < 5) return false;
         Disk::fault = nullptr;

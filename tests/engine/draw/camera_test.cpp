@@ -2,12 +2,15 @@
 
 #include "../node/failures.h"
 #include "engine/draw/mesh_view.h"
+#include "engine/draw/ornament.h"
 #include "engine/draw/quality.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/visible_list.h"
 #include "engine/node/node_tree.h"
+#include "foundation/time/clock.h"
 #include "off_screen.h"
 
+#include <cmath>
 #include <functional>
 
 namespace {
@@ -113,6 +116,69 @@ TEST_F(CameraTest, ASmallerPictureFillsTheWindow) {
     EXPECT_EQ(PixelAt(seen, 48, 48), green);
     EXPECT_EQ(PixelAt(seen, 48, 16), red);
     EXPECT_EQ(PixelAt(seen, 62, 62), green);
+}
+
+TEST_F(CameraTest, OrnamentsAloneMakeNoFullRate) {
+    Square& other = AddSquare(scene, {}, redColour);
+    Node& leaf = scene.AddChild("Leaf");
+    leaf.Add<Ornament>();
+    AddSquare(leaf, {}, greenColour, 8);
+    Node& masked = scene.AddChild("Masked");  // drawn aside first
+    masked.Add<Scope>().hand = [&](DrawScope& s) { s.MaskBelow({-9, -9, 18, 18}, other); };
+    AddSquare(masked, {}, blueColour, 4);
+    const struct {
+        std::function<void()> change;
+        double time;
+        Redraw least;
+        bool isDrawn;
+    } frames[] = {
+        {[] {}, 1, Redraw::Changes, true},
+        {[] {}, 2, Redraw::ChangesSmoothly, false},
+        {[&] { leaf.position.x = 1; }, 2, Redraw::Changes, true},
+        {[&] { leaf.position.x = 2; }, 2.033, Redraw::Changes, false},
+        {[] {}, 2.05, Redraw::Changes, true},
+        {[&] { leaf.position.x = 3; }, 2.067, Redraw::ChangesSmoothly, true},
+        {[&] { other.length = 63; }, 2.083, Redraw::Changes, true},
+        {[] {}, 2.1, Redraw::All, true},
+    };
+    for (const auto& [change, time, least, isDrawn] : frames) {
+        change();
+        frameClock.unscaledTime = time;
+        renderer.StartFrame();
+        DrawCameras();
+        EXPECT_EQ(renderer.FinishFrame(least), isDrawn) << time;
+    }
+}
+
+// Drawn in parts, each frame is the same as when it's drawn as a whole.
+TEST_F(CameraTest, QuietFramesHaveNoSeams) {
+    AddSquare(scene, {}, redColour, 50.5f);
+    Node& leaves = scene.AddChild("Leaves");
+    leaves.Add<Ornament>();
+    for (int i = 0; i < 9; ++i) AddSquare(leaves, {}, {0, 0, 1, 0.7f}, 1 + float(i));
+    AddSquare(scene, {13, 11, 0}, {0, 1, 0, 0.5f}, 20);  // in front of them
+    const auto play = [&](Redraw least) {
+        std::vector<Bitmap> frames;
+        for (int frame = 0; frame < 30; ++frame) {
+            for (int i = 0; i < 9; ++i) {
+                Node& leaf = *leaves.Children()[std::size_t(i)];
+                const float way = float(frame * (i + 1));
+                leaf.position = {30 * sinf(way / 20 + float(i)), 30 * cosf(way / 31), 0};
+                leaf.turn = Turn::FromAngles({0, 0, way});
+                leaf.SetActive((frame + i) % 7);
+            }
+            renderer.StartFrame();
+            DrawCameras();
+            EXPECT_TRUE(renderer.FinishFrame(least));
+            frames.push_back(window.Read());
+        }
+        return frames;
+    };
+    const std::vector<Bitmap> whole = play(Redraw::All), quiet = play(Redraw::ChangesSmoothly);
+    for (std::size_t i = 0; i < whole.size(); ++i)
+        for (std::size_t pixel = 0; pixel < whole[i].pixels.size(); ++pixel)
+            ASSERT_LE(Difference(whole[i].pixels[pixel], quiet[i].pixels[pixel]), 1)
+                << "frame " << i << ", pixel " << pixel;
 }
 
 TEST_F(CameraTest, NoticesChangeWhatIsSeenAndMayDrawOtherCameras) {

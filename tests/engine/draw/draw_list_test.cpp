@@ -2,6 +2,8 @@
 #include "engine/draw/pages.h"
 #include "off_screen.h"
 
+#include <fstream>
+
 TEST_F(OffScreen, TexturesStandUprightInTheWindowAndInTargets) {
     Bitmap quarters(2, 2, black);
     quarters.At(0, 0) = red;  // upper left
@@ -142,4 +144,25 @@ TEST_F(OffScreen, PagesKeepTheirPicturesWhenTheirNumberGrows) {
         EXPECT_EQ(PixelAt(seen, int(i) * 8 + 4, 8), 0xFF000000 + 0x101010 * i);
         Pages::Current()->GiveBack(owners[i]);
     }
+}
+
+// Drivers would take frame after frame, and memory for each.
+TEST_F(OffScreen, FramesDoNotPileUpWhereNoDisplaySetsThePace) {
+    const auto memory = [] {  // in pages
+        int all = 0, used = 0;
+        std::ifstream("/proc/self/statm") >> all >> used;
+        return used;
+    };
+    const auto show = [&](int frames) {
+        for (int i = 0; i < frames; ++i) {
+            list.Start(FlatView());
+            for (int quad = 0; quad < 500; ++quad) list.Quad({float(i % 9), 0, 32, 32}, plain);
+            renderer.Draw(list);
+            window.Show();
+        }
+    };
+    show(20);
+    const int before = memory();
+    show(150);
+    EXPECT_LT(memory() - before, 2000);
 }

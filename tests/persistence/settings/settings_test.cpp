@@ -27,8 +27,12 @@ struct Progress {
 };
 
 struct Mail {
+    static inline int described = 0;  // so often
     bool subscribed = false;
-    void Members(MemberList& m) { m("subscribed", subscribed); }
+    void Members(MemberList& m) {
+        ++described;
+        m("subscribed", subscribed);
+    }
     void MergeFromOther(const Mail& newest, const Mail*) { subscribed = newest.subscribed; }
 };
 
@@ -97,6 +101,26 @@ TEST_F(UserSettingsTest, ANewPlayerHasTheDefaultsUntilAChangeIsSaved) {
     Start();
     EXPECT_EQ(Section<Progress>().level, 7);
     EXPECT_EQ(Section<SampleInventory>().amounts["Life"], 5);
+}
+
+TEST_F(UserSettingsTest, OnlyWhatMayHaveChangedIsWrittenAnew) {
+    const auto save = [this] {
+        document->SaveLocalSettings();
+        KorvanePlayerPrefs::OnFrameEnd();
+    };
+    auto held = document->GetSettings<Mail>();
+    save();
+    held->subscribed = true;
+    save();
+    held.reset();
+    save();
+    const int described = Mail::described;
+    Section<Progress>().level = 7;
+    save();
+    EXPECT_EQ(Mail::described, described);
+    Start();
+    EXPECT_TRUE(Section<Mail>().subscribed) << "changed by who held it over a frame's end";
+    EXPECT_EQ(Section<Progress>().level, 7);
 }
 
 TEST_F(UserSettingsTest, StoredTablesAreConvertedAndWhatDoesNotFitIsNew) {

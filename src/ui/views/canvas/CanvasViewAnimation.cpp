@@ -31,5 +31,5 @@ Routine CanvasViewAnimation::AnimateBespokeAnimators(Ref<IView> view, Bespoke wh
             FiberHelper::RunWhile((animation->*which)(), [component = Ref(animation)] {
                 return bool(component);  // without it the routine has nothing to stand on
             }));
-    co_yield FiberHelper::RunParallel(std::move(routines));
+    if (!routines.empty()) co_yield FiberHelper::RunParallel(std::move(routines));
 }

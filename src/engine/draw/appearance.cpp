@@ -1,0 +1,130 @@
+#include "appearance.h"
+
+#include "material.h"
+#include "mesh.h"
+#include "pages.h"
+#include "quality.h"
+#include "texture.h"
+
+#include <algorithm>
+#include <functional>
+#include <type_traits>
+
+namespace {
+constexpr float worthAPart = 4096;  // pixels that are drawn in the time that one more part takes
+
+template <class T> std::string_view BytesOf(const T* first, std::size_t count = 1) {
+    static_assert(std::is_trivially_copyable_v<T>);
+    return {reinterpret_cast<const char*>(first), count * sizeof(T)};
+}
+
+template <class T> void Put(std::string& to, const T& value) { to += BytesOf(&value); }
+
+void PutContents(std::string& to, const Texture* texture) {
+    Put(to, texture ? texture->Contents() : 0);
+}
+
+void PutValues(std::string& to, const ShaderValues& values) {
+    for (const auto& [name, value, texture] : values.All()) {
+        to += name;
+        Put(to, value);
+        PutContents(to, texture.get());
+    }
+}
+
+std::string LookOf(const DrawList& list, const DrawList::Run& run) {
+    std::string look;
+    PutContents(look, run.texture);
+    if (run.material) {
+        look += run.material->Shader();
+        PutValues(look, *run.material);
+    }
+    if (run.mask) {
+        const DrawList::Mask& mask = list.MaskOf(run);
+        PutContents(look, mask.texture);
+        Put(look, mask.fromWorld);
+    }
+    if (run.mesh) {
+        Put(look, run.mesh->Contents());
+        Put(look, run.place);
+        Put(look, run.tint);
+    }
+    return look;
+}
+
+float SizeOf(const Rect& area) { return area.width * area.height; }
+
+void AddPart(std::vector<Rect>& parts, const Rect& added) {
+    if (SizeOf(added) <= 0) return;
+    for (Rect& part : parts)
+        if (const Rect both = part.Around(added);
+            SizeOf(both) <= SizeOf(part) + SizeOf(added) + worthAPart) {
+            part = both;
+            return;
+        }
+    parts.push_back(added);
+}
+}  // namespace
+
+void Appearance::Start() {
+    rest_.clear();
+    ornaments_.clear();
+    PutValues(rest_, globalShaderValues);
+    Put(rest_, drawQuality.renderScale);
+    Put(rest_, Pages::Current() ? Pages::Current()->Writes() : 0);
+}
+
+void Appearance::Add(const DrawList& list, Clear clear, const Colour& background) {
+    Put(rest_, clear);
+    Put(rest_, background);
+    Put(rest_, list.SeenFrom().Pixels());
+    Put(rest_, list.SeenFrom().FromWorld());
+    for (const auto* const runs : {&list.SolidMeshes(), &list.Runs()})
+        for (const DrawList::Run& run : *runs) AddRun(list, run);
+}
+
+void Appearance::AddRun(const DrawList& list, const DrawList::Run& run) {
+    const std::string look = LookOf(list, run);
+    const std::size_t lookNumber = std::hash<std::string_view>()(look);
+    if (run.mesh && run.ornament) ornaments_.push_back({lookNumber, list.SeenFrom().Pixels()});
+    if (run.mesh && !run.ornament) rest_ += look;
+
+    const auto& [vertices, indices, edges] =
+        std::tie(list.Vertices(), list.Indices(), list.OrnamentEdges());
+    const std::size_t end = run.first + run.count;
+    for (std::size_t at = run.first, next; at < end; at = next) {
+        const auto edge = std::ranges::upper_bound(edges, at);
+        next = edge == edges.end() ? end : std::min<std::size_t>(end, *edge);
+        if ((edge - edges.begin()) % 2 == 0) {
+            const std::size_t first = indices[at],
+                              last = next < indices.size() ? indices[next] : vertices.size();
+            rest_ += look;
+            rest_ += BytesOf(&vertices[first], last - first);
+            continue;
+        }
+        for (std::size_t i = at; i < next; i += 3) {
+            const Vertex corners[] = {vertices[indices[i]], vertices[indices[i + 1]],
+                                      vertices[indices[i + 2]]};
+            const std::size_t shape = std::hash<std::string_view>()(BytesOf(corners, 3));
+            ornaments_.push_back({shape * 31 + lookNumber, list.PixelBounds(i, i + 3)});
+        }
+    }
+}
+
+std::size_t Appearance::Digest() const {
+    std::size_t digest = std::hash<std::string>()(rest_);
+    for (const Ornament& ornament : ornaments_) digest = digest * 31 + ornament.look;
+    return digest;
+}
+
+std::vector<Rect> Appearance::ChangesSince(const Appearance& before) const {
+    std::vector<Rect> parts;
+    const std::size_t count = ornaments_.size(), countBefore = before.ornaments_.size();
+    for (std::size_t i = 0; i < std::max(count, countBefore); ++i) {
+        if (i < count && i < countBefore && ornaments_[i].look == before.ornaments_[i].look)
+            continue;
+        if (i < count) AddPart(parts, ornaments_[i].area);
+        if (i < countBefore) AddPart(parts, before.ornaments_[i].area);
+    }
+    return parts;
+}

@@ -1,0 +1,30 @@
+// How something will look when it is drawn, so that nobody draws the same picture twice.
+#pragma once
+#include "draw_list.h"
+#include "renderer.h"
+
+#include <string>
+
+class Appearance {
+public:
+    void Start();  // forgets all and keeps its memory
+    void Add(const DrawList& list, Clear clear, const Colour& background);
+
+    std::size_t Digest() const;
+    bool DiffersOnlyInOrnaments(const Appearance& other) const { return rest_ == other.rest_; }
+    // Where ornaments have changed, in whole pixels of the screen. Parts that lie close together
+    // become one, since each costs a little by itself.
+    std::vector<Rect> ChangesSince(const Appearance& before) const;
+
+private:
+    // A triangle, or a mesh.
+    struct Ornament {
+        std::size_t look;
+        Rect area;
+    };
+
+    void AddRun(const DrawList& list, const DrawList::Run& run);
+
+    std::string rest_;  // all that is no ornament, byte by byte
+    std::vector<Ornament> ornaments_;
+};

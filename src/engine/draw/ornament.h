@@ -1,0 +1,10 @@
+// What moves at this node and below it is there for the eye only: leaves, smoke, somebody's breath.
+// As long as nothing else moves on the screen it's drawn 20 times a second, and only where it is.
+#pragma once
+#include "engine/node/component.h"
+#include "visible.h"
+
+class Ornament : public Component, public IDrawScope {
+public:
+    void Hand(DrawScope& scope) override { scope.ornament = true; }
+};
