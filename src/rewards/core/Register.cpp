@@ -2,7 +2,7 @@
 #include "RewardIconGallery.h"
 #include "RewardIcons.h"
 #include "boot/di/Container.h"
-#include "economy/items/IGameItemInfoProvider.h"
+#include "economy/grants/IGameItemInfoProvider.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 
