@@ -1,7 +1,7 @@
 // What more moves cost after a lost board. Each paid continue of an attempt has an offer of its
 // own.
 #pragma once
-#include "economy/items/GameItemId.h"
+#include "economy/grants/GameItemId.h"
 
 struct OutOfMovesEntry {
     int cost = 900, moves = 5;

@@ -1,6 +1,6 @@
 // One thing of a collection.
 #pragma once
-#include "economy/items/GameItemId.h"
+#include "economy/grants/GameItemId.h"
 
 struct ICollectableItem {
     virtual ~ICollectableItem() = default;

@@ -8,8 +8,8 @@
 #include "RewardPackageSample.h"
 #include "RewardsSystemComposer.h"
 #include "boot/di/Container.h"
-#include "economy/items/IGameItemInfoProvider.h"
-#include "economy/items/IGameItemsDistributor.h"
+#include "economy/grants/IGameItemInfoProvider.h"
+#include "economy/grants/IGameItemsDistributor.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 

@@ -2,7 +2,7 @@
 
 #include "IRewardFlowFactory.h"
 #include "IVisualRewardFactory.h"
-#include "economy/items/WrittenItems.h"
+#include "economy/grants/WrittenItems.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 #include "ui/views/stack/IViewStack.h"

@@ -1,7 +1,7 @@
 #include "VisualRewards.h"
 
 #include "IVisualReward.h"
-#include "economy/items/IGameItemAmountGetter.h"
+#include "economy/grants/IGameItemAmountGetter.h"
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"

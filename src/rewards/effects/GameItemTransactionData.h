@@ -1,7 +1,7 @@
 // One item on its way to the target that counts it: the icon flies, and the number runs up.
 #pragma once
 #include "IRewardTransactionTarget.h"
-#include "economy/items/GameItemId.h"
+#include "economy/grants/GameItemId.h"
 #include "economy/visuals/TransactionEffect.h"
 
 struct GameItemTransactionData : TransactionEffectData<GameItemTransactionData> {

@@ -2,7 +2,7 @@
 #pragma once
 #include "IRewardEffectTransformInfo.h"
 #include "IRewardTransactionTarget.h"
-#include "economy/items/GameItemId.h"
+#include "economy/grants/GameItemId.h"
 #include "engine/motion/particles.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"

@@ -2,9 +2,9 @@
 
 #include "ILayoutGridRewardFlowsFactory.h"
 #include "IRewardEffectTransformInfo.h"
-#include "economy/items/IGameItemAmountGetter.h"
+#include "economy/grants/IGameItemAmountGetter.h"
+#include "economy/grants/WrittenItems.h"
 #include "economy/items/IInventoryManager.h"
-#include "economy/items/WrittenItems.h"
 #include "economy/visuals/GameItemAmountBag.h"
 #include "economy/visuals/ISpendItemAnimationFlowFactory.h"
 #include "foundation/console/commands.h"

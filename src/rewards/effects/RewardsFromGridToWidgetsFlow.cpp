@@ -3,7 +3,7 @@
 #include "IRewardEffectTransformInfo.h"
 #include "LandingSound.h"
 #include "RewardMoveEffects.h"
-#include "economy/items/IGameItemAmountGetter.h"
+#include "economy/grants/IGameItemAmountGetter.h"
 #include "foundation/fibers/fiber_helper.h"
 
 #include <cmath>

@@ -1,5 +1,5 @@
 #include "ShownRewards.h"
-#include "economy/items/IGameItemAmountGetter.h"
+#include "economy/grants/IGameItemAmountGetter.h"
 #include "rewards/core/Presents.h"
 #include "rewards/core/RewardIcon.h"
 #include "rewards/core/RewardPackageIcons.h"

@@ -1,5 +1,5 @@
 #include "Flights.h"
-#include "economy/items/IGameItemAmountGetter.h"
+#include "economy/grants/IGameItemAmountGetter.h"
 #include "liveops/entrypoints/VisualReminders.h"
 #include "rewards/effects/LayoutGridCellAnimations.h"
 #include "rewards/effects/RewardsFromGridToWidgetsFlow.h"

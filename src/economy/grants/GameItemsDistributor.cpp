@@ -1,7 +1,7 @@
 #include "GameItemsDistributor.h"
 
 #include "GameItemRegistries.h"
-#include "InventoryEvents.h"
+#include "GameItemsReceivedEvent.h"
 #include "analytics/events/IAnalytics.h"
 #include "foundation/text/errors.h"
 #include "foundation/text/format.h"

@@ -1,4 +1,4 @@
-#include "economy/items/GameItemId.h"
+#include "economy/grants/GameItemId.h"
 #include "foundation/records/json_serializer.h"
 
 #include <gtest/gtest.h>
