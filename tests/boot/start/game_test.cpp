@@ -264,8 +264,10 @@ TEST_F(GameTest, AFailedSaveTellsThePlayerWhy) {
     const Connection failed =
         KorvanePlayerPrefs::SaveFailed.Connect([&](const std::string&) { framesSince = 0; });
     done = [&] {
-        if (!Disk::fault.exchange([](const char*) { return EROFS; }))
+        if (!Disk::fault.exchange([](const char*) { return EROFS; })) {
+            KorvanePlayerPrefs::SetInt("news", 1);  // else there may be nothing to write
             FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
+        }
         if (framesSince < 0 || ++framesSince < 5) return false;
         Disk::fault = nullptr;
         return true;
