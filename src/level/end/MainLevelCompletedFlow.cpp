@@ -11,6 +11,7 @@
 #include "economy/items/InventoryItem.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/log.h"
+#include "level/rewards/ILevelRewardsModel.h"
 #include "level/session/GameboardGetter.h"
 #include "level/session/ILevelAttemptViewController.h"
 #include "level/session/ILevelSessionData.h"
@@ -29,6 +30,11 @@ bool MainLevelCompletedFlow::IsKnown(const std::string& item) const {
     return false;
 }
 
+// A present is given before, but shown last.
+int MainLevelCompletedFlow::ShownAmount(const std::string& item) const {
+    return s_.inventory.GetAmount(item) - s_.present.AmountToShow({"Inventory", item});
+}
+
 void MainLevelCompletedFlow::GiveRewards(const LevelPlayingContext& context) {
     const auto rewards = s_.levelCompletedRewards.FindRewards(context, true);
     if (rewards.empty())
@@ -36,7 +42,7 @@ void MainLevelCompletedFlow::GiveRewards(const LevelPlayingContext& context) {
                      context.GetFullContextKey());
     for (const auto& [item, amount] : rewards) {
         if (!IsKnown(item)) continue;
-        const int held = s_.inventory.GetAmount(item);
+        const int held = ShownAmount(item);
         s_.inventory.Add(item, amount, "levelCompleted");
         s_.visualReminders.AddReminder(
             std::make_shared<LevelCompletedRewardReminder>(item, held, amount));
@@ -48,7 +54,7 @@ void MainLevelCompletedFlow::GiveRewards(const LevelPlayingContext& context) {
 // Where several entries pay coins, the first one shows them.
 void MainLevelCompletedFlow::AddCoins(int amount) {
     if (amount < 1) return;
-    const int held = s_.inventory.GetAmount(InventoryItem::Coin);
+    const int held = ShownAmount(InventoryItem::Coin);
     s_.inventory.Add(InventoryItem::Coin, amount, "aftermath");
     for (const auto& reward : s_.visualReminders.GetReminders<LevelCompletedRewardReminder>())
         if (reward->ItemId() == InventoryItem::Coin)

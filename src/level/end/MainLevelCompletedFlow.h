@@ -4,6 +4,7 @@
 
 class Aftermath;
 struct IInventoryManager;
+struct ILastVisualRewardRegistry;
 struct ILevelCompletedRewards;
 struct ILevelCompletedSequencesFactory;
 struct ILevelCompletedViewControllerFactory;
@@ -17,6 +18,7 @@ struct MainLevelCompletedServices {
     IVisualReminders& visualReminders;
     ILevelCompletedRewards& levelCompletedRewards;
     IViewPresentation& viewPresentation;
+    const ILastVisualRewardRegistry& present;
 };
 
 class MainLevelCompletedFlow : public ICompletedLevelFlow {
@@ -32,6 +34,7 @@ public:
 
 private:
     bool IsKnown(const std::string& item) const;
+    int ShownAmount(const std::string& item) const;
     void AddCoins(int amount);
     void Multiply(const std::string& item, float factor);
     Routine Celebrate(Aftermath* aftermath) const;

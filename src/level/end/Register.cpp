@@ -48,7 +48,8 @@ void RegisterLevelEnd(Container& c) {
     c.AddClass<NoWinStreak>("NoWinStreak").As<IWinStreakProgression>();
     c.AddClass<MainLevelCompletedServices, ILevelCompletedSequencesFactory,
                ILevelCompletedViewControllerFactory, IInventoryManager, IVisualReminders,
-               ILevelCompletedRewards, IViewPresentation>("MainLevelCompletedServices")
+               ILevelCompletedRewards, IViewPresentation, ILastVisualRewardRegistry>(
+         "MainLevelCompletedServices")
         .As<MainLevelCompletedServices>();
     c.AddClass<MainLevelCompletedFlowFactory, MainLevelCompletedServices,
                ILevelCompletedFlowFactoryRegistry>("LevelCompletedSystemBuilder");

@@ -4,6 +4,7 @@
 
 #include <memory>
 
+struct GameItemId;
 struct RewardPackage;
 struct VisualReward;
 
@@ -29,4 +30,6 @@ struct ILastVisualRewardRegistry {
     virtual ~ILastVisualRewardRegistry() = default;
     virtual const std::shared_ptr<VisualReward>& LastGivenReward() const = 0;  // or null
     virtual void SetLastGivenReward(std::shared_ptr<VisualReward> reward) = 0;
+    // How much of an item it has brought: counters show that last.
+    virtual int AmountToShow(const GameItemId& item) const = 0;
 };

@@ -4,6 +4,7 @@
 #include "ILevelRewardsModel.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/node/node.h"
+#include "level/context/ContextObjectSpawner.h"
 #include "level/session/IConsequence.h"
 #include "rewards/core/RewardPackageWidget.h"
 
@@ -17,6 +18,21 @@ public:
 
 private:
     Ref<RewardPackageWidget> rewardPackageWidget_;
+};
+
+// For a LevelPlayingContextObjectSpawner: the present, if there is one, before something else.
+class LevelRewardsContextSpawnDecisionMaker : public LevelPlayingContextSpawnDecisionMaker {
+public:
+    void Members(MemberList& m) override { m("widget", widget_); }
+    bool HasObjectToShow(const LevelPlayingContext&) override {
+        const bool hasPresent = widget_->PackageWidget().Package() != nullptr;
+        if (!hasPresent) widget_->Owner().SetActive(false);
+        return hasPresent;
+    }
+    Node& CreateInstance(const LevelPlayingContext&) override { return widget_->Owner(); }
+
+private:
+    Ref<LevelRewardWidget> widget_;
 };
 
 class LevelRewardWidgetController : ComponentLifecycleHandler<LevelRewardWidget> {

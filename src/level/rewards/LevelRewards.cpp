@@ -118,6 +118,14 @@ void LevelRewardsGiver::Conclude(const ILevelSessionData& session) {
     model_.Save();
 }
 
+int LevelRewardsGiver::AmountToShow(const GameItemId& item) const {
+    int amount = 0;
+    if (lastGivenReward_)
+        for (const auto& [given, start, end] : lastGivenReward_->items)
+            if (given.id == item) amount += end - start;
+    return amount;
+}
+
 // What is shown counts up from what is held now.
 void LevelRewardsGiver::GiveRewards(const std::shared_ptr<const RewardPackage>& reward) {
     lastGivenReward_ = visualRewardFactory_.CreateVisualReward(reward);

@@ -105,6 +105,7 @@ public:
     void SetLastGivenReward(std::shared_ptr<VisualReward> reward) override {
         lastGivenReward_ = std::move(reward);
     }
+    int AmountToShow(const GameItemId& item) const override;
 
 private:
     void ChooseReward(const ILevelSessionData& session);

@@ -1,6 +1,8 @@
 #include "LevelRewardsSequence.h"
 
+#include "economy/grants/IGameItemAmountGetter.h"
 #include "level/end/LevelCompletedViewWithSequences.h"
+#include "rewards/core/VisualReward.h"
 #include "rewards/effects/IRewardTransactionTarget.h"
 #include "ui/views/elements/ElementIds.h"
 
@@ -14,7 +16,21 @@ Routine LevelRewardsSequence::Start(LevelCompletedViewElements& viewController) 
     return OpenWithTouch(&viewController);
 }
 
+// The level itself has paid after its present was given, and was shown first.
+void LevelRewardsSequence::CountFromNow(VisualReward& reward) const {
+    std::vector<int> starts;
+    for (const VisualRewardItem& item : reward.items)
+        starts.push_back(held_.TryGetAmount(item.itemAmount.id).value_or(item.endAmount) -
+                         lastVisualRewardRegistry_.AmountToShow(item.itemAmount.id));
+    for (std::size_t i = 0; i < starts.size(); ++i) {
+        VisualRewardItem& item = reward.items[i];
+        item.endAmount += starts[i] - item.startAmount;
+        item.startAmount = starts[i];
+    }
+}
+
 void LevelRewardsSequence::ShowPackage(LevelCompletedViewElements& viewController) {
+    CountFromNow(*lastVisualRewardRegistry_.LastGivenReward());
     widgetController_ = rewardWidgetControllerFactory_.CreateRewardWidgetController(
         lastVisualRewardRegistry_.LastGivenReward());
     lastVisualRewardRegistry_.SetLastGivenReward(nullptr);

@@ -5,12 +5,16 @@
 #include "level/end/ILevelCompletedSequence.h"
 #include "rewards/core/IRewardWidgetController.h"
 
+struct IGameItemAmountGetter;
+
 class LevelRewardsSequence : public ILevelCompletedSequence {
 public:
     LevelRewardsSequence(IRewardWidgetControllerFactory& rewardWidgetControllerFactory,
-                         ILastVisualRewardRegistry& lastVisualRewardRegistry)
+                         ILastVisualRewardRegistry& lastVisualRewardRegistry,
+                         const IGameItemAmountGetter& held)
         : rewardWidgetControllerFactory_(rewardWidgetControllerFactory),
-          lastVisualRewardRegistry_(lastVisualRewardRegistry) {}
+          lastVisualRewardRegistry_(lastVisualRewardRegistry),
+          held_(held) {}
     ~LevelRewardsSequence() override;
 
     bool FinishAutomatically() const override { return false; }
@@ -25,26 +29,31 @@ public:
     void CleanUp() override {}
 
 private:
+    void CountFromNow(VisualReward& reward) const;
     void ShowPackage(LevelCompletedViewElements& viewController);
     Routine OpenWithTouch(LevelCompletedViewElements* viewController);
 
     IRewardWidgetControllerFactory& rewardWidgetControllerFactory_;
     ILastVisualRewardRegistry& lastVisualRewardRegistry_;
+    const IGameItemAmountGetter& held_;
     std::unique_ptr<IRewardWidgetController> widgetController_;
 };
 
 class LevelRewardsSequenceFactory : public ILevelRewardsSequenceFactory {
 public:
     LevelRewardsSequenceFactory(IRewardWidgetControllerFactory& rewardWidgetControllerFactory,
-                                ILastVisualRewardRegistry& lastVisualRewardRegistry)
+                                ILastVisualRewardRegistry& lastVisualRewardRegistry,
+                                const IGameItemAmountGetter& held)
         : rewardWidgetControllerFactory_(rewardWidgetControllerFactory),
-          lastVisualRewardRegistry_(lastVisualRewardRegistry) {}
+          lastVisualRewardRegistry_(lastVisualRewardRegistry),
+          held_(held) {}
     std::unique_ptr<ILevelCompletedSequence> Create() override {
         return std::make_unique<LevelRewardsSequence>(rewardWidgetControllerFactory_,
-                                                      lastVisualRewardRegistry_);
+                                                      lastVisualRewardRegistry_, held_);
     }
 
 private:
     IRewardWidgetControllerFactory& rewardWidgetControllerFactory_;
     ILastVisualRewardRegistry& lastVisualRewardRegistry_;
+    const IGameItemAmountGetter& held_;
 };

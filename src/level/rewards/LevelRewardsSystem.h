@@ -13,20 +13,17 @@ public:
                               IVisualRewardFactory& visualRewardFactory,
                               ILevelSessionEvents& events,
                               ILevelRewardsContextDecisions& contextDecisions,
-                              ILevelRewardsModel& model, IConsequenceRegistry& consequences)
+                              ILevelRewardsModel& model, IConsequenceRegistry& consequences,
+                              IGameItemAmountGetter& held)
         : levelRewardGetter(mainProgression, config, attempts, model),
-          giver_(levelRewardGetter, distributor, visualRewardFactory, events, model,
-                 contextDecisions),
-          levelRewardsSequenceFactory(rewardWidgetControllerFactory, giver_),
+          giver(levelRewardGetter, distributor, visualRewardFactory, events, model,
+                contextDecisions),
+          levelRewardsSequenceFactory(rewardWidgetControllerFactory, giver, held),
           widgets_(model, levelRewardGetter, mainProgression),
           consequence_(contextDecisions, levelRewardGetter, consequences) {}
 
     LevelRewardGetter levelRewardGetter;
-
-private:
-    LevelRewardsGiver giver_;
-
-public:
+    LevelRewardsGiver giver;
     LevelRewardsSequenceFactory levelRewardsSequenceFactory;
 
 private:

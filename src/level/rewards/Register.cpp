@@ -42,10 +42,15 @@ void RegisterLevelRewards(Container& c) {
     c.Add<LevelRewardsSystemBuilder, IMainProgressionModel, IConfigGetter<Config>,
           IGameItemsDistributor, ILevelAttemptsTracker, IRewardWidgetControllerFactory,
           IVisualRewardFactory, ILevelSessionEvents, ILevelRewardsContextDecisions,
-          ILevelRewardsModel, IConsequenceRegistry>(system);
+          ILevelRewardsModel, IConsequenceRegistry, IGameItemAmountGetter>(system);
     c.Gives(system, &LevelRewardsSystemBuilder::levelRewardGetter).As<ILevelRewardGetter>();
+    c.Gives(system, &LevelRewardsSystemBuilder::giver).As<ILastVisualRewardRegistry>();
     c.Gives(system, &LevelRewardsSystemBuilder::levelRewardsSequenceFactory)
         .As<ILevelRewardsSequenceFactory>();
 }
 
-void RegisterLevelRewardClasses() { RegisterComponent<LevelRewardWidget>("LevelRewardWidget"); }
+void RegisterLevelRewardClasses() {
+    RegisterComponent<LevelRewardWidget>("LevelRewardWidget");
+    RegisterComponent<LevelRewardsContextSpawnDecisionMaker>(
+        "LevelRewardsContextSpawnDecisionMaker");
+}

@@ -7,6 +7,7 @@
 #include "level/end/LevelPlayingContextRewardsDatabase.h"
 #include "level/end/MainLevelCompletedFlow.h"
 #include "level/end/MainRewardsSequence.h"
+#include "level/rewards/ILevelRewardsModel.h"
 #include "liveops/entrypoints/VisualReminders.h"
 #include "liveops/events/IMainRewardsMergedRewardsHandler.h"
 #include "rewards/effects/ILayoutGridRewardFlowsFactory.h"
@@ -41,6 +42,13 @@ struct NoViews : IViewPresentation {
     Routine WaitForAnimatingViews() override { co_return; }
 };
 
+struct NoPresent : ILastVisualRewardRegistry {
+    const std::shared_ptr<VisualReward>& LastGivenReward() const override { return none; }
+    void SetLastGivenReward(std::shared_ptr<VisualReward>) override {}
+    int AmountToShow(const GameItemId&) const override { return 0; }
+    std::shared_ptr<VisualReward> none;
+};
+
 struct Chunk : ILevelCompletedSequenceWithRewards {
     bool FinishAutomatically() const override { return false; }
     bool ShouldSequenceRun(const LevelPlayingContext&) override { return true; }
@@ -59,7 +67,8 @@ struct WonLevelPays : testing::Test, OwnedItems {
         reminders.ClearReminders<LevelCompletedRewardReminder>();
         LevelCompletedRewards rewards;
         rewards.RegisterRewards({LevelPlayingContext("Main"), std::move(base), std::move(factors)});
-        MainLevelCompletedFlow flow({noScreen, noScreen, manager, reminders, rewards, noViews});
+        MainLevelCompletedFlow flow(
+            {noScreen, noScreen, manager, reminders, rewards, noViews, present});
         const LevelPlayingContext level("Main", "Normal", "Normal");
         flow.GiveRewards(level);
         flow.AddFinalRewards(level, coinsOfFeast);
@@ -83,6 +92,7 @@ struct WonLevelPays : testing::Test, OwnedItems {
     VisualReminders reminders;
     NoScreen noScreen;
     NoViews noViews;
+    NoPresent present;
     MergedRewardsAsTheyAre asTheyAre;
 };
 }  // namespace
