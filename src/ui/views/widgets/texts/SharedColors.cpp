@@ -40,3 +40,32 @@ void OutlineWithSharedColor::Apply(Text& text, Colour colour) const {
 void ShadowWithSharedColor::Apply(Text& text, Colour colour) const {
     Restyle(text, &TextStyle::shadowColour, colour);
 }
+
+// ---------------------------------------------------------------- several at once
+static Colour Painted(Colour colour, Colour before, ColorObject::Alpha alpha) {
+    return alpha == ColorObject::Alpha::Kept ? colour.WithAlpha(before.a) : colour;
+}
+
+void ColorObject::ApplyColor(Graphic& graphic, Alpha alpha) const {
+    graphic.colour = Painted(Color(), graphic.colour, alpha);
+}
+
+void ColorObject::ApplyEffectColor(Text& text, Alpha alpha) const {
+    TextStyle style = text.Style();
+    style.colour = text.colour;
+    style.outlineColour = Painted(Color(), style.outlineColour, alpha);
+    style.shadowColour = Painted(Color(), style.shadowColour, alpha);
+    text.SetStyle(style);
+}
+
+void GraphicsAndEffectColors::Members(MemberList& m) {
+    m("color", color);
+    m("graphics", graphics);
+    m("effects", effects);
+}
+
+void GraphicsAndEffectColors::ApplyTextColor() const {
+    for (const Ref<Graphic>& graphic : graphics)
+        color.ApplyColor(*graphic, ColorObject::Alpha::Kept);
+    for (const Ref<Text>& text : effects) color.ApplyEffectColor(*text, ColorObject::Alpha::Kept);
+}
