@@ -21,6 +21,40 @@ inline std::shared_ptr<LevelData> MakeFullLevel() {
     return level;
 }
 
+// With everything on it that may stand in the way, most of it for good.
+inline std::shared_ptr<LevelData> MakeLevelOfElements() {
+    std::shared_ptr<LevelData> level = *LevelFromPicture(R"(?h?i????d
+???c???bb
+?p?????m?
+ttu??l???
+??????x??
+?ii?fff?h
+??i?fff??
+?????????
+?j??l????
+
+h = ? + hoop*999999
+i = ? + honey*999999
+d = dye + ?
+c = pincushion
+b = bolt*999999
+p = pearl + hoop*999999
+m = mirror*999999
+t = tape RbState{"d":4}
+u = tape
+l = lamp*999999
+x = strongbox*999999
+f = carpet*999999 + ?
+j = jelly
+goals = dye + pearl*99)");
+    level->seed = 1;
+    auto& spawners = level->Edit<SpawningConfiguration>().spawners;
+    spawners.emplace_back().pieceId = "n";
+    spawners.emplace_back().pieceId = "jelly";
+    spawners.back().weight = 0.1f;
+    return level;
+}
+
 inline const BoardAssets& BenchAssets() {
     static const BoardAssets assets = [] {
         RegisterBoard();
@@ -31,9 +65,10 @@ inline const BoardAssets& BenchAssets() {
     return assets;
 }
 
-inline std::unique_ptr<GameBoard> StartFullBoard() {
+inline std::unique_ptr<GameBoard> StartFullBoard(
+    std::shared_ptr<LevelData> (*makeLevel)() = MakeFullLevel) {
     const BoardAssets& assets = BenchAssets();  // before a level names its classes
-    return RuntimeGameBoardFactory::StartLevel(assets, MakeFullLevel());
+    return RuntimeGameBoardFactory::StartLevel(assets, makeLevel());
 }
 
 inline void FloodFillOfColours(benchmark::State& state) {

@@ -1,6 +1,7 @@
-// A level full of combos, played by the whole program in a window that nobody sees. Of some frames
-// the same triangles are drawn again without the game around them, and by SDL's renderer. Without a
-// graphics card nearly all of a frame is drawing, so the game is played without pixels too.
+// A level full of combos and forty rewards that fly to their counters, played by the whole program
+// in a window that nobody sees. Of some frames the same triangles are drawn again without the game
+// around them, and by SDL's renderer. Without a graphics card nearly all of a frame is drawing, so
+// the level is played without pixels too.
 #include "board/flood_fill.h"
 #include "board/view/board/VisualBoard.h"
 #include "boot/start/RunGame.h"
@@ -154,7 +155,7 @@ private:
 
 enum class Pixels { No, Yes };
 
-Measured PlayGame(Pixels pixels) {
+Measured PlayGame(Pixels pixels, std::vector<std::string> commands) {
     Measured result;
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     std::string folder = std::filesystem::temp_directory_path() / "shown-XXXXXX";
@@ -167,9 +168,7 @@ Measured PlayGame(Pixels pixels) {
     options.dataFolder = folder;
     if (pixels == Pixels::Yes) options.picture = folder + "/end.png";
     options.headless = pixels == Pixels::No;
-    const std::string level = CONTENT_FOLDER "/levels/busy";
-    options.commands = {"Bench.Pick 12", "Board.Load " + level + ".json view=on", "Bench.Start",
-                        "Board.Play " + level + ".moves", "Bench.Stop"};
+    options.commands = std::move(commands);
     {
         Host host({"Bench", "bench", "1", 1}, options);
         const Stopwatch stopwatch(host, result);
@@ -179,8 +178,25 @@ Measured PlayGame(Pixels pixels) {
     return result;
 }
 
+const std::string level = CONTENT_FOLDER "/levels/busy";
+const std::vector<std::string> playLevel{"Bench.Pick 12", "Board.Load " + level + ".json view=on",
+                                         "Bench.Start", "Board.Play " + level + ".moves",
+                                         "Bench.Stop"};
+
 const Measured& PlayedGame() {
-    static const Measured measured = PlayGame(Pixels::Yes);
+    static const Measured measured = PlayGame(Pixels::Yes, playLevel);
+    return measured;
+}
+
+// Five icons of each item.
+const Measured& FlownRewards() {
+    static const Measured measured = PlayGame(
+        Pixels::Yes,
+        {"View.Show Gallery/RewardGrid", "Bench.Start",
+         "Rewards.Grid Inventory.Coin 50 Inventory.star 5 Inventory.Life 5 Inventory.BoosterBomb 5 "
+         "Inventory.BoosterRocket 5 Inventory.BoosterMagic 5 Inventory.BoosterShuffle 5 "
+         "Inventory.BoosterClearSingle 5",
+         "Bench.Stop"});
     return measured;
 }
 
@@ -197,8 +213,11 @@ void ShownFrame(benchmark::State& state) { Show(state, PlayedGame().frames); }
 void ListsOfFrame(benchmark::State& state) { Show(state, PlayedGame().lists); }
 void BareFrame(benchmark::State& state) { Show(state, PlayedGame().bare); }
 
+void FlyingFrame(benchmark::State& state) { Show(state, FlownRewards().frames); }
+void BareFlyingFrame(benchmark::State& state) { Show(state, FlownRewards().bare); }
+
 void FrameWithoutPixels(benchmark::State& state) {
-    static const Measured measured = PlayGame(Pixels::No);
+    static const Measured measured = PlayGame(Pixels::No, playLevel);
     Show(state, measured.frames);
 }
 
@@ -285,6 +304,8 @@ void SdlFrame(benchmark::State& state) {
 BENCHMARK(ShownFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(ListsOfFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(FlyingFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(BareFlyingFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FrameWithoutPixels)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FloodFillOfColours);
 BENCHMARK(SdlFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
@@ -294,8 +315,10 @@ BENCHMARK(FirstPicture)->UseManualTime()->Unit(benchmark::kMillisecond);
 const std::vector<Ratio> ratios{
     {"a frame of a busy level against its quads drawn bare", "ShownFrame/manual_time",
      "BareFrame/manual_time", 1.5},
-    {"the same without pixels against a flood fill", "FrameWithoutPixels/manual_time",
-     "FloodFillOfColours", 150},
+    {"a frame with forty flying rewards against its quads drawn bare", "FlyingFrame/manual_time",
+     "BareFlyingFrame/manual_time", 1.5},
+    {"a frame of a busy level without pixels against a flood fill",
+     "FrameWithoutPixels/manual_time", "FloodFillOfColours", 150},
     {"finding what there is to draw against a flood fill", "ListsOfFrame/manual_time",
      "FloodFillOfColours", 600},
     {"those quads against SDL_Renderer", "BareFrame/manual_time", "SdlFrame/manual_time", 1}};

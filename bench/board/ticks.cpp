@@ -1,6 +1,7 @@
-// Ticks of a board that rests, and of one on which something always falls.
+// Ticks of a board that rests, and of those on which something always falls.
 #include "board/attacks/IAttackSystem.h"
 #include "board/full_board.h"
+#include "foundation/random/random.h"
 #include "ratios.h"
 
 namespace {
@@ -11,8 +12,7 @@ void RestingTick(benchmark::State& state) {
     state.SetItemsProcessed(state.iterations());
 }
 
-void BusyTick(benchmark::State& state) {
-    const auto board = StartFullBoard();
+void TickBusily(benchmark::State& state, GameBoard* board) {
     SeededRandom random(1);
     constexpr int ticksBetweenHits = 5;
     for (auto _ : state) {
@@ -25,12 +25,20 @@ void BusyTick(benchmark::State& state) {
     state.SetItemsProcessed(state.iterations());
 }
 
+void BusyTick(benchmark::State& state) { TickBusily(state, StartFullBoard().get()); }
+
+void TickWithElements(benchmark::State& state) {
+    TickBusily(state, StartFullBoard(MakeLevelOfElements).get());
+}
+
 BENCHMARK(FloodFillOfColours);
 BENCHMARK(RestingTick);
 BENCHMARK(BusyTick);
+BENCHMARK(TickWithElements);
 }  // namespace
 
 const std::vector<Ratio> ratios = {
     {"a tick of a resting board against a flood fill", "RestingTick", "FloodFillOfColours", 5},
     {"a tick of a busy board against a flood fill", "BusyTick", "FloodFillOfColours", 20},
+    {"the same with all that may stand in the way", "TickWithElements", "FloodFillOfColours", 30},
 };

@@ -1,6 +1,7 @@
 // Every file below content/ is read once, so that a fault is found also in a screen that nobody
 // opened.
 #include "board/game/BoardAssets.h"
+#include "board/goals/SpreaderGoalLogic.h"
 #include "board/level/LevelData.h"
 #include "board/level/LevelFaults.h"
 #include "board/targets/TargetEvaluators.h"
@@ -32,6 +33,8 @@ std::string FaultOfMainLevel(std::string_view text) {
     if (!level) return level.error();
     const std::string unknown = LevelFaults::FindUnknownPiece(**level, assets->definitions);
     if (!unknown.empty()) return "nobody knows the piece \"" + unknown + "\"";
+    if (const auto bare = FindCellOutOfReach(**level, assets->definitions))
+        return "nothing can cover the cell at " + bare->ToString() + ", as its goal asks for";
     return LevelFaults::HasSingleColour(**level) ? "with a single colour it never rests" : "";
 }
 

@@ -71,7 +71,10 @@ struct IAttackOrders {
 
 struct IAttackSystem : IAttackOrders {
     virtual AttackScope CreateAttackScope(MatchColors matchColours = MatchColors::None) = 0;
-    virtual Piece* FindTarget(const CellAttackInfo& attack) const = 0;  // whom it would hit now
+
+    // Whom it would hit now. Who only asks gives no scope: those of real attacks are counted, and a
+    // replay doesn't ask.
+    virtual Piece* FindTarget(const CellAttackInfo& attack) const = 0;
 
     Event<const HitInfo&> PieceHit, PieceWasHit, PieceLethalHit;
     Event<const CellAttackInfo&> CellAttacked;

@@ -23,3 +23,8 @@ struct IBoosterUtility {
     virtual bool IsBoosterFree(std::string_view boosterId) const = 0;
     virtual void TriggerBoosterFlowStarted() = 0;  // the player has chosen one
 };
+
+// Those of the board that is played, for developers. None outside of levels.
+struct PlayedBoosters {
+    static inline IBoosterUtility* utility = nullptr;
+};

@@ -21,6 +21,12 @@ const SettingsBlock* GameBoardSettings::Find(const std::type_info& type) const {
     return nullptr;
 }
 
+std::string GameBoardSettings::FindMissing(const PieceDefinitions& definitions) const {
+    for (const auto& block : blocks_)
+        if (std::string missing = block->FindMissing(definitions); !missing.empty()) return missing;
+    return {};
+}
+
 void GameBoardSettings::FailMissing(const std::type_info& type) {
     throw std::logic_error(NameOf(type) + " missing from gameboard setup");
 }

@@ -7,11 +7,16 @@
 #include <typeinfo>
 #include <vector>
 
+class PieceDefinitions;
+
 // Each room registers its own: Kinds<SettingsBlock>::Add<StabilitySettings>("Stability").
 struct SettingsBlock {
     virtual ~SettingsBlock() = default;
     virtual void Members(MemberList& m) = 0;
     virtual void OnMembersRead() {}
+
+    // The piece that it names and nobody has defined, or nothing.
+    virtual std::string FindMissing(const PieceDefinitions&) const { return {}; }
 };
 
 class GameBoardSettings {
@@ -26,6 +31,8 @@ public:
         if (const T* found = Get<T>()) return *found;
         FailMissing(typeid(T));
     }
+
+    std::string FindMissing(const PieceDefinitions& definitions) const;  // the first of all blocks
 
     template <class T> T& Add() {  // for what has a file of its own, and for tests
         blocks_.push_back(std::make_unique<T>());

@@ -7,8 +7,24 @@ std::string_view RuntimeState::StoredId() const {
     return Kinds<RuntimeState>::Table().FindId(typeid(*this));
 }
 
+namespace {
+struct UnstoredPart {
+    RuntimeState* state;
+    void Members(MemberList& m) { state->UnstoredMembers(m); }
+};
+}  // namespace
+
+std::string RuntimeState::UnstoredText() const {
+    const UnstoredPart part{const_cast<RuntimeState*>(this)};  // writing changes nothing
+    std::string text = JsonSerializer::Write(memberType<UnstoredPart>, &part);
+    return text == "{}" ? "" : text;
+}
+
 std::unique_ptr<RuntimeState> RuntimeState::CreateCopy() const {
     auto copy = Class().make();
+    const UnstoredPart from{const_cast<RuntimeState*>(this)};
+    UnstoredPart to{copy.get()};
+    MemberCopier().Copy(memberType<UnstoredPart>, &from, &to);
     MemberCopier().Copy(memberType<RuntimeState>, this, copy.get());
     return copy;
 }

@@ -15,8 +15,8 @@ struct StateClass {
     std::unique_ptr<RuntimeState> (*make)();
 };
 
-// A state names all that it holds in Members: copying, comparing, level documents and the board's
-// hash go by that. The last two leave out classes that Kinds<RuntimeState> doesn't know.
+// A state names what it holds in Members: copying, comparing, level documents and the board's hash
+// go by that. The last two leave out classes that Kinds<RuntimeState> doesn't know.
 class RuntimeState : public Recycled {
 public:
     RuntimeState() = default;
@@ -27,8 +27,12 @@ public:
     virtual void Members(MemberList&) {}
     virtual void OnMembersRead() {}
 
+    // What else the game hangs on, although no document keeps it: part of copies and of the hash.
+    virtual void UnstoredMembers(MemberList&) {}
+
     Piece* Owner() const { return piece_; }  // none until a piece has taken it
     std::string_view StoredId() const;       // by which documents know its class, if they do
+    std::string UnstoredText() const;        // empty when there is nothing of the kind
     std::unique_ptr<RuntimeState> CreateCopy() const;
     bool CompareValues(const RuntimeState& other) const;  // of the same class, or it fails
 
@@ -52,4 +56,11 @@ public:
     }
 
     const StateClass& Class() const override { return ItsClass(); }
+};
+
+// A mark that no document keeps, while the hash does: struct GravityBlockState final :
+// UnstoredMark<GravityBlockState> {}.
+template <class State> class UnstoredMark : public StateOf<State> {
+    void UnstoredMembers(MemberList& m) override { m("is", is_); }
+    bool is_ = true;
 };

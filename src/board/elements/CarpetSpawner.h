@@ -17,4 +17,7 @@ struct CarpetSpawner final : PieceComponent {
         m("spawnAtCoords", spawnAtCoords);
         m("pieceToSpawnHitPoints", pieceToSpawnHitPoints);
     }
+
+    std::string FindMissing(const PieceDefinition& own, const PieceDefinitions& all) const override;
+    void PieceInitialized(Piece& piece) const override;
 };

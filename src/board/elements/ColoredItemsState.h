@@ -3,6 +3,7 @@
 #include "board/attacks/Health.h"
 #include "board/model/MatchColors.h"
 
+#include <algorithm>
 #include <vector>
 
 struct ColoredItemsState final : StateOf<ColoredItemsState>, IHealthState {
@@ -11,4 +12,13 @@ struct ColoredItemsState final : StateOf<ColoredItemsState>, IHealthState {
 
     int HitPoints() const override { return int(items.size()); }
     void Members(MemberList& m) override { m("it", items); }
+
+    // Each takes one item at most.
+    void PowerHit() {
+        if (!items.empty()) items.erase(items.begin());
+    }
+    void ColourHit(MatchColors colours) {
+        const auto found = std::ranges::find(items, colours);
+        if (found != items.end()) items.erase(found);
+    }
 };

@@ -24,9 +24,14 @@ std::expected<BoardAssets, std::string> BoardAssets::Load(const std::string& con
             "Unable to load PieceDefinitions asset in resource path "
             "'GameBoard/PieceDefinitions': " +
             definitions.error());
-    if (const std::string missing = evaluators->FindMissing(*definitions); !missing.empty())
-        return std::unexpected(contentFolder + "/TargetEvaluators.json names the piece \"" +
-                               missing + "\", which nobody knows");
+    const std::pair<const char*, std::string> named[] = {
+        {"EngineSettings", settings->FindMissing(*definitions)},
+        {"TargetEvaluators", evaluators->FindMissing(*definitions)},
+    };
+    for (const auto& [file, missing] : named)
+        if (!missing.empty())
+            return std::unexpected(contentFolder + "/" + file + ".json names the piece \"" +
+                                   missing + "\", which nobody knows");
     settings->Add<TargetEvaluators>() = std::move(*evaluators);
     return BoardAssets{std::move(*settings), std::move(*definitions)};
 }

@@ -4,7 +4,9 @@
 #include "StatsTrackingSystem.h"
 #include "SwapTutorialSystem.h"
 #include "board/attacks/Register.h"
+#include "board/blockers/Register.h"
 #include "board/combos/Register.h"
+#include "board/elements/Register.h"
 #include "board/goals/Register.h"
 #include "board/gravity/Register.h"
 #include "board/hints/Register.h"
@@ -73,7 +75,7 @@ constexpr SystemRow systemRows[] = {
     {"gravity of the level type", nullptr, TakeGravity},
     {"MatchingSystem", nullptr, MakeMatchingSystem},
     {"AttackSystem", nullptr, MakeAttackSystem},
-    {"RetractableBlockerSystem", nullptr, nullptr},
+    {"RetractableBlockerSystem", nullptr, MakeRetractableBlockerSystem},
     {"GoalsTracker", nullptr, MakeGoalsTracker},
     {"UnlockableAreasSystem", nullptr, nullptr},
     {"MagicSystem", nullptr, MakeMagicSystem},
@@ -81,9 +83,9 @@ constexpr SystemRow systemRows[] = {
     {"SeekerSystem", nullptr, MakeSeekerSystem},
     {"PowerComboSystem", nullptr, MakePowerComboSystem},
     {"ActivePowerPiecesSystem", nullptr, MakeActivePowerPiecesSystem},
-    {"CarpetAttackSystem", nullptr, nullptr},
+    {"CarpetAttackSystem", nullptr, MakeCarpetAttackSystem},
     {"RandomMatchColorsAssignmentSystem", nullptr, MakeRandomMatchColorsAssignmentSystem},
-    {"SpreaderSystem", nullptr, nullptr},
+    {"SpreaderSystem", nullptr, MakeSpreaderSystem},
     {"StabilityMonitoringSystem", nullptr, Make<StabilityMonitoringSystem>},
     {"HintSystem", WithHints, MakeHintSystem},
     {"ShuffleSystem", WithHints, MakeShuffleSystem},
@@ -92,10 +94,10 @@ constexpr SystemRow systemRows[] = {
     {"SwapTutorialSystem", nullptr, TakeSwapTutorial},
     {"DropCollectorSystem", nullptr, nullptr},
     {"DropperContainerSystem", nullptr, nullptr},
-    {"CageSystem", nullptr, nullptr},
-    {"CherryCollectorSystem", nullptr, nullptr},
-    {"ConsecutiveBlockerSystem", nullptr, nullptr},
-    {"MirrorSystem", nullptr, nullptr},
+    {"CageSystem", nullptr, MakeCageSystem},
+    {"CherryCollectorSystem", nullptr, MakeCherryCollectorSystem},
+    {"ConsecutiveBlockerSystem", nullptr, MakeConsecutiveBlockerSystem},
+    {"MirrorSystem", nullptr, MakeMirrorSystem},
     {"LevelUnboxingSystem", nullptr, nullptr},
     {"PowerPieceUtility", nullptr, MakePowerPieceUtility},
     {"PowerPieceContainerSystem", nullptr, MakePowerPieceContainerSystem},

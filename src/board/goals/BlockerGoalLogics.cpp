@@ -1,9 +1,9 @@
 #include "BlockerGoalLogics.h"
 
 #include "board/attacks/Health.h"
+#include "board/blockers/IRetractableBlockerGroups.h"
+#include "board/blockers/RetractableBlockerState.h"
 #include "board/elements/ColoredItemsState.h"
-#include "board/elements/IRetractableBlockerGroups.h"
-#include "board/elements/RetractableBlockerState.h"
 #include "board/model/IGameBoard.h"
 
 // ---------------------------------------------------------------- mega blockers

@@ -4,6 +4,7 @@
 #include "NormalGoalLogics.h"
 #include "PieceCollectedForGoalState.h"
 #include "PieceSpecificGoalLogic.h"
+#include "SpreaderGoalLogic.h"
 #include "board/attacks/Health.h"
 #include "board/level/LevelData.h"
 #include "board/model/IGameBoard.h"
@@ -38,6 +39,11 @@ void GoalsTracker::LoadLevelData(const LevelData& levelData) {
     SetupGoals(goals ? *goals : LevelGoals());
     for (const auto& goal : goalData_)
         WarnOfUnclearGoal(*goal, gameBoard_.Pieces().Definitions(), levelData.name);
+    if (const auto bare = FindCellOutOfReach(levelData, gameBoard_.Pieces().Definitions()))
+        Log::Warning(
+            goalsLog,
+            "Level \"{0}\" can't be won: what is to cover the whole board never gets to {1}",
+            levelData.name, bare->ToString());
 }
 
 void GoalsTracker::SetupGoals(const LevelGoals& assetGoals) {

@@ -4,6 +4,7 @@
 #include "DisabledGoalsTracker.h"
 #include "GoalsTracker.h"
 #include "PieceSpecificGoalLogic.h"
+#include "SpreaderGoalLogic.h"
 
 void RegisterBoardGoals() {
     PieceComponentRegistry::Add<PieceSpecificGoalLogic>("PieceSpecificGoalLogic");
@@ -12,6 +13,7 @@ void RegisterBoardGoals() {
     Logics::Add<GoalLogicFactoryOf<MegaBlockerGoalLogic>>("MegaBlocker");
     Logics::Add<GoalLogicFactoryOf<ColoredMegaBlockerGoalLogic>>("ColoredMegaBlocker");
     Logics::Add<GoalLogicFactoryOf<RetractableBlockerGoalLogic>>("RetractableBlocker");
+    Logics::Add<GoalLogicFactoryOf<SpreaderGoalLogic>>(SpreaderGoalLogic::id);
 }
 
 std::unique_ptr<ISystem> MakeGoalsTracker(BoardParts& parts) {

@@ -20,7 +20,7 @@ struct Gravity final : PieceComponent {
 struct GravityBlocker final : PieceComponent {};
 
 // Keeps its piece from starting to fall.
-struct GravityBlockState final : StateOf<GravityBlockState> {};
+struct GravityBlockState final : UnstoredMark<GravityBlockState> {};
 
 // The piece has just been spawned and hasn't fallen yet.
 struct TopSpawnState final : StateOf<TopSpawnState> {};

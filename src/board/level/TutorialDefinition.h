@@ -3,6 +3,7 @@
 #include "LevelFeatureData.h"
 #include "board/model/Coord.h"
 
+#include <algorithm>
 #include <memory>
 #include <vector>
 
@@ -55,4 +56,10 @@ struct TutorialDefinition final : LevelFeatureData {
 
     void Members(MemberList& m) override { m("steps", steps); }
     void OnMembersRead() override { std::erase(steps, nullptr); }
+
+    bool UsesBoosters() const {
+        return std::ranges::any_of(steps, [](const auto& step) {
+            return dynamic_cast<const TutorialStepBooster*>(step.get());
+        });
+    }
 };

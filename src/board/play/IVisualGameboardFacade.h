@@ -28,6 +28,8 @@ struct IVisualGameboardFacade {
     // What the player should see to its end: the rules at work, flights, effects, counting panels.
     virtual bool IsAnythingPlaying() const = 0;
 
+    virtual void Press() = 0;  // the pointer went down, and nothing lies in front
+
     // They close and open the board's input; its ticks go on.
     virtual void Pause() = 0;
     virtual void Unpause() = 0;

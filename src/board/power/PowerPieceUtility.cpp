@@ -82,12 +82,10 @@ int PowerPieceUtility::NumberOfPowerPiecesOnBoard() const {
 
 // One below something that keeps every hit off it would be picked for ever.
 bool PowerPieceUtility::TryDetonateAPowerPiece() {
-    const AttackScope attacks = attackSystem_.CreateAttackScope();
     for (const Piece* const piece : GetPowerPiecesOnBoard()) {
         const Coord at = piece->Cell()->coord;
-        if (!attackSystem_.FindTarget(attacks.CreateCellAttackInfo(at, HitType::Power, nullptr)))
-            continue;
-        attacks.AttackCell(at, HitType::Power);
+        if (!attackSystem_.FindTarget({.hitType = HitType::Power, .at = at})) continue;
+        attackSystem_.CreateAttackScope().AttackCell(at, HitType::Power);
         DetonationOrdered.Raise();
         return true;
     }

@@ -2,7 +2,7 @@
 
 #include "SeekerLiftOffTimes.h"
 #include "SeekerSettings.h"
-#include "board/elements/IRetractableBlockerGroups.h"
+#include "board/blockers/IRetractableBlockerGroups.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "foundation/fibers/fiber_helper.h"

@@ -2,11 +2,15 @@
 
 #include "board/attacks/Health.h"
 #include "board/attacks/Power.h"
+#include "board/blockers/IRetractableBlockerGroups.h"
+#include "board/blockers/RetractableBlockerState.h"
+#include "board/elements/Cherry.h"
 #include "board/elements/ColoredItemsState.h"
 #include "board/elements/DropCollectible.h"
-#include "board/elements/IRetractableBlockerGroups.h"
-#include "board/elements/RetractableBlockerState.h"
+#include "board/elements/Spreader.h"
 #include "board/gravity/Gravity.h"
+#include "board/gravity/GravityUtility.h"
+#include "board/gravity/IGravitySystem.h"
 #include "board/model/Cell.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/StaticMultiCellLayout.h"
@@ -14,8 +18,9 @@
 #include <algorithm>
 #include <climits>
 
-static int ValueOf(const Piece& piece, const std::vector<PieceValue>& perPiece, int otherwise) {
-    const auto found = std::ranges::find(perPiece, piece.Definition().id, &PieceValue::piece);
+static int ValueOf(const std::string& pieceId, const std::vector<PieceValue>& perPiece,
+                   int otherwise) {
+    const auto found = std::ranges::find(perPiece, pieceId, &PieceValue::piece);
     return found != perPiece.end() ? found->value : otherwise;
 }
 
@@ -37,7 +42,11 @@ std::string TargetEvaluatorBlockers::FindMissing(const PieceDefinitions& definit
 // ---------------------------------------------------------------- goals and blockers
 int TargetEvaluatorGoalPieces::EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,
                                               const Piece*, const Piece*) const {
-    return goals.IsGoalPiece(piece) ? ValueOf(piece, perPiece, baseValue) : 0;
+    return goals.IsGoalPiece(piece) ? GetGoalWeight(piece.Definition().id) : 0;
+}
+
+int TargetEvaluatorGoalPieces::GetGoalWeight(const std::string& pieceId) const {
+    return ValueOf(pieceId, perPiece, baseValue);
 }
 
 Asked TargetEvaluatorBlockers::AskAbout(const PieceDefinition& kind) const {
@@ -48,7 +57,7 @@ int TargetEvaluatorBlockers::EvaluateTarget(const Piece& piece, const IGoalClass
                                             const Piece*, const Piece*) const {
     if (!piece.Has<Health>() && !goals.IsGoalPiece(piece)) return 0;
     const int base = piece.Has<Gravity>() ? 0 : baseForNonGravityPieces;
-    return std::max(base, ValueOf(piece, perPiece, base));
+    return std::max(base, ValueOf(piece.Definition().id, perPiece, base));
 }
 
 Asked TargetEvaluatorMegaBlockers::AskAbout(const PieceDefinition& kind) const {
@@ -66,13 +75,64 @@ int TargetEvaluatorMegaBlockers::EvaluateTarget(const Piece& piece, const IGoalC
                : 0;
 }
 
-void TargetEvaluatorRetractableBlocker::OnBoardStart(IGameBoard& board) {
+bool TargetEvaluatorRetractableBlocker::OnBoardStart(IGameBoard& board,
+                                                     const TargetEvaluatorsOfBoard&) {
     groups = board.GetSystem<IRetractableBlockerGroups>();
+    return groups && groups->Count() > 0;
 }
 
 int TargetEvaluatorRetractableBlocker::EvaluateTarget(const Piece& piece, const IGoalClassifier&,
                                                       const Piece*, const Piece*) const {
     return groups->GetPositionOnGroup(piece);
+}
+
+// ---------------------------------------------------------------- what lies in the same cell
+bool TargetEvaluatorCherry::OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) {
+    cherries.emplace(board.Pieces(), [](const Piece& piece) { return piece.Has<Cherry>(); });
+    return true;
+}
+
+// No other main piece lies where one does.
+Asked TargetEvaluatorCherry::AskAbout(const PieceDefinition& kind) const {
+    const bool mayShareItsCell = kind.boardLayer != BoardLayer::Main || kind.HasComponent<Cherry>();
+    return mayShareItsCell && cherries->Count() > 0 ? Asked::EachPiece : Asked::Never;
+}
+
+int TargetEvaluatorCherry::EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
+                                          const Piece*) const {
+    const Cell* const cell = piece.Cell();
+    return cell && cell->HasComponentInAnyLayer<Cherry>() ? weight : 0;
+}
+
+bool TargetEvaluatorSpreader::OnBoardStart(IGameBoard& board,
+                                           const TargetEvaluatorsOfBoard& beside) {
+    spreaderSystem = board.GetSystem<SpreaderSystem>();
+    gravitySystem = board.GetSystem<IGravitySystem>();
+    const PieceDefinition* const tile = spreaderSystem->SpreadingPieceDefinition();
+    const auto* const goals = board.GetSystem<IGoalsTracker>();
+    if (!tile || !goals->FindGoalData(tile->id, MatchColors::None)) return false;
+    for (const auto& goal : goals->CollectGoals())
+        goalKinds.push_back(board.Pieces().Definitions().Get(goal->PieceId()));
+    for (const auto& evaluator : beside)
+        if (auto* const found = dynamic_cast<TargetEvaluatorGoalPieces*>(evaluator.get())) {
+            found->isAnsweredFor = true;
+            goalPiecesEvaluator = found;
+        }
+    if (goalPiecesEvaluator) weight = goalPiecesEvaluator->GetGoalWeight(tile->id);
+    return goalPiecesEvaluator;
+}
+
+int TargetEvaluatorSpreader::EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,
+                                            const Piece* attackingPiece,
+                                            const Piece* payload) const {
+    if (!attackingPiece || !attackingPiece->States().HasState<SpreadPayload>() ||
+        spreaderSystem->HasSpreadInACell(piece.Cell()) ||
+        (gravitySystem->AnyFalling() && GravityUtility::IsPieceOrPieceBelowFalling(piece)))
+        return 0;
+    const bool mayBeGoal = std::ranges::find(goalKinds, &piece.Definition()) != goalKinds.end();
+    return weight +
+           (mayBeGoal ? goalPiecesEvaluator->EvaluateTarget(piece, goals, attackingPiece, payload)
+                      : 0);
 }
 
 // ---------------------------------------------------------------- below pieces that must drop
@@ -86,9 +146,10 @@ static int DistanceToDropPieceAbove(const Piece& piece, int searchDepth) {
     return 0;
 }
 
-void DropPiecesEvaluator::OnBoardStart(IGameBoard& board) {
+bool DropPiecesEvaluator::OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) {
     dropPieces.emplace(board.Pieces(),
                        [](const Piece& piece) { return piece.Has<DropCollectible>(); });
+    return true;
 }
 
 int TargetEvaluatorHelpDropPieces::EvaluateTarget(const Piece& piece, const IGoalClassifier&,

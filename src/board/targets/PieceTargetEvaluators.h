@@ -5,6 +5,8 @@
 
 #include <optional>
 
+class SpreaderSystem;
+struct IGravitySystem;
 struct IRetractableBlockerGroups;
 
 // ---------------------------------------------------------------- goals and blockers
@@ -18,9 +20,14 @@ struct TargetEvaluatorGoalPieces final : TargetEvaluator {
     }
 
     std::string FindMissing(const PieceDefinitions& definitions) const override;
-    Asked AskAbout(const PieceDefinition&) const override { return Asked::OneOfAColour; }
+    Asked AskAbout(const PieceDefinition&) const override {
+        return isAnsweredFor ? Asked::Never : Asked::OneOfAColour;
+    }
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
                        const Piece*) const override;
+    int GetGoalWeight(const std::string& pieceId) const;
+
+    bool isAnsweredFor = false;  // another one counts its answers in
 };
 
 // Whatever has hit points above the floor, and what a goal needs.
@@ -56,19 +63,44 @@ struct TargetEvaluatorMegaBlockers final : TargetEvaluator {
 
 // The further from the root of its blocker, the better.
 struct TargetEvaluatorRetractableBlocker final : TargetEvaluator {
-    void OnBoardStart(IGameBoard& board) override;
-    Asked AskAbout(const PieceDefinition&) const override {
-        return groups ? Asked::EachPiece : Asked::Never;
-    }
+    bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
                        const Piece*) const override;
 
-    const IRetractableBlockerGroups* groups = nullptr;  // none on most boards
+    const IRetractableBlockerGroups* groups = nullptr;
+};
+
+// ---------------------------------------------------------------- what lies in the same cell
+// Whatever covers something that waits to be collected.
+struct TargetEvaluatorCherry final : TargetEvaluator {
+    int weight = 0;
+
+    void Members(MemberList& m) override { m("weight", weight); }
+    bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) override;
+    Asked AskAbout(const PieceDefinition& kind) const override;
+    int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
+                       const Piece*) const override;
+
+    std::optional<PieceTrackingList> cherries;
+};
+
+// Where the whole board is to be covered, seekers only aim for cells that are still bare, and only
+// those that can cover them. Answers for GoalPieces too, which would lead them elsewhere.
+struct TargetEvaluatorSpreader final : TargetEvaluator {
+    bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard& beside) override;
+    int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,
+                       const Piece* attackingPiece, const Piece* payload) const override;
+
+    const SpreaderSystem* spreaderSystem = nullptr;
+    const IGravitySystem* gravitySystem = nullptr;
+    const TargetEvaluatorGoalPieces* goalPiecesEvaluator = nullptr;  // none when nobody listed it
+    int weight = 0;                                                  // of a bare cell
+    std::vector<const PieceDefinition*> goalKinds;                   // only they are asked about
 };
 
 // ---------------------------------------------------------------- below pieces that must drop
 struct DropPiecesEvaluator : TargetEvaluator {
-    void OnBoardStart(IGameBoard& board) override;
+    bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) override;
     Asked AskAbout(const PieceDefinition&) const override {
         return dropPieces->Count() > 0 ? Asked::EachPiece : Asked::Never;
     }

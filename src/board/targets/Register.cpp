@@ -12,6 +12,8 @@ void RegisterBoardTargets() {
     Evaluators::Add<TargetEvaluatorBlockers>("Blockers");
     Evaluators::Add<TargetEvaluatorMegaBlockers>("MegaBlockers");
     Evaluators::Add<TargetEvaluatorRetractableBlocker>("RetractableBlocker");
+    Evaluators::Add<TargetEvaluatorCherry>("Cherry");
+    Evaluators::Add<TargetEvaluatorSpreader>("Spreader");
     Evaluators::Add<TargetEvaluatorHelpDropPieces>("HelpDropPieces");
     Evaluators::Add<TargetEvaluatorRetractableBlockerBelowDropPieces>(
         "RetractableBlockerBelowDropPieces");

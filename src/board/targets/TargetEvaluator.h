@@ -18,6 +18,9 @@ struct PieceValue {
     }
 };
 
+struct TargetEvaluator;
+using TargetEvaluatorsOfBoard = std::vector<std::unique_ptr<TargetEvaluator>>;
+
 // About which pieces of a kind an evaluator has to be asked, as things are now.
 enum class Asked { Never, OneOfAColour, EachPiece };
 
@@ -31,7 +34,9 @@ struct TargetEvaluator {
     // The piece that it names and nobody has defined, or nothing.
     virtual std::string FindMissing(const PieceDefinitions&) const { return {}; }
 
-    virtual void OnBoardStart(IGameBoard&) {}  // look up here what you ask later
+    // Look up here what you ask later, also of the evaluators beside this one. False: it has
+    // nothing to judge on this board, and isn't asked again.
+    virtual bool OnBoardStart(IGameBoard&, const TargetEvaluatorsOfBoard&) { return true; }
 
     // A search asks it no more often than that.
     virtual Asked AskAbout(const PieceDefinition&) const { return Asked::EachPiece; }

@@ -10,7 +10,7 @@ public:
     void Members(MemberList&) override {}
 
     // The first piece that one of them names and nobody has defined, or nothing.
-    std::string FindMissing(const PieceDefinitions& definitions) const;
+    std::string FindMissing(const PieceDefinitions& definitions) const override;
 
     // New ones in the order of the list: some remember their board.
     std::vector<std::unique_ptr<TargetEvaluator>> GetEvaluators() const;

@@ -17,7 +17,12 @@ void TargetValueCalculator::Init() {
         gameBoard_.Cells().EnabledCellsChanged.Connect([this] { ShuffleCellsList(); });
     if (const auto* const list = gameBoard_.Setup().Get<TargetEvaluators>())
         evaluators_ = list->GetEvaluators();
-    for (const auto& evaluator : evaluators_) evaluator->OnBoardStart(gameBoard_);
+    std::vector<const TargetEvaluator*> idle;
+    for (const auto& evaluator : evaluators_)
+        if (!evaluator->OnBoardStart(gameBoard_, evaluators_)) idle.push_back(evaluator.get());
+    std::erase_if(evaluators_, [&idle](const auto& evaluator) {
+        return std::ranges::find(idle, evaluator.get()) != idle.end();
+    });
 }
 
 void TargetValueCalculator::ShuffleCellsList() {
@@ -75,6 +80,7 @@ auto TargetValueCalculator::FindAlike(const Piece& piece, const Search& search) 
     for (const Alike& known : alike_)
         if (known.definition == &definition && known.colour == colour) return known;
     Alike& alike = alike_.emplace_back(&definition, colour);
+    alike.forEachPiece.reserve(evaluators_.size());
     for (const auto& evaluator : evaluators_) {
         const Asked asked = AskAbout(*evaluator, definition);
         if (asked == Asked::OneOfAColour)

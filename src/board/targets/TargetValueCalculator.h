@@ -66,7 +66,7 @@ private:
     IGameBoard& gameBoard_;
     const Cells& cells_;
     std::unique_ptr<IRandom> random_;
-    std::vector<std::unique_ptr<TargetEvaluator>> evaluators_;
+    TargetEvaluatorsOfBoard evaluators_;
     RecycledList<Alike> alike_;
     std::vector<Cell*> cellsToSearch_;  // in an order that stays until other cells are enabled
     std::vector<int> plainValues_;      // of all cells, by their index

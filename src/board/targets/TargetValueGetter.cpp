@@ -1,9 +1,13 @@
 #include "TargetValueGetter.h"
 
+#include "board/elements/Spreader.h"
+
 TargetValues& TargetValueGetter::Get(std::span<const Coord> targetFormation,
                                      const Piece* attackingPiece, const Piece* payload) {
-    TargetValues& values = payload ? payloadTargetValues_ : nonPayloadTargetValues_;
-    if (payload || std::exchange(shouldRecalculate_, false))
+    const bool isSpreading = attackingPiece && attackingPiece->States().HasState<SpreadPayload>();
+    Shared& shared = isSpreading ? spreading_ : plain_;
+    TargetValues& values = payload ? payloadTargetValues_ : shared.values;
+    if (payload || std::exchange(shared.isOutdated, false))
         targetValueCalculator_.Calculate(goals_, targetFormation, attackingPiece, payload, values);
     return values;
 }

@@ -1,4 +1,5 @@
 // Values for seekers that carry nothing are worked out once a tick, and shared by all of them.
+// Those that spread something where they land share others.
 #pragma once
 #include "SeekerTargetedGoalClassifier.h"
 #include "TargetValueCalculator.h"
@@ -9,7 +10,7 @@ public:
                       const SeekerTargetedGoalClassifier& goals)
         : targetValueCalculator_(targetValueCalculator), goals_(goals) {}
 
-    void ForceRecalculate() { shouldRecalculate_ = true; }
+    void ForceRecalculate() { plain_.isOutdated = spreading_.isOutdated = true; }
 
     // Callers sort the list as they like; it's valid until the next call. Without a payload it may
     // be one that was made for another attacker and formation.
@@ -17,8 +18,13 @@ public:
                       const Piece* payload);
 
 private:
+    struct Shared {
+        TargetValues values;
+        bool isOutdated = true;
+    };
+
     TargetValueCalculator& targetValueCalculator_;
     const SeekerTargetedGoalClassifier& goals_;
-    bool shouldRecalculate_ = true;
-    TargetValues nonPayloadTargetValues_, payloadTargetValues_;
+    Shared plain_, spreading_;
+    TargetValues payloadTargetValues_;
 };

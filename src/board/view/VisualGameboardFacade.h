@@ -12,6 +12,7 @@ public:
     bool IsAnythingPlaying() const override {
         return visualBoard_ && visualBoard_->stillPlaying.Any();
     }
+    void Press() override { visualBoard_->Press(); }
     void Pause() override;
     void Unpause() override;
 

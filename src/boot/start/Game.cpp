@@ -25,6 +25,7 @@
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "foundation/types/type_commands.h"
+#include "level/attempt/PlayedLevel.h"
 #include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
 #include "mainflow/IMainFlowPlacementsInvoker.h"
 #include "persistence/device/HostDevice.h"
@@ -157,9 +158,10 @@ void Game::AddCommands() {
                               &transitions = services.Get<ITransitionController>(),
                               &loader = services.Get<BootContentLoader>(),
                               &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>(),
-                              &placements = services.Get<IMainFlowPlacementsInvoker>()] {
+                              &placements = services.Get<IMainFlowPlacementsInvoker>(),
+                              &level = services.Get<PlayedLevel>()] {
         return loader.IsLoading() || querying.AreAnimationsRunning() ||
                transitions.HasActiveTransitionView() || sideButtons.IsRunning() ||
-               placements.CanRun();
+               placements.CanRun() || level.IsBusy();
     };
 }

@@ -171,6 +171,7 @@ const std::vector<std::string_view> buildingOrder = {
     "LevelInfoFetchingSystem",
     "LevelContextSystem",
     "LevelCompletedSystemBuilder",
+    "PlayedLevel",
 
     "ViewTutorialConditionsSystem",
     "ViewTutorialClientImplementationsSystem",

@@ -1,22 +1,8 @@
 // What analytics hears of the things that the player gets and uses.
 #pragma once
-#include "GameItemId.h"
 #include "analytics/events/AnalyticsEvent.h"
 
 class EventClasses;
-
-struct GameItemsReceivedEvent : AnalyticsEvent {
-    GameItemsReceivedEvent() = default;
-    GameItemsReceivedEvent(std::string packageId, const GameItemAmount& item)
-        : PackageId(std::move(packageId)),
-          Domain(item.id.domain),
-          Item(item.id.item),
-          Amount(item.amount) {}
-    RequiredParam<std::string> PackageId, Domain, Item;
-    RequiredParam<int> Amount;
-    EventInfo Info() const override;
-    void Members(MemberList& m) override;
-};
 
 struct BasicItemsChangedEvent : BasicEvent {
     RequiredParam<int> TotalAmount;              // held from now on

@@ -1,8 +1,8 @@
 // What the inventory counts, as items that can be granted: "Inventory.Coin".
 #pragma once
-#include "IGameItemAmountGetter.h"
-#include "IGameItemConsumer.h"
-#include "IGameItemInfoProvider.h"
+#include "economy/grants/IGameItemAmountGetter.h"
+#include "economy/grants/IGameItemConsumer.h"
+#include "economy/grants/IGameItemInfoProvider.h"
 
 struct IInventoryService;
 

@@ -1,4 +1,3 @@
-#include "GameItemsSystem.h"
 #include "InventoryAnalyticsDataProvider.h"
 #include "InventoryEventDecorator.h"
 #include "InventoryEvents.h"
@@ -19,16 +18,7 @@
 #include "level/next/IMainLevels.h"
 #include "persistence/settings/SettingsSections.h"
 
-static void RegisterGrants(Container& c) {
-    constexpr auto grants = "GameItemsSystem";
-    c.Add<GameItemsSystem, IAnalytics>(grants);
-    c.Gives(grants, &GameItemsSystem::consumers).As<IGameItemConsumerRegistry>();
-    c.Gives(grants, &GameItemsSystem::modifiers).As<IGameItemModifiersRegistry>();
-    c.Gives(grants, &GameItemsSystem::amounts)
-        .As<IGameItemAmountGetterRegistry, IGameItemAmountGetter>();
-    c.Gives(grants, &GameItemsSystem::infoProviders).As<IGameItemInfoProviderRegistry>();
-    c.Gives(grants, &GameItemsSystem::distributor)
-        .As<IGameItemsDistributor, ISupportedGameItemsRegistry>();
+static void RegisterGameItems(Container& c) {
     c.AddClass<InventoryGameItems, IInventoryService, IGameItemConsumerRegistry,
                IGameItemAmountGetterRegistry, IGameItemInfoProviderRegistry>(
         "ClientInventorySystemBuilder");
@@ -62,7 +52,7 @@ void RegisterInventory(Container& c) {
     c.AddClass<InventoryManager, IInventoryService>("InventoryManager").As<IInventoryManager>();
     c.AddClass<InventoryEventDecorator, IAnalytics, IInventoryManager>(
         "InventoryServiceBasicEventDecorator");
-    RegisterGrants(c);
+    RegisterGameItems(c);
     RegisterTimes(c);
 }
 

@@ -1,6 +1,6 @@
 // Which items are time, and what each of them makes free.
 #pragma once
-#include "GameItemId.h"
+#include "economy/grants/GameItemId.h"
 
 namespace UnlimitedItemsProvider {
 struct Unlimited {

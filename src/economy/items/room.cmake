@@ -1,2 +1,2 @@
-game_module(LINKS analytics/pipeline boot/di engine/node foundation/console foundation/flows foundation/random
+game_module(LINKS analytics/pipeline boot/di economy/grants engine/node foundation/console foundation/flows foundation/random
                   foundation/types persistence/settings ui/toolkit/languages)

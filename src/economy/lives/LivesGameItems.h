@@ -1,8 +1,8 @@
 // Lives as items that can be granted: "LivesManager.UnlimitedLives". A single life is one of the
 // inventory's.
 #pragma once
-#include "economy/items/IGameItemConsumer.h"
-#include "economy/items/IGameItemInfoProvider.h"
+#include "economy/grants/IGameItemConsumer.h"
+#include "economy/grants/IGameItemInfoProvider.h"
 #include "foundation/types/constants.h"
 
 struct IInventoryService;

@@ -1,12 +1,18 @@
-// As long as there is no screen of lives: who has none gets none.
+// Stands in until lives have a screen: a dialog tells when the next one comes, and goes when it is
+// there.
 #pragma once
 #include "ILivesFlowFactory.h"
 
-struct NoLivesFlow : ILivesFlow {
-    Routine Run() override { co_return; }
-    void CloseViewAfterRefill() override {}
-};
+struct ILivesManager;
+struct ISharedViewControllersFactory;
 
-struct NoLivesFlowFactory : ILivesFlowFactory {
-    std::shared_ptr<ILivesFlow> Create() override { return std::make_shared<NoLivesFlow>(); }
+class NoLivesFlowFactory : public ILivesFlowFactory {
+public:
+    NoLivesFlowFactory(ILivesManager& lives, ISharedViewControllersFactory& dialogs)
+        : lives_(lives), dialogs_(dialogs) {}
+    std::shared_ptr<ILivesFlow> Create() override;
+
+private:
+    ILivesManager& lives_;
+    ISharedViewControllersFactory& dialogs_;
 };

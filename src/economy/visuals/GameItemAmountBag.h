@@ -1,6 +1,6 @@
 // Sums up amounts of items, in the order in which they first came.
 #pragma once
-#include "economy/items/GameItemId.h"
+#include "economy/grants/GameItemId.h"
 
 #include <algorithm>
 #include <stdexcept>

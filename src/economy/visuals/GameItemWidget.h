@@ -1,7 +1,7 @@
 // Shows any item. Whoever owns the item makes its looks; without any the widget is hidden.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
-#include "economy/items/GameItemId.h"
+#include "economy/grants/GameItemId.h"
 #include "foundation/events/event.h"
 
 struct IGameItemWidget {

@@ -1,5 +1,8 @@
 // Shows a payment: the counter runs down, and some of the currency flies to what was bought. Who
-// pays does so through the inventory, before or after.
+// pays does so through the inventory, before or after:
+//
+//   inventory.Consume(…);
+//   co_yield factory.Create({…})->Run();  // not ::Run(…), which begins a frame later
 #pragma once
 #include "foundation/flows/flow.h"
 #include "ui/views/stack/IView.h"

@@ -1,6 +1,7 @@
 #include "InventoryWidget.h"
 
 #include "foundation/records/members.h"
+#include "liveops/events/InventoryIdConverter.h"
 
 void InventoryWidget::Members(MemberList& m) {
     m("item", item_);
@@ -11,6 +12,10 @@ void InventoryWidget::Members(MemberList& m) {
 
 void InventoryWidget::SetAmount(int amount) {
     if (!ignoreUpdates_) label_->Set(std::to_string(amount));
+}
+
+bool InventoryWidget::SupportsId(std::string_view itemId) const {
+    return InventoryIdConverter::GameItemToInventory(itemId) == item_;
 }
 
 void InventoryWidgetHandler::InitializeComponent(InventoryWidget& widget) {

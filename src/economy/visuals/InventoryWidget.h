@@ -19,7 +19,7 @@ public:
     Node& GetNode() override { return Owner(); }
     Node& CollectPosition() override { return *collectPosition_; }
     void SetAmount(int amount) override;
-    bool SupportsId(std::string_view itemId) const override { return itemId == item_; }
+    bool SupportsId(std::string_view itemId) const override;
     void VisualItemWillMoveToCollectPosition(Node&) override {}
     void VisualItemHasMovedToPosition(Node&) override {}
 

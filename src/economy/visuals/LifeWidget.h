@@ -2,7 +2,7 @@
 // unlimited.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
-#include "economy/items/GameItemId.h"
+#include "economy/grants/GameItemId.h"
 #include "economy/items/IInventoryService.h"
 #include "engine/canvas/text.h"
 #include "foundation/fibers/fiber.h"

@@ -1,5 +1,6 @@
 #include "figure.h"
 
+#include "engine/node/rectangle.h"
 #include "foundation/log/log.h"
 #include "foundation/random/random.h"
 #include "foundation/time/clock.h"
@@ -39,7 +40,7 @@ void TrackEntry::RaiseEvents(float from, float to) {
 // ---------------------------------------------------------------- members
 void Figure::Members(MemberList& m) {
     m("figure", figure_);
-    m("width", width_, "Of the whole drawing");
+    m("width", width_, "Of the whole drawing; without one it fits its element");
     m("skin", skin_);
     m("plays", plays_, "The animation that goes on whenever this is switched on");
     m("speed", speed);
@@ -59,6 +60,8 @@ void Figure::ResetPose() {
 
 void Figure::SetSkin(std::string_view skin) {
     if (skin_ == skin || !Data()) return;
+    if (!Data()->skins.contains(std::string(skin)))
+        Log::Error(figureLog, "The figure \"{0}\" has no skin \"{1}\"", figure_.path, skin);
     skin_ = skin;
     for (std::size_t i = 0; i < poses_.size(); ++i)
         poses_[i].picture = Data()->parts[i].rest.picture;
@@ -185,11 +188,25 @@ std::vector<Matrix> Figure::PartPlaces() const {
     return places;
 }
 
+Matrix Figure::PlaceOfDrawing() const {
+    const Picture* const drawing = FindPicture(Data()->drawing);
+    if (!drawing) return {};
+    float scale = width_ / drawing->size.x;
+    Vector2 middle;
+    if (width_ <= 0) {
+        scale = 1;
+        if (const Rectangle* const element = Owner().FindRectangle()) {
+            const Rect area = element->Local();
+            scale = std::min(area.width / drawing->size.x, area.height / drawing->size.y);
+            middle = area.Middle();
+        }
+    }
+    return Matrix::From(middle, {}, {scale, scale, 1});
+}
+
 void Figure::Draw(DrawList& list) {
     if (!Data()) return;
-    const Picture* const drawing = FindPicture(Data()->drawing);
-    const float scale = width_ > 0 && drawing ? width_ / drawing->size.x : 1;
-    list.Move(Matrix::From({}, {}, {scale, scale, 1}));
+    list.Move(PlaceOfDrawing());
     static std::vector<Vertex> corners;  // keeps its memory
     corners.clear();
     const std::vector<Matrix> places = PartPlaces();

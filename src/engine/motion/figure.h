@@ -1,5 +1,5 @@
 // A figure out of parts that hang on each other, moved by named animations. It keeps its time and
-// its events also where nothing is drawn.
+// its events also where nothing is drawn. On a canvas it is as large as fits its element.
 //
 //   Figure: { figure: "seeker", width: 0.98, plays: "idle" }
 #pragma once
@@ -88,12 +88,13 @@ private:
     void Pose();
     void WearSkin();
     std::vector<Matrix> PartPlaces() const;
+    Matrix PlaceOfDrawing() const;
 
     const FigureData* Data() const { return figure_.data; }
 
     FigureName figure_;
     std::string plays_, skin_;
-    float width_ = 0;  // of the whole drawing, in units of the node; 0: as it was drawn
+    float width_ = 0;  // of the whole drawing, in units of the node; 0: that of the element
     std::vector<PartPose> poses_;
     std::deque<Track> tracks_;  // a listener may add some
 };

@@ -1,5 +1,7 @@
 #include "transform_animation.h"
 
+#include "foundation/time/clock.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -28,6 +30,19 @@ Routine FiberAnimation::MoveLocalTransform(Ref<Node> node, Vector3 from, Vector3
                                            float duration) {
     return AnimateNode(node, from, to, std::move(curve), duration,
                        [](Node& shown, Vector3 place) { shown.position = place; });
+}
+
+Routine FiberAnimation::LocalScaleAnimation(Ref<Node> node, Curve curve, float duration,
+                                            float towards) {
+    if (!node) co_return;
+    const Vector3 base = node->scale;
+    for (float time = 0; time < duration; time += frameClock.step) {
+        const float part = time / duration;
+        node->scale = base * (curve(part) * LerpNoClamp(1, towards, part));
+        co_yield NextStep;
+        if (!node) co_return;
+    }
+    node->scale = base * (curve(1) * towards);
 }
 
 Routine FiberAnimation::RotateTransform(Ref<Node> node, Vector3 fromAngles, Vector3 toAngles,

@@ -9,6 +9,9 @@ Routine ScaleTransform(Ref<Node> node, Vector3 from, Vector3 to, Curve curve, fl
 Routine MoveTransform(Ref<Node> node, Vector3 from, Vector3 to, Curve curve, float duration = 0);
 Routine MoveLocalTransform(Ref<Node> node, Vector3 from, Vector3 to, Curve curve,
                            float duration = 0);
+// Multiplies the scale that it has by the curve, read over the part of the duration. What flies to
+// something larger or smaller also grows into its size, evenly: "towards" is how much larger.
+Routine LocalScaleAnimation(Ref<Node> node, Curve curve, float duration, float towards = 1);
 Routine RotateTransform(Ref<Node> node, Vector3 fromAngles, Vector3 toAngles, Curve curve,
                         float duration = 0);
 Routine RotateTransform(Ref<Node> node, Turn from, Turn to, Curve curve, float duration = 0);

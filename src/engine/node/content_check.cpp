@@ -1,5 +1,6 @@
 #include "content_check.h"
 
+#include "checking_content.h"
 #include "foundation/files/file_directory.h"
 #include "foundation/text/format.h"
 #include "template_builder.h"
@@ -54,9 +55,11 @@ class ContentCheck {
 public:
     ContentCheck(const std::string& folder, IContentVisitor* visitor)
         : visitor_(visitor), templates_(ReadFilesBelow(folder)) {
-        templates_.isChecking_ = true;
+        templates_.isChecking_ = isCheckingContent = true;
         for (const std::string& path : PathsBelow(folder)) Check(path);
     }
+
+    ~ContentCheck() { isCheckingContent = false; }
 
     std::vector<std::string> faults;
 

@@ -3,6 +3,7 @@
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "diagnostics/crash/ICrashReporter.h"
 #include "economy/lives/ILivesManager.h"
+#include "foundation/fibers/fiber_ctrl.h"
 #include "level/next/ILevelInfo.h"
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
@@ -36,6 +37,8 @@ void UncompletedLevelAttempts::Initialize() {
     End();
 }
 
+// On its way to the disk at once, and with it the life that it costs: ending the program mustn't
+// bring that back.
 void UncompletedLevelAttempts::Begin(const ILevelSessionData& session) {
     const ILevelInfo* const level = session.GetCustomData<ILevelInfo>();
     data_.levelAttemptEnded = false;
@@ -45,6 +48,7 @@ void UncompletedLevelAttempts::Begin(const ILevelSessionData& session) {
     data_.levelHumanNumber = level ? level->LumoraLevel().LevelNumber() : 0;
     data_.levelAttemptTimeStamp = DateTime::UtcNow();
     persistedAttemptData_.Save(data_);
+    FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
 }
 
 void UncompletedLevelAttempts::End() {

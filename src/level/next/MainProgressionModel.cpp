@@ -5,9 +5,12 @@
 
 #include <algorithm>
 
+// More levels than there will ever be. Who gets there stays there: a larger number couldn't be read
+// again.
+static constexpr int mostProgress = 1'000'000;
+
 void MainProgressionModel::PublicData::Members(MemberList& m) {
-    // More levels than there will ever be.
-    m("progress", progress, Between(0, 1'000'000, "Main Story Level Progression"));
+    m("progress", progress, Between(0, mostProgress, "Main Story Level Progression"));
 }
 
 void MainProgressionModel::PersistableState::MergeFromOther(const PersistableState& newest,
@@ -16,6 +19,7 @@ void MainProgressionModel::PersistableState::MergeFromOther(const PersistableSta
 }
 
 void MainProgressionModel::SetProgress(int progress) {
+    progress = std::clamp(progress, 0, mostProgress);
     ProgressWillChangeTo.Raise(progress);
     state_.Get()->progress = progress;
     userSettings_.SaveLocalSettings();

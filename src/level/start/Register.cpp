@@ -1,7 +1,14 @@
 #include "BoostersSystem.h"
+#include "MainPreGame.h"
+#include "NoBoosterFlows.h"
+#include "PreAttemptRunners.h"
 #include "boot/di/Container.h"
+#include "cloud/sync/ConfigurationSections.h"
 #include "economy/items/IUnlimitedItemsService.h"
+#include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
+#include "level/next/IMainProgressionModel.h"
+#include "ui/views/stack/IViewPresentation.h"
 
 void RegisterBoosters(Container& c) {
     constexpr auto name = "BoostersSystemBuilder";
@@ -9,6 +16,21 @@ void RegisterBoosters(Container& c) {
     c.Gives(name, &BoostersSystem::costs).As<IBoostersCostProvider>();
     c.Gives(name, &BoostersSystem::boostersFreeTokens).As<IBoosterFreeTokens>();
     c.Gives(name, &BoostersSystem::boosters).As<IBoosterModel>();
+
+    AddSection<PlayFlowConfig>(c, "PlayFlow");
+    c.AddClass<MainPrePlaySystem, IViewPresentation, IMainProgressionModel,
+               IConfigGetter<PlayFlowConfig>, ILevelFlowPreAttemptFactoryRegistry>(
+        "MainPrePlaySystem");
+    c.AddClass<PreAttemptRunnerFactories>("PreAttemptRunnerFactories")
+        .As<IPreAttemptRunnerFactory, IPreAttemptRunnerFactoryRegistry>();
+    c.AddClass<NoPreGameBoosterFlowFactory>("NoPreGameBoosterFlow")
+        .As<IAddPreGameBoosterFlowFactory>();
+    c.AddClass<NoContinueBoostersFlowFactory>("NoContinueBoostersFlow")
+        .As<IAddContinueBoostersFlowFactory>();
+    c.AddClass<NoTutorialVisualsFactory>("NoTutorialVisuals").As<ITutorialVisualsFactory>();
 }
 
-void RegisterBoostersClasses() { RegisterData<BoostersMetaData>(BoostersMetaData::path); }
+void RegisterBoostersClasses() {
+    RegisterComponent<MainPreGameView>("MainPreGameView");
+    RegisterData<BoostersMetaData>(BoostersMetaData::path);
+}

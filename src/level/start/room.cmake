@@ -1,1 +1,2 @@
-game_module(LINKS boot/di economy/items engine/node level/session)
+game_module(LINKS board/view/goals boot/di cloud/sync economy/items engine/canvas engine/node level/session
+                  ui/toolkit/languages ui/views/stack)

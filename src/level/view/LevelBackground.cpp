@@ -1,5 +1,6 @@
 #include "LevelBackground.h"
 
+#include "level/context/ILevelPlayingContextVisuals.h"
 #include "ui/views/stack/IViewPresentation.h"
 
 void LevelBackground::CreateAndShowBackground(IGameViewContentAssets* assets) {
@@ -9,6 +10,12 @@ void LevelBackground::CreateAndShowBackground(IGameViewContentAssets* assets) {
         assets ? assets->GetGameViewBackgroundContent() : Ref<IGameViewBackgroundContent>();
     if (content) view_->AddBackgroundContent(*content);
     viewPresentation_.ShowView(*view_);
+}
+
+void LevelBackground::UpdateVisuals(const LevelPlayingContext& context) {
+    if (!view_) return;
+    for (auto* const visuals : view_->Root().FindAllBelow<ILevelPlayingContextVisuals>(Search::All))
+        visuals->UpdateVisuals(context);
 }
 
 Routine LevelBackground::RemoveBackground(bool animate, bool waitForViewToDestroy) {

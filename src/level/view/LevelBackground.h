@@ -14,6 +14,7 @@ public:
         return view_ && view_->RequiresFullReset();
     }
     void CreateAndShowBackground(IGameViewContentAssets* assets) override;
+    void UpdateVisuals(const LevelPlayingContext& context) override;
     Routine RemoveBackground(bool animate, bool waitForViewToDestroy) override;
     Routine WaitUntilFullyLoaded() override;
 

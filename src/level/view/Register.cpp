@@ -1,13 +1,25 @@
 #include "ConsequencesContainer.h"
 #include "FailLevelConsequenceBehaviour.h"
+#include "GameViewContentFactories.h"
+#include "GameViewController.h"
+#include "GameboardElements.h"
 #include "LevelBackground.h"
+#include "OutOfMovesView.h"
+#include "PauseLevelViews.h"
 #include "PlayLevelButton.h"
+#include "ViewInputBlockingListener.h"
 #include "boot/di/Container.h"
 #include "boot/lifecycle/ComponentInjector.h"
 #include "engine/node/component_classes.h"
 #include "level/flow/ILevelFlowNeighbours.h"
 
 void RegisterLevelView(Container& c) {
+    c.AddClass<GameViewContentFactories>("GameViewContentFactories")
+        .As<IGameViewContentFactory, IGameViewContentFactoryRegistry,
+            IGameViewContentAssetsFactory>();
+    c.AddClass<LevelAttempControllersFactory, IViewPresentation>(
+         "LevelAttemptViewControllersSystem")
+        .As<ILevelAttemptViewsControllersFactory>();
     c.AddClass<LevelBackground, IViewPresentation>("LevelBackground").As<ILevelBackground>();
     c.AddClass<PlayLevelButtonLifecycleHandler, IMainProgressionModel, ILevelFlowStarter,
                IMainFlowPlacementsInvoker>("PlayLevelButtonLifecycleHandler");
@@ -16,8 +28,26 @@ void RegisterLevelView(Container& c) {
 }
 
 void RegisterLevelViewClasses() {
+    GameboardOverlayFader::AddShaders();
+    RegisterComponent<AbandonLevelView>("AbandonLevelView");
+    RegisterComponent<BlockGameboardInput>("BlockGameboardInput");
+    RegisterComponent<FadeImage>("FadeImage");
+    RegisterComponent<GameView>("GameView");
+    RegisterComponent<GameboardOverlay>("GameboardOverlay");
+    RegisterComponent<GameboardOverlayFader>("GameboardOverlayFader");
+    RegisterComponent<GameboardPosition>("GameboardPosition");
+    RegisterComponent<GameboardPositionFromAnchor>("GameboardPositionFromAnchor");
+    RegisterComponent<GameboardScaler>("GameboardScaler");
+    RegisterComponent<GameboardView>("GameboardView");
+    RegisterComponent<LevelAssetInfoView>("LevelAssetInfoView");
+    RegisterComponent<MainGameViewContent>("MainGameViewContent");
+    RegisterComponent<MainGameViewContentBackground>("MainGameViewContentBackground");
     RegisterComponent<ConsequencesContainer>("ConsequencesContainer");
     RegisterComponent<FailLevelConsequenceBehaviour>("FailLevelConsequenceBehaviour");
     RegisterComponent<GameBackgroundView>("GameBackgroundView");
+    RegisterComponent<OutOfMovesFailCharacter>("OutOfMovesFailCharacter");
+    RegisterComponent<OutOfMovesRewardWidget>("OutOfMovesRewardWidget");
+    RegisterComponent<OutOfMovesView>("OutOfMovesView");
+    RegisterComponent<PauseLevelView>("PauseLevelView");
     RegisterComponent<PlayLevelButton>("PlayLevelButton");
 }

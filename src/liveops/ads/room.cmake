@@ -1,1 +1,1 @@
-game_module()
+game_module(LINKS engine/node)

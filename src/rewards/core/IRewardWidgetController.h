@@ -25,6 +25,8 @@ struct IRewardWidgetController {
     virtual Routine RunOpenFlow(RewardStateWriter state) = 0;  // waits for Open
     virtual Routine RunOpen() = 0;
     virtual Routine RunClaimFlow() = 0;  // the items fly; the targets show what is held
+    // The same for those who end before the claim does.
+    virtual void ShowHeldAmounts() = 0;
 };
 
 struct IRewardWidgetControllerFactory {

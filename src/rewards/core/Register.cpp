@@ -1,8 +1,15 @@
+#include "FloatAwayRewardFlow.h"
+#include "Presents.h"
+#include "RewardCommands.h"
 #include "RewardIcon.h"
 #include "RewardIconGallery.h"
 #include "RewardIcons.h"
+#include "RewardPackageContentWidget.h"
+#include "RewardPackageSample.h"
+#include "RewardsSystemComposer.h"
 #include "boot/di/Container.h"
-#include "economy/items/IGameItemInfoProvider.h"
+#include "economy/grants/IGameItemInfoProvider.h"
+#include "economy/grants/IGameItemsDistributor.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 
@@ -16,8 +23,50 @@ void RegisterRewardIcons(Container& c) {
         "RewardIconGallery");
 }
 
+void RegisterRewards(Container& c) {
+    constexpr auto rewards = "RewardsSystemComposer";
+    c.Add<RewardsSystemComposer, IViewStack, IViewPresentation, IGameItemAmountGetter,
+          ITransactionEffectRunnerFactory, IRewardIconFactory>(rewards);
+    c.Gives(rewards, &RewardsSystemComposer::visualRewardItemConverterRegistry)
+        .As<IVisualRewardItemConverterRegistry>();
+    c.Gives(rewards, &RewardsSystemComposer::visualRewardFactory).As<IVisualRewardFactory>();
+    c.Gives(rewards, &RewardsSystemComposer::rewardPackageIconFactory)
+        .As<IRewardPackageIconFactory, IRewardPackageIconProviderRegistry>();
+    c.Gives(rewards, &RewardsSystemComposer::rewardWidgetControllerFactory)
+        .As<IRewardWidgetControllerFactory>();
+    c.Gives(rewards, &RewardsSystemComposer::rewardFlowEvents);
+    c.Gives(rewards, &RewardsSystemComposer::rewardFlowFactory).As<IRewardFlowFactory>();
+    c.AddClass<RewardPackageWidgetController, IRewardPackageIconFactory>(
+        "RewardPackageWidgetController");
+    c.AddClass<RewardPackageContentWidgetHandler, IRewardIconFactory>(
+        "RewardPackageContentWidgetHandler");
+
+    c.AddClass<RewardsPresentsSystem, IRewardPackageIconProviderRegistry, IRewardIconFactory>(
+        "RewardsPresentsSystem");
+    c.AddClass<PresentSounds, IManagedSoundEffectPlayer>("PresentSounds");
+}
+
+void RegisterRewardCommands(Container& c) {
+    c.AddClass<RewardConsoleCheats, Commands, IGameItemsDistributor, IFlowStack,
+               IVisualRewardFactory, IRewardFlowFactory>("RewardCheatsSystemBuilder");
+    c.AddClass<GiveRewardsCommand, Commands, IGameItemInfoProviderRegistry, IGameItemsDistributor,
+               IFlowStack, IViewStack, IVisualRewardFactory, IRewardFlowFactory, IRewardFlowEvents>(
+        "GiveRewardsCommand");
+}
+
 void RegisterRewardIconClasses() {
+    RegisterComponent<FloatAwayEffect>("FloatAwayEffect");
+    RegisterComponent<PresentVisuals>("PresentVisuals");
     RegisterComponent<RewardIcon>("RewardIcon");
     RegisterComponent<RewardIconGallery>("RewardIconGallery");
+    RegisterComponent<RewardPackageContentWidget>("RewardPackageContentWidget");
+    RegisterComponent<RewardPackageContentWidgetPopup>("RewardPackageContentWidgetPopup");
+    RegisterComponent<RewardPackageSample>("RewardPackageSample");
+    RegisterComponent<RewardPackageWidget>("RewardPackageWidget");
+    RegisterComponent<RewardRows>("RewardRows");
+    RegisterComponent<RewardView>("RewardView");
+    RegisterComponent<RewardWidget>("RewardWidget");
+    RegisterComponent<SingleItemVisuals>("SingleItemVisuals");
+    Kinds<RewardPackage>::Add<PresentsRewardPackage>("PresentsRewardPackage");
     RegisterData<RewardIconDatabase>(RewardIconDatabase::path);
 }

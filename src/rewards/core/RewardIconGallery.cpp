@@ -1,6 +1,6 @@
 #include "RewardIconGallery.h"
 
-#include "economy/items/IGameItemInfoProvider.h"
+#include "economy/grants/IGameItemInfoProvider.h"
 #include "economy/items/UnlimitedItemsProvider.h"
 
 void RewardIconGallery::Members(MemberList& m) {

@@ -1,6 +1,6 @@
 // What is given together, and what it looks like before it is opened. Documents name the class.
 #pragma once
-#include "economy/items/GameItemId.h"
+#include "economy/grants/GameItemId.h"
 
 struct RewardPackage {
     GameItemsPackage gameItemsPackage;

@@ -16,6 +16,13 @@ struct IRewardsFromGridToWidgetsFlow {
                                          float overrideDuration, bool useFadeEffects) = 0;
 };
 
+// How the reminders of one type are reached.
+struct VisualRewardReminderType {
+    using Reminders = std::vector<std::shared_ptr<IVisualRewardReminder>>;
+    Reminders (*all)(IVisualReminders& reminders);
+    std::shared_ptr<IVisualRewardReminder> (*claimNext)(IVisualReminders& reminders);
+};
+
 struct ILayoutGridRewardFlowsFactory {
     virtual ~ILayoutGridRewardFlowsFactory() = default;
 
@@ -23,7 +30,7 @@ struct ILayoutGridRewardFlowsFactory {
     std::shared_ptr<IRewardsFromGridToWidgetsFlow> CreateFromGridToWidgetsFlow() {
         return Create({[](IVisualReminders& reminders) {
                            const auto all = reminders.GetReminders<T>();
-                           return Reminders(all.begin(), all.end());
+                           return VisualRewardReminderType::Reminders(all.begin(), all.end());
                        },
                        [](IVisualReminders& reminders) -> std::shared_ptr<IVisualRewardReminder> {
                            return reminders.ClaimNextReminder<T>();
@@ -31,12 +38,8 @@ struct ILayoutGridRewardFlowsFactory {
     }
 
 protected:
-    using Reminders = std::vector<std::shared_ptr<IVisualRewardReminder>>;
-    struct ReminderType {
-        Reminders (*all)(IVisualReminders& reminders);
-        std::shared_ptr<IVisualRewardReminder> (*claimNext)(IVisualReminders& reminders);
-    };
-    virtual std::shared_ptr<IRewardsFromGridToWidgetsFlow> Create(ReminderType type) = 0;
+    virtual std::shared_ptr<IRewardsFromGridToWidgetsFlow> Create(
+        VisualRewardReminderType type) = 0;
 };
 
 // Says how many icons fly for an item: at most 5, if nobody knows better.

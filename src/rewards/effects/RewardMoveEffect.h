@@ -20,15 +20,15 @@ public:
 struct IRewardEffectsDatabase {
     virtual ~IRewardEffectsDatabase() = default;
     // A new one below the parent; null when there is none of this id.
-    RewardMoveEffect* CreateMoveEffect(std::string_view effectId, Node& parent) {
+    RewardMoveEffect* CreateMoveEffect(std::string_view effectId, Node& parent) const {
         return Create(effectId, nullptr, parent);
     }
     // Of exactly this class: what derives from it doesn't count.
-    template <class T> T* CreateMoveEffectOfType(std::string_view effectId, Node& parent) {
+    template <class T> T* CreateMoveEffectOfType(std::string_view effectId, Node& parent) const {
         return static_cast<T*>(Create(effectId, &typeid(T), parent));
     }
 
 protected:
     virtual RewardMoveEffect* Create(std::string_view effectId, const std::type_info* exactClass,
-                                     Node& parent) = 0;
+                                     Node& parent) const = 0;
 };

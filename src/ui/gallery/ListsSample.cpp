@@ -1,6 +1,6 @@
 #include "ListsSample.h"
 
-#include "economy/items/GameItemId.h"
+#include "economy/grants/GameItemId.h"
 #include "ui/views/widgets/GameItemRewardInstantiator.h"
 
 void ListsSample::Members(MemberList& m) {

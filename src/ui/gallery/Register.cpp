@@ -1,4 +1,5 @@
 #include "AnswersSample.h"
+#include "BannerSample.h"
 #include "FocusSample.h"
 #include "LanguageSample.h"
 #include "ListsSample.h"
@@ -6,6 +7,7 @@
 
 void RegisterGalleryClasses() {
     RegisterComponent<AnswersSample>("AnswersSample");
+    RegisterComponent<BannerSample>("BannerSample");
     RegisterComponent<FocusSample>("FocusSample");
     RegisterComponent<LanguageSample>("LanguageSample");
     RegisterComponent<ListsSample>("ListsSample");

@@ -4,19 +4,34 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/time/clock.h"
 
+#include <algorithm>
+#include <filesystem>
 #include <gtest/gtest.h>
 
 namespace {
+struct LevelAndEnd {
+    std::string name;
+    BoardState end;
+};
+
+// A small level for each thing that may stand in the way.
+std::vector<LevelAndEnd> LevelsOfElements() {
+    std::vector<LevelAndEnd> levels;
+    for (const auto& file :
+         std::filesystem::directory_iterator(SOURCE_FOLDER "/content/levels/elements"))
+        if (file.path().extension() == ".json")
+            levels.emplace_back("elements/" + file.path().stem().string(),
+                                BoardState::CompletedGoals);
+    return levels;
+}
+
 std::string ReadContent(const std::string& file) {
     return FileSystem::ReadAllText(SOURCE_FOLDER "/content/levels/" + file).value();
 }
 }  // namespace
 
 TEST(Levels, EndAsTheirMovesLeadThemAndReplay) {
-    const struct {
-        std::string name;
-        BoardState end;
-    } levels[] = {
+    std::vector<LevelAndEnd> levels = {
         {"first-swap", BoardState::CompletedGoals},
         {"two-goals", BoardState::CompletedGoals},
         {"clear-everything", BoardState::CompletedGoals},
@@ -29,6 +44,7 @@ TEST(Levels, EndAsTheirMovesLeadThemAndReplay) {
         {"covered", BoardState::CompletedGoals},
         {"busy", BoardState::Running},
     };
+    std::ranges::move(LevelsOfElements(), std::back_inserter(levels));
     GamesOfTest games;
     for (const auto& [name, end] : levels) {
         SCOPED_TRACE(name);
@@ -69,6 +85,14 @@ TEST(Levels, CanBeLeftAtAnyTick) {
         Fiber playing(player.Run(), FiberBucket::Manual);
         for (int i = 0; i < ticks && playing.Step(); ++i) replayed.Tick();
     }
+    for (const LevelAndEnd& level : LevelsOfElements())
+        for (int ticks = 1; ticks < 60; ticks += 9) {
+            HeadlessGame game(games.access.Start(
+                {.level = LevelData::Read(ReadContent(level.name + ".json")).value()}));
+            game.Settle();
+            EXPECT_TRUE(game.Play(ReadMoves(ReadContent(level.name + ".moves"))->front().move));
+            for (int i = 0; i < ticks; ++i) game.Tick();
+        }
     FiberCtrl::Step();
     EXPECT_EQ(frameClock.fixedStep, step);
 }

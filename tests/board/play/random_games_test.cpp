@@ -2,6 +2,7 @@
 // a row of "deeds"; what may lie on it comes from the game's definitions.
 #include "board/AuthoredDifficulty.h"
 #include "board/GameFrom.h"
+#include "board/blockers/RetractableBlockerState.h"
 #include "board/boosters/IBoosterSystem.h"
 #include "board/game/Held.h"
 #include "board/game/StateHash.h"
@@ -36,7 +37,8 @@ public:
             {LevelType::Normal, LevelType::TimedGoals, LevelType::Bonus, LevelType::TimedBonus},
             random_);
         basic.enableDiagonalGravity = !OneIn(4);
-        level_->Edit<LevelGoals>().goals = {{.pieceId = "n", .pieceGoal = random_.Range(10, 200)}};
+        level_->Edit<LevelGoals>().goals = {{.pieceId = "n", .pieceGoal = random_.Range(10, 200)},
+                                            {.pieceId = AnyKind().id, .pieceGoal = 1}};
     }
 
     std::shared_ptr<const LevelData> Get() const { return level_; }
@@ -65,15 +67,29 @@ private:
             for (const CellData& cell : *level_->boardData.cells)
                 if (OneIn(12)) Put(kind, cell.pos);
         }
+        for (int tapes = random_.Range(0, 3); tapes > 0; --tapes) PutTape();
         for (const CellData& cell : *level_->boardData.cells)
             Put(*GameAssets().definitions.Get("n"), cell.pos);
+    }
+
+    // A few blocks, each of which points at the next one.
+    void PutTape() {
+        Coord at{random_.Range(0, 9), random_.Range(0, 9)};
+        for (int blocks = random_.Range(1, 6); blocks > 0; --blocks) {
+            auto state = std::make_unique<RetractableBlockerState>();
+            state->direction = RetractableBlockerDirection(random_.Range(1, 9));
+            const Coord next = at + state->DirectionCoord();
+            if (Put(*GameAssets().definitions.Get("tape"), at))
+                level_->boardData.pieces->back().states.push_back(std::move(state));
+            at = next;
+        }
     }
 
     const PieceDefinition& AnyKind() {
         return *Pick(GameAssets().definitions.IterateDefinitions(), random_);
     }
 
-    void Put(const PieceDefinition& kind, Coord at) {
+    bool Put(const PieceDefinition& kind, Coord at) {
         std::vector<Coord> cells{Coord::Zero};
         if (const auto* const layout = kind.GetComponent<StaticMultiCellLayout>())
             cells = layout->coords;
@@ -81,10 +97,11 @@ private:
             cell = cell + at;
             if (std::ranges::count(*level_->boardData.cells, cell, &CellData::pos) == 0 ||
                 std::ranges::count(taken_, std::pair(kind.boardLayer, cell)) > 0)
-                return;
+                return false;
         }
         for (const Coord cell : cells) taken_.emplace_back(kind.boardLayer, cell);
         level_->boardData.pieces->push_back({at, kind.id, {}});
+        return true;
     }
 
     void MakeSpawners() {

@@ -23,8 +23,16 @@ TEST(TargetValues, AreWhatTheEvaluatorsSay) {
          {0, 100, 50, 33, 0}},
         {"{ HelpDropPieces: { baseValue: 100 } }", "1R\n#R\nRR\n\n1 = cherry", {0, 0, 0, 0, 0, 0}},
         {"{ RetractableBlockerBelowDropPieces: { baseValue: 8 } }",
-         "1\nR\nR\nR\nR\n2\n\n1 = cherry\n2 = crate RbState{\"d\":1}",
-         {0, 0, 0, 0, 0, 8}},
+         "1\nR\nR\nR\n2\n3\n\n1 = cherry\n2 = tape\n3 = tape RbState{\"d\":1}",
+         {0, 0, 0, 0, 8, 8}},
+        {"{ RetractableBlocker: {} }",
+         "123\n\n1 = tape RbState{\"d\":4}\n2 = tape\n3 = tape RbState{\"d\":3}",
+         {1, 0, 0}},  // a root has one head
+        {"{ Cherry: { weight: 6 } }", "123\n\n1 = pearl + hoop\n2 = pearl + honey\n3 = R + hoop",
+         {6, 6, 0}},
+        {"{ ConsecutiveBlocker: { valueIfItCanBeMovedInNextMove: 7 } }",
+         "12\n\n1 = lamp*1\n2 = lamp",
+         {7, 0}},
         {"{ AvoidPowers: { penalty: -5 } }", "Rbs", {0, -5, -5}},
     };
     for (const auto& [evaluators, picture, values] : cases) {

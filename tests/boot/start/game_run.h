@@ -45,6 +45,7 @@ struct GameTest : testing::Test {
         host.CommandTable().Add("WaitUntilDone", "", [&]() -> Routine {
             while (!done()) co_yield NextStep;
         });
+        addCommands(host.CommandTable());
         ConstantsProvider known = ConstantsFor(host);
         Game game(host, known);
         game.Start();
@@ -52,8 +53,24 @@ struct GameTest : testing::Test {
         return seen;
     }
 
+    // What the commands tell, and at the end what is wrong.
+    std::string Tell(std::vector<std::string> commands, int exitCode = 0) {
+        options.commands = std::move(commands);
+        testing::internal::CaptureStdout();
+        testing::internal::CaptureStderr();
+        Play(exitCode);
+        return testing::internal::GetCapturedStdout() + testing::internal::GetCapturedStderr();
+    }
+
+    static int CountNodes(const Node& node) {
+        int count = 1;
+        for (const Node* const child : node.Children()) count += CountNodes(*child);
+        return count;
+    }
+
     TemporaryFolder folder;
     Options options;
     std::function<bool()> done;  // what the command "WaitUntilDone" waits for
+    std::function<void(Commands&)> addCommands = [](Commands&) {};
     Constants constants{.GAME_ID = "test"};
 };

@@ -165,7 +165,7 @@ TEST_F(GameTest, FiftyReturnsToTheMainScreenLeaveNothingBehind) {
     options.commands.clear();
     for (int i = 0; i < 50; ++i) {
         for (const char* command :
-             {"Input.Press Play", "Input.Key Escape", "FullScreenManager.ChangeToSameScreen"})
+             {"Levels.Open", "Input.Key Escape", "FullScreenManager.ChangeToSameScreen"})
             options.commands.emplace_back(command);
         if (i % 49 == 0) options.commands.emplace_back("WaitUntilDone");
     }
@@ -264,8 +264,10 @@ TEST_F(GameTest, AFailedSaveTellsThePlayerWhy) {
     const Connection failed =
         KorvanePlayerPrefs::SaveFailed.Connect([&](const std::string&) { framesSince = 0; });
     done = [&] {
-        if (!Disk::fault.exchange([](const char*) { return EROFS; }))
+        if (!Disk::fault.exchange([](const char*) { return EROFS; })) {
+            KorvanePlayerPrefs::SetInt("news", 1);  // else there may be nothing to write
             FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
+        }
         if (framesSince < 0 || ++framesSince < 5) return false;
         Disk::fault = nullptr;
         return true;

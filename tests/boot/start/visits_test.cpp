@@ -1,24 +1,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "game_run.h"
 
-namespace {
-struct VisitsTest : GameTest {
-    // What the commands tell, and at the end what is wrong.
-    std::string Tell(std::vector<std::string> commands, int exitCode = 0) {
-        options.commands = std::move(commands);
-        testing::internal::CaptureStdout();
-        testing::internal::CaptureStderr();
-        Play(exitCode);
-        return testing::internal::GetCapturedStdout() + testing::internal::GetCapturedStderr();
-    }
-};
-
-int CountNodes(const Node& node) {
-    int count = 1;
-    for (const Node* const child : node.Children()) count += CountNodes(*child);
-    return count;
-}
-}  // namespace
+using VisitsTest = GameTest;
 
 TEST_F(VisitsTest, LeadFromTheFirstLevelBackHome) {
     const std::string played =
@@ -65,7 +48,8 @@ TEST_F(VisitsTest, LeaveNothingBehind) {
     };
     std::string hundred = "Levels.Visit";
     for (int i = 0; i < 100; ++i) hundred += " won";
-    Tell({"Levels.Visit won", "Wait 1", "WaitUntilDone", hundred, "Wait 1", "WaitUntilDone"});
+    Tell({"Wait 2", "Levels.Visit won", "Wait 1", "WaitUntilDone", hundred, "Wait 1",
+          "WaitUntilDone"});
     ASSERT_EQ(nodes.size(), 2u);
     EXPECT_EQ(nodes[0], nodes[1]);
     EXPECT_EQ(fibers[0], fibers[1]);

@@ -1,5 +1,5 @@
 #include "OwnedItems.h"
-#include "economy/items/GameItemsSystem.h"
+#include "economy/grants/GameItemsSystem.h"
 #include "economy/items/InventoryGameItems.h"
 
 #include <gtest/gtest.h>

@@ -3,6 +3,7 @@
 #include "economy/items/InventoryItems.h"
 #include "economy/items/ItemAmount.h"
 #include "economy/items/UnlimitedItemsProvider.h"
+#include "foundation/records/json_serializer.h"
 
 #include <gtest/gtest.h>
 

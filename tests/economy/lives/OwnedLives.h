@@ -1,7 +1,7 @@
 // A player with five lives and a login to come. Boot has not completed yet.
 #pragma once
 #include "cloud/accounts/IAccount.h"
-#include "economy/items/GameItemRegistries.h"
+#include "economy/grants/GameItemRegistries.h"
 #include "economy/items/RunningTime.h"
 #include "economy/lives/LivesManagerSystem.h"
 

@@ -44,6 +44,8 @@ struct ShownItems : testing::Test, OwnedItems {
     void Frames(int count) {
         for (; count > 0; --count) {
             FiberCtrl::Step();
+            tree.Update();
+            tree.EndOfFrame();
             tree.Bury();
         }
     }

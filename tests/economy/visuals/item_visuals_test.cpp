@@ -1,6 +1,7 @@
 #include "ShownItems.h"
 #include "economy/items/InventoryItem.h"
 #include "economy/visuals/GameItemAmountBag.h"
+#include "economy/visuals/InventoryTransactions.h"
 #include "economy/visuals/VisualInventory.h"
 #include "economy/visuals/VisualItems.h"
 
@@ -135,4 +136,38 @@ TEST(VisualInventory, KeepsNobodyWaiting) {
     EXPECT_FALSE(fiber.Step());
     shown.SetVisualAmount("Coin", 5);
     EXPECT_EQ(shown.GetVisualAmount("Coin"), 0);
+}
+
+TEST_F(ShownItems, TransactionsCountWhatIsAddedAndSomeChangeTheInventory) {
+    struct Shown : VisualInventory {
+        void PauseUpdates() override { ++pauses; }
+        void UnpauseUpdates() override { --pauses; }
+        int pauses = 0;
+    } shown;
+    InventoryItemTransactionFactory tally;
+    InventoryTransactionFactory plain(inventory);
+    VisualInventoryTransactionFactory<IInventoryService> visual(inventory, shown);
+    VisualInventoryDeltaValuesTransactionFactory delta(shown);
+    const struct {
+        IInventoryTransactionFactory& factory;
+        int held, pauses;
+    } cases[] = {{tally, 0, 0}, {plain, 12, 0}, {visual, 12, 1}, {delta, 0, 0}};
+    for (const auto& [factory, held, pauses] : cases) {
+        inventory.Set("Coin", 0, {});
+        const auto transaction = factory.CreateTransaction();
+        EXPECT_EQ(shown.pauses, pauses);
+        transaction->Add(ItemAmount{"Coin", 5}, "Shop");
+        transaction->Add(std::vector<ItemAmount>{{"star", 1}, {"Coin", 7}}, "Shop");
+        const auto items = transaction->GetItems();
+        ASSERT_EQ(items.size(), 2u);
+        EXPECT_EQ(GetAmount(items, "Coin"), 12);
+        EXPECT_EQ(inventory.GetAmount("Coin"), held);
+        EXPECT_FALSE(Fiber(transaction->Animate({}), FiberBucket::Manual).Step());
+        EXPECT_EQ(shown.pauses, 0);
+        transaction->ClearItems();
+        EXPECT_TRUE(transaction->GetItems().empty());
+    }
+    InventoryTransaction nowhere(nullptr);
+    nowhere.Add(ItemAmount{"Coin", 5}, "Shop");
+    EXPECT_EQ(nowhere.GetItems().size(), 1u);
 }

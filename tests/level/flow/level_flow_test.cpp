@@ -42,6 +42,7 @@ struct Background : ILevelBackground {
     bool HasBackground() const override { return true; }
     bool DoesCurentBackgroundRequireResetting() const override { return requiresResetting; }
     void CreateAndShowBackground(IGameViewContentAssets*) override {}
+    void UpdateVisuals(const LevelPlayingContext&) override {}
     Routine RemoveBackground(bool, bool) override { return SayFrom("background-goes"); }
     Routine WaitUntilFullyLoaded() override { return {}; }
     bool requiresResetting = false;

@@ -32,6 +32,7 @@ struct SayingBackground : ILevelBackground {
     bool HasBackground() const override { return true; }
     bool DoesCurentBackgroundRequireResetting() const override { return false; }
     void CreateAndShowBackground(IGameViewContentAssets*) override {}
+    void UpdateVisuals(const LevelPlayingContext&) override {}
     Routine RemoveBackground(bool animate, bool) override {
         return SayHere(animate ? "fade" : "drop");
     }

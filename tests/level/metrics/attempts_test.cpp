@@ -113,3 +113,15 @@ TEST_F(CutShort, AnAttemptIsToldInTheNextRunOnce) {
     Play("VideoMatchLevel", false);
     EXPECT_EQ(NextRun(), begun + " for free");
 }
+
+// With all else that the frame has changed: ending the program doesn't bring the life back.
+TEST_F(CutShort, AnAttemptReachesTheDiskAtOnce) {
+    KorvanePlayerPrefs::OnFrameEnd();  // the next save would only come after some seconds
+    Workers::Finish();
+    Play("Main", false);
+    FiberCtrl::Step();
+    KorvanePlayerPrefs::OnFrameEnd();
+    Workers::Finish();
+    store.Reopen();
+    EXPECT_NE(NextRun(), "");
+}

@@ -109,6 +109,15 @@ TEST_F(EndOfContent, ProgressWithoutTheSectionIsTakenOver) {
     EXPECT_EQ(Reached(), 5);
 }
 
+TEST_F(EndOfContent, TheHighestProgressIsNeverLost) {
+    run->progression.SetProgress(999'999);
+    for (int i = 0; i < 3; ++i) Win();
+    KorvanePlayerPrefs::WriteAndWait();
+    run.reset();
+    run.emplace(*this);
+    EXPECT_EQ(run->progression.GetProgress(), 1'000'000);
+}
+
 TEST(EndOfContentLevelsState, MergesKeepTheOneThatGotFurthest) {
     const struct {
         int own, newest, last, kept;

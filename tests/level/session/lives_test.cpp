@@ -1,4 +1,4 @@
-#include "economy/lives/NoLivesFlow.h"
+#include "economy/lives/ILivesFlowFactory.h"
 #include "economy/lives/OwnedLives.h"
 #include "foundation/flows/flow_stack.h"
 #include "level/session/HealthConsumer.h"
@@ -54,7 +54,13 @@ struct LivesInLevels : testing::Test, OwnedLives {
     }
 
     FlowStack flows;
-    NoLivesFlowFactory noScreen;
+    struct : ILivesFlowFactory {
+        struct Flow : ILivesFlow {
+            Routine Run() override { co_return; }
+            void CloseViewAfterRefill() override {}
+        };
+        std::shared_ptr<ILivesFlow> Create() override { return std::make_shared<Flow>(); }
+    } noScreen;
     CompositeLevelSessionConsumerFactory steps;
     HealthConsumerFactory factory{inventory, lives, noScreen, flows, steps};
 };

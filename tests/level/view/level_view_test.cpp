@@ -1,6 +1,6 @@
+#include "LevelViewTest.h"
 #include "economy/lives/LifesConsequence.h"
 #include "economy/lives/OwnedLives.h"
-#include "engine/canvas/canvas.h"
 #include "engine/canvas/text.h"
 #include "engine/draw/picture.h"
 #include "foundation/files/file_system.h"
@@ -11,16 +11,11 @@
 #include "level/view/LevelBackground.h"
 #include "level/view/PlayLevelButton.h"
 #include "mainflow/NoMainFlowPlacements.h"
-#include "ui/views/canvas/canvas_views.h"
 #include "ui/views/widgets/ISimpleTooltipWidget.h"
 
-void RegisterLevelViewClasses();
-
 namespace {
-struct LevelViewTest : CanvasViewsTest {
-    LevelViewTest() {
-        static const bool registered = (RegisterLevelViewClasses(), true);
-        (void)registered;
+struct BackgroundTest : LevelViewTest {
+    BackgroundTest() {
         for (const std::string path :
              {"LevelPlaying/GameBackgroundView", "Consequences/LosingLife"})
             files[path] =
@@ -55,7 +50,7 @@ struct Bubble : Component, ISimpleTooltipWidget {
 };
 
 // A view that asks before a level is lost.
-struct ConsequencesTest : OwnedLives, LevelViewTest, IConsequenceView {
+struct ConsequencesTest : OwnedLives, BackgroundTest, IConsequenceView {
     ConsequencesTest() {
         static const auto prepared = [] {
             RegisterComponent<Bubble>("Bubble");
@@ -90,7 +85,7 @@ struct ConsequencesTest : OwnedLives, LevelViewTest, IConsequenceView {
 };
 }  // namespace
 
-TEST_F(LevelViewTest, OneBackgroundStandsUntilItIsRemoved) {
+TEST_F(BackgroundTest, OneBackgroundStandsUntilItIsRemoved) {
     LevelBackground background(framework.viewPresentation);
     const auto run = [this](Routine routine) {
         const Fiber fiber(std::move(routine));

@@ -1,19 +1,10 @@
-#include "economy/visuals/ShownItems.h"
+#include "ShownRewards.h"
 #include "rewards/core/RewardIcon.h"
-#include "rewards/core/RewardIcons.h"
-
-void RegisterRewardIconClasses();
 
 namespace {
 using enum RewardIconContext;
 
-struct RewardIconsTest : ShownItems {
-    static void SetUpTestSuite() {
-        static bool registered = false;
-        ShownItems::SetUpTestSuite();
-        if (!std::exchange(registered, true)) RegisterRewardIconClasses();
-    }
-
+struct RewardIconsTest : ShownRewards {
     RewardIconsTest() {
         files["Rewards/RewardIconDatabase"] = R"({ icons: [
             { context: "Default", iconTemplate: "Icon" }, { context: "Tooltip", iconTemplate: "Small" },
@@ -27,7 +18,7 @@ struct RewardIconsTest : ShownItems {
     std::string Seen(RewardIconContext context, const char* id, int amount) {
         GameItemAmount item{{}, amount};
         FromText(id, item.id);
-        const auto icon = system.iconFactory.TryCreateIcon(context, item);
+        const auto icon = icons.iconFactory.TryCreateIcon(context, item);
         if (!icon) return "none";
         const RewardIcon* const parts = icon->Find<RewardIcon>();
         if (!parts) return icon->name;
@@ -35,8 +26,6 @@ struct RewardIconsTest : ShownItems {
         return icon->name + " " + parts->amountLabel->Get() +
                (parts->unlimitedBadge->ActiveSelf() ? " badge" : "");
     }
-
-    RewardIconsSystem system;
 };
 }  // namespace
 
@@ -68,19 +57,19 @@ TEST_F(RewardIconsTest, WhoeverRegistersComesFirst) {
                                                   : std::nullopt;
         }
     } boxes;
-    EXPECT_EQ(system.iconFactory.TryGetItemName({{"MysteryBox", "Small"}, 1}), std::nullopt);
-    system.iconFactory.Register(boxes);
+    EXPECT_EQ(icons.iconFactory.TryGetItemName({{"MysteryBox", "Small"}, 1}), std::nullopt);
+    icons.iconFactory.Register(boxes);
     EXPECT_EQ(Seen(Default, "MysteryBox.Small", 1), "Box");
     EXPECT_EQ(Seen(Tooltip, "MysteryBox.Small", 1), "Small 1");
     EXPECT_EQ(Seen(Default, "Inventory.Coin", 1), "Icon 1");
-    EXPECT_EQ(system.iconFactory.TryGetItemName({{"MysteryBox", "Small"}, 1}), "Box");
+    EXPECT_EQ(icons.iconFactory.TryGetItemName({{"MysteryBox", "Small"}, 1}), "Box");
 
     struct Doubled : IRewardIconAmountTextProvider {
         std::optional<std::string> TryGetAmountText(const GameItemAmount& item) const override {
             return item.amount == 2 ? std::optional<std::string>("×2") : std::nullopt;
         }
     } doubled;
-    system.amountTexts.Register(doubled);
+    icons.amountTexts.Register(doubled);
     EXPECT_EQ(Seen(Default, "Inventory.star", 2), "Icon ×2");
     EXPECT_EQ(Seen(Default, "LivesManager.UnlimitedLives", 2), "Icon 2s");
 }

@@ -54,6 +54,10 @@ Routine ColorableAnimatingGoalPiece::Animate(Vector3 from, Vector3 to, Vector2 g
                                      });
 }
 
+void ColorableAnimatingGoalPiece::SetGoal(Vector3 to) {
+    path_->SetControlPoints(path_->StartPoint(), Owner().Parent()->WorldMatrix().Inverse()(to));
+}
+
 void ColorableAnimatingGoalPiece::ShowPartOfFlight(float part) {
     const ColorableAnimatingGoalPieceConfiguration& flight = *configuration_;
     Owner().position = TransformMoveUtility::CubicBezierInterpolation(part, *path_);

@@ -26,6 +26,7 @@ public:
     void Members(MemberList& m) override;
     void Initialize(MatchColors colors) override;
     Routine Animate(Vector3 from, Vector3 to, Vector2 goalSize, float delay) override;
+    void SetGoal(Vector3 to) override;
 
 private:
     void ShowPartOfFlight(float part);

@@ -1,10 +1,15 @@
+#include "AmountChangeEffect.h"
 #include "ColorableAnimatingGoalPiece.h"
 #include "VisualCollectGoal.h"
+#include "VisualCollectGoalBarWidget.h"
 #include "VisualCollectGoalWidget.h"
 #include "VisualCollectGoalsSystem.h"
 #include "engine/node/component_classes.h"
 
 void RegisterVisualGoals() {
+    RegisterComponent<AmountChangeEffect>("AmountChangeEffect");
+    RegisterComponent<VisualCollectGoalBarWidget>("VisualCollectGoalBarWidget");
+    RegisterComponent<VisualGoalParticlesExtension>("VisualGoalParticlesExtension");
     RegisterComponent<VisualCollectGoalsSystem>("VisualCollectGoalsSystem");
     RegisterComponent<VisualCollectGoal>("VisualCollectGoal");
     RegisterComponent<VisualCollectGoalWidget>("VisualCollectGoalWidget");

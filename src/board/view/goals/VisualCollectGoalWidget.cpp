@@ -70,7 +70,8 @@ bool VisualCollectGoalWidget::IsPlaying() const {
     return std::ranges::any_of(slots_, [](const auto& slot) { return slot && slot->IsPlaying(); });
 }
 
-// Board and panel are seen by the same camera.
+// Whether board and panel are seen by one camera or by two: all look at the same place of the world
+// from different depths.
 void VisualCollectGoalWidget::TransferToPanelLayer(Node& piece) {
     piece.SetLayerBelow(animatingPivot_->layer);
     const Vector3 place = piece.WorldPosition();

@@ -58,10 +58,17 @@ void VisualCollectGoalsSystem::HandlePieceCollected(Piece& piece) {
     flights_.Run(Fly(std::move(info), to, NextDelay(piece)));
 }
 
+// The screen may be laid out anew meanwhile, and the panel may go before the board.
 Routine VisualCollectGoalsSystem::Fly(VisualGoalInfo info, Vector3 to, float delay) {
     VisualAnimatingGoalPiece& icon = *info.visualPiece;
     const Vector3 from = panel_->GetPiecePanelLayerPosition(icon.Owner());
-    co_yield icon.Animate(from, {to.x, to.y, from.z}, panel_->GetGoalIconSize(), delay);
+    Fiber flight(icon.Animate(from, {to.x, to.y, from.z}, panel_->GetGoalIconSize(), delay),
+                 FiberBucket::Manual);
+    while (flight.Step()) {
+        co_yield NextStep;
+        if (info.visualPiece && panel_->GetFinalPosition(info.pieceId, info.colors, to))
+            icon.SetGoal({to.x, to.y, from.z});
+    }
     visualBoard_->SoundPlayer().Play(endCollect_);
     if (info.visualPiece) pool_->ReleaseAnimatingGoalPiece(info.pieceId, icon);
     panel_->UpdateGoalNumber(info.pieceId, info.colors, true, 1);

@@ -16,4 +16,5 @@ class VisualAnimatingGoalPiece : public VisualGoalPiece {
 public:
     // The delay lengthens the flight.
     virtual Routine Animate(Vector3 from, Vector3 to, Vector2 goalSize, float delay) = 0;
+    virtual void SetGoal(Vector3 to) = 0;  // which may move meanwhile
 };

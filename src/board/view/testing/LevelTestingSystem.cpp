@@ -10,6 +10,7 @@
 #include "board/view/board/VisualBoard.h"
 #include "board/view/highlights/VisualCellDebuggers.h"
 #include "engine/input/input.h"
+#include "engine/panels/panels.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 #include "level/databases/ILevelAssetDatabase.h"
@@ -19,19 +20,17 @@ namespace {
 NAMED_ENUM(DebugView, on, off)
 }
 
-void LevelTestingInvoker::Actions(ActionList& a) {
-    a("InvokePlay", [this] { PlayInvoked.Raise(); });
-}
-
 LevelTestingSystem::LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowStack,
                                        IFullScreenManager& fullScreenManager,
                                        IGameboardAccess& gameboardAccess,
                                        ILevelAssetDatabaseGetter& levelDatabases,
                                        ILevelTestingEvents& events, Commands& commands)
-    : ComponentLifecycleHandler(InitializationTiming::Creation),
-      services_{viewStack, fullScreenManager, gameboardAccess, levelDatabases, events},
+    : services_{viewStack, fullScreenManager, gameboardAccess, levelDatabases, events},
       flowStack_(flowStack),
-      commands_(commands) {
+      commands_(commands),
+      panel_(Panels::Add("Level list", [this] {
+          if (Panels::Button("Open") && !FindShownBoard()) Open();
+      })) {
     AddCommands();
 }
 
@@ -49,17 +48,13 @@ void LevelTestingSystem::AddCommands() {
                   {{"switch"}}, [this](DebugView view) { ShowDebuggers(view == DebugView::on); });
 }
 
-void LevelTestingSystem::InitializeComponent(LevelTestingInvoker& invoker) {
-    invokers_.push_back(invoker.PlayInvoked.Connect([this] { Open(); }));
-}
-
 void LevelTestingSystem::Open() {
     if (!flowStack_.IsFlowInStack<LevelSelectionPlayFlow>())
         flowStack_.Push(std::make_shared<LevelSelectionPlayFlow>(services_, state_));
 }
 
 Routine LevelTestingSystem::OpenList() {
-    if (!state_.board.expired()) {
+    if (!state_.board.expired() || FindShownBoard()) {
         commands_.Fail("A level is being played: \"Input.Press Return\" leaves it");
         co_return;
     }
@@ -100,16 +95,21 @@ Routine LevelTestingSystem::Show(std::shared_ptr<IGameboardFacade> board) {
     co_yield WaitForBoard();
 }
 
-// None, and the command has failed, when no board is shown.
 VisualBoard* LevelTestingSystem::FindShownBoard() const {
-    const auto board = state_.board.lock();
-    Node* const shown = board && board->Visuals() ? board->Visuals()->VisualBoard() : nullptr;
-    if (!shown) commands_.Fail("No board is shown: Levels.Pick shows one");
-    return shown ? shown->Find<VisualBoard>() : nullptr;
+    for (const Ref<IView>& view : services_.viewStack.ViewsFromTop())
+        if (auto* const board = view ? view->Root().FindBelow<VisualBoard>() : nullptr)
+            return board;
+    return nullptr;
+}
+
+VisualBoard* LevelTestingSystem::GetShownBoard() const {
+    VisualBoard* const shown = FindShownBoard();
+    if (!shown) commands_.Fail("No board is shown: Levels.Play and Levels.Pick show one");
+    return shown;
 }
 
 void LevelTestingSystem::ShowDebuggers(bool visible) {
-    const VisualBoard* const board = FindShownBoard();
+    const VisualBoard* const board = GetShownBoard();
     if (auto* const debuggers = board ? board->Owner().Find<VisualCellDebuggers>() : nullptr)
         debuggers->Show(visible);
 }
@@ -130,7 +130,7 @@ static Routine MoveFinger(Ref<VisualBoard> board, Coord from, Coord to) {
 }
 
 Routine LevelTestingSystem::Swipe(Coord from, Coord to) {
-    VisualBoard* const board = FindShownBoard();
+    VisualBoard* const board = GetShownBoard();
     if (!board) return {};
     if (board->GetGameBoard().Cells().GetAll(from)) return MoveFinger(*board, from, to);
     commands_.Fail(Format("The board has no cell at {0} {1}", from.x, from.y));

@@ -1,20 +1,12 @@
-// Opens the list of single levels, from the play button and from commands.
+// Opens the list of single levels, from the developers' panels and from commands.
 #pragma once
 #include "LevelSelectionPlayFlow.h"
 #include "board/model/Coord.h"
 #include "board/play/IBoardStage.h"
-#include "boot/lifecycle/ComponentLifecycleHandler.h"
 
 class Commands;
 
-// Written on a node with a LifecycleBroadcaster; a button calls "InvokePlay".
-class LevelTestingInvoker : public Component {
-public:
-    void Actions(ActionList& a) override;
-    Event<> PlayInvoked;
-};
-
-class LevelTestingSystem : ComponentLifecycleHandler<LevelTestingInvoker>, public IBoardStage {
+class LevelTestingSystem : public IBoardStage {
 public:
     LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowStack,
                        IFullScreenManager& fullScreenManager, IGameboardAccess& gameboardAccess,
@@ -26,12 +18,12 @@ public:
 
 private:
     void AddCommands();
-    void InitializeComponent(LevelTestingInvoker& invoker) override;
     void Open();
     Routine OpenList();
     Routine Pick(int number);
     Routine WaitForBoard();
-    VisualBoard* FindShownBoard() const;
+    VisualBoard* FindShownBoard() const;  // of a real level too
+    VisualBoard* GetShownBoard() const;   // none, and the command has failed
     Routine Swipe(Coord from, Coord to);
     void ShowDebuggers(bool visible);
 
@@ -39,5 +31,5 @@ private:
     LevelTestingState state_;
     IFlowStack& flowStack_;
     Commands& commands_;
-    std::vector<Connection> invokers_;
+    std::shared_ptr<void> panel_;
 };

@@ -1,3 +1,4 @@
+#include "GameboardCommandHandler.h"
 #include "InGameBoosterPanel.h"
 #include "LevelTestingSystem.h"
 #include "LevelTestingTutorialVisuals.h"
@@ -12,10 +13,10 @@ void RegisterLevelTesting(Container& c) {
     c.AddClass<LevelTestingSystem, IViewStack, IFlowStack, IFullScreenManager, IGameboardAccess,
                ILevelAssetDatabaseGetter, ILevelTestingEvents, Commands>("LevelTestingSystem")
         .As<IBoardStage>();
+    c.AddClass<GameboardCommandHandler, Commands>("GameboardCommandHandler");
 }
 
 void RegisterLevelTestingClasses() {
-    RegisterComponent<LevelTestingInvoker>("LevelTestingInvoker");
     RegisterComponent<LevelSelectView>("LevelSelectView");
     RegisterComponent<LevelButton>("LevelButton");
     RegisterComponent<LevelTestingGameView>("LevelTestingGameView");

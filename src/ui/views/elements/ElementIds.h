@@ -27,3 +27,10 @@ inline constexpr std::string_view GameboardPositioner = "GameboardPositioner";
 inline constexpr std::string_view GameboardFullScaler = "GameboardFullScaler";
 inline constexpr std::string_view GameboardBackgroundOverlay = "GameboardBackgroundOverlay";
 }  // namespace GameboardElementIds
+
+namespace WinStreakElementIds {
+inline constexpr std::string_view WinStreakFromTutorial = "WinStreakFromTutorial";
+inline constexpr std::string_view WinStreak = "WinStreak";
+inline constexpr std::string_view WinStreakProgress = "WinStreakProgress";
+inline constexpr std::string_view WinStreakRefill = "WinStreakRefill";
+}  // namespace WinStreakElementIds

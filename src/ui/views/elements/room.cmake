@@ -1,1 +1,1 @@
-game_module(LINKS engine/node foundation/fibers)
+game_module(LINKS engine/canvas engine/motion engine/node foundation/fibers foundation/time ui/toolkit ui/views/effects ui/views/stack)

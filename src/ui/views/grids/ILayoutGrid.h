@@ -38,9 +38,16 @@ struct ILayoutGrid {
     // first one of an id is taken.
     virtual Node* RemoveInstantly(std::string_view id, bool reposition) = 0;
     virtual Node* RemoveInstantly(Node& element, bool reposition) = 0;
+    // Only closes the gap, after the animation's delay: the caller plays that.
+    virtual Node* RemoveAndStartAnimate(std::string_view id,
+                                        const ILayoutGridCellAnimation& customAnimation) = 0;
+    virtual Node* RemoveAndStartAnimate(Node& element,
+                                        const ILayoutGridCellAnimation& customAnimation) = 0;
     // Runs the animations of the one that goes, and closes the gap.
     virtual Routine RemoveAndWaitForAnimations(
         std::string id, std::vector<std::shared_ptr<ILayoutGridCellAnimation>> animations) = 0;
+    virtual Routine RemoveAndWaitForAnimations(
+        Ref<Node> element, std::vector<std::shared_ptr<ILayoutGridCellAnimation>> animations) = 0;
 
     virtual const LayoutGridCell* FindCellInfoFromId(std::string_view id) const = 0;  // or null
     virtual void UpdateLayout() = 0;  // after the grid's size has changed; scales once more

@@ -1,1 +1,2 @@
-game_module(LINKS engine/node foundation/fibers)
+game_module(LINKS engine/node foundation/fibers foundation/time
+            TESTS engine/canvas)

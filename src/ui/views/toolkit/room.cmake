@@ -1,1 +1,1 @@
-game_module(LINKS boot/di foundation/fibers foundation/log)
+game_module(LINKS boot/di engine/node foundation/fibers foundation/log foundation/time ui/views/stack)

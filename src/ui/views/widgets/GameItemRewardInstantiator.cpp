@@ -1,6 +1,6 @@
 #include "GameItemRewardInstantiator.h"
 
-#include "economy/items/GameItemId.h"
+#include "economy/grants/GameItemId.h"
 
 void GameItemRewardInstantiator::Members(MemberList& m) {
     m("icons", layoutGroup_);

@@ -1,6 +1,7 @@
 #include "ChoiceWidgets.h"
 #include "CopyRectSize.h"
 #include "DynamicValuesForLayoutGroup.h"
+#include "GameBoardAnimators.h"
 #include "GameItemRewardInstantiator.h"
 #include "InfoViewShowAnimation.h"
 #include "LocalizedText.h"
@@ -23,6 +24,8 @@ void RegisterWidgets() {
     RegisterComponent<ArrowSelectionWidget>("ArrowSelectionWidget");
     RegisterComponent<CopyRectSize>("CopyRectSize");
     RegisterComponent<DynamicValuesForLayoutGroup>("DynamicValuesForLayoutGroup");
+    RegisterComponent<GameBoardAnimatorPivot>("GameBoardAnimatorPivot");
+    RegisterComponent<GameBoardBannerAnimator>("GameBoardBannerAnimator");
     RegisterComponent<GameItemRewardInstantiator>("GameItemRewardInstantiator");
     RegisterComponent<GrayableButton>("GrayableButton");
     RegisterComponent<InfoViewShowAnimation>("InfoViewShowAnimation");

@@ -1,4 +1,4 @@
-#include "economy/items/GameItemId.h"
+#include "economy/grants/GameItemId.h"
 #include "engine/canvas/groups.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/scroll_view.h"

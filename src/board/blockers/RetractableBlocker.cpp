@@ -1,0 +1,77 @@
+#include "RetractableBlocker.h"
+
+#include "board/model/BoardTime.h"
+#include "board/model/Cell.h"
+
+#include <algorithm>
+
+namespace {
+RetractableBlockerState& StateOfBlock(const Piece& piece) {
+    return *piece.GetState<RetractableBlockerState>();
+}
+
+bool IsRetracting(const RetractableBlockerState& block) {
+    return block.Owner()->Busyness().Get<RetractableBlockerBusyState>();
+}
+
+// ---------------------------------------------------------------- hits
+// Up to the head, or to the first block that isn't drawing back yet. One attack takes one block.
+void TakeHit(Piece& piece, int attackScope) {
+    RetractableBlockerState& block = StateOfBlock(piece);
+    const auto& consumed = block.consumedAttackScopes;
+    if (std::ranges::find(consumed, attackScope) != consumed.end()) return;
+    if (block.parent && !IsRetracting(*block.parent))
+        return TakeHit(*block.parent->Owner(), attackScope);
+    for (auto* above = block.parent; above; above = above->parent)
+        above->consumedAttackScopes.push_back(attackScope);
+    for (auto* below = block.child; below; below = below->child)
+        below->consumedAttackScopes.push_back(attackScope);
+    piece.Die();
+}
+
+// ---------------------------------------------------------------- the way back
+Routine Retract(Piece* piece) {
+    constexpr float retractionSpeed = 6;  // of its length, a second
+    if (piece->IsBusy()) co_return;
+    const auto state = piece->Busyness().Set<RetractableBlockerBusyState>();
+    while (state->retractionPercent < 1) {
+        if (!StateOfBlock(*piece).parent) {  // else what lies beyond it goes first
+            state->retractionPercent += BoardTime::DeltaTime() * retractionSpeed;
+            if (state->retractionPercent > 1) break;
+        }
+        co_yield NextStep;
+    }
+    state->retractionPercent = 1;
+    StateOfBlock(*piece).Unlink();
+    co_yield NextStep;
+}
+}  // namespace
+
+// Who holds a block holds the chain, and lets go of all of it at once.
+void RetractableBlocker::PieceInitialized(Piece& piece) const {
+    piece.InstallDeathSequence([](Piece& dying) { return Retract(&dying); });
+    piece.Keep(piece.WasHit.Connect(
+        [](const HitInfo& hit) { TakeHit(*hit.piece, hit.attackInfo.attackScope.Number()); }));
+    const auto forNeighbours = [&piece](auto act) {
+        return [&piece, act](const ILockOwner& owner) {
+            const RetractableBlockerState& block = StateOfBlock(piece);
+            for (auto* const neighbour : {block.parent, block.child})
+                if (neighbour) (neighbour->Owner()->Busyness().*act)(owner);
+        };
+    };
+    PieceBusyness& busyness = piece.Busyness();
+    piece.Keep(busyness.BusyLockAquired.Connect(forNeighbours(&PieceBusyness::TryAcquireLock)));
+    piece.Keep(busyness.BusyLockReleased.Connect(forNeighbours(&PieceBusyness::TryReleaseLock)));
+}
+
+bool RetractableBlocker::ShouldBlockDiagonalGravity(const Cell& target, const Piece& piece,
+                                                    const Cell& fallingFrom) const {
+    const Cell* const cell = piece.Cell();
+    if (!cell || (target.coord - cell->coord).Magnitude() > 1) return false;
+    const auto liesBelow = [&fallingFrom](const RetractableBlockerState* block) {
+        const Cell* const its = block ? block->Owner()->Cell() : nullptr;
+        return its && its->coord.x == fallingFrom.coord.x && its->coord.y < fallingFrom.coord.y;
+    };
+    const RetractableBlockerState& block = StateOfBlock(piece);
+    return liesBelow(block.parent) || liesBelow(block.child);
+}

@@ -1,0 +1,25 @@
+// A blocker over several cells, as long as a tape: a hit anywhere takes away the block at its far
+// end.
+#pragma once
+#include "RetractableBlockerState.h"
+#include "board/definitions/PieceComponent.h"
+#include "board/gravity/IGravitySystem.h"
+#include "board/model/PieceBusyness.h"
+
+// The block slides back to the next one, and goes.
+struct RetractableBlockerBusyState final : IBusyState {
+    float retractionPercent = 0;  // up to 1
+
+    void Members(MemberList& m) override { m("retraction", retractionPercent); }
+};
+
+struct RetractableBlocker final : ComponentWith<RetractableBlockerState>, IDiagonalGravityBlocker {
+    bool allowDirectionChange = true;  // whether a chain may bend
+
+    void Members(MemberList& m) override { m("allowDirectionChange", allowDirectionChange); }
+    void PieceInitialized(Piece& piece) const override;
+
+    // Nothing slides across a link from above.
+    bool ShouldBlockDiagonalGravity(const Cell& target, const Piece& piece,
+                                    const Cell& fallingFrom) const override;
+};

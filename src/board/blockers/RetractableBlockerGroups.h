@@ -1,0 +1,43 @@
+// The chains of a board: how their blocks are linked, and what is left of each.
+#pragma once
+#include "IRetractableBlockerGroups.h"
+#include "board/model/ISystem.h"
+#include "board/model/PieceTrackingList.h"
+
+struct RetractableBlockerState;
+
+// Finds the blocks that point at each other, and tells of those that don't fit.
+namespace RetractableBlockerLinkedListBuilder {
+void BuildLinkedList(const Pieces& pieces, const std::string& level);
+}
+
+// Blocks that come later belong to no chain.
+class RetractableBlockerSystem final : public ISystem,
+                                       public ITickableSystem,
+                                       public ILevelDataLoadingSystem,
+                                       public IHashedSystem,
+                                       public IRetractableBlockerGroups {
+public:
+    explicit RetractableBlockerSystem(Pieces& pieces);
+
+    void LoadLevelData(const LevelData& levelData) override;
+    void Start() override { DestroySinglePieceGroups(); }
+    void Tick() override;
+    void Members(MemberList& m) override { m("check", shouldCheckSoloBlockers_); }
+
+    int Count() const override { return int(groups_.size()); }
+    int GetTotalHealthLeft() const override;
+    int GetPositionOnGroup(const Piece& piece) const override;
+
+private:
+    using Group = RecycledList<Piece*>;  // from the root to the head
+
+    void OnPieceRemoved(Piece& piece);
+    void DestroySinglePieceGroups();
+
+    Pieces& pieces_;
+    PieceTrackingList blocks_;
+    std::vector<Group> groups_;
+    bool shouldCheckSoloBlockers_ = false;
+    Connection removed_;
+};

@@ -1,0 +1,38 @@
+// One block of a chain that draws back with each hit. What it knows of its neighbours is theirs:
+// the parent lies towards the head, which goes first, the child towards the root.
+#pragma once
+#include "board/attacks/Health.h"
+#include "board/model/Coord.h"
+
+NAMED_ENUM(RetractableBlockerDirection, End, Up, Down, Left, Right, UpLeft, UpRight, DownLeft,
+           DownRight)
+
+struct RetractableBlockerState final : StateOf<RetractableBlockerState>, IHealthState {
+    RetractableBlockerDirection direction = RetractableBlockerDirection::End;  // to the child
+    RetractableBlockerState *parent = nullptr, *child = nullptr;
+    RecycledList<int> consumedAttackScopes;  // numbers of those that have had a block of the chain
+
+    int HitPoints() const override { return 0; }  // the chain as a whole has some, its blocks none
+    bool IsRootBlock() const { return !child; }
+
+    Coord DirectionCoord() const {
+        constexpr Coord offsets[] = {{0, 0},  {0, 1}, {0, -1},  {-1, 0}, {1, 0},
+                                     {-1, 1}, {1, 1}, {-1, -1}, {1, -1}};
+        return offsets[int(direction)];
+    }
+
+    void SetChild(RetractableBlockerState& next) {
+        child = &next;
+        next.parent = this;
+    }
+
+    void Unlink() {
+        if (parent) parent->child = nullptr;
+        if (child) child->parent = nullptr;
+        parent = child = nullptr;
+    }
+
+    void Members(MemberList& m) override { m("d", direction); }
+    void UnstoredMembers(MemberList& m) override { m("attacks", consumedAttackScopes); }
+    void OnMembersRead() override { consumedAttackScopes.clear(); }  // a copy begins anew
+};

@@ -1,0 +1,1 @@
+game_module(LINKS board/power TESTS board/game)

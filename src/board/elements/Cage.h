@@ -1,0 +1,27 @@
+// Holds the piece in its cell: matches and power pieces break the cage first.
+#pragma once
+#include "board/attacks/IAttackSystem.h"
+#include "board/definitions/PieceComponent.h"
+#include "board/model/ISystem.h"
+
+struct IMatchingSystem;
+
+// Only power hurts it, whatever its definition says.
+struct Cage final : PieceComponent {
+    void PieceInitialized(Piece& piece) const override;
+};
+
+class CageSystem final : public ISystem {
+public:
+    CageSystem(const Cells& cells, IMatchingSystem& matchingSystem, IAttackSystem& attackSystem);
+
+    Event<Piece&> OnNeibourShake;  // a cage beside a cell that power has struck
+
+private:
+    void OnWillClearCluster(RecycledList<Coord>& coordsToClear);
+    void OnCellAttacked(const CellAttackInfo& attack);
+
+    const Cells& cells_;
+    IAttackSystem& attackSystem_;
+    Connection willClearCluster_, cellAttacked_;
+};

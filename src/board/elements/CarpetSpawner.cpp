@@ -1,0 +1,85 @@
+#include "CarpetSpawner.h"
+
+#include "Carpet.h"
+#include "LayerBlocker.h"
+#include "board/attacks/Health.h"
+#include "board/gravity/IGravitySystem.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/Pieces.h"
+#include "foundation/fibers/routine.h"
+
+#include <algorithm>
+
+std::string CarpetSpawner::FindMissing(const PieceDefinition&, const PieceDefinitions& all) const {
+    if (all.Get(carpetPieceDefinition)) return {};
+    return "the piece \"" + carpetPieceDefinition + "\" for its CarpetSpawner";
+}
+
+namespace {
+class CarpetLayer {
+public:
+    CarpetLayer(const CarpetSpawner& spawner, Pieces& pieces, Coord at)
+        : spawner_(spawner),
+          pieces_(pieces),
+          carpet_(*pieces.Definitions().Get(spawner.carpetPieceDefinition)),
+          at_(at),
+          spawningOrigin_(CalculateSpawnOrigin()) {}
+
+    void LayAll() const {
+        for (const Coord offset : spawner_.spawnAtCoords)
+            if (const Cell* const cell =
+                    pieces_.Cells().Get(at_ + offset, CellsFilter::OnlyEnabledCells))
+                LayIn(*cell);
+    }
+
+private:
+    Vector2 CalculateSpawnOrigin() const {
+        Vector2 sum;
+        for (const Coord offset : spawner_.spawnAtCoords) sum += offset;
+        return Vector2(at_) + sum / float(std::max<std::size_t>(spawner_.spawnAtCoords.size(), 1));
+    }
+
+    void LayIn(const Cell& cell) const {
+        if (Piece* const there = cell.GetPiece(carpet_.boardLayer)) {
+            if (&there->Definition() == &carpet_) return SetupPiece(*there);
+            pieces_.CollectForGoal(*there);
+            pieces_.Remove(*there);
+        }
+        const Piece* const above = cell.GetPiece();
+        const auto* const blocker =
+            above ? above->Definition().GetComponent<LayerBlocker>() : nullptr;
+        if (blocker && blocker->blockLayer == carpet_.boardLayer) return;
+        pieces_.CreatePieceAt(carpet_.id, cell.coord, {},
+                              [this](Piece& piece) { SetupPiece(piece); });
+    }
+
+    void SetupPiece(Piece& piece) const {
+        auto* const health = piece.GetState<HealthState>();
+        if (health && spawner_.pieceToSpawnHitPoints > 0)
+            health->SetHitPoints(spawner_.pieceToSpawnHitPoints);
+        if (auto* const state = piece.GetState<CarpetState>()) {
+            state->distanceFromSpawnSource = Length(Vector2(piece.Cell()->coord) - spawningOrigin_);
+            state->isRuntimeSpawnedCarpet = true;
+        }
+    }
+
+    const CarpetSpawner& spawner_;
+    Pieces& pieces_;
+    const PieceDefinition& carpet_;
+    const Coord at_;
+    const Vector2 spawningOrigin_;  // the middle of the pattern
+};
+
+Routine LayCarpets(const CarpetSpawner* spawner, Piece* piece) {
+    const Cell* const cell = piece->Cell();
+    if (!cell) co_return;
+    IGameBoard& board = piece->GameBoard();
+    if (auto* const gravity = board.GetSystem<IGravitySystem>())
+        gravity->BlockCellForSeconds(cell->coord, spawner->blockGravity);
+    CarpetLayer(*spawner, board.Pieces(), cell->coord).LayAll();
+}
+}  // namespace
+
+void CarpetSpawner::PieceInitialized(Piece& piece) const {
+    piece.InstallDeathSequence([this](Piece& dying) { return LayCarpets(this, &dying); });
+}

@@ -1,0 +1,21 @@
+#include "FirstHitNotMultiple.h"
+
+#include "board/attacks/Health.h"
+#include "board/model/Piece.h"
+
+#include <algorithm>
+
+bool FirstHitNotMultipleState::NotYetHitByScopeId(const AttackScope& scope) const {
+    return std::ranges::find(attackIds, scope.Number()) == attackIds.end();
+}
+
+bool FirstHitNotMultiple::IsAttackAllowed(const Piece& piece,
+                                          const CellAttackInfo& attackInfo) const {
+    auto& state = *piece.GetState<FirstHitNotMultipleState>();
+    const auto* const health = piece.Definition().GetComponent<Health>();
+    const bool isWhole =
+        health && piece.GetState<HealthState>()->HitPoints() >= health->HitPoints();
+    if (!isWhole) return state.NotYetHitByScopeId(attackInfo.attackScope);
+    state.AddHit(attackInfo.attackScope);
+    return true;
+}

@@ -1,0 +1,19 @@
+// Whoever strikes such a piece first does so only once, however often that action reaches it.
+#pragma once
+#include "board/attacks/IAttackSystem.h"
+#include "board/definitions/PieceComponent.h"
+
+struct FirstHitNotMultipleState final : StateOf<FirstHitNotMultipleState> {
+    RecycledList<int> attackIds;  // numbers of the scopes that reached it at full health
+
+    void AddHit(const AttackScope& scope) {
+        if (NotYetHitByScopeId(scope)) attackIds.push_back(scope.Number());
+    }
+    bool NotYetHitByScopeId(const AttackScope& scope) const;
+
+    void UnstoredMembers(MemberList& m) override { m("attacks", attackIds); }
+};
+
+struct FirstHitNotMultiple final : ComponentWith<FirstHitNotMultipleState>, IAttackHitFilter {
+    bool IsAttackAllowed(const Piece& piece, const CellAttackInfo& attackInfo) const override;
+};

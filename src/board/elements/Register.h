@@ -1,0 +1,9 @@
+// The systems that this room gives to a board.
+#pragma once
+#include "board/model/BoardParts.h"
+
+std::unique_ptr<ISystem> MakeCarpetAttackSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakeSpreaderSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakeCageSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakeCherryCollectorSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakeMirrorSystem(BoardParts& parts);

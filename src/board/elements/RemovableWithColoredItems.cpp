@@ -1,0 +1,23 @@
+#include "RemovableWithColoredItems.h"
+
+#include "board/model/Piece.h"
+
+// Twice the four colours that a state begins with, unless the level says which ones.
+void RemovableWithColoredItems::SetInitialState(ColoredItemsState& state) const {
+    for (const MatchColors colour :
+         {MatchColors::Blue, MatchColors::Red, MatchColors::Green, MatchColors::Yellow})
+        state.items.push_back(colour);
+}
+
+static void TakeItem(const HitInfo& hit) {
+    auto& state = *hit.piece->GetState<ColoredItemsState>();
+    if (hit.attackInfo.matchColours != MatchColors::None)
+        state.ColourHit(hit.attackInfo.matchColours);
+    else
+        state.PowerHit();
+    if (state.items.empty()) hit.piece->Die();
+}
+
+void RemovableWithColoredItems::PieceInitialized(Piece& piece) const {
+    piece.Keep(piece.WasHit.Connect(TakeItem));
+}

@@ -1,0 +1,11 @@
+// A blocker that holds items in several colours, and goes with the last of them.
+#pragma once
+#include "ColoredItemsState.h"
+#include "board/definitions/PieceComponent.h"
+
+struct RemovableWithColoredItems final : ComponentWith<ColoredItemsState> {
+    void PieceInitialized(Piece& piece) const override;
+
+protected:
+    void SetInitialState(ColoredItemsState& state) const override;
+};

@@ -1,0 +1,66 @@
+#include "SpreaderGoalLogic.h"
+
+#include "PieceSpecificGoalLogic.h"
+#include "board/elements/Cherry.h"
+#include "board/elements/DropCollectible.h"
+#include "board/gravity/Gravity.h"
+#include "board/level/LevelData.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/StaticMultiCellLayout.h"
+
+#include <algorithm>
+
+SpreaderGoalLogic::SpreaderGoalLogic(IGameBoard& gameBoard, const LevelGoal& assetGoal)
+    : GoalLogicBase(assetGoal),
+      spreadList_(gameBoard.Pieces(), [this](const Piece& piece) { return IsMatch(piece); }),
+      added_(spreadList_.Added.Connect([this](Piece& tile) {
+          GoalStateChanged.Raise();
+          PieceCollected.Raise(tile);
+      })),
+      removed_(spreadList_.Removed.Connect([this](Piece&) { GoalStateChanged.Raise(); })) {
+    for ([[maybe_unused]] const Cell& cell : gameBoard.Cells().Iterate(CellsFilter::AllCells))
+        ++numCells_;
+}
+
+bool SpreaderGoalLogic::CellContributesTowardsActiveGoal(const Cell& cell) const {
+    if (IsGoalComplete()) return false;
+    for (const Piece& piece : cell.IteratePieces())
+        if (IsMatch(piece)) return false;
+    return true;
+}
+
+// ---------------------------------------------------------------- levels that can't be won
+static const PieceDefinition* FindSpreadingGoal(const LevelData& level,
+                                                const PieceDefinitions& definitions) {
+    const auto* const goals = level.GetData<LevelGoals>();
+    if (!goals) return nullptr;
+    for (const LevelGoal& goal : goals->goals) {
+        const PieceDefinition* const kind = definitions.Get(goal.pieceId);
+        const auto* const own = kind ? kind->GetComponent<PieceSpecificGoalLogic>() : nullptr;
+        if (own && own->goalLogicType == SpreaderGoalLogic::id) return kind;
+    }
+    return nullptr;
+}
+
+static bool StaysForEver(const PieceDefinition& kind) {
+    return kind.hitFlags == HitType::None && !kind.HasComponent<Gravity>() &&
+           !kind.HasComponent<Cherry>() && !kind.HasComponent<DropCollectible>();
+}
+
+std::optional<Coord> FindCellOutOfReach(const LevelData& level,
+                                        const PieceDefinitions& definitions) {
+    const PieceDefinition* const tile = FindSpreadingGoal(level, definitions);
+    if (!tile || !level.boardData.pieces) return {};
+    std::vector<Coord> covered, closed;
+    for (const PieceData& piece : *level.boardData.pieces) {
+        const PieceDefinition* const kind = definitions.Get(piece.id);
+        if (kind == tile) covered.push_back(piece.pos);
+        if (!kind || kind == tile || !StaysForEver(*kind)) continue;
+        const auto* const layout = kind->GetComponent<StaticMultiCellLayout>();
+        for (const Coord offset : layout ? layout->coords : std::vector<Coord>{Coord::Zero})
+            closed.push_back(piece.pos + offset);
+    }
+    for (const Coord at : closed)
+        if (std::ranges::find(covered, at) == covered.end()) return at;
+    return {};
+}

@@ -1,0 +1,48 @@
+#include "GameboardCommandHandler.h"
+
+#include "board/matching/FormationChecking.h"
+#include "engine/panels/panels.h"
+#include "foundation/console/commands.h"
+#include "foundation/time/clock.h"
+
+void BoosterDebugMenu::SetEnabled(bool enabled) {
+    panel_ = enabled ? Panels::Add("Boosters", [this] { Draw(); }) : nullptr;
+}
+
+void BoosterDebugMenu::Draw() {
+    const IBoosterUtility* const boosters = PlayedBoosters::utility;
+    if (!boosters) return Panels::Text("The board has no boosters");
+    if (!pendingBooster_.empty()) return Panels::Text("Tap to a piece to use " + pendingBooster_);
+    if (!boosterFiber_.IsTerminated()) return;
+    const auto& types = boosters->AllBoosterTypes();
+    for (std::size_t i = 0; i < types.size(); ++i)
+        if (boosters->IsBoosterAllowed(types[i]) && Panels::Button(boosters->AllBoosterNames()[i]))
+            return Use(types[i], boosters->AllBoosterNames()[i]);
+}
+
+void BoosterDebugMenu::Use(const std::string& type, const std::string& name) {
+    pendingBooster_ = name;
+    PlayedBoosters::utility->TriggerBoosterFlowStarted();
+    boosterFiber_.Start(PlayedBoosters::utility->TryPlaceAndRunBooster(type, *this));
+}
+
+namespace {
+NAMED_ENUM(BoardSwitch, on, off)
+}
+
+GameboardCommandHandler::GameboardCommandHandler(Commands& commands) {
+    commands.Add("GameBoard.TickFPS", "How often boards tick in a second", {{"fps"}},
+                 [&commands](float fps) {
+                     if (fps >= 1 && fps <= 1000) return void(frameClock.fixedStep = 1 / fps);
+                     commands.Fail("A board ticks 1 to 1000 times a second");
+                 });
+    commands.Add("GameBoard.BoosterDebug", "A panel with the boosters of the played board",
+                 {{"switch"}},
+                 [this](BoardSwitch wanted) { menu_.SetEnabled(wanted == BoardSwitch::on); });
+    commands.Add(
+        "GameBoard.FormationJobs", "Whether formations are found the fast way", {{"switch"}},
+        [](BoardSwitch wanted) { FormationChecking::useJobs = wanted == BoardSwitch::on; });
+    commands.Add(
+        "GameBoard.FormationDebugJobs", "Whether the plain way runs beside it", {{"switch"}},
+        [](BoardSwitch wanted) { FormationChecking::jobsDebug = wanted == BoardSwitch::on; });
+}

@@ -1,0 +1,31 @@
+// Switches of all boards, and a panel that uses any booster on the played one.
+#pragma once
+#include "board/boosters/IBoosterUtility.h"
+#include "foundation/fibers/fiber.h"
+
+#include <memory>
+
+class Commands;
+
+class BoosterDebugMenu : public IBoosterResultHandler {
+public:
+    void SetEnabled(bool enabled);
+    void BoosterTriggered() override { pendingBooster_.clear(); }
+    void BoosterCancelled() override { pendingBooster_.clear(); }
+
+private:
+    void Draw();
+    void Use(const std::string& type, const std::string& name);
+
+    std::shared_ptr<void> panel_;
+    std::string pendingBooster_;  // waits for the player's tap
+    Fiber boosterFiber_;
+};
+
+class GameboardCommandHandler {
+public:
+    explicit GameboardCommandHandler(Commands& commands);
+
+private:
+    BoosterDebugMenu menu_;
+};

@@ -1,0 +1,19 @@
+// Items as people write them behind a command: "Inventory.Coin 100 LivesManager.UnlimitedLives 60"
+#pragma once
+#include "GameItemId.h"
+
+#include <expected>
+
+struct IGameItemInfoProviderRegistry;
+struct IGameItemsDistributor;
+
+// An error is one sentence, which names what is wrong.
+using WrittenItems = std::expected<std::vector<GameItemAmount>, std::string>;
+
+WrittenItems ReadItems(std::string_view line);
+// … at least one, each known to its domain, and at least 1 of each.
+WrittenItems ReadKnownItems(std::string_view line, const IGameItemInfoProviderRegistry& infos);
+
+// Grants them as one package. Gives what wasn't taken, and why.
+std::string GrantItems(IGameItemsDistributor& distributor, std::vector<GameItemAmount> items,
+                       std::string descriptionOfOrigin = "Console");

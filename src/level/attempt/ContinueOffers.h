@@ -1,0 +1,51 @@
+// What more moves cost after a lost board. Each paid continue of an attempt has an offer of its
+// own.
+#pragma once
+#include "economy/grants/GameItemId.h"
+
+struct OutOfMovesEntry {
+    int cost = 900, moves = 5;
+    GameItemsPackage rewards;  // boosters that come with them
+
+    void Members(MemberList& m) {
+        m("Cost", cost);
+        m("Moves", moves);
+        m("Rewards", rewards);
+    }
+};
+
+struct OutOfMovesConfig {
+    std::vector<OutOfMovesEntry> outOfMovesEntries;
+    std::string costCurrency = "Coin";
+
+    void Members(MemberList& m) {
+        m("OutOfMovesEntries", outOfMovesEntries);
+        m("CostCurrency", costCurrency);
+    }
+    void OnMembersRead();  // entries that give nothing, or would pay the player, are dropped
+
+    // After so many paid continues. The last one comes again and again.
+    OutOfMovesEntry OfferAfter(int paidContinues) const;
+};
+
+struct IContinueCostProvider {
+    virtual ~IContinueCostProvider() = default;
+    virtual const std::string& CostCurrency() const = 0;
+    virtual int Cost() const = 0;
+    virtual const GameItemsPackage& Rewards() const = 0;
+    virtual int NumberOfMovesToAdd() const = 0;
+};
+
+class ContinueCostProvider : public IContinueCostProvider {
+public:
+    ContinueCostProvider(std::string costCurrency, OutOfMovesEntry entry)
+        : costCurrency_(std::move(costCurrency)), entry_(std::move(entry)) {}
+    const std::string& CostCurrency() const override { return costCurrency_; }
+    int Cost() const override { return entry_.cost; }
+    const GameItemsPackage& Rewards() const override { return entry_.rewards; }
+    int NumberOfMovesToAdd() const override { return entry_.moves; }
+
+private:
+    const std::string costCurrency_;
+    const OutOfMovesEntry entry_;
+};

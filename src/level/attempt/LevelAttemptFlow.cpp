@@ -1,0 +1,354 @@
+#include "LevelAttemptFlow.h"
+
+#include "IPauseLevelViewController.h"
+#include "IVisualAttemptFlowPoints.h"
+#include "board/game/SwapTutorialSystem.h"
+#include "board/play/IGameboardAccess.h"
+#include "board/play/IGameboardFacade.h"
+#include "board/play/IVisualGameboardFacade.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/log/log.h"
+#include "foundation/text/format.h"
+#include "level/end/IAftermathWidgetComponent.h"
+#include "level/end/IWinStreakProgression.h"
+#include "level/metrics/ILevelAttemptsEvents.h"
+#include "level/metrics/LevelMetrics.h"
+#include "level/next/ILevelAttemptProgressionWriter.h"
+#include "level/next/ILevelInfoFetcher.h"
+#include "level/next/MovesAdjustment.h"
+#include "level/session/GameboardGetter.h"
+#include "level/session/ICompletedLevelFlow.h"
+#include "level/session/IContinueFlow.h"
+#include "level/session/IFailedLevelFlow.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "level/session/ILevelTransitionsController.h"
+#include "level/session/LevelEndAction.h"
+#include "level/session/LevelPlayState.h"
+#include "level/start/IAddBoosterFlows.h"
+#include "level/start/IPreAttemptRunner.h"
+#include "level/start/ITutorialVisualsFactory.h"
+#include "level/view/GameboardView.h"
+#include "level/view/IGameViewController.h"
+#include "level/view/ILevelBackground.h"
+#include "level/widgets/CheatBehaviour.h"
+#include "liveops/events/ICollectionEvents.h"
+#include "mainflow/dialogs/ISharedViewControllersFactory.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "social/tournaments/IMagicTournament.h"
+#include "ui/toolkit/languages/L.h"
+
+static constexpr LogCategory levelAttempt{"LevelAttempt"};
+
+LevelAttemptFlow::LevelAttemptFlow(const LevelAttemptServices& services, RunningAttempt& running)
+    : s_(services), running_(running) {
+    running_.flow = this;
+}
+
+// Whoever left early has no views, and their tournaments never heard of the board.
+LevelAttemptFlow::~LevelAttemptFlow() {
+    if (running_.flow == this) running_.flow = nullptr;
+}
+
+// ---------------------------------------------------------------- the board
+static Routine ShowProblem(std::unique_ptr<IBasicDialogViewController> dialog, std::string text) {
+    dialog->ShowView(L::Get("Oh no!"), text, L::Get("Ok"), "");
+    co_yield dialog->WaitForResultAndClose({});
+}
+
+void LevelAttemptFlow::TellThatLevelIsBroken(const std::string& fileName,
+                                             const std::string& why) const {
+    Log::Error(levelAttempt, "The level {0} can't be played: {1}", fileName, why);
+    FiberCtrl::Pool().Run(
+        ShowProblem(s_.sharedViewControllersFactory.CreateBasicDialogViewController(),
+                    Format(L::Get("The level \"{0}\" can't be played."), fileName)));
+}
+
+std::optional<LevelPlayingContext> LevelAttemptFlow::TryLoadingNextAvailableLevel(
+    ILevelSessionDataWriter& data) {
+    levelInfo_ = s_.levelInfoFetcher.GetInfoForCurrentAvailableLevel();
+    if (!levelInfo_) return {};
+    const ILumoraLevel& level = levelInfo_->LumoraLevel();
+    try {
+        const auto asset = level.LevelAsset();
+        if (!asset) throw std::runtime_error("TryLoadingNextAvailableLevel null LevelAsset");
+        gameboard_ = s_.gameboardAccess.CreateGameBoard(
+            asset.get(), nullptr,
+            s_.movesAdjustment.CalculateAdjustment(*levelInfo_->LevelProxy()));
+    } catch (const std::exception& problem) {
+        TellThatLevelIsBroken(level.FileName(), problem.what());
+        return {};
+    }
+    gameboard_->BoardInput().DisableInput();
+    data.AddCustomData<GameboardGetter>(
+        std::make_shared<GameboardGetter>(GameboardGetter{*gameboard_}));
+    data.AddCustomData<ILevelInfo>(levelInfo_);
+    return levelInfo_->Context();
+}
+
+void LevelAttemptFlow::Initialize(ILevelSessionDataWriter& data) {
+    const ILumoraLevel& level = levelInfo_->LumoraLevel();
+    levelPlayConfig_ = s_.levelPlayConfigFactory.Create(level, levelInfo_->Context());
+    playState_ = std::make_shared<LevelPlayState>(*gameboard_, level, levelInfo_->Context());
+    metrics_ = std::make_shared<LevelMetrics>(*gameboard_, s_.inventory, s_.boosters);
+    data.AddCustomData<ILevelPlayStateReader>(playState_);
+    data.AddCustomData<ILevelMetricsReader>(metrics_);
+    data.AddCustomData<LevelEndActionResult>(std::make_shared<LevelEndActionResult>());
+    s_.collectionEvents.TryStartNext();
+}
+
+// ---------------------------------------------------------------- its screen
+Routine LevelAttemptFlow::SetupAttempt(ILevelSessionDataWriter& dataWriter) {
+    return SetUp(&dataWriter);
+}
+
+// The life is taken, also if the game ends here.
+Routine LevelAttemptFlow::SetUp(ILevelSessionDataWriter* data) {
+    FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
+    if (!s_.levelBackground.HasBackground())
+        co_yield s_.levelTransitionsController.TransitionInToLevel(levelInfo_->Context());
+    gameboard_->InitializeVisuals();
+    ListenToGameboard();
+    co_yield EnsureBackgroundAndGameScreen();
+    CreateViews(*data);
+    co_yield gameViewController_->AnimateIn();
+    paused_ = gameboard_->Visuals()->OnPause.Connect([this] { OpenPauseView(); });
+    co_yield s_.visualFlowPoints.Initialize(*levelInfo_, *gameViewController_,
+                                            *gameboardViewController_);
+    playState_->SetState(LevelState::Failed);  // until it is decided
+    isPlaying_ = true;
+    co_yield DoUnboxing();
+}
+
+void LevelAttemptFlow::ListenToGameboard() {
+    IBoardInput& input = gameboard_->BoardInput();
+    input.DisableInput();
+    viewInputBlockingListener_.emplace(s_.viewStackEvents);
+    blocksInput_ = input.RegisterInputBlockingSystem(*viewInputBlockingListener_);
+    s_.collectionEventsListener.ListenToGameboard(*gameboard_);
+    s_.attemptsEvents.ListenToGameboard(*gameboard_);
+    s_.magicTournamentGameboardListener.ListenToGameboard(*gameboard_);
+}
+
+// The ground of the level before stays.
+Routine LevelAttemptFlow::EnsureBackgroundAndGameScreen() {
+    EnumeratorResult<std::shared_ptr<IGameViewContentAssets>> assets;
+    co_yield s_.gameViewContentAssetsFactory.CreateAssets(levelInfo_->Context(), assets);
+    contentAssets_ = assets;
+    if (contentAssets_ && s_.levelBackground.HasBackground())
+        co_yield contentAssets_->GetGameViewBackgroundContent()->CleanUp();
+    else if (contentAssets_)
+        s_.levelBackground.CreateAndShowBackground(contentAssets_.get());
+    s_.levelBackground.UpdateVisuals(levelInfo_->Context());
+    co_yield s_.levelTransitionsController.EnsureGameScreen();
+    co_yield s_.levelBackground.WaitUntilFullyLoaded();
+    transitionFiber_.Start(s_.levelTransitionsController.RemoveAnyOngoingTransition());
+}
+
+void LevelAttemptFlow::CreateViews(const ILevelSessionDataWriter& data) {
+    gameboardViewController_ =
+        s_.levelAttemptViewsControllersFactory.CreateGameboardViewController();
+    gameViewController_ = s_.levelAttemptViewsControllersFactory.CreateGameViewController(
+        data, *gameboard_, levelInfo_->LumoraLevel(), *contentAssets_, *gameboardViewController_);
+    gameboardViewController_->OverrideGameboardRect(gameViewController_->GameboardRect(),
+                                                    gameViewController_->OverrideMinBoardSize());
+    gameboardViewController_->SetupGameboard(*gameboard_, gameViewController_->GameboardPosition());
+    gameViewController_->Initialize();
+    ConnectCheats();
+    s_.magicTournamentCollectionEffects.Initialize(
+        gameViewController_->FindComponent<IAftermathWidgetComponent>(), *gameboard_);
+}
+
+void LevelAttemptFlow::ConnectCheats() {
+    auto* const cheats =
+        gameViewController_->ViewTransform().FindBelow<CheatBehaviour>(Search::All);
+    if (!cheats) return;
+    cheatsToWin_ = cheats->CheatCompleteClicked.Connect([this] { levelCheater_.Complete(); });
+    cheatsToLose_ = cheats->CheatFailClicked.Connect([this] { levelCheater_.Fail(); });
+    cheats->Owner().SetActive(running_.showsCheats);
+}
+
+static Routine RunPauseView(std::shared_ptr<IPauseLevelViewController> controller,
+                            LevelPlayState* playState, IVisualGameboardFacade* visuals) {
+    co_yield controller->Run(*playState, *visuals);
+}
+
+void LevelAttemptFlow::OpenPauseView() {
+    if (pauseLevelFiber_.IsTerminated())
+        pauseLevelFiber_.Start(RunPauseView(s_.pauseLevelViewControllerFactory.Create(),
+                                            playState_.get(), gameboard_->Visuals()));
+}
+
+Routine LevelAttemptFlow::DoUnboxing() {
+    if (!SwapTutorialSystem::globalEnabled || gameboard_->IsBoardUnboxed()) co_return;
+    co_yield s_.visualFlowPoints.Unboxing(*levelInfo_, *gameViewController_, *gameboard_);
+    gameboard_->BoardInput().EnableInput();
+    while (!gameboard_->IsBoardUnboxed() || !gameboard_->IsBoardStable()) co_yield NextStep;
+    gameboard_->BoardInput().DisableInput();
+}
+
+// ---------------------------------------------------------------- before the first move
+Routine LevelAttemptFlow::RunAnyAvailableTutorial() {
+    const ILumoraLevel& level = levelInfo_->LumoraLevel();
+    if (!level.ShouldPlayTutorial()) co_return;
+    const TutorialDefinition* const tutorial = level.TutorialDefinition();
+    co_yield s_.visualFlowPoints.PreTutorial(*levelInfo_, *gameViewController_, *gameboard_,
+                                             *tutorial);
+    gameboard_->BoardInput().EnableInput();
+    const auto visuals = s_.tutorialVisualsFactory.Create(*gameboard_, *gameboardViewController_);
+    co_yield gameboard_->PlayTutorial(tutorial, *visuals);
+    visuals->Clear();
+    gameboard_->BoardInput().DisableInput();
+}
+
+Routine LevelAttemptFlow::RunPrePlayerInteraction(const PreAttemptData& preAttemptData) {
+    return PrepareBoard(&preAttemptData);
+}
+
+Routine LevelAttemptFlow::PrepareBoard(const PreAttemptData* preAttemptData) {
+    metrics_->AddPreAttemptData(*preAttemptData);
+    const auto runner = s_.preAttemptRunnerFactory.Create(*levelInfo_);
+    co_yield runner->Run(*levelInfo_, *preAttemptData, *gameboard_, *gameViewController_,
+                         *gameboardViewController_, levelPlayConfig_);
+    co_yield s_.visualFlowPoints.PreAttempt(*levelInfo_, *gameViewController_);
+    s_.winStreakProgression.Reset(*levelInfo_);
+}
+
+// ---------------------------------------------------------------- playing
+Routine LevelAttemptFlow::RunAttemptUntilFinalResult(ILevelSessionEvents& events,
+                                                     ILevelSessionDataWriter& dataWriter,
+                                                     IContinueFlowFactory& continueFactory,
+                                                     EnumeratorResult<LevelSessionResult> result) {
+    return PlayUntilDecided({&events, &dataWriter, &continueFactory}, std::move(result));
+}
+
+Routine LevelAttemptFlow::PlayUntilDecided(Session session,
+                                           EnumeratorResult<LevelSessionResult> result) {
+    EnumeratorResult<bool> goesOn;
+    goesOn.value = true;
+    while (goesOn && playState_->State() == LevelState::Failed) {
+        co_yield PlayBoard();
+        goesOn.value = false;
+        if (playState_->State() == LevelState::Failed) co_yield OfferContinue(session, goesOn);
+    }
+    isPlaying_ = false;
+    const LevelState state = playState_->State();
+    result.value = state == LevelState::Abandoned   ? LevelSessionResult::Abandoned
+                   : state == LevelState::Completed ? LevelSessionResult::Won
+                                                    : LevelSessionResult::Failed;
+}
+
+// Behind the pause view nothing is decided but by the player: the clock stands, and what falls
+// comes to its end.
+Routine LevelAttemptFlow::PlayBoard() {
+    IBoardInput& input = gameboard_->BoardInput();
+    input.EnableInput();
+    EnumeratorResult<BoardState> boardResult;
+    Fiber attempt(gameboard_->LevelAttempt().RunAttempt(boardResult), FiberBucket::Manual);
+    std::optional<LevelState> fromOutside;
+    while (!fromOutside && !attempt.IsTerminated()) {
+        if (pauseLevelFiber_.IsTerminated()) attempt.Step();
+        fromOutside = StateFromOutside();
+        if (!fromOutside) co_yield NextStep;
+    }
+    attempt.Terminate();
+    input.DisableInput();
+    levelCheater_.Reset();
+    playState_->SetState(fromOutside                                 ? *fromOutside
+                         : boardResult == BoardState::CompletedGoals ? LevelState::Completed
+                                                                     : LevelState::Failed);
+}
+
+// The player has given up, or a developer has decided.
+std::optional<LevelState> LevelAttemptFlow::StateFromOutside() const {
+    if (levelCheater_.CheatFailed()) return LevelState::Failed;
+    if (levelCheater_.CheatCompleted()) return LevelState::Completed;
+    if (playState_->State() == LevelState::Abandoned) return LevelState::Abandoned;
+    return {};
+}
+
+// A level that was lost against the clock can't be helped with moves.
+Routine LevelAttemptFlow::OfferContinue(Session session, EnumeratorResult<bool> goesOn) {
+    const LevelPlayingContext& context = levelInfo_->Context();
+    if (!session.continueFactory->SupportsContext(context) ||
+        !gameboard_->LevelAttempt().SupportsContinue())
+        co_return;
+    const auto continueFlow = session.continueFactory->Create(context);
+    co_yield s_.visualFlowPoints.PreContinueOption(*levelInfo_, *gameViewController_,
+                                                   *gameboardViewController_);
+    EnumeratorResult<ContinueResult> answer;
+    co_yield continueFlow->Run(*session.data, *gameViewController_, answer);
+    const ContinueLevelAction action = answer.value.continueAction;
+    goesOn.value = action != ContinueLevelAction::Undefined && action != ContinueLevelAction::Quit;
+    if (goesOn) co_yield Continue(session, answer);
+}
+
+Routine LevelAttemptFlow::Continue(Session session, ContinueResult taken) {
+    const Ref<Node> view(gameViewController_->ViewTransform());
+    const auto boosters = s_.addPreGameBoosterFlowFactory.Create();
+    co_yield boosters->Run(taken.attemptData, *gameboard_, view, false);
+    playState_->AddMoves(taken.addedMoves);
+    if (taken.continueAction == ContinueLevelAction::Continue)
+        metrics_->UsedContinue(taken.addedMoves);
+    else
+        metrics_->AddedContinueMovesFromAds(taken.addedMoves);
+    session.events->Continue.Raise(*session.data);
+    co_yield s_.visualFlowPoints.OnContinue(taken.continueAction, *levelInfo_, *gameViewController_,
+                                            *gameboardViewController_, taken.addedMoves);
+    if (taken.boostersAdded.empty()) co_return;
+    const auto added = s_.addContinueBoostersFlowFactory.Create();
+    co_yield added->Run(taken.boostersAdded, *gameboard_, view);
+}
+
+// ---------------------------------------------------------------- the end
+bool LevelAttemptFlow::CompletedLevel() const {
+    return playState_->State() == LevelState::Completed;
+}
+
+Routine LevelAttemptFlow::WaitUntilStable() {
+    gameboard_->BoardInput().DisableInput();
+    while (!gameboard_->IsBoardStable()) co_yield NextStep;
+}
+
+Routine LevelAttemptFlow::RunFailedLevel(IFailedLevelFlow& failedLevelFlow,
+                                         ILevelSessionDataWriter& dataWriter) {
+    return Fail(&failedLevelFlow, &dataWriter);
+}
+
+Routine LevelAttemptFlow::Fail(IFailedLevelFlow* failedLevelFlow, ILevelSessionDataWriter* data) {
+    co_yield WaitUntilStable();
+    s_.winStreakProgression.NotifyOnLostProgression(*levelInfo_);
+    co_yield s_.visualFlowPoints.Failed(*levelInfo_, *gameViewController_);
+    co_yield failedLevelFlow->Run(*data, *gameViewController_);
+}
+
+Routine LevelAttemptFlow::RunCompletedLevel(ICompletedLevelFlow& completedLevelFlow,
+                                            ILevelSessionDataWriter& dataWriter) {
+    return Complete(&completedLevelFlow, &dataWriter);
+}
+
+// The win is on its way to the disk before anybody celebrates it.
+Routine LevelAttemptFlow::Complete(ICompletedLevelFlow* completedLevelFlow,
+                                   ILevelSessionDataWriter* data) {
+    co_yield WaitUntilStable();
+    s_.progressionWriter.ChangeProgressionOnLevelCompleted(levelInfo_->Context());
+    s_.winStreakProgression.ProgressBasedOnLastReachedTier(*levelInfo_);
+    FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
+    while (gameboard_->Visuals()->IsAnythingPlaying()) co_yield NextStep;
+    co_yield s_.visualFlowPoints.Completed(*levelInfo_, *gameViewController_);
+    co_yield completedLevelFlow->Run(levelInfo_->Context(), *data, *gameViewController_);
+}
+
+// The board is there until nobody sees it any more.
+Routine LevelAttemptFlow::CleanUp() {
+    while (!pauseLevelFiber_.IsTerminated()) co_yield NextStep;
+    const Ref<Node> view(gameViewController_->ViewTransform());
+    const Ref<Node> boardView(gameboardViewController_->GetView().Root());
+    gameViewController_->ShutDown();
+    gameboardViewController_->ClearAndDestory();
+    while (view || boardView) co_yield NextStep;
+    s_.gameViewContentAssetsFactory.Unload(levelInfo_->Context());
+    s_.magicTournamentGameboardListener.Teardown();
+    s_.magicTournamentCollectionEffects.Teardown();
+    gameboard_->OnDestroy();
+}

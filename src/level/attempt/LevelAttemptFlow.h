@@ -1,0 +1,172 @@
+// One attempt at a level, from its board to the last of its views.
+#pragma once
+#include "LevelPlayConfig.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+#include "level/session/ILevelAttemptFlow.h"
+#include "level/view/ViewInputBlockingListener.h"
+#include "level/widgets/LevelCheating.h"
+
+class LevelMetrics;
+class LevelPlayState;
+enum class ContinueLevelAction;
+enum class LevelState;
+struct ContinueResult;
+struct IAddContinueBoostersFlowFactory;
+struct IAddPreGameBoosterFlowFactory;
+struct IBoosterModel;
+struct ICollectionEvents;
+struct ICollectionEventsListener;
+struct IGameViewContentAssets;
+struct IGameViewContentAssetsFactory;
+struct IGameViewController;
+struct IGameboardAccess;
+struct IGameboardFacade;
+struct IGameboardViewController;
+struct IInventoryService;
+struct ILevelAttemptProgressionWriter;
+struct ILevelAttemptViewsControllersFactory;
+struct ILevelAttemptsEvents;
+struct ILevelBackground;
+struct ILevelInfo;
+struct ILevelInfoFetcher;
+struct ILevelTransitionsController;
+struct IMagicTournamentCollectionEffects;
+struct IMagicTournamentGameboardListener;
+struct IMovesAdjustment;
+struct IPauseLevelViewControllerFactory;
+struct IPreAttemptRunnerFactory;
+struct ISharedViewControllersFactory;
+struct ITutorialVisualsFactory;
+struct IVisualAttemptFlowPoints;
+struct IWinStreakProgression;
+
+class LevelAttemptFlow;
+
+struct LevelAttemptServices {
+    IGameboardAccess& gameboardAccess;
+    ILevelInfoFetcher& levelInfoFetcher;
+    IPauseLevelViewControllerFactory& pauseLevelViewControllerFactory;
+    ITutorialVisualsFactory& tutorialVisualsFactory;
+    IWinStreakProgression& winStreakProgression;
+    IViewPresentationEvents& viewStackEvents;
+    ICollectionEvents& collectionEvents;
+    ICollectionEventsListener& collectionEventsListener;
+    IPreAttemptRunnerFactory& preAttemptRunnerFactory;
+    ILevelAttemptProgressionWriter& progressionWriter;
+    IVisualAttemptFlowPoints& visualFlowPoints;
+    ILevelAttemptViewsControllersFactory& levelAttemptViewsControllersFactory;
+    ILevelPlayConfigFactory& levelPlayConfigFactory;
+    IGameViewContentAssetsFactory& gameViewContentAssetsFactory;
+    ILevelTransitionsController& levelTransitionsController;
+    ILevelBackground& levelBackground;
+    IInventoryService& inventory;
+    IBoosterModel& boosters;
+    ILevelAttemptsEvents& attemptsEvents;
+    IAddContinueBoostersFlowFactory& addContinueBoostersFlowFactory;
+    IMagicTournamentGameboardListener& magicTournamentGameboardListener;
+    IMagicTournamentCollectionEffects& magicTournamentCollectionEffects;
+    IMovesAdjustment& movesAdjustment;
+    IAddPreGameBoosterFlowFactory& addPreGameBoosterFlowFactory;
+    ISharedViewControllersFactory& sharedViewControllersFactory;
+};
+
+// The attempt of the session that runs, for commands.
+struct RunningAttempt {
+    LevelAttemptFlow* flow = nullptr;
+    bool showsCheats = false;  // from the next level on
+};
+
+class LevelAttemptFlow : public ILevelAttemptFlow {
+public:
+    LevelAttemptFlow(const LevelAttemptServices& services, RunningAttempt& running);
+    ~LevelAttemptFlow() override;
+
+    std::optional<LevelPlayingContext> TryLoadingNextAvailableLevel(
+        ILevelSessionDataWriter& data) override;
+    void Initialize(ILevelSessionDataWriter& data) override;
+    Routine SetupAttempt(ILevelSessionDataWriter& dataWriter) override;
+    Routine RunAnyAvailableTutorial() override;
+    Routine RunPrePlayerInteraction(const PreAttemptData& preAttemptData) override;
+    Routine RunAttemptUntilFinalResult(ILevelSessionEvents& events,
+                                       ILevelSessionDataWriter& dataWriter,
+                                       IContinueFlowFactory& continueFactory,
+                                       EnumeratorResult<LevelSessionResult> result) override;
+    bool CompletedLevel() const override;
+    Routine RunFailedLevel(IFailedLevelFlow& failedLevelFlow,
+                           ILevelSessionDataWriter& dataWriter) override;
+    Routine RunCompletedLevel(ICompletedLevelFlow& completedLevelFlow,
+                              ILevelSessionDataWriter& dataWriter) override;
+    Routine CleanUp() override;
+
+    const ILevelInfo* LevelInfo() const { return levelInfo_.get(); }  // null before it is loaded
+    IGameboardFacade* Gameboard() const { return gameboard_.get(); }  // also null without a level
+    const LevelMetrics* Metrics() const { return metrics_.get(); }
+    LevelCheating* Cheating() { return isPlaying_ ? &levelCheater_ : nullptr; }  // while it helps
+
+private:
+    // Of the session; they live until it has ended.
+    struct Session {
+        ILevelSessionEvents* events;
+        ILevelSessionDataWriter* data;
+        IContinueFlowFactory* continueFactory;
+    };
+
+    void TellThatLevelIsBroken(const std::string& fileName, const std::string& why) const;
+    Routine SetUp(ILevelSessionDataWriter* data);
+    Routine EnsureBackgroundAndGameScreen();
+    void CreateViews(const ILevelSessionDataWriter& data);
+    void ListenToGameboard();
+    void ConnectCheats();
+    void OpenPauseView();
+    Routine DoUnboxing();
+    Routine PrepareBoard(const PreAttemptData* preAttemptData);
+
+    Routine PlayUntilDecided(Session session, EnumeratorResult<LevelSessionResult> result);
+    Routine PlayBoard();
+    std::optional<LevelState> StateFromOutside() const;
+    Routine OfferContinue(Session session, EnumeratorResult<bool> goesOn);
+    Routine Continue(Session session, ContinueResult taken);
+
+    Routine WaitUntilStable();
+    Routine Fail(IFailedLevelFlow* failedLevelFlow, ILevelSessionDataWriter* data);
+    Routine Complete(ICompletedLevelFlow* completedLevelFlow, ILevelSessionDataWriter* data);
+
+    const LevelAttemptServices s_;
+    RunningAttempt& running_;
+
+    // The views and all that watches the board go before it.
+    std::shared_ptr<ILevelInfo> levelInfo_;
+    std::unique_ptr<IGameboardFacade> gameboard_;
+    LevelPlayConfig levelPlayConfig_;
+    std::shared_ptr<LevelPlayState> playState_;
+    std::shared_ptr<LevelMetrics> metrics_;
+    std::shared_ptr<IGameViewContentAssets> contentAssets_;
+    std::optional<ViewInputBlockingListener> viewInputBlockingListener_;
+    Connection blocksInput_, paused_, cheatsToWin_, cheatsToLose_;
+    std::unique_ptr<IGameboardViewController> gameboardViewController_;
+    std::unique_ptr<IGameViewController> gameViewController_;
+    LevelCheating levelCheater_;
+    bool isPlaying_ = false;
+    Fiber pauseLevelFiber_, transitionFiber_;
+};
+
+class LevelAttemptFlowFactory : public ILevelAttemptFlowFactory {
+public:
+    LevelAttemptFlowFactory(const LevelAttemptServices& services, RunningAttempt& running,
+                            ILevelAttemptFlowFactoryRegistry& registry)
+        : services_(services), running_(running) {
+        registry.Register(*this);
+    }
+
+    bool SupportsContext(const LevelPlayingContext& context) const override {
+        return !context.IsFlowContextAFullMatch("MiniGame");
+    }
+    std::unique_ptr<ILevelAttemptFlow> Create(const LevelPlayingContext&) override {
+        return std::make_unique<LevelAttemptFlow>(services_, running_);
+    }
+
+private:
+    const LevelAttemptServices services_;
+    RunningAttempt& running_;
+};

@@ -1,0 +1,70 @@
+// After a lost board of a main level: more moves for coins, or home.
+#pragma once
+#include "ContinueOffers.h"
+#include "cloud/sync/IConfigGetter.h"
+#include "level/session/IContinueFlow.h"
+
+struct IConsequences;
+struct IIconCollection;
+struct IInventoryManager;
+struct IShopViewFlowFactory;
+struct ISpendItemAnimationFlowFactory;
+struct IViewPresentation;
+
+// Takes the price. Who has too little is led to the shop first.
+struct IContinueResolver {
+    virtual ~IContinueResolver() = default;
+    virtual Routine TryContinue(EnumeratorResult<bool> continueIsPossible,
+                                const IContinueCostProvider& costProvider) = 0;
+};
+
+class ContinueResolver : public IContinueResolver {
+public:
+    ContinueResolver(IInventoryManager& inventoryManager, IShopViewFlowFactory& shopViewFlowFactory)
+        : inventoryManager_(inventoryManager), shopViewFlowFactory_(shopViewFlowFactory) {}
+    Routine TryContinue(EnumeratorResult<bool> continueIsPossible,
+                        const IContinueCostProvider& costProvider) override;
+
+private:
+    Routine Try(EnumeratorResult<bool> continueIsPossible, const IContinueCostProvider* price);
+    bool TryPay(const IContinueCostProvider& price);
+
+    IInventoryManager& inventoryManager_;
+    IShopViewFlowFactory& shopViewFlowFactory_;
+};
+
+struct OutOfMovesServices {
+    IViewPresentation& viewPresentation;
+    IContinueResolver& continueResolver;
+    IConfigGetter<OutOfMovesConfig>& configGetter;
+    IConsequences& consequences;
+    ISpendItemAnimationFlowFactory& animationFlowFactory;
+    IIconCollection& icons;
+};
+
+class MainContinueFlow : public IContinueFlow {
+public:
+    explicit MainContinueFlow(const OutOfMovesServices& services) : services_(services) {}
+    Routine Run(ILevelSessionDataWriter& dataWriter,
+                ILevelAttemptViewController& levelAttemptViewController,
+                EnumeratorResult<ContinueResult> canContinue) override;
+
+private:
+    const OutOfMovesServices services_;
+};
+
+class MainContinueFlowFactory : public IContinueFlowFactory {
+public:
+    MainContinueFlowFactory(const OutOfMovesServices& services,
+                            IContinueFlowFactoryRegistry& registry)
+        : services_(services) {
+        registry.Register(*this);
+    }
+    bool SupportsContext(const LevelPlayingContext& context) const override;
+    std::unique_ptr<IContinueFlow> Create(const LevelPlayingContext&) override {
+        return std::make_unique<MainContinueFlow>(services_);
+    }
+
+private:
+    const OutOfMovesServices services_;
+};

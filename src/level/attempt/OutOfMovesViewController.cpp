@@ -1,0 +1,80 @@
+#include "OutOfMovesViewController.h"
+
+#include "foundation/fibers/fiber_helper.h"
+#include "level/metrics/ILevelMetricsReader.h"
+#include "level/start/AddBoostersData.h"
+#include "level/view/OutOfMovesView.h"
+#include "ui/views/stack/IViewPresentation.h"
+
+void OutOfMovesViewController::ChooseOffer(const ILevelMetricsReader& metricsReader) {
+    const auto config = s_.configGetter.Get();
+    costProvider_ = std::make_unique<ContinueCostProvider>(
+        config->costCurrency, config->OfferAfter(metricsReader.Continues()));
+}
+
+void OutOfMovesViewController::ShowOffer(const ILevelMetricsReader& metricsReader,
+                                         IVisualGameboardFacade& gameboardFacade) {
+    view_ = CreateView<OutOfMovesView>("LevelPlaying/OutOfMovesView");
+    view_->Initialize(*costProvider_, metricsReader, gameboardFacade, s_.animationFlowFactory);
+    view_->SetupRewards(*costProvider_, s_.icons);
+    view_->ShowMissingPieces();
+    s_.viewPresentation.ShowView(*view_);
+}
+
+Routine OutOfMovesViewController::Run(const LevelPlayingContext& context,
+                                      const ILevelMetricsReader& metricsReader,
+                                      IVisualGameboardFacade& gameboardFacade,
+                                      EnumeratorResult<ContinueResult> result) {
+    ChooseOffer(metricsReader);
+    ShowOffer(metricsReader, gameboardFacade);
+    return WaitForAnswer(context, std::move(result));
+}
+
+// Who wants to go home sees first what that costs.
+Routine OutOfMovesViewController::WaitForAnswer(LevelPlayingContext context,
+                                                EnumeratorResult<ContinueResult> result) {
+    co_yield OnExit([view = view_, presentation = &s_.viewPresentation] {
+        if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
+    });
+    auto& action = result.value.continueAction;
+    const Connection continues =
+        view_->ContinueClicked.Connect([&action] { action = ContinueLevelAction::Continue; });
+    const Connection quits =
+        view_->GoHomeClicked.Connect([&action] { action = ContinueLevelAction::Quit; });
+    for (bool consequenceViewShown = false;;) {
+        while (action == ContinueLevelAction::Undefined) co_yield NextStep;
+        if (action == ContinueLevelAction::Continue) {
+            co_yield TryContinue(result);
+            if (action == ContinueLevelAction::Continue) break;
+        } else if (std::exchange(consequenceViewShown, true)) {
+            break;
+        } else {
+            view_->ShowConsequencePanel();
+            co_yield s_.consequences.ShowConsequences(context, *view_);
+            action = ContinueLevelAction::Undefined;
+        }
+    }
+    s_.viewPresentation.CloseAndDestroyView(*view_, Animate::Yes);
+    co_yield s_.viewPresentation.WaitForAnimatingViews();
+}
+
+Routine OutOfMovesViewController::TryContinue(EnumeratorResult<ContinueResult> result) {
+    EnumeratorResult<bool> isPossible;
+    co_yield s_.continueResolver.TryContinue(isPossible, *costProvider_);
+    result.value.continueAction =
+        isPossible ? ContinueLevelAction::Continue : ContinueLevelAction::Undefined;
+    if (!isPossible) co_return;
+    view_->IgnoreQuitInput();
+    for (auto* const reaction : view_->Root().FindAllBelow<IOutOfMovesContinueAction>())
+        reaction->OnContinue(*view_, ContinueLevelAction::Continue);
+    result.value.addedMoves = costProvider_->NumberOfMovesToAdd();
+    AddRewards(result.value);
+    co_yield view_->AnimateContinue(*costProvider_);
+}
+
+void OutOfMovesViewController::AddRewards(ContinueResult& result) const {
+    AddBoostersData boosters;
+    for (const GameItemAmount& reward : costProvider_->Rewards().items)
+        boosters.AddPregameBoosters(reward.id.item, reward.amount);
+    if (!boosters.preGameBoosters.empty()) result.attemptData.AddData(std::move(boosters));
+}

@@ -1,0 +1,36 @@
+// One offer of more moves, from the moment when its view comes until it has gone.
+#pragma once
+#include "MainContinueFlow.h"
+
+class LevelPlayingContext;
+class OutOfMovesView;
+struct ILevelMetricsReader;
+struct IVisualGameboardFacade;
+
+struct IOutOfMovesViewController {
+    virtual ~IOutOfMovesViewController() = default;
+    virtual Routine Run(const LevelPlayingContext& context,
+                        const ILevelMetricsReader& metricsReader,
+                        IVisualGameboardFacade& gameboardFacade,
+                        EnumeratorResult<ContinueResult> result) = 0;
+};
+
+class OutOfMovesViewController : public IOutOfMovesViewController {
+public:
+    explicit OutOfMovesViewController(const OutOfMovesServices& services) : s_(services) {}
+    Routine Run(const LevelPlayingContext& context, const ILevelMetricsReader& metricsReader,
+                IVisualGameboardFacade& gameboardFacade,
+                EnumeratorResult<ContinueResult> result) override;
+
+private:
+    void ChooseOffer(const ILevelMetricsReader& metricsReader);
+    void ShowOffer(const ILevelMetricsReader& metricsReader,
+                   IVisualGameboardFacade& gameboardFacade);
+    Routine WaitForAnswer(LevelPlayingContext context, EnumeratorResult<ContinueResult> result);
+    Routine TryContinue(EnumeratorResult<ContinueResult> result);
+    void AddRewards(ContinueResult& result) const;
+
+    const OutOfMovesServices s_;
+    std::unique_ptr<IContinueCostProvider> costProvider_;
+    Ref<OutOfMovesView> view_;
+};

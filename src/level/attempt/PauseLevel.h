@@ -1,0 +1,47 @@
+// The pause in a level, and the question before it is given up.
+#pragma once
+#include "IPauseLevelViewController.h"
+
+struct IConsequences;
+struct IViewPresentation;
+
+enum class AbandonLevelAction { Undefined, Abandon, KeepPlaying };
+
+struct IAbandonLevelViewController {
+    virtual ~IAbandonLevelViewController() = default;
+    virtual AbandonLevelAction EndState() const = 0;
+    virtual Routine Run(LevelPlayState& playState,
+                        IVisualGameboardFacade& visualGameboardFacade) = 0;
+};
+
+struct IAbandonLevelViewControllerFactory {
+    virtual ~IAbandonLevelViewControllerFactory() = default;
+    virtual std::unique_ptr<IAbandonLevelViewController> Create() = 0;
+};
+
+// Without anything to lose, the level is given up at once.
+class AbandonLevelViewControllerFactory : public IAbandonLevelViewControllerFactory {
+public:
+    AbandonLevelViewControllerFactory(IViewPresentation& viewPresentation,
+                                      IConsequences& consequences)
+        : viewPresentation_(viewPresentation), consequences_(consequences) {}
+    std::unique_ptr<IAbandonLevelViewController> Create() override;
+
+private:
+    IViewPresentation& viewPresentation_;
+    IConsequences& consequences_;
+};
+
+class PauseLevelViewControllerFactory : public IPauseLevelViewControllerFactory {
+public:
+    PauseLevelViewControllerFactory(
+        IAbandonLevelViewControllerFactory& abandonLevelViewControllerFactory,
+        IViewPresentation& viewPresentation)
+        : abandonLevelViewControllerFactory_(abandonLevelViewControllerFactory),
+          viewPresentation_(viewPresentation) {}
+    std::unique_ptr<IPauseLevelViewController> Create() override;
+
+private:
+    IAbandonLevelViewControllerFactory& abandonLevelViewControllerFactory_;
+    IViewPresentation& viewPresentation_;
+};

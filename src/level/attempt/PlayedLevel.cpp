@@ -1,0 +1,144 @@
+#include "PlayedLevel.h"
+
+#include "board/goals/LevelAttemptData.h"
+#include "board/play/IGameboardFacade.h"
+#include "engine/panels/panels.h"
+#include "foundation/console/commands.h"
+#include "foundation/flows/flow_stack.h"
+#include "foundation/records/type_name.h"
+#include "foundation/text/format.h"
+#include "level/flow/LevelFlow.h"
+#include "level/metrics/LevelMetrics.h"
+#include "level/next/ILevelInfoFetcher.h"
+#include "level/session/ILevelPlayStateReader.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "level/view/GameBackgroundView.h"
+#include "level/view/GameView.h"
+#include "level/view/GameboardView.h"
+#include "level/view/OutOfMovesView.h"
+#include "level/view/PlayLevelButton.h"
+#include "mainflow/IMainViewController.h"
+#include "mainflow/MainView.h"
+#include "ui/views/canvas/ICanvasViewAnimation.h"
+#include "ui/views/stack/IViewStack.h"
+
+PlayedLevel::PlayedLevel(const PlayedLevelServices& services)
+    : s_(services), panel_(Panels::Add("Levels", [this] {
+          Panels::Switch("Cheats in the next level", s_.runningAttempt.showsCheats);
+      })) {
+    FollowSessions();
+    s_.commands.Add("Levels.Play", "Starts the next level, as the play button does",
+                    [this] { return Play(); });
+    s_.commands.Add("Levels.Attempt", "How the level that is played stands, and how others ended",
+                    [this] { PrintAttempt(); });
+    s_.commands.Add("Levels.Win", "Wins the level that is played",
+                    [this] { Decide(&LevelCheating::Complete); });
+    s_.commands.Add("Levels.Lose", "Loses the level that is played",
+                    [this] { Decide(&LevelCheating::Fail); });
+}
+
+// ---------------------------------------------------------------- who waits for whom
+bool PlayedLevel::TakesMoves() const {
+    const LevelAttemptFlow* const flow = s_.runningAttempt.flow;
+    return flow && flow->Gameboard() && flow->Gameboard()->BoardInput().IsBoardInteractable();
+}
+
+// The screens of levels ask nothing; what stands above them does.
+static bool WaitsForAnswer(const IView* view) {
+    if (const auto* const offer = dynamic_cast<const OutOfMovesView*>(view))
+        return !offer->IsAnswered();
+    return view && !dynamic_cast<const GameView*>(view) &&
+           !dynamic_cast<const GameboardView*>(view) &&
+           !dynamic_cast<const GameBackgroundView*>(view) && !dynamic_cast<const MainView*>(view);
+}
+
+bool PlayedLevel::IsBusy() const {
+    return s_.flowStack.IsFlowInStack<LevelFlow>() && !TakesMoves() &&
+           !WaitsForAnswer(s_.viewStack.TopView());
+}
+
+Routine PlayedLevel::WaitForPlayer() {
+    for (int quietFrames = 0; quietFrames < 4; ++quietFrames) {
+        if (IsBusy() || s_.viewAnimations.AreAnimationsRunning()) quietFrames = 0;
+        co_yield NextStep;
+    }
+}
+
+// ---------------------------------------------------------------- playing
+bool PlayedLevel::AsksForStart() const {
+    IView* const top = s_.viewStack.TopView();
+    return s_.runningAttempt.flow && WaitsForAnswer(top) && !top->Root().FindNodes("Start").empty();
+}
+
+Routine PlayedLevel::Play() {
+    if (s_.runningAttempt.flow) {
+        s_.commands.Fail("A level is being played already");
+        co_return;
+    }
+    MainView* const mainView = s_.mainViewController.GetMainView();
+    auto* const button = mainView ? mainView->Root().FindBelow<PlayLevelButton>() : nullptr;
+    if (!button || s_.viewStack.TopView() != mainView) {
+        s_.commands.Fail("The play button isn't there, or something lies above it");
+        co_return;
+    }
+    button->Clicked.Raise();
+    co_yield WaitForPlayer();
+    if (AsksForStart()) {
+        co_yield s_.commands.Run("Input.Press Start");
+        co_yield WaitForPlayer();
+    }
+    if (!s_.runningAttempt.flow && !WaitsForAnswer(s_.viewStack.TopView()))
+        s_.commands.Fail("No level has begun: the log says why");
+}
+
+void PlayedLevel::Decide(void (LevelCheating::*how)()) {
+    LevelAttemptFlow* const flow = s_.runningAttempt.flow;
+    if (LevelCheating* const cheating = flow ? flow->Cheating() : nullptr)
+        (cheating->*how)();
+    else
+        s_.commands.Fail("No level is being played: Levels.Play starts one");
+}
+
+// ---------------------------------------------------------------- how it stands
+void PlayedLevel::FollowSessions() {
+    ILevelSessionEvents& events = s_.sessionEvents;
+    sessions_.push_back(events.SessionStarted.Connect([this](const ILevelSessionData&) {
+        if (isOpen_) NoteEnd(LevelSessionResult::LeftPreAttempt);
+        isOpen_ = true;
+    }));
+    sessions_.push_back(events.AbandonedPreAttempt.Connect(
+        [this](const ILevelSessionData&) { NoteEnd(LevelSessionResult::LeftPreAttempt); }));
+    sessions_.push_back(events.FinalResult.Connect([this](const ILevelSessionData& data) {
+        const auto* const state = data.GetCustomData<ILevelPlayStateReader>();
+        NoteEnd(data.CompletedLevel()                              ? LevelSessionResult::Won
+                : state && state->State() == LevelState::Abandoned ? LevelSessionResult::Abandoned
+                                                                   : LevelSessionResult::Failed);
+    }));
+}
+
+void PlayedLevel::NoteEnd(LevelSessionResult result) {
+    ended_.push_back(result);
+    isOpen_ = false;
+}
+
+// Nobody hears of players who had no life and left.
+void PlayedLevel::PrintAttempt() const {
+    const LevelAttemptFlow* const flow = s_.runningAttempt.flow;
+    const auto next = flow ? nullptr : s_.levelInfoFetcher.GetInfoForCurrentAvailableLevel();
+    if (const ILevelInfo* const info = flow ? flow->LevelInfo() : next.get())
+        PrintLine(Format("number {0}", info->LumoraLevel().LevelNumber()));
+    PrintLine(TakesMoves() ? "board on" : "board off");
+    if (IGameboardFacade* const board = flow ? flow->Gameboard() : nullptr) {
+        PrintLine(Format("moves {0}", board->GetMovesLeft()));
+        if (const auto* const timer = board->LevelAttempt().Get<LevelAttemptTimer>())
+            PrintLine(Format("time {0}", timer->TimeLeft()));
+        PrintLine(Format("paid {0}", flow->Metrics()->Continues()));
+    }
+    std::string results = "ended";
+    for (const LevelSessionResult result : ended_)
+        results += " " + std::string(NameOfChoice(result));
+    if (isOpen_ && !flow)
+        results += " " + std::string(NameOfChoice(LevelSessionResult::LeftPreAttempt));
+    PrintLine(results);
+}

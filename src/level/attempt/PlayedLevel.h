@@ -1,0 +1,48 @@
+// The level on the screen, as commands see it, and whether it waits for the player.
+#pragma once
+#include "LevelAttemptFlow.h"
+
+#include <vector>
+
+class Commands;
+struct IFlowStack;
+struct ILevelSessionEvents;
+struct IMainViewController;
+struct IViewAnimationQuerying;
+struct IViewStack;
+
+struct PlayedLevelServices {
+    Commands& commands;
+    IFlowStack& flowStack;
+    IViewStack& viewStack;
+    IViewAnimationQuerying& viewAnimations;
+    IMainViewController& mainViewController;
+    ILevelSessionEvents& sessionEvents;
+    ILevelInfoFetcher& levelInfoFetcher;
+    RunningAttempt& runningAttempt;
+};
+
+class PlayedLevel {
+public:
+    explicit PlayedLevel(const PlayedLevelServices& services);
+
+    // In a visit to levels nobody needs the player now: no move is wanted, and no answer.
+    bool IsBusy() const;
+
+private:
+    void FollowSessions();
+    void NoteEnd(LevelSessionResult result);
+
+    Routine Play();
+    Routine WaitForPlayer();
+    bool AsksForStart() const;
+    void PrintAttempt() const;
+    void Decide(void (LevelCheating::*how)());
+    bool TakesMoves() const;
+
+    const PlayedLevelServices s_;
+    std::vector<LevelSessionResult> ended_;
+    bool isOpen_ = false;  // a session whose end isn't known
+    std::vector<Connection> sessions_;
+    const std::shared_ptr<void> panel_;
+};

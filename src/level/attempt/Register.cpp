@@ -1,0 +1,53 @@
+#include "LevelPlayConfigFactory.h"
+#include "MainContinueFlow.h"
+#include "PauseLevel.h"
+#include "PlayedLevel.h"
+#include "VisualAttemptFlowPoints.h"
+#include "cloud/sync/ConfigurationSections.h"
+
+static void RegisterContinueOffers(Container& c) {
+    AddSection<OutOfMovesConfig>(c, "OutOfMovesConfig");
+    c.AddClass<ContinueResolver, IInventoryManager, IShopViewFlowFactory>("ContinueResolver")
+        .As<IContinueResolver>();
+    c.AddClass<OutOfMovesServices, IViewPresentation, IContinueResolver,
+               IConfigGetter<OutOfMovesConfig>, IConsequences, ISpendItemAnimationFlowFactory,
+               IIconCollection>("OutOfMovesServices")
+        .As<OutOfMovesServices>();
+    c.AddClass<MainContinueFlowFactory, OutOfMovesServices, IContinueFlowFactoryRegistry>(
+        "MainContinueFlowSystem");
+}
+
+void RegisterLevelAttempt(Container& c) {
+    RegisterContinueOffers(c);
+    c.AddClass<LevelPlayConfigFactory>("LevelPlayConfigFactory").As<ILevelPlayConfigFactory>();
+    c.AddClass<VisualAttemptFlowPoints, ILevelPlayConfigFactory, IVisualReminders,
+               ITransitionController, ILevelTransitionsConfig>("VisualAttemptFlowPoints")
+        .As<IVisualAttemptFlowPoints>();
+    c.AddClass<AbandonLevelViewControllerFactory, IViewPresentation, IConsequences>(
+         "AbandonLevelSystemBuilder")
+        .As<IAbandonLevelViewControllerFactory>();
+    c.AddClass<PauseLevelViewControllerFactory, IAbandonLevelViewControllerFactory,
+               IViewPresentation>("PauseLevelSystemBuilder")
+        .As<IPauseLevelViewControllerFactory>();
+
+    c.AddClass<RunningAttempt>("RunningAttempt").As<RunningAttempt>();
+    c.AddClass<LevelAttemptServices, IGameboardAccess, ILevelInfoFetcher,
+               IPauseLevelViewControllerFactory, ITutorialVisualsFactory, IWinStreakProgression,
+               IViewPresentationEvents, ICollectionEvents, ICollectionEventsListener,
+               IPreAttemptRunnerFactory, ILevelAttemptProgressionWriter, IVisualAttemptFlowPoints,
+               ILevelAttemptViewsControllersFactory, ILevelPlayConfigFactory,
+               IGameViewContentAssetsFactory, ILevelTransitionsController, ILevelBackground,
+               IInventoryService, IBoosterModel, ILevelAttemptsEvents,
+               IAddContinueBoostersFlowFactory, IMagicTournamentGameboardListener,
+               IMagicTournamentCollectionEffects, IMovesAdjustment, IAddPreGameBoosterFlowFactory,
+               ISharedViewControllersFactory>("LevelAttemptServices")
+        .As<LevelAttemptServices>();
+    c.AddClass<LevelAttemptFlowFactory, LevelAttemptServices, RunningAttempt,
+               ILevelAttemptFlowFactoryRegistry>("LevelAttemptFlowSystem");
+
+    c.AddClass<PlayedLevelServices, Commands, IFlowStack, IViewStack, IViewAnimationQuerying,
+               IMainViewController, ILevelSessionEvents, ILevelInfoFetcher, RunningAttempt>(
+         "PlayedLevelServices")
+        .As<PlayedLevelServices>();
+    c.AddClass<PlayedLevel, PlayedLevelServices>("PlayedLevel").As<PlayedLevel>();
+}

@@ -1,0 +1,77 @@
+// The play button has another face for some kinds of levels. Features bring them.
+#pragma once
+#include "ILevelPlayingContextVisuals.h"
+#include "boot/lifecycle/ComponentInjector.h"
+#include "engine/node/node.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber.h"
+#include "level/session/LevelPlayingContext.h"
+
+// One face.
+struct IPlayButtonContextAsset {
+    virtual ~IPlayButtonContextAsset() = default;
+    virtual bool IsContextValid(const LevelPlayingContext& context) const = 0;
+    virtual void Attach(Node& root) = 0;
+    virtual void Initialize(const LevelPlayingContext& context) = 0;
+    virtual void Delete() = 0;
+};
+using PlayButtonFace = std::shared_ptr<IPlayButtonContextAsset>;
+
+struct IPlayButtonContextAssets {
+    virtual ~IPlayButtonContextAssets() = default;
+    virtual bool HasValidAsset(const LevelPlayingContext& context) const = 0;
+    virtual Routine CreateInstance(LevelPlayingContext context,
+                                   EnumeratorResult<PlayButtonFace> assetResult) = 0;
+};
+
+struct IPlayButtonContextAssetsRegister {
+    virtual ~IPlayButtonContextAssetsRegister() = default;
+    virtual void Register(IPlayButtonContextAssets& contextAssets) = 0;
+};
+
+struct IPlayButtonContextAssetsCreator {
+    virtual ~IPlayButtonContextAssetsCreator() = default;
+    virtual bool HasAssetsMatchingContext(const LevelPlayingContext& context) const = 0;
+    // From the first provider that gives one; else null.
+    virtual Routine CreateContextAssetInstance(LevelPlayingContext context,
+                                               EnumeratorResult<PlayButtonFace> assetResult) = 0;
+};
+
+struct IInjectPlayButtonContextAssetsCreator {
+    virtual ~IInjectPlayButtonContextAssetsCreator() = default;
+    virtual void Inject(IPlayButtonContextAssetsCreator& contextAssetsCreator) = 0;
+};
+
+class PlayButtonContextAssets : public IPlayButtonContextAssetsRegister,
+                                public IPlayButtonContextAssetsCreator {
+public:
+    void Register(IPlayButtonContextAssets& contextAssets) override {
+        registeredContextAssets_.push_back(&contextAssets);
+    }
+    bool HasAssetsMatchingContext(const LevelPlayingContext& context) const override;
+    Routine CreateContextAssetInstance(LevelPlayingContext context,
+                                       EnumeratorResult<PlayButtonFace> assetResult) override;
+
+private:
+    std::vector<IPlayButtonContextAssets*> registeredContextAssets_;
+};
+
+class PlayButtonWithContextAssets : public Component,
+                                    public ILevelPlayingContextVisuals,
+                                    public IInjectPlayButtonContextAssetsCreator {
+public:
+    void Members(MemberList& m) override;
+    void Inject(IPlayButtonContextAssetsCreator& contextAssetsCreator) override {
+        contextAssetsCreator_ = &contextAssetsCreator;
+    }
+    void UpdateVisuals(const LevelPlayingContext& context) override;
+
+private:
+    Routine LoadAndAttachAsset(LevelPlayingContext context);
+
+    Ref<Node> defaultButton_, pivot_;
+    PlayButtonFace cachedAsset_;
+    IPlayButtonContextAssetsCreator* contextAssetsCreator_ = nullptr;
+    LevelPlayingContext latestContext_;
+    Fiber loadFiber_;
+};

@@ -1,0 +1,18 @@
+// How many levels were won in a row, and what that is worth.
+#pragma once
+
+struct ILevelInfo;
+
+struct IWinStreakProgression {
+    virtual ~IWinStreakProgression() = default;
+    virtual void Reset(const ILevelInfo& levelInfo) = 0;  // the player may lose it from here on
+    virtual void NotifyOnLostProgression(const ILevelInfo& levelInfo) = 0;
+    virtual void ProgressBasedOnLastReachedTier(const ILevelInfo& levelInfo) = 0;
+};
+
+// Stands in until there is one: nothing is at stake.
+struct NoWinStreak : IWinStreakProgression {
+    void Reset(const ILevelInfo&) override {}
+    void NotifyOnLostProgression(const ILevelInfo&) override {}
+    void ProgressBasedOnLastReachedTier(const ILevelInfo&) override {}
+};

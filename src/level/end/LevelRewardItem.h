@@ -1,0 +1,60 @@
+// One line of what a won level paid: an icon and an amount. Where the reward was multiplied, a
+// badge flies into the amount, which then shows the whole.
+#pragma once
+#include "LevelRewardItemColorSet.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/motion/particles.h"
+#include "foundation/fibers/fiber.h"
+
+struct IIconCollection;
+struct IUnlimitedItemsService;
+
+class LevelRewardItem : public Component {
+public:
+    struct Amounts {
+        int fullAddedAmount = 0;
+        int addedAmountPreMultiplier = 0;
+        int multiplier = 1;
+        bool useSpecialColor = false;  // something has changed what the level pays
+    };
+
+    void Members(MemberList& m) override;
+    void OnUpdate() override { multiplierAnimationFiber_.Step(); }
+    void OnDestroyed() override { multiplierAnimationFiber_.Terminate(); }
+
+    void Setup(const IIconCollection& icons, const IUnlimitedItemsService& unlimitedItems,
+               std::string item, const Amounts& amounts);
+    Routine AnimateMultiplier();  // goes on if nobody waits for it any more
+
+    const std::string& ItemId() const { return itemId_; }
+    Vector3 WorldPositionForEffects() const { return pivotForEffects_->WorldPosition(); }
+    void SetParticlesActiveState(bool active);
+    void SetAmountActiveState(bool active) { amountLabel_->Owner().SetActive(active); }
+
+private:
+    std::string AmountText(int amount) const;
+    static Routine AnimateBadge(Ref<LevelRewardItem> item);
+    void PlaceBadge(float part) const;
+    void ShowFullAmount();
+
+    Ref<Text> amountLabel_;
+    Ref<Image> icon_;
+    Ref<Node> pivotForEffects_, unlimitedBoosterPivot_;
+    Ref<Particles> particles_;
+    LevelRewardItemColorSet baseColorSet_, multiplierColorSet_, specialMultiplierColorSet_;
+
+    Ref<Node> multiplierPivot_, animateMultiplierFrom_, animateMultiplierTo_;
+    Ref<Text> multiplierLabel_;
+    float multiplierAnimationDuration_ = 0;
+    Curve multiplierAnimationCurve_, multiplierScaleCurve_;
+    Ref<Particles> multiplierEffect_;
+    Ref<Node> scaleImpactPivot_;
+    Curve amountImpactScaleCurve_;
+    float amountImpactScaleDuration_ = 0;
+
+    std::string itemId_;
+    Amounts amounts_;
+    bool isUnlimited_ = false;  // its amount is seconds
+    Fiber multiplierAnimationFiber_{FiberBucket::Manual};
+};

@@ -1,0 +1,145 @@
+#include "GameViewController.h"
+
+#include "GameboardViewController.h"
+#include "StretchOver.h"
+#include "board/matching/IBoardInput.h"
+#include "board/play/IGameboardFacade.h"
+#include "board/play/IVisualGameboardFacade.h"
+#include "board/view/goals/VisualGoalPiece.h"
+#include "level/session/ILevelPlayStateReader.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/widgets/DummyCollectGoalPanel.h"
+#include "level/widgets/ICollectGoalPanelComponent.h"
+#include "ui/views/stack/IViewPresentation.h"
+
+#include <algorithm>
+#include <typeinfo>
+
+GameViewController::GameViewController(const GameViewControllerServices& services)
+    : s_(services),
+      view_(CreateView<GameView>("LevelPlaying/GameView")),
+      contentInstance_(services.assets.GetGameViewContent()) {
+    s_.viewPresenter.ShowView(*view_);
+    MountContent();
+    InitializeComponents();
+    view_->SearchForAnimatorsAndPivots(contentInstance_->ContentRoot());
+    view_->Initialize(*s_.sessionData.GetCustomData<ILevelPlayStateReader>());
+    view_->SetLevelAssetInfo(s_.lumoraLevel);
+    pauseClicked_ = view_->PauseButtonClicked.Connect([this] { Pause(); });
+    boardPressed_ = view_->BoardPressed.Connect([this] { s_.gameboard.Visuals()->Press(); });
+    view_->SetPauseButtonVisible(false);
+    SetupGoalPanel();
+    view_->StartBoardFadeIn();
+}
+
+void GameViewController::MountContent() {
+    StretchOver(contentInstance_->ContentRoot(), view_->Root());
+    contentInstance_->Initialize(*s_.sessionData.GetCustomData<ILevelPlayStateReader>());
+}
+
+// One of each class.
+void GameViewController::InitializeComponents() {
+    for (auto* const component : view_->Root().FindAllBelow<ILevelAttemptViewComponent>()) {
+        const auto isOfSameClass = [component](const Ref<ILevelAttemptViewComponent>& known) {
+            const ILevelAttemptViewComponent& one = *known;
+            return typeid(one) == typeid(*component);
+        };
+        if (std::ranges::none_of(cachedComponents_, isOfSameClass))
+            cachedComponents_.emplace_back(*component);
+    }
+    for (const auto& component : std::vector(cachedComponents_))
+        component->Initialize(s_.sessionData);
+}
+
+// What was switched off gets its data when somebody asks for it.
+void* GameViewController::FindPart(Cast cast) {
+    for (const auto& component : cachedComponents_)
+        if (void* const found = component ? cast(*component) : nullptr) return found;
+    const auto all = view_->Root().FindAllBelow<ILevelAttemptViewComponent>(Search::All);
+    for (auto* const component : all)
+        if (void* const found = cast(*component)) {
+            cachedComponents_.emplace_back(*component);
+            component->Initialize(s_.sessionData);
+            return found;
+        }
+    return nullptr;
+}
+
+static ICollectGoalPanel& NoGoalPanel() {
+    static DummyCollectGoalPanel nowhere;
+    return nowhere;
+}
+
+void GameViewController::SetupGoalPanel() {
+    IVisualGameboardFacade& visuals = *s_.gameboard.Visuals();
+    auto* const component = FindComponent<ICollectGoalPanelComponent>();
+    if (!component) return visuals.InjectCollectGoalPanel(NoGoalPanel());
+    visuals.InjectCollectGoalPanel(component->Panel());
+    std::vector<std::pair<IGoalData*, VisualGoalPiece*>> goals;
+    for (IGoalData* const goal : s_.gameboard.GetGoalsLeft())
+        if (VisualGoalPiece* const icon = visuals.CreateVisualGoalPiece(goal->PieceId())) {
+            icon->Initialize(goal->Colors());
+            goals.emplace_back(goal, icon);
+        }
+    component->Panel().SetupGoals(goals);
+}
+
+// ---------------------------------------------------------------- the board's place
+GameboardAnchorPosition GameViewController::GameboardPosition() const {
+    return contentInstance_ ? contentInstance_->GameboardPosition()
+                            : GameboardAnchorPosition::Center;
+}
+
+Node* GameViewController::GameboardRect() { return contentInstance_->GameboardRect(); }
+
+std::optional<MinBoardSize> GameViewController::OverrideMinBoardSize() const {
+    return contentInstance_->OverrideMinBoardSize();
+}
+
+void GameViewController::Initialize() {
+    view_->SetPauseButtonVisible(true);
+    s_.gameboard.Visuals()->VisualBoard()->position = {};
+}
+
+// ---------------------------------------------------------------- coming and going
+Routine GameViewController::AnimateIn() {
+    return contentInstance_->AnimateBeginning(*this, s_.gameboardViewController);
+}
+
+Routine GameViewController::AnimateOut() {
+    view_->StartBoardFadeOut();
+    return contentInstance_->AnimateEnd(*this, s_.gameboardViewController);
+}
+
+Routine GameViewController::CleanUp() { return contentInstance_->CleanUp(); }
+
+// The board may be seen for longer.
+void GameViewController::ShutDown() {
+    if (!view_) return;
+    s_.gameboard.Visuals()->InjectCollectGoalPanel(NoGoalPanel());
+    s_.viewPresenter.CloseAndDestroyView(*view_, Animate::Yes);
+}
+
+// ---------------------------------------------------------------- pause
+void GameViewController::Pause() {
+    if (pauseEnabled_ && s_.gameboard.BoardInput().IsBoardInteractable())
+        s_.gameboard.Visuals()->Pause();
+}
+
+void GameViewController::DisablePause() {
+    pauseEnabled_ = false;
+    s_.gameboard.Visuals()->Unpause();
+}
+
+// ---------------------------------------------------------------- factory
+std::unique_ptr<IGameboardViewController>
+LevelAttempControllersFactory::CreateGameboardViewController() {
+    return std::make_unique<GameboardViewController>(viewPresenter_);
+}
+
+std::unique_ptr<IGameViewController> LevelAttempControllersFactory::CreateGameViewController(
+    const ILevelSessionData& data, IGameboardFacade& gameboard, const ILumoraLevel& lumoraLevel,
+    IGameViewContentAssets& assets, IGameboardViewController& gameboardViewController) {
+    return std::make_unique<GameViewController>(GameViewControllerServices{
+        viewPresenter_, gameboardViewController, data, gameboard, lumoraLevel, assets});
+}

@@ -1,0 +1,87 @@
+// How the board comes in and goes out, and what dims the ground behind it.
+#pragma once
+#include "GameboardView.h"
+#include "foundation/values/curve.h"
+
+class Image;
+
+// Between two places; the curves say how far it is on its way. Where the board is laid out anew, it
+// keeps to them.
+class GameboardMovement : public BaseElementAnimation {
+public:
+    void Members(MemberList& m) override;
+    void OnCreated() override;
+
+    bool IsActive() const override { return pivot_->Active(); }
+    Routine AnimateIn() override { return Move(*this, moveCurveIn_, duration_); }
+    Routine AnimateOut() override { return Move(*this, moveCurveOut_, duration_); }
+    void SetInstantIn() override { SetPart(moveCurveIn_(1)); }
+    void SetInstantOut() override { SetPart(moveCurveOut_(1)); }
+
+protected:
+    virtual void Place(float part) = 0;
+
+    Ref<Node> pivot_;
+    Ref<GameboardView> view_;
+
+private:
+    static Routine Move(Ref<GameboardMovement> movement, Curve curve, float duration);
+    void SetPart(float part);
+
+    Curve moveCurveIn_, moveCurveOut_;
+    std::optional<float> part_;  // none before the first movement
+    Connection laidOut_;
+};
+
+// From where it stands to another node, further for wide boards.
+class GameboardPosition : public GameboardMovement {
+public:
+    void Members(MemberList& m) override;
+
+private:
+    void Place(float part) override;
+
+    Ref<Node> moveToPivot_;
+    std::optional<Vector3> startPosition_;  // beside its parent
+};
+
+// From beyond the right edge.
+class GameboardPositionFromAnchor : public GameboardMovement {
+    void Place(float part) override;
+};
+
+class GameboardScaler : public BaseElementAnimation {
+public:
+    void Members(MemberList& m) override;
+
+    bool IsActive() const override { return pivot_->Active(); }
+    Routine AnimateIn() override { return Scale(*this, scaleCurveIn_, duration_); }
+    Routine AnimateOut() override { return Scale(*this, scaleCurveOut_, scaleOutDuration_); }
+    void SetInstantIn() override { SetScale(scaleCurveIn_(1)); }
+    void SetInstantOut() override { SetScale(scaleCurveOut_(1)); }
+
+private:
+    static Routine Scale(Ref<GameboardScaler> scaler, Curve curve, float duration);
+    void SetScale(float scale);
+
+    float scaleOutDuration_ = 0;  // seconds
+    Ref<Node> pivot_;
+    Curve scaleCurveIn_, scaleCurveOut_;
+    std::optional<Vector3> baseScale_;
+};
+
+class GameboardOverlay : public BaseElementAnimation {
+public:
+    void Members(MemberList& m) override;
+
+    bool IsActive() const override;
+    Routine AnimateIn() override;
+    Routine AnimateOut() override;
+    void SetInstantIn() override;
+    void SetInstantOut() override;
+
+private:
+    Ref<Image> overlay_;
+    float minAlpha_ = 0, maxAlpha_ = 1;
+    Curve curveIn_, curveOut_;
+};

@@ -1,0 +1,44 @@
+// Uncovers the board when a level begins, and dims it after a lost one.
+#pragma once
+#include "engine/canvas/graphic.h"
+#include "engine/draw/material.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/values/curve.h"
+
+// A surface drawn by a shader.
+class FadeImage : public Graphic {
+public:
+    void Members(MemberList& m) override;
+    SharedMaterial material;  // none: nothing is drawn
+
+protected:
+    void DrawPlain(DrawList& list) override;
+
+private:
+    SharedTexture texture_;  // made with the first picture
+};
+
+class GameboardOverlayFader : public Component {
+public:
+    static void AddShaders();
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+
+    void Initialize();  // before any fade
+    void StartFadeIn() { Start(true); }
+    void StartFadeOut() { Start(false); }  // what it has covered stays so
+    bool CanRun() const { return bool(tempFadeMaterial_); }
+    bool IsRunning() const { return !boardFadeFiber_.IsTerminated(); }
+    Routine FadeBoard(bool fadeIn);
+
+private:
+    void Start(bool fadeIn);
+    static Routine Fade(Ref<GameboardOverlayFader> fader, bool fadeIn);
+    Routine FadeValue(const char* name, const Curve& curve) const;
+
+    SharedMaterial fadeMaterial_;
+    Curve fadeInCurve_, fadeOutCurve_, alphaInCurve_, alphaOutCurve_;
+    Ref<FadeImage> fadeImage_;
+    SharedMaterial tempFadeMaterial_;
+    Fiber boardFadeFiber_{FiberBucket::Manual};
+};

@@ -1,0 +1,70 @@
+#include "GameboardView.h"
+
+#include "GameboardLayout.h"
+#include "board/boosters/IBoosterUtility.h"
+#include "board/play/IGameboardFacade.h"
+#include "board/play/IVisualGameboardFacade.h"
+#include "engine/canvas/canvas.h"
+#include "ui/toolkit/PlacesBetweenViews.h"
+
+void GameboardView::Members(MemberList& m) {
+    m("positionAndMaxSizeRect", positionAndMaxSizeRect_);
+    m("boardPivot", boardPivot_);
+    m("boardPivotZoomer", boardPivotZoomer_);
+    m("minBoardSize", minBoardSize_);
+}
+
+void GameboardView::OverrideGameboardRect(Node& rectangle,
+                                          std::optional<MinBoardSize> minBoardSize) {
+    overrideMaxSizeRect_ = rectangle;
+    if (minBoardSize)
+        minBoardSize_ = {float(minBoardSize->minBoardX), float(minBoardSize->minBoardY)};
+}
+
+void GameboardView::Initialize(IGameboardFacade& gameboard,
+                               GameboardAnchorPosition anchorPosition) {
+    IVisualGameboardFacade& visuals = *gameboard.Visuals();
+    Node& visualBoard = *visuals.VisualBoard();
+    visualBoard.SetLayerBelow(Owner().layer);
+    visuals.SetBoardCamera(*Owner().Find<Canvas>()->GetCamera());
+    visualBoard.SetParent(*boardPivot_);
+    visualBoard.scale = {1, 1, 1};
+    visualBoard.position = {};
+    boardSize_ = gameboard.GetLevelVisualSize();
+    visualTileOffset_ = visuals.VisualTileOffset();
+    anchorPosition_ = anchorPosition;
+    PlayedBoosters::utility = gameboard.BoosterUtility();
+    isInitialized_ = true;
+    area_ = FindArea();
+    LayOut();
+}
+
+void GameboardView::OnDestroyed() { PlayedBoosters::utility = nullptr; }
+
+// The window may have changed its shape.
+void GameboardView::OnUpdate() {
+    if (!isInitialized_) return;
+    const Rect area = FindArea();
+    if (area == area_) return;
+    area_ = area;
+    LayOut();
+}
+
+Rect GameboardView::FindArea() const {
+    const Node& rectangle = overrideMaxSizeRect_ ? *overrideMaxSizeRect_ : *positionAndMaxSizeRect_;
+    return PlacesBetweenViews::AreaOn(Owner(), rectangle);
+}
+
+// What lies between the zoomer and the pivot belongs to movements.
+void GameboardView::LayOut() {
+    constexpr float inFront = -50;
+    const GameboardLayout layout(
+        {area_.Size(), boardSize_, minBoardSize_, visualTileOffset_, anchorPosition_});
+    perTileSize_ = layout.perTileSize;
+    tileOffset_ = area_.Middle() + layout.shift;
+    centerPosition_ = layout.pivot;
+    boardPivotZoomer_->position = Vector3(area_.Middle(), boardPivotZoomer_->position.z);
+    boardPivot_->scale = {perTileSize_, perTileSize_, 1};
+    boardPivot_->position = Vector3(centerPosition_, inFront);
+    LaidOut.Raise();
+}

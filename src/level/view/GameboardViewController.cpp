@@ -1,0 +1,23 @@
+#include "GameboardViewController.h"
+
+#include "ui/views/stack/IViewPresentation.h"
+
+GameboardViewController::GameboardViewController(IViewPresentation& viewPresenter)
+    : viewPresenter_(viewPresenter),
+      view_(CreateView<GameboardView>("LevelPlaying/GameboardView")) {
+    viewPresenter.ShowView(*view_);
+}
+
+void GameboardViewController::OverrideGameboardRect(Node* rectangle,
+                                                    std::optional<MinBoardSize> minBoardSize) {
+    if (rectangle) view_->OverrideGameboardRect(*rectangle, minBoardSize);
+}
+
+void GameboardViewController::SetupGameboard(IGameboardFacade& gameboardFacade,
+                                             GameboardAnchorPosition anchorPosition) {
+    view_->Initialize(gameboardFacade, anchorPosition);
+}
+
+void GameboardViewController::ClearAndDestory() {
+    if (view_) viewPresenter_.CloseAndDestroyView(*view_, Animate::Yes);
+}

@@ -1,0 +1,64 @@
+#include "MainGameViewContent.h"
+
+#include "StretchOver.h"
+#include "engine/assets/asset_loader.h"
+#include "engine/canvas/graphic.h"
+#include "engine/node/node_tree.h"
+#include "ui/views/effects/UIFadeUtility.h"
+#include "ui/views/elements/ElementIds.h"
+#include "ui/views/elements/IViewElements.h"
+
+// ---------------------------------------------------------------- around the board
+void MainGameViewContent::Members(MemberList& m) { m("root", root_); }
+
+Routine MainGameViewContent::AnimateBeginning(IViewElementsAnimator&, IViewElementsAnimator&) {
+    co_return;
+}
+
+Routine MainGameViewContent::AnimateEnd(IViewElementsAnimator& gameViewAnimator,
+                                        IViewElementsAnimator&) {
+    return gameViewAnimator.RunAnimateElementOut(std::string(ElementIds::GoalsPanel));
+}
+
+Routine MainGameViewContent::CleanUp() { co_return; }
+
+// ---------------------------------------------------------------- behind it
+void MainGameViewContentBackground::Members(MemberList& m) {
+    m("root", root_);
+    m("background", background_);
+}
+
+void MainGameViewContentBackground::AttachToParent(Node& parent) { StretchOver(*root_, parent); }
+
+Routine MainGameViewContentBackground::WaitUntilLoaded() { co_return; }
+
+Routine MainGameViewContentBackground::AnimateOut() {
+    constexpr float seconds = 0.3f;
+    return UIFadeUtility::FadeAlpha(background_, 1, 0, seconds);
+}
+
+Routine MainGameViewContentBackground::CleanUp() {
+    Owner().Destroy();
+    co_return;
+}
+
+// ---------------------------------------------------------------- the factory
+Routine MainGameViewContentFactory::WaitForContentToBeLoaded(LevelPlayingContext,
+                                                             EnumeratorResult<bool> loadSucceded) {
+    loadSucceded.value = true;
+    co_return;
+}
+
+Routine MainGameViewContentFactory::CreateViewContent(
+    LevelPlayingContext, EnumeratorResult<Ref<IGameViewContent>> result) {
+    result.value = Assets::Create<MainGameViewContent>("MainGameViewContent/MainGameViewContent",
+                                                       NodeTree::Current().KeptScene());
+    co_return;
+}
+
+Routine MainGameViewContentFactory::CreateBackgroundContent(
+    LevelPlayingContext, EnumeratorResult<Ref<IGameViewBackgroundContent>> result) {
+    result.value = Assets::Create<MainGameViewContentBackground>(
+        "MainGameViewContent/MainGameViewContentBackground", NodeTree::Current().KeptScene());
+    co_return;
+}

@@ -1,0 +1,105 @@
+#include "OutOfMovesView.h"
+
+#include "board/play/IVisualGameboardFacade.h"
+#include "board/view/goals/VisualGoalSlot.h"
+#include "economy/visuals/IIconCollection.h"
+#include "economy/visuals/ISpendItemAnimationFlowFactory.h"
+#include "engine/assets/asset_loader.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "foundation/text/format.h"
+#include "level/attempt/ContinueOffers.h"
+#include "level/metrics/ILevelMetricsReader.h"
+#include "level/session/IContinueFlow.h"
+#include "ui/toolkit/languages/L.h"
+
+void OutOfMovesView::Members(MemberList& m) {
+    m("costLabel", costLabel_);
+    m("movesLabel", movesLabel_);
+    m("iconMovesLabel", iconMovesLabel_);
+    m("costIcon", costIcon_);
+    m("layout", layout_);
+    m("goalSlot", goalSlot_);
+    m("consequencesContainer", consequencesContainer_);
+    m("rewardsLayoutGroup", rewardsLayoutGroup_);
+    m("rewardWidget", rewardWidget_);
+    panels_.Members(m);
+}
+
+void OutOfMovesView::Actions(ActionList& a) {
+    a("ClickedContinue", [this] { ContinueClicked.Raise(); });
+    a("ClickedGoHome", [this] {
+        if (!ignoreQuit_) GoHomeClicked.Raise();
+        Continue.Raise();
+    });
+}
+
+// Each number of moves has a sentence of its own, so that languages can count.
+void OutOfMovesView::Initialize(const IContinueCostProvider& costProvider,
+                                const ILevelMetricsReader& metricsReader,
+                                IVisualGameboardFacade& visualGameboard,
+                                ISpendItemAnimationFlowFactory& animationFlowFactory) {
+    const std::string moves = std::to_string(costProvider.NumberOfMovesToAdd());
+    const std::string sentence = "Add " + moves + " moves to keep playing";
+    movesLabel_->Set(L::Get(sentence));
+    iconMovesLabel_->Set("+" + moves);
+    costLabel_->Set(std::to_string(costProvider.Cost()));
+    animationFlowFactory_ = &animationFlowFactory;
+    AddMissingGoals(metricsReader, visualGameboard);
+}
+
+void OutOfMovesView::AddMissingGoals(const ILevelMetricsReader& metricsReader,
+                                     IVisualGameboardFacade& visualGameboard) {
+    for (IGoalData* const goal : metricsReader.GetGoalsLeft()) {
+        VisualGoalPiece* const icon = visualGameboard.CreateVisualGoalPiece(goal->PieceId());
+        if (!icon) continue;
+        icon->Initialize(goal->Colors());
+        auto& slot = Assets::Create<VisualGoalSlot>(goalSlot_, *layout_);
+        slot.Owner().SetLayerBelow(layout_->layer);
+        slot.Initialize(*goal, *icon);
+        slot.UpdateGoalAmount(0, false);
+    }
+}
+
+// What isn't known as an item has no picture, and isn't shown.
+void OutOfMovesView::SetupRewards(const IContinueCostProvider& costProvider,
+                                  const IIconCollection& icons) {
+    for (const GameItemAmount& reward : costProvider.Rewards().items)
+        if (const Picture* const icon = icons.FindIcon(reward.id.item))
+            Assets::Create<OutOfMovesRewardWidget>(rewardWidget_, *rewardsLayoutGroup_)
+                .Initialize(icon, std::to_string(reward.amount));
+    rewardsLayoutGroup_->SetLayerBelow(rewardsLayoutGroup_->layer);
+}
+
+static Routine RunFlow(std::shared_ptr<IFlow> flow) { co_yield flow->Run(); }
+
+Routine OutOfMovesView::AnimateContinue(const IContinueCostProvider& costProvider) {
+    return RunFlow(animationFlowFactory_->Create({.targetTransform = costIcon_->Owner(),
+                                                  .targetView = *this,
+                                                  .cost = costProvider.Cost(),
+                                                  .currencyId = costProvider.CostCurrency()}));
+}
+
+// ---------------------------------------------------------------- its parts
+void OutOfMovesRewardWidget::Members(MemberList& m) {
+    m("activeIcon", activeIcon_);
+    m("amountText", amountText_);
+}
+
+void OutOfMovesRewardWidget::Initialize(const Picture* sprite, const std::string& amount) {
+    activeIcon_->picture = sprite;
+    amountText_->Set(amount);
+}
+
+void OutOfMovesFailCharacter::Members(MemberList& m) {
+    m("cutsceneWidget", cutsceneWidget_);
+    m("continueBought", continueBought_);
+}
+
+void OutOfMovesFailCharacter::OnContinue(OutOfMovesView&, ContinueLevelAction continueLevelAction) {
+    if (continueLevelAction != ContinueLevelAction::Continue &&
+        continueLevelAction != ContinueLevelAction::Quit)
+        return;
+    cutsceneWidget_->SetActive(false);
+    continueBought_->SetActive(continueLevelAction == ContinueLevelAction::Continue);
+}

@@ -1,0 +1,81 @@
+// Offers more moves for a lost board. It only shows and tells what was pressed.
+#pragma once
+#include "ConsequencePanels.h"
+#include "ConsequencesContainer.h"
+#include "engine/node/template_path.h"
+#include "foundation/events/event.h"
+#include "level/session/IConsequence.h"
+#include "ui/views/stack/GenericView.h"
+
+class Image;
+class OutOfMovesView;
+class Text;
+enum class ContinueLevelAction;
+struct IContinueCostProvider;
+struct IIconCollection;
+struct ILevelMetricsReader;
+struct ISpendItemAnimationFlowFactory;
+struct IVisualGameboardFacade;
+
+// On the view or below it: answers what the player has decided.
+struct IOutOfMovesContinueAction {
+    virtual ~IOutOfMovesContinueAction() = default;
+    virtual void OnContinue(OutOfMovesView& view, ContinueLevelAction continueLevelAction) = 0;
+};
+
+class OutOfMovesView : public GenericView, public IConsequenceView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+
+    void Initialize(const IContinueCostProvider& costProvider,
+                    const ILevelMetricsReader& metricsReader,
+                    IVisualGameboardFacade& visualGameboard,
+                    ISpendItemAnimationFlowFactory& animationFlowFactory);
+    void SetupRewards(const IContinueCostProvider& costProvider, const IIconCollection& icons);
+    Routine AnimateContinue(const IContinueCostProvider& costProvider);
+    void IgnoreQuitInput() { ignoreQuit_ = true; }  // the moves are bought
+    bool IsAnswered() const { return ignoreQuit_; }
+
+    void ShowMissingPieces() override { panels_.SetPivotsState(true); }
+    void ShowConsequencePanel() override { panels_.SetPivotsState(false); }
+    void AddConsequence(std::unique_ptr<Node> consequence) override {
+        consequencesContainer_->AddConsequence(std::move(consequence));
+    }
+
+    Event<> ContinueClicked, GoHomeClicked;
+
+private:
+    void AddMissingGoals(const ILevelMetricsReader& metricsReader,
+                         IVisualGameboardFacade& visualGameboard);
+
+    Ref<Text> costLabel_, movesLabel_, iconMovesLabel_;
+    Ref<Image> costIcon_;
+    Ref<Node> layout_, rewardsLayoutGroup_;
+    TemplatePath goalSlot_, rewardWidget_;
+    Ref<ConsequencesContainer> consequencesContainer_;
+    ConsequencePanels panels_;
+    ISpendItemAnimationFlowFactory* animationFlowFactory_ = nullptr;
+    bool ignoreQuit_ = false;
+};
+
+// A booster that comes with the moves.
+class OutOfMovesRewardWidget : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(const struct Picture* sprite, const std::string& amount);
+
+private:
+    Ref<Image> activeIcon_;
+    Ref<Text> amountText_;
+};
+
+// The thread that has snapped; bought moves sew it together again.
+class OutOfMovesFailCharacter : public Component, public IOutOfMovesContinueAction {
+public:
+    void Members(MemberList& m) override;
+    void OnContinue(OutOfMovesView& view, ContinueLevelAction continueLevelAction) override;
+
+private:
+    Ref<Node> cutsceneWidget_, continueBought_;
+};

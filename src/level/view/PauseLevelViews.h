@@ -1,0 +1,42 @@
+// What a player sees who pauses a level, and who is about to give it up.
+#pragma once
+#include "ConsequencePanels.h"
+#include "ConsequencesContainer.h"
+#include "engine/motion/figure.h"
+#include "foundation/events/event.h"
+#include "level/session/IConsequence.h"
+#include "ui/views/stack/GenericView.h"
+
+class PauseLevelView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    Routine AnimateIn() { return Play(animateInAnimName_); }
+    Routine AnimateOut() { return Play(animateOutAnimName_); }  // neither waits for its figure
+
+    Event<> AbandonClicked, UnpauseClicked;
+
+private:
+    Routine Play(const std::string& animation) const;
+
+    Ref<Figure> skelda_;  // or none
+    std::string animateInAnimName_, animateOutAnimName_;
+};
+
+class AbandonLevelView : public GenericView, public IConsequenceView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+
+    void ShowMissingPieces() override { panels_.SetPivotsState(true); }
+    void ShowConsequencePanel() override { panels_.SetPivotsState(false); }
+    void AddConsequence(std::unique_ptr<Node> consequence) override {
+        consequences_->AddConsequence(std::move(consequence));
+    }
+
+    Event<> AbandonClicked, KeepPlayingClicked;
+
+private:
+    Ref<ConsequencesContainer> consequences_;
+    ConsequencePanels panels_;
+};

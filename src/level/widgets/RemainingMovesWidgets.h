@@ -1,0 +1,63 @@
+// Warn when few moves are left.
+#pragma once
+#include "engine/node/node.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/values/curve.h"
+#include "level/session/ILevelAttemptViewController.h"
+
+class Text;
+
+class RemainingMovesBaseWidget : public Component, public ILevelAttemptViewComponent {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(const ILevelSessionData& data) override;
+
+protected:
+    virtual void KeepBase() = 0;  // where it rests
+    virtual bool CanPlayAnimation(int currentMovesAmount) const = 0;
+    virtual Routine Animation() = 0;
+
+    int remainingMovesAmountToStartAnimation_ = 5;
+    Fiber fiberAnimation_;
+
+private:
+    void OnMovesChanged(int movesLeft);
+    Connection movesChanged_;
+};
+
+// Comes down once, at exactly so many moves.
+class RemainingMovesBannerAlertWidget : public RemainingMovesBaseWidget {
+public:
+    void Members(MemberList& m) override;
+
+private:
+    void KeepBase() override;
+    bool CanPlayAnimation(int currentMovesAmount) const override;
+    Routine Animation() override;
+    static Routine ComeAndGo(Ref<RemainingMovesBannerAlertWidget> banner);
+
+    Ref<Node> bannerTransform_;
+    Ref<Text> alertMessage_;
+    Curve downAnimationCurve_, upAnimationCurve_;
+    float yDeltaMovement_ = 0;
+    float downAnimationDuration_ = 0, upAnimationDuration_ = 0, onScreenDelayDuration_ = 0;
+    Vector3 initialBannerPosition_;
+};
+
+// The number beats with each move from there on.
+class RemainingMovesCounterWidget : public RemainingMovesBaseWidget {
+public:
+    void Members(MemberList& m) override;
+
+private:
+    void KeepBase() override;
+    bool CanPlayAnimation(int currentMovesAmount) const override;
+    Routine Animation() override;
+
+    Ref<Node> movesLabelTransform_;
+    Curve scaleUpAnimationCurve_, scaleDownAnimationCurve_, shareAnimationCurve_;
+    float scaleMultiplier_ = 1, animationDuration_ = 0;
+    float rotationIntensity_ = 0;  // degrees
+    Vector3 initialScale_;
+};

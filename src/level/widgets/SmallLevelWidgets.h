@@ -1,0 +1,38 @@
+// Small parts of a level's screen.
+#pragma once
+#include "engine/node/node.h"
+#include "level/session/ILevelAttemptViewController.h"
+
+class LevelAttemptTimer;
+class Particles;
+
+// Is there in levels that are played against the clock.
+class TimerWidget : public Component, public ILevelAttemptViewComponent {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(const ILevelSessionData& data) override;
+
+private:
+    Ref<Node> timerObject_;
+    const LevelAttemptTimer* activeTimer_ = nullptr;
+};
+
+// Where collected things lie: in front of the box, which has two places for it.
+class CollectBoxWidget : public Component, public ILevelAttemptViewComponent {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(const ILevelSessionData& data) override;
+
+private:
+    Ref<Node> collectBox_, collectBoxSafeArea_, collectBoxContainer_;
+};
+
+class LevelCompletedAnimatedStar : public Component {
+public:
+    void Members(MemberList& m) override;
+    bool IsActive() const { return starPivot_->Active(); }
+
+private:
+    Ref<Node> starPivot_, starSprite_;
+    Ref<Particles> trailParticles_, starHitParticles_;
+};

@@ -1,0 +1,9 @@
+// Decides whether a tutorial of a view may run, which names it by its id.
+#pragma once
+#include <string_view>
+
+struct ITutorialCondition {
+    virtual ~ITutorialCondition() = default;
+    virtual std::string_view Id() const = 0;
+    virtual bool CanRun() = 0;
+};

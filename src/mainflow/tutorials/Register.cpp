@@ -1,0 +1,10 @@
+#include "TutorialConditions.h"
+#include "boot/di/Container.h"
+#include "economy/items/IInventoryManager.h"
+#include "level/next/IMainProgressionModel.h"
+
+void RegisterTutorialConditions(Container& c) {
+    c.AddClass<PreGameBoosterCondition, IMainProgressionModel, IInventoryManager>(
+        "PreGameBoosterCondition");
+    c.AddClass<TestCondition>("TestCondition");
+}

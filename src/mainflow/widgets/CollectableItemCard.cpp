@@ -1,0 +1,46 @@
+#include "CollectableItemCard.h"
+
+#include "engine/draw/picture.h"
+#include "story/customization/RarityIcon.h"
+#include "story/rendering/TextureWidget.h"
+
+#include <algorithm>
+
+void CategoryTexture::Members(MemberList& m) {
+    m("categories", categories);
+    m("texture", texture);
+}
+
+void CollectableItemCard::Members(MemberList& m) {
+    m("skeletonAnimation", skeletonAnimation_);
+    m("rarityIcon", rarityIcon_);
+    m("textureWidget", textureWidget_);
+    m("categoryImage", categoryImage_);
+    m("categorySprites", categorySprites_);
+}
+
+void CollectableItemCard::Initialize(const PresentableCollectableItem& item) {
+    const auto* const customization = item.customizationItem;
+    const auto* const data = item.stashCollectionItemData;
+    rarityIcon_->Owner().SetActive(customization);
+    if (customization) rarityIcon_->UpdateUI(customization->rarity);
+    categoryImage_->picture = data ? GetCategorySprite(data->category) : nullptr;
+    categoryImage_->SetEnabled(categoryImage_->picture);
+    textureWidget_->SetTextureId(item.collectableItem->GetGameItemId().item);
+    ShowFront();
+}
+
+const Picture* CollectableItemCard::GetCategorySprite(std::string_view category) const {
+    for (const CategoryTexture& entry : categorySprites_)
+        if (std::ranges::find(entry.categories, category) != entry.categories.end())
+            return entry.texture;
+    return nullptr;
+}
+
+void CollectableItemCard::PlayAnimation(std::string_view animationName, float timeScale,
+                                        From from) {
+    skeletonAnimation_->speed = timeScale;
+    const auto entry = skeletonAnimation_->Play(0, animationName, Loop::No);
+    entry->SetTime(from == From::End ? entry->Length() : 0);
+    skeletonAnimation_->Advance(0);
+}

@@ -1,0 +1,9 @@
+#include "CollectableItemCard.h"
+#include "RewardWidgets.h"
+#include "engine/node/component_classes.h"
+
+void RegisterRewardWidgetClasses() {
+    RegisterComponent<AllRewardsWidgetWithNoAmount>("AllRewardsWidgetWithNoAmount");
+    RegisterComponent<CollectableItemCard>("CollectableItemCard");
+    RegisterComponent<RewardsWidgetForAttemptEocTokens>("RewardsWidgetForAttemptEocTokens");
+}

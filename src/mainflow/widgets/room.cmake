@@ -1,0 +1,3 @@
+game_module(LINKS economy/items engine/canvas engine/motion foundation/fibers rewards/stash story/customization
+                  story/rendering ui/toolkit
+            TESTS engine/canvas)

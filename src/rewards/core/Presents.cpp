@@ -1,0 +1,113 @@
+#include "Presents.h"
+
+#include "IRewardIconFactory.h"
+#include "IShownReward.h"
+#include "engine/motion/transform_animation.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/records/type_name.h"
+#include "story/media/IManagedSoundEffectPlayer.h"
+
+#include <algorithm>
+
+// What is about to be opened comes when it is asked to. Anywhere else it just stands there.
+static void HideUntilReady(const Component& visuals, Node& shown) {
+    if (visuals.Owner().FindAbove<IShownReward>(Search::All)) shown.SetActive(false);
+}
+
+// ---------------------------------------------------------------- parcels
+void PresentVisuals::Members(MemberList& m) {
+    m("figure", skeletonGraphic_);
+    m("appear", appearAnimation_);
+    m("jump", jumpAnimation_, "Goes on until it is opened");
+    m("open", openAnimation_);
+    m("openDuration", openDuration_, "Seconds until what was in it is seen");
+    m("burst", burst_);
+    m("sounds", sounds_, "By the figure's events");
+}
+
+void PresentVisuals::OnCreated() {
+    HideUntilReady(*this, skeletonGraphic_->Owner());
+    ComponentLifecycleBroadcaster::OnCreated();
+}
+
+void PresentVisuals::SetStyle(PresentStyle style) {
+    skeletonGraphic_->SetSkin(NameOfChoice(style));
+}
+
+Routine PresentVisuals::ReadyToOpen() {
+    heard_.clear();
+    skeletonGraphic_->Owner().SetActive(true);
+    Hear(skeletonGraphic_->Play(0, appearAnimation_, Loop::No));
+    Hear(skeletonGraphic_->Queue(0, jumpAnimation_, Loop::Yes));
+    skeletonGraphic_->Advance(0);
+    co_return;
+}
+
+Routine PresentVisuals::Open() {
+    heard_.clear();
+    skeletonGraphic_->Owner().SetActive(true);
+    Hear(skeletonGraphic_->Play(0, openAnimation_, Loop::No));
+    if (burst_) burst_->Play();
+    return FiberHelper::Wait(openDuration_);
+}
+
+void PresentVisuals::Hear(const std::shared_ptr<TrackEntry>& entry) {
+    heard_.push_back(entry->Passed.Connect([this](const FigureEvent& event) {
+        const auto sound = sounds_.find(event.name);
+        if (sound != sounds_.end()) Sounded.Raise(sound->second);
+    }));
+}
+
+void PresentSounds::InitializeComponent(PresentVisuals& present) {
+    connections_[&present] =
+        present.Sounded.Connect([this](const SoundEffect& sound) { player_.Play(sound); });
+}
+
+// ---------------------------------------------------------------- single items
+void SingleItemVisuals::Members(MemberList& m) {
+    m("shown", shown_);
+    m("appears", appears_, "Its scale");
+    m("opens", opens_, "The same, until what flies away takes its place");
+    m("burst", burst_);
+}
+
+void SingleItemVisuals::OnCreated() { HideUntilReady(*this, *shown_); }
+
+Routine SingleItemVisuals::ReadyToOpen() {
+    shown_->SetActive(true);
+    co_yield FiberAnimation::ScaleTransform(shown_, {}, {1, 1, 1}, appears_);
+}
+
+Routine SingleItemVisuals::Open() {
+    const Ref<Node> shown = shown_;
+    if (burst_) burst_->Play();
+    co_yield FiberAnimation::ScaleTransform(shown, {}, {1, 1, 1}, opens_);
+    if (shown) shown->SetActive(false);
+}
+
+// ---------------------------------------------------------------- which of both
+std::unique_ptr<Node> RewardPackageIconProvider::CreateSingleItemIcon(
+    const GameItemsPackage& package) {
+    static constexpr std::string_view domainsWithIcons[] = {
+        "Inventory",   "LivesManager", "MysteryBox", "DoubleRewards",
+        "HairColours", "Fabrics",      "Outfits",    "Accessories"};
+    if (package.items.size() != 1) return nullptr;
+    const GameItemAmount& item = package.items.front();
+    if (std::ranges::find(domainsWithIcons, item.id.domain) == std::end(domainsWithIcons))
+        return nullptr;
+    return rewardIconFactory_.TryCreateIcon(
+        item.id.domain == "Outfits" ? RewardIconContext::Package : RewardIconContext::Default,
+        item);
+}
+
+std::unique_ptr<Node> RewardPackageIconProvider::CreateIcon(const RewardPackage& rewardPackage) {
+    const auto& package = static_cast<const PresentsRewardPackage&>(rewardPackage);
+    if (!package.usePresentForSingleRewardType)
+        if (auto icon = CreateSingleItemIcon(package.gameItemsPackage)) return icon;
+
+    Node* const original = Templates::Current().Original(PresentVisuals::path);
+    if (!original) return nullptr;
+    auto present = original->Copy();
+    present->Find<PresentVisuals>()->SetStyle(package.style);
+    return present;
+}

@@ -1,0 +1,89 @@
+// Packages as parcels: they jump while they wait, and burst open.
+#pragma once
+#include "IRewardPackageIconProvider.h"
+#include "IVisualReward.h"
+#include "RewardPackage.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "engine/motion/figure.h"
+#include "engine/motion/particles.h"
+#include "story/media/SoundEffectAsset.h"
+
+struct IManagedSoundEffectPlayer;
+struct IRewardIconFactory;
+
+class PresentVisuals : public ComponentLifecycleBroadcaster, public IVisualReward {
+public:
+    static constexpr auto path = "RewardsPresents/Present";
+    void Members(MemberList& m) override;
+    void OnCreated() override;
+
+    void SetStyle(PresentStyle style);
+    Routine ReadyToOpen() override;
+    Routine Open() override;
+
+    Event<const SoundEffect&> Sounded;
+
+private:
+    void Hear(const std::shared_ptr<TrackEntry>& entry);
+
+    Ref<Figure> skeletonGraphic_;
+    std::string appearAnimation_, jumpAnimation_, openAnimation_;
+    float openDuration_ = 0;
+    Ref<Particles> burst_;
+    std::map<std::string, SoundEffect> sounds_;  // by the figure's events
+    std::vector<Connection> heard_;
+};
+
+class PresentSounds : public ComponentLifecycleHandler<PresentVisuals> {
+public:
+    explicit PresentSounds(IManagedSoundEffectPlayer& player)
+        : ComponentLifecycleHandler(InitializationTiming::Creation), player_(player) {}
+
+private:
+    void InitializeComponent(PresentVisuals& present) override;
+    void TeardownComponent(PresentVisuals& present) override { connections_.erase(&present); }
+
+    IManagedSoundEffectPlayer& player_;
+    std::map<const PresentVisuals*, Connection> connections_;
+};
+
+// An item that stands for its package makes room for what flies away.
+class SingleItemVisuals : public Component, public IVisualReward {
+public:
+    void Members(MemberList& m) override;
+    void OnCreated() override;
+    Routine ReadyToOpen() override;
+    Routine Open() override;
+
+private:
+    Ref<Node> shown_;
+    Curve appears_, opens_;
+    Ref<Particles> burst_;
+};
+
+class RewardPackageIconProvider : public IRewardPackageIconProvider {
+public:
+    explicit RewardPackageIconProvider(IRewardIconFactory& rewardIconFactory)
+        : rewardIconFactory_(rewardIconFactory) {}
+    const std::type_info& RewardPackageType() const override {
+        return typeid(PresentsRewardPackage);
+    }
+    std::unique_ptr<Node> CreateIcon(const RewardPackage& rewardPackage) override;
+
+private:
+    std::unique_ptr<Node> CreateSingleItemIcon(const GameItemsPackage& package);
+
+    IRewardIconFactory& rewardIconFactory_;
+};
+
+class RewardsPresentsSystem {
+public:
+    RewardsPresentsSystem(IRewardPackageIconProviderRegistry& registry,
+                          IRewardIconFactory& rewardIconFactory)
+        : iconProvider_(rewardIconFactory) {
+        registry.Register(iconProvider_);
+    }
+
+private:
+    RewardPackageIconProvider iconProvider_;
+};

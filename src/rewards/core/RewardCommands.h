@@ -1,0 +1,47 @@
+// Grants whatever a developer wants, and shows it as players see it.
+#pragma once
+#include "VisualReward.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/routine.h"
+
+class Commands;
+struct IFlow;
+struct IFlowStack;
+struct IGameItemInfoProviderRegistry;
+struct IGameItemsDistributor;
+struct IRewardFlowEvents;
+struct IRewardFlowFactory;
+struct IViewStack;
+struct IVisualRewardFactory;
+
+class RewardConsoleCheats {
+public:
+    RewardConsoleCheats(Commands& commands, IGameItemsDistributor& distributor,
+                        IFlowStack& flowStack, IVisualRewardFactory& visualRewards,
+                        IRewardFlowFactory& flows);
+};
+
+NAMED_ENUM(ShownRewardFlow, Tap, Claim, Auto, Float)
+
+// "Rewards.Give": any package, by any of the flows.
+class GiveRewardsCommand {
+public:
+    GiveRewardsCommand(Commands& commands, const IGameItemInfoProviderRegistry& infos,
+                       IGameItemsDistributor& distributor, IFlowStack& flowStack,
+                       IViewStack& viewStack, IVisualRewardFactory& visualRewards,
+                       IRewardFlowFactory& flows, IRewardFlowEvents& events);
+
+private:
+    Routine Give(ShownRewardFlow kind, std::shared_ptr<PresentsRewardPackage> package);
+    std::shared_ptr<IFlow> CreateFlow(ShownRewardFlow kind, std::shared_ptr<VisualReward> reward);
+    void TellEvents();
+
+    Commands& commands_;
+    IGameItemsDistributor& distributor_;
+    IFlowStack& flowStack_;
+    IViewStack& viewStack_;
+    IVisualRewardFactory& visualRewards_;
+    IRewardFlowFactory& flows_;
+    IRewardFlowEvents& events_;
+    std::vector<Connection> told_;
+};

@@ -1,0 +1,93 @@
+// The flows that unpack a reward in a view of its own. They differ in how often the player touches.
+#pragma once
+#include "IRewardFlowFactory.h"
+#include "IRewardWidgetController.h"
+#include "RewardView.h"
+
+struct IRewardIconFactory;
+struct IViewPresentation;
+struct IViewStack;
+
+class ViewRewardFlow : public INotifiedFlow, public std::enable_shared_from_this<ViewRewardFlow> {
+public:
+    struct Services {
+        IViewStack& viewStack;
+        IViewPresentation& viewPresentation;
+        IRewardWidgetControllerFactory& widgetControllers;
+        IRewardFlowEvents& events;
+    };
+
+    ViewRewardFlow(const Services& services, std::shared_ptr<VisualReward> reward)
+        : s_(services), reward_(std::move(reward)) {}
+    ~ViewRewardFlow() override;
+    Routine Run() override;
+    // In the very frame of the grant: no counter may show for a moment what is yet to fly in.
+    void Enter(std::shared_ptr<IFlow>) override { Prepare(); }
+    void Leave(std::shared_ptr<IFlow>) override {}
+
+protected:
+    // With the view not yet on the stack.
+    virtual Routine ShowReward() = 0;
+    virtual Search WhichTargets() const { return Search::All; }  // … of the views on the screen
+    virtual bool HasExternalWidget() const;
+
+    Routine PushView();
+    Routine Claim();
+    void Update(RewardViewData data);  // the rest is as the reward wishes
+
+    Services s_;
+    std::shared_ptr<VisualReward> reward_;
+    Ref<RewardView> view_;
+    std::unique_ptr<IRewardWidgetController> controller_;
+    RewardStateWriter state_;
+
+private:
+    void Prepare();
+    std::vector<Ref<IRewardTransactionTarget>> FindTargets() const;
+    void End();
+};
+
+// A touch opens the package, another one takes what was in it.
+class RewardFlow : public ViewRewardFlow {
+public:
+    using ViewRewardFlow::ViewRewardFlow;
+
+private:
+    Routine ShowReward() override;
+};
+
+// It is open already, a touch takes it.
+class AutoOpenClaimRewardFlow : public ViewRewardFlow {
+public:
+    using ViewRewardFlow::ViewRewardFlow;
+
+private:
+    Routine ShowReward() override;
+};
+
+// Comes and flies by itself.
+class AutoOpenRewardFlow : public ViewRewardFlow {
+public:
+    using ViewRewardFlow::ViewRewardFlow;
+
+private:
+    Routine ShowReward() override;
+    Search WhichTargets() const override { return Search::Active; }
+    bool HasExternalWidget() const override { return false; }
+};
+
+class RewardFlowFactory : public IRewardFlowFactory {
+public:
+    RewardFlowFactory(const ViewRewardFlow::Services& services, IRewardIconFactory& icons)
+        : s_(services), icons_(icons) {}
+
+    std::shared_ptr<IFlow> CreateFlow(std::shared_ptr<VisualReward> reward) override;
+    std::shared_ptr<IFlow> CreateAutoOpenFlow(std::shared_ptr<VisualReward> reward) override;
+    std::shared_ptr<IFlow> CreateAutoOpenClaimFlow(std::shared_ptr<VisualReward> reward) override;
+    std::shared_ptr<IFlow> CreateFloatAwayFlow(std::shared_ptr<VisualReward> reward,
+                                               Ref<Node> rewardAnchor) override;
+
+private:
+    ViewRewardFlow::Services s_;
+    IRewardIconFactory& icons_;
+};

@@ -1,0 +1,133 @@
+#include "RewardPackageContentWidget.h"
+
+#include "IRewardIconFactory.h"
+#include "engine/assets/asset_loader.h"
+#include "engine/input/input.h"
+#include "engine/node/rectangle.h"
+#include "foundation/fibers/fiber_animation.h"
+#include "ui/toolkit/PlacesBetweenViews.h"
+
+using Side = RewardPackageContentWidgetPlacement;
+
+void RewardPackageContentWidget::Members(MemberList& m) {
+    m("package", rewardPackage_);
+    m("pivot", pivot_, "The bubble's tip leads there");
+    m("placement", placement_);
+}
+
+void RewardPackageContentWidget::Actions(ActionList& a) {
+    a("InvokeClicked", [this] { Clicked.Raise(); });
+}
+
+// ---------------------------------------------------------------- the bubble
+void RewardPackageContentWidgetPopup::Members(MemberList& m) {
+    m("pivot", pivot_, "Scales and moves");
+    m("arrowTop", arrowTop_);
+    m("arrowBottom", arrowBottom_);
+    m("items", itemAnchor_);
+    m("itemSize", itemSize_);
+    m("openCurve", openCurve_);
+    m("closeCurve", closeCurve_, "Falls to 0");
+}
+
+void RewardPackageContentWidgetPopup::AddReward(std::unique_ptr<Node> icon) {
+    icon->GetRectangle().SetSize(itemSize_);
+    itemAnchor_->Add(std::move(icon));
+}
+
+void RewardPackageContentWidgetPopup::Attach(Side placement) {
+    const float half = pivot_->GetRectangle().Size().y / 2;
+    const auto offsetOn = [half](Side side) { return side == Side::Top ? half : -half; };
+    placement = CheckAndReadjust(placement, offsetOn(placement));
+    pivot_->position = {0, offsetOn(placement), 0};
+    arrowTop_->SetActive(placement == Side::Bottom);
+    arrowBottom_->SetActive(placement == Side::Top);
+}
+
+// In units of the canvas on which it stands.
+Side RewardPackageContentWidgetPopup::CheckAndReadjust(Side placement, float offset) const {
+    const Canvas* const canvas = FindTopCanvas(Owner());
+    if (!canvas || !canvas->GetCamera()) return placement;
+    const Rect screen = canvas->Owner().GetRectangle().Local();
+    const Rect bubble = PlacesBetweenViews::AreaOn(canvas->Owner(), *pivot_);
+    const float moved = offset + (placement == Side::Top ? 20.0f : -20.0f);
+    const bool fitsBelow = bubble.Low().y + moved >= screen.Low().y;
+    if (bubble.High().y + moved <= screen.High().y && fitsBelow) return placement;
+    return fitsBelow ? Side::Bottom : Side::Top;
+}
+
+Routine RewardPackageContentWidgetPopup::Scale(const Curve& curve) const {
+    return FiberAnimation::Animate(0, curve, [pivot = pivot_](float scale) {
+        if (pivot) pivot->scale = {scale, scale, scale};
+    });
+}
+
+Routine RewardPackageContentWidgetPopup::Open() { return Scale(openCurve_); }
+Routine RewardPackageContentWidgetPopup::Close() { return Scale(closeCurve_); }
+
+// ---------------------------------------------------------------- one widget
+RewardPackageContentWidgetController::RewardPackageContentWidgetController(
+    RewardPackageContentWidget& widget, IRewardIconFactory& rewardIconFactory)
+    : widget_(widget),
+      rewardIconFactory_(rewardIconFactory),
+      clicked_(widget.Clicked.Connect([this] { Open(); })) {}
+
+bool RewardPackageContentWidgetController::IsValidToShow() const {
+    const RewardPackageWidget* const widget = widget_.Package();
+    return widget && widget->Package() && widget->Package()->gameItemsPackage.items.size() > 1;
+}
+
+void RewardPackageContentWidgetController::Open() {
+    if (isOpen_ || !animationFiber_.IsTerminated() || !IsValidToShow()) return;
+    isOpen_ = true;
+    animationFiber_.Start(AnimateOpen());
+}
+
+void RewardPackageContentWidgetController::Close() {
+    isOpen_ = false;
+    animationFiber_.Start(AnimateClose());
+}
+
+void RewardPackageContentWidgetController::Remove() {
+    animationFiber_.Terminate();
+    if (popup_) popup_->Owner().Destroy();
+    popup_ = {};
+}
+
+Routine RewardPackageContentWidgetController::AnimateOpen() {
+    popup_ = Assets::Create<RewardPackageContentWidgetPopup>(RewardPackageContentWidgetPopup::path,
+                                                             widget_.Pivot());
+    for (const GameItemAmount& item : widget_.Package()->Package()->gameItemsPackage.items)
+        if (auto icon = rewardIconFactory_.TryCreateIcon(RewardIconContext::Default, item))
+            popup_->AddReward(std::move(icon));
+    popup_->Attach(widget_.Placement());
+    co_yield popup_->Open();
+}
+
+Routine RewardPackageContentWidgetController::AnimateClose() {
+    const Ref<RewardPackageContentWidgetPopup> popup = popup_;
+    if (!popup) co_return;
+    co_yield OnExit([popup] {
+        if (popup) popup->Owner().Destroy();
+    });
+    co_yield popup->Close();
+}
+
+// ---------------------------------------------------------------- all widgets
+void RewardPackageContentWidgetHandler::InitializeComponent(RewardPackageContentWidget& widget) {
+    controllers_.try_emplace(&widget, widget, rewardIconFactory_);
+    if (touchDownDetectorFiber_.IsTerminated()) touchDownDetectorFiber_.Start(DetectTouches());
+}
+
+void RewardPackageContentWidgetHandler::TeardownComponent(RewardPackageContentWidget& widget) {
+    controllers_.erase(&widget);
+    if (controllers_.empty()) touchDownDetectorFiber_.Terminate();
+}
+
+Routine RewardPackageContentWidgetHandler::DetectTouches() {
+    for (;;) {
+        if (input[PointerButton::Left].wentDown)
+            for (auto& [widget, controller] : controllers_) controller.Close();
+        co_yield NextStep;
+    }
+}

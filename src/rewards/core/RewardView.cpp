@@ -1,0 +1,71 @@
+#include "RewardView.h"
+
+#include "engine/canvas/text.h"
+#include "engine/node/rectangle.h"
+#include "foundation/fibers/fiber_helper.h"
+
+void RewardView::Members(MemberList& m) {
+    m("widgetAnchor", widgetAnchor_);
+    m("tapToContinue", tapToContinue_);
+    m("tapToExit", tapToExit_);
+    m("targets", targets_, "Active here, with the counters that items fly to");
+    m("blurPivot", blurPivot_);
+    m("title", title_);
+    m("subtitle", subtitle_);
+    m("titleAnimator", titleAnimator_);
+    m("subtitleAnimator", subtitleAnimator_);
+    m("adsPivot", adsPivot_, "Where others put a button for a video");
+}
+
+void RewardView::Actions(ActionList& a) {
+    a("InvokeOpenClicked", [this] { InvokeOpenClicked(); });
+}
+
+void RewardView::OnCreated() {
+    title_->Owner().SetActive(false);
+    subtitle_->Owner().SetActive(false);
+    adsPivot_->SetActive(false);
+}
+
+void RewardView::InvokeOpenClicked() {
+    animationFiber_.Terminate();
+    OpenClicked.Raise();
+    ClaimClicked.Raise();
+}
+
+// ---------------------------------------------------------------- what is seen
+void RewardView::UpdateView(const RewardViewData& data) {
+    animationFiber_.Start(
+        FiberHelper::RunParallel({ChangeText(title_, titleAnimator_, data.title),
+                                  ChangeText(subtitle_, subtitleAnimator_, data.subtitle)}));
+    targets_->SetActive(data.showTargets);
+    tapToContinue_->SetActive(data.showTapToContinue);
+    tapToExit_->SetActive(data.showTapToExit);
+    blurPivot_->SetActive(data.blurBackground);
+    adsPivot_->SetActive(data.showExternalWidget);
+}
+
+Routine RewardView::ChangeText(Ref<Text> label, Ref<CanvasGroupAlphaAnimator> animator,
+                               std::string text) {
+    if (!text.empty()) {
+        label->Set(std::move(text));
+        label->Owner().SetActive(true);
+        co_yield animator->AnimateIn();
+    } else {
+        if (label->Owner().ActiveSelf()) co_yield animator->AnimateOut();
+        label->Set("");
+        label->Owner().SetActive(false);
+    }
+}
+
+// ---------------------------------------------------------------- videos
+std::string RewardView::SupportsAdsWidgetContext() const {
+    return adsPivot_ && adsPivot_->Active() ? "RewardFlow" : "";
+}
+
+void RewardView::PositionAdsWidget(IRewardedAdsWidget& widget) {
+    Node& node = widget.Widget();
+    node.SetParent(*adsPivot_);
+    node.position = {};
+    node.scale = {1, 1, 1};
+}

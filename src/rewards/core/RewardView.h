@@ -1,0 +1,45 @@
+// The view in which a reward waits, opens and flies away. Its flow says what is seen, step by step.
+#pragma once
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+#include "liveops/ads/IRewardedAdsView.h"
+#include "ui/views/elements/ElementAnimations.h"
+#include "ui/views/stack/GenericView.h"
+
+class Text;
+
+// What isn't named goes away.
+struct RewardViewData {
+    std::string title, subtitle;
+    bool showTargets = false, blurBackground = false, showTapToExit = false;
+    bool showTapToContinue = false, showExternalWidget = false;
+};
+
+class RewardView : public GenericView, public IRewardedAdsView {
+public:
+    static constexpr auto path = "Rewards/RewardView";
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnCreated() override;
+    void OnUpdate() override { animationFiber_.Step(); }
+    void OnDestroyed() override { animationFiber_.Terminate(); }
+
+    // One touch raises both, in this order: who listens decides what it does.
+    Event<> OpenClicked, ClaimClicked;
+    void InvokeOpenClicked();
+
+    void UpdateView(const RewardViewData& data);
+    Node& WidgetAnchor() const { return *widgetAnchor_; }
+
+    std::string SupportsAdsWidgetContext() const override;
+    void PositionAdsWidget(IRewardedAdsWidget& widget) override;
+
+private:
+    static Routine ChangeText(Ref<Text> label, Ref<CanvasGroupAlphaAnimator> animator,
+                              std::string text);
+
+    Ref<Node> widgetAnchor_, tapToContinue_, tapToExit_, targets_, blurPivot_, adsPivot_;
+    Ref<Text> title_, subtitle_;
+    Ref<CanvasGroupAlphaAnimator> titleAnimator_, subtitleAnimator_;
+    Fiber animationFiber_{FiberBucket::Manual};
+};

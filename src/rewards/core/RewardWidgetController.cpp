@@ -1,0 +1,149 @@
+#include "RewardWidgetController.h"
+
+#include "IVisualReward.h"
+#include "RewardIcon.h"
+#include "economy/grants/IGameItemAmountGetter.h"
+#include "engine/assets/asset_loader.h"
+#include "rewards/effects/GameItemTransactionEffect.h"
+
+#include <map>
+#include <stdexcept>
+
+static constexpr float secondsBetweenItems = 0.15f;
+static constexpr int mostPieces = 5;               // of one item …
+static constexpr float secondsOfAllPieces = 0.4f;  // … leave within this time
+
+// ---------------------------------------------------------------- targets
+// All that show this item: icons fly to the first one, yet none may give away what is to come.
+std::vector<IRewardTransactionTarget*> RewardWidgetController::TargetsOf(
+    const GameItemId& id) const {
+    std::vector<IRewardTransactionTarget*> found;
+    for (const Ref<IRewardTransactionTarget>& target : transactionTargets_)
+        if (target && target->GetGameItemId() == id) found.push_back(target.Get());
+    return found;
+}
+
+void RewardWidgetController::ShowStartAmounts() {
+    for (const VisualRewardItem& item : reward_->items)
+        for (IRewardTransactionTarget* const target : TargetsOf(item.itemAmount.id)) {
+            if (auto* const lifetime = dynamic_cast<IRewardTransactionTargetLifetime*>(target))
+                lifetime->Started(item.startAmount, item.endAmount);
+            target->SetAmount(item.startAmount);
+        }
+}
+
+void RewardWidgetController::ShowHeldAmounts() {
+    for (const VisualRewardItem& item : reward_->items)
+        for (IRewardTransactionTarget* const target : TargetsOf(item.itemAmount.id)) {
+            const int held = s_.held.TryGetAmount(item.itemAmount.id).value_or(item.endAmount);
+            auto* const lifetime = dynamic_cast<IRewardTransactionTargetLifetime*>(target);
+            if (lifetime) lifetime->Started(held, held);
+            target->SetAmount(held);
+            if (lifetime) lifetime->Ended();
+        }
+}
+
+// ---------------------------------------------------------------- the widget
+void RewardWidgetController::Initialize(
+    Node& anchor, std::vector<Ref<IRewardTransactionTarget>> transactionTargets) {
+    if (widget_) return;
+    transactionTargets_ = std::move(transactionTargets);
+    widget_ = Assets::Create<RewardWidget>(RewardWidget::path, anchor);
+    widget_->AnchorWidget(anchor);
+    ShowStartAmounts();
+    widget_->SetupVisualRewards(*reward_);
+    CreateFlights(CreateIcons());
+    widget_->ItemAnchor().SetActive(false);
+}
+
+std::vector<RewardWidgetController::Leaving> RewardWidgetController::CreateIcons() {
+    std::vector<Leaving> icons;
+    float delay = float(reward_->items.size()) * secondsBetweenItems;
+    for (const VisualRewardItem& item : reward_->items)
+        if (auto icon = s_.icons.TryCreateIcon(RewardIconContext::Collect, item.itemAmount))
+            icons.push_back(
+                {&item, widget_->ItemAnchor().Add(std::move(icon)), delay -= secondsBetweenItems});
+    return icons;
+}
+
+// The last one leaves first. Of an item that is there twice the second icon waits for the first one
+// and counts on from there, so that the number never runs backwards.
+void RewardWidgetController::CreateFlights(const std::vector<Leaving>& icons) {
+    struct Counted {
+        int amount;
+        float free;  // from this moment on
+    };
+    std::map<std::string, Counted> counted;
+    for (auto leaving = icons.rbegin(); leaving != icons.rend(); ++leaving) {
+        const VisualRewardItem& item = *leaving->item;
+        const GameItemId& id = item.itemAmount.id;
+        auto targets = TargetsOf(id);
+        if (targets.empty()) targets = TargetsOf({});
+        const TemplatePath* const effect = s_.effects.TryGetEffect(id);
+        if (targets.empty() || !effect) continue;
+
+        Counted& before = counted.try_emplace(ToText(id), item.startAmount, 0.0f).first->second;
+        GameItemTransactionData data;
+        data.effect = *effect;
+        data.delay = std::max(leaving->delay, before.free);
+        data.startValue = before.amount;
+        data.endValue = before.amount + item.endAmount - item.startAmount;
+        before = {data.endValue, data.delay + secondsOfAllPieces};
+        data.itemId = id;
+        data.target = *targets.front();
+        const RewardIcon* const parts = leaving->icon->Find<RewardIcon>();
+        data.spawnLocation = parts ? parts->itemWidget->Anchor() : *leaving->icon;
+        data.effectStarted = [icon = leaving->icon] {
+            if (!icon) return;
+            for (Node* const part : icon->Children()) part->SetActive(false);
+        };
+        data.effectEnded = [this, id] { RewardIconEffectEnded.Raise(id); };
+        for (auto& piece : data.Split(mostPieces, secondsOfAllPieces))
+            transactionEffectRunnerData_.effects.push_back(std::move(piece));
+    }
+}
+
+RewardWidget& RewardWidgetController::GetWidget() const {
+    if (!widget_)
+        throw std::logic_error(
+            "No IRewardWidget was found. Call Initialize through the IRewardWidgetController.");
+    return *widget_;
+}
+
+void RewardWidgetController::HidePackage() {
+    if (widget_) widget_->HideRewardPackage();
+}
+
+void RewardWidgetController::ShowItems() {
+    if (widget_) widget_->ItemAnchor().SetActive(true);
+}
+
+// ---------------------------------------------------------------- opening and claiming
+Routine RewardWidgetController::RunOpenFlow(RewardStateWriter state) {
+    co_yield VisualRewardRunner::RunRewardsFromTransform(GetWidget().Root(),
+                                                         &IVisualReward::ReadyToOpen);
+    while (state.value != RewardState::Open) co_yield NextStep;
+    co_yield RunOpen();
+}
+
+Routine RewardWidgetController::RunOpen() {
+    co_yield VisualRewardRunner::RunRewardsFromTransform(GetWidget().Root(), &IVisualReward::Open);
+    ShowItems();
+}
+
+Routine RewardWidgetController::RunClaimFlow() {
+    GetWidget();
+    ShowItems();
+    const auto runner = s_.runners.CreateRunner();
+    co_yield OnExit([this] { ShowHeldAmounts(); });
+    co_yield runner->Run(std::move(transactionEffectRunnerData_));
+}
+
+std::unique_ptr<IRewardWidgetController>
+RewardWidgetControllerFactory::CreateRewardWidgetController(std::shared_ptr<VisualReward> reward) {
+    const auto* const effects = Templates::Current().FindData<RewardTransactionEffectDatabase>(
+        RewardTransactionEffectDatabase::path);
+    if (!effects) throw std::runtime_error("The table of the rewards' flights can't be read");
+    return std::make_unique<RewardWidgetController>(
+        RewardWidgetController::Services{icons_, runners_, held_, *effects}, std::move(reward));
+}

@@ -1,0 +1,67 @@
+#pragma once
+#include "IRewardIconFactory.h"
+#include "IRewardWidgetController.h"
+#include "RewardWidget.h"
+#include "VisualReward.h"
+#include "economy/visuals/ITransactionEffectRunner.h"
+#include "rewards/effects/IRewardTransactionTarget.h"
+
+struct IGameItemAmountGetter;
+struct IRewardTransactionEffectDatabase;
+
+class RewardWidgetController : public IRewardWidgetController {
+public:
+    struct Services {
+        IRewardIconFactory& icons;
+        ITransactionEffectRunnerFactory& runners;
+        const IGameItemAmountGetter& held;
+        const IRewardTransactionEffectDatabase& effects;
+    };
+
+    RewardWidgetController(const Services& services, std::shared_ptr<VisualReward> reward)
+        : s_(services), reward_(std::move(reward)) {}
+
+    void Initialize(Node& anchor,
+                    std::vector<Ref<IRewardTransactionTarget>> transactionTargets) override;
+    void HidePackage() override;
+    void ShowItems() override;
+    Routine RunOpenFlow(RewardStateWriter state) override;
+    Routine RunOpen() override;
+    Routine RunClaimFlow() override;
+    void ShowHeldAmounts() override;
+
+private:
+    // An icon that is to leave.
+    struct Leaving {
+        const VisualRewardItem* item;
+        Ref<Node> icon;
+        float delay;
+    };
+
+    RewardWidget& GetWidget() const;
+    std::vector<IRewardTransactionTarget*> TargetsOf(const GameItemId& id) const;
+    void ShowStartAmounts();
+    std::vector<Leaving> CreateIcons();
+    void CreateFlights(const std::vector<Leaving>& icons);
+
+    Services s_;
+    std::shared_ptr<VisualReward> reward_;
+    Ref<RewardWidget> widget_;
+    std::vector<Ref<IRewardTransactionTarget>> transactionTargets_;
+    TransactionEffectRunnerData transactionEffectRunnerData_;
+};
+
+class RewardWidgetControllerFactory : public IRewardWidgetControllerFactory {
+public:
+    RewardWidgetControllerFactory(IRewardIconFactory& icons,
+                                  ITransactionEffectRunnerFactory& runners,
+                                  const IGameItemAmountGetter& held)
+        : icons_(icons), runners_(runners), held_(held) {}
+    std::unique_ptr<IRewardWidgetController> CreateRewardWidgetController(
+        std::shared_ptr<VisualReward> reward) override;
+
+private:
+    IRewardIconFactory& icons_;
+    ITransactionEffectRunnerFactory& runners_;
+    const IGameItemAmountGetter& held_;
+};

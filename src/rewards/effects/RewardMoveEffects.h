@@ -1,0 +1,156 @@
+// The kinds of items in flight, and the table in which their templates are found.
+#pragma once
+#include "RewardMoveEffect.h"
+#include "economy/grants/GameItemId.h"
+#include "engine/canvas/image.h"
+#include "engine/motion/particles.h"
+#include "engine/node/template_path.h"
+
+class GameItemWidget;
+struct IIconCollection;
+
+// An icon that begins as large as what it comes from, and ends as large as what it flies to.
+struct ISizableRewardEffect {
+    virtual ~ISizableRewardEffect() = default;
+    virtual void OverrideDuration(float newDuration) = 0;  // 0: it keeps its own
+    virtual void CopyIconSizeFromRectSize(Vector2 size) = 0;
+    virtual void CalculateTowardsScaleModifier(Vector2 sizeFrom, Vector2 sizeTo) = 0;
+};
+
+class SizableMoveEffect : public RewardMoveEffect, public ISizableRewardEffect {
+public:
+    void Members(MemberList& m) override;
+    Routine Move(Vector3 start, Vector3 end, float delay, bool reverseIntermediatePoint) override;
+    Routine Move(Vector3 start, Ref<Node> end, float delay, bool reverseIntermediatePoint) override;
+    void DisableAndDestroy() override;
+
+    void OverrideDuration(float newDuration) override { overrideDuration_ = newDuration; }
+    void CopyIconSizeFromRectSize(Vector2 size) override;
+    void CalculateTowardsScaleModifier(Vector2 sizeFrom, Vector2 sizeTo) override;
+
+    float FinalDuration() const { return overrideDuration_ > 0 ? overrideDuration_ : duration_; }
+    float TowardsScaleModifier() const { return towardsScaleModifier_; }
+
+protected:
+    virtual Node& Shown() const = 0;
+    // What happens to it besides its movement.
+    virtual std::vector<Routine> Changes(float delay);
+
+private:
+    Routine MoveAlong(Routine flight, float delay);
+
+    float duration_ = 0;
+    Curve moveCurve_, scaleCurve_;
+    Ref<Particles> particles_;
+    float overrideDuration_ = 0, towardsScaleModifier_ = 1;
+};
+
+// Any item, as its domain shows it.
+class GameItemCollectionMoveEffect : public SizableMoveEffect {
+public:
+    static constexpr auto id = "game_item_collection_move_effect";
+    void Members(MemberList& m) override;
+    std::string EffectId() const override { return id; }
+    void SetGameItem(GameItemId gameItem);
+
+protected:
+    Node& Shown() const override;
+
+private:
+    Ref<GameItemWidget> widget_;
+};
+
+// A mere picture.
+class IconCollectionMoveEffect : public SizableMoveEffect {
+public:
+    static constexpr auto id = "icon_collect_move_effect";
+    void Members(MemberList& m) override;
+    std::string EffectId() const override { return id; }
+    void SetIcon(const IIconCollection& iconCollection, std::string_view iconId);
+    void SetUnlimitedState(bool isUnlimited) override;
+
+protected:
+    Node& Shown() const override { return icon_->Owner(); }
+    Ref<Image> icon_;
+
+private:
+    Ref<Node> unlimitedImage_;
+};
+
+// … that fades before it lands.
+class IconCollectionMoveEffectWithFade : public IconCollectionMoveEffect {
+public:
+    static constexpr auto id = "icon_collect_move_effect_with_fade";
+    void Members(MemberList& m) override;
+    std::string EffectId() const override { return id; }
+
+protected:
+    std::vector<Routine> Changes(float delay) override;
+
+private:
+    Curve alphaFade_;
+    float alphaDelayPercentage_ = 0;  // from 0 to 1: the part of the flight before it fades
+};
+
+// One item of the inventory, by whose key it is found.
+class InventoryItemMoveEffect : public RewardMoveEffect {
+public:
+    void Members(MemberList& m) override;
+    std::string EffectId() const override { return item_; }
+    Routine Move(Vector3 start, Vector3 end, float delay, bool reverseIntermediatePoint) override;
+    Routine Move(Vector3 start, Ref<Node> end, float delay, bool reverseIntermediatePoint) override;
+    void DisableAndDestroy() override;
+
+private:
+    std::string item_;
+    float duration_ = 0;
+    Curve curve_;
+};
+
+// … that spins on its way.
+class RotatingInventoryItemMoveEffect : public RewardMoveEffect {
+public:
+    void Members(MemberList& m) override;
+    std::string EffectId() const override { return item_; }
+    Routine Move(Vector3 start, Vector3 end, float delay, bool reverseIntermediatePoint) override;
+    Routine Move(Vector3 start, Ref<Node> end, float delay, bool reverseIntermediatePoint) override;
+    void DisableAndDestroy() override;
+
+private:
+    Routine MoveAlong(Routine flight, float delay);
+
+    std::string item_;
+    float duration_ = 0;
+    Curve moveCurve_, scaleCurve_, rotationSpeedCurve_;
+    Ref<Node> rotatingPivot_;
+    Vector3 rotationDirection_;  // degrees a second about its own axes, where the curve is 1
+    Ref<Particles> trail_;
+};
+
+// The points of a tournament.
+struct RotatingEocTokenMoveEffect : RotatingInventoryItemMoveEffect {
+    std::string EffectId() const override { return "AttemptTournamentPoint"; }
+};
+
+// ---------------------------------------------------------------- the table
+// Leads to another table, by its path.
+struct RewardEffectsDatabaseLink {
+    std::string path;
+    const struct RewardEffectsDatabase* database = nullptr;
+};
+inline std::string ToText(const RewardEffectsDatabaseLink& link) { return link.path; }
+bool FromText(std::string_view path, RewardEffectsDatabaseLink& link, MemberList& list);
+
+struct RewardEffectsDatabase : IRewardEffectsDatabase {
+    std::vector<TemplatePath> moveEffects;  // each with a RewardMoveEffect on its top node
+    RewardEffectsDatabaseLink otherwise;    // for what isn't among them
+
+    void Members(MemberList& m);
+    // The first of this id, and of exactly this class if one is wanted.
+    const TemplatePath* GetMoveEffectTemplate(std::string_view effectId,
+                                              const std::type_info* exactClass = nullptr) const;
+
+protected:
+    RewardMoveEffect* Create(std::string_view effectId, const std::type_info* exactClass,
+                             Node& parent) const override;
+};

@@ -1,0 +1,172 @@
+#include "RewardsFromGridToWidgetsFlow.h"
+
+#include "IRewardEffectTransformInfo.h"
+#include "LandingSound.h"
+#include "RewardMoveEffects.h"
+#include "economy/grants/IGameItemAmountGetter.h"
+#include "foundation/fibers/fiber_helper.h"
+
+#include <cmath>
+
+// The first view stays, also if others come later.
+void RewardsFromGridToWidgetsFlow::Bind(IViewWithLayoutGrids& view) {
+    if (view_) return;
+    view_ = view.GetNode();
+    for (IRewardWidget* const widget : view.FindRewardWidgets()) widgets_.emplace_back(widget);
+}
+
+IRewardWidget* RewardsFromGridToWidgetsFlow::FindWidget(std::string_view itemId) const {
+    for (const Ref<IRewardWidget>& widget : widgets_)
+        if (widget && widget->SupportsId(itemId)) return widget.Get();
+    return nullptr;
+}
+
+void RewardsFromGridToWidgetsFlow::SetRewardAmountsToPreRewards(IViewWithLayoutGrids& view) {
+    Bind(view);
+    const auto reminders = type_.all(s_.visualReminders);
+    for (const Ref<IRewardWidget>& widget : widgets_)
+        for (const auto& reminder : reminders)
+            if (widget && widget->SupportsId(reminder->ItemId()))
+                widget->SetAmount(reminder->Item().startAmount);
+}
+
+// ---------------------------------------------------------------- all of them
+Routine RewardsFromGridToWidgetsFlow::AnimateVisualRewards(IViewWithLayoutGrids& view,
+                                                           float delayPerItemType,
+                                                           float overrideDuration,
+                                                           bool useFadeEffects) {
+    Flight common;
+    common.overrideDuration = overrideDuration;
+    common.useFadeEffects = useFadeEffects;
+    return Animate(shared_from_this(), &view, common, delayPerItemType);
+}
+
+Routine RewardsFromGridToWidgetsFlow::Animate(std::shared_ptr<RewardsFromGridToWidgetsFlow> flow,
+                                              IViewWithLayoutGrids* view, Flight flight,
+                                              float delayPerItemType) {
+    co_yield OnExit([flow] { flow->flights_.Terminate(); });
+    flow->Bind(*view);
+    while (const auto reminder = flow->type_.claimNext(flow->s_.visualReminders)) {
+        flight.itemId = reminder->ItemId();
+        flight.item = reminder->Item();
+        flight.widget = flow->FindWidget(flight.itemId);
+        Node* const element = view->FindAndRemoveGridElementById(flight.itemId);
+        if (!element || !flight.widget) continue;
+        flow->ReadStart(flight, *element);
+        flow->flights_.Run(flow->AnimateRewards(flight));
+        element->Destroy();
+        flight.delay += delayPerItemType;
+    }
+    while (!flow->flights_.IsDone()) {
+        flow->flights_.Step();
+        co_yield NextStep;
+    }
+}
+
+void RewardsFromGridToWidgetsFlow::ReadStart(Flight& flight, Node& element) const {
+    auto* const info = element.Find<IRewardEffectTransformInfo>();
+    const Node& start = info ? info->FocusPoint() : element;
+    flight.from = start.WorldPosition();
+    flight.size = info ? info->GetRectSizeToCopy() : Vector2();
+    flight.scale = info ? start.WorldScale().x / view_->WorldScale().x : 1;
+}
+
+// ---------------------------------------------------------------- all icons of one reward
+Routine RewardsFromGridToWidgetsFlow::AnimateRewards(Flight flight) const {
+    const auto [given, start, end] = flight.item;
+    const auto hasLanded = std::make_shared<bool>();
+    const auto flying = std::make_shared<std::vector<Ref<RewardMoveEffect>>>();
+    const IGameItemAmountGetter& held = s_.held;
+    co_yield OnExit([=, &held, id = given.id, end = end, widget = flight.widget] {
+        if (*hasLanded) return;
+        for (const auto& effect : *flying)
+            if (effect) effect->Owner().Destroy();
+        if (widget) widget->SetAmount(held.TryGetAmount(id).value_or(end));
+    });
+
+    const bool isUnlimited = IsUnlimited(s_.unlimitedItems, flight.itemId);
+    const int count = s_.amountToSpawn.ModifyAmountOf(flight.itemId, std::abs(end - start));
+    const int step = count > 0 ? int(std::ceil(float(end - start) / float(count))) : 0;
+    flight.widget->SetAmount(start);
+    std::vector<Routine> flights;
+    for (int k = 0; k < count; ++k) {
+        RewardMoveEffect* const effect = CreateEffect(flight);
+        if (!effect) break;
+        flying->emplace_back(effect);
+        effect->SetUnlimitedState(isUnlimited);
+        const int landingAmount = end < start ? start : std::min(start + (k + 1) * step, end);
+        flights.push_back(
+            AnimateEffect(effect, flight, flight.delay + 0.1f * float(k), landingAmount));
+    }
+    co_yield FiberHelper::RunParallel(std::move(flights));
+    *hasLanded = true;
+    if (flight.widget) flight.widget->SetAmount(end);
+}
+
+// By its own id, as its domain shows it, or as a mere picture.
+RewardMoveEffect* RewardsFromGridToWidgetsFlow::CreateEffect(const Flight& flight) const {
+    if (!view_) return nullptr;
+    Node& view = *view_;
+    if (RewardMoveEffect* const own = s_.effects.CreateMoveEffect(flight.itemId, view)) return own;
+
+    GameItemId item;
+    FromText(flight.itemId, item);
+    if (!item.domain.empty()) {
+        auto* const effect = s_.effects.CreateMoveEffectOfType<GameItemCollectionMoveEffect>(
+            GameItemCollectionMoveEffect::id, view);
+        if (effect) effect->SetGameItem(item);
+        return effect;
+    }
+
+    IconCollectionMoveEffect* const effect =
+        flight.useFadeEffects ? s_.effects.CreateMoveEffectOfType<IconCollectionMoveEffectWithFade>(
+                                    IconCollectionMoveEffectWithFade::id, view)
+                              : s_.effects.CreateMoveEffectOfType<IconCollectionMoveEffect>(
+                                    IconCollectionMoveEffect::id, view);
+    if (!effect) return nullptr;
+    effect->SetIcon(s_.icons, flight.itemId);
+    effect->OverrideDuration(flight.overrideDuration);
+    if (flight.size == Vector2()) return effect;
+    effect->CopyIconSizeFromRectSize(flight.size);
+    if (const auto* const goal = flight.widget->GetNode().Find<IRewardEffectTransformInfo>())
+        effect->CalculateTowardsScaleModifier(flight.size, goal->GetRectSizeToCopy());
+    return effect;
+}
+
+// ---------------------------------------------------------------- one icon
+Routine RewardsFromGridToWidgetsFlow::AnimateEffect(Ref<RewardMoveEffect> effect, Flight flight,
+                                                    float delay, int landingAmount) {
+    const Ref<IRewardWidget> widget = flight.widget;
+    Node& icon = effect->Owner();
+    icon.SetLayerBelow(icon.Parent()->layer);
+    icon.scale = icon.scale * flight.scale;
+    widget->VisualItemWillMoveToCollectPosition(icon);
+    co_yield effect->Move(flight.from, widget->CollectPosition(), delay, false);
+    if (widget) {
+        if (effect) widget->VisualItemHasMovedToPosition(effect->Owner());
+        AnswerLanding(widget->GetNode());
+        widget->SetAmount(landingAmount);
+    }
+    if (effect) effect->DisableAndDestroy();
+}
+
+// ---------------------------------------------------------------- the module
+std::shared_ptr<IRewardsFromGridToWidgetsFlow> LayoutGridRewardFlowsFactory::Create(
+    VisualRewardReminderType type) {
+    const auto* const effects = Templates::Current().FindData<RewardEffectsDatabase>(effectsPath);
+    return std::make_shared<RewardsFromGridToWidgetsFlow>(
+        RewardsFromGridToWidgetsFlow::Services{visualReminders_, unlimitedItems_, held_, icons_,
+                                               *effects, amountToSpawn_},
+        type);
+}
+
+LayoutGridRewardFlowsSystem::LayoutGridRewardFlowsSystem(IVisualReminders& visualReminders,
+                                                         IUnlimitedItemsService& unlimitedItems,
+                                                         IGameItemAmountGetter& held,
+                                                         IIconCollection& icons)
+    : layoutGridRewardFlowsFactory(visualReminders, unlimitedItems, held, icons,
+                                   amountToSpawnModifierRegistry),
+      forUnlimitedItems_(unlimitedItems) {
+    amountToSpawnModifierRegistry.RegisterDefault(maxClamp_);
+    amountToSpawnModifierRegistry.Register(forUnlimitedItems_);
+}

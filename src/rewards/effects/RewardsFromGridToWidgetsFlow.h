@@ -1,0 +1,98 @@
+#pragma once
+#include "AmountToSpawnModifiers.h"
+#include "foundation/fibers/fiber_runner.h"
+#include "mainflow/IViewWithLayoutGrids.h"
+
+class RewardMoveEffect;
+struct IGameItemAmountGetter;
+struct IIconCollection;
+struct IRewardEffectsDatabase;
+
+class RewardsFromGridToWidgetsFlow
+    : public IRewardsFromGridToWidgetsFlow,
+      public std::enable_shared_from_this<RewardsFromGridToWidgetsFlow> {
+public:
+    struct Services {
+        IVisualReminders& visualReminders;
+        const IUnlimitedItemsService& unlimitedItems;
+        const IGameItemAmountGetter& held;
+        const IIconCollection& icons;
+        const IRewardEffectsDatabase& effects;
+        const IAmountToSpawnModifier& amountToSpawn;
+    };
+
+    RewardsFromGridToWidgetsFlow(const Services& services, VisualRewardReminderType type)
+        : s_(services), type_(type) {}
+
+    void SetRewardAmountsToPreRewards(IViewWithLayoutGrids& view) override;
+    Routine AnimateVisualRewards(IViewWithLayoutGrids& view, float delayPerItemType,
+                                 float overrideDuration, bool useFadeEffects) override;
+
+private:
+    struct Flight {
+        VisualRewardItem item;
+        std::string itemId;
+        Ref<IRewardWidget> widget;
+        float delay = 0, overrideDuration = 0;
+        bool useFadeEffects = false;
+        Vector3 from;     // in the world
+        Vector2 size;     // of the icon; none: that of its template
+        float scale = 1;  // … and how much larger the element was shown
+    };
+
+    void Bind(IViewWithLayoutGrids& view);
+    IRewardWidget* FindWidget(std::string_view itemId) const;
+    void ReadStart(Flight& flight, Node& element) const;
+    static Routine Animate(std::shared_ptr<RewardsFromGridToWidgetsFlow> flow,
+                           IViewWithLayoutGrids* view, Flight flight, float delayPerItemType);
+
+    Routine AnimateRewards(Flight flight) const;
+    static Routine AnimateEffect(Ref<RewardMoveEffect> effect, Flight flight, float delay,
+                                 int landingAmount);
+    RewardMoveEffect* CreateEffect(const Flight& flight) const;
+
+    Services s_;
+    VisualRewardReminderType type_;
+    Ref<Node> view_;
+    std::vector<Ref<IRewardWidget>> widgets_;
+    FiberRunner flights_{FiberBucket::Manual};
+};
+
+class LayoutGridRewardFlowsFactory : public ILayoutGridRewardFlowsFactory {
+public:
+    static constexpr auto effectsPath = "LayoutGridFlows/RewardEffectsDatabase";
+
+    LayoutGridRewardFlowsFactory(IVisualReminders& visualReminders,
+                                 const IUnlimitedItemsService& unlimitedItems,
+                                 const IGameItemAmountGetter& held, const IIconCollection& icons,
+                                 const IAmountToSpawnModifier& amountToSpawn)
+        : visualReminders_(visualReminders),
+          unlimitedItems_(unlimitedItems),
+          held_(held),
+          icons_(icons),
+          amountToSpawn_(amountToSpawn) {}
+
+protected:
+    std::shared_ptr<IRewardsFromGridToWidgetsFlow> Create(VisualRewardReminderType type) override;
+
+private:
+    IVisualReminders& visualReminders_;
+    const IUnlimitedItemsService& unlimitedItems_;
+    const IGameItemAmountGetter& held_;
+    const IIconCollection& icons_;
+    const IAmountToSpawnModifier& amountToSpawn_;
+};
+
+class LayoutGridRewardFlowsSystem {
+public:
+    LayoutGridRewardFlowsSystem(IVisualReminders& visualReminders,
+                                IUnlimitedItemsService& unlimitedItems, IGameItemAmountGetter& held,
+                                IIconCollection& icons);
+
+    AmountToSpawnModifierWithRegistry amountToSpawnModifierRegistry;
+    LayoutGridRewardFlowsFactory layoutGridRewardFlowsFactory;
+
+private:
+    AmountToSpawnModifierMaxClamp maxClamp_;
+    AmountToSpawnModifierForUnlimitedItems forUnlimitedItems_;
+};

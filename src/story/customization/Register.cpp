@@ -1,0 +1,4 @@
+#include "RarityIcon.h"
+#include "engine/node/component_classes.h"
+
+void RegisterRarityClasses() { RegisterComponent<RarityIcon>("RarityIcon"); }

@@ -1,0 +1,4 @@
+#include "TextureWidget.h"
+#include "engine/node/component_classes.h"
+
+void RegisterTextureWidgetClasses() { RegisterComponent<TextureWidget>("TextureWidget"); }

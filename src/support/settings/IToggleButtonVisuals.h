@@ -1,0 +1,7 @@
+// How a switch of the settings shows whether it is on.
+#pragma once
+
+struct IToggleButtonVisuals {
+    virtual ~IToggleButtonVisuals() = default;
+    virtual void SetState(bool isOn) = 0;  // once at the start, then with each change
+};

@@ -1,0 +1,13 @@
+// Where an element is seen from another one, which may stand in another view: for what flies
+// between them. Both lay out first what has changed.
+#pragma once
+#include "foundation/values/rect.h"
+
+class Node;
+
+struct PlacesBetweenViews {
+    // In the coordinates of the other one.
+    static Rect AreaOn(const Node& other, const Node& element);
+    // In the world, as whatever stands below the other one has to take it.
+    static Vector3 WorldPlaceOn(const Node& other, const Node& element);
+};

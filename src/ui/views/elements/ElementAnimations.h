@@ -1,0 +1,167 @@
+// Ways in which a part of a view comes in and goes out.
+#pragma once
+#include "BaseElementAnimation.h"
+#include "engine/canvas/graphic.h"
+#include "engine/canvas/groups.h"
+#include "engine/motion/figure.h"
+#include "engine/node/node.h"
+#include "foundation/values/curve.h"
+
+// ---------------------------------------------------------------- fades
+class AlphaAnimator : public BaseElementAnimation {
+public:
+    void Members(MemberList& m) override;
+    bool IsActive() const override { return graphics_->Owner().Active(); }
+    Routine AnimateIn() override;
+    Routine AnimateOut() override;
+    void SetInstantIn() override { graphics_->colour.a = 1; }
+    void SetInstantOut() override { graphics_->colour.a = 0; }
+
+private:
+    Ref<Graphic> graphics_;
+    Curve fadeIn_, fadeOut_;  // both are the alpha itself: the second one falls
+};
+
+class CanvasGroupAlphaAnimator : public BaseElementAnimation {
+public:
+    void Members(MemberList& m) override;
+    bool IsActive() const override { return group_->Owner().Active(); }
+    Routine AnimateIn() override;
+    Routine AnimateOut() override;
+    void SetInstantIn() override { group_->alpha = 1; }
+    void SetInstantOut() override { group_->alpha = 0; }
+
+private:
+    Ref<CanvasGroup> group_;
+    Curve fadeIn_, fadeOut_;  // how much of the fade is done: both rise
+};
+
+// ---------------------------------------------------------------- figures
+class SkeldaElementAnimation : public BaseElementAnimation {
+public:
+    void Members(MemberList& m) override;
+    bool IsActive() const override { return skelda_->Owner().Active(); }
+    Routine AnimateIn() override;
+    Routine AnimateOut() override;
+    void SetInstantIn() override {}
+    void SetInstantOut() override {}
+
+private:
+    Ref<Figure> skelda_;
+    std::string animationIn_, animationOut_;  // one that it doesn't know takes no time
+    float amountOfTimeToWaitForIn_ = 0, amountOfTimeToWaitForOut_ = 0;  // seconds
+};
+
+// ---------------------------------------------------------------- movements
+class BaseTransformAnimation : public BaseElementAnimation {
+public:
+    void Members(MemberList& m) override;
+    bool IsActive() const override { return toAnimate_->Active(); }
+
+protected:
+    Ref<Node> toAnimate_;
+    Curve curveIn_, curveOut_;
+};
+
+// Between two places of the screen, which may move meanwhile.
+class PivotAnimation : public BaseTransformAnimation {
+public:
+    void SetInstantIn() override { toAnimate_->SetWorldPosition(pivotIn_->WorldPosition()); }
+    void SetInstantOut() override { toAnimate_->SetWorldPosition(pivotOut_->WorldPosition()); }
+
+protected:
+    Routine MoveStraight(Ref<Node> from, Ref<Node> to, Curve curve, float duration) const;
+
+    Ref<Node> pivotIn_, pivotOut_;
+};
+
+// … with a time of its own for each way, where one is given.
+class TwoWayAnimation : public PivotAnimation {
+public:
+    void Members(MemberList& m) override;
+
+protected:
+    float DurationIn() const { return overrideDurationIn_ > 0 ? overrideDurationIn_ : duration_; }
+    float DurationOut() const {
+        return overrideDurationOut_ > 0 ? overrideDurationOut_ : duration_;
+    }
+
+private:
+    float overrideDurationIn_ = 0, overrideDurationOut_ = 0;
+};
+
+class SimplePositionAnimation : public TwoWayAnimation {
+public:
+    Routine AnimateIn() override;
+    Routine AnimateOut() override;
+};
+
+// Comes from one side and leaves to another.
+class PreGameBoosterAnimation : public PivotAnimation {
+public:
+    void Members(MemberList& m) override;
+    Routine AnimateIn() override;
+    Routine AnimateOut() override;
+
+private:
+    Ref<Node> pivotFrom_;
+};
+
+// In a bow. Its curves are applied twice, to the time and to the way.
+class CurvedPositionAnimation : public TwoWayAnimation {
+public:
+    void Members(MemberList& m) override;
+    Routine AnimateIn() override;
+    Routine AnimateOut() override;
+
+protected:
+    struct Flight {
+        Vector3 from, to;
+        Curve curve;
+        float duration;
+        std::function<void(float)> alsoSet = {};  // gets the curve's value
+    };
+    Routine Fly(Flight flight) const;
+
+private:
+    static Routine Fly(Ref<Node> node, Vector3 direction, float weight, Flight flight);
+
+    Vector3 curveMidPointDirection_;
+    float curveMidpointWeight_ = 0;  // how far it bends, by the length of the way
+};
+
+// … that also changes its size, and may begin or end where it stood at first.
+class CurvedPositionWithScaleAnimation : public CurvedPositionAnimation {
+public:
+    void Members(MemberList& m) override;
+    Routine AnimateIn() override;
+    Routine AnimateOut() override;
+    void SetInstantIn() override;
+    void SetInstantOut() override;
+
+private:
+    void KeepInitialValues();
+    void LeaveParent();
+    Vector3 PlaceIn() const;
+    Vector3 PlaceOut() const;
+    std::function<void(float)> ScaleBy(const Curve& curve) const;
+
+    bool useStartPositionAsPivotIn_ = false, useStartPositionAsPivotOut_ = false;
+    Ref<Node> reparentTo_;  // while it flies and afterwards; none: the top of its view
+    Ref<Node> toScale_;
+    Curve scaleInCurve_, scaleOutCurve_;
+    Vector3 initialScale_, initialPosition_;
+    bool initialValuesSet_ = false;
+};
+
+class SimpleScaleAnimation : public BaseTransformAnimation {
+public:
+    void Members(MemberList& m) override;
+    Routine AnimateIn() override;
+    Routine AnimateOut() override;
+    void SetInstantIn() override { toAnimate_->scale = scaleIn_; }
+    void SetInstantOut() override { toAnimate_->scale = scaleOut_; }
+
+private:
+    Vector3 scaleIn_{1, 1, 1}, scaleOut_;
+};

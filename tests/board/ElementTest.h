@@ -1,0 +1,28 @@
+// Boards on which something stands in the way, and blows that meet it.
+//   const Board board = Quiet({"12", "", "1 = honey", "2 = lamp"});
+//   EXPECT_EQ(AfterAttack(board, {1, 0}), "12\n\n1 = honey\n2 = lamp*1");
+#pragma once
+#include "board/PowerTest.h"
+#include "board/goals/IGoalsTracker.h"
+
+// Neither won nor shuffled, however little there is to do.
+inline Board Quiet(std::initializer_list<std::string_view> lines, BoardOptions options = {}) {
+    options.params.enableHintAndShuffleSystem = false;
+    return BoardFrom(lines, options);
+}
+
+inline std::string Settled(GameBoard& board) {
+    ExpectToSettle(board);
+    return Picture(board);
+}
+
+inline void Attack(GameBoard& board, Coord at, HitType type = HitType::Power,
+                   MatchColors colour = MatchColors::None) {
+    board.Attacking().CreateAttackScope(colour).AttackCell(at, type);
+}
+
+inline std::string AfterAttack(GameBoard& board, Coord at, HitType type = HitType::Power,
+                               MatchColors colour = MatchColors::None) {
+    Attack(board, at, type, colour);
+    return Settled(board);
+}

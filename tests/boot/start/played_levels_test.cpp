@@ -1,0 +1,93 @@
+#include "foundation/fibers/fiber_ctrl.h"
+#include "game_run.h"
+
+namespace {
+struct PlayedLevels : GameTest {
+    // How the attempt stands, in one line: number, board, moves, what was paid, and who ended how.
+    std::string Attempt(std::vector<std::string> commands) {
+        commands.emplace_back("Levels.Attempt");
+        std::string told = Tell(std::move(commands));
+        told = told.substr(told.rfind("number "));
+        std::ranges::replace(told, '\n', ' ');
+        return told;
+    }
+};
+}  // namespace
+
+TEST_F(PlayedLevels, AWinMovesTheNumberOnAndGivesTheLifeBack) {
+    EXPECT_EQ(Attempt({"Levels.Play"}), "number 1 board on moves 6 paid 0 ended ");
+    EXPECT_EQ(Attempt({"Levels.Play", "Levels.Win"}), "number 2 board off ended Won ");
+    EXPECT_EQ(Attempt({"Levels.Play", "Levels.Win"}), "number 3 board off ended Won ");
+}
+
+// The offers of the shipped configuration: 900 coins, then 1900.
+TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
+    const std::vector<std::string> lose{"Levels.Lose", "Input.Press Continue"};
+    std::vector<std::string> commands{"Items.Give Inventory.Coin 3700", "Levels.Play"};
+    for (int i = 0; i < 2; ++i) commands.insert(commands.end(), lose.begin(), lose.end());
+    EXPECT_EQ(Attempt(commands), "number 1 board on moves 16 paid 2 ended ");
+
+    // 900 are left. Level 1 begins again at once, and its first offer costs so much.
+    EXPECT_EQ(Attempt({"Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
+                       "Levels.Lose", "Input.Press Continue"}),
+              "number 1 board on moves 11 paid 1 ended Failed ");
+    const std::string told =
+        Tell({"Levels.Play", "Levels.Lose", "Input.Press Continue", "View.Texts Message"});
+    EXPECT_NE(told.find("You need 900 more coins."), told.npos) << told;
+}
+
+TEST_F(PlayedLevels, BehindThePauseTheClockStands) {
+    const std::string told =
+        Tell({"Level 25", "Levels.Play", "Input.Press Pause", "Levels.Attempt", "Wait 20",
+              "Levels.Attempt", "Input.Press Resume", "Wait 2", "Levels.Attempt"});
+    std::vector<std::string> times;
+    for (std::size_t at = 0; (at = told.find("time ", at)) != told.npos; ++at)
+        times.push_back(told.substr(at, told.find('\n', at) - at));
+    ASSERT_EQ(times.size(), 3u) << told;
+    EXPECT_EQ(times[0], times[1]);
+    EXPECT_NE(times[1], times[2]);
+
+    // Moves can't help against the clock.
+    EXPECT_EQ(Attempt({"Level 25", "Levels.Play", "Levels.Lose", "Input.Press Close"}),
+              "number 25 board off ended Failed LeftPreAttempt ");
+}
+
+TEST_F(PlayedLevels, NobodyPlaysWithoutALife) {
+    options.facts = {{"clockAhead", "0"}};
+    std::vector<std::string> giveUpFiveTimes{"Level 8"};
+    for (int i = 0; i < 5; ++i)
+        for (const char* const command :
+             {"Levels.Play", "Input.Press Pause", "Input.Press GiveUp", "Input.Press Abandon"})
+            giveUpFiveTimes.emplace_back(command);
+    giveUpFiveTimes.insert(giveUpFiveTimes.end(), {"Levels.Play", "View.Texts Message"});
+    const std::string told = Tell(giveUpFiveTimes);
+    EXPECT_NE(told.find("The next one comes in "), told.npos) << told;
+    EXPECT_EQ(Tell({"Levels.Win"}, 1), "No level is being played: Levels.Play starts one\n");
+}
+
+// Whatever it was doing when the player left.
+TEST_F(PlayedLevels, LeaveNothingBehind) {
+    std::vector<std::string> left;
+    done = [&] {
+        const std::string fibers = FiberCtrl::ToString();
+        left.push_back(std::to_string(CountNodes(NodeTree::Current().Root())) + " " +
+                       fibers.substr(0, fibers.find("Pool")));
+        return true;
+    };
+    const std::vector<std::string> giveUp{"Input.Press Pause", "Input.Press GiveUp",
+                                          "Input.Press Abandon", "Wait 1", "WaitUntilDone"},
+        swap{"Level 8", "Levels.Play", "Board.Swipe 4 2 4 3"};
+    std::vector<std::string> commands{"Items.Give Inventory.Life 20"};
+    const auto add = [&](std::vector<std::string> more) {
+        commands.insert(commands.end(), more.begin(), more.end());
+    };
+    for (int i = 0; i < 3; ++i) {
+        add(swap), add(giveUp);
+        add({"Level 8", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
+             "Input.Press Close", "Wait 1", "WaitUntilDone"});
+        add({"Level 8", "Levels.Play", "Levels.Win", "Wait 1", "WaitUntilDone"});
+    }
+    Tell(commands);
+    ASSERT_EQ(left.size(), 9u);
+    for (std::size_t i = 4; i < left.size(); ++i) EXPECT_EQ(left[i], left[3]) << i;
+}

@@ -1,0 +1,164 @@
+#include "engine/canvas/text.h"
+#include "engine/input/input.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "game_run.h"
+
+#include <algorithm>
+
+namespace {
+// Presents as players get them. A frame takes a twentieth of a second.
+struct PresentsTest : GameTest {
+    PresentsTest() {
+        addCommands = [this](Commands& commands) {
+            commands.Add("Drum", "Touches the middle of the screen ten times a second",
+                         {{"seconds"}}, [](float seconds) { return Drum(int(seconds * 10)); });
+            commands.Add("Watch", "Writes down what the counters of coins show from now on",
+                         [this] { FiberCtrl::Pool().Run(Watch(&shown)); });
+            commands.Add("Count", "Nodes and fibers", [this] {
+                counted.push_back(Count(NodeTree::Current().Root()));
+                const std::string all = FiberCtrl::ToString();
+                fibers.push_back(all.substr(0, all.find("Pool")));
+            });
+            commands.Add("Tips", "On which sides of open bubbles", [] {
+                for (const char* tip : {"TipAbove", "TipBelow"})
+                    for (const Node* const node : NodeTree::Current().Root().FindNodes(tip))
+                        if (node->Active()) PrintLine(tip);
+            });
+        };
+    }
+
+    static Routine Drum(int touches) {
+        input.MovePointer({270, 480});
+        for (; touches > 0; --touches) {
+            input.PressButton(PointerButton::Left);
+            co_yield NextStep;
+            input.PressButton(PointerButton::Left, false);
+            co_yield NextStep;
+        }
+    }
+
+    static Routine Watch(std::map<std::string, std::vector<int>>* shown) {
+        for (;;) {
+            for (const char* counter : {"Counters/Coins/Amount", "Counters/Coin/Amount"})
+                for (Node* const node : NodeTree::Current().Root().FindNodes(counter))
+                    if (node->Active())
+                        (*shown)[counter].push_back(std::stoi(node->Find<Text>()->Get()));
+            co_yield NextStep;
+        }
+    }
+
+    static int Count(const Node& node) {
+        int count = 1;
+        for (const Node* const child : node.Children()) count += Count(*child);
+        return count;
+    }
+
+    std::string Told(std::vector<std::string> commands) {
+        options.commands = std::move(commands);
+        testing::internal::CaptureStdout();
+        Play();
+        std::string told = testing::internal::GetCapturedStdout();
+        std::ranges::replace(told, '\n', ' ');
+        return told;
+    }
+
+    std::map<std::string, std::vector<int>> shown;
+    std::vector<int> counted;
+    std::vector<std::string> fibers;
+};
+}  // namespace
+
+TEST_F(PresentsTest, EachFlowTellsWhatHappensAndTakesItsTouches) {
+    const std::string touch = "Input.Press TapArea";
+    const struct {
+        std::vector<std::string> commands;
+        const char* told;
+    } cases[] = {
+        {{"Rewards.Give Tap Pink Inventory.Coin 5 Inventory.star 1", "View.Stack"},
+         "started RewardView MainView "},
+        {{"Rewards.Give Tap Blue Inventory.Coin 5 Inventory.star 1", touch, "Wait 1", "View.Stack",
+          touch, "Wait 3", "View.Stack"},
+         "started shown RewardView MainView animate ended MainView "},
+        {{"Rewards.Give Claim Blue Inventory.Coin 5", "Wait 1", touch, "Wait 3", "View.Stack"},
+         "started shown animate ended MainView "},
+        {{"Rewards.Give Auto Orange Inventory.Coin 5", "Wait 3", "View.Stack"},
+         "started shown animate ended MainView "},
+        {{"Rewards.Give Float Yellow Inventory.Coin 5", "View.Stack", "Wait 3"},
+         "started MainView ended "},
+        {{"Rewards.Give Tap Pink Inventory.Coin 5", "Wait 1", "View.Close", "Wait 1", "View.Stack"},
+         "started ended MainView "},
+        {{"GiveReward Inventory.Coin 5", touch, "Wait 1", touch, "Wait 3", "View.Stack"},
+         "MainView "},
+    };
+    for (const auto& c : cases) EXPECT_EQ(Told(c.commands), c.told) << c.commands[0];
+    EXPECT_NE(Told({"View.Texts Counters"}).find("Coins/Amount: 35 "), std::string::npos);
+}
+
+TEST_F(PresentsTest, RefusesInASentence) {
+    const struct {
+        const char *command, *error;
+    } refused[] = {
+        {"GiveReward Inventory.Coin 0", "0 of \"Inventory.Coin\" can't be given\n"},
+        {"GiveReward Inventory.Foo 3", "\"Inventory.Foo\" wasn't taken: it isn't described\n"},
+        {"Rewards.Give Tap Pink Inventory.star 1 Inventory.Foo 3",
+         "There is no item \"Inventory.Foo\"\n"},
+        {"Rewards.Give Tap Green Inventory.star 1",
+         "Rewards.Give: \"style\" can't be \"Green\": one of Blue, Mystery, Orange, Pink, Yellow "
+         "expected\n"},
+    };
+    for (const auto& [command, error] : refused) {
+        options.commands = {command};
+        testing::internal::CaptureStderr();
+        Play(1);
+        EXPECT_EQ(testing::internal::GetCapturedStderr(), error);
+    }
+    EXPECT_NE(Told({"View.Texts Counters"}).find("Stars/Amount: 0 "), std::string::npos);
+}
+
+// Neither before the items fly nor while they do, although one of them is there twice.
+TEST_F(PresentsTest, NoCounterRunsAheadOrBackwards) {
+    Told({"Inventory.Give Coin 7", "Watch",
+          "Rewards.Give Tap Pink Inventory.Coin 50 Inventory.star 1 Inventory.Coin 30", "Drum 5",
+          "Wait 1"});
+    ASSERT_EQ(shown.size(), 2u);
+    for (const auto& [counter, amounts] : shown) {
+        EXPECT_TRUE(std::ranges::is_sorted(amounts)) << counter;
+        EXPECT_EQ(amounts.front(), 7) << counter;
+        EXPECT_EQ(amounts.back(), 87) << counter;
+    }
+    const std::vector<int>& behind = shown["Counters/Coins/Amount"];
+    EXPECT_EQ(std::ranges::count(behind, 7) + std::ranges::count(behind, 87),
+              std::ptrdiff_t(behind.size()));
+}
+
+TEST_F(PresentsTest, ARestartLeavesNothingInTheAir) {
+    EXPECT_EQ(Told({"Rewards.Give Auto Pink Inventory.Coin 50", "Wait 0.7", "Restart", "Wait 1",
+                    "View.Stack"}),
+              "started shown animate ended MainView ");
+    EXPECT_NE(Told({"View.Texts Counters"}).find("Coins/Amount: 50 "), std::string::npos);
+}
+
+TEST_F(PresentsTest, AHundredPresentsLeaveNothingBehind) {
+    std::vector<std::string> commands;
+    for (int i = 0; i <= 100; ++i) {
+        commands.emplace_back("Rewards.Give Tap Pink Inventory.Coin 1 Inventory.BoosterBomb 1");
+        commands.emplace_back("Drum 3");
+        if (i % 100 == 0) commands.insert(commands.end(), {"Wait 1", "Count"});
+    }
+    Told(commands);
+    ASSERT_EQ(counted.size(), 2u);
+    EXPECT_EQ(counted[0], counted[1]);
+    EXPECT_EQ(fibers[0], fibers[1]);
+}
+
+// They are the packages' own: the first one wants to be above, the second one below.
+TEST_F(PresentsTest, ABubbleChangesSidesOnlyWhereItWouldLeaveTheScreen) {
+    const std::string page = "View.Show Gallery/Packages";
+    EXPECT_EQ(Told({page, "Input.Press Pink", "Wait 1", "Tips"}), "TipAbove ");
+    EXPECT_EQ(Told({page, "Input.Press Below", "Wait 1", "Tips"}), "TipBelow ");
+    EXPECT_EQ(Told({page, "Input.Press Orange", "Wait 1", "Tips"}), "TipBelow ") << "there is room";
+    EXPECT_EQ(Told({page, "Input.Press Middle/Coins", "Wait 1", "Tips"}), "") << "a single item";
+    EXPECT_EQ(Told({page, "Input.Press Pink", "Wait 1", "Input.Press Orange", "Wait 1", "Tips"}),
+              "TipBelow ")
+        << "a touch closes all others";
+}

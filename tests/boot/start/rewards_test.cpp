@@ -1,0 +1,66 @@
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "game_run.h"
+
+namespace {
+struct RewardsTest : GameTest {
+    RewardsTest() {
+        addCommands = [](Commands& commands) {
+            commands.Add("RestartSoon", "", [&commands] {
+                FiberCtrl::Pool().Run(FiberHelper::RunDelayed(
+                    1.2f, [&commands] { FiberCtrl::Pool().Run(commands.Run("Restart")); }));
+            });
+        };
+    }
+
+    // What the counters of the sample page show at the end.
+    std::string Counters(std::vector<std::string> commands) {
+        options.commands = std::move(commands);
+        options.commands.emplace_back("View.Texts");
+        testing::internal::CaptureStdout();
+        Play();
+        std::string seen;
+        const std::string texts = testing::internal::GetCapturedStdout();
+        for (const char* item : {"Life", "Coin", "star"}) {
+            const std::string start = std::string("Counters/") + item + "/Amount: ";
+            const auto place = texts.find(start) + start.size();
+            seen += item + (" " + texts.substr(place, texts.find('\n', place) - place)) + " ";
+        }
+        return seen;
+    }
+};
+}  // namespace
+
+// Nothing is given or paid where a sentence says what is wrong.
+TEST_F(RewardsTest, RewardsFlyToTheirCountersAndPaymentsAway) {
+    const struct {
+        const char *command, *error;
+    } refused[] = {
+        {"Rewards.Grid Inventory.Coin", "\"Inventory.Coin\" has no amount\n"},
+        {"Rewards.Grid Inventory.star 2 Inventory.Foo 1", "There is no item \"Inventory.Foo\"\n"},
+        {"Rewards.Grid Inventory.star 2 Inventory.Coin 0",
+         "0 of \"Inventory.Coin\" can't be given\n"},
+        {"Rewards.Spend Coin 5", "The player has only 0 of \"Coin\"\n"},
+        {"Rewards.Spend Foo 5", "There is no item \"Foo\"\n"},
+        {"Rewards.Spend Life -1", "-1 of \"Life\" can't be paid\n"},
+    };
+    for (const auto& [command, error] : refused) {
+        options.commands = {command};
+        testing::internal::CaptureStderr();
+        Play(1);
+        EXPECT_EQ(testing::internal::GetCapturedStderr(), error);
+    }
+    EXPECT_EQ(Counters({"Rewards.Grid Inventory.Coin 13 Inventory.star 2 Inventory.Coin 7 "
+                        "LivesManager.UnlimitedLives 60",
+                        "Rewards.Spend Coin 6"}),
+              "Life 5 Coin 14 star 2 ");
+}
+
+TEST_F(RewardsTest, ARestartEndsWhatFlies) {
+    options.commands = {"RestartSoon", "Rewards.Grid Inventory.Coin 50 Inventory.BoosterBomb 3",
+                        "View.Stack"};
+    testing::internal::CaptureStdout();
+    Play();
+    EXPECT_EQ(testing::internal::GetCapturedStdout(), "MainView\n");
+    EXPECT_EQ(Counters({"Rewards.Spend Coin 20"}), "Life 5 Coin 30 star 0 ");
+}

@@ -1,0 +1,101 @@
+#include "engine/canvas/text.h"
+#include "foundation/heard.h"
+#include "level/context/ContextVisuals.h"
+#include "level/context/PlayButtonWithContextAssets.h"
+#include "ui/views/WrittenScreen.h"
+
+void RegisterLevelContextClasses();
+
+namespace {
+struct ContextVisuals : WrittenScreen {
+    static void SetUpTestSuite() { RegisterOnce({RegisterLevelContextClasses}); }
+
+    static void Tell(Node& node, const LevelPlayingContext& context) {
+        for (auto* const visuals : node.FindAllBelow<ILevelPlayingContextVisuals>())
+            visuals->UpdateVisuals(context);
+    }
+};
+
+struct Face : IPlayButtonContextAsset {
+    bool IsContextValid(const LevelPlayingContext& context) const override {
+        return context.IsFlowContextAFullMatch("Festival");
+    }
+    void Attach(Node&) override { Say("attached"); }
+    void Initialize(const LevelPlayingContext& context) override { Say(context.Difficulty()); }
+    void Delete() override { Say("deleted"); }
+};
+
+// Its face takes a frame to load.
+struct Festival : IPlayButtonContextAssets {
+    bool HasValidAsset(const LevelPlayingContext& context) const override {
+        return context.IsFlowContextAFullMatch("Festival");
+    }
+    Routine CreateInstance(LevelPlayingContext,
+                           EnumeratorResult<PlayButtonFace> assetResult) override {
+        return Load(fails, assetResult);
+    }
+    static Routine Load(bool fails, EnumeratorResult<PlayButtonFace> assetResult) {
+        co_yield NextStep;
+        if (!fails) assetResult.value = std::make_shared<Face>();
+    }
+    bool fails = false;
+};
+}  // namespace
+
+TEST_F(ContextVisuals, ShowWhatFitsWhollyOrElseBest) {
+    const auto shown = [&](const std::string& partial, const LevelPlayingContext& context) {
+        Node& node =
+            Show(R"({ LevelPlayingContextObjectSelector: { usePartialMatchAsDefault: )" + partial +
+                 R"(, contextObjects: [{ object: "Any" }, { flow: "Main", object: "Main" },
+                              { flow: "Main", difficulty: "Hard", object: "Hard" }] },
+                             children: { Any: {}, Main: {}, Hard: {} } })");
+        Tell(node, context);
+        std::string names;
+        for (const Node* const child : node.Children())
+            if (child->ActiveSelf()) names += child->name + " ";
+        return names;
+    };
+    const LevelPlayingContext hard("Main", "Normal", "Hard"), wholly("Main", "", "Hard");
+    EXPECT_EQ(shown("false", hard), "");
+    EXPECT_EQ(shown("true", hard), "Hard ");
+    EXPECT_EQ(shown("false", wholly), "Hard ");
+}
+
+TEST_F(ContextVisuals, KeepTheirLookWhereNothingFits) {
+    Node& node = Show(R"({ Text: { text: "as it was", colour: "#000000" },
+        LevelPlayingContextLevelDifficultyTagStrings: { text: "." },
+        LevelPlayingContextColorSwitcher: { mainGraphics: ".", contexts: [{ difficulty: "Hard", colour: "#ff0000" }] } })");
+    const auto& text = *node.Find<Text>();
+    Tell(node, LevelPlayingContext("Main"));
+    EXPECT_EQ(text.Get(), "as it was");
+    EXPECT_EQ(text.Style().colour.r, 0);
+    Tell(node, LevelPlayingContext("", "", "Hard"));
+    EXPECT_EQ(text.Get(), "HARD LEVEL");
+    EXPECT_EQ(text.Style().colour.r, 1);
+}
+
+TEST_F(ContextVisuals, ThePlayButtonHasAnotherFaceAsLongAsItFits) {
+    Node& node = Show(
+        R"({ PlayButtonWithContextAssets: { defaultButton: "Play", pivot: "." }, children: { Play: {} } })");
+    const Node& own = *node.FindNode("Play");
+    PlayButtonContextAssets faces;
+    Festival festival;
+    faces.Register(festival);
+    node.Find<PlayButtonWithContextAssets>()->Inject(faces);
+    const auto seen = [&](const LevelPlayingContext& context, int frames = 3) {
+        Tell(node, context);
+        Frames(frames);
+        return Heard() + (own.ActiveSelf() ? " own" : "");
+    };
+    const LevelPlayingContext main("Main"), hardFestival("Festival", "", "Hard");
+    Heard();
+    EXPECT_EQ(seen(main), " own");
+    EXPECT_EQ(seen(hardFestival), "attached hard");
+    EXPECT_EQ(seen(LevelPlayingContext("Festival")), "");  // it stays
+    EXPECT_EQ(seen(main), "deleted own");
+
+    EXPECT_EQ(seen(hardFestival, 0), "");
+    EXPECT_EQ(seen(main), "deleted own");  // the next level has changed while it was loading
+    festival.fails = true;
+    EXPECT_EQ(seen(hardFestival), " own");
+}

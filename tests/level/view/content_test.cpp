@@ -1,0 +1,87 @@
+#include "LevelViewTest.h"
+#include "engine/canvas/image.h"
+#include "level/view/GameViewContentFactories.h"
+
+namespace {
+struct GameViewContent : LevelViewTest {
+    GameViewContent() {
+        const std::string folder = "MainGameViewContent/";
+        files[folder + "MainGameViewContent"] = R"({ MainGameViewContent: { root: "." } })";
+        files[folder + "MainGameViewContentBackground"] =
+            R"({ Image: {}, MainGameViewContentBackground: { root: ".", background: "." } })";
+        Heard();
+    }
+
+    // Whose content a level gets.
+    std::string For(std::string_view context) {
+        EnumeratorResult<std::shared_ptr<IGameViewContentAssets>> assets;
+        const Fiber fiber(factories.CreateAssets(LevelPlayingContext(context), assets));
+        EXPECT_TRUE(fiber.IsTerminated());
+        const auto name = [](const auto& content) {
+            const auto* const node = dynamic_cast<const Component*>(content.Get());
+            return node ? node->Owner().name : "none";
+        };
+        return assets.value ? name(assets.value->GetGameViewBackgroundContent()) + " " +
+                                  name(assets.value->GetGameViewContent())
+                            : "none";
+    }
+
+    GameViewContentFactories factories;
+};
+
+// Makes the same as main levels, under another name.
+struct Festival : MainGameViewContentFactory {
+    bool CanCreateValidContent(const LevelPlayingContext& context) const override {
+        return context.IsFlowContextAFullMatch("Festival");
+    }
+    bool IsContentReadyToBeLoaded(const LevelPlayingContext&) const override { return isReady; }
+    bool IsContentLoaded(const LevelPlayingContext&) const override { return isLoaded; }
+    Routine WaitForContentToBeLoaded(LevelPlayingContext, EnumeratorResult<bool> good) override {
+        return Load(loads, good);
+    }
+    static Routine Load(bool loads, EnumeratorResult<bool> good) {
+        Say("load");
+        good.value = loads;
+        co_return;
+    }
+    Routine CreateViewContent(LevelPlayingContext,
+                              EnumeratorResult<Ref<IGameViewContent>> result) override {
+        return Make<MainGameViewContent>(result);
+    }
+    Routine CreateBackgroundContent(
+        LevelPlayingContext, EnumeratorResult<Ref<IGameViewBackgroundContent>> result) override {
+        return Make<MainGameViewContentBackground>(result);
+    }
+    template <class Content, class Interface>
+    static Routine Make(EnumeratorResult<Ref<Interface>> result) {
+        result.value = NodeTree::Current().KeptScene().AddChild("Lantern").Add<Content>();
+        co_return;
+    }
+    bool isReady = true, isLoaded = true, loads = true;
+};
+}  // namespace
+
+TEST_F(GameViewContent, ComesFromTheFirstWhoServesTheLevelAndIsReady) {
+    const std::string own = "MainGameViewContentBackground MainGameViewContent";
+    EXPECT_EQ(For("Festival"), own);
+
+    Festival festival;
+    factories.Register(festival);
+    EXPECT_EQ(For("Main"), own);
+    EXPECT_EQ(For("Festival"), "Lantern Lantern");
+
+    festival.isLoaded = false;
+    EXPECT_EQ(For("Festival"), "Lantern Lantern");
+    EXPECT_EQ(Heard(), "load load");
+    festival.loads = false;  // then main levels lend theirs
+    EXPECT_EQ(For("Festival"), own);
+    festival.isReady = false;
+    Heard();
+    EXPECT_EQ(For("Festival"), own);
+    EXPECT_EQ(Heard(), "");
+
+    festival.isReady = festival.isLoaded = true;
+    factories.Unregister(festival);
+    factories.Unregister(festival);
+    EXPECT_EQ(For("Festival"), own);
+}

@@ -1,0 +1,19 @@
+// Rewards on a canvas, and the icons of all items.
+#pragma once
+#include "economy/visuals/ShownItems.h"
+#include "engine/motion/register.h"
+#include "rewards/core/RewardIcons.h"
+
+void RegisterRewardIconClasses();
+
+struct ShownRewards : ShownItems {
+    static void SetUpTestSuite() {
+        static bool registered = false;
+        if (std::exchange(registered, true)) return;
+        ShownItems::SetUpTestSuite();
+        RegisterMotion();
+        RegisterRewardIconClasses();
+    }
+
+    RewardIconsSystem icons;
+};

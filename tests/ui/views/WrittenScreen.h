@@ -1,0 +1,57 @@
+// What stands on a canvas of 1000 × 1000 units, written as in templates, and its frames of an
+// eighth of a second.
+#pragma once
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/register.h"
+#include "engine/node/node_tree.h"
+#include "engine/node/rectangle.h"
+#include "engine/node/templates.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/time/clock.h"
+
+#include <gtest/gtest.h>
+#include <map>
+#include <set>
+
+struct WrittenScreen : testing::Test {
+    static void RegisterOnce(std::initializer_list<void (*)()> others) {
+        static std::set<void (*)()> registered;
+        if (registered.insert(RegisterCanvas).second) RegisterCanvas();
+        for (const auto& other : others)
+            if (registered.insert(other).second) other();
+    }
+
+    WrittenScreen() {
+        FiberCtrl::Begin();
+        frameClock.step = 0.125f;
+        screen.AddRectangle().SetSize({1000, 1000});
+        screen.Add<Canvas>();
+    }
+    ~WrittenScreen() override {
+        FiberCtrl::LetGo();
+        tree.Close();
+    }
+
+    Node& Show(std::string text) {
+        const std::string path = std::to_string(files.size());
+        files[path] = std::move(text);
+        return *templates.Copy(path, screen);
+    }
+
+    void Frames(int count) {
+        for (; count > 0; --count) {
+            FiberCtrl::Step();
+            tree.Update();
+            tree.EndOfFrame();
+            tree.Bury();
+        }
+    }
+
+    std::map<std::string, std::string> files;
+    Templates templates{[this](const std::string& path) -> std::expected<std::string, std::string> {
+        return files.at(path);
+    }};
+    NodeTree tree;
+    Node& screen = tree.CurrentScene().AddChild("Screen");
+};

@@ -1,0 +1,118 @@
+#include "engine/node/component_classes.h"
+#include "foundation/heard.h"
+#include "ui/views/WrittenScreen.h"
+#include "ui/views/elements/ViewWithElements.h"
+
+void RegisterElementAnimationClasses();
+
+namespace {
+struct ElementsView : ViewWithElements {};
+
+// Tells what it is asked to do; a movement takes two frames.
+struct SayingElement : BaseElementAnimation {
+    bool IsActive() const override { return Owner().Active(); }
+    Routine AnimateIn() override { return Move(Owner().name + ">"); }
+    Routine AnimateOut() override { return Move(Owner().name + "<"); }
+    void SetInstantIn() override { Say(Owner().name + "!in"); }
+    void SetInstantOut() override { Say(Owner().name + "!out"); }
+
+    static Routine Move(std::string word) {
+        Say(word);
+        co_yield NextStep;
+        Say("there");
+    }
+};
+
+struct ViewElements : WrittenScreen {
+    static void SetUpTestSuite() {
+        RegisterOnce({RegisterElementAnimationClasses, [] {
+                          RegisterComponent<ElementsView>("ElementsView");
+                          RegisterComponent<SayingElement>("SayingElement");
+                      }});
+    }
+    ViewElements() { Heard(); }
+
+    static std::string Element(const std::string& name) {
+        return name + R"(: { SayingElement: {}, ElementsAnimator: { elementId: ")" + name +
+               R"(", elementAnimation: ")" + name + R"(" } }, )";
+    }
+    static std::string Pivot(const std::string& name, const std::string& id) {
+        return name + R"(: { ElementsPivot: { elementId: ")" + id + R"(", pivot: ")" + name +
+               R"(" } })";
+    }
+    ElementsView& ShowView(const std::string& children) {
+        return *Show("{ ElementsView: {}, children: { " + children + " } }").Find<ElementsView>();
+    }
+};
+}  // namespace
+
+TEST_F(ViewElements, MoveOnceAndDropWhatComesMeanwhile) {
+    ElementsView& view = ShowView(Element("Goals") + Element("Pause"));
+    view.AnimateElementIn("Goals");
+    view.AnimateElementIn("Goals");
+    view.AnimateElementOut("Goals");
+    EXPECT_EQ(Heard(), "");  // from the next frame on
+    Frames(3);
+    EXPECT_EQ(Heard(), "Goals> there");
+    view.AnimateElementIn("Goals");  // it is there already
+    view.AnimateElementsOut({"Goals", "Pause", "Nobody"});
+    Frames(3);
+    EXPECT_EQ(Heard(), "Goals< Pause< there there");
+
+    view.InstantOut("Pause");
+    view.AnimateAllElementsIn();
+    Frames(3);
+    EXPECT_EQ(Heard(), "Pause!out Goals> Pause> there there");
+
+    // These run whatever the element is doing, and end with it.
+    const Fiber fiber(view.RunAnimateElementIn("Goals"));
+    EXPECT_EQ(Heard(), "Goals>");
+    Frames(2);
+    EXPECT_TRUE(fiber.IsTerminated());
+    EXPECT_TRUE(Fiber(view.RunAnimateElementOut("Nobody")).IsTerminated());
+
+    Heard();
+    view.Root().FindNode("Pause")->SetActive(false);
+    view.InstantIn("Pause");
+    view.AnimateElementOut("Pause");
+    Frames(2);
+    EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(ViewElements, TakeWhatComesFromOutside) {
+    ElementsView& view = ShowView(Pivot("Reward", "RewardWidget"));
+    Node& reward = *view.Root().FindNode("Reward");
+    reward.SetLayerBelow(7);
+    Node& icon = screen.AddChild("Icon");
+    icon.position = {5, 5, 5};
+    view.AttachToElement("Nobody", icon);
+    EXPECT_EQ(icon.Parent(), &screen);
+    view.AttachToElement("RewardWidget", icon);
+    EXPECT_EQ(icon.Parent(), &reward);
+    EXPECT_EQ(icon.layer, 7);
+    EXPECT_EQ(icon.position, Vector3());
+
+    reward.AddChild("Second");
+    EXPECT_EQ(view.DeattachAllFromElement("RewardWidget"), &icon);  // only the first one
+    EXPECT_EQ(reward.Children().size(), 1u);
+    view.DestroyChildrenAt("RewardWidget");
+    EXPECT_EQ(view.DeattachAllFromElement("RewardWidget"), nullptr);
+}
+
+TEST_F(ViewElements, HaveIdsOfTheirOwn) {
+    ElementsView& view = ShowView(Element("Goals") + Pivot("Reward", "RewardWidget"));
+    const auto problemWith = [&](const std::string& more) -> std::string {
+        try {
+            view.SearchForAnimatorsAndPivots(Show("{ children: { " + more + " } }"));
+        } catch (const std::exception& problem) {
+            return problem.what();
+        }
+        return "";
+    };
+    EXPECT_EQ(problemWith(Element("Moves")), "");
+    view.InstantIn("Moves");
+    EXPECT_EQ(Heard(), "Moves!in");
+    EXPECT_EQ(problemWith(Element("Goals")), "An animator with ElementId Goals already exists");
+    EXPECT_EQ(problemWith(Pivot("Other", "RewardWidget")),
+              "An pivot with ElementId RewardWidget already exists");
+}
