@@ -26,12 +26,12 @@ float AnimatedScrollRect::GetElementPosition(int index) const {
         const Rectangle* const rectangle = node.FindRectangle();
         return rectangle ? rectangle->Size()[axis] : 0;
     };
+    if (!layoutGroup_) return 0;
     float position = 0;
     int at = 0;
-    if (!layoutGroup_) return 0;
     for (const Node* const child : layoutGroup_->Owner().Children()) {
         if (at > 0) position += layoutGroup_->Spacing();
-        if (at == index) return position + (lengthOf(*child) + lengthOf(Owner())) / 2;
+        if (at == index) return position + (lengthOf(*child) + lengthOf(*Content().Parent())) / 2;
         position += lengthOf(*child);
         ++at;
     }

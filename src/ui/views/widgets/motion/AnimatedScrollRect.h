@@ -2,8 +2,8 @@
 //
 //   AnimatedScrollRect: { content: "Steps", layoutGroup: "Steps", animationDuration: 0.8 }
 //
-// An element comes to stand at the edge of the list. That counts on a margin before the first one,
-// as wide as half the list: Row: { margin: "300 0 0 0" }.
+// The further back an element is in the list, the further back it comes to stand in its port. That
+// counts on a margin before the first one, half as long as the port: Row: { margin: "300 0 0 0" }.
 #pragma once
 #include "engine/canvas/scroll_view.h"
 #include "foundation/fibers/fiber.h"

@@ -47,15 +47,24 @@ static Colour Painted(Colour colour, Colour before, ColorObject::Alpha alpha) {
 }
 
 void ColorObject::ApplyColor(Graphic& graphic, Alpha alpha) const {
-    graphic.colour = Painted(Color(), graphic.colour, alpha);
+    if (*this) graphic.colour = Painted(Color(), graphic.colour, alpha);
+}
+
+void ColorObject::ApplyColors(const std::vector<Ref<Graphic>>& graphics, Alpha alpha) const {
+    for (const Ref<Graphic>& graphic : graphics) ApplyColor(*graphic, alpha);
 }
 
 void ColorObject::ApplyEffectColor(Text& text, Alpha alpha) const {
+    if (!*this) return;
     TextStyle style = text.Style();
     style.colour = text.colour;
     style.outlineColour = Painted(Color(), style.outlineColour, alpha);
     style.shadowColour = Painted(Color(), style.shadowColour, alpha);
     text.SetStyle(style);
+}
+
+void ColorObject::ApplyEffectColors(const std::vector<Ref<Text>>& texts, Alpha alpha) const {
+    for (const Ref<Text>& text : texts) ApplyEffectColor(*text, alpha);
 }
 
 void GraphicsAndEffectColors::Members(MemberList& m) {
@@ -65,7 +74,6 @@ void GraphicsAndEffectColors::Members(MemberList& m) {
 }
 
 void GraphicsAndEffectColors::ApplyTextColor() const {
-    for (const Ref<Graphic>& graphic : graphics)
-        color.ApplyColor(*graphic, ColorObject::Alpha::Kept);
-    for (const Ref<Text>& text : effects) color.ApplyEffectColor(*text, ColorObject::Alpha::Kept);
+    color.ApplyColors(graphics, ColorObject::Alpha::Kept);
+    color.ApplyEffectColors(effects, ColorObject::Alpha::Kept);
 }

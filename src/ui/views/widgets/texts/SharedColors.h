@@ -22,12 +22,14 @@ private:
     std::string name_;
 };
 
-// Paints graphics, and the outlines and shadows of texts.
+// Paints graphics, and the outlines and shadows of texts. Without a name it leaves them alone.
 class ColorObject : public SharedColor {
 public:
     enum class Alpha : bool { OfPalette, Kept };
     void ApplyColor(Graphic& graphic, Alpha alpha) const;
+    void ApplyColors(const std::vector<Ref<Graphic>>& graphics, Alpha alpha) const;
     void ApplyEffectColor(Text& text, Alpha alpha) const;
+    void ApplyEffectColors(const std::vector<Ref<Text>>& texts, Alpha alpha) const;
 };
 
 // What a screen paints in one colour, such as the player's own row in a list.
