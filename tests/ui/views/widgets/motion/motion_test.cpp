@@ -24,7 +24,7 @@ struct MovingWidgets : WrittenScreen {
                                         : R"(place: { top: 0, height: "fit" }, Column: )";
         return *Show(std::string("{ place: { width: 400, height: 400 }, AnimatedScrollRect: { ") +
                      (across ? "across: true, down: false, " : "") +
-                     R"(content: "Steps", layoutGroup: "Steps", animationDuration: 0.5 },
+                     R"(content: "Steps", layoutGroup: "Steps", animationDuration: 0.375 },
                      children: { Steps: { )" +
                      line +
                      (across ? R"({ spacing: 10, margin: "200 0 10 0" })"
@@ -34,19 +34,21 @@ struct MovingWidgets : WrittenScreen {
     }
 };
 
-int Percent(float part) { return int(std::lround(part * 100)); }
+int Thousandths(float part) { return int(std::lround(part * 1000)); }
 }  // namespace
 
 TEST_F(MovingWidgets, AListGoesToOneOfItsElements) {
     for (const bool across : {true, false}) {
         AnimatedScrollRect& list = ShowSteps(across);
-        const auto place = [&] { return Percent(across ? list.Place().x : 1 - list.Place().y); };
+        const auto place = [&] {
+            return Thousandths(across ? list.Place().x : 1 - list.Place().y);
+        };
         const struct {
-            int index, percent;
-        } cases[] = {{0, 25}, {3, 55}, {7, 95}, {8, 0}, {-1, 0}};
-        for (const auto& [index, percent] : cases) {
+            int index, part;
+        } cases[] = {{0, 245}, {3, 545}, {7, 945}, {8, 0}, {-1, 0}};
+        for (const auto& [index, part] : cases) {
             list.JumpTo(index);
-            EXPECT_EQ(place(), percent) << index;
+            EXPECT_EQ(place(), part) << index;
         }
         list.JumpTo(7);
         list.ScrollTo(3);
@@ -55,7 +57,7 @@ TEST_F(MovingWidgets, AListGoesToOneOfItsElements) {
             Frames(1);
             places += std::to_string(place()) + ' ';
         }
-        EXPECT_EQ(places, "14 28 41 55 55 ") << "from the start";
+        EXPECT_EQ(places, "182 363 545 545 545 ") << "from the start";
     }
     AnimatedScrollRect& empty = ShowSteps(true, "");
     empty.JumpTo(0);
