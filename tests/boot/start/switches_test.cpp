@@ -19,4 +19,7 @@ TEST_F(SwitchesTest, VibrationIsFeltWhenItIsSwitchedOn) {
     EXPECT_EQ(Tell(commands).find("vibration"), std::string::npos) << "a desktop can't";
     options.facts = {{"canVibrate", "true"}};
     EXPECT_NE(Tell(commands).find(" vibration Medium\n"), std::string::npos);
+    EXPECT_NE(Tell({"Sound.Log on", "View.Show Gallery/Helpers", "Input.Press Drum"})
+                  .find(" vibration Heavy\n"),
+              std::string::npos);
 }
