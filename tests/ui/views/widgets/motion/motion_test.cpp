@@ -1,3 +1,4 @@
+#include "engine/canvas/graphic.h"
 #include "engine/motion/clip_player.h"
 #include "engine/motion/register.h"
 #include "engine/node/register.h"
@@ -78,4 +79,16 @@ TEST_F(MovingWidgets, AClipBeginsAfterItsDelayAndAtItsSpeed) {
     EXPECT_TRUE(places.ends_with("4 6 8 8 8 8 8 8 ") || places.ends_with("2 4 6 8 8 8 8 8 8 "))
         << places;
     EXPECT_FALSE(node.Find<ClipPlayer>()->IsPlaying()) << "only once";
+}
+
+TEST_F(MovingWidgets, AGraphicFollowsTheColourOfAPart) {
+    files["Figures/cat"] = R"({ parts: [{ name: "eye" }], animations: { idle: {
+        length: 9, moves: [{ part: "eye", colours: [{ colour: "#FF000080" }] }] } } })";
+    for (const bool known : {true, false}) {
+        Node& node = Show(std::string(R"({ Figure: { figure: "cat", plays: "idle" }, Image: {},
+            SlotColorFollowerGraphic: { skeleton: ".", graphic: ".", slotName: ")") +
+                          (known ? "eye" : "tail") + "\" } }");
+        Frames(2);
+        EXPECT_EQ(ToText(node.Find<Graphic>()->colour), known ? "FF000080" : "FFFFFFFF");
+    }
 }
