@@ -16,6 +16,7 @@
 #include "level/session/ILevelAttemptViewController.h"
 #include "level/session/ILevelSessionData.h"
 #include "liveops/entrypoints/IVisualReminders.h"
+#include "liveops/outreach/IHapticFeedback.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "ui/views/stack/IViewPresentation.h"
 
@@ -103,7 +104,10 @@ Routine MainLevelCompletedFlow::Celebrate(Aftermath* aftermath) const {
     feast.push_back(view->PlayBreakerAnimation());
     feast.push_back(aftermath->Run(preAftermathCoins_));
     Fiber visuals(FiberHelper::RunSerial(std::move(feast)));
-    const Connection skipped = view->Skipped.Connect([&visuals] { visuals.Terminate(); });
+    const Connection skipped = view->Skipped.Connect([&visuals, this] {
+        s_.hapticFeedback.StartHapticFeedback(HapticFeedbackType::Medium);
+        visuals.Terminate();
+    });
     while (view && !visuals.IsTerminated()) co_yield NextStep;
 }
 

@@ -3,6 +3,7 @@
 #include "level/session/ICompletedLevelFlow.h"
 
 class Aftermath;
+struct IHapticFeedback;
 struct IInventoryManager;
 struct ILastVisualRewardRegistry;
 struct ILevelCompletedRewards;
@@ -19,6 +20,7 @@ struct MainLevelCompletedServices {
     ILevelCompletedRewards& levelCompletedRewards;
     IViewPresentation& viewPresentation;
     const ILastVisualRewardRegistry& present;
+    IHapticFeedback& hapticFeedback;
 };
 
 class MainLevelCompletedFlow : public ICompletedLevelFlow {

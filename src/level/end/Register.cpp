@@ -48,8 +48,8 @@ void RegisterLevelEnd(Container& c) {
     c.AddClass<NoWinStreak>("NoWinStreak").As<IWinStreakProgression>();
     c.AddClass<MainLevelCompletedServices, ILevelCompletedSequencesFactory,
                ILevelCompletedViewControllerFactory, IInventoryManager, IVisualReminders,
-               ILevelCompletedRewards, IViewPresentation, ILastVisualRewardRegistry>(
-         "MainLevelCompletedServices")
+               ILevelCompletedRewards, IViewPresentation, ILastVisualRewardRegistry,
+               IHapticFeedback>("MainLevelCompletedServices")
         .As<MainLevelCompletedServices>();
     c.AddClass<MainLevelCompletedFlowFactory, MainLevelCompletedServices,
                ILevelCompletedFlowFactoryRegistry>("LevelCompletedSystemBuilder");

@@ -10,6 +10,7 @@
 #include "level/rewards/ILevelRewardsModel.h"
 #include "liveops/entrypoints/VisualReminders.h"
 #include "liveops/events/IMainRewardsMergedRewardsHandler.h"
+#include "liveops/outreach/IHapticFeedback.h"
 #include "rewards/effects/ILayoutGridRewardFlowsFactory.h"
 #include "ui/views/WrittenScreen.h"
 #include "ui/views/stack/IViewPresentation.h"
@@ -49,6 +50,12 @@ struct NoPresent : ILastVisualRewardRegistry {
     std::shared_ptr<VisualReward> none;
 };
 
+struct Stillness : IHapticFeedback {
+    void StartHapticFeedback(HapticFeedbackType) override {}
+    void BlockFeedbackForSeconds(float) override {}
+    bool IsDeviceSupported() const override { return false; }
+};
+
 struct Chunk : ILevelCompletedSequenceWithRewards {
     bool FinishAutomatically() const override { return false; }
     bool ShouldSequenceRun(const LevelPlayingContext&) override { return true; }
@@ -68,7 +75,7 @@ struct WonLevelPays : testing::Test, OwnedItems {
         LevelCompletedRewards rewards;
         rewards.RegisterRewards({LevelPlayingContext("Main"), std::move(base), std::move(factors)});
         MainLevelCompletedFlow flow(
-            {noScreen, noScreen, manager, reminders, rewards, noViews, present});
+            {noScreen, noScreen, manager, reminders, rewards, noViews, present, stillness});
         const LevelPlayingContext level("Main", "Normal", "Normal");
         flow.GiveRewards(level);
         flow.AddFinalRewards(level, coinsOfFeast);
@@ -93,6 +100,7 @@ struct WonLevelPays : testing::Test, OwnedItems {
     NoScreen noScreen;
     NoViews noViews;
     NoPresent present;
+    Stillness stillness;
     MergedRewardsAsTheyAre asTheyAre;
 };
 }  // namespace
