@@ -1,5 +1,6 @@
 #include "LevelCompletedSequences.h"
 
+#include "level/pieces/PieceSequences.h"
 #include "level/rewards/ILevelRewardsSequenceFactory.h"
 
 std::unique_ptr<ILevelCompletedSequence> LevelCompletedSequences::GetNext() {
@@ -8,6 +9,8 @@ std::unique_ptr<ILevelCompletedSequence> LevelCompletedSequences::GetNext() {
             return std::make_unique<MainRewardsSequence>(s_.mainRewards,
                                                          MainRewardsSequence::Chunks());
         case 1: return s_.levelRewards.Create();
+        case 2: return std::make_unique<PieceProgressSequence>(s_.pieces);
+        case 3: return std::make_unique<PieceUnlockedSequence>(s_.pieces);
         default: return nullptr;
     }
 }

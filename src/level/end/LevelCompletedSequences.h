@@ -3,10 +3,12 @@
 #include "MainRewardsSequence.h"
 
 struct ILevelRewardsSequenceFactory;
+struct IPieceProgressionController;
 
 struct LevelCompletedSequencesServices {
     MainRewardsServices& mainRewards;
     ILevelRewardsSequenceFactory& levelRewards;
+    IPieceProgressionController& pieces;
 };
 
 class LevelCompletedSequences : public ILevelCompletedSequences {

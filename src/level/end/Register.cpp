@@ -22,8 +22,8 @@ static void RegisterCompletedScreen(Container& c) {
     c.AddClass<MainRewardsServices, IVisualReminders, ILayoutGridRewardFlowsFactory,
                IMainRewardsMergedRewardsHandler>("MainRewardsServices")
         .As<MainRewardsServices>();
-    c.AddClass<LevelCompletedSequencesServices, MainRewardsServices, ILevelRewardsSequenceFactory>(
-         "LevelCompletedSequencesServices")
+    c.AddClass<LevelCompletedSequencesServices, MainRewardsServices, ILevelRewardsSequenceFactory,
+               IPieceProgressionController>("LevelCompletedSequencesServices")
         .As<LevelCompletedSequencesServices>();
     c.AddClass<LevelCompletedSequencesFactory, LevelCompletedSequencesServices>(
          "LevelCompletedSequencesFactory")

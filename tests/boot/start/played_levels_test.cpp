@@ -87,7 +87,7 @@ TEST_F(PlayedLevels, LeaveNothingBehind) {
         add(swap), add(giveUp);
         add({"Level 8", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
              "Input.Press Close", "Wait 1", "WaitUntilDone"});
-        add({"Level 8", "Levels.Play", "Levels.Win", "Input.Press GoHome", "Levels.Next", "Wait 1",
+        add({"Level 6", "Levels.Play", "Levels.Win", "Input.Press GoHome", "Levels.Next", "Wait 1",
              "WaitUntilDone"});
     }
     Tell(commands);
