@@ -47,13 +47,14 @@ void LevelCompletedView::Actions(ActionList& a) {
 
 void LevelCompletedView::Choose(LevelEndAction action) {
     HandleSequenceProgress();
-    if (!AsksPlayer()) return;
+    if (hasChosen_ || !tapToGoHome_->ActiveSelf()) return;
     hasChosen_ = true;
     LevelEndActionReturnedFromInput.Raise(action);
 }
 
 bool LevelCompletedView::AsksPlayer() const {
-    return !hasChosen_ && (tapToContinue_->ActiveSelf() || tapToGoHome_->ActiveSelf());
+    return !hasChosen_ &&
+           (tapToGoHome_->ActiveSelf() || (tapToContinue_->ActiveSelf() && !goesOnByItself_));
 }
 
 // What is hidden can't be touched any more while it fades.

@@ -29,6 +29,8 @@ public:
 
     void Inject(const Services& services) { services_.emplace(services); }
     Routine FadeIn();
+    // A touch only makes it faster.
+    void SetGoesOnByItself(bool goesOnByItself) { goesOnByItself_ = goesOnByItself; }
     void SetTasksCanBePaid(bool canBePaid) { taskButton_->SetActive(canBePaid); }
 
     Node* FindAndRemoveGridElementById(std::string_view id) override;
@@ -60,6 +62,6 @@ private:
 
     std::optional<Services> services_;
     std::vector<LevelCompletedRewardData> rewardAmounts_;
-    bool hasChosen_ = false;
+    bool hasChosen_ = false, goesOnByItself_ = false;
     Fiber animationFiber_{FiberBucket::Manual};
 };

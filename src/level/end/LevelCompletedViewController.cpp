@@ -47,6 +47,7 @@ Routine LevelCompletedViewController::RunSequences(EnumeratorResult<LevelEndActi
     co_yield view_->FadeIn();
     for (const auto& sequence : sequences_) {
         const bool isLast = sequence == sequences_.back();
+        view_->SetGoesOnByItself(sequence->FinishAutomatically());
         co_yield sequence->Start(*this);
         if (!sequence->FinishAutomatically()) {
             co_yield sequence->BlockShowingInputOptions(*this);
