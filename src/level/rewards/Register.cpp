@@ -1,6 +1,7 @@
 #include "LevelRewardCheats.h"
 #include "LevelRewardsModifiers.h"
 #include "LevelRewardsSystem.h"
+#include "LevelRewardsTag.h"
 #include "cloud/sync/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "persistence/settings/SettingsSections.h"
@@ -49,7 +50,22 @@ void RegisterLevelRewards(Container& c) {
         .As<ILevelRewardsSequenceFactory>();
 }
 
+void RegisterLevelRewardsTag(Container& c) {
+    c.AddClass<LevelRewardsVisualsServices, ILevelCompletedRewards,
+               IDoubleRewardsIsActiveInCurrentSession,
+               ILevelRewardsModifiersCombinedMultiplierRegistry, IIconCollection>(
+         "LevelRewardsVisualsServices")
+        .As<LevelRewardsVisualsServices>();
+    c.AddClass<LevelRewardsVisualsSystemComposer, LevelRewardsVisualsServices,
+               IDoubleRewardsActivationEvents, IDoubleRewardsAffectedItemsVisualsBuilder>(
+        "LevelRewardsVisualsSystemComposer");
+}
+
 void RegisterLevelRewardClasses() {
+    RegisterComponent<LevelRewardsTag>("LevelRewardsTag");
+    RegisterComponent<LevelRewardsTooltipWidget>("LevelRewardsTooltipWidget");
+    RegisterComponent<VisualLevelRewardTagMultiplierSimplified>(
+        "VisualLevelRewardTagMultiplierSimplified");
     RegisterComponent<LevelRewardWidget>("LevelRewardWidget");
     RegisterComponent<LevelRewardsContextSpawnDecisionMaker>(
         "LevelRewardsContextSpawnDecisionMaker");
