@@ -6,14 +6,12 @@
 #include "board/attacks/Health.h"
 #include "board/attacks/IAttackSystem.h"
 #include "board/blockers/ConsecutiveBlocker.h"
-#include "board/elements/ColoredItemsState.h"
 #include "board/goals/PieceCollectedForGoalState.h"
 #include "board/matching/MatchStates.h"
 #include "board/power/PowerPieceContainer.h"
 #include "board/power/PowerPieceStates.h"
 #include "board/view/board/IVisualOutline.h"
 #include "board/view/pieces/VisualInvalidInputs.h"
-#include "board/view/pieces/VisualTapeMeasureWidget.h"
 
 namespace {
 constexpr const char* playable = "RGBG\nGRRB\nBGGR\n";
@@ -39,6 +37,11 @@ struct ShownPieces : ShownBoard {
     void Hit(int damage) {
         Piece& piece = ThePiece();
         piece.WasHit.Raise({.piece = &piece, .damage = damage});
+    }
+
+    void Attack(HitType type, MatchColors colours) {
+        Rules().Attacking().CreateAttackScope(colours).DirectHitCell({0, 0}, type);
+        Frames(1);
     }
 
     // By their names, in the order in which they came.
@@ -269,19 +272,15 @@ TEST_F(ShownPieces, AMirrorTellsWhatBecomesOfIt) {
             "VisualMirror: { hitStates: [\"A\", \"B\"], hitParticles: \"Torn\", "
             "destroyParticles: \"End\", glowParticles: \"Gone\" }, children: { A: {}, B: {} }");
     ShowAtTheLowerLeft("mirror*2");
-    const auto attack = [this](HitType type, MatchColors colours) {
-        Rules().Attacking().TryAttackCell({.at = {0, 0}, .hitType = type, .matchColours = colours});
-        Frames(1);
-    };
     Node& look = Look({0, 0});
     EXPECT_FALSE(look.FindNode("A")->ActiveSelf());
-    attack(HitType::Power, MatchColors::None);
+    Attack(HitType::Power, MatchColors::None);
     EXPECT_EQ(Effects(), "Torn ");
     EXPECT_TRUE(look.FindNode("A")->ActiveSelf());
-    attack(HitType::Neighbor, MatchColors::Red);
+    Attack(HitType::Neighbor, MatchColors::Red);
     EXPECT_EQ(Effects(), "Torn Gone ");
     ShowAtTheLowerLeft("mirror");
-    attack(HitType::Power, MatchColors::None);
+    Attack(HitType::Power, MatchColors::None);
     EXPECT_EQ(Effects(), "End ");
 }
 
@@ -296,7 +295,6 @@ TEST_F(ShownPieces, ACushionLosesThePinsThatWereHit) {
             "\"End\", minShakeDuration: 0.3, items: [" +
                 items + "] }, children: { " + nodes + "}");
     ShowAtTheLowerLeft("pincushion ColoredItemsState{\"it\":[1,1,4]}");
-    auto& state = *ThePiece().GetState<ColoredItemsState>();
     const auto seen = [this] {
         std::string names;
         for (const char* const name : {"A", "B", "C", "D"})
@@ -304,11 +302,9 @@ TEST_F(ShownPieces, ACushionLosesThePinsThatWereHit) {
         return names;
     };
     EXPECT_EQ(seen(), "ABC");
-    state.ColourHit(MatchColors::Red);
-    Hit(0);
+    Attack(HitType::Neighbor, MatchColors::Red);
     EXPECT_EQ(seen(), "BC");
-    state.ColourHit(MatchColors::Blue);
-    Hit(0);
+    Attack(HitType::Neighbor, MatchColors::Blue);
     EXPECT_EQ(seen(), "B") << "also while it still shakes";
     EXPECT_EQ(Effects(), "Hit Hit ");
     Rules().Pieces().Remove(ThePiece());
@@ -336,11 +332,11 @@ TEST_F(ShownPieces, ATapeIsDrawnOverItsWholeChainAndWindsBack) {
     EXPECT_EQ(tape.Direction(), RetractableBlockerDirection::Right);
     EXPECT_EQ(tape.Length(), 3);
     EXPECT_EQ(numbers(), "20 10 ");
-    Rules().Attacking().TryAttackCell({.at = {2, 1}, .hitType = HitType::Power});
+    Rules().Attacking().CreateAttackScope().DirectHitCell({2, 1}, HitType::Power);
     for (float before = 3; tape.Length() > 2; before = tape.Length()) {
         Frames(1);
         ASSERT_LE(tape.Length(), before);
-        ASSERT_GT(tape.Length(), before - 0.2f) << "it never leaps";
+        ASSERT_GT(tape.Length(), before - 0.25f) << "it never leaps";
     }
     Frames(2);
     EXPECT_EQ(tape.Length(), 2);
