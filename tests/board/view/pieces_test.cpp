@@ -342,3 +342,28 @@ TEST_F(ShownPieces, ATapeIsDrawnOverItsWholeChainAndWindsBack) {
     EXPECT_EQ(tape.Length(), 2);
     EXPECT_EQ(numbers(), "10 ");
 }
+
+TEST_F(ShownPieces, ATapeThatBendsIsDrawnBlockByBlock) {
+    SetLook(
+        "tape",
+        "VisualSingleDirectionRetractableBlocker: { widget: \"Tape\", bentBlocks: \"Blocks\" }, "
+        "VisualMultiDirectionRetractableBlocker: { directionPivots: [{ pivot: \"Blocks/Right\", "
+        "direction: \"Right\", scaleMask: \"1 0 0\" }, { pivot: \"Blocks/End\" }] }, "
+        "children: { Tape: { VisualTapeMeasureWidget: {} }, "
+        "Blocks: { children: { Right: {}, End: {} } } }");
+    Show("RGBG\n12RB\nB3GR\n\n1 = tape RbState{\"d\":4}\n2 = tape RbState{\"d\":2}\n3 = tape", "");
+    const auto seen = [this](Coord at) {
+        std::string names;
+        for (const char* const name : {"Tape", "Blocks/Right", "Blocks/End"})
+            if (Look(at).FindNode(name)->Active()) names += std::string(name) + " ";
+        return names;
+    };
+    EXPECT_EQ(seen({0, 1}), "Blocks/Right ");
+    EXPECT_EQ(seen({1, 1}), "");
+    EXPECT_EQ(seen({1, 0}), "Blocks/End ");
+    Node& head = *Look({0, 1}).FindNode("Blocks/Right");
+    Rules().Attacking().CreateAttackScope().DirectHitCell({1, 0}, HitType::Power);
+    Frames(4);
+    EXPECT_LT(head.scale.x, 0.9f);
+    EXPECT_EQ(head.scale.y, 1);
+}

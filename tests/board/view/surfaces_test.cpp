@@ -8,6 +8,7 @@
 #include "board/view/board/VisualBoardCamera.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
 #include "board/view/surfaces/Point.h"
+#include "board/view/surfaces/SimpleScalePulsator.h"
 #include "board/view/surfaces/SliceInfo.h"
 #include "board/view/surfaces/VisualCarpetSystem.h"
 #include "board/view/surfaces/VisualHoneySystem.h"
@@ -326,4 +327,22 @@ TEST_F(ShownSurfaces, AreThereAfterEachKindOfReveal) {
         EXPECT_EQ(Seen("Cloth") + Seen("Thick") + Seen("Honey"), "wholewholewhole");
         EXPECT_FALSE(Surface("Honey").Find<TileMesh>()->material);
     }
+}
+
+TEST_F(ShownBoard, APulseLeavesItsNodeAsItWas) {
+    Node& node = tree.AddScene("Pulse");
+    node.scale = {2, 2, 2};
+    auto& pulse = node.Add<SimpleScalePulsator>();
+    pulse.BeginPulsator(1, 0.1f);
+    float least = 2, most = 2;
+    for (int frame = 0; frame < 60; ++frame) {
+        Frames(1);
+        least = std::min(least, node.scale.x);
+        most = std::max(most, node.scale.x);
+    }
+    EXPECT_NEAR(least, 1.8f, 0.01f);
+    EXPECT_NEAR(most, 2.2f, 0.01f);
+    pulse.BeginPulsator(2, 0.1f);
+    pulse.StopPulsate();
+    EXPECT_EQ(node.scale.x, 2);
 }

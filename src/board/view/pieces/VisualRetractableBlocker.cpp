@@ -38,19 +38,32 @@ Routine VisualRetractableBlocker::VisualizeBusyState(
 // ---------------------------------------------------------------- a tape for all of them
 void VisualSingleDirectionRetractableBlocker::Members(MemberList& m) {
     m("widget", widget_);
+    m("bentBlocks", bentBlocks_);
     m("revealAnimation", revealAnimation_);
 }
 
-void VisualSingleDirectionRetractableBlocker::OnInitialized() {
-    state_ = GetPiece().GetState<RetractableBlockerState>();
-    widget_->Owner().SetActive(IsAtRoot());
-    if (!IsAtRoot()) return;
-    length_ = LengthByRules();
-    ReflectState();
+// It stays as it was at the beginning, however much of the chain is left.
+static bool IsStraight(const RetractableBlockerState& block) {
+    const RetractableBlockerState* root = &block;
+    while (root->child) root = root->child;
+    if (!root->parent) return true;
+    const auto direction = root->parent->direction;
+    if (direction > RetractableBlockerDirection::Right) return false;
+    for (const auto* one = root->parent; one; one = one->parent)
+        if (one->direction != direction) return false;
+    return true;
 }
 
-bool VisualSingleDirectionRetractableBlocker::IsAtRoot() const {
-    return state_ && state_->direction == RetractableBlockerDirection::End;
+void VisualSingleDirectionRetractableBlocker::OnInitialized() {
+    const auto* const state = GetPiece().GetState<RetractableBlockerState>();
+    if (!state) return;
+    const bool isStraight = IsStraight(*state);
+    if (bentBlocks_) bentBlocks_->SetActive(!isStraight);
+    if (isStraight && state->direction == RetractableBlockerDirection::End) state_ = state;
+    widget_->Owner().SetActive(DrawsChain());
+    if (!DrawsChain()) return;
+    length_ = LengthByRules();
+    ReflectState();
 }
 
 float VisualSingleDirectionRetractableBlocker::LengthByRules() const {
@@ -63,13 +76,13 @@ float VisualSingleDirectionRetractableBlocker::LengthByRules() const {
 }
 
 void VisualSingleDirectionRetractableBlocker::UpdateVisuals() {
-    if (!IsAtRoot()) return;
+    if (!DrawsChain()) return;
     length_ = LengthByRules();
     numbers_.Tick();
 }
 
 void VisualSingleDirectionRetractableBlocker::ReflectState() {
-    if (!HasPiece() || !IsAtRoot()) return;
+    if (!DrawsChain()) return;
     if (state_->parent) widget_->SetDirection(state_->parent->direction);
     const float revealed =
         revealRatio_ < 1 && !revealAnimation_.Empty() ? revealAnimation_(revealRatio_) : 1;

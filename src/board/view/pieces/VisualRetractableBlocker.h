@@ -28,7 +28,8 @@ private:
 // For chains that bend. It shows them in the same way.
 class VisualMultiDirectionRetractableBlocker : public VisualRetractableBlocker {};
 
-// Only the block at the root shows something: a straight tape over the whole chain.
+// Only the block at the root shows something: a straight tape over the whole chain. Of a chain that
+// bends or lies aslant, each block shows its own part.
 class VisualSingleDirectionRetractableBlocker : public VisualComponent,
                                                 public IVisualPieceRevealAnimator {
 public:
@@ -41,15 +42,16 @@ public:
     void RevealPiece() override { revealAnimationFiber_.Start(RevealAnimation()); }
 
 private:
-    bool IsAtRoot() const;
+    bool DrawsChain() const { return state_; }
     float LengthByRules() const;
     void ReflectState();
     Routine RevealAnimation();
 
     Ref<VisualTapeMeasureWidget> widget_;
+    Ref<Node> bentBlocks_;
     Curve revealAnimation_;
-    const RetractableBlockerState* state_ = nullptr;
-    float length_ = 0;  // after the last tick
+    const RetractableBlockerState* state_ = nullptr;  // of the root; none where no tape is drawn
+    float length_ = 0;                                // after the last tick
     BetweenTicks numbers_;
     float revealRatio_ = 1;
     Fiber revealAnimationFiber_;
