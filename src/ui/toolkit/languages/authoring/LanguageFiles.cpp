@@ -89,8 +89,9 @@ std::vector<std::string> LanguageFiles::Faults(const HasLetter& hasLetter) const
     std::vector<std::string> faults;
     for (const auto& [code, table] : tables_)
         for (const auto& [source, translation] : table)
-            if (const std::string fault =
-                    Trim(translation).empty() ? "" : FaultOf(EnglishOf(source), translation, hasLetter);
+            if (const std::string fault = Trim(translation).empty()
+                                              ? ""
+                                              : FaultOf(EnglishOf(source), translation, hasLetter);
                 !fault.empty())
                 faults.push_back(Format("{0}, \"{1}\": {2}", NameOf(code), source, fault));
     return faults;
