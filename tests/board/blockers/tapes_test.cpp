@@ -19,7 +19,7 @@ TEST(Tapes, WindBackFromTheirHead) {
     Attack(board, {2, 0});  // both at once: the second block waits for the first
     Attack(board, {2, 0});
     std::string seen;
-    for (int tick = 1; board->Pieces().HasPieceAt({3, 0}, BoardLayer::Main); ++tick) {
+    while (board->Pieces().HasPieceAt({3, 0}, BoardLayer::Main)) {
         TickOnce(board);
         seen += std::to_string(board->Pieces().Count());
     }
