@@ -183,6 +183,16 @@ const std::vector<std::string> playLevel{"Bench.Pick 12", "Board.Load " + level 
                                          "Bench.Start", "Board.Play " + level + ".moves",
                                          "Bench.Stop"};
 
+// A level in the screen that players see: a view for the ground, one for the board and one
+// for what is around it. Level 8 begins with power pieces.
+const Measured& PlayedLevel() {
+    static const Measured measured =
+        PlayGame(Pixels::Yes, {"Level 8", "Levels.Play", "Bench.Start", "Board.Swipe 1 1 2 1",
+                               "Board.Settle", "Board.Swipe 3 2 4 2", "Board.Settle",
+                               "Board.Detonate", "Board.Settle", "Bench.Stop"});
+    return measured;
+}
+
 const Measured& PlayedGame() {
     static const Measured measured = PlayGame(Pixels::Yes, playLevel);
     return measured;
@@ -212,6 +222,9 @@ void Show(benchmark::State& state, std::vector<Span> spans) {
 void ShownFrame(benchmark::State& state) { Show(state, PlayedGame().frames); }
 void ListsOfFrame(benchmark::State& state) { Show(state, PlayedGame().lists); }
 void BareFrame(benchmark::State& state) { Show(state, PlayedGame().bare); }
+
+void LevelFrame(benchmark::State& state) { Show(state, PlayedLevel().frames); }
+void BareLevelFrame(benchmark::State& state) { Show(state, PlayedLevel().bare); }
 
 void FlyingFrame(benchmark::State& state) { Show(state, FlownRewards().frames); }
 void BareFlyingFrame(benchmark::State& state) { Show(state, FlownRewards().bare); }
@@ -304,6 +317,8 @@ void SdlFrame(benchmark::State& state) {
 BENCHMARK(ShownFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(ListsOfFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(LevelFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(BareLevelFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FlyingFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareFlyingFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FrameWithoutPixels)->UseManualTime()->Unit(benchmark::kMillisecond);
@@ -315,6 +330,8 @@ BENCHMARK(FirstPicture)->UseManualTime()->Unit(benchmark::kMillisecond);
 const std::vector<Ratio> ratios{
     {"a frame of a busy level against its quads drawn bare", "ShownFrame/manual_time",
      "BareFrame/manual_time", 1.5},
+    {"a frame of a level's whole screen against its quads drawn bare", "LevelFrame/manual_time",
+     "BareLevelFrame/manual_time", 1.5},
     {"a frame with forty flying rewards against its quads drawn bare", "FlyingFrame/manual_time",
      "BareFlyingFrame/manual_time", 1.5},
     {"a frame of a busy level without pixels against a flood fill",

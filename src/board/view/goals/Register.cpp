@@ -1,5 +1,6 @@
 #include "AmountChangeEffect.h"
 #include "ColorableAnimatingGoalPiece.h"
+#include "GoalPanelSample.h"
 #include "VisualCollectGoal.h"
 #include "VisualCollectGoalBarWidget.h"
 #include "VisualCollectGoalWidget.h"
@@ -9,6 +10,7 @@
 void RegisterVisualGoals() {
     RegisterComponent<AmountChangeEffect>("AmountChangeEffect");
     RegisterComponent<VisualCollectGoalBarWidget>("VisualCollectGoalBarWidget");
+    RegisterComponent<GoalPanelSample>("GoalPanelSample");
     RegisterComponent<VisualGoalParticlesExtension>("VisualGoalParticlesExtension");
     RegisterComponent<VisualCollectGoalsSystem>("VisualCollectGoalsSystem");
     RegisterComponent<VisualCollectGoal>("VisualCollectGoal");
