@@ -61,7 +61,7 @@ struct Measured {
     std::vector<Span> frames, lists, bare;
     std::vector<std::vector<Triangles>> pictures;
     std::map<int, Bitmap> pages;
-    Span firstPicture{};  // after picking a level
+    Span firstPicture{};  // after picking a level, or pressing the play button
 };
 
 class Stopwatch {
@@ -72,6 +72,10 @@ public:
         commands.Add("Bench.Pick", "Picks a level", {{"number"}}, [&](int number) {
             picked_ = Now();
             return commands.Run("Levels.Pick " + std::to_string(number));
+        });
+        commands.Add("Bench.Play", "Presses the play button", [&] {
+            picked_ = Now();
+            return commands.Run("Levels.Play");
         });
         commands.Add("Bench.Start", "Measures from now on", [this] { measures_ = true; });
         commands.Add("Bench.Stop", "Measures no more", [this] { measures_ = false; });
@@ -244,7 +248,12 @@ void FloodFillOfColours(benchmark::State& state) {
     }
 }
 
-void FirstPicture(benchmark::State& state) { Show(state, {PlayedGame().firstPicture}); }
+void FirstPicture(benchmark::State& state) {
+    Show(state, {PlayGame(Pixels::Yes, {"Bench.Pick 1"}).firstPicture});
+}
+void FirstPictureFromButton(benchmark::State& state) {
+    Show(state, {PlayGame(Pixels::Yes, {"Bench.Play"}).firstPicture});
+}
 
 // ---------------------------------------------------------------- SDL's renderer
 class SdlScreen {
@@ -324,7 +333,8 @@ BENCHMARK(BareFlyingFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FrameWithoutPixels)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FloodFillOfColours);
 BENCHMARK(SdlFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
-BENCHMARK(FirstPicture)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(FirstPicture)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(FirstPictureFromButton)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 }  // namespace
 
 const std::vector<Ratio> ratios{
