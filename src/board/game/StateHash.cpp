@@ -33,10 +33,11 @@ private:
 void AddPiece(Notes& notes, const Piece& piece) {
     notes << piece.Definition().id;
     if (const Cell* const cell = piece.Cell()) notes << cell->coord;
-    for (const auto& state : piece.States().IterateStates()) {
-        if (const auto id = state->StoredId(); !id.empty()) (notes << id).Add(*state);
-        if (const std::string text = state->UnstoredText(); !text.empty())
-            notes << ShortNameOf(typeid(*state)) << text;
+    for (const auto& held : piece.States().IterateStates()) {
+        const RuntimeState& state = *held;
+        if (const auto id = state.StoredId(); !id.empty()) (notes << id).Add(state);
+        if (const std::string text = state.UnstoredText(); !text.empty())
+            notes << ShortNameOf(typeid(state)) << text;
     }
     notes << piece.Busyness().GetBusyReason();
     if (const auto& busy = piece.Busyness().Get()) notes.Add(*busy);

@@ -22,7 +22,7 @@ void InventoryWidgetHandler::InitializeComponent(InventoryWidget& widget) {
     const auto update = [this, &widget] { widget.SetAmount(inventory_.GetAmount(widget.Item())); };
     connections_[&widget] =
         inventory_.InventoryChanged.Connect([&widget, update](const ItemChangeInfo& info) {
-            if (info.item == widget.Item()) update();
+            if (info.item == widget.Item() && widget.followsInventory) update();
         });
     update();
 }

@@ -16,6 +16,8 @@ public:
     bool IgnoreUpdates() const { return ignoreUpdates_; }
     void SetIgnoreUpdates(bool ignore) { ignoreUpdates_ = ignore; }
 
+    bool followsInventory = true;  // not while a reward flies in and counts up by itself
+
     Node& GetNode() override { return Owner(); }
     Node& CollectPosition() override { return *collectPosition_; }
     void SetAmount(int amount) override;

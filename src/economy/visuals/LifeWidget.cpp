@@ -43,7 +43,8 @@ LifeWidgetController::LifeWidgetController(LifeWidget& widget, IInventoryService
 
 void LifeWidgetController::RefreshWidget() const {
     const bool unlimited = livesManager_.HasUnlimitedLives();
-    widget_.Refresh(inventory_.GetAmount(InventoryItem::Life),
+    widget_.lives = inventory_.GetAmount(InventoryItem::Life);
+    widget_.Refresh(widget_.lives,
                     unlimited ? livesManager_.GetTimeLeftForInfiniteLives()
                               : livesManager_.GetRegenerationTimeLeft(),
                     unlimited, RefreshTimeLabel::Yes);
@@ -73,16 +74,17 @@ void LifeWidgetTransactionTarget::Started(int startAmount, int endAmount) {
     SetAmount(startAmount);
 }
 
-// The time has been granted already, so what is still to fly in is taken off what is left.
+// The time has been granted already, so what is still to fly in is taken off what is left. Until
+// some of it has landed, lives are counted as before.
 void LifeWidgetTransactionTarget::SetAmount(int amount) {
-    int timeLeft = amount;
+    lifeWidget_->disableUpdates = false;
     if (isUnlimited_) {
         const ILivesManager* const lives = lifeWidget_->livesManager;
         const int left = lives ? lives->GetTimeLeftForInfiniteLives() : 0;
-        timeLeft = std::max(amount + left - endAmount_, 0);
+        const int timeLeft = std::max(amount + left - endAmount_, 0);
+        lifeWidget_->Refresh(lifeWidget_->lives, timeLeft, timeLeft > 0, RefreshTimeLabel::Yes);
+    } else {
+        lifeWidget_->Refresh(amount, 0, false, RefreshTimeLabel::No);
     }
-    lifeWidget_->disableUpdates = false;
-    lifeWidget_->Refresh(amount, timeLeft, isUnlimited_,
-                         isUnlimited_ ? RefreshTimeLabel::Yes : RefreshTimeLabel::No);
     lifeWidget_->disableUpdates = true;
 }

@@ -22,6 +22,7 @@ public:
 
     const ILivesManager* livesManager = nullptr;  // its controller sets it
     bool disableUpdates = false;                  // Refresh does nothing: a reward flies in
+    int lives = 0;                                // held, whatever is shown
 
 private:
     Ref<Text> labelAmount_, labelTime_;

@@ -45,12 +45,12 @@ struct PlacementConfigData {
 };
 
 struct PlacementsConfig {
-    std::optional<PlacementConfigData> main;              // on entering the main screen
-    std::optional<PlacementConfigData> mainFlowAppFocus;  // on coming back to the game, on it
+    std::optional<PlacementConfigData> main, mainFlowAppFocus;
 
     void Members(MemberList& m) {
-        m("Main", main);
-        m("MainFlowAppFocus", mainFlowAppFocus);
+        m("Main", main, "Invoked on entering the main screen.");
+        m("MainFlowAppFocus", mainFlowAppFocus,
+          "Invoked on app regaining focus and being on main screen");
     }
 
     // By the id of the placement. Null: the document has nothing for it.

@@ -79,10 +79,17 @@ Routine SingleItemVisuals::ReadyToOpen() {
 }
 
 Routine SingleItemVisuals::Open() {
-    const Ref<Node> shown = shown_;
+    const Ref<SingleItemVisuals> self(*this);
     if (burst_) burst_->Play();
-    co_yield FiberAnimation::ScaleTransform(shown, {}, {1, 1, 1}, opens_);
-    if (shown) shown->SetActive(false);
+    co_yield FiberAnimation::ScaleTransform(shown_, {}, {1, 1, 1}, opens_);
+    if (self) self->isOpen_ = true;
+}
+
+// Not a frame before what takes its place is seen.
+void SingleItemVisuals::OnEndOfFrame() {
+    if (!isOpen_) return;
+    auto* const reward = Owner().FindAbove<IShownReward>(Search::All);
+    if (!reward || reward->ItemAnchor().Active()) shown_->SetActive(false);
 }
 
 // ---------------------------------------------------------------- which of both

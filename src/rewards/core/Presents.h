@@ -54,8 +54,10 @@ public:
     void OnCreated() override;
     Routine ReadyToOpen() override;
     Routine Open() override;
+    void OnEndOfFrame() override;
 
 private:
+    bool isOpen_ = false;
     Ref<Node> shown_;
     Curve appears_, opens_;
     Ref<Particles> burst_;

@@ -41,6 +41,14 @@ void RewardTransactionTarget::SetAmount(int amount) {
     if (inventoryWidget_) inventoryWidget_->SetAmount(amount);
 }
 
+void RewardTransactionTarget::Started(int, int) {
+    if (inventoryWidget_) inventoryWidget_->followsInventory = false;
+}
+
+void RewardTransactionTarget::Ended() {
+    if (inventoryWidget_) inventoryWidget_->followsInventory = true;
+}
+
 // ---------------------------------------------------------------- sizes
 void PivotScaler::Members(MemberList& m) {
     m("pivot", pivot_);

@@ -37,12 +37,16 @@ private:
 };
 
 // A counter of the inventory that rewards fly to. Icons land on the node on which this stands.
-class RewardTransactionTarget : public Component, public IRewardTransactionTarget {
+class RewardTransactionTarget : public Component,
+                                public IRewardTransactionTarget,
+                                public IRewardTransactionTargetLifetime {
 public:
     void Members(MemberList& m) override;
     GameItemId GetGameItemId() const override { return gameItemId_; }
     Node& RectTransform() override { return Owner(); }
     void SetAmount(int amount) override;
+    void Started(int startAmount, int endAmount) override;
+    void Ended() override;
 
 private:
     GameItemId gameItemId_;

@@ -1,6 +1,7 @@
 #include "AnswersSample.h"
 #include "BannerSample.h"
 #include "FocusSample.h"
+#include "HelpersSample.h"
 #include "LanguageSample.h"
 #include "ListsSample.h"
 #include "engine/node/component_classes.h"
@@ -9,6 +10,7 @@ void RegisterGalleryClasses() {
     RegisterComponent<AnswersSample>("AnswersSample");
     RegisterComponent<BannerSample>("BannerSample");
     RegisterComponent<FocusSample>("FocusSample");
+    RegisterComponent<HelpersSample>("HelpersSample");
     RegisterComponent<LanguageSample>("LanguageSample");
     RegisterComponent<ListsSample>("ListsSample");
 }

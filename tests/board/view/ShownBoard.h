@@ -2,6 +2,7 @@
 #pragma once
 #include "board/view/board/VisualPiece.h"
 #include "board/view/highlights/VisualCellHighlightSystem.h"
+#include "board/view/pieces/VisualTapeMeasureWidget.h"
 #include "board/view/power/MagicRayMesh.h"
 #include "board/view/surfaces/TileMesh.h"
 #include "board/view/surfaces/VisualBoardSpawnMask.h"

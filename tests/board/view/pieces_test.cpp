@@ -4,6 +4,8 @@
 // After those above: see there.
 #include "ShownBoard.h"
 #include "board/attacks/Health.h"
+#include "board/attacks/IAttackSystem.h"
+#include "board/blockers/ConsecutiveBlocker.h"
 #include "board/goals/PieceCollectedForGoalState.h"
 #include "board/matching/MatchStates.h"
 #include "board/power/PowerPieceContainer.h"
@@ -35,6 +37,11 @@ struct ShownPieces : ShownBoard {
     void Hit(int damage) {
         Piece& piece = ThePiece();
         piece.WasHit.Raise({.piece = &piece, .damage = damage});
+    }
+
+    void Attack(HitType type, MatchColors colours) {
+        Rules().Attacking().CreateAttackScope(colours).DirectHitCell({0, 0}, type);
+        Frames(1);
     }
 
     // By their names, in the order in which they came.
@@ -226,4 +233,137 @@ TEST_F(ShownPieces, ASecondTapInTheMiddleOfAShakeLeavesNothingCrooked) {
     Frames(20);
     EXPECT_EQ(pivot.turn, rest);
     EXPECT_EQ(Look({0, 0}).FindAllBelow<InvalidInputShake>().size(), 1u) << "its own one";
+}
+
+// ---------------------------------------------------------------- blockers with looks of their own
+TEST_F(ShownFigure, ALampBurnsWhileOneHitIsLeft) {
+    looks["Figures/f"] =
+        "{ parts: [{ name: \"a\" }], animations: { turning_on: { length: 0.2 }, "
+        "idle_on: { length: 0.4 }, turning_off: { length: 0.3 }, idle_off: { length: 0.5 } } }";
+    SetLook("lamp",
+            "VisualConsecutiveBlocker: { skeletonAnimation: \"Look\", blockOnParticles: \"Light\", "
+            "destroyEffect: \"End\" }, children: { Look: { Figure: { figure: \"f\" } }, "
+            "Light: { active: false } }");
+    ShowAtTheLowerLeft("lamp");
+    Piece& lamp = ThePiece();
+    const auto set = [&](int hitPoints) {
+        lamp.GetState<HealthState>()->SetHitPoints(hitPoints);
+        lamp.GetState<ConsecutiveBlockerState>()->StateChanged.Raise();
+        Frames(1);
+    };
+    const auto seen = [&] {
+        return Plays() + (Look({0, 0}).FindNode("Light")->ActiveSelf() ? ", lit" : "");
+    };
+    EXPECT_EQ(seen(), "hit") << "that is turning_off";
+    set(1);
+    EXPECT_EQ(seen(), "spawn, lit");
+    Frames(12);
+    EXPECT_EQ(seen(), "low, lit");
+    set(3);
+    EXPECT_EQ(seen(), "low, lit") << "no picture for that";
+    set(2);
+    EXPECT_EQ(seen(), "hit");
+    lamp.Die();
+    EXPECT_EQ(Effects(), "End ");
+}
+
+TEST_F(ShownPieces, AMirrorTellsWhatBecomesOfIt) {
+    SetLook("mirror",
+            "VisualMirror: { hitStates: [\"A\", \"B\"], hitParticles: \"Torn\", "
+            "destroyParticles: \"End\", glowParticles: \"Gone\" }, children: { A: {}, B: {} }");
+    ShowAtTheLowerLeft("mirror*2");
+    Node& look = Look({0, 0});
+    EXPECT_FALSE(look.FindNode("A")->ActiveSelf());
+    Attack(HitType::Power, MatchColors::None);
+    EXPECT_EQ(Effects(), "Torn ");
+    EXPECT_TRUE(look.FindNode("A")->ActiveSelf());
+    Attack(HitType::Neighbor, MatchColors::Red);
+    EXPECT_EQ(Effects(), "Torn Gone ");
+    ShowAtTheLowerLeft("mirror");
+    Attack(HitType::Power, MatchColors::None);
+    EXPECT_EQ(Effects(), "End ");
+}
+
+TEST_F(ShownPieces, ACushionLosesThePinsThatWereHit) {
+    std::string items, nodes;
+    for (const std::string name : {"A", "B", "C", "D"}) {
+        items += "{ itemSkelda: \"" + name + "\", effectPivot: \"" + name + "\" }, ";
+        nodes += name + ": { Figure: {} }, ";
+    }
+    SetLook("pincushion",
+            "VisualColoredItems: { hitEffectPrefab: \"Hit\", destroyEffectPrefab: "
+            "\"End\", minShakeDuration: 0.3, items: [" +
+                items + "] }, children: { " + nodes + "}");
+    ShowAtTheLowerLeft("pincushion ColoredItemsState{\"it\":[1,1,4]}");
+    const auto seen = [this] {
+        std::string names;
+        for (const char* const name : {"A", "B", "C", "D"})
+            if (Look({0, 0}).FindNode(name)->ActiveSelf()) names += name;
+        return names;
+    };
+    EXPECT_EQ(seen(), "ABC");
+    Attack(HitType::Neighbor, MatchColors::Red);
+    EXPECT_EQ(seen(), "BC");
+    Attack(HitType::Neighbor, MatchColors::Blue);
+    EXPECT_EQ(seen(), "B") << "also while it still shakes";
+    EXPECT_EQ(Effects(), "Hit Hit ");
+    Rules().Pieces().Remove(ThePiece());
+    EXPECT_EQ(Effects(), "Hit Hit End ");
+}
+
+TEST_F(ShownPieces, ATapeIsDrawnOverItsWholeChainAndWindsBack) {
+    looks["Number"] = "{ world: true, NumbersSprite: {} }";
+    SetLook("tape",
+            "VisualSingleDirectionRetractableBlocker: { widget: \"Tape\" }, children: { Tape: { "
+            "VisualTapeMeasureWidget: { startPivot: \"Case\", endPivot: \"Turned/Tip\", "
+            "middlePivot: \"Turned/Band\", flipRotatePivot: \"Turned\", "
+            "numbersTemplate: \"Number\" }, children: { Case: {}, Turned: { children: { Tip: {}, "
+            "Band: { Sprite: { width: 1, height: 1 } } } } } } }");
+    Show("RGBG\n1123\nBGGR\n\n1 = tape RbState{\"d\":4}\n2 = tape\n3 = tape", "");
+    const auto& tape = *Look({2, 1}).FindBelow<VisualTapeMeasureWidget>();
+    const auto numbers = [&] {
+        std::string places;
+        for (auto* const number : tape.Owner().FindAllBelow<NumbersSprite>())
+            places += std::to_string(int(number->Owner().position.x * 10)) + " ";
+        return places;
+    };
+    Frames(2);
+    EXPECT_FALSE(Look({0, 1}).FindBelow<VisualTapeMeasureWidget>()) << "only where it ends";
+    EXPECT_EQ(tape.Direction(), RetractableBlockerDirection::Right);
+    EXPECT_EQ(tape.Length(), 3);
+    EXPECT_EQ(numbers(), "20 10 ");
+    Rules().Attacking().CreateAttackScope().DirectHitCell({2, 1}, HitType::Power);
+    for (float before = 3; tape.Length() > 2; before = tape.Length()) {
+        Frames(1);
+        ASSERT_LE(tape.Length(), before);
+        ASSERT_GT(tape.Length(), before - 0.25f) << "it never leaps";
+    }
+    Frames(2);
+    EXPECT_EQ(tape.Length(), 2);
+    EXPECT_EQ(numbers(), "10 ");
+}
+
+TEST_F(ShownPieces, ATapeThatBendsIsDrawnBlockByBlock) {
+    SetLook(
+        "tape",
+        "VisualSingleDirectionRetractableBlocker: { widget: \"Tape\", bentBlocks: \"Blocks\" }, "
+        "VisualMultiDirectionRetractableBlocker: { directionPivots: [{ pivot: \"Blocks/Right\", "
+        "direction: \"Right\", scaleMask: \"1 0 0\" }, { pivot: \"Blocks/End\" }] }, "
+        "children: { Tape: { VisualTapeMeasureWidget: {} }, "
+        "Blocks: { children: { Right: {}, End: {} } } }");
+    Show("RGBG\n12RB\nB3GR\n\n1 = tape RbState{\"d\":4}\n2 = tape RbState{\"d\":2}\n3 = tape", "");
+    const auto seen = [this](Coord at) {
+        std::string names;
+        for (const char* const name : {"Tape", "Blocks/Right", "Blocks/End"})
+            if (Look(at).FindNode(name)->Active()) names += std::string(name) + " ";
+        return names;
+    };
+    EXPECT_EQ(seen({0, 1}), "Blocks/Right ");
+    EXPECT_EQ(seen({1, 1}), "");
+    EXPECT_EQ(seen({1, 0}), "Blocks/End ");
+    Node& head = *Look({0, 1}).FindNode("Blocks/Right");
+    Rules().Attacking().CreateAttackScope().DirectHitCell({1, 0}, HitType::Power);
+    Frames(4);
+    EXPECT_LT(head.scale.x, 0.9f);
+    EXPECT_EQ(head.scale.y, 1);
 }

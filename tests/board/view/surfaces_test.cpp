@@ -1,12 +1,17 @@
 #include "ShownBoard.h"
+#include "board/attacks/Health.h"
 #include "board/attacks/IAttackSystem.h"
+#include "board/elements/Carpet.h"
 #include "board/elements/ILevelRegionSystem.h"
 #include "board/elements/IPortalSystem.h"
 #include "board/elements/IScrollingBoardSystem.h"
 #include "board/view/board/VisualBoardCamera.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
 #include "board/view/surfaces/Point.h"
+#include "board/view/surfaces/SimpleScalePulsator.h"
 #include "board/view/surfaces/SliceInfo.h"
+#include "board/view/surfaces/VisualCarpetSystem.h"
+#include "board/view/surfaces/VisualHoneySystem.h"
 
 #include <map>
 
@@ -210,4 +215,134 @@ TEST(TileMesh, JoinsCellsAtTheirCorners) {
         mesh.Build(cells, options);
         EXPECT_EQ(Story(mesh), story);
     }
+}
+
+// ---------------------------------------------------------------- cloth, honey, dye
+namespace {
+struct ShownSurfaces : ShownBoard {
+    ShownSurfaces() {
+        goals = {{"n", 99}};
+        looks["GameBoard/Pieces/carpet"] = "{ world: true, VisualPiece: {}, VisualCarpet: {} }";
+    }
+
+    void ShowSurfaces(std::string_view picture) {
+        Show(picture,
+             "VisualCarpetSystem: { tileMesh: \"Cloth\", overlayMesh: \"Thick\", "
+             "spawnAnimationDuration: 0.2, spawnSpreadRate: 10 }, "
+             "VisualHoneySystem: { tileMesh: \"Honey\", revealDuration: 0.2 }, "
+             "VisualSpreadableSystem: { tileMesh: \"Dye\", spreadDuration: 0.2 }, "
+             "children: { Cloth: { TileMesh: {} }, Thick: { TileMesh: {} }, "
+             "Honey: { TileMesh: {} }, Dye: { TileMesh: {} } }");
+    }
+
+    Node& Surface(const char* name) { return *shown->Owner().FindNode(name); }
+
+    // "whole" when all that is seen of it is joined at its corners.
+    std::string Seen(const char* name) {
+        if (!Surface(name).Active()) return "hidden";
+        const std::string story = Story(*Surface(name).Find<TileMesh>());
+        if (story.empty()) return "nothing";
+        const bool grows = story.contains("small") || story.contains("12 at");
+        return grows ? "growing" : "whole";
+    }
+
+    Piece& At(Coord at, BoardLayer layer) {
+        return *Rules().Pieces().GetPieceAt(at, layer, CellsFilter::AllCells);
+    }
+};
+constexpr const char* covered = "1GBG\nGRRB\nBGG2\n\n1 = R + carpet*2\n2 = R + carpet + honey";
+}  // namespace
+
+TEST_F(ShownSurfaces, FollowWhatLiesOnTheBoard) {
+    ShowSurfaces(covered);
+    Frames(1);
+    EXPECT_EQ(Seen("Cloth") + Seen("Thick") + Seen("Honey") + Seen("Dye"),
+              "wholewholewholenothing");
+    Piece& thick = At({0, 2}, BoardLayer::Bottom);
+    thick.GetState<HealthState>()->SetHitPoints(1);
+    Frames(1);
+    EXPECT_EQ(Seen("Cloth") + Seen("Thick"), "wholenothing");
+    thick.GetState<HealthState>()->SetHitPoints(2);
+    Frames(1);
+    EXPECT_EQ(Seen("Thick"), "whole") << "a second layer may come later";
+    Rules().Pieces().Remove(thick);
+    Rules().Pieces().Remove(At({3, 0}, BoardLayer::Bottom));
+    Rules().Pieces().Remove(At({3, 0}, BoardLayer::Attachments));
+    Rules().Pieces().CreatePieceAt("dye", {1, 1});
+    Frames(2);
+    EXPECT_EQ(Seen("Cloth") + Seen("Thick") + Seen("Honey") + Seen("Dye"),
+              "nothingnothingnothinggrowing");
+    Frames(12);
+    EXPECT_EQ(Seen("Dye"), "whole");
+}
+
+TEST_F(ShownSurfaces, NewClothComesLaterFurtherAway) {
+    ShowSurfaces("RGBG\nGRRB\nBGGR\n");
+    for (const int x : {0, 3})
+        Rules().Pieces().CreatePieceAt("carpet", {x, 0}, {}, [x](Piece& piece) {
+            auto& state = *piece.GetState<CarpetState>();
+            state.isRuntimeSpawnedCarpet = true;
+            state.distanceFromSpawnSource = float(x);
+        });
+    const auto quads = [this] { return Surface("Cloth").Find<TileMesh>()->Mesh().quads.size(); };
+    Frames(5);
+    EXPECT_EQ(quads(), 1u) << "the near one grows, the other one waits";
+    Frames(10);
+    EXPECT_EQ(quads(), 4u) << "it has its corners";
+    Frames(5);
+    EXPECT_EQ(quads(), 5u);
+    Frames(10);
+    EXPECT_EQ(quads(), 8u);
+}
+
+TEST_F(ShownSurfaces, AreThereAfterEachKindOfReveal) {
+    const struct {
+        BoardRevealParams params;
+        std::string before, first;
+    } cases[] = {{{}, "hidden", "growing"},
+                 {{.speedModifier = 0}, "hidden", "whole"},
+                 {{.revealCarpet = false}, "hidden", "whole"}};
+    for (const auto& [params, before, first] : cases) {
+        ShowSurfaces(covered);
+        auto& cloth = System<VisualCarpetSystem>();
+        auto& honey = System<VisualHoneySystem>();
+        for (IVisualRevealSystem* const layer :
+             std::initializer_list<IVisualRevealSystem*>{&cloth, &honey}) {
+            layer->Hide(params.speedModifier);
+            layer->PreReveal();
+        }
+        EXPECT_EQ(Seen("Cloth") + Seen("Honey"), before + before);
+        Fiber unrolls(cloth.AnimateReveal(params), FiberBucket::Manual);
+        Fiber dissolves(honey.AnimateReveal(params), FiberBucket::Manual);
+        const auto frame = [&] {
+            Frames(1);
+            return int(unrolls.Step()) + int(dissolves.Step());
+        };
+        frame();
+        EXPECT_EQ(Seen("Cloth"), first);
+        int frames = 0;
+        while (frame() && frames < 100) ++frames;
+        EXPECT_LT(frames, 100);
+        Frames(25);  // the edges fade in
+        EXPECT_EQ(Seen("Cloth") + Seen("Thick") + Seen("Honey"), "wholewholewhole");
+        EXPECT_FALSE(Surface("Honey").Find<TileMesh>()->material);
+    }
+}
+
+TEST_F(ShownBoard, APulseLeavesItsNodeAsItWas) {
+    Node& node = tree.AddScene("Pulse");
+    node.scale = {2, 2, 2};
+    auto& pulse = node.Add<SimpleScalePulsator>();
+    pulse.BeginPulsator(1, 0.1f);
+    float least = 2, most = 2;
+    for (int frame = 0; frame < 60; ++frame) {
+        Frames(1);
+        least = std::min(least, node.scale.x);
+        most = std::max(most, node.scale.x);
+    }
+    EXPECT_NEAR(least, 1.8f, 0.01f);
+    EXPECT_NEAR(most, 2.2f, 0.01f);
+    pulse.BeginPulsator(2, 0.1f);
+    pulse.StopPulsate();
+    EXPECT_EQ(node.scale.x, 2);
 }

@@ -47,6 +47,16 @@ struct PresentsTest : GameTest {
         }
     }
 
+    static Routine Measure(std::vector<float>* sizes) {
+        for (;;) {
+            float size = 0;
+            for (const Node* const icon : NodeTree::Current().Root().FindNodes("Icon/Shown"))
+                if (icon->Active()) size += icon->WorldScale().x;
+            if (size > 0 || !sizes->empty()) sizes->push_back(size);
+            co_yield NextStep;
+        }
+    }
+
     static int Count(const Node& node) {
         int count = 1;
         for (const Node* const child : node.Children()) count += Count(*child);
@@ -129,6 +139,34 @@ TEST_F(PresentsTest, NoCounterRunsAheadOrBackwards) {
     const std::vector<int>& behind = shown["Counters/Coins/Amount"];
     EXPECT_EQ(std::ranges::count(behind, 7) + std::ranges::count(behind, 87),
               std::ptrdiff_t(behind.size()));
+}
+
+TEST_F(PresentsTest, WhatIsBoughtDuringAFlightCountsWhenAllHasLanded) {
+    Told({"Watch", "Rewards.Give Auto Pink Inventory.Coin 50", "Wait 0.8",
+          "Items.Give Inventory.Coin 100", "Wait 3", "Items.Give Inventory.Coin 1", "Wait 0.1"});
+    ASSERT_EQ(shown.size(), 2u);
+    for (const auto& [counter, amounts] : shown) {
+        EXPECT_TRUE(std::ranges::is_sorted(amounts)) << counter;
+        EXPECT_EQ(amounts.front(), 0) << counter;
+    }
+    EXPECT_EQ(shown["Counters/Coins/Amount"].back(), 151);
+}
+
+// Something of it is there in each frame until it flies.
+TEST_F(PresentsTest, ASingleItemGrowsAndShrinksAndIsNeverGone) {
+    std::vector<float> sizes;
+    addCommands = [&sizes](Commands& commands) {
+        commands.Add("Measure", "Sizes of what is unpacked from now on",
+                     [&sizes] { FiberCtrl::Pool().Run(Measure(&sizes)); });
+    };
+    Told({"Measure", "GiveReward Inventory.BoosterBomb 3", "Wait 1", "Input.Press TapArea",
+          "Wait 0.5"});
+    ASSERT_GT(sizes.size(), 25u);
+    const float whole = sizes[12];
+    EXPECT_LT(sizes.front(), whole / 2);
+    EXPECT_GT(*std::max_element(sizes.begin() + 12, sizes.end()), whole * 1.05f);
+    EXPECT_GT(std::ranges::min(sizes), 0);
+    EXPECT_LT(sizes.back(), whole * 0.8f);
 }
 
 TEST_F(PresentsTest, ARestartLeavesNothingInTheAir) {

@@ -111,9 +111,9 @@ TEST_F(LifeCounter, IsDrivenByARewardWhileThatFliesIn) {
     EXPECT_EQ(Seen(), "unlimited 00:10:00");
     targets[1]->SetAmount(3600);
     EXPECT_EQ(Seen(), "unlimited 01:10:00");
-    lives.unlimited = 100;
+    lives.unlimited = 3600;  // none were there before
     targets[1]->SetAmount(0);
-    EXPECT_EQ(Seen(), "unlimited 00:00:00");
+    EXPECT_EQ(Seen(), "4 Full") << "nothing has landed yet";
 }
 
 TEST_F(ShownItems, ACollectTargetTellsItsExtensionOfAnImpact) {

@@ -1,13 +1,18 @@
+#include "engine/canvas/text.h"
 #include "engine/node/node_tree.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/time/clock.h"
 #include "ui/toolkit/TransformMoveUtility.h"
+#include "ui/toolkit/UIEvent.h"
 #include "ui/toolkit/UIMath.h"
 #include "ui/toolkit/UITextEncoding.h"
 #include "ui/toolkit/WordWrap.h"
+#include "ui/views/WrittenScreen.h"
 
 #include <gtest/gtest.h>
 #include <limits>
+
+void RegisterToolkitClasses();
 
 namespace {
 void ExpectNear(Vector3 found, Vector3 expected) {
@@ -154,4 +159,22 @@ TEST(Bezier, FlightsEndBeforeTheirEndOrQuietlyWithTheirNode) {
     node.Destroy();
     EXPECT_FALSE(fiber.Step());
     frameClock.step = 0;
+}
+
+TEST_F(WrittenScreen, ButtonsOfTheOlderToolkitSayWhoTheyAre) {
+    struct Receiver : Component {
+        void Actions(ActionList& a) override {
+            a("Answer", [this] {
+                Owner().FindBelow<UILabel>()->Set("It was " + UIEvent::Current->sender->name);
+            });
+        }
+    };
+    RegisterOnce({RegisterToolkitClasses});
+    Node& node = Show(R"({ children: {
+        Bell: { KorvaneUIButton: { receiver: ".", methodName: "Answer" } },
+        Words: { Text: {}, UILabelWrapper: { text: "Words" } } } })");
+    node.Add<Receiver>();
+    node.FindNode("Bell")->Call("Invoke");
+    EXPECT_EQ(node.FindBelow<Text>()->Get(), "It was Bell");
+    EXPECT_FALSE(UIEvent::Current);
 }

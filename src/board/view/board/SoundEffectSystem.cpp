@@ -27,6 +27,7 @@ void SoundReactions::Members(MemberList& m) {
     m("spawn", spawn_);
     m("hit", hit_);
     m("land", land_);
+    m("gone", gone_);
 }
 
 void SoundReactions::OnInitialized() {
@@ -34,6 +35,7 @@ void SoundReactions::OnInitialized() {
     Piece& piece = GetPiece();
     wasHit_ = piece.WasHit.Connect([this, &player](const HitInfo&) { player.Play(hit_); });
     landed_ = GetVisualPiece().Landed.Connect([this, &player] { player.Play(land_); });
+    dies_ = piece.DeathSequenceStarted.Connect([this, &player] { player.Play(gone_); });
     busyStateChanged_ = piece.Busyness().BusyStateChanged.Connect([this, &player, &piece] {
         const IBusyState* const state = piece.Busyness().Get().get();
         if (dynamic_cast<const MergeSpawnBusyState*>(state) ||

@@ -38,13 +38,13 @@ private:
     IManagedSoundEffectPlayer& player_;
 };
 
-// Beside a piece: it is heard when it appears, is hit and lands.
+// Beside a piece: it is heard when it appears, is hit, lands and dies.
 class SoundReactions : public VisualComponent {
 public:
     void Members(MemberList& m) override;
     void OnInitialized() override;
 
 private:
-    SoundEffect spawn_, hit_, land_;
-    Connection wasHit_, landed_, busyStateChanged_;
+    SoundEffect spawn_, hit_, land_, gone_;
+    Connection wasHit_, landed_, dies_, busyStateChanged_;
 };

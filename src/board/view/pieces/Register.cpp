@@ -1,7 +1,10 @@
 #include "PieceShards.h"
+#include "VisualBlockers.h"
+#include "VisualColoredItems.h"
 #include "VisualInvalidInputs.h"
 #include "VisualNormalPiece.h"
 #include "VisualReactions.h"
+#include "VisualRetractableBlocker.h"
 #include "VisualRock.h"
 #include "VisualSkeldaHealth.h"
 #include "engine/node/component_classes.h"
@@ -22,4 +25,16 @@ void RegisterVisualPieces() {
     RegisterComponent<InvalidInputShake>("InvalidInputShake");
     RegisterComponent<InvalidNormalPieceTapVisuals>("InvalidNormalPieceTapVisuals");
     RegisterComponent<VisualInvalidInputs>("VisualInvalidInputs");
+    RegisterComponent<VisualColouredBlocker>("VisualColouredBlocker");
+    RegisterComponent<VisualConsecutiveBlocker>("VisualConsecutiveBlocker");
+    RegisterComponent<VisualMirror>("VisualMirror");
+    RegisterComponent<VisualOneHPBlockerWithGravity>("VisualOneHPBlockerWithGravity");
+    RegisterComponent<VisualColoredItems>("VisualColoredItems");
+    RegisterComponent<VisualRetractableBlocker>("VisualRetractableBlocker");
+    RegisterComponent<VisualMultiDirectionRetractableBlocker>(
+        "VisualMultiDirectionRetractableBlocker");
+    RegisterComponent<VisualSingleDirectionRetractableBlocker>(
+        "VisualSingleDirectionRetractableBlocker");
+    RegisterComponent<VisualTapeMeasureWidget>("VisualTapeMeasureWidget");
+    RegisterComponent<NumbersSprite>("NumbersSprite");
 }

@@ -96,6 +96,7 @@ void TileMesh::AddIntersections(const BuildState& state) {
 
 void TileMesh::Draw(DrawList& list) {
     if (!sheet) return;
+    list.SetMaterial(material.get());
     if (wobbleFactor_ > 0)
         Deform().Draw(list, *sheet, tint);
     else

@@ -3,6 +3,7 @@
 #pragma once
 #include "MeshHelper.h"
 #include "board/model/Coord.h"
+#include "engine/draw/material.h"
 #include "engine/draw/visible.h"
 #include "engine/node/component.h"
 
@@ -34,6 +35,7 @@ public:
 
     const Picture* sheet = nullptr;
     Colour tint;
+    SharedMaterial material;  // none draws plainly
 
     const MeshHelper& Mesh() const { return mesh_; }
 

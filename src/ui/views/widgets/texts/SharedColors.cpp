@@ -40,3 +40,40 @@ void OutlineWithSharedColor::Apply(Text& text, Colour colour) const {
 void ShadowWithSharedColor::Apply(Text& text, Colour colour) const {
     Restyle(text, &TextStyle::shadowColour, colour);
 }
+
+// ---------------------------------------------------------------- several at once
+static Colour Painted(Colour colour, Colour before, ColorObject::Alpha alpha) {
+    return alpha == ColorObject::Alpha::Kept ? colour.WithAlpha(before.a) : colour;
+}
+
+void ColorObject::ApplyColor(Graphic& graphic, Alpha alpha) const {
+    if (*this) graphic.colour = Painted(Color(), graphic.colour, alpha);
+}
+
+void ColorObject::ApplyColors(const std::vector<Ref<Graphic>>& graphics, Alpha alpha) const {
+    for (const Ref<Graphic>& graphic : graphics) ApplyColor(*graphic, alpha);
+}
+
+void ColorObject::ApplyEffectColor(Text& text, Alpha alpha) const {
+    if (!*this) return;
+    TextStyle style = text.Style();
+    style.colour = text.colour;
+    style.outlineColour = Painted(Color(), style.outlineColour, alpha);
+    style.shadowColour = Painted(Color(), style.shadowColour, alpha);
+    text.SetStyle(style);
+}
+
+void ColorObject::ApplyEffectColors(const std::vector<Ref<Text>>& texts, Alpha alpha) const {
+    for (const Ref<Text>& text : texts) ApplyEffectColor(*text, alpha);
+}
+
+void GraphicsAndEffectColors::Members(MemberList& m) {
+    m("color", color);
+    m("graphics", graphics);
+    m("effects", effects);
+}
+
+void GraphicsAndEffectColors::ApplyTextColor() const {
+    color.ApplyColors(graphics, ColorObject::Alpha::Kept);
+    color.ApplyEffectColors(effects, ColorObject::Alpha::Kept);
+}

@@ -2,8 +2,12 @@
 // their own alpha.
 #pragma once
 #include "engine/node/component.h"
+#include "foundation/records/members.h"
 #include "foundation/values/colour.h"
 
+#include <vector>
+
+class Graphic;
 class Text;
 
 // A name of the palette.
@@ -16,6 +20,26 @@ private:
     friend std::string ToText(const SharedColor& colour) { return colour.name_; }
     friend bool FromText(std::string_view text, SharedColor& colour, MemberList& list);
     std::string name_;
+};
+
+// Paints graphics, and the outlines and shadows of texts. Without a name it leaves them alone.
+class ColorObject : public SharedColor {
+public:
+    enum class Alpha : bool { OfPalette, Kept };
+    void ApplyColor(Graphic& graphic, Alpha alpha) const;
+    void ApplyColors(const std::vector<Ref<Graphic>>& graphics, Alpha alpha) const;
+    void ApplyEffectColor(Text& text, Alpha alpha) const;
+    void ApplyEffectColors(const std::vector<Ref<Text>>& texts, Alpha alpha) const;
+};
+
+// What a screen paints in one colour, such as the player's own row in a list.
+struct GraphicsAndEffectColors {
+    ColorObject color;
+    std::vector<Ref<Graphic>> graphics;
+    std::vector<Ref<Text>> effects;  // whose outlines and shadows
+
+    void Members(MemberList& m);
+    void ApplyTextColor() const;  // every alpha stays as it was designed
 };
 
 class WithSharedColor : public Component {

@@ -1,8 +1,10 @@
 #include "engine/canvas/text.h"
+#include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
 #include "ui/views/canvas/canvas_views.h"
 #include "ui/views/widgets/texts/FloatAwayText.h"
 #include "ui/views/widgets/texts/LetterWidgets.h"
+#include "ui/views/widgets/texts/SharedColors.h"
 
 #include <cmath>
 
@@ -104,6 +106,23 @@ TEST_F(TextWidgetsTest, ColoursOfThePaletteKeepTheTextsOwnAlpha) {
     node.SetActive(false);
     node.SetActive(true);
     EXPECT_EQ(ToText(text.colour), "00FF0080");
+}
+
+TEST_F(TextWidgetsTest, SeveralAreColouredAtOnce) {
+    Text& text =
+        *Show(R"(Text: { colour: "#0000FF80", shadowColour: "#00FF0040" })").Owner().Find<Text>();
+    Palette::Set("shared", {1, 0, 0, 0.2f});
+    for (const bool named : {false, true}) {
+        auto own = *JsonSerializer::Decode<GraphicsAndEffectColors>(named ? R"({"color": "shared"})"
+                                                                          : "{}");
+        own.graphics = {&text};
+        own.effects = {&text};
+        own.ApplyTextColor();
+        EXPECT_EQ(ToText(text.colour), named ? "FF000080" : "0000FF80");
+        EXPECT_EQ(ToText(text.Style().shadowColour), named ? "FF000040" : "00FF0040");
+        if (named) own.color.ApplyColor(text, ColorObject::Alpha::OfPalette);
+    }
+    EXPECT_EQ(ToText(text.colour), "FF000033");
 }
 
 TEST_F(TextWidgetsTest, AMessageFloatsAwayAndTheNextOneTakesItsPlace) {

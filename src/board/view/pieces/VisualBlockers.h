@@ -1,0 +1,78 @@
+// Blockers that show what has become of them.
+#pragma once
+#include "VisualInvalidInputs.h"
+#include "board/elements/Mirror.h"
+#include "engine/motion/figure.h"
+#include "engine/node/template_path.h"
+
+struct HitByColourState;
+struct ConsecutiveBlockerState;
+
+// Shows the colour that hits it.
+class VisualColouredBlocker : public VisualComponent {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+
+private:
+    struct ColorPivot {
+        Ref<Node> pivot;
+        MatchColors color = MatchColors::None;
+        void Members(MemberList& m);
+    };
+
+    void ReflectState();
+
+    TemplatePath particleEffect_;  // when it is gone, in its colour
+    std::vector<ColorPivot> colorPivots_;
+    const HitByColourState* colorState_ = nullptr;
+    std::vector<Connection> connections_;
+};
+
+// Burns while one more hit would break it, and goes out when it heals.
+class VisualConsecutiveBlocker : public VisualComponent {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+    void Exit() override { stateChanged_ = {}; }
+
+private:
+    void UpdateViewState(int hitPoints);
+    void Animate(std::string_view transitionAnimation, std::string_view idleAnimation);
+
+    Ref<Figure> skeletonAnimation_;
+    Ref<Node> blockOnParticles_;
+    TemplatePath destroyEffect_;
+    Connection stateChanged_, dies_;
+};
+
+class VisualMirror : public VisualComponent {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+    void Exit() override { stateChanged_ = {}; }
+
+private:
+    int HitPoints() const;
+    void ReflectState();
+    void OnStateChanged(MirrorState::State state);
+    void SpawnEffect(const TemplatePath& boardEffect);
+
+    std::vector<Ref<Node>> hitStates_;  // the first one is for the last hit
+    TemplatePath glowParticles_, destroyParticles_, hitParticles_;
+    Connection stateChanged_;
+};
+
+// Goes with its first hit, and has an animation for taps, which it refuses.
+class VisualOneHPBlockerWithGravity : public VisualComponent, public ICustomInvalidTapVisuals {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+    void VisualizeInvalidTap() override;
+
+private:
+    Ref<Figure> skelda_;
+    std::string tapAnimation_;
+    TemplatePath destroyEffect_;
+    Connection wasHit_;
+};

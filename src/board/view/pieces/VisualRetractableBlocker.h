@@ -1,0 +1,58 @@
+// Chains of blocks that draw back: each block has a picture of its own, or the last one draws a
+// tape over all of them.
+#pragma once
+#include "VisualTapeMeasureWidget.h"
+#include "board/blockers/RetractableBlocker.h"
+#include "board/view/board/IVisualReveal.h"
+#include "board/view/board/VisualPiece.h"
+
+class VisualRetractableBlocker : public VisualBusyState<RetractableBlockerBusyState> {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+
+private:
+    struct DirectionPivot {
+        Ref<Node> pivot;
+        RetractableBlockerDirection direction = RetractableBlockerDirection::End;
+        Vector3 scaleMask{1, 1, 1};  // how much it loses along each axis
+        void Members(MemberList& m);
+    };
+
+    void ReflectState();
+    Routine VisualizeBusyState(std::shared_ptr<RetractableBlockerBusyState> state) override;
+
+    std::vector<DirectionPivot> directionPivots_;
+};
+
+// For chains that bend. It shows them in the same way.
+class VisualMultiDirectionRetractableBlocker : public VisualRetractableBlocker {};
+
+// Only the block at the root shows something: a straight tape over the whole chain. Of a chain that
+// bends or lies aslant, each block shows its own part.
+class VisualSingleDirectionRetractableBlocker : public VisualComponent,
+                                                public IVisualPieceRevealAnimator {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+    void UpdateVisuals() override;
+    void OnUpdate() override { ReflectState(); }
+
+    void HidePiece() override;
+    void RevealPiece() override { revealAnimationFiber_.Start(RevealAnimation()); }
+
+private:
+    bool DrawsChain() const { return state_; }
+    float LengthByRules() const;
+    void ReflectState();
+    Routine RevealAnimation();
+
+    Ref<VisualTapeMeasureWidget> widget_;
+    Ref<Node> bentBlocks_;
+    Curve revealAnimation_;
+    const RetractableBlockerState* state_ = nullptr;  // of the root; none where no tape is drawn
+    float length_ = 0;                                // after the last tick
+    BetweenTicks numbers_;
+    float revealRatio_ = 1;
+    Fiber revealAnimationFiber_;
+};

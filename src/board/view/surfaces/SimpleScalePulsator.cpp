@@ -1,0 +1,28 @@
+#include "SimpleScalePulsator.h"
+
+#include "foundation/random/noise.h"
+#include "foundation/time/clock.h"
+
+#include <cmath>
+#include <numbers>
+
+void SimpleScalePulsator::BeginPulsator(float speed, float scaleMultiplier) {
+    static NoiseRNG random;  // of their own: looks change no game
+    StopPulsate();
+    originalScale_ = Owner().scale;
+    elapsed_ = random.GetNextFloat();
+    speed_ = speed;
+    scaleMultiplier_ = scaleMultiplier;
+    pulsates_ = true;
+}
+
+void SimpleScalePulsator::StopPulsate() {
+    if (std::exchange(pulsates_, false)) Owner().scale = originalScale_;
+}
+
+void SimpleScalePulsator::OnUpdate() {
+    if (!pulsates_) return;
+    const float wave = sinf(2 * std::numbers::pi_v<float> * speed_ * elapsed_);
+    elapsed_ += frameClock.step;
+    Owner().scale = originalScale_ * (1 + scaleMultiplier_ * wave);
+}

@@ -1,0 +1,15 @@
+// Lets anything swell and shrink for as long as it is told to.
+#pragma once
+#include "engine/node/node.h"
+
+class SimpleScalePulsator : public Component {
+public:
+    void BeginPulsator(float speed, float scaleMultiplier);  // pulses per second
+    void StopPulsate();
+    void OnUpdate() override;
+
+private:
+    Vector3 originalScale_;
+    float elapsed_ = 0, speed_ = 0, scaleMultiplier_ = 0;
+    bool pulsates_ = false;
+};

@@ -1,0 +1,30 @@
+#include "UIEvent.h"
+
+#include "engine/canvas/text.h"
+#include "engine/node/node.h"
+
+#include <utility>
+
+void KorvaneUIButton::Members(MemberList& m) {
+    m("receiver", receiver_);
+    m("methodName", methodName_);
+}
+
+void KorvaneUIButton::Actions(ActionList& a) {
+    a("Invoke", [this] { Invoke(); });
+}
+
+void KorvaneUIButton::Invoke() {
+    const UIEvent event{&Owner()};
+    const UIEvent* const outer = std::exchange(UIEvent::Current, &event);
+    if (receiver_->Call(methodName_) == 0) receiver_->TellUnanswered(methodName_);
+    UIEvent::Current = outer;
+}
+
+void UILabel::Set(std::string text) {
+    text_ = std::move(text);
+    OnFill();
+}
+
+void UILabelWrapper::Members(MemberList& m) { m("text", target_); }
+void UILabelWrapper::OnFill() { target_->Set(Get()); }

@@ -1,0 +1,44 @@
+// What screens add to clips and figures.
+#pragma once
+#include "engine/node/component.h"
+
+#include <string>
+
+class ClipPlayer;
+class Figure;
+class Graphic;
+
+// Beside a ClipPlayer: how fast it plays from now on, each time this is switched on.
+class SetAnimationSpeed : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnEnabled() override;
+
+private:
+    float speed_ = 1;
+};
+
+// Lets a clip begin some seconds after its screen has come, once.
+class StartAnimationAfterDelay : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+
+private:
+    float delay_ = 0, timer_ = 0;
+    Ref<ClipPlayer> animation_;
+    std::string clip_;
+    bool animationStarted_ = false;
+};
+
+// Gives a graphic the colour that a part of a figure has right now: it fades and tints with it.
+class SlotColorFollowerGraphic : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+
+private:
+    Ref<Figure> skeleton_;
+    std::string slotName_;
+    Ref<Graphic> graphic_;
+};

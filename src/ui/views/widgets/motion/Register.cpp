@@ -1,0 +1,10 @@
+#include "AnimatedScrollRect.h"
+#include "ClipWidgets.h"
+#include "engine/node/component_classes.h"
+
+void RegisterMovingWidgets() {
+    RegisterComponent<AnimatedScrollRect>("AnimatedScrollRect");
+    RegisterComponent<SetAnimationSpeed>("SetAnimationSpeed");
+    RegisterComponent<SlotColorFollowerGraphic>("SlotColorFollowerGraphic");
+    RegisterComponent<StartAnimationAfterDelay>("StartAnimationAfterDelay");
+}

@@ -1,0 +1,2 @@
+game_module(LINKS engine/canvas engine/motion engine/node foundation/fibers foundation/time foundation/values
+            TESTS ui/views/canvas)

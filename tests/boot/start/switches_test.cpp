@@ -1,0 +1,25 @@
+#include "game_run.h"
+
+// The player's switches, from the settings screen to the next start.
+using SwitchesTest = GameTest;
+
+TEST_F(SwitchesTest, StayAsTheyWerePut) {
+    const std::string set = "Settings.Set ";
+    EXPECT_EQ(Tell({"Input.Press Settings", "Input.Press Music", "Input.Press Hints",
+                    "Input.Press Close", set + "haptic off", "Settings.Print"}),
+              "music off\nsound on\nhaptic off\nhints off\n");
+    EXPECT_EQ(Tell({"Sound.Silence on", "Wait 1", "Sound.Silence off", "Settings.Print"}),
+              "music off\nsound on\nhaptic off\nhints off\n");
+    EXPECT_EQ(Tell({set + "lamp on"}, 1), "There is no switch \"lamp\"\n");
+}
+
+TEST_F(SwitchesTest, VibrationIsFeltWhenItIsSwitchedOn) {
+    const std::vector<std::string> commands{"Sound.Log on", "Settings.Set haptic off",
+                                            "Settings.Set haptic on"};
+    EXPECT_EQ(Tell(commands).find("vibration"), std::string::npos) << "a desktop can't";
+    options.facts = {{"canVibrate", "true"}};
+    EXPECT_NE(Tell(commands).find(" vibration Medium\n"), std::string::npos);
+    EXPECT_NE(Tell({"Sound.Log on", "View.Show Gallery/Helpers", "Input.Press Drum"})
+                  .find(" vibration Heavy\n"),
+              std::string::npos);
+}
