@@ -16,8 +16,10 @@ struct PlayedLevels : GameTest {
 
 TEST_F(PlayedLevels, AWinMovesTheNumberOnAndGivesTheLifeBack) {
     EXPECT_EQ(Attempt({"Levels.Play"}), "number 1 board on moves 6 paid 0 ended ");
-    EXPECT_EQ(Attempt({"Levels.Play", "Levels.Win"}), "number 2 board off ended Won ");
-    EXPECT_EQ(Attempt({"Levels.Play", "Levels.Win"}), "number 3 board off ended Won ");
+    EXPECT_EQ(Attempt({"Levels.Play", "Levels.Win", "Input.Press GoHome"}),
+              "number 2 board off ended Won ");
+    EXPECT_EQ(Attempt({"Levels.Play", "Levels.Win", "Input.Press GoHome"}),
+              "number 3 board off ended Won ");
 }
 
 // The offers of the shipped configuration: 900 coins, then 1900.
@@ -81,7 +83,7 @@ TEST_F(PlayedLevels, LeaveNothingBehind) {
         {"Level 8", "Levels.Play", "Board.Detonate", "Wait 0.1", "Input.Press Pause"},
         {"Level 8", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
          "Input.Press Close"},
-        {"Level 8", "Levels.Play", "Levels.Win"}};
+        {"Level 6", "Levels.Play", "Levels.Win", "Input.Press GoHome", "Levels.Next"}};
     std::vector<std::string> commands{"Items.Give Inventory.Life 20"};
     const auto add = [&](const std::vector<std::string>& more) {
         commands.insert(commands.end(), more.begin(), more.end());

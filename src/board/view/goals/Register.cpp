@@ -1,3 +1,4 @@
+#include "AftermathCollectWidget.h"
 #include "AmountChangeEffect.h"
 #include "ColorableAnimatingGoalPiece.h"
 #include "GoalPanelSample.h"
@@ -8,6 +9,9 @@
 #include "engine/node/component_classes.h"
 
 void RegisterVisualGoals() {
+    RegisterComponent<AftermathCollectEffect>("AftermathCollectEffect");
+    RegisterComponent<AftermathCollectWidget>("AftermathCollectWidget");
+    RegisterComponent<AftermathGoalSlot>("AftermathGoalSlot");
     RegisterComponent<AmountChangeEffect>("AmountChangeEffect");
     RegisterComponent<VisualCollectGoalBarWidget>("VisualCollectGoalBarWidget");
     RegisterComponent<GoalPanelSample>("GoalPanelSample");
