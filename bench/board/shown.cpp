@@ -61,7 +61,7 @@ struct Measured {
     std::vector<Span> frames, lists, bare;
     std::vector<std::vector<Triangles>> pictures;
     std::map<int, Bitmap> pages;
-    Span firstPicture{};  // after picking a level
+    Span firstPicture{};  // after picking a level, or pressing the play button
 };
 
 class Stopwatch {
@@ -72,6 +72,10 @@ public:
         commands.Add("Bench.Pick", "Picks a level", {{"number"}}, [&](int number) {
             picked_ = Now();
             return commands.Run("Levels.Pick " + std::to_string(number));
+        });
+        commands.Add("Bench.Play", "Presses the play button", [&] {
+            picked_ = Now();
+            return commands.Run("Levels.Play");
         });
         commands.Add("Bench.Start", "Measures from now on", [this] { measures_ = true; });
         commands.Add("Bench.Stop", "Measures no more", [this] { measures_ = false; });
@@ -183,6 +187,16 @@ const std::vector<std::string> playLevel{"Bench.Pick 12", "Board.Load " + level 
                                          "Bench.Start", "Board.Play " + level + ".moves",
                                          "Bench.Stop"};
 
+// A level in the screen that players see: a view for the ground, one for the board and one
+// for what is around it. Level 8 begins with power pieces.
+const Measured& PlayedLevel() {
+    static const Measured measured =
+        PlayGame(Pixels::Yes, {"Level 8", "Levels.Play", "Bench.Start", "Board.Swipe 1 1 2 1",
+                               "Board.Settle", "Board.Swipe 3 2 4 2", "Board.Settle",
+                               "Board.Detonate", "Board.Settle", "Bench.Stop"});
+    return measured;
+}
+
 const Measured& PlayedGame() {
     static const Measured measured = PlayGame(Pixels::Yes, playLevel);
     return measured;
@@ -213,6 +227,9 @@ void ShownFrame(benchmark::State& state) { Show(state, PlayedGame().frames); }
 void ListsOfFrame(benchmark::State& state) { Show(state, PlayedGame().lists); }
 void BareFrame(benchmark::State& state) { Show(state, PlayedGame().bare); }
 
+void LevelFrame(benchmark::State& state) { Show(state, PlayedLevel().frames); }
+void BareLevelFrame(benchmark::State& state) { Show(state, PlayedLevel().bare); }
+
 void FlyingFrame(benchmark::State& state) { Show(state, FlownRewards().frames); }
 void BareFlyingFrame(benchmark::State& state) { Show(state, FlownRewards().bare); }
 
@@ -231,7 +248,12 @@ void FloodFillOfColours(benchmark::State& state) {
     }
 }
 
-void FirstPicture(benchmark::State& state) { Show(state, {PlayedGame().firstPicture}); }
+void FirstPicture(benchmark::State& state) {
+    Show(state, {PlayGame(Pixels::Yes, {"Bench.Pick 1"}).firstPicture});
+}
+void FirstPictureFromButton(benchmark::State& state) {
+    Show(state, {PlayGame(Pixels::Yes, {"Bench.Play"}).firstPicture});
+}
 
 // ---------------------------------------------------------------- SDL's renderer
 class SdlScreen {
@@ -304,17 +326,22 @@ void SdlFrame(benchmark::State& state) {
 BENCHMARK(ShownFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(ListsOfFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(LevelFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(BareLevelFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FlyingFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareFlyingFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FrameWithoutPixels)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FloodFillOfColours);
 BENCHMARK(SdlFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
-BENCHMARK(FirstPicture)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(FirstPicture)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(FirstPictureFromButton)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 }  // namespace
 
 const std::vector<Ratio> ratios{
     {"a frame of a busy level against its quads drawn bare", "ShownFrame/manual_time",
      "BareFrame/manual_time", 1.5},
+    {"a frame of a level's whole screen against its quads drawn bare", "LevelFrame/manual_time",
+     "BareLevelFrame/manual_time", 1.5},
     {"a frame with forty flying rewards against its quads drawn bare", "FlyingFrame/manual_time",
      "BareFlyingFrame/manual_time", 1.5},
     {"a frame of a busy level without pixels against a flood fill",

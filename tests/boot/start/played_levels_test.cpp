@@ -76,21 +76,27 @@ TEST_F(PlayedLevels, LeaveNothingBehind) {
                        fibers.substr(0, fibers.find("Pool")));
         return true;
     };
-    const std::vector<std::string> giveUp{"Input.Press Pause", "Input.Press GiveUp",
-                                          "Input.Press Abandon", "Wait 1", "WaitUntilDone"},
-        swap{"Level 8", "Levels.Play", "Board.Swipe 4 2 4 3"};
+    const std::vector<std::string> giveUp{"Input.Press GiveUp", "Input.Press Abandon"};
+    const std::vector<std::vector<std::string>> phases{
+        {"Level 1", "Input.Press Play", "Wait 0.2", "Input.Key Escape"},  // the board pops in
+        {"Level 8", "Levels.Play", "Board.Swipe 4 2 4 3", "Input.Press Pause"},
+        {"Level 8", "Levels.Play", "Board.Detonate", "Wait 0.1", "Input.Press Pause"},
+        {"Level 8", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
+         "Input.Press Close"},
+        {"Level 6", "Levels.Play", "Levels.Win", "Input.Press GoHome", "Levels.Next"}};
     std::vector<std::string> commands{"Items.Give Inventory.Life 20"};
-    const auto add = [&](std::vector<std::string> more) {
+    const auto add = [&](const std::vector<std::string>& more) {
         commands.insert(commands.end(), more.begin(), more.end());
     };
-    for (int i = 0; i < 3; ++i) {
-        add(swap), add(giveUp);
-        add({"Level 8", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
-             "Input.Press Close", "Wait 1", "WaitUntilDone"});
-        add({"Level 6", "Levels.Play", "Levels.Win", "Input.Press GoHome", "Levels.Next", "Wait 1",
-             "WaitUntilDone"});
-    }
+    constexpr std::size_t rounds = 3;
+    for (std::size_t round = 0; round < rounds; ++round)
+        for (const auto& phase : phases) {
+            add(phase);
+            if (phase.back().ends_with("Pause") || phase.back().ends_with("Escape")) add(giveUp);
+            add({"Wait 1", "WaitUntilDone"});
+        }
     Tell(commands);
-    ASSERT_EQ(left.size(), 9u);
-    for (std::size_t i = 4; i < left.size(); ++i) EXPECT_EQ(left[i], left[3]) << i;
+    ASSERT_EQ(left.size(), rounds * phases.size());
+    for (std::size_t i = phases.size() + 1; i < left.size(); ++i)
+        EXPECT_EQ(left[i], left[phases.size()]) << i;
 }

@@ -1,6 +1,7 @@
 #include "AftermathCollectWidget.h"
 #include "AmountChangeEffect.h"
 #include "ColorableAnimatingGoalPiece.h"
+#include "GoalPanelSample.h"
 #include "VisualCollectGoal.h"
 #include "VisualCollectGoalBarWidget.h"
 #include "VisualCollectGoalWidget.h"
@@ -13,6 +14,7 @@ void RegisterVisualGoals() {
     RegisterComponent<AftermathGoalSlot>("AftermathGoalSlot");
     RegisterComponent<AmountChangeEffect>("AmountChangeEffect");
     RegisterComponent<VisualCollectGoalBarWidget>("VisualCollectGoalBarWidget");
+    RegisterComponent<GoalPanelSample>("GoalPanelSample");
     RegisterComponent<VisualGoalParticlesExtension>("VisualGoalParticlesExtension");
     RegisterComponent<VisualCollectGoalsSystem>("VisualCollectGoalsSystem");
     RegisterComponent<VisualCollectGoal>("VisualCollectGoal");
