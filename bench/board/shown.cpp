@@ -5,7 +5,7 @@
 #include "board/flood_fill.h"
 #include "board/view/board/VisualBoard.h"
 #include "boot/start/RunGame.h"
-#include "engine/draw/pages.h"
+#include "engine/draw/pages/pages.h"
 #include "engine/draw/texture.h"
 #include "engine/draw/visible_list.h"
 #include "engine/host/host.h"

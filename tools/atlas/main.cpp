@@ -6,7 +6,7 @@
 // writes OUTPUT.json and OUTPUT.pages, and for the build OUTPUT.d: the files that it has read.
 // Pictures are named by their path below the folder, without "parts/", and layers that can
 // move by their picture and their own name: "power/seeker/beak".
-#include "engine/draw/pages.h"
+#include "engine/draw/pages/pages.h"
 #include "foundation/records/json_text.h"
 #include "svg_picture.h"
 

@@ -1,8 +1,8 @@
 #include "appearance.h"
 
+#include "engine/draw/pages/pages.h"
 #include "material.h"
 #include "mesh.h"
-#include "pages.h"
 #include "quality.h"
 #include "texture.h"
 

@@ -2,10 +2,10 @@
 
 #include "draw_list.h"
 #include "draw_log.h"
+#include "engine/draw/pages/pages.h"
 #include "engine/images/atlas_table.h"
 #include "foundation/records/json_text.h"
 #include "foundation/time/clock.h"
-#include "pages.h"
 
 #include <algorithm>
 #include <cmath>

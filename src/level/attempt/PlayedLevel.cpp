@@ -7,6 +7,8 @@
 #include "foundation/flows/flow_stack.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
+#include "level/end/LevelCompletedBreakerView.h"
+#include "level/end/LevelCompletedViewWithSequences.h"
 #include "level/flow/LevelFlow.h"
 #include "level/metrics/LevelMetrics.h"
 #include "level/next/ILevelInfoFetcher.h"
@@ -48,8 +50,10 @@ bool PlayedLevel::TakesMoves() const {
 static bool WaitsForAnswer(const IView* view) {
     if (const auto* const offer = dynamic_cast<const OutOfMovesView*>(view))
         return !offer->IsAnswered();
-    return view && !dynamic_cast<const GameView*>(view) &&
-           !dynamic_cast<const GameboardView*>(view) &&
+    if (const auto* const won = dynamic_cast<const LevelCompletedViewWithSequences*>(view))
+        return won->AsksPlayer();
+    return view && !dynamic_cast<const LevelCompletedBreakerView*>(view) &&
+           !dynamic_cast<const GameView*>(view) && !dynamic_cast<const GameboardView*>(view) &&
            !dynamic_cast<const GameBackgroundView*>(view) && !dynamic_cast<const MainView*>(view);
 }
 

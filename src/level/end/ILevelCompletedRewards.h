@@ -1,15 +1,26 @@
 // What a won level pays, by what kind of level it was.
 #pragma once
+#include "foundation/records/members.h"
 #include "level/session/LevelPlayingContext.h"
 
 struct BaseRewardAmount {
     std::string item;
     int amount = 0;
+
+    void Members(MemberList& m) {
+        m("item", item);
+        m("amount", amount, AtLeast(0));
+    }
 };
 
 struct RewardTypeMultiplier {
     std::string item;
     float multiplier = 1;
+
+    void Members(MemberList& m) {
+        m("item", item);
+        m("multiplier", multiplier, AtLeast(0));
+    }
 };
 
 class LevelPlayingContextRewards {

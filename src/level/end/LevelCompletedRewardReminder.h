@@ -15,8 +15,18 @@ public:
     int AddedAmount() const { return item_.endAmount - item_.startAmount; }
     void SetAddedAmount(int addedAmount) { item_.endAmount = item_.startAmount + addedAmount; }
 
-    int multiplier = 0;  // that was applied to it
+    // What was added so far counts so many times; the factor is only shown, and may be rounded.
+    void Multiply(int shownMultiplier, int extraAmount) {
+        if (multiplier_ < 1) amountPreMultiplier_ = AddedAmount();
+        multiplier_ = shownMultiplier;
+        SetAddedAmount(AddedAmount() + extraAmount);
+    }
+    int Multiplier() const { return multiplier_; }  // 0: none
+    int AmountPreMultiplier() const {
+        return multiplier_ < 1 ? AddedAmount() : amountPreMultiplier_;
+    }
 
 private:
+    int multiplier_ = 0, amountPreMultiplier_ = 0;
     VisualRewardItem item_;
 };

@@ -1,22 +1,73 @@
-#include "HomeAfterWonLevel.h"
 #include "IWinStreakProgression.h"
+#include "LastWonLevel.h"
+#include "LevelCompletedBreakerView.h"
 #include "LevelCompletedRewards.h"
+#include "LevelCompletedSequences.h"
+#include "LevelCompletedViewController.h"
+#include "LevelPlayingContextRewardsDatabase.h"
 #include "LevelRewardItemSample.h"
+#include "MainLevelButtonVisuals.h"
+#include "MainLevelCompletedFlow.h"
 #include "boot/di/Container.h"
 #include "economy/items/IUnlimitedItemsService.h"
 #include "economy/visuals/IIconCollection.h"
 #include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
+#include "foundation/records/kinds.h"
+
+static void RegisterCompletedScreen(Container& c) {
+    c.AddClass<LastWonLevel, Commands, IInventoryService, ILevelSessionEvents>("LastWonLevel")
+        .As<LastWonLevel>();
+    c.AddClass<NoLevelCompletedPopups>("NoLevelCompletedPopups").As<ILevelCompletedFlowPopups>();
+    c.AddClass<MainRewardsServices, IVisualReminders, ILayoutGridRewardFlowsFactory,
+               IMainRewardsMergedRewardsHandler>("MainRewardsServices")
+        .As<MainRewardsServices>();
+    c.AddClass<LevelCompletedSequencesServices, MainRewardsServices, ILevelRewardsSequenceFactory,
+               IPieceProgressionController>("LevelCompletedSequencesServices")
+        .As<LevelCompletedSequencesServices>();
+    c.AddClass<LevelCompletedSequencesFactory, LevelCompletedSequencesServices>(
+         "LevelCompletedSequencesFactory")
+        .As<ILevelCompletedSequencesFactory>();
+    c.AddClass<LevelCompletedViewServices, IViewPresentation, ILevelCompletedFlowPopups,
+               IIconCollection, IUnlimitedItemsService, ILevelRewardsModifiersAffectedItemsReminder,
+               ILevelFlowActiveTasksCounter, LastWonLevel>("LevelCompletedViewServices")
+        .As<LevelCompletedViewServices>();
+    c.AddClass<LevelCompletedViewControllerFactory, LevelCompletedViewServices>(
+         "LevelCompletedViewControllerFactory")
+        .As<ILevelCompletedViewControllerFactory>();
+    c.AddClass<ComponentInjector<IInjectNextMainLevel, IEndOfContentLevels, IMainProgressionModel>,
+               IEndOfContentLevels, IMainProgressionModel>("MainLevelButtonVisualsInjector");
+}
 
 void RegisterLevelEnd(Container& c) {
+    RegisterCompletedScreen(c);
     c.AddClass<LevelCompletedRewards>("LevelCompletedRewards")
         .As<ILevelCompletedRewards, ILevelCompletedRewardsRegistry>();
+    c.AddClass<LevelCompletedRewardsFinder, ILevelCompletedRewardsRegistry>(
+        "LevelCompletedRewardsFinder");
     c.AddClass<NoWinStreak>("NoWinStreak").As<IWinStreakProgression>();
-    c.AddClass<HomeAfterWonLevelFactory, ILevelCompletedFlowFactoryRegistry>("HomeAfterWonLevel");
+    c.AddClass<MainLevelCompletedServices, ILevelCompletedSequencesFactory,
+               ILevelCompletedViewControllerFactory, IInventoryManager, IVisualReminders,
+               ILevelCompletedRewards, IViewPresentation, ILastVisualRewardRegistry,
+               IHapticFeedback>("MainLevelCompletedServices")
+        .As<MainLevelCompletedServices>();
+    c.AddClass<MainLevelCompletedFlowFactory, MainLevelCompletedServices,
+               ILevelCompletedFlowFactoryRegistry>("LevelCompletedSystemBuilder");
     c.AddClass<LevelRewardItemSampleHandler, IIconCollection, IUnlimitedItemsService>(
         "LevelRewardItemSampleHandler");
 }
 
 void RegisterLevelEndClasses() {
+    RegisterComponent<LevelCompletedBreakerView>("LevelCompletedBreakerView");
+    RegisterComponent<LevelCompletedView>("LevelCompletedView");
     RegisterComponent<LevelRewardItem>("LevelRewardItem");
     RegisterComponent<LevelRewardItemSample>("LevelRewardItemSample");
+    RegisterComponent<MainLevelButtonVisuals>("MainLevelButtonVisuals");
+
+    using Database = LevelPlayingContextRewardsDatabase;
+    Kinds<Database>::Add<Database>("");
+    Kinds<Database>::Add<LevelPlayingContextRewardsDatabaseForABTests>(
+        "LevelPlayingContextRewardsDatabaseForABTests");
+    RegisterData<CompositeLevelPlayingContextRewardsDatabase>(
+        CompositeLevelPlayingContextRewardsDatabase::path);
 }

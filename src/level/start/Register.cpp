@@ -1,6 +1,7 @@
 #include "BoostersSystem.h"
 #include "MainPreGame.h"
 #include "NoBoosterFlows.h"
+#include "PieceToBoardAnimation.h"
 #include "PreAttemptRunners.h"
 #include "boot/di/Container.h"
 #include "cloud/sync/ConfigurationSections.h"
@@ -32,5 +33,8 @@ void RegisterBoosters(Container& c) {
 
 void RegisterBoostersClasses() {
     RegisterComponent<MainPreGameView>("MainPreGameView");
+    RegisterComponent<PieceToBoardAnimation>("PieceToBoardAnimation");
+    RegisterComponent<SimpleParticleEffect>("SimpleParticleEffect");
+    RegisterComponent<SpawnParticleEffect>("SpawnParticleEffect");
     RegisterData<BoostersMetaData>(BoostersMetaData::path);
 }

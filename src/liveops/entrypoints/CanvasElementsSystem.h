@@ -2,7 +2,7 @@
 #pragma once
 #include "FeatureTimer.h"
 #include "ui/views/widgets/GameItemRewardInstantiator.h"
-#include "ui/views/widgets/SynchronisedChildScaler.h"
+#include "ui/views/widgets/layout/SynchronisedChildScaler.h"
 
 struct CanvasElementsSystem {
     explicit CanvasElementsSystem(IRewardIconFactory& rewardIconFactory)

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/scroll_view.h"
 #include "foundation/records/members.h"
-#include "ui/views/widgets/ScrollRectFocusHelper.h"
+#include "ui/views/widgets/layout/ScrollRectFocusHelper.h"
 
 void FocusSample::Members(MemberList& m) {
     m("list", list_);

@@ -16,8 +16,10 @@ struct PlayedLevels : GameTest {
 
 TEST_F(PlayedLevels, AWinMovesTheNumberOnAndGivesTheLifeBack) {
     EXPECT_EQ(Attempt({"Levels.Play"}), "number 1 board on moves 6 paid 0 ended ");
-    EXPECT_EQ(Attempt({"Levels.Play", "Levels.Win"}), "number 2 board off ended Won ");
-    EXPECT_EQ(Attempt({"Levels.Play", "Levels.Win"}), "number 3 board off ended Won ");
+    EXPECT_EQ(Attempt({"Levels.Play", "Levels.Win", "Input.Press GoHome"}),
+              "number 2 board off ended Won ");
+    EXPECT_EQ(Attempt({"Levels.Play", "Levels.Win", "Input.Press GoHome"}),
+              "number 3 board off ended Won ");
 }
 
 // The offers of the shipped configuration: 900 coins, then 1900.
@@ -85,7 +87,8 @@ TEST_F(PlayedLevels, LeaveNothingBehind) {
         add(swap), add(giveUp);
         add({"Level 8", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
              "Input.Press Close", "Wait 1", "WaitUntilDone"});
-        add({"Level 8", "Levels.Play", "Levels.Win", "Wait 1", "WaitUntilDone"});
+        add({"Level 6", "Levels.Play", "Levels.Win", "Input.Press GoHome", "Levels.Next", "Wait 1",
+             "WaitUntilDone"});
     }
     Tell(commands);
     ASSERT_EQ(left.size(), 9u);

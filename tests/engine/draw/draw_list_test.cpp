@@ -1,5 +1,5 @@
 #include "engine/draw/material.h"
-#include "engine/draw/pages.h"
+#include "engine/draw/pages/pages.h"
 #include "off_screen.h"
 
 #include <fstream>

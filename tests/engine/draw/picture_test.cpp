@@ -1,6 +1,6 @@
 #include "engine/draw/picture.h"
 
-#include "engine/draw/letter_pages.h"
+#include "engine/draw/pages/letter_pages.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/texture_loader.h"
 #include "engine/node/node_tree.h"

@@ -1,3 +1,4 @@
+#include "AftermathCollectWidget.h"
 #include "AmountChangeEffect.h"
 #include "ColorableAnimatingGoalPiece.h"
 #include "VisualCollectGoal.h"
@@ -7,6 +8,9 @@
 #include "engine/node/component_classes.h"
 
 void RegisterVisualGoals() {
+    RegisterComponent<AftermathCollectEffect>("AftermathCollectEffect");
+    RegisterComponent<AftermathCollectWidget>("AftermathCollectWidget");
+    RegisterComponent<AftermathGoalSlot>("AftermathGoalSlot");
     RegisterComponent<AmountChangeEffect>("AmountChangeEffect");
     RegisterComponent<VisualCollectGoalBarWidget>("VisualCollectGoalBarWidget");
     RegisterComponent<VisualGoalParticlesExtension>("VisualGoalParticlesExtension");

@@ -3,8 +3,9 @@
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/routine.h"
+#include "foundation/records/members.h"
 
-enum class AddToLayoutGridDirection { Center, Start, End };
+NAMED_ENUM(AddToLayoutGridDirection, Center, Start, End)
 
 struct LayoutGridCell {
     Ref<Node> element;

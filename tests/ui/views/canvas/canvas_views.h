@@ -22,6 +22,7 @@
 
 void RegisterCanvasViewClasses();
 void RegisterViewFrameworkClasses();
+void RegisterLayoutWidgets();
 void RegisterWidgets();
 
 struct TestView : Component, IView {
@@ -56,6 +57,7 @@ struct CanvasViewsTest : testing::Test {
         ClientAnimationsSystem::RegisterClasses();
         RegisterViewFrameworkClasses();
         RegisterCanvasViewClasses();
+        RegisterLayoutWidgets();
         RegisterWidgets();
         RegisterComponent<TestView>("TestView");
         RegisterComponent<Bespoke>("Bespoke");

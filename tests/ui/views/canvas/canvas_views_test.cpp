@@ -7,7 +7,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "ui/views/canvas/ViewSwitcher.h"
 #include "ui/views/toolkit/IUIView.h"
-#include "ui/views/widgets/SafeArea.h"
+#include "ui/views/widgets/layout/SafeArea.h"
 
 namespace {
 const std::string curve = "curve: { keys: [{ value: 0 }, { time: 0.2, value: 1 }] }";

@@ -15,6 +15,7 @@
 #include <map>
 
 void RegisterViewEffects();
+void RegisterLayoutWidgets();
 void RegisterWidgets();
 
 struct EffectsTest : testing::Test {
@@ -25,6 +26,7 @@ struct EffectsTest : testing::Test {
         RegisterLayoutGroups();
         RegisterMotion();
         RegisterViewEffects();
+        RegisterLayoutWidgets();
         RegisterWidgets();
         ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     }

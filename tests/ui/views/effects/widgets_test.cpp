@@ -6,9 +6,9 @@
 #include "foundation/fibers/fiber.h"
 #include "ui/views/effects/IMGUIUtility.h"
 #include "ui/views/effects/UIFadeUtility.h"
-#include "ui/views/widgets/LayoutUtility.h"
-#include "ui/views/widgets/ScrollRectFocusHelper.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
+#include "ui/views/widgets/layout/LayoutUtility.h"
+#include "ui/views/widgets/layout/ScrollRectFocusHelper.h"
 
 #include <cmath>
 

@@ -11,7 +11,7 @@
 #include "ui/views/widgets/GameItemRewardInstantiator.h"
 #include "ui/views/widgets/InfoViewShowAnimation.h"
 #include "ui/views/widgets/ProgressBars.h"
-#include "ui/views/widgets/SynchronisedChildScaler.h"
+#include "ui/views/widgets/layout/SynchronisedChildScaler.h"
 
 namespace {
 struct WidgetsTest : CanvasViewsTest {

@@ -78,12 +78,20 @@ LanguageFiles::LanguageFiles(const std::string& folder) {
     }
 }
 
+const std::string& LanguageFiles::EnglishOf(const std::string& source) const {
+    const auto english = tables_.find(LanguageCode::EN);
+    if (english == tables_.end()) return source;
+    const auto words = english->second.find(source);
+    return words == english->second.end() ? source : words->second;
+}
+
 std::vector<std::string> LanguageFiles::Faults(const HasLetter& hasLetter) const {
     std::vector<std::string> faults;
     for (const auto& [code, table] : tables_)
         for (const auto& [source, translation] : table)
-            if (const std::string fault =
-                    Trim(translation).empty() ? "" : FaultOf(source, translation, hasLetter);
+            if (const std::string fault = Trim(translation).empty()
+                                              ? ""
+                                              : FaultOf(EnglishOf(source), translation, hasLetter);
                 !fault.empty())
                 faults.push_back(Format("{0}, \"{1}\": {2}", NameOf(code), source, fault));
     return faults;
@@ -94,6 +102,7 @@ std::map<LanguageCode, std::vector<std::string>> LanguageFiles::Missing(
     std::map<LanguageCode, std::vector<std::string>> missing;
     for (const auto& [code, table] : tables_)
         for (const auto& [key, info] : texts) {
+            if (code == LanguageCode::EN) break;
             const auto found = table.find(info.Context + info.Text);
             if (found == table.end() || Trim(found->second).empty())
                 missing[code].push_back(info.Context + info.Text);
@@ -106,7 +115,9 @@ void LanguageFiles::Update(const SourceInfoStore& texts, const std::string& fold
     for (auto& [code, table] : tables_) {
         Table wanted;
         for (const auto& [key, info] : texts)
-            wanted[info.Context + info.Text] = table[info.Context + info.Text];
+            if (const std::string source = info.Context + info.Text;
+                code != LanguageCode::EN || table.contains(source))
+                wanted[source] = table[source];
         table = std::move(wanted);
         ValueOrThrow(FileSystem::WriteAllBytes(Format("{0}/{1}.json", folder, NameOf(code)),
                                                Written(table)));

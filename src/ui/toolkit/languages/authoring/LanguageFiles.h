@@ -27,5 +27,8 @@ public:
     void Ship(const std::string& folder) const;
 
 private:
+    // Most texts are their own English. The file EN has words for those that are only names.
+    const std::string& EnglishOf(const std::string& source) const;
+
     std::map<LanguageCode, Table> tables_;
 };

@@ -42,18 +42,23 @@ TEST(LanguageFiles, AreCheckedKeptUpAndShipped) {
     const std::string german = folder / "DE.json";
     ASSERT_TRUE(FileSystem::WriteAllBytes(
         german, R"({"{0} of {1}": "{1} von {0}", "{0} stars": "Sterne", " days": "Tage",
-        "Old": "Alt", "Take": "Nimm ☃"})"));
+        "Old": "Alt", "Take": "Nimm ☃", "Price": "Kostet {0}"})"));
+    // The name of a text, with words of its own in English too.
+    const std::string english = folder / "EN.json";
+    ASSERT_TRUE(FileSystem::WriteAllBytes(english, R"({"Price": "Costs {0}"})"));
     LanguageFiles files(folder.path);
     const auto faults = files.Faults([](char32_t letter) { return letter != U'☃'; });
     EXPECT_EQ(faults, (std::vector<std::string>{"DE, \" days\": a blank at one of its ends differs",
                                                 "DE, \"Take\": no font has the letter \"☃\"",
                                                 "DE, \"{0} stars\": it has other place-holders"}));
     SourceTexts texts;
-    texts.SeeCode("a.cpp", R"(L::Get("{0} of {1}") L::Get("New"))");
+    texts.SeeCode("a.cpp", R"(L::Get("{0} of {1}") L::Get("New") L::Get("Price"))");
     EXPECT_EQ(files.Missing(texts.All()).at(LanguageCode::DE), std::vector<std::string>{"New"});
     files.Update(texts.All(), folder.path);
-    EXPECT_EQ(FileSystem::ReadAllText(german),
-              "{\n\"New\": \"\",\n\"{0} of {1}\": \"{1} von {0}\"\n}\n");
+    EXPECT_EQ(
+        FileSystem::ReadAllText(german),
+        "{\n\"New\": \"\",\n\"Price\": \"Kostet {0}\",\n\"{0} of {1}\": \"{1} von {0}\"\n}\n");
+    EXPECT_EQ(FileSystem::ReadAllText(english), "{\n\"Price\": \"Costs {0}\"\n}\n");
 
     files.Ship(folder / "out");
     LanguageFormatterPicker picker;
@@ -67,4 +72,6 @@ TEST(LanguageFiles, AreCheckedKeptUpAndShipped) {
     runtime.LoadBestFittingTranslations();
     EXPECT_EQ(runtime.Get("{0} of {1}", ""), "{1} von {0}");
     EXPECT_EQ(runtime.Get("New", ""), "New");
+    const auto shipped = FileSystem::ReadAllText(folder / "out/EN.json");
+    EXPECT_NE(shipped.value_or("").find("Costs {0}"), std::string::npos);
 }

@@ -1,0 +1,71 @@
+// In the last feast of a won level the goal panel counts what it pays: one slot takes the place of
+// the goals, and each hit sends something into it.
+#pragma once
+#include "VisualCollectGoalWidget.h"
+#include "foundation/fibers/fiber_runner.h"
+#include "level/end/IAftermathWidgetComponent.h"
+#include "ui/toolkit/BezierCurves.h"
+
+// What it has paid so far.
+class AftermathGoalSlot : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+
+    void UpdateGoalAmount(int addedAmount);
+    void Impact();  // something lands. While the icon still bounces, nothing is seen
+
+private:
+    static Routine Bounce(Ref<AftermathGoalSlot> slot);
+
+    Ref<Text> goalAmountLabel_;
+    Ref<Particles> impact_;
+    Ref<Node> icon_;
+    float bounceDuration_ = 0;
+    Curve bounceCurve_;
+    int goalAmountCollected_ = 0;
+    Fiber fiber_{FiberBucket::Manual};
+};
+
+// What flies into it. Its flight lasts a number of frames, as the board's ticks are counted.
+class AftermathCollectEffect : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+
+    Routine Fly(Ref<AftermathGoalSlot> slot);  // ends on the slot, or with one of both
+
+private:
+    void Show(float progress, Vector3 size);
+
+    Curve scaleCurve_;
+    float duration_ = 0;
+    Ref<Particles> trail_;
+    Ref<FlyingCubicBezierGoal> bezier_;
+    float rotationSpeed_ = 0;
+    Ref<Node> rotationPivot_;
+    Vector3 rotationAxis_{0, 0, 1};
+};
+
+class AftermathCollectWidget : public Component, public IAftermathWidgetComponent {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override { fiberRunner_.Step(); }
+    void OnDestroyed() override { fiberRunner_.Terminate(); }
+
+    void Initialize(const ILevelSessionData&) override {}
+    Routine ReplaceGoalsWithAftermathGoal(int initialGoalAmount) override;
+    void ForceUpdateAmount(int amount) override;
+    void AnimateCollectedAmountToGoal(int amount, Vector3 startWorldPosition) override;
+    Ref<AmountChangeEffect> AnimateCollectedEffect(int amount, Vector3 startWorldPosition,
+                                                   AmountChangeEffect* customEffect) override;
+
+private:
+    AmountChangeEffect& ShowAmount(int amount, Vector3 place, AmountChangeEffect* custom) const;
+
+    Ref<VisualCollectGoalWidget> collectGoalWidget_;
+    TemplatePath slotPrefab_, collectEffect_, amountChangeEffect_;
+    Ref<Node> slotGrid_;
+    Ref<AftermathGoalSlot> slot_;
+    FiberRunner fiberRunner_{FiberBucket::Manual};
+};

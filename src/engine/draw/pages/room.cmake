@@ -1,0 +1,1 @@
+game_module(LINKS engine/images engine/text foundation/time PACKAGES epoxy)

@@ -1,0 +1,49 @@
+// The last feast of a won level: the moves that are left become power pieces, all of them go off,
+// and each pays a coin.
+#pragma once
+#include "foundation/events/event.h"
+#include "foundation/fibers/routine.h"
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+class Piece;
+class VisualPiece;
+struct IAftermathWidgetComponent;
+struct IGameboardFacade;
+struct ILevelAttemptViewController;
+struct IMovesWidgetComponent;
+struct IPowerPieceUtility;
+struct IRandom;
+template <class T> class Ref;
+
+class Aftermath {
+public:
+    Aftermath(IGameboardFacade& gameboard, ILevelAttemptViewController& viewController);
+    ~Aftermath();
+
+    // First: chooses the pieces, and with them what is paid even if nobody sees it to its end.
+    void PrecalculatePiecesToSpawn();
+    // The counter begins with what the level itself has paid.
+    Routine Run(int initialRewardAmount);
+    int FinalCoinReward() const;
+
+private:
+    int CalculateNumberOfPowerPiecesOnBoard() const;
+    Routine ThrowPieces(IMovesWidgetComponent* moves);
+    Routine PlacePowerPiece(IMovesWidgetComponent* moves, std::string id, float delay);
+    void ListenToBoard(IAftermathWidgetComponent& widget);
+    void CountHit(const Piece& piece, IAftermathWidgetComponent& widget);
+
+    IGameboardFacade& gameboard_;
+    ILevelAttemptViewController& viewController_;
+    const std::unique_ptr<IRandom> random_;
+    IPowerPieceUtility* const utility_;  // null where the board has none
+    std::vector<std::string> aftermathPowerPieces_;
+    int initialRewardedCoins_ = 0, currentRewardedCoins_ = 0;
+    int rewardPowerPieceCount_ = 0;  // so many hits are still paid
+    std::map<const Piece*, Ref<VisualPiece>> powerPiecePositions_;
+    Connection pieceCreated_, pieceHit_;
+};

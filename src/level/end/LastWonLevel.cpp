@@ -1,0 +1,73 @@
+#include "LastWonLevel.h"
+
+#include "ILevelCompletedSequence.h"
+#include "economy/items/IInventoryService.h"
+#include "economy/items/InventoryItem.h"
+#include "foundation/console/commands.h"
+#include "foundation/records/type_name.h"
+#include "foundation/text/format.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/ILevelSessionEvents.h"
+
+#include <algorithm>
+
+// As the inventory hears it from those who pay. The life that the attempt has cost only comes back.
+static bool IsPayOfWonLevel(const ItemChangeInfo& change) {
+    constexpr std::string_view reasons[] = {"levelCompleted", "aftermath",
+                                            "levelCompletedMultiplier", "LevelCompletedRewards"};
+    const auto& reason = change.productOrCause;
+    if (change.item == InventoryItem::Life && reason == reasons[0]) return false;
+    return reason && std::ranges::find(reasons, *reason) != std::end(reasons);
+}
+
+LastWonLevel::LastWonLevel(Commands& commands, IInventoryService& inventory,
+                           ILevelSessionEvents& events)
+    : commands_(commands),
+      attemptStarted_(
+          events.AttemptStarted.Connect([this](const ILevelSessionData&) { isNext_ = true; })),
+      finalResult_(events.FinalResult.Connect([this](const ILevelSessionData& session) {
+          if (session.CompletedLevel()) Forget();
+      })),
+      inventoryChanged_(inventory.InventoryChanged.Connect([this](const ItemChangeInfo& change) {
+          if (IsPayOfWonLevel(change)) NotePaid(change.item, change.changeByAmount);
+      })) {
+    commands.Add("Levels.Rewards", "What the last won level has paid, and what its screen showed",
+                 [this] { Print(); });
+}
+
+void LastWonLevel::Forget() {
+    wasWon_ = true;
+    if (!std::exchange(isNext_, false)) return;
+    paid_.clear();
+    rows_.clear();
+    sequences_.clear();
+}
+
+void LastWonLevel::NotePaid(const std::string& item, int amount) {
+    Forget();
+    const auto found = std::ranges::find(paid_, item, &std::pair<std::string, int>::first);
+    if (found == paid_.end())
+        paid_.emplace_back(item, amount);
+    else
+        found->second += amount;
+}
+
+void LastWonLevel::NoteSequences(
+    const std::vector<std::unique_ptr<ILevelCompletedSequence>>& sequences) {
+    sequences_.clear();
+    for (const auto& sequence : sequences) {
+        const ILevelCompletedSequence& its = *sequence;
+        sequences_.push_back(SimpleNameOf(typeid(its)));
+    }
+}
+
+void LastWonLevel::Print() const {
+    if (!wasWon_) return commands_.Fail("No level has been won since the start");
+    for (const auto& [item, amount] : paid_) PrintLine(Format("paid {0} {1}", item, amount));
+    for (const LevelCompletedRewardData& row : rows_)
+        PrintLine(Format("row {0} {1}", row.item, row.addedAmount) +
+                  (row.multiplier > 1 ? Format(" from {0}", row.startAmount) : ""));
+    std::string sequences = "sequences";
+    for (const std::string& name : sequences_) sequences += " " + name;
+    PrintLine(sequences);
+}

@@ -1,0 +1,35 @@
+// Celebrates over the board that a level is won, until its last feast is over. After a moment a
+// touch skips both.
+#pragma once
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/motion/figure.h"
+#include "engine/motion/particles.h"
+#include "foundation/fibers/fiber.h"
+#include "story/media/SoundEffectTrigger.h"
+#include "ui/views/stack/GenericView.h"
+
+class LevelCompletedBreakerView : public GenericView {
+public:
+    static constexpr auto path = "LevelCompleted/LevelCompletedBreakerView";
+
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnDestroyed() override { logoFadeFiber_.Terminate(); }
+
+    Routine PlayBreakerAnimation();
+    Event<> Skipped;
+
+private:
+    Routine PlaySkeldaCelebration() const;
+
+    Ref<SoundEffectTrigger> jingleSoundFX_;
+    Ref<Text> tapToContinue_;
+    Ref<Image> darkOverlay_;
+    Ref<Particles> celebrationParticles_;
+    Ref<Figure> celebrationSkelda_;
+    std::string skeldaAnimationName_;
+    float fadeDuration_ = 0, logoFadeInDuration_ = 0, maxOverlayAlpha_ = 1;
+    bool canSkip_ = false;
+    Fiber logoFadeFiber_;
+};

@@ -1,0 +1,144 @@
+#include "LevelCompletedView.h"
+
+#include "LevelRewardItem.h"
+#include "economy/items/InventoryItem.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "level/rewards/ILevelRewardsModifiers.h"
+#include "rewards/effects/LayoutGridCellAnimations.h"
+#include "ui/views/effects/UIFadeUtility.h"
+
+#include <algorithm>
+
+void LevelCompletedView::Members(MemberList& m) {
+    m("mainRewardsGroup", mainRewardsGroup_);
+    m("secondaryRewardsGroup", secondaryRewardsGroup_);
+    m("rewardElement", rewardElement_);
+    m("background", background_);
+    m("fadeInDuration", fadeInDuration_);
+    m("maxBackgroundAlpha", maxBackgroundAlpha_);
+    m("rewardGroupAddDirection", rewardGroupAddDirection_);
+    m("tapToContinue", tapToContinue_);
+    m("tapToContinueText", tapToContinueText_);
+    m("tapToGoHome", tapToGoHome_);
+    m("tapToGoHomeText", tapToGoHomeText_);
+    m("tapToGoHomeIcon", tapToGoHomeIcon_);
+    m("taskButton", taskButton_);
+    m("adsPivot", adsPivot_, "Where others put a button for a video");
+}
+
+void LevelCompletedView::OnUpdate() {
+    if (!animationFiber_.IsTerminated()) animationFiber_.Step();
+}
+
+Routine LevelCompletedView::FadeIn() {
+    return UIFadeUtility::FadeAlpha(background_, 0, maxBackgroundAlpha_, fadeInDuration_);
+}
+
+// ---------------------------------------------------------------- the player
+void LevelCompletedView::Actions(ActionList& a) {
+    a("ClickedContinue", [this] {
+        HandleSequenceProgress();
+        ContinueClicked.Raise();
+    });
+    a("ClickedPlayNext", [this] { Choose(LevelEndAction::NextLevel); });
+    a("ClickedGoHome", [this] { Choose(LevelEndAction::Home); });
+    a("ClickedGoToTasks", [this] { Choose(LevelEndAction::GoToTasks); });
+}
+
+void LevelCompletedView::Choose(LevelEndAction action) {
+    HandleSequenceProgress();
+    if (hasChosen_ || !tapToGoHome_->ActiveSelf()) return;
+    hasChosen_ = true;
+    LevelEndActionReturnedFromInput.Raise(action);
+}
+
+bool LevelCompletedView::AsksPlayer() const {
+    return !hasChosen_ &&
+           (tapToGoHome_->ActiveSelf() || (tapToContinue_->ActiveSelf() && !goesOnByItself_));
+}
+
+// What is hidden can't be touched any more while it fades.
+static Routine AnimateButton(Node& element, std::vector<Ref<Graphic>> graphics, bool active) {
+    constexpr float seconds = 0.3f;
+    if (element.ActiveSelf() == active) return FiberHelper::RunParallel({});
+    element.SetActive(active);
+    std::vector<Routine> fades;
+    for (const Ref<Graphic>& graphic : graphics)
+        fades.push_back(UIFadeUtility::FadeAlpha(graphic, active ? 0 : 1, active ? 1 : 0, seconds));
+    return FiberHelper::RunParallel(std::move(fades));
+}
+
+Routine LevelCompletedView::SetTapToContinueState(bool active) {
+    return AnimateButton(*tapToContinue_, {Ref<Graphic>(*tapToContinueText_)}, active);
+}
+
+Routine LevelCompletedView::SetTapToGoHomeState(bool active) {
+    return AnimateButton(
+        *tapToGoHome_, {Ref<Graphic>(*tapToGoHomeText_), Ref<Graphic>(*tapToGoHomeIcon_)}, active);
+}
+
+// ---------------------------------------------------------------- rewards
+void LevelCompletedView::SetUp(LevelRewardItem& reward, const LevelCompletedRewardData& data,
+                               int adsMultiplier) const {
+    const bool byVideo = adsMultiplier > 0;
+    reward.Setup(
+        services_->iconCollection, services_->unlimitedItems, data.item,
+        {.fullAddedAmount = byVideo ? data.addedAmount * adsMultiplier : data.addedAmount,
+         .addedAmountPreMultiplier = byVideo ? data.addedAmount : data.AmountPreMultiplier(),
+         .multiplier = byVideo ? adsMultiplier : data.multiplier,
+         .useSpecialColor = services_->affectedItems.IsAffected(data.item)});
+}
+
+static Routine LineUp(std::vector<Routine> arriving, std::vector<Routine> multiplying) {
+    co_yield FiberHelper::RunParallel(std::move(arriving));
+    co_yield FiberHelper::RunParallel(std::move(multiplying));
+}
+
+Routine LevelCompletedView::AddRewardsAndCollectItemsInLayoutGrid(
+    std::vector<LevelCompletedRewardData> rewardAmounts) {
+    rewardAmounts_ = std::move(rewardAmounts);
+    RewardsAdded.Raise(rewardAmounts_);
+    std::vector<ElementWithAnimation> main, secondary;
+    std::vector<Routine> multiplying;
+    for (const LevelCompletedRewardData& data : rewardAmounts_) {
+        const bool isMain =
+            data.item == InventoryItem::StoryCurrency || data.item == "AttemptTournamentPoint";
+        LayoutGrid& grid = isMain ? *mainRewardsGroup_ : *secondaryRewardsGroup_;
+        auto& reward = Assets::Create<LevelRewardItem>(rewardElement_, grid.Owner());
+        reward.Owner().SetLayerBelow(Owner().layer);
+        SetUp(reward, data);
+        multiplying.push_back(reward.AnimateMultiplier());
+        (isMain ? main : secondary)
+            .push_back({reward.Owner(), data.item, std::make_shared<ScaleIntoGridAnimation>()});
+    }
+    std::vector<Routine> arriving;
+    arriving.push_back(secondaryRewardsGroup_->AddAndWaitForAnimate(std::move(secondary),
+                                                                    rewardGroupAddDirection_));
+    arriving.push_back(
+        mainRewardsGroup_->AddAndWaitForAnimate(std::move(main), rewardGroupAddDirection_));
+    return LineUp(std::move(arriving), std::move(multiplying));
+}
+
+Node* LevelCompletedView::FindAndRemoveGridElementById(std::string_view id) {
+    Node* const element = mainRewardsGroup_->RemoveInstantly(id, false);
+    return element ? element : secondaryRewardsGroup_->RemoveInstantly(id, false);
+}
+
+// ---------------------------------------------------------------- videos
+void LevelCompletedView::PositionAdsWidget(IRewardedAdsWidget& widget) {
+    Node& node = widget.Widget();
+    node.SetParent(*adsPivot_);
+    node.position = {};
+    node.scale = {1, 1, 1};
+}
+
+void LevelCompletedView::UpdateVisualAdsReward(const std::string& itemType, int multiplier) {
+    if (!animationFiber_.IsTerminated()) return;
+    const auto data = std::ranges::find(rewardAmounts_, itemType, &LevelCompletedRewardData::item);
+    if (data == rewardAmounts_.end()) return;
+    for (auto* const reward : secondaryRewardsGroup_->Owner().FindAllBelow<LevelRewardItem>()) {
+        if (reward->ItemId() != itemType) continue;
+        SetUp(*reward, *data, multiplier);
+        return animationFiber_.Start(reward->AnimateMultiplier());
+    }
+}

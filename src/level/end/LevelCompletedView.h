@@ -1,0 +1,67 @@
+// After a won main level: what it has paid, and the way on.
+#pragma once
+#include "LevelCompletedViewWithSequences.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/node/template_path.h"
+#include "foundation/fibers/fiber.h"
+#include "ui/views/grids/LayoutGrid.h"
+
+class LevelRewardItem;
+struct IIconCollection;
+struct ILevelRewardsModifiersAffectedItemsReminder;
+struct IUnlimitedItemsService;
+
+class LevelCompletedView : public LevelCompletedViewWithSequences {
+public:
+    static constexpr auto path = "LevelCompleted/LevelCompletedView";
+
+    struct Services {
+        const IIconCollection& iconCollection;
+        const IUnlimitedItemsService& unlimitedItems;
+        const ILevelRewardsModifiersAffectedItemsReminder& affectedItems;
+    };
+
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnUpdate() override;
+    void OnDestroyed() override { animationFiber_.Terminate(); }
+
+    void Inject(const Services& services) { services_.emplace(services); }
+    Routine FadeIn();
+    // A touch only makes it faster.
+    void SetGoesOnByItself(bool goesOnByItself) { goesOnByItself_ = goesOnByItself; }
+    void SetTasksCanBePaid(bool canBePaid) { taskButton_->SetActive(canBePaid); }
+
+    Node* FindAndRemoveGridElementById(std::string_view id) override;
+    Routine AddRewardsAndCollectItemsInLayoutGrid(
+        std::vector<LevelCompletedRewardData> rewardAmounts) override;
+    Routine SetTapToContinueState(bool active) override;
+    Routine SetTapToGoHomeState(bool active) override;
+    void HandleSequenceProgress() override { animationFiber_.Terminate(); }
+    bool AsksPlayer() const override;
+
+    std::string SupportsAdsWidgetContext() const override { return "Aftermath"; }
+    void PositionAdsWidget(IRewardedAdsWidget& widget) override;
+    void UpdateVisualAdsReward(const std::string& itemType, int multiplier) override;
+
+private:
+    void SetUp(LevelRewardItem& reward, const LevelCompletedRewardData& data,
+               int adsMultiplier = 0) const;
+    void Choose(LevelEndAction action);
+
+    Ref<LayoutGrid> mainRewardsGroup_, secondaryRewardsGroup_;
+    TemplatePath rewardElement_;
+    Ref<Graphic> background_;
+    float fadeInDuration_ = 0, maxBackgroundAlpha_ = 1;
+    AddToLayoutGridDirection rewardGroupAddDirection_ = AddToLayoutGridDirection::End;
+    Ref<Node> tapToContinue_, tapToGoHome_;
+    Ref<Text> tapToContinueText_, tapToGoHomeText_;
+    Ref<Image> tapToGoHomeIcon_;
+    Ref<Node> taskButton_, adsPivot_;
+
+    std::optional<Services> services_;
+    std::vector<LevelCompletedRewardData> rewardAmounts_;
+    bool hasChosen_ = false, goesOnByItself_ = false;
+    Fiber animationFiber_{FiberBucket::Manual};
+};

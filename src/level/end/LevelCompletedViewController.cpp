@@ -1,0 +1,91 @@
+#include "LevelCompletedViewController.h"
+
+#include "LastWonLevel.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "level/flow/ILevelFlowNeighbours.h"
+#include "ui/views/elements/ElementIds.h"
+#include "ui/views/stack/IViewPresentation.h"
+
+void LevelCompletedViewController::ShowView() {
+    view_ = CreateView<LevelCompletedView>(LevelCompletedView::path);
+    view_->Inject({s_.iconCollection, s_.unlimitedItems, s_.affectedItems});
+    rewardsAdded_ = view_->RewardsAdded.Connect(
+        [&won = s_.lastWonLevel](const auto& rows) { won.NoteRows(rows); });
+    view_->SetTasksCanBePaid(s_.activeTasks.GetActiveTasks() > 0);
+    view_->InstantOut(ElementIds::PlayButton);
+    view_->InstantOut(ElementIds::TaskButton);
+    s_.viewPresentation.ShowView(*view_);
+}
+
+Routine LevelCompletedViewController::Run(ILevelCompletedSequencesFactory& sequencesFactory,
+                                          const LevelPlayingContext& context,
+                                          EnumeratorResult<LevelEndAction> result) {
+    return ShowAll(&sequencesFactory, context, std::move(result));
+}
+
+// Whoever else closes the view sends the player home.
+Routine LevelCompletedViewController::ShowAll(ILevelCompletedSequencesFactory* sequencesFactory,
+                                              LevelPlayingContext context,
+                                              EnumeratorResult<LevelEndAction> result) {
+    result.value = LevelEndAction::Undefined;
+    ShowView();
+    co_yield OnExit([view = view_, presentation = &s_.viewPresentation] {
+        if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
+    });
+    sequences_ = sequencesFactory->CreateAllValid(context);
+    s_.lastWonLevel.NoteSequences(sequences_);
+    co_yield FiberHelper::RunWhile(RunSequences(result), [view = view_] { return bool(view); });
+    for (const auto& sequence : sequences_) sequence->CleanUp();
+    if (!view_) result.value = LevelEndAction::Home;
+    if (result == LevelEndAction::NextLevel)
+        co_yield s_.levelCompletedFlowPopups.ShowAnyRequiredPopups();
+    buttonFibers_.clear();
+}
+
+// The last one isn't finished for somebody who wants to play on.
+Routine LevelCompletedViewController::RunSequences(EnumeratorResult<LevelEndAction> result) {
+    co_yield view_->FadeIn();
+    for (const auto& sequence : sequences_) {
+        const bool isLast = sequence == sequences_.back();
+        view_->SetGoesOnByItself(sequence->FinishAutomatically());
+        co_yield sequence->Start(*this);
+        if (!sequence->FinishAutomatically()) {
+            co_yield sequence->BlockShowingInputOptions(*this);
+            co_yield WaitForInput(isLast, result);
+        }
+        if (isLast && result == LevelEndAction::NextLevel) break;
+        co_yield sequence->Finish(*this, isLast);
+    }
+}
+
+// ---------------------------------------------------------------- the player
+Routine LevelCompletedViewController::ShowInputOptions(bool isLast) {
+    if (!isLast) return view_->SetTapToContinueState(true);
+    std::vector<Routine> all;
+    all.push_back(view_->SetTapToGoHomeState(true));
+    all.push_back(RunAnimateElementIn(std::string(ElementIds::PlayButton)));
+    all.push_back(RunAnimateElementIn(std::string(ElementIds::TaskButton)));
+    return FiberHelper::RunParallel(std::move(all));
+}
+
+// A touch counts as soon as there is something to touch.
+Routine LevelCompletedViewController::WaitForInput(bool isLast,
+                                                   EnumeratorResult<LevelEndAction> result) {
+    bool goesOn = false;
+    const Connection continues = view_->ContinueClicked.Connect([&goesOn] { goesOn = true; });
+    const Connection chooses = view_->LevelEndActionReturnedFromInput.Connect(
+        [&result](LevelEndAction action) { result.value = action; });
+    buttonFibers_.emplace_back(ShowInputOptions(isLast));
+    while (!goesOn && result == LevelEndAction::Undefined) co_yield NextStep;
+    buttonFibers_.clear();
+    buttonFibers_.emplace_back(HideInputOptions(isLast, result));
+}
+
+Routine LevelCompletedViewController::HideInputOptions(bool isLast, LevelEndAction chosen) {
+    if (!isLast || chosen == LevelEndAction::NextLevel) return view_->SetTapToContinueState(false);
+    std::vector<Routine> all;
+    all.push_back(view_->SetTapToGoHomeState(false));
+    all.push_back(RunAnimateElementOut(std::string(ElementIds::PlayButton)));
+    all.push_back(RunAnimateElementOut(std::string(ElementIds::TaskButton)));
+    return FiberHelper::RunParallel(std::move(all));
+}

@@ -1,0 +1,32 @@
+// The screen of a won level, as its sequences see it.
+#pragma once
+#include "LevelCompletedRewardData.h"
+#include "foundation/events/event.h"
+#include "level/session/LevelEndAction.h"
+#include "liveops/ads/IRewardedAdsView.h"
+#include "mainflow/IViewWithLayoutGrids.h"
+#include "ui/views/elements/ViewWithElements.h"
+
+class LevelCompletedViewWithSequences : public ViewWithElements,
+                                        public IViewWithLayoutGrids,
+                                        public IRewardedAdsView {
+public:
+    Event<> ContinueClicked;
+    Event<LevelEndAction> LevelEndActionReturnedFromInput;
+    Event<const std::vector<LevelCompletedRewardData>&> RewardsAdded;
+
+    Node& GetNode() override { return Owner(); }
+    std::vector<IRewardWidget*> FindRewardWidgets() override {
+        return Owner().FindAllBelow<IRewardWidget>(Search::All);
+    }
+
+    // One line for each, in this order; then those that are multiplied count up.
+    virtual Routine AddRewardsAndCollectItemsInLayoutGrid(
+        std::vector<LevelCompletedRewardData> rewardAmounts) = 0;
+    virtual Routine SetTapToContinueState(bool active) = 0;
+    virtual Routine SetTapToGoHomeState(bool active) = 0;
+    // A video multiplies a line once more. It is only shown.
+    virtual void UpdateVisualAdsReward(const std::string& itemType, int multiplier) = 0;
+    virtual void HandleSequenceProgress() = 0;  // the player goes on: that ends at once
+    virtual bool AsksPlayer() const = 0;        // what comes next
+};

@@ -1,0 +1,39 @@
+// The button that leads on to the next level: its number, in the colour of its difficulty.
+#pragma once
+#include "board/level/LevelBasicData.h"
+#include "boot/lifecycle/ComponentInjector.h"
+#include "engine/node/component.h"
+#include "engine/node/object.h"
+
+#include <vector>
+
+class Image;
+class Text;
+struct IEndOfContentLevels;
+struct IMainProgressionModel;
+struct Picture;
+
+struct MainLevelButtonVisualInfo {
+    LevelDifficulty difficulty{};
+    const Picture* buttonSprite = nullptr;
+    Ref<Text> levelNumber;
+
+    void Members(MemberList& m);
+};
+
+struct IInjectNextMainLevel {
+    virtual ~IInjectNextMainLevel() = default;
+    virtual void Inject(IEndOfContentLevels& endOfContentLevels,
+                        IMainProgressionModel& mainProgression) = 0;
+};
+
+class MainLevelButtonVisuals : public Component, public IInjectNextMainLevel {
+public:
+    void Members(MemberList& m) override;
+    void Inject(IEndOfContentLevels& endOfContentLevels,
+                IMainProgressionModel& mainProgression) override;
+
+private:
+    Ref<Image> mainLevelButtonImage_;
+    std::vector<MainLevelButtonVisualInfo> mainLevelButtonInfo_;
+};

@@ -1,0 +1,66 @@
+// The end of a won main level: it pays, shows what it has paid, and asks what comes next.
+#pragma once
+#include "level/session/ICompletedLevelFlow.h"
+
+class Aftermath;
+struct IHapticFeedback;
+struct IInventoryManager;
+struct ILastVisualRewardRegistry;
+struct ILevelCompletedRewards;
+struct ILevelCompletedSequencesFactory;
+struct ILevelCompletedViewControllerFactory;
+struct IViewPresentation;
+struct IVisualReminders;
+
+struct MainLevelCompletedServices {
+    ILevelCompletedSequencesFactory& completedSequencesFactory;
+    ILevelCompletedViewControllerFactory& completedViewControllerFactory;
+    IInventoryManager& inventory;
+    IVisualReminders& visualReminders;
+    ILevelCompletedRewards& levelCompletedRewards;
+    IViewPresentation& viewPresentation;
+    const ILastVisualRewardRegistry& present;
+    IHapticFeedback& hapticFeedback;
+};
+
+class MainLevelCompletedFlow : public ICompletedLevelFlow {
+public:
+    explicit MainLevelCompletedFlow(const MainLevelCompletedServices& services) : s_(services) {}
+
+    void GiveRewards(const LevelPlayingContext& context) override;
+    Routine Run(LevelPlayingContext context, ILevelSessionDataWriter& dataWriter,
+                ILevelAttemptViewController& levelAttemptViewController) override;
+
+    // What the board has paid after its last move, and what multiplies all that was paid.
+    void AddFinalRewards(const LevelPlayingContext& context, int finalCoinReward);
+
+private:
+    bool IsKnown(const std::string& item) const;
+    int ShownAmount(const std::string& item) const;
+    void AddCoins(int amount);
+    void Multiply(const std::string& item, float factor);
+    Routine Celebrate(Aftermath* aftermath) const;
+    Routine ShowEnd(LevelPlayingContext context, ILevelSessionDataWriter* dataWriter,
+                    ILevelAttemptViewController* levelAttemptViewController);
+
+    const MainLevelCompletedServices s_;
+    int preAftermathCoins_ = 0;  // what the level itself has paid
+};
+
+class MainLevelCompletedFlowFactory : public ILevelCompletedFlowFactory {
+public:
+    MainLevelCompletedFlowFactory(const MainLevelCompletedServices& services,
+                                  ILevelCompletedFlowFactoryRegistry& registry)
+        : services_(services) {
+        registry.Register(*this);
+    }
+    bool SupportsContext(const LevelPlayingContext& context) const override {
+        return FlowContextMatching::IsMainFlow(context);
+    }
+    std::unique_ptr<ICompletedLevelFlow> Create(const LevelPlayingContext&) override {
+        return std::make_unique<MainLevelCompletedFlow>(services_);
+    }
+
+private:
+    const MainLevelCompletedServices services_;
+};

@@ -1,0 +1,88 @@
+#include "MainRewardsSequence.h"
+
+#include "LevelCompletedRewardReminder.h"
+#include "LevelCompletedViewWithSequences.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "liveops/events/IMainRewardsMergedRewardsHandler.h"
+#include "rewards/effects/ILayoutGridRewardFlowsFactory.h"
+#include "ui/views/elements/ElementIds.h"
+
+#include <algorithm>
+
+// Asked anew each time: a chunk may join later, or leave.
+void MainRewardsSequence::EachChunk(
+    const std::function<void(ILevelCompletedSequenceWithRewards&)>& call) {
+    for (const auto& chunk : sequenceChunks_)
+        if (chunk->ShouldSequenceRun(context_)) call(*chunk);
+}
+
+// ---------------------------------------------------------------- one line for each item
+static LevelCompletedRewardData& RowOf(std::vector<LevelCompletedRewardData>& rows,
+                                       const std::string& item, int multiplier) {
+    const auto found = std::ranges::find(rows, item, &LevelCompletedRewardData::item);
+    return found != rows.end() ? *found
+                               : rows.emplace_back(LevelCompletedRewardData{item, 0, multiplier});
+}
+
+// A factor that was rounded to 1 isn't shown, only what it has added.
+std::vector<LevelCompletedRewardData> MainRewardsSequence::MergeVisualRewards() {
+    std::vector<LevelCompletedRewardData> rows;
+    for (const auto& reminder : s_.visualReminders.GetReminders<LevelCompletedRewardReminder>()) {
+        const int shown = reminder->Multiplier() > 1 ? reminder->Multiplier() : 0;
+        LevelCompletedRewardData& row = RowOf(rows, reminder->ItemId(), shown);
+        row.addedAmount += reminder->AddedAmount();
+        row.startAmount += reminder->AmountPreMultiplier();
+    }
+    EachChunk([&rows](ILevelCompletedSequenceWithRewards& chunk) {
+        for (const auto& [item, amount] : chunk.GetVisualRewards()) {
+            LevelCompletedRewardData& row = RowOf(rows, item, 0);
+            row.addedAmount += amount;
+            row.startAmount += amount;
+        }
+    });
+    s_.mergedRewardsHandler.HandleMergedRewards(rows);
+    return rows;
+}
+
+// ---------------------------------------------------------------- on the screen
+Routine MainRewardsSequence::Start(LevelCompletedViewElements& viewController) {
+    LevelCompletedViewWithSequences& view = viewController.GetView();
+    viewController.InstantOut(ElementIds::RewardText);
+    const auto flow =
+        s_.rewardFlowFactory.CreateFromGridToWidgetsFlow<LevelCompletedRewardReminder>();
+    flow->SetRewardAmountsToPreRewards(view);
+    std::vector<Routine> all;
+    all.push_back(viewController.RunAnimateElementIn(std::string(ElementIds::RewardText)));
+    all.push_back(view.AddRewardsAndCollectItemsInLayoutGrid(MergeVisualRewards()));
+    EachChunk([&](ILevelCompletedSequenceWithRewards& chunk) {
+        all.push_back(chunk.Start(viewController));
+    });
+    return FiberHelper::RunParallel(std::move(all));
+}
+
+Routine MainRewardsSequence::Finish(LevelCompletedViewElements& viewController,
+                                    bool isLastSequence) {
+    std::vector<Routine> leaving;
+    for (const std::string_view id : {ElementIds::RewardText, ElementIds::CenteredRewardVisuals})
+        leaving.push_back(viewController.RunAnimateElementOut(std::string(id)));
+    return ThenFly(std::move(leaving), &viewController, isLastSequence);
+}
+
+Routine MainRewardsSequence::ThenFly(std::vector<Routine> leaving,
+                                     LevelCompletedViewElements* viewController,
+                                     bool isLastSequence) {
+    co_yield FiberHelper::RunParallel(std::move(leaving));
+    const auto flow =
+        s_.rewardFlowFactory.CreateFromGridToWidgetsFlow<LevelCompletedRewardReminder>();
+    std::vector<Routine> all;
+    all.push_back(flow->AnimateVisualRewards(viewController->GetView(), 0, 0, false));
+    EachChunk([&](ILevelCompletedSequenceWithRewards& chunk) {
+        all.push_back(chunk.Finish(*viewController, isLastSequence));
+    });
+    co_yield FiberHelper::RunParallel(std::move(all));
+}
+
+void MainRewardsSequence::CleanUp() {
+    s_.visualReminders.ClearReminders<LevelCompletedRewardReminder>();
+    EachChunk([](ILevelCompletedSequenceWithRewards& chunk) { chunk.CleanUp(); });
+}

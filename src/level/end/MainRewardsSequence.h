@@ -1,0 +1,47 @@
+// Lines up all that a won level has paid, and lets it fly to its counters. Features add chunks,
+// whose rewards and animations join.
+#pragma once
+#include "ILevelCompletedSequence.h"
+#include "LevelCompletedRewardData.h"
+#include "level/session/LevelPlayingContext.h"
+
+#include <functional>
+
+struct ILayoutGridRewardFlowsFactory;
+struct IMainRewardsMergedRewardsHandler;
+struct IVisualReminders;
+
+struct MainRewardsServices {
+    IVisualReminders& visualReminders;
+    ILayoutGridRewardFlowsFactory& rewardFlowFactory;
+    IMainRewardsMergedRewardsHandler& mergedRewardsHandler;
+};
+
+class MainRewardsSequence : public ILevelCompletedSequence {
+public:
+    using Chunks = std::vector<std::unique_ptr<ILevelCompletedSequenceWithRewards>>;
+    MainRewardsSequence(const MainRewardsServices& services, Chunks sequenceChunks)
+        : s_(services), sequenceChunks_(std::move(sequenceChunks)) {}
+
+    bool FinishAutomatically() const override { return false; }
+    bool ShouldSequenceRun(const LevelPlayingContext& context) override {
+        context_ = context;
+        return true;
+    }
+    Routine Start(LevelCompletedViewElements& viewController) override;
+    Routine BlockShowingInputOptions(LevelCompletedViewElements&) override { co_return; }
+    Routine Finish(LevelCompletedViewElements& viewController, bool isLastSequence) override;
+    void CleanUp() override;
+
+    // In the order in which they were paid.
+    std::vector<LevelCompletedRewardData> MergeVisualRewards();
+
+private:
+    void EachChunk(const std::function<void(ILevelCompletedSequenceWithRewards&)>& call);
+    Routine ThenFly(std::vector<Routine> leaving, LevelCompletedViewElements* viewController,
+                    bool isLastSequence);
+
+    const MainRewardsServices s_;
+    Chunks sequenceChunks_;
+    LevelPlayingContext context_;
+};

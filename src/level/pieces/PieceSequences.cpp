@@ -1,0 +1,83 @@
+#include "PieceSequences.h"
+
+#include "PieceProgressionWidget.h"
+#include "PieceUnlockedWidget.h"
+#include "foundation/log/log.h"
+#include "level/end/LevelCompletedViewWithSequences.h"
+#include "level/session/LevelPlayingContext.h"
+
+static constexpr LogCategory pieceProgression{"PieceProgression"};
+
+// Null, with a line in the log, for screens that have none.
+template <class Widget> static Widget* FindPieceWidget(LevelCompletedViewElements& viewController) {
+    auto* const widget = viewController.GetView().Root().FindBelow<Widget>(Search::All);
+    if (!widget)
+        Log::Error(pieceProgression, "The screen of won levels has no {0}", NameOf(typeid(Widget)));
+    return widget;
+}
+
+// ---------------------------------------------------------------- how near it is
+bool PieceProgressSequence::ShouldSequenceRun(const LevelPlayingContext& context) {
+    return context.IsFlowContextAFullMatch("main") && progressionController_.ShouldRun();
+}
+
+Routine PieceProgressSequence::Start(LevelCompletedViewElements& viewController) {
+    auto* const widget = FindPieceWidget<PieceProgressionWidget>(viewController);
+    return widget ? Show(*widget, &viewController.GetView()) : Routine();
+}
+
+// The win has moved the progress already: the bar begins one step behind it.
+Routine PieceProgressSequence::Show(Ref<PieceProgressionWidget> widget,
+                                    LevelCompletedViewWithSequences* view) {
+    IPieceProgressionController& pieces = progressionController_;
+    const bool isThere = pieces.WasNewPieceUnlocked();
+    const int target =
+        isThere ? pieces.GetPreviousPieceTargetStep() : pieces.GetNextPieceTargetStep();
+    const int current =
+        isThere ? pieces.GetPreviousPieceCurrentStep() : pieces.GetNextPieceCurrentStep();
+    widget->Setup(isThere ? current : current - 1, target,
+                  pieces.GetCurrentLevel() - (isThere ? 1 : 0));
+    co_yield view->SetTapToContinueState(true);
+    const Connection touched = view->ContinueClicked.Connect([this, widget] {
+        if (widget) widget->TerminateAnimations();
+        skipped_ = true;
+    });
+    co_yield widget->AnimateIn();
+    fiberRunner_.Run(widget->AnimateProgress(isThere ? target : current, target), StepOnce::Yes);
+    while (!fiberRunner_.IsDone() && !skipped_) co_yield NextStep;
+    co_yield view->SetTapToContinueState(false);
+    co_yield widget->AnimateOut();
+}
+
+// ---------------------------------------------------------------- it is there
+bool PieceUnlockedSequence::ShouldSequenceRun(const LevelPlayingContext& context) {
+    return context.IsFlowContextAFullMatch("main") &&
+           progressionController_.WasNewPieceUnlocked() && progressionController_.ShouldRun();
+}
+
+Routine PieceUnlockedSequence::Start(LevelCompletedViewElements& viewController) {
+    auto* const widget = FindPieceWidget<PieceUnlockedWidget>(viewController);
+    if (!widget) return {};
+    widget_ = *widget;
+    wasShown_ = true;
+    widget->Owner().SetActive(true);
+    widget->Setup(progressionController_);
+    return widget->AnimateIn();
+}
+
+Routine PieceUnlockedSequence::Finish(LevelCompletedViewElements& viewController, bool) {
+    return widget_ ? FlyAway(&viewController.GetView()) : Routine();
+}
+
+Routine PieceUnlockedSequence::FlyAway(LevelCompletedViewWithSequences* view) {
+    const Connection touched = view->ContinueClicked.Connect([widget = widget_] {
+        if (widget) widget->TerminateAnimations();
+    });
+    co_yield widget_->AnimateOut();
+    if (widget_) widget_->Owner().SetActive(false);
+}
+
+// Also for those who have chosen the next level, and see no end of it.
+void PieceUnlockedSequence::CleanUp() {
+    if (wasShown_) progressionController_.ConsumeUnlockedPiece();
+}

@@ -1,0 +1,49 @@
+// After the rewards of a won level: how near the next new piece is, and the piece when it is there.
+#pragma once
+#include "IPieceProgressionController.h"
+#include "engine/node/node.h"
+#include "foundation/fibers/fiber_runner.h"
+#include "level/end/ILevelCompletedSequence.h"
+
+class PieceProgressionWidget;
+class PieceUnlockedWidget;
+
+class PieceProgressSequence : public ILevelCompletedSequence {
+public:
+    explicit PieceProgressSequence(IPieceProgressionController& progressionController)
+        : progressionController_(progressionController) {}
+
+    bool FinishAutomatically() const override { return true; }
+    bool ShouldSequenceRun(const LevelPlayingContext& context) override;
+    Routine Start(LevelCompletedViewElements& viewController) override;
+    Routine BlockShowingInputOptions(LevelCompletedViewElements&) override { co_return; }
+    Routine Finish(LevelCompletedViewElements&, bool) override { co_return; }
+    void CleanUp() override { fiberRunner_.Terminate(); }
+
+private:
+    Routine Show(Ref<PieceProgressionWidget> widget, LevelCompletedViewWithSequences* view);
+
+    IPieceProgressionController& progressionController_;
+    bool skipped_ = false;
+    FiberRunner fiberRunner_;
+};
+
+class PieceUnlockedSequence : public ILevelCompletedSequence {
+public:
+    explicit PieceUnlockedSequence(IPieceProgressionController& progressionController)
+        : progressionController_(progressionController) {}
+
+    bool FinishAutomatically() const override { return false; }
+    bool ShouldSequenceRun(const LevelPlayingContext& context) override;
+    Routine Start(LevelCompletedViewElements& viewController) override;
+    Routine BlockShowingInputOptions(LevelCompletedViewElements&) override { co_return; }
+    Routine Finish(LevelCompletedViewElements& viewController, bool isLastSequence) override;
+    void CleanUp() override;
+
+private:
+    Routine FlyAway(LevelCompletedViewWithSequences* view);
+
+    IPieceProgressionController& progressionController_;
+    Ref<PieceUnlockedWidget> widget_;
+    bool wasShown_ = false;
+};

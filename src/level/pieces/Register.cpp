@@ -1,0 +1,24 @@
+#include "PieceCommands.h"
+#include "PieceProgressionWidget.h"
+#include "PieceUnlockedWidget.h"
+#include "cloud/sync/ConfigurationSections.h"
+#include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
+
+void RegisterPieceProgression(Container& c) {
+    using Config = PieceProgressionConfig;
+    AddSection<Config>(c, "PieceProgressionConfig");
+    c.AddClass<PieceProgressionController, IMainProgressionModel, ILevelAssetDatabaseGetter,
+               ILevelSessionEvents, IConfigGetter<Config>>("PieceProgressionSystem")
+        .As<IPieceProgressionController>();
+    c.AddClass<PieceProgressionWidgetLifecycleHandler, IPieceProgressionController>(
+        "PieceProgressionWidgetLifecycleHandler");
+    c.AddClass<PieceCommands, Commands, IPieceProgressionController>("PieceCommands");
+}
+
+void RegisterPieceProgressionClasses() {
+    RegisterComponent<PieceProgressionBar>("PieceProgressionBar");
+    RegisterComponent<PieceProgressionWidget>("PieceProgressionWidget");
+    RegisterComponent<PieceUnlockedWidget>("PieceUnlockedWidget");
+    RegisterData<PieceProgressionDatabase>(PieceProgressionDatabase::path);
+}

@@ -1,0 +1,133 @@
+#include "LevelRewards.h"
+
+#include "economy/grants/IGameItemsDistributor.h"
+#include "level/metrics/ILevelAttemptsTracker.h"
+#include "level/next/IMainProgressionModel.h"
+#include "level/session/ILevelPlayStateReader.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "persistence/settings/IUserSettings.h"
+#include "rewards/core/IVisualRewardFactory.h"
+
+#include <algorithm>
+
+void LevelReward::Members(MemberList& m) {
+    m("rewardPackage", rewardPackage);
+    m("progression", progression);
+    m("firstAttempt", firstAttempt);
+}
+
+void LevelRewardsConfig::Members(MemberList& m) {
+    m("levelRewards", levelRewards, "Specific rewards for levels");
+    m("minimumLevelProgression", minimumLevelProgression,
+      "Minimum level progression before default rewards are enabled");
+    m("numberOfFailsToEnable", numberOfFailsToEnable, "Number of failed levels to enable rewards");
+    m("numberOfWinsToEnable", numberOfWinsToEnable,
+      "Number of consecutively won levels to enable rewards");
+    m("defaultRewardsPackages", defaultRewardPackages, "Default rewards to cycle");
+}
+
+// ---------------------------------------------------------------- what is remembered
+void LevelRewardsPersistableState::Members(MemberList& m) {
+    m("fails", fails, AtLeast(0));
+    m("wins", wins, AtLeast(0));
+}
+
+void LevelRewardsPersistableState::MergeFromOther(const LevelRewardsPersistableState& newest,
+                                                  const LevelRewardsPersistableState*) {
+    fails = std::max(fails, newest.fails);
+    wins = std::max(wins, newest.wins);
+}
+
+void LevelRewardsModel::Set(int State::* counter, int value) {
+    *state_.Get().*counter = value;
+    Changed.Raise();
+}
+
+void LevelRewardsModel::Reset() {
+    SetFails(0);
+    SetWins(0);
+}
+
+void LevelRewardsModel::Save() { userSettings_.SaveLocalSettings(); }
+
+// ---------------------------------------------------------------- which one
+bool LevelRewardsContextDecisions::RewardsAreSupportedForContext(
+    const LevelPlayingContext& context) const {
+    return FlowContextMatching::IsMainFlow(context);
+}
+
+// A level with an entry of its own never pays one of the others.
+std::shared_ptr<const RewardPackage> LevelRewardGetter::TryFindReward() const {
+    if (model_.PendingReward()) return model_.PendingReward();
+    const auto config = config_.Get();
+    const int progress = mainProgression_.GetProgress();
+    const auto own = std::ranges::find(config->levelRewards, progress, &LevelReward::progression);
+    if (own != config->levelRewards.end()) {
+        const bool pays = !own->firstAttempt || attempts_.GetAttemptsAtLatestLevel() < 1;
+        return pays ? own->rewardPackage : nullptr;
+    }
+    if (!CanGiveDefaultReward(*config, progress)) return nullptr;
+    const auto& all = config->defaultRewardPackages;
+    return all[std::size_t(progress) % all.size()];
+}
+
+bool LevelRewardGetter::CanGiveDefaultReward(const LevelRewardsConfig& config, int progress) const {
+    return !config.defaultRewardPackages.empty() &&
+           progress >= config.minimumLevelProgression - 1 &&
+           (model_.Wins() >= config.numberOfWinsToEnable ||
+            model_.Fails() >= config.numberOfFailsToEnable);
+}
+
+// ---------------------------------------------------------------- and when
+LevelRewardsGiver::LevelRewardsGiver(ILevelRewardGetter& levelRewardGetter,
+                                     IGameItemsDistributor& distributor,
+                                     IVisualRewardFactory& visualRewardFactory,
+                                     ILevelSessionEvents& events, ILevelRewardsModel& model,
+                                     ILevelRewardsContextDecisions& contextDecisions)
+    : levelRewardGetter_(levelRewardGetter),
+      distributor_(distributor),
+      visualRewardFactory_(visualRewardFactory),
+      model_(model),
+      contextDecisions_(contextDecisions),
+      attemptStarted_(events.AttemptStarted.Connect(
+          [this](const ILevelSessionData& session) { ChooseReward(session); })),
+      finalResult_(events.FinalResult.Connect(
+          [this](const ILevelSessionData& session) { Conclude(session); })) {}
+
+void LevelRewardsGiver::ChooseReward(const ILevelSessionData& session) {
+    if (!contextDecisions_.RewardsAreSupportedForContext(session.Context())) return;
+    model_.SetPendingReward(nullptr);
+    const auto reward = levelRewardGetter_.TryFindReward();
+    if (!reward) return;
+    model_.Reset();
+    model_.Save();
+    model_.SetPendingReward(reward);
+}
+
+void LevelRewardsGiver::Conclude(const ILevelSessionData& session) {
+    if (!contextDecisions_.RewardsAreSupportedForContext(session.Context())) return;
+    lastGivenReward_ = nullptr;
+    const LevelState state = session.GetCustomData<ILevelPlayStateReader>()->State();
+    const auto reward = model_.PendingReward();
+    model_.SetPendingReward(nullptr);
+    if (reward && state == LevelState::Completed) return GiveRewards(reward);
+    if (state == LevelState::Completed) model_.SetWins(model_.Wins() + 1);
+    if (state == LevelState::Failed || state == LevelState::Abandoned)
+        model_.SetFails(model_.Fails() + 1);
+    model_.Save();
+}
+
+int LevelRewardsGiver::AmountToShow(const GameItemId& item) const {
+    int amount = 0;
+    if (lastGivenReward_)
+        for (const auto& [given, start, end] : lastGivenReward_->items)
+            if (given.id == item) amount += end - start;
+    return amount;
+}
+
+// What is shown counts up from what is held now.
+void LevelRewardsGiver::GiveRewards(const std::shared_ptr<const RewardPackage>& reward) {
+    lastGivenReward_ = visualRewardFactory_.CreateVisualReward(reward);
+    distributor_.Distribute({reward->gameItemsPackage, "LevelCompletedRewards"});
+}

@@ -1,0 +1,65 @@
+#include "LevelRewardsModifiers.h"
+
+#include "economy/grants/GameItemId.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/ILevelSessionEvents.h"
+
+#include <algorithm>
+
+LevelPlayingContextGetter::LevelPlayingContextGetter(ILevelSessionEvents& events) {
+    for (auto* const event : {&events.SessionStarted, &events.AttemptStarted, &events.Continue,
+                              &events.FinalResult, &events.SessionEnded})
+        connections_.push_back(event->Connect([this](const ILevelSessionData& session) {
+            lastReportedLevelPlayingContext_ = session.Context();
+            LevelPlayingContextUpdated.Raise(*lastReportedLevelPlayingContext_);
+        }));
+}
+
+int LevelRewardsModifiersDifficultyMultiplier::Multiplier() const {
+    const LevelPlayingContext* const context = context_.Context();
+    if (!context) return 1;
+    return context->IsDifficultyAFullMatch("Hard")       ? 3
+           : context->IsDifficultyAFullMatch("VeryHard") ? 5
+                                                         : 1;
+}
+
+// ---------------------------------------------------------------- which items
+std::vector<std::string> LevelRewardsModifiersAffectedItems::AffectedItems() const {
+    std::vector<std::string> all;
+    for (const auto* const provider : providers_)
+        std::ranges::move(provider->AffectedItems(), std::back_inserter(all));
+    return all;
+}
+
+bool LevelRewardsModifiersAffectedItems::IsItemAffected(std::string_view itemId) const {
+    const std::vector<std::string> all = AffectedItems();
+    return std::ranges::find(all, itemId) != all.end();
+}
+
+bool LevelRewardsModifiersGameItemModifier::CanModify(const GameItemId& gameItemId) const {
+    return isItemAffected_.IsItemAffected(ToText(gameItemId));
+}
+
+GameItemAmount LevelRewardsModifiersGameItemModifier::Modify(
+    const GameItemAmount& gameItemAmount) const {
+    return {gameItemAmount.id, amounts_.Modify(gameItemAmount.amount)};
+}
+
+LevelRewardsModifiersAffectedItemsReminder::LevelRewardsModifiersAffectedItemsReminder(
+    ILevelSessionEvents& events)
+    : attemptStarted_(
+          events.AttemptStarted.Connect([this](const ILevelSessionData&) { Clear(); })) {}
+
+// ---------------------------------------------------------------- the module
+LevelRewardsModifiersSystemComposer::LevelRewardsModifiersSystemComposer(
+    ILevelSessionEvents& events, IGameItemModifiersRegistry& gameItemModifiers)
+    : contextGetter(events),
+      difficultyMultiplier(contextGetter),
+      onlyDifficulty_(difficultyMultiplier),
+      combinedMultiplierRegistry(onlyDifficulty_),
+      multiplierForCurrentAttempt(combinedMultiplierRegistry),
+      amountModifier(multiplierForCurrentAttempt),
+      affectedItemsReminder(events),
+      gameItemModifier_(affectedItems, amountModifier) {
+    gameItemModifiers.Register(gameItemModifier_);
+}

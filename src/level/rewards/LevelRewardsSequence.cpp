@@ -1,0 +1,53 @@
+#include "LevelRewardsSequence.h"
+
+#include "economy/grants/IGameItemAmountGetter.h"
+#include "level/end/LevelCompletedViewWithSequences.h"
+#include "rewards/core/VisualReward.h"
+#include "rewards/effects/IRewardTransactionTarget.h"
+#include "ui/views/elements/ElementIds.h"
+
+// Whoever chooses the next level leaves the items where they lie.
+LevelRewardsSequence::~LevelRewardsSequence() {
+    if (widgetController_) widgetController_->ShowHeldAmounts();
+}
+
+Routine LevelRewardsSequence::Start(LevelCompletedViewElements& viewController) {
+    ShowPackage(viewController);
+    return OpenWithTouch(&viewController);
+}
+
+// The level itself has paid after its present was given, and was shown first.
+void LevelRewardsSequence::CountFromNow(VisualReward& reward) const {
+    std::vector<int> starts;
+    for (const VisualRewardItem& item : reward.items)
+        starts.push_back(held_.TryGetAmount(item.itemAmount.id).value_or(item.endAmount) -
+                         lastVisualRewardRegistry_.AmountToShow(item.itemAmount.id));
+    for (std::size_t i = 0; i < starts.size(); ++i) {
+        VisualRewardItem& item = reward.items[i];
+        item.endAmount += starts[i] - item.startAmount;
+        item.startAmount = starts[i];
+    }
+}
+
+void LevelRewardsSequence::ShowPackage(LevelCompletedViewElements& viewController) {
+    CountFromNow(*lastVisualRewardRegistry_.LastGivenReward());
+    widgetController_ = rewardWidgetControllerFactory_.CreateRewardWidgetController(
+        lastVisualRewardRegistry_.LastGivenReward());
+    lastVisualRewardRegistry_.SetLastGivenReward(nullptr);
+    Node& view = viewController.GetView().Root();
+    std::vector<Ref<IRewardTransactionTarget>> targets;
+    for (auto* const target : view.FindAllBelow<IRewardTransactionTarget>(Search::All))
+        targets.emplace_back(target);
+    Node* const anchor = viewController.FindPivot(ElementIds::RewardWidget);
+    widgetController_->Initialize(anchor ? *anchor : view, std::move(targets));
+}
+
+Routine LevelRewardsSequence::OpenWithTouch(LevelCompletedViewElements* viewController) {
+    LevelCompletedViewWithSequences& view = viewController->GetView();
+    const RewardStateWriter state;
+    co_yield view.SetTapToContinueState(true);
+    const Connection touched =
+        view.ContinueClicked.Connect([&state] { state.value = RewardState::Open; });
+    co_yield widgetController_->RunOpenFlow(state);
+    co_yield view.SetTapToContinueState(false);
+}

@@ -1,0 +1,153 @@
+#include "LevelRewardsTag.h"
+
+#include "ILevelRewardsModifiers.h"
+#include "economy/items/InventoryItem.h"
+#include "economy/visuals/IIconCollection.h"
+#include "engine/assets/asset_loader.h"
+#include "foundation/text/format.h"
+#include "level/end/ILevelCompletedRewards.h"
+#include "liveops/events/IDoubleRewards.h"
+#include "ui/toolkit/languages/L.h"
+
+#include <cmath>
+
+// ---------------------------------------------------------------- one item
+void VisualLevelRewardTagMultiplierSimplified::Members(MemberList& m) {
+    m("multiplierLabel", multiplierLabel_);
+    m("icon", icon_);
+}
+
+void VisualLevelRewardTagMultiplierSimplified::Setup(const IIconCollection& icons,
+                                                     const std::string& itemId,
+                                                     const std::string& text) {
+    const Picture* const picture = icons.FindIcon(itemId);
+    if (!picture) return;
+    icon_->picture = picture;
+    multiplierLabel_->Set(text);
+}
+
+void VisualLevelRewardTagMultiplierSimplified::SetupFromBaseReward(const IIconCollection& icons,
+                                                                   const BaseRewardAmount& reward) {
+    Setup(icons, reward.item, "+" + std::to_string(reward.amount));
+}
+
+void VisualLevelRewardTagMultiplierSimplified::SetupFromRewardTypeMultiplier(
+    const IIconCollection& icons, const RewardTypeMultiplier& multiplier) {
+    Setup(icons, multiplier.item, "x" + std::to_string(int(std::nearbyint(multiplier.multiplier))));
+}
+
+// ---------------------------------------------------------------- the tag
+void LevelRewardsTag::Members(MemberList& m) {
+    m("activablePivot", activablePivot_);
+    m("tagImage", tagImage_);
+    m("rewardsVisual", rewardsVisual_);
+    m("rewardsVisualsParent", rewardsVisualsParent_);
+    m("rewardsMultiplierText", rewardsMultiplierText_);
+    m("doubleRewardsActivablePivot", doubleRewardsActivablePivot_);
+    m("normalColour", normalColour_);
+    m("hardColour", hardColour_);
+    m("veryHardColour", veryHardColour_);
+}
+
+void LevelRewardsTag::Inject(const LevelRewardsVisualsServices& services) {
+    services_.emplace(services);
+    UpdateVisualsUsingLastContext();
+}
+
+void LevelRewardsTag::UpdateVisualsUsingLastContext() {
+    if (context_) UpdateVisuals(LevelPlayingContext(*context_));
+}
+
+// It may hear of its level before it gets its services.
+void LevelRewardsTag::UpdateVisuals(const LevelPlayingContext& context) {
+    context_ = context;
+    const int multiplier = services_ ? services_->combinedMultiplier.Get().MultiplierRightNow() : 1;
+    const bool isDoubled = services_ && services_->doubleRewards.IsActive();
+    activablePivot_->SetActive(multiplier > 1 || isDoubled);
+    if (multiplier < 2 && !isDoubled) return;
+    tagImage_->colour = isDoubled                                    ? normalColour_
+                        : context.IsDifficultyAFullMatch("VeryHard") ? veryHardColour_
+                        : context.IsDifficultyAFullMatch("Hard")     ? hardColour_
+                                                                     : normalColour_;
+    rewardsMultiplierText_->Set("x" + std::to_string(multiplier));
+    doubleRewardsActivablePivot_->SetActive(isDoubled);
+    ShowRewards(context);
+}
+
+// Not what every level pays.
+void LevelRewardsTag::ShowRewards(const LevelPlayingContext& context) {
+    constexpr int fewCoins = 50;
+    for (const Ref<Node>& row : rows_)
+        if (row) row->Destroy();
+    rows_.clear();
+    for (const BaseRewardAmount& reward :
+         services_->levelCompletedRewards.FindRewards(context, true)) {
+        if (reward.item == InventoryItem::StoryCurrency ||
+            (reward.item == InventoryItem::Coin && reward.amount < fewCoins))
+            continue;
+        auto& row = Assets::Create<VisualLevelRewardTagMultiplierSimplified>(
+            rewardsVisual_, *rewardsVisualsParent_);
+        row.Owner().SetLayerBelow(Owner().layer);
+        row.SetupFromBaseReward(services_->iconCollection, reward);
+        rows_.emplace_back(row.Owner());
+    }
+}
+
+LevelRewardsTagController::LevelRewardsTagController(const LevelRewardsVisualsServices& services,
+                                                     IDoubleRewardsActivationEvents& events)
+    : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
+      services_(services),
+      activated_(events.Activated.Connect([this] { UpdateAll(); })),
+      deactivated_(events.Deactivated.Connect([this] { UpdateAll(); })) {}
+
+void LevelRewardsTagController::InitializeComponent(LevelRewardsTag& tag) {
+    tags_.push_back(&tag);
+    tag.Inject(services_);
+}
+
+void LevelRewardsTagController::UpdateAll() const {
+    for (auto* const tag : tags_) tag->UpdateVisualsUsingLastContext();
+}
+
+// ---------------------------------------------------------------- the bubble
+void LevelRewardsTooltipWidget::Members(MemberList& m) {
+    m("text", text_);
+    m("simpleTooltipWidget", simpleTooltipWidget_);
+    m("rows", rows_);
+}
+
+LevelRewardsTooltipContentUpdater::LevelRewardsTooltipContentUpdater(
+    const LevelRewardsVisualsServices& services, const LevelRewardsTagController& tags,
+    IDoubleRewardsAffectedItemsVisualsBuilder& doubledItems, IDoubleRewardsActivationEvents& events)
+    : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
+      services_(services),
+      tags_(tags),
+      doubledItems_(doubledItems),
+      activated_(events.Activated.Connect([this] { UpdateAll(); })),
+      deactivated_(events.Deactivated.Connect([this] { UpdateAll(); })) {}
+
+void LevelRewardsTooltipContentUpdater::InitializeComponent(LevelRewardsTooltipWidget& widget) {
+    shown_[&widget] = widget.SimpleTooltipWidget().Shown.Connect(
+        [this, &widget](ISimpleTooltipWidget&) { Update(widget); });
+    Update(widget);
+}
+
+void LevelRewardsTooltipContentUpdater::UpdateAll() const {
+    for (const auto& [widget, connection] : shown_) Update(*widget);
+}
+
+// Without a tag there is nothing to explain.
+void LevelRewardsTooltipContentUpdater::Update(LevelRewardsTooltipWidget& widget) const {
+    widget.TooltipHeaderText().Set(Format(L::Get("Level Rewards tooltip"),
+                                          services_.combinedMultiplier.Get().MultiplierRightNow()));
+    Node& root = widget.Rows();
+    for (Node* const old : root.Children()) old->Destroy();
+    const LevelRewardsTag* const tag = tags_.FirstTag();
+    if (tag && tag->Context())
+        for (const RewardTypeMultiplier& multiplier :
+             services_.levelCompletedRewards.FindMultipliers(*tag->Context(), true))
+            Assets::Create<VisualLevelRewardTagMultiplierSimplified>(tag->RowTemplate(), root)
+                .SetupFromRewardTypeMultiplier(services_.iconCollection, multiplier);
+    for (auto& item : doubledItems_.CreateVisuals()) root.Add(std::move(item));
+    root.SetLayerBelow(root.layer);
+}

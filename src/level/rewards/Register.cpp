@@ -1,0 +1,72 @@
+#include "LevelRewardCheats.h"
+#include "LevelRewardsModifiers.h"
+#include "LevelRewardsSystem.h"
+#include "LevelRewardsTag.h"
+#include "cloud/sync/ConfigurationSections.h"
+#include "engine/node/component_classes.h"
+#include "persistence/settings/SettingsSections.h"
+
+static void RegisterModifiers(Container& c) {
+    constexpr auto modifiers = "LevelRewardsModifiersSystemComposer";
+    using Modifiers = LevelRewardsModifiersSystemComposer;
+    c.Add<Modifiers, ILevelSessionEvents, IGameItemModifiersRegistry>(modifiers);
+    c.Gives(modifiers, &Modifiers::difficultyMultiplier)
+        .As<ILevelRewardsModifiersDifficultyMultiplierProvider>();
+    c.Gives(modifiers, &Modifiers::combinedMultiplierRegistry)
+        .As<ILevelRewardsModifiersCombinedMultiplierRegistry>();
+    c.Gives(modifiers, &Modifiers::multiplierForCurrentAttempt)
+        .As<ILevelRewardsModifiersMultiplierForCurrentAttempt>();
+    c.Gives(modifiers, &Modifiers::affectedItems)
+        .As<ILevelRewardsModifiersAffectedItemsProviderRegistryWriter,
+            ILevelRewardsModifiersIsItemAffected>();
+    c.Gives(modifiers, &Modifiers::amountModifier).As<ILevelRewardsModifiersAmountModifier>();
+    c.Gives(modifiers, &Modifiers::affectedItemsReminder)
+        .As<ILevelRewardsModifiersAffectedItemsReminderWriter,
+            ILevelRewardsModifiersAffectedItemsReminder>();
+}
+
+void RegisterLevelRewards(Container& c) {
+    RegisterModifiers(c);
+
+    using State = LevelRewardsPersistableState;
+    using Config = LevelRewardsConfig;
+    AddSection<Config>(c, "LevelRewards");
+    AddSettings<State>(c, "levelRewards", Table::Private);
+    c.AddClass<LevelRewardsContextDecisions>("LevelRewardsContextDecisions")
+        .As<ILevelRewardsContextDecisions>();
+    c.AddClass<LevelRewardsModel, IUserSettings, IUserSettingsGetter<State>>("LevelRewardsModel")
+        .As<ILevelRewardsModel>();
+    c.AddClass<LevelRewardCheats, Commands, ILevelRewardsModel, IConfigGetter<Config>>(
+        "LevelRewardCheats");
+
+    constexpr auto system = "LevelRewardsSystemBuilder";
+    c.Add<LevelRewardsSystemBuilder, IMainProgressionModel, IConfigGetter<Config>,
+          IGameItemsDistributor, ILevelAttemptsTracker, IRewardWidgetControllerFactory,
+          IVisualRewardFactory, ILevelSessionEvents, ILevelRewardsContextDecisions,
+          ILevelRewardsModel, IConsequenceRegistry, IGameItemAmountGetter>(system);
+    c.Gives(system, &LevelRewardsSystemBuilder::levelRewardGetter).As<ILevelRewardGetter>();
+    c.Gives(system, &LevelRewardsSystemBuilder::giver).As<ILastVisualRewardRegistry>();
+    c.Gives(system, &LevelRewardsSystemBuilder::levelRewardsSequenceFactory)
+        .As<ILevelRewardsSequenceFactory>();
+}
+
+void RegisterLevelRewardsTag(Container& c) {
+    c.AddClass<LevelRewardsVisualsServices, ILevelCompletedRewards,
+               IDoubleRewardsIsActiveInCurrentSession,
+               ILevelRewardsModifiersCombinedMultiplierRegistry, IIconCollection>(
+         "LevelRewardsVisualsServices")
+        .As<LevelRewardsVisualsServices>();
+    c.AddClass<LevelRewardsVisualsSystemComposer, LevelRewardsVisualsServices,
+               IDoubleRewardsActivationEvents, IDoubleRewardsAffectedItemsVisualsBuilder>(
+        "LevelRewardsVisualsSystemComposer");
+}
+
+void RegisterLevelRewardClasses() {
+    RegisterComponent<LevelRewardsTag>("LevelRewardsTag");
+    RegisterComponent<LevelRewardsTooltipWidget>("LevelRewardsTooltipWidget");
+    RegisterComponent<VisualLevelRewardTagMultiplierSimplified>(
+        "VisualLevelRewardTagMultiplierSimplified");
+    RegisterComponent<LevelRewardWidget>("LevelRewardWidget");
+    RegisterComponent<LevelRewardsContextSpawnDecisionMaker>(
+        "LevelRewardsContextSpawnDecisionMaker");
+}

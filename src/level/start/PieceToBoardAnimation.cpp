@@ -1,0 +1,135 @@
+#include "PieceToBoardAnimation.h"
+
+#include "board/model/BoardTime.h"
+#include "board/play/IVisualGameboardFacade.h"
+#include "board/view/board/VisualPiece.h"
+#include "engine/assets/asset_loader.h"
+#include "engine/motion/particles.h"
+#include "engine/node/rectangle.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "ui/toolkit/TransformMoveUtility.h"
+
+// ---------------------------------------------------------------- effects
+void SimpleParticleEffect::Members(MemberList& m) { m("particles", particles_); }
+void SimpleParticleEffect::PlayEffect() { particles_->Play(); }
+
+void SpawnParticleEffect::Members(MemberList& m) {
+    m("particles", particles_);
+    m("spawnAtPivot", spawnAtPivot_);
+    m("attachToPivot", attachToPivot_);
+}
+
+void SpawnParticleEffect::PlayEffect() {
+    Node& parent = attachToPivot_ ? *spawnAtPivot_ : *Owner().Parent();
+    auto& particles = Assets::Create<Particles>(particles_, parent);
+    particles.Owner().SetLayerBelow(Owner().layer);
+    particles.Owner().SetWorldPosition(spawnAtPivot_->WorldPosition());
+    if (!particles.IsAlive()) particles.Play();
+}
+
+// ---------------------------------------------------------------- what flies
+void PieceToBoardAnimation::Members(MemberList& m) {
+    m("baseDuration", baseDuration_);
+    m("durationPerTile", durationPerTile_);
+    m("scaleCurve", scaleCurve_);
+    m("movementCurve", movementCurve_);
+    m("startEffect", startEffect_);
+    m("impactEffect", impactEffect_);
+}
+
+void PieceToBoardAnimation::Initialize() {
+    startScale_ = Owner().scale;
+    startEffect_->PlayEffect();
+}
+
+// So that those that are thrown together land one after another.
+float PieceToBoardAnimation::CalculateDurationFromLeft(Coord endPosition) const {
+    constexpr int lastColumn = 11;
+    return baseDuration_ + durationPerTile_ * float(lastColumn - endPosition.x);
+}
+
+float PieceToBoardAnimation::CalculateDurationFromRight(Coord endPosition) const {
+    return baseDuration_ + durationPerTile_ * float(endPosition.x);
+}
+
+// ---------------------------------------------------------------- ways to the board
+namespace {
+// As large as the board shows it, below the screen's own node.
+PieceToBoardAnimation& CreateFlyEffect(const char* path, IVisualGameboardFacade& visuals,
+                                       Node& root) {
+    auto& effect = Assets::Create<PieceToBoardAnimation>(path, *visuals.VisualBoard());
+    effect.Owner().SetParent(root, KeepWorldPlace::Yes);
+    effect.Owner().SetLayerBelow(root.layer);
+    return effect;
+}
+
+// All views look at the same places of the world, from different depths.
+Vector3 PlaceOfCell(const IVisualGameboardFacade& visuals, const Node& root, Coord cell) {
+    const auto& mapping = dynamic_cast<const IGameBoardInputMapping&>(visuals);
+    Vector3 place = root.WorldMatrix().Inverse()(mapping.CoordToWorldPos(cell));
+    place.z = 0;
+    return place;
+}
+
+QuadraticMidPointBezier PathBetween(Vector3 start, Vector3 end, float weight) {
+    QuadraticMidPointBezier path;
+    path.startPoint = start;
+    path.endPoint = end;
+    path.SetIntermediateMidPointWithDirection(weight, {0, 1, 0});
+    return path;
+}
+
+Routine ShowImpact(Ref<PieceToBoardAnimation> effect) {
+    effect->PlayImpactEffect();
+    co_yield FiberHelper::Wait(0.5f);
+    if (effect) effect->Owner().Destroy();
+}
+
+// The effect is seen for longer than anybody waits for it, unless it doesn't arrive.
+Routine FlyToBoard(Ref<PieceToBoardAnimation> effect, QuadraticMidPointBezier path, float duration,
+                   Ref<Node> hiddenOnArrival) {
+    const auto hasArrived = std::make_shared<bool>();
+    co_yield OnExit([effect, hasArrived] {
+        if (effect && !*hasArrived) effect->Owner().Destroy();
+    });
+    effect->Initialize();
+    const auto show = [&effect, &path](float progress) {
+        effect->Owner().position = TransformMoveUtility::QuadraticBezierInterpolation(
+            effect->EvaluatePosition(progress), path);
+        effect->Scale(progress);
+    };
+    for (float time = 0; effect && time <= duration; time += BoardTime::DeltaTime()) {
+        show(time / duration);
+        co_yield NextStep;
+    }
+    if (!effect) co_return;
+    *hasArrived = true;
+    show(1);
+    FiberCtrl::Pool().Run(ShowImpact(effect));
+    if (hiddenOnArrival) hiddenOnArrival->SetActive(false);
+}
+}  // namespace
+
+Routine PreGameBoosterPlacementAnimation::Animate(Coord endPosition) {
+    if (!root_) return {};
+    auto& effect =
+        CreateFlyEffect("LevelPlaying/Effects/PreGameBoosterFlyEffect", visuals_, *root_);
+    VisualPiece* const piece = visuals_.CreateVisualPieceInstance(pieceId_);
+    if (piece) piece->Owner().SetParent(effect.Owner());
+    const Vector3 end = PlaceOfCell(visuals_, *root_, endPosition);
+    const Vector3 start{end.x, root_->GetRectangle().Size().y - 5, end.z};
+    return FlyToBoard(effect, PathBetween(start, end, 0.5f),
+                      effect.CalculateDurationFromLeft(endPosition),
+                      piece ? Ref<Node>(piece->Owner()) : Ref<Node>());
+}
+
+Routine AftermathBoosterPlacementAnimation::Animate(Coord endPosition) {
+    if (!root_ || !startPos_) return {};
+    auto& effect =
+        CreateFlyEffect("LevelPlaying/Effects/AftermathBoosterFlyEffect", visuals_, *root_);
+    const Vector3 start = root_->WorldMatrix().Inverse()(startPos_->WorldPosition());
+    const Vector3 end = PlaceOfCell(visuals_, *root_, endPosition);
+    return FlyToBoard(effect, PathBetween(start, end, 0.1f),
+                      effect.CalculateDurationFromRight(endPosition), {});
+}

@@ -1,0 +1,15 @@
+// Changes what the screen of a won level is about to show, such as doubled rewards.
+#pragma once
+#include <vector>
+
+struct LevelCompletedRewardData;
+
+struct IMainRewardsMergedRewardsHandler {
+    virtual ~IMainRewardsMergedRewardsHandler() = default;
+    virtual void HandleMergedRewards(std::vector<LevelCompletedRewardData>& rewards) = 0;
+};
+
+// Stands in until something doubles rewards.
+struct MergedRewardsAsTheyAre : IMainRewardsMergedRewardsHandler {
+    void HandleMergedRewards(std::vector<LevelCompletedRewardData>&) override {}
+};

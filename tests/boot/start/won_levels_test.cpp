@@ -1,0 +1,64 @@
+#include "game_run.h"
+
+#include <algorithm>
+
+// A new player wins one level. Told are what it has paid and shown, and the two counters of the
+// main screen, after a new start.
+struct WonLevels : GameTest {
+    std::string Win(const std::string& level, std::vector<std::string> commands) {
+        options.dataFolder = folder / level + std::to_string(players++);
+        commands.insert(commands.begin(), {"Level " + level, "Levels.Play", "Levels.Win"});
+        std::string told = Tell(std::move(commands));
+        told += Tell({"View.Texts Coins", "View.Texts Stars"});
+        told = told.substr(told.find('\n') + 1);
+        std::ranges::replace(told, '\n', ' ');
+        for (const std::string_view part : {"MainView/Safe/Counters/", "/Amount:"})
+            for (std::size_t at; (at = told.find(part)) != told.npos;) told.erase(at, part.size());
+        return told;
+    }
+    int players = 0;
+};
+
+// Six moves are left in the first level.
+TEST_F(WonLevels, PayTheSameWhoeverWatches) {
+    const char* const all =
+        "paid Coin 26 paid star 150 row Coin 26 row star 150 "
+        "sequences MainRewardsSequence Coins 26 Stars 150 ";
+    EXPECT_EQ(Win("1", {"Levels.Rewards"}), all) << "the program ends over the view";
+    EXPECT_EQ(Win("1", {"Levels.Rewards", "Input.Press GoHome"}), all);
+    for (const char* const moment : {"Wait 1.1", "Wait 2.5", "Wait 4"})
+        EXPECT_EQ(Win("1", {moment, "Input.Press Skip", "Levels.Rewards"}), all) << moment;
+}
+
+TEST_F(WonLevels, HardOnesPayMoreAndSomeHaveAPresent) {
+    const std::string hard = Win("24", {"Wait 1.1", "Input.Press Skip", "Levels.Rewards"});
+    int coins = 0, plain = 0;
+    ASSERT_EQ(std::sscanf(hard.c_str(), "paid Coin %d paid star 200 row Coin %*d from %d", &coins,
+                          &plain),
+              2)
+        << hard;
+    EXPECT_EQ(coins, 3 * plain);
+
+    const std::string present =
+        Win("5", {"Wait 1.1", "Input.Press Skip", "Levels.Rewards", "Input.Press Continue",
+                  "Input.Press Continue", "Input.Press PlayNext"});
+    int row = 0, held = 0;
+    ASSERT_EQ(std::sscanf(present.c_str(),
+                          "paid Coin %d paid star 150 row Coin %d row star 150 sequences "
+                          "MainRewardsSequence LevelRewardsSequence Coins %d",
+                          &coins, &row, &held),
+              3)
+        << present;
+    EXPECT_EQ(coins, row + 200);
+    EXPECT_EQ(held, coins);
+}
+
+TEST_F(WonLevels, AnnounceEachNewPieceOnce) {
+    const std::string told =
+        Tell({"Level 15", "Levels.Play", "Levels.Win", "Wait 1.1", "Input.Press Skip",
+              "Input.Press Continue", "Levels.Rewards", "Input.Press PlayNext", "Input.Press Start",
+              "Levels.Win", "Wait 1.1", "Input.Press Skip", "Pieces.Next"});
+    EXPECT_NE(told.find("PieceUnlockedSequence"), told.npos) << told;
+    EXPECT_NE(told.find("reached floor"), told.npos) << told;
+    EXPECT_NE(Tell({"Levels.Rewards"}, 1).find("No level has been won"), told.npos);
+}

@@ -1,0 +1,167 @@
+#include "economy/items/InventoryManager.h"
+#include "economy/items/OwnedItems.h"
+#include "engine/motion/register.h"
+#include "level/end/LevelCompletedRewardReminder.h"
+#include "level/end/LevelCompletedRewards.h"
+#include "level/end/LevelCompletedViewController.h"
+#include "level/end/LevelPlayingContextRewardsDatabase.h"
+#include "level/end/MainLevelCompletedFlow.h"
+#include "level/end/MainRewardsSequence.h"
+#include "level/rewards/ILevelRewardsModel.h"
+#include "liveops/entrypoints/VisualReminders.h"
+#include "liveops/events/IMainRewardsMergedRewardsHandler.h"
+#include "liveops/outreach/IHapticFeedback.h"
+#include "rewards/effects/ILayoutGridRewardFlowsFactory.h"
+#include "ui/views/WrittenScreen.h"
+#include "ui/views/stack/IViewPresentation.h"
+
+#include <gtest/gtest.h>
+
+void RegisterLevelEndClasses();
+
+namespace {
+// Nobody looks.
+struct NoScreen : ILevelCompletedViewControllerFactory,
+                  ILevelCompletedSequencesFactory,
+                  ILayoutGridRewardFlowsFactory {
+    std::unique_ptr<ILevelCompletedViewController> Create(const LevelPlayingContext&) override {
+        return nullptr;
+    }
+    std::unique_ptr<ILevelCompletedSequences> Create() override { return nullptr; }
+    std::vector<std::unique_ptr<ILevelCompletedSequence>> CreateAllValid(
+        const LevelPlayingContext&) override {
+        return {};
+    }
+    std::shared_ptr<IRewardsFromGridToWidgetsFlow> Create(VisualRewardReminderType) override {
+        return nullptr;
+    }
+};
+
+struct NoViews : IViewPresentation {
+    void ShowView(IView&) override {}
+    void CloseAndDestroyView(IView&, Animate) override {}
+    Routine WaitForAnimatingViews() override { co_return; }
+};
+
+struct NoPresent : ILastVisualRewardRegistry {
+    const std::shared_ptr<VisualReward>& LastGivenReward() const override { return none; }
+    void SetLastGivenReward(std::shared_ptr<VisualReward>) override {}
+    int AmountToShow(const GameItemId&) const override { return 0; }
+    std::shared_ptr<VisualReward> none;
+};
+
+struct Stillness : IHapticFeedback {
+    void StartHapticFeedback(HapticFeedbackType) override {}
+    void BlockFeedbackForSeconds(float) override {}
+    bool IsDeviceSupported() const override { return false; }
+};
+
+struct Chunk : ILevelCompletedSequenceWithRewards {
+    bool FinishAutomatically() const override { return false; }
+    bool ShouldSequenceRun(const LevelPlayingContext&) override { return true; }
+    Routine Start(LevelCompletedViewElements&) override { co_return; }
+    Routine BlockShowingInputOptions(LevelCompletedViewElements&) override { co_return; }
+    Routine Finish(LevelCompletedViewElements&, bool) override { co_return; }
+    void CleanUp() override {}
+    std::map<std::string, int> GetVisualRewards() override { return {{"Coin", 7}, {"Token", 2}}; }
+};
+
+struct WonLevelPays : testing::Test, OwnedItems {
+    // Wins one level, and gives what its last feast has brought.
+    std::string Win(std::vector<BaseRewardAmount> base, std::vector<RewardTypeMultiplier> factors,
+                    int coinsOfFeast) {
+        for (const char* const item : {"Coin", "star"}) inventory.Set(item, 100, {});
+        reminders.ClearReminders<LevelCompletedRewardReminder>();
+        LevelCompletedRewards rewards;
+        rewards.RegisterRewards({LevelPlayingContext("Main"), std::move(base), std::move(factors)});
+        MainLevelCompletedFlow flow(
+            {noScreen, noScreen, manager, reminders, rewards, noViews, present, stillness});
+        const LevelPlayingContext level("Main", "Normal", "Normal");
+        flow.GiveRewards(level);
+        flow.AddFinalRewards(level, coinsOfFeast);
+        return Format("coins {0} stars {1}", inventory.GetAmount("Coin") - 100,
+                      inventory.GetAmount("star") - 100);
+    }
+
+    std::string Rows(MainRewardsSequence::Chunks chunks = {}) {
+        MainRewardsSequence sequence({reminders, noScreen, asTheyAre}, std::move(chunks));
+        std::string rows;
+        for (const LevelCompletedRewardData& row : sequence.MergeVisualRewards()) {
+            rows += Format("{0} {1}", row.item, row.addedAmount);
+            if (row.multiplier > 0)
+                rows += Format("={0}x{1}", row.AmountPreMultiplier(), row.multiplier);
+            rows += " ";
+        }
+        return rows;
+    }
+
+    InventoryManager manager{inventory};
+    VisualReminders reminders;
+    NoScreen noScreen;
+    NoViews noViews;
+    NoPresent present;
+    Stillness stillness;
+    MergedRewardsAsTheyAre asTheyAre;
+};
+}  // namespace
+
+TEST_F(WonLevelPays, EachAmountOnceAndShowsTheSame) {
+    const struct {
+        const char* what;
+        std::vector<BaseRewardAmount> base;
+        std::vector<RewardTypeMultiplier> factors;
+        int coinsOfFeast;
+        const char *paid, *rows;
+    } cases[] = {
+        {"plain", {{"Coin", 20}, {"star", 1}}, {}, 3, "coins 23 stars 1", "Coin 23 star 1 "},
+        {"doubled", {{"Coin", 20}}, {{"Coin", 2}}, 3, "coins 46 stars 0", "Coin 46=23x2 "},
+        {"only the feast", {}, {}, 4, "coins 4 stars 0", "Coin 4 "},
+        {"nothing", {}, {{"Coin", 3}}, 0, "coins 0 stars 0", ""},
+        {"too small a factor",
+         {{"Coin", 20}},
+         {{"Coin", 1.01f}},
+         0,
+         "coins 20 stars 0",
+         "Coin 20 "},
+        {"halves to even", {{"Coin", 3}}, {{"Coin", 1.5f}}, 0, "coins 5 stars 0", "Coin 5=3x2 "},
+        {"halves to even", {{"Coin", 5}}, {{"Coin", 2.5f}}, 0, "coins 13 stars 0", "Coin 13=5x2 "},
+        {"factor shown as 1", {{"Coin", 20}}, {{"Coin", 1.2f}}, 0, "coins 24 stars 0", "Coin 24 "},
+        {"two entries",
+         {{"Coin", 20}, {"Coin", 10}},
+         {{"Coin", 2}},
+         5,
+         "coins 70 stars 0",
+         "Coin 70=35x2 "},
+        {"unknown item", {{"Thimble", 3}, {"star", 1}}, {}, 0, "coins 0 stars 1", "star 1 "},
+    };
+    for (const auto& one : cases) {
+        EXPECT_EQ(Win(one.base, one.factors, one.coinsOfFeast), one.paid) << one.what;
+        EXPECT_EQ(Rows(), one.rows) << one.what;
+    }
+}
+
+TEST_F(WonLevelPays, FeaturesAddToTheSameLines) {
+    Win({{"Coin", 20}}, {{"Coin", 2}}, 0);
+    MainRewardsSequence::Chunks chunks;
+    chunks.push_back(std::make_unique<Chunk>());
+    EXPECT_EQ(Rows(std::move(chunks)), "Coin 47=27x2 Token 2 ");
+}
+
+TEST_F(WonLevelPays, WhatContentSays) {
+    WrittenScreen::RegisterOnce({RegisterMotion, RegisterLevelEndClasses});
+    LevelCompletedRewards rewards;
+    const LevelCompletedRewardsFinder finder(rewards);
+    const struct {
+        const char* difficulty;
+        int stars;
+        float factor;
+    } cases[] = {{"Normal", 150, 1}, {"Hard", 200, 3}, {"VeryHard", 250, 5}};
+    for (const auto& [difficulty, stars, factor] : cases) {
+        const LevelPlayingContext level("Main", "Normal", difficulty);
+        const auto base = rewards.FindRewards(level, true);
+        ASSERT_EQ(base.size(), 2u);
+        EXPECT_EQ(base[1].amount, stars);
+        const auto factors = rewards.FindMultipliers(level, true);
+        EXPECT_EQ(factors.empty() ? 1 : factors[0].multiplier, factor);
+    }
+}

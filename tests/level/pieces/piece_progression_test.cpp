@@ -1,0 +1,80 @@
+#include "engine/node/content_check.h"
+#include "level/databases/ILevelAssetDatabase.h"
+#include "level/next/ProgressionInMemory.h"
+#include "level/pieces/PieceProgression.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "level/session/LevelSessionData.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+// Only its table is asked.
+struct Introductions : ILevelAssetDatabaseGetter, ILevelAssetDatabase {
+    ILevelAssetDatabase& Get(const std::string&) override { return *this; }
+    const std::string& Id() const override { return id; }
+    int NumAvailable() const override { return 0; }
+    int GetRevision() const override { return 0; }
+    std::string GetAssetBundleName() const override { return ""; }
+    bool IsLoaded() const override { return true; }
+    std::unique_ptr<ILevelAssetProxy> Get(int, std::string) const override { return nullptr; }
+    const LevelAssetDatabaseMetaData* MetaData() const override { return &levels; }
+
+    std::string id;
+    LevelAssetDatabaseMetaData levels;
+};
+
+struct PieceProgression : testing::Test, IConfigGetter<PieceProgressionConfig> {
+    std::shared_ptr<const PieceProgressionConfig> Get() const override {
+        return std::make_shared<PieceProgressionConfig>();
+    }
+
+    std::string At(int level) {
+        progression.SetProgress(level);
+        if (!pieces->ShouldRun()) return "nothing";
+        return *pieces->GetNextPieceId() + " " + std::to_string(pieces->GetNextPieceCurrentStep()) +
+               "/" + std::to_string(pieces->GetNextPieceTargetStep());
+    }
+    bool Announces(int level, bool wins) {
+        progression.SetProgress(level);
+        LevelSessionData data(id);
+        data.SetCompletedStatus(wins);
+        events.FinalResult.Raise(data);
+        return pieces->WasNewPieceUnlocked();
+    }
+
+    PieceProgression() {
+        introductions.levels.pieceIntroductionIndices = {
+            {"n", 0}, {"stone", 50}, {"crate", 10}, {"chest", 12}, {"cover", 20}};
+        introductions.levels.mechanicIntroductionIndices = {{"chest", 90}};
+        pieces =
+            std::make_unique<PieceProgressionController>(progression, introductions, events, *this);
+    }
+
+    const Templates templates{ReadFilesBelow(SOURCE_FOLDER "/content")};
+    ILevelSessionEvents events;
+    LevelSessionIdContainer id;
+    ProgressionInMemory progression;
+    Introductions introductions;
+    std::unique_ptr<PieceProgressionController> pieces;
+};
+}  // namespace
+
+TEST_F(PieceProgression, TellsHowNearTheNextPieceIs) {
+    const struct {
+        int level;
+        const char* shown;
+    } cases[] = {{6, "nothing"},     {9, "crate 10/11"}, {10, "cover 0/10"}, {15, "cover 5/10"},
+                 {20, "nothing"},    {29, "nothing"},    {30, "stone 0/20"}, {40, "stone 10/20"},
+                 {75, "chest 5/20"}, {90, "nothing"}};
+    for (const auto& [level, shown] : cases) EXPECT_EQ(At(level), shown) << level;
+    EXPECT_TRUE(pieces->HasPiece(90)) << "none comes after it";
+    EXPECT_EQ(pieces->GetPreviousPieceId(), "chest");
+}
+
+TEST_F(PieceProgression, AnnouncesAPieceOnceWhenItIsReached) {
+    EXPECT_FALSE(Announces(18, true));
+    EXPECT_FALSE(Announces(19, false));
+    EXPECT_TRUE(Announces(19, true));
+    pieces->ConsumeUnlockedPiece();
+    EXPECT_FALSE(pieces->WasNewPieceUnlocked());
+}

@@ -1,0 +1,156 @@
+#include "economy/grants/GameItemsSystem.h"
+#include "economy/items/InventoryGameItems.h"
+#include "economy/items/OwnedItems.h"
+#include "level/metrics/ILevelAttemptsTracker.h"
+#include "level/next/ProgressionInMemory.h"
+#include "level/rewards/LevelRewards.h"
+#include "level/rewards/LevelRewardsModifiers.h"
+#include "level/session/ILevelPlayStateReader.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "level/session/LevelSessionData.h"
+#include "rewards/core/VisualRewards.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+using State = LevelRewardsPersistableState;
+
+struct EndedAs : ILevelPlayStateReader {
+    explicit EndedAs(LevelState state) : state(state) {}
+    const ILumoraLevel& LumoraLevel() const override { throw std::logic_error("no level"); }
+    const LevelPlayingContext& Context() const override { throw std::logic_error("no level"); }
+    LevelState State() const override { return state; }
+    int MovesUsed() const override { return 0; }
+    BoardState GetBoardState() const override { return {}; }
+    ILevelAttempt& Attempt() const override { throw std::logic_error("no level"); }
+    IStatsTrackingSystem* StatsTrackingSystem() const override { return nullptr; }
+    int MovesLeft() const override { return 0; }
+    LevelState state;
+};
+
+std::shared_ptr<RewardPackage> Coins(int amount) {
+    const auto package = std::make_shared<RewardPackage>();
+    package->gameItemsPackage.items = {{{"Inventory", "Coin"}, amount}};
+    return package;
+}
+
+struct PresentsOfLevels : testing::Test,
+                          OwnedItems,
+                          IConfigGetter<LevelRewardsConfig>,
+                          ILevelAttemptsTracker {
+    PresentsOfLevels()
+        : OwnedItems([](SettingsSections& sections) {
+              sections.Add<State>("levelRewards", Table::Private);
+          }) {
+        config.levelRewards = {{Coins(500), 4, true}, {Coins(700), 5, false}, {nullptr, 6, false}};
+        config.minimumLevelProgression = 10;
+        config.numberOfWinsToEnable = 2;
+        config.numberOfFailsToEnable = 1;
+        config.defaultRewardPackages = {Coins(1), Coins(2), Coins(3)};
+    }
+    std::shared_ptr<const LevelRewardsConfig> Get() const override {
+        return std::make_shared<LevelRewardsConfig>(config);
+    }
+    int GetAttemptsAtLatestLevel() const override { return lostBefore; }
+
+    // "coins paid, counters after it"
+    std::string Play(int progress, LevelState end, const char* flow = "Main") {
+        progression.SetProgress(progress);
+        const int held = inventory.GetAmount("Coin");
+        LevelSessionData data(id);
+        data.SetContext(LevelPlayingContext(flow));
+        data.AddCustomData<ILevelPlayStateReader>(std::make_shared<EndedAs>(end));
+        events.AttemptStarted.Raise(data);
+        events.FinalResult.Raise(data);
+        return Format("{0}, fails {1} wins {2}", inventory.GetAmount("Coin") - held, model.Fails(),
+                      model.Wins());
+    }
+
+    LevelRewardsConfig config;
+    int lostBefore = 0;
+    ILevelSessionEvents events;
+    LevelSessionIdContainer id;
+    ProgressionInMemory progression;
+    GameItemsSystem grants{analytics};
+    InventoryGameItems domain{inventory, grants.consumers, grants.amounts, grants.infoProviders};
+    VisualRewardItemConverterRegistry converters;
+    VisualRewardFactory visualRewards{grants.amounts, converters};
+    UserSettingsGetter<State> state{document};
+    LevelRewardsModel model{document, state};
+    LevelRewardsContextDecisions decisions;
+    LevelRewardGetter getter{progression, *this, *this, model};
+    LevelRewardsGiver giver{getter, grants.distributor, visualRewards, events, model, decisions};
+};
+}  // namespace
+
+TEST_F(PresentsOfLevels, SomeLevelsHaveTheirOwn) {
+    using enum LevelState;
+    EXPECT_EQ(Play(4, Failed), "0, fails 1 wins 0");
+    lostBefore = 1;
+    EXPECT_EQ(Play(4, Completed), "0, fails 1 wins 1") << "only at the first try";
+    EXPECT_EQ(giver.LastGivenReward(), nullptr);
+    EXPECT_EQ(Play(5, Completed), "700, fails 0 wins 0");
+    ASSERT_TRUE(giver.LastGivenReward());
+    EXPECT_EQ(giver.LastGivenReward()->items[0].endAmount, 700);
+    EXPECT_EQ(Play(6, Abandoned), "0, fails 1 wins 0") << "without a package";
+    EXPECT_EQ(Play(5, Completed, "VideoMatchLevel"), "0, fails 1 wins 0");
+}
+
+TEST_F(PresentsOfLevels, OthersPayInTurnAfterWinsOrLosses) {
+    using enum LevelState;
+    EXPECT_EQ(Play(7, Completed), "0, fails 0 wins 1");
+    EXPECT_EQ(Play(8, Completed), "0, fails 0 wins 2") << "too early in the game";
+    EXPECT_EQ(Play(9, Completed), "1, fails 0 wins 0");
+    EXPECT_EQ(Play(10, Completed), "0, fails 0 wins 1");
+    EXPECT_EQ(Play(11, Failed), "0, fails 1 wins 1");
+    EXPECT_EQ(Play(11, Failed), "0, fails 1 wins 0") << "what was at stake is lost";
+    EXPECT_EQ(Play(11, Completed), "3, fails 0 wins 0");
+}
+
+TEST(PresentsOfTwoDevices, TheLargerCountersStay) {
+    State local{2, 5};
+    local.MergeFromOther({3, 1}, nullptr);
+    EXPECT_EQ(local.fails, 3);
+    EXPECT_EQ(local.wins, 5);
+}
+
+namespace {
+struct Shells : ILevelRewardsModifiersAffectedItemsProvider {
+    std::vector<std::string> AffectedItems() const override { return items; }
+    std::vector<std::string> items;
+};
+}  // namespace
+
+TEST(LevelRewardsModifiers, HardLevelsPayMoreOfWhatIsCollected) {
+    ILevelSessionEvents events;
+    GameItemsModifiersRegistry modifiers;
+    LevelRewardsModifiersSystemComposer system(events, modifiers);
+    Shells shells;
+    for (int i = 0; i < 2; ++i) system.affectedItems.Register(shells);
+    const auto pay = [&](const char* item) {
+        return modifiers.Modify({{"Beach", item}, 7}).amount;
+    };
+    shells.items = {"Beach.Shell"};
+    EXPECT_EQ(pay("Shell"), 7) << "before the first level";
+    LevelSessionIdContainer id;
+    LevelSessionData data(id);
+    const struct {
+        const char* difficulty;
+        int paid;
+    } cases[] = {{"hard", 21}, {"VERYHARD", 35}, {"Normal", 7}, {"any", 7}};
+    for (const auto& [difficulty, paid] : cases) {
+        data.SetContext(LevelPlayingContext("Main", "", difficulty));
+        events.SessionStarted.Raise(data);
+        EXPECT_EQ(pay("Shell"), paid) << difficulty;
+        EXPECT_EQ(pay("shell"), 7) << difficulty;
+    }
+    data.SetContext(LevelPlayingContext("Main", "", "Hard"));
+    events.FinalResult.Raise(data);
+    shells.items.clear();
+    EXPECT_EQ(pay("Shell"), 7) << "it isn't collected any more";
+
+    system.affectedItemsReminder.SetAffected("Beach.Shell");
+    EXPECT_TRUE(system.affectedItemsReminder.IsAffected("Beach.Shell"));
+    events.AttemptStarted.Raise(data);
+    EXPECT_FALSE(system.affectedItemsReminder.IsAffected("Beach.Shell"));
+}
