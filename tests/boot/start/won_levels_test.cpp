@@ -59,6 +59,6 @@ TEST_F(WonLevels, AnnounceEachNewPieceOnce) {
               "Input.Press Continue", "Levels.Rewards", "Input.Press PlayNext", "Input.Press Start",
               "Levels.Win", "Wait 1.1", "Input.Press Skip", "Pieces.Next"});
     EXPECT_NE(told.find("PieceUnlockedSequence"), told.npos) << told;
-    EXPECT_NE(told.find("reached floor"), told.npos) << told;
+    EXPECT_NE(told.find("reached carpet"), told.npos) << told;
     EXPECT_NE(Tell({"Levels.Rewards"}, 1).find("No level has been won"), told.npos);
 }
