@@ -4,10 +4,16 @@
 #include "LoadingProgress.h"
 #include "engine/canvas/text.h"
 #include "engine/motion/clip_player.h"
-#include "story/cutscenes/Cutscenes.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
 
 #include <cmath>
+
+void BootFigure::Show(const std::string& name) {
+    for (Node* const old : Owner().Children()) old->Destroy();
+    if (Node* const figure = Templates::Current().Copy("BootFlow/" + name, Owner()))
+        figure->SetLayerBelow(Owner().layer);
+    Owner().SetActive(true);
+}
 
 void BootView::Members(MemberList& m) {
     m("loadingProgressBar", loadingProgressBar_);
@@ -51,18 +57,17 @@ void BootView::SetProgress(float progress) {
 }
 
 void BootView::OnFirstRun() {
-    if (!progress_) ShowPlayButton({defaultCutscene_});
+    if (!progress_) ShowPlayButton(defaultCutscene_);
 }
 
-void BootView::ShowPlayButton(const CutsceneAsset& cutscene) {
+void BootView::ShowPlayButton(const std::string& figure) {
     loadingPivot_->SetActive(false);
     playPivot_->SetActive(true);
-    if (cutsceneWidget_) cutsceneWidget_->Show(cutscene);
+    if (cutsceneWidget_) cutsceneWidget_->Show(figure);
     if (animator_) animator_->Play(playstateAnimation_);
 }
 
-void BootView::LoadingFinished(PlayButton playButton, const CutsceneAsset* cutscene) {
+void BootView::LoadingFinished(PlayButton playButton, const std::string& figure) {
     SetProgress(1);
-    if (playButton == PlayButton::Yes)
-        ShowPlayButton(cutscene ? *cutscene : CutsceneAsset{defaultCutscene_});
+    if (playButton == PlayButton::Yes) ShowPlayButton(figure.empty() ? defaultCutscene_ : figure);
 }

@@ -1,13 +1,14 @@
-// Plays one scene. Made by ICutsceneFactory; whoever has it runs Run() on a fiber of his own.
+// Plays one scene. Made by ICutsceneFactory; whoever has it runs Run() on a fiber of his own. When
+// that fiber ends, all ends that the scene has begun.
 #pragma once
 #include "ActionLogic.h"
 #include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_runnable.h"
 
-#include <deque>
 #include <map>
+#include <optional>
 
-class ParallelActionRunner;
 struct IConditionLogicRegistry;
 struct ICutsceneDependencyHandlerRegistry;
 struct ICutsceneEvents;
@@ -25,10 +26,9 @@ struct CutsceneServices {
 // What may happen to a record while its scene plays. Stop: a skip has ended there.
 enum class ActionMoment { Prepare, Run, Skip, Stop, End, Clean };
 
-class Cutscene final : public IFiberRunnable {
+class Cutscene final : public IFiberRunnable, public std::enable_shared_from_this<Cutscene> {
 public:
     Cutscene(std::shared_ptr<const CutsceneData> cutsceneData, const CutsceneServices& services);
-    ~Cutscene() override;
 
     Routine Run() override;
     void OnExit() override;  // only for those who hand the scene itself to a fiber
@@ -39,7 +39,7 @@ public:
     void Skip();
 
     const std::shared_ptr<const CutsceneData>& Data() const { return cutsceneData_; }
-    void SetCutsceneData(std::shared_ptr<const CutsceneData> data);
+    void SetCutsceneData(std::shared_ptr<const CutsceneData> data);     // not while it plays
     const ActionData* CurrentAction() const { return currentAction_; }  // none before and after
     bool WasSkipped() const { return wasSkipped_; }
 
@@ -74,11 +74,47 @@ public:
     }
 
 private:
+    struct ActionInPlay {
+        ActionRun run;
+        IActionLogic* logic;        // none: it's passed over
+        std::optional<Fiber> work;  // what it does right now: Prepare or Run
+    };
+    using ActionList = std::vector<ActionInPlay*>;
+
+    static Routine Play(std::shared_ptr<Cutscene> scene);
+    Routine Preload();
+    void Stop();
+
+    // These three go on side by side.
+    Routine Scheduler();
+    Routine ParallelActionsRunner();
+    Routine SkipUpdater();
+
+    void SetCurrentAction(const ActionData* action);
+    bool MayRun(ActionInPlay& action, int index);
+    bool ConditionsHold(const ActionData& action) const;
+    void InterruptSoloActions(ActionInPlay& next);
+    void FinishParallelActions();
+    void EndWalk();
+
+    void Begin(ActionInPlay& action);
+    bool Step(ActionInPlay& action);
+    void End(ActionInPlay& action);
+    void StepParallelActions();
+    void TellOfSkip(ActionInPlay& action);
+    void TellActiveActionsOfSkip();
+    static bool IsSkippable(ActionInPlay& action);
+
     std::vector<const ActionData*> AllActions() const;
 
     std::shared_ptr<const CutsceneData> cutsceneData_;
     const CutsceneServices services_;
     const ActionData* currentAction_ = nullptr;
-    bool wasSkipped_ = false;
+    bool isPlaying_ = false, isScheduling_ = false, isSkipping_ = false, wasSkipped_ = false;
     std::map<std::type_index, int> actionRunCounts_;
+    Connection skipRequested_;
+
+    std::vector<ActionInPlay> actions_;  // all of the document
+    ActionList parallelActions_;         // launched, in this order, and not over
+    ActionList activeActions_;           // those whose Run goes on, whether beside the walk or not
 };

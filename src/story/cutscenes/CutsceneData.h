@@ -2,7 +2,6 @@
 #pragma once
 #include "foundation/records/json.h"
 #include "foundation/records/members.h"
-#include "foundation/values/colour.h"
 
 #include <memory>
 #include <string>
@@ -24,14 +23,12 @@ struct ActionData {
 
     // The record's identity, made when it's first asked for.
     const std::string& GUID() const;
-    // For editors: whether changing this one changes the other too.
-    virtual bool InfluencedByOther(const ActionData& other) const;
 
     std::vector<std::unique_ptr<ConditionData>> Conditions;  // all of them have to hold
     Json asWritten;  // of a kind that this program doesn't know; otherwise null
 
 private:
-    friend class CutsceneAsset;
+    friend struct CutsceneData;
     mutable std::string guid_;
 };
 
@@ -48,18 +45,24 @@ struct IActionHasNoLogic {
 // … and the scene waits here for all that runs side by side.
 struct IParallelActionSyncPoint : IActionHasNoLogic {};
 
+struct JsonSerializableColor {
+    float R = 1, G = 1, B = 1, A = 1;
+    void Members(MemberList& m);
+};
+
 // For writers only: groups are played as one list.
 struct ActionGroup {
     std::string Name = "New Group";
     std::vector<std::unique_ptr<ActionData>> Actions;
-    Colour Color{0.2f, 0.2f, 0.2f, 0.5f};
+    JsonSerializableColor Color{0.2f, 0.2f, 0.2f, 0.5f};
     void Members(MemberList& m);
 };
 
 struct CutsceneData {
-    std::vector<ActionGroup> ActionGroups;
     std::vector<std::unique_ptr<ActionData>> LegacyActions;  // of old files; empty once it's read
+    std::vector<ActionGroup> ActionGroups;
     void Members(MemberList& m);
+    void OnMembersRead();
 
     // All records in the order in which they are played.
     std::vector<const ActionData*> Actions() const;
