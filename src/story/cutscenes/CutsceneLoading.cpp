@@ -50,15 +50,14 @@ Routine CutsceneLoaderForAssetBundles::LoadBundle(std::string episode,
 
 CutsceneAssetResult CutsceneLoaderForAssetBundles::ReadAsset(const IAssetBundle& bundle,
                                                              const std::string& cutsceneId) {
-    std::weak_ptr<CutsceneAsset>& shared = assets_[cutsceneId];
-    if (auto asset = shared.lock()) return {std::move(asset)};
+    std::shared_ptr<CutsceneAsset>& asset = assets_[cutsceneId];
+    if (asset) return {asset};
     const std::string* const path = bundle.FindAsset(cutsceneId);
     if (!path) return {};
     auto text = ReadFilesBelow(fileRoots.content)(*path);
     if (!text) return NotLoaded(text.error());
-    auto asset = std::make_shared<CutsceneAsset>(cutsceneId, std::move(*text));
-    shared = asset;
-    return {std::move(asset)};
+    asset = std::make_shared<CutsceneAsset>(cutsceneId, std::move(*text));
+    return {asset};
 }
 
 // ---------------------------------------------------------------- kept ready

@@ -34,7 +34,7 @@ private:
     ICutsceneInfoDatabaseFactory& cutsceneInfoDatabase_;
     std::map<std::string, std::shared_ptr<IAssetBundle>> bundlePool_;  // by episode; they stay
     std::set<std::string> activeDownloads_;                            // episodes
-    std::map<std::string, std::weak_ptr<CutsceneAsset>> assets_;  // shared by all who play them
+    std::map<std::string, std::shared_ptr<CutsceneAsset>> assets_;     // by id, shared by all plays
 };
 
 // Scenes that others keep ready come before the archives.

@@ -26,7 +26,7 @@ TEST(BootViewContent, IsChosenByAnActionOfTheStory) {
 
     SetBootViewCutsceneActionData choice;
     choice.cutsceneId = "Ferry";
-    Stage stage;
+    SceneStage stage;
     ActionRun run = stage.RunOf(choice);
     Fiber(logic.Run(choice, run), FiberBucket::Manual).StepUntilTerminated();
     EXPECT_EQ(load(), "Ferry");

@@ -68,7 +68,8 @@ protected:
         fileRoots = {};
     }
     static void Write(const std::string& scene, const std::string& text) {
-        ASSERT_TRUE(FileSystem::WriteAllText(fileRoots.content + "/" + scene + ".json", text));
+        ASSERT_TRUE(
+            FileSystem::WriteAllBytes(fileRoots.content + "/" + scene + ".json", text).has_value());
     }
 
     // "1" is the number of its records.
@@ -95,7 +96,7 @@ TEST_F(SceneLoading, FetchesTheArchiveOfAnEpisodeOnceForAll) {
     EnumeratorResult<CutsceneResult> first, second;
     Fiber a(system.factory.CreateFromId("Wrenna/first", first), FiberBucket::Manual);
     Fiber b(system.factory.CreateFromId("Wrenna/second", second), FiberBucket::Manual);
-    while (a.Step() | b.Step()) {
+    while (a.Step() + b.Step()) {
     }
     EXPECT_EQ(TextOf(first) + TextOf(second), "10");
     EnumeratorResult<CutsceneResult> again;

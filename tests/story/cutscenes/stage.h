@@ -4,7 +4,7 @@
 #include "story/cutscenes/CutsceneAsset.h"
 #include "story/cutscenes/CutsceneSystem.h"
 
-class Stage final : public ICutsceneLoader {
+class SceneStage : public ICutsceneLoader {
 public:
     std::map<std::string, std::string> texts;  // by the ids of their scenes
     CutsceneSystem system{*this};

@@ -1,6 +1,9 @@
 // Records of which a test decides everything.
 #pragma once
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/records/kinds.h"
+#include "foundation/text/format.h"
+#include "foundation/time/clock.h"
 #include "stage.h"
 
 // Its logics are counted in here.
@@ -12,13 +15,13 @@ inline Undone undone;
 
 struct WorkData : ParallelActionData {
     float time = 0;        // seconds
-    int calls = 0;         // frames that it waits for something outside, however often it's stepped
+    int frames = 0;        // that it waits for something outside, however often it is stepped
     bool isFixed = false;  // can't be skipped
 
     void Members(MemberList& m) override {
         ParallelActionData::Members(m);
         m("time", time);
-        m("calls", calls);
+        m("frames", frames);
         m("fixed", isFixed);
     }
 };
@@ -32,7 +35,7 @@ template <class T> struct WorkLogicOf : ActionLogic<T> {
     Routine Run(const T& data, ActionRun&) override {
         ++undone.runs;
         co_yield OnExit([] { --undone.runs; });
-        for (const auto until = frameClock.frame + data.calls; frameClock.frame < until;)
+        for (const auto until = frameClock.frame + data.frames; frameClock.frame < until;)
             co_yield NextStep;
         co_yield FiberHelper::Wait(data.time);
     }
@@ -61,7 +64,7 @@ struct ChoiceLogic : ConditionLogic<ChoiceData> {
     bool AssessCondition(const ChoiceData& data) override { return data.holds; }
 };
 
-class TestStage : public Stage {
+class TestStage : public SceneStage {
 public:
     TestStage() {
         system.logicRegistry.Register(work_);

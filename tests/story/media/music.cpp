@@ -166,7 +166,7 @@ TEST_F(MusicTest, FollowsTheGame) {
     listedLevels.LevelStarted.Raise();
     EXPECT_EQ(std::exchange(recorder.played, ""), "shop sewing-box ");
 
-    const Stage stage;
+    const SceneStage stage;
     const auto play = [&](std::unique_ptr<ActionData> action) {
         const auto data = std::make_shared<CutsceneData>();
         data->ActionGroups.emplace_back().Actions.push_back(std::move(action));
@@ -192,7 +192,7 @@ TEST_F(MusicTest, AndSoundsArePlayedByScenes) {
     MusicActionData waltzData;
     waltzData.MusicId = "story";
     waltzData.XFadeDuration = 0;
-    Stage stage;
+    SceneStage stage;
     ActionRun musicRun = stage.RunOf(waltzData);
     run(music.Run(waltzData, musicRun));
     ASSERT_EQ(player.Tracks().size(), 1u);
