@@ -24,16 +24,18 @@ template <class Registry, class Logic> struct RegisteredSceneLogic {
 };
 
 // The interfaces of the record come by Kinds<ActionData>::Add, if it can be looked for by some.
-template <class Logic, class... Services> void AddSceneAction(std::string_view id) {
-    Kinds<ActionData>::Add<typename Logic::Data>(id);
+template <class Logic, class... Services>
+void AddSceneAction(std::string_view id, const char* file = __builtin_FILE()) {
+    Kinds<ActionData>::Add<typename Logic::Data>(id, {}, file);
     AddSceneLogic(id, [](Container& c, std::string_view name) {
         c.AddClass<RegisteredSceneLogic<IActionLogicRegistry, Logic>, IActionLogicRegistry,
                    Services...>(name);
     });
 }
 
-template <class Logic, class... Services> void AddSceneCondition(std::string_view id) {
-    Kinds<ConditionData>::Add<typename Logic::Data>(id);
+template <class Logic, class... Services>
+void AddSceneCondition(std::string_view id, const char* file = __builtin_FILE()) {
+    Kinds<ConditionData>::Add<typename Logic::Data>(id, {}, file);
     AddSceneLogic(id, [](Container& c, std::string_view name) {
         c.AddClass<RegisteredSceneLogic<IConditionLogicRegistry, Logic>, IConditionLogicRegistry,
                    Services...>(name);
