@@ -8,11 +8,12 @@
 
 #include <cmath>
 
-void BootFigure::Show(const std::string& name) {
-    for (Node* const old : Owner().Children()) old->Destroy();
-    if (Node* const figure = Templates::Current().Copy("BootFlow/" + name, Owner()))
-        figure->SetLayerBelow(Owner().layer);
+bool BootFigure::Show(const std::string& name) {
+    Node* const figure = Templates::Current().Copy("BootFlow/" + name, Owner());
+    if (!figure) return false;
+    figure->SetLayerBelow(Owner().layer);
     Owner().SetActive(true);
+    return true;
 }
 
 void BootView::Members(MemberList& m) {
@@ -57,17 +58,18 @@ void BootView::SetProgress(float progress) {
 }
 
 void BootView::OnFirstRun() {
-    if (!progress_) ShowPlayButton(defaultCutscene_);
+    if (!progress_) ShowPlayButton();
 }
 
 void BootView::ShowPlayButton(const std::string& figure) {
     loadingPivot_->SetActive(false);
     playPivot_->SetActive(true);
-    if (cutsceneWidget_) cutsceneWidget_->Show(figure);
+    if (cutsceneWidget_ && (figure.empty() || !cutsceneWidget_->Show(figure)))
+        cutsceneWidget_->Show(defaultCutscene_);
     if (animator_) animator_->Play(playstateAnimation_);
 }
 
 void BootView::LoadingFinished(PlayButton playButton, const std::string& figure) {
     SetProgress(1);
-    if (playButton == PlayButton::Yes) ShowPlayButton(figure.empty() ? defaultCutscene_ : figure);
+    if (playButton == PlayButton::Yes) ShowPlayButton(figure);
 }

@@ -13,7 +13,7 @@ struct ILoadingProgressTrackerRegistry;
 // Shows a template of BootFlow by its name.
 class BootFigure : public Component {
 public:
-    void Show(const std::string& name);
+    bool Show(const std::string& name);  // false when there is none
 };
 
 class BootView : public GenericView {
@@ -34,7 +34,7 @@ public:
 
 private:
     void ShowProgress();
-    void ShowPlayButton(const std::string& figure);
+    void ShowPlayButton(const std::string& figure = {});
 
     Ref<WidgetProgressBar> loadingProgressBar_;
     Ref<Node> loadingPivot_, playPivot_, settingsButton_;
