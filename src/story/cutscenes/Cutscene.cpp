@@ -32,12 +32,15 @@ void Cutscene::SetCutsceneData(std::shared_ptr<const CutsceneData> data) {
     const auto all = AllActions();
     actions_.reserve(all.size());
     for (const ActionData* const action : all)
-        actions_.push_back({ActionRun(*this, *action, int(actions_.size())),
-                            dynamic_cast<const IActionHasNoLogic*>(action)
-                                ? nullptr
-                                : services_.logicRegistry.GetLogic(*action),
-                            {}});
+        actions_.emplace_back(*this, *action, int(actions_.size()));
 }
+
+Cutscene::ActionInPlay::ActionInPlay(Cutscene& scene, const ActionData& data, int number)
+    : run(scene, data, number),
+      hasNoLogic(dynamic_cast<const IActionHasNoLogic*>(&data)),
+      isSyncPoint(hasNoLogic && dynamic_cast<const IParallelActionSyncPoint*>(&data)),
+      logic(hasNoLogic ? nullptr : scene.services_.logicRegistry.GetLogic(data)),
+      isUnskippable(dynamic_cast<IUnskippableActionLogic*>(logic)) {}
 
 std::vector<const ActionData*> Cutscene::AllActions() const {
     return cutsceneData_ ? cutsceneData_->Actions() : std::vector<const ActionData*>();
@@ -69,7 +72,7 @@ Routine Cutscene::Play(std::shared_ptr<Cutscene> scene) {
 
 Routine Cutscene::Preload() {
     for (ActionInPlay& action : actions_) {
-        if (dynamic_cast<const IActionHasNoLogic*>(&action.run.data)) continue;
+        if (action.hasNoLogic) continue;
         if (!action.logic)
             co_yield NextStep;
         else if (Routine preload = action.logic->PreloadAnyAssets(action.run))
@@ -105,7 +108,7 @@ Routine Cutscene::Scheduler() {
     for (ActionInPlay& action : actions_) {
         SetCurrentAction(&action.run.data);
         if (StartAtIndex == index) isSkipping_ = false;
-        if (dynamic_cast<const IParallelActionSyncPoint*>(&action.run.data)) {
+        if (action.isSyncPoint) {
             services_.skipController.SetSkipEnabled(false);
             isSkipping_ = false;
             while (!parallelActions_.empty()) co_yield NextStep;
@@ -145,18 +148,17 @@ void Cutscene::SetCurrentAction(const ActionData* action) {
 
 // Also decides whether a skip goes on here.
 bool Cutscene::MayRun(ActionInPlay& action, int index) {
-    const bool isUnskippable = dynamic_cast<IUnskippableActionLogic*>(action.logic);
-    if (!isUnskippable && index < StartAtIndex) {
+    if (!action.isUnskippable && index < StartAtIndex) {
         isSkipping_ = true;
-    } else if (isUnskippable || !IsSkippable(action)) {
+    } else if (!IsSkippable(action)) {
         if (std::exchange(isSkipping_, false)) {
             ActionMoves.Raise(ActionMoment::Stop, action.run);
-            if (!isUnskippable) {
+            if (!action.isUnskippable) {
                 OnStopSkip.Raise(action.run.data);
                 action.logic->OnInterruptedSkipAny(action.run);
             }
         }
-        if (!isUnskippable) services_.skipController.SetSkipEnabled(false);
+        if (!action.isUnskippable) services_.skipController.SetSkipEnabled(false);
     }
     return ConditionsHold(action.run.data);
 }
@@ -230,8 +232,8 @@ void Cutscene::TellOfSkip(ActionInPlay& action) {
 }
 
 bool Cutscene::IsSkippable(ActionInPlay& action) {
-    return !dynamic_cast<IUnskippableActionLogic*>(action.logic) &&
-           action.logic->IsUserSkippable() && action.logic->CanSkipAny(action.run);
+    return !action.isUnskippable && action.logic->IsUserSkippable() &&
+           action.logic->CanSkipAny(action.run);
 }
 
 // ---------------------------------------------------------------- one action

@@ -75,9 +75,13 @@ public:
 
 private:
     struct ActionInPlay {
+        ActionInPlay(Cutscene& scene, const ActionData& data, int number);
+
         ActionRun run;
-        IActionLogic* logic;        // none: it's passed over
-        std::optional<Fiber> work;  // what it does right now: Prepare or Run
+        bool hasNoLogic, isSyncPoint;  // by its markers
+        IActionLogic* logic;           // none: it's passed over
+        bool isUnskippable;            // by the logic's marker
+        std::optional<Fiber> work;     // what it does right now: Prepare or Run
     };
     using ActionList = std::vector<ActionInPlay*>;
 
