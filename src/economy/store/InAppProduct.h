@@ -4,6 +4,9 @@
 
 #include <optional>
 
+// The platform's store, as package names and analytics call it.
+inline constexpr std::string_view platformStore = "google";
+
 struct InAppProductSaleInfo {
     int Amount = 0, PercentageOff = 0;
     void Members(MemberList& m);
@@ -27,6 +30,7 @@ struct InAppProductKorvaneInfo {
 
     // The name by which the store knows a product: "org.example.game.iap.coins1". No key has none.
     static std::string FullIdentifier(std::string_view key);
+    static std::string KeyOf(std::string_view fullIdentifier);  // and back, for people
     static std::string IdentifierPrefix();
     static std::string GetIdentifierPrefix(std::string_view bundleIdentifier,
                                            std::string_view store);

@@ -1,16 +1,13 @@
 // What the store answers. Errors are results here, never exceptions.
 #pragma once
 #include "TransactionData.h"
+#include "foundation/records/members.h"
 
 // Numbers that analytics and support know.
-enum class PurchaseStatus {
-    Succeeded = 0,
-    Initiated = 1,
-    Failed = 2,
-    Cancelled = 3,                  // by the player
-    AnotherPurchaseInProgress = 4,  // ours, or the store still has one for the same product
-    Deferred = 5                    // for later: it may still be paid, or never
-};
+NAMED_ENUM(PurchaseStatus, Succeeded = 0, Initiated = 1, Failed = 2,
+           Cancelled = 3,                  // by the player
+           AnotherPurchaseInProgress = 4,  // ours, or the store has an open one for the product
+           Deferred = 5)                   // for later: it may still be paid, or never
 
 struct StoreResult {
     bool Succeeded = false;
@@ -19,14 +16,22 @@ struct StoreResult {
 
 struct StorePurchaseResult {
     PurchaseStatus Status = PurchaseStatus::Failed;
-    std::string Error, SessionId;
-    ::TransactionData TransactionData;  // empty unless it has succeeded
+    std::string Error;
+    std::string SessionId{};              // empty when the store wasn't asked at all
+    ::TransactionData TransactionData{};  // empty unless it has succeeded
+
+    // The store may still tell of a payment for this product: what is owed for it isn't forgotten.
+    bool IsOpen() const {
+        using enum PurchaseStatus;
+        return Status == Initiated || Status == Deferred ||
+               (Status == AnotherPurchaseInProgress && !SessionId.empty());
+    }
 };
 
 // One success, or the end of a purchase, as all who keep books hear of it.
 struct PurchaseEventData {
     std::string ProductIdentifier, SessionId;
-    ::TransactionData TransactionData;
+    ::TransactionData TransactionData{};
     PurchaseStatus Status = PurchaseStatus::Succeeded;
 };
 

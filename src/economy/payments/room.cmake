@@ -1,0 +1,2 @@
+game_module(LINKS boot/di economy/shop economy/store engine/canvas engine/files foundation/console foundation/fibers
+                  ui/toolkit/languages ui/views/stack)
