@@ -2,8 +2,6 @@
 
 #include "ConfigurationSections.h"
 #include "foundation/console/commands.h"
-#include "foundation/records/json_text.h"
-#include "foundation/text/format.h"
 
 static std::vector<std::string> SectionNames() {
     std::vector<std::string> names;
@@ -14,14 +12,10 @@ static std::vector<std::string> SectionNames() {
 
 ConfigurationCommands::ConfigurationCommands(Commands& commands,
                                              IConfigurationUpdateController& configuration) {
-    commands.Add(
-        "Configuration.Set", "Lays these members over a section, for this run",
-        {{"section", SectionNames}, {"json"}},
-        [&commands, &configuration](std::string section, RestOfLine json) {
-            const auto document = JsonText::Parse(json.text, JsonText::Content);
-            if (!document)
-                return commands.Fail(Format("{0} can't be read: {1}", json.text, document.error()));
-            const std::string wrong = configuration.LayOver(section, document->Top().Tree());
-            if (!wrong.empty()) commands.Fail(wrong);
-        });
+    commands.Add("Configuration.Set", "Lays these members over a section, for this run",
+                 {{"section", SectionNames}, {"json"}},
+                 [&commands, &configuration](std::string section, RestOfLine json) {
+                     const std::string wrong = configuration.LayOver(section, json.text);
+                     if (!wrong.empty()) commands.Fail(wrong);
+                 });
 }

@@ -115,15 +115,17 @@ void ConfigurationSystem::ResetRepository() {
     UpdateRepository();
 }
 
-std::string ConfigurationSystem::LayOver(std::string_view section, const Json& members) {
+std::string ConfigurationSystem::LayOver(std::string_view section, std::string_view json) {
     const auto known =
         std::ranges::find(ConfigurationSections::All(), section, &ConfigurationSection::name);
     if (known == ConfigurationSections::All().end())
         return Format("There is no section \"{0}\"", section);
+    const auto document = JsonText::Parse(json, JsonText::Content);
+    if (!document) return Format("{0} can't be read: {1}", json, document.error());
     std::vector<std::string> problems;
-    JsonSerializer::FromTree(members, *known->members, known->make().get(), problems);
-    if (!problems.empty()) return Format("In the section {0}, {1}", section, problems.front());
-    laidOver_ = Covered(laidOver_, Json::Table({{std::string(section), members}}));
+    document->Top().Read(*known->members, known->make().get(), problems);
+    if (!problems.empty()) return Format("{0} doesn't fit: {1}", json, problems.front());
+    laidOver_ = Covered(laidOver_, Json::Table({{std::string(section), document->Top().Tree()}}));
     UpdateRepository();
     return {};
 }

@@ -48,18 +48,16 @@ Routine Store::GetReady(EnumeratorResult<StoreResult> result) {
         co_yield parts_.productUpdater.EnsureStoreProductsIsReceived(MAX_WAIT_TIME, result);
 }
 
-// Players hear of a full disk when it's found out. Here they have just pressed something, so they
-// hear of it again.
+// Players hear of a full disk once. Here they have just pressed something, so they hear of it
+// again, unless it was found out while the box asked for patience.
 Routine Store::WriteRecords(EnumeratorResult<StoreResult> result) {
-    bool wasTold = false;
-    const Connection telling =
-        KorvanePlayerPrefs::SaveFailed.Connect([&wasTold](const std::string&) { wasTold = true; });
     const EnumeratorResult<WriteResult> writing;
     co_yield KorvanePlayerPrefs::WriteNow(writing);
     result.value = {writing.value.written, writing.value.why};
     if (writing.value.written) co_return;
     co_yield NextStep;  // failed saves are told at the end of a frame
-    if (!wasTold) KorvanePlayerPrefs::SaveFailed.Raise(writing.value.why);
+    if (frameClock.unscaledTime - toldOfDiskAt_ > 1)
+        KorvanePlayerPrefs::SaveFailed.Raise(writing.value.why);
 }
 
 // After a success the product stays on the list until the goods are granted, in this same step. So

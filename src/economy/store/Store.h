@@ -3,6 +3,8 @@
 #pragma once
 #include "IStore.h"
 #include "PurchaseResults.h"
+#include "foundation/time/clock.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 
 class ActivePurchases;
 class DeferredPurchaseScheduler;
@@ -42,4 +44,7 @@ private:
 
     const StoreParts parts_;
     bool isSessionActive_ = false;
+    double toldOfDiskAt_ = -10;  // seconds since the start
+    const Connection saveFailed_ = KorvanePlayerPrefs::SaveFailed.Connect(
+        [this](const std::string&) { toldOfDiskAt_ = frameClock.unscaledTime; });
 };

@@ -66,7 +66,7 @@ TEST_F(ShopTest, GrantsWhatWasPaidFor) {
         " RewardPackageId=P Tag=Quay Reward=Inventory.Coinx500,.Bombx2,.Bombx3";
     EXPECT_EQ(analytics.Text(), "shopPurchaseStarted" + common + " CurrencyType=Free\n" +
                                     "shopPurchaseCompleted" + common +
-                                    " CurrencyType=Free DeferredPurchase=False\n");
+                                    " CurrencyType=Free DeferredPurchase=false\n");
 
     EXPECT_THROW(Buy(Favour(goods)), std::exception) << "nobody collects that";
     EXPECT_EQ(analytics.Text(), "shopPurchaseStarted" + common + " CurrencyType=Favour\n");

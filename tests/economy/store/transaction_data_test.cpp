@@ -1,6 +1,5 @@
 #include "economy/store/TransactionData.h"
 #include "foundation/records/json_serializer.h"
-#include "foundation/text/format.h"
 
 #include <gtest/gtest.h>
 
@@ -39,9 +38,9 @@ TEST(TransactionData, AmazonsReceiptIsWrittenAnew) {
                  {"Fri Jan 32 01:00:10 GMT+01:00 1970", "0"},
                  {"Fri Jan 2 1970", "0"}};
     for (const auto& c : cases) {
-        const std::string payload = Format(
-            R"({"receiptId":"r","userId":"u","productJson":{"sku":"s","productType":"C"},"receiptJson":{"purchaseDate":"{0}"}})",
-            c.date);
+        const std::string payload =
+            R"({"receiptId":"r","userId":"u","productJson":{"sku":"s","productType":"C"},"receiptJson":{"purchaseDate":")" +
+            std::string(c.date) + "\"}}";
         EXPECT_EQ(
             TransactionData::Amazon("coins1", "7", ReceiptWith(payload)).Receipt,
             R"({"userData":{"userId":"u"},"receipt":{"receiptId":"r","sku":"s","productType":"C","purchaseDate":)" +
