@@ -41,6 +41,9 @@ InAppPurchaseSystem::InAppPurchaseSystem(
         products.UpdateFromConfig(*config.Get());
         if (updating_.IsTerminated()) updating_.Start(TryToUpdate());
     }));
+    connections_.push_back(platform_.OnInitializationSucceededEvent.Connect([this] {
+        if (starting_.IsTerminated() && updating_.IsTerminated()) updating_.Start(TryToUpdate());
+    }));
     connections_.push_back(reboot.RebootEvent.Connect([this] { starting_.Start(BeginAnew()); }));
     starting_.Start(BeginAnew());
 }

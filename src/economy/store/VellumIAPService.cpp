@@ -98,6 +98,7 @@ Routine VellumIAPService::WaitForStoreInitialization(float maxWaitTime,
 void VellumIAPService::OnInitialized(std::vector<ProductStoreInfo> products) {
     Log::Debug(storeLog, "The store stands, with {0} products", products.size());
     known_ = std::move(products);
+    OnInitializationSucceededEvent.Raise();
 }
 
 void VellumIAPService::OnInitializeFailed(const std::string& reason) {

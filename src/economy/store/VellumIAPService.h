@@ -26,6 +26,7 @@ public:
     // All payments, and the bad ends of the running purchase.
     Event<const TransactionData&> OnPurchaseSucceededEvent;
     Event<const PurchaseFailResult&> OnPurchaseFailedEvent;
+    Event<> OnInitializationSucceededEvent;  // also when nobody waits for it any more
 
     Routine WaitForStoreInitialization(float maxWaitTime,
                                        EnumeratorResult<StoreResult> result) override;

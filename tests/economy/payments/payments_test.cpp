@@ -82,7 +82,6 @@ TEST(Payments, WithAnyFaultOfTheDiskThePlayerHasWhatWasPaid) {
                 happened = exitCode != 0;
                 ++outcomes[NextStart(store)];
             }
-            std::printf("%d ", int(outcomes.size())); for (auto&[a,b]:outcomes) std::printf("%s=%d; ",a.c_str(),b);
             const auto paid = outcomes.extract("500 confirmed");
             EXPECT_GT(paid.empty() ? 0 : paid.mapped(), 10);
             for (const auto& [outcome, count] : outcomes)
