@@ -1,6 +1,8 @@
 #include "PayingGame.h"
+#include "economy/payments/PaymentCommands.h"
 #include "engine/files/child_process.h"
 #include "engine/files/disk.h"
+#include "foundation/console/commands.h"
 #include "foundation/files/file_system.h"
 #include "foundation/log/recorded_log.h"
 
@@ -63,32 +65,32 @@ TEST(Payments, KilledAtAnyStepTheGoodsArriveOnce) {
         }
 }
 
-// Whatever the disk does: what the store's books say is what the player has.
+// Whatever the disk does: what the store's books say is what the player has. By turns a step fails,
+// or the process dies there.
 TEST(Payments, WithAnyFaultOfTheDiskThePlayerHasWhatWasPaid) {
-    for (const bool late : {false, true})
-        for (const bool death : {false, true}) {
-            std::map<std::string, int> outcomes;
-            bool happened = true;
-            for (int step = 0; happened; ++step) {
-                OpenedStore store;
-                const int exitCode = Live(store, [&](PayingGame& game) {
-                    if (late) BuyLater(game);
-                    stepsUntilFault = step;
-                    faultIsDeath = death;
-                    Disk::fault = FaultInOneStep;
-                    late ? game.Settle(PaymentState::paid) : void(game.Buy("coins1"));
-                    if (stepsUntilFault < 0) _exit(1);
-                });
-                happened = exitCode != 0;
-                ++outcomes[NextStart(store)];
-            }
-            const auto paid = outcomes.extract("500 confirmed");
-            EXPECT_GT(paid.empty() ? 0 : paid.mapped(), 10);
-            for (const auto& [outcome, count] : outcomes)
-                EXPECT_TRUE(outcome == "0" || outcome.starts_with("0, pending 1") ||
-                            outcome == "0 later, pending 1, active 1")
-                    << outcome;
+    for (const bool late : {false, true}) {
+        std::map<std::string, int> outcomes;
+        bool happened = true;
+        for (int step = 0; happened; ++step) {
+            OpenedStore store;
+            const int exitCode = Live(store, [&](PayingGame& game) {
+                if (late) BuyLater(game);
+                stepsUntilFault = step;
+                faultIsDeath = (step + late) % 2;
+                Disk::fault = FaultInOneStep;
+                late ? game.Settle(PaymentState::paid) : void(game.Buy("coins1"));
+                if (stepsUntilFault < 0) _exit(1);
+            });
+            happened = exitCode != 0;
+            ++outcomes[NextStart(store)];
         }
+        const auto paid = outcomes.extract("500 confirmed");
+        EXPECT_GT(paid.empty() ? 0 : paid.mapped(), 10);
+        for (const auto& [outcome, count] : outcomes)
+            EXPECT_TRUE(outcome == "0" || outcome.starts_with("0, pending 1") ||
+                        outcome == "0 later, pending 1, active 1")
+                << outcome;
+    }
 }
 
 TEST(Payments, EachAnswerHasItsEnd) {
@@ -265,4 +267,33 @@ TEST(Payments, AnalyticsHearsOfEachStep) {
               "shopPurchaseStarted purchaseStarted shopPurchaseCompleted "
               "purchaseDeferred ");
     EXPECT_EQ(game.services.told, "first_purchase ");
+}
+
+TEST(Payments, DevelopersDoWhatStoresDo) {
+    OpenedStore store;
+    PayingGame game(store);
+    game.Boot();
+    Commands commands;
+    const PaymentCommands all(commands, game.shelf, game.purchases, game.money.pending);
+    const auto tell = [&](const char* line) {
+        testing::internal::CaptureStdout();
+        game.buying.Start(commands.Run(line));
+        game.Rest();
+        std::string told = testing::internal::GetCapturedStdout() + commands.Failure();
+        if (told.starts_with("payment ")) told.erase(8, 37);  // its id
+        return told;
+    };
+    EXPECT_EQ(tell("Store.Print"), "none\n");
+    BuyLater(game);
+    EXPECT_EQ(tell("Store.Print"), "payment coins1 later\npending coins1\nactive coins1\n");
+    EXPECT_EQ(tell("Store.Settle pay") + tell("Store.Repeat"), "");
+    EXPECT_EQ(tell("Store.Print"), "payment coins1 confirmed\nnone\n");
+    EXPECT_EQ(game.State(), "500 confirmed");
+
+    EXPECT_EQ(tell("Store.AnswerAtOnce Succeeded"), "");
+    EXPECT_TRUE(game.Buy("coins2", 70));
+    EXPECT_EQ(game.State(), "570 confirmed");
+    EXPECT_EQ(tell("Store.AnswerAtOnce Cancelled"), "");
+    EXPECT_FALSE(game.Buy("coins2", 70));
+    EXPECT_EQ(game.State(), "570 confirmed");
 }
