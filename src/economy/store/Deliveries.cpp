@@ -5,6 +5,7 @@
 #include "StoreLog.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/fibers/fiber_helper.h"
 
 #include <algorithm>
 
@@ -22,7 +23,7 @@ void Deliveries::ConfirmWhenWritten(const std::string& transactionId) {
     FiberCtrl::Pool().Run(Confirm(transactionId));
 }
 
-// Without the disk nothing is confirmed: the store tells of it again, at the next start at the
+// Without the disk nothing is confirmed: then the store tells of it again, at the next start at the
 // latest.
 Routine Deliveries::Confirm(std::string transactionId) {
     co_yield OnExit([this] { --confirming_; });
@@ -31,8 +32,14 @@ Routine Deliveries::Confirm(std::string transactionId) {
     if (!result.value.written) {
         Log::Warning(storeLog, "The transaction {0} stays unconfirmed: {1}", transactionId,
                      result.value.why);
-        co_return;
+        co_return FiberCtrl::Pool().Run(ConfirmLater(std::move(transactionId)));
     }
     ReachPaymentStep(PaymentStep::written);
     confirmation_.Confirm(transactionId);
+}
+
+// The disk may have room again.
+Routine Deliveries::ConfirmLater(std::string transactionId) {
+    co_yield FiberHelper::WaitForRealtime(10);
+    ConfirmWhenWritten(transactionId);
 }

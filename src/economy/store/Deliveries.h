@@ -26,6 +26,7 @@ public:
 
 private:
     Routine Confirm(std::string transactionId);
+    Routine ConfirmLater(std::string transactionId);
 
     ITransactionConfirmation& confirmation_;
     PlayerPrefsSignedString slot_{"KorvaneModules.InAppPurchase.Data", "DeliveredTransactions"};

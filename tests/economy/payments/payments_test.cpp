@@ -224,6 +224,23 @@ TEST(Payments, WithAFullDiskNobodyIsAskedForMoney) {
     EXPECT_TRUE(game.Buy("coins1"));
 }
 
+TEST(Payments, TheStoreIsOnlyToldWhatTheDiskHas) {
+    OpenedStore store;
+    PayingGame game(store);
+    game.Boot();
+    game.player.answer = PaymentAnswer::None;
+    game.Press("coins1");
+    while (!game.player.asked) game.Frame();
+    game.player.answer = PaymentAnswer::Pay;
+    while (game.shelf.Payments().empty()) game.Frame();
+    Disk::fault = FullDisk;
+    game.Rest();
+    EXPECT_EQ(game.State(), "500 paid");
+    Disk::fault = nullptr;
+    for (int i = 0; i < 250; ++i) game.Frame();
+    EXPECT_EQ(game.State(), "500 confirmed") << "there is room again";
+}
+
 TEST(Payments, DamagedBooksAreKeptAndTheStoreOpens) {
     OpenedStore store;
     {
