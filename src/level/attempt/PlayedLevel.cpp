@@ -60,16 +60,17 @@ static bool WaitsForAnswer(const IView* view) {
            !dynamic_cast<const GameBackgroundView*>(view) && !dynamic_cast<const MainView*>(view);
 }
 
-// Buttons that still fly in would be missed.
-static bool HasArrived(IView* view) {
-    return view && std::ranges::none_of(view->Root().FindAllBelow<ElementsAnimator>(),
-                                        &ElementsAnimator::IsMoving);
+// Buttons that still fly in would be missed, as would the cells of a board that moves.
+bool PlayedLevel::HasArrived() const {
+    return std::ranges::none_of(s_.viewStack.ViewsFromTop(), [](const Ref<IView>& view) {
+        return view && std::ranges::any_of(view->Root().FindAllBelow<ElementsAnimator>(),
+                                           &ElementsAnimator::IsMoving);
+    });
 }
 
 bool PlayedLevel::IsBusy() const {
-    IView* const top = s_.viewStack.TopView();
-    return s_.flowStack.IsFlowInStack<LevelFlow>() && !WaitsForAnswer(top) &&
-           !(TakesMoves() && HasArrived(top));
+    return s_.flowStack.IsFlowInStack<LevelFlow>() && !WaitsForAnswer(s_.viewStack.TopView()) &&
+           !(TakesMoves() && HasArrived());
 }
 
 Routine PlayedLevel::WaitForPlayer() {
