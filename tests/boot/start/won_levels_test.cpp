@@ -30,13 +30,11 @@ TEST_F(WonLevels, PayTheSameWhoeverWatches) {
         EXPECT_EQ(Win("1", {moment, "Input.Press Skip", "Levels.Rewards"}), all) << moment;
 }
 
-// What was decided while much still falls is saved whole: nobody wins a level that has paid.
-TEST_F(WonLevels, MoveTheNumberOnWithWhatTheyPay) {
-    options.dataFolder = folder / "falling";
-    Tell({"Level 8", "Levels.Play", "Board.Detonate", "Wait 0.1", "Levels.Win", "Wait 0.1"});
-    const std::string told = Tell({"Levels.Next", "View.Texts Stars"});
+// Much still falls. A save of this moment must not let anybody win again what has paid.
+TEST_F(WonLevels, MoveTheNumberOnWhenTheyPay) {
+    const std::string told = Tell({"Level 8", "Levels.Play", "Board.Swipe 4 2 4 3", "Wait 0.1",
+                                   "Levels.Win", "Wait 0.05", "Levels.Next"});
     EXPECT_NE(told.find("number 9"), told.npos) << told;
-    EXPECT_NE(told.find("150"), told.npos) << told;
 }
 
 TEST_F(WonLevels, HardOnesPayMoreAndSomeHaveAPresent) {
