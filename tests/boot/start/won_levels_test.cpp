@@ -37,6 +37,18 @@ TEST_F(WonLevels, MoveTheNumberOnWhenTheyPay) {
     EXPECT_NE(told.find("number 9"), told.npos) << told;
 }
 
+// In the celebration, while moves fly, while they go off, and on the last screen.
+TEST_F(WonLevels, KeepWhatTheyHavePaidWhenTheProgramBeginsAnew) {
+    for (const char* const moment : {"Wait 1", "Wait 3.2", "Wait 5", "Wait 12"}) {
+        options.dataFolder = folder / moment;
+        const std::string told = Tell({"Level 5", "Levels.Play", "Levels.Win", moment, "Restart",
+                                       "Levels.Next", "View.Texts Coins", "View.Texts Stars"});
+        EXPECT_NE(told.find("number 6"), told.npos) << moment << told;
+        EXPECT_NE(told.find("Coins/Amount: 2"), told.npos) << moment << told;
+        EXPECT_NE(told.find("Stars/Amount: 150"), told.npos) << moment << told;
+    }
+}
+
 TEST_F(WonLevels, HardOnesPayMoreAndSomeHaveAPresent) {
     const std::string hard = Win("24", {"Wait 1.1", "Input.Press Skip", "Levels.Rewards"});
     int coins = 0, plain = 0;
