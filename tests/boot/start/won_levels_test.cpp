@@ -1,4 +1,6 @@
+#include "engine/canvas/text.h"
 #include "game_run.h"
+#include "level/end/LevelCompletedView.h"
 
 #include <algorithm>
 
@@ -70,6 +72,19 @@ TEST_F(WonLevels, HardOnesPayMoreAndSomeHaveAPresent) {
         << present;
     EXPECT_EQ(coins, row + 200);
     EXPECT_EQ(held, coins);
+}
+
+// What has been paid is counted up before the player's eyes, from the first frame on.
+TEST_F(WonLevels, BeginWithWhatWasHeldBefore) {
+    std::string stars;
+    done = [&stars] {
+        auto* const view = NodeTree::Current().Root().FindBelow<LevelCompletedView>();
+        if (view) stars = view->Root().FindNode("Safe/Counters/Stars/Amount")->Find<Text>()->Get();
+        return view != nullptr;
+    };
+    Tell({"Items.Give Inventory.star 7", "Levels.Play", "Levels.Win", "Wait 1.1",
+          "Input.Press Skip", "Wait 0.05", "WaitUntilDone"});
+    EXPECT_EQ(stars, "7");
 }
 
 TEST_F(WonLevels, AnnounceEachNewPieceOnce) {
