@@ -1,6 +1,6 @@
 #pragma once
 #include "IEndOfStory.h"
-#include "IEpisodeProgressionModel.h"
+#include "story/episodes/model/IEpisodeProgressionModel.h"
 
 class EndOfStoryContentReader : public IEndOfStoryContentReader {
 public:
@@ -8,7 +8,7 @@ public:
         : episodeProgressionModel_(episodeProgressionModel) {}
 
     bool IsAtEndOfStoryContent() const override {
-        return !episodeProgressionModel_.GetNextPlayableEpisode();
+        return !episodeProgressionModel_.GetProgression()->TryGetNextPlayableEpisode();
     }
 
 private:

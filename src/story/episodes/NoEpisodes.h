@@ -1,8 +1,8 @@
 // Stands in until there are episodes: nothing is to be loaded.
 #pragma once
 #include "IEpisodeSwitcher.h"
-#include "IHomeEpisodeFlowController.h"
 #include "boot/loading/LoadingProgress.h"
+#include "story/episodes/model/IHomeEpisodeFlowController.h"
 
 struct NoEpisodes : IEpisodeSwitcher, IHomeEpisodeFlowController {
     struct Done : ILoadingProgressTracker {

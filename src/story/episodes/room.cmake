@@ -1,1 +1,1 @@
-game_module(LINKS boot/di boot/loading foundation/fibers)
+game_module(LINKS boot/di boot/loading foundation/fibers story/episodes/model)

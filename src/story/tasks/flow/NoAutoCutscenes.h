@@ -5,4 +5,5 @@
 struct NoAutoCutscenes : IAutoCutsceneRunner {
     bool WillRun() const override { return false; }
     Routine Run() override { co_return; }
+    void MarkDirty() override {}
 };
