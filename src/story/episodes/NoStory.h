@@ -1,8 +1,7 @@
-// Stands in until there is a story. It isn't over: else every level would be one after its end.
+// Stands in until the costs of all episodes are summed up.
 #pragma once
 #include "IEndOfStory.h"
 
-struct NoStory : IEndOfStoryContentReader, IEnoughStoryCurrencyReader {
-    bool IsAtEndOfStoryContent() const override { return false; }
+struct NoStory : IEnoughStoryCurrencyReader {
     bool HasEnoughStoryCurrency() const override { return false; }
 };

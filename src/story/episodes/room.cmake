@@ -1,1 +1,1 @@
-game_module(LINKS boot/di boot/loading foundation/fibers story/episodes/model)
+game_module(LINKS boot/di boot/loading foundation/fibers foundation/flows story/episodes/model story/tasks/flow)

@@ -1,6 +1,6 @@
 // Names a scene, a template or another file of the content without loading it.
 #pragma once
-#include "foundation/records/members.h"
+#include "foundation/records/kinds.h"
 
 struct WeakObjectReference {
     std::string guid;

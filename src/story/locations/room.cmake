@@ -1,1 +1,1 @@
-game_module(LINKS boot/di foundation/records)
+game_module(LINKS boot/di foundation/records foundation/values)

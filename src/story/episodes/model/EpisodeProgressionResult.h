@@ -16,7 +16,12 @@ struct EpisodeProgressionResult {
     Episodes specialEpisodes;    // all there are; begun or completed ones stand above too
     Ids completedEpisodesIds, currentEpisodesIds, lockedEpisodesIds, specialEpisodesIds;
 
-    Episodes IterateAll() const;  // completed, current, locked
+    Episodes IterateAll() const {
+        Episodes all = completedEpisodes;
+        all.insert(all.end(), currentEpisodes.begin(), currentEpisodes.end());
+        all.insert(all.end(), lockedEpisodes.begin(), lockedEpisodes.end());
+        return all;
+    }
     Episodes IterateAllExceptSpecials() const;
     const Episode* TryGetNthEpisode(int count) const;  // from 1, without the special ones
     const Episode* TryGetEpisodeFromId(std::string_view id) const;

@@ -1,1 +1,2 @@
-game_module(LINKS boot/di foundation/events foundation/fibers story/episodes/model story/tasks/model)
+game_module(LINKS boot/di foundation/events foundation/fibers foundation/flows story/episodes/model story/tasks/model
+            TESTS story/episodes/model)

@@ -24,8 +24,8 @@ struct ITaskTree {
     virtual bool IsTaskActive(std::string_view taskId) const = 0;
     virtual bool AnyLeft() const = 0;  // a task is active
 
-    // Those since the list of tasks was last seen. The ids change with the next completion; a task
-    // that the content no longer has is none.
+    // Those since the list of tasks was last seen. The ids change with the next completion. A task
+    // that the content no longer has is null.
     virtual const std::vector<std::string>& GetLastCompletedTaskIds() const = 0;
     virtual StoryTasks GetLastCompletedTasks() const = 0;
 

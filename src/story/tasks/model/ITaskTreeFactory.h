@@ -9,6 +9,7 @@ struct TaskTreeAsset;
 struct ITaskTreeFactory {
     virtual ~ITaskTreeFactory() = default;
     virtual std::shared_ptr<ITaskTree> CreateFromAsset(const TaskTreeAsset& taskTreeAsset) = 0;
+    virtual void ForgetTrees() = 0;  // there is new content
 };
 
 // Answers without a tree, also for content that isn't loaded.

@@ -1,6 +1,5 @@
 // The tasks of an episode as its content tells them, and what is remembered of them.
 #pragma once
-#include <map>
 #include <string>
 #include <vector>
 
@@ -20,14 +19,20 @@ struct StoryTaskData {
     void Members(MemberList& m);
 };
 
+// For each task those that have to be completed before it, in the order of the document.
+struct TaskDependencies : std::vector<std::pair<std::string, std::vector<std::string>>> {
+    using mapped_type = std::vector<std::string>;
+    mapped_type& operator[](const std::string& taskId);  // adds it if it isn't there
+    const mapped_type& Of(std::string_view taskId) const;
+};
+
 struct TaskTreeData {
     std::string id;  // also names the progress that is stored
     std::vector<StoryTaskData> tasks;
-    // The tasks that have to be completed before this one, in the order of the document.
-    std::vector<std::pair<std::string, std::vector<std::string>>> dependencies;
+    TaskDependencies dependencies;
 
     void Members(MemberList& m);
-    const std::vector<std::string>* FindDependencies(std::string_view taskId) const;
+    const StoryTaskData* Find(std::string_view taskId) const;
 };
 
 // Stays for the whole run, also after newer content has come: pointers to tasks remain true.
