@@ -3,7 +3,6 @@
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
-#include "foundation/text/strings.h"
 #include "story/tasks/model/TaskTreeGraph.h"
 
 #include <algorithm>
@@ -27,11 +26,12 @@ public:
 
     template <class T> T Read(const std::string& path) {
         T record;
-        const auto text = FileSystem::ReadAllText(content_ + path + ".json");
-        const auto document = JsonText::Parse(text.value_or(""), JsonText::Content);
         std::vector<std::string> problems;
-        if (!text || !document)
-            problems.push_back(text ? document.error() : text.error());
+        const auto text = FileSystem::ReadAllText(content_ + path + ".json");
+        if (!text)
+            problems.push_back(text.error());
+        else if (const auto document = JsonText::Parse(*text, JsonText::Content); !document)
+            problems.push_back(document.error());
         else
             document->Top().Read(memberType<T>, &record, problems);
         for (const std::string& problem : problems) faults.push_back(path + ": " + problem);
@@ -58,15 +58,13 @@ void FindUnknownTasks(const TaskTreeAsset& tree, std::vector<std::string>& fault
 
 void FindCircles(const TaskTreeAsset& tree, std::vector<std::string>& faults) {
     const TaskTreeDependenciesResolver resolver(tree.data);
-    std::vector<std::string> inCircles;
+    std::string inCircles;
     for (const StoryTaskData& task : tree.data.tasks) {
         const auto needed = resolver.FindAllDependenciesOfTask(task.id);
-        if (std::ranges::find(needed, task.id) != needed.end())
-            inCircles.push_back("\"" + task.id + "\"");
+        if (std::ranges::find(needed, task.id) != needed.end()) inCircles += " \"" + task.id + "\"";
     }
     if (!inCircles.empty())
-        faults.push_back(
-            Format("{0}: these wait for each other: {1}", tree.name, Join(inCircles, ", ")));
+        faults.push_back(Format("{0}: these wait for each other:{1}", tree.name, inCircles));
 }
 }  // namespace
 
