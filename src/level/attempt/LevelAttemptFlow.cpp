@@ -27,7 +27,7 @@
 #include "level/session/LevelPlayState.h"
 #include "level/start/IAddBoosterFlows.h"
 #include "level/start/IPreAttemptRunner.h"
-#include "level/start/ITutorialVisualsFactory.h"
+#include "level/tutorials/ITutorialVisualsFactory.h"
 #include "level/view/GameboardView.h"
 #include "level/view/IGameViewController.h"
 #include "level/view/ILevelBackground.h"
@@ -195,7 +195,7 @@ Routine LevelAttemptFlow::RunAnyAvailableTutorial() {
     co_yield s_.visualFlowPoints.PreTutorial(*levelInfo_, *gameViewController_, *gameboard_,
                                              *tutorial);
     gameboard_->BoardInput().EnableInput();
-    const auto visuals = s_.tutorialVisualsFactory.Create(*gameboard_, *gameboardViewController_);
+    const auto visuals = s_.tutorialVisualsFactory.Create(*gameboard_);
     co_yield gameboard_->PlayTutorial(tutorial, *visuals);
     visuals->Clear();
     gameboard_->BoardInput().DisableInput();
