@@ -1,1 +1,1 @@
-game_module(LINKS boot/di economy/items)
+game_module(LINKS boot/di foundation/console economy/items)

@@ -95,12 +95,12 @@ Routine PlayFlow::PlayTutorial() {
     IGameboardFacade& board = *data_.gameboardFacade;
     const std::shared_ptr<ITutorialVisuals> visuals = tutorialVisuals_.Create(board);
     co_yield OnExit([visuals] { visuals->Clear(); });
-    co_yield board.PlayTutorial(data_.levelData->GetData<TutorialDefinition>(), *visuals);
+    co_yield board.PlayTutorial(data_.tutorial, *visuals);
 }
 
 Routine PlayFlow::PlayLevel(EnumeratorResult<BoardState> result) {
     IGameboardFacade& board = *data_.gameboardFacade;
-    if (data_.startingSequence == StartingSequence::Play) {
+    if (data_.tutorial) {
         co_yield PlayTutorial();
         co_yield FiberHelper::Wait(0.1f);
     }
@@ -114,8 +114,8 @@ Routine PlayFlow::PlayLevel(EnumeratorResult<BoardState> result) {
 // ---------------------------------------------------------------- the list
 Routine LevelSelectionPlayFlow::Run() {
     co_yield s_.fullScreenManager.Push(shared_from_this());
-    if (board_)
-        co_yield RunPlayFlow({std::exchange(board_, {}), nullptr, StartingSequence::Skip});
+    if (board_.gameboardFacade)
+        co_yield RunPlayFlow(std::exchange(board_, {}));
     else
         co_yield RunLevels();
     co_yield s_.fullScreenManager.Pop();
@@ -168,7 +168,7 @@ std::expected<PlayFlowData, std::string> LevelSelectionPlayFlow::StartLevel(
             asset.get(), nullptr,
             movesAdjustment_.CalculateAdjustment(LevelProxy(asset, index, index)));
         if (auto* const hints = board->GetSystem<IHintSystem>()) hints->showHints = true;
-        return PlayFlowData{std::move(board), std::move(levelData)};
+        return PlayFlowData{std::move(board), levelData->GetData<TutorialDefinition>()};
     } catch (const std::exception& error) {
         return std::unexpected(Format("Level {0} can't be played: {1}", index + 1, error.what()));
     }
