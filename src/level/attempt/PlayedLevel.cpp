@@ -46,6 +46,11 @@ bool PlayedLevel::TakesMoves() const {
     return flow && flow->Gameboard() && flow->Gameboard()->BoardInput().IsBoardInteractable();
 }
 
+bool PlayedLevel::AwaitsPlayer() const {
+    const LevelAttemptFlow* const flow = s_.runningAttempt.flow;
+    return flow && flow->Gameboard() && flow->Gameboard()->AwaitsPlayer();
+}
+
 // The screens of levels ask nothing; what stands above them does.
 static bool WaitsForAnswer(const IView* view) {
     if (const auto* const offer = dynamic_cast<const OutOfMovesView*>(view))
@@ -58,7 +63,7 @@ static bool WaitsForAnswer(const IView* view) {
 }
 
 bool PlayedLevel::IsBusy() const {
-    return s_.flowStack.IsFlowInStack<LevelFlow>() && !TakesMoves() &&
+    return s_.flowStack.IsFlowInStack<LevelFlow>() && !AwaitsPlayer() &&
            !WaitsForAnswer(s_.viewStack.TopView());
 }
 

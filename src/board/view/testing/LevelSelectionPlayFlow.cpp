@@ -95,9 +95,8 @@ Routine PlayFlow::RevealPieces() {
 Routine PlayFlow::PlayLevel(Ref<LevelTestingGameView> gameView,
                             EnumeratorResult<BoardState> result) {
     IGameboardFacade& board = *data_.gameboardFacade;
-    if (data_.startingSequence == StartingSequence::Play) {
-        co_yield board.PlayTutorial(data_.levelData->GetData<TutorialDefinition>(),
-                                    gameView->TutorialVisuals());
+    if (data_.tutorial) {
+        co_yield board.PlayTutorial(data_.tutorial, gameView->TutorialVisuals());
         co_yield FiberHelper::Wait(0.1f);
     }
     co_yield board.LevelAttempt().RunAttempt(result);
@@ -110,8 +109,8 @@ Routine PlayFlow::PlayLevel(Ref<LevelTestingGameView> gameView,
 // ---------------------------------------------------------------- the list
 Routine LevelSelectionPlayFlow::Run() {
     co_yield s_.fullScreenManager.Push(shared_from_this());
-    if (board_)
-        co_yield RunPlayFlow({std::exchange(board_, {}), nullptr, StartingSequence::Skip});
+    if (board_.gameboardFacade)
+        co_yield RunPlayFlow(std::exchange(board_, {}));
     else
         co_yield RunLevels();
     co_yield s_.fullScreenManager.Pop();
@@ -164,7 +163,7 @@ std::expected<PlayFlowData, std::string> LevelSelectionPlayFlow::StartLevel(
             asset.get(), nullptr,
             movesAdjustment_.CalculateAdjustment(LevelProxy(asset, index, index)));
         if (auto* const hints = board->GetSystem<IHintSystem>()) hints->showHints = true;
-        return PlayFlowData{std::move(board), std::move(levelData)};
+        return PlayFlowData{std::move(board), levelData->GetData<TutorialDefinition>()};
     } catch (const std::exception& error) {
         return std::unexpected(Format("Level {0} can't be played: {1}", index + 1, error.what()));
     }

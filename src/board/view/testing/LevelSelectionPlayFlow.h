@@ -11,8 +11,8 @@
 #include <expected>
 #include <optional>
 
-class LevelData;
 struct IViewStack;
+struct TutorialDefinition;
 
 struct LevelTestingServices {
     IViewStack& viewStack;
@@ -33,7 +33,7 @@ enum class StartingSequence { Play, Skip };
 
 struct PlayFlowData {
     std::shared_ptr<IGameboardFacade> gameboardFacade;
-    std::shared_ptr<const LevelData> levelData;  // its tutorial belongs to the starting sequence
+    const TutorialDefinition* tutorial = nullptr;  // of the board's level, if it's wanted
     StartingSequence startingSequence = StartingSequence::Play;
 };
 
@@ -60,7 +60,7 @@ class LevelSelectionPlayFlow : public IFlow,
 public:
     // With a board it shows only that, without list and starting sequence.
     LevelSelectionPlayFlow(const LevelTestingServices& services, LevelTestingState& state,
-                           std::shared_ptr<IGameboardFacade> board = nullptr)
+                           PlayFlowData board = {})
         : s_(services), state_(state), board_(std::move(board)) {}
 
     Routine Run() override;
@@ -82,7 +82,7 @@ private:
     LevelTestingServices s_;
     const MovesAdjustment movesAdjustment_;  // by nobody: levels begin as they were made
     LevelTestingState& state_;
-    std::shared_ptr<IGameboardFacade> board_;
+    PlayFlowData board_;
 };
 
 // Shows a sentence in a LevelTestingMessageView until somebody dismisses it.

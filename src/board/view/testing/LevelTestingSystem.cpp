@@ -81,17 +81,18 @@ Routine LevelTestingSystem::WaitForBoard() {
         co_yield NextStep;
         const auto board = state_.board.lock();
         if (!board || !board->Visuals()) continue;
-        if (board->BoardInput().IsBoardInteractable() || board->GetState() != BoardState::Running)
-            co_return;
+        if (board->AwaitsPlayer() || board->GetState() != BoardState::Running) co_return;
     }
 }
 
-Routine LevelTestingSystem::Show(std::shared_ptr<IGameboardFacade> board) {
+Routine LevelTestingSystem::Show(std::shared_ptr<IGameboardFacade> board,
+                                 const TutorialDefinition* tutorial) {
     if (const auto shown = state_.board.lock(); shown && shown->Visuals())
         if (auto* const view = shown->Visuals()->VisualBoard()->FindAbove<LevelTestingGameView>())
             view->ReturnPressed.Raise();
     while (!state_.board.expired()) co_yield NextStep;
-    flowStack_.Push(std::make_shared<LevelSelectionPlayFlow>(services_, state_, std::move(board)));
+    flowStack_.Push(std::make_shared<LevelSelectionPlayFlow>(
+        services_, state_, PlayFlowData{std::move(board), tutorial, StartingSequence::Skip}));
     co_yield WaitForBoard();
 }
 

@@ -14,7 +14,8 @@ public:
                        Commands& commands);
 
     // In place of a board that is shown already.
-    Routine Show(std::shared_ptr<IGameboardFacade> board) override;
+    Routine Show(std::shared_ptr<IGameboardFacade> board,
+                 const TutorialDefinition* tutorial) override;
 
 private:
     void AddCommands();
