@@ -36,10 +36,10 @@ Routine ViewTutorialDriver::Enable(bool areOn) {
 
 // The main flow looks twice a second, unless a pop-up holds it up.
 Routine ViewTutorialDriver::WaitUntilLookedFor() const {
-    const auto looked = std::make_shared<bool>(false);
-    const auto looking = std::make_shared<Connection>(
-        viewQuery_.ViewChanged.Connect([looked](const IView*) { *looked = true; }));
-    for (float seconds = 0; !*looked && seconds < 1; seconds += frameClock.step) co_yield NextStep;
+    bool looked = false;
+    const Connection looking =
+        viewQuery_.ViewChanged.Connect([&looked](const IView*) { looked = true; });
+    for (float seconds = 0; !looked && seconds < 1; seconds += frameClock.step) co_yield NextStep;
 }
 
 std::string ViewTutorialDriver::Report() const {
@@ -63,24 +63,30 @@ Node* ViewTutorialDriver::AsksToPress() const {
 }
 
 Routine ViewTutorialDriver::Follow(EnumeratorResult<std::string> problem) {
-    constexpr float patience = 10;  // seconds
     while (IsRunning()) {
-        const TutorialStep* const step = step_;
-        Ref<Node> pressed;
-        for (float waited = 0; step && step_ == step; waited += frameClock.step) {
-            if (waited > patience) {
-                problem.value = Format("The step \"{0}\" doesn't end", step->stepName);
-                co_return;
-            }
-            Node* const wanted = AsksToPress();
-            if (wanted && wanted != pressed.Get()) {
-                pressed = wanted;
-                PrintLine(Format("{0} pressed {1}", step->stepName, wanted->Path()));
-                co_yield commands_.Run(Format("Input.Press \"{0}\"", wanted->Path()));
-            }
-            co_yield NextStep;
-        }
-        if (step && !pressed) PrintLine(step->stepName + " waited");
+        if (step_) co_yield FollowStep(step_, problem);
+        if (!problem.value.empty()) co_return;
         co_yield NextStep;
     }
+}
+
+// Some want several presses, one after the other.
+Routine ViewTutorialDriver::FollowStep(const TutorialStep* step,
+                                       EnumeratorResult<std::string> problem) {
+    constexpr float patience = 10;  // seconds
+    std::string done;
+    for (float waited = 0; step_ == step; waited += frameClock.step) {
+        Node* const wanted = AsksToPress();
+        if (wanted && wanted->Path() != done) {
+            done = wanted->Path();
+            PrintLine(Format("{0} pressed {1}", step->stepName, done));
+            co_yield commands_.Run(Format("Input.Press \"{0}\"", done));
+        }
+        if (waited > patience) {
+            problem.value = Format("The step \"{0}\" doesn't end", step->stepName);
+            co_return;
+        }
+        co_yield NextStep;
+    }
+    if (done.empty()) PrintLine(step->stepName + " waited");
 }

@@ -26,6 +26,8 @@ private:
     bool ShouldBlockTutorials() override { return areOff_; }
     Routine WaitUntilLookedFor() const;
     Node* AsksToPress() const;
+    Routine FollowStep(const ViewTutorials::TutorialStep* step,
+                       EnumeratorResult<std::string> problem);
 
     Commands& commands_;
     const ITutorials& tutorials_;
