@@ -8,5 +8,5 @@
 class IGameBoard;
 
 // The first one that would count, in the order of the cells; all cells are allowed when there are
-// none. Nothing moves for it.
+// none.
 std::optional<SwapInputInfo> FindAllowedMove(IGameBoard& board, const std::vector<Coord>& allowed);

@@ -28,7 +28,7 @@
 #include "level/session/LevelPlayState.h"
 #include "level/start/IAddBoosterFlows.h"
 #include "level/start/IPreAttemptRunner.h"
-#include "level/start/ITutorialVisualsFactory.h"
+#include "level/tutorials/ITutorialVisualsFactory.h"
 #include "level/view/GameboardView.h"
 #include "level/view/IGameViewController.h"
 #include "level/view/ILevelBackground.h"
@@ -196,8 +196,7 @@ Routine LevelAttemptFlow::RunAnyAvailableTutorial() {
     co_yield s_.visualFlowPoints.PreTutorial(*levelInfo_, *gameViewController_, *gameboard_,
                                              *tutorial);
     gameboard_->BoardInput().EnableInput();
-    const std::shared_ptr<ITutorialVisuals> visuals =
-        s_.tutorialVisualsFactory.Create(*gameboard_, *gameboardViewController_);
+    const std::shared_ptr<ITutorialVisuals> visuals = s_.tutorialVisualsFactory.Create(*gameboard_);
     co_yield OnExit([visuals] { visuals->Clear(); });
     co_yield FiberHelper::RunWhile(gameboard_->PlayTutorial(tutorial, *visuals),
                                    [this] { return !StateFromOutside(); });

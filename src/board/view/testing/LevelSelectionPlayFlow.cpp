@@ -50,7 +50,7 @@ Routine PlayFlow::Run() {
     const Connection leave = view->ReturnPressed.Connect([&returned] { returned = true; });
     EnumeratorResult<BoardState> result;
     Fiber playing(FiberBucket::Manual);
-    playing.Start(RevealAndPlay(view, result));
+    playing.Start(RevealAndPlay(result));
     playing.Step();
     while (!returned && !playing.IsTerminated()) {
         co_yield NextStep;
@@ -70,10 +70,9 @@ Routine PlayFlow::Run() {
     co_yield viewStack_.PopView(Ref<IView>(view), Animate::Yes);
 }
 
-Routine PlayFlow::RevealAndPlay(Ref<LevelTestingGameView> gameView,
-                                EnumeratorResult<BoardState> result) {
+Routine PlayFlow::RevealAndPlay(EnumeratorResult<BoardState> result) {
     co_yield RevealPieces();
-    co_yield PlayLevel(gameView, result);
+    co_yield PlayLevel(result);
 }
 
 // Nobody plays with pieces that can't be seen yet. A board that is there from the start still has
@@ -92,11 +91,17 @@ Routine PlayFlow::RevealPieces() {
     board.BoardInput().EnableInput();
 }
 
-Routine PlayFlow::PlayLevel(Ref<LevelTestingGameView> gameView,
-                            EnumeratorResult<BoardState> result) {
+Routine PlayFlow::PlayTutorial() {
+    IGameboardFacade& board = *data_.gameboardFacade;
+    const std::shared_ptr<ITutorialVisuals> visuals = tutorialVisuals_.Create(board);
+    co_yield OnExit([visuals] { visuals->Clear(); });
+    co_yield board.PlayTutorial(data_.tutorial, *visuals);
+}
+
+Routine PlayFlow::PlayLevel(EnumeratorResult<BoardState> result) {
     IGameboardFacade& board = *data_.gameboardFacade;
     if (data_.tutorial) {
-        co_yield board.PlayTutorial(data_.tutorial, gameView->TutorialVisuals());
+        co_yield PlayTutorial();
         co_yield FiberHelper::Wait(0.1f);
     }
     co_yield board.LevelAttempt().RunAttempt(result);
@@ -172,7 +177,7 @@ std::expected<PlayFlowData, std::string> LevelSelectionPlayFlow::StartLevel(
 Routine LevelSelectionPlayFlow::RunPlayFlow(PlayFlowData data) {
     state_.board = data.gameboardFacade;
     s_.events.LevelStarted.Raise();
-    PlayFlow flow(s_.viewStack, std::move(data));
+    PlayFlow flow(s_, std::move(data));
     co_yield flow.Run();
 }
 

@@ -7,6 +7,7 @@
 #include "foundation/flows/flow.h"
 #include "foundation/flows/full_screen.h"
 #include "level/next/MovesAdjustment.h"
+#include "level/tutorials/ITutorialVisualsFactory.h"
 
 #include <expected>
 #include <optional>
@@ -20,6 +21,7 @@ struct LevelTestingServices {
     IGameboardAccess& gameboardAccess;
     ILevelAssetDatabaseGetter& levelDatabases;
     ILevelTestingEvents& events;
+    ITutorialVisualsFactory& tutorialVisuals;
 };
 
 // What is on the screen of it, for commands.
@@ -39,18 +41,22 @@ struct PlayFlowData {
 
 class PlayFlow {
 public:
-    PlayFlow(IViewStack& viewStack, PlayFlowData data)
-        : viewStack_(viewStack), data_(std::move(data)) {}
+    PlayFlow(const LevelTestingServices& services, PlayFlowData data)
+        : viewStack_(services.viewStack),
+          tutorialVisuals_(services.tutorialVisuals),
+          data_(std::move(data)) {}
 
     Routine Run();
     Event<BoardState> LevelAttemptCompleted;
 
 private:
-    Routine RevealAndPlay(Ref<LevelTestingGameView> gameView, EnumeratorResult<BoardState> result);
+    Routine RevealAndPlay(EnumeratorResult<BoardState> result);
     Routine RevealPieces();
-    Routine PlayLevel(Ref<LevelTestingGameView> gameView, EnumeratorResult<BoardState> result);
+    Routine PlayTutorial();
+    Routine PlayLevel(EnumeratorResult<BoardState> result);
 
     IViewStack& viewStack_;
+    ITutorialVisualsFactory& tutorialVisuals_;
     const PlayFlowData data_;
 };
 

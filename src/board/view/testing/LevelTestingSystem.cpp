@@ -1,7 +1,6 @@
 #include "LevelTestingSystem.h"
 
 #include "InGameBoosterPanel.h"
-#include "LevelTestingTutorialVisuals.h"
 #include "LevelTimer.h"
 #include "PreGameBoosters.h"
 #include "board/game/GameBoard.h"
@@ -24,8 +23,10 @@ LevelTestingSystem::LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowSt
                                        IFullScreenManager& fullScreenManager,
                                        IGameboardAccess& gameboardAccess,
                                        ILevelAssetDatabaseGetter& levelDatabases,
-                                       ILevelTestingEvents& events, Commands& commands)
-    : services_{viewStack, fullScreenManager, gameboardAccess, levelDatabases, events},
+                                       ILevelTestingEvents& events,
+                                       ITutorialVisualsFactory& tutorialVisuals, Commands& commands)
+    : services_{viewStack, fullScreenManager, gameboardAccess, levelDatabases,
+                events,    tutorialVisuals},
       flowStack_(flowStack),
       commands_(commands),
       panel_(Panels::Add("Level list", [this] {

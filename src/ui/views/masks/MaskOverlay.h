@@ -19,6 +19,7 @@ public:
     void Enable() { cutouts_->Enable(); }
     void Disable() { cutouts_->Disable(); }
 
+    const std::vector<SharedCutout>& Cutouts() const { return cutouts_->EnumerateCutouts(); }
     SharedTexture GetRenderTexture() const;  // none before and after
 
     float Depth = 0;  // where it is meant to stand: just above the camera of the view that it dims

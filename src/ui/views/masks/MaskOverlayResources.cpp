@@ -11,9 +11,10 @@ void MaskOverlayResources::AddShaders() {
     AddShader("MaskOverlay_OverlayBlob", "vec4 Shade(vec4 c) { return c; }");
     AddShader("MaskOverlay_NoVertexColor", "vec4 Shade(vec4 c) { return texture(picture, uv); }");
     AddShader("MaskOverlay", R"(
+uniform float _openness;
 vec4 Shade(vec4 c) {
     vec4 mask = texture(picture, uv);
-    return tint * (1 - clamp(2 * mask.r - mask.a, 0, 1));
+    return tint * (1 - _openness * clamp(2 * mask.r - mask.a, 0, 1));
 })");
 }
 
@@ -43,5 +44,7 @@ SharedMaterial MaskOverlayResources::LoadBlobMaterial_works_NovertexColor() {
     return std::make_shared<Material>("MaskOverlay_NoVertexColor");
 }
 SharedMaterial MaskOverlayResources::LoadOverlayMaterial() {
-    return std::make_shared<Material>("MaskOverlay");
+    auto veil = std::make_shared<Material>("MaskOverlay");
+    veil->Set("_openness", 1);
+    return veil;
 }

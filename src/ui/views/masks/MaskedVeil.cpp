@@ -28,6 +28,7 @@ void MaskedVeil::DrawPlain(DrawList& list) {
     const Camera* const camera = canvas ? canvas->GetCamera() : nullptr;
     const Texture* const holes = mask ? mask.get() : highlights_.HighlightsTexture();
     if (!holes || !camera) return DrawFill(list, Area(), veil);
+    material_->Set("_openness", openness);
     list.SetMaterial(material_.get());
     list.Quad(Area(), *holes, veil, PartOfView(*camera, Owner().WorldMatrix(), Area()));
     list.SetMaterial(nullptr);

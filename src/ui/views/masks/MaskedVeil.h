@@ -14,6 +14,7 @@ public:
     // Laid over the screen. None: that of all silhouettes that are seen behind it.
     SharedTexture mask;
     float strength = 1;  // 0: nothing is dimmed
+    float openness = 1;  // 0: there are no holes
 
 protected:
     void DrawPlain(DrawList& list) override;
