@@ -2,6 +2,7 @@
 
 #include "board/goals/LevelAttemptData.h"
 #include "board/play/IGameboardFacade.h"
+#include "engine/canvas/button.h"
 #include "engine/panels/panels.h"
 #include "foundation/console/commands.h"
 #include "foundation/flows/flow_stack.h"
@@ -24,6 +25,7 @@
 #include "mainflow/MainView.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
 #include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ViewMarkers.h"
 
 PlayedLevel::PlayedLevel(const PlayedLevelServices& services)
     : s_(services), panel_(Panels::Add("Levels", [this] {
@@ -62,9 +64,15 @@ static bool WaitsForAnswer(const IView* view) {
            !dynamic_cast<const GameBackgroundView*>(view) && !dynamic_cast<const MainView*>(view);
 }
 
+// Tutorials lie above the view that they speak of.
+IView* PlayedLevel::TopView() const {
+    for (const Ref<IView>& view : s_.viewStack.ViewsFromTop())
+        if (!view->Root().Find<DisableViewBlocking>()) return view.Get();
+    return nullptr;
+}
+
 bool PlayedLevel::IsBusy() const {
-    return s_.flowStack.IsFlowInStack<LevelFlow>() && !AwaitsPlayer() &&
-           !WaitsForAnswer(s_.viewStack.TopView());
+    return s_.flowStack.IsFlowInStack<LevelFlow>() && !AwaitsPlayer() && !WaitsForAnswer(TopView());
 }
 
 Routine PlayedLevel::WaitForPlayer() {
@@ -76,7 +84,7 @@ Routine PlayedLevel::WaitForPlayer() {
 
 // ---------------------------------------------------------------- playing
 bool PlayedLevel::AsksForStart() const {
-    IView* const top = s_.viewStack.TopView();
+    IView* const top = TopView();
     return s_.runningAttempt.flow && WaitsForAnswer(top) && !top->Root().FindNodes("Start").empty();
 }
 
@@ -86,18 +94,19 @@ Routine PlayedLevel::Play() {
         co_return;
     }
     MainView* const mainView = s_.mainViewController.GetMainView();
-    auto* const button = mainView ? mainView->Root().FindBelow<PlayLevelButton>() : nullptr;
-    if (!button || s_.viewStack.TopView() != mainView) {
+    auto* const way = mainView ? mainView->Root().FindBelow<PlayLevelButton>() : nullptr;
+    Button* const button = way ? way->Owner().Find<Button>() : nullptr;
+    if (!button || TopView() != mainView) {
         s_.commands.Fail("The play button isn't there, or something lies above it");
         co_return;
     }
-    button->Clicked.Raise();
+    button->Press();
     co_yield WaitForPlayer();
     if (AsksForStart()) {
         co_yield s_.commands.Run("Input.Press Start");
         co_yield WaitForPlayer();
     }
-    if (!s_.runningAttempt.flow && !WaitsForAnswer(s_.viewStack.TopView()))
+    if (!s_.runningAttempt.flow && !WaitsForAnswer(TopView()))
         s_.commands.Fail("No level has begun: the log says why");
 }
 

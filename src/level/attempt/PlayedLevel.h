@@ -8,6 +8,7 @@ class Commands;
 struct IFlowStack;
 struct ILevelSessionEvents;
 struct IMainViewController;
+struct IView;
 struct IViewAnimationQuerying;
 struct IViewStack;
 
@@ -40,6 +41,7 @@ private:
     void Decide(void (LevelCheating::*how)());
     bool TakesMoves() const;
     bool AwaitsPlayer() const;
+    IView* TopView() const;
 
     const PlayedLevelServices s_;
     std::vector<LevelSessionResult> ended_;
