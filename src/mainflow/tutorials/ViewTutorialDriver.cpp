@@ -75,7 +75,7 @@ Routine ViewTutorialDriver::FollowStep(const TutorialStep* step,
                                        EnumeratorResult<std::string> problem) {
     constexpr float patience = 10;  // seconds
     std::string done;
-    for (float waited = 0; step_ == step; waited += frameClock.step) {
+    for (float waited = 0; step_ == step && IsRunning(); waited += frameClock.step) {
         Node* const wanted = AsksToPress();
         if (wanted && wanted->Path() != done) {
             done = wanted->Path();

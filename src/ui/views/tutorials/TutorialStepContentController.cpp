@@ -8,6 +8,7 @@
 #include "TutorialStepContent.h"
 #include "TutorialStepContentOverlay.h"
 #include "engine/canvas/button.h"
+#include "foundation/fibers/fiber_helper.h"
 
 using ViewTutorials::TutorialStep;
 
@@ -41,19 +42,30 @@ void GiveBack(const std::vector<Ref<Button>>& taken) {
     for (const Ref<Button>& button : taken)
         if (button) button->SetEnabled(true);
 }
+// The press that was asked for may close the view: one more step hears of it.
+std::function<bool()> WhileBothAreThere(const Ref<TutorialStepContent>& content,
+                                        const Ref<IView>& view) {
+    return [content, view, isLastStep = false]() mutable {
+        return content && (view || !std::exchange(isLastStep, true));
+    };
+}
 }  // namespace
 
-Routine TutorialStepContentController::Run(const TutorialStep* step) {
+Routine TutorialStepContentController::Run(const TutorialStep* step, EnumeratorResult<bool> done) {
+    done.value = true;
     const Node* const original = FindContent(*step);
     if (!original) co_return;
     EnumeratorResult<Ref<IView>> view;
     co_yield viewQuery_.WaitForStepViewToShowOnTop(step->viewName, view);
     co_yield OnExit([taken = TakeButtons(*view.value)] { GiveBack(taken); });
-    const TutorialStepContent& content = Load(*step, *original, *view.value);
-    SetUp(content, *view.value);
-    co_yield content.WaitForStepCompletion(viewQuery_);
-    for (auto* const element : content.GetTutorialElements<ITutorialTeardownElement>())
-        element->Teardown();
+    const Ref<TutorialStepContent> content = Load(*step, *original, *view.value);
+    SetUp(*content, *view.value);
+    const Routine completion = content->WaitForStepCompletion(viewQuery_);
+    co_yield FiberHelper::RunWhile(completion, WhileBothAreThere(content, view.value));
+    done.value = completion->Done();
+    if (content)
+        for (auto* const element : content->GetTutorialElements<ITutorialTeardownElement>())
+            element->Teardown();
     co_yield overlay_.DestroyOverlay();
 }
 

@@ -1,5 +1,6 @@
 // Plays one step: shows its content over its view, and waits until it has been done.
 #pragma once
+#include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
 
 class Node;
@@ -18,11 +19,13 @@ public:
                                   const TutorialDataProviderRegistry& dataProviders)
         : viewQuery_(viewQuery), overlay_(overlay), dataProviders_(dataProviders) {}
 
-    // A step without content is passed over.
-    Routine Run(const ViewTutorials::TutorialStep& step) { return Run(&step); }
+    // A step without content is passed over. One whose view goes before it is done isn't done.
+    Routine Run(const ViewTutorials::TutorialStep& step, EnumeratorResult<bool> done) {
+        return Run(&step, std::move(done));
+    }
 
 private:
-    Routine Run(const ViewTutorials::TutorialStep* step);
+    Routine Run(const ViewTutorials::TutorialStep* step, EnumeratorResult<bool> done);
     class TutorialStepContent& Load(const ViewTutorials::TutorialStep& step, const Node& original,
                                     IView& stepView);
     void SetUp(const TutorialStepContent& content, IView& stepView) const;

@@ -32,7 +32,9 @@ Routine ViewTutorials::TutorialRunner::Run(const TutorialDefinition* definition)
     events_.TutorialStarted.Raise(*definition);
     for (const TutorialStep& step : definition->steps) {
         events_.StepStarted.Raise(step);
-        co_yield stepContent_.Run(step);
+        EnumeratorResult<bool> done;
+        co_yield stepContent_.Run(step, done);
+        if (!done) co_return;
         events_.StepEnded.Raise(step);
     }
     OnTutorialCompleted.Raise(*definition);
@@ -51,10 +53,16 @@ bool Tutorials::TryToRunTutorialDefinition(const TutorialDefinition& wanted) {
     if (ITutorialModel* const model = s_.models.Find(wanted.tutorialModelId))
         model->OnTutorialWillStart(s_.viewEventHandlers, s_.dataProviders);
     running_ = &wanted;
-    fiber_.Start(runner_.Run(wanted));
+    fiber_.Start(Play(&wanted));
     if (wanted.persistBehaviour == TutorialPersistBehaviour::OnStart)
         s_.persistence.AddCompletedTutorial(wanted.persistId);
     return true;
+}
+
+// One that is broken off may start again.
+Routine Tutorials::Play(const TutorialDefinition* definition) {
+    co_yield runner_.Run(*definition);
+    running_ = nullptr;
 }
 
 void Tutorials::FinalizeRanTutorial(const TutorialDefinition& definition) {

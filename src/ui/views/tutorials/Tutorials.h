@@ -46,6 +46,7 @@ public:
         : stepContent_(stepContent), events_(events) {}
 
     Event<const TutorialDefinition&> OnTutorialCompleted;  // before others hear that it has ended
+    // Ends without a word when the view of a step has gone.
     Routine Run(const TutorialDefinition& definition) { return Run(&definition); }
 
 private:
@@ -72,6 +73,7 @@ public:
     bool TryToRunTutorialDefinition(const ViewTutorials::TutorialDefinition& wanted) override;
 
 private:
+    Routine Play(const ViewTutorials::TutorialDefinition* definition);
     void FinalizeRanTutorial(const ViewTutorials::TutorialDefinition& definition);
 
     const TutorialsServices s_;

@@ -192,6 +192,26 @@ TEST_F(ViewTutorialsTest, AStepWaitsForItsView) {
     EXPECT_EQ(Pressable(second), "Play ");
 }
 
+TEST_F(ViewTutorialsTest, EndWithTheirViewAndCountIfTheyWereDone) {
+    Open(Definition("Lesson", "persistBehaviour: \"OnFinish\""));
+    for (const char* const how : {"CloseAtOnce", "Press"}) {
+        TestView& shop = Show(R"(children: {
+            Play: { place: { left: 0, bottom: 0, width: 400, height: 200 }, Image: {},
+                    Button: { click: "CloseAtOnce" } } })",
+                              "Shop");
+        Frames(2);
+        EXPECT_EQ(LookFor(), "Lesson");
+        if (std::string_view(how) == "Press")
+            Press({100, 100});
+        else
+            shop.Owner().Call(how);
+        Frames(4);
+        EXPECT_EQ(stack.Count(), 0) << how;
+        EXPECT_EQ(Seen(), *how == 'P' ? "Lesson-id " : "");
+        EXPECT_EQ(LookFor(), "");
+    }
+}
+
 // ---------------------------------------------------------------- the end of a step
 TEST_F(ViewTutorialsTest, AnyAndAllConditions) {
     const auto frames = [this](const std::string& type, const std::string& conditions) {
