@@ -197,6 +197,13 @@ const Measured& PlayedLevel() {
     return measured;
 }
 
+// The first level while its tutorial dims it, and the hand shows the move.
+const Measured& TaughtLevel() {
+    static const Measured measured = PlayGame(
+        Pixels::Yes, {"Tutorials.Enable on", "Levels.Play", "Bench.Start", "Wait 5", "Bench.Stop"});
+    return measured;
+}
+
 const Measured& PlayedGame() {
     static const Measured measured = PlayGame(Pixels::Yes, playLevel);
     return measured;
@@ -229,6 +236,9 @@ void BareFrame(benchmark::State& state) { Show(state, PlayedGame().bare); }
 
 void LevelFrame(benchmark::State& state) { Show(state, PlayedLevel().frames); }
 void BareLevelFrame(benchmark::State& state) { Show(state, PlayedLevel().bare); }
+
+void TaughtFrame(benchmark::State& state) { Show(state, TaughtLevel().frames); }
+void BareTaughtFrame(benchmark::State& state) { Show(state, TaughtLevel().bare); }
 
 void FlyingFrame(benchmark::State& state) { Show(state, FlownRewards().frames); }
 void BareFlyingFrame(benchmark::State& state) { Show(state, FlownRewards().bare); }
@@ -328,6 +338,8 @@ BENCHMARK(ListsOfFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(LevelFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareLevelFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(TaughtFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(BareTaughtFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FlyingFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareFlyingFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FrameWithoutPixels)->UseManualTime()->Unit(benchmark::kMillisecond);
@@ -342,6 +354,8 @@ const std::vector<Ratio> ratios{
      "BareFrame/manual_time", 1.5},
     {"a frame of a level's whole screen against its quads drawn bare", "LevelFrame/manual_time",
      "BareLevelFrame/manual_time", 1.5},
+    {"a frame of a level under a tutorial's veil against its quads drawn bare",
+     "TaughtFrame/manual_time", "BareTaughtFrame/manual_time", 1.5},
     {"a frame with forty flying rewards against its quads drawn bare", "FlyingFrame/manual_time",
      "BareFlyingFrame/manual_time", 1.5},
     {"a frame of a busy level without pixels against a flood fill",

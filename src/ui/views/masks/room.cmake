@@ -1,2 +1,2 @@
 game_module(LINKS boot/di boot/lifecycle engine/canvas engine/images foundation/fibers
-            TESTS ui/views/canvas)
+            TESTS cloud/content ui/views/animations ui/views/canvas ui/views/stack ui/views/widgets)
