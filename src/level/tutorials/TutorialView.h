@@ -38,6 +38,8 @@ public:
     // For a swap it shows the way from the first cell to the second one.
     void ShowInputAnimation(std::vector<Coord> inputMask, TutorialInputAnimation animation);
     void HideInputAnimation();
+    void DisableTapAndSwapAnimations();
+    Routine PauseForDuration(float pauseDuration);  // the hand rests, as between two movements
 
 private:
     struct TextBoxPivot {

@@ -2,6 +2,7 @@
 #include "TutorialView.h"
 #include "engine/input/input.h"
 #include "engine/motion/figure.h"
+#include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 
 #include <numeric>
@@ -30,9 +31,19 @@ void TutorialView::HideInputAnimation() {
     EndHint();
 }
 
+void TutorialView::DisableTapAndSwapAnimations() {
+    swapAndTapAnimation_->ResetPose();
+    swapAndTapGraphics_->SetActive(false);
+}
+
+Routine TutorialView::PauseForDuration(float pauseDuration) {
+    swapAndTapAnimation_->tint.a = alphaCurve_(1);
+    co_yield FiberHelper::Wait(pauseDuration);
+}
+
 void TutorialView::EndHint() {
     fiber_.Terminate();
-    swapAndTapGraphics_->SetActive(false);
+    DisableTapAndSwapAnimations();
     pieceAnimator_->Reset();
 }
 

@@ -6,6 +6,8 @@
 #include "ui/views/masks/TutorialHighlights.h"
 #include "ui/views/stack/IViewPresentation.h"
 
+static Routine Nothing() { co_return; }
+
 void TutorialVisuals::Initialize(const TutorialStepData&) {
     if (!view_) {
         view_ = CreateView<TutorialView>("LevelPlaying/TutorialView");
@@ -27,13 +29,16 @@ void TutorialVisuals::ShowInputAnimation(const std::vector<Coord>& inputMask,
     view_->ShowInputAnimation(inputMask, animation);
 }
 
-void TutorialVisuals::HideInputAnimation() { view_->HideInputAnimation(); }
+// Steps also take back what they have shown when the view has gone before them.
+void TutorialVisuals::HideInputAnimation() {
+    if (view_) view_->HideInputAnimation();
+}
 
 Routine TutorialVisuals::ShowDialog(std::string text, DialogPosition position) {
     return view_->SetDialog(L::Get(text), position);
 }
 
-Routine TutorialVisuals::HideDialog() { return view_->HideDialog(); }
+Routine TutorialVisuals::HideDialog() { return view_ ? view_->HideDialog() : Nothing(); }
 
 // What is left of the last step's veil goes when this one has none.
 Routine TutorialVisuals::ShowHighlightOverlay(std::vector<Coord> focusedCells,
@@ -46,7 +51,9 @@ Routine TutorialVisuals::ShowHighlightOverlay(std::vector<Coord> focusedCells,
 
 // Another step may follow, and a screen that flickers between them would hurt the eyes. The rest
 // goes with the view.
-Routine TutorialVisuals::HideHighlightOverlay() { return view_->ThinHighlight(); }
+Routine TutorialVisuals::HideHighlightOverlay() {
+    return view_ ? view_->ThinHighlight() : Nothing();
+}
 
 void TutorialVisuals::ShowArrow(Coord cell, ArrowDirection direction) {
     view_->ShowArrow(cell, direction);
@@ -57,7 +64,9 @@ void TutorialVisuals::ShowArrow(const std::string& targetUIElement, ArrowDirecti
         view_->ShowArrow(element->Owner(), direction);
 }
 
-void TutorialVisuals::HideArrow() { view_->HideArrow(); }
+void TutorialVisuals::HideArrow() {
+    if (view_) view_->HideArrow();
+}
 
 std::unique_ptr<ITutorialVisuals> TutorialVisualsFactory::Create(IGameboardFacade& gameboard) {
     auto visuals = std::make_unique<TutorialVisuals>(viewPresentation_, gameboard,

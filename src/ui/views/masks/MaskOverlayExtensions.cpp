@@ -14,7 +14,8 @@ Camera* MaskOverlayExtensions::FindCameraFromGO(const Node& object) {
     return nullptr;
 }
 
-std::vector<Vector3> MaskOverlayExtensions::GetWorldSpaceVertices(const Node& object) {
+std::vector<Vector3> MaskOverlayExtensions::GetWorldSpaceVerticesFromMeshFilter(
+    const Node& object) {
     constexpr float everything = 1e6f;
     DrawList list;
     list.Start({{}, Projection::Flat(everything, everything, -everything, everything), {}});
@@ -51,7 +52,7 @@ void MaskOverlayExtensions::SetRectangle(MaskOverlayCutout& cutout, const Node& 
 }
 
 void MaskOverlayExtensions::SetOvalFromMesh(MaskOverlayCutout& cutout, const Node& object) {
-    const std::vector<Vector3> corners = GetWorldSpaceVertices(object);
+    const std::vector<Vector3> corners = GetWorldSpaceVerticesFromMeshFilter(object);
     if (corners.empty()) return;
     const auto [center, radius] = GetCircumscripedCircleFromPoints(corners);
     cutout.SetFromWorldSpace(FindCameraFromGO(object), center, {2 * radius, 2 * radius});
@@ -62,7 +63,7 @@ void MaskOverlayExtensions::AddCapsuleCutout(MaskOverlay& overlay,
                                              const CutoutCollection::Layer& layer,
                                              const Node& object, Vector3 endPosition,
                                              int segments) {
-    const std::vector<Vector3> corners = GetWorldSpaceVertices(object);
+    const std::vector<Vector3> corners = GetWorldSpaceVerticesFromMeshFilter(object);
     if (corners.empty()) return;
     const auto [center, radius] = GetCircumscripedCircleFromPoints(corners);
     for (int i = 0; i < segments; ++i) {
@@ -79,6 +80,10 @@ void MaskOverlayExtensions::AddUIElements(MaskOverlay& overlay,
                                           std::span<const Node* const> elements) {
     for (const Node* const element : elements)
         SetRectangle(*overlay.AddCutout(layer), *element, element->GetRectangle().Size());
+}
+
+void MaskOverlayExtensions::SetDepthAboveView(MaskOverlay& overlay, const Camera* viewCamera) {
+    if (viewCamera) overlay.Depth = float(viewCamera->order) + 0.05f;
 }
 
 Routine MaskOverlayExtensions::AnimateAlpha(MaskOverlay* overlay, float source, float dest,

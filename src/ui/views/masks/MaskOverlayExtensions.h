@@ -11,7 +11,7 @@ namespace MaskOverlayExtensions {
 Camera* FindCameraFromGO(const Node& object);
 
 // The corners of what the node itself draws, in the world; none when it draws nothing.
-std::vector<Vector3> GetWorldSpaceVertices(const Node& object);
+std::vector<Vector3> GetWorldSpaceVerticesFromMeshFilter(const Node& object);
 
 struct Circle {
     Vector3 center;
@@ -29,6 +29,9 @@ void AddCapsuleCutout(MaskOverlay& overlay, const CutoutCollection::Layer& layer
 // A hole for each, twice as large as the element.
 void AddUIElements(MaskOverlay& overlay, const CutoutCollection::Layer& layer,
                    std::span<const Node* const> elements);
+
+// Just in front of what this camera sees; none changes nothing.
+void SetDepthAboveView(MaskOverlay& overlay, const Camera* viewCamera);
 
 Routine AnimateAlpha(MaskOverlay* overlay, float source, float dest, float duration, Curve curve);
 // The hole shrinks from beyond the screen's edges onto the element.

@@ -8,6 +8,9 @@ public:
     void SetOverlaySource(SharedTexture texture) const;
 };
 
+// On views of the toolkit. They have the same veils.
+class MaskOverlayZenthraWidget : public MaskOverlayWidget {};
+
 class MaskOverlayWidgetController : ComponentLifecycleHandler<MaskOverlayWidget> {
 public:
     MaskOverlayWidgetController() : ComponentLifecycleHandler(InitializationTiming::Creation) {}

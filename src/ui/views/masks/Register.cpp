@@ -12,6 +12,7 @@ void RegisterMasksClasses() {
     MaskOverlayResources::AddShaders();
     RegisterComponent<MaskedVeil>("MaskedVeil");
     RegisterComponent<MaskOverlayWidget>("MaskOverlayWidget");
+    RegisterComponent<MaskOverlayZenthraWidget>("MaskOverlayZenthraWidget");
     RegisterComponent<TutorialHighlightElement>("TutorialHighlightElement");
     RegisterComponent<TutorialHighlightLayerSetter>("TutorialHighlightLayerSetter");
 }
