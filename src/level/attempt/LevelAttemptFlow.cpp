@@ -155,6 +155,8 @@ void LevelAttemptFlow::CreateViews(const ILevelSessionDataWriter& data) {
                                                     gameViewController_->OverrideMinBoardSize());
     gameboardViewController_->SetupGameboard(*gameboard_, gameViewController_->GameboardPosition());
     gameViewController_->Initialize();
+    view_ = gameViewController_->ViewTransform();
+    boardView_ = gameboardViewController_->GetView().Root();
     ConnectCheats();
     s_.magicTournamentCollectionEffects.Initialize(
         gameViewController_->FindComponent<IAftermathWidgetComponent>(), *gameboard_);
@@ -262,11 +264,11 @@ Routine LevelAttemptFlow::PlayBoard() {
                                                                      : LevelState::Failed);
 }
 
-// The player has given up, or a developer has decided.
+// The player has given up, or a developer has decided or closed the level's screen.
 std::optional<LevelState> LevelAttemptFlow::StateFromOutside() const {
     if (levelCheater_.CheatFailed()) return LevelState::Failed;
     if (levelCheater_.CheatCompleted()) return LevelState::Completed;
-    if (playState_->State() == LevelState::Abandoned) return LevelState::Abandoned;
+    if (!view_ || playState_->State() == LevelState::Abandoned) return LevelState::Abandoned;
     return {};
 }
 
@@ -287,9 +289,8 @@ Routine LevelAttemptFlow::OfferContinue(Session session, EnumeratorResult<bool> 
 }
 
 Routine LevelAttemptFlow::Continue(Session session, ContinueResult taken) {
-    const Ref<Node> view(gameViewController_->ViewTransform());
     const auto boosters = s_.addPreGameBoosterFlowFactory.Create();
-    co_yield boosters->Run(taken.attemptData, *gameboard_, view, false);
+    co_yield boosters->Run(taken.attemptData, *gameboard_, view_, false);
     playState_->AddMoves(taken.addedMoves);
     if (taken.continueAction == ContinueLevelAction::Continue)
         metrics_->UsedContinue(taken.addedMoves);
@@ -300,7 +301,7 @@ Routine LevelAttemptFlow::Continue(Session session, ContinueResult taken) {
                                             *gameboardViewController_, taken.addedMoves);
     if (taken.boostersAdded.empty()) co_return;
     const auto added = s_.addContinueBoostersFlowFactory.Create();
-    co_yield added->Run(taken.boostersAdded, *gameboard_, view);
+    co_yield added->Run(taken.boostersAdded, *gameboard_, view_);
 }
 
 // ---------------------------------------------------------------- the end
@@ -345,11 +346,9 @@ Routine LevelAttemptFlow::Complete(ICompletedLevelFlow* completedLevelFlow,
 // The board is there until nobody sees it any more.
 Routine LevelAttemptFlow::CleanUp() {
     while (!pauseLevelFiber_.IsTerminated()) co_yield NextStep;
-    const Ref<Node> view(gameViewController_->ViewTransform());
-    const Ref<Node> boardView(gameboardViewController_->GetView().Root());
     gameViewController_->ShutDown();
     gameboardViewController_->ClearAndDestory();
-    while (view || boardView) co_yield NextStep;
+    while (view_ || boardView_) co_yield NextStep;
     s_.gameViewContentAssetsFactory.Unload(levelInfo_->Context());
     s_.magicTournamentGameboardListener.Teardown();
     s_.magicTournamentCollectionEffects.Teardown();

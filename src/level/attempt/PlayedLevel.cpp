@@ -24,8 +24,11 @@
 #include "mainflow/IMainViewController.h"
 #include "mainflow/MainView.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
+#include "ui/views/elements/ElementsAnimator.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/ViewMarkers.h"
+
+#include <algorithm>
 
 PlayedLevel::PlayedLevel(const PlayedLevelServices& services)
     : s_(services), panel_(Panels::Add("Levels", [this] {
@@ -71,8 +74,17 @@ IView* PlayedLevel::TopView() const {
     return nullptr;
 }
 
+// Buttons that still fly in would be missed, as would the cells of a board that moves.
+bool PlayedLevel::HasArrived() const {
+    return std::ranges::none_of(s_.viewStack.ViewsFromTop(), [](const Ref<IView>& view) {
+        return view && std::ranges::any_of(view->Root().FindAllBelow<ElementsAnimator>(),
+                                           &ElementsAnimator::IsMoving);
+    });
+}
+
 bool PlayedLevel::IsBusy() const {
-    return s_.flowStack.IsFlowInStack<LevelFlow>() && !AwaitsPlayer() && !WaitsForAnswer(TopView());
+    return s_.flowStack.IsFlowInStack<LevelFlow>() && !WaitsForAnswer(TopView()) &&
+           !(AwaitsPlayer() && HasArrived());
 }
 
 Routine PlayedLevel::WaitForPlayer() {

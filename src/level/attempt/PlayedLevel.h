@@ -42,6 +42,7 @@ private:
     bool TakesMoves() const;
     bool AwaitsPlayer() const;
     IView* TopView() const;
+    bool HasArrived() const;
 
     const PlayedLevelServices s_;
     std::vector<LevelSessionResult> ended_;
