@@ -6,14 +6,18 @@
 //   out old ones
 //
 // CONTENT is the built one, with the fonts.
+#include "board/level/LevelData.h"
+#include "board/level/TutorialDefinition.h"
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"
+#include "cloud/sync/ConfigurationSections.h"
 #include "engine/canvas/look.h"
 #include "engine/draw/picture.h"
 #include "engine/host/register.h"
 #include "engine/node/node_tree.h"
 #include "engine/text/fonts.h"
 #include "foundation/files/file_system.h"
+#include "foundation/records/json_text.h"
 #include "ui/toolkit/languages/authoring/LanguageFiles.h"
 #include "ui/toolkit/languages/authoring/SourceTexts.h"
 
@@ -21,6 +25,33 @@
 #include <stdexcept>
 
 namespace {
+// Its sections are data like all others, in one file.
+void SeeConfiguration(const std::string& source, SourceTexts& texts) {
+    const std::string path = "Configuration/configuration";
+    const auto text = FileSystem::ReadAllText(source + "/" + path + ".json");
+    const auto document = JsonText::Parse(text.value_or(""), JsonText::Content);
+    if (!document) return;
+    for (const ConfigurationSection& section : ConfigurationSections::All()) {
+        std::vector<std::string> problems;
+        const auto config = section.make();
+        if (const auto values = document->Top().Find(section.name))
+            values.Read(*section.members, config.get(), problems);
+        texts.SeeData(path, *section.members, config.get());
+    }
+}
+
+// What the tutorials of the main levels say.
+void SeeLessons(const std::string& source, SourceTexts& texts) {
+    for (const std::string& file : FileSystem::EnumerateFiles(
+             source + "/levels/main", "*.json", FileSystem::PathMode::FullPath,
+             FileSystem::SearchOption::TopDirectoryOnly)) {
+        const auto level = LevelData::Read(FileSystem::ReadAllText(file).value_or(""));
+        if (level && (*level)->GetData<TutorialDefinition>())
+            texts.SeeData(file.substr(source.size() + 1), memberType<TutorialDefinition>,
+                          &(*level)->Edit<TutorialDefinition>());
+    }
+}
+
 SourceInfoStore FindTexts(const std::string& project, const std::string& content) {
     RegisterEngine();
     DIContainer container;
@@ -34,6 +65,8 @@ SourceInfoStore FindTexts(const std::string& project, const std::string& content
     templates.FindData<Look>("look");
     SourceTexts texts;
     CheckContent(source, &texts);
+    SeeConfiguration(source, texts);
+    SeeLessons(source, texts);
     for (const std::string& file :
          FileSystem::EnumerateFiles(project + "/src", "*.*", FileSystem::PathMode::FullPath,
                                     FileSystem::SearchOption::AllDirectories))
