@@ -46,6 +46,12 @@ void HintSystem::Reset() {
     foundHints_.clear();
 }
 
+// Those of other cells are of no use to the player any more.
+const RecycledList<Hint>& HintSystem::FoundHints() const {
+    static const RecycledList<Hint> none;
+    return allowedCells_ == input_.InputWhiteList() ? foundHints_ : none;
+}
+
 void HintSystem::Tick() {
     if (!IsEnabled()) return Reset();
     if (allowedCells_ != input_.InputWhiteList()) Reset();

@@ -21,7 +21,7 @@ public:
     void Start() override;
     void Tick() override;
 
-    const RecycledList<Hint>& FoundHints() const override { return foundHints_; }
+    const RecycledList<Hint>& FoundHints() const override;
     bool IsSearching() const override { return search_ == Search::Running; }
 
     void SetEnabledStatus(bool status) override { enabled_ = status; }

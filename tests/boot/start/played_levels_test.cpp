@@ -40,7 +40,7 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
 
 TEST_F(PlayedLevels, BehindThePauseTheClockStands) {
     const std::string told =
-        Tell({"Level 25", "Levels.Play", "Input.Press Pause", "Levels.Attempt", "Wait 20",
+        Tell({"Level 26", "Levels.Play", "Input.Press Pause", "Levels.Attempt", "Wait 20",
               "Levels.Attempt", "Input.Press Resume", "Wait 2", "Levels.Attempt"});
     std::vector<std::string> times;
     for (std::size_t at = 0; (at = told.find("time ", at)) != told.npos; ++at)
@@ -50,8 +50,8 @@ TEST_F(PlayedLevels, BehindThePauseTheClockStands) {
     EXPECT_NE(times[1], times[2]);
 
     // Moves can't help against the clock.
-    EXPECT_EQ(Attempt({"Level 25", "Levels.Play", "Levels.Lose", "Input.Press Close"}),
-              "number 25 board off ended Failed LeftPreAttempt ");
+    EXPECT_EQ(Attempt({"Level 26", "Levels.Play", "Levels.Lose", "Input.Press Close"}),
+              "number 26 board off ended Failed LeftPreAttempt ");
 }
 
 // Frames as short as a player's: buttons are still on their way when the board takes moves.
@@ -99,6 +99,8 @@ TEST_F(PlayedLevels, LeaveNothingBehind) {
         {"Level 1", "Input.Press Play", "Wait 0.2", "Input.Key Escape"},  // the board pops in
         {"Level 8", "Levels.Play", "Board.Swipe 4 2 4 3", "Input.Press Pause"},
         {"Level 8", "Levels.Play", "Board.Detonate", "Wait 0.1", "Input.Press Pause"},
+        {"Tutorials.Enable on", "Level 2", "Levels.Play", "Tutorials.Enable off",
+         "Input.Press Pause"},  // in the middle of its lesson
         {"Level 8", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
          "Input.Press Close"},
         {"Level 6", "Levels.Play", "Levels.Win", "Input.Press GoHome", "Levels.Next"}};

@@ -55,10 +55,10 @@ TEST_F(WonLevels, HardOnesPayMoreAndSomeHaveAPresent) {
 
 TEST_F(WonLevels, AnnounceEachNewPieceOnce) {
     const std::string told =
-        Tell({"Level 15", "Levels.Play", "Levels.Win", "Wait 1.1", "Input.Press Skip",
+        Tell({"Level 13", "Levels.Play", "Levels.Win", "Wait 1.1", "Input.Press Skip",
               "Input.Press Continue", "Levels.Rewards", "Input.Press PlayNext", "Input.Press Start",
               "Levels.Win", "Wait 1.1", "Input.Press Skip", "Pieces.Next"});
     EXPECT_NE(told.find("PieceUnlockedSequence"), told.npos) << told;
-    EXPECT_NE(told.find("reached carpet"), told.npos) << told;
+    EXPECT_NE(told.find("reached cover"), told.npos) << told;
     EXPECT_NE(Tell({"Levels.Rewards"}, 1).find("No level has been won"), told.npos);
 }
