@@ -25,11 +25,11 @@ Routine TutorialCommands::Enable(bool areOn) {
     if (Routine views = views_.Enable(areOn)) co_yield std::move(views);
 }
 
-// One on a view lies above the level.
+// One that began on the main screen may wait below the level.
 Routine TutorialCommands::Follow() {
-    ITutorialDriver* const running = views_.IsRunning()    ? static_cast<ITutorialDriver*>(&views_)
-                                     : levels_.IsRunning() ? &levels_
-                                                           : nullptr;
+    ITutorialDriver* const running = levels_.IsRunning()  ? static_cast<ITutorialDriver*>(&levels_)
+                                     : views_.IsRunning() ? &views_
+                                                          : nullptr;
     if (!running) {
         commands_.Fail("No tutorial is running");
         co_return;
