@@ -192,7 +192,7 @@ const std::vector<std::string> playLevel{"Bench.Pick 12", "Board.Load " + level 
 const Measured& PlayedLevel() {
     static const Measured measured =
         PlayGame(Pixels::Yes, {"Level 9", "Levels.Play", "Bench.Start", "Board.Swipe 4 2 5 2",
-                               "Board.Settle", "Board.Swipe 2 4 3 4", "Board.Settle",
+                               "Board.Settle", "Board.Swipe 2 3 3 3", "Board.Settle",
                                "Board.Detonate", "Board.Settle", "Bench.Stop"});
     return measured;
 }
