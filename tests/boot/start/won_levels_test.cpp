@@ -55,7 +55,7 @@ TEST_F(WonLevels, HardOnesPayMoreAndSomeHaveAPresent) {
 
 TEST_F(WonLevels, AnnounceEachNewPieceOnce) {
     const std::string told =
-        Tell({"Level 15", "Levels.Play", "Levels.Win", "Wait 1.1", "Input.Press Skip",
+        Tell({"Level 16", "Levels.Play", "Levels.Win", "Wait 1.1", "Input.Press Skip",
               "Input.Press Continue", "Levels.Rewards", "Input.Press PlayNext", "Input.Press Start",
               "Levels.Win", "Wait 1.1", "Input.Press Skip", "Pieces.Next"});
     EXPECT_NE(told.find("PieceUnlockedSequence"), told.npos) << told;
