@@ -19,11 +19,11 @@ struct WonLevels : GameTest {
     int players = 0;
 };
 
-// Six moves are left in the first level.
+// Seven moves are left in the first level.
 TEST_F(WonLevels, PayTheSameWhoeverWatches) {
     const char* const all =
-        "paid Coin 26 paid star 150 row Coin 26 row star 150 "
-        "sequences MainRewardsSequence Coins 26 Stars 150 ";
+        "paid Coin 27 paid star 150 row Coin 27 row star 150 "
+        "sequences MainRewardsSequence Coins 27 Stars 150 ";
     EXPECT_EQ(Win("1", {"Levels.Rewards"}), all) << "the program ends over the view";
     EXPECT_EQ(Win("1", {"Levels.Rewards", "Input.Press GoHome"}), all);
     for (const char* const moment : {"Wait 1.1", "Wait 2.5", "Wait 4"})
@@ -55,7 +55,7 @@ TEST_F(WonLevels, HardOnesPayMoreAndSomeHaveAPresent) {
 
 TEST_F(WonLevels, AnnounceEachNewPieceOnce) {
     const std::string told =
-        Tell({"Level 15", "Levels.Play", "Levels.Win", "Wait 1.1", "Input.Press Skip",
+        Tell({"Level 16", "Levels.Play", "Levels.Win", "Wait 1.1", "Input.Press Skip",
               "Input.Press Continue", "Levels.Rewards", "Input.Press PlayNext", "Input.Press Start",
               "Levels.Win", "Wait 1.1", "Input.Press Skip", "Pieces.Next"});
     EXPECT_NE(told.find("PieceUnlockedSequence"), told.npos) << told;
