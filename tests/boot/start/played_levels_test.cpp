@@ -97,8 +97,8 @@ TEST_F(PlayedLevels, LeaveNothingBehind) {
     const std::vector<std::string> giveUp{"Input.Press GiveUp", "Input.Press Abandon"};
     const std::vector<std::vector<std::string>> phases{
         {"Level 1", "Input.Press Play", "Wait 0.2", "Input.Key Escape"},  // the board pops in
-        {"Level 8", "Levels.Play", "Board.Swipe 4 2 4 3", "Input.Press Pause"},
-        {"Level 8", "Levels.Play", "Board.Detonate", "Wait 0.1", "Input.Press Pause"},
+        {"Level 9", "Levels.Play", "Board.Swipe 4 2 5 2", "Input.Press Pause"},
+        {"Level 9", "Levels.Play", "Board.Detonate", "Wait 0.1", "Input.Press Pause"},
         {"Level 8", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
          "Input.Press Close"},
         {"Level 6", "Levels.Play", "Levels.Win", "Input.Press GoHome", "Levels.Next"}};
