@@ -331,13 +331,14 @@ Routine LevelAttemptFlow::RunCompletedLevel(ICompletedLevelFlow& completedLevelF
     return Complete(&completedLevelFlow, &dataWriter);
 }
 
-// The win is on its way to the disk before anybody celebrates it.
+// The win is on its way to the disk before anybody celebrates it. The progress moves in the frame
+// in which the level pays: no save has one without the other, and nobody is paid twice.
 Routine LevelAttemptFlow::Complete(ICompletedLevelFlow* completedLevelFlow,
                                    ILevelSessionDataWriter* data) {
-    co_yield WaitUntilStable();
     s_.progressionWriter.ChangeProgressionOnLevelCompleted(levelInfo_->Context());
     s_.winStreakProgression.ProgressBasedOnLastReachedTier(*levelInfo_);
-    FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
+    KorvanePlayerPrefs::WriteWithThisFrame();
+    co_yield WaitUntilStable();
     while (gameboard_->Visuals()->IsAnythingPlaying()) co_yield NextStep;
     co_yield s_.visualFlowPoints.Completed(*levelInfo_, *gameViewController_);
     co_yield completedLevelFlow->Run(levelInfo_->Context(), *data, *gameViewController_);
