@@ -188,11 +188,11 @@ const std::vector<std::string> playLevel{"Bench.Pick 12", "Board.Load " + level 
                                          "Bench.Stop"};
 
 // A level in the screen that players see: a view for the ground, one for the board and one
-// for what is around it. Level 8 begins with power pieces.
+// for what is around it. Level 9 begins with power pieces.
 const Measured& PlayedLevel() {
     static const Measured measured =
-        PlayGame(Pixels::Yes, {"Level 8", "Levels.Play", "Bench.Start", "Board.Swipe 1 1 2 1",
-                               "Board.Settle", "Board.Swipe 3 2 4 2", "Board.Settle",
+        PlayGame(Pixels::Yes, {"Level 9", "Levels.Play", "Bench.Start", "Board.Swipe 4 2 5 2",
+                               "Board.Settle", "Board.Swipe 2 3 3 3", "Board.Settle",
                                "Board.Detonate", "Board.Settle", "Bench.Stop"});
     return measured;
 }

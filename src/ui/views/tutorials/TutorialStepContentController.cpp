@@ -42,6 +42,7 @@ void GiveBack(const std::vector<Ref<Button>>& taken) {
     for (const Ref<Button>& button : taken)
         if (button) button->SetEnabled(true);
 }
+
 // The press that was asked for may close the view: one more step hears of it.
 std::function<bool()> WhileBothAreThere(const Ref<TutorialStepContent>& content,
                                         const Ref<IView>& view) {
