@@ -1,7 +1,7 @@
-// A level full of combos and forty rewards that fly to their counters, played by the whole program
-// in a window that nobody sees. Of some frames the same triangles are drawn again without the game
-// around them, and by SDL's renderer. Without a graphics card nearly all of a frame is drawing, so
-// the level is played without pixels too.
+// A level full of combos, the last feast of a won one, and forty rewards that fly to their
+// counters, played by the whole program in a window that nobody sees. Of some frames the same
+// triangles are drawn again without the game around them, and by SDL's renderer. Without a graphics
+// card nearly all of a frame is drawing, so the level is played without pixels too.
 #include "board/flood_fill.h"
 #include "board/view/board/VisualBoard.h"
 #include "boot/start/RunGame.h"
@@ -198,6 +198,14 @@ const Measured& PlayedLevel() {
     return measured;
 }
 
+// 26 moves are left, on a board without a hole.
+const Measured& Feast() {
+    static const Measured measured = PlayGame(
+        Pixels::Yes,
+        {"Level 55", "Levels.Play", "Levels.Win", "Wait 2", "Bench.Start", "Wait 9", "Bench.Stop"});
+    return measured;
+}
+
 const Measured& PlayedGame() {
     static const Measured measured = PlayGame(Pixels::Yes, PlayLevel("busy"));
     return measured;
@@ -221,10 +229,11 @@ const Measured& FlownRewards() {
     return measured;
 }
 
-// Ratios compare the frame in the middle, so that no single one decides.
-void Show(benchmark::State& state, std::vector<Span> spans) {
+// Ratios compare the frame in the middle, so that no single one decides, or that which is slower
+// than so many of a hundred.
+void Show(benchmark::State& state, std::vector<Span> spans, std::size_t slowerThan = 50) {
     std::ranges::sort(spans, {}, &Span::processor);
-    for (auto _ : state) state.SetIterationTime(spans[spans.size() / 2].processor);
+    for (auto _ : state) state.SetIterationTime(spans[spans.size() * slowerThan / 100].processor);
     std::ranges::sort(spans, {}, &Span::real);
     state.counters["median, ms"] = spans[spans.size() / 2].real * 1000;
     state.counters["slowest of a hundred, ms"] = spans[spans.size() * 99 / 100].real * 1000;
@@ -239,6 +248,10 @@ void BareSurfacesFrame(benchmark::State& state) { Show(state, PlayedSurfaces().b
 
 void LevelFrame(benchmark::State& state) { Show(state, PlayedLevel().frames); }
 void BareLevelFrame(benchmark::State& state) { Show(state, PlayedLevel().bare); }
+
+void FeastFrame(benchmark::State& state) { Show(state, Feast().frames); }
+void SlowFeastFrame(benchmark::State& state) { Show(state, Feast().frames, 99); }
+void BareFeastFrame(benchmark::State& state) { Show(state, Feast().bare); }
 
 void FlyingFrame(benchmark::State& state) { Show(state, FlownRewards().frames); }
 void BareFlyingFrame(benchmark::State& state) { Show(state, FlownRewards().bare); }
@@ -340,6 +353,9 @@ BENCHMARK(SurfacesFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareSurfacesFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(LevelFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareLevelFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(FeastFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(SlowFeastFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(BareFeastFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FlyingFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareFlyingFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FrameWithoutPixels)->UseManualTime()->Unit(benchmark::kMillisecond);
@@ -356,6 +372,10 @@ const std::vector<Ratio> ratios{
      "BareSurfacesFrame/manual_time", 1.5},
     {"a frame of a level's whole screen against its quads drawn bare", "LevelFrame/manual_time",
      "BareLevelFrame/manual_time", 1.5},
+    {"a frame of the last feast against its quads drawn bare", "FeastFrame/manual_time",
+     "BareFeastFrame/manual_time", 1.5},
+    {"the slowest of a hundred frames of that feast against the one in the middle",
+     "SlowFeastFrame/manual_time", "FeastFrame/manual_time", 2},
     {"a frame with forty flying rewards against its quads drawn bare", "FlyingFrame/manual_time",
      "BareFlyingFrame/manual_time", 1.5},
     {"a frame of a busy level without pixels against a flood fill",

@@ -8,12 +8,14 @@
 // CONTENT is the built one, with the fonts.
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"
+#include "cloud/sync/ConfigurationSections.h"
 #include "engine/canvas/look.h"
 #include "engine/draw/picture.h"
 #include "engine/host/register.h"
 #include "engine/node/node_tree.h"
 #include "engine/text/fonts.h"
 #include "foundation/files/file_system.h"
+#include "foundation/records/json_text.h"
 #include "ui/toolkit/languages/authoring/LanguageFiles.h"
 #include "ui/toolkit/languages/authoring/SourceTexts.h"
 
@@ -21,6 +23,21 @@
 #include <stdexcept>
 
 namespace {
+// Its sections are data like all others, in one file.
+void SeeConfiguration(const std::string& source, SourceTexts& texts) {
+    const std::string path = "Configuration/configuration";
+    const auto text = FileSystem::ReadAllText(source + "/" + path + ".json");
+    const auto document = JsonText::Parse(text.value_or(""), JsonText::Content);
+    if (!document) return;
+    for (const ConfigurationSection& section : ConfigurationSections::All()) {
+        std::vector<std::string> problems;
+        const auto config = section.make();
+        if (const auto values = document->Top().Find(section.name))
+            values.Read(*section.members, config.get(), problems);
+        texts.SeeData(path, *section.members, config.get());
+    }
+}
+
 SourceInfoStore FindTexts(const std::string& project, const std::string& content) {
     RegisterEngine();
     DIContainer container;
@@ -34,6 +51,7 @@ SourceInfoStore FindTexts(const std::string& project, const std::string& content
     templates.FindData<Look>("look");
     SourceTexts texts;
     CheckContent(source, &texts);
+    SeeConfiguration(source, texts);
     for (const std::string& file :
          FileSystem::EnumerateFiles(project + "/src", "*.*", FileSystem::PathMode::FullPath,
                                     FileSystem::SearchOption::AllDirectories))

@@ -58,8 +58,8 @@ static std::string FindExcess(const Json& value, const std::string& place = "") 
 
 static std::string FindFault(const LevelRecordingStep& step, const PieceDefinitions& definitions) {
     if (!step.actionData) return Format("has nothing to do in its step at {0}", step.tickCount);
-    if (step.tickCount > lastTick)
-        return Format("has a step at tick {0}, when no game is still played", step.tickCount);
+    if (step.tickCount < 0 || step.tickCount > lastTick)
+        return Format("has a step at tick {0}, when no game is played", step.tickCount);
     const auto* const placed =
         dynamic_cast<const PlacePowerPieceActionData*>(step.actionData.get());
     if (!placed) return "";
@@ -92,8 +92,12 @@ static std::string FindFault(const LevelRecording& recording, const PieceDefinit
     if (!piece.empty()) return "names the piece \"" + piece + "\", which nobody knows";
     const std::string excess = FindExcess(JsonSerializer::ObjectToHashtable(recording));
     if (!excess.empty()) return "has a number at " + excess + " that no game holds";
-    const std::int64_t moves = CountGrantedMoves(recording);
-    return moves > largestNumber ? Format("grants {0} moves", moves) : "";
+    const int moves = level->GetData<LevelBasicData>()->moves;
+    if (moves + recording.movesAdjustment < 0)
+        return Format("takes {0} moves from a level that has {1}", -recording.movesAdjustment,
+                      moves);
+    const std::int64_t granted = CountGrantedMoves(recording);
+    return granted > largestNumber ? Format("grants {0} moves", granted) : "";
 }
 
 std::string LevelRecordingParser::ToText(const LevelRecording& recording) {

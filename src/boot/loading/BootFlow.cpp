@@ -18,13 +18,13 @@ Routine BootFlow::Run() {
 
     LiveProfilerHooks::LogBootComplete();
     s_.events.BootCompleted.Raise();
-    EnumeratorResult<std::shared_ptr<CutsceneAsset>> cutscene;
-    co_yield s_.bootViewContentController.LoadBootCharacterCutscene(cutscene);
+    EnumeratorResult<std::string> figure;
+    co_yield s_.bootViewContentController.LoadBootCharacterCutscene(figure);
     s_.analytics.LoadingScreenRemoved();
     isRecorded_ = false;
     const bool waitsForPlayer = s_.playButtonControl.EnablePlayButton();
     view->LoadingFinished(waitsForPlayer ? BootView::PlayButton::Yes : BootView::PlayButton::No,
-                          cutscene.value.get());
+                          figure.value);
     bool playClicked = !waitsForPlayer;
     const Connection clicked = view->StartClicked.Connect([&playClicked] { playClicked = true; });
     while (!playClicked) co_yield NextStep;

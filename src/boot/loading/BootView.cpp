@@ -4,10 +4,17 @@
 #include "LoadingProgress.h"
 #include "engine/canvas/text.h"
 #include "engine/motion/clip_player.h"
-#include "story/cutscenes/Cutscenes.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
 
 #include <cmath>
+
+bool BootFigure::Show(const std::string& name) {
+    Node* const figure = Templates::Current().Copy("BootFlow/" + name, Owner());
+    if (!figure) return false;
+    figure->SetLayerBelow(Owner().layer);
+    Owner().SetActive(true);
+    return true;
+}
 
 void BootView::Members(MemberList& m) {
     m("loadingProgressBar", loadingProgressBar_);
@@ -51,18 +58,18 @@ void BootView::SetProgress(float progress) {
 }
 
 void BootView::OnFirstRun() {
-    if (!progress_) ShowPlayButton({defaultCutscene_});
+    if (!progress_) ShowPlayButton();
 }
 
-void BootView::ShowPlayButton(const CutsceneAsset& cutscene) {
+void BootView::ShowPlayButton(const std::string& figure) {
     loadingPivot_->SetActive(false);
     playPivot_->SetActive(true);
-    if (cutsceneWidget_) cutsceneWidget_->Show(cutscene);
+    if (cutsceneWidget_ && (figure.empty() || !cutsceneWidget_->Show(figure)))
+        cutsceneWidget_->Show(defaultCutscene_);
     if (animator_) animator_->Play(playstateAnimation_);
 }
 
-void BootView::LoadingFinished(PlayButton playButton, const CutsceneAsset* cutscene) {
+void BootView::LoadingFinished(PlayButton playButton, const std::string& figure) {
     SetProgress(1);
-    if (playButton == PlayButton::Yes)
-        ShowPlayButton(cutscene ? *cutscene : CutsceneAsset{defaultCutscene_});
+    if (playButton == PlayButton::Yes) ShowPlayButton(figure);
 }

@@ -6,11 +6,15 @@
 
 class ClipPlayer;
 class Text;
-class CutsceneWidget;
 class WidgetProgressBar;
-struct CutsceneAsset;
 struct ILoadingPerformanceAnalytics;
 struct ILoadingProgressTrackerRegistry;
+
+// Shows a template of BootFlow by its name.
+class BootFigure : public Component {
+public:
+    bool Show(const std::string& name);  // false when there is none
+};
 
 class BootView : public GenericView {
 public:
@@ -23,19 +27,19 @@ public:
                     ILoadingPerformanceAnalytics& analytics, bool showSettingsButton);
     void SetProgress(float progress);  // it never goes back
     enum class PlayButton { No, Yes };
-    // The scene is for those who have to press the button; without one the view has its own.
-    void LoadingFinished(PlayButton playButton, const CutsceneAsset* cutscene = nullptr);
+    // The figure is for those who have to press the button; without one the view has its own.
+    void LoadingFinished(PlayButton playButton, const std::string& figure = {});
 
     Event<> StartClicked;
 
 private:
     void ShowProgress();
-    void ShowPlayButton(const CutsceneAsset& cutscene);
+    void ShowPlayButton(const std::string& figure = {});
 
     Ref<WidgetProgressBar> loadingProgressBar_;
     Ref<Node> loadingPivot_, playPivot_, settingsButton_;
     Ref<Text> loadingBarText_;
-    Ref<CutsceneWidget> cutsceneWidget_;
+    Ref<BootFigure> cutsceneWidget_;
     std::string defaultCutscene_;
     Ref<ClipPlayer> animator_;  // brings in what those see who have to press the button
     std::string playstateAnimation_ = "PlayStateTransition";

@@ -9,15 +9,17 @@ void BootViewContentPersistableState::MergeFromOther(const BootViewContentPersis
     if (bootViewCutsceneId.empty()) bootViewCutsceneId = newest.bootViewCutsceneId;
 }
 
-Routine BootViewContentController::LoadBootCharacterCutscene(
-    EnumeratorResult<std::shared_ptr<CutsceneAsset>> result) {
-    const std::string id = BootViewCharacterCutSceneID();
-    if (!id.empty()) co_yield cutsceneLoader_.LoadCutsceneAsset(id, result);
+Routine BootViewContentController::LoadBootCharacterCutscene(EnumeratorResult<std::string> result) {
+    result.value = BootViewCharacterCutSceneID();
+    co_return;
 }
 
-void SetBootViewCutsceneActionData::Members(MemberList& m) { m("cutsceneId", cutsceneId); }
+void SetBootViewCutsceneActionData::Members(MemberList& m) {
+    ActionData::Members(m);
+    m("cutsceneId", cutsceneId);
+}
 
-Routine SetBootViewCutsceneActionLogic::Run(const SetBootViewCutsceneActionData& data, bool) {
+Routine SetBootViewCutsceneActionLogic::Run(const SetBootViewCutsceneActionData& data, ActionRun&) {
     controller_.SetBootViewCharacterCutSceneID(data.cutsceneId);
     co_return;
 }

@@ -1,8 +1,9 @@
-// Which scene new players see beside the button that begins the game. The story may choose another
-// one for the next start.
+// Which figure new players see beside the button that begins the game: a template of BootFlow,
+// until scenes play inside views. The story may choose another one for the next start.
 #pragma once
+#include "foundation/fibers/enumerator_result.h"
 #include "persistence/settings/IUserSettingsGetter.h"
-#include "story/cutscenes/Cutscenes.h"
+#include "story/cutscenes/ActionLogic.h"
 
 class MemberList;
 
@@ -18,15 +19,13 @@ struct IBootViewContentController {
     virtual std::string BootViewCharacterCutSceneID() const = 0;
     virtual void SetBootViewCharacterCutSceneID(std::string id) = 0;  // the caller saves
     // Leaves the result empty as long as the story has chosen none.
-    virtual Routine LoadBootCharacterCutscene(
-        EnumeratorResult<std::shared_ptr<CutsceneAsset>> result) = 0;
+    virtual Routine LoadBootCharacterCutscene(EnumeratorResult<std::string> result) = 0;
 };
 
 class BootViewContentController : public IBootViewContentController {
 public:
-    BootViewContentController(IUserSettingsGetter<BootViewContentPersistableState>& state,
-                              ICutsceneLoader& cutsceneLoader)
-        : state_(state), cutsceneLoader_(cutsceneLoader) {}
+    explicit BootViewContentController(IUserSettingsGetter<BootViewContentPersistableState>& state)
+        : state_(state) {}
 
     std::string BootViewCharacterCutSceneID() const override {
         return state_.Get()->bootViewCutsceneId;
@@ -34,28 +33,23 @@ public:
     void SetBootViewCharacterCutSceneID(std::string id) override {
         state_.Get()->bootViewCutsceneId = std::move(id);
     }
-    Routine LoadBootCharacterCutscene(
-        EnumeratorResult<std::shared_ptr<CutsceneAsset>> result) override;
+    Routine LoadBootCharacterCutscene(EnumeratorResult<std::string> result) override;
 
 private:
     IUserSettingsGetter<BootViewContentPersistableState>& state_;
-    ICutsceneLoader& cutsceneLoader_;
 };
 
 // "SetBootCutscene" in a script.
 struct SetBootViewCutsceneActionData : ActionData {
     std::string cutsceneId;
-    void Members(MemberList& m);
+    void Members(MemberList& m) override;
 };
 
-class SetBootViewCutsceneActionLogic : public ActionLogic<SetBootViewCutsceneActionData> {
+class SetBootViewCutsceneActionLogic final : public ActionLogic<SetBootViewCutsceneActionData> {
 public:
-    SetBootViewCutsceneActionLogic(IBootViewContentController& controller,
-                                   IActionLogicRegistry& actions)
-        : controller_(controller) {
-        actions.Register(*this);
-    }
-    Routine Run(const SetBootViewCutsceneActionData& data, bool isSkipping) override;
+    explicit SetBootViewCutsceneActionLogic(IBootViewContentController& controller)
+        : controller_(controller) {}
+    Routine Run(const SetBootViewCutsceneActionData& data, ActionRun& run) override;
 
 private:
     IBootViewContentController& controller_;

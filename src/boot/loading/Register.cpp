@@ -8,6 +8,7 @@
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "persistence/settings/SettingsSections.h"
+#include "story/cutscenes/ActionRegistration.h"
 
 void RegisterLoading(Container& c) {
     c.AddClass<BootPlayButtonControl, IMainProgressionModelWriter>("BootPlayButtonControl")
@@ -23,18 +24,16 @@ void RegisterLoading(Container& c) {
 
     using State = BootViewContentPersistableState;
     AddSettings<State>(c, "bootViewContent", Table::Private);
-    c.AddClass<BootViewContentController, IUserSettingsGetter<State>, ICutsceneLoader>(
-         "BootSystemBuilder")
+    c.AddClass<BootViewContentController, IUserSettingsGetter<State>>("BootSystemBuilder")
         .As<IBootViewContentController>();
-    c.AddClass<SetBootViewCutsceneActionLogic, IBootViewContentController, IActionLogicRegistry>(
-        "SetBootCutscene");
 }
 
 void RegisterLoadingClasses() {
+    RegisterComponent<BootFigure>("BootFigure");
     RegisterComponent<BootView>("BootView");
     RegisterComponent<GenericLoadingTextWidget>("GenericLoadingText");
     RegisterData<LoadingProgressTextDatabase>(LoadingProgressTextDatabase::path);
-    Kinds<ActionData>::Add<SetBootViewCutsceneActionData>("SetBootCutscene");
+    AddSceneAction<SetBootViewCutsceneActionLogic, IBootViewContentController>("SetBootCutscene");
     EventClasses::All().Add<SystemsResolvedEvent>();
     AddLoadingEvents(EventClasses::All());
 }

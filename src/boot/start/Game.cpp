@@ -11,6 +11,7 @@
 #include "diagnostics/crash/CrashAttachmentsUploading.h"
 #include "diagnostics/crash/CrashReporting.h"
 #include "diagnostics/tools/LogMemory.h"
+#include "economy/store/IPaymentActivity.h"
 #include "engine/assets/type_and_name_list.h"
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
@@ -159,9 +160,10 @@ void Game::AddCommands() {
                               &loader = services.Get<BootContentLoader>(),
                               &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>(),
                               &placements = services.Get<IMainFlowPlacementsInvoker>(),
+                              &payments = services.Get<IPaymentActivity>(),
                               &level = services.Get<PlayedLevel>()] {
         return loader.IsLoading() || querying.AreAnimationsRunning() ||
                transitions.HasActiveTransitionView() || sideButtons.IsRunning() ||
-               placements.CanRun() || level.IsBusy();
+               placements.CanRun() || payments.IsBusy() || level.IsBusy();
     };
 }

@@ -172,6 +172,7 @@ const std::vector<std::string_view> buildingOrder = {
     "LevelContextSystem",
     "LevelCompletedSystemBuilder",
     "PlayedLevel",
+    "PaymentActivity",
 
     "ViewTutorialConditionsSystem",
     "ViewTutorialClientImplementationsSystem",

@@ -8,28 +8,37 @@
 
 namespace {
 struct SharedArchive final : IAssetBundle {
+    explicit SharedArchive(std::string folder) : folder(std::move(folder)) {}
     const std::string* FindAsset(std::string_view name) const override {
-        return &*names.emplace(name).first;
+        return &*names.insert(folder + std::string(name)).first;
     }
+    const std::string folder;  // below content/, "" or with a slash
     mutable std::set<std::string, std::less<>> names;
 };
 
+constexpr std::string_view scenes = "Cutscenes_";
+
 struct OpenShared final : IDownloadRequest {
+    explicit OpenShared(std::string folder) : folder(std::move(folder)) {}
     Routine Download(EnumeratorResult<DownloadResult> result, std::function<void(float)>) override {
-        result.value.assetBundle = std::make_shared<SharedArchive>();
+        result.value.assetBundle = std::make_shared<SharedArchive>(folder);
         co_return;
     }
+    const std::string folder;
 };
 }  // namespace
 
 bool BuiltContent::DoesAssetBundleExist(const AssetIdentifier& assetId) const {
-    return assetId.Id == "Shared";
+    if (!assetId.Id.starts_with(scenes)) return assetId.Id == "Shared";
+    const auto folder =
+        FileDirectory(fileRoots.content).GetPath("Cutscenes/" + assetId.Id.substr(scenes.size()));
+    return folder && FileSystem::DirectoryExists(*folder);
 }
 
 std::shared_ptr<IDownloadRequest> BuiltContent::CreateRequest(const AssetIdentifier& assetId) {
     if (!DoesAssetBundleExist(assetId))
         throw std::logic_error("No entry found in any database for asset ID " + assetId.Id);
-    return std::make_shared<OpenShared>();
+    return std::make_shared<OpenShared>(assetId.Id.starts_with(scenes) ? "Cutscenes/" : "");
 }
 
 Routine BuiltContent::LoadAsset(std::string path, DataType type,

@@ -20,6 +20,16 @@ struct LastStoredBundleVersion {
     void Members(MemberList& m) { m("BundleVersion", BundleVersion); }
 };
 
+// Tables are joined; of all else the upper one counts.
+Json Covered(Json below, const Json& above) {
+    if (below.Is() != Json::Kind::Table || above.Is() != Json::Kind::Table) return above;
+    for (const auto& [name, value] : above.Members()) {
+        const Json* const covered = below.Find(name);
+        below.Set(name, covered ? Covered(*covered, value) : value);
+    }
+    return below;
+}
+
 // A document that can't be read is an empty one: every section then has its defaults.
 Json ShippedDocument() {
     const auto text =
@@ -92,7 +102,7 @@ ConfigurationSystem::ConfigurationSystem(const ISystemInfo& systemInfo,
 }
 
 void ConfigurationSystem::UpdateRepository() {
-    repository.Set(stored_.Exists() ? stored_.Get() : ShippedDocument());
+    repository.Set(Covered(stored_.Exists() ? stored_.Get() : ShippedDocument(), laidOver_));
 }
 
 void ConfigurationSystem::UpdateRepository(const Json& rawConfiguration) {
@@ -103,4 +113,19 @@ void ConfigurationSystem::UpdateRepository(const Json& rawConfiguration) {
 void ConfigurationSystem::ResetRepository() {
     stored_.Reset();
     UpdateRepository();
+}
+
+std::string ConfigurationSystem::LayOver(std::string_view section, std::string_view json) {
+    const auto known =
+        std::ranges::find(ConfigurationSections::All(), section, &ConfigurationSection::name);
+    if (known == ConfigurationSections::All().end())
+        return Format("There is no section \"{0}\"", section);
+    const auto document = JsonText::Parse(json, JsonText::Content);
+    if (!document) return Format("{0} can't be read: {1}", json, document.error());
+    std::vector<std::string> problems;
+    document->Top().Read(*known->members, known->make().get(), problems);
+    if (!problems.empty()) return Format("{0} doesn't fit: {1}", json, problems.front());
+    laidOver_ = Covered(laidOver_, Json::Table({{std::string(section), document->Top().Tree()}}));
+    UpdateRepository();
+    return {};
 }

@@ -54,6 +54,8 @@ private:
     void UpdateRepository() override;
     void UpdateRepository(const Json& rawConfiguration) override;
     void ResetRepository() override;
+    std::string LayOver(std::string_view section, std::string_view json) override;
 
     PersistentConfiguration stored_;
+    Json laidOver_ = Json::Table({});
 };

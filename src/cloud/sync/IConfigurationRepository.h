@@ -25,4 +25,7 @@ struct IConfigurationUpdateController {
     virtual void UpdateRepository(
         const Json& rawConfiguration) = 0;  // a downloaded document; it is stored
     virtual void ResetRepository() = 0;     // back to the shipped one
+    // Lays the members of a document over a section, whatever is in force, until the program ends.
+    // Says what is wrong with it, or nothing.
+    virtual std::string LayOver(std::string_view section, std::string_view json) = 0;
 };

@@ -1,3 +1,4 @@
+#include "ConfigurationCommands.h"
 #include "ConfigurationSections.h"
 #include "ConfigurationSystem.h"
 #include "engine/node/content_check.h"
@@ -12,6 +13,8 @@ void RegisterConfiguration(Container& c) {
     c.Gives(name, &ConfigurationSystem::repository)
         .As<IConfigurationRepository, IConfigurationRepositoryGetter>();
     c.Gives(name, &ConfigurationSystem::updateController);
+    c.AddClass<ConfigurationCommands, Commands, IConfigurationUpdateController>(
+        "ConfigurationCommands");
 }
 
 // What is wrong with the shipped document.

@@ -1,1 +1,2 @@
-game_module(LINKS boot/di economy/items foundation/flows ui/toolkit/languages)
+game_module(LINKS analytics/events boot/di economy/grants economy/items economy/store foundation/flows persistence/store
+                  ui/toolkit/languages)

@@ -234,8 +234,8 @@ std::expected<JsonText, std::string> JsonText::Parse(std::string_view text, Form
     parsed.form = form;
     // A value takes two letters, its comma included; only the groups still open take one.
     parsed.nodes = std::make_unique_for_overwrite<Node[]>(text.size() / 2 + deepest + 2);
-    std::string problem = form == Content ? JsonParser<true>(text, parsed.nodes.get()).Run()
-                                          : JsonParser<false>(text, parsed.nodes.get()).Run();
+    std::string problem = form != Plain ? JsonParser<true>(text, parsed.nodes.get()).Run()
+                                        : JsonParser<false>(text, parsed.nodes.get()).Run();
     if (!problem.empty()) return std::unexpected(std::move(problem));
     return parsed;
 }

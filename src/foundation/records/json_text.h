@@ -14,7 +14,9 @@
 // have comments, bare names and a last comma.
 class JsonText {
 public:
-    enum Form { Plain, Content };
+    // Newer content may have been written for a later program: what this one doesn't know is passed
+    // over, while a misspelt name in Content is an error.
+    enum Form { Plain, Content, NewerContent };
     static constexpr int deepest = 200;  // lists and tables in each other
 
     struct Node {

@@ -4,6 +4,7 @@
 #include "json_serializer.h"
 #include "json_sources.h"
 #include "type_name.h"
+#include "unknown_kinds.h"
 
 #include <algorithm>
 #include <cmath>
@@ -77,8 +78,11 @@ template <class Source> class MemberReader final : public MemberList {
 public:
     using At = typename Source::At;
 
-    MemberReader(Source from, bool isContent, bool strict)
-        : from_(from), isContent_(isContent), strict_(strict) {}
+    MemberReader(Source from, JsonText::Form form, bool strict)
+        : from_(from),
+          isContent_(form != JsonText::Plain),
+          tellsUnknownNames_(form == JsonText::Content),
+          tellsUnknownKinds_(strict || tellsUnknownNames_) {}
 
     void Wrong(std::string_view expected) override {
         if (++wrong_ <= mostTold) told_.push_back({at_, std::string(expected)});
@@ -264,7 +268,7 @@ private:
         const auto outerTable = std::exchange(table_, from_.Open(at));
         const std::size_t outerFound = std::exchange(found_, 0);
         type.members(record, *this);
-        if (isContent_ && found_ < from_.Size(at)) TellUnknownNames(at, type, record);
+        if (tellsUnknownNames_ && found_ < from_.Size(at)) TellUnknownNames(at, type, record);
         table_ = outerTable;
         found_ = outerFound;
         if (type.afterReading) type.afterReading(record);
@@ -330,14 +334,16 @@ private:
             id = there;
             made = type.add(pointer, from_.Text(id, room_));
         }
-        const bool known = made || !id;
-        if (!made) made = type.add(pointer, {});
-        if (!made || (!known && (strict_ || isContent_))) Wrong("known \"_type_\" expected");
-        return made && ReadRecord(at, *type.inside, made);
+        if (made) return ReadRecord(at, *type.inside, made);
+        made = type.add(pointer, {});
+        Json* const asWritten = made ? FindAsWritten(*type.inside->type, made) : nullptr;
+        if (!made || (tellsUnknownKinds_ && (id || asWritten))) Wrong("known \"_type_\" expected");
+        if (asWritten) *asWritten = from_.Tree(at);
+        return made && (asWritten || ReadRecord(at, *type.inside, made));
     }
 
     const Source from_;
-    const bool isContent_, strict_;
+    const bool isContent_, tellsUnknownNames_, tellsUnknownKinds_;
     typename Source::Table table_;  // of the record that is being read
     std::size_t found_ = 0;         // members of it
     const MemberNote* note_ = &noNote;
@@ -353,7 +359,7 @@ template <class Source> std::string ReadDocument(Source from, const MemberType& 
                                                  JsonSerializer::Reading reading,
                                                  std::vector<std::string>* problems) {
     const bool strict = reading == JsonSerializer::Strict;
-    MemberReader reader(from, false, strict);
+    MemberReader reader(from, JsonText::Plain, strict);
     const bool good = reader.ReadTop(type, value);
     const std::vector<std::string> found = reader.Problems();
     if (!found.empty() && (!good || strict)) return found.front();
@@ -400,7 +406,7 @@ void JsonSerializer::ApplyAsList(const Json& tree, const MemberType& type, void*
 
 void JsonSerializer::FromTree(const Json& tree, const MemberType& type, void* value,
                               std::vector<std::string>& problems, void* context) {
-    MemberReader reader(TreeSource(tree), false, false);
+    MemberReader reader(TreeSource(tree), JsonText::Plain, false);
     reader.context = context;
     reader.Read(&tree, type, value);
     std::ranges::move(reader.Problems(), std::back_inserter(problems));
@@ -408,7 +414,7 @@ void JsonSerializer::FromTree(const Json& tree, const MemberType& type, void* va
 
 void JsonText::Entry::Read(const MemberType& type, void* value, std::vector<std::string>& problems,
                            void* context) const {
-    MemberReader reader(TextSource(*in_), in_->form == Content, false);
+    MemberReader reader(TextSource(*in_), in_->form, false);
     reader.context = context;
     reader.Read(at_, type, value);
     std::ranges::move(reader.Problems(), std::back_inserter(problems));

@@ -3,6 +3,7 @@
 #include "json_sources.h"
 #include "json_writer.h"
 #include "type_name.h"
+#include "unknown_kinds.h"
 
 #include <cstring>
 #include <stdexcept>
@@ -127,7 +128,12 @@ private:
             pointer,
             [](void* self, std::string_view id, void* held) {
                 auto& [writer, type] = *static_cast<Holder*>(self);
-                if (type.kind == MemberType::Pointer)
+                const Json* const asWritten = type.kind == MemberType::Pointer && id.empty()
+                                                  ? FindAsWritten(*type.inside->type, held)
+                                                  : nullptr;
+                if (asWritten && asWritten->Is() != Json::Kind::Null)
+                    writer.to.Put(*asWritten);
+                else if (type.kind == MemberType::Pointer)
                     writer.WriteRecord(*type.inside, held, id);
                 else
                     writer.Write(*type.inside, held);

@@ -154,6 +154,8 @@ void LevelAttemptFlow::CreateViews(const ILevelSessionDataWriter& data) {
                                                     gameViewController_->OverrideMinBoardSize());
     gameboardViewController_->SetupGameboard(*gameboard_, gameViewController_->GameboardPosition());
     gameViewController_->Initialize();
+    view_ = gameViewController_->ViewTransform();
+    boardView_ = gameboardViewController_->GetView().Root();
     ConnectCheats();
     s_.magicTournamentCollectionEffects.Initialize(
         gameViewController_->FindComponent<IAftermathWidgetComponent>(), *gameboard_);
@@ -259,11 +261,11 @@ Routine LevelAttemptFlow::PlayBoard() {
                                                                      : LevelState::Failed);
 }
 
-// The player has given up, or a developer has decided.
+// The player has given up, or a developer has decided or closed the level's screen.
 std::optional<LevelState> LevelAttemptFlow::StateFromOutside() const {
     if (levelCheater_.CheatFailed()) return LevelState::Failed;
     if (levelCheater_.CheatCompleted()) return LevelState::Completed;
-    if (playState_->State() == LevelState::Abandoned) return LevelState::Abandoned;
+    if (!view_ || playState_->State() == LevelState::Abandoned) return LevelState::Abandoned;
     return {};
 }
 
@@ -284,9 +286,8 @@ Routine LevelAttemptFlow::OfferContinue(Session session, EnumeratorResult<bool> 
 }
 
 Routine LevelAttemptFlow::Continue(Session session, ContinueResult taken) {
-    const Ref<Node> view(gameViewController_->ViewTransform());
     const auto boosters = s_.addPreGameBoosterFlowFactory.Create();
-    co_yield boosters->Run(taken.attemptData, *gameboard_, view, false);
+    co_yield boosters->Run(taken.attemptData, *gameboard_, view_, false);
     playState_->AddMoves(taken.addedMoves);
     if (taken.continueAction == ContinueLevelAction::Continue)
         metrics_->UsedContinue(taken.addedMoves);
@@ -297,7 +298,7 @@ Routine LevelAttemptFlow::Continue(Session session, ContinueResult taken) {
                                             *gameboardViewController_, taken.addedMoves);
     if (taken.boostersAdded.empty()) co_return;
     const auto added = s_.addContinueBoostersFlowFactory.Create();
-    co_yield added->Run(taken.boostersAdded, *gameboard_, view);
+    co_yield added->Run(taken.boostersAdded, *gameboard_, view_);
 }
 
 // ---------------------------------------------------------------- the end
@@ -327,13 +328,14 @@ Routine LevelAttemptFlow::RunCompletedLevel(ICompletedLevelFlow& completedLevelF
     return Complete(&completedLevelFlow, &dataWriter);
 }
 
-// The win is on its way to the disk before anybody celebrates it.
+// The win is on its way to the disk before anybody celebrates it. The progress moves in the frame
+// in which the level pays: no save has one without the other, and nobody is paid twice.
 Routine LevelAttemptFlow::Complete(ICompletedLevelFlow* completedLevelFlow,
                                    ILevelSessionDataWriter* data) {
-    co_yield WaitUntilStable();
     s_.progressionWriter.ChangeProgressionOnLevelCompleted(levelInfo_->Context());
     s_.winStreakProgression.ProgressBasedOnLastReachedTier(*levelInfo_);
-    FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
+    KorvanePlayerPrefs::WriteWithThisFrame();
+    co_yield WaitUntilStable();
     while (gameboard_->Visuals()->IsAnythingPlaying()) co_yield NextStep;
     co_yield s_.visualFlowPoints.Completed(*levelInfo_, *gameViewController_);
     co_yield completedLevelFlow->Run(levelInfo_->Context(), *data, *gameViewController_);
@@ -342,11 +344,9 @@ Routine LevelAttemptFlow::Complete(ICompletedLevelFlow* completedLevelFlow,
 // The board is there until nobody sees it any more.
 Routine LevelAttemptFlow::CleanUp() {
     while (!pauseLevelFiber_.IsTerminated()) co_yield NextStep;
-    const Ref<Node> view(gameViewController_->ViewTransform());
-    const Ref<Node> boardView(gameboardViewController_->GetView().Root());
     gameViewController_->ShutDown();
     gameboardViewController_->ClearAndDestory();
-    while (view || boardView) co_yield NextStep;
+    while (view_ || boardView_) co_yield NextStep;
     s_.gameViewContentAssetsFactory.Unload(levelInfo_->Context());
     s_.magicTournamentGameboardListener.Teardown();
     s_.magicTournamentCollectionEffects.Teardown();

@@ -1,6 +1,7 @@
 // One attempt at a level, from its board to the last of its views.
 #pragma once
 #include "LevelPlayConfig.h"
+#include "engine/node/object.h"
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
 #include "level/session/ILevelAttemptFlow.h"
@@ -146,6 +147,7 @@ private:
     Connection blocksInput_, paused_, cheatsToWin_, cheatsToLose_;
     std::unique_ptr<IGameboardViewController> gameboardViewController_;
     std::unique_ptr<IGameViewController> gameViewController_;
+    Ref<Node> view_, boardView_;
     LevelCheating levelCheater_;
     bool isPlaying_ = false;
     Fiber pauseLevelFiber_, transitionFiber_;

@@ -42,7 +42,8 @@ Routine OutOfMovesViewController::WaitForAnswer(LevelPlayingContext context,
     const Connection quits =
         view_->GoHomeClicked.Connect([&action] { action = ContinueLevelAction::Quit; });
     for (bool consequenceViewShown = false;;) {
-        while (action == ContinueLevelAction::Undefined) co_yield NextStep;
+        while (view_ && action == ContinueLevelAction::Undefined) co_yield NextStep;
+        if (!view_) co_return;
         if (action == ContinueLevelAction::Continue) {
             co_yield TryContinue(result);
             if (action == ContinueLevelAction::Continue) break;

@@ -49,7 +49,7 @@ private:
             view->KeepPlayingClicked.Connect(answer(AbandonLevelAction::KeepPlaying));
         const Connection unpause =
             visuals->OnUnpause.Connect(answer(AbandonLevelAction::KeepPlaying));
-        while (endState_ == AbandonLevelAction::Undefined) co_yield NextStep;
+        while (view && endState_ == AbandonLevelAction::Undefined) co_yield NextStep;
         if (endState_ == AbandonLevelAction::Abandon) playState->SetState(LevelState::Abandoned);
     }
 
@@ -83,7 +83,7 @@ private:
         const Connection abandon = view->AbandonClicked.Connect(choose(PauseLevelAction::Abandon));
         const Connection resume = view->UnpauseClicked.Connect(choose(PauseLevelAction::Unpause));
         const Connection unpause = visuals->OnUnpause.Connect(choose(PauseLevelAction::Unpause));
-        while (choice == PauseLevelAction::Undefined) co_yield NextStep;
+        while (view && choice == PauseLevelAction::Undefined) co_yield NextStep;
         if (choice == PauseLevelAction::Abandon) {
             const auto question = abandonFactory_.Create();
             co_yield question->Run(*playState, *visuals);

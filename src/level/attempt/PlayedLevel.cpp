@@ -23,7 +23,10 @@
 #include "mainflow/IMainViewController.h"
 #include "mainflow/MainView.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
+#include "ui/views/elements/ElementsAnimator.h"
 #include "ui/views/stack/IViewStack.h"
+
+#include <algorithm>
 
 PlayedLevel::PlayedLevel(const PlayedLevelServices& services)
     : s_(services), panel_(Panels::Add("Levels", [this] {
@@ -57,9 +60,17 @@ static bool WaitsForAnswer(const IView* view) {
            !dynamic_cast<const GameBackgroundView*>(view) && !dynamic_cast<const MainView*>(view);
 }
 
+// Buttons that still fly in would be missed, as would the cells of a board that moves.
+bool PlayedLevel::HasArrived() const {
+    return std::ranges::none_of(s_.viewStack.ViewsFromTop(), [](const Ref<IView>& view) {
+        return view && std::ranges::any_of(view->Root().FindAllBelow<ElementsAnimator>(),
+                                           &ElementsAnimator::IsMoving);
+    });
+}
+
 bool PlayedLevel::IsBusy() const {
-    return s_.flowStack.IsFlowInStack<LevelFlow>() && !TakesMoves() &&
-           !WaitsForAnswer(s_.viewStack.TopView());
+    return s_.flowStack.IsFlowInStack<LevelFlow>() && !WaitsForAnswer(s_.viewStack.TopView()) &&
+           !(TakesMoves() && HasArrived());
 }
 
 Routine PlayedLevel::WaitForPlayer() {

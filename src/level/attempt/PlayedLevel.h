@@ -39,6 +39,7 @@ private:
     void PrintAttempt() const;
     void Decide(void (LevelCheating::*how)());
     bool TakesMoves() const;
+    bool HasArrived() const;
 
     const PlayedLevelServices s_;
     std::vector<LevelSessionResult> ended_;

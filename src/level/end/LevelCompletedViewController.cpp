@@ -42,13 +42,17 @@ Routine LevelCompletedViewController::ShowAll(ILevelCompletedSequencesFactory* s
     buttonFibers_.clear();
 }
 
-// The last one isn't finished for somebody who wants to play on.
+// The first one begins while the view fades in: it puts the counters back to what was held before,
+// and nobody may see them run backwards. The last one isn't finished for somebody who wants to play
+// on.
 Routine LevelCompletedViewController::RunSequences(EnumeratorResult<LevelEndAction> result) {
-    co_yield view_->FadeIn();
+    std::vector<Routine> arriving;
+    arriving.push_back(view_->FadeIn());
     for (const auto& sequence : sequences_) {
         const bool isLast = sequence == sequences_.back();
         view_->SetGoesOnByItself(sequence->FinishAutomatically());
-        co_yield sequence->Start(*this);
+        arriving.push_back(sequence->Start(*this));
+        co_yield FiberHelper::RunParallel(std::exchange(arriving, {}));
         if (!sequence->FinishAutomatically()) {
             co_yield sequence->BlockShowingInputOptions(*this);
             co_yield WaitForInput(isLast, result);

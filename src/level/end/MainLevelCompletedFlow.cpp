@@ -92,23 +92,26 @@ Routine MainLevelCompletedFlow::Run(LevelPlayingContext context,
     return ShowEnd(std::move(context), &dataWriter, &levelAttemptViewController);
 }
 
-// A touch ends what is seen, never what is paid.
+// A touch ends what is seen, never what is paid. Whoever ends the level ends it first: what flies
+// holds pieces of the board.
 Routine MainLevelCompletedFlow::Celebrate(Aftermath* aftermath) const {
     auto& shown = CreateView<LevelCompletedBreakerView>(LevelCompletedBreakerView::path);
     const Ref<LevelCompletedBreakerView> view = shown;
     s_.viewPresentation.ShowView(shown);
-    co_yield OnExit([view, presentation = &s_.viewPresentation] {
+    const auto visuals = std::make_shared<Fiber>();
+    co_yield OnExit([view, visuals, presentation = &s_.viewPresentation] {
+        visuals->Terminate();
         if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
     });
     std::vector<Routine> feast;
     feast.push_back(view->PlayBreakerAnimation());
     feast.push_back(aftermath->Run(preAftermathCoins_));
-    Fiber visuals(FiberHelper::RunSerial(std::move(feast)));
-    const Connection skipped = view->Skipped.Connect([&visuals, this] {
+    visuals->Start(FiberHelper::RunSerial(std::move(feast)));
+    const Connection skipped = view->Skipped.Connect([visuals, this] {
         s_.hapticFeedback.StartHapticFeedback(HapticFeedbackType::Medium);
-        visuals.Terminate();
+        visuals->Terminate();
     });
-    while (view && !visuals.IsTerminated()) co_yield NextStep;
+    while (view && !visuals->IsTerminated()) co_yield NextStep;
 }
 
 Routine MainLevelCompletedFlow::ShowEnd(LevelPlayingContext context,

@@ -1,3 +1,4 @@
+#include "AftermathView.h"
 #include "IWinStreakProgression.h"
 #include "LastWonLevel.h"
 #include "LevelCompletedBreakerView.h"
@@ -58,6 +59,7 @@ void RegisterLevelEnd(Container& c) {
 }
 
 void RegisterLevelEndClasses() {
+    RegisterComponent<AftermathView>("AftermathView");
     RegisterComponent<LevelCompletedBreakerView>("LevelCompletedBreakerView");
     RegisterComponent<LevelCompletedView>("LevelCompletedView");
     RegisterComponent<LevelRewardItem>("LevelRewardItem");

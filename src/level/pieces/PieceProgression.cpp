@@ -28,6 +28,7 @@ void PieceProgressionVisual::Members(MemberList& m) {
     m("id", id);
     m("readableName", readableName, Mark::SourceText);
     m("picture", picture);
+    m("parcel", parcel);
 }
 
 const PieceProgressionVisual* PieceProgressionDatabase::Find(std::string_view id) const {
@@ -38,6 +39,11 @@ const PieceProgressionVisual* PieceProgressionDatabase::Find(std::string_view id
 std::string PieceProgressionDatabase::GetReadableName(std::string_view id) const {
     const auto* const piece = Find(id);
     return piece ? piece->readableName : "";
+}
+
+PresentStyle PieceProgressionDatabase::GetParcel(std::string_view id) const {
+    const auto* const piece = Find(id);
+    return piece ? piece->parcel : PresentStyle::Mystery;
 }
 
 Node* PieceProgressionDatabase::CreateVisual(std::string_view id, Node& parent) const {

@@ -5,6 +5,7 @@
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
 #include "level/databases/LevelMetaData.h"
+#include "rewards/core/RewardPackage.h"
 
 class Node;
 struct ILevelAssetDatabaseGetter;
@@ -22,7 +23,8 @@ struct PieceProgressionConfig {
 // ---------------------------------------------------------------- what can be shown
 struct PieceProgressionVisual {
     std::string id, readableName;
-    std::string picture;  // none: the icon that goals have
+    std::string picture;                          // none: the icon that goals have
+    PresentStyle parcel = PresentStyle::Mystery;  // each is from somebody else
 
     void Members(MemberList& m);
 };
@@ -35,6 +37,7 @@ struct PieceProgressionDatabase {
     bool HasPiece(std::string_view id) const { return Find(id) != nullptr; }
     std::string GetReadableName(std::string_view id) const;  // English; empty if it isn't there
     Node* CreateVisual(std::string_view id, Node& parent) const;  // fills it; or null
+    PresentStyle GetParcel(std::string_view id) const;
 
 private:
     const PieceProgressionVisual* Find(std::string_view id) const;

@@ -9,6 +9,8 @@
 #include "ui/views/effects/UIFadeUtility.h"
 
 void PieceUnlockedWidget::Members(MemberList& m) {
+    m("parcel", parcel_);
+    m("parcelDuration", parcelDuration_, "Seconds until it opens");
     m("messageLabel", messageLabel_);
     m("mainCanvasGroup", mainCanvasGroup_);
     m("iconContainer", iconContainer_);
@@ -36,6 +38,7 @@ void PieceUnlockedWidget::Setup(const IPieceProgressionController& progressionCo
     const auto* const database =
         Templates::Current().FindData<PieceProgressionDatabase>(PieceProgressionDatabase::path);
     if (!id || !database) return;
+    parcel_->SetStyle(database->GetParcel(*id));
     if (Node* const icon = database->CreateVisual(*id, *iconContainer_)) visualGoalPiece_ = *icon;
     messageLabel_->Set(Format(L::Get(unlockedMessage_), L::Get(database->GetReadableName(*id))));
 }
@@ -53,6 +56,9 @@ Routine PieceUnlockedWidget::Run(Routine animation) {
 Routine PieceUnlockedWidget::AnimateInInternal() {
     const std::vector<Ref<Node>> parts{iconContainer_, titleContainer_, textContainer_};
     for (const Ref<Node>& part : parts) part->scale = {};
+    co_yield parcel_->ReadyToOpen();
+    co_yield FiberHelper::Wait(parcelDuration_);
+    co_yield parcel_->Open();
     for (const Ref<Node>& part : parts)
         co_yield FiberAnimation::ScaleTransform(part, {}, {1, 1, 1}, animateInCurve_,
                                                 animationInDuration_);

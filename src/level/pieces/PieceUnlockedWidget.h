@@ -1,5 +1,5 @@
-// Presents the piece that a won level has brought near: it comes with its name, and flies into the
-// play button.
+// Presents the piece that a won level has brought near: it comes in a parcel, tells its name, and
+// flies into the play button.
 #pragma once
 #include "PieceProgression.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -8,6 +8,7 @@
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber_runner.h"
 #include "foundation/values/curve.h"
+#include "rewards/core/Presents.h"
 
 class PieceUnlockedWidget : public Component {
 public:
@@ -27,6 +28,8 @@ private:
     Routine AnimateOutInternal();
     Routine AnimatePieceToPlayButton();
 
+    Ref<PresentVisuals> parcel_;
+    float parcelDuration_ = 1;
     Ref<Text> messageLabel_;
     Ref<CanvasGroup> mainCanvasGroup_;
     Ref<Node> iconContainer_, titleContainer_, textContainer_, contentContainer_;

@@ -19,7 +19,8 @@ Routine SettingsFlow::Run() {
     bool closed = false;
     const Connection close = view->CloseClicked.Connect([&closed] { closed = true; });
     co_yield viewStack_.PushView(Ref<IView>(view), Animate::Yes);
-    while (!closed) co_yield NextStep;
+    while (!closed && view) co_yield NextStep;
+    if (!view) co_return;
     co_yield viewStack_.PopView(Ref<IView>(view), Animate::Yes);
     view->Root().Destroy();
 }

@@ -4,10 +4,10 @@
 
 #include <memory>
 
-struct CutsceneAsset;
+class Cutscene;
 
 struct PlayCutsceneEventData {
-    std::shared_ptr<const CutsceneAsset> cutscene;
+    std::shared_ptr<const Cutscene> cutscene;  // none while it isn't loaded
 };
 
 struct IPlayCutsceneEvents {

@@ -43,7 +43,8 @@ struct LumoraAudioSystem {
     MusicEventListener musicEventListener;
     SoundActionUtility soundActionUtility{effectPlayer, musicController, audioAssetLoader};
     ButtonSoundTriggerController buttonSoundTriggerController{effectPlayer, audioAssets};
-    SoundEffectTriggerController soundEffectTriggerController{effectPlayer, musicController};
+    SoundEffectTriggerController soundEffectTriggerController{playerFactory, effectPlayer,
+                                                              musicController};
     PlaySoundActionLogic playSoundActionLogic{soundActionUtility};
     MusicActionLogic musicActionLogic{soundActionUtility};
 

@@ -6,6 +6,7 @@
 #include "board/view/testing/ILevelTestingEvents.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "mainflow/IMainFlowEvents.h"
+#include "story/cutscenes/Cutscene.h"
 #include "story/cutscenes/IPlayCutsceneEvents.h"
 
 MusicEventListener::MusicEventListener(IMusicController& musicController,

@@ -31,30 +31,33 @@ Routine SoundActionUtility::PlaySound(std::string guid, bool duckMusicVolume) {
 
 // ---------------------------------------------------------------- in scenes
 void MusicActionData::Members(MemberList& m) {
+    ActionData::Members(m);
     m("id", MusicId);
     m("fd", XFadeDuration);
 }
 
-Routine MusicActionLogic::PreloadAssets(const MusicActionData& data) {
+Routine MusicActionLogic::PreloadAssets(const MusicActionData& data, ActionRun&) {
     return utility_.PreloadSoundAsset(data.MusicId);
 }
-Routine MusicActionLogic::Run(const MusicActionData& data, bool) {
+Routine MusicActionLogic::Run(const MusicActionData& data, ActionRun&) {
     return utility_.PlayMusic(data.MusicId, data.XFadeDuration);
 }
 
 void PlaySoundActionData::Members(MemberList& m) {
+    ActionData::Members(m);
     m("id", AssetId);
     m("dk", DuckMusicVolume);
 }
 
-Routine PlaySoundActionLogic::PreloadAssets(const PlaySoundActionData& data) {
+Routine PlaySoundActionLogic::PreloadAssets(const PlaySoundActionData& data, ActionRun&) {
     return utility_.PreloadSoundAsset(data.AssetId);
 }
-Routine PlaySoundActionLogic::Run(const PlaySoundActionData& data, bool) {
+Routine PlaySoundActionLogic::Run(const PlaySoundActionData& data, ActionRun&) {
     return utility_.PlaySound(data.AssetId, data.DuckMusicVolume);
 }
 
 void FullScreenVideoActionData::Members(MemberList& m) {
+    ActionData::Members(m);
     m("hdvideoId", HDVideoId);
     m("hdres", HDFromResources);
     m("subid", SubtitlesID);

@@ -2,7 +2,7 @@
 #pragma once
 #include "ISoundActionUtility.h"
 #include "foundation/records/members.h"
-#include "story/cutscenes/Cutscenes.h"
+#include "story/cutscenes/ActionLogic.h"
 
 #include <optional>
 
@@ -44,7 +44,7 @@ struct MusicActionData : ActionData, IAudioAction {
     std::string MusicId;
     float XFadeDuration = 0.5f;
 
-    void Members(MemberList& m);
+    void Members(MemberList& m) override;
     const std::string& SoundAssetID() const override { return MusicId; }
 };
 
@@ -52,7 +52,7 @@ struct PlaySoundActionData : ActionData, IAudioAction {
     std::string AssetId;
     bool DuckMusicVolume = false;
 
-    void Members(MemberList& m);
+    void Members(MemberList& m) override;
     const std::string& SoundAssetID() const override { return AssetId; }
 };
 
@@ -60,8 +60,8 @@ struct PlaySoundActionData : ActionData, IAudioAction {
 class MusicActionLogic final : public ActionLogic<MusicActionData> {
 public:
     explicit MusicActionLogic(ISoundActionUtility& utility) : utility_(utility) {}
-    Routine PreloadAssets(const MusicActionData& data) override;
-    Routine Run(const MusicActionData& data, bool isSkipping) override;
+    Routine PreloadAssets(const MusicActionData& data, ActionRun& run) override;
+    Routine Run(const MusicActionData& data, ActionRun& run) override;
 
 private:
     ISoundActionUtility& utility_;
@@ -70,8 +70,8 @@ private:
 class PlaySoundActionLogic final : public ActionLogic<PlaySoundActionData> {
 public:
     explicit PlaySoundActionLogic(ISoundActionUtility& utility) : utility_(utility) {}
-    Routine PreloadAssets(const PlaySoundActionData& data) override;
-    Routine Run(const PlaySoundActionData& data, bool isSkipping) override;
+    Routine PreloadAssets(const PlaySoundActionData& data, ActionRun& run) override;
+    Routine Run(const PlaySoundActionData& data, ActionRun& run) override;
 
 private:
     ISoundActionUtility& utility_;
@@ -82,5 +82,5 @@ struct FullScreenVideoActionData : ActionData {
     std::string HDVideoId, SubtitlesID;
     std::optional<std::string> HDFromResources, SubtitlesFromResources;
 
-    void Members(MemberList& m);
+    void Members(MemberList& m) override;
 };

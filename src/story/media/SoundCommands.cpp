@@ -76,8 +76,8 @@ Routine SoundCommands::PlayMusic(std::string name, float fadeDuration) {
 void SoundCommands::StartLog() {
     logStart_ = frameClock.time;
     log_.push_back(playerFactory_.PlayerCreated.Connect([this](ISoundEffectPlayer& player) {
-        effectPlayed_ = player.EffectPlayed.Connect(
-            [this](const SoundEffectAsset& sound) { Log("effect", sound.EffectName()); });
+        log_.push_back(player.EffectPlayed.Connect(
+            [this](const SoundEffectAsset& sound) { Log("effect", sound.EffectName()); }));
     }));
     log_.push_back(musicPlayer_.TrackStarted.Connect(
         [this](const MusicAsset& music) { Log("music", music.Name()); }));

@@ -38,5 +38,4 @@ private:
 
     double logStart_ = 0;
     std::vector<Connection> log_;
-    Connection effectPlayed_;  // of the latest player: each plays as soon as it is made
 };

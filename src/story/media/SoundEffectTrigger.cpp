@@ -1,5 +1,6 @@
 #include "SoundEffectTrigger.h"
 
+#include "AudioPlayerFactory.h"
 #include "SoundActions.h"
 
 void SoundEffectTrigger::Members(MemberList& m) {
@@ -13,6 +14,17 @@ void SoundEffectTrigger::Actions(ActionList& a) {
 
 void SoundEffectTrigger::Play() {
     if (controller_) controller_->PlaySoundEffect(soundEffect_, duckMusicVolume_);
+}
+
+void SoundEffectTrigger::PlayHigher() {
+    if (!controller_ || !soundEffect_.asset) return;
+    if (!rising_) rising_ = controller_->CreatePlayer(*soundEffect_.asset);
+    rising_->PlaySequential();
+}
+
+std::shared_ptr<ISoundEffectPlayer> SoundEffectTriggerController::CreatePlayer(
+    const SoundEffectAsset& soundEffect) {
+    return playerFactory_.CreateSoundEffectPlayer(soundEffect);
 }
 
 void SoundEffectTriggerController::PlaySoundEffect(const SoundEffectAsset* soundEffect,

@@ -4,8 +4,10 @@
 #include "SoundEffectAsset.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 
+struct IAudioPlayerFactory;
 struct IManagedSoundEffectPlayer;
 struct IMusicController;
+struct ISoundEffectPlayer;
 class SoundEffectTriggerController;
 
 class SoundEffectTrigger : public ComponentLifecycleBroadcaster {
@@ -15,26 +17,32 @@ public:
 
     void Initialise(SoundEffectTriggerController& controller) { controller_ = &controller; }
     void Play();
+    void PlayHigher();  // than the last time, as far as the effect goes
 
 private:
     SoundEffect soundEffect_;
     bool duckMusicVolume_ = false;
     SoundEffectTriggerController* controller_ = nullptr;
+    std::shared_ptr<ISoundEffectPlayer> rising_;
 };
 
 class SoundEffectTriggerController final : ComponentLifecycleHandler<SoundEffectTrigger> {
 public:
-    SoundEffectTriggerController(IManagedSoundEffectPlayer& soundEffectPlayer,
+    SoundEffectTriggerController(IAudioPlayerFactory& playerFactory,
+                                 IManagedSoundEffectPlayer& soundEffectPlayer,
                                  IMusicController& musicController)
         : ComponentLifecycleHandler(InitializationTiming::Creation),
+          playerFactory_(playerFactory),
           soundEffectPlayer_(soundEffectPlayer),
           musicController_(musicController) {}
 
     void PlaySoundEffect(const SoundEffectAsset* soundEffect, bool duckMusic);
+    std::shared_ptr<ISoundEffectPlayer> CreatePlayer(const SoundEffectAsset& soundEffect);
 
 private:
     void InitializeComponent(SoundEffectTrigger& trigger) override { trigger.Initialise(*this); }
 
+    IAudioPlayerFactory& playerFactory_;
     IManagedSoundEffectPlayer& soundEffectPlayer_;
     IMusicController& musicController_;
 };

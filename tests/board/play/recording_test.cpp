@@ -194,6 +194,8 @@ TEST_F(Recordings, FromElsewhereAreCheckedBeforeABoardIsBuilt) {
         {changed(
              [](auto& r) { r.steps.push_back({INT_MAX, std::make_unique<AddMovesActionData>()}); }),
          "tick 2147483647"},
+        {changed([](auto& r) { r.steps.push_back({-1, std::make_unique<AddMovesActionData>()}); }),
+         "tick -1"},
         {changed([](LevelRecording& r) {
              r.levelData->Edit<SpawningConfiguration>().preDeterminedPieces.emplace().push_back(
                  PieceData{{0, 5}, "ghost", {}});
@@ -208,6 +210,7 @@ TEST_F(Recordings, FromElsewhereAreCheckedBeforeABoardIsBuilt) {
         {granting(INT_MAX, 1), "at ts[0].ad.n"},
         {granting(-900'000, 2), "grants 1800000 moves"},
         {changed([](auto& r) { r.movesAdjustment = INT_MIN; }), "at ma"},
+        {changed([](auto& r) { r.movesAdjustment = -6; }), "takes 6 moves from a level that has 5"},
         {changed([](LevelRecording& r) {
              auto health = std::make_unique<HealthState>();
              health->SetHitPoints(INT_MAX);

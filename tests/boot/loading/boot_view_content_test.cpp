@@ -1,5 +1,6 @@
 #include "boot/loading/BootViewContent.h"
 #include "foundation/fibers/fiber.h"
+#include "story/cutscenes/stage.h"
 
 #include <gtest/gtest.h>
 
@@ -10,31 +11,24 @@ struct Document : IUserSettingsGetter<BootViewContentPersistableState> {
         std::make_shared<BootViewContentPersistableState>();
 };
 
-struct AnyScene : ICutsceneLoader {
-    Routine LoadCutsceneAsset(std::string id,
-                              EnumeratorResult<std::shared_ptr<CutsceneAsset>> result) override {
-        result.value = std::make_shared<CutsceneAsset>(id);
-        co_return;
-    }
-};
 }  // namespace
 
 TEST(BootViewContent, IsChosenByAnActionOfTheStory) {
     Document document;
-    AnyScene scenes;
-    BootViewContentController content(document, scenes);
-    ActionLogicRegistry actions;
-    const SetBootViewCutsceneActionLogic logic(content, actions);
+    BootViewContentController content(document);
+    SetBootViewCutsceneActionLogic logic(content);
     const auto load = [&] {
-        EnumeratorResult<std::shared_ptr<CutsceneAsset>> scene;
-        Fiber(content.LoadBootCharacterCutscene(scene), FiberBucket::Manual).StepUntilTerminated();
-        return scene.value ? scene.value->id : "none";
+        EnumeratorResult<std::string> figure;
+        Fiber(content.LoadBootCharacterCutscene(figure), FiberBucket::Manual).StepUntilTerminated();
+        return figure.value;
     };
-    EXPECT_EQ(load(), "none");
+    EXPECT_EQ(load(), "");
 
     SetBootViewCutsceneActionData choice;
     choice.cutsceneId = "Ferry";
-    Fiber(actions.Find(choice)->RunAny(choice, false), FiberBucket::Manual).StepUntilTerminated();
+    SceneStage stage;
+    ActionRun run = stage.RunOf(choice);
+    Fiber(logic.Run(choice, run), FiberBucket::Manual).StepUntilTerminated();
     EXPECT_EQ(load(), "Ferry");
 }
 

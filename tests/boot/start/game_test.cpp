@@ -134,6 +134,8 @@ TEST_F(GameTest, PlacementsRunWhenTheMainScreenIsOnTop) {
         {{"View.Show Gallery/Parts", "Device.Message onResume", "View.Close"},
          "screen mine\ninput on\nresumed 1\npending\nran Main MainFlowAppFocus\n"},
         {{"Levels.Open"}, "screen lost\ninput off\nresumed 1\npending\nran Main\n"},
+        {{"Levels.Open", "View.Close"},
+         "screen mine\ninput on\nresumed 2\npending\nran Main Main\n"},
         {{"Levels.Open", "Input.Key Escape", "Restart"},
          "screen mine\ninput on\nresumed 3\npending\nran Main Main Main\n"},
     };

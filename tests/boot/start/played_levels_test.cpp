@@ -54,6 +54,24 @@ TEST_F(PlayedLevels, BehindThePauseTheClockStands) {
               "number 25 board off ended Failed LeftPreAttempt ");
 }
 
+// Frames as short as a player's: buttons are still on their way when the board takes moves.
+TEST_F(PlayedLevels, PressesLandAndClosedViewsAreAnswers) {
+    options.step = 1 / 60.0;
+    const struct {
+        std::vector<std::string> commands;
+        const char* attempt;
+    } cases[] = {
+        {{"Levels.Play", "Input.Press Pause", "Input.Press GiveUp", "Input.Press Abandon"},
+         "number 1 board off ended Abandoned "},
+        {{"Levels.Play", "Input.Press Pause", "View.Close"},
+         "number 1 board on moves 6 paid 0 ended "},
+        {{"Level 8", "Levels.Play", "Levels.Lose", "View.Close", "Input.Press Close"},
+         "number 8 board off ended Failed LeftPreAttempt "},
+        {{"Level 8", "Levels.Play", "View.Close"}, "number 8 board off ended Abandoned "},
+    };
+    for (const auto& [commands, attempt] : cases) EXPECT_EQ(Attempt(commands), attempt);
+}
+
 TEST_F(PlayedLevels, NobodyPlaysWithoutALife) {
     options.facts = {{"clockAhead", "0"}};
     std::vector<std::string> giveUpFiveTimes{"Level 8"};

@@ -1,4 +1,6 @@
+#include "engine/canvas/text.h"
 #include "game_run.h"
+#include "level/end/LevelCompletedView.h"
 
 #include <algorithm>
 
@@ -30,6 +32,25 @@ TEST_F(WonLevels, PayTheSameWhoeverWatches) {
         EXPECT_EQ(Win("1", {moment, "Input.Press Skip", "Levels.Rewards"}), all) << moment;
 }
 
+// Much still falls. A save of this moment must not let anybody win again what has paid.
+TEST_F(WonLevels, MoveTheNumberOnWhenTheyPay) {
+    const std::string told = Tell({"Level 8", "Levels.Play", "Board.Swipe 4 2 4 3", "Wait 0.1",
+                                   "Levels.Win", "Wait 0.05", "Levels.Next"});
+    EXPECT_NE(told.find("number 9"), told.npos) << told;
+}
+
+// In the celebration, while moves fly, while they go off, and on the last screen.
+TEST_F(WonLevels, KeepWhatTheyHavePaidWhenTheProgramBeginsAnew) {
+    for (const char* const moment : {"Wait 1", "Wait 3.2", "Wait 5", "Wait 12"}) {
+        options.dataFolder = folder / moment;
+        const std::string told = Tell({"Level 5", "Levels.Play", "Levels.Win", moment, "Restart",
+                                       "Levels.Next", "View.Texts Coins", "View.Texts Stars"});
+        EXPECT_NE(told.find("number 6"), told.npos) << moment << told;
+        EXPECT_NE(told.find("Coins/Amount: 2"), told.npos) << moment << told;
+        EXPECT_NE(told.find("Stars/Amount: 150"), told.npos) << moment << told;
+    }
+}
+
 TEST_F(WonLevels, HardOnesPayMoreAndSomeHaveAPresent) {
     const std::string hard = Win("24", {"Wait 1.1", "Input.Press Skip", "Levels.Rewards"});
     int coins = 0, plain = 0;
@@ -51,6 +72,19 @@ TEST_F(WonLevels, HardOnesPayMoreAndSomeHaveAPresent) {
         << present;
     EXPECT_EQ(coins, row + 200);
     EXPECT_EQ(held, coins);
+}
+
+// What has been paid is counted up before the player's eyes, from the first frame on.
+TEST_F(WonLevels, BeginWithWhatWasHeldBefore) {
+    std::string stars;
+    done = [&stars] {
+        auto* const view = NodeTree::Current().Root().FindBelow<LevelCompletedView>();
+        if (view) stars = view->Root().FindNode("Safe/Counters/Stars/Amount")->Find<Text>()->Get();
+        return view != nullptr;
+    };
+    Tell({"Items.Give Inventory.star 7", "Levels.Play", "Levels.Win", "Wait 1.1",
+          "Input.Press Skip", "Wait 0.05", "WaitUntilDone"});
+    EXPECT_EQ(stars, "7");
 }
 
 TEST_F(WonLevels, AnnounceEachNewPieceOnce) {

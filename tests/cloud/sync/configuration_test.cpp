@@ -93,3 +93,27 @@ TEST_F(ConfigurationTest, AnUpdateReplacesObjectsAndLeavesTheOldOnesAlone) {
     EXPECT_EQ(lives.Get()->maximum, 6);
     EXPECT_EQ(updates, 2);
 }
+
+TEST_F(ConfigurationTest, MembersAreLaidOverWhateverIsInForce) {
+    ConfigurationSystem system(device, lastRun);
+    const ConfigGetter<LivesConfig> lives(system.repository);
+    const struct {
+        const char *section, *json, *wrong;
+        int maximum;
+    } cases[] = {
+        {"LivesConfig", R"({"max": 8})", "", 8},
+        {"LivesConfig", "{}", "", 8},
+        {"Moths", "{}", "There is no section \"Moths\"", 8},
+        {"LivesConfig", "{moths", "{moths can't be read", 8},
+        {"LivesConfig", R"({"maks": 9})", R"({"maks": 9} doesn't fit)", 8},
+    };
+    for (const auto& c : cases) {
+        const std::string wrong = system.updateController->LayOver(c.section, c.json);
+        EXPECT_TRUE(wrong.starts_with(c.wrong) && wrong.empty() == !*c.wrong) << wrong;
+        EXPECT_EQ(lives.Get()->maximum, c.maximum);
+    }
+    system.updateController->UpdateRepository(
+        *JsonSerializer::Decode<Json>(R"({"Version":7,"LivesConfig":{"max":9}})"));
+    EXPECT_EQ(lives.Get()->maximum, 8) << "also over a newer document";
+    EXPECT_EQ(Start(), "7 9") << "for this run";
+}

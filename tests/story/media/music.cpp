@@ -6,6 +6,7 @@
 #include "mainflow/settings/ClientMusicController.h"
 #include "sound_bench.h"
 #include "story/cutscenes/IPlayCutsceneEvents.h"
+#include "story/cutscenes/stage.h"
 #include "story/media/AudioAssets.h"
 #include "story/media/MusicController.h"
 #include "story/media/MusicEventListener.h"
@@ -165,16 +166,18 @@ TEST_F(MusicTest, FollowsTheGame) {
     listedLevels.LevelStarted.Raise();
     EXPECT_EQ(std::exchange(recorder.played, ""), "shop sewing-box ");
 
-    const auto play = [&](std::shared_ptr<const ActionData> action) {
-        auto cutscene = std::make_shared<CutsceneAsset>("Scene");
-        if (action) cutscene->actions.push_back(std::move(action));
+    const SceneStage stage;
+    const auto play = [&](std::unique_ptr<ActionData> action) {
+        const auto data = std::make_shared<CutsceneData>();
+        data->ActionGroups.emplace_back().Actions.push_back(std::move(action));
+        const auto cutscene = stage.system.factory.Create(data);
         cutscenes.CutsceneStarted.Raise({cutscene});
         cutscenes.CutsceneCompleted.Raise({cutscene});
         return std::exchange(recorder.played, "");
     };
-    EXPECT_EQ(play(std::make_shared<PlaySoundActionData>()), "story shop ");
-    EXPECT_EQ(play(std::make_shared<MusicActionData>()), "shop ");
-    EXPECT_EQ(play(std::make_shared<FullScreenVideoActionData>()), "shop ");
+    EXPECT_EQ(play(std::make_unique<PlaySoundActionData>()), "story shop ");
+    EXPECT_EQ(play(std::make_unique<MusicActionData>()), "shop ");
+    EXPECT_EQ(play(std::make_unique<FullScreenVideoActionData>()), "shop ");
     cutscenes.CutsceneStarted.Raise({});
     EXPECT_EQ(recorder.played, "");
 }
@@ -189,21 +192,24 @@ TEST_F(MusicTest, AndSoundsArePlayedByScenes) {
     MusicActionData waltzData;
     waltzData.MusicId = "story";
     waltzData.XFadeDuration = 0;
-    run(music.Run(waltzData, true));
+    SceneStage stage;
+    ActionRun musicRun = stage.RunOf(waltzData);
+    run(music.Run(waltzData, musicRun));
     ASSERT_EQ(player.Tracks().size(), 1u);
     EXPECT_EQ(player.Tracks()[0].music->Name(), "story");
 
     PlaySoundActionData win;
     win.AssetId = "board/win";
-    run(sound.Run(win, true));
+    ActionRun soundRun = stage.RunOf(win);
+    run(sound.Run(win, soundRun));
     EXPECT_EQ(levels.MusicVolume(), 1);
     win.DuckMusicVolume = true;
-    run(sound.Run(win, false));
+    run(sound.Run(win, soundRun));
     EXPECT_EQ(levels.MusicVolume(), 0.4f);
 
     for (const char* const unknown : {"", "nothing", "board/win"}) {
         waltzData.MusicId = unknown;
-        run(music.Run(waltzData, false));
+        run(music.Run(waltzData, musicRun));
     }
     EXPECT_TRUE(player.Tracks()[0].player->IsPlaying());
 }

@@ -18,13 +18,13 @@ protected:
     SoundEffects() { sound.audioData = {{"board/win"}}; }
 
     // How much faster than its clip a play is over.
-    float PitchOfNextPlay() {
-        const auto played = player.Play(&sound);
-        const float length = played->CurrentClip()->Length();
+    static float PitchOf(const ISoundEffectPlayer& played) {
+        const float length = played.CurrentClip()->Length();
         const double start = frameClock.unscaledTime;
-        while (played->IsPlaying()) frameClock.unscaledTime += 0.001;
+        while (played.IsPlaying()) frameClock.unscaledTime += 0.001;
         return length / float(frameClock.unscaledTime - start);
     }
+    float PitchOfNextPlay() { return PitchOf(*player.Play(&sound)); }
 
     SoundEffectAsset sound;
     ManagedSoundEffectPlayer player{factory};
@@ -74,6 +74,26 @@ TEST_F(SoundEffects, HaveThePitchOfTheirAsset) {
     sound.pitchForAllVariations = 13;
     sound.pitchMode = PitchMode::Tonal;
     EXPECT_NEAR(PitchOfNextPlay(), 2, 0.01f);
+}
+
+TEST_F(SoundEffects, RiseAsFarAsTheyHaveClips) {
+    sound.audioData.resize(12, sound.audioData[0]);
+    sound.pitchMode = PitchMode::Tonal;
+    sound.sequentialPitch = 1;
+    const auto series = factory.CreateSoundEffectPlayer(sound);
+    const auto next = [&series] {
+        series->PlaySequential();
+        return PitchOf(*series);
+    };
+    float last = next();
+    EXPECT_NEAR(last, 1, 0.01f);
+    for (int i = 1; i <= 12; ++i) {
+        const float pitch = next();
+        EXPECT_GT(pitch, last * 1.04f) << i;
+        last = pitch;
+    }
+    EXPECT_NEAR(last, 2, 0.02f);
+    EXPECT_NEAR(next(), 1, 0.01f);
 }
 
 TEST_F(SoundEffects, AreSofterTheMoreIsHeard) {

@@ -12,6 +12,7 @@
 void AftermathGoalSlot::Members(MemberList& m) {
     m("goalAmountLabel", goalAmountLabel_);
     m("impact", impact_);
+    m("sound", sound_);
     m("icon", icon_);
     m("bounceDuration", bounceDuration_);
     m("bounceCurve", bounceCurve_);
@@ -24,6 +25,11 @@ void AftermathGoalSlot::OnUpdate() {
 void AftermathGoalSlot::UpdateGoalAmount(int addedAmount) {
     goalAmountCollected_ += addedAmount;
     goalAmountLabel_->Set(std::to_string(goalAmountCollected_));
+}
+
+void AftermathGoalSlot::Collect(int amount) {
+    UpdateGoalAmount(amount);
+    sound_->PlayHigher();
 }
 
 void AftermathGoalSlot::Impact() {
@@ -96,7 +102,7 @@ Routine AftermathCollectWidget::ReplaceGoalsWithAftermathGoal(int initialGoalAmo
 }
 
 void AftermathCollectWidget::ForceUpdateAmount(int amount) {
-    if (slot_) slot_->UpdateGoalAmount(amount);
+    if (slot_) slot_->Collect(amount);
 }
 
 AmountChangeEffect& AftermathCollectWidget::ShowAmount(int amount, Vector3 place,
@@ -116,7 +122,7 @@ static Routine FlyIntoSlot(Ref<AftermathCollectEffect> effect, Ref<AmountChangeE
     number->Animate();
     co_yield effect->Fly(slot);
     if (slot) {
-        slot->UpdateGoalAmount(amount);
+        slot->Collect(amount);
         slot->Impact();
     }
     if (effect) effect->Owner().Destroy();

@@ -4,6 +4,7 @@
 #include "VisualCollectGoalWidget.h"
 #include "foundation/fibers/fiber_runner.h"
 #include "level/end/IAftermathWidgetComponent.h"
+#include "story/media/SoundEffectTrigger.h"
 #include "ui/toolkit/BezierCurves.h"
 
 // What it has paid so far.
@@ -13,13 +14,15 @@ public:
     void OnUpdate() override;
 
     void UpdateGoalAmount(int addedAmount);
-    void Impact();  // something lands. While the icon still bounces, nothing is seen
+    void Collect(int amount);  // each time it sounds a little higher
+    void Impact();             // something lands. While the icon still bounces, nothing is seen
 
 private:
     static Routine Bounce(Ref<AftermathGoalSlot> slot);
 
     Ref<Text> goalAmountLabel_;
     Ref<Particles> impact_;
+    Ref<SoundEffectTrigger> sound_;
     Ref<Node> icon_;
     float bounceDuration_ = 0;
     Curve bounceCurve_;

@@ -32,8 +32,8 @@ Routine ShowMessage(IViewStack* viewStack, std::string message, std::string path
     const Connection ok = view->Dismissed.Connect(dismiss);
     const Connection other = alsoDismissedBy ? alsoDismissedBy->Connect(dismiss) : Connection();
     co_yield viewStack->PushView(Ref<IView>(view), Animate::Yes);
-    while (!dismissed) co_yield NextStep;
-    co_yield viewStack->PopView(Ref<IView>(view), Animate::Yes);
+    while (!dismissed && view) co_yield NextStep;
+    if (view) co_yield viewStack->PopView(Ref<IView>(view), Animate::Yes);
 }
 
 // ---------------------------------------------------------------- one level
@@ -52,7 +52,7 @@ Routine PlayFlow::Run() {
     Fiber playing(FiberBucket::Manual);
     playing.Start(RevealAndPlay(view, result));
     playing.Step();
-    while (!returned && !playing.IsTerminated()) {
+    while (!returned && view && !playing.IsTerminated()) {
         co_yield NextStep;
         arriving.Step();
         playing.Step();
@@ -62,6 +62,7 @@ Routine PlayFlow::Run() {
         co_yield NextStep;
         arriving.Step();
     }
+    if (!view) co_return;
     if (!returned) {
         view->PlayEnd(result.value == BoardState::CompletedGoals);
         co_yield ShowMessage(&viewStack_, std::string(NameOfChoice(result.value)),
@@ -148,9 +149,9 @@ Routine LevelSelectionPlayFlow::RunSelectLevel(const ILevelAssetDatabase* levels
     const Connection close = view->Closed.Connect([&closed] { closed = true; });
     co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::Yes);
     state_.list = view;
-    while (!closed) co_yield NextStep;
+    while (!closed && view) co_yield NextStep;
     state_.list = {};
-    co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
+    if (view) co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
 }
 
 std::expected<PlayFlowData, std::string> LevelSelectionPlayFlow::StartLevel(

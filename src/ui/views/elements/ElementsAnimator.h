@@ -13,6 +13,7 @@ public:
 
     const std::string& ElementId() const { return elementId_; }
     bool IsActive() const { return elementAnimation_->IsActive(); }
+    bool IsMoving() const { return !fiber_.IsTerminated(); }  // by itself
 
     // They begin in the next update. Whoever is there already, or moves, stays as it is.
     void AnimateIn();

@@ -1,0 +1,9 @@
+// Other settings for this run.
+#pragma once
+
+class Commands;
+struct IConfigurationUpdateController;
+
+struct ConfigurationCommands {
+    ConfigurationCommands(Commands& commands, IConfigurationUpdateController& configuration);
+};

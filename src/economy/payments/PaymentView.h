@@ -1,0 +1,30 @@
+// The store's own window. It belongs to the store, not to the game, so it has its own look.
+#pragma once
+#include "IPaymentWindow.h"
+#include "engine/canvas/text.h"
+#include "ui/views/stack/GenericView.h"
+
+struct IViewPresentation;
+
+class PaymentView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void Show(const ProductStoreInfo& product);
+    PaymentAnswer answer = PaymentAnswer::None;
+
+private:
+    Ref<Text> title_, price_;
+};
+
+class PaymentWindow : public IPaymentWindow {
+public:
+    explicit PaymentWindow(IViewPresentation& viewPresentation)
+        : viewPresentation_(viewPresentation) {}
+    Routine Ask(ProductStoreInfo product, EnumeratorResult<PaymentAnswer> answer) override;
+    bool IsWaiting() const override { return view_ && view_->answer == PaymentAnswer::None; }
+
+private:
+    IViewPresentation& viewPresentation_;
+    Ref<PaymentView> view_;
+};

@@ -1,0 +1,38 @@
+#include "PaymentCommands.h"
+#include "PaymentView.h"
+#include "SimulatedStore.h"
+#include "boot/di/Container.h"
+#include "economy/store/IPaymentActivity.h"
+#include "economy/store/InAppPurchaseSystem.h"
+#include "engine/files/roots.h"
+#include "engine/node/component_classes.h"
+
+namespace {
+struct PaymentActivity : IPaymentActivity {
+    PaymentActivity(const SimulatedStore& store, const InAppPurchaseSystem& purchases)
+        : store(store), purchases(purchases) {}
+    bool IsBusy() const override {
+        return !store.IsWaitingForPlayer() && (store.IsAtWork() || purchases.IsBusy());
+    }
+    const SimulatedStore& store;
+    const InAppPurchaseSystem& purchases;
+};
+
+struct SimulatedStoreSystem {
+    explicit SimulatedStoreSystem(IViewPresentation& viewPresentation) : window(viewPresentation) {}
+    PaymentWindow window;
+    SimulatedStore store{window, fileRoots.data + "/simulated-store"};
+};
+}  // namespace
+
+void RegisterSimulatedStore(Container& c) {
+    constexpr auto store = "SimulatedStore";
+    c.Add<SimulatedStoreSystem, IViewPresentation>(store);
+    c.Gives(store, &SimulatedStoreSystem::store).As<IPurchasingService>();
+    c.AddClass<PaymentActivity, SimulatedStore, InAppPurchaseSystem>("PaymentActivity")
+        .As<IPaymentActivity>();
+    c.AddClass<PaymentCommands, Commands, SimulatedStore, InAppPurchaseSystem, PendingIapPurchases>(
+        "PaymentCommands");
+}
+
+void RegisterSimulatedStoreClasses() { RegisterComponent<PaymentView>("PaymentView"); }

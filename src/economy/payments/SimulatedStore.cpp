@@ -1,0 +1,181 @@
+#include "SimulatedStore.h"
+
+#include "IPaymentWindow.h"
+#include "economy/store/PaymentSteps.h"
+#include "economy/store/StoreLog.h"
+#include "economy/store/Timeout.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/random/guid.h"
+#include "foundation/records/json_serializer.h"
+
+#include <algorithm>
+
+static constexpr float longestSilence = 15;  // seconds
+
+// As platforms write it: the store's own document, as text in a text.
+static std::string ReceiptOf(const Payment& payment) {
+    const Json purchase = Json::Table({{"orderId", "SIM." + payment.id.substr(0, 8)},
+                                       {"purchaseToken", payment.id},
+                                       {"productId", payment.product},
+                                       {"obfuscatedAccountId", payment.session}});
+    const Json payload =
+        Json::Table({{"json", JsonSerializer::Encode(purchase)}, {"signature", "simulated"}});
+    return JsonSerializer::Encode(Json::Table({{"Payload", JsonSerializer::Encode(payload)}}));
+}
+
+void SimulatedStore::Work(Routine work) {
+    FiberCtrl::Pool().Run(Count(&atWork_, std::move(work)), StepOnce::Yes);
+}
+
+Routine SimulatedStore::Count(int* atWork, Routine work) {
+    ++*atWork;
+    co_yield OnExit([atWork] { --*atWork; });
+    co_yield work;
+}
+
+bool SimulatedStore::IsWaitingForPlayer() const { return window_.IsWaiting(); }
+
+// ---------------------------------------------------------------- start
+void SimulatedStore::Initialize(IPurchasingListener& listener,
+                                std::vector<ProductStoreInfo> products) {
+    listener_ = &listener;
+    stands_ = false;
+    FiberCtrl::Pool().Run(Open(++openings_, std::move(products)));
+}
+
+Routine SimulatedStore::Open(int turn, std::vector<ProductStoreInfo> products) {
+    while (!isReachable_ && turn == openings_) co_yield NextStep;
+    const EnumeratorResult<std::string> problem;
+    co_yield books_.Open(problem);
+    if (turn != openings_) co_return;
+    if (!problem.value.empty()) co_return listener_->OnInitializeFailed(problem);
+    products_ = std::move(products);
+    stands_ = true;
+    listener_->OnInitialized(products_);
+    co_yield TellOwed();
+}
+
+Routine SimulatedStore::WaitUntilReachable(EnumeratorResult<bool> reached) {
+    const Timeout limit(longestSilence);
+    while (!isReachable_ && !limit.TimedOut()) co_yield NextStep;
+    reached.value = isReachable_;
+}
+
+// ---------------------------------------------------------------- purchases
+void SimulatedStore::InitiatePurchase(const std::string& identifier, const std::string& sessionId) {
+    Work(Sell(identifier, sessionId));
+}
+
+void SimulatedStore::Refuse(const std::string& identifier, const std::string& sessionId,
+                            PurchaseFailureReason reason, const std::string& message) const {
+    listener_->OnPurchaseFailed({identifier, sessionId, reason, message});
+}
+
+Routine SimulatedStore::Sell(std::string identifier, std::string sessionId) {
+    using enum PurchaseFailureReason;
+    co_yield NextStep;
+    const EnumeratorResult<bool> reached;
+    co_yield WaitUntilReachable(reached);
+    if (!reached)
+        co_return Refuse(identifier, sessionId, PurchasingUnavailable, "The store doesn't answer");
+    const auto product =
+        std::ranges::find(products_, identifier, &ProductStoreInfo::ProductIdentifier);
+    if (product == products_.end()) co_return Refuse(identifier, sessionId, ProductUnavailable);
+    const bool isOpen = std::ranges::any_of(books_.Payments(), [&](const Payment& one) {
+        return one.product == identifier &&
+               (one.state == PaymentState::later || one.state == PaymentState::paid);
+    });
+    if (isOpen) co_return Refuse(identifier, sessionId, ExistingPurchasePending);
+
+    EnumeratorResult<PaymentAnswer> answer;
+    co_yield window_.Ask(*product, answer);
+    if (answer == PaymentAnswer::Cancel) co_return Refuse(identifier, sessionId, UserCancelled);
+    co_yield WaitUntilReachable(reached);
+    if (!reached)
+        co_return Refuse(identifier, sessionId, PurchasingUnavailable, "The store doesn't answer");
+    const PaymentState state = answer == PaymentAnswer::Pay     ? PaymentState::paid
+                               : answer == PaymentAnswer::Later ? PaymentState::later
+                                                                : PaymentState::declined;
+    co_yield Enter({NewGuid(), identifier, sessionId, state});
+}
+
+Routine SimulatedStore::Enter(Payment payment) {
+    const EnumeratorResult<std::string> problem;
+    co_yield books_.Change([payment](std::vector<Payment>& all) { all.push_back(payment); },
+                           problem);
+    if (!problem.value.empty())
+        co_return Refuse(payment.product, payment.session,
+                         PurchaseFailureReason::PurchasingUnavailable, problem);
+    if (payment.state == PaymentState::later)
+        listener_->OnPurchaseDeferred(payment.session);
+    else
+        Tell(payment);
+}
+
+void SimulatedStore::Tell(const Payment& payment) const {
+    if (!stands_ || !isReachable_) return;  // when it stands again
+    if (payment.state == PaymentState::declined)
+        return listener_->OnPurchaseFailed({payment.product, payment.session,
+                                            PurchaseFailureReason::PaymentDeclined, "",
+                                            payment.id});
+    ReachPaymentStep(PaymentStep::paid);
+    listener_->ProcessPurchase({payment.product, payment.id, ReceiptOf(payment)});
+}
+
+void SimulatedStore::FetchAdditionalProducts() { Work(TellOwed()); }
+
+Routine SimulatedStore::TellOwed() {
+    co_yield NextStep;
+    const std::vector<Payment> all = books_.Payments();
+    for (const Payment& payment : all)
+        if (payment.IsOwed()) Tell(payment);
+}
+
+void SimulatedStore::ConfirmPendingPurchase(const std::string& transactionId) {
+    Work(Confirm(transactionId));
+}
+
+// If the disk doesn't take it, the game will be told again.
+Routine SimulatedStore::Confirm(std::string transactionId) {
+    const EnumeratorResult<std::string> problem;
+    const auto close = [transactionId](std::vector<Payment>& all) {
+        for (Payment& payment : all) {
+            if (payment.id != transactionId) continue;
+            if (payment.state == PaymentState::paid) payment.state = PaymentState::confirmed;
+            payment.isClosed = true;
+        }
+    };
+    co_yield books_.Change(close, problem);
+    if (problem.value.empty()) co_return ReachPaymentStep(PaymentStep::confirmed);
+    Log::Warning(storeLog, "The store hasn't noted the confirmation of {0}: {1}", transactionId,
+                 problem.value);
+}
+
+// ---------------------------------------------------------------- by command
+Routine SimulatedStore::Settle(PaymentState state, EnumeratorResult<std::string> problem) {
+    std::vector<Payment> settled = books_.Payments();
+    std::erase_if(settled, [](const Payment& one) { return one.state != PaymentState::later; });
+    const auto settle = [state](std::vector<Payment>& all) {
+        for (Payment& payment : all)
+            if (payment.state == PaymentState::later) payment.state = state;
+    };
+    co_yield books_.Change(settle, problem);
+    if (!problem.value.empty()) co_return;
+    for (Payment& payment : settled) {
+        payment.state = state;
+        Tell(payment);
+    }
+}
+
+void SimulatedStore::Repeat() {
+    const std::vector<Payment> all = books_.Payments();
+    for (const Payment& payment : all)
+        if (payment.state == PaymentState::paid || payment.state == PaymentState::confirmed)
+            Tell(payment);
+}
+
+void SimulatedStore::SetReachable(bool reachable) {
+    isReachable_ = reachable;
+    if (reachable && stands_) Work(TellOwed());
+}

@@ -1,0 +1,74 @@
+#include "PendingIapPurchases.h"
+
+#include <algorithm>
+
+void SerializablePurchase::Members(MemberList& m) {
+    m("tag", AnalyticsTag);
+    m("iapIdentifier", IapIdentifier);
+    m("session", SessionId);
+    m("gameItemsPackage", GameItems);
+    m("refused", IsRefused);
+}
+
+// ---------------------------------------------------------------- pending
+void PendingIapPurchases::Add(SerializablePurchase purchase) {
+    purchases_.IapPurchases.push_back(std::move(purchase));
+    storage_.Save(purchases_);
+}
+
+// Older records have no session: they go one by one.
+bool PendingIapPurchases::Erase(const std::string& sessionId) {
+    auto& all = purchases_.IapPurchases;
+    const auto found = std::ranges::find(all, sessionId, &SerializablePurchase::SessionId);
+    if (found == all.end()) return false;
+    all.erase(found);
+    return true;
+}
+
+void PendingIapPurchases::Remove(const std::string& sessionId) {
+    if (!sessionId.empty() && Erase(sessionId)) storage_.Save(purchases_);
+}
+
+void PendingIapPurchases::MarkAsRefused(const std::string& sessionId) {
+    for (SerializablePurchase& one : purchases_.IapPurchases)
+        if (one.SessionId == sessionId) one.IsRefused = true;
+    storage_.Save(purchases_);
+}
+
+const SerializablePurchase* PendingIapPurchases::Find(std::string_view iapIdentifier,
+                                                      std::string_view sessionId) const {
+    const SerializablePurchase* oldest = nullptr;
+    for (const SerializablePurchase& one : purchases_.IapPurchases) {
+        if (one.IapIdentifier != iapIdentifier) continue;
+        if (one.SessionId == sessionId) return &one;
+        if (!oldest) oldest = &one;
+    }
+    return oldest;
+}
+
+void PendingIapPurchases::RemoveGranted(const std::string& iapIdentifier,
+                                        const std::string& sessionId) {
+    Erase(sessionId);
+    std::erase_if(purchases_.IapPurchases, [&](const SerializablePurchase& one) {
+        return one.IsRefused && one.IapIdentifier == iapIdentifier;
+    });
+    storage_.Save(purchases_);
+}
+
+// ---------------------------------------------------------------- delivered late
+void CompletedDeferredPurchases::Add(SerializablePurchase completedIapPurchase) {
+    purchases_.IapPurchases.push_back(std::move(completedIapPurchase));
+    storage_.Save(purchases_);
+}
+
+void CompletedDeferredPurchases::Remove(const SerializablePurchase& completedIapPurchase) {
+    std::erase_if(purchases_.IapPurchases, [&](const SerializablePurchase& one) {
+        return one.SessionId == completedIapPurchase.SessionId;
+    });
+    storage_.Save(purchases_);
+}
+
+void CompletedDeferredPurchases::RemoveAll() {
+    purchases_ = {};
+    storage_.Save(purchases_);
+}

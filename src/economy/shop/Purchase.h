@@ -1,0 +1,36 @@
+// Something for sale: its kind says how it's paid, the rewards are what the buyer gets.
+#pragma once
+#include "economy/grants/GameItemId.h"
+#include "foundation/records/kinds.h"
+
+struct Purchase {
+    GameItemsPackage Rewards;
+
+    Purchase() = default;
+    explicit Purchase(GameItemsPackage rewards) : Rewards(std::move(rewards)) {}
+    virtual ~Purchase() = default;
+
+    virtual std::string_view PurchaseTypeName() const = 0;  // the currency, for analytics
+    virtual void Members(MemberList& m) { m("Rewards", Rewards); }
+    virtual void OnMembersRead() {}
+
+    int Amount(const GameItemId& gameItemId) const;  // of the first entry with this id
+};
+
+struct FreePurchase : Purchase {
+    using Purchase::Purchase;
+    std::string_view PurchaseTypeName() const override { return "Free"; }
+};
+
+// For money, through the store.
+struct IAPPurchase : Purchase {
+    std::string IAPIdentifier;  // "coins1", as configured in IAPConfig
+
+    IAPPurchase() = default;
+    IAPPurchase(std::string iapIdentifier, GameItemsPackage rewards)
+        : Purchase(std::move(rewards)), IAPIdentifier(std::move(iapIdentifier)) {}
+
+    std::string FullIAPIdentifier() const;  // as the store knows it
+    std::string_view PurchaseTypeName() const override { return "IAP"; }
+    void Members(MemberList& m) override;
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include <string>
+
+struct IAnalytics;
+struct Purchase;
+
+// Of a purchase that has been paid. Only the store's have ids.
+struct PurchaseInfoDto {
+    std::string AnalyticsTag, SessionId, TransactionDataId;
+};
+
+class ShopAnalyticsReporter {
+public:
+    explicit ShopAnalyticsReporter(IAnalytics& analytics) : analytics_(analytics) {}
+    void LogPurchaseStarted(const Purchase& purchase, const std::string& analyticsTag);
+    void LogPurchaseCompleted(const Purchase& purchase, const PurchaseInfoDto& purchaseInfo,
+                              bool isDeferred);
+
+private:
+    IAnalytics& analytics_;
+};

@@ -1,0 +1,25 @@
+// The products for which the store has been asked for a payment that we haven't seen the end of.
+// Only for these a payment out of nowhere is ours.
+#pragma once
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "persistence/store/LocalStorageJSONObject.h"
+
+#include <vector>
+
+struct CurrentActivePurchases {
+    std::vector<std::string> Purchases;
+    void Members(MemberList& m) { m("CurrentActivePurchases", Purchases); }
+};
+
+class ActivePurchases {
+public:
+    bool Add(const std::string& identifier);  // false: it was there already
+    void Remove(const std::string& identifier);
+    bool HasActivePurchase(const std::string& identifier) const;
+    const std::vector<std::string>& All() const { return purchases_.Purchases; }
+
+private:
+    PlayerPrefsSignedString slot_{"KorvaneModules.InAppPurchase.Data", "CurrentActivePurchases"};
+    LocalStorageJSONObject<CurrentActivePurchases> storage_{slot_};
+    CurrentActivePurchases purchases_ = storage_.Load();
+};

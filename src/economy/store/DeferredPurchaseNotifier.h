@@ -1,0 +1,36 @@
+// Offers late payments to the sellers, and the news that one won't come. A product leaves the list
+// of purchases under way when no seller waits for it any more.
+#pragma once
+#include "IDeferredPurchaseNotifier.h"
+#include "IDeliveries.h"
+#include "foundation/events/event.h"
+
+#include <vector>
+
+class ActivePurchases;
+class DeferredPurchaseScheduler;
+class Deliveries;
+class StoreAnalyticsReporter;
+struct IApplicationLifeCycleEvents;
+
+class DeferredPurchaseNotifier : public IDeferredPurchaseNotifier, public IDeliveries {
+public:
+    DeferredPurchaseNotifier(DeferredPurchaseScheduler& scheduler, ActivePurchases& activePurchases,
+                             Deliveries& deliveries, StoreAnalyticsReporter& analytics,
+                             IApplicationLifeCycleEvents& lifeCycle);
+
+    void Register(IDeferredPurchaseObserver& observer) override;
+    void GoodsGranted(const std::string& productIdentifier,
+                      const std::string& transactionId) override;
+    void PurchaseRefused(const PurchaseEventData& purchase);
+
+private:
+    void HandOver(const PurchaseEventData& purchase);
+    void ForgetUnlessAwaited(const std::string& productIdentifier);
+
+    ActivePurchases& activePurchases_;
+    Deliveries& deliveries_;
+    StoreAnalyticsReporter& analytics_;
+    std::vector<IDeferredPurchaseObserver*> observers_;
+    Connection ready_, booted_;
+};

@@ -1,0 +1,24 @@
+// Keeps what is configured and what the store has confirmed of it: the same objects.
+#pragma once
+#include "IProducts.h"
+
+#include <map>
+#include <string>
+
+class Products : public IProducts {
+public:
+    bool HasStoreReadyProducts() const override { return !storeReady_.empty(); }
+    void UpdateFromStoreInfo(const std::vector<ProductStoreInfo>& downloadedProducts) override;
+    void UpdateFromConfig(const IAPConfig& config) override;
+    std::shared_ptr<const InAppProduct> GetProductFromIdentifier(
+        std::string_view identifier) const override;
+    std::vector<std::shared_ptr<const InAppProduct>> GetConfigDefinedProducts() const override {
+        return {configured_.begin(), configured_.end()};
+    }
+
+    void ForgetStore() { storeReady_.clear(); }  // the game begins anew
+
+private:
+    std::vector<std::shared_ptr<InAppProduct>> configured_;  // in the order of the configuration
+    std::map<std::string, std::shared_ptr<InAppProduct>, std::less<>> storeReady_;
+};

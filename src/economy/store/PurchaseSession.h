@@ -1,0 +1,13 @@
+// One purchase, from the press on the button to its end. Its id stands in all that is told of it,
+// in the store's books and in the record of what the player is owed.
+#pragma once
+#include "foundation/random/guid.h"
+
+#include <memory>
+
+class InAppProduct;
+
+struct PurchaseSession {
+    std::shared_ptr<const InAppProduct> Product;
+    std::string Id = NewGuid();
+};

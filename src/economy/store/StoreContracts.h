@@ -1,0 +1,53 @@
+// What stands between our books and a platform's store. Each platform brings all of these.
+#pragma once
+#include "PurchaseResults.h"
+#include "PurchaseSession.h"
+#include "foundation/events/event.h"
+#include "foundation/fwd.h"
+
+#include <vector>
+
+struct ProductStoreInfo;
+
+struct RequestProductsResult : StoreResult {
+    std::vector<ProductStoreInfo> StoreProductsReceived;
+};
+
+struct IStoreInitializer {
+    virtual ~IStoreInitializer() = default;
+    virtual Routine WaitForStoreInitialization(float maxWaitTime,
+                                               EnumeratorResult<StoreResult> result) = 0;
+};
+
+struct IStoreProductsRequest {
+    virtual ~IStoreProductsRequest() = default;
+    virtual Routine Execute(std::vector<std::string> expectedProductIds,
+                            EnumeratorResult<RequestProductsResult> result) = 0;
+};
+
+struct IStorePurchaseRequest {
+    virtual ~IStorePurchaseRequest() = default;
+    virtual Routine Execute(PurchaseSession session,
+                            EnumeratorResult<StorePurchaseResult> result) = 0;
+};
+
+struct IStoreRequestFactory {
+    virtual ~IStoreRequestFactory() = default;
+    virtual std::unique_ptr<IStoreProductsRequest> CreateProductsRequest() = 0;
+    virtual std::unique_ptr<IStorePurchaseRequest> CreatePurchaseRequest() = 0;
+};
+
+struct IStoreEventListener {
+    virtual ~IStoreEventListener() = default;
+    // Every payment, also that of the running purchase. Until it's confirmed the store tells it
+    // again, at each start.
+    Event<const PurchaseEventData&> PurchaseSucceededEvent;
+    // Something that was left for later won't be paid any more.
+    Event<const PurchaseEventData&> PurchaseRefusedEvent;
+};
+
+// Tells the store that all has arrived. From then on it owes us nothing for this transaction.
+struct ITransactionConfirmation {
+    virtual ~ITransactionConfirmation() = default;
+    virtual void Confirm(const std::string& transactionId) = 0;
+};

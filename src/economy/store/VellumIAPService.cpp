@@ -1,0 +1,158 @@
+#include "VellumIAPService.h"
+
+#include "IProducts.h"
+#include "StoreLog.h"
+#include "Timeout.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+#include "foundation/records/type_name.h"
+#include "persistence/device/ActivityManager.h"
+
+#include <algorithm>
+
+namespace {
+struct VellumIAPStoreProductsRequest : IStoreProductsRequest {
+    explicit VellumIAPStoreProductsRequest(const VellumIAPService& service) : service(service) {}
+    Routine Execute(std::vector<std::string>,
+                    EnumeratorResult<RequestProductsResult> result) override {
+        result.value = service.UpdateProducts();
+        co_return;
+    }
+    const VellumIAPService& service;
+};
+
+// Waits without a limit: the player may take his time, and the store always answers.
+Routine AskForPayment(VellumIAPService* service, PurchaseSession session,
+                      EnumeratorResult<StorePurchaseResult> result) {
+    bool answered = false;
+    const auto answer = [&](StorePurchaseResult given) {
+        result.value = std::move(given);
+        answered = true;
+    };
+    const std::string product = session.Product->Identifier();
+    const Connection succeeded =
+        service->OnPurchaseSucceededEvent.Connect([&](const TransactionData& paid) {
+            const bool isOurs =
+                paid.SessionId.empty() ? paid.ProductId == product : paid.SessionId == session.Id;
+            if (isOurs && !answered) answer({PurchaseStatus::Succeeded, "", session.Id, paid});
+        });
+    const Connection failed =
+        service->OnPurchaseFailedEvent.Connect([&](const PurchaseFailResult& failure) {
+            if (failure.SessionId == session.Id && !answered)
+                answer({failure.Status, failure.Message, session.Id});
+        });
+    // The player comes back from the store, not from somewhere else.
+    ActivityManager::PushIgnoreNextOnResumeEventIfNoNewIntent();
+    co_yield OnExit([service] {
+        ActivityManager::PopIgnoreNextOnResumeEventIfNoNewIntent();
+        service->PurchaseEnded();
+    });
+    service->Purchase(session);
+    while (!answered) co_yield NextStep;
+}
+
+struct VellumIAPStorePurchaseRequest : IStorePurchaseRequest {
+    explicit VellumIAPStorePurchaseRequest(VellumIAPService& service) : service(service) {}
+    Routine Execute(PurchaseSession session,
+                    EnumeratorResult<StorePurchaseResult> result) override {
+        return AskForPayment(&service, std::move(session), result);
+    }
+    VellumIAPService& service;
+};
+
+ProductStoreInfo AsConfigured(const InAppProduct& product) {
+    return {.ProductIdentifier = product.KorvaneInfo.FullIdentifier(),
+            .Title = product.KorvaneInfo.Title,
+            .Description = product.KorvaneInfo.Description,
+            .Price = Format("{0}", product.KorvaneInfo.Price),
+            .CurrencyCode = product.KorvaneInfo.CurrencyCode,
+            .FormattedPrice = product.KorvaneInfo.FormattedPrice};
+}
+}  // namespace
+
+PurchaseStatus ToPurchaseStatus(PurchaseFailureReason reason) {
+    if (reason == PurchaseFailureReason::ExistingPurchasePending)
+        return PurchaseStatus::AnotherPurchaseInProgress;
+    return reason == PurchaseFailureReason::UserCancelled ? PurchaseStatus::Cancelled
+                                                          : PurchaseStatus::Failed;
+}
+
+// ---------------------------------------------------------------- the store stands
+Routine VellumIAPService::WaitForStoreInitialization(float maxWaitTime,
+                                                     EnumeratorResult<StoreResult> result) {
+    if (!known_) {
+        failure_.clear();
+        std::vector<ProductStoreInfo> products;
+        for (const auto& product : products_.GetConfigDefinedProducts())
+            products.push_back(AsConfigured(*product));
+        service_.Initialize(*this, std::move(products));
+    }
+    const Timeout limit(maxWaitTime);
+    while (!known_ && failure_.empty() && !limit.TimedOut()) co_yield NextStep;
+    if (!known_ && failure_.empty()) Log::Error(storeLog, "The store doesn't answer");
+    result.value = {known_.has_value(), known_             ? ""
+                                        : failure_.empty() ? "Initialization timed out."
+                                                           : failure_};
+}
+
+void VellumIAPService::OnInitialized(std::vector<ProductStoreInfo> products) {
+    Log::Debug(storeLog, "The store stands, with {0} products", products.size());
+    known_ = std::move(products);
+    OnInitializationSucceededEvent.Raise();
+}
+
+void VellumIAPService::OnInitializeFailed(const std::string& reason) {
+    Log::Error(storeLog, "The store can't be used: {0}", reason);
+    failure_ = reason;
+}
+
+RequestProductsResult VellumIAPService::UpdateProducts() const {
+    if (known_) return {{true, ""}, *known_};
+    return {{false, "The store isn't there."}, {}};
+}
+
+// ---------------------------------------------------------------- purchases
+std::unique_ptr<IStoreProductsRequest> VellumIAPService::CreateProductsRequest() {
+    return std::make_unique<VellumIAPStoreProductsRequest>(*this);
+}
+
+std::unique_ptr<IStorePurchaseRequest> VellumIAPService::CreatePurchaseRequest() {
+    return std::make_unique<VellumIAPStorePurchaseRequest>(*this);
+}
+
+void VellumIAPService::Purchase(const PurchaseSession& session) {
+    Log::Debug(storeLog, "Purchase of {0}", session.Product->Identifier());
+    running_ = session.Id;
+    service_.InitiatePurchase(session.Product->Identifier(), session.Id);
+}
+
+// Whoever keeps books hears of it before the running purchase does.
+void VellumIAPService::ProcessPurchase(const PurchasedProduct& purchase) {
+    TransactionData transaction =
+        TransactionData::GooglePlay(purchase.identifier, purchase.receipt);
+    if (transaction.Id.empty()) transaction.Id = purchase.transactionId;
+    if (transaction.Id.empty())
+        return Log::Error(storeLog, "A payment for {0} has no id: it can't be told from others",
+                          purchase.identifier);
+    PurchaseSucceededEvent.Raise({transaction.ProductId, transaction.SessionId, transaction});
+    OnPurchaseSucceededEvent.Raise(transaction);
+}
+
+void VellumIAPService::OnPurchaseFailed(const PurchaseFailure& failure) {
+    using enum PurchaseFailureReason;
+    const PurchaseStatus status = ToPurchaseStatus(failure.reason);
+    const std::string reason(NameOfChoice(failure.reason));
+    Log::Info(storeLog, "Not paid: {0} - {1} - {2}", failure.identifier, reason, failure.message);
+    if (failure.sessionId == running_)
+        OnPurchaseFailedEvent.Raise(
+            {failure.sessionId, status, failure.message.empty() ? reason : failure.message});
+    else if (status != PurchaseStatus::AnotherPurchaseInProgress)
+        PurchaseRefusedEvent.Raise(
+            {failure.identifier, failure.sessionId, {.Id = failure.transactionId}, status});
+    if (failure.reason == ExistingPurchasePending || failure.reason == DuplicateTransaction)
+        service_.FetchAdditionalProducts();
+}
+
+void VellumIAPService::OnPurchaseDeferred(const std::string& sessionId) {
+    OnPurchaseFailedEvent.Raise({sessionId, PurchaseStatus::Deferred, "The player pays later."});
+}

@@ -1,0 +1,28 @@
+// Says whether the conditions of one kind hold.
+#pragma once
+#include "CutsceneData.h"
+
+#include <typeindex>
+
+struct IConditionLogic {
+    virtual ~IConditionLogic() = default;
+    virtual std::type_index DataType() const = 0;
+    virtual bool AssessAnyCondition(const ConditionData& data) = 0;
+};
+
+template <class T> struct ConditionLogic : IConditionLogic {
+    using Data = T;
+    virtual bool AssessCondition(const T& data) = 0;
+
+    std::type_index DataType() const final { return typeid(T); }
+    bool AssessAnyCondition(const ConditionData& data) final {
+        return AssessCondition(dynamic_cast<const T&>(data));
+    }
+};
+
+struct IConditionLogicRegistry {
+    virtual ~IConditionLogicRegistry() = default;
+    virtual void Register(IConditionLogic& logic) = 0;  // in place of the one there is
+    // By the condition's own class. None: it doesn't hold.
+    virtual IConditionLogic* GetLogic(const ConditionData& data) const = 0;
+};

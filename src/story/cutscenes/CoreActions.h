@@ -1,0 +1,44 @@
+// The records that every scene may have.
+#pragma once
+#include "ActionLogic.h"
+
+struct WaitActionData : ActionData {
+    float Duration = 0;  // seconds of game time
+
+    void Members(MemberList& m) override {
+        ActionData::Members(m);
+        m("duration", Duration);
+    }
+};
+
+class WaitActionLogic final : public ActionLogic<WaitActionData> {
+public:
+    Routine Run(const WaitActionData& data, ActionRun& run) override;
+    void OnSkip(const WaitActionData&, ActionRun& run) override { run.State<Wait>().isOver = true; }
+
+private:
+    struct Wait {
+        bool isOver = false;
+    };
+};
+
+// A skip ends here, and what follows is seen.
+struct StopSkipActionData : ActionData {};
+
+class StopSkipActionLogic final : public ActionLogic<StopSkipActionData> {
+public:
+    bool IsUserSkippable() const override { return false; }
+    Routine Run(const StopSkipActionData&, ActionRun&) override { co_return; }
+};
+
+struct ParallelActionSyncPointActionData : ActionData, IParallelActionSyncPoint {};
+
+// A writer's note, which nobody plays.
+struct CommentActionData : ActionData {
+    std::string comment;
+
+    void Members(MemberList& m) override {
+        ActionData::Members(m);
+        m("comment", comment);
+    }
+};

@@ -1,0 +1,270 @@
+#include "Cutscene.h"
+
+#include "ConditionLogic.h"
+#include "ICutsceneDependencyHandler.h"
+#include "ICutsceneEvents.h"
+#include "ISkipController.h"
+#include "diagnostics/profiling/LiveProfilerHooks.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/log/log.h"
+#include "foundation/random/guid.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace {
+constexpr LogCategory playerLog{"cutscenes"};
+
+// Within one frame. Whoever needs more waits for something outside, which needs frames too.
+constexpr int mostSteps = 1000;
+}  // namespace
+
+Cutscene::Cutscene(std::shared_ptr<const CutsceneData> cutsceneData,
+                   const CutsceneServices& services)
+    : services_(services) {
+    SetCutsceneData(std::move(cutsceneData));
+}
+
+void Cutscene::SetCutsceneData(std::shared_ptr<const CutsceneData> data) {
+    if (isPlaying_) throw std::logic_error("A scene can't change while it plays");
+    actions_.clear();
+    cutsceneData_ = std::move(data);
+    const auto all = AllActions();
+    actions_.reserve(all.size());
+    for (const ActionData* const action : all)
+        actions_.emplace_back(*this, *action, int(actions_.size()));
+}
+
+Cutscene::ActionInPlay::ActionInPlay(Cutscene& scene, const ActionData& data, int number)
+    : run(scene, data, number),
+      hasNoLogic(dynamic_cast<const IActionHasNoLogic*>(&data)),
+      isSyncPoint(hasNoLogic && dynamic_cast<const IParallelActionSyncPoint*>(&data)),
+      logic(hasNoLogic ? nullptr : scene.services_.logicRegistry.GetLogic(data)),
+      isUnskippable(dynamic_cast<IUnskippableActionLogic*>(logic)) {}
+
+std::vector<const ActionData*> Cutscene::AllActions() const {
+    return cutsceneData_ ? cutsceneData_->Actions() : std::vector<const ActionData*>();
+}
+
+// ---------------------------------------------------------------- the whole
+Routine Cutscene::Run() { return Play(shared_from_this()); }
+
+Routine Cutscene::ResolveDependencies() {
+    return services_.cutsceneDependencyHandlerRegistry.ResolveDependencies(cutsceneData_);
+}
+
+// The routine keeps the scene: an action may end the fiber that plays it, and whoever has it with
+// it.
+Routine Cutscene::Play(std::shared_ptr<Cutscene> scene) {
+    scene->services_.events.CutsceneWillRun.Raise(*scene);
+    co_yield scene->ResolveDependencies();
+    const std::string sample = NewGuid();
+    LiveProfilerHooks::BeginSample("CutsceneRun", "", "", sample);
+    scene->isPlaying_ = true;
+    co_yield ::OnExit([scene, sample] {
+        scene->Stop();
+        LiveProfilerHooks::EndSample("CutsceneRun", sample);
+    });
+    co_yield scene->Preload();
+    co_yield FiberHelper::RunParallel(
+        {scene->Scheduler(), scene->ParallelActionsRunner(), scene->SkipUpdater()});
+}
+
+Routine Cutscene::Preload() {
+    for (ActionInPlay& action : actions_) {
+        if (action.hasNoLogic) continue;
+        if (!action.logic)
+            co_yield NextStep;
+        else if (Routine preload = action.logic->PreloadAnyAssets(action.run))
+            co_yield std::move(preload);
+    }
+}
+
+// It has ended, or was ended in the middle.
+void Cutscene::Stop() {
+    isPlaying_ = false;
+    for (ActionInPlay& action : actions_) End(action);
+    if (isScheduling_) EndWalk();
+    if (!ManualCleanup) Cleanup();
+}
+
+void Cutscene::Cleanup() {
+    for (ActionInPlay& action : actions_) {
+        if (!action.logic) continue;
+        ActionMoves.Raise(ActionMoment::Clean, action.run);
+        action.logic->CleanupAny(action.run);
+        action.run.ForgetState();
+    }
+}
+
+void Cutscene::OnExit() { OnComplete.Raise(); }
+
+// ---------------------------------------------------------------- the walk
+Routine Cutscene::Scheduler() {
+    int index = 0;
+    bool previousActionWasParallel = false;
+    skipRequested_ = services_.skipController.OnSkip.Connect([this] { Skip(); });
+    isScheduling_ = true;
+    for (ActionInPlay& action : actions_) {
+        SetCurrentAction(&action.run.data);
+        if (StartAtIndex == index) isSkipping_ = false;
+        if (action.isSyncPoint) {
+            services_.skipController.SetSkipEnabled(false);
+            isSkipping_ = false;
+            while (!parallelActions_.empty()) co_yield NextStep;
+            ++index;
+            continue;
+        }
+        if (!action.logic || !MayRun(action, index)) continue;
+        InterruptSoloActions(action);
+
+        ActionMoves.Raise(ActionMoment::Prepare, action.run);
+        if (Routine prepare = action.logic->PrepareAny(action.run)) {
+            action.work.emplace(std::move(prepare), FiberBucket::Manual);
+            while (Step(action)) co_yield NextStep;
+        }
+        if (!isPlaying_) co_return;  // it has ended the whole scene
+
+        ++index;
+        const auto* const parallel = dynamic_cast<const ParallelActionData*>(&action.run.data);
+        if (parallel && parallel->IsParallel && !isSkipping_) {
+            parallelActions_.push_back(&action);
+            previousActionWasParallel = true;
+            continue;
+        }
+        // What was launched takes its first step before this one.
+        if (std::exchange(previousActionWasParallel, false) && !isSkipping_) co_yield NextStep;
+        while (Step(action)) co_yield NextStep;
+        if (!isPlaying_) co_return;
+    }
+    FinishParallelActions();
+    EndWalk();
+}
+
+void Cutscene::SetCurrentAction(const ActionData* action) {
+    currentAction_ = action;
+    CurrentActionChanged.Raise();
+}
+
+// Also decides whether a skip goes on here.
+bool Cutscene::MayRun(ActionInPlay& action, int index) {
+    if (!action.isUnskippable && index < StartAtIndex) {
+        isSkipping_ = true;
+    } else if (!IsSkippable(action)) {
+        if (std::exchange(isSkipping_, false)) {
+            ActionMoves.Raise(ActionMoment::Stop, action.run);
+            if (!action.isUnskippable) {
+                OnStopSkip.Raise(action.run.data);
+                action.logic->OnInterruptedSkipAny(action.run);
+            }
+        }
+        if (!action.isUnskippable) services_.skipController.SetSkipEnabled(false);
+    }
+    return ConditionsHold(action.run.data);
+}
+
+bool Cutscene::ConditionsHold(const ActionData& action) const {
+    return std::ranges::all_of(action.Conditions, [this](const auto& condition) {
+        IConditionLogic* const logic =
+            condition ? services_.conditionLogicRegistry.GetLogic(*condition) : nullptr;
+        if (!logic) Log::Warning(playerLog, "A condition that nobody can assess doesn't hold");
+        return logic && logic->AssessAnyCondition(*condition);
+    });
+}
+
+void Cutscene::InterruptSoloActions(ActionInPlay& next) {
+    if (parallelActions_.empty()) return;
+    auto* const solo = dynamic_cast<IActionLogicSolo*>(next.logic);
+    if (!solo) return;
+    for (ActionInPlay* const running : ActionList(parallelActions_))
+        if (dynamic_cast<IActionLogicSolo*>(running->logic)) {
+            solo->OnInterrupt(running->run, next.run);
+            End(*running);
+        }
+}
+
+void Cutscene::FinishParallelActions() {
+    isSkipping_ = false;
+    TellActiveActionsOfSkip();
+    for (int steps = 0; steps < mostSteps && !parallelActions_.empty(); ++steps)
+        StepParallelActions();
+    for (ActionInPlay* const running : ActionList(parallelActions_)) End(*running);
+}
+
+void Cutscene::EndWalk() {
+    isSkipping_ = false;
+    SetCurrentAction(nullptr);
+    isScheduling_ = false;
+    services_.skipController.SetSkipEnabled(false);
+    skipRequested_ = {};
+}
+
+// ---------------------------------------------------------------- beside the walk
+Routine Cutscene::ParallelActionsRunner() {
+    for (; isScheduling_; co_yield NextStep) StepParallelActions();
+}
+
+// In each frame it has the last word on whether there is something to skip.
+Routine Cutscene::SkipUpdater() {
+    co_yield NextStep;
+    for (; isScheduling_ || !activeActions_.empty(); co_yield NextStep) {
+        const bool canSkip =
+            std::ranges::all_of(activeActions_, [](auto* action) { return IsSkippable(*action); });
+        if (!canSkip) isSkipping_ = false;
+        services_.skipController.SetSkipEnabled(canSkip && !activeActions_.empty());
+    }
+}
+
+void Cutscene::Skip() {
+    isSkipping_ = wasSkipped_ = true;
+    TellActiveActionsOfSkip();
+    OnSkipRequested.Raise();
+}
+
+void Cutscene::TellActiveActionsOfSkip() {
+    for (ActionInPlay* const action : ActionList(activeActions_))
+        if (std::ranges::count(activeActions_, action)) TellOfSkip(*action);
+}
+
+void Cutscene::TellOfSkip(ActionInPlay& action) {
+    ActionMoves.Raise(ActionMoment::Skip, action.run);
+    action.logic->OnSkipAny(action.run);
+}
+
+bool Cutscene::IsSkippable(ActionInPlay& action) {
+    return !action.isUnskippable && action.logic->IsUserSkippable() &&
+           action.logic->CanSkipAny(action.run);
+}
+
+// ---------------------------------------------------------------- one action
+void Cutscene::Begin(ActionInPlay& action) {
+    activeActions_.push_back(&action);
+    ++actionRunCounts_[typeid(action.run.data)];
+    action.run.isSkipping = isSkipping_;
+    if (isSkipping_) TellOfSkip(action);
+    ActionMoves.Raise(ActionMoment::Run, action.run);
+    action.work.emplace(action.logic->RunAny(action.run), FiberBucket::Manual);
+}
+
+// One step, or while the scene is skipped all that it needs. True while something is left to do.
+bool Cutscene::Step(ActionInPlay& action) {
+    if (!action.work) Begin(action);
+    for (int steps = 1; action.work && action.work->Step(); ++steps)
+        if (!isSkipping_ || steps == mostSteps) return true;
+    End(action);
+    return false;
+}
+
+// Whether it's done or cut off.
+void Cutscene::End(ActionInPlay& action) {
+    if (action.work) action.work->Terminate();
+    action.work.reset();
+    std::erase(parallelActions_, &action);
+    if (std::erase(activeActions_, &action)) ActionMoves.Raise(ActionMoment::End, action.run);
+}
+
+void Cutscene::StepParallelActions() {
+    if (parallelActions_.empty()) return;
+    for (ActionInPlay* const action : ActionList(parallelActions_))
+        if (std::ranges::count(parallelActions_, action)) Step(*action);
+}

@@ -1,0 +1,58 @@
+#include "CutsceneAsset.h"
+
+#include "CutsceneData.h"
+#include "foundation/log/log.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/records/json_text.h"
+
+namespace {
+constexpr LogCategory assetLog{"cutscenes"};
+
+// Later programs have more kinds of record. The game plays what it knows.
+void TellUnknownKinds(const std::string& scene, const CutsceneData& data) {
+    const auto tell = [&](const char* what, const Json& asWritten) {
+        if (asWritten.Is() == Json::Kind::Null) return;
+        const Json* const kind = asWritten.Find("_type_");
+        Log::Warning(assetLog, "Cutscene {0} has {1} that this program doesn't know: \"{2}\"",
+                     scene, what, kind ? kind->AsText() : "");
+    };
+    for (const ActionData* const action : data.Actions()) {
+        tell("a record", action->asWritten);
+        for (const auto& condition : action->Conditions)
+            if (condition) tell("a condition", condition->asWritten);
+    }
+}
+}  // namespace
+
+CutsceneAsset::Document CutsceneAsset::Data() {
+    if (data_) return data_;
+    if (json_.empty()) {
+        Commit(std::make_shared<CutsceneData>());
+        return data_;
+    }
+    const auto data = std::make_shared<CutsceneData>();
+    std::vector<std::string> problems;
+    if (const auto text = JsonText::Parse(json_, JsonText::NewerContent))
+        text->Top().Read(memberType<CutsceneData>, data.get(), problems);
+    else
+        problems.push_back(text.error());
+    if (!problems.empty())
+        return std::unexpected("Cutscene " + name_ + " failed to deserialize " + problems.front());
+    TellUnknownKinds(name_, *data);
+    return data_ = data;
+}
+
+CutsceneAsset::Document CutsceneAsset::SetFromJson(std::string json) {
+    json_ = std::move(json);
+    return ForceReload();
+}
+
+CutsceneAsset::Document CutsceneAsset::ForceReload() {
+    data_ = nullptr;
+    return Data();
+}
+
+void CutsceneAsset::Commit(std::shared_ptr<const CutsceneData> changed) {
+    data_ = std::move(changed);
+    json_ = JsonSerializer::Encode(*data_);
+}

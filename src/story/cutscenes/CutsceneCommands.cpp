@@ -1,0 +1,69 @@
+#include "CutsceneCommands.h"
+
+#include "CutsceneAsset.h"
+#include "CutsceneSystem.h"
+#include "foundation/console/commands.h"
+#include "foundation/files/file_system.h"
+#include "foundation/records/kinds.h"
+#include "foundation/text/format.h"
+
+namespace {
+void PrintMoment(int frame, ActionMoment moment, const ActionRun& run) {
+    static constexpr const char* names[] = {"prepare", "run", "skip", "stop", "end", "clean"};
+    PrintLine(Format("{0} {1} {2} {3}", frame, names[int(moment)], run.number,
+                     Kinds<ActionData>::IdOf(run.data)));
+}
+
+CutsceneResult SceneInFile(const std::string& file, const CutsceneFactory& factory) {
+    auto text = FileSystem::ReadAllText(file);
+    if (!text) return {nullptr, CutsceneFailure::NoSuchScene, std::move(text.error())};
+    CutsceneAsset asset(file, std::move(*text));
+    return factory.Create(asset);
+}
+}  // namespace
+
+CutsceneCommands::CutsceneCommands(Commands& commands, CutsceneFactory& factory,
+                                   ISkipController& skipController)
+    : commands_(commands), factory_(factory), skipController_(skipController) {
+    commands.Add("Cutscene.Play",
+                 "Plays a scene by its id, or a file, and tells in which frame which record does "
+                 "what. The skip button is pressed before the frame \"skip\"; \"from\" is the "
+                 "number of actions that are passed quickly",
+                 {{"scene"}, {"skip"}, {"from"}},
+                 [this](std::string scene, std::optional<int> skip, std::optional<int> from) {
+                     return Play(std::move(scene), skip, from);
+                 });
+}
+
+Routine CutsceneCommands::Play(std::string scene, std::optional<int> skip,
+                               std::optional<int> from) {
+    for (const auto& number : {skip, from})
+        if (number.value_or(0) < 0) {
+            commands_.Fail(Format("{0} is below 0", *number));
+            co_return;
+        }
+    EnumeratorResult<CutsceneResult> result;
+    if (scene.ends_with(".json"))
+        result.value = SceneInFile(scene, factory_);
+    else
+        co_yield factory_.CreateFromId(scene, result);
+    const std::shared_ptr<Cutscene> cutscene = result.value.scene;
+    if (!cutscene) {
+        commands_.Fail(result.value.problem);
+        co_return;
+    }
+    cutscene->StartAtIndex = from.value_or(-1);
+
+    int frame = 0;  // since the first record was reached
+    bool hasBegun = false;
+    const Connection reached =
+        cutscene->CurrentActionChanged.Connect([&hasBegun] { hasBegun = true; });
+    const Connection moves = cutscene->ActionMoves.Connect(
+        [&frame](ActionMoment moment, const ActionRun& run) { PrintMoment(frame, moment, run); });
+    const auto player = std::make_shared<Fiber>(cutscene->Run(), FiberBucket::Manual);
+    co_yield OnExit([player] { player->Terminate(); });
+    for (; player->Step(); co_yield NextStep) {
+        frame += hasBegun;
+        if (hasBegun && frame == skip) skipController_.RequestSkip();
+    }
+}

@@ -1,0 +1,316 @@
+#include "PayingGame.h"
+#include "economy/payments/PaymentCommands.h"
+#include "engine/files/child_process.h"
+#include "engine/files/disk.h"
+#include "foundation/console/commands.h"
+#include "foundation/files/file_system.h"
+#include "foundation/log/recorded_log.h"
+
+#include <cerrno>
+#include <gtest/gtest.h>
+
+namespace {
+// One run of the program. Gives its exit code: 137 when it was ended in the middle.
+template <class Play> int Live(OpenedStore& store, const Play& play) {
+    Workers::Finish();  // threads don't come along into other processes
+    return RunInChild([&] {
+        PayingGame game(store);
+        game.Boot();
+        play(game);
+    });
+}
+
+void BuyLater(PayingGame& game) {
+    game.player.answer = PaymentAnswer::Later;
+    game.Buy("coins1");
+}
+
+// What the player finds at the next start, also when the store tells everything once more.
+std::string NextStart(OpenedStore& store) {
+    PayingGame game(store);
+    game.Boot();
+    const std::string found = game.State();
+    game.shelf.Repeat();
+    game.Rest();
+    KorvanePlayerPrefs::WriteAndWait();
+    return game.State() == found ? found : found + ", then " + game.State();
+}
+
+// Asked before each step on the disk: one of them fails, or is the last of the process.
+std::atomic<int> stepsUntilFault;
+std::atomic<bool> faultIsDeath;
+int FaultInOneStep(const char*) {
+    if (stepsUntilFault-- != 0) return 0;
+    if (faultIsDeath) _exit(137);
+    return ENOSPC;
+}
+int FullDisk(const char* step) { return std::string_view(step) == "write" ? ENOSPC : 0; }
+}  // namespace
+
+TEST(Payments, KilledAtAnyStepTheGoodsArriveOnce) {
+    using enum PaymentStep;
+    for (const bool late : {false, true})
+        for (const PaymentStep step : {recorded, asked, paid, told, granted, written, confirmed}) {
+            if (late && step < paid) continue;
+            OpenedStore store;
+            const int exitCode = Live(store, [&](PayingGame& game) {
+                if (late) BuyLater(game);
+                paymentsDieAt = step;
+                late ? game.Settle(PaymentState::paid) : void(game.Buy("coins1"));
+            });
+            EXPECT_EQ(exitCode, 137);
+            EXPECT_EQ(NextStart(store), step < paid ? "0, pending 1, active 1" : "500 confirmed")
+                << NameOfChoice(step) << (late ? ", late" : "");
+            EXPECT_EQ(NextStart(store), step < paid ? "0, pending 1, active 1" : "500 confirmed");
+        }
+}
+
+// Whatever the disk does: what the store's books say is what the player has. By turns a step fails,
+// or the process dies there.
+TEST(Payments, WithAnyFaultOfTheDiskThePlayerHasWhatWasPaid) {
+    for (const bool late : {false, true}) {
+        std::map<std::string, int> outcomes;
+        bool happened = true;
+        for (int step = 0; happened; ++step) {
+            OpenedStore store;
+            const int exitCode = Live(store, [&](PayingGame& game) {
+                if (late) BuyLater(game);
+                stepsUntilFault = step;
+                faultIsDeath = (step + late) % 2;
+                Disk::fault = FaultInOneStep;
+                late ? game.Settle(PaymentState::paid) : void(game.Buy("coins1"));
+                if (stepsUntilFault < 0) _exit(1);
+            });
+            happened = exitCode != 0;
+            ++outcomes[NextStart(store)];
+        }
+        const auto paid = outcomes.extract("500 confirmed");
+        EXPECT_GT(paid.empty() ? 0 : paid.mapped(), 10);
+        for (const auto& [outcome, count] : outcomes)
+            EXPECT_TRUE(outcome == "0" || outcome.starts_with("0, pending 1") ||
+                        outcome == "0 later, pending 1, active 1")
+                << outcome;
+    }
+}
+
+TEST(Payments, EachAnswerHasItsEnd) {
+    const struct {
+        PaymentAnswer answer;
+        std::optional<PaymentState> settled;
+        const char *state, *afterwards;
+    } cases[] = {
+        {PaymentAnswer::Pay, {}, "500 confirmed", "500 confirmed"},
+        {PaymentAnswer::Cancel, {}, "0", "0"},
+        {PaymentAnswer::Decline, {}, "0 declined", "0 declined"},
+        {PaymentAnswer::Later, {}, "0 later, pending 1, active 1", "0 later, pending 1, active 1"},
+        {PaymentAnswer::Later, PaymentState::paid, "500 confirmed", "500 confirmed"},
+        {PaymentAnswer::Later, PaymentState::declined, "0 declined", "0 declined"},
+    };
+    for (const auto& c : cases) {
+        OpenedStore store;
+        {
+            PayingGame game(store);
+            game.Boot();
+            game.player.answer = c.answer;
+            EXPECT_EQ(game.Buy("coins1"), c.answer == PaymentAnswer::Pay);
+            if (c.settled) game.Settle(*c.settled);
+            EXPECT_EQ(game.State(), c.state);
+            EXPECT_EQ(game.boxes.open, 0);
+            KorvanePlayerPrefs::WriteAndWait();
+        }
+        EXPECT_EQ(NextStart(store), c.afterwards);
+    }
+}
+
+TEST(Payments, ASecondPurchaseWaitsForTheOpenPayment) {
+    OpenedStore store;
+    PayingGame game(store);
+    game.Boot();
+    BuyLater(game);
+    EXPECT_FALSE(game.Buy("coins1"));
+    EXPECT_EQ(game.player.asked, 1);
+    EXPECT_EQ(game.State(), "0 later, pending 2, active 1");
+    game.player.answer = PaymentAnswer::Pay;
+    EXPECT_TRUE(game.Buy("coins2", 70)) << "another product can be bought";
+    game.Settle(PaymentState::paid);
+    EXPECT_EQ(game.State(), "570 confirmed confirmed");
+}
+
+TEST(Payments, TheGoodsAreThoseOfThePurchaseThatWasPaid) {
+    OpenedStore store;
+    Live(store, [](PayingGame& game) {  // an offer for the same product that nobody has paid
+        paymentsDieAt = PaymentStep::asked;
+        game.Buy("coins1", 9999);
+    });
+    Live(store, [](PayingGame& game) {
+        paymentsDieAt = PaymentStep::paid;
+        game.Buy("coins1", 500);
+    });
+    EXPECT_EQ(NextStart(store), "500 confirmed, pending 1, active 1");
+}
+
+TEST(Payments, TwoPressesAreOnePurchase) {
+    OpenedStore store;
+    PayingGame game(store);
+    game.Boot();
+    const EnumeratorResult<CompletedPurchaseResult> second;
+    const IAPPurchase offer("coins1", {.items = {{{"Inventory", "Coin"}, 500}}});
+    game.Press("coins1");
+    Fiber other(game.selling.shop.Purchase(offer, "Shop", second));
+    game.Rest();
+    EXPECT_FALSE(second.value.Success);
+    EXPECT_EQ(game.player.asked, 1);
+    EXPECT_EQ(game.State(), "500 confirmed");
+}
+
+TEST(Payments, AStoreThatIsAwayCostsTimeButNothingElse) {
+    OpenedStore store;
+    PayingGame game(store);
+    game.Boot();
+    const auto secondsFor = [&] {
+        const double start = frameClock.unscaledTime;
+        EXPECT_FALSE(game.Buy("coins1"));
+        return frameClock.unscaledTime - start;
+    };
+    game.shelf.SetReachable(false);
+    EXPECT_LT(secondsFor(), 16);
+
+    game.reboot.InvokeReboot();
+    game.Rest();
+    EXPECT_FALSE(game.purchases.products.HasStoreReadyProducts());
+    EXPECT_EQ(game.State(), "0");
+
+    game.shelf.SetReachable(true);
+    game.reboot.InvokeReboot();
+    game.Rest();
+    EXPECT_TRUE(game.Buy("coins1"));
+}
+
+// The window's answer comes when the buyer's routine has long been ended.
+TEST(Payments, WhatIsPaidWhileTheGameBeginsAnewArrives) {
+    for (const PaymentAnswer answer : {PaymentAnswer::Pay, PaymentAnswer::Cancel}) {
+        OpenedStore store;
+        PayingGame game(store);
+        game.Boot();
+        game.player.answer = PaymentAnswer::None;
+        game.Press("coins1");
+        for (int i = 0; i < 30; ++i) game.Frame();
+        ASSERT_EQ(game.player.asked, 1);
+        game.reboot.InvokeReboot();
+        game.buying.Terminate();
+        for (int i = 0; i < 5; ++i) game.Frame();
+        game.player.answer = answer;
+        game.Rest();
+        EXPECT_EQ(game.State(), answer == PaymentAnswer::Pay ? "500 confirmed" : "0");
+        EXPECT_EQ(game.boxes.open, 0);
+    }
+}
+
+TEST(Payments, WithAFullDiskNobodyIsAskedForMoney) {
+    OpenedStore store;
+    PayingGame game(store);
+    game.Boot();
+    int told = 0;
+    const Connection failed =
+        KorvanePlayerPrefs::SaveFailed.Connect([&](const std::string&) { ++told; });
+    Disk::fault = FullDisk;
+    for (int press = 1; press <= 2; ++press) {
+        EXPECT_FALSE(game.Buy("coins1"));
+        EXPECT_EQ(told, press);
+    }
+    Disk::fault = nullptr;
+    EXPECT_EQ(game.player.asked, 0);
+    EXPECT_EQ(game.State(), "0");
+    EXPECT_TRUE(game.Buy("coins1"));
+}
+
+TEST(Payments, TheStoreIsOnlyToldWhatTheDiskHas) {
+    OpenedStore store;
+    PayingGame game(store);
+    game.Boot();
+    game.player.answer = PaymentAnswer::None;
+    game.Press("coins1");
+    while (!game.player.asked) game.Frame();
+    game.player.answer = PaymentAnswer::Pay;
+    while (game.shelf.Payments().empty()) game.Frame();
+    Disk::fault = FullDisk;
+    game.Rest();
+    EXPECT_EQ(game.State(), "500 paid");
+    Disk::fault = nullptr;
+    for (int i = 0; i < 250; ++i) game.Frame();
+    EXPECT_EQ(game.State(), "500 confirmed") << "there is room again";
+}
+
+TEST(Payments, DamagedBooksAreKeptAndTheStoreOpens) {
+    OpenedStore store;
+    {
+        PayingGame game(store);
+        game.Boot();
+        game.Buy("coins1");
+        KorvanePlayerPrefs::WriteAndWait();
+    }
+    for (const char* file : {"books.1", "books.2"})
+        ASSERT_TRUE(FileSystem::WriteAllBytes(store.folder / file, "moths"));
+    RecordedLog log;
+    PayingGame game(store);
+    game.Boot();
+    EXPECT_NE(log.Take().find("is damaged; it's kept as"), std::string::npos);
+    EXPECT_TRUE(game.Buy("coins1"));
+    EXPECT_EQ(game.State(), "1000 confirmed");
+}
+
+TEST(Payments, AnalyticsHearsOfEachStep) {
+    OpenedStore store;
+    PayingGame game(store);
+    game.Boot();
+    const auto namesOf = [&] {
+        std::string names;
+        const std::string text = game.analytics.Text();
+        for (std::size_t at = 0; at < text.size(); at = text.find('\n', at) + 1)
+            names += text.substr(at, text.find(' ', at) - at) + " ";
+        return names;
+    };
+    game.Buy("coins1");
+    EXPECT_EQ(namesOf(),
+              "shopPurchaseStarted purchaseStarted purchaseSucceeded "
+              "shopPurchaseCompleted ");
+    EXPECT_EQ(game.services.told, "first_purchase ");
+    game.player.answer = PaymentAnswer::Cancel;
+    game.Buy("coins1");
+    EXPECT_EQ(namesOf(), "shopPurchaseStarted purchaseStarted purchaseCancelled ");
+    BuyLater(game);
+    game.Settle(PaymentState::paid);
+    EXPECT_EQ(namesOf(),
+              "shopPurchaseStarted purchaseStarted shopPurchaseCompleted "
+              "purchaseDeferred ");
+    EXPECT_EQ(game.services.told, "first_purchase ");
+}
+
+TEST(Payments, DevelopersDoWhatStoresDo) {
+    OpenedStore store;
+    PayingGame game(store);
+    game.Boot();
+    Commands commands;
+    const PaymentCommands all(commands, game.shelf, game.purchases, game.money.pending);
+    const auto tell = [&](const char* line) {
+        testing::internal::CaptureStdout();
+        game.buying.Start(commands.Run(line));
+        game.Rest();
+        std::string told = testing::internal::GetCapturedStdout() + commands.Failure();
+        if (told.starts_with("payment ")) told.erase(8, 37);  // its id
+        return told;
+    };
+    EXPECT_EQ(tell("Store.Print"), "none\n");
+    BuyLater(game);
+    EXPECT_EQ(tell("Store.Print"), "payment coins1 later\npending coins1\nactive coins1\n");
+    EXPECT_EQ(tell("Store.Settle pay") + tell("Store.Repeat"), "");
+    EXPECT_EQ(tell("Store.Print"), "payment coins1 confirmed\nnone\n");
+    EXPECT_EQ(game.State(), "500 confirmed");
+
+    EXPECT_EQ(tell("Store.AnswerAtOnce Succeeded"), "");
+    EXPECT_TRUE(game.Buy("coins2", 70));
+    EXPECT_EQ(game.State(), "570 confirmed");
+    EXPECT_EQ(tell("Store.AnswerAtOnce Cancelled"), "");
+    EXPECT_FALSE(game.Buy("coins2", 70));
+    EXPECT_EQ(game.State(), "570 confirmed");
+}
