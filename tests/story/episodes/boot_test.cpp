@@ -1,9 +1,16 @@
 #include "foundation/text/format.h"
 #include "story/episodes/NoEpisodes.h"
 #include "story/episodes/model/StoryPlayer.h"
-#include "story/tasks/flow/NoAutoCutscenes.h"
+#include "story/tasks/flow/IAutoCutsceneRunner.h"
 
 #include <gtest/gtest.h>
+
+struct LookedForScenes : IAutoCutsceneRunner {
+    bool WillRun() const override { return false; }
+    Routine Run() override { co_return; }
+    void MarkDirty() override { ++times; }
+    int times = 0;
+};
 
 TEST(EpisodeBoot, FindsWhereThePlayerIs) {
     const struct {
@@ -20,11 +27,12 @@ TEST(EpisodeBoot, FindsWhereThePlayerIs) {
         player.document.GetSettings<EpisodePersistableState>()->currentEpisodeId = stored;
         int changes = 0;
         const Connection changed = player.model.CurrentEpisodeChanged.Connect([&] { ++changes; });
-        NoAutoCutscenes scenes;
+        LookedForScenes scenes;
         NoEpisodes episodes(player.database, player.model, player.progression.model, scenes,
                             player.document);
         StoryPlayer::Finish(episodes.Boot());
         EXPECT_EQ(player.model.GetCurrentEpisodeId(), found) << stored << done;
         EXPECT_EQ(changes, 1);
+        EXPECT_EQ(scenes.times, 1);
     }
 }

@@ -18,7 +18,7 @@ public:
                        ITaskTreeFactory& taskTreeFactory,
                        IViewFocusAnimatorController& viewFocusAnimatorController,
                        IMainFlowEvents& mainFlowEvents);
-    // Before the first Run: the factory itself needs the runner.
+    // Before the first Run. The factory itself needs the runner.
     void SetCutsceneFactory(IPlayCutsceneFlowFactory& factory) { flowFactory_ = &factory; }
 
     bool WillRun() const override;
@@ -39,4 +39,11 @@ private:
     bool wasLeftOpen_ = false;  // the scene of a task couldn't be played
     const Connection cutsceneCompleted_, screenAcquired_;
     Connection postRun_;
+};
+
+// Each of the two needs the other.
+struct AutoCutscenesHookup {
+    AutoCutscenesHookup(AutoCutsceneRunner& runner, IPlayCutsceneFlowFactory& factory) {
+        runner.SetCutsceneFactory(factory);
+    }
 };
