@@ -11,7 +11,7 @@ struct StoryTaskData;
 struct PlayCutsceneEventData {
     std::shared_ptr<const Cutscene> cutscene;  // none while it isn't loaded, or doesn't exist
     const StoryTaskData* storyTask = nullptr;
-    std::shared_ptr<ITaskTree> taskTree;
+    std::shared_ptr<ITaskTree> taskTree = {};
 };
 
 struct IPlayCutsceneEvents {
