@@ -14,7 +14,6 @@
 namespace {
 bool IsOpen(const ActiveTask& task) { return !task.isComplete; }
 
-// "Where" answers for tasks: a place, a list of places …
 template <class Test>
 std::optional<ActiveTask> FirstOf(const std::vector<ActiveTask>& tasks, Test test) {
     const auto found = std::ranges::find_if(tasks, test);
