@@ -1,0 +1,18 @@
+#include "TaskIconDatabase.h"
+
+#include "engine/draw/picture.h"
+#include "foundation/records/members.h"
+
+#include <algorithm>
+
+void TaskIconInfo::Members(MemberList& m) {
+    m("id", id);
+    m("texture", texture);
+}
+
+void TaskIconDatabase::Members(MemberList& m) { m("icons", icons); }
+
+const Picture* TaskIconDatabase::TryGetIcon(std::string_view id) const {
+    const auto found = std::ranges::find(icons, id, &TaskIconInfo::id);
+    return found == icons.end() ? nullptr : found->texture;
+}
