@@ -11,7 +11,7 @@
 #include "story/cameras/ILocationCamera.h"
 #include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/cutscenes/IPlayCutsceneEvents.h"
-#include "story/cutscenes/ITransitionController.h"
+#include "story/transitions/ITransitionController.h"
 #include "story/episodes/IEpisodeEvents.h"
 #include "story/episodes/IHomeEpisodeFlowController.h"
 #include "story/tasks/IAutoCutsceneRunner.h"

@@ -4,7 +4,7 @@
 #include "BootViewContent.h"
 #include "LoadingPerformanceAnalytics.h"
 #include "diagnostics/profiling/LiveProfilerHooks.h"
-#include "story/cutscenes/ITransitionController.h"
+#include "story/transitions/ITransitionController.h"
 #include "ui/views/stack/IViewStack.h"
 
 Routine BootFlow::Run() {
@@ -29,7 +29,7 @@ Routine BootFlow::Run() {
     const Connection clicked = view->StartClicked.Connect([&playClicked] { playClicked = true; });
     while (!playClicked) co_yield NextStep;
 
-    co_yield s_.transitionController.ShowTransitionView(TransitionLocation::BootFlow, "",
+    co_yield s_.transitionController.ShowTransitionView(TransitionLocation::BootFlow, "", "",
                                                         Animate::Yes);
     co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
     view->Root().Destroy();

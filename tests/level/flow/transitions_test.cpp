@@ -5,8 +5,8 @@
 #include "level/flow/LevelTransitionsController.h"
 #include "level/view/ILevelBackground.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
-#include "story/cutscenes/ITransitionController.h"
 #include "story/tasks/LevelFlowRules.h"
+#include "story/transitions/ITransitionController.h"
 
 #include <gtest/gtest.h>
 
@@ -17,8 +17,10 @@ Routine SayHere(std::string word) {
 }
 
 struct SayingViews : ITransitionController {
-    Routine ShowTransitionView(TransitionViewType, std::string, Animate) override { return {}; }
-    Routine ShowTransitionView(TransitionLocation, std::string, Animate) override {
+    Routine ShowTransitionView(TransitionViewType, std::string, std::string, Animate) override {
+        return {};
+    }
+    Routine ShowTransitionView(TransitionLocation, std::string, std::string, Animate) override {
         return SayHere("cover");
     }
     Routine RemoveTransitionView(TransitionViewType, Animate, MoveToFront) override { return {}; }

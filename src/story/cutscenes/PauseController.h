@@ -1,0 +1,19 @@
+#pragma once
+#include "IPauseController.h"
+#include "foundation/console/commands.h"
+
+class PauseController : public IPauseController {
+public:
+    explicit PauseController(Commands& commands) {
+        commands.Add("PauseController.Pause", "Lets the place of the story stand still, or go on",
+                     {{"pause"}}, [this](bool pause) { SetPaused(pause); });
+    }
+    bool IsPaused() const override { return paused_; }
+    void SetPaused(bool pause) override {
+        paused_ = pause;
+        PauseStateChanged.Raise(pause);
+    }
+
+private:
+    bool paused_ = false;
+};
