@@ -29,8 +29,9 @@ Routine BootFlow::Run() {
     const Connection clicked = view->StartClicked.Connect([&playClicked] { playClicked = true; });
     while (!playClicked) co_yield NextStep;
 
+    // It shows the same place as this screen: nobody waits for that to fade into itself.
     co_yield s_.transitionController.ShowTransitionView(TransitionLocation::BootFlow, "", "",
-                                                        Animate::Yes);
+                                                        Animate::No);
     co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
     view->Root().Destroy();
 }

@@ -4,10 +4,6 @@
 
 class PauseController : public IPauseController {
 public:
-    explicit PauseController(Commands& commands) {
-        commands.Add("PauseController.Pause", "Lets the place of the story stand still, or go on",
-                     {{"pause"}}, [this](bool pause) { SetPaused(pause); });
-    }
     bool IsPaused() const override { return paused_; }
     void SetPaused(bool pause) override {
         paused_ = pause;
@@ -16,4 +12,12 @@ public:
 
 private:
     bool paused_ = false;
+};
+
+struct PauseConsoleCommands {
+    PauseConsoleCommands(Commands& commands, IPauseController& pauseController) {
+        commands.Add("PauseController.Pause", "Lets the place of the story stand still, or go on",
+                     {{"pause"}},
+                     [&pauseController](bool pause) { pauseController.SetPaused(pause); });
+    }
 };

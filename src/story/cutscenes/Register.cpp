@@ -33,7 +33,8 @@ void RegisterCutscenes(Container& c) {
 
     c.AddClass<CutsceneVariableController>("CutSceneVairablesSystemBuilder")
         .As<ICutsceneVariableController>();
-    c.AddClass<PauseController, Commands>("LumoraPauseSystemBuilder").As<IPauseController>();
+    c.AddClass<PauseController>("LumoraPauseSystemBuilder").As<IPauseController>();
+    c.AddClass<PauseConsoleCommands, Commands, IPauseController>("PauseConsoleCommands");
     c.AddClass<IPlayCutsceneEvents>("PlayCutsceneEvents").As<IPlayCutsceneEvents>();
     c.AddClass<NoBackgroundCutscenes>("NoBackgroundCutscenes").As<IBackgroundCutsceneController>();
 }

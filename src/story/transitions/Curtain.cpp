@@ -24,7 +24,8 @@ float Curtain::Delayed(float progress, float late) const {
 struct StripCurtain::Strip {
     std::size_t number;
     float x, width, length;
-    float arrived, left;
+    float arrived, left;  // from 0 to 1
+    float front;          // how far up its cloth goes
 };
 
 void StripCurtain::Members(MemberList& m) {
@@ -51,47 +52,50 @@ static Matrix UpwardsIn(const Rect& area, CurtainWay way) {
     return {};
 }
 
+// As much as the longest of them goes beyond the cloth.
+static float Overhang(const std::vector<const Picture*>& pictures) {
+    float most = 0;
+    for (const Picture* const picture : pictures)
+        most = std::max(most, picture->size.y + picture->outset.top);
+    return most;
+}
+
 void StripCurtain::DrawPlain(DrawList& list) {
     const Rect area = Area();
     const bool isUpright = way_ == CurtainWay::Up || way_ == CurtainWay::Down;
     const float across = isUpright ? area.width : area.height;
     const float length = isUpright ? area.height : area.width;
-    const float count = width_ > 0 ? std::max(1.0f, roundf(across / width_)) : 1;
-    list.Move(UpwardsIn(area, way_));
-    const auto late = [&](float number) {
-        if (order_ == CurtainOrder::Together || count < 2) return 0.0f;
-        const float place = number / (count - 1);
-        return order_ == CurtainOrder::OneByOne ? place : fabsf(place * 2 - 1);
-    };
+    const int count = width_ > 0 ? std::max(1, int(roundf(across / width_))) : 1;
+    const float ahead = std::max(Overhang(front_), leader_ ? Overhang({leader_}) : 0);
     std::vector<Strip> strips;
-    for (float i = 0; i < count; ++i)
-        strips.push_back({std::size_t(i), i * across / count, across / count, length,
-                          Delayed(Arrived(), late(i)), Delayed(Left(), late(i))});
-    for (const Strip& strip : strips) DrawStrip(list, strip);
-    if (leader_) {
-        const Strip& middle = strips[strips.size() / 2];
-        Strip narrow = middle;
-        narrow.width = leader_->size.x;
-        narrow.x += (middle.width - narrow.width) / 2;
-        DrawEdge(list, {leader_}, narrow, middle.arrived);
+    for (int i = 0; i < count; ++i) {
+        const float late = Lateness(i, count), width = across / float(count);
+        const float arrived = Delayed(Arrived(), late);
+        strips.push_back({std::size_t(i), float(i) * width, width, length, arrived,
+                          Delayed(Left(), late), std::lerp(-ahead, length, arrived)});
     }
+    list.Move(UpwardsIn(area, way_));
+    for (const Strip& strip : strips) DrawStrip(list, strip);
+    if (leader_ && part < 1) DrawLeader(list, strips[strips.size() / 2]);
 }
 
-// How far a picture goes beyond the strip on its way in, and the same on its way out.
-static float Overhang(const std::vector<const Picture*>& pictures) {
-    float most = 0;
-    for (const Picture* const picture : pictures)
-        most = std::max(most, picture->size.y + picture->outset.top + picture->outset.bottom);
-    return most;
+float StripCurtain::Lateness(int number, int count) const {
+    if (order_ == CurtainOrder::Together || count < 2) return 0;
+    const float place = float(number) / float(count - 1);
+    return order_ == CurtainOrder::OneByOne ? place : fabsf(place * 2 - 1);
+}
+
+void StripCurtain::DrawLeader(DrawList& list, const Strip& middle) const {
+    const Vector2 size = leader_->size;
+    DrawPicture(list, *leader_,
+                {middle.x + (middle.width - size.x) / 2, middle.front, size.x, size.y}, colour);
 }
 
 void StripCurtain::DrawStrip(DrawList& list, const Strip& strip) const {
-    const float ahead = Overhang(front_), behind = Overhang(back_);
-    const float to = std::lerp(-ahead, strip.length, strip.arrived),
-                from = std::lerp(0.0f, strip.length + behind, strip.left);
     if (strip.arrived <= 0 || strip.left >= 1) return;
-    DrawCloth(list, strip, from, to);
-    if (strip.arrived < 1) DrawEdge(list, front_, strip, to);
+    const float behind = Overhang(back_), from = std::lerp(0, strip.length + behind, strip.left);
+    DrawCloth(list, strip, from, strip.front);
+    if (strip.arrived < 1) DrawEdge(list, front_, strip, strip.front);
     if (strip.left > 0) DrawEdge(list, back_, strip, from - behind);
 }
 
@@ -115,7 +119,10 @@ void StripCurtain::DrawEdge(DrawList& list, const std::vector<const Picture*>& p
                             const Strip& strip, float place) const {
     if (pictures.empty()) return;
     const Picture& edge = *pictures[strip.number % pictures.size()];
-    DrawPicture(list, edge, {strip.x, place, strip.width, edge.size.y}, colour);
+    const float columns = std::max(1.0f, roundf(strip.width / edge.size.x));
+    const float width = strip.width / columns;
+    for (float i = 0; i < columns; ++i)
+        DrawPicture(list, edge, {strip.x + i * width, place, width, edge.size.y}, colour);
 }
 
 // ---------------------------------------------------------------- pieces

@@ -35,7 +35,9 @@ protected:
 
 private:
     struct Strip;
+    float Lateness(int number, int count) const;
     void DrawStrip(DrawList& list, const Strip& strip) const;
+    void DrawLeader(DrawList& list, const Strip& middle) const;
     void DrawCloth(DrawList& list, const Strip& strip, float from, float to) const;
     void DrawEdge(DrawList& list, const std::vector<const Picture*>& pictures, const Strip& strip,
                   float place) const;
