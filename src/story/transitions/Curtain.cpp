@@ -65,7 +65,8 @@ void StripCurtain::DrawPlain(DrawList& list) {
     const bool isUpright = way_ == CurtainWay::Up || way_ == CurtainWay::Down;
     const float across = isUpright ? area.width : area.height;
     const float length = isUpright ? area.height : area.width;
-    const int count = width_ > 0 ? std::max(1, int(roundf(across / width_))) : 1;
+    int count = width_ > 0 ? std::max(1, int(roundf(across / width_))) : 1;
+    if (order_ == CurtainOrder::MiddleFirst) count |= 1;  // one of them is the middle
     const float ahead = std::max(Overhang(front_), leader_ ? Overhang({leader_}) : 0);
     std::vector<Strip> strips;
     for (int i = 0; i < count; ++i) {
