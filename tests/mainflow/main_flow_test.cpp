@@ -13,25 +13,25 @@
 #include "mainflow/TutorialBlocker.h"
 #include "story/cameras/ILocationCamera.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
-#include "story/cutscenes/IPlayCutsceneEvents.h"
 #include "story/cutscenes/NoBackgroundCutscenes.h"
-#include "story/episodes/IEpisodeEvents.h"
-#include "story/episodes/IHomeEpisodeFlowController.h"
-#include "story/tasks/IAutoCutsceneRunner.h"
-#include "story/tasks/TaskActionRunner.h"
+#include "story/episodes/model/IEpisodeEvents.h"
+#include "story/episodes/model/IHomeEpisodeFlowController.h"
+#include "story/tasks/flow/IAutoCutsceneRunner.h"
+#include "story/tasks/flow/IPlayCutsceneEvents.h"
+#include "story/tasks/flow/TaskActionRunner.h"
 #include "story/transitions/ITransitionController.h"
 #include "story/transitions/TransitionUtility.h"
 #include "ui/views/canvas/canvas_views.h"
 #include "ui/views/tutorials/ITutorials.h"
+#include "ui/views/tutorials/TutorialDefinition.h"
 
 void RegisterMainFlowClasses();
-
-struct ViewTutorials::TutorialDefinition {};
 
 namespace {
 // What the main flow asks others for: each says that it was asked.
 struct Story : IAutoCutsceneRunner, ILocationCamera {
     bool WillRun() const override { return introIsDue; }
+    void MarkDirty() override {}
     Routine Run() override {
         if (!std::exchange(introIsDue, false)) co_return;
         for (int scene = 0; scene < 2; ++scene) events.CutsceneStarted.Raise({});
@@ -51,6 +51,9 @@ struct Tutorials : ITutorials, ITutorialInvoker {
     void TryRunTutorial() override { Say("tutorial?"); }
     const ViewTutorials::TutorialDefinition* RunningTutorial() const override {
         return runs ? &definition : nullptr;
+    }
+    bool TryToRunTutorialDefinition(const ViewTutorials::TutorialDefinition&) override {
+        return false;
     }
     ViewTutorials::TutorialDefinition definition;
     bool runs = false;

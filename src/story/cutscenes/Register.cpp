@@ -2,7 +2,6 @@
 #include "CutsceneCommands.h"
 #include "CutsceneSystem.h"
 #include "CutsceneVariables.h"
-#include "IPlayCutsceneEvents.h"
 #include "NoBackgroundCutscenes.h"
 #include "PauseController.h"
 #include "engine/node/component_classes.h"
@@ -35,7 +34,6 @@ void RegisterCutscenes(Container& c) {
         .As<ICutsceneVariableController>();
     c.AddClass<PauseController>("LumoraPauseSystemBuilder").As<IPauseController>();
     c.AddClass<PauseConsoleCommands, Commands, IPauseController>("PauseConsoleCommands");
-    c.AddClass<IPlayCutsceneEvents>("PlayCutsceneEvents").As<IPlayCutsceneEvents>();
     c.AddClass<NoBackgroundCutscenes>("NoBackgroundCutscenes").As<IBackgroundCutsceneController>();
 }
 

@@ -1,1 +1,1 @@
-game_module(LINKS boot/di foundation/events foundation/fibers)
+game_module(LINKS boot/di engine/node foundation/events foundation/fibers foundation/records foundation/values)

@@ -1,4 +1,4 @@
-// Stands in until there are tasks: none can be paid for.
+// Stands in until levels can lead to the tasks.
 #pragma once
 #include "level/flow/ILevelFlowNeighbours.h"
 

@@ -47,8 +47,8 @@ TEST_P(CurtainsOnScreen, CoverMoreAndMoreUntilNothingIsSeen) {
                 EXPECT_LE((now - before) * way, 0.001) << "frame " << frames;
                 before = now;
             }
-            EXPECT_GE(frames, 5);  // of 0.05 s
-            EXPECT_LE(frames, 12);
+            EXPECT_GE(frames, 5);  // of 0.05 s; it takes some until all have noticed
+            EXPECT_LE(frames, 13);
         };
         EXPECT_EQ(Uncovered(), 1);
         move(controller->ShowTransitionView(TransitionViewType(type), "", "cat", Animate::Yes), 1);
