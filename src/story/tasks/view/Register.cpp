@@ -8,6 +8,8 @@
 #include "engine/node/content_check.h"
 
 void RegisterTaskViews(Container& c) {
+    c.Add<TaskIconDatabaseSystem>("TaskIconDatabase");
+    c.Gives("TaskIconDatabase", &TaskIconDatabaseSystem::database).As<ITaskIconDatabase>();
     c.AddClass<TaskProgressBarController, ITaskTreeFactory, ITaskEvents, IEpisodeModel,
                ITaskProgressionCalculator>("TaskProgressBarController")
         .As<ITaskProgressBarController>();

@@ -1,7 +1,7 @@
 #include "TaskIconDatabase.h"
 
 #include "engine/draw/picture.h"
-#include "foundation/records/members.h"
+#include "engine/node/templates.h"
 
 #include <algorithm>
 
@@ -15,4 +15,10 @@ void TaskIconDatabase::Members(MemberList& m) { m("icons", icons); }
 const Picture* TaskIconDatabase::TryGetIcon(std::string_view id) const {
     const auto found = std::ranges::find(icons, id, &TaskIconInfo::id);
     return found == icons.end() ? nullptr : found->texture;
+}
+
+TaskIconDatabaseSystem::TaskIconDatabaseSystem() {
+    if (const auto* const written =
+            Templates::Current().FindData<TaskIconDatabase>(TaskIconDatabase::path))
+        database = *written;
 }

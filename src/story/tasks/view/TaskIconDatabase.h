@@ -29,3 +29,8 @@ struct TaskIconDatabase final : ITaskIconDatabase {
     const Picture* TryGetIcon(std::string_view id) const override;
     const std::vector<TaskIconInfo>& Icons() const override { return icons; }
 };
+
+struct TaskIconDatabaseSystem {
+    TaskIconDatabaseSystem();
+    TaskIconDatabase database;
+};
