@@ -59,9 +59,10 @@ void LivesView::Initialize(const ILivesRules& livesRules, const IRequestLives& r
     timerFiber_.Start(RefreshEverySecond());
 }
 
+// While hearts fly in, the time stays as well: it would say "Full" before they have landed.
 Routine LivesView::RefreshEverySecond() const {
     for (float passed = 1;; passed += frameClock.step) {
-        if (passed >= 1) {
+        if (passed >= 1 && flying_ == 0) {
             livesTimer_->Refresh();
             passed = 0;
         }

@@ -30,8 +30,7 @@ public:
     Routine AnimateLivesRefill(int livesToAnimate, std::string currencySpent, int cost) override;
     void Exit() override;
 
-    // Without input it is about to go.
-    bool IsMoving() const override { return flying_ > 0 || allInputIsDisabled_; }
+    bool IsMoving() const override { return allInputIsDisabled_; }  // it is about to go
 
 private:
     enum class Shown { OutOfLives, HasLives, Full, Unlimited };
