@@ -6,6 +6,8 @@
 #include "ui/views/stack/GenericView.h"
 #include "ui/views/stack/IMovingView.h"
 
+#include <optional>
+
 struct ISceneObjectAnimationPlayer;
 
 struct ShopPacks {
