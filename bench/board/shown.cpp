@@ -182,18 +182,26 @@ Measured PlayGame(Pixels pixels, std::vector<std::string> commands) {
     return result;
 }
 
-const std::string level = CONTENT_FOLDER "/levels/busy";
-const std::vector<std::string> playLevel{"Bench.Pick 12", "Board.Load " + level + ".json view=on",
-                                         "Bench.Start", "Board.Play " + level + ".moves",
-                                         "Bench.Stop"};
+std::vector<std::string> PlayLevel(const std::string& name) {
+    const std::string level = CONTENT_FOLDER "/levels/" + name;
+    return {"Bench.Pick 12", "Board.Load " + level + ".json view=on", "Bench.Start",
+            "Board.Play " + level + ".moves", "Bench.Stop"};
+}
 
 // A level in the screen that players see: a view for the ground, one for the board and one
-// for what is around it. Level 8 begins with power pieces.
+// for what is around it. Level 9 begins with power pieces.
 const Measured& PlayedLevel() {
     static const Measured measured =
-        PlayGame(Pixels::Yes, {"Level 8", "Levels.Play", "Bench.Start", "Board.Swipe 1 1 2 1",
-                               "Board.Settle", "Board.Swipe 3 2 4 2", "Board.Settle",
+        PlayGame(Pixels::Yes, {"Level 9", "Levels.Play", "Bench.Start", "Board.Swipe 4 2 5 2",
+                               "Board.Settle", "Board.Swipe 2 3 3 3", "Board.Settle",
                                "Board.Detonate", "Board.Settle", "Bench.Stop"});
+    return measured;
+}
+
+// The first level while its tutorial dims it, and the hand shows the move.
+const Measured& TaughtLevel() {
+    static const Measured measured = PlayGame(
+        Pixels::Yes, {"Tutorials.Enable on", "Levels.Play", "Bench.Start", "Wait 5", "Bench.Stop"});
     return measured;
 }
 
@@ -206,7 +214,13 @@ const Measured& Feast() {
 }
 
 const Measured& PlayedGame() {
-    static const Measured measured = PlayGame(Pixels::Yes, playLevel);
+    static const Measured measured = PlayGame(Pixels::Yes, PlayLevel("busy"));
+    return measured;
+}
+
+// Cloth, honey and dye at once, and all of them change.
+const Measured& PlayedSurfaces() {
+    static const Measured measured = PlayGame(Pixels::Yes, PlayLevel("surfaces"));
     return measured;
 }
 
@@ -236,9 +250,14 @@ void ShownFrame(benchmark::State& state) { Show(state, PlayedGame().frames); }
 void ListsOfFrame(benchmark::State& state) { Show(state, PlayedGame().lists); }
 void BareFrame(benchmark::State& state) { Show(state, PlayedGame().bare); }
 
+void SurfacesFrame(benchmark::State& state) { Show(state, PlayedSurfaces().frames); }
+void BareSurfacesFrame(benchmark::State& state) { Show(state, PlayedSurfaces().bare); }
+
 void LevelFrame(benchmark::State& state) { Show(state, PlayedLevel().frames); }
 void BareLevelFrame(benchmark::State& state) { Show(state, PlayedLevel().bare); }
 
+void TaughtFrame(benchmark::State& state) { Show(state, TaughtLevel().frames); }
+void BareTaughtFrame(benchmark::State& state) { Show(state, TaughtLevel().bare); }
 void FeastFrame(benchmark::State& state) { Show(state, Feast().frames); }
 void SlowFeastFrame(benchmark::State& state) { Show(state, Feast().frames, 99); }
 void BareFeastFrame(benchmark::State& state) { Show(state, Feast().bare); }
@@ -247,7 +266,7 @@ void FlyingFrame(benchmark::State& state) { Show(state, FlownRewards().frames); 
 void BareFlyingFrame(benchmark::State& state) { Show(state, FlownRewards().bare); }
 
 void FrameWithoutPixels(benchmark::State& state) {
-    static const Measured measured = PlayGame(Pixels::No, playLevel);
+    static const Measured measured = PlayGame(Pixels::No, PlayLevel("busy"));
     Show(state, measured.frames);
 }
 
@@ -339,8 +358,12 @@ void SdlFrame(benchmark::State& state) {
 BENCHMARK(ShownFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(ListsOfFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(SurfacesFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(BareSurfacesFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(LevelFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareLevelFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(TaughtFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(BareTaughtFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FeastFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(SlowFeastFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareFeastFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
@@ -356,8 +379,12 @@ BENCHMARK(FirstPictureFromButton)->UseManualTime()->Iterations(1)->Unit(benchmar
 const std::vector<Ratio> ratios{
     {"a frame of a busy level against its quads drawn bare", "ShownFrame/manual_time",
      "BareFrame/manual_time", 1.5},
+    {"a frame with cloth, honey and dye against its quads drawn bare", "SurfacesFrame/manual_time",
+     "BareSurfacesFrame/manual_time", 1.5},
     {"a frame of a level's whole screen against its quads drawn bare", "LevelFrame/manual_time",
      "BareLevelFrame/manual_time", 1.5},
+    {"a frame of a level under a tutorial's veil against its quads drawn bare",
+     "TaughtFrame/manual_time", "BareTaughtFrame/manual_time", 1.5},
     {"a frame of the last feast against its quads drawn bare", "FeastFrame/manual_time",
      "BareFeastFrame/manual_time", 1.5},
     {"the slowest of a hundred frames of that feast against the one in the middle",

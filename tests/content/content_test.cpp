@@ -14,6 +14,9 @@
 #include "engine/node/content_check.h"
 #include "engine/node/node_tree.h"
 #include "story/media/ButtonSounds.h"
+#include "ui/views/stack/IView.h"
+#include "ui/views/tutorials/TutorialDefinition.h"
+#include "ui/views/tutorials/TutorialStepContent.h"
 
 #include <gtest/gtest.h>
 
@@ -47,9 +50,26 @@ struct ListenerToButtons final : IContentVisitor {
         };
         listen(original.FindAllBelow<Button>(Search::All));
         listen(original.FindAllBelow<Toggle>(Search::All));
+        if (original.Find<IView>()) views[path.substr(path.rfind('/') + 1)] = path;
     }
     void SeeData(const std::string&, const MemberType&, void*) override {}
+
+    std::map<std::string, std::string> views;  // their paths by their names
 };
+
+// Tutorials know elements of views by their paths.
+void ExpectTutorialsToFindTheirElements(const std::map<std::string, std::string>& views) {
+    Templates templates(ReadFilesBelow(folder));
+    for (const auto& tutorial : TutorialDatabase().RegisteredTutorials())
+        for (const auto& step : tutorial.steps) {
+            const Node* const content = templates.Original(step.tutorialStepContentName);
+            ASSERT_TRUE(content && views.contains(step.viewName)) << tutorial.name;
+            IView& view = *templates.Original(views.at(step.viewName))->Find<IView>();
+            for (const auto* const one :
+                 content->FindAllBelow<ITutorialElementViewPath>(Search::All))
+                EXPECT_TRUE(one->FindElement(view)) << tutorial.name << one->ViewElementPath();
+        }
+}
 }  // namespace
 
 TEST(Content, IsWithoutFaults) {
@@ -66,4 +86,5 @@ TEST(Content, IsWithoutFaults) {
     ASSERT_TRUE(Templates(ReadFilesBelow(folder)).FindData<Look>("look"));
     ListenerToButtons listener;
     for (const std::string& fault : CheckContent(folder, &listener)) ADD_FAILURE() << fault;
+    ExpectTutorialsToFindTheirElements(listener.views);
 }

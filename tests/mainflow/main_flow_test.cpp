@@ -23,10 +23,9 @@
 #include "story/tasks/TaskActionRunner.h"
 #include "ui/views/canvas/canvas_views.h"
 #include "ui/views/tutorials/ITutorials.h"
+#include "ui/views/tutorials/TutorialDefinition.h"
 
 void RegisterMainFlowClasses();
-
-struct ViewTutorials::TutorialDefinition {};
 
 namespace {
 // What the main flow asks others for: each says that it was asked.
@@ -51,6 +50,9 @@ struct Tutorials : ITutorials, ITutorialInvoker {
     void TryRunTutorial() override { Say("tutorial?"); }
     const ViewTutorials::TutorialDefinition* RunningTutorial() const override {
         return runs ? &definition : nullptr;
+    }
+    bool TryToRunTutorialDefinition(const ViewTutorials::TutorialDefinition&) override {
+        return false;
     }
     ViewTutorials::TutorialDefinition definition;
     bool runs = false;

@@ -6,6 +6,8 @@
 //   out old ones
 //
 // CONTENT is the built one, with the fonts.
+#include "board/level/LevelData.h"
+#include "board/level/TutorialDefinition.h"
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"
 #include "cloud/sync/ConfigurationSections.h"
@@ -38,6 +40,18 @@ void SeeConfiguration(const std::string& source, SourceTexts& texts) {
     }
 }
 
+// What the tutorials of the main levels say.
+void SeeLessons(const std::string& source, SourceTexts& texts) {
+    for (const std::string& file : FileSystem::EnumerateFiles(
+             source + "/levels/main", "*.json", FileSystem::PathMode::FullPath,
+             FileSystem::SearchOption::TopDirectoryOnly)) {
+        const auto level = LevelData::Read(FileSystem::ReadAllText(file).value_or(""));
+        if (level && (*level)->GetData<TutorialDefinition>())
+            texts.SeeData(file.substr(source.size() + 1), memberType<TutorialDefinition>,
+                          &(*level)->Edit<TutorialDefinition>());
+    }
+}
+
 SourceInfoStore FindTexts(const std::string& project, const std::string& content) {
     RegisterEngine();
     DIContainer container;
@@ -52,6 +66,7 @@ SourceInfoStore FindTexts(const std::string& project, const std::string& content
     SourceTexts texts;
     CheckContent(source, &texts);
     SeeConfiguration(source, texts);
+    SeeLessons(source, texts);
     for (const std::string& file :
          FileSystem::EnumerateFiles(project + "/src", "*.*", FileSystem::PathMode::FullPath,
                                     FileSystem::SearchOption::AllDirectories))

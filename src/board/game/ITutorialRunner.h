@@ -1,6 +1,7 @@
 // Plays the steps of a tutorial, one after another.
 #pragma once
 #include <memory>
+#include <string>
 #include <vector>
 
 class IGameBoard;
@@ -11,7 +12,16 @@ struct ITutorialRunnerListener {
     virtual ~ITutorialRunnerListener() = default;
     virtual void TutorialStarted() = 0;
     virtual void TutorialStepStarted(const TutorialStepData& step) = 0;
-    virtual void TutorialEnded() = 0;
+    virtual void TutorialStepPassedOver(int number, const std::string& why) = 0;
+    virtual void TutorialEnded() = 0;  // also when it's cut short
+};
+
+enum class TutorialDeed { None, Touch, Move, ChooseBooster, PlaceBooster };
+
+struct TutorialProgress {
+    const TutorialStepData* step = nullptr;     // none before the first, and without a tutorial
+    int number = 0, count = 0;                  // the first step is 1
+    TutorialDeed awaited = TutorialDeed::None;  // of the player; the tutorial stands until then
 };
 
 // Its end also ends the step that it is at.
@@ -19,6 +29,7 @@ struct ITutorialRunner {
     virtual ~ITutorialRunner() = default;
     virtual void Step() = 0;
     virtual bool IsRunning() const = 0;
+    virtual TutorialProgress Progress() const { return {}; }
 };
 
 using TutorialSteps = std::vector<std::unique_ptr<TutorialStepData>>;

@@ -1,35 +1,65 @@
 #include "SwapTutorialSystem.h"
 
 #include "board/hints/IHintSystem.h"
+#include "board/level/LevelData.h"
 #include "board/level/TutorialDefinition.h"
+#include "foundation/log/log.h"
+
+static constexpr LogCategory tutorialsLog{"Tutorials"};
 
 namespace {
+// A step that lets the player make any move needs one: the board then goes on looking for moves,
+// and shuffles if there are none, but shows no hints.
+bool LeavesAllMoves(const TutorialStepData& step) {
+    const auto* const overlay = dynamic_cast<const TutorialStepWithOverlay*>(&step);
+    return overlay && overlay->inputMask.empty() &&
+           (dynamic_cast<const TutorialStepSwap*>(overlay) ||
+            dynamic_cast<const TutorialStepTapPiece*>(overlay));
+}
+
 struct TutorialRunnerListener final : ITutorialRunnerListener {
-    explicit TutorialRunnerListener(IGameBoard& gameBoard) : gameBoard(gameBoard) {}
+    TutorialRunnerListener(IGameBoard& gameBoard, const std::string& levelName)
+        : hints(gameBoard.GetSystem<IHintSystem>()), levelName(levelName) {}
 
-    void TutorialStarted() override { EnableHints(false); }
-    void TutorialStepStarted(const TutorialStepData&) override {}
-    void TutorialEnded() override { EnableHints(true); }
+    void TutorialStarted() override { UseHints(false, true); }
+    void TutorialStepStarted(const TutorialStepData& step) override {
+        UseHints(LeavesAllMoves(step), true);
+    }
+    void TutorialStepPassedOver(int number, const std::string& why) override {
+        Log::Warning(tutorialsLog, "Step {0} of the tutorial of level \"{1}\" is passed over: {2}",
+                     number, levelName, why);
+    }
+    void TutorialEnded() override { UseHints(true, false); }
 
-    void EnableHints(bool enabled) {
-        if (auto* const hints = gameBoard.GetSystem<IHintSystem>())
-            hints->SetEnabledStatus(enabled);
+    void UseHints(bool areEnabled, bool areHidden) const {
+        if (!hints) return;
+        if (hints->IsEnabledStatus() != areEnabled) hints->SetEnabledStatus(areEnabled);
+        hints->areHidden = areHidden;
     }
 
-    IGameBoard& gameBoard;
+    IHintSystem* const hints;  // some boards have none
+    const std::string& levelName;
 };
 }  // namespace
 
 SwapTutorialSystem::~SwapTutorialSystem() = default;
 
+void SwapTutorialSystem::LoadLevelData(const LevelData& levelData) { levelName_ = levelData.name; }
+
 void SwapTutorialSystem::SetTutorial(const TutorialDefinition* definition,
                                      ITutorialVisuals& visuals) {
-    if (!definition || !globalEnabled || !maker_) return;
-    runner_.reset();  // gives the input back before the next one takes it
-    listener_ = std::make_unique<TutorialRunnerListener>(gameBoard_);
+    if (!definition || !(globalEnabled || ignoresGlobalSwitch)) return;
+    EndTutorial();  // gives the input back before the next one takes it
+    listener_ = std::make_unique<TutorialRunnerListener>(gameBoard_, levelName_);
     runner_ = maker_(gameBoard_, visuals, *listener_, definition->steps);
 }
 
+void SwapTutorialSystem::EndTutorial() { runner_.reset(); }
+
 void SwapTutorialSystem::Tick() {
     if (enabled && runner_) runner_->Step();
+}
+
+TutorialProgress SwapTutorialSystem::Progress() const {
+    return HasActiveTutorial() ? runner_->Progress() : TutorialProgress();
 }

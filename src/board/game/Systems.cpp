@@ -17,6 +17,7 @@
 #include "board/seekers/Register.h"
 #include "board/spawning/Register.h"
 #include "board/targets/Register.h"
+#include "board/tutorials/TutorialRunner.h"
 
 #include <stdexcept>
 
@@ -42,7 +43,7 @@ constexpr LevelTypeRow levelTypes[] = {
 // Gravity and the tutorial host are made here, before the systems that are made with them.
 std::unique_ptr<ISystem> MakeStatsAndEarlySystems(BoardParts& parts) {
     auto stats = Make<StatsTrackingSystem>(parts);
-    parts.swapTutorial = Make<SwapTutorialSystem>(parts);
+    parts.swapTutorial = std::make_unique<SwapTutorialSystem>(parts.board, TutorialRunner::Make);
     parts.gravity = MakeIfBuilt(GetLevelTypeRow(parts.board.LevelType()).makeGravity, parts);
     return stats;
 }

@@ -33,8 +33,6 @@ void HintSystem::Start() {
     enabledCellsChanged_ = gameBoard_.Cells().EnabledCellsChanged.Connect([this] { Reset(); });
     BeginSearch();
     SearchOn(INT_MAX);
-    whiteListChanged_ =
-        gameBoard_.Input().WhiteListChanged.Connect([this](const std::vector<Coord>&) { Reset(); });
 }
 
 // Bonus levels go on when all is collected.
@@ -48,8 +46,15 @@ void HintSystem::Reset() {
     foundHints_.clear();
 }
 
+// Those of other cells are of no use to the player any more.
+const RecycledList<Hint>& HintSystem::FoundHints() const {
+    static const RecycledList<Hint> none;
+    return allowedCells_ == input_.InputWhiteList() ? foundHints_ : none;
+}
+
 void HintSystem::Tick() {
     if (!IsEnabled()) return Reset();
+    if (allowedCells_ != input_.InputWhiteList()) Reset();
     if (search_ == Search::Done) return;
     if (search_ == Search::None) BeginSearch();
     SearchOn(swapsPerTick);
@@ -60,6 +65,7 @@ void HintSystem::Tick() {
 void HintSystem::BeginSearch() {
     search_ = Search::Running;
     found_.clear();
+    allowedCells_ = input_.InputWhiteList();
     bestValue_ = nextSwap_ = 0;
     colours_.Read(gameBoard_.Cells());  // they stay as long as the board rests
     ListSwaps();
@@ -68,9 +74,8 @@ void HintSystem::BeginSearch() {
 
 void HintSystem::ListSwaps() {
     const Cells& cells = gameBoard_.Cells();
-    const std::vector<Coord>& listed = input_.InputWhiteList();
-    const auto isAllowed = [&](Coord at) {
-        return listed.empty() || std::ranges::find(listed, at) != listed.end();
+    const auto isAllowed = [this](Coord at) {
+        return allowedCells_.empty() || std::ranges::find(allowedCells_, at) != allowedCells_.end();
     };
     swaps_.clear();
     for (const Cell& cell : cells.Iterate(CellsFilter::OnlyEnabledCells)) {

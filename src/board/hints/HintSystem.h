@@ -21,13 +21,11 @@ public:
     void Start() override;
     void Tick() override;
 
-    const RecycledList<Hint>& FoundHints() const override { return foundHints_; }
+    const RecycledList<Hint>& FoundHints() const override;
     bool IsSearching() const override { return search_ == Search::Running; }
 
-    void SetEnabledStatus(bool status) override {
-        enabled_ = status;
-        EnabledStatusSet.Raise(status);
-    }
+    void SetEnabledStatus(bool status) override { enabled_ = status; }
+    bool IsEnabledStatus() const override { return enabled_; }
 
     Event<> FailedToCreateHint;  // there is no move at all
 
@@ -60,5 +58,6 @@ private:
     std::size_t bestValue_ = 0;  // cells of the largest formation so far
     ColourGrid colours_;
     RecycledList<Hint> found_, foundHints_;  // so far, and by the last search that has ended
-    Connection enabledCellsChanged_, whiteListChanged_;
+    std::vector<Coord> allowedCells_;        // when the search began; all if there are none
+    Connection enabledCellsChanged_;
 };

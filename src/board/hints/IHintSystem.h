@@ -20,7 +20,9 @@ struct IHintSystem {
     virtual bool IsSearching() const = 0;
     virtual const RecycledList<Hint>& FoundHints() const = 0;
     virtual void SetEnabledStatus(bool status) = 0;  // tutorials switch hints off
+    virtual bool IsEnabledStatus() const = 0;
 
-    Event<bool> EnabledStatusSet;
-    bool showHints = true;  // whether the player wants to see them: for views
+    // For views.
+    bool showHints = true;   // whether the player wants to see them
+    bool areHidden = false;  // something else shows what to do
 };

@@ -2,6 +2,7 @@
 #pragma once
 #include "LevelFeatureData.h"
 #include "board/model/Coord.h"
+#include "foundation/records/marks.h"
 
 #include <algorithm>
 #include <memory>
@@ -24,7 +25,7 @@ struct TutorialStepWithOverlay : TutorialStepData {
     void Members(MemberList& m) override {
         m("foc", focusedCells);
         m("inp", inputMask);
-        m("txt", text);
+        m("txt", text, Mark::SourceText);
         m("dp", dialogPosition);
     }
 };

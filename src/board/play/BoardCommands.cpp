@@ -10,8 +10,10 @@
 #include "board/game/HitMap.h"
 #include "board/game/Picture.h"
 #include "board/game/StateHash.h"
+#include "board/game/SwapTutorialSystem.h"
 #include "board/level/BoardSerializer.h"
 #include "board/level/LevelBasicData.h"
+#include "board/level/TutorialDefinition.h"
 #include "board/matching/PlayMove.h"
 #include "board/model/IBoardStability.h"
 #include "foundation/console/commands.h"
@@ -74,11 +76,13 @@ bool BoardCommands::HasCell(Coord at) {
 }
 
 // Gives what brings a shown board onto the screen.
-Routine BoardCommands::Begin(std::unique_ptr<GameboardFacade> facade, bool isShown) {
+Routine BoardCommands::Begin(std::unique_ptr<GameboardFacade> facade, bool isShown,
+                             const TutorialDefinition* tutorial) {
     tellsHashes_ = true;
-    if (isShown) return stage_.Show(std::move(facade));
+    if (tutorial) facade->GetSystem<SwapTutorialSystem>()->ignoresGlobalSwitch = true;
+    if (isShown) return stage_.Show(std::move(facade), tutorial);
     Follow(std::make_shared<HeadlessGame>(std::move(facade)));
-    return {};
+    return tutorial ? Teach() : Routine();
 }
 
 void BoardCommands::Follow(std::shared_ptr<PlayedGame> game) {
@@ -110,14 +114,15 @@ bool BoardCommands::IsStillThere(const std::shared_ptr<PlayedGame>& game) {
 
 // ---------------------------------------------------------------- looking
 void BoardCommands::AddLookingCommands() {
-    commands_.Add(
-        "Board.Load", "Builds and starts the board of a file: a level document or a picture",
-        {{"file"}, {"seed"}, {"gravity"}, {"hints"}, {"goals"}, {"view"}},
-        [this](std::string file, std::optional<int> seed, std::optional<Switch> gravity,
-               std::optional<Switch> hints, std::optional<Switch> goals,
-               std::optional<Switch> view) {
-            return Load(file, seed, {IsOn(gravity), IsOn(hints), !IsOn(goals)}, view == Switch::on);
-        });
+    commands_.Add("Board.Load",
+                  "Builds and starts the board of a file: a level document or a picture",
+                  {{"file"}, {"seed"}, {"gravity"}, {"hints"}, {"goals"}, {"view"}, {"tutorial"}},
+                  [this](std::string file, std::optional<int> seed, std::optional<Switch> gravity,
+                         std::optional<Switch> hints, std::optional<Switch> goals,
+                         std::optional<Switch> view, std::optional<Switch> tutorial) {
+                      return Load(file, seed, {IsOn(gravity), IsOn(hints), !IsOn(goals)},
+                                  view == Switch::on, tutorial == Switch::on);
+                  });
     commands_.Add("Board.Print", "Shows where the board stands, and its picture", [this] {
         if (HasBoard()) PrintBoard();
     });
@@ -138,16 +143,19 @@ void BoardCommands::AddLookingCommands() {
 }
 
 Routine BoardCommands::Load(const std::string& file, std::optional<int> seed,
-                            const BoardParams& params, bool isShown) {
+                            const BoardParams& params, bool isShown, bool isTaught) {
     auto level = ReadLevel(file);
     if (!level) return commands_.Fail(level.error()), Routine();
+    if (isTaught && !(*level)->GetData<TutorialDefinition>())
+        return commands_.Fail(file + " has no tutorial"), Routine();
     Routine arriving;
     try {
-        arriving = Begin(access_.Start({.level = std::move(*level),
-                                        .levelName = NameOfFile(file),
-                                        .seed = seed,
-                                        .params = params}),
-                         isShown);
+        auto board = access_.Start({.level = std::move(*level),
+                                    .levelName = NameOfFile(file),
+                                    .seed = seed,
+                                    .params = params});
+        const TutorialDefinition* const tutorial = isTaught ? TaughtBy(*board) : nullptr;
+        arriving = Begin(std::move(board), isShown, tutorial);
     } catch (const std::exception& error) {
         return commands_.Fail(file + ": " + error.what()), Routine();
     }

@@ -1,6 +1,8 @@
 // A board on the command line: load a level, look at it, play on it, record and replay the game.
 #pragma once
 #include "PlayedGame.h"
+#include "UnseenTutorialVisuals.h"
+#include "mainflow/tutorials/ITutorialDriver.h"
 
 #include <iosfwd>
 
@@ -11,11 +13,17 @@ class HitMap;
 class LevelRecordings;
 struct BoardParams;
 
-class BoardCommands {
+class BoardCommands : public ILevelTutorialDriver {
 public:
     BoardCommands(Commands& commands, GameboardAccess& access, LevelRecordings& recordings,
                   IBoardStage& stage);
-    ~BoardCommands();
+    ~BoardCommands() override;
+
+    // BoardTutorialCommands.cpp: the tutorial of the latest board
+    Routine Enable(bool areOn) override;
+    std::string Report() const override;
+    bool IsRunning() const override;
+    Routine Follow(EnumeratorResult<std::string> problem) override;
 
 private:
     void AddLookingCommands();
@@ -24,7 +32,9 @@ private:
     void AddPowerCommands();  // BoardPowerCommands.cpp
 
     Routine Load(const std::string& file, std::optional<int> seed, const BoardParams& params,
-                 bool isShown);
+                 bool isShown, bool isTaught);
+    Routine Teach();
+    static const TutorialDefinition* TaughtBy(const GameboardFacade& board);  // none by some levels
     void Put(Coord at, const std::string& id);
     void Take(Coord at, BoardLayer layer);
     void Save(const std::string& file);
@@ -48,7 +58,8 @@ private:
     bool HasCell(Coord at);
     bool IsPowerPiece(const std::string& id);
 
-    Routine Begin(std::unique_ptr<GameboardFacade> facade, bool isShown);
+    Routine Begin(std::unique_ptr<GameboardFacade> facade, bool isShown,
+                  const TutorialDefinition* tutorial = nullptr);
     bool IsStillThere(const std::shared_ptr<PlayedGame>& game);
     void Follow(std::shared_ptr<PlayedGame> game);
     void Forget();
@@ -60,6 +71,7 @@ private:
     GameboardAccess& access_;
     LevelRecordings& recordings_;
     IBoardStage& stage_;
+    UnseenTutorialVisuals unseenTutorial_;
     std::shared_ptr<PlayedGame> game_;
     std::string whyNotRecorded_;  // empty while the recording tells the whole game
     bool tellsEvents_ = false;

@@ -59,6 +59,7 @@ IPowerPieceUtility* GameboardFacade::PowerPieceUtility() {
 static Routine RunTutorial(SwapTutorialSystem* host, const TutorialDefinition* definition,
                            ITutorialVisuals* visuals) {
     host->SetTutorial(definition, *visuals);
+    co_yield OnExit([host] { host->EndTutorial(); });
     while (host->HasActiveTutorial()) co_yield NextStep;
 }
 
@@ -68,6 +69,11 @@ Routine GameboardFacade::PlayTutorial(const TutorialDefinition* definition,
 }
 
 bool GameboardFacade::IsPlayingTutorial() const { return tutorialSystem_->HasActiveTutorial(); }
+
+bool GameboardFacade::AwaitsPlayer() const {
+    return gameBoard_->Input().IsBoardInteractable() ||
+           tutorialSystem_->Progress().awaited != TutorialDeed::None;
+}
 
 // ---------------------------------------------------------------- what there is
 std::unique_ptr<IRandom> GameboardFacade::Random() const {

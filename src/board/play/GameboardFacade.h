@@ -31,6 +31,7 @@ public:
 
     Routine PlayTutorial(const TutorialDefinition* definition, ITutorialVisuals& visuals) override;
     bool IsPlayingTutorial() const override;
+    bool AwaitsPlayer() const override;
 
     int Seed() const override { return gameBoard_->Seed(); }
     std::unique_ptr<IRandom> Random() const override;

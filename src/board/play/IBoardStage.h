@@ -5,9 +5,12 @@
 #include <memory>
 
 struct IGameboardFacade;
+struct TutorialDefinition;
 
 struct IBoardStage {
     virtual ~IBoardStage() = default;
-    // Ends when the board can be played. It stays until the player leaves it.
-    virtual Routine Show(std::shared_ptr<IGameboardFacade> board) = 0;
+    // Ends when the board can be played. It stays until the player leaves it. The tutorial is that
+    // of the board's level, if it shall be played first.
+    virtual Routine Show(std::shared_ptr<IGameboardFacade> board,
+                         const TutorialDefinition* tutorial) = 0;
 };

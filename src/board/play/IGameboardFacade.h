@@ -47,6 +47,9 @@ struct IGameboardFacade {
                                  ITutorialVisuals& visuals) = 0;
     virtual bool IsPlayingTutorial() const = 0;
 
+    // Nothing goes on before the player makes a move, or does what the tutorial asks for.
+    virtual bool AwaitsPlayer() const = 0;
+
     // ---------------------------------------------------------------- what there is
     virtual int Seed() const = 0;
     virtual std::unique_ptr<IRandom> Random() const = 0;  // each begins with the same numbers

@@ -150,46 +150,33 @@ struct AddMovesActionLogic final : LevelRecordingActionLogic<AddMovesActionData>
 
 struct InputGateActionLogic final : LevelRecordingActionLogic<InputGateActionData> {
     void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
-        connection_ = gameBoard.TickBegins.Connect([this, &gameBoard, &recorder] {
-            const bool isOpen = !gameBoard.Input().IsClosedFromOutside();
-            if (std::exchange(wasOpen_, isOpen) == isOpen) return;
-            Add(recorder, [&](InputGateActionData& data) { data.isOpen = isOpen; });
-        });
+        connection_ = gameBoard.TickBegins.Connect(
+            [this, &gameBoard, &recorder, hints = gameBoard.GetSystem<IHintSystem>()] {
+                const InputGateActionData now = GateOf(gameBoard, hints);
+                if (now == last_) return;
+                last_ = now;
+                Add(recorder, [&](InputGateActionData& data) { data = now; });
+            });
+    }
+
+    static InputGateActionData GateOf(GameBoard& gameBoard, const IHintSystem* hints) {
+        InputGateActionData gate;
+        gate.isOpen = !gameBoard.Input().IsClosedFromOutside();
+        if (gameBoard.Input().HasInputMaskActive())
+            gate.allowedCells = gameBoard.Input().InputWhiteList();
+        if (hints && !hints->IsEnabledStatus()) gate.hasHints = false;
+        return gate;
     }
 
     void Play(const InputGateActionData& data, GameBoard& board,
               IVisualsInputDataProvider*) override {
         data.isOpen ? board.Input().EnableInput() : board.Input().DisableInput();
+        board.Input().SetInputWhiteList(data.allowedCells.value_or(std::vector<Coord>()));
+        if (auto* const hints = board.GetSystem<IHintSystem>())
+            hints->SetEnabledStatus(data.hasHints.value_or(true));
     }
 
-    bool wasOpen_ = true;
-};
-
-struct InputMaskActionLogic final : LevelRecordingActionLogic<InputMaskActionData> {
-    void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
-        connection_ = gameBoard.Input().WhiteListChanged.Connect(
-            [&recorder](const std::vector<Coord>& cells) {
-                Add(recorder, [&](InputMaskActionData& data) { data.cells = cells; });
-            });
-    }
-
-    void Play(const InputMaskActionData& data, GameBoard& board,
-              IVisualsInputDataProvider*) override {
-        board.Input().SetInputWhiteList(data.cells);
-    }
-};
-
-struct HintsActionLogic final : LevelRecordingActionLogic<HintsActionData> {
-    void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
-        if (auto* const hints = gameBoard.GetSystem<IHintSystem>())
-            connection_ = hints->EnabledStatusSet.Connect([&recorder](bool areOn) {
-                Add(recorder, [&](HintsActionData& data) { data.areOn = areOn; });
-            });
-    }
-
-    void Play(const HintsActionData& data, GameBoard& board, IVisualsInputDataProvider*) override {
-        if (auto* const hints = board.GetSystem<IHintSystem>()) hints->SetEnabledStatus(data.areOn);
-    }
+    InputGateActionData last_;
 };
 
 template <class Logic> std::unique_ptr<ILevelRecordingActionLogic> MakeLogic() {
@@ -201,7 +188,6 @@ constexpr std::unique_ptr<ILevelRecordingActionLogic> (*logicMakers[])() = {
     MakeLogic<PlacePowerPieceActionLogic>, MakeLogic<DetonateActionLogic>,
     MakeLogic<UseBoosterActionLogic>,      MakeLogic<DDAActionLogic>,
     MakeLogic<AddMovesActionLogic>,        MakeLogic<InputGateActionLogic>,
-    MakeLogic<InputMaskActionLogic>,       MakeLogic<HintsActionLogic>,
 };
 }  // namespace
 

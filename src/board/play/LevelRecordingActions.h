@@ -65,22 +65,22 @@ struct AddMovesActionData final : LevelRecordingActionData {
     void Members(MemberList& m) override { m("n", moves); }
 };
 
-// Input was closed or opened by somebody who isn't part of the board.
+// What somebody who isn't part of the board lets the player do, and the board look for, from now
+// on.
 struct InputGateActionData final : LevelRecordingActionData {
     bool isOpen = true;
-    void Members(MemberList& m) override { m("o", isOpen); }
-};
+    std::optional<std::vector<Coord>> allowedCells;  // none: all
+    std::optional<bool> hasHints;  // none: it has. Without them nothing is shuffled
 
-// Only these cells may be touched from now on; all where there are none.
-struct InputMaskActionData final : LevelRecordingActionData {
-    std::vector<Coord> cells;
-    void Members(MemberList& m) override { m("c", cells); }
-};
-
-// Hints, and the shuffles that follow when there are none, were switched off or on.
-struct HintsActionData final : LevelRecordingActionData {
-    bool areOn = true;
-    void Members(MemberList& m) override { m("o", areOn); }
+    void Members(MemberList& m) override {
+        m("o", isOpen);
+        m("m", allowedCells, Mark::LeaveOut);
+        m("h", hasHints, Mark::LeaveOut);
+    }
+    bool operator==(const InputGateActionData& other) const {
+        return isOpen == other.isOpen && allowedCells == other.allowedCells &&
+               hasHints == other.hasHints;
+    }
 };
 
 // ---------------------------------------------------------------- what becomes of them

@@ -69,9 +69,12 @@ Routine PlayedGame::Replay(LevelRecording recording, Pauses pauses, EnumeratorRe
 // ---------------------------------------------------------------- moves
 std::expected<void, std::string> PlayedGame::Play(const SwapInputInfo& move) {
     const BoardInput& input = Board().Input();
+    const bool isTaught = facade_.IsPlayingTutorial() && !input.IsInputAllowed(move);
     const MoveEnd end = PlayMove(Board().Input(), move, MoveBy::Player);
     if (end != MoveEnd::NoMatch && end != MoveEnd::Refused) return {};
-    return std::unexpected(Format("\"{0}\": {1}", ToText(move), WhyNotPlayed(input, move, end)));
+    return std::unexpected(
+        Format("\"{0}\": {1}", ToText(move),
+               isTaught ? "the tutorial wants something else" : WhyNotPlayed(input, move, end)));
 }
 
 std::expected<void, std::string> PlayedGame::Do(const MoveLine& line) {

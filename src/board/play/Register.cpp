@@ -22,7 +22,8 @@ void RegisterGameboards(Container& c) {
                IVisualGameboardFacadeFactory>("GameboardAccessBuilder")
         .As<IGameboardAccess, GameboardAccess>();
     c.AddClass<BoardCommands, Commands, GameboardAccess, LevelRecordings, IBoardStage>(
-        "BoardCommands");
+         "BoardCommands")
+        .As<ILevelTutorialDriver>();
 }
 
 void RegisterLevelRecordings() {
@@ -35,6 +36,4 @@ void RegisterLevelRecordings() {
     Kinds<LevelRecordingActionData>::Add<DDAActionData>("DDA");
     Kinds<LevelRecordingActionData>::Add<AddMovesActionData>("RecMoves");
     Kinds<LevelRecordingActionData>::Add<InputGateActionData>("RecGate");
-    Kinds<LevelRecordingActionData>::Add<InputMaskActionData>("RecMask");
-    Kinds<LevelRecordingActionData>::Add<HintsActionData>("RecHints");
 }

@@ -3,6 +3,7 @@
 #include "BootContentLoader.h"
 #include "Modules.h"
 #include "analytics/events/IAnalytics.h"
+#include "board/game/SwapTutorialSystem.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "boot/loading/BootPlayButtonControl.h"
 #include "boot/loading/SystemsResolvedEvent.h"
@@ -142,6 +143,7 @@ void Game::AddPanels() {
 }
 
 void Game::AddCommands() {
+    SwapTutorialSystem::globalEnabled = !host_.RunsForCommands();  // a veil would stop most of them
     Commands& commands = host_.CommandTable();
     const IDIInstanceLocator& services = container_.InstanceLocator();
     AddLanguageCommands(commands);

@@ -97,6 +97,7 @@ void Camera::DrawNow() {
 }
 
 void DrawCameras() {
+    Guard("FrameStarts", "Cameras", [] { Camera::FrameStarts.Raise(); });
     std::vector<Ref<Camera>> cameras;  // a notice may switch them off or destroy them
     for (Camera* const camera : Camera::AllInOrder()) cameras.emplace_back(camera);
     for (const Ref<Camera>& camera : cameras)

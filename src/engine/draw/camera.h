@@ -52,6 +52,7 @@ public:
 
     // Both come in either back end. What is changed in the first is seen at once.
     static inline Event<Camera&> AboutToDraw, Drawn;
+    static inline Event<> FrameStarts;  // before the first of a frame's cameras
 
     static std::vector<Camera*> AllInOrder();  // those that are switched on
 

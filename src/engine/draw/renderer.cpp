@@ -70,6 +70,8 @@ struct Renderer::Parts {
     void DrawRun(const DrawList& list, const DrawList::Run& run, const Projection& toScreen);
     void DrawInto(const Target* target, float scale, const Layer& layer,
                   std::span<const Rect> parts);
+    // A target that shows the same already stays as it is.
+    void DrawOver(std::span<const Layer> layers, const Target& target);
 };
 
 void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
@@ -206,10 +208,13 @@ void Renderer::Parts::DrawWindow(std::span<const Rect> parts) {
     DrawInto(nullptr, 1, {&list, Clear::Colour, {}}, parts);
 }
 
+static Rect WholeOf(const Target& target) {
+    return {0, 0, float(target.Width()), float(target.Height())};
+}
+
 void Renderer::Copy(const Texture& from, const Target& to, const Material* material) {
-    const Rect whole{0, 0, float(to.Width()), float(to.Height())};
     DrawList list;
-    list.Start({{}, Projection::Flat(2, 2, -1, 1), whole});
+    list.Start({{}, Projection::Flat(2, 2, -1, 1), WholeOf(to)});
     list.SetMaterial(material);
     list.Quad({-1, -1, 2, 2}, from);
     Draw(list, &to);
@@ -218,14 +223,29 @@ void Renderer::Copy(const Texture& from, const Target& to, const Material* mater
 void Renderer::Draw(const DrawList& list, const Target* target, Clear clear, Colour background) {
     const Layer layer{&list, clear, background};
     if (!target && parts_->frameRuns) return parts_->layers.push_back(layer);
+    if (target && clear == Clear::Colour) return parts_->DrawOver({&layer, 1}, *target);
     const Rect whole = list.SeenFrom().Pixels();
-    if (!target || clear != Clear::Colour) return parts_->DrawInto(target, 1, layer, {&whole, 1});
+    parts_->DrawInto(target, 1, layer, {&whole, 1});
+}
+
+void Renderer::Draw(std::span<const DrawList* const> lists, const Target& target) {
+    DrawList ground;
+    ground.Start({{}, Projection::Flat(2, 2, -1, 1), WholeOf(target)});
+    std::vector<Layer> layers{{&ground, Clear::Colour, {0, 0, 0, 0}}};
+    for (const DrawList* const list : lists) layers.push_back({list, Clear::Depth, {}});
+    parts_->DrawOver(layers, target);
+}
+
+void Renderer::Parts::DrawOver(std::span<const Layer> layers, const Target& target) {
     Appearance look;
     look.Start();
-    look.Add(list, clear, background);
-    if (target->Contents() == look.Digest()) return;
-    parts_->DrawInto(target, 1, layer, {&whole, 1});
-    target->SetContents(look.Digest());
+    for (const auto& [list, clear, background] : layers) look.Add(*list, clear, background);
+    if (target.Contents() == look.Digest()) return;
+    for (const Layer& layer : layers) {
+        const Rect whole = layer.list->SeenFrom().Pixels();
+        DrawInto(&target, 1, layer, {&whole, 1});
+    }
+    target.SetContents(look.Digest());
 }
 
 // In the window the lowest row comes first, in a texture the top one: there the picture is turned

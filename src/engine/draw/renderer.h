@@ -5,6 +5,7 @@
 #include "foundation/values/colour.h"
 
 #include <memory>
+#include <span>
 
 class DrawList;
 class Material;
@@ -39,6 +40,9 @@ public:
     // that shows the same already stays as it is.
     void Draw(const DrawList& list, const Target* target = nullptr, Clear clear = Clear::Colour,
               Colour background = {0, 0, 0, 0});
+
+    // Several lists over each other, on nothing.
+    void Draw(std::span<const DrawList* const> lists, const Target& target);
 
     // Fills a target with another texture, changed by a material's shader: blurs, tints, mixes.
     void Copy(const Texture& from, const Target& to, const Material* material = nullptr);

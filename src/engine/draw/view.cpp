@@ -64,6 +64,8 @@ View View::PartOf(const Rect& pixels) const {
     return {camera_, part, {0, 0, pixels.width, pixels.height}};
 }
 
+View View::On(const Rect& pixels) const { return {camera_, projection_, pixels}; }
+
 Vector3 View::WorldToScreen(Vector3 place) const {
     const Projected p = Project(fromWorld_, place);
     const float w = p.w == 0 ? 1e-6f : p.w;  // beside the camera: far outside the screen

@@ -35,6 +35,8 @@ public:
     View(const Matrix& camera, const Projection& projection, const Rect& pixels);
     // Fills a target with this part of the screen. Pixels stay pixels.
     View PartOf(const Rect& pixels) const;
+    // All of it, stretched onto these pixels.
+    View On(const Rect& pixels) const;
 
     Vector3 WorldToScreen(Vector3 place) const;
     Vector3 ScreenToWorld(Vector3 place) const;

@@ -38,6 +38,7 @@ public:
     void ShareLayer(int layer) {
         if (layer_ < 0) layer_ = layer;
     }
+    void UseOwnLayer(int layer) { layer_ = layer; }  // whatever is shared around it
 
     // For what lies below the node, not for itself. Areas are in its coordinates.
     void ClipBelow(const Rect& area);

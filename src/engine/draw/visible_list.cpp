@@ -32,14 +32,22 @@ VisibleList::VisibleList() = default;
 VisibleList::~VisibleList() = default;
 
 void VisibleList::Collect(const Camera& camera) {
-    list_.Start(camera.Look());
-    layers_ = camera.layers;
+    CollectFrom(camera.Top(), camera.Look(), camera.layers);
+}
+
+void VisibleList::Collect(const Camera& camera, std::uint32_t layers, const Rect& pixels) {
+    CollectFrom(camera.Top(), camera.Look().On(pixels), layers);
+}
+
+void VisibleList::CollectFrom(Node* node, const View& view, std::uint32_t layers) {
+    list_.Start(view);
+    layers_ = layers;
     groupCount_ = 0;
     masks_.clear();
     asides_.clear();
     DrawScope top(*this);
     top.group_ = StartGroup(-1, {}, SortBy::Distance, {});
-    if (Node* const node = camera.Top()) {
+    if (node) {
         if (node->Parent()) top.place_ = node->Parent()->WorldMatrix();
         Walk(*node, top);
     }

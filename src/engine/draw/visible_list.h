@@ -25,6 +25,8 @@ public:
     };
 
     void Collect(const Camera& camera);
+    // What the camera would see on other layers, and on other pixels.
+    void Collect(const Camera& camera, std::uint32_t layers, const Rect& pixels);
     std::vector<const Element*> FromFrontToBack() const;
     // Whether no clip hides this place in the world.
     bool Shows(const Element& element, Vector3 place) const;
@@ -58,6 +60,7 @@ private:
         TemporaryTarget target;
     };
 
+    void CollectFrom(Node* node, const View& view, std::uint32_t layers);
     void Walk(Node& node, const DrawScope& above);
     void Fade(DrawScope& scope, const DrawScope& above);
     void Add(IVisible& visible, Component& component, const DrawScope& scope);

@@ -211,6 +211,7 @@ void Host::Parts::ReadEvents(Host& host) {
     input.NextFrame();
     frameClock.pointerWentDown =  // the space bar ends waits as a click does
         input[PointerButton::Left].wentDown || input[Key::Space].wentDown;
+    frameClock.pointerPresses += frameClock.pointerWentDown;
     frameClock.pointerIsHeld = input[PointerButton::Left].held;
     if (!screen.PanelsTakePointer()) pointer.Update(input);
 }

@@ -12,6 +12,7 @@ struct FrameClock {
     float fixedStep = 0.02f;  // length of the fixed steps; replays bring their own
     float betweenSteps = 0;   // where this frame lies between the last two of them, from 0 to 1
     bool pointerWentDown = false, pointerIsHeld = false;
+    int pointerPresses = 0;  // so far, for those who don't look in every frame
 };
 
 inline FrameClock frameClock;

@@ -7,6 +7,7 @@
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/log.h"
 #include "foundation/text/format.h"
 #include "level/end/IAftermathWidgetComponent.h"
@@ -27,7 +28,7 @@
 #include "level/session/LevelPlayState.h"
 #include "level/start/IAddBoosterFlows.h"
 #include "level/start/IPreAttemptRunner.h"
-#include "level/start/ITutorialVisualsFactory.h"
+#include "level/tutorials/ITutorialVisualsFactory.h"
 #include "level/view/GameboardView.h"
 #include "level/view/IGameViewController.h"
 #include "level/view/ILevelBackground.h"
@@ -192,14 +193,15 @@ Routine LevelAttemptFlow::DoUnboxing() {
 // ---------------------------------------------------------------- before the first move
 Routine LevelAttemptFlow::RunAnyAvailableTutorial() {
     const ILumoraLevel& level = levelInfo_->LumoraLevel();
-    if (!level.ShouldPlayTutorial()) co_return;
+    if (!level.ShouldPlayTutorial() || !SwapTutorialSystem::globalEnabled) co_return;
     const TutorialDefinition* const tutorial = level.TutorialDefinition();
     co_yield s_.visualFlowPoints.PreTutorial(*levelInfo_, *gameViewController_, *gameboard_,
                                              *tutorial);
     gameboard_->BoardInput().EnableInput();
-    const auto visuals = s_.tutorialVisualsFactory.Create(*gameboard_, *gameboardViewController_);
-    co_yield gameboard_->PlayTutorial(tutorial, *visuals);
-    visuals->Clear();
+    const std::shared_ptr<ITutorialVisuals> visuals = s_.tutorialVisualsFactory.Create(*gameboard_);
+    co_yield OnExit([visuals] { visuals->Clear(); });
+    co_yield FiberHelper::RunWhile(gameboard_->PlayTutorial(tutorial, *visuals),
+                                   [this] { return !StateFromOutside(); });
     gameboard_->BoardInput().DisableInput();
 }
 
@@ -209,6 +211,7 @@ Routine LevelAttemptFlow::RunPrePlayerInteraction(const PreAttemptData& preAttem
 
 Routine LevelAttemptFlow::PrepareBoard(const PreAttemptData* preAttemptData) {
     metrics_->AddPreAttemptData(*preAttemptData);
+    if (StateFromOutside()) co_return;  // the player has left the tutorial
     const auto runner = s_.preAttemptRunnerFactory.Create(*levelInfo_);
     co_yield runner->Run(*levelInfo_, *preAttemptData, *gameboard_, *gameViewController_,
                          *gameboardViewController_, levelPlayConfig_);

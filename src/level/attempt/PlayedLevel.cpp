@@ -2,6 +2,7 @@
 
 #include "board/goals/LevelAttemptData.h"
 #include "board/play/IGameboardFacade.h"
+#include "engine/canvas/button.h"
 #include "engine/panels/panels.h"
 #include "foundation/console/commands.h"
 #include "foundation/flows/flow_stack.h"
@@ -25,6 +26,7 @@
 #include "ui/views/canvas/ICanvasViewAnimation.h"
 #include "ui/views/elements/ElementsAnimator.h"
 #include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ViewMarkers.h"
 
 #include <algorithm>
 
@@ -49,6 +51,11 @@ bool PlayedLevel::TakesMoves() const {
     return flow && flow->Gameboard() && flow->Gameboard()->BoardInput().IsBoardInteractable();
 }
 
+bool PlayedLevel::AwaitsPlayer() const {
+    const LevelAttemptFlow* const flow = s_.runningAttempt.flow;
+    return flow && flow->Gameboard() && flow->Gameboard()->AwaitsPlayer();
+}
+
 // The screens of levels ask nothing; what stands above them does.
 static bool WaitsForAnswer(const IView* view) {
     if (const auto* const offer = dynamic_cast<const OutOfMovesView*>(view))
@@ -60,6 +67,13 @@ static bool WaitsForAnswer(const IView* view) {
            !dynamic_cast<const GameBackgroundView*>(view) && !dynamic_cast<const MainView*>(view);
 }
 
+// Tutorials lie above the view that they speak of.
+IView* PlayedLevel::TopView() const {
+    for (const Ref<IView>& view : s_.viewStack.ViewsFromTop())
+        if (!view->Root().Find<DisableViewBlocking>()) return view.Get();
+    return nullptr;
+}
+
 // Buttons that still fly in would be missed, as would the cells of a board that moves.
 bool PlayedLevel::HasArrived() const {
     return std::ranges::none_of(s_.viewStack.ViewsFromTop(), [](const Ref<IView>& view) {
@@ -69,8 +83,8 @@ bool PlayedLevel::HasArrived() const {
 }
 
 bool PlayedLevel::IsBusy() const {
-    return s_.flowStack.IsFlowInStack<LevelFlow>() && !WaitsForAnswer(s_.viewStack.TopView()) &&
-           !(TakesMoves() && HasArrived());
+    return s_.flowStack.IsFlowInStack<LevelFlow>() && !WaitsForAnswer(TopView()) &&
+           !(AwaitsPlayer() && HasArrived());
 }
 
 Routine PlayedLevel::WaitForPlayer() {
@@ -82,7 +96,7 @@ Routine PlayedLevel::WaitForPlayer() {
 
 // ---------------------------------------------------------------- playing
 bool PlayedLevel::AsksForStart() const {
-    IView* const top = s_.viewStack.TopView();
+    IView* const top = TopView();
     return s_.runningAttempt.flow && WaitsForAnswer(top) && !top->Root().FindNodes("Start").empty();
 }
 
@@ -92,18 +106,19 @@ Routine PlayedLevel::Play() {
         co_return;
     }
     MainView* const mainView = s_.mainViewController.GetMainView();
-    auto* const button = mainView ? mainView->Root().FindBelow<PlayLevelButton>() : nullptr;
-    if (!button || s_.viewStack.TopView() != mainView) {
+    auto* const way = mainView ? mainView->Root().FindBelow<PlayLevelButton>() : nullptr;
+    Button* const button = way ? way->Owner().Find<Button>() : nullptr;
+    if (!button || TopView() != mainView) {
         s_.commands.Fail("The play button isn't there, or something lies above it");
         co_return;
     }
-    button->Clicked.Raise();
+    button->Press();
     co_yield WaitForPlayer();
     if (AsksForStart()) {
         co_yield s_.commands.Run("Input.Press Start");
         co_yield WaitForPlayer();
     }
-    if (!s_.runningAttempt.flow && !WaitsForAnswer(s_.viewStack.TopView()))
+    if (!s_.runningAttempt.flow && !WaitsForAnswer(TopView()))
         s_.commands.Fail("No level has begun: the log says why");
 }
 

@@ -8,6 +8,7 @@ class Commands;
 struct IFlowStack;
 struct ILevelSessionEvents;
 struct IMainViewController;
+struct IView;
 struct IViewAnimationQuerying;
 struct IViewStack;
 
@@ -39,6 +40,8 @@ private:
     void PrintAttempt() const;
     void Decide(void (LevelCheating::*how)());
     bool TakesMoves() const;
+    bool AwaitsPlayer() const;
+    IView* TopView() const;
     bool HasArrived() const;
 
     const PlayedLevelServices s_;

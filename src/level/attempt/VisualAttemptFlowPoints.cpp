@@ -58,6 +58,7 @@ static Routine ShowGoalsForTutorial(IGameViewController* view, Routine reveal, b
     co_yield AnimateIn(*view, ElementIds::GoalsPanel);
     if (usesBoosters) view->AnimateElementIn(ElementIds::InGameBoostersPanel);
     view->AnimateElementIn(ElementIds::GoalsPanel);
+    view->AnimateElementIn(ElementIds::Pause);  // nobody has to stay for a lesson
 }
 
 Routine VisualAttemptFlowPoints::PreTutorial(ILevelInfo& flowInfo,

@@ -1,7 +1,6 @@
-// Stand in until boosters can be put on a board, and tutorials shown.
+// Stand in until boosters can be put on a board.
 #pragma once
 #include "IAddBoosterFlows.h"
-#include "ITutorialVisualsFactory.h"
 
 struct NoBoosterFlow : IAddPreGameBoosterFlow, IAddContinueBoostersFlow {
     Routine Run(const PreAttemptData&, IGameboardFacade&, Ref<Node>, bool) override {
@@ -22,29 +21,5 @@ struct NoPreGameBoosterFlowFactory : IAddPreGameBoosterFlowFactory {
 struct NoContinueBoostersFlowFactory : IAddContinueBoostersFlowFactory {
     std::unique_ptr<IAddContinueBoostersFlow> Create() override {
         return std::make_unique<NoBoosterFlow>();
-    }
-};
-
-struct NoTutorialVisuals : ITutorialVisuals {
-    void Initialize(const TutorialStepData&) override {}
-    void Clear() override {}
-    void ShowInputAnimation(const std::vector<Coord>&, TutorialInputAnimation) override {}
-    void HideInputAnimation() override {}
-    Routine ShowDialog(std::string, DialogPosition) override { return Nothing(); }
-    Routine HideDialog() override { return Nothing(); }
-    Routine ShowHighlightOverlay(std::vector<Coord>, std::vector<std::string>) override {
-        return Nothing();
-    }
-    Routine HideHighlightOverlay() override { return Nothing(); }
-    void ShowArrow(Coord, ArrowDirection) override {}
-    void ShowArrow(const std::string&, ArrowDirection) override {}
-    void HideArrow() override {}
-    static Routine Nothing() { co_return; }
-};
-
-struct NoTutorialVisualsFactory : ITutorialVisualsFactory {
-    std::unique_ptr<ITutorialVisuals> Create(IGameboardFacade&,
-                                             IGameboardViewController&) override {
-        return std::make_unique<NoTutorialVisuals>();
     }
 };

@@ -28,7 +28,6 @@ void RegisterBoosters(Container& c) {
         .As<IAddPreGameBoosterFlowFactory>();
     c.AddClass<NoContinueBoostersFlowFactory>("NoContinueBoostersFlow")
         .As<IAddContinueBoostersFlowFactory>();
-    c.AddClass<NoTutorialVisualsFactory>("NoTutorialVisuals").As<ITutorialVisualsFactory>();
 }
 
 void RegisterBoostersClasses() {

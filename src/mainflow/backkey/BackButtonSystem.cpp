@@ -48,9 +48,23 @@ void BackButtonSystem::PressTriggers() const {
     }
 }
 
+// The top one. Those that leave the views below their touches, such as a lesson's veil, also leave
+// them the key, unless they answer it themselves.
+const IView* BackButtonSystem::FindAnsweringView() const {
+    for (const Ref<IView>& view : viewStack_.ViewsFromTop()) {
+        const auto layer = viewStack_.FindLayer(*view);
+        const auto answers = [&](const Ref<BackButtonTrigger>& trigger) {
+            return trigger && trigger->Owner().Active() && trigger->Owner().IsBelow(view->Root());
+        };
+        if ((layer && layer->BlocksInput()) || std::ranges::any_of(triggers_, answers))
+            return view.Get();
+    }
+    return nullptr;
+}
+
 bool BackButtonSystem::IsOnTopView(const Node& node) const {
     IView* const view = node.FindAbove<IView>();
-    if (!view || view != viewStack_.TopView()) return false;
+    if (!view || view != FindAnsweringView()) return false;
     const auto layer = viewStack_.FindLayer(*view);
     return layer && layer->InputEnabled();
 }

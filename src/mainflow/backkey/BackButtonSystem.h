@@ -6,6 +6,7 @@
 #include "foundation/fibers/fiber.h"
 
 struct IApplicationLifeCycleEvents;
+struct IView;
 struct IViewStack;
 
 class BackButtonSystem : public IBackButtonEvents, ComponentLifecycleHandler<BackButtonTrigger> {
@@ -19,6 +20,7 @@ private:
     void TeardownComponent(BackButtonTrigger& trigger) override;
     Routine Watch();
     void PressTriggers() const;
+    const IView* FindAnsweringView() const;
     bool IsOnTopView(const Node& node) const;
 
     IViewStack& viewStack_;

@@ -9,7 +9,8 @@ void RegisterEpisodes(Container& c) {
     c.AddClass<NoEpisodes>("NoEpisodes").As<IEpisodeSwitcher, IHomeEpisodeFlowController>();
     c.AddClass<IEpisodeEvents>("EpisodeEvents").As<IEpisodeEvents>();
     c.AddClass<NoGeneratedContent>("NoGeneratedContent").As<IEpisodeContentPreloaderRegistry>();
-    c.AddClass<NoStory>("NoStory").As<IEpisodeProgressionModel, IEnoughStoryCurrencyReader>();
+    c.AddClass<NoStory>("NoStory")
+        .As<IEpisodeModel, IEpisodeProgressionModel, IEnoughStoryCurrencyReader>();
     c.AddClass<EndOfStoryContentReader, IEpisodeProgressionModel>("EndOfContentSystem")
         .As<IEndOfStoryContentReader>();
 }

@@ -6,7 +6,8 @@
 #include "boot/di/Container.h"
 
 void RegisterTasks(Container& c) {
-    c.AddClass<NoTasks>("NoTasks").As<ILevelFlowTaskInitializer, ILevelFlowActiveTasksCounter>();
+    c.AddClass<NoTasks>("NoTasks")
+        .As<ILevelFlowTaskInitializer, ILevelFlowActiveTasksCounter, IActiveTaskCollection>();
     c.AddClass<ITaskFlowEvents>("TaskFlowEvents").As<ITaskFlowEvents>();
     c.AddClass<LevelFlowRules>("LevelFlowRules").As<ILevelFlowRules>();
     c.AddClass<NoAutoCutscenes>("NoAutoCutscenes").As<IAutoCutsceneRunner>();

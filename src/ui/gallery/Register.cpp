@@ -4,6 +4,7 @@
 #include "HelpersSample.h"
 #include "LanguageSample.h"
 #include "ListsSample.h"
+#include "MasksSample.h"
 #include "engine/node/component_classes.h"
 
 void RegisterGalleryClasses() {
@@ -13,4 +14,5 @@ void RegisterGalleryClasses() {
     RegisterComponent<HelpersSample>("HelpersSample");
     RegisterComponent<LanguageSample>("LanguageSample");
     RegisterComponent<ListsSample>("ListsSample");
+    RegisterComponent<MasksSample>("MasksSample");
 }

@@ -2,6 +2,7 @@
 #include "board/attacks/IAttackSystem.h"
 #include "board/hints/IHintSystem.h"
 #include "board/view/highlights/BoardHighlightSystem.h"
+#include "ui/views/masks/TutorialHighlightElement.h"
 
 #include <algorithm>
 
@@ -30,31 +31,26 @@ TEST_F(ShownBoard, FlashesAreUsedAgain) {
     EXPECT_EQ(count(Search::Active), 0u);
 }
 
-TEST_F(ShownBoard, MarkedCellsHaveACameraOfTheirOwn) {
+TEST_F(ShownBoard, CellsThatStayLitOnlyGrowInNumber) {
     Show("RG\nGB\n",
-         "BoardHighlightSystem: { tileMesh: \"Marked\" }, children: { Marked: { TileMesh: {} } }");
-    Node& eye = tree.AddScene("Camera");
-    shown->SetCamera(eye.Add<Camera>());
+         "BoardHighlightSystem: { tileMesh: \"Lit\" }, children: { Lit: { TileMesh: {} } }");
     auto& highlights = System<BoardHighlightSystem>();
+    EXPECT_FALSE(shown->Owner().FindBelow<TileMesh>());
     std::vector<Coord> targets{{0, 0}};
     highlights.Show([&targets] { return targets; });
-    const TileMesh& marked = *shown->Owner().FindBelow<TileMesh>();
-    const auto countCameras = [&marked] {
-        return std::ranges::count_if(Camera::AllInOrder(), [&marked](const Camera* camera) {
-            return camera->layers == 1u << marked.Owner().layer;
-        });
-    };
-    EXPECT_EQ(countCameras(), 1);
-    const std::size_t one = marked.Mesh().quads.size();
+    const TileMesh& lit = *shown->Owner().FindBelow<TileMesh>();
+    const std::size_t one = lit.Mesh().quads.size();
     targets = {{0, 0}, {1, 1}};
+    shown->Owner().SetLayerBelow(20);  // a view has come
     Frames(1);
-    const std::size_t two = marked.Mesh().quads.size();
+    EXPECT_EQ(lit.Owner().layer, tutorialHighlightsLayer);
+    const std::size_t two = lit.Mesh().quads.size();
     EXPECT_GT(two, one);
     targets = {{0, 0}};
     Frames(1);
-    EXPECT_EQ(marked.Mesh().quads.size(), two) << "They never shrink";
+    EXPECT_EQ(lit.Mesh().quads.size(), two);
     highlights.Hide();
-    EXPECT_EQ(countCameras(), 0);
+    EXPECT_FALSE(lit.Owner().Active());
 }
 
 TEST_F(ShownBoard, AHintMovesThePieceAndPutsItBack) {

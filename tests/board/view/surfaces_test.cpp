@@ -84,6 +84,7 @@ TEST_F(ShownBoard, TremblesOnceForBombsThatGoOffTogether) {
 namespace {
 struct TwoRegions final : ISystem, ILevelRegionSystem {
     int NumRegions() const override { return 2; }
+    int CurrentRegionIndex() const override { return 0; }
     const LevelRegion* ActiveRegion() const override { return &first; }
     const LevelRegion* LastRegion() const override { return &last; }
     LevelRegion first{.top = 1, .bottom = 0, .left = 0, .right = 2};

@@ -15,7 +15,7 @@ struct PlayedLevels : GameTest {
 }  // namespace
 
 TEST_F(PlayedLevels, AWinMovesTheNumberOnAndGivesTheLifeBack) {
-    EXPECT_EQ(Attempt({"Levels.Play"}), "number 1 board on moves 6 paid 0 ended ");
+    EXPECT_EQ(Attempt({"Levels.Play"}), "number 1 board on moves 7 paid 0 ended ");
     EXPECT_EQ(Attempt({"Levels.Play", "Levels.Win", "Input.Press GoHome"}),
               "number 2 board off ended Won ");
     EXPECT_EQ(Attempt({"Levels.Play", "Levels.Win", "Input.Press GoHome"}),
@@ -27,21 +27,21 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
     const std::vector<std::string> lose{"Levels.Lose", "Input.Press Continue"};
     std::vector<std::string> commands{"Items.Give Inventory.Coin 3700", "Levels.Play"};
     for (int i = 0; i < 2; ++i) commands.insert(commands.end(), lose.begin(), lose.end());
-    EXPECT_EQ(Attempt(commands), "number 1 board on moves 16 paid 2 ended ");
+    EXPECT_EQ(Attempt(commands), "number 1 board on moves 17 paid 2 ended ");
 
     // 900 are left. Level 1 begins again at once, and its first offer costs so much.
     EXPECT_EQ(Attempt({"Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
                        "Levels.Lose", "Input.Press Continue"}),
-              "number 1 board on moves 11 paid 1 ended Failed ");
+              "number 1 board on moves 12 paid 1 ended Failed ");
     EXPECT_EQ(Attempt({"Levels.Play", "Levels.Lose", "Input.Press Continue", "Shop.Buy coins2",
                        "Input.Press Pay", "Input.Press TapArea", "Wait 4"}),
-              "number 1 board on moves 11 paid 1 ended ")
+              "number 1 board on moves 12 paid 1 ended ")
         << "the shop lies on the way";
 }
 
 TEST_F(PlayedLevels, BehindThePauseTheClockStands) {
     const std::string told =
-        Tell({"Level 25", "Levels.Play", "Input.Press Pause", "Levels.Attempt", "Wait 20",
+        Tell({"Level 26", "Levels.Play", "Input.Press Pause", "Levels.Attempt", "Wait 20",
               "Levels.Attempt", "Input.Press Resume", "Wait 2", "Levels.Attempt"});
     std::vector<std::string> times;
     for (std::size_t at = 0; (at = told.find("time ", at)) != told.npos; ++at)
@@ -51,8 +51,8 @@ TEST_F(PlayedLevels, BehindThePauseTheClockStands) {
     EXPECT_NE(times[1], times[2]);
 
     // Moves can't help against the clock.
-    EXPECT_EQ(Attempt({"Level 25", "Levels.Play", "Levels.Lose", "Input.Press Close"}),
-              "number 25 board off ended Failed LeftPreAttempt ");
+    EXPECT_EQ(Attempt({"Level 26", "Levels.Play", "Levels.Lose", "Input.Press Close"}),
+              "number 26 board off ended Failed LeftPreAttempt ");
 }
 
 // Frames as short as a player's: buttons are still on their way when the board takes moves.
@@ -65,7 +65,7 @@ TEST_F(PlayedLevels, PressesLandAndClosedViewsAreAnswers) {
         {{"Levels.Play", "Input.Press Pause", "Input.Press GiveUp", "Input.Press Abandon"},
          "number 1 board off ended Abandoned "},
         {{"Levels.Play", "Input.Press Pause", "View.Close"},
-         "number 1 board on moves 6 paid 0 ended "},
+         "number 1 board on moves 7 paid 0 ended "},
         {{"Level 8", "Levels.Play", "Levels.Lose", "View.Close", "Input.Press Close"},
          "number 8 board off ended Failed LeftPreAttempt "},
         {{"Level 8", "Levels.Play", "View.Close"}, "number 8 board off ended Abandoned "},
@@ -97,8 +97,10 @@ TEST_F(PlayedLevels, LeaveNothingBehind) {
     const std::vector<std::string> giveUp{"Input.Press GiveUp", "Input.Press Abandon"};
     const std::vector<std::vector<std::string>> phases{
         {"Level 1", "Input.Press Play", "Wait 0.2", "Input.Key Escape"},  // the board pops in
-        {"Level 8", "Levels.Play", "Board.Swipe 4 2 4 3", "Input.Press Pause"},
-        {"Level 8", "Levels.Play", "Board.Detonate", "Wait 0.1", "Input.Press Pause"},
+        {"Level 9", "Levels.Play", "Board.Swipe 4 2 5 2", "Input.Press Pause"},
+        {"Level 9", "Levels.Play", "Board.Detonate", "Wait 0.1", "Input.Press Pause"},
+        {"Tutorials.Enable on", "Level 2", "Levels.Play", "Tutorials.Enable off",
+         "Input.Press Pause"},  // in the middle of its lesson
         {"Level 8", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
          "Input.Press Close"},
         {"Level 6", "Levels.Play", "Levels.Win", "Input.Press GoHome", "Levels.Next"}};

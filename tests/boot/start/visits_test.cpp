@@ -14,10 +14,10 @@ TEST_F(VisitsTest, LeadFromTheFirstLevelBackHome) {
     };
     EXPECT_EQ(Tell({"Levels.Visit won won:home"}),
               "level 1 first-stitches main.normal.normal\n" + won(1) + "decision next\n" +
-                  "level 2 buttons main.normal.normal\n" + won(2) + "decision home\n");
+                  "level 2 rockets main.normal.normal\n" + won(2) + "decision home\n");
     EXPECT_EQ(Tell({"Levels.Visit lost abandoned"}),
-              "level 3 spools main.normal.normal\n" + played + "step FailedFlow\n" + cleared +
-                  "decision pre-game\n" + "level 3 spools main.normal.normal\n" +
+              "level 3 bombs main.normal.normal\n" + played + "step FailedFlow\n" + cleared +
+                  "decision pre-game\n" + "level 3 bombs main.normal.normal\n" +
                   "event SessionStarted\nlives 3\nevent AttemptStarted\nevent FinalResult\n" +
                   cleared + "decision home\n");
 }

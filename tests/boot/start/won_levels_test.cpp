@@ -21,11 +21,11 @@ struct WonLevels : GameTest {
     int players = 0;
 };
 
-// Six moves are left in the first level.
+// Seven moves are left in the first level.
 TEST_F(WonLevels, PayTheSameWhoeverWatches) {
     const char* const all =
-        "paid Coin 26 paid star 150 row Coin 26 row star 150 "
-        "sequences MainRewardsSequence Coins 26 Stars 150 ";
+        "paid Coin 27 paid star 150 row Coin 27 row star 150 "
+        "sequences MainRewardsSequence Coins 27 Stars 150 ";
     EXPECT_EQ(Win("1", {"Levels.Rewards"}), all) << "the program ends over the view";
     EXPECT_EQ(Win("1", {"Levels.Rewards", "Input.Press GoHome"}), all);
     for (const char* const moment : {"Wait 1.1", "Wait 2.5", "Wait 4"})
@@ -34,9 +34,9 @@ TEST_F(WonLevels, PayTheSameWhoeverWatches) {
 
 // Much still falls. A save of this moment must not let anybody win again what has paid.
 TEST_F(WonLevels, MoveTheNumberOnWhenTheyPay) {
-    const std::string told = Tell({"Level 8", "Levels.Play", "Board.Swipe 4 2 4 3", "Wait 0.1",
+    const std::string told = Tell({"Level 9", "Levels.Play", "Board.Swipe 4 2 5 2", "Wait 0.1",
                                    "Levels.Win", "Wait 0.05", "Levels.Next"});
-    EXPECT_NE(told.find("number 9"), told.npos) << told;
+    EXPECT_NE(told.find("number 10"), told.npos) << told;
 }
 
 // In the celebration, while moves fly, while they go off, and on the last screen.
@@ -89,10 +89,10 @@ TEST_F(WonLevels, BeginWithWhatWasHeldBefore) {
 
 TEST_F(WonLevels, AnnounceEachNewPieceOnce) {
     const std::string told =
-        Tell({"Level 15", "Levels.Play", "Levels.Win", "Wait 1.1", "Input.Press Skip",
+        Tell({"Level 13", "Levels.Play", "Levels.Win", "Wait 1.1", "Input.Press Skip",
               "Input.Press Continue", "Levels.Rewards", "Input.Press PlayNext", "Input.Press Start",
               "Levels.Win", "Wait 1.1", "Input.Press Skip", "Pieces.Next"});
     EXPECT_NE(told.find("PieceUnlockedSequence"), told.npos) << told;
-    EXPECT_NE(told.find("reached carpet"), told.npos) << told;
+    EXPECT_NE(told.find("reached cover"), told.npos) << told;
     EXPECT_NE(Tell({"Levels.Rewards"}, 1).find("No level has been won"), told.npos);
 }

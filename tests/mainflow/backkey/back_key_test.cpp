@@ -46,6 +46,9 @@ TEST_F(BackKeyTest, DoesWhatTheTopViewSays) {
     EXPECT_EQ(PressBack(), "low low");
     TestView& high = Show(triggers, "high");
     EXPECT_EQ(PressBack(), "high high");
+    TestView& veil = Show("DisableViewBlocking: {}", "veil");
+    EXPECT_EQ(PressBack(), "high high");
+    framework.viewPresentation.CloseAndDestroyView(veil, Animate::No);
     stack.FindLayer(high)->SetInputEnabled(false);
     EXPECT_EQ(PressBack(), "");
     framework.viewPresentation.CloseAndDestroyView(high, Animate::No);

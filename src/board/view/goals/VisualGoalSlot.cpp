@@ -5,6 +5,7 @@
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "ui/views/masks/ITutorialHighlightElement.h"
 
 void VisualGoalSlot::Members(MemberList& m) {
     m("goalAmountLabel", goalAmountLabel_);
@@ -16,6 +17,7 @@ void VisualGoalSlot::Members(MemberList& m) {
     m("goalCompleteAnimationBounce", goalCompleteAnimationBounce_);
     m("goalCompleteAnimationScale", goalCompleteAnimationScale_);
     m("goalCompleteParticles", goalCompleteParticles_);
+    m("tutorialHighlight", tutorialHighlight_);
 }
 
 void VisualGoalSlot::Initialize(IGoalData& goal, VisualGoalPiece& icon) {
@@ -23,6 +25,9 @@ void VisualGoalSlot::Initialize(IGoalData& goal, VisualGoalPiece& icon) {
     pieceId_ = goal.PieceId();
     colors_ = goal.Colors();
     goalAmountLeft_ = goal.GoalAmountLeft();
+    if (auto* const highlight =
+            tutorialHighlight_ ? tutorialHighlight_->Find<ITutorialHighlightElement>() : nullptr)
+        highlight->SetElementID("Goal" + pieceId_);
 
     Node& shown = icon.Owner();
     shown.SetParent(*visualsPivot_);

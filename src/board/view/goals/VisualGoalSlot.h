@@ -38,6 +38,7 @@ private:
     Vector3 goalCompleteAnimationBounceOffset_;
     Curve goalCompleteAnimationBounce_, goalCompleteAnimationScale_;
     Ref<Particles> goalCompleteParticles_;
+    Ref<Node> tutorialHighlight_;
 
     std::string pieceId_;
     MatchColors colors_{};

@@ -1,11 +1,8 @@
-// Marks cells in front of a darkened game: those that a booster would take, or that a tutorial
-// speaks of.
+// Cells that stay lit while a veil dims the game: those that a booster would take, or that a
+// tutorial speaks of.
 #pragma once
 #include "board/view/board/VisualBoard.h"
 #include "board/view/surfaces/TileMesh.h"
-
-// The render layer of what stands out while the rest is dark. No view shows it.
-inline constexpr int tutorialHighlightsLayer = 13;
 
 struct IBoardHighlights {
     using ActivePoints = std::function<std::vector<Coord>()>;
@@ -22,7 +19,6 @@ public:
     void Members(MemberList& m) override { m("tileMesh", tileMesh_); }
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
     void OnUpdate() override;
-    void OnDestroyed() override;
 
     void Show(std::vector<Coord> points) override;
     void Show(ActivePoints activePoints) override;
@@ -31,10 +27,7 @@ public:
 
 private:
     void SetTileMesh(std::vector<Coord> points);
-    void SeeHighlights();
 
-    const VisualBoard* visualBoard_ = nullptr;
-    Ref<Camera> highlightCamera_;
     Ref<TileMesh> tileMesh_;
     std::vector<Coord> currentPoints_;
     ActivePoints activePoints_;  // once given, it is asked in later shows too

@@ -59,8 +59,8 @@ void VisualHintSystem::OnUpdate() {
     hintedCells.position = {visualBoard_->NormalPieceOffset(), hintedCells.position.z};
     const bool isTutorial = visualBoard_->GetGameBoard().Input().HasInputMaskActive();
     const std::span<const Hint> found = hintSystem_->FoundHints();
-    if (found.empty() || isRevealing_ || visualBoard_->IsBusyHandlingInput() ||
-        !(isTutorial || hintSystem_->showHints))
+    if (found.empty() || isRevealing_ || hintSystem_->areHidden ||
+        visualBoard_->IsBusyHandlingInput() || !(isTutorial || hintSystem_->showHints))
         return Reset();
     const double waited = frameClock.unscaledTime - lastHintTime_;
     if (hintAnimationFiber_.IsTerminated() && waited > (isTutorial ? delayInTutorials : hintDelay_))

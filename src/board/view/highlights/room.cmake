@@ -1,1 +1,1 @@
-game_module(LINKS board/view/surfaces engine/canvas engine/motion)
+game_module(LINKS board/view/surfaces engine/canvas engine/motion ui/views/masks)

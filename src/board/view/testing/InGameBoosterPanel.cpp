@@ -1,11 +1,10 @@
 #include "InGameBoosterPanel.h"
 
-#include "LevelTestingTutorialVisuals.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/canvas/button.h"
 #include "engine/canvas/groups.h"
-#include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
+#include "ui/views/masks/ITutorialHighlightElement.h"
 
 void InGameBoosterPanel::Members(MemberList& m) {
     m("list", list_);
@@ -13,10 +12,8 @@ void InGameBoosterPanel::Members(MemberList& m) {
     m("buttonTemplate", buttonTemplate_);
 }
 
-void InGameBoosterPanel::Initialize(IBoosterUtility* boosterUtility,
-                                    const LevelTestingTutorialVisuals& tutorial) {
+void InGameBoosterPanel::Initialize(IBoosterUtility* boosterUtility) {
     boosterUtility_ = boosterUtility;
-    tutorial_ = tutorial;
     Owner().SetActive(boosterUtility && !boosterUtility->AllBoosterTypes().empty());
     if (!Owner().ActiveSelf()) return;
     const auto& ids = boosterUtility->AllBoosterTypes();
@@ -29,8 +26,9 @@ void InGameBoosterPanel::AddOffer(const std::string& id, const std::string& name
     auto& button = Assets::Create<Button>(buttonTemplate_, list_->Owner());
     button.Owner().name = name;
     button.Owner().SetLayerBelow(Owner().layer);
-    offers_.push_back({id, name, button, *button.Owner().Find<Image>(),
-                       *button.Owner().FindBelow<Text>(),
+    if (auto* const highlight = button.Owner().FindBelow<ITutorialHighlightElement>())
+        highlight->SetElementID(id);
+    offers_.push_back({id, name, button, *button.Owner().FindBelow<Text>(),
                        button.Clicked.Connect([this, id, name] { Choose(id, name); })});
 }
 
@@ -53,7 +51,6 @@ void InGameBoosterPanel::Show() {
     if (!pendingBooster_.empty()) pendingLabel_->Set("Tap to a piece to use " + pendingBooster_);
     for (const Offer& offer : offers_) {
         offer.button->SetUsable(boosterUtility_->IsBoosterAllowed(offer.id));
-        offer.face->colour = tutorial_->HasHighlight(offer.id) ? Colour{0.5f, 1, 0.5f} : Colour{};
         offer.label->Set((boosterUtility_->IsBoosterFree(offer.id) ? "FREE " : "") + offer.name);
     }
 }

@@ -8,8 +8,6 @@
 
 class Button;
 class CanvasGroup;
-class Image;
-class LevelTestingTutorialVisuals;
 class Text;
 
 class InGameBoosterPanel : public Component, public IBoosterResultHandler {
@@ -17,7 +15,7 @@ public:
     void Members(MemberList& m) override;
 
     // Without boosters it takes no room.
-    void Initialize(IBoosterUtility* boosterUtility, const LevelTestingTutorialVisuals& tutorial);
+    void Initialize(IBoosterUtility* boosterUtility);
     void OnUpdate() override;
 
     void BoosterTriggered() override { pendingBooster_.clear(); }
@@ -27,7 +25,6 @@ private:
     struct Offer {
         std::string id, name;
         Ref<Button> button;
-        Ref<Image> face;
         Ref<Text> label;
         Connection chosen;
     };
@@ -40,7 +37,6 @@ private:
     Ref<Text> pendingLabel_;
     TemplatePath buttonTemplate_;
     IBoosterUtility* boosterUtility_ = nullptr;
-    Ref<const LevelTestingTutorialVisuals> tutorial_;
     std::vector<Offer> offers_;
     std::string pendingBooster_;  // its name, until it has run or was cancelled
     Fiber boosterFiber_{FiberBucket::Manual};

@@ -50,7 +50,7 @@ Routine PlayFlow::Run() {
     const Connection leave = view->ReturnPressed.Connect([&returned] { returned = true; });
     EnumeratorResult<BoardState> result;
     Fiber playing(FiberBucket::Manual);
-    playing.Start(RevealAndPlay(view, result));
+    playing.Start(RevealAndPlay(result));
     playing.Step();
     while (!returned && view && !playing.IsTerminated()) {
         co_yield NextStep;
@@ -71,10 +71,9 @@ Routine PlayFlow::Run() {
     co_yield viewStack_.PopView(Ref<IView>(view), Animate::Yes);
 }
 
-Routine PlayFlow::RevealAndPlay(Ref<LevelTestingGameView> gameView,
-                                EnumeratorResult<BoardState> result) {
+Routine PlayFlow::RevealAndPlay(EnumeratorResult<BoardState> result) {
     co_yield RevealPieces();
-    co_yield PlayLevel(gameView, result);
+    co_yield PlayLevel(result);
 }
 
 // Nobody plays with pieces that can't be seen yet. A board that is there from the start still has
@@ -93,12 +92,17 @@ Routine PlayFlow::RevealPieces() {
     board.BoardInput().EnableInput();
 }
 
-Routine PlayFlow::PlayLevel(Ref<LevelTestingGameView> gameView,
-                            EnumeratorResult<BoardState> result) {
+Routine PlayFlow::PlayTutorial() {
     IGameboardFacade& board = *data_.gameboardFacade;
-    if (data_.startingSequence == StartingSequence::Play) {
-        co_yield board.PlayTutorial(data_.levelData->GetData<TutorialDefinition>(),
-                                    gameView->TutorialVisuals());
+    const std::shared_ptr<ITutorialVisuals> visuals = tutorialVisuals_.Create(board);
+    co_yield OnExit([visuals] { visuals->Clear(); });
+    co_yield board.PlayTutorial(data_.tutorial, *visuals);
+}
+
+Routine PlayFlow::PlayLevel(EnumeratorResult<BoardState> result) {
+    IGameboardFacade& board = *data_.gameboardFacade;
+    if (data_.tutorial) {
+        co_yield PlayTutorial();
         co_yield FiberHelper::Wait(0.1f);
     }
     co_yield board.LevelAttempt().RunAttempt(result);
@@ -111,8 +115,8 @@ Routine PlayFlow::PlayLevel(Ref<LevelTestingGameView> gameView,
 // ---------------------------------------------------------------- the list
 Routine LevelSelectionPlayFlow::Run() {
     co_yield s_.fullScreenManager.Push(shared_from_this());
-    if (board_)
-        co_yield RunPlayFlow({std::exchange(board_, {}), nullptr, StartingSequence::Skip});
+    if (board_.gameboardFacade)
+        co_yield RunPlayFlow(std::exchange(board_, {}));
     else
         co_yield RunLevels();
     co_yield s_.fullScreenManager.Pop();
@@ -165,7 +169,7 @@ std::expected<PlayFlowData, std::string> LevelSelectionPlayFlow::StartLevel(
             asset.get(), nullptr,
             movesAdjustment_.CalculateAdjustment(LevelProxy(asset, index, index)));
         if (auto* const hints = board->GetSystem<IHintSystem>()) hints->showHints = true;
-        return PlayFlowData{std::move(board), std::move(levelData)};
+        return PlayFlowData{std::move(board), levelData->GetData<TutorialDefinition>()};
     } catch (const std::exception& error) {
         return std::unexpected(Format("Level {0} can't be played: {1}", index + 1, error.what()));
     }
@@ -174,7 +178,7 @@ std::expected<PlayFlowData, std::string> LevelSelectionPlayFlow::StartLevel(
 Routine LevelSelectionPlayFlow::RunPlayFlow(PlayFlowData data) {
     state_.board = data.gameboardFacade;
     s_.events.LevelStarted.Raise();
-    PlayFlow flow(s_.viewStack, std::move(data));
+    PlayFlow flow(s_, std::move(data));
     co_yield flow.Run();
 }
 

@@ -7,12 +7,13 @@
 #include "foundation/flows/flow.h"
 #include "foundation/flows/full_screen.h"
 #include "level/next/MovesAdjustment.h"
+#include "level/tutorials/ITutorialVisualsFactory.h"
 
 #include <expected>
 #include <optional>
 
-class LevelData;
 struct IViewStack;
+struct TutorialDefinition;
 
 struct LevelTestingServices {
     IViewStack& viewStack;
@@ -20,6 +21,7 @@ struct LevelTestingServices {
     IGameboardAccess& gameboardAccess;
     ILevelAssetDatabaseGetter& levelDatabases;
     ILevelTestingEvents& events;
+    ITutorialVisualsFactory& tutorialVisuals;
 };
 
 // What is on the screen of it, for commands.
@@ -33,24 +35,28 @@ enum class StartingSequence { Play, Skip };
 
 struct PlayFlowData {
     std::shared_ptr<IGameboardFacade> gameboardFacade;
-    std::shared_ptr<const LevelData> levelData;  // its tutorial belongs to the starting sequence
+    const TutorialDefinition* tutorial = nullptr;  // of the board's level, if it's wanted
     StartingSequence startingSequence = StartingSequence::Play;
 };
 
 class PlayFlow {
 public:
-    PlayFlow(IViewStack& viewStack, PlayFlowData data)
-        : viewStack_(viewStack), data_(std::move(data)) {}
+    PlayFlow(const LevelTestingServices& services, PlayFlowData data)
+        : viewStack_(services.viewStack),
+          tutorialVisuals_(services.tutorialVisuals),
+          data_(std::move(data)) {}
 
     Routine Run();
     Event<BoardState> LevelAttemptCompleted;
 
 private:
-    Routine RevealAndPlay(Ref<LevelTestingGameView> gameView, EnumeratorResult<BoardState> result);
+    Routine RevealAndPlay(EnumeratorResult<BoardState> result);
     Routine RevealPieces();
-    Routine PlayLevel(Ref<LevelTestingGameView> gameView, EnumeratorResult<BoardState> result);
+    Routine PlayTutorial();
+    Routine PlayLevel(EnumeratorResult<BoardState> result);
 
     IViewStack& viewStack_;
+    ITutorialVisualsFactory& tutorialVisuals_;
     const PlayFlowData data_;
 };
 
@@ -60,7 +66,7 @@ class LevelSelectionPlayFlow : public IFlow,
 public:
     // With a board it shows only that, without list and starting sequence.
     LevelSelectionPlayFlow(const LevelTestingServices& services, LevelTestingState& state,
-                           std::shared_ptr<IGameboardFacade> board = nullptr)
+                           PlayFlowData board = {})
         : s_(services), state_(state), board_(std::move(board)) {}
 
     Routine Run() override;
@@ -82,7 +88,7 @@ private:
     LevelTestingServices s_;
     const MovesAdjustment movesAdjustment_;  // by nobody: levels begin as they were made
     LevelTestingState& state_;
-    std::shared_ptr<IGameboardFacade> board_;
+    PlayFlowData board_;
 };
 
 // Shows a sentence in a LevelTestingMessageView until somebody dismisses it.

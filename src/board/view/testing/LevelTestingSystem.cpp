@@ -1,7 +1,6 @@
 #include "LevelTestingSystem.h"
 
 #include "InGameBoosterPanel.h"
-#include "LevelTestingTutorialVisuals.h"
 #include "LevelTimer.h"
 #include "PreGameBoosters.h"
 #include "board/game/GameBoard.h"
@@ -24,8 +23,10 @@ LevelTestingSystem::LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowSt
                                        IFullScreenManager& fullScreenManager,
                                        IGameboardAccess& gameboardAccess,
                                        ILevelAssetDatabaseGetter& levelDatabases,
-                                       ILevelTestingEvents& events, Commands& commands)
-    : services_{viewStack, fullScreenManager, gameboardAccess, levelDatabases, events},
+                                       ILevelTestingEvents& events,
+                                       ITutorialVisualsFactory& tutorialVisuals, Commands& commands)
+    : services_{viewStack, fullScreenManager, gameboardAccess, levelDatabases,
+                events,    tutorialVisuals},
       flowStack_(flowStack),
       commands_(commands),
       panel_(Panels::Add("Level list", [this] {
@@ -81,17 +82,18 @@ Routine LevelTestingSystem::WaitForBoard() {
         co_yield NextStep;
         const auto board = state_.board.lock();
         if (!board || !board->Visuals()) continue;
-        if (board->BoardInput().IsBoardInteractable() || board->GetState() != BoardState::Running)
-            co_return;
+        if (board->AwaitsPlayer() || board->GetState() != BoardState::Running) co_return;
     }
 }
 
-Routine LevelTestingSystem::Show(std::shared_ptr<IGameboardFacade> board) {
+Routine LevelTestingSystem::Show(std::shared_ptr<IGameboardFacade> board,
+                                 const TutorialDefinition* tutorial) {
     if (const auto shown = state_.board.lock(); shown && shown->Visuals())
         if (auto* const view = shown->Visuals()->VisualBoard()->FindAbove<LevelTestingGameView>())
             view->ReturnPressed.Raise();
     while (!state_.board.expired()) co_yield NextStep;
-    flowStack_.Push(std::make_shared<LevelSelectionPlayFlow>(services_, state_, std::move(board)));
+    flowStack_.Push(std::make_shared<LevelSelectionPlayFlow>(
+        services_, state_, PlayFlowData{std::move(board), tutorial, StartingSequence::Skip}));
     co_yield WaitForBoard();
 }
 

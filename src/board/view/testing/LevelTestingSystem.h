@@ -11,10 +11,11 @@ public:
     LevelTestingSystem(IViewStack& viewStack, IFlowStack& flowStack,
                        IFullScreenManager& fullScreenManager, IGameboardAccess& gameboardAccess,
                        ILevelAssetDatabaseGetter& levelDatabases, ILevelTestingEvents& events,
-                       Commands& commands);
+                       ITutorialVisualsFactory& tutorialVisuals, Commands& commands);
 
     // In place of a board that is shown already.
-    Routine Show(std::shared_ptr<IGameboardFacade> board) override;
+    Routine Show(std::shared_ptr<IGameboardFacade> board,
+                 const TutorialDefinition* tutorial) override;
 
 private:
     void AddCommands();

@@ -1,7 +1,6 @@
 #include "LevelTestingViews.h"
 
 #include "InGameBoosterPanel.h"
-#include "LevelTestingTutorialVisuals.h"
 #include "LevelTimer.h"
 #include "PreGameBoosters.h"
 #include "board/goals/LevelAttemptData.h"
@@ -113,7 +112,6 @@ void LevelTestingGameView::Members(MemberList& m) {
     m("won", won_);
     m("lost", lost_);
     m("timer", timer_);
-    m("tutorialVisuals", tutorialVisuals_);
     m("boosters", boosters_);
     m("preGameBoosters", preGameBoosters_);
 }
@@ -162,15 +160,12 @@ void LevelTestingGameView::ShowGoals(IVisualGameboardFacade& visuals) {
 
 void LevelTestingGameView::InitializePanels() {
     IBoosterUtility* const boosters = gameboardFacade_->BoosterUtility();
-    tutorialVisuals_->Initialize(*visualBoard_);
-    boosters_->Initialize(boosters, *tutorialVisuals_);
+    boosters_->Initialize(boosters);
     const auto* const config =
         Templates::Current().FindData<PreGameBoostersConfig>(PreGameBoostersConfig::path);
     preGameBoosters_->Initialize(*gameboardFacade_, boosters,
                                  config ? *config : PreGameBoostersConfig());
 }
-
-ITutorialVisuals& LevelTestingGameView::TutorialVisuals() const { return *tutorialVisuals_; }
 
 void LevelTestingGameView::PlayEnd(bool isWon) {
     visualBoard_->SoundPlayer().Play(isWon ? won_ : lost_);

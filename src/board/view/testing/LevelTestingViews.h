@@ -10,13 +10,11 @@
 
 class InGameBoosterPanel;
 class InputField;
-class LevelTestingTutorialVisuals;
 class LevelTimer;
 class PreGameBoosters;
 class Text;
 class VisualBoard;
 struct IGameboardFacade;
-struct ITutorialVisuals;
 struct IVisualGameboardFacade;
 
 // Ten levels to a page. It reopens on the page of the level that was played last.
@@ -74,7 +72,6 @@ public:
     // The board lasts as long as what shows it.
     void Initialize(std::shared_ptr<IGameboardFacade> gameboardFacade);
     void OnUpdate() override { Frame(); }
-    ITutorialVisuals& TutorialVisuals() const;
     void PlayEnd(bool isWon);
 
     int Wants() const override { return int(PointerAction::Down); }
@@ -94,7 +91,6 @@ private:
     Ref<Text> movesLabel_;
     SoundEffect won_, lost_;
     Ref<LevelTimer> timer_;
-    Ref<LevelTestingTutorialVisuals> tutorialVisuals_;
     Ref<InGameBoosterPanel> boosters_;
     Ref<PreGameBoosters> preGameBoosters_;
     Ref<VisualBoard> visualBoard_;

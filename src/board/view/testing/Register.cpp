@@ -1,7 +1,6 @@
 #include "GameboardCommandHandler.h"
 #include "InGameBoosterPanel.h"
 #include "LevelTestingSystem.h"
-#include "LevelTestingTutorialVisuals.h"
 #include "LevelTimer.h"
 #include "PreGameBoosters.h"
 #include "boot/di/Container.h"
@@ -11,7 +10,8 @@
 void RegisterLevelTesting(Container& c) {
     c.AddClass<ILevelTestingEvents>("LevelTestingEvents").As<ILevelTestingEvents>();
     c.AddClass<LevelTestingSystem, IViewStack, IFlowStack, IFullScreenManager, IGameboardAccess,
-               ILevelAssetDatabaseGetter, ILevelTestingEvents, Commands>("LevelTestingSystem")
+               ILevelAssetDatabaseGetter, ILevelTestingEvents, ITutorialVisualsFactory, Commands>(
+         "LevelTestingSystem")
         .As<IBoardStage>();
     c.AddClass<GameboardCommandHandler, Commands>("GameboardCommandHandler");
 }
@@ -21,7 +21,6 @@ void RegisterLevelTestingClasses() {
     RegisterComponent<LevelButton>("LevelButton");
     RegisterComponent<LevelTestingGameView>("LevelTestingGameView");
     RegisterComponent<LevelTestingMessageView>("LevelTestingMessageView");
-    RegisterComponent<LevelTestingTutorialVisuals>("LevelTestingTutorialVisuals");
     RegisterComponent<LevelTimer>("LevelTimer");
     RegisterComponent<InGameBoosterPanel>("InGameBoosterPanel");
     RegisterComponent<PreGameBoosters>("PreGameBoosters");

@@ -1,6 +1,50 @@
-#include "NoTutorials.h"
-#include "boot/di/Container.h"
+#include "TutorialCompleteSteps.h"
+#include "TutorialOverlayView.h"
+#include "ViewTutorialsSystem.h"
+#include "analytics/events/EventClasses.h"
+#include "cloud/sync/ConfigurationSections.h"
+#include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
+#include "persistence/settings/SettingsSections.h"
 
 void RegisterViewTutorials(Container& c) {
-    c.AddClass<NoTutorials>("NoTutorials").As<ITutorials, ITutorialInvoker>();
+    using System = ViewTutorialsSystem;
+    using State = TutorialPersistableState;
+    using Config = ViewTutorialsConfiguration;
+    AddSettings<State>(c, "menuTutorial", Table::Private);
+    AddSection<Config>(c, "ViewTutorialsConfiguration");
+
+    constexpr auto system = "ViewTutorialsSystemComposer";
+    c.Add<System, IViewPresentation, IViewStack, IInputController, IAnalytics, IUserSettings,
+          IUserSettingsGetter<State>, IConfigGetter<Config>>(system);
+    c.Gives(system, &System::tutorials).As<ITutorials>();
+    c.Gives(system, &System::viewQuery).As<ITutorialInvoker, ITutorialViewQuery>();
+    c.Gives(system, &System::persistence).As<ITutorialPersistence>();
+    c.Gives(system, &System::enabledState).As<ITutorialBlockerRegistry>();
+    c.Gives(system, &System::events);
+    c.Gives(system, &System::database);
+    c.Gives(system, &System::conditions);
+    c.Gives(system, &System::models);
+    c.Gives(system, &System::viewEventHandlers);
+    c.Gives(system, &System::dataProviders);
+}
+
+void RegisterViewTutorialClasses() {
+    RegisterComponent<TutorialOverlayView>("TutorialOverlayView");
+    RegisterComponent<TutorialStepContent>("TutorialStepContent");
+    RegisterComponent<TutorialElementFollower>("TutorialElementFollower");
+    RegisterComponent<TutorialElementHighlight>("TutorialElementHighlight");
+    RegisterComponent<TutorialElementLayerChanger>("TutorialElementLayerChanger");
+    RegisterComponent<TutorialElementWaitForTargetToBeVisible>(
+        "TutorialElementWaitForTargetToBeVisible");
+    RegisterComponent<TutorialCompleteStepOnElement>("TutorialCompleteStepOnElement");
+    RegisterComponent<TutorialCompleteStepOnHiddenItemFound>(
+        "TutorialCompleteStepOnHiddenItemFound");
+    RegisterComponent<TutorialCompleteStepWaitForElement>("TutorialCompleteStepWaitForElement");
+    RegisterComponent<TutorialCompleteStepWaitForElementToBeActive>(
+        "TutorialCompleteStepWaitForElementToBeActive");
+    RegisterComponent<TutorialCompleteStepOnAnyPress>("TutorialCompleteStepOnAnyPress");
+    RegisterComponent<TutorialCompleteStepOnTimeout>("TutorialCompleteStepOnTimeout");
+    RegisterData<ViewTutorials::TutorialsDatabase>(ViewTutorials::TutorialsDatabase::path);
+    AddTutorialEvents(EventClasses::All());
 }

@@ -1,1 +1,3 @@
-game_module(LINKS boot/di)
+game_module(LINKS analytics/events boot/di boot/lifecycle cloud/sync engine/canvas engine/input foundation/fibers
+                  foundation/log persistence/settings ui/views/canvas ui/views/masks ui/views/stack ui/views/widgets
+            TESTS ui/views/animations ui/views/canvas)

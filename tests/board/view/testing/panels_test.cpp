@@ -1,7 +1,6 @@
 #include "RegisterPanels.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
 #include "board/view/testing/InGameBoosterPanel.h"
-#include "board/view/testing/LevelTestingTutorialVisuals.h"
 #include "board/view/testing/PreGameBoosters.h"
 #include "engine/canvas/button.h"
 #include "engine/canvas/groups.h"
@@ -39,9 +38,6 @@ struct LevelTestingPanels : ShownBoard {
         goals = {{"n", 99}};
         looks["Button"] = "{ Image: {}, Button: {}, children: { Label: { Text: {} } } }";
         looks["Panels"] = R"({ Canvas: {}, children: {
-            Tutorial: { LevelTestingTutorialVisuals: {
-                            veil: "Veil", dialog: "Dialog", label: "Words" },
-                        children: { Veil: {}, Dialog: { children: { Words: { Text: {} } } } } },
             Boosters: { InGameBoosterPanel: { list: "List", pendingLabel: "Pending", buttonTemplate: "Button" },
                         children: { List: { Group: {} }, Pending: { Text: {} } } } } })";
         Show("????\n????\n????",
@@ -49,12 +45,8 @@ struct LevelTestingPanels : ShownBoard {
              "children: { Marked: { TileMesh: {} } }",
              "Sprite: {}");
         panels = templates.Copy("Panels", tree.CurrentScene());
-        Tutorial().Initialize(*shown);
     }
 
-    LevelTestingTutorialVisuals& Tutorial() {
-        return *panels->FindBelow<LevelTestingTutorialVisuals>();
-    }
     bool IsShown(std::string_view path) { return panels->FindNodes(path).at(0)->Active(); }
 
     Node* panels = nullptr;
@@ -64,9 +56,9 @@ struct LevelTestingPanels : ShownBoard {
 TEST_F(LevelTestingPanels, OfferBoostersAndHideThemWhileOneWaitsForItsTarget) {
     Boosters boosters;
     auto& panel = *panels->FindBelow<InGameBoosterPanel>();
-    panel.Initialize(nullptr, Tutorial());
+    panel.Initialize(nullptr);
     EXPECT_FALSE(IsShown("Boosters"));
-    panel.Initialize(&boosters, Tutorial());
+    panel.Initialize(&boosters);
     const auto buttons = panels->FindAllBelow<Button>();
     ASSERT_EQ(buttons.size(), 2u);
     EXPECT_EQ(buttons[0]->Owner().FindBelow<Text>()->Get(), "FREE Hammer");
@@ -83,23 +75,6 @@ TEST_F(LevelTestingPanels, OfferBoostersAndHideThemWhileOneWaitsForItsTarget) {
     Frames(2);
     EXPECT_TRUE(panels->FindBelow<CanvasGroup>()->touch);
     EXPECT_FALSE(IsShown("Pending"));
-}
-
-TEST_F(LevelTestingPanels, SpeakOfFocusedCellsOrDimTheScreen) {
-    const auto run = [](Routine routine) { Fiber(routine, FiberBucket::Manual).Step(); };
-    EXPECT_FALSE(IsShown("Dialog"));
-    run(Tutorial().ShowDialog("Swap them", DialogPosition::Middle));
-    EXPECT_TRUE(IsShown("Dialog") && IsShown("Veil"));
-
-    run(Tutorial().ShowHighlightOverlay({{1, 1}, {9, 9}}, {"hammer"}));
-    EXPECT_FALSE(IsShown("Veil"));
-    EXPECT_TRUE(shown->Owner().FindBelow<TileMesh>());
-    run(Tutorial().HideHighlightOverlay());
-    EXPECT_FALSE(shown->Owner().FindBelow<TileMesh>());
-    EXPECT_TRUE(Tutorial().HasHighlight("hammer"));
-
-    run(Tutorial().HideDialog());
-    EXPECT_FALSE(IsShown("Dialog") || IsShown("Veil"));
 }
 
 TEST(PreGameBoostersConfig, ListsWinsInARowFirst) {

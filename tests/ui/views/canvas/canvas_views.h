@@ -110,7 +110,8 @@ struct CanvasViewsTest : testing::Test {
     int templatesMade = 0;
     NodeTree tree;
     Templates templates{[this](const std::string& path) -> std::expected<std::string, std::string> {
-        return files.at(path);
+        if (const auto found = files.find(path); found != files.end()) return found->second;
+        return std::unexpected("no such file");
     }};
     PointerDispatcher pointer;
     ViewFrameworkSystem framework;

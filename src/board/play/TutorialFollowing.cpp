@@ -1,0 +1,105 @@
+#include "TutorialFollowing.h"
+
+#include "board/boosters/IBoosterSystem.h"
+#include "board/game/SwapTutorialSystem.h"
+#include "board/level/TutorialDefinition.h"
+#include "board/tutorials/AllowedMoves.h"
+#include "foundation/text/format.h"
+#include "foundation/time/clock.h"
+
+#include <expected>
+
+namespace {
+SwapTutorialSystem& TutorialOf(const PlayedGame& game) {
+    return *game.Facade().GetSystem<SwapTutorialSystem>();
+}
+
+using Done = std::expected<std::string, std::string>;  // what was done, or why it can't be
+
+Done MakeMove(PlayedGame& game) {
+    GameBoard& board = game.Board();
+    const auto move = FindAllowedMove(board, board.Input().InputWhiteList());
+    if (!move) return std::unexpected("there is no move that it lets the player make");
+    if (auto played = game.Play(*move); !played) return std::unexpected(played.error());
+    return " " + ToText(*move);
+}
+
+IBoosterSystem& Boosters(const PlayedGame& game) {
+    return *game.Facade().GetSystem<IBoosterSystem>();
+}
+
+Done ChooseBooster(const PlayedGame& game, const std::string& id) {
+    IBoosterSystem& boosters = Boosters(game);
+    const IBoosterDefinition* const booster = boosters.TryGetBooster(id);
+    boosters.BoosterFlowStarted.Raise();
+    boosters.OnBoosterPlacementFlowStarted.Raise(booster);
+    if (!booster->RequiresPosition()) boosters.TriggerBooster(id, Coord::Zero);
+    return " " + id;
+}
+
+Done PlaceBooster(const PlayedGame& game, const TutorialStepBooster& step) {
+    const Coord at = !step.inputMask.empty()      ? step.inputMask.front()
+                     : !step.focusedCells.empty() ? step.focusedCells.front()
+                                                  : Coord::Zero;
+    Boosters(game).TriggerBooster(step.boosterId, at);
+    return Format(" {0} {1} {2}", step.boosterId, at.x, at.y);
+}
+
+Done DoAwaitedDeed(PlayedGame& game, const TutorialProgress& progress) {
+    switch (progress.awaited) {
+        case TutorialDeed::Touch: ++frameClock.pointerPresses; return "";
+        case TutorialDeed::Move: return MakeMove(game);
+        case TutorialDeed::ChooseBooster:
+            return ChooseBooster(
+                game, dynamic_cast<const TutorialStepBooster&>(*progress.step).boosterId);
+        case TutorialDeed::PlaceBooster:
+            return PlaceBooster(game, dynamic_cast<const TutorialStepBooster&>(*progress.step));
+        case TutorialDeed::None: break;
+    }
+    return "";
+}
+
+// Whoever waits on has something above him that takes touches, or a board that never rests.
+Routine UntilDeedIsSeen(SwapTutorialSystem* tutorial, EnumeratorResult<bool> isSeen) {
+    constexpr int mostTicks = 500;
+    const int number = tutorial->Progress().number;
+    const TutorialDeed deed = tutorial->Progress().awaited;
+    for (int ticks = 0; ticks < mostTicks && !isSeen; ++ticks) {
+        co_yield NextStep;
+        isSeen.value =
+            tutorial->Progress().number != number || tutorial->Progress().awaited != deed;
+    }
+}
+
+Routine UntilAwaited(SwapTutorialSystem* tutorial) {
+    while (tutorial->HasActiveTutorial() && tutorial->Progress().awaited == TutorialDeed::None)
+        co_yield NextStep;
+}
+
+}  // namespace
+
+static Routine DoSteps(PlayedGame* game, std::function<void(std::string_view)> tell,
+                       EnumeratorResult<std::string> problem) {
+    SwapTutorialSystem* const tutorial = &TutorialOf(*game);
+    for (co_yield UntilAwaited(tutorial); tutorial->HasActiveTutorial();
+         co_yield UntilAwaited(tutorial)) {
+        const TutorialProgress progress = tutorial->Progress();
+        const std::string step(Kinds<TutorialStepData>::IdOf(*progress.step));
+        const Done done = DoAwaitedDeed(*game, progress);
+        if (done) tell(step + *done);
+        EnumeratorResult<bool> isSeen;
+        if (done) co_yield UntilDeedIsSeen(tutorial, isSeen);
+        if (isSeen) continue;
+        problem.value = step + ": " + (done ? "something keeps the player from it" : done.error());
+        co_return;
+    }
+}
+
+Routine TutorialFollowing::UntilPlayerIsAwaited(PlayedGame& game) {
+    return UntilAwaited(&TutorialOf(game));
+}
+
+Routine TutorialFollowing::DoAllSteps(PlayedGame& game, std::function<void(std::string_view)> tell,
+                                      EnumeratorResult<std::string> problem) {
+    return DoSteps(&game, std::move(tell), std::move(problem));
+}

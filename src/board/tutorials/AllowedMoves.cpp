@@ -1,0 +1,36 @@
+#include "AllowedMoves.h"
+
+#include "board/matching/BoardInput.h"
+#include "board/matching/PlayMove.h"
+#include "board/model/Cells.h"
+#include "board/model/IGameBoard.h"
+
+#include <algorithm>
+
+namespace {
+std::vector<Coord> AllCells(const Cells& cells) {
+    std::vector<Coord> all;
+    for (const Coord at : cells.IterateLocations(CellsFilter::OnlyEnabledCells)) all.push_back(at);
+    return all;
+}
+
+bool Counts(IGameBoard& board, const SwapInputInfo& swap) {
+    const SwapType type = ClassifyMove(board.Cells(), swap);
+    return type == SwapType::Combo ||
+           (type == SwapType::Normal && board.Input().WillSwapMakeMatch(swap));
+}
+}  // namespace
+
+std::optional<SwapInputInfo> FindAllowedMove(IGameBoard& board, const std::vector<Coord>& allowed) {
+    const std::vector<Coord> cells = allowed.empty() ? AllCells(board.Cells()) : allowed;
+    for (const Coord from : cells)
+        for (const Coord side : {Coord::Right, Coord::Up, Coord::Left, Coord::Down}) {
+            const SwapInputInfo swap{from, from + side, true};
+            if (std::ranges::find(cells, swap.to) != cells.end() && Counts(board, swap))
+                return swap;
+        }
+    if (allowed.size() > 1) return {};  // then nothing can be tapped
+    for (const Coord at : cells)
+        if (board.Input().WillTapHit(at)) return SwapInputInfo{at, at};
+    return {};
+}

@@ -1,0 +1,67 @@
+#include "TutorialRunner.h"
+
+#include "ITutorialStepLogic.h"
+#include "board/gravity/IGravitySystem.h"
+#include "board/model/IBoardStability.h"
+#include "board/model/IGameBoard.h"
+
+std::unique_ptr<ITutorialRunner> TutorialRunner::Make(IGameBoard& gameBoard,
+                                                      ITutorialVisuals& tutorialVisuals,
+                                                      ITutorialRunnerListener& listener,
+                                                      const TutorialSteps& steps) {
+    auto runner = std::make_unique<TutorialRunner>(gameBoard, tutorialVisuals, listener);
+    runner->Start(steps);
+    return runner;
+}
+
+void TutorialRunner::Start(const TutorialSteps& steps) {
+    schedulerFiber_.Start(Play(this, &steps));
+}
+
+void TutorialRunner::Step() {
+    if (schedulerFiber_.IsTerminated())
+        isRunning_ = false;
+    else
+        schedulerFiber_.Step();
+}
+
+TutorialProgress TutorialRunner::Progress() const {
+    TutorialProgress progress = progress_;
+    progress.awaited = stage_.AwaitedDeed();
+    return progress;
+}
+
+// Between a fall and the match that comes of it, only the board's stability knows that more
+// follows.
+static Routine WaitForStableBoard(TutorialStage* stage) {
+    IGameBoard& board = stage->board;
+    stage->CloseInput();
+    co_yield stage->FreeInputAtExit();
+    const auto* const gravity = board.GetSystem<IGravitySystem>();
+    while (board.IsLogicRunning() || gravity->AnyFalling() || !board.Stability()->IsBoardStable())
+        co_yield NextStep;
+}
+
+Routine TutorialRunner::Play(TutorialRunner* self, const TutorialSteps* steps) {
+    co_yield OnExit([self] { self->listener_.TutorialEnded(); });
+    self->progress_.count = int(steps->size());
+    self->listener_.TutorialStarted();
+    co_yield WaitForStableBoard(&self->stage_);
+    for (const auto& step : *steps) {
+        self->progress_.step = step.get();
+        ++self->progress_.number;
+        self->listener_.TutorialStepStarted(*step);
+        if (Routine playing = self->PlayStep(*step)) co_yield std::move(playing);
+        co_yield WaitForStableBoard(&self->stage_);
+    }
+    co_yield NextStep;
+}
+
+Routine TutorialRunner::PlayStep(const TutorialStepData& step) {
+    const ITutorialStepLogic* const logic = TutorialStepLogicRegistry::GetLogic(step);
+    if (!logic) return {};
+    const std::string why = logic->WhyImpossible(step, stage_.board);
+    if (why.empty()) return logic->Run(step, stage_);
+    listener_.TutorialStepPassedOver(progress_.number, why);
+    return {};
+}

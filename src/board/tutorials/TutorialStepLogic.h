@@ -1,0 +1,52 @@
+// What the kinds of steps have in common. References in here live until the routine has ended.
+#pragma once
+#include "ITutorialStepLogic.h"
+
+template <class T> class TutorialStepLogic : public ITutorialStepLogic {
+public:
+    const std::type_info& StepType() const final { return typeid(T); }
+
+    std::string WhyImpossible(const TutorialStepData& data, IGameBoard& board) const final {
+        return WhyNot(dynamic_cast<const T&>(data), board);
+    }
+
+    Routine Run(const TutorialStepData& data, TutorialStage& stage) const final {
+        return Begin(this, &dynamic_cast<const T&>(data), &stage);
+    }
+
+protected:
+    virtual std::string WhyNot(const T& data, IGameBoard& board) const = 0;
+    virtual Routine Play(const T* data, TutorialStage* stage) const = 0;
+
+private:
+    static Routine Begin(const TutorialStepLogic* self, const T* data, TutorialStage* stage) {
+        stage->visuals.Initialize(*data);
+        co_yield self->Play(data, stage);
+    }
+};
+
+namespace TutorialOverlay {
+// The sentence for WhyNot when the board lacks one of the step's cells; else empty.
+std::string FindMissingCell(const TutorialStepWithOverlay& data, IGameBoard& board);
+
+// The veil, but for some cells and elements of the screen, and what the step says.
+Routine Show(const TutorialStepWithOverlay& data, std::vector<Coord> cells,
+             std::vector<std::string> elements, ITutorialVisuals& visuals);
+Routine Hide(ITutorialVisuals& visuals);
+
+// The veil and the hand while the inner routine runs, and only the step's cells may be touched.
+Routine Around(Routine inner, const TutorialStepWithOverlay* data, TutorialStage* stage);
+}  // namespace TutorialOverlay
+
+template <class T> class TutorialStepWithOverlayLogic : public TutorialStepLogic<T> {
+protected:
+    std::string WhyNot(const T& data, IGameBoard& board) const override {
+        return TutorialOverlay::FindMissingCell(data, board);
+    }
+
+    Routine Play(const T* data, TutorialStage* stage) const final {
+        return TutorialOverlay::Around(WaitForDeed(stage), data, stage);
+    }
+
+    virtual Routine WaitForDeed(TutorialStage* stage) const = 0;
+};

@@ -1,0 +1,92 @@
+// Steps that wait for a touch, a move or a region.
+#include "AllowedMoves.h"
+#include "TutorialStepBoosterLogic.h"
+#include "board/elements/ILevelRegionSystem.h"
+#include "board/goals/IGoalsTracker.h"
+#include "board/matching/BoardInput.h"
+#include "board/model/IGameBoard.h"
+#include "foundation/fibers/fiber_helper.h"
+
+namespace {
+struct TutorialStepDialogLogic final : TutorialStepWithOverlayLogic<TutorialStepDialog> {
+    Routine WaitForDeed(TutorialStage* stage) const override { return stage->WaitForTouch(); }
+};
+
+Routine WaitForMove(TutorialStage* stage) {
+    bool hasMoved = false;
+    const Connection madeMove = stage->board.Input().MadeMove.Connect(
+        [&hasMoved](const SwapInputInfo&) { hasMoved = true; });
+    co_yield stage->WaitForPlayer(TutorialDeed::Move, [&hasMoved] { return hasMoved; });
+    stage->visuals.HideInputAnimation();
+}
+
+// A swap or a tap: the cells that may be touched decide.
+template <class T> struct MoveStepLogic : TutorialStepWithOverlayLogic<T> {
+    std::string WhyNot(const T& data, IGameBoard& board) const override {
+        std::string why = TutorialStepWithOverlayLogic<T>::WhyNot(data, board);
+        if (why.empty() && !data.inputMask.empty() && !FindAllowedMove(board, data.inputMask))
+            why = "none of its moves would count";
+        return why;
+    }
+    Routine WaitForDeed(TutorialStage* stage) const override { return WaitForMove(stage); }
+};
+
+struct TutorialStepSwapLogic final : MoveStepLogic<TutorialStepSwap> {};
+struct TutorialStepTapPieceLogic final : MoveStepLogic<TutorialStepTapPiece> {};
+
+class TutorialStepGoalsLogic final : public TutorialStepLogic<TutorialStepGoals> {
+    std::string WhyNot(const TutorialStepGoals& data, IGameBoard& board) const override {
+        return TutorialOverlay::FindMissingCell(data, board);
+    }
+
+    static std::vector<std::string> NamesOfGoals(const IGameBoard& board) {
+        std::vector<std::string> names;
+        for (const auto& goal : board.GetSystem<IGoalsTracker>()->CollectGoals())
+            names.push_back("Goal" + goal->PieceId());
+        if (!names.empty()) names.emplace_back("GoalsArea");
+        return names;
+    }
+
+    Routine Play(const TutorialStepGoals* data, TutorialStage* stage) const override {
+        stage->CloseInput();
+        co_yield stage->FreeInputAtExit();
+        co_yield TutorialOverlay::Show(*data, data->focusedCells, NamesOfGoals(stage->board),
+                                       stage->visuals);
+        co_yield stage->WaitForTouch();
+        co_yield TutorialOverlay::Hide(stage->visuals);
+    }
+};
+
+class TutorialStepCompleteRegionLogic final : public TutorialStepLogic<TutorialStepCompleteRegion> {
+    std::string WhyNot(const TutorialStepCompleteRegion& data, IGameBoard& board) const override {
+        const auto* const regions = board.GetSystem<ILevelRegionSystem>();
+        return regions && regions->NumRegions() >= data.regionToComplete
+                   ? ""
+                   : "there is no such region";
+    }
+
+    Routine Play(const TutorialStepCompleteRegion* data, TutorialStage* stage) const override {
+        const auto* const regions = stage->board.GetSystem<ILevelRegionSystem>();
+        co_yield stage->WaitForPlayer(TutorialDeed::Move, [regions, data] {
+            return regions->CurrentRegionIndex() >= data->regionToComplete;
+        });
+        co_yield FiberHelper::Wait(1);
+    }
+};
+
+template <class Logic> const ITutorialStepLogic* One() {
+    static const Logic logic;
+    return &logic;
+}
+}  // namespace
+
+const ITutorialStepLogic* TutorialStepLogicRegistry::GetLogic(const TutorialStepData& data) {
+    static const ITutorialStepLogic* const logics[] = {
+        One<TutorialStepDialogLogic>(),   One<TutorialStepSwapLogic>(),
+        One<TutorialStepTapPieceLogic>(), One<TutorialStepGoalsLogic>(),
+        One<TutorialStepBoosterLogic>(),  One<TutorialStepCompleteRegionLogic>(),
+    };
+    for (const ITutorialStepLogic* const logic : logics)
+        if (logic->StepType() == typeid(data)) return logic;
+    return nullptr;
+}

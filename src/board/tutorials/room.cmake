@@ -1,0 +1,1 @@
+game_module(LINKS board/boosters board/elements board/goals board/gravity board/level board/matching)

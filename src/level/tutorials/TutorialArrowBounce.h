@@ -1,0 +1,19 @@
+// Lets the picture of an arrow beckon. Nobody else moves its node.
+#pragma once
+#include "engine/node/component.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/values/curve.h"
+
+class TutorialArrowBounce : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnCreated() override { fiber_.Start(Bounce()); }
+    void OnUpdate() override { fiber_.Step(); }
+
+private:
+    Routine Bounce();
+
+    Curve bounceCurve_;
+    float bounceDistance_ = 20;
+    Fiber fiber_{FiberBucket::Manual};
+};

@@ -1,0 +1,141 @@
+#include "TutorialPieceAnimator.h"
+
+#include "board/model/ColorableState.h"
+#include "board/model/Piece.h"
+#include "board/view/board/IVisualOutline.h"
+#include "board/view/board/VisualPiece.h"
+#include "board/view/highlights/VisualHint.h"
+#include "foundation/records/type_name.h"
+#include "foundation/time/clock.h"
+
+#include <algorithm>
+
+static constexpr float liftOfMovingPiece = -20;  // in front of all other pieces
+
+void TutorialPieceAnimator::ColorHighlightMultiplier::Members(MemberList& m) {
+    m("color", color);
+    m("multiplier", multiplier);
+}
+
+void TutorialPieceAnimator::Members(MemberList& m) {
+    m("triggerHighlightAtProgressValue", triggerHighlightAtProgressValue_);
+    m("highlightCurve", highlightCurve_);
+    m("swapPieceToTargetCurve", swapPieceToTargetCurve_);
+    m("swapPieceScaleCurve", swapPieceScaleCurve_);
+    m("tapPieceScaleCurve", tapPieceScaleCurve_);
+    m("highlightMultiplerOverrides", highlightMultiplerOverrides_);
+}
+
+// ---------------------------------------------------------------- which pieces
+void TutorialPieceAnimator::Initialize(Node* visualBoard) {
+    highlightPieces_.clear();
+    visualBoard_ = visualBoard ? visualBoard->Find<VisualBoard>() : nullptr;
+    highlighted_ = false;
+}
+
+IVisualTutorialHighlight* TutorialPieceAnimator::VisualPieceInfo::Highlight() const {
+    return piece ? piece->Owner().Find<IVisualTutorialHighlight>() : nullptr;
+}
+
+// A look that is still on its way back is taken as if it had arrived.
+std::optional<TutorialPieceAnimator::VisualPieceInfo> TutorialPieceAnimator::Capture(Coord at) {
+    VisualPiece* const piece = visualBoard_ ? visualBoard_->TryGetVisualPiece(at) : nullptr;
+    const auto* const hint = piece ? piece->Owner().Find<VisualHint>() : nullptr;
+    if (!piece) return {};
+    VisualPieceInfo info{.piece = *piece};
+    if (hint) {
+        Node& look = hint->HintPivot();
+        const auto isIt = [&](const Returning& one) { return one.look == Ref<Node>(look); };
+        if (const auto back = std::ranges::find_if(returning_, isIt); back != returning_.end()) {
+            look.position = back->place;
+            look.scale = back->scale;
+            returning_.erase(back);
+        }
+        info.look = look;
+        info.startPosition = look.position;
+        info.startScale = look.scale;
+    }
+    const MatchColors color = ColorableState::TryGetColour(&piece->GetPiece());
+    info.idAndColor = piece->GetPiece().Definition().id;
+    if (color != MatchColors::None) info.idAndColor += NameOfChoice(color);
+    const auto found =
+        std::ranges::find(highlightMultiplerOverrides_, color, &ColorHighlightMultiplier::color);
+    if (found != highlightMultiplerOverrides_.end()) info.highlightMultiplier = found->multiplier;
+    return info;
+}
+
+void TutorialPieceAnimator::SetupInputPieces(Coord from, Coord to) {
+    inputPieceFrom_ = Capture(from);
+    inputPieceTo_ = inputPieceFrom_ && to != from ? Capture(to) : std::nullopt;
+}
+
+void TutorialPieceAnimator::SetupHightlightPieces(const std::vector<Coord>& cells) {
+    for (const Coord at : cells)
+        if (auto piece = Capture(at)) highlightPieces_.push_back(std::move(*piece));
+}
+
+// ---------------------------------------------------------------- how they move
+void TutorialPieceAnimator::ProgressTapPieceAnimation(float progress) {
+    if (inputPieceFrom_ && inputPieceFrom_->look)
+        inputPieceFrom_->look->scale = inputPieceFrom_->startScale * tapPieceScaleCurve_(progress);
+}
+
+void TutorialPieceAnimator::ProgressSwapPieceAnimation(float progress) {
+    if (!inputPieceFrom_ || !inputPieceTo_ || !inputPieceFrom_->look || !inputPieceTo_->look)
+        return;
+    if (!highlighted_ && progress > triggerHighlightAtProgressValue_) HighlightEqualPieces();
+    const VisualPieceInfo &from = *inputPieceFrom_, &to = *inputPieceTo_;
+    Vector3 way = to.piece->Owner().position - from.piece->Owner().position;
+    way = Vector3(way.x, way.y, 0) * swapPieceToTargetCurve_(progress);
+    from.look->position = from.startPosition + way + Vector3(0, 0, liftOfMovingPiece);
+    to.look->position = to.startPosition - way;
+    from.look->scale = from.startScale * swapPieceScaleCurve_(progress);
+}
+
+void TutorialPieceAnimator::HighlightEqualPieces() {
+    highlighted_ = true;
+    for (const VisualPieceInfo& piece : highlightPieces_)
+        if (auto* const highlight = piece.Highlight();
+            highlight && piece.idAndColor == inputPieceFrom_->idAndColor)
+            highlight->StartHighlight(highlightCurve_, piece.highlightMultiplier);
+}
+
+// ---------------------------------------------------------------- and come back
+void TutorialPieceAnimator::Reset() {
+    for (const VisualPieceInfo& piece : highlightPieces_)
+        if (auto* const highlight = piece.Highlight()) highlight->StopHighlight();
+    Return(inputPieceFrom_);
+    Return(inputPieceTo_);
+    inputPieceFrom_.reset();
+    inputPieceTo_.reset();
+}
+
+void TutorialPieceAnimator::Return(const std::optional<VisualPieceInfo>& piece) {
+    if (!piece || !piece->look) return;
+    const auto& [place, scale] = std::tie(piece->startPosition, piece->startScale);
+    const Node& look = *piece->look;
+    returning_.push_back({piece->look, place, scale, look.position - place, look.scale - scale});
+}
+
+// The player has taken a piece in the middle of its rehearsal: neither of the two may jump.
+void TutorialPieceAnimator::OnUpdate() {
+    constexpr float duration = 0.1f;
+    std::erase_if(returning_, [](Returning& one) {
+        one.time += frameClock.step;
+        const float left = std::max(1 - one.time / duration, 0.0f);
+        if (!one.look) return true;
+        one.look->position = one.place + one.awayBy * left;
+        one.look->scale = one.scale + one.largerBy * left;
+        return left == 0;
+    });
+}
+
+void TutorialPieceAnimator::OnDestroyed() {
+    Reset();
+    for (const Returning& one : returning_)
+        if (one.look) {
+            one.look->position = one.place;
+            one.look->scale = one.scale;
+        }
+    returning_.clear();
+}

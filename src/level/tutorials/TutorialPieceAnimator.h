@@ -1,0 +1,67 @@
+// Has the pieces of a taught move rehearse it. Only their looks move: where a piece itself stands
+// is the board's business.
+#pragma once
+#include "board/model/MatchColors.h"
+#include "board/view/board/VisualBoard.h"
+#include "foundation/values/curve.h"
+
+#include <optional>
+
+struct IVisualTutorialHighlight;
+
+class TutorialPieceAnimator : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+    void OnDestroyed() override;
+
+    void Initialize(Node* visualBoard);
+    void SetupInputPieces(Coord from, Coord to);  // the same cell twice: for a tap
+    void SetupHightlightPieces(const std::vector<Coord>& cells);
+
+    // From 0 to 1, and anew with each iteration.
+    void ProgressTapPieceAnimation(float progress);
+    void ProgressSwapPieceAnimation(float progress);
+    void StartNextIteration() { highlighted_ = false; }
+    void Reset();  // they glide back to where they belong
+
+private:
+    struct ColorHighlightMultiplier {
+        MatchColors color = MatchColors::None;
+        float multiplier = 1;
+        void Members(MemberList& m);
+    };
+
+    struct VisualPieceInfo {
+        Ref<VisualPiece> piece;
+        Ref<Node> look;
+        Vector3 startPosition, startScale;  // of the look
+        std::string idAndColor;
+        float highlightMultiplier = 1;
+
+        IVisualTutorialHighlight* Highlight() const;
+    };
+
+    // On its way back.
+    struct Returning {
+        Ref<Node> look;
+        Vector3 place, scale, awayBy, largerBy;
+        float time = 0;
+    };
+
+    std::optional<VisualPieceInfo> Capture(Coord at);
+    void HighlightEqualPieces();
+    void Return(const std::optional<VisualPieceInfo>& piece);
+
+    float triggerHighlightAtProgressValue_ = 0;
+    Curve highlightCurve_;
+    Curve swapPieceToTargetCurve_;  // 0 at rest, 1 in the other's place
+    Curve swapPieceScaleCurve_, tapPieceScaleCurve_;
+    std::vector<ColorHighlightMultiplier> highlightMultiplerOverrides_;
+
+    Ref<VisualBoard> visualBoard_;
+    bool highlighted_ = false;  // in this iteration
+    std::optional<VisualPieceInfo> inputPieceFrom_, inputPieceTo_;
+    std::vector<VisualPieceInfo> highlightPieces_;
+    std::vector<Returning> returning_;
+};

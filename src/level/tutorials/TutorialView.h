@@ -1,0 +1,91 @@
+// The screen part of a level's tutorial: a veil that leaves free what it is about, a bubble that
+// speaks, a hand that shows the move, and an arrow. It takes no touches.
+#pragma once
+#include "TutorialPieceAnimator.h"
+#include "board/game/ITutorialVisuals.h"
+#include "board/view/board/BetweenTicks.h"
+#include "ui/views/stack/GenericView.h"
+
+class Figure;
+class MaskedVeil;
+class Text;
+struct IBoardHighlights;
+struct IVisualGameboardFacade;
+
+class TutorialView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void OnFixedStep() override { numbers_.Tick(); }
+    void OnUpdate() override;
+    void OnDestroyed() override;
+
+    void Setup();                                      // once it is shown
+    void Initialize(IVisualGameboardFacade& visuals);  // before each step
+    void Leave();                                      // nothing of it touches the board any more
+
+    Routine SetDialog(std::string text, DialogPosition position);
+    Routine HideDialog();
+    void ShowArrow(Node& element, ArrowDirection direction);
+    void ShowArrow(Coord cell, ArrowDirection direction);
+    void HideArrow();
+
+    void SetBoardHighlights(const std::vector<Coord>& cells);
+    Routine ShowHighlight();
+    Routine ThinHighlight();  // until the next step: a breath of the veil stays, without any hole
+    Routine HideHighlight();
+    bool HasHighlight() const;
+
+    // For a swap it shows the way from the first cell to the second one.
+    void ShowInputAnimation(std::vector<Coord> inputMask, TutorialInputAnimation animation);
+    void HideInputAnimation();
+    void DisableTapAndSwapAnimations();
+    Routine PauseForDuration(float pauseDuration);  // the hand rests, as between two movements
+
+private:
+    struct TextBoxPivot {
+        DialogPosition position = DialogPosition::Off;
+        Ref<Node> pivot;
+        void Members(MemberList& m);
+    };
+
+    Vector2 PlaceOf(Coord cell) const;  // from the middle of this view
+    void Point(ArrowDirection direction);
+    void PlaceThings();
+    void StepHint();
+    void EndHint();
+
+    static Routine Fade(Ref<TutorialView> view, float strength, float openness, float duration);
+    Routine AnimateSwap(Coord from, Coord to);
+    Routine AnimateTap(Coord at);
+    Routine Pause(float* time, std::function<void(float)> progress);
+    void ShowHand(Vector2 place, float time) const;
+
+    Ref<Node> tutorialTextBox_, tutorialArrow_, swapAndTapGraphics_;
+    Ref<Text> tutorialText_;
+    Ref<MaskedVeil> highlightOverlay_;
+    Ref<Figure> swapAndTapAnimation_;
+    Ref<TutorialPieceAnimator> pieceAnimator_;
+    std::vector<TextBoxPivot> pivots_;
+    float overlayFadeInDuration_ = 0.25f, overlayFadeOutDuration_ = 0.25f;
+    Curve textBoxCurve_;              // its size, from when it is shown
+    Curve skeldaAspectToScaleCurve_;  // from the screen's height in parts of its width
+    float swapAnimationSpeed_ = 1;    // movements of the hand in a second
+    Curve swapHorizontalCurve_, swapVerticalCurve_;  // its way, from 0 to 1
+    Curve alphaCurve_;
+    float pauseBetweenAnimations_ = 1, tapAnimationDuration_ = 1, cooldownAfterInput_ = 1;
+    std::string tapAnimationName_, swapAnimationLeftName_, swapAnimationRightName_,
+        swapAnimationUpName_, swapAnimationDownName_;
+
+    Ref<Node> visualBoard_;
+    Ref<IBoardHighlights> boardHighlights_;
+    float highlightCurrentAlpha_ = 0, openness_ = 1;
+    BetweenTicks numbers_;  // the routines of steps live in the board's ticks
+    Ref<Node> dialogPivot_, arrowTarget_;
+    std::optional<Coord> arrowCell_;
+    float textBoxTime_ = 0;
+
+    std::vector<Coord> cachedInputMask_;
+    bool hasAlreadyStartedSwapAnimation_ = false;
+    float cooldownForSwapAnimation_ = 0;
+    Fiber fiber_{FiberBucket::Manual};  // the hand
+};

@@ -1,0 +1,131 @@
+// The hand of the view: it shows the move, and the pieces rehearse it.
+#include "TutorialView.h"
+#include "engine/input/input.h"
+#include "engine/motion/figure.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/time/clock.h"
+
+#include <numeric>
+
+void TutorialView::ShowInputAnimation(std::vector<Coord> inputMask,
+                                      TutorialInputAnimation animation) {
+    hasAlreadyStartedSwapAnimation_ = false;
+    fiber_.Terminate();
+    swapAndTapGraphics_->SetActive(false);
+    if (inputMask.empty()) return;
+    cachedInputMask_ = std::move(inputMask);
+    const std::vector<Coord>& cells = cachedInputMask_;
+    const bool isSwap = cells.size() > 1 && animation != TutorialInputAnimation::Tap;
+    swapAndTapGraphics_->SetActive(true);
+    if (isSwap) {
+        pieceAnimator_->SetupInputPieces(cells[0], cells[1]);
+        return fiber_.Start(AnimateSwap(cells[0], cells[1]));
+    }
+    if (cells.size() == 1) pieceAnimator_->SetupInputPieces(cells[0], cells[0]);
+    const Coord sum = std::accumulate(cells.begin(), cells.end(), Coord());
+    fiber_.Start(AnimateTap({sum.x / int(cells.size()), sum.y / int(cells.size())}));
+}
+
+void TutorialView::HideInputAnimation() {
+    hasAlreadyStartedSwapAnimation_ = false;
+    EndHint();
+}
+
+void TutorialView::DisableTapAndSwapAnimations() {
+    swapAndTapAnimation_->ResetPose();
+    swapAndTapGraphics_->SetActive(false);
+}
+
+Routine TutorialView::PauseForDuration(float pauseDuration) {
+    swapAndTapAnimation_->tint.a = alphaCurve_(1);
+    co_yield FiberHelper::Wait(pauseDuration);
+}
+
+void TutorialView::EndHint() {
+    fiber_.Terminate();
+    DisableTapAndSwapAnimations();
+    pieceAnimator_->Reset();
+}
+
+// Whoever touches the screen has understood, or wants to try: the hand stands still. After a while
+// it shows a swap again.
+void TutorialView::StepHint() {
+    if (input[PointerButton::Left].wentDown) fiber_.Terminate();
+    if (fiber_.Step()) return;
+    if (!hasAlreadyStartedSwapAnimation_ || cooldownForSwapAnimation_ <= 0 || !visualBoard_) return;
+    cooldownForSwapAnimation_ -= frameClock.step;
+    if (cooldownForSwapAnimation_ <= 0 && cachedInputMask_.size() >= 2) {
+        pieceAnimator_->SetupInputPieces(cachedInputMask_[0], cachedInputMask_[1]);
+        fiber_.Start(AnimateSwap(cachedInputMask_[0], cachedInputMask_[1]));
+    }
+}
+
+void TutorialView::ShowHand(Vector2 place, float time) const {
+    swapAndTapGraphics_->position = Vector3(place);
+    swapAndTapAnimation_->tint.a = alphaCurve_(time);
+}
+
+// Times are told to the pieces in parts of one iteration.
+Routine TutorialView::Pause(float* time, std::function<void(float)> progress) {
+    swapAndTapAnimation_->tint.a = alphaCurve_(1);
+    for (float pause = 0; pause < pauseBetweenAnimations_; pause += frameClock.step) {
+        progress(*time);
+        co_yield NextStep;
+        *time += frameClock.step;
+    }
+}
+
+Routine TutorialView::AnimateSwap(Coord from, Coord to) {
+    hasAlreadyStartedSwapAnimation_ = true;
+    co_yield OnExit([this] {
+        cooldownForSwapAnimation_ = cooldownAfterInput_;
+        if (pieceAnimator_) pieceAnimator_->Reset();
+    });
+    const std::string& animation = to.x < from.x   ? swapAnimationLeftName_
+                                   : to.x > from.x ? swapAnimationRightName_
+                                   : to.y < from.y ? swapAnimationDownName_
+                                                   : swapAnimationUpName_;
+    const Curve& easing = from.x == to.x ? swapVerticalCurve_ : swapHorizontalCurve_;
+    const float iteration = 1 / swapAnimationSpeed_ + pauseBetweenAnimations_;
+    const auto progress = [this, iteration](float time) {
+        pieceAnimator_->ProgressSwapPieceAnimation(time / iteration);
+    };
+    while (true) {
+        float time = 0;
+        swapAndTapAnimation_->Play(0, animation, Loop::No);
+        for (float hand = 0; hand <= 1; hand += frameClock.step * swapAnimationSpeed_) {
+            const Vector2 start = PlaceOf(from);
+            ShowHand(start + (PlaceOf(to) - start) * easing(hand), hand);
+            progress(time);
+            co_yield NextStep;
+            time += frameClock.step;
+        }
+        co_yield Pause(&time, progress);
+        progress(iteration);
+        pieceAnimator_->StartNextIteration();
+    }
+}
+
+// The piece answers when the hand has gone.
+Routine TutorialView::AnimateTap(Coord at) {
+    co_yield OnExit([this] {
+        if (pieceAnimator_) pieceAnimator_->Reset();
+    });
+    const float iteration = pauseBetweenAnimations_ + tapAnimationDuration_;
+    const auto progress = [this, iteration](float time) {
+        pieceAnimator_->ProgressTapPieceAnimation(time / iteration);
+    };
+    while (true) {
+        float time = 0;
+        swapAndTapAnimation_->Play(0, tapAnimationName_, Loop::No);
+        for (float hand = 0; hand < tapAnimationDuration_;
+             hand += frameClock.step * swapAnimationSpeed_) {
+            ShowHand(PlaceOf(at), hand);
+            progress(time);
+            co_yield NextStep;
+        }
+        co_yield Pause(&time, progress);
+        progress(iteration);
+        pieceAnimator_->StartNextIteration();
+    }
+}

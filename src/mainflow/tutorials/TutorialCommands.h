@@ -1,0 +1,18 @@
+// Tutorials of both kinds on the command line.
+#pragma once
+#include "ITutorialDriver.h"
+
+class Commands;
+
+class TutorialCommands {
+public:
+    TutorialCommands(Commands& commands, IViewTutorialDriver& views, ILevelTutorialDriver& levels);
+
+private:
+    Routine Enable(bool areOn);
+    Routine Follow();
+
+    Commands& commands_;
+    IViewTutorialDriver& views_;
+    ILevelTutorialDriver& levels_;
+};

@@ -1,0 +1,40 @@
+// Tutorials on views, as the commands of developers see them. Where a script or a picture is
+// wanted, none starts before a command lets it.
+#pragma once
+#include "ITutorialDriver.h"
+#include "persistence/settings/IUserSettingsGetter.h"
+#include "ui/views/tutorials/ITutorials.h"
+
+class Commands;
+class Node;
+struct ITutorialViewQuery;
+struct IViewStack;
+struct TutorialPersistableState;
+
+class ViewTutorialDriver : public IViewTutorialDriver, ITutorialBlocker {
+public:
+    ViewTutorialDriver(Commands& commands, ITutorials& tutorials, ITutorialEvents& events,
+                       ITutorialBlockerRegistry& blockers, ITutorialViewQuery& viewQuery,
+                       IViewStack& viewStack, IUserSettingsGetter<TutorialPersistableState>& state);
+
+    Routine Enable(bool areOn) override;
+    std::string Report() const override;
+    bool IsRunning() const override { return tutorials_.RunningTutorial(); }
+    Routine Follow(EnumeratorResult<std::string> problem) override;
+
+private:
+    bool ShouldBlockTutorials() override { return areOff_; }
+    Routine WaitUntilLookedFor() const;
+    Node* AsksToPress() const;
+    Routine FollowStep(const ViewTutorials::TutorialStep* step,
+                       EnumeratorResult<std::string> problem);
+
+    Commands& commands_;
+    const ITutorials& tutorials_;
+    ITutorialViewQuery& viewQuery_;
+    const IViewStack& viewStack_;
+    const IUserSettingsGetter<TutorialPersistableState>& state_;
+    bool areOff_;
+    const ViewTutorials::TutorialStep* step_ = nullptr;  // the running one
+    Connection stepStarted_, stepEnded_;
+};

@@ -1,0 +1,6 @@
+#include "NoInjectedMinigames.h"
+#include "boot/di/Container.h"
+
+void RegisterMinigameFrame(Container& c) {
+    c.AddClass<NoInjectedMinigames>("NoInjectedMinigames").As<IMinigameMainProgressionModel>();
+}

@@ -1,0 +1,10 @@
+// Whether the player sees a button that leads to something that can be dressed or restyled.
+#pragma once
+#include <string>
+
+enum class CustomizableType { Primary, Secondary, Wardrobe, Salon };
+
+struct ICustomizableButtonVisibilityRegistry {
+    virtual ~ICustomizableButtonVisibilityRegistry() = default;
+    virtual bool IsVisible(const std::string& customizableId, CustomizableType type) const = 0;
+};

@@ -1,0 +1,26 @@
+// Dims what lies behind it, but for the holes of a mask: veil × (1 − hole).
+#pragma once
+#include "MaskOverlayResources.h"
+#include "TutorialHighlights.h"
+#include "engine/canvas/graphic.h"
+#include "engine/draw/material.h"
+#include "foundation/events/event.h"
+
+class MaskedVeil : public Graphic {
+public:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    // Laid over the screen. None: that of all silhouettes that are seen behind it.
+    SharedTexture mask;
+    float strength = 1;  // 0: nothing is dimmed
+    float openness = 1;  // 0: there are no holes
+
+protected:
+    void DrawPlain(DrawList& list) override;
+
+private:
+    TutorialHighlightsRenderPass highlights_;
+    SharedMaterial material_ = MaskOverlayResources::LoadOverlayMaterial();
+    Connection aboutToDraw_;
+};

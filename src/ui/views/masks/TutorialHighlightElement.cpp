@@ -1,0 +1,22 @@
+#include "TutorialHighlightElement.h"
+
+#include "engine/node/node.h"
+#include "foundation/records/members.h"
+
+void TutorialHighlightUtils::SetHighlightLayer(Node& element) {
+    element.SetLayerBelow(tutorialHighlightsLayer);
+}
+
+// Views give their layer to all that is in them, and canvases share theirs.
+void TutorialHighlightLayerSetter::OnUpdate() {
+    TutorialHighlightUtils::SetHighlightLayer(Owner());
+}
+void TutorialHighlightLayerSetter::Hand(DrawScope& scope) {
+    scope.UseOwnLayer(tutorialHighlightsLayer);
+}
+
+void TutorialHighlightElement::Members(MemberList& m) { m("id", id_); }
+void TutorialHighlightElement::OnUpdate() { TutorialHighlightUtils::SetHighlightLayer(Owner()); }
+void TutorialHighlightElement::Hand(DrawScope& scope) {
+    scope.UseOwnLayer(tutorialHighlightsLayer);
+}

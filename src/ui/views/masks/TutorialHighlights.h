@@ -1,0 +1,41 @@
+// The mask of all silhouettes that the cameras behind a veil see.
+#pragma once
+#include "diagnostics/tier/IDeviceTier.h"
+#include "engine/draw/texture.h"
+
+#include <span>
+
+class Camera;
+class VisibleList;
+
+class TutorialHighlightsRenderPassSettings {
+public:
+    struct Resolution {
+        int width, height;
+        bool operator==(const Resolution&) const = default;
+    };
+
+    static void SetDeviceTier(const IDeviceTier& deviceTier) { tier = deviceTier.CurrentTier(); }
+    static Resolution GetMaskResolution();
+
+    static inline TierType tier = TierType::High;
+};
+
+struct TutorialHighlightsRenderFeature {
+    static inline bool RuntimeToggle = true;  // off: no mask is drawn, and veils have no holes
+};
+
+// Of one veil.
+class TutorialHighlightsRenderPass {
+public:
+    TutorialHighlightsRenderPass();
+    ~TutorialHighlightsRenderPass();
+
+    // Before the veil's camera draws. Those in front of it leave no holes.
+    void Draw(const Camera& veil);
+    const Texture* HighlightsTexture() const { return highlightsTexture_.get(); }
+
+private:
+    std::vector<std::unique_ptr<VisibleList>> seen_;  // one for each camera; they keep their memory
+    std::unique_ptr<Target> highlightsTexture_;
+};

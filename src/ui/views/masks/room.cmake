@@ -1,0 +1,2 @@
+game_module(LINKS boot/di boot/lifecycle engine/canvas engine/images foundation/fibers
+            TESTS cloud/content ui/views/animations ui/views/canvas ui/views/stack ui/views/widgets)

@@ -1,0 +1,20 @@
+// What tutorials ask of the view in which players look for hidden items.
+#pragma once
+#include <vector>
+
+class Button;
+
+struct IHiddenItemsObstacle {
+    virtual ~IHiddenItemsObstacle() = default;
+    virtual void SetTappable(bool tappable) = 0;
+    virtual Button& GetButton() const = 0;
+};
+
+struct IHiddenItemsView {
+    virtual ~IHiddenItemsView() = default;
+    virtual void DisableButtons() = 0;  // of all obstacles
+    virtual void EnableButtons() = 0;
+    // The visible ones over the first item of this size, column by column.
+    virtual std::vector<IHiddenItemsObstacle*> FindObstaclesWithHiddenItemOfSize(int width,
+                                                                                 int height) = 0;
+};

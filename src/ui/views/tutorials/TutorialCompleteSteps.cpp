@@ -1,0 +1,104 @@
+#include "TutorialCompleteSteps.h"
+
+#include "IHiddenItemsView.h"
+#include "ITutorialViewQuery.h"
+#include "engine/canvas/button.h"
+#include "foundation/fibers/fiber_helper.h"
+
+// ---------------------------------------------------------------- a button
+// The step has switched off all buttons of the view.
+void TutorialCompleteStepOnElement::SetupElement(IView& stepView) {
+    if (!FindElement(stepView)) return;
+    for (Button* const button : stepView.Root().FindAllBelow<Button>()) {
+        if (!button->Owner().Path().contains(elementPath_)) continue;
+        button->SetEnabled(true);
+        uiButtons_.emplace_back(button);
+        clicks_.push_back(button->Clicked.Connect([this] { buttonClicked_ = true; }));
+    }
+}
+
+Routine TutorialCompleteStepOnElement::WaitForCompleteStepCondition(ITutorialViewQuery& viewQuery) {
+    return uiButtons_.empty() ? viewQuery.WaitForAnyInput() : WaitForClick();
+}
+
+Routine TutorialCompleteStepOnElement::WaitForClick() {
+    while (!buttonClicked_) co_yield NextStep;
+}
+
+Node* TutorialCompleteStepOnElement::AsksToPress() const {
+    if (uiButtons_.empty()) return &Owner();
+    return uiButtons_[0] && !buttonClicked_ ? &uiButtons_[0]->Owner() : nullptr;
+}
+
+// ---------------------------------------------------------------- a hidden item
+void TutorialCompleteStepOnHiddenItemFound::Members(MemberList& m) {
+    m("element", elementPath_);
+    m("hand", hand_);
+}
+
+void TutorialCompleteStepOnHiddenItemFound::SetupElement(IView& stepView) {
+    constexpr int width = 1, height = 2;  // of the item that tutorials speak of
+    hiddenItemsView_ = dynamic_cast<IHiddenItemsView*>(&stepView);
+    if (!FindElement(stepView) || !hiddenItemsView_) return;
+    hiddenItemsView_->DisableButtons();
+    obstacles_ = hiddenItemsView_->FindObstaclesWithHiddenItemOfSize(width, height);
+    MakeNextTappable();
+}
+
+void TutorialCompleteStepOnHiddenItemFound::MakeNextTappable() {
+    if (buttonIndex_ == obstacles_.size()) return;
+    IHiddenItemsObstacle& obstacle = *obstacles_[buttonIndex_];
+    obstacle.SetTappable(true);
+    Button& button = obstacle.GetButton();
+    button.SetEnabled(true);
+    click_ = button.Clicked.Connect([this] {
+        ++buttonIndex_;
+        MakeNextTappable();
+    });
+    hand_->SetWorldPosition(button.Owner().WorldPosition());
+    hand_->position.z = 0;
+}
+
+Routine TutorialCompleteStepOnHiddenItemFound::WaitForCompleteStepCondition(
+    ITutorialViewQuery& viewQuery) {
+    return obstacles_.empty() ? viewQuery.WaitForAnyInput() : WaitForObstacles();
+}
+
+Routine TutorialCompleteStepOnHiddenItemFound::WaitForObstacles() {
+    while (buttonIndex_ < obstacles_.size()) co_yield NextStep;
+}
+
+void TutorialCompleteStepOnHiddenItemFound::Teardown() {
+    click_ = {};
+    if (hiddenItemsView_) hiddenItemsView_->EnableButtons();
+}
+
+Node* TutorialCompleteStepOnHiddenItemFound::AsksToPress() const {
+    if (obstacles_.empty()) return &Owner();
+    if (buttonIndex_ == obstacles_.size()) return nullptr;
+    return &obstacles_[buttonIndex_]->GetButton().Owner();
+}
+
+// ---------------------------------------------------------------- time
+void TutorialCompleteStepWaitForElement::Members(MemberList& m) {
+    m("element", elementPath_);
+    m("delay", delay_);
+}
+
+Routine TutorialCompleteStepWaitForElement::WaitForCompleteStepCondition(ITutorialViewQuery&) {
+    return WaitForElement();
+}
+
+Routine TutorialCompleteStepWaitForElement::WaitForElement() {
+    while (!IsThere()) co_yield NextStep;
+    co_yield FiberHelper::Wait(delay_);
+}
+
+Routine TutorialCompleteStepOnTimeout::WaitForCompleteStepCondition(ITutorialViewQuery&) {
+    return FiberHelper::Wait(Extension() ? Extension()->GetWaitTime() : waitTime_);
+}
+
+Routine TutorialCompleteStepOnAnyPress::WaitForCompleteStepCondition(
+    ITutorialViewQuery& viewQuery) {
+    return viewQuery.WaitForAnyInput();
+}

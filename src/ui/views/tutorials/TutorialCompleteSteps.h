@@ -1,0 +1,106 @@
+// What may end a step of a tutorial. They stand beside its TutorialStepContent.
+#pragma once
+#include "TutorialStepContent.h"
+#include "foundation/events/event.h"
+#include "ui/views/widgets/ExtensibleVisual.h"
+
+class Button;
+struct IHiddenItemsObstacle;
+struct IHiddenItemsView;
+
+// A press on a button of the view whose path contains this one. Without such a button, any press.
+class TutorialCompleteStepOnElement : public Component,
+                                      public ITutorialCompleteStep,
+                                      public ITutorialSetupElement,
+                                      public ITutorialTeardownElement,
+                                      public ITutorialElementViewPath {
+public:
+    void Members(MemberList& m) override { m("element", elementPath_); }
+    void SetupElement(IView& stepView) override;
+    Routine WaitForCompleteStepCondition(ITutorialViewQuery& viewQuery) override;
+    void Teardown() override { clicks_.clear(); }
+    Node* AsksToPress() const override;
+    const std::string& ViewElementPath() const override { return elementPath_; }
+
+private:
+    Routine WaitForClick();
+
+    std::string elementPath_;
+    std::vector<Ref<Button>> uiButtons_;
+    std::vector<Connection> clicks_;
+    bool buttonClicked_ = false;
+};
+
+// All that lies over a hidden item has been taken away, one after the other.
+class TutorialCompleteStepOnHiddenItemFound : public Component,
+                                              public ITutorialCompleteStep,
+                                              public ITutorialSetupElement,
+                                              public ITutorialTeardownElement,
+                                              public ITutorialElementViewPath {
+public:
+    void Members(MemberList& m) override;
+    void SetupElement(IView& stepView) override;
+    Routine WaitForCompleteStepCondition(ITutorialViewQuery& viewQuery) override;
+    void Teardown() override;
+    Node* AsksToPress() const override;
+    const std::string& ViewElementPath() const override { return elementPath_; }
+
+private:
+    void MakeNextTappable();
+    Routine WaitForObstacles();
+
+    std::string elementPath_;
+    Ref<Node> hand_;
+    Ref<IHiddenItemsView> hiddenItemsView_;
+    std::vector<IHiddenItemsObstacle*> obstacles_;
+    std::size_t buttonIndex_ = 0;
+    Connection click_;
+};
+
+// The view has the element when the step begins, and some time has passed.
+class TutorialCompleteStepWaitForElement : public Component,
+                                           public ITutorialCompleteStep,
+                                           public ITutorialSetupElement,
+                                           public ITutorialElementViewPath {
+public:
+    void Members(MemberList& m) override;
+    void SetupElement(IView& stepView) override { elementToWaitFor_ = FindElement(stepView); }
+    Routine WaitForCompleteStepCondition(ITutorialViewQuery& viewQuery) override;
+    const std::string& ViewElementPath() const override { return elementPath_; }
+
+protected:
+    virtual bool IsThere() const { return bool(elementToWaitFor_); }
+    Ref<Node> elementToWaitFor_;
+
+private:
+    Routine WaitForElement();
+
+    std::string elementPath_;
+    float delay_ = 0;
+};
+
+class TutorialCompleteStepWaitForElementToBeActive : public TutorialCompleteStepWaitForElement {
+    bool IsThere() const override { return elementToWaitFor_ && elementToWaitFor_->Active(); }
+};
+
+class TutorialCompleteStepOnAnyPress : public Component, public ITutorialCompleteStep {
+public:
+    Routine WaitForCompleteStepCondition(ITutorialViewQuery& viewQuery) override;
+    Node* AsksToPress() const override { return &Owner(); }
+};
+
+struct ITutorialWaitTime {
+    virtual ~ITutorialWaitTime() = default;
+    virtual float GetWaitTime() const = 0;
+};
+
+// Some seconds, or as many as a component beside it says.
+class TutorialCompleteStepOnTimeout : public ExtensibleVisual<ITutorialWaitTime>,
+                                      public ITutorialCompleteStep {
+public:
+    void Members(MemberList& m) override { m("waitTime", waitTime_); }
+    Routine WaitForCompleteStepCondition(ITutorialViewQuery& viewQuery) override;
+
+private:
+    float waitTime_ = 0;
+};

@@ -1,0 +1,12 @@
+// Lies over a view while a step of a tutorial points at something there. It takes no touches.
+#pragma once
+#include "ui/views/stack/GenericView.h"
+
+class TutorialOverlayView : public GenericView {
+public:
+    void Members(MemberList& m) override { m("maskOverlayWidget", maskOverlayWidget_); }
+    void DisableDarkOverlay() const { maskOverlayWidget_->SetActive(false); }
+
+private:
+    Ref<Node> maskOverlayWidget_;
+};

@@ -1,0 +1,63 @@
+// What the player's document and the configuration say of tutorials on views.
+#pragma once
+#include "ITutorialPersistence.h"
+#include "TutorialRegistries.h"
+#include "cloud/sync/IConfigGetter.h"
+#include "foundation/records/members.h"
+#include "persistence/settings/IUserSettingsGetter.h"
+
+#include <vector>
+
+class TutorialDatabase;
+struct IUserSettings;
+
+// The section "menuTutorial". No id is in there twice.
+struct TutorialPersistableState {
+    std::vector<std::string> CompletedTutorials;  // in the order in which they were
+
+    void Members(MemberList& m) { m("completedTutorials", CompletedTutorials); }
+    void MergeFromOther(const TutorialPersistableState& newest,
+                        const TutorialPersistableState* last);
+
+    bool HasCompletedTutorial(const std::string& persistId) const;
+    bool AddCompletedTutorial(const std::string& persistId);  // whether it is new
+    void RemoveCompletedTutorial(const std::string& persistId);
+};
+
+struct DefaultTutorialModel : ITutorialModel {
+    std::string_view Id() const override { return "DefaultTutorialModel"; }
+    std::unique_ptr<ITutorialPersistLogic> CreatePersistLogic(
+        const IUserSettingsGetter<TutorialPersistableState>& state, std::string persistId) override;
+};
+
+// A tutorial whose model nobody knows is never completed. An id that no tutorial has is remembered
+// like any other.
+class TutorialPersistence : public ITutorialPersistence {
+public:
+    using State = IUserSettingsGetter<TutorialPersistableState>;
+    TutorialPersistence(const State& state, IUserSettings& userSettings,
+                        const TutorialDatabase& database, const TutorialModelRegistry& models)
+        : state_(state), userSettings_(userSettings), database_(database), models_(models) {}
+
+    bool HasCompletedTutorial(const std::string& persistId) const override;
+    void AddCompletedTutorial(const std::string& persistId) override;
+    void RemoveCompletedTutorial(const std::string& persistId) override;
+
+private:
+    std::unique_ptr<ITutorialPersistLogic> GetTutorialPersistLogic(const std::string& id) const;
+
+    const State& state_;
+    IUserSettings& userSettings_;
+    const TutorialDatabase& database_;
+    const TutorialModelRegistry& models_;
+};
+
+struct ViewTutorialsConfiguration {
+    std::vector<std::string> BlacklistedTutorials;
+
+    void Members(MemberList& m) {
+        m("BlacklistedTutorials", BlacklistedTutorials,
+          "Name of the tutorials that will be prevented from showing.");
+    }
+    bool IsTutorialBlacklisted(const std::string& name) const;
+};

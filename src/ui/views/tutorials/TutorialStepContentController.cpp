@@ -1,0 +1,89 @@
+#include "TutorialStepContentController.h"
+
+#include "ITutorialViewQuery.h"
+#include "TutorialDefinition.h"
+#include "TutorialLog.h"
+#include "TutorialOverlayView.h"
+#include "TutorialRegistries.h"
+#include "TutorialStepContent.h"
+#include "TutorialStepContentOverlay.h"
+#include "engine/canvas/button.h"
+#include "foundation/fibers/fiber_helper.h"
+
+using ViewTutorials::TutorialStep;
+
+namespace {
+// The original, or null.
+const Node* FindContent(const TutorialStep& step) {
+    std::string fault = "there is no such template with a TutorialStepContent";
+    try {
+        const Node* const original = Templates::Current().Original(step.tutorialStepContentName);
+        if (original && original->Find<TutorialStepContent>()) return original;
+    } catch (const TemplateError& error) {
+        fault = error.what();
+    }
+    Log::Warning(tutorialLog, "The step \"{0}\" is passed over, for its content \"{1}\": {2}",
+                 step.stepName, step.tutorialStepContentName, fault);
+    return nullptr;
+}
+
+// All buttons of a view that can be pressed. What ends the step switches its own on again.
+std::vector<Ref<Button>> TakeButtons(IView& view) {
+    std::vector<Ref<Button>> taken;
+    for (Button* const button : view.Root().FindAllBelow<Button>()) {
+        if (!button->Enabled()) continue;
+        button->SetEnabled(false);
+        taken.emplace_back(button);
+    }
+    return taken;
+}
+
+void GiveBack(const std::vector<Ref<Button>>& taken) {
+    for (const Ref<Button>& button : taken)
+        if (button) button->SetEnabled(true);
+}
+
+// The press that was asked for may close the view: one more step hears of it.
+std::function<bool()> WhileBothAreThere(const Ref<TutorialStepContent>& content,
+                                        const Ref<IView>& view) {
+    return [content, view, isLastStep = false]() mutable {
+        return content && (view || !std::exchange(isLastStep, true));
+    };
+}
+}  // namespace
+
+Routine TutorialStepContentController::Run(const TutorialStep* step, EnumeratorResult<bool> done) {
+    done.value = true;
+    const Node* const original = FindContent(*step);
+    if (!original) co_return;
+    EnumeratorResult<Ref<IView>> view;
+    co_yield viewQuery_.WaitForStepViewToShowOnTop(step->viewName, view);
+    co_yield OnExit([taken = TakeButtons(*view.value)] { GiveBack(taken); });
+    const Ref<TutorialStepContent> content = Load(*step, *original, *view.value);
+    SetUp(*content, *view.value);
+    const Routine completion = content->WaitForStepCompletion(viewQuery_);
+    co_yield FiberHelper::RunWhile(completion, WhileBothAreThere(content, view.value));
+    done.value = completion->Done();
+    if (content)
+        for (auto* const element : content->GetTutorialElements<ITutorialTeardownElement>())
+            element->Teardown();
+    co_yield overlay_.DestroyOverlay();
+}
+
+TutorialStepContent& TutorialStepContentController::Load(const TutorialStep& step,
+                                                         const Node& original, IView& stepView) {
+    Node* copy = nullptr;
+    const TutorialOverlayView& overlayView = overlay_.CreateOverlay(
+        stepView, [&](Node& overlay) { copy = &overlay.Add(original.Copy()); });
+    if (!step.hasDarkOverlay) overlayView.DisableDarkOverlay();
+    return *copy->Find<TutorialStepContent>();
+}
+
+void TutorialStepContentController::SetUp(const TutorialStepContent& content,
+                                          IView& stepView) const {
+    for (auto* const element : content.GetTutorialElements<ITutorialDataProviderElement>())
+        if (ITutorialDataProvider* const provider = dataProviders_.Find(element->GetID()))
+            provider->InitializeElement(*element);
+    for (auto* const element : content.GetTutorialElements<ITutorialSetupElement>())
+        element->SetupElement(stepView);
+}

@@ -1,0 +1,55 @@
+#include "TutorialStepContentOverlay.h"
+
+#include "TutorialOverlayView.h"
+#include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/IViewStack.h"
+
+TutorialOverlayView& TutorialStepContentOverlay::CreateOverlay(
+    const IView& stepView, const std::function<void(Node&)>& addContent) {
+    stepLayer_ = viewStack_.FindLayer(stepView);
+    stepInputWasEnabled_ = stepLayer_->InputEnabled();
+    stepLayer_->SetInputEnabled(true);
+    viewCamera_ = stepLayer_->GetCamera()->VellumCamera();
+    maskOverlay_.Initialize();
+    maskOverlay_.Enable();
+    auto& overlayView = CreateView<TutorialOverlayView>("TutorialOverlayView");
+    overlayView_ = overlayView;
+    addContent(overlayView.Root());
+    viewPresentation_.ShowView(overlayView);
+    return overlayView;
+}
+
+// Input that was on is left alone: by now another view may lie above and have taken it.
+Routine TutorialStepContentOverlay::DestroyOverlay() {
+    if (!stepInputWasEnabled_) stepLayer_->SetInputEnabled(false);
+    stepLayer_ = nullptr;
+    if (overlayView_) viewPresentation_.CloseAndDestroyView(*overlayView_, Animate::Yes);
+    while (overlayView_) co_yield NextStep;
+    cutouts_.clear();
+    maskOverlay_.Destroy();
+}
+
+// ---------------------------------------------------------------- holes
+static void Place(MaskOverlayCutout& cutout, Camera* camera, const Node& element) {
+    cutout.SetFromWorldSpace(camera, element.WorldPosition(), Vector2(element.WorldScale()) / 2);
+}
+
+void TutorialStepContentOverlay::AddHighlight(const Node& element, HighlightShape shape) {
+    const SharedCutout cutout = maskOverlay_.AddCutout();
+    cutouts_[&element] = cutout;
+    cutout->SetOval(shape == HighlightShape::Oval);
+    Place(*cutout, viewCamera_.Get(), element);
+}
+
+// Also when the element rests and the camera sees another part of the world: the window has changed
+// its shape.
+void TutorialStepContentOverlay::UpdateHighlight(const Node& element) {
+    const auto found = cutouts_.find(&element);
+    if (found == cutouts_.end() || !viewCamera_) return;
+    MaskOverlayCutout& cutout = *found->second;
+    MaskOverlayCutout now;
+    Place(now, viewCamera_.Get(), element);
+    if (now.ViewportPosition() != cutout.ViewportPosition() ||
+        now.ViewportSize() != cutout.ViewportSize())
+        Place(cutout, viewCamera_.Get(), element);
+}

@@ -1,0 +1,31 @@
+#include "TutorialViewQuery.h"
+
+#include "engine/input/input.h"
+#include "ui/views/canvas/IInputController.h"
+#include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/IViewStack.h"
+
+IView* TutorialViewQuery::TopView() const { return views_.TopView(); }
+
+bool TutorialViewQuery::IsViewNameOnTop(const std::string& viewName) const {
+    IView* const top = TopView();
+    return top && top->Root().name == viewName;
+}
+
+// While others animate, it may go again.
+Routine TutorialViewQuery::WaitForStepViewToShowOnTop(std::string viewName,
+                                                      EnumeratorResult<Ref<IView>> view) {
+    do {
+        while (!IsViewNameOnTop(viewName)) co_yield NextStep;
+        co_yield viewPresentation_.WaitForAnimatingViews();
+    } while (!IsViewNameOnTop(viewName));
+    view.value = *TopView();
+}
+
+Routine TutorialViewQuery::WaitForAnyInput() {
+    const bool wasEnabled = input_.InputEnabled();
+    input_.SetInputEnabled(false);
+    co_yield OnExit([&views = input_, wasEnabled] { views.SetInputEnabled(wasEnabled); });
+    while (!input.AnythingWentDown()) co_yield NextStep;
+    co_yield NextStep;
+}

@@ -1,0 +1,336 @@
+#include "board/GameFrom.h"
+#include "board/boosters/IBoosterSystem.h"
+#include "board/elements/ILevelRegionSystem.h"
+#include "board/game/ITutorialVisuals.h"
+#include "board/game/StateHash.h"
+#include "board/game/SwapTutorialSystem.h"
+#include "board/hints/IHintSystem.h"
+#include "board/hints/PlayHints.h"
+#include "board/level/TutorialDefinition.h"
+#include "board/matching/PlayMove.h"
+#include "board/play/LevelRecordingPlayer.h"
+#include "board/play/TutorialFollowing.h"
+#include "foundation/log/recorded_log.h"
+#include "foundation/time/clock.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <gtest/gtest.h>
+
+namespace {
+// Tells in a few words what the player sees.
+struct ToldVisuals final : ITutorialVisuals {
+    void Initialize(const TutorialStepData&) override { Tell("new"); }
+    void Clear() override { Tell("clear"); }
+    void ShowInputAnimation(const std::vector<Coord>& cells, TutorialInputAnimation) override {
+        Tell(Format("hand{0}", cells.size()));
+    }
+    void HideInputAnimation() override { Tell("no-hand"); }
+    Routine ShowDialog(std::string text, DialogPosition) override { return Later(text); }
+    Routine HideDialog() override { return Later("silence"); }
+    Routine ShowHighlightOverlay(std::vector<Coord> cells,
+                                 std::vector<std::string> elements) override {
+        std::string veil = Format("veil{0}", cells.size());
+        for (const std::string& element : elements) veil += "+" + element;
+        return Later(veil);
+    }
+    Routine HideHighlightOverlay() override { return Later("no-veil"); }
+    void ShowArrow(Coord, ArrowDirection) override {}
+    void ShowArrow(const std::string& element, ArrowDirection) override {
+        Tell("arrow>" + element);
+    }
+    void HideArrow() override { Tell("no-arrow"); }
+
+    void Tell(const std::string& what) { story += what + " "; }
+    Routine Later(std::string what) { return Show(this, std::move(what)); }
+    static Routine Show(ToldVisuals* self, std::string what) {
+        for (int ticks = 0; ticks < 3; ++ticks) co_yield NextStep;
+        self->Tell(what);
+    }
+
+    std::string story;
+};
+
+struct KnownBoosters final : ISystem, IBoosterSystem {
+    struct Booster final : IBoosterDefinition {
+        explicit Booster(bool needsPosition) : needsPosition(needsPosition) {}
+        std::string_view Id() const override { return ""; }
+        bool RequiresPosition() const override { return needsPosition; }
+        const bool needsPosition;
+    };
+
+    const IBoosterDefinition* TryGetBooster(std::string_view id) const override {
+        static const Booster hammer(true), shuffle(false);
+        return id == "Hammer" ? &hammer : id == "Shuffle" ? &shuffle : nullptr;
+    }
+    void TriggerBooster(std::string_view id, Coord target) override {
+        story += Format("{0}@{1},{2} ", id, target.x, target.y);
+        OnBoosterStarted.Raise(std::string(id), target);
+    }
+    bool IsAnyBoosterLogicRunning() const override { return false; }
+    void SetExclusiveBooster(std::string id) override { story += "only:" + id + " "; }
+    void MakeBoosterFree(const std::string& id, bool isFree) override {
+        story += (isFree ? "free:" : "dear:") + id + " ";
+    }
+    std::string story;
+};
+
+struct ManyRegions final : ISystem, ILevelRegionSystem {
+    int NumRegions() const override { return 2; }
+    int CurrentRegionIndex() const override { return current; }
+    const LevelRegion* ActiveRegion() const override { return nullptr; }
+    const LevelRegion* LastRegion() const override { return nullptr; }
+    int current = 0;
+};
+
+template <class Step>
+std::unique_ptr<TutorialStepData> StepOf(std::vector<Coord> cells, std::string text = "text") {
+    auto step = std::make_unique<Step>();
+    step->focusedCells = step->inputMask = std::move(cells);
+    step->text = std::move(text);
+    return step;
+}
+
+std::unique_ptr<TutorialStepData> BoosterStep(std::string id, bool requiresPlacement) {
+    auto step = std::make_unique<TutorialStepBooster>();
+    step->boosterId = std::move(id);
+    step->requireBoosterPlacement = requiresPlacement;
+    step->focusedCells = {{1, 0}, {2, 0}};
+    step->text = "text";
+    return step;
+}
+
+// A board on which the lowest row can be matched by one swap of its last two cells.
+struct TaughtBoard {
+    explicit TaughtBoard(std::unique_ptr<TutorialStepData> step,
+                         std::initializer_list<std::string_view> lines = {"GBGB", "RRGR"}) {
+        definition.steps.push_back(std::move(step));
+        Begin(lines);
+    }
+
+    void Begin(std::initializer_list<std::string_view> lines) {
+        board.emplace(BoardFrom(lines, {.spawners = {{"n"}},
+                                        .goals = {{.pieceId = "n", .pieceGoal = 100},
+                                                  {.pieceId = "crate", .pieceGoal = 1}}}));
+        boosters =
+            &static_cast<KnownBoosters&>((*board)->AddSystem(std::make_unique<KnownBoosters>()));
+        regions = &static_cast<ManyRegions&>((*board)->AddSystem(std::make_unique<ManyRegions>()));
+        Host().SetTutorial(&definition, visuals);
+    }
+
+    SwapTutorialSystem& Host() const { return *(*board)->GetSystem<SwapTutorialSystem>(); }
+    IHintSystem& Hints() const { return *(*board)->GetSystem<IHintSystem>(); }
+    void Ticks(int count) const {
+        for (; count > 0; --count) TickOnce(*board);
+    }
+    bool TickUntil(TutorialDeed deed) const {
+        for (int ticks = 0; ticks < 500; ++ticks) {
+            TickOnce(*board);
+            if (Host().Progress().awaited == deed) return true;
+        }
+        return false;
+    }
+    bool TickToEnd() const {
+        for (int ticks = 0; ticks < 2000 && Host().HasActiveTutorial(); ++ticks) TickOnce(*board);
+        return !Host().HasActiveTutorial();
+    }
+    bool IsFree() const {
+        return (*board)->Input().IsBoardInteractable() && !(*board)->Input().HasInputMaskActive() &&
+               Hints().IsEnabledStatus() && !Hints().areHidden;
+    }
+
+    TutorialDefinition definition;
+    ToldVisuals visuals;
+    KnownBoosters* boosters = nullptr;
+    ManyRegions* regions = nullptr;
+    std::optional<Board> board;
+};
+
+void Touch() { ++frameClock.pointerPresses; }
+}  // namespace
+
+TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
+    const auto swap = [](TaughtBoard& taught) {
+        const SwapInputInfo other{{0, 0}, {0, 1}, true}, wanted{{3, 0}, {2, 0}, true};
+        EXPECT_EQ(PlayMove((*taught.board)->Input(), other, MoveBy::Player), MoveEnd::Refused);
+        EXPECT_EQ(PlayMove((*taught.board)->Input(), wanted, MoveBy::Player), MoveEnd::Swapped);
+    };
+    const auto touch = [](TaughtBoard&) { Touch(); };
+    const auto choose = [](const char* id) {
+        return [id](TaughtBoard& taught) {
+            taught.boosters->BoosterFlowStarted.Raise();
+            taught.boosters->OnBoosterPlacementFlowStarted.Raise(
+                taught.boosters->TryGetBooster(id));
+        };
+    };
+    const auto place = [](TaughtBoard& taught) {
+        taught.boosters->TriggerBooster("Hammer", {1, 0});
+    };
+    using Deeds = std::vector<std::pair<TutorialDeed, std::function<void(TaughtBoard&)>>>;
+    using enum TutorialDeed;
+    struct {
+        std::unique_ptr<TutorialStepData> step;
+        Deeds deeds;
+        const char* story;
+    } cases[] = {
+        {StepOf<TutorialStepSwap>({{3, 0}, {2, 0}}),
+         {{Move, swap}},
+         "new hand2 veil2 text no-hand silence no-veil "},
+        {StepOf<TutorialStepDialog>({}, "hello"),
+         {{TutorialDeed::Touch, touch}},
+         "new no-hand veil0 hello silence no-veil "},
+        {StepOf<TutorialStepGoals>({}),
+         {{TutorialDeed::Touch, touch}},
+         "new veil0+Goaln+Goalcrate+GoalsArea text silence no-veil "},
+        {BoosterStep("Hammer", true),
+         {{ChooseBooster, choose("Hammer")}, {PlaceBooster, place}},
+         "new veil0+Hammer text arrow>Hammer silence no-arrow veil2+Hammer no-veil "},
+        {BoosterStep("Hammer", false),
+         {{ChooseBooster, choose("Hammer")}},
+         "new veil0+Hammer text arrow>Hammer silence no-arrow "},
+        {BoosterStep("Shuffle", true),
+         {{ChooseBooster, choose("Shuffle")}},
+         "new veil0+Shuffle text arrow>Shuffle silence no-arrow silence no-arrow "},
+        {std::make_unique<TutorialStepCompleteRegion>(),
+         {{Move, [](TaughtBoard& taught) { taught.regions->current = 1; }}},
+         "new "},
+    };
+    for (auto& [step, deeds, story] : cases) {
+        SCOPED_TRACE(story);
+        const bool givesBooster = dynamic_cast<TutorialStepBooster*>(step.get());
+        TaughtBoard taught(std::move(step));
+        for (const auto& [deed, act] : deeds) {
+            ASSERT_TRUE(taught.TickUntil(deed));
+            taught.Ticks(20);
+            EXPECT_EQ(taught.Host().Progress().awaited, deed);
+            EXPECT_FALSE(taught.Hints().IsEnabledStatus());
+            act(taught);
+        }
+        EXPECT_TRUE(taught.TickToEnd());
+        EXPECT_EQ(taught.visuals.story, story);
+        EXPECT_TRUE(taught.IsFree());
+        if (givesBooster) EXPECT_TRUE(taught.boosters->story.ends_with("only: "));
+        EXPECT_EQ(taught.boosters->story.find("dear"), std::string::npos);
+    }
+}
+
+TEST(TutorialSteps, ThatCannotBeDoneArePassedOverUnseen) {
+    for (const bool isThere : {true, false}) {
+        const Coord other = isThere ? Coord{0, 1} : Coord{0, 7};
+        std::unique_ptr<TutorialStepData> steps[] = {
+            StepOf<TutorialStepSwap>({{0, 0}, other}), StepOf<TutorialStepTapPiece>({other}),
+            isThere ? BoosterStep("Unknown", true) : StepOf<TutorialStepDialog>({other})};
+        for (auto& step : steps) {
+            RecordedLog log;
+            TaughtBoard taught(std::move(step));
+            EXPECT_TRUE(taught.TickToEnd());
+            EXPECT_EQ(taught.visuals.story, "");
+            EXPECT_NE(log.Take().find("Step 1 of the tutorial"), std::string::npos);
+            EXPECT_TRUE(taught.IsFree());
+        }
+    }
+}
+
+// Frames and ticks come as they like.
+TEST(TutorialSteps, UseEachTouchOnce) {
+    TaughtBoard taught(StepOf<TutorialStepDialog>({}));
+    taught.definition.steps.push_back(StepOf<TutorialStepDialog>({}));
+    ASSERT_TRUE(taught.TickUntil(TutorialDeed::Touch));
+    Touch();
+    Touch();
+    ASSERT_TRUE(taught.TickUntil(TutorialDeed::Touch));
+    taught.Ticks(100);
+    EXPECT_EQ(taught.Host().Progress().number, 2);
+
+    (*taught.board)->Input().DisableInput();  // as the pause view does
+    Touch();
+    taught.Ticks(3);
+    (*taught.board)->Input().EnableInput();
+    taught.Ticks(100);
+    EXPECT_EQ(taught.Host().Progress().number, 2);
+    Touch();
+    EXPECT_TRUE(taught.TickToEnd());
+}
+
+TEST(TutorialSteps, ThatAllowEachMoveGetOneByAShuffle) {
+    TaughtBoard taught(StepOf<TutorialStepSwap>({}), {"RGRG", "BYBY", "RGRG", "BYBY"});
+    ASSERT_TRUE(taught.TickUntil(TutorialDeed::Move));
+    for (int ticks = 0; ticks < 500 && HintsOf(*taught.board).empty(); ++ticks) taught.Ticks(1);
+    EXPECT_TRUE(taught.Hints().areHidden);
+    EXPECT_TRUE(PlayFirstHint(*taught.board));
+    EXPECT_TRUE(taught.TickToEnd());
+}
+
+TEST(TutorialSteps, LeaveTheBoardFreeWhenTheyAreCutShort) {
+    for (int kind = 0; kind < 5; ++kind) {
+        SCOPED_TRACE(kind);
+        std::unique_ptr<TutorialStepData> steps[] = {
+            StepOf<TutorialStepSwap>({{3, 0}, {2, 0}}), StepOf<TutorialStepDialog>({{0, 0}}),
+            StepOf<TutorialStepGoals>({}), BoosterStep("Hammer", true),
+            std::make_unique<TutorialStepCompleteRegion>()};
+        for (const int ticks : {0, 1, 30, 100}) {
+            TaughtBoard taught(std::move(steps[kind]));
+            taught.Ticks(ticks);
+            taught.Host().EndTutorial();
+            EXPECT_TRUE(taught.IsFree());
+            steps[kind] = std::move(taught.definition.steps.front());
+        }
+    }
+}
+
+// ---------------------------------------------------------------- those of the game
+namespace {
+struct MainTutorials : testing::Test, GamesOfTest {
+    struct Hashes {
+        explicit Hashes(GameBoard& board)
+            : ticked(board.TickEnds.Connect([this, &board] { all.push_back(StateHash(board)); })) {}
+        std::vector<std::string> all;
+        Connection ticked;
+    };
+
+    void FollowAndReplay(const std::shared_ptr<const LevelData>& level, int seed) {
+        const auto* const definition = level->GetData<TutorialDefinition>();
+        ToldVisuals seen;
+        HeadlessGame game(access.Start({.level = level, .seed = seed}));
+        const Hashes first(game.Board());
+        game.Facade().GetSystem<SwapTutorialSystem>()->SetTutorial(definition, seen);
+        int followed = 0;
+        EnumeratorResult<std::string> problem;
+        Fiber(game.Lead(TutorialFollowing::DoAllSteps(
+                  game, [&followed](std::string_view) { ++followed; }, problem)),
+              FiberBucket::Manual)
+            .StepUntilTerminated();
+        EXPECT_EQ(problem.value, "");
+        EXPECT_EQ(followed, int(definition->steps.size()));
+        for (int moves = 0; moves < 2 && game.Settle(); ++moves) PlayFirstHint(game.Board());
+        game.Settle();
+
+        const std::string text = game.Facade().Recorder().RecordingText();
+        HeadlessGame again(access.StartRecorded(*Read(text)));
+        const Hashes second(again.Board());
+        LevelRecordingPlayer player(again.Board(), *Read(text));
+        Fiber playing(player.Run(), FiberBucket::Manual);
+        while (second.all.size() < first.all.size()) {
+            playing.Step();
+            again.Tick();
+        }
+        EXPECT_EQ(std::ranges::mismatch(first.all, second.all).in1 - first.all.begin(),
+                  std::ptrdiff_t(first.all.size()))
+            << "is where they part";
+    }
+};
+}  // namespace
+
+TEST_F(MainTutorials, CanBeFollowedAndReplayed) {
+    int taught = 0;
+    for (const auto& file :
+         std::filesystem::directory_iterator(SOURCE_FOLDER "/content/levels/main")) {
+        const std::shared_ptr<const LevelData> level =
+            LevelData::Read(FileSystem::ReadAllText(file.path().string()).value()).value();
+        if (!level->GetData<TutorialDefinition>()) continue;
+        SCOPED_TRACE(file.path().stem().string());
+        FollowAndReplay(level, level->seed);
+        ++taught;
+    }
+    EXPECT_GE(taught, 5);
+}

@@ -1,0 +1,16 @@
+#include "game_run.h"
+
+using LessonsTest = GameTest;
+
+TEST_F(LessonsTest, TheMainScreensFirstOneComesUntilItIsDone) {
+    const std::string noLevel = "level none\ncells all\n";
+    EXPECT_EQ(Tell({"Tutorials.Print"}), "view none\ndone none\n" + noLevel);
+    for (int start = 0; start < 2; ++start)
+        EXPECT_EQ(Tell({"Tutorials.Enable on", "Tutorials.Print"}),
+                  "view FirstLevel Play\ndone none\n" + noLevel);
+    EXPECT_EQ(Tell({"Tutorials.Enable on", "Tutorials.Follow"}),
+              "Play pressed MainView/Safe/Way/Play\n");
+    EXPECT_EQ(Tell({"Tutorials.Enable on", "Tutorials.Print"}),
+              "view none\ndone FirstLevel\n" + noLevel);
+    EXPECT_EQ(Tell({"Tutorials.Follow"}, 1), "No tutorial is running\n");
+}

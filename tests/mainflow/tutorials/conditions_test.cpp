@@ -1,0 +1,113 @@
+#include "economy/items/InventoryManager.h"
+#include "economy/items/OwnedItems.h"
+#include "engine/canvas/button.h"
+#include "level/next/ILevelInfoFetcher.h"
+#include "level/next/ProgressionInMemory.h"
+#include "level/rewards/ILevelRewardGetter.h"
+#include "mainflow/MainView.h"
+#include "mainflow/tutorials/TutorialConditions.h"
+#include "minigames/frame/IMinigameMainProgressionModel.h"
+#include "rewards/core/RewardPackage.h"
+#include "story/episodes/IEpisodeModel.h"
+#include "story/tasks/IActiveTaskCollection.h"
+#include "ui/views/canvas/canvas_views.h"
+#include "ui/views/tutorials/TutorialRegistries.h"
+
+void RegisterMainFlowClasses();
+struct Minigame {};
+
+namespace {
+// The player's world, as far as conditions look at it.
+struct World : IActiveTaskCollection,
+               IAvailableLevelPlayingContext,
+               ILevelRewardGetter,
+               IMinigameMainProgressionModel,
+               ICustomizableButtonVisibilityRegistry,
+               IEpisodeModel {
+    int CountAffordableActiveTasks(int stars) const override { return stars >= 150; }
+    bool HasAnyActiveAutomaticTasks() const override { return automaticTask; }
+    LevelPlayingContext GetContextForNextAvailableLevel() override { return next; }
+    void UpdateContext() override {}
+    std::shared_ptr<const RewardPackage> TryFindReward() const override { return present; }
+    const Minigame* TryGetInjectedMinigame(int) const override { return minigame; }
+    bool IsVisible(const std::string& id, CustomizableType type) const override {
+        return id.ends_with("Earrings") && type == CustomizableType::Salon;
+    }
+    std::string CurrentEpisodeId() const override { return episode; }
+
+    bool automaticTask = false;
+    LevelPlayingContext next{"Main", "Normal", "Normal"};
+    std::shared_ptr<const RewardPackage> present;
+    const Minigame* minigame = nullptr;
+    std::string episode;
+};
+
+struct TutorialConditionsTest : CanvasViewsTest, OwnedItems {
+    // Those that hold, out of some.
+    std::string Holding(std::initializer_list<const char*> ids) {
+        std::string holding;
+        for (const char* const id : ids)
+            if (registry.Find(id)->CanRun()) holding += std::string(id) + " ";
+        return holding;
+    }
+
+    World world;
+    ProgressionInMemory progression;
+    InventoryManager all{inventory};
+    IInventoryManager& manager = all;
+    TutorialConditionRegistry registry;
+    ViewTutorialConditionsSystem conditions{
+        {registry, world, progression, world, world, manager, world, stack, world, world}};
+};
+}  // namespace
+
+TEST_F(TutorialConditionsTest, TasksComeBeforeLevels) {
+    const auto holding = [this] {
+        return Holding({"FirstTask", "SecondTask", "FirstLevel", "SecondLevel", "ThirdLevel"});
+    };
+    EXPECT_EQ(holding(), "FirstLevel SecondLevel ThirdLevel ");
+    manager.Add("star", 150, "test");
+    EXPECT_EQ(holding(), "FirstTask SecondTask ");
+    manager.Consume("star", 150, "test");
+    world.automaticTask = true;
+    EXPECT_EQ(holding(), "");
+}
+
+TEST_F(TutorialConditionsTest, LookAtTheNextLevel) {
+    const auto holding = [this] { return Holding({"LevelDifficultyCondition", "LevelReward"}); };
+    EXPECT_EQ(holding(), "");
+    world.next = LevelPlayingContext("Main", "Normal", "Hard");
+    EXPECT_EQ(holding(), "LevelDifficultyCondition ");
+    world.next = LevelPlayingContext("VideoMatchLevel", "Normal", "Hard");
+    world.present = std::make_shared<RewardPackage>();
+    EXPECT_EQ(holding(), "LevelReward ");
+    const Minigame minigame;
+    world.minigame = &minigame;
+    EXPECT_EQ(holding(), "");
+}
+
+TEST_F(TutorialConditionsTest, BeforeLevelSixThePlayerGetsBoosters) {
+    manager.Add("BoosterBomb", 5, "test");
+    for (const int progress : {4, 6, 5}) {
+        progression.SetProgress(progress);
+        EXPECT_EQ(Holding({"PreGameBoosterLevelCondition"}).empty(), progress != 5);
+        EXPECT_EQ(manager.GetAmount("BoosterRocket"), progress == 5 ? 3 : 0);
+    }
+    EXPECT_EQ(manager.GetAmount("BoosterBomb"), 5);
+}
+
+TEST_F(TutorialConditionsTest, EarringsNeedTheWayToTheSalon) {
+    RegisterMainFlowClasses();
+    files["Main"] =
+        "{ place: {}, Canvas: {}, Group: {}, MainView: { mainCanvas: \".\" },"
+        "  children: { SafeArea: { children: { EpisodeFlowButtons: {"
+        "    children: { Salon: { Button: {} } } } } } } }";
+    MainView& main = *templates.Copy("Main", tree.CurrentScene())->Find<MainView>();
+    framework.viewPresentation.ShowView(main);
+    const auto holds = [this] { return !Holding({"EarringsCustomizableVisible"}).empty(); };
+    EXPECT_FALSE(holds());
+    world.episode = "Wrenna";
+    EXPECT_TRUE(holds());
+    main.Root().FindNode("SafeArea/EpisodeFlowButtons/Salon")->SetActive(false);
+    EXPECT_FALSE(holds());
+}
