@@ -3,6 +3,7 @@
 #include "foundation/text/format.h"
 #include "game_run.h"
 
+#include <algorithm>
 #include <sstream>
 
 namespace {
@@ -79,7 +80,7 @@ TEST_F(Shopping, AQuickRefillIsOnlyForThoseWhoHaveTooFewCoins) {
                      "Wait 1"}),
               "coins 0 lives 4 payments 0 OutOfMovesView");
     const std::string told = Tell({on, "Levels.Play", "Levels.Lose", "PressTenTimes BuyMoves",
-                                   "Input.Press Pay", "Wait 5", "Levels.Attempt"});
+                                   "Input.Press Pay", "Wait 9", "Levels.Attempt"});
     EXPECT_NE(told.find("moves 12\npaid 0"), told.npos) << told;
     EXPECT_EQ(After({"Items.Give Inventory.Coin 900", on, "Levels.Play", "Levels.Lose",
                      "Input.Press Continue", "Wait 3"}),
