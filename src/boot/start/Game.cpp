@@ -32,7 +32,7 @@
 #include "mainflow/IMainFlowPlacementsInvoker.h"
 #include "persistence/device/HostDevice.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
-#include "story/cutscenes/ITransitionController.h"
+#include "story/transitions/TransitionCommands.h"
 #include "ui/toolkit/ToolkitCommands.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/toolkit/languages/LanguageCommands.h"
@@ -167,6 +167,7 @@ void Game::AddCommands() {
                  [&events = services.Get<RebootEvents>()] { events.InvokeRebootRequest(); });
     host_.commandsMustWait = [&querying = services.Get<IViewAnimationQuerying>(),
                               &transitions = services.Get<ITransitionController>(),
+                              &shownTransitions = services.Get<TransitionCommands>(),
                               &loader = services.Get<BootContentLoader>(),
                               &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>(),
                               &placements = services.Get<IMainFlowPlacementsInvoker>(),
@@ -174,7 +175,8 @@ void Game::AddCommands() {
                               &level = services.Get<PlayedLevel>(),
                               &views = services.Get<IViewStack>()] {
         return loader.IsLoading() || querying.AreAnimationsRunning() ||
-               transitions.HasActiveTransitionView() || sideButtons.IsRunning() ||
-               placements.CanRun() || payments.IsBusy() || level.IsBusy() || IsAnyMoving(views);
+               (transitions.HasActiveTransitionView() && !shownTransitions.KeepsScreenCovered()) ||
+               sideButtons.IsRunning() || placements.CanRun() || payments.IsBusy() ||
+               level.IsBusy() || IsAnyMoving(views);
     };
 }

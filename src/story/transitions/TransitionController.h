@@ -1,12 +1,12 @@
 // Shows at most one view of each kind, and takes it away again.
 #pragma once
 #include "ITransitionController.h"
-#include "ui/views/stack/GenericView.h"
+#include "TransitionBackgrounds.h"
+#include "TransitionView.h"
 
 #include <map>
 #include <set>
 
-class Text;
 struct IViewStack;
 
 // Which view covers which change.
@@ -21,25 +21,14 @@ struct TransitionsConfig {
     void Members(MemberList& m);
 };
 
-// On the root of every transition's template.
-class TransitionView : public GenericView, public IOverlayView {
-public:
-    void Members(MemberList& m) override;
-    void SetCustomText(const std::string& text);  // the default text if it's empty
-
-private:
-    Ref<Text> textField_;
-    std::string defaultText_;
-};
-
 class TransitionController : public ITransitionController {
 public:
     explicit TransitionController(IViewStack& viewStack);
 
     Routine ShowTransitionView(TransitionViewType viewType, std::string customText,
-                               Animate animate) override;
+                               std::string customBackgroundId, Animate animate) override;
     Routine ShowTransitionView(TransitionLocation location, std::string customText,
-                               Animate animate) override;
+                               std::string customBackgroundId, Animate animate) override;
     Routine RemoveTransitionView(TransitionViewType viewType, Animate animate,
                                  MoveToFront moveToFront) override;
     Routine RemoveAllTransitionViewExcept(TransitionViewType viewType, Animate animate) override;
@@ -55,6 +44,7 @@ private:
 
     IViewStack& viewStack_;
     TransitionsConfig config_;
+    TransitionBackgrounds backgrounds_;
     std::map<TransitionViewType, Ref<TransitionView>> transitionViews_;
     std::set<TransitionViewType> animating_;
 };

@@ -14,11 +14,13 @@ enum class TransitionLocation { BootFlow, EnterLevelFlow, BetweenLevels, LeaveLe
 struct ITransitionController {
     virtual ~ITransitionController() = default;
 
-    // Ends when the view covers the screen. One that is there already stays as it is.
+    // Ends when the view covers the screen. One that is there already stays as it is. The
+    // background is the name of a template in Transitions/TransitionBackgrounds: without one, and
+    // for a name that isn't there, they come in turn.
     virtual Routine ShowTransitionView(TransitionViewType viewType, std::string customText,
-                                       Animate animate) = 0;
+                                       std::string customBackgroundId, Animate animate) = 0;
     virtual Routine ShowTransitionView(TransitionLocation location, std::string customText,
-                                       Animate animate) = 0;
+                                       std::string customBackgroundId, Animate animate) = 0;
     enum class MoveToFront { No, Yes };
     virtual Routine RemoveTransitionView(TransitionViewType viewType, Animate animate,
                                          MoveToFront moveToFront) = 0;

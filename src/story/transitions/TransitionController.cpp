@@ -1,6 +1,5 @@
 #include "TransitionController.h"
 
-#include "engine/canvas/text.h"
 #include "engine/draw/camera.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
@@ -33,15 +32,6 @@ TransitionViewType TransitionsConfig::GetViewType(TransitionLocation location) c
     return TransitionViewType::Logo;
 }
 
-void TransitionView::Members(MemberList& m) {
-    m("textField", textField_);
-    m("defaultText", defaultText_);
-}
-
-void TransitionView::SetCustomText(const std::string& text) {
-    if (textField_) textField_->Set(text.empty() ? defaultText_ : text);
-}
-
 // ---------------------------------------------------------------- show
 TransitionController::TransitionController(IViewStack& viewStack) : viewStack_(viewStack) {
     if (const auto* const config =
@@ -50,12 +40,15 @@ TransitionController::TransitionController(IViewStack& viewStack) : viewStack_(v
 }
 
 Routine TransitionController::ShowTransitionView(TransitionLocation location,
-                                                 std::string customText, Animate animate) {
-    return ShowTransitionView(config_.GetViewType(location), std::move(customText), animate);
+                                                 std::string customText,
+                                                 std::string customBackgroundId, Animate animate) {
+    return ShowTransitionView(config_.GetViewType(location), std::move(customText),
+                              std::move(customBackgroundId), animate);
 }
 
 Routine TransitionController::ShowTransitionView(TransitionViewType viewType,
-                                                 std::string customText, Animate animate) {
+                                                 std::string customText,
+                                                 std::string customBackgroundId, Animate animate) {
     while (animating_.contains(viewType)) co_yield NextStep;
     animating_.insert(viewType);
     co_yield OnExit([this, viewType] { animating_.erase(viewType); });
@@ -66,6 +59,8 @@ Routine TransitionController::ShowTransitionView(TransitionViewType viewType,
         co_return;
     TransitionView& view = CreateView<TransitionView>(TemplateOf(viewType));
     view.SetCustomText(customText);
+    if (view.SupportsCustomBackground())
+        view.SetCustomBackground(backgrounds_.GetBackground(customBackgroundId));
     transitionViews_[viewType] = view;
     co_yield viewStack_.PushView(Ref<IView>(view), animate);
 }
