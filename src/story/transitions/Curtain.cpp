@@ -62,6 +62,7 @@ static float Overhang(const std::vector<const Picture*>& pictures) {
 
 void StripCurtain::DrawPlain(DrawList& list) {
     const Rect area = Area();
+    if (area.width <= 0 || area.height <= 0) return;
     const bool isUpright = way_ == CurtainWay::Up || way_ == CurtainWay::Down;
     const float across = isUpright ? area.width : area.height;
     const float length = isUpright ? area.height : area.width;

@@ -1,6 +1,8 @@
 #include "TransitionViewAnimations.h"
 
 #include "ITransitionController.h"
+#include "engine/motion/animation_logic.h"
+#include "foundation/time/clock.h"
 
 void VellumAnimatorViewAnimation::Members(MemberList& m) {
     m("in", inAnimation_);
@@ -11,7 +13,12 @@ Routine VellumAnimatorViewAnimation::Play(std::string clip) {
     const Ref<ClipPlayer> player = Owner().Find<ClipPlayer>();
     if (!player) co_return;
     player->Play(clip);
-    while (player && player->IsPlaying()) co_yield NextStep;
+    // Curtains come right before or after something is loaded: a long frame doesn't make them jump.
+    while (player && player->IsPlaying()) {
+        const float step = frameClock.step;
+        player->speed = step > 0 ? AnimationContext().DeltaTime() / step : 1;
+        co_yield NextStep;
+    }
 }
 
 Routine WaitForTransitionViewAnimation::WaitForTransitions(
