@@ -52,22 +52,28 @@ struct ToldVisuals final : ITutorialVisuals {
 };
 
 struct KnownBoosters final : ISystem, IBoosterSystem {
-    struct Booster final : IBoosterDefinition {
+    struct Booster final : IBoardBooster {
         explicit Booster(bool needsPosition) : needsPosition(needsPosition) {}
         std::string_view Id() const override { return ""; }
+        std::string_view Name() const override { return ""; }
+        bool CanRunAt(IGameBoard&, Coord) const override { return true; }
+        BoosterRun RunAt(IGameBoard&, Coord) const override { return {}; }
+        float CoolDownDelay() const override { return 0; }
         bool RequiresPosition() const override { return needsPosition; }
         const bool needsPosition;
     };
 
-    const IBoosterDefinition* TryGetBooster(std::string_view id) const override {
+    const IBoardBooster* TryGetBooster(std::string_view id) const override {
         static const Booster hammer(true), shuffle(false);
         return id == "Hammer" ? &hammer : id == "Shuffle" ? &shuffle : nullptr;
     }
     void TriggerBooster(std::string_view id, Coord target) override {
         story += Format("{0}@{1},{2} ", id, target.x, target.y);
-        OnBoosterStarted.Raise(std::string(id), target);
+        OnBoosterStarted.Raise(*TryGetBooster(id), target, nullptr);
     }
     bool IsAnyBoosterLogicRunning() const override { return false; }
+    bool IsBoosterAllowed(std::string_view) const override { return true; }
+    bool IsBoosterFree(std::string_view) const override { return false; }
     void SetExclusiveBooster(std::string id) override { story += "only:" + id + " "; }
     void MakeBoosterFree(const std::string& id, bool isFree) override {
         story += (isFree ? "free:" : "dear:") + id + " ";
