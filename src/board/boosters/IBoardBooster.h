@@ -4,10 +4,15 @@
 #include "board/model/Coord.h"
 #include "foundation/fibers/routine.h"
 
+#include <limits>
 #include <memory>
 #include <string_view>
 
 class IGameBoard;
+
+// The target of boosters that need none.
+inline constexpr Coord noBoosterTarget{std::numeric_limits<int>::max(),
+                                       std::numeric_limits<int>::min()};
 
 // What a view has to know of one run. The rules go on writing to it; they never wait for a view.
 struct BoosterRunState {

@@ -22,7 +22,7 @@ struct IBoosterSystem {
     // In the order in which they come.
     Event<> BoosterFlowStarted;                                 // the player chose one
     Event<const IBoardBooster*> OnBoosterPlacementFlowStarted;  // it has been found, or null
-    // What it does at once has happened, its routine begins in the next tick.
+    // It has begun: the first step of its routine has been made.
     Event<const IBoardBooster&, Coord, const std::shared_ptr<const BoosterRunState>&>
         OnBoosterStarted;
 };
