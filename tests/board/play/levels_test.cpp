@@ -91,7 +91,10 @@ TEST(Levels, CanBeLeftAtAnyTick) {
             HeadlessGame game(games.access.Start(
                 {.level = LevelData::Read(ReadContent(level.name + ".json")).value()}));
             game.Settle();
-            EXPECT_TRUE(game.Play(ReadMoves(ReadContent(level.name + ".moves"))->front().move));
+            const MoveLine first = ReadMoves(ReadContent(level.name + ".moves"))->front();
+            EXPECT_TRUE(first.deed == MoveLine::Move
+                            ? game.Play(first.move)
+                            : game.UseBooster(first.booster, first.target));
             for (int i = 0; i < ticks; ++i) game.Tick();
         }
     FiberCtrl::Step();

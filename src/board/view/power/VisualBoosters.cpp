@@ -1,5 +1,6 @@
 #include "VisualBoosters.h"
 
+#include "board/view/surfaces/VisualBombShake.h"
 #include "engine/motion/skelda_extensions.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -113,6 +114,8 @@ Routine VisualBoosterHitSingle::AnimationLogic(VisualBoard& visualBoard,
     co_yield FiberHelper::Wait(state->particlesDelay);
     particles_->SetActive(true);
     visualBoard.SoundPlayer().Play(hitSound_);
+    constexpr float shake = 0.5f;
+    if (auto* const board = visualBoard.Owner().Find<VisualBombShake>()) board->ShakeBoard(shake);
     co_yield FiberHelper::Wait(state->animationDuration);
 }
 

@@ -62,8 +62,8 @@ TEST_F(ShownBoosters, AreWhereTheRulesHit) {
                 if (attack.hitType != HitType::Power) return;
                 ++hits;
                 const Vector3 at = effect->Owner().position;
-                EXPECT_NEAR(at.x + edge.x, attack.at.x, 0.6f) << id;
-                EXPECT_NEAR(at.y + edge.y, attack.at.y, 0.6f) << id;
+                EXPECT_NEAR(at.x + edge.x, attack.at.x, 0.9f) << id;
+                EXPECT_NEAR(at.y + edge.y, attack.at.y, 0.9f) << id;
             });
         Frames(400);
         EXPECT_EQ(hits, cells) << id;
