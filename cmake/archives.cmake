@@ -31,3 +31,4 @@ add_custom_command(OUTPUT ${content}/Packed.d
                    DEPENDS archives DEPFILE ${content}/Packed.d COMMENT "Packing archives" VERBATIM)
 add_custom_target(packed_content ALL DEPENDS ${content}/Packed.d)
 add_dependencies(boot_start_test packed_content)  # it starts the whole game
+add_dependencies(content_test packed_content)

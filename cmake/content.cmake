@@ -5,7 +5,8 @@ function(game_texts folder)
     file(GLOB all CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/*)
     list(REMOVE_ITEM all ${CMAKE_SOURCE_DIR}/content/pictures ${CMAKE_SOURCE_DIR}/content/sounds
          ${CMAKE_SOURCE_DIR}/content/Languages ${CMAKE_SOURCE_DIR}/content/Archives.json
-         ${CMAKE_SOURCE_DIR}/content/Prefabs ${CMAKE_SOURCE_DIR}/content/LevelDatabases)
+         ${CMAKE_SOURCE_DIR}/content/LevelDatabases ${CMAKE_SOURCE_DIR}/content/MeshRendererQualityInfoDatabase
+         ${CMAKE_SOURCE_DIR}/content/Prefabs ${CMAKE_SOURCE_DIR}/content/Shaders)
     foreach(source ${all})
         get_filename_component(name ${source} NAME)
         file(CREATE_LINK ${source} ${folder}/${name} COPY_ON_ERROR SYMBOLIC)

@@ -75,6 +75,11 @@ std::expected<std::shared_ptr<IAssetBundle>, std::string> OpenArchive(const std:
     return std::make_shared<OpenedArchive>(std::move(*archive));
 }
 
+const std::string_view* AssetLoader::FindText(std::string_view path, std::string_view ending) {
+    const Archive* const archive = Archive::Of(path);
+    return archive ? archive->Find(std::string(path) + std::string(ending)) : nullptr;
+}
+
 Node& AssetLoader::GetNode(const IAssetBundle& bundle, std::string_view subPathWithExtension,
                            const PrefabModifier& prefabModifierCallback) {
     std::string_view name = subPathWithExtension.substr(subPathWithExtension.rfind('/') + 1);

@@ -48,6 +48,9 @@ struct IAssetBundle {
 std::expected<std::shared_ptr<IAssetBundle>, std::string> OpenArchive(const std::string& filePath);
 
 namespace AssetLoader {
+// What is written in a file of an open archive, by its path and ending. It lives as long as that.
+const std::string_view* FindText(std::string_view path, std::string_view ending = ".json");
+
 // Called with each original before anything else is done with it.
 using PrefabModifier = std::function<void(Node&)>;
 

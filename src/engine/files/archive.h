@@ -58,6 +58,7 @@ public:
 
     // "Row" becomes "Postcard-1b2c….assetbundle/Row" where that archive has a file "Row.json".
     static std::string PathOf(std::string_view name, std::string_view ending);
+    static bool IsReading() { return current_; }
 
 private:
     Archive* const outer_;

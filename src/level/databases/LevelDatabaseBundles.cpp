@@ -2,7 +2,6 @@
 
 #include "cloud/content/IManualAssetBundlesHandler.h"
 #include "engine/assets/asset_loader.h"
-#include "engine/files/archive.h"
 #include "engine/files/roots.h"
 #include "foundation/log/log.h"
 
@@ -31,8 +30,7 @@ std::expected<std::shared_ptr<const LevelDatabaseBundle>, std::string> LevelData
 std::expected<std::string, std::string> LevelDatabaseBundle::ReadLevel(
     const std::string& assetId) const {
     const std::string* const path = archive_->FindAsset(assetId);
-    const Archive* const archive = path ? Archive::Of(*path) : nullptr;
-    const auto* const text = archive ? archive->Find(*path + ".json") : nullptr;
+    const std::string_view* const text = path ? AssetLoader::FindText(*path) : nullptr;
     if (text) return std::string(*text);
     return std::unexpected("there is no level " + assetId + " in its archive");
 }
