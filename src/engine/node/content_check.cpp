@@ -1,6 +1,7 @@
 #include "content_check.h"
 
 #include "checking_content.h"
+#include "engine/files/archive.h"
 #include "foundation/files/file_directory.h"
 #include "foundation/text/format.h"
 #include "template_builder.h"
@@ -45,7 +46,12 @@ void AddTextFiles(std::string path, FaultOfText faultOf) {
 }
 
 Templates::ReadFile ReadFilesBelow(std::string folder) {
-    return [folder = FileDirectory(std::move(folder))](const std::string& path) {
+    return [folder = FileDirectory(std::move(folder))](
+               const std::string& path) -> std::expected<std::string, std::string> {
+        if (const Archive* const archive = Archive::Of(path)) {
+            if (const auto* const text = archive->Find(path + ".json")) return std::string(*text);
+            return std::unexpected(archive->Name() + " has no such file");
+        }
         const auto file = folder.GetPath(path + ".json");
         return file ? FileSystem::ReadAllText(*file) : file;
     };

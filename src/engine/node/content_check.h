@@ -29,5 +29,5 @@ std::vector<std::string> CheckContent(const std::string& folder,
 // is first needed. Their faults are told then.
 void ReadTemplatesAhead(const std::string& content, const std::string& folder);
 
-// Gives templates the files below a folder.
+// Gives templates the files below a folder, and those of open archives.
 Templates::ReadFile ReadFilesBelow(std::string folder);
