@@ -24,7 +24,7 @@ struct IAssetBundleDownloader {
 
     // Within the call. The first one takes only what is cached; the second one would fetch what
     // isn't, with everything standing still, and throws when that fails.
-    virtual DownloadResult LoadAssetBundle(const std::string& url, const std::string& id = "") = 0;
+    virtual DownloadResult LoadAssetBundle(const std::string& url, const std::string& id) = 0;
     virtual std::shared_ptr<IAssetBundle> LoadAssetBundleFromCache(const std::string& url,
                                                                    const std::string& id) = 0;
 };

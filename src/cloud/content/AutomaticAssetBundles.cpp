@@ -64,7 +64,8 @@ std::shared_ptr<IAssetBundle> SynchronousAssetBundleLoader::Load(const AssetIden
     const AssetBundleDatabaseEntry& entry = bundleUrlDatabase_.GetEntry(assetId);
     if (localBundles_.IsBundleLocal(entry))
         return OpenArchive(StreamingAssetsUrlGetter().GetUrl(entry.Filename)).value_or(nullptr);
-    return assetBundleDownloader_.LoadAssetBundle(cloudUrlGetter_.GetUrl(entry.Filename))
+    return assetBundleDownloader_
+        .LoadAssetBundle(cloudUrlGetter_.GetUrl(entry.Filename), assetId.GetFilenameId())
         .assetBundle;
 }
 

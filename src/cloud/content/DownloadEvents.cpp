@@ -1,6 +1,8 @@
 #include "DownloadEvents.h"
 
 #include "analytics/events/EventClasses.h"
+#include "foundation/records/members.h"
+#include "foundation/time/date.h"
 
 void DownloadEventBase::Members(MemberList& m) {
     m("AssetBundleUrl", AssetBundleUrl, "This is the URL for downloading the asset bundle.");

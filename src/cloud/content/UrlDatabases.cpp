@@ -10,7 +10,12 @@
 namespace {
 constexpr LogCategory urlDatabases{"AutomaticAssetBundles"};
 
-// It becomes the end of a path, and of an address.
+std::logic_error NoEntry(const AssetIdentifier& assetId) {
+    return std::logic_error("No entry found in any database for asset ID " +
+                            assetId.GetFilenameId());
+}
+}  // namespace
+
 bool IsPlainFileName(std::string_view name) {
     const auto isPlain = [](char c) {
         return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') ||
@@ -18,12 +23,6 @@ bool IsPlainFileName(std::string_view name) {
     };
     return !name.empty() && !name.starts_with('.') && std::ranges::all_of(name, isPlain);
 }
-
-std::logic_error NoEntry(const AssetIdentifier& assetId) {
-    return std::logic_error("No entry found in any database for asset ID " +
-                            assetId.GetFilenameId());
-}
-}  // namespace
 
 // ---------------------------------------------------------------- one database
 AssetBundleUrlDatabase::AssetBundleUrlDatabase(const AssetBundleUrlDatabaseAsset& asset) {

@@ -9,6 +9,9 @@
 #include <unordered_map>
 #include <unordered_set>
 
+// Names from outside become the ends of paths and addresses: letters, digits and "-_." only.
+bool IsPlainFileName(std::string_view name);
+
 struct IAssetBundleUrlDatabase {
     virtual ~IAssetBundleUrlDatabase() = default;
     // An identifier that isn't there is an error: ask IdExists before.
