@@ -27,7 +27,8 @@ std::uint64_t ExistenceQuerier::Changes() const { return changesOfUrls_ + cache_
 
 std::string AssetIdentifierUrlGetter::GetUrl(const AssetIdentifier& assetIdentifier) const {
     const AssetBundleDatabaseEntry& entry = urlDatabase_.GetEntry(assetIdentifier);
-    const IUrlGetter& getter = localBundles_.IsBundleLocal(entry) ? localUrlGetter_ : cloudUrlGetter_;
+    const IUrlGetter& getter =
+        localBundles_.IsBundleLocal(entry) ? localUrlGetter_ : cloudUrlGetter_;
     return getter.GetUrl(entry.Filename);
 }
 
@@ -83,7 +84,8 @@ void AssetBundleAccess::LoadFromCache() {
     const EnumeratorResult<DownloadResult> result;
     Fiber load(downloadRequestFactory_.CreateRequest(assetIdentifier_)->Download(result, {}),
                FiberBucket::Manual);
-    load.Step();  // what turns out to be damaged would take longer, since it has to be fetched again
+    load.Step();  // what turns out to be damaged would take longer, since it has to be fetched
+                  // again
     if (result.value.assetBundle) assetBundle_ = result.value.assetBundle;
 }
 
@@ -95,13 +97,15 @@ Routine AssetBundleAccess::Download() {
 Routine AssetBundleAccess::FillCache() {
     const EnumeratorResult<DownloadResult> result;  // what it opens is let go of at once
     co_yield downloadRequestFactory_.CreateRequest(assetIdentifier_)
-        ->Download(result, [this](float progress) { progress_ = std::clamp(progress, 0.0f, 1.0f); });
+        ->Download(result,
+                   [this](float progress) { progress_ = std::clamp(progress, 0.0f, 1.0f); });
 }
 
 IAssetBundleAccess& AutomaticAssetBundlesAccessRepository::Get(
     const AssetIdentifier& assetIdentifier) {
     return registry_
-        .try_emplace(assetIdentifier.Id, downloadRequestFactory_, existenceQuerier_, assetIdentifier)
+        .try_emplace(assetIdentifier.Id, downloadRequestFactory_, existenceQuerier_,
+                     assetIdentifier)
         .first->second;
 }
 

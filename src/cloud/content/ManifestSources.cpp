@@ -50,9 +50,9 @@ ContentManifestTransition::ContentManifestTransition(BundleLocator& bundleLocato
           [this](ChangeInfo info) { return HandleMidChange(std::move(info)); })) {}
 
 Routine ContentManifestTransition::HandleMidChange(ChangeInfo info) {
+    const auto old = loader_.Manifest();  // its records are in use until all have new ones
     if (bundleLocator_.CheckForNewSource()) {
         co_yield NewManifestWillLoad.InvokeAll();
-        const auto old = loader_.Manifest();  // its records are in use until all have new ones
         loader_.Reset();
         co_yield NewManifestLoaded.InvokeAll();
         co_yield loader_.Initialize();  // nobody may have asked for anything

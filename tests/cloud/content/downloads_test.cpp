@@ -13,13 +13,14 @@ struct Downloads : PackedContent, testing::Test {
         EnumeratorResult<DownloadResult> result;
         last = 0;
         Finish(system.assetBundleDownloader.DownloadAssetBundle(url, "card", result,
-                                                             [this](float p) { last = p; }));
+                                                                [this](float p) { last = p; }));
         return result.value;
     }
     // Without what differs from run to run.
     std::string Events() {
         std::string text = analytics.Text();
-        for (const char* const each : {"[0-9a-f]{8}-[0-9a-f-]{27}", "http://[^ ]*/", "-[0-9a-f]{32}"})
+        for (const char* const each :
+             {"[0-9a-f]{8}-[0-9a-f-]{27}", "http://[^ ]*/", "-[0-9a-f]{32}"})
             text = std::regex_replace(text, std::regex(each), "");
         return text;
     }
@@ -60,8 +61,7 @@ TEST_F(Downloads, FillTheCacheAndAreCountedOnce) {
 TEST_F(Downloads, WithinACallTakeWhatIsThere) {
     const std::string url = address + Serve("Card", "{}");
     const DownloadResult none = system.assetBundleDownloader.LoadAssetBundle(url, "card");
-    EXPECT_EQ(none.error,
-              "AssetBundle '" + url + "' failed to load, because it was not cached.");
+    EXPECT_EQ(none.error, "AssetBundle '" + url + "' failed to load, because it was not cached.");
     EXPECT_TRUE(Events().starts_with("assetBundleLoadFromCacheFailed "));
     EXPECT_TRUE(system.assetBundleDownloader.LoadAssetBundleFromCache(url, "")) << "fetches it";
     EXPECT_NE(Events().find("AssetBundleId=UnavailableId"), std::string::npos);

@@ -9,6 +9,7 @@
 #include "engine/node/content_check.h"
 #include "engine/web/web_request.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/fibers/fiber_helper.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/threads/workers.h"
@@ -17,8 +18,6 @@
 #include <thread>
 
 struct PackedContent {
-    using Ids = std::vector<std::string>;
-
     PackedContent() {
         fileRoots.content = folder / "content";
         fileRoots.cache = folder / "cache";
@@ -37,6 +36,15 @@ struct PackedContent {
         const std::string name = NameOfArchive(id, bytes);
         Write(served + "/" + name, bytes);
         return name;
+    }
+
+    void Ship(const std::string& name, const std::string& as = "") const {
+        Write(folder / ("content/shipped/" + (as.empty() ? name : as)),
+              *FileSystem::ReadAllBytes(served + "/" + name));
+    }
+
+    template <class T> void WriteRecord(const std::string& path, const T& record) const {
+        Write(folder / ("content/" + path + ".json"), JsonSerializer::Encode(record));
     }
 
     static void Write(const std::string& path, std::string_view bytes) {
