@@ -114,9 +114,9 @@ AutomaticAssetBundlesSystem::AutomaticAssetBundlesSystem(
     IAssetBundleDownloader& assetBundleDownloader, const BundleCache& cache,
     const IUrlGetter& cloudUrlGetter)
     : urlDatabaseRegistry(AssetBundleUrlDatabase::Shipped()),
-      assetIdentifierUrlGetter(urlDatabaseRegistry, cloudUrlGetter, localUrlGetter_, localBundles_),
+      assetIdentifierUrlGetter(urlDatabaseRegistry, cloudUrlGetter, localUrlGetter_, localBundles),
       requestFactory(assetBundleDownloader, assetIdentifierUrlGetter),
-      existenceQuerier(urlDatabaseRegistry, localBundles_, cache),
+      existenceQuerier(urlDatabaseRegistry, localBundles, cache),
       synchronousAssetBundleLoader(cloudUrlGetter, assetBundleDownloader, urlDatabaseRegistry,
-                                   localBundles_),
+                                   localBundles),
       automaticAssetBundlesAccessRepository(requestFactory, existenceQuerier) {}

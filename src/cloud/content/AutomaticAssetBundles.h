@@ -146,7 +146,6 @@ private:
 
 // What the game knows about archives, wired up. Without the database that ships it can't be built.
 class AutomaticAssetBundlesSystem {
-    LocalBundles localBundles_;
     LocalUrlGetter localUrlGetter_;
 
 public:
@@ -154,6 +153,7 @@ public:
                                 const BundleCache& cache, const IUrlGetter& cloudUrlGetter);
 
     UrlDatabaseRegistry urlDatabaseRegistry;
+    LocalBundles localBundles;
     AssetIdentifierUrlGetter assetIdentifierUrlGetter;
     DownloadRequestFactory requestFactory;
     ExistenceQuerier existenceQuerier;

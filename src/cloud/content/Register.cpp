@@ -30,6 +30,7 @@ void RegisterDownloads(Container& c) {
     c.AddClass<Archives, IAssetBundleDownloader, BundleCache, OfferedContent>(archives)
         .As<Archives>();
     c.Gives(archives, &Archives::urlDatabaseRegistry);
+    c.Gives(archives, &Archives::localBundles).As<ILocalBundles>();
     c.Gives(archives, &Archives::assetIdentifierUrlGetter);
     c.Gives(archives, &Archives::synchronousAssetBundleLoader).As<ISynchronousAssetBundleLoader>();
     c.Gives(archives, &Archives::automaticAssetBundlesAccessRepository)

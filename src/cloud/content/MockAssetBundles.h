@@ -1,0 +1,13 @@
+// Stands in where nothing can be downloaded: there are no archives.
+#pragma once
+#include "IManualAssetBundlesHandler.h"
+
+struct MockAssetBundles final : IManualAssetBundlesHandler {
+    std::optional<ManualAssetBundle> GetAssetBundle(const std::string&) override { return {}; }
+    std::optional<AssetBundleInfo> GetCachedAssetBundleInfo(const std::string&) const override {
+        return {};
+    }
+    void RegisterForAutomaticDownload(std::string,
+                                      std::function<void(const std::string&)>) override {}
+    void CheckForDownloads() override {}
+};
