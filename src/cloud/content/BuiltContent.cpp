@@ -1,5 +1,6 @@
 #include "BuiltContent.h"
 
+#include "AutomaticAssetBundles.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_directory.h"
@@ -28,22 +29,26 @@ struct OpenShared final : IDownloadRequest {
 };
 }  // namespace
 
-bool BuiltContent::DoesAssetBundleExist(const AssetIdentifier& assetId) const {
+static bool IsUnpacked(const AssetIdentifier& assetId) {
     if (!assetId.Id.starts_with(scenes)) return assetId.Id == "Shared";
     const auto folder =
         FileDirectory(fileRoots.content).GetPath("Cutscenes/" + assetId.Id.substr(scenes.size()));
     return folder && FileSystem::DirectoryExists(*folder);
 }
 
-std::shared_ptr<IDownloadRequest> BuiltContent::CreateRequest(const AssetIdentifier& assetId) {
-    if (!DoesAssetBundleExist(assetId))
-        throw std::logic_error("No entry found in any database for asset ID " + assetId.Id);
-    return std::make_shared<OpenShared>(assetId.Id.starts_with(scenes) ? "Cutscenes/" : "");
+bool BuiltContent::DoesAssetBundleExist(const AssetIdentifier& assetId) const {
+    return packed_.existenceQuerier.DoesAssetBundleExist(assetId) || IsUnpacked(assetId);
 }
 
-Routine BuiltContent::LoadAsset(std::string path, DataType type,
-                                std::function<void(const void*)> result) {
-    const auto file = FileDirectory(fileRoots.content).GetPath(path + ".json");
-    if (file && FileSystem::FileExists(*file)) result(Templates::Current().FindData(path, type));
-    co_return;
+bool BuiltContent::IsAssetBundleCached(const AssetIdentifier& assetId) const {
+    return (!packed_.existenceQuerier.DoesAssetBundleExist(assetId) && IsUnpacked(assetId)) ||
+           packed_.existenceQuerier.IsAssetBundleCached(assetId);
+}
+
+std::uint64_t BuiltContent::Changes() const { return packed_.existenceQuerier.Changes(); }
+
+std::shared_ptr<IDownloadRequest> BuiltContent::CreateRequest(const AssetIdentifier& assetId) {
+    if (packed_.existenceQuerier.DoesAssetBundleExist(assetId) || !IsUnpacked(assetId))
+        return packed_.requestFactory.CreateRequest(assetId);
+    return std::make_shared<OpenShared>(assetId.Id.starts_with(scenes) ? "Cutscenes/" : "");
 }
