@@ -4,7 +4,7 @@
 #include "foundation/files/file_system.h"
 #include "foundation/files/hash.h"
 #include "foundation/records/json_text.h"
-#include "foundation/text/format.h"
+#include "foundation/text/strings.h"
 #include "tools/atlas/atlas.h"
 
 #include <algorithm>
@@ -27,6 +27,17 @@ std::pair<std::string, std::string> SplitPath(const std::string& path) {
     const std::size_t slash = path.rfind('/');
     if (slash == path.npos) return {"", path};
     return {path.substr(0, slash), path.substr(slash + 1)};
+}
+
+// "Postcard.High" is the one for fast machines.
+AssetIdentifier IdentifierOf(const std::string& name) {
+    AssetIdentifier identifier;
+    for (const std::string_view part : Split(name, '.'))
+        if (identifier.Id.empty())
+            identifier.Id = part;
+        else
+            identifier.Tags.emplace_back(part);
+    return identifier;
 }
 
 template <class T> T ReadFrom(const std::string& file) {
@@ -100,9 +111,15 @@ void Packer::ReadRow(const ArchiveRow& row, const std::string& place) {
 
 PlannedArchive Packer::Plan(const ArchiveRow& row, const std::string& path) {
     const std::filesystem::path source = sources_ + "/" + path;
-    PlannedArchive archive{
-        {source.stem().string()}, row.contexts, row.tiers, row.ships, {}, {}, {}};
-    if (!std::filesystem::is_directory(source)) {
+    const bool isFolder = std::filesystem::is_directory(source);
+    PlannedArchive archive{IdentifierOf(isFolder ? source.filename() : source.stem()),
+                           row.contexts,
+                           row.tiers,
+                           row.ships,
+                           {},
+                           {},
+                           {}};
+    if (!isFolder) {
         archive.files[source.filename().string()] = {source.string()};
         return archive;
     }
