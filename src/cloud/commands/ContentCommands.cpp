@@ -5,18 +5,21 @@
 #include "cloud/content/BundleCache.h"
 #include "cloud/content/DownloadProgress.h"
 #include "cloud/content/OfferedContent.h"
+#include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
+#include "foundation/text/strings.h"
 #include "ui/views/canvas/ViewCommands.h"
 #include "ui/views/stack/IViewPresentation.h"
 
 #include <algorithm>
-#include <sstream>
 
 namespace {
 std::vector<std::string> WordsOf(const std::string& text) {
-    std::istringstream stream(text);
-    return {std::istream_iterator<std::string>(stream), {}};
+    std::vector<std::string> words;
+    for (const std::string_view word : Split(text, ' '))
+        if (!word.empty()) words.emplace_back(word);
+    return words;
 }
 }  // namespace
 
