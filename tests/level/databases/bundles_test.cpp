@@ -11,6 +11,7 @@
 #include "foundation/records/json_serializer.h"
 #include "level/databases/LevelDatabaseBundles.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {
@@ -99,6 +100,7 @@ TEST_F(LevelArchives, ShipUntilNewerOnesTakeOver) {
 TEST_F(LevelArchives, ThatAreBrokenGiveWayToWhatShips) {
     for (const std::string& bytes : {PackArchive({{"levels/a.json", "{}"}}),
                                      PackArchive({{"LevelDatabase.json", "{"}}), std::string()}) {
+        onReady = nullptr;
         Fetch("broken.assetbundle", bytes);
         RecordedLog log;
         LevelAssetDatabasesSystem system(sync, *this);

@@ -4,7 +4,9 @@
 #include "engine/files/temporary_folder.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
+#include "foundation/text/format.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {
@@ -134,5 +136,5 @@ TEST_F(Packing, TagsStandBehindTheId) {
     EXPECT_EQ(Pack(), "ContentManifest Fetched Shipped Shipped ");
     const auto urls = ReadRecord<AssetBundleUrlDatabaseAsset>("AutomaticAssetBundleUrlDatabase");
     const std::int32_t tagged = AssetIdentifier{"Shipped", {"High"}}.GetHashCode();
-    EXPECT_TRUE(std::ranges::contains(urls.entries, tagged, &AssetBundleDatabaseEntry::AssetId));
+    EXPECT_TRUE(std::ranges::count(urls.entries, tagged, &AssetBundleDatabaseEntry::AssetId));
 }
