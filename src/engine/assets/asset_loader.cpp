@@ -47,7 +47,7 @@ private:
     const std::string* Find(std::string_view small) const {
         const auto& all = Assets();
         auto found = std::ranges::find(all, small, &AssetNames::Asset::name);
-        if (found == all.end() && !small.contains('/'))
+        if (found == all.end())
             found = std::ranges::find_if(all, [small](const AssetNames::Asset& asset) {
                 return asset.name.ends_with(small) &&
                        asset.name[asset.name.size() - small.size() - 1] == '/';
