@@ -7,8 +7,12 @@ function(game_texts folder)
          ${CMAKE_SOURCE_DIR}/content/Languages ${CMAKE_SOURCE_DIR}/content/Archives.json
          ${CMAKE_SOURCE_DIR}/content/LevelDatabases ${CMAKE_SOURCE_DIR}/content/MeshRendererQualityInfoDatabase
          ${CMAKE_SOURCE_DIR}/content/Prefabs ${CMAKE_SOURCE_DIR}/content/Shaders)
-    foreach(source ${all})
-        get_filename_component(name ${source} NAME)
+    # The build writes into this one too.
+    file(GLOB shared CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/Episodes/*)
+    list(REMOVE_ITEM all ${CMAKE_SOURCE_DIR}/content/Episodes)
+    file(MAKE_DIRECTORY ${folder}/Episodes)
+    foreach(source ${all} ${shared})
+        file(RELATIVE_PATH name ${CMAKE_SOURCE_DIR}/content ${source})
         file(CREATE_LINK ${source} ${folder}/${name} COPY_ON_ERROR SYMBOLIC)
     endforeach()
 endfunction()

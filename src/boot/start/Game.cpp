@@ -32,7 +32,7 @@
 #include "mainflow/IMainFlowPlacementsInvoker.h"
 #include "persistence/device/HostDevice.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
-#include "story/cutscenes/ITransitionController.h"
+#include "story/transitions/TransitionCommands.h"
 #include "ui/toolkit/ToolkitCommands.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/toolkit/languages/LanguageCommands.h"
@@ -159,13 +159,15 @@ void Game::AddCommands() {
                  [&events = services.Get<RebootEvents>()] { events.InvokeRebootRequest(); });
     host_.commandsMustWait = [&querying = services.Get<IViewAnimationQuerying>(),
                               &transitions = services.Get<ITransitionController>(),
+                              &shownTransitions = services.Get<TransitionCommands>(),
                               &loader = services.Get<BootContentLoader>(),
                               &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>(),
                               &placements = services.Get<IMainFlowPlacementsInvoker>(),
                               &payments = services.Get<IPaymentActivity>(),
                               &level = services.Get<PlayedLevel>()] {
         return loader.IsLoading() || querying.AreAnimationsRunning() ||
-               transitions.HasActiveTransitionView() || sideButtons.IsRunning() ||
-               placements.CanRun() || payments.IsBusy() || level.IsBusy();
+               (transitions.HasActiveTransitionView() && !shownTransitions.KeepsScreenCovered()) ||
+               sideButtons.IsRunning() || placements.CanRun() || payments.IsBusy() ||
+               level.IsBusy();
     };
 }
