@@ -4,7 +4,8 @@ function(game_texts folder)
     file(MAKE_DIRECTORY ${folder})
     file(GLOB all CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/*)
     list(REMOVE_ITEM all ${CMAKE_SOURCE_DIR}/content/pictures ${CMAKE_SOURCE_DIR}/content/sounds
-         ${CMAKE_SOURCE_DIR}/content/Languages ${CMAKE_SOURCE_DIR}/content/Archives.json ${CMAKE_SOURCE_DIR}/content/Cutscenes
+         ${CMAKE_SOURCE_DIR}/content/Languages ${CMAKE_SOURCE_DIR}/content/Archives.json
+         ${CMAKE_SOURCE_DIR}/content/Cutscenes
          ${CMAKE_SOURCE_DIR}/content/LevelDatabases ${CMAKE_SOURCE_DIR}/content/MeshRendererQualityInfoDatabase
          ${CMAKE_SOURCE_DIR}/content/Prefabs ${CMAKE_SOURCE_DIR}/content/Shaders)
     # The build writes into this one too.

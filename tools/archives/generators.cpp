@@ -5,7 +5,6 @@
 #include "level/databases/LevelAssetDatabase.h"
 #include "level/databases/LevelAssetDatabaseInfo.h"
 #include "level/databases/LevelAssetDatabaseWithSources.h"
-#include "story/cutscenes/CutsceneInfoDatabase.h"
 
 #include <cstdio>
 #include <stdexcept>
@@ -59,7 +58,7 @@ void PlanLevels(const std::string& sources, const ArchiveRow&, GeneratedContent&
 // ---------------------------------------------------------------- scenes
 // Each episode has an archive. Nobody lists the people in its scenes yet.
 void PlanScenes(const std::string&, const ArchiveRow& row, GeneratedContent& content) {
-    CutsceneInfoDatabase infos;
+    std::vector<std::map<std::string, std::string>> infos;
     const std::string folder = row.from.substr(0, row.from.rfind('/') + 1);
     for (PlannedArchive& archive : content.archives) {
         const std::string episode = std::exchange(archive.identifier.Id, "");
@@ -68,15 +67,16 @@ void PlanScenes(const std::string&, const ArchiveRow& row, GeneratedContent& con
         std::map<std::string, FileToPack> scenes;
         for (const auto& [name, file] : archive.files) {
             if (name == episode + ".json")
-                throw std::runtime_error(file.source +
-                                         ", line 1: a scene belongs into the folder of its episode");
+                throw std::runtime_error(
+                    file.source + ", line 1: a scene belongs into the folder of its episode");
             const std::string scene = episode + "/" + name;
-            infos.AddInfo({scene.substr(0, scene.rfind('.')), episode, {}});
+            infos.push_back({{"id", scene.substr(0, scene.rfind('.'))}, {"episode", episode}});
             scenes[folder + scene] = file;
         }
         archive.files = std::move(scenes);
     }
-    content.databases[CutsceneInfoDatabase::path] = JsonSerializer::Encode(infos);
+    content.databases["CutsceneInfoDatabase/CutsceneInfoDatabase"] =
+        JsonSerializer::Encode(std::map<std::string, decltype(infos)>{{"infos", infos}});
 }
 
 // ---------------------------------------------------------------- databases written by hand

@@ -1,6 +1,5 @@
-// Content that isn't packed into archives yet: sounds, and the scenes of episodes. To those who ask
-// it looks the same. "Shared" is all that the build has made, found by its path below content/; the
-// scenes of an episode are "Cutscenes_Wrenna", and found by their ids.
+// All archives, and "Shared": what ships as plain files, found by its path below content/. Screens
+// name their sounds by path, so these stay there.
 #pragma once
 #include "IDownloadRequestFactory.h"
 

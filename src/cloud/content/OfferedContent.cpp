@@ -3,17 +3,21 @@
 #include "AssetBundleDownloader.h"
 #include "ContentRecords.h"
 #include "UrlDatabases.h"
+#include "foundation/fibers/fiber_helper.h"
 #include "foundation/files/file_system.h"
 #include "foundation/log/log.h"
 #include "foundation/records/json_serializer.h"
 
+#include <algorithm>
 #include <filesystem>
 
 static constexpr LogCategory manualAssetBundles{"ManualAssetBundles"};
 
 OfferedContent::OfferedContent(IAssetBundleDownloader& downloader,
                                const AutomaticAssetBundlesParameters& service)
-    : downloader_(downloader), service_(service) {}
+    : downloader_(downloader), service_(service) {
+    if (!state_.Folder.empty()) watching_.Start(Watch());
+}
 
 std::string OfferedContent::GetUrl(const std::string& filename) const {
     if (state_.Folder.empty()) return service_.GetUrl(filename);
@@ -23,35 +27,66 @@ std::string OfferedContent::GetUrl(const std::string& filename) const {
 // ---------------------------------------------------------------- offers
 std::string OfferedContent::Offer(const std::string& folder) {
     std::error_code none;
-    const std::string served = std::filesystem::absolute(folder, none) / "served";
-    const auto text = FileSystem::ReadAllText(served + "/Announced.json");
-    if (!text) return Format("\"{0}\" has no manifest: {1}", folder, text.error());
-    const auto announced = JsonSerializer::Decode<AnnouncedArchives>(*text, JsonSerializer::Strict);
-    if (!announced)
-        return Format("The list of archives in \"{0}\" is broken: {1}", folder, announced.error());
-    if (!announced->contains(AutogenerationConstants::BUNDLE_ID))
-        return Format("\"{0}\" has no manifest", folder);
-    for (const auto& [id, filename] : *announced)
-        if (!IsPlainFileName(filename))
-            return Format("\"{0}\", which \"{1}\" names, is no file name", filename, folder);
-
-    state_.Folder = served;
-    state_.AvailableAssetBundles.clear();
-    for (const auto& [id, filename] : *announced)
-        state_.AvailableAssetBundles[id] = {.url = GetUrl(filename), .filename = filename};
-    storage_.Save(state_);
+    PersistableState before = state_;
+    state_.Folder = std::filesystem::absolute(folder, none) / "served";
+    state_.RefusedFilenames.clear();
+    const std::string problem = ReadList();
+    if (!problem.empty()) {
+        state_ = std::move(before);
+        return Format("\"{0}\" has no manifest: {1}", folder, problem);
+    }
     fetching_.Terminate();
     CheckForDownloads();
+    watching_.Start(Watch());
     return "";
+}
+
+std::string OfferedContent::ReadList() {
+    const std::string file = state_.Folder + "/Announced.json";
+    listWritten_ = FileSystem::GetLastWriteTime(file).value_or(DateTime());
+    const auto text = FileSystem::ReadAllText(file);
+    if (!text) return text.error();
+    const auto announced = JsonSerializer::Decode<AnnouncedArchives>(*text, JsonSerializer::Strict);
+    if (!announced) return announced.error();
+    if (!announced->contains(AutogenerationConstants::BUNDLE_ID)) return "its list has none";
+    for (const auto& [id, filename] : *announced)
+        if (!IsPlainFileName(filename)) return Format("\"{0}\" is no file name", filename);
+
+    state_.AvailableAssetBundles.clear();
+    for (const auto& [id, filename] : *announced)
+        if (std::ranges::find(state_.RefusedFilenames, filename) == state_.RefusedFilenames.end())
+            state_.AvailableAssetBundles[id] = {.url = GetUrl(filename), .filename = filename};
+    storage_.Save(state_);
+    return "";
+}
+
+// Somebody may pack new content while the game runs.
+bool OfferedContent::ReadChangedList() {
+    if (state_.Folder.empty()) return false;
+    const auto written = FileSystem::GetLastWriteTime(state_.Folder + "/Announced.json");
+    if (!written || *written == listWritten_) return false;  // if it has gone, the rest stays
+    if (const std::string problem = ReadList(); !problem.empty())
+        Log::Warning(manualAssetBundles, "What was offered can't be read: {0}", problem);
+    return true;
+}
+
+Routine OfferedContent::Watch() {
+    for (;;) {
+        co_yield FiberHelper::WaitForRealtime(1);
+        if (!IsFetching() && ReadChangedList()) CheckForDownloads();
+    }
 }
 
 void OfferedContent::Forget() {
     fetching_.Terminate();
+    watching_.Terminate();
     state_ = {};
     storage_.Save(state_);
 }
 
 void OfferedContent::Refuse(const std::string& assetBundleId) {
+    if (const auto info = GetCachedAssetBundleInfo(assetBundleId))
+        state_.RefusedFilenames.push_back(info->filename);
     state_.AvailableAssetBundles.erase(assetBundleId);
     state_.ReadyAssetBundles.erase(assetBundleId);
     storage_.Save(state_);
@@ -92,7 +127,10 @@ bool OfferedContent::IsReady(const std::string& assetBundleId) const {
 }
 
 void OfferedContent::CheckForDownloads() {
-    if (!IsFetching() && !state_.AvailableAssetBundles.empty()) fetching_.Start(FetchAll());
+    if (IsFetching()) return;
+    ReadChangedList();
+    for (const auto& [id, info] : state_.AvailableAssetBundles)
+        if (onBundleReady_.contains(id) && !IsReady(id)) return fetching_.Start(FetchAll());
 }
 
 Routine OfferedContent::FetchAll() {

@@ -1,10 +1,11 @@
 // Plays the part of the service that lists archives: "Content.Offer" names a folder that "archives"
-// has written. What it announces is fetched, and all other archives come from there too. This is
-// remembered for the next start.
+// has written. What it announces is fetched, also what it announces later on, and all other
+// archives come from there too. This is remembered for the next start.
 #pragma once
 #include "IManualAssetBundlesHandler.h"
 #include "UrlGetters.h"
 #include "foundation/fibers/fiber.h"
+#include "foundation/time/date.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 
@@ -39,13 +40,18 @@ private:
         std::string Folder;
         // The last one of each that was here stays in use until the new one is.
         Infos AvailableAssetBundles, ReadyAssetBundles;
+        std::vector<std::string> RefusedFilenames;
 
         void Members(MemberList& m) {
             m("Folder", Folder);
             m("AvailableAssetBundles", AvailableAssetBundles);
             m("ReadyAssetBundles", ReadyAssetBundles);
+            m("RefusedFilenames", RefusedFilenames);
         }
     };
+    std::string ReadList();  // says what is wrong with it
+    bool ReadChangedList();  // whether it had changed
+    Routine Watch();
     Routine FetchAll();
     Routine Fetch(std::string assetBundleId);
     bool IsReady(const std::string& assetBundleId) const;
@@ -56,5 +62,6 @@ private:
     LocalStorageJSONObject<PersistableState> storage_{slot_};
     PersistableState state_ = storage_.Load();
     std::map<std::string, std::function<void(const std::string&)>> onBundleReady_;
-    Fiber fetching_;
+    DateTime listWritten_;
+    Fiber fetching_, watching_;
 };

@@ -206,6 +206,11 @@ TEST_F(Content, IsTheSameAgainAfterManyChanges) {
     EXPECT_EQ(program->archives.urlDatabaseRegistry.Entries().size(), 5u);
     Start();
     EXPECT_EQ(Revision()->revision, "19") << "also at the next start";
+    MakeManifest("packed while the game runs");
+    program->offered.CheckForDownloads();
+    while (program->offered.IsFetching()) FiberCtrl::Step();
+    ChangeScreen();
+    EXPECT_EQ(Revision()->revision, "packed while the game runs");
     program->offered.Forget();
     ChangeScreen();
     EXPECT_EQ(Revision()->revision, "old");
