@@ -52,7 +52,7 @@ private:
 // While a file is read, the names in it mean first what lies in the same archive.
 class ReadingArchive {
 public:
-    explicit ReadingArchive(Archive* archive) : outer_(std::exchange(current_, archive)) {}
+    explicit ReadingArchive(const Archive* archive) : outer_(std::exchange(current_, archive)) {}
     ~ReadingArchive() { current_ = outer_; }
     ReadingArchive(const ReadingArchive&) = delete;
 
@@ -61,8 +61,8 @@ public:
     static bool IsReading() { return current_; }
 
 private:
-    Archive* const outer_;
-    static inline Archive* current_ = nullptr;
+    const Archive* const outer_;
+    static inline const Archive* current_ = nullptr;
 };
 
 // The same files give the same bytes.

@@ -117,7 +117,7 @@ Node* Templates::Copy(const std::string& path, Node& parent, const Json& values)
 }
 
 void Templates::Set(Node& copy, const Json& values) {
-    const ReadingArchive reading(const_cast<Archive*>(copy.archive_.get()));
+    const ReadingArchive reading(copy.archive_.get());
     const TemplateFile* const file = copy.template_;
     std::vector<Component*> filled;
     for (const auto& [name, value] : values.Members()) {

@@ -110,17 +110,13 @@ private:
 struct LevelAssetDatabasesSystem {
     LevelAssetDatabasesSystem(ILevelAssetDatabasesSync& sync,
                               IManualAssetBundlesHandler& assetBundles)
-        : listener_(sync, assetBundles, databaseInfos),
-          bundleLoader(listener_, databaseInfos, assetBundles) {
+        : listener(sync, assetBundles, databaseInfos),
+          bundleLoader(listener, databaseInfos, assetBundles) {
         databaseInfos.Register(MainLevelDatabaseInfo());
     }
 
     AvailableLevelAssetDatabaseInfo databaseInfos;
-
-private:
-    LevelAssetDatabaseBundleListener listener_;
-
-public:
+    LevelAssetDatabaseBundleListener listener;
     LevelDatabaseBundleLoader bundleLoader;
     LevelAssetDatabaseGetter databaseGetter{databaseInfos, bundleLoader};
 };
