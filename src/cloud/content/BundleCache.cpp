@@ -4,6 +4,7 @@
 #include "engine/files/archive.h"
 #include "foundation/files/file_system.h"
 #include "foundation/log/log.h"
+#include "foundation/time/calendar_clock.h"
 
 #include <ctime>
 #include <fcntl.h>
@@ -16,7 +17,8 @@ constexpr LogCategory bundleCache{"AssetBundleCache"};
 bool IsOutdated(const std::string& path) {
     struct stat facts{};
     return stat(path.c_str(), &facts) == 0 &&
-           std::time(nullptr) - facts.st_atim.tv_sec > BundleCache::daysWithoutUse * 86400;
+           std::time(nullptr) + CalendarAhead::Get().Seconds() - facts.st_atim.tv_sec >
+               BundleCache::daysWithoutUse * 86400;
 }
 
 void MarkAsUsed(const std::string& path) {

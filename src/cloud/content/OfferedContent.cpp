@@ -20,8 +20,9 @@ OfferedContent::OfferedContent(IAssetBundleDownloader& downloader,
 }
 
 std::string OfferedContent::GetUrl(const std::string& filename) const {
-    if (state_.Folder.empty()) return service_.GetUrl(filename);
-    return std::string(LocalUrlGetter::scheme) + state_.Folder + "/" + filename;
+    const std::string file = state_.Folder + "/" + filename;
+    if (state_.Folder.empty() || !FileSystem::FileExists(file)) return service_.GetUrl(filename);
+    return std::string(LocalUrlGetter::scheme) + file;
 }
 
 // ---------------------------------------------------------------- offers

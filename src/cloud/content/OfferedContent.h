@@ -1,6 +1,6 @@
 // Plays the part of the service that lists archives: "Content.Offer" names a folder that "archives"
 // has written. What it announces is fetched, also what it announces later on, and all other
-// archives come from there too. This is remembered for the next start.
+// archives that it has come from there too. This is remembered for the next start.
 #pragma once
 #include "IManualAssetBundlesHandler.h"
 #include "UrlGetters.h"
@@ -23,7 +23,7 @@ public:
     void Forget();
     bool IsFetching() const { return !fetching_.IsTerminated(); }
 
-    // The service's own address as long as nothing was offered.
+    // On the service where the folder lacks it: the manifest in use may be older than that.
     std::string GetUrl(const std::string& filename) const override;
 
     std::optional<ManualAssetBundle> GetAssetBundle(const std::string& assetBundleId) override;
