@@ -1,4 +1,5 @@
 #include "component_classes.h"
+#include "engine/files/archive.h"
 #include "foundation/records/json_text.h"
 #include "guard.h"
 #include "node.h"
@@ -25,8 +26,9 @@ public:
     static Object* TwinOf(const Object* original) { return original ? original->twin_ : nullptr; }
 
 private:
-    // Copies keep it open. Originals don't: they belong to it.
+    // Copies keep it open. What is made while it is read becomes a part of it.
     static std::shared_ptr<const Archive> ArchiveOf(const Node& original) {
+        if (ReadingArchive::IsReading()) return nullptr;
         const Node* top = &original;
         while (top->parent_) top = top->parent_;
         return top->template_ ? top->template_->archive.lock() : nullptr;

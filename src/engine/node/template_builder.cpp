@@ -122,16 +122,7 @@ std::unique_ptr<Node> TemplateBuilder::CopyOfBase(Entry like, const std::string&
     if (!base.exists) Fault(like, where, Format("there is no template \"{0}\"", path));
     if (std::ranges::find(file_.builtOn, &base) == file_.builtOn.end())
         file_.builtOn.push_back(&base);
-    if (!base.original) return nullptr;
-    auto copy = base.original->Copy();
-    if (copy->archive_) LetGoOfArchive(*copy);
-    return copy;
-}
-
-// It becomes a part of an original, which belongs to the archive itself.
-void TemplateBuilder::LetGoOfArchive(Node& node) {
-    node.archive_.reset();
-    for (const auto& child : node.children_) LetGoOfArchive(*child);
+    return base.original ? base.original->Copy() : nullptr;
 }
 
 void TemplateBuilder::ReadLayer(Entry layer, Node& node) {

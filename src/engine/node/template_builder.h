@@ -63,7 +63,6 @@ private:
 
     std::unique_ptr<Node> Make(Entry text, std::string name, const Node* parent);
     std::unique_ptr<Node> CopyOfBase(Entry like, const std::string& where);
-    static void LetGoOfArchive(Node& node);
     void Fill(Entry text, Node& node, Where where);
     void ReadLayer(Entry layer, Node& node);
     bool FillNode(const std::string& key, Entry value, Node& node);

@@ -117,7 +117,6 @@ Node* Templates::Copy(const std::string& path, Node& parent, const Json& values)
 }
 
 void Templates::Set(Node& copy, const Json& values) {
-    const ReadingArchive reading(copy.archive_.get());
     const TemplateFile* const file = copy.template_;
     std::vector<Component*> filled;
     for (const auto& [name, value] : values.Members()) {
@@ -129,6 +128,7 @@ void Templates::Set(Node& copy, const Json& values) {
         }
         const FoundMember member = FindMember(*component, offer->member);
         std::vector<std::string> problems;
+        const ReadingArchive reading(copy.archive_.get());
         JsonSerializer::FromTree(value, *member.type, member.member, problems, &copy);
         for (const std::string& problem : problems)
             Log::Warning(templateLog, "{0}: {1}{2}", copy.Path(), name, problem);
