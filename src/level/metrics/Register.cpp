@@ -2,6 +2,7 @@
 #include "DataCollectors.h"
 #include "LevelAttemptsEvents.h"
 #include "LevelAttemptsTracker.h"
+#include "LevelSessionAnalyticsObservers.h"
 #include "MovesAdjustmentsDecorator.h"
 #include "UncompletedLevelAttempts.h"
 #include "persistence/settings/SettingsSections.h"
@@ -17,6 +18,9 @@ static void RegisterDecorators(Container& c) {
 
 void RegisterLevelMetrics(Container& c) {
     RegisterDecorators(c);
+    c.AddClass<LevelSessionAnalyticsObservers, ILevelSessionEvents>(
+         "LevelSessionAnalyticsObservers")
+        .As<ILevelSessionAnalyticsObservers>();
 
     c.AddClass<LevelAttemptsEvents>("LevelAttemptsEvents").As<ILevelAttemptsEvents>();
     c.AddClass<InputDataCollector, ILevelAttemptsEvents>("InputDataCollector")
