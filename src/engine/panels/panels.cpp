@@ -65,6 +65,16 @@ void Panels::Slider(std::string_view label, float& value, float least, float mos
     ImGui::SliderFloat(std::string(label).c_str(), &value, least, most);
 }
 void Panels::SameLine() { ImGui::SameLine(); }
+bool Panels::Fold(std::string_view title) {
+    return ImGui::CollapsingHeader(std::string(title).c_str());
+}
+
+void Panels::Scrolling(int lines, const Draw& draw) {
+    const float wide = ImGui::GetIO().DisplaySize.x * 0.8f;
+    ImGui::BeginChild("Scrolling", {wide, ImGui::GetFrameHeightWithSpacing() * float(lines)});
+    draw();
+    ImGui::EndChild();
+}
 
 void Panels::Bars(const std::vector<Bar>& bars) {
     const float high = ImGui::GetTextLineHeight(), wide = high / 3;

@@ -28,6 +28,8 @@ public:
     static void Switch(std::string_view label, bool& value);
     static void Slider(std::string_view label, float& value, float least, float most);
     static void SameLine();
+    static bool Fold(std::string_view title);  // true while it is open: what belongs to it follows
+    static void Scrolling(int lines, const Draw& draw);  // so high
     struct Bar {
         Colour colour;
         float height;  // 1 is as high as a line of text
