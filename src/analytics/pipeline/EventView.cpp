@@ -35,7 +35,5 @@ void EventView::Draw() {
         Panels::SameLine();
         if (Panels::Button("Close")) return OnClose.Raise();
     }
-    Panels::Scrolling(12, [this] {
-        for (const EventEntryElement& entry : eventList_) entry.Draw();
-    });
+    for (const EventEntryElement& entry : eventList_) entry.Draw();
 }
