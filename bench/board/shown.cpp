@@ -182,10 +182,11 @@ Measured PlayGame(Pixels pixels, std::vector<std::string> commands) {
     return result;
 }
 
-const std::string level = CONTENT_FOLDER "/levels/busy";
-const std::vector<std::string> playLevel{"Bench.Pick 12", "Board.Load " + level + ".json view=on",
-                                         "Bench.Start", "Board.Play " + level + ".moves",
-                                         "Bench.Stop"};
+std::vector<std::string> PlayLevel(const std::string& name) {
+    const std::string level = CONTENT_FOLDER "/levels/" + name;
+    return {"Bench.Pick 12", "Board.Load " + level + ".json view=on", "Bench.Start",
+            "Board.Play " + level + ".moves", "Bench.Stop"};
+}
 
 // A level in the screen that players see: a view for the ground, one for the board and one
 // for what is around it. Level 9 begins with power pieces.
@@ -213,7 +214,13 @@ const Measured& Feast() {
 }
 
 const Measured& PlayedGame() {
-    static const Measured measured = PlayGame(Pixels::Yes, playLevel);
+    static const Measured measured = PlayGame(Pixels::Yes, PlayLevel("busy"));
+    return measured;
+}
+
+// Cloth, honey and dye at once, and all of them change.
+const Measured& PlayedSurfaces() {
+    static const Measured measured = PlayGame(Pixels::Yes, PlayLevel("surfaces"));
     return measured;
 }
 
@@ -243,6 +250,9 @@ void ShownFrame(benchmark::State& state) { Show(state, PlayedGame().frames); }
 void ListsOfFrame(benchmark::State& state) { Show(state, PlayedGame().lists); }
 void BareFrame(benchmark::State& state) { Show(state, PlayedGame().bare); }
 
+void SurfacesFrame(benchmark::State& state) { Show(state, PlayedSurfaces().frames); }
+void BareSurfacesFrame(benchmark::State& state) { Show(state, PlayedSurfaces().bare); }
+
 void LevelFrame(benchmark::State& state) { Show(state, PlayedLevel().frames); }
 void BareLevelFrame(benchmark::State& state) { Show(state, PlayedLevel().bare); }
 
@@ -256,7 +266,7 @@ void FlyingFrame(benchmark::State& state) { Show(state, FlownRewards().frames); 
 void BareFlyingFrame(benchmark::State& state) { Show(state, FlownRewards().bare); }
 
 void FrameWithoutPixels(benchmark::State& state) {
-    static const Measured measured = PlayGame(Pixels::No, playLevel);
+    static const Measured measured = PlayGame(Pixels::No, PlayLevel("busy"));
     Show(state, measured.frames);
 }
 
@@ -348,6 +358,8 @@ void SdlFrame(benchmark::State& state) {
 BENCHMARK(ShownFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(ListsOfFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(SurfacesFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(BareSurfacesFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(LevelFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareLevelFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(TaughtFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
@@ -367,6 +379,8 @@ BENCHMARK(FirstPictureFromButton)->UseManualTime()->Iterations(1)->Unit(benchmar
 const std::vector<Ratio> ratios{
     {"a frame of a busy level against its quads drawn bare", "ShownFrame/manual_time",
      "BareFrame/manual_time", 1.5},
+    {"a frame with cloth, honey and dye against its quads drawn bare", "SurfacesFrame/manual_time",
+     "BareSurfacesFrame/manual_time", 1.5},
     {"a frame of a level's whole screen against its quads drawn bare", "LevelFrame/manual_time",
      "BareLevelFrame/manual_time", 1.5},
     {"a frame of a level under a tutorial's veil against its quads drawn bare",

@@ -14,13 +14,13 @@
 #include "mainflow/TutorialBlocker.h"
 #include "story/cameras/ILocationCamera.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
-#include "story/cutscenes/IPlayCutsceneEvents.h"
 #include "story/cutscenes/ITransitionController.h"
 #include "story/cutscenes/NoBackgroundCutscenes.h"
-#include "story/episodes/IEpisodeEvents.h"
-#include "story/episodes/IHomeEpisodeFlowController.h"
-#include "story/tasks/IAutoCutsceneRunner.h"
-#include "story/tasks/TaskActionRunner.h"
+#include "story/episodes/model/IEpisodeEvents.h"
+#include "story/episodes/model/IHomeEpisodeFlowController.h"
+#include "story/tasks/flow/IAutoCutsceneRunner.h"
+#include "story/tasks/flow/IPlayCutsceneEvents.h"
+#include "story/tasks/flow/TaskActionRunner.h"
 #include "ui/views/canvas/canvas_views.h"
 #include "ui/views/tutorials/ITutorials.h"
 #include "ui/views/tutorials/TutorialDefinition.h"
@@ -31,6 +31,7 @@ namespace {
 // What the main flow asks others for: each says that it was asked.
 struct Story : IAutoCutsceneRunner, ILocationCamera {
     bool WillRun() const override { return introIsDue; }
+    void MarkDirty() override {}
     Routine Run() override {
         if (!std::exchange(introIsDue, false)) co_return;
         for (int scene = 0; scene < 2; ++scene) events.CutsceneStarted.Raise({});

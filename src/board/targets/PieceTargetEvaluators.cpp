@@ -3,6 +3,7 @@
 #include "board/attacks/Health.h"
 #include "board/attacks/Power.h"
 #include "board/blockers/IRetractableBlockerGroups.h"
+#include "board/blockers/RetractableBlocker.h"
 #include "board/blockers/RetractableBlockerState.h"
 #include "board/elements/Cherry.h"
 #include "board/elements/ColoredItemsState.h"
@@ -29,6 +30,11 @@ static std::string FindUndefined(const std::vector<PieceValue>& perPiece,
     for (const PieceValue& value : perPiece)
         if (!definitions.Get(value.piece)) return value.piece;
     return {};
+}
+
+// Both are main pieces, of which a cell has only one.
+template <class MainComponent> static bool MayShareCellWith(const PieceDefinition& kind) {
+    return kind.boardLayer != BoardLayer::Main || kind.HasComponent<MainComponent>();
 }
 
 std::string TargetEvaluatorGoalPieces::FindMissing(const PieceDefinitions& definitions) const {
@@ -81,6 +87,10 @@ bool TargetEvaluatorRetractableBlocker::OnBoardStart(IGameBoard& board,
     return groups && groups->Count() > 0;
 }
 
+Asked TargetEvaluatorRetractableBlocker::AskAbout(const PieceDefinition& kind) const {
+    return MayShareCellWith<RetractableBlocker>(kind) ? Asked::EachPiece : Asked::Never;
+}
+
 int TargetEvaluatorRetractableBlocker::EvaluateTarget(const Piece& piece, const IGoalClassifier&,
                                                       const Piece*, const Piece*) const {
     return groups->GetPositionOnGroup(piece);
@@ -92,10 +102,9 @@ bool TargetEvaluatorCherry::OnBoardStart(IGameBoard& board, const TargetEvaluato
     return true;
 }
 
-// No other main piece lies where one does.
 Asked TargetEvaluatorCherry::AskAbout(const PieceDefinition& kind) const {
-    const bool mayShareItsCell = kind.boardLayer != BoardLayer::Main || kind.HasComponent<Cherry>();
-    return mayShareItsCell && cherries->Count() > 0 ? Asked::EachPiece : Asked::Never;
+    return cherries->Count() > 0 && MayShareCellWith<Cherry>(kind) ? Asked::EachPiece
+                                                                   : Asked::Never;
 }
 
 int TargetEvaluatorCherry::EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,

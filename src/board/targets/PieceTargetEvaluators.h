@@ -64,6 +64,7 @@ struct TargetEvaluatorMegaBlockers final : TargetEvaluator {
 // The further from the root of its blocker, the better.
 struct TargetEvaluatorRetractableBlocker final : TargetEvaluator {
     bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) override;
+    Asked AskAbout(const PieceDefinition& kind) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
                        const Piece*) const override;
 

@@ -1,7 +1,6 @@
 #include "ActionRegistration.h"
 #include "CutsceneCommands.h"
 #include "CutsceneSystem.h"
-#include "IPlayCutsceneEvents.h"
 #include "NoBackgroundCutscenes.h"
 #include "TransitionController.h"
 #include "engine/node/component_classes.h"
@@ -30,7 +29,6 @@ void RegisterCutscenes(Container& c) {
     AddSceneLogicsTo(c);  // of all rooms
     c.AddClass<CutsceneCommands, Commands, CutsceneFactory, ISkipController>("CutsceneCommands");
 
-    c.AddClass<IPlayCutsceneEvents>("PlayCutsceneEvents").As<IPlayCutsceneEvents>();
     c.AddClass<NoBackgroundCutscenes>("NoBackgroundCutscenes").As<IBackgroundCutsceneController>();
     c.AddClass<TransitionController, IViewStack>("TransitionsSystemBuilder")
         .As<ITransitionController>();

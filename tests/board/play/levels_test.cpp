@@ -43,6 +43,7 @@ TEST(Levels, EndAsTheirMovesLeadThemAndReplay) {
         {"apart", BoardState::CompletedGoals},    // gets a rocket, as no shuffle helps
         {"covered", BoardState::CompletedGoals},
         {"busy", BoardState::Running},
+        {"surfaces", BoardState::Running},
     };
     std::ranges::move(LevelsOfElements(), std::back_inserter(levels));
     GamesOfTest games;

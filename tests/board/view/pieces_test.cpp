@@ -1,5 +1,6 @@
 #include "board/view/board/BoardEffect.h"
 #include "engine/motion/figure.h"
+#include "foundation/log/recorded_log.h"
 
 // After those above: see there.
 #include "ShownBoard.h"
@@ -294,7 +295,11 @@ TEST_F(ShownPieces, ACushionLosesThePinsThatWereHit) {
             "VisualColoredItems: { hitEffectPrefab: \"Hit\", destroyEffectPrefab: "
             "\"End\", minShakeDuration: 0.3, items: [" +
                 items + "] }, children: { " + nodes + "}");
+    RecordedLog log;
     ShowAtTheLowerLeft("pincushion ColoredItemsState{\"it\":[1,1,4]}");
+    EXPECT_EQ(log.Take(),
+              "warning Board: The \"pincushion\" at [0,0] can't show the colour 1: what has it is "
+              "drawn without\n");
     const auto seen = [this] {
         std::string names;
         for (const char* const name : {"A", "B", "C", "D"})

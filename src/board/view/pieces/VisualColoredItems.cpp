@@ -1,9 +1,11 @@
 #include "VisualColoredItems.h"
 
 #include "board/elements/ColoredItemsState.h"
+#include "board/model/Cell.h"
 #include "board/model/Piece.h"
 #include "board/view/board/BoardEffect.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/log/log.h"
 
 #include <algorithm>
 #include <ranges>
@@ -40,6 +42,7 @@ void VisualColoredItems::OnInitialized() {
         if (items_[i].isShown) Fill(items_[i], state_->items[i]);
         items_[i].itemSkelda->Owner().SetActive(items_[i].isShown);
     }
+    WarnOfColourWithoutSkin();
     connections_.push_back(GetPiece().WasHit.Connect([this](const HitInfo&) { Hit(); }));
     connections_.push_back(GetPiece().Removed.Connect([this] {
         SpawnEffectInstance(GetVisualBoard(), destroyEffect_, Owner().position - Vector3(0, 0, 10));
@@ -52,11 +55,25 @@ void VisualColoredItems::OnUpdate() {
 }
 
 // ---------------------------------------------------------------- items
+const std::string* VisualColoredItems::FindSkin(MatchColors color) const {
+    const auto skin = std::ranges::find(skins_, color, &SkinPerColor::color);
+    return skin == skins_.end() ? nullptr : &skin->skin;
+}
+
+void VisualColoredItems::WarnOfColourWithoutSkin() const {
+    const auto bare = std::ranges::find_if(state_->items, [this](MatchColors color) {
+        return color != MatchColors::None && !FindSkin(color);
+    });
+    if (bare == state_->items.end() || !GetPiece().Cell()) return;
+    Log::Warning(LogCategory{"Board"},
+                 "The \"{0}\" at {1} can't show the colour {2}: what has it is drawn without",
+                 GetPiece().Definition().id, GetPiece().Cell()->coord.ToString(), int(*bare));
+}
+
 // A colour without a skin leaves the item as it is drawn.
 void VisualColoredItems::Fill(SkeldaPerItem& slot, MatchColors color) const {
     slot.color = color;
-    const auto skin = std::ranges::find(skins_, color, &SkinPerColor::color);
-    if (skin != skins_.end()) slot.itemSkelda->SetSkin(skin->skin);
+    if (const std::string* const skin = FindSkin(color)) slot.itemSkelda->SetSkin(*skin);
 }
 
 // Of several in one colour, those in the last slots stay.

@@ -32,6 +32,8 @@ private:
         void Members(MemberList& m);
     };
 
+    const std::string* FindSkin(MatchColors color) const;
+    void WarnOfColourWithoutSkin() const;
     void Fill(SkeldaPerItem& slot, MatchColors color) const;
     void TakeAway(SkeldaPerItem& slot);
     void Hit();

@@ -7,4 +7,5 @@ struct IAutoCutsceneRunner {
     virtual ~IAutoCutsceneRunner() = default;
     virtual bool WillRun() const = 0;  // one is due
     virtual Routine Run() = 0;         // all that are; ends at once without any
+    virtual void MarkDirty() = 0;      // the next Run looks again, as after any scene of a task
 };

@@ -5,4 +5,5 @@
 struct ITaskFlowEvents {
     virtual ~ITaskFlowEvents() = default;
     Event<> PlayLevelClicked;
+    Event<> CompleteEpisodeClicked;
 };
