@@ -14,7 +14,8 @@ void NotEnoughCurrencyView::Actions(ActionList& a) {
 }
 
 void NotEnoughCurrencyView::ShowMissing(const GameItemAmount& missing) {
-    missingItem_->SetItem(missing.id);
+    const bool isPlainKey = missing.id.domain.empty();  // of the inventory, as that of stars
+    missingItem_->SetItem({isPlainKey ? "Inventory" : missing.id.domain, missing.id.item});
     missingAmount_->Set(std::to_string(missing.amount));
 }
 

@@ -38,12 +38,11 @@ struct PlayCutsceneTest : CanvasViewsTest,
 
     PlayCutsceneTest() : StoryPlayer({{"A", "floor, broken, lamp, then* < lamp"}}) {
         files["Tasks/PlayCutsceneView"] =
-            "{ place: {}, Canvas: {}, PlayCutsceneView: { debugInfoLabel: 'Label' },"
-            " children: { Label: { Text: {} } } }";
+            R"({ place: {}, Canvas: {}, PlayCutsceneView: { debugInfoLabel: "Label" },
+                 children: { Label: { Text: {} } } })";
         files["Transitions/BlackScreenTransitionView"] =
             "{ place: {}, Canvas: {}, TransitionView: {} }";
-        stage.texts["A/floor"] =
-            "{ groups: [{ actions: [{ _type_: 'WaitAction', duration: 0.1 }] }] }";
+        Write(R"({ _type_: "WaitAction", duration: 0.1 })");
         stage.texts["A/broken"] = "{";
         autoCutscenes.SetCutsceneFactory(factory);
         Play("A");
@@ -71,13 +70,22 @@ struct PlayCutsceneTest : CanvasViewsTest,
         co_return;
     }
 
+    void Write(const std::string& scene) {
+        stage.texts["A/floor"] = "{ groups: [{ actions: [" + scene + "] }] }";
+    }
+    void FramesUntil(const std::function<bool()>& done) {
+        for (int frames = 0; !done(); ++frames) {
+            if (frames == 200) throw std::runtime_error("it never comes to that: " + Heard());
+            Frame();
+        }
+    }
     void Begin(const std::string& task) {
         const auto tree = Tree();
         fiber.Start(::Run(factory.CreatePlayCutsceneFlow(tree, *tree->GetTaskFromId(task), 0)));
     }
     std::string PlayTask(const std::string& task) {
         Begin(task);
-        for (int frames = 0; !fiber.IsTerminated() && frames < 200; ++frames) Frame();
+        FramesUntil([this] { return fiber.IsTerminated(); });
         return Heard();
     }
 
@@ -144,7 +152,7 @@ TEST_F(PlayCutsceneTest, LeavesATaskOpenWhoseSceneCannotBeLoaded) {
 
 TEST_F(PlayCutsceneTest, EndedInTheMiddleItGivesEverythingBack) {
     Begin("floor");
-    while (Heard() != "shift") Frame();
+    FramesUntil([] { return Heard().ends_with("shift"); });
     fiber.Terminate();
     for (int i = 0; i < 3; ++i) Frame();
     EXPECT_EQ(Heard(), "back");
@@ -158,29 +166,35 @@ TEST_F(PlayCutsceneTest, ASceneThatBeginsBehindACurtainGetsOne) {
         for (IView& view : stack.Views()) names += view.Root().name + " ";
         return names;
     };
-    stage.texts["A/floor"] =
-        "{ groups: [{ actions: [{ _type_: 'WaitAction', duration: 0.1 },"
-        " { _type_: 'HideTransition', type: 'BlackFade' }] }] }";
+    Write(
+        R"({ _type_: "WaitAction", duration: 0.1 }, { _type_: "HideTransition", type: "BlackFade" })");
     Begin("floor");
-    while (Heard().find("shift") == std::string::npos) Frame();
+    FramesUntil([] { return Heard().ends_with("shift"); });
     EXPECT_EQ(views(), "PlayCutsceneView BlackScreenTransitionView ");
 }
 
 TEST_F(PlayCutsceneTest, AnalyticsHearsHowLongTasksTakeAndOfSkips) {
     FakeCalendar calendar(DateTime::On(2026, 8, 30));
-    stage.texts["A/floor"] =
-        "{ groups: [{ actions: [{ _type_: 'WaitAction', duration: 5 }, { _type_: 'StopSkip' },"
-        " { _type_: 'WaitAction', duration: 0.1 }] }] }";
+    Write(R"({ _type_: "WaitAction", duration: 5 }, { _type_: "StopSkip" })");
     Begin("floor");
-    while (!stage.system.skipController.SkipEnabled()) Frame();
+    FramesUntil([this] { return stage.system.skipController.SkipEnabled(); });
     calendar.now = calendar.now + TimeSpan::FromSeconds(12);
     stage.system.skipController.RequestSkip();
-    while (!fiber.IsTerminated()) Frame();
+    FramesUntil([this] { return fiber.IsTerminated(); });
     const std::string task =
-        " Episode=A Title= LocationId=none Cost=0 Automatic=false TaskId=floor"
-        " Index=0";
-    EXPECT_EQ(analytics.Text(), task);
+        " Episode=A Title= LocationId=none Cost=150 Automatic=false TaskId=floor Index=0\n";
+    EXPECT_EQ(analytics.Text(),
+              "taskStarted" + task + "taskSkip DialogCount=0 ChooseCount=0" + task +
+                  "taskStopSkip SkipEndReason=StopSkipActionData DialogCount=0 ChooseCount=0" +
+                  task + "taskCompleted Duration=12 WasDialogSkipped=true TotalDialogs=0" + task);
 
     choices.CustomizationChosen.Raise({"table", "Table", "", "", true});
-    EXPECT_EQ(analytics.Text(), "");
+    EXPECT_EQ(analytics.Text(),
+              "propChosen MapPropId=table MapPropName=Table PropVariation=<none> "
+              "PropVariationName=<none> FirstPick=false Episode=A\n");
+
+    TaskTimers timers;
+    timers.AddTimer("A", "lamp");
+    calendar.now = calendar.now + TimeSpan::FromSeconds(-60);
+    EXPECT_EQ(timers.GetAndClearTimer("A", "lamp"), 0) << "the clock was turned back";
 }
