@@ -39,6 +39,7 @@
 #include "ui/toolkit/languages/LanguageCommands.h"
 #include "ui/toolkit/languages/LocalizationSystem.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
+#include "ui/views/stack/IMovingView.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/IViewStackEvents.h"
 
@@ -51,6 +52,13 @@ std::shared_ptr<LanguageSource> ShippedTexts() {
                        Format("{0}/Languages/{1}.json", fileRoots.content, name))
                 .value_or("");
         });
+}
+
+bool IsAnyMoving(const IViewStack& viewStack) {
+    for (IView& view : viewStack.Views())
+        if (const auto* const moving = dynamic_cast<const IMovingView*>(&view))
+            if (moving->IsMoving()) return true;
+    return false;
 }
 }  // namespace
 
@@ -166,10 +174,11 @@ void Game::AddCommands() {
                               &placements = services.Get<IMainFlowPlacementsInvoker>(),
                               &payments = services.Get<IPaymentActivity>(),
                               &newTasks = services.Get<NewTaskAnimatorHandler>(),
-                              &level = services.Get<PlayedLevel>()] {
+                              &level = services.Get<PlayedLevel>(),
+                              &views = services.Get<IViewStack>()] {
         return loader.IsLoading() || querying.AreAnimationsRunning() ||
                (transitions.HasActiveTransitionView() && !shownTransitions.KeepsScreenCovered()) ||
                sideButtons.IsRunning() || placements.CanRun() || payments.IsBusy() ||
-               newTasks.IsRunning() || level.IsBusy();
+               newTasks.IsRunning() || level.IsBusy() || IsAnyMoving(views);
     };
 }

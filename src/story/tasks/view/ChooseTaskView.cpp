@@ -23,6 +23,10 @@ void ChooseTaskButton::Actions(ActionList& a) {
     a("InvokeClicked", [this] { Clicked.Raise(); });
 }
 
+Text& ChooseTaskButton::Cost() const { return *cost_; }
+Text& ChooseTaskButton::Title() const { return *title_; }
+Image& ChooseTaskButton::Icon() const { return *icon_; }
+
 void ChooseTaskButton::SetTaskType(StoryTaskType storyTaskType) {
     for (const TaskTypePivot& pivot : taskTypePivots_)
         pivot.pivot->SetActive(pivot.storyTaskType == storyTaskType);
@@ -48,3 +52,5 @@ void ChooseTaskView::Members(MemberList& m) {
 void ChooseTaskView::Actions(ActionList& a) {
     a("DismissClicked", [this] { DismissClicked(); });
 }
+
+TaskProgressBar& ChooseTaskView::ProgressBar() const { return *taskProgressBar_; }

@@ -24,9 +24,9 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;  // "InvokeClicked"
 
-    Text& Cost() const { return *cost_; }
-    Text& Title() const { return *title_; }
-    Image& Icon() const { return *icon_; }
+    Text& Cost() const;
+    Text& Title() const;
+    Image& Icon() const;
     Image* CostIcon() const override { return costIcon_.Get(); }
     Node* Root() const override { return root_.Get(); }
     void SetTaskType(StoryTaskType storyTaskType);
@@ -56,7 +56,7 @@ public:
     void Actions(ActionList& a) override;  // "DismissClicked"
 
     Node& TaskArea() const { return *taskArea_; }
-    TaskProgressBar& ProgressBar() const { return *taskProgressBar_; }
+    TaskProgressBar& ProgressBar() const;
     void DismissClicked() { Dismissed.Raise(); }
 
     Event<> Dismissed;

@@ -20,3 +20,4 @@ void NotEnoughCurrencyView::ShowMissing(const GameItemAmount& missing) {
 }
 
 void PlayCutsceneView::Members(MemberList& m) { m("debugInfoLabel", debugInfoLabel_); }
+Text& PlayCutsceneView::DebugInfoLabel() const { return *debugInfoLabel_; }

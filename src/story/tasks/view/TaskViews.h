@@ -28,7 +28,7 @@ public:
     static constexpr const char* path = "Tasks/PlayCutsceneView";
 
     void Members(MemberList& m) override;
-    Text& DebugInfoLabel() const { return *debugInfoLabel_; }
+    Text& DebugInfoLabel() const;
 
 private:
     Ref<Text> debugInfoLabel_;

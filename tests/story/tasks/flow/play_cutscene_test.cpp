@@ -1,3 +1,4 @@
+#include "TaskScreens.h"
 #include "analytics/events/RecordingAnalytics.h"
 #include "foundation/flows/flow.h"
 #include "foundation/time/fake_calendar.h"
@@ -7,36 +8,21 @@
 #include "story/customization/IChooseCustomizationFlowEvents.h"
 #include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/cutscenes/stage.h"
-#include "story/episodes/model/StoryPlayer.h"
 #include "story/tasks/analytics/StoryEvents.h"
 #include "story/tasks/analytics/StoryProgressionAnalytics.h"
 #include "story/tasks/analytics/TaskSkipAnalytics.h"
 #include "story/tasks/flow/AutoCutsceneRunner.h"
 #include "story/tasks/flow/ITaskDebugInfoProvider.h"
 #include "story/tasks/flow/PlayCutsceneFlow.h"
-#include "story/tasks/model/TaskCosts.h"
 #include "story/transitions/TransitionController.h"
-#include "ui/views/canvas/canvas_views.h"
-
-void RegisterCutsceneClasses();
-void RegisterTaskViewClasses();
-void RegisterTransitionClasses();
 
 namespace {
-struct PlayCutsceneTest : CanvasViewsTest,
-                          StoryPlayer,
+struct PlayCutsceneTest : TaskScreensTest,
                           IBackgroundCutsceneController,
                           ICustomizationCameraAnimatorFactory,
                           IHomeEpisodeFlowController,
                           ISharedViewControllersFactory {
-    static void SetUpTestSuite() {
-        CanvasViewsTest::SetUpTestSuite();
-        static const bool registered = (RegisterCutsceneClasses(), RegisterTaskViewClasses(),
-                                        RegisterTransitionClasses(), true);
-        ASSERT_TRUE(registered);
-    }
-
-    PlayCutsceneTest() : StoryPlayer({{"A", "floor, broken, lamp, then* < lamp"}}) {
+    PlayCutsceneTest() : TaskScreensTest({{"A", "floor, broken, lamp, then* < lamp"}}) {
         files["Tasks/PlayCutsceneView"] =
             R"({ place: {}, Canvas: {}, PlayCutsceneView: { debugInfoLabel: "Label" },
                  children: { Label: { Text: {} } } })";
@@ -72,12 +58,6 @@ struct PlayCutsceneTest : CanvasViewsTest,
 
     void Write(const std::string& scene) {
         stage.texts["A/floor"] = "{ groups: [{ actions: [" + scene + "] }] }";
-    }
-    void FramesUntil(const std::function<bool()>& done) {
-        for (int frames = 0; !done(); ++frames) {
-            if (frames == 200) throw std::runtime_error("it never comes to that: " + Heard());
-            Frame();
-        }
     }
     void Begin(const std::string& task) {
         const auto tree = Tree();
@@ -117,9 +97,6 @@ struct PlayCutsceneTest : CanvasViewsTest,
     IMainFlowEvents mainFlow;
     IChooseCustomizationFlowEvents choices;
     const NoTaskDebugInfoProvider debugInfo;
-    const EpisodeCurrencyGetter currencies;
-    const EpisodeTierTaskCostGetter tierCosts;
-    const TaskCostCalculator costs{currencies, tierCosts, tiers};
     RecordingAnalytics analytics{AddStoryEvents};
     TaskSkipAnalytics skips{analytics, model, costs};
     const StoryProgressionAnalytics progress{analytics, events, model, choices, costs};
@@ -152,9 +129,9 @@ TEST_F(PlayCutsceneTest, LeavesATaskOpenWhoseSceneCannotBeLoaded) {
 
 TEST_F(PlayCutsceneTest, EndedInTheMiddleItGivesEverythingBack) {
     Begin("floor");
-    FramesUntil([] { return Heard().ends_with("shift"); });
+    FramesUntil("shift");
     fiber.Terminate();
-    for (int i = 0; i < 3; ++i) Frame();
+    Frames(3);
     EXPECT_EQ(Heard(), "back");
     EXPECT_EQ(stack.Count(), 0);
     EXPECT_FALSE(Tree()->IsTaskCompleted("floor"));
@@ -169,7 +146,7 @@ TEST_F(PlayCutsceneTest, ASceneThatBeginsBehindACurtainGetsOne) {
     Write(
         R"({ _type_: "WaitAction", duration: 0.1 }, { _type_: "HideTransition", type: "BlackFade" })");
     Begin("floor");
-    FramesUntil([] { return Heard().ends_with("shift"); });
+    FramesUntil("shift");
     EXPECT_EQ(views(), "PlayCutsceneView BlackScreenTransitionView ");
 }
 
