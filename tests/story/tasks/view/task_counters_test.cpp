@@ -5,6 +5,7 @@
 #include "story/tasks/model/FirstTaskEvaluator.h"
 #include "story/tasks/model/TaskCosts.h"
 #include "story/tasks/model/TaskEndOfContent.h"
+#include "story/tasks/model/TaskProgressionCalculator.h"
 #include "story/tasks/view/PlayButtonHighlight.h"
 #include "story/tasks/view/TaskCountWidgets.h"
 #include "story/tasks/view/TaskProgressBar.h"
@@ -32,6 +33,35 @@ struct Accessories : IAffordableTaskCountWidgetProvider {
     int count = 0;
 };
 }  // namespace
+
+TEST_F(TaskCountersTest, BarsShowWhatWasDoneBeforeTheLatestTask) {
+    StoryPlayer story({{"A", "begin*, floor, lamp, table, seat, door, sign, trunk, dress, end*"},
+                       {"Empty", "letter*"}});
+    const TaskProgressionCalculator calculator;
+    TaskProgressBarController controller(story.trees.factory, story.trees.taskEvents, story.model,
+                                         calculator);
+    const auto show = [this] {
+        return &Create(
+                    R"(TaskProgressBar: { progressBar: ".", progressText: "Share" }, WidgetProgressBar: {},
+                          children: { Share: { Text: {} } })")
+                    .Owner();
+    };
+    const auto share = [](Node* bar) { return bar->FindNode("Share")->Find<Text>()->Get(); };
+    Node* const first = show();
+    EXPECT_EQ(share(first), "0 %");
+    story.Play("A", "begin floor lamp table");
+    story.Tree()->ClearLastCompletedTask();
+    story.Play("A", "seat");
+    EXPECT_EQ(share(first), "38 %");
+
+    controller.DisableUpdate(*first->Find<TaskProgressBar>());
+    story.Tree()->ClearLastCompletedTask();
+    EXPECT_EQ(share(first), "38 %");
+    EXPECT_EQ(share(show()), "50 %");
+    controller.EnableUpdate(*first->Find<TaskProgressBar>());
+    story.Play("Empty");
+    EXPECT_EQ(share(first), "0 %");
+}
 
 TEST_F(TaskCountersTest, CountWhatIsOpenInOnePlace) {
     struct Story : StoryPlayer, ITaskEndOfContentProvider, ITaskProgressBarController {
