@@ -1,1 +1,1 @@
-game_module(LINKS foundation/events)
+game_module()

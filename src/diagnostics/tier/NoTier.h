@@ -3,5 +3,8 @@
 #include "IDeviceTier.h"
 
 struct NoTier : IDeviceTier {
-    TierType CurrentTier() const override { return TierType::None; }
+    const Tier& GetTier() const override { return tier; }
+    void SetTierAndQuit(TierType) override {}
+    void UseDefaultTierAndQuit() override {}
+    Tier tier;
 };
