@@ -1,2 +1,2 @@
 game_module(LINKS boot/di engine/assets engine/files engine/node foundation/events foundation/fibers foundation/files
-                  foundation/log foundation/time)
+                  foundation/flows foundation/log foundation/text foundation/time PACKAGES icu-uc)
