@@ -26,6 +26,7 @@
 #include "foundation/time/calendar_clock.h"
 #include "foundation/time/clock.h"
 #include "frame_pace.h"
+#include "frame_rate.h"
 #include "input_commands.h"
 #include "options.h"
 #include "platform.h"
@@ -77,6 +78,7 @@ struct Host::Parts {
     void ReadEvents(Host& host);
     void TellNews(Host& host);
     void WriteFacts();
+    bool MustDraw();
     void Draw();
     void WritePicture();
     bool Over() const;  // no frame comes after this one
@@ -141,6 +143,7 @@ Host::Parts::Parts(const Program& program, const Options& given)
     screen.Open(typesetter);
     templates.FindData<Look>("look");
     frameClock = {};
+    frameRate = {};
     input = {};
     FiberCtrl::Begin();
     if (options.seed) VellumRandom::SeedAll(*options.seed);
@@ -183,7 +186,7 @@ bool Host::Parts::Over() const {
 }
 
 void Host::Parts::Frame(Host& host) {
-    pace.NextFrame(host.targetFrameRate);
+    pace.NextFrame(frameRate.target);
     ReadEvents(host);
     Guard("RunPosted", "the main thread", MainThread::RunPosted);
     pace.FixedSteps([this] { tree.FixedStep(); });
@@ -194,7 +197,7 @@ void Host::Parts::Frame(Host& host) {
     tree.EndOfFrame();
 
     tree.LayOut();
-    if (Over() || frameClock.frame % std::max(host.drawEvery, 1) == 0) Draw();
+    if (MustDraw()) Draw();
     tree.Bury();
     FollowUp(host);
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
@@ -241,6 +244,12 @@ void Host::Parts::WriteFacts() {
         nextFacts = frameClock.unscaledTime + secondsBetweenFacts;
     }
     replacedFacts.Apply(hostFacts);
+}
+
+// What a hand does is seen at once, however few frames are drawn.
+bool Host::Parts::MustDraw() {
+    return Over() || film.IsRunning() || input.AnythingHeld() || input.AnythingWentDown() ||
+           input.wheel.y != 0 || frameClock.frame % std::max(frameRate.drawEvery, 1) == 0;
 }
 
 void Host::Parts::Draw() {
