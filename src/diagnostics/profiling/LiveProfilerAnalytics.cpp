@@ -14,7 +14,6 @@
 #include "persistence/device/ISystemInfo.h"
 
 #include <cmath>
-#include <cstdio>
 #include <filesystem>
 #include <limits>
 
@@ -42,12 +41,6 @@ int DiskCacheKB() {
 
 const std::string& Or(const std::string& text, const std::string& otherwise) {
     return text.empty() ? otherwise : text;
-}
-
-std::string WithTwoDecimals(double value) {
-    char text[64];
-    std::snprintf(text, sizeof text, "%.2f", value);
-    return text;
 }
 }  // namespace
 
@@ -214,7 +207,7 @@ void LiveProfilerAnalytics::LogClientErrorEventFromSample(std::string errorName,
          Format("Trigger: {0}", sample.Trigger), Format("Context: {0}", sample.Context),
          Format("DurationMS: {0}", sample.DurationMS),
          Format("DurationFrames: {0}", sample.DurationFrames()),
-         Format("MeanFPS: {0}", WithTwoDecimals(sample.MeanFPS()))}));
+         Format("MeanFPS: {0:F2}", sample.MeanFPS())}));
 }
 
 void AddLiveProfilingEvents(EventClasses& events) {
