@@ -11,6 +11,7 @@
 #include "cloud/content/SystemContentLoader.h"
 #include "diagnostics/crash/CrashAttachmentsUploading.h"
 #include "diagnostics/crash/CrashReporting.h"
+#include "diagnostics/profiling/LiveProfilerHooks.h"
 #include "diagnostics/tools/LogMemory.h"
 #include "economy/store/IPaymentActivity.h"
 #include "engine/assets/type_and_name_list.h"
@@ -110,9 +111,11 @@ void Game::ConfigureDI(DIConfiguration& di) {
 }
 
 Routine Game::Boot() {
+    const double start = RealTime();
     RegisterRooms(container_);
     ConfigureDI(container_.Configuration());
     Compose(container_, buildingOrder);
+    secondsToResolve_ = RealTime() - start;
     AddCommands();
     AddPanels();
     const IDIInstanceLocator& services = container_.InstanceLocator();
@@ -123,6 +126,8 @@ Routine Game::Boot() {
 }
 
 void Game::BootCompleted() {
+    LiveProfilerHooks::RecordSampleWithManualTiming("systemsResolved", "", "",
+                                                    std::int64_t(secondsToResolve_ * 1000));
     container_.InstanceLocator().Get<IApplicationLifeCycleEvents>().BootWasCompleted();
     host_.MainScreenStands();
 }

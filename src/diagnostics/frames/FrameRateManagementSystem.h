@@ -4,6 +4,9 @@
 #include "EnergySavingManagement.h"
 #include "FPSManagementSettingsGetter.h"
 
+#include <memory>
+#include <string>
+
 class Commands;
 
 class FrameRateManagementSystem {
@@ -26,8 +29,17 @@ private:
     DynamicFrameRateUpdater updater_;
 };
 
+// The same figures by command and in the panel "Machine".
 class DynamicFrameRateConsoleCommands {
 public:
-    DynamicFrameRateConsoleCommands(Commands& commands, FrameRateManagementModel& model,
-                                    DynamicFPSContextProviderRegistry& registry);
+    DynamicFrameRateConsoleCommands(Commands& commands, const FrameRateManagementModel& model,
+                                    const DynamicFPSContextProviderRegistry& registry,
+                                    const IDeviceTier& deviceTier);
+
+private:
+    std::string Report() const;
+
+    const FrameRateManagementModel& model_;
+    const DynamicFPSContextProviderRegistry& registry_;
+    const std::shared_ptr<void> panel_;
 };

@@ -12,7 +12,7 @@ void RegisterFrameRates(Container& c) {
         .As<DynamicFPSContextProviderRegistry, IDynamicFPSContextProviderRegistry>();
     c.Gives(name, &FrameRateManagementSystem::model);
     c.AddClass<DynamicFrameRateConsoleCommands, Commands, FrameRateManagementModel,
-               DynamicFPSContextProviderRegistry>("DynamicFrameRateConsoleCommands");
+               DynamicFPSContextProviderRegistry, IDeviceTier>("DynamicFrameRateConsoleCommands");
     c.AddClass<FrameRateManagementClientSystem, IDynamicFPSContextProviderRegistry,
                ILevelSessionEvents, IMinigameFlowEvents, ISpendItemAnimationFlowEvents,
                IRewardFlowEvents, IPlayCutsceneEvents, IChooseCustomizationCameraAnimatorFactory,

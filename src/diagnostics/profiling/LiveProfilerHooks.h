@@ -5,6 +5,8 @@
 #pragma once
 #include "ILiveProfiler.h"
 
+#include <string>
+
 struct LiveProfilerHooks {
     static inline ILiveProfiler* LiveProfiler = nullptr;  // whoever makes it also takes it back
 
@@ -20,10 +22,28 @@ struct LiveProfilerHooks {
         if (LiveProfiler)
             LiveProfiler->RecordSampleWithManualTiming(sampleID, trigger, context, milliseconds);
     }
+    // Of an ILevelProxy.
+    template <class Level> static void LoadLevelLoadStart(const Level& level) {
+        BeginLevelSample("LoadLevel", level);
+    }
+    static void LogLevelLoadEnd() { EndSample("LoadLevel"); }
+    template <class Level> static void PlayLevelStart(const Level& level) {
+        BeginLevelSample("PlayLevel", level);
+    }
+    static void PlayLevelEnd() { EndSample("PlayLevel"); }
+
     static void TrackUserInteraction() {
         if (LiveProfiler) LiveProfiler->TrackUserInteraction();
     }
     static void LogBootComplete() {
         if (LiveProfiler) LiveProfiler->SampleTimeSinceBoot("BootCompleted");
+    }
+
+private:
+    template <class Level>
+    static void BeginLevelSample(std::string_view sampleID, const Level& level) {
+        if (LiveProfiler)
+            LiveProfiler->BeginSample(sampleID, "Level_" + std::to_string(level.HumanNumber()),
+                                      level.DisplayName(), {});
     }
 };

@@ -19,6 +19,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/files/file_system.h"
 #include "foundation/files/hash.h"
+#include "foundation/log/frame_stages.h"
 #include "foundation/log/log.h"
 #include "foundation/random/random.h"
 #include "foundation/threads/main_thread.h"
@@ -186,18 +187,27 @@ bool Host::Parts::Over() const {
 }
 
 void Host::Parts::Frame(Host& host) {
+    const auto& stage = IFrameStages::Tell;
+    stage(IFrameStages::first);
     pace.NextFrame(frameRate.target);
+    stage("Input");
     ReadEvents(host);
     Guard("RunPosted", "the main thread", MainThread::RunPosted);
+    stage("Fixed steps");
     pace.FixedSteps([this] { tree.FixedStep(); });
 
+    stage("Fibers");
     tree.FirstRuns();
     Guard("Step", "fibers", FiberCtrl::Step);
+    stage("Updates");
     tree.Update();
     tree.EndOfFrame();
 
+    stage("Layout");
     tree.LayOut();
+    stage("Drawing");
     if (MustDraw()) Draw();
+    stage("End");
     tree.Bury();
     FollowUp(host);
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
