@@ -12,6 +12,7 @@
 #include "diagnostics/crash/CrashAttachmentsUploading.h"
 #include "diagnostics/crash/CrashReporting.h"
 #include "diagnostics/profiling/LiveProfilerHooks.h"
+#include "diagnostics/tools/FPSOverlay.h"
 #include "diagnostics/tools/LogMemory.h"
 #include "economy/store/IPaymentActivity.h"
 #include "engine/assets/type_and_name_list.h"
@@ -122,6 +123,7 @@ Routine Game::Boot() {
     loadingGround_.emplace(services.Get<IViewStack>(), services.Get<IViewStackEvents>());
     services.Get<IAnalytics>().LogEvent(SystemsResolvedEvent(
         ShortConstructionTimes(ConstructionTimes(container_.Resolver().Products()))));
+    FPSOverlay::showActiveDownloads = true;
     co_yield services.Get<BootContentLoader>().LoadWithProgressBar();
 }
 

@@ -27,6 +27,7 @@ int SystemContentLoader::CompleteTasks() const {
 
 Routine SystemContentLoader::RunTask(Task& task) {
     const double start = RealTime();
+    const Metrics::Scope scope([&task] { return "SystemLoad(" + task.id + ")"; });
     LiveProfilerHooks::BeginSample("SystemLoad", task.id, task.id, task.id);
     while (task.fiber.Step()) co_yield NextStep;
     if (task.seconds < 0) task.seconds = RealTime() - start;
@@ -35,6 +36,7 @@ Routine SystemContentLoader::RunTask(Task& task) {
 
 Routine SystemContentLoader::Run() {
     const double start = RealTime();
+    const Metrics::Scope scope("SystemContentLoader");
     LiveProfilerHooks::BeginSample("SystemContentLoader");
     if (configuration_.RunTasksInParallel()) {
         std::vector<Routine> all;
