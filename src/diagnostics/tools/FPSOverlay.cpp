@@ -111,14 +111,8 @@ void FPSOverlay::Draw() {
     frames.InfoText =
         Format(" FPS:{0} Target:{1} / {2}", average > 0 ? std::lround(1 / average) : 0,
                frameRate.target, frameRate.drawEvery);
-    int cells = 0;  // the first one has a line for itself, then come two in each
-    const auto placeCell = [&cells] {
-        if (cells > 0 && cells % 2 == 0) Panels::SameLine();
-        ++cells;
-    };
     for (const Counter& one : counters_) {
         if (!one.isShown) continue;
-        placeCell();
         Panels::Text(one.counter.Title());
         Panels::SameLine();
         std::vector<Panels::Bar> bars;
@@ -128,7 +122,7 @@ void FPSOverlay::Draw() {
         Panels::Bars(bars);
     }
     if (info_.empty()) return;
-    placeCell();
+    Panels::SameLine();
     Panels::Text(info_);
 }
 
