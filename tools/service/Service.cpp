@@ -4,6 +4,7 @@
 #include <atomic>
 #include <httplib.h>
 #include <thread>
+#include <utility>
 
 namespace {
 // Hands a file over in twenty small pieces a second.

@@ -19,7 +19,7 @@ public:
     bool IsEnabled() const override;
     static int HashOf(std::string_view deviceId);
 
-    bool ForceEnable = false;  // whatever the configuration says
+    static inline bool ForceEnable = false;  // whatever the configuration says
 
 private:
     const IConfigGetter<LiveProfilerConfig>& configGetter_;
