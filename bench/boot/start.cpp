@@ -8,7 +8,7 @@
 #include "engine/node/node_tree.h"
 #include "mainflow/MainView.h"
 #include "ratios.h"
-#include "story/cutscenes/TransitionController.h"
+#include "story/transitions/TransitionController.h"
 
 #include <cstdlib>
 #include <filesystem>

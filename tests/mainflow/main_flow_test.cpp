@@ -10,17 +10,17 @@
 #include "mainflow/MainFlow.h"
 #include "mainflow/MainFlowPlacementsInvoker.h"
 #include "mainflow/MainView.h"
-#include "mainflow/TransitionUtility.h"
 #include "mainflow/TutorialBlocker.h"
 #include "story/cameras/ILocationCamera.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
-#include "story/cutscenes/IPlayCutsceneEvents.h"
-#include "story/cutscenes/ITransitionController.h"
 #include "story/cutscenes/NoBackgroundCutscenes.h"
-#include "story/episodes/IEpisodeEvents.h"
-#include "story/episodes/IHomeEpisodeFlowController.h"
-#include "story/tasks/IAutoCutsceneRunner.h"
-#include "story/tasks/TaskActionRunner.h"
+#include "story/episodes/model/IEpisodeEvents.h"
+#include "story/episodes/model/IHomeEpisodeFlowController.h"
+#include "story/tasks/flow/IAutoCutsceneRunner.h"
+#include "story/tasks/flow/IPlayCutsceneEvents.h"
+#include "story/tasks/flow/TaskActionRunner.h"
+#include "story/transitions/ITransitionController.h"
+#include "story/transitions/TransitionUtility.h"
 #include "ui/views/canvas/canvas_views.h"
 #include "ui/views/tutorials/ITutorials.h"
 #include "ui/views/tutorials/TutorialDefinition.h"
@@ -31,6 +31,7 @@ namespace {
 // What the main flow asks others for: each says that it was asked.
 struct Story : IAutoCutsceneRunner, ILocationCamera {
     bool WillRun() const override { return introIsDue; }
+    void MarkDirty() override {}
     Routine Run() override {
         if (!std::exchange(introIsDue, false)) co_return;
         for (int scene = 0; scene < 2; ++scene) events.CutsceneStarted.Raise({});
@@ -70,8 +71,12 @@ struct SideButtons : IFeatureSideButtonAnimationsInvoker {
     Connection preparing = events.PrepareAnimations.Connect([this] { prepared = true; });
 };
 struct Transitions : ITransitionController {
-    Routine ShowTransitionView(TransitionViewType, std::string, Animate) override { co_return; }
-    Routine ShowTransitionView(TransitionLocation, std::string, Animate) override { co_return; }
+    Routine ShowTransitionView(TransitionViewType, std::string, std::string, Animate) override {
+        co_return;
+    }
+    Routine ShowTransitionView(TransitionLocation, std::string, std::string, Animate) override {
+        co_return;
+    }
     Routine RemoveTransitionView(TransitionViewType, Animate, MoveToFront) override { co_return; }
     Routine RemoveAllTransitionViewExcept(TransitionViewType, Animate) override { co_return; }
     Routine RemoveAllTransitionViews(Animate) override { co_return; }

@@ -4,7 +4,7 @@
 #include "BootViewContent.h"
 #include "LoadingPerformanceAnalytics.h"
 #include "diagnostics/profiling/LiveProfilerHooks.h"
-#include "story/cutscenes/ITransitionController.h"
+#include "story/transitions/ITransitionController.h"
 #include "ui/views/stack/IViewStack.h"
 
 Routine BootFlow::Run() {
@@ -29,8 +29,9 @@ Routine BootFlow::Run() {
     const Connection clicked = view->StartClicked.Connect([&playClicked] { playClicked = true; });
     while (!playClicked) co_yield NextStep;
 
-    co_yield s_.transitionController.ShowTransitionView(TransitionLocation::BootFlow, "",
-                                                        Animate::Yes);
+    // It shows the same place as this screen: nobody waits for that to fade into itself.
+    co_yield s_.transitionController.ShowTransitionView(TransitionLocation::BootFlow, "", "",
+                                                        Animate::No);
     co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
     view->Root().Destroy();
 }

@@ -34,12 +34,13 @@
 #include "mainflow/IMainFlowPlacementsInvoker.h"
 #include "persistence/device/HostDevice.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
-#include "story/cutscenes/ITransitionController.h"
+#include "story/transitions/TransitionCommands.h"
 #include "ui/toolkit/ToolkitCommands.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/toolkit/languages/LanguageCommands.h"
 #include "ui/toolkit/languages/LocalizationSystem.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
+#include "ui/views/stack/IMovingView.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/IViewStackEvents.h"
 
@@ -52,6 +53,13 @@ std::shared_ptr<LanguageSource> ShippedTexts() {
                        Format("{0}/Languages/{1}.json", fileRoots.content, name))
                 .value_or("");
         });
+}
+
+bool IsAnyMoving(const IViewStack& viewStack) {
+    for (IView& view : viewStack.Views())
+        if (const auto* const moving = dynamic_cast<const IMovingView*>(&view))
+            if (moving->IsMoving()) return true;
+    return false;
 }
 }  // namespace
 
@@ -171,13 +179,16 @@ void Game::AddCommands() {
                  [&events = services.Get<RebootEvents>()] { events.InvokeRebootRequest(); });
     host_.commandsMustWait = [&querying = services.Get<IViewAnimationQuerying>(),
                               &transitions = services.Get<ITransitionController>(),
+                              &shownTransitions = services.Get<TransitionCommands>(),
                               &loader = services.Get<BootContentLoader>(),
                               &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>(),
                               &placements = services.Get<IMainFlowPlacementsInvoker>(),
                               &payments = services.Get<IPaymentActivity>(),
-                              &level = services.Get<PlayedLevel>()] {
+                              &level = services.Get<PlayedLevel>(),
+                              &views = services.Get<IViewStack>()] {
         return loader.IsLoading() || querying.AreAnimationsRunning() ||
-               transitions.HasActiveTransitionView() || sideButtons.IsRunning() ||
-               placements.CanRun() || payments.IsBusy() || level.IsBusy();
+               (transitions.HasActiveTransitionView() && !shownTransitions.KeepsScreenCovered()) ||
+               sideButtons.IsRunning() || placements.CanRun() || payments.IsBusy() ||
+               level.IsBusy() || IsAnyMoving(views);
     };
 }

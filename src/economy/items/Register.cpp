@@ -1,3 +1,4 @@
+#include "GiveStoryCurrencyAction.h"
 #include "InventoryAnalyticsDataProvider.h"
 #include "InventoryEventDecorator.h"
 #include "InventoryEvents.h"
@@ -17,6 +18,7 @@
 #include "engine/node/content_check.h"
 #include "level/next/IMainLevels.h"
 #include "persistence/settings/SettingsSections.h"
+#include "story/cutscenes/ActionRegistration.h"
 
 static void RegisterGameItems(Container& c) {
     c.AddClass<InventoryGameItems, IInventoryService, IGameItemConsumerRegistry,
@@ -57,6 +59,7 @@ void RegisterInventory(Container& c) {
 }
 
 void RegisterInventoryClasses() {
+    AddSceneAction<GiveStoryCurrencyActionLogic, IInventoryService>("GiveStoryCurrencyActionData");
     AddInventoryEvents(EventClasses::All());
     RegisterData<InventoryItemsDefinitions>(InventoryItemsDefinitions::path);
 }

@@ -3,9 +3,7 @@
 #include "LivesManagerSystem.h"
 #include "LivesRules.h"
 #include "LivesTimer.h"
-#include "NoLivesFlow.h"
 #include "cloud/sync/ConfigurationSections.h"
-#include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "persistence/settings/SettingsSections.h"
 
 void RegisterLives(Container& c) {
@@ -25,7 +23,5 @@ void RegisterLives(Container& c) {
     c.AddClass<LivesTimer, ILivesManager>("LivesTimer").As<ILivesTimer>();
     c.AddClass<LivesCommands, Commands, IInventoryService, ILivesManager, ILivesTimer>(
         "LivesCommands");
-    c.AddClass<NoLivesFlowFactory, ILivesManager, ISharedViewControllersFactory>("NoLivesFlow")
-        .As<ILivesFlowFactory>();
     c.AddClass<LifesConsequence, ILivesManager, IConsequenceRegistry>("LifesConsequenceSystem");
 }

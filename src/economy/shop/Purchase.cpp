@@ -17,3 +17,8 @@ void IAPPurchase::Members(MemberList& m) {
     m("IAPIdentifier", IAPIdentifier);
     Purchase::Members(m);
 }
+
+void CoinPurchase::Members(MemberList& m) {
+    m("CoinPrice", CoinPrice, AtLeast(0));
+    Purchase::Members(m);
+}

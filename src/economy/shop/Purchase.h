@@ -34,3 +34,15 @@ struct IAPPurchase : Purchase {
     std::string_view PurchaseTypeName() const override { return "IAP"; }
     void Members(MemberList& m) override;
 };
+
+// For what the player has.
+struct CoinPurchase : Purchase {
+    int CoinPrice = 0;
+
+    CoinPurchase() = default;
+    CoinPurchase(int coinPrice, GameItemsPackage rewards)
+        : Purchase(std::move(rewards)), CoinPrice(coinPrice) {}
+
+    std::string_view PurchaseTypeName() const override { return "Coin"; }
+    void Members(MemberList& m) override;
+};

@@ -1,11 +1,10 @@
+#include "CoinPurchasingSystem.h"
 #include "IAPPurchasingSystem.h"
-#include "NoShop.h"
 #include "PurchasingSystem.h"
 #include "ShopEvents.h"
 #include "analytics/events/EventClasses.h"
 #include "boot/di/Container.h"
 #include "economy/items/IInventoryService.h"
-#include "mainflow/dialogs/ISharedViewControllersFactory.h"
 
 void RegisterShop(Container& c) {
     constexpr auto shop = "PurchasingSystemBuilder";
@@ -23,11 +22,14 @@ void RegisterShop(Container& c) {
         .As<ICompletedDeferredPurchases>();
     c.Gives(money, &IAPPurchasingSystem::pending);
 
-    c.AddClass<NoShop, IInventoryService, ISharedViewControllersFactory>("NoShop")
-        .As<IShopViewFlowFactory>();
+    c.AddClass<CoinPurchaseProvider, IShopViewFlowFactory>("CoinPurchaseProvider")
+        .As<ICoinPurchaseProvider>();
+    c.AddClass<CoinPurchasingSystem, IPurchaseHandlersRegistry, IPurchasePriceFormatter,
+               IInventoryService, ICoinPurchaseProvider>("CoinPurchasingSystemBuilder");
 }
 
 void RegisterShopClasses() {
+    Kinds<Purchase>::Add<CoinPurchase>("CoinPurchase");
     Kinds<Purchase>::Add<FreePurchase>("FreePurchase");
     Kinds<Purchase>::Add<IAPPurchase>("IAPPurchase");
     AddShopEvents(EventClasses::All());

@@ -16,6 +16,7 @@ public:
 
     // The foremost element at this place of the screen that keeps touches.
     Node* Touched(Vector2 place);
+    bool CanBePressed(const Node& node);  // nothing lies before its middle
 
 private:
     void Move(Vector2 place);
@@ -26,7 +27,6 @@ private:
     void Hover(Node* touched, Vector2 place);
     void Tell(const Ref<IPointerHandler>& handler, PointerAction action, Vector2 place,
               Vector2 moved = {});
-    bool CanBePressed(const Node& node);
 
     VisibleList seen_;
     Vector2 last_, start_;

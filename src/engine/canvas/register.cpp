@@ -11,6 +11,7 @@
 #include "input_field.h"
 #include "look.h"
 #include "scroll_view.h"
+#include "shader_image.h"
 #include "slider.h"
 #include "text.h"
 
@@ -21,6 +22,7 @@ void RegisterCanvas() {
     RegisterComponent<Mask>("Mask");
     RegisterComponent<Image>("Image");
     RegisterComponent<TextureImage>("TextureImage");
+    RegisterComponent<ShaderImage>("ShaderImage");
     RegisterComponent<Text>("Text");
     RegisterComponent<Button>("Button");
     RegisterComponent<Toggle>("Toggle");

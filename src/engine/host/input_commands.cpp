@@ -1,6 +1,7 @@
 #include "input_commands.h"
 
 #include "engine/canvas/canvas.h"
+#include "engine/canvas/pointer_dispatcher.h"
 #include "engine/draw/camera.h"
 #include "engine/input/input.h"
 #include "engine/node/node_tree.h"
@@ -38,11 +39,21 @@ const Camera* FindCamera(const Node& node) {
     return last;
 }
 
+// Of several with the same name, those that a finger reaches: one dialog may lie above another.
+void KeepReachable(std::vector<Node*>& found) {
+    PointerDispatcher finger;
+    std::vector<Node*> reachable;
+    for (Node* const node : found)
+        if (node->FindRectangle() && finger.CanBePressed(*node)) reachable.push_back(node);
+    if (!reachable.empty()) found = std::move(reachable);
+}
+
 FoundSpot FindSpot(const std::string& path) {
     std::vector<Node*> found = NodeTree::Current().Root().FindNodes(path);
     std::erase_if(found, [](const Node* node) { return !node->Active(); });
     if (found.empty())
         return std::unexpected(Format("Nothing that is shown is called \"{0}\"", path));
+    if (found.size() > 1) KeepReachable(found);
     if (found.size() > 1)
         return std::unexpected(
             Format("\"{0}\" may be {1} or {2}", path, found[0]->Path(), found[1]->Path()));

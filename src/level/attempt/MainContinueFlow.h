@@ -7,6 +7,7 @@
 struct IConsequences;
 struct IIconCollection;
 struct IInventoryManager;
+struct IQuickRefillEvents;
 struct IShopViewFlowFactory;
 struct ISpendItemAnimationFlowFactory;
 struct IViewPresentation;
@@ -40,6 +41,8 @@ struct OutOfMovesServices {
     IConsequences& consequences;
     ISpendItemAnimationFlowFactory& animationFlowFactory;
     IIconCollection& icons;
+    IInventoryManager& inventoryManager;
+    IQuickRefillEvents& quickRefillEvents;
 };
 
 class MainContinueFlow : public IContinueFlow {

@@ -1,5 +1,7 @@
 #include "OutOfMovesViewController.h"
 
+#include "economy/items/IInventoryManager.h"
+#include "economy/refill/IQuickRefill.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "level/metrics/ILevelMetricsReader.h"
 #include "level/start/AddBoostersData.h"
@@ -16,7 +18,12 @@ void OutOfMovesViewController::ShowOffer(const ILevelMetricsReader& metricsReade
                                          IVisualGameboardFacade& gameboardFacade) {
     view_ = CreateView<OutOfMovesView>("LevelPlaying/OutOfMovesView");
     view_->Initialize(*costProvider_, metricsReader, gameboardFacade, s_.animationFlowFactory);
-    view_->SetupRewards(*costProvider_, s_.icons);
+    const bool canPay =
+        s_.inventoryManager.GetAmount(costProvider_->CostCurrency()) >= costProvider_->Cost();
+    if (canPay || !view_->TryShowQuickRefillWidget()) {
+        view_->HideQuickRefillWidget();
+        view_->SetupRewards(*costProvider_, s_.icons);
+    }
     view_->ShowMissingPieces();
     s_.viewPresentation.ShowView(*view_);
 }
@@ -41,9 +48,17 @@ Routine OutOfMovesViewController::WaitForAnswer(LevelPlayingContext context,
         view_->ContinueClicked.Connect([&action] { action = ContinueLevelAction::Continue; });
     const Connection quits =
         view_->GoHomeClicked.Connect([&action] { action = ContinueLevelAction::Quit; });
+    const Connection refills =
+        s_.quickRefillEvents.OnRefill.Connect([&](const QuickRefillEventData& refill) {
+            const bool succeeded = refill.Result == RefillResult::Succeeded;
+            action = succeeded ? ContinueLevelAction::ContinueFromQuickRefill
+                               : ContinueLevelAction::Undefined;
+            result.value.addedMoves += refill.NumberOfMovesAdded;
+        });
     for (bool consequenceViewShown = false;;) {
         while (view_ && action == ContinueLevelAction::Undefined) co_yield NextStep;
         if (!view_) co_return;
+        if (action == ContinueLevelAction::ContinueFromQuickRefill) break;
         if (action == ContinueLevelAction::Continue) {
             co_yield TryContinue(result);
             if (action == ContinueLevelAction::Continue) break;

@@ -14,7 +14,7 @@
 #include "level/view/IGameViewController.h"
 #include "level/widgets/IMovesWidgetComponent.h"
 #include "liveops/entrypoints/IVisualReminders.h"
-#include "story/cutscenes/TransitionUtility.h"
+#include "story/transitions/TransitionUtility.h"
 #include "ui/views/elements/ElementIds.h"
 
 namespace {

@@ -4,13 +4,13 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/full_screen.h"
 #include "level/view/ILevelBackground.h"
-#include "story/cutscenes/ITransitionController.h"
+#include "story/transitions/ITransitionController.h"
 
 Routine LevelTransitionsController::TransitionInToLevel(LevelPlayingContext) {
     if (levelTransitionsConfig_.TransitionIntoLevels() &&
         !transitionController_.HasActiveTransitionView())
         co_yield transitionController_.ShowTransitionView(TransitionLocation::EnterLevelFlow, "",
-                                                          Animate::Yes);
+                                                          "", Animate::Yes);
 }
 
 Routine LevelTransitionsController::TransitionBetweenTwoLevels(LevelPlayingContext current,
@@ -22,7 +22,7 @@ Routine LevelTransitionsController::TransitionBetweenTwoLevels(LevelPlayingConte
         co_yield WaitForDestroyBackground(next);
         co_return;
     }
-    co_yield transitionController_.ShowTransitionView(TransitionLocation::BetweenLevels, "",
+    co_yield transitionController_.ShowTransitionView(TransitionLocation::BetweenLevels, "", "",
                                                       Animate::Yes);
     co_yield FiberHelper::RunParallel(
         {WaitForDestroyBackground(next), FiberHelper::Wait(secondsBehindView)});
@@ -46,7 +46,7 @@ Routine LevelTransitionsController::TransitionOutOfLevel() {
     if (levelTransitionsConfig_.TransitionOutOfLevels() &&
         !transitionController_.HasActiveTransitionView())
         co_yield transitionController_.ShowTransitionView(TransitionLocation::LeaveLevelFlow, "",
-                                                          Animate::Yes);
+                                                          "", Animate::Yes);
     co_yield levelBackground_.RemoveBackground(false, false);
     co_yield RemoveGameScreen();
     if (!std::exchange(dontRemoveNextExitTransition_, false)) co_yield RemoveAnyOngoingTransition();

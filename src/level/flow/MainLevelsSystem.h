@@ -2,7 +2,7 @@
 #pragma once
 #include "LevelFlow.h"
 #include "LevelFlowStarter.h"
-#include "story/tasks/ITaskFlowEvents.h"
+#include "story/tasks/flow/ITaskFlowEvents.h"
 
 struct MainLevelsSystem {
     MainLevelsSystem(ILevelFlowTaskInitializer& taskInitializer,

@@ -1,6 +1,8 @@
 #include "LevelTransitionsController.h"
 #include "MainLevelsSystem.h"
+#include "PlayLevelAction.h"
 #include "boot/di/Container.h"
+#include "story/cutscenes/ActionRegistration.h"
 
 void RegisterLevelFlow(Container& c) {
     c.AddClass<LevelTransitionsConfig>("LevelTransitionsConfig").As<ILevelTransitionsConfig>();
@@ -17,4 +19,9 @@ void RegisterLevelFlow(Container& c) {
     c.Gives(levels, &MainLevelsSystem::externalLevelFlowStarterRegistry)
         .As<IExternalLevelFlowStarterRegistry>();
     c.Gives(levels, &MainLevelsSystem::levelFlowStarter).As<ILevelFlowStarter>();
+}
+
+void RegisterLevelFlowClasses() {
+    AddSceneAction<PlayLevelActionLogic, ILevelFlowStarter, IFlowStack, ITransitionController,
+                   ILevelTransitionsController, IMainProgressionModel>("PlayLevel");
 }

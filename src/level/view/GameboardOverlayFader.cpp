@@ -1,24 +1,8 @@
 #include "GameboardOverlayFader.h"
 
-#include "engine/draw/draw_list.h"
-#include "engine/draw/texture.h"
-#include "engine/images/bitmap.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/members.h"
-
-void FadeImage::Members(MemberList& m) {
-    Graphic::Members(m);
-    m("material", material);
-}
-
-void FadeImage::DrawPlain(DrawList& list) {
-    if (!material) return;
-    if (!texture_) texture_ = std::make_shared<Texture>(Bitmap(1, 1, 0xFFFFFFFF));
-    list.SetMaterial(material.get());
-    list.Quad(Area(), *texture_, colour);
-    list.SetMaterial(nullptr);
-}
 
 // The mask rises from 0, where all is covered, to 1, where nothing is; the top goes first.
 void GameboardOverlayFader::AddShaders() {
@@ -58,7 +42,7 @@ Routine GameboardOverlayFader::FadeBoard(bool fadeIn) { return Fade(*this, fadeI
 
 Routine GameboardOverlayFader::Fade(Ref<GameboardOverlayFader> fader, bool fadeIn) {
     if (!fader->CanRun()) co_return;
-    const Ref<FadeImage> image = fader->fadeImage_;
+    const Ref<ShaderImage> image = fader->fadeImage_;
     image->SetEnabled(true);
     co_yield FiberHelper::RunParallel(
         {fader->FadeValue("_FadeMaskValue", fadeIn ? fader->fadeInCurve_ : fader->fadeOutCurve_),

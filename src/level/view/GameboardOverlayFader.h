@@ -1,22 +1,8 @@
 // Uncovers the board when a level begins, and dims it after a lost one.
 #pragma once
-#include "engine/canvas/graphic.h"
-#include "engine/draw/material.h"
+#include "engine/canvas/shader_image.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
-
-// A surface drawn by a shader.
-class FadeImage : public Graphic {
-public:
-    void Members(MemberList& m) override;
-    SharedMaterial material;  // none: nothing is drawn
-
-protected:
-    void DrawPlain(DrawList& list) override;
-
-private:
-    SharedTexture texture_;  // made with the first picture
-};
 
 class GameboardOverlayFader : public Component {
 public:
@@ -38,7 +24,7 @@ private:
 
     SharedMaterial fadeMaterial_;
     Curve fadeInCurve_, fadeOutCurve_, alphaInCurve_, alphaOutCurve_;
-    Ref<FadeImage> fadeImage_;
+    Ref<ShaderImage> fadeImage_;
     SharedMaterial tempFadeMaterial_;
     Fiber boardFadeFiber_{FiberBucket::Manual};
 };

@@ -2,6 +2,7 @@
 
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/view/goals/VisualGoalSlot.h"
+#include "economy/refill/IQuickRefill.h"
 #include "economy/visuals/IIconCollection.h"
 #include "economy/visuals/ISpendItemAnimationFlowFactory.h"
 #include "engine/assets/asset_loader.h"
@@ -23,6 +24,8 @@ void OutOfMovesView::Members(MemberList& m) {
     m("consequencesContainer", consequencesContainer_);
     m("rewardsLayoutGroup", rewardsLayoutGroup_);
     m("rewardWidget", rewardWidget_);
+    m("defaultContinueContent", defaultContinueContent_);
+    m("quickRefillWidget", quickRefillWidget_);
     panels_.Members(m);
 }
 
@@ -69,6 +72,17 @@ void OutOfMovesView::SetupRewards(const IContinueCostProvider& costProvider,
             Assets::Create<OutOfMovesRewardWidget>(rewardWidget_, *rewardsLayoutGroup_)
                 .Initialize(icon, std::to_string(reward.amount));
     rewardsLayoutGroup_->SetLayerBelow(rewardsLayoutGroup_->layer);
+}
+
+void OutOfMovesView::HideQuickRefillWidget() {
+    if (quickRefillWidget_) quickRefillWidget_->Hide();
+}
+
+bool OutOfMovesView::TryShowQuickRefillWidget() {
+    if (!quickRefillWidget_ || !quickRefillWidget_->TryShow()) return false;
+    for (const Ref<Node>& content : defaultContinueContent_) content->SetActive(false);
+    movesLabel_->Set(L::Get("Take some help along and keep playing"));
+    return true;
 }
 
 static Routine RunFlow(std::shared_ptr<IFlow> flow) { co_yield flow->Run(); }

@@ -14,6 +14,7 @@ enum class ContinueLevelAction;
 struct IContinueCostProvider;
 struct IIconCollection;
 struct ILevelMetricsReader;
+struct IQuickRefillWidget;
 struct ISpendItemAnimationFlowFactory;
 struct IVisualGameboardFacade;
 
@@ -34,6 +35,9 @@ public:
                     ISpendItemAnimationFlowFactory& animationFlowFactory);
     void SetupRewards(const IContinueCostProvider& costProvider, const IIconCollection& icons);
     Routine AnimateContinue(const IContinueCostProvider& costProvider);
+    // An offer for money may take the place of the one for coins. No: there is none.
+    bool TryShowQuickRefillWidget();
+    void HideQuickRefillWidget();
     void IgnoreQuitInput() { ignoreQuit_ = true; }  // the moves are bought
     bool IsAnswered() const { return ignoreQuit_; }
 
@@ -55,6 +59,8 @@ private:
     TemplatePath goalSlot_, rewardWidget_;
     Ref<ConsequencesContainer> consequencesContainer_;
     ConsequencePanels panels_;
+    std::vector<Ref<Node>> defaultContinueContent_;  // the offer for coins
+    Ref<IQuickRefillWidget> quickRefillWidget_;
     ISpendItemAnimationFlowFactory* animationFlowFactory_ = nullptr;
     bool ignoreQuit_ = false;
 };

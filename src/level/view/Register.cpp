@@ -31,7 +31,6 @@ void RegisterLevelViewClasses() {
     GameboardOverlayFader::AddShaders();
     RegisterComponent<AbandonLevelView>("AbandonLevelView");
     RegisterComponent<BlockGameboardInput>("BlockGameboardInput");
-    RegisterComponent<FadeImage>("FadeImage");
     RegisterComponent<GameView>("GameView");
     RegisterComponent<GameboardOverlay>("GameboardOverlay");
     RegisterComponent<GameboardOverlayFader>("GameboardOverlayFader");

@@ -1,7 +1,10 @@
+#include "AskForNotifications.h"
 #include "HapticFeedback.h"
 #include "LiveVersionManager.h"
 #include "LoggedStoreLauncher.h"
+#include "WishedPushNotification.h"
 #include "cloud/sync/ConfigurationSections.h"
+#include "engine/node/component_classes.h"
 
 void RegisterOutreach(Container& c) {
     AddSection<LiveVersionConfig>(c, "LiveVersionConfig");
@@ -16,4 +19,25 @@ void RegisterOutreach(Container& c) {
         .As<IHapticFeedback, IHapticFeedbackDecorator>();
     c.AddClass<BuzzletHapticFeedback, IHapticFeedbackDecorator>("BuzzletPluginSystem")
         .As<IHapticFeedbackEvents>();
+}
+
+void RegisterAskForNotifications(Container& c) {
+    AddSection<AskForNotificationConfig>(c, "AskForNotifications");
+    AddSection<AskForNotificationNoLivesConfig>(c, "AskForNotificationsNoLives");
+    c.AddClass<WishedPushNotification>("WishedPushNotification").As<IPushNotification>();
+    c.AddClass<AskForNotificationViewSystem, IViewStack>("AskForNotificationSystem")
+        .As<IShowAskForNotificationFlowFactory>();
+    c.AddClass<AskedForNotifications, IMainLevels, IPushNotification,
+               IShowAskForNotificationFlowFactory>("AskedForNotifications")
+        .As<AskedForNotifications>();
+    c.AddClass<AskForNotificationController, AskedForNotifications,
+               IConfigGetter<AskForNotificationConfig>, IPlacementRunnableRegistry>(
+        "AskForNotificationSystemBuilder");
+    c.AddClass<AskForNotificationNoLivesController, AskedForNotifications,
+               IConfigGetter<AskForNotificationNoLivesConfig>, ILivesManager,
+               IPlacementRunnableRegistry>("AskForNotificationNoLivesSystem");
+}
+
+void RegisterAskForNotificationsClasses() {
+    RegisterComponent<AskForNotificationView>("AskForNotificationView");
 }

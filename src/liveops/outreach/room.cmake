@@ -1,1 +1,3 @@
-game_module(LINKS boot/lifecycle cloud/sync engine/host foundation/events foundation/fibers)
+game_module(LINKS boot/lifecycle cloud/sync economy/lives engine/host engine/node foundation/events foundation/fibers
+                  liveops/placements persistence/store ui/views/stack
+            TESTS ui/views/animations ui/views/canvas ui/views/widgets)

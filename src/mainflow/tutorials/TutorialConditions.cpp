@@ -8,8 +8,8 @@
 #include "level/rewards/ILevelRewardGetter.h"
 #include "mainflow/MainView.h"
 #include "minigames/frame/IMinigameMainProgressionModel.h"
-#include "story/episodes/IEpisodeModel.h"
-#include "story/tasks/IActiveTaskCollection.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/tasks/model/IActiveTaskCollection.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/tutorials/TutorialRegistries.h"
 
@@ -58,7 +58,7 @@ EarringsCustomizableVisibleCondition::EarringsCustomizableVisibleCondition(
 bool EarringsCustomizableVisibleCondition::CanRun() {
     constexpr auto episode = "Wrenna", buttonPath = "SafeArea/EpisodeFlowButtons/Salon";
     if (!CustomizableButtonVisibleCondition::CanRun() ||
-        episodeModel_.CurrentEpisodeId() != episode)
+        episodeModel_.GetCurrentEpisodeId() != episode)
         return false;
     auto* const mainView = dynamic_cast<MainView*>(viewStack_.TopView());
     return mainView &&

@@ -33,12 +33,6 @@ void ParallelActionData::Members(MemberList& m) {
     ActionData::Members(m);
     m("parallel", IsParallel);
 }
-void JsonSerializableColor::Members(MemberList& m) {
-    m("r", R);
-    m("g", G);
-    m("b", B);
-    m("a", A);
-}
 void ActionGroup::Members(MemberList& m) {
     m("N", Name);
     m("actions", Actions);

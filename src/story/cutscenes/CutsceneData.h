@@ -2,6 +2,7 @@
 #pragma once
 #include "foundation/records/json.h"
 #include "foundation/records/members.h"
+#include "story/locations/ValueRecords.h"
 
 #include <memory>
 #include <string>
@@ -45,16 +46,11 @@ struct IActionHasNoLogic {
 // … and the scene waits here for all that runs side by side.
 struct IParallelActionSyncPoint : IActionHasNoLogic {};
 
-struct JsonSerializableColor {
-    float R = 1, G = 1, B = 1, A = 1;
-    void Members(MemberList& m);
-};
-
 // For writers only: groups are played as one list.
 struct ActionGroup {
     std::string Name = "New Group";
     std::vector<std::unique_ptr<ActionData>> Actions;
-    JsonSerializableColor Color{0.2f, 0.2f, 0.2f, 0.5f};
+    JsonSerializableColor Color = Colour{0.2f, 0.2f, 0.2f, 0.5f};
     void Members(MemberList& m);
 };
 

@@ -1,9 +1,9 @@
 #include "ActionRegistration.h"
 #include "CutsceneCommands.h"
 #include "CutsceneSystem.h"
-#include "IPlayCutsceneEvents.h"
+#include "CutsceneVariables.h"
 #include "NoBackgroundCutscenes.h"
-#include "TransitionController.h"
+#include "PauseController.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "foundation/records/unknown_kinds.h"
@@ -30,10 +30,11 @@ void RegisterCutscenes(Container& c) {
     AddSceneLogicsTo(c);  // of all rooms
     c.AddClass<CutsceneCommands, Commands, CutsceneFactory, ISkipController>("CutsceneCommands");
 
-    c.AddClass<IPlayCutsceneEvents>("PlayCutsceneEvents").As<IPlayCutsceneEvents>();
+    c.AddClass<CutsceneVariableController>("CutSceneVairablesSystemBuilder")
+        .As<ICutsceneVariableController>();
+    c.AddClass<PauseController>("LumoraPauseSystemBuilder").As<IPauseController>();
+    c.AddClass<PauseConsoleCommands, Commands, IPauseController>("PauseConsoleCommands");
     c.AddClass<NoBackgroundCutscenes>("NoBackgroundCutscenes").As<IBackgroundCutsceneController>();
-    c.AddClass<TransitionController, IViewStack>("TransitionsSystemBuilder")
-        .As<ITransitionController>();
 }
 
 void RegisterCutsceneClasses() {
@@ -43,9 +44,11 @@ void RegisterCutsceneClasses() {
     Kinds<ActionData>::Add<StopSkipActionData>("StopSkip");
     Kinds<ActionData>::Add<ParallelActionSyncPointActionData>("ParallelActionSyncPointActionData");
     Kinds<ActionData>::Add<CommentActionData>("Comment");
+    AddSceneAction<SetCutsceneVariableLogic, ICutsceneVariableController>(
+        "SetCutsceneVariableActionData");
     RegisterData<CutsceneData>("Cutscenes/");
     RegisterData<CutsceneInfoDatabase>(CutsceneInfoDatabase::path);
-
-    RegisterComponent<TransitionView>("TransitionView");
-    RegisterData<TransitionsConfig>(TransitionsConfig::path);
+    RegisterComponent<StringCutsceneVariable>("StringCutsceneVariable");
+    RegisterComponent<CutSceneVariableTextUpdater>("CutSceneVariableTextUpdater");
+    RegisterComponent<CutSceneVariableImageColorUpdater>("CutSceneVariableImageColorUpdater");
 }

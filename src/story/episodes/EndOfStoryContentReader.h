@@ -1,15 +1,22 @@
 #pragma once
 #include "IEndOfStory.h"
-#include "IEpisodeProgressionModel.h"
+#include "story/episodes/model/IEpisodeProgressionModel.h"
+#include "story/tasks/model/ITaskEndOfContent.h"
 
-class EndOfStoryContentReader : public IEndOfStoryContentReader {
+// The story has ended when no episode is left but special ones.
+class EndOfStoryContentReader final : public IEndOfStoryContentReader,
+                                      public ITaskEndOfContentProvider {
 public:
-    explicit EndOfStoryContentReader(const IEpisodeProgressionModel& episodeProgressionModel)
-        : episodeProgressionModel_(episodeProgressionModel) {}
+    EndOfStoryContentReader(const IEpisodeProgressionModel& episodeProgressionModel,
+                            ITaskEndOfContentProviderRegistry& taskEndOfContentProviderRegistry)
+        : episodeProgressionModel_(episodeProgressionModel) {
+        taskEndOfContentProviderRegistry.Register(*this);
+    }
 
     bool IsAtEndOfStoryContent() const override {
-        return !episodeProgressionModel_.GetNextPlayableEpisode();
+        return !episodeProgressionModel_.GetProgression()->TryGetNextPlayableEpisode();
     }
+    bool IsEndOfContent() const override { return IsAtEndOfStoryContent(); }
 
 private:
     const IEpisodeProgressionModel& episodeProgressionModel_;

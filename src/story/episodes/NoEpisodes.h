@@ -1,24 +1,43 @@
-// Stands in until there are episodes: nothing is to be loaded.
+// Stand in until episodes can be switched, and have screens of their own.
 #pragma once
 #include "IEpisodeSwitcher.h"
-#include "IHomeEpisodeFlowController.h"
-#include "boot/loading/LoadingProgress.h"
+#include "story/episodes/model/IEpisodeFlowFactory.h"
 
-struct NoEpisodes : IEpisodeSwitcher, IHomeEpisodeFlowController {
-    struct Done : ILoadingProgressTracker {
-        explicit Done(float weighting) : weighting(weighting) {}
-        bool IsComplete() const override { return true; }
-        float Progress() const override { return 1; }
-        float Weighting() const override { return weighting; }
-        float weighting;
-    };
+#include <string>
 
-    std::shared_ptr<ILoadingProgressTracker> DownloadTracker() override {
-        return std::make_shared<Done>(50);
-    }
-    std::shared_ptr<ILoadingProgressTracker> SwitcherTracker() override {
-        return std::make_shared<Done>(80);
-    }
-    Routine Boot() override { co_return; }
-    Routine RunHomeFlow() override { co_return; }
+struct IAutoCutsceneRunner;
+struct IEpisodeDatabaseManager;
+struct IEpisodeModel;
+struct IEpisodeProgressionModel;
+struct IUserSettings;
+
+// Finds the episode in which the player is. Nothing else of it has to be loaded.
+class NoEpisodes : public IEpisodeSwitcher {
+public:
+    NoEpisodes(IEpisodeDatabaseManager& episodeDatabaseManager, IEpisodeModel& episodeModel,
+               const IEpisodeProgressionModel& progressionModel,
+               IAutoCutsceneRunner& autoCutsceneRunner, IUserSettings& userSettings)
+        : episodeDatabaseManager_(episodeDatabaseManager),
+          episodeModel_(episodeModel),
+          progressionModel_(progressionModel),
+          autoCutsceneRunner_(autoCutsceneRunner),
+          userSettings_(userSettings) {}
+
+    std::shared_ptr<ILoadingProgressTracker> DownloadTracker() override;
+    std::shared_ptr<ILoadingProgressTracker> SwitcherTracker() override;
+    Routine Boot() override;
+
+private:
+    std::string ChooseEpisode() const;
+
+    IEpisodeDatabaseManager& episodeDatabaseManager_;
+    IEpisodeModel& episodeModel_;
+    const IEpisodeProgressionModel& progressionModel_;
+    IAutoCutsceneRunner& autoCutsceneRunner_;
+    IUserSettings& userSettings_;
+};
+
+// Without a home there would be no way back to the main screen.
+struct NoHomeFlow {
+    explicit NoHomeFlow(IEpisodeFlowFactoryRegistry& registry);
 };

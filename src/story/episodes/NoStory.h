@@ -1,11 +1,7 @@
-// Stands in until there is a story. It isn't over: else every level would be one after its end.
+// Stands in until the costs of all episodes are summed up.
 #pragma once
 #include "IEndOfStory.h"
-#include "IEpisodeModel.h"
-#include "IEpisodeProgressionModel.h"
 
-struct NoStory : IEpisodeModel, IEpisodeProgressionModel, IEnoughStoryCurrencyReader {
-    std::string CurrentEpisodeId() const override { return ""; }
-    std::optional<std::string> GetNextPlayableEpisode() const override { return ""; }
+struct NoStory : IEnoughStoryCurrencyReader {
     bool HasEnoughStoryCurrency() const override { return false; }
 };

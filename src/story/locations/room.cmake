@@ -1,1 +1,1 @@
-game_module(LINKS boot/di)
+game_module(LINKS boot/di engine/node foundation/events foundation/fibers foundation/records foundation/values)

@@ -1,1 +1,1 @@
-game_module(LINKS boot/di foundation/fibers level/session)
+game_module(LINKS boot/di level/session story/tasks/flow story/tasks/view)

@@ -15,7 +15,7 @@
 #include "foundation/time/clock.h"
 #include "game_run.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
-#include "story/cutscenes/TransitionController.h"
+#include "story/transitions/TransitionController.h"
 #include "tools/service/CrashFiles.h"
 #include "tools/service/Service.h"
 #include "ui/views/widgets/Veil.h"

@@ -33,9 +33,10 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
     EXPECT_EQ(Attempt({"Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
                        "Levels.Lose", "Input.Press Continue"}),
               "number 1 board on moves 12 paid 1 ended Failed ");
-    const std::string told =
-        Tell({"Levels.Play", "Levels.Lose", "Input.Press Continue", "View.Texts Message"});
-    EXPECT_NE(told.find("You need 900 more coins."), told.npos) << told;
+    EXPECT_EQ(Attempt({"Levels.Play", "Levels.Lose", "Input.Press Continue", "Shop.Buy coins2",
+                       "Input.Press Pay", "Input.Press TapArea", "Wait 4"}),
+              "number 1 board on moves 12 paid 1 ended ")
+        << "the shop lies on the way";
 }
 
 TEST_F(PlayedLevels, BehindThePauseTheClockStands) {
@@ -79,9 +80,8 @@ TEST_F(PlayedLevels, NobodyPlaysWithoutALife) {
         for (const char* const command :
              {"Levels.Play", "Input.Press Pause", "Input.Press GiveUp", "Input.Press Abandon"})
             giveUpFiveTimes.emplace_back(command);
-    giveUpFiveTimes.insert(giveUpFiveTimes.end(), {"Levels.Play", "View.Texts Message"});
-    const std::string told = Tell(giveUpFiveTimes);
-    EXPECT_NE(told.find("The next one comes in "), told.npos) << told;
+    giveUpFiveTimes.insert(giveUpFiveTimes.end(), {"Levels.Play", "View.Stack"});
+    EXPECT_EQ(Tell(giveUpFiveTimes), "Level 8 is next\nLivesView\nMainView\n");
     EXPECT_EQ(Tell({"Levels.Win"}, 1), "No level is being played: Levels.Play starts one\n");
 }
 

@@ -1,9 +1,11 @@
 #include "OwnedItems.h"
+#include "economy/items/GiveStoryCurrencyAction.h"
 #include "economy/items/InventoryItem.h"
 #include "economy/items/InventoryItems.h"
 #include "economy/items/ItemAmount.h"
 #include "economy/items/UnlimitedItemsProvider.h"
 #include "foundation/records/json_serializer.h"
+#include "story/cutscenes/stage.h"
 
 #include <gtest/gtest.h>
 
@@ -123,4 +125,19 @@ TEST(ItemAmounts, OfOneItemAreAddedUp) {
     ASSERT_EQ(merged.size(), 2u);
     EXPECT_EQ(GetAmount(merged, "Coin"), 8);
     EXPECT_EQ(GetAmount(merged, "Life"), 0);
+}
+
+TEST_F(InventoryTest, ScenesGiveStars) {
+    GiveStoryCurrencyActionLogic logic(inventory);
+    SceneStage scenes;
+    const auto give = [&](int amount) {
+        GiveStoryCurrencyActionData data;
+        data.NumCoins = amount;
+        ActionRun run = scenes.RunOf(data);
+        const Fiber fiber(logic.Run(data, run));
+        EXPECT_TRUE(fiber.IsTerminated());
+        return inventory.GetAmount("star");
+    };
+    EXPECT_EQ(give(5), 5);
+    EXPECT_EQ(give(-3), 5);
 }

@@ -1,14 +1,17 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/flows/flow_stack.h"
-#include "foundation/heard.h"
 #include "level/flow/ILevelFlowNeighbours.h"
 #include "level/flow/MainLevelsSystem.h"
+#include "level/flow/PlayLevelAction.h"
 #include "level/next/ILevelInfoFetcher.h"
+#include "level/next/IMainProgressionModel.h"
 #include "level/session/ILevelSessionRunner.h"
 #include "level/session/ILevelTransitionsController.h"
 #include "level/session/LevelSessionData.h"
 #include "level/view/ILevelBackground.h"
 #include "mainflow/NoPauseBlur.h"
+#include "saying_views.h"
+#include "story/cutscenes/stage.h"
 
 #include <gtest/gtest.h>
 
@@ -34,7 +37,7 @@ struct SayingTransitions : ILevelTransitionsController {
     Routine RemoveAnyOngoingTransition() override { return SayFrom("uncover"); }
     Routine EnsureGameScreen() override { return SayFrom("take"); }
     Routine RemoveGameScreen() override { return SayFrom("give"); }
-    void DontRemoveNextExitTransition() override {}
+    void DontRemoveNextExitTransition() override { Say("keep"); }
     std::weak_ptr<IFullScreenOwner> fullScreenOwner;
 };
 
@@ -169,4 +172,30 @@ TEST_F(LevelFlowTest, IsStartedOnceAndOnlyIfNobodyTakesItsTurn) {
     levels.levelFlowStarter.StartNextLevel();
     EXPECT_EQ(flowStack.TraverseStack().size(), 1u);
     EXPECT_EQ(Heard(), "asked");
+}
+
+TEST_F(LevelFlowTest, AScenePlaysALevelUnlessThePlayerIsFurther) {
+    struct Progress : IMainProgressionModel {
+        int GetProgress() const override { return 4; }
+    } progress;
+    SayingViews curtains;
+    PlayLevelActionLogic logic(levels.levelFlowStarter, flowStack, curtains, transitions, progress);
+    SceneStage scenes;
+    const struct {
+        int maxProgression;
+        bool plays;
+    } cases[] = {{-1, true}, {4, true}, {3, false}};
+    for (const auto& [maxProgression, plays] : cases) {
+        sessions.sessions = {left};
+        sessions.begun = 0;
+        PlayLevelActionData data;
+        data.MaxProgression = maxProgression;
+        ActionRun run = scenes.RunOf(data);
+        const Fiber fiber(logic.Run(data, run));
+        EXPECT_EQ(fiber.IsTerminated(), !plays);
+        for (int i = 0; i < 20 && !fiber.IsTerminated(); ++i) FiberCtrl::Step();
+        EXPECT_TRUE(fiber.IsTerminated() && !flowStack.Top());
+        EXPECT_EQ(sessions.begun, plays);
+        EXPECT_TRUE(Heard().starts_with(plays ? "keep uncover " : "uncover"));
+    }
 }

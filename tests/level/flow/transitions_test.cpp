@@ -1,33 +1,15 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/flows/full_screen_manager.h"
-#include "foundation/heard.h"
 #include "foundation/time/clock.h"
 #include "level/flow/LevelTransitionsController.h"
 #include "level/view/ILevelBackground.h"
+#include "saying_views.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
-#include "story/cutscenes/ITransitionController.h"
 #include "story/tasks/LevelFlowRules.h"
 
 #include <gtest/gtest.h>
 
 namespace {
-Routine SayHere(std::string word) {
-    Say(word);
-    co_return;
-}
-
-struct SayingViews : ITransitionController {
-    Routine ShowTransitionView(TransitionViewType, std::string, Animate) override { return {}; }
-    Routine ShowTransitionView(TransitionLocation, std::string, Animate) override {
-        return SayHere("cover");
-    }
-    Routine RemoveTransitionView(TransitionViewType, Animate, MoveToFront) override { return {}; }
-    Routine RemoveAllTransitionViewExcept(TransitionViewType, Animate) override { return {}; }
-    Routine RemoveAllTransitionViews(Animate) override { return SayHere("uncover"); }
-    bool HasActiveTransitionView() const override { return false; }
-    bool IsAnimatingTransition() const override { return false; }
-};
-
 struct SayingBackground : ILevelBackground {
     bool HasBackground() const override { return true; }
     bool DoesCurentBackgroundRequireResetting() const override { return false; }

@@ -80,11 +80,11 @@ TEST_F(BoardViewParts, TheGroundDimsAtOnceAndClearsSlowly) {
 
 TEST_F(BoardViewParts, AFadeReplacesTheOneBefore) {
     Node& node = Write(
-        R"({ FadeImage: { enabled: false }, GameboardOverlayFader: { fadeMaterial: "BoardFade", fadeImage: ".",
+        R"({ ShaderImage: { enabled: false }, GameboardOverlayFader: { fadeMaterial: "BoardFade", fadeImage: ".",
         fadeInCurve: { keys: [{}, { time: 0.25, value: 1 }] }, alphaInCurve: { keys: [{ value: 1 }, { time: 0.125, value: 0.5 }] },
         fadeOutCurve: { keys: [{}, { time: 0.125 }] }, alphaOutCurve: { keys: [{}, { time: 0.25, value: 0.75 }] } } })");
     auto& fader = *node.Find<GameboardOverlayFader>();
-    const auto& image = *node.Find<FadeImage>();
+    const auto& image = *node.Find<ShaderImage>();
     fader.StartFadeIn();
     Frames(2);
     EXPECT_FALSE(fader.CanRun() || image.Enabled());

@@ -8,8 +8,7 @@
 #include "mainflow/tutorials/TutorialConditions.h"
 #include "minigames/frame/IMinigameMainProgressionModel.h"
 #include "rewards/core/RewardPackage.h"
-#include "story/episodes/IEpisodeModel.h"
-#include "story/tasks/IActiveTaskCollection.h"
+#include "story/episodes/model/GivenStory.h"
 #include "ui/views/canvas/canvas_views.h"
 #include "ui/views/tutorials/TutorialRegistries.h"
 
@@ -18,14 +17,12 @@ struct Minigame {};
 
 namespace {
 // The player's world, as far as conditions look at it.
-struct World : IActiveTaskCollection,
+struct World : GivenTasks,
                IAvailableLevelPlayingContext,
                ILevelRewardGetter,
                IMinigameMainProgressionModel,
                ICustomizableButtonVisibilityRegistry,
-               IEpisodeModel {
-    int CountAffordableActiveTasks(int stars) const override { return stars >= 150; }
-    bool HasAnyActiveAutomaticTasks() const override { return automaticTask; }
+               GivenEpisode {
     LevelPlayingContext GetContextForNextAvailableLevel() override { return next; }
     void UpdateContext() override {}
     std::shared_ptr<const RewardPackage> TryFindReward() const override { return present; }
@@ -34,13 +31,10 @@ struct World : IActiveTaskCollection,
     bool IsVisible(const std::string& id, CustomizableType type) const override {
         return id.ends_with("Earrings") && type == CustomizableType::Salon;
     }
-    std::string CurrentEpisodeId() const override { return episode; }
 
-    bool automaticTask = false;
     LevelPlayingContext next{"Main", "Normal", "Normal"};
     std::shared_ptr<const RewardPackage> present;
     const Minigame* minigame = nullptr;
-    std::string episode;
 };
 
 struct TutorialConditionsTest : CanvasViewsTest, OwnedItems {

@@ -5,13 +5,13 @@
 #include "mainflow/IMainFlowEvents.h"
 #include "mainflow/settings/ClientMusicController.h"
 #include "sound_bench.h"
-#include "story/cutscenes/IPlayCutsceneEvents.h"
 #include "story/cutscenes/stage.h"
 #include "story/media/AudioAssets.h"
 #include "story/media/MusicController.h"
 #include "story/media/MusicEventListener.h"
 #include "story/media/SoundActions.h"
 #include "story/media/SoundEffectAsset.h"
+#include "story/tasks/flow/IPlayCutsceneEvents.h"
 
 class MusicTest : public SoundBench {
 protected:

@@ -45,6 +45,8 @@ struct IViewStack : IViewLayerQuery {
     virtual Routine PopView(Ref<IView> view, Animate animate) = 0;
     virtual Routine InsertViewAtBottom(Ref<IView> view, Animate animate) = 0;
     virtual void MoveViewToTop(IView& view) = 0;  // if it is there
+    // For those who can't wait: it has gone when this returns. Nothing if it isn't there.
+    virtual void RemoveView(IView& view) = 0;
 
     ViewWalk Views() const { return ViewWalk(*this); }
     // A copy: the views may be closed while one walks over it.

@@ -76,6 +76,13 @@ Routine ViewStack::PopView(Ref<IView> view, Animate animate) {
     FinishPop(layer);
 }
 
+void ViewStack::RemoveView(IView& view) {
+    const std::shared_ptr<IViewLayer> layer = FindLayer(view);
+    if (!layer) return;
+    events_.ViewWillHide.Raise(view);
+    FinishPop(layer);
+}
+
 // Here the others hear of the change before the remaining layers are sorted.
 void ViewStack::FinishPop(const std::shared_ptr<IViewLayer>& layer) {
     if (!Contains(layers_, layer) || Contains(hidden_, layer)) return;

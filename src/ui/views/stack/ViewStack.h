@@ -12,6 +12,7 @@ public:
     Routine PopView(Ref<IView> view, Animate animate) override;
     Routine InsertViewAtBottom(Ref<IView> view, Animate animate) override;
     void MoveViewToTop(IView& view) override;
+    void RemoveView(IView& view) override;
 
     IView* TopView() const override;
     std::shared_ptr<IViewLayer> FindLayer(const IView& view) const override;

@@ -1,0 +1,21 @@
+// Scenes give stars.
+#pragma once
+#include "story/cutscenes/ActionLogic.h"
+
+struct IInventoryService;
+
+struct GiveStoryCurrencyActionData : ActionData {
+    int NumCoins = 0;
+    void Members(MemberList& m) override;
+};
+
+// Also when the scene is skipped.
+class GiveStoryCurrencyActionLogic final : public ActionLogic<GiveStoryCurrencyActionData> {
+public:
+    explicit GiveStoryCurrencyActionLogic(IInventoryService& inventoryService)
+        : inventoryService_(inventoryService) {}
+    Routine Run(const GiveStoryCurrencyActionData& data, ActionRun& run) override;
+
+private:
+    IInventoryService& inventoryService_;
+};

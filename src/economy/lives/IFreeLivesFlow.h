@@ -1,0 +1,14 @@
+// What a player does for free lives, such as watching a video. Whether any are on offer say the
+// ILivesRules.
+#pragma once
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+
+struct IFreeLivesFlow {
+    virtual ~IFreeLivesFlow() = default;
+    virtual Routine Run(EnumeratorResult<bool> succeeded) = 0;
+};
+
+struct FreeLivesFlow : IFreeLivesFlow {
+    Routine Run(EnumeratorResult<bool>) override { co_return; }  // there are none
+};

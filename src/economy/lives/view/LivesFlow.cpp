@@ -1,0 +1,137 @@
+#include "LivesFlow.h"
+
+#include "LivesView.h"
+#include "economy/items/InventoryItem.h"
+#include "economy/lives/IFreeLivesFlow.h"
+#include "economy/lives/ILivesRules.h"
+#include "economy/lives/IRequestLives.h"
+#include "economy/shop/IShopViewFlowFactory.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "ui/views/stack/GenericView.h"
+#include "ui/views/stack/IViewPresentation.h"
+
+// ---------------------------------------------------------------- the refill
+bool RefillLivesFlow::CanPay() const {
+    return inventory_.GetAmount(InventoryItem::Coin) >= livesRules_.RefillCost();
+}
+
+// While the player is in the shop, a life may come back, or he may buy unlimited ones.
+Routine RefillLivesFlow::Run(EnumeratorResult<bool> succeeded) const {
+    succeeded.value = false;
+    if (!livesManager_.IsOutOfLives()) co_return;
+    if (!CanPay()) {
+        const auto shop = shopViewFlowFactory_.CreateFlow(livesRules_.RefillCost());
+        co_yield shop->Run();
+    }
+    if (!CanPay() || !livesManager_.IsOutOfLives()) co_return;
+    inventory_.Consume(InventoryItem::Coin, livesRules_.RefillCost(), "refillLives");
+    inventory_.Set(InventoryItem::Life, livesManager_.LifeRegenerationMaxCount(), "refillLives");
+    succeeded.value = true;
+}
+
+// ---------------------------------------------------------------- the screen
+void LivesFlow::ShowView() {
+    view_ = CreateView<ILivesView>(LivesView::VIEW_PATH);
+    view_->Initialize(s_.livesRules, s_.requestLives, s_.animationFlowFactory);
+    currentLivesInfo_ = {s_.inventory.GetAmount(InventoryItem::Life),
+                         s_.livesManager.LifeRegenerationMaxCount(),
+                         s_.livesManager.GetRegenerationTimeLeft()};
+    UpdateView(currentLivesInfo_);
+    s_.viewPresentation.ShowView(*view_);
+}
+
+void LivesFlow::CloseView() {
+    const Ref<ILivesView> view = std::exchange(view_, {});
+    if (!view) return;
+    view->Exit();
+    s_.viewPresentation.CloseAndDestroyView(*view, Animate::Yes);
+}
+
+void LivesFlow::UpdateView(const LivesChangedInfo& info) {
+    if (view_)
+        view_->UpdateState(currentLivesInfo_.currentLives, info.currentLives, info.maxLives,
+                           s_.livesManager.HasUnlimitedLives());
+    currentLivesInfo_ = info;
+}
+
+std::vector<Connection> LivesFlow::Listen() {
+    std::vector<Connection> heard;
+    heard.push_back(view_->Dismissed.Connect([this] { dismissed_ = true; }));
+    heard.push_back(view_->RequestLivesClicked.Connect([this] { goToRequestLives_ = true; }));
+    heard.push_back(view_->BuyLivesClicked.Connect([this] {
+        if (buyLivesFlowFiber_.IsTerminated()) buyLivesFlowFiber_.Start(BuyLives());
+    }));
+    heard.push_back(view_->FreeLivesClicked.Connect([this] {
+        if (s_.livesRules.IsFreeLivesAvailable() && freeLivesFlowFiber_.IsTerminated())
+            freeLivesFlowFiber_.Start(GetFreeLives());
+    }));
+    heard.push_back(s_.livesManager.LivesChanged.Connect(
+        [this](const LivesChangedInfo& info) { UpdateView(info); }));
+    return heard;
+}
+
+bool LivesFlow::IsOver() const {
+    const bool hasBought = buyLivesFlowFiber_.IsTerminated();
+    const bool hasGot = freeLivesFlowFiber_.IsTerminated();
+    if (closeViewAfterRefill_ && ((refilled_ && hasBought) || (gotFreeLife_ && hasGot)))
+        return true;
+    return (dismissed_ || goToRequestLives_ || !view_) && hasBought && hasGot;
+}
+
+Routine LivesFlow::Run() {
+    const auto self = shared_from_this();
+    ShowView();
+    co_yield OnExit([self] { self->CloseView(); });
+    {
+        const auto heard = Listen();
+        bool wasUnlimited = s_.livesManager.HasUnlimitedLives();
+        while (!IsOver()) {
+            co_yield NextStep;
+            const bool isUnlimited = s_.livesManager.HasUnlimitedLives();
+            if (std::exchange(wasUnlimited, isUnlimited) != isUnlimited)
+                UpdateView(currentLivesInfo_);
+        }
+    }
+    CloseView();
+    if (goToRequestLives_ && s_.requestLives.IsRequestingLivesAvailable())
+        s_.requestLives.GoToRequestLivesView();
+}
+
+// ---------------------------------------------------------------- what players do there
+// Ends with the view, whoever closes it.
+static Routine AsLongAs(const Ref<ILivesView>& view, Routine animation) {
+    return FiberHelper::RunWhile(std::move(animation), [view] { return bool(view); });
+}
+
+Routine LivesFlow::BuyLives() {
+    const Ref<ILivesView> view = view_;
+    view->PauseStateUpdating();
+    co_yield OnExit([view] {
+        if (view) view->StartStateUpdating();
+    });
+    const EnumeratorResult<bool> succeeded;
+    co_yield s_.refillLivesFlow.Run(succeeded);
+    if (!succeeded) co_return;
+    refilled_ = true;
+    if (!view) co_return;
+    co_yield AsLongAs(view,
+                      view->AnimateLivesRefill(s_.livesManager.LifeRegenerationMaxCount(),
+                                               InventoryItem::Coin, s_.livesRules.RefillCost()));
+    if (!closeViewAfterRefill_ || !view) co_return;
+    view->DisableAllInput();
+    view->StartStateUpdating();
+    co_yield FiberHelper::Wait(0.5f);
+}
+
+Routine LivesFlow::GetFreeLives() {
+    const Ref<ILivesView> view = view_;
+    const EnumeratorResult<bool> succeeded;
+    co_yield s_.freeLivesFlow.Run(succeeded);
+    if (!succeeded) co_return;
+    const int amount = s_.livesRules.AmountGivenAsFree();
+    s_.inventory.Add(InventoryItem::Life, amount, "freeLives");
+    gotFreeLife_ = true;
+    if (!view) co_return;
+    co_yield AsLongAs(view, view->AnimateLivesRefill(amount));
+    if (closeViewAfterRefill_ && view) view->DisableAllInput();
+}

@@ -1,0 +1,59 @@
+// The parts of the screen of lives, and the button that opens it from anywhere.
+#pragma once
+#include "engine/canvas/graphic.h"
+#include "engine/canvas/text.h"
+#include "foundation/values/curve.h"
+#include "ui/toolkit/BezierCurves.h"
+
+struct IFlowStack;
+struct ILivesFlowFactory;
+struct ILivesTimer;
+
+struct IInjectLivesTimer {
+    virtual ~IInjectLivesTimer() = default;
+    virtual void Inject(const ILivesTimer& livesTimer) = 0;
+};
+
+struct IInjectLivesFlowFactory {
+    virtual ~IInjectLivesFlowFactory() = default;
+    virtual void Inject(ILivesFlowFactory& livesFlowFactory, IFlowStack& flowStack) = 0;
+};
+
+// The time until the next life, or until the unlimited ones end.
+class LivesTimerLabel : public Component, public IInjectLivesTimer {
+public:
+    void Members(MemberList& m) override { m("timeCounterLabel", timeCounterLabel_); }
+    void Inject(const ILivesTimer& livesTimer) override;
+    void Refresh() const;
+
+private:
+    Ref<Text> timeCounterLabel_;
+    const ILivesTimer* livesTimer_ = nullptr;
+};
+
+class FlyingHeartAnimation : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(Vector3 fromWorldPosition, Vector3 toWorldPosition);
+    void UpdateProgress(float progress) const;  // from 0 to 1
+
+private:
+    Ref<Graphic> image_;
+    Curve moveCurve_, scaleCurve_, alphaCurve_;
+    QuadraticMidPointBezier bezierData_;
+    Vector3 baseLocalScale_;
+};
+
+class LivesFlowButton : public Component, public IInjectLivesFlowFactory {
+public:
+    void Members(MemberList& m) override { m("isActive", isActive_); }
+    void Actions(ActionList& a) override;
+    void Inject(ILivesFlowFactory& livesFlowFactory, IFlowStack& flowStack) override;
+
+private:
+    void OpenLives() const;
+
+    bool isActive_ = true;
+    ILivesFlowFactory* livesFlowFactory_ = nullptr;
+    IFlowStack* flowStack_ = nullptr;
+};

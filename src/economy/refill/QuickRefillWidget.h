@@ -1,0 +1,83 @@
+// How the offer looks: an icon for each thing that is in it, and a button with the price.
+#pragma once
+#include "IQuickRefill.h"
+#include "QuickRefillConfig.h"
+#include "boot/lifecycle/LifecycleBroadcasting.h"
+#include "cloud/sync/IConfigGetter.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+
+class QuickRefill;
+struct IIconCollection;
+struct IProducts;
+
+struct QuickRefillWidgetServices {
+    IProducts& products;
+    IConfigGetter<QuickRefillConfig>& config;
+    IIconCollection& icons;
+    QuickRefill& quickRefill;
+};
+
+struct IInjectQuickRefill {
+    virtual ~IInjectQuickRefill() = default;
+    virtual void Inject(QuickRefillWidgetServices& services) = 0;
+};
+
+class QuickRefillWidget : public Component, public IQuickRefillWidget, public IInjectQuickRefill {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void Inject(QuickRefillWidgetServices& services) override { services_ = &services; }
+
+    bool TryShow() override;
+    void Hide() override;
+    Node& RewardsContainer() const { return *rewardsContainer_; }
+
+private:
+    void AddReward(const GameItemAmount& reward) const;
+
+    Ref<Node> rewardsContainer_;
+    Ref<Text> continueButtonLabel_;
+    QuickRefillWidgetServices* services_ = nullptr;
+};
+
+class QuickRefillRewardIcon : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Setup(int amount);
+    void SetIcon(const Picture* icon);
+
+private:
+    Ref<Image> iconImage_;
+    Ref<Text> itemAmountLabel_;
+    bool scaleToFit_ = true;  // it then covers its whole rectangle
+    bool showPlusSign_ = true;
+};
+
+// Items that look different here than elsewhere.
+struct QuickRefillRewardItem {
+    std::string ItemId;
+    const Picture* Icon = nullptr;
+
+    void Members(MemberList& m);
+};
+
+struct QuickRefillDatabase {
+    static constexpr auto path = "QuickRefill/QuickRefillDatabase";
+    std::vector<QuickRefillRewardItem> rewardItems;
+
+    void Members(MemberList& m) { m("rewardItems", rewardItems); }
+    const Picture* GetIcon(std::string_view itemId) const;  // or null
+};
+
+// Cuts as much off a texture as lets it fill its node without being stretched.
+class RawImageAspectRatioFitter : public Component {
+public:
+    void Members(MemberList& m) override { m("adjustOnStart", adjustOnStart_); }
+    void OnFirstRun() override;
+    void OnEnabled() override { AdjustAspect(); }
+    void AdjustAspect();
+
+private:
+    bool adjustOnStart_ = true;
+};

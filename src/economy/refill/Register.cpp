@@ -1,0 +1,27 @@
+#include "QuickRefill.h"
+#include "QuickRefillWidget.h"
+#include "boot/lifecycle/ComponentInjector.h"
+#include "cloud/sync/ConfigurationSections.h"
+#include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
+
+void RegisterQuickRefill(Container& c) {
+    AddSection<QuickRefillConfig>(c, "QuickRefillConfig");
+    constexpr auto refill = "QuickRefillSystem";
+    c.AddClass<QuickRefill, IShop, IConfigGetter<QuickRefillConfig>, IVisualRewardFactory,
+               IRewardFlowFactory>(refill)
+        .As<QuickRefill>();
+    c.Gives(refill, &QuickRefill::events).As<IQuickRefillEvents>();
+    c.AddClass<QuickRefillWidgetServices, IProducts, IConfigGetter<QuickRefillConfig>,
+               IIconCollection, QuickRefill>("QuickRefillWidgetServices")
+        .As<QuickRefillWidgetServices>();
+    c.AddClass<ComponentInjector<IInjectQuickRefill, QuickRefillWidgetServices>,
+               QuickRefillWidgetServices>("QuickRefillWidgetLifecycleHandler");
+}
+
+void RegisterQuickRefillClasses() {
+    RegisterComponent<QuickRefillRewardIcon>("QuickRefillRewardIcon");
+    RegisterComponent<QuickRefillWidget>("QuickRefillWidget");
+    RegisterComponent<RawImageAspectRatioFitter>("RawImageAspectRatioFitter");
+    RegisterData<QuickRefillDatabase>(QuickRefillDatabase::path);
+}

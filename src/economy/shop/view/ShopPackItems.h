@@ -1,0 +1,84 @@
+// The packs as they lie in the shop, each with a button that buys it.
+#pragma once
+#include "ShopConfig.h"
+#include "engine/canvas/groups.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/motion/scene_object_animation.h"
+#include "engine/node/template_path.h"
+#include "foundation/events/event.h"
+
+struct IIconCollection;
+struct IPurchasePriceFormatter;
+
+struct IShopItem {
+    virtual ~IShopItem() = default;
+    Event<const std::shared_ptr<const Purchase>&> BuyPressed;
+
+    virtual const std::vector<Ref<SceneObjectAnimator>>& Animators() const = 0;  // it comes in
+    virtual Node& SceneObject() = 0;
+    virtual void Hide() = 0;
+};
+
+class ShopItem : public Component, public IShopItem {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+
+    const std::vector<Ref<SceneObjectAnimator>>& Animators() const override { return animators_; }
+    Node& SceneObject() override { return Owner(); }
+    void Hide() override { canvasGroup_->alpha = 0; }
+
+protected:
+    void Offer(std::shared_ptr<const Purchase> purchase, const IPurchasePriceFormatter& prices);
+    std::shared_ptr<const Purchase> purchase_;
+
+private:
+    Ref<Text> buyButtonText_;
+    std::vector<Ref<SceneObjectAnimator>> animators_;
+    Ref<CanvasGroup> canvasGroup_;
+};
+
+// Coins, and nothing else.
+class GemPackItem : public ShopItem {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(std::shared_ptr<const Purchase> purchase,
+                    const IPurchasePriceFormatter& purchasePriceFormatter);
+
+private:
+    Ref<Text> gemAmountText_;
+};
+
+// Coins, boosters, and some time in which lives or boosters are unlimited.
+class ShopSpecialPackItem : public ShopItem {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(const ShopSpecialPackConfig& config,
+                    const IPurchasePriceFormatter& purchasePriceFormatter,
+                    const IIconCollection& icons);
+
+private:
+    void ShowBoosters(const IIconCollection& icons) const;
+
+    Ref<Text> titleText_, subtitleText_, gemsText_;
+    Ref<Node> unlimitedLivesContainer_;
+    Ref<Text> unlimitedLivesText_;
+    Ref<Node> regularBoosterContainers_, unlimitedBoosterContainers_,
+        unlimitedBoosterTimerContainer_;
+    Ref<Text> unlimitedBoosterTimeText_;
+};
+
+class ShopBoosterItem : public Component {
+public:
+    static constexpr auto path = "Shop/ShopBoosterItem";
+    void Members(MemberList& m) override;
+    void Initialize(const GameItemAmount& gameItemAmount, bool unlimited,
+                    const IIconCollection& icons);
+
+private:
+    Ref<Image> icon_;
+    Ref<Node> amountBadgeContainer_;
+    Ref<Text> amountText_;
+    Ref<Node> unlimitedBadgeContainer_;
+};

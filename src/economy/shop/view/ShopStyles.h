@@ -1,0 +1,37 @@
+// How packs are drawn: a table for each sort leads from the styles that the configuration names to
+// templates.
+#pragma once
+#include "engine/node/template_path.h"
+#include "foundation/types/schema.h"
+
+struct ViewItemData {
+    std::string Id;
+    TemplatePath item;
+
+    void Members(MemberList& m);
+};
+
+struct ViewItemCollection {
+    static constexpr auto gemPacks = "Shop/GemPacks/GemPackCollection";
+    static constexpr auto specialPacks = "Shop/SpecialPacks/SpecialPackCollection";
+
+    std::vector<ViewItemData> viewItems;
+
+    void Members(MemberList& m) { m("viewItems", viewItems); }
+    const ViewItemData* GetViewItemData(std::string_view id) const;  // the first one, or none
+    std::vector<std::string> GetViewItemIds() const;
+
+    static const ViewItemCollection& Load(const char* path);
+};
+
+// What the editor of configuration documents offers as styles.
+struct GemPackStyles : ICustomSchemaEnumValuesProvider {
+    static constexpr auto identifier = "GemPackStyles";
+    std::vector<std::string> GetValues() const override;
+    std::string GetEnumIdentifier() const override { return identifier; }
+};
+struct SpecialPackStyles : ICustomSchemaEnumValuesProvider {
+    static constexpr auto identifier = "SpecialPackStyles";
+    std::vector<std::string> GetValues() const override;
+    std::string GetEnumIdentifier() const override { return identifier; }
+};

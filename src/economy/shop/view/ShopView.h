@@ -1,0 +1,56 @@
+// The shop: packs come in one after another, and the player leafs through them sideways.
+#pragma once
+#include "ShopPackItems.h"
+#include "engine/canvas/scroll_view.h"
+#include "foundation/fibers/fiber.h"
+#include "ui/views/stack/GenericView.h"
+#include "ui/views/stack/IMovingView.h"
+
+#include <optional>
+
+struct ISceneObjectAnimationPlayer;
+
+struct ShopPacks {
+    std::vector<ShopSpecialPackConfig> specialPacks;
+    std::vector<ShopGemPackConfig> gemPacks;
+};
+
+class ShopView : public GenericView, public IMovingView {
+public:
+    struct Services {
+        const IPurchasePriceFormatter& purchasePriceFormatter;
+        const IIconCollection& icons;
+        ISceneObjectAnimationPlayer& animationPlayer;
+    };
+
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnDestroyed() override { fiber_.Terminate(); }
+
+    void Initialize(const ShopPacks& packs, const Services& services, bool showExpandButton);
+    void UpdateContentAnimated(const ShopPacks& packs, bool showExpandButton);
+    void UpdateContent(const ShopPacks& packs, bool showExpandButton);
+    void ClearContent();
+
+    bool IsMoving() const override { return !fiber_.IsTerminated(); }
+    Node* FindPack(std::string_view id) const;  // one that is shown now, or null
+
+    Event<> Expand, Dismissed;
+    Event<const std::shared_ptr<const Purchase>&> BuyPressed;
+
+private:
+    Routine UpdateContentAnimatedRoutine(ShopPacks packs, bool showExpandButton);
+    void ResetPresentation() const;
+    void Add(IShopItem& item, const std::string& id);
+
+    Ref<ScrollView> scrollRect_;
+    Ref<Node> specialPackPivot_, gemPackPivot_;
+    Ref<SceneObjectAnimator> contentOutAnimation_;
+    Ref<CanvasGroup> contentCanvasGroup_;
+    Ref<Node> contentRectTransform_, expandButton_;
+
+    std::optional<Services> services_;
+    std::vector<Ref<IShopItem>> instantiatedObjects_;  // special packs come first
+    std::vector<Connection> bought_;
+    Fiber fiber_;
+};

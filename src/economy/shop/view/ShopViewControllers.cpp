@@ -1,0 +1,128 @@
+#include "ShopViewControllers.h"
+
+#include "ShopViews.h"
+#include "economy/grants/IGameItemConsumer.h"
+#include "economy/store/IProducts.h"
+#include "economy/visuals/IIconCollection.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/log/log.h"
+#include "foundation/text/format.h"
+#include "ui/views/stack/IViewPresentation.h"
+
+#include <algorithm>
+
+static constexpr LogCategory shopLog{"Shop"};
+
+// Runs with the routine that yields it.
+static On CloseAtEnd(const Ref<IView>& view, IViewPresentation& presentation) {
+    return OnExit([view, &presentation] {
+        if (view) presentation.CloseAndDestroyView(*view, Animate::Yes);
+    });
+}
+
+// ---------------------------------------------------------------- what is shown
+static std::string WhyNotForSale(const std::shared_ptr<Purchase>& purchase,
+                                 const ShopViewServices& services) {
+    if (!purchase) return "nobody knows how it's paid";
+    const auto* const forMoney = dynamic_cast<const IAPPurchase*>(purchase.get());
+    if (forMoney && !services.products.GetProductFromIdentifier(forMoney->FullIAPIdentifier()))
+        return Format("the store has no \"{0}\"", forMoney->IAPIdentifier);
+    for (const GameItemAmount& item : purchase->Rewards.items)
+        if (item.amount < 1 || !services.icons.FindIcon(item.id.item) ||
+            !services.consumers.TryGetConsumer(item.id.domain))
+            return Format("{0} of \"{1}\" can't be given", item.amount, item.id.ToString());
+    return "";
+}
+
+bool ShopViewController::IsForSale(const std::string& id,
+                                   const std::shared_ptr<Purchase>& purchase) const {
+    const std::string why = WhyNotForSale(purchase, s_);
+    if (!why.empty()) Log::Warning(shopLog, "The pack \"{0}\" isn't for sale: {1}", id, why);
+    return why.empty();
+}
+
+template <class Pack>
+std::vector<Pack> ShopViewController::ForSale(const std::vector<Pack>& packs) const {
+    std::vector<Pack> sold;
+    for (const Pack& pack : packs)
+        if (IsForSale(pack.Id, pack.purchase)) sold.push_back(pack);
+    return sold;
+}
+
+template <class Pack> static std::vector<Pack> FirstShown(const std::vector<std::string>& ids,
+                                                          const std::vector<Pack>& packs) {
+    std::vector<Pack> shown;
+    for (const std::string& id : ids)
+        if (const auto found = std::ranges::find(packs, id, &Pack::Id); found != packs.end())
+            shown.push_back(*found);
+    return shown;
+}
+
+// ---------------------------------------------------------------- the shop
+std::vector<Connection> ShopViewController::Listen() {
+    std::vector<Connection> connections;
+    connections.push_back(view_->Expand.Connect([this, isExpanded = std::make_shared<bool>(false)] {
+        if (!std::exchange(*isExpanded, true)) view_->UpdateContentAnimated(packs_, false);
+    }));
+    connections.push_back(view_->BuyPressed.Connect(
+        [this](const std::shared_ptr<const Purchase>& purchase) { BuyPressed.Raise(purchase); }));
+    connections.push_back(view_->Dismissed.Connect([this] { dismissed_ = true; }));
+    return connections;
+}
+
+Routine ShopViewController::Run() {
+    const auto config = s_.config.Get();
+    packs_ = {ForSale(config->SpecialPacks), ForSale(config->GemPacks)};
+    view_ = CreateView<ShopView>("Shop/ShopView");
+    co_yield CloseAtEnd(Ref<IView>(view_), s_.viewPresentation);
+    view_->Initialize({FirstShown(config->FirstShownSpecialPacks, packs_.specialPacks),
+                       FirstShown(config->FirstShownGemPacks, packs_.gemPacks)},
+                      {s_.purchasePriceFormatter, s_.icons, player_}, true);
+    s_.viewPresentation.ShowView(*view_);
+    const auto connections = Listen();
+    while (!dismissed_ && view_) co_yield NextStep;
+    if (!view_) co_return;
+    s_.viewPresentation.CloseAndDestroyView(*view_, Animate::Yes);
+    view_ = {};
+    co_yield s_.viewPresentation.WaitForAnimatingViews();
+}
+
+void ShopViewController::Close() {
+    if (const Ref<ShopView> view = std::exchange(view_, {}))
+        s_.viewPresentation.CloseAndDestroyView(*view, Animate::No);
+    dismissed_ = true;
+}
+
+// ---------------------------------------------------------------- the small ones
+Routine ShopSpinnerViewController::Run() {
+    const Ref<ShopSpinnerView> view = CreateView<ShopSpinnerView>(ShopSpinnerView::path);
+    co_yield CloseAtEnd(Ref<IView>(view), viewPresentation_);
+    viewPresentation_.ShowView(*view);
+    while (!closing_) co_yield NextStep;
+}
+
+static Routine ShowStoreError(IViewPresentation* presentation) {
+    const Ref<ShopErrorView> view = CreateView<ShopErrorView>(ShopErrorView::path);
+    co_yield CloseAtEnd(Ref<IView>(view), *presentation);
+    bool dismissed = false;
+    const Connection dismiss = view->Dismissed.Connect([&dismissed] { dismissed = true; });
+    presentation->ShowView(*view);
+    while (!dismissed && view) co_yield NextStep;
+}
+
+Routine ShopErrorViewController::Run(IViewPresentation& viewPresentation) {
+    return ShowStoreError(&viewPresentation);
+}
+
+void ShopRewardViewController::SetupView(const Purchase& purchase) {
+    view_ = CreateView<ShopRewardView>(ShopRewardView::path);
+    view_->Initialize(purchase);
+    viewPresentation_.ShowView(*view_);
+}
+
+Routine ShopRewardViewController::CloseView() {
+    const Ref<ShopRewardView> view = std::exchange(view_, {});
+    if (!view) co_return;
+    co_yield CloseAtEnd(Ref<IView>(view), viewPresentation_);
+    co_yield view->RemoveIcon();
+}

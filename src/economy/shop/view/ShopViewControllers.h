@@ -1,0 +1,76 @@
+// Each shows one view of the shop and tells what the player does there. What they show is closed
+// however their routine ends.
+#pragma once
+#include "ShopView.h"
+#include "cloud/sync/IConfigGetter.h"
+
+struct IGameItemConsumerRegistry;
+struct IProducts;
+struct IViewPresentation;
+struct ShopErrorView;
+class ShopRewardView;
+
+struct ShopViewServices {
+    IViewPresentation& viewPresentation;
+    IPurchasePriceFormatter& purchasePriceFormatter;
+    IConfigGetter<ShopConfig>& config;
+    IIconCollection& icons;
+    const IGameItemConsumerRegistry& consumers;
+    const IProducts& products;
+};
+
+struct IShopViewController {
+    virtual ~IShopViewController() = default;
+    Event<const std::shared_ptr<const Purchase>&> BuyPressed;
+    virtual Routine Run() = 0;  // until the shop has been left
+    virtual void Close() = 0;   // at once
+};
+
+class ShopViewController : public IShopViewController {
+public:
+    ShopViewController(const ShopViewServices& services, ISceneObjectAnimationPlayer& player)
+        : s_(services), player_(player) {}
+    Routine Run() override;
+    void Close() override;
+
+private:
+    // Nobody pays for what can't be given, or for what the store doesn't have.
+    bool IsForSale(const std::string& id, const std::shared_ptr<Purchase>& purchase) const;
+    template <class Pack> std::vector<Pack> ForSale(const std::vector<Pack>& packs) const;
+    std::vector<Connection> Listen();
+
+    const ShopViewServices s_;
+    ISceneObjectAnimationPlayer& player_;
+    ShopPacks packs_;  // as they were when the shop opened
+    Ref<ShopView> view_;
+    bool dismissed_ = false;
+};
+
+class ShopSpinnerViewController {
+public:
+    explicit ShopSpinnerViewController(IViewPresentation& viewPresentation)
+        : viewPresentation_(viewPresentation) {}
+    Routine Run();
+    void CloseView() { closing_ = true; }
+
+private:
+    IViewPresentation& viewPresentation_;
+    bool closing_ = false;
+};
+
+struct ShopErrorViewController {
+    static Routine Run(IViewPresentation& viewPresentation);
+};
+
+// For sellers who show no reward flow: set the view up before the purchase, close it after.
+class ShopRewardViewController {
+public:
+    explicit ShopRewardViewController(IViewPresentation& viewPresentation)
+        : viewPresentation_(viewPresentation) {}
+    void SetupView(const Purchase& purchase);
+    Routine CloseView();
+
+private:
+    IViewPresentation& viewPresentation_;
+    Ref<ShopRewardView> view_;
+};

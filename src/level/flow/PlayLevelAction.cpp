@@ -1,0 +1,22 @@
+#include "PlayLevelAction.h"
+
+#include "LevelFlow.h"
+#include "level/next/IMainProgressionModel.h"
+#include "level/session/ILevelFlowStarter.h"
+#include "level/session/ILevelTransitionsController.h"
+#include "story/transitions/ITransitionController.h"
+
+void PlayLevelActionData::Members(MemberList& m) {
+    ActionData::Members(m);
+    m("mp", MaxProgression, "Nobody who is further plays");
+}
+
+// The level leaves its curtain to the scene, which goes on behind it.
+Routine PlayLevelActionLogic::Run(const PlayLevelActionData& data, ActionRun&) {
+    if (data.MaxProgression < 0 || mainProgressionModel_.GetProgress() <= data.MaxProgression) {
+        levelTransitionsController_.DontRemoveNextExitTransition();
+        levelFlowStarter_.StartNextLevel();
+    }
+    co_yield transitionController_.RemoveAllTransitionViews(Animate::Yes);
+    while (flowStack_.IsFlowInStack<LevelFlow>()) co_yield NextStep;
+}

@@ -1,0 +1,54 @@
+#include "AskForNotifications.h"
+
+#include "economy/lives/ILivesManager.h"
+#include "level/next/IMainLevels.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+
+// ---------------------------------------------------------------- the question
+int AskedForNotifications::Level() const {
+    return mainLevels_.GetHumanNumberFromLevelIndex(mainLevels_.GetFarthestUnlockedLevelIndex());
+}
+
+bool AskedForNotifications::HasAnswer() const {
+    return KorvanePlayerPrefs::GetBool(ACCEPTED_NOTIFICATION_KEY) ||
+           pushNotification_.IsRegisteredForNotifications();
+}
+
+Routine AskedForNotifications::Ask() const {
+    const auto flow = flows_.CreateFlow();
+    const EnumeratorResult<bool> accepted;
+    co_yield flow->Show(accepted);
+    if (!accepted) co_return;
+    KorvanePlayerPrefs::SetBool(ACCEPTED_NOTIFICATION_KEY, true);
+    pushNotification_.RegisterForPush();
+}
+
+// ---------------------------------------------------------------- every few levels
+// A level is remembered also when nobody is asked in it.
+bool AskForNotificationController::ShouldShow() const {
+    const auto config = config_.Get();
+    const int level = asked_.Level();
+    if (asked_.HasAnswer() || level < config->LevelRequired || config->RepeatStep < 1 ||
+        level == KorvanePlayerPrefs::GetInt(LAST_LEVEL_KEY))
+        return false;
+    KorvanePlayerPrefs::SetInt(LAST_LEVEL_KEY, level);
+    return (level - config->LevelRequired) % config->RepeatStep == 0;
+}
+
+Routine AskForNotificationController::Run(IPlacementViewMediator&) {
+    if (ShouldShow()) co_yield asked_.Ask();
+}
+
+// ---------------------------------------------------------------- without lives
+bool AskForNotificationNoLivesController::ShouldShow() const {
+    return !asked_.HasAnswer() && asked_.Level() >= config_.Get()->LevelRequired &&
+           livesManager_.IsOutOfLives() &&
+           !KorvanePlayerPrefs::GetBool(ASK_FOR_NOTIFICATION_SHOWN_KEY);
+}
+
+// Who leaves the game instead of answering has been asked as well.
+Routine AskForNotificationNoLivesController::Run(IPlacementViewMediator&) {
+    if (!ShouldShow()) co_return;
+    KorvanePlayerPrefs::SetBool(ASK_FOR_NOTIFICATION_SHOWN_KEY, true);
+    co_yield asked_.Ask();
+}

@@ -1,0 +1,89 @@
+// When players are asked whether they want notices: every few levels, and once when they have run
+// out of lives. Who has said yes in one place isn't asked in the other.
+#pragma once
+#include "AskForNotificationView.h"
+#include "IPushNotification.h"
+#include "cloud/sync/IConfigGetter.h"
+#include "foundation/records/members.h"
+#include "liveops/placements/IPlacementRunnable.h"
+
+struct ILivesManager;
+struct IMainLevels;
+
+// The section "AskForNotifications": from a level on, then every so many levels; 0 is never.
+struct AskForNotificationConfig {
+    int LevelRequired = 0, RepeatStep = 0;
+    void Members(MemberList& m) {
+        m("LevelRequired", LevelRequired);
+        m("RepeatStep", RepeatStep);
+    }
+};
+
+// The section "AskForNotificationsNoLives".
+struct AskForNotificationNoLivesConfig {
+    int LevelRequired = 0;
+    void Members(MemberList& m) { m("LevelRequired", LevelRequired); }
+};
+
+// The question, and what has been answered so far.
+class AskedForNotifications {
+public:
+    static constexpr auto ACCEPTED_NOTIFICATION_KEY =
+        "AskForNotificationManager|AcceptedNotification";
+
+    AskedForNotifications(IMainLevels& mainLevels, IPushNotification& pushNotification,
+                          IShowAskForNotificationFlowFactory& flows)
+        : mainLevels_(mainLevels), pushNotification_(pushNotification), flows_(flows) {}
+
+    int Level() const;  // that the player has reached
+    bool HasAnswer() const;
+    Routine Ask() const;
+
+private:
+    const IMainLevels& mainLevels_;
+    IPushNotification& pushNotification_;
+    IShowAskForNotificationFlowFactory& flows_;
+};
+
+class AskForNotificationController : public IPlacementRunnableNoBreak {
+public:
+    static constexpr auto LAST_LEVEL_KEY = "AskForNotifications|LastLevelUsedForNotification";
+
+    AskForNotificationController(AskedForNotifications& asked,
+                                 IConfigGetter<AskForNotificationConfig>& config,
+                                 IPlacementRunnableRegistry& registry)
+        : asked_(asked), config_(config) {
+        registry.Register(*this);
+    }
+    std::string ID() const override { return "AskForNotificationsPopup"; }
+    Routine Run(IPlacementViewMediator&) override;
+
+private:
+    bool ShouldShow() const;
+
+    const AskedForNotifications& asked_;
+    IConfigGetter<AskForNotificationConfig>& config_;
+};
+
+class AskForNotificationNoLivesController : public IPlacementRunnableNoBreak {
+public:
+    static constexpr auto ASK_FOR_NOTIFICATION_SHOWN_KEY =
+        "AskForNotificationNoLivesManager|AlreadyShown";
+
+    AskForNotificationNoLivesController(AskedForNotifications& asked,
+                                        IConfigGetter<AskForNotificationNoLivesConfig>& config,
+                                        ILivesManager& livesManager,
+                                        IPlacementRunnableRegistry& registry)
+        : asked_(asked), config_(config), livesManager_(livesManager) {
+        registry.Register(*this);
+    }
+    std::string ID() const override { return "AskForNotificationsNoLivesPopup"; }
+    Routine Run(IPlacementViewMediator&) override;
+
+private:
+    bool ShouldShow() const;
+
+    const AskedForNotifications& asked_;
+    IConfigGetter<AskForNotificationNoLivesConfig>& config_;
+    const ILivesManager& livesManager_;
+};

@@ -1,0 +1,110 @@
+// Texts that a scene sets and that screens show, also those that come later: each keeps its value
+// until the program ends.
+#pragma once
+#include "ActionLogic.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "foundation/events/event.h"
+#include "foundation/values/colour.h"
+
+#include <map>
+
+class Graphic;
+class Text;
+
+enum class CutSceneVariableType { String, Float, Int, Color };
+
+struct ICutsceneVariable {
+    virtual ~ICutsceneVariable() = default;
+    virtual const std::string& Id() const = 0;
+    virtual const std::string& RawValue() const = 0;
+    virtual void SetRawValue(std::string value) = 0;
+    virtual CutSceneVariableType VariableType() const = 0;
+};
+
+// Shows a variable, or only holds it. The first component of a name gives the variable its text.
+class CutsceneVariable : public ComponentLifecycleBroadcaster, public ICutsceneVariable {
+public:
+    Event<CutsceneVariable&> ValueChanged;
+
+    void Members(MemberList& m) override;
+
+    const std::string& Id() const override { return id_; }
+    const std::string& RawValue() const override { return value_; }
+    void SetRawValue(std::string value) override;
+    CutSceneVariableType VariableType() const override { return CutSceneVariableType::String; }
+
+    // What can't be read is 0, or white. Setting them tells nobody.
+    float FloatValue() const;
+    int IntValue() const;
+    Colour ColorValue() const;
+    void SetStringValue(std::string value) { value_ = std::move(value); }
+    void SetFloatValue(float value);
+    void SetIntValue(int value);
+    void SetColorValue(Colour value);
+
+private:
+    std::string id_, value_;
+};
+
+class StringCutsceneVariable : public CutsceneVariable {};
+
+class CutSceneVariableTextUpdater : public CutsceneVariable {
+public:
+    void Members(MemberList& m) override;
+    void OnCreated() override;
+
+private:
+    Ref<Text> textField_;
+    Connection changed_;
+};
+
+class CutSceneVariableImageColorUpdater : public CutsceneVariable {
+public:
+    void Members(MemberList& m) override;
+    void OnCreated() override;
+    CutSceneVariableType VariableType() const override { return CutSceneVariableType::Color; }
+
+private:
+    Ref<Graphic> image_;
+    Connection changed_;
+};
+
+struct ICutsceneVariableController {
+    virtual ~ICutsceneVariableController() = default;
+    virtual const std::string* GetVariable(const std::string& id) const = 0;  // none: not yet
+    virtual void SetVariable(const std::string& id, const std::string& data) = 0;
+};
+
+class CutsceneVariableController : public ICutsceneVariableController,
+                                   ComponentLifecycleHandler<CutsceneVariable> {
+public:
+    CutsceneVariableController() : ComponentLifecycleHandler(InitializationTiming::Creation) {}
+    const std::string* GetVariable(const std::string& id) const override;
+    void SetVariable(const std::string& id, const std::string& data) override;
+
+private:
+    void InitializeComponent(CutsceneVariable& component) override;
+    void TeardownComponent(CutsceneVariable& component) override;
+
+    std::map<std::string, std::string> values_;
+    std::map<std::string, std::vector<Ref<CutsceneVariable>>> componentHandles_;
+};
+
+// ---------------------------------------------------------------- in scenes
+struct SetCutsceneVariableActionData : ActionData {
+    std::string VariableId, Value;
+    void Members(MemberList& m) override;
+};
+
+class SetCutsceneVariableLogic final : public ActionLogic<SetCutsceneVariableActionData> {
+public:
+    explicit SetCutsceneVariableLogic(ICutsceneVariableController& controller)
+        : controller_(controller) {}
+    Routine Run(const SetCutsceneVariableActionData& data, ActionRun&) override {
+        controller_.SetVariable(data.VariableId, data.Value);
+        co_return;
+    }
+
+private:
+    ICutsceneVariableController& controller_;
+};

@@ -1,0 +1,1 @@
+game_module(LINKS foundation/files foundation/records foundation/text story/episodes/model)

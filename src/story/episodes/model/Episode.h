@@ -1,0 +1,24 @@
+// An episode of the story as the content tells it. It stays for the whole run, also after newer
+// content has come.
+#pragma once
+#include "EpisodeFlowData.h"
+#include "story/locations/Location.h"
+#include "story/tasks/model/TaskTreeData.h"
+
+#include <optional>
+
+struct StoryChoiceDatabaseAsset;
+
+struct Episode {
+    std::string id;
+    LocationCollection locations;
+    bool enabled = true;
+    bool special = false;  // outside the order of play, with a currency of its own
+    std::string name, subtitle, description;  // source texts
+    EpisodeFlowCollection flows;
+    std::optional<TaskTreeAsset> story;
+    std::shared_ptr<const StoryChoiceDatabaseAsset> storyChoices;
+
+    void Members(MemberList& m);
+    bool IsLoaded() const { return story && storyChoices; }
+};

@@ -1,0 +1,111 @@
+#include "EpisodeModel.h"
+
+#include "Episode.h"
+#include "IEpisodeDatabase.h"
+#include "IEpisodeEvents.h"
+#include "economy/items/InventoryItem.h"
+#include "liveops/events/InventoryIdConverter.h"
+#include "persistence/settings/IUserSettings.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+// ---------------------------------------------------------------- the document
+void EpisodePersistableState::Members(MemberList& m) {
+    m("ce", currentEpisodeId);
+    m("cp", completedEpisodeIds);
+}
+
+// Who has gone on to another episode since the last copy was seen stays there.
+void EpisodePersistableState::MergeFromOther(const EpisodePersistableState& newest,
+                                             const EpisodePersistableState* last) {
+    const bool wentOn = !currentEpisodeId.empty() && last && !last->currentEpisodeId.empty() &&
+                        last->currentEpisodeId != currentEpisodeId;
+    if (!newest.currentEpisodeId.empty() && !wentOn) currentEpisodeId = newest.currentEpisodeId;
+    for (const std::string& id : newest.completedEpisodeIds)
+        if (std::ranges::find(completedEpisodeIds, id) == completedEpisodeIds.end())
+            completedEpisodeIds.push_back(id);
+}
+
+// ---------------------------------------------------------------- the present episode
+EpisodeModel::EpisodeModel(const IEpisodeDatabase& database, IUserSettings& userSettings,
+                           IEpisodeEvents& episodeEvents)
+    : database_(database),
+      userSettings_(userSettings),
+      episodeEvents_(episodeEvents),
+      synced_(userSettings.SettingsSynced.Connect([this] { KeepLoadedEpisode(); })) {}
+
+EpisodePersistableState& EpisodeModel::State() const {
+    return *userSettings_.GetSettings<EpisodePersistableState>();
+}
+
+const Episode* EpisodeModel::GetEpisodeFromId(std::string_view id) const {
+    const auto found = std::ranges::find(database_.Episodes(), id, &Episode::id);
+    return found == database_.Episodes().end() ? nullptr : &*found;
+}
+
+const Episode* EpisodeModel::CurrentEpisode() const {
+    return GetEpisodeFromId(GetCurrentEpisodeId());
+}
+
+void EpisodeModel::SetCurrentEpisode(const Episode* episode) {
+    if (episode && !GetEpisodeFromId(episode->id))
+        throw std::logic_error("Episode with id " + episode->id + " does not exist in database");
+    loadedEpisodeId_ = State().currentEpisodeId = episode ? episode->id : "";
+}
+
+void EpisodeModel::SetCurrentEpisodeId(std::string_view episodeId) {
+    SetCurrentEpisode(GetEpisodeFromId(episodeId));
+    episodeEvents_.EpisodeModelChanged.Raise();
+}
+
+// Another device may be in another episode. Only switching to it loads it.
+void EpisodeModel::KeepLoadedEpisode() {
+    if (loadedEpisodeId_.empty() || State().currentEpisodeId == loadedEpisodeId_) return;
+    State().currentEpisodeId = loadedEpisodeId_;
+    userSettings_.SaveLocalSettings();
+}
+
+// ---------------------------------------------------------------- completed ones
+void EpisodeModel::CompleteEpisode(const std::string& episodeId) {
+    if (IsEpisodeComplete(episodeId)) return;
+    State().completedEpisodeIds.push_back(episodeId);
+    userSettings_.SaveLocalSettings();
+    EpisodeCompleted.Raise(episodeId);
+    episodeEvents_.EpisodeModelChanged.Raise();
+}
+
+void EpisodeModel::UncompleteEpisode(const std::string& episodeId) {
+    auto& ids = State().completedEpisodeIds;
+    if (const auto found = std::ranges::find(ids, episodeId); found != ids.end()) ids.erase(found);
+    userSettings_.SaveLocalSettings();
+    episodeEvents_.EpisodeModelChanged.Raise();
+}
+
+bool EpisodeModel::IsEpisodeComplete(std::string_view episodeId) const {
+    return GetCompletedIndex(episodeId) >= 0;
+}
+
+int EpisodeModel::GetCompletedIndex(std::string_view episodeId) const {
+    const auto& ids = State().completedEpisodeIds;
+    const auto found = std::ranges::find(ids, episodeId);
+    return found == ids.end() ? -1 : int(found - ids.begin());
+}
+
+int EpisodeModel::GetNumCompletedEpisodes() const {
+    return int(State().completedEpisodeIds.size());
+}
+
+// ---------------------------------------------------------------- small answers
+bool EpisodeStoryDownloadedModel::IsAllStoryDownloaded() const {
+    return episodeDatabaseManager_.IsValid() &&
+           std::ranges::all_of(episodeDatabase_.Episodes(),
+                               [](const Episode& episode) { return episode.story.has_value(); });
+}
+
+GameItemId EpisodeCurrencyGetter::GetCurrencyFor(const Episode& episode) const {
+    GameItemId id;
+    FromText(episode.special ? InventoryIdConverter::specialCurrency : InventoryItem::StoryCurrency,
+             id);
+    return id;
+}

@@ -1,0 +1,69 @@
+#pragma once
+#include "IEpisodeCurrencyGetter.h"
+#include "IEpisodeModel.h"
+
+#include <vector>
+
+class MemberList;
+struct IEpisodeDatabase;
+struct IEpisodeDatabaseManager;
+struct IEpisodeEvents;
+struct IUserSettings;
+
+// The section "episodes" of the player's document.
+struct EpisodePersistableState {
+    std::string currentEpisodeId;                  // empty: none
+    std::vector<std::string> completedEpisodeIds;  // in the order of completion
+
+    void Members(MemberList& m);
+    void MergeFromOther(const EpisodePersistableState& newest, const EpisodePersistableState* last);
+};
+
+class EpisodeModel final : public IEpisodeModel {
+public:
+    EpisodeModel(const IEpisodeDatabase& database, IUserSettings& userSettings,
+                 IEpisodeEvents& episodeEvents);
+
+    const Episode* CurrentEpisode() const override;
+    const Episode* GetEpisodeFromId(std::string_view id) const override;
+    const std::string& GetCurrentEpisodeId() const override { return State().currentEpisodeId; }
+    void SetCurrentEpisode(const Episode* episode) override;
+    void SetCurrentEpisodeId(std::string_view episodeId) override;
+
+    void CompleteEpisode(const std::string& episodeId) override;
+    void UncompleteEpisode(const std::string& episodeId) override;
+    bool IsEpisodeComplete(std::string_view episodeId) const override;
+    int GetCompletedIndex(std::string_view episodeId) const override;
+    int GetNumCompletedEpisodes() const override;
+
+private:
+    EpisodePersistableState& State() const;
+    void KeepLoadedEpisode();
+
+    const IEpisodeDatabase& database_;
+    IUserSettings& userSettings_;
+    IEpisodeEvents& episodeEvents_;
+    std::string loadedEpisodeId_;  // what the program shows, whatever a merge stores
+    const Connection synced_;
+};
+
+struct IEpisodeStoryDownloadedModel {
+    virtual ~IEpisodeStoryDownloadedModel() = default;
+    virtual bool IsAllStoryDownloaded() const = 0;  // the tasks of every episode are there
+};
+
+class EpisodeStoryDownloadedModel final : public IEpisodeStoryDownloadedModel {
+public:
+    EpisodeStoryDownloadedModel(const IEpisodeDatabase& database,
+                                const IEpisodeDatabaseManager& manager)
+        : episodeDatabase_(database), episodeDatabaseManager_(manager) {}
+    bool IsAllStoryDownloaded() const override;
+
+private:
+    const IEpisodeDatabase& episodeDatabase_;
+    const IEpisodeDatabaseManager& episodeDatabaseManager_;
+};
+
+struct EpisodeCurrencyGetter final : IEpisodeCurrencyGetter {
+    GameItemId GetCurrencyFor(const Episode& episode) const override;
+};

@@ -1,0 +1,125 @@
+// In which order episodes open, and how they are completed.
+#pragma once
+#include "IEpisodeProgressionModel.h"
+
+#include <functional>
+#include <map>
+
+class MemberList;
+struct IEpisodeDatabase;
+struct IEpisodeDatabaseManager;
+struct IEpisodeEvents;
+struct IEpisodeModel;
+struct ITaskEvents;
+struct ITaskTree;
+struct ITaskTreeFactory;
+template <class T> struct IConfigGetter;
+
+// The section "EpisodeOrder" of the configuration. A group opens when the one before it is
+// completed.
+struct EpisodeOrderConfig {
+    std::vector<std::vector<std::string>> orderedEpisodeIds;
+    void Members(MemberList& m);
+};
+
+// For developers: all episodes count as open.
+struct EpisodeCheats {
+    static inline bool allowAllEpisodes = false;
+};
+
+// An episode is in progress as soon as one of its tasks is done.
+class EpisodeInProgressProvider {
+public:
+    explicit EpisodeInProgressProvider(ITaskTreeFactory& taskTreeFactory)
+        : taskTreeFactory_(taskTreeFactory) {}
+    bool IsEpisodeInProgress(const Episode& episode) const;
+
+private:
+    ITaskTreeFactory& taskTreeFactory_;
+};
+
+class EpisodeProgressionModel final : public IEpisodeProgressionModel, public IEpisodeIndexGetter {
+public:
+    EpisodeProgressionModel(const IEpisodeModel& episodeModel,
+                            const IEpisodeDatabase& episodeDatabase,
+                            const EpisodeInProgressProvider& episodeInProgressProvider,
+                            const IConfigGetter<EpisodeOrderConfig>& orderConfigGetter,
+                            IEpisodeEvents& episodeEvents);
+
+    std::shared_ptr<const EpisodeProgressionResult> GetProgression() const override;
+    std::vector<const Episode*> GetNormalEpisodesInPlayableOrder() const override;
+    std::vector<std::string> GetNextEpisodesIds() const override;
+    bool CanStartEpisode(std::string_view episodeId) const override;
+    bool IsEpisodeUnlocked(std::string_view episodeId) const override;
+    int GetOrderedIndex(std::string_view episodeId) const override;
+    void SortEpisodeIds(std::vector<std::string>& episodeIds) const override;
+    std::optional<int> TryGetIndexFromEpisode(const Episode& episode) const override;
+
+private:
+    void ClearCache();
+    void MakeIndexMap() const;
+    void SortByOrder(std::vector<const Episode*>& episodes) const;
+
+    const IEpisodeModel& episodeModel_;
+    const IEpisodeDatabase& episodeDatabase_;
+    const EpisodeInProgressProvider& episodeInProgressProvider_;
+    const IConfigGetter<EpisodeOrderConfig>& orderConfigGetter_;
+    const Connection modelChanged_;
+    // Both are made when they are first needed, and anew when an episode or a task changes.
+    mutable std::shared_ptr<const EpisodeProgressionResult> cachedProgressionResult_;
+    mutable std::optional<std::map<std::string, int, std::less<>>> episodeIndexMap_;
+    mutable bool hasWarned_ = false;
+};
+
+// Completes the episode of the player with its last task.
+class EpisodeTaskUnlocker {
+public:
+    EpisodeTaskUnlocker(ITaskEvents& taskEvents, IEpisodeModel& episodeModel);
+
+private:
+    void TaskCompleted(const ITaskTree& taskTree);
+
+    IEpisodeModel& episodeModel_;
+    const Connection taskCompleted_;
+};
+
+// Completes the episodes of which newer content has no task left.
+class EpisodeProgressionStoryTaskSynchronizer {
+public:
+    EpisodeProgressionStoryTaskSynchronizer(IEpisodeModel& episodeModel,
+                                            const IEpisodeDatabase& episodeDatabase,
+                                            ITaskTreeFactory& taskTreeFactory,
+                                            IEpisodeDatabaseManager& episodeDatabaseManager);
+
+private:
+    void Synchronize();
+
+    IEpisodeModel& episodeModel_;
+    const IEpisodeDatabase& episodeDatabase_;
+    ITaskTreeFactory& taskTreeFactory_;
+    const Connection downloaded_;
+};
+
+struct EpisodeProgressionSystem {
+    EpisodeProgressionSystem(IEpisodeModel& episodeModel, IEpisodeDatabase& episodeDatabase,
+                             ITaskTreeFactory& taskTreeFactory,
+                             IConfigGetter<EpisodeOrderConfig>& orderConfigGetter,
+                             ITaskEvents& taskEvents,
+                             IEpisodeDatabaseManager& episodeDatabaseManager,
+                             IEpisodeEvents& episodeEvents)
+        : inProgressProvider_(taskTreeFactory),
+          model(episodeModel, episodeDatabase, inProgressProvider_, orderConfigGetter,
+                episodeEvents),
+          taskUnlocker_(taskEvents, episodeModel),
+          synchronizer_(episodeModel, episodeDatabase, taskTreeFactory, episodeDatabaseManager) {}
+
+private:
+    const EpisodeInProgressProvider inProgressProvider_;
+
+public:
+    EpisodeProgressionModel model;
+
+private:
+    const EpisodeTaskUnlocker taskUnlocker_;
+    const EpisodeProgressionStoryTaskSynchronizer synchronizer_;
+};

@@ -1,0 +1,29 @@
+// Which episodes are behind the player, and which come.
+#pragma once
+#include "EpisodeProgressionResult.h"
+#include "foundation/events/event.h"
+
+#include <memory>
+#include <optional>
+
+struct IEpisodeProgressionModel {
+    virtual ~IEpisodeProgressionModel() = default;
+    Event<> ProgressionModelCacheCleared;
+
+    // The same one until an episode or a task changes; who keeps it keeps it as it was.
+    virtual std::shared_ptr<const EpisodeProgressionResult> GetProgression() const = 0;
+    virtual std::vector<const Episode*> GetNormalEpisodesInPlayableOrder() const = 0;
+    // What to download next: the locked ones of the first group that has any.
+    virtual std::vector<std::string> GetNextEpisodesIds() const = 0;
+
+    virtual bool CanStartEpisode(std::string_view episodeId) const = 0;    // all before it are done
+    virtual bool IsEpisodeUnlocked(std::string_view episodeId) const = 0;  // begun, or could begin
+
+    virtual int GetOrderedIndex(std::string_view episodeId) const = 0;  // of its group, or the max
+    virtual void SortEpisodeIds(std::vector<std::string>& episodeIds) const = 0;
+};
+
+struct IEpisodeIndexGetter {
+    virtual ~IEpisodeIndexGetter() = default;
+    virtual std::optional<int> TryGetIndexFromEpisode(const Episode& episode) const = 0;
+};

@@ -1,0 +1,24 @@
+#include "Location.h"
+
+#include <algorithm>
+
+void Location::Members(MemberList& m) {
+    m("id", id);
+    m("scene", scene);
+    m("data", locationData);
+}
+
+void LocationCollection::Members(MemberList& m) { m("locations", locations); }
+
+const Location* LocationCollection::TryFindLocationFromId(std::string_view locationId) const {
+    const auto found = std::ranges::find(locations, locationId, &Location::id);
+    return found == locations.end() ? nullptr : &*found;
+}
+
+std::vector<std::string> LocationCollection::UniqueScenes() const {
+    std::vector<std::string> scenes;
+    for (const Location& location : locations)
+        if (std::ranges::find(scenes, location.scene.guid) == scenes.end())
+            scenes.push_back(location.scene.guid);
+    return scenes;
+}

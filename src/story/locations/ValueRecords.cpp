@@ -1,0 +1,21 @@
+#include "ValueRecords.h"
+
+void JsonSerializableColor::Members(MemberList& m) {
+    m("r", r);
+    m("g", g);
+    m("b", b);
+    m("a", a);
+}
+
+void JsonSerializableQuaternion::Members(MemberList& m) {
+    m("x", x);
+    m("y", y);
+    m("z", z);
+    m("w", w);
+}
+
+void JsonSerializableVector3::Members(MemberList& m) {
+    m("x", x);
+    m("y", y);
+    m("z", z);
+}

@@ -1,8 +1,0 @@
-// What players press in the list of tasks.
-#pragma once
-#include "foundation/events/event.h"
-
-struct ITaskFlowEvents {
-    virtual ~ITaskFlowEvents() = default;
-    Event<> PlayLevelClicked;
-};

@@ -1,0 +1,74 @@
+#include "AutoCutsceneRunner.h"
+
+#include "IPlayCutsceneEvents.h"
+#include "IPlayCutsceneFlowFactory.h"
+#include "foundation/flows/flow.h"
+#include "mainflow/IMainFlowEvents.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/tasks/model/ITaskTree.h"
+#include "story/tasks/model/ITaskTreeFactory.h"
+#include "ui/views/canvas/IViewFocusAnimatorController.h"
+
+#include <algorithm>
+
+static const StoryTaskData* FindAutomaticTask(const ITaskTree& tree) {
+    const StoryTasks open = tree.GetActiveTasks();
+    const auto found = std::ranges::find_if(open, &StoryTaskData::automatic);
+    return found == open.end() ? nullptr : *found;
+}
+
+AutoCutsceneRunner::AutoCutsceneRunner(const IEpisodeModel& episodeModel,
+                                       IPlayCutsceneEvents& playCutsceneEvents,
+                                       ITaskTreeFactory& taskTreeFactory,
+                                       IViewFocusAnimatorController& viewFocusAnimatorController,
+                                       IMainFlowEvents& mainFlowEvents)
+    : episodeModel_(episodeModel),
+      playCutsceneEvents_(playCutsceneEvents),
+      taskTreeFactory_(taskTreeFactory),
+      viewFocusAnimatorController_(viewFocusAnimatorController),
+      cutsceneCompleted_(
+          playCutsceneEvents.CutsceneCompleted.Connect([this](const auto&) { MarkDirty(); })),
+      screenAcquired_(mainFlowEvents.MainFlowResumed.Connect([this] {
+          if (std::exchange(wasLeftOpen_, false)) MarkDirty();
+      })) {
+    ListenToOtherScenes();
+}
+
+std::shared_ptr<ITaskTree> AutoCutsceneRunner::CurrentTree() const {
+    const Episode* const episode = episodeModel_.CurrentEpisode();
+    return episode && episode->story ? taskTreeFactory_.CreateFromAsset(*episode->story) : nullptr;
+}
+
+bool AutoCutsceneRunner::WillRun() const {
+    const auto tree = CurrentTree();
+    return tree && FindAutomaticTask(*tree);
+}
+
+Routine AutoCutsceneRunner::Run() {
+    if (!std::exchange(isDirty_, false)) co_return;
+    const auto tree = CurrentTree();
+    const StoryTaskData* task = tree ? FindAutomaticTask(*tree) : nullptr;
+    if (!task) co_return;
+
+    co_yield OnExit([this] { ListenToOtherScenes(); });
+    postRun_ = {};
+    for (; task; task = FindAutomaticTask(*tree)) {
+        co_yield ::Run(flowFactory_->CreatePlayCutsceneFlow(tree, *task, 0));
+        wasLeftOpen_ = !tree->IsTaskCompleted(task->id);
+        if (!wasLeftOpen_) continue;
+        isDirty_ = false;  // it would be the next one again, without end
+        break;
+    }
+}
+
+void AutoCutsceneRunner::ListenToOtherScenes() {
+    postRun_ = playCutsceneEvents_.PostRun.Register(
+        [this](const PlayCutsceneEventData&) { return CutscenePostEvent(); });
+}
+
+// An automatic scene follows at once, so the views below don't come forward in between.
+Routine AutoCutsceneRunner::CutscenePostEvent() const {
+    if (WillRun()) viewFocusAnimatorController_.DisableNextPushAndPop();
+    co_return;
+}

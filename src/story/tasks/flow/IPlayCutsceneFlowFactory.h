@@ -1,0 +1,14 @@
+#pragma once
+#include <memory>
+
+struct IFlow;
+struct ITaskTree;
+struct StoryTaskData;
+
+struct IPlayCutsceneFlowFactory {
+    virtual ~IPlayCutsceneFlowFactory() = default;
+    // Plays the scene of a task and completes it.
+    virtual std::shared_ptr<IFlow> CreatePlayCutsceneFlow(std::shared_ptr<ITaskTree> taskTree,
+                                                          const StoryTaskData& task,
+                                                          int startCutsceneFromAction) = 0;
+};

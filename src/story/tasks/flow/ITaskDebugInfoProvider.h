@@ -1,0 +1,15 @@
+// What the view of a scene shows for developers.
+#pragma once
+#include <optional>
+#include <string>
+
+struct StoryTaskData;
+
+struct ITaskDebugInfoProvider {
+    virtual ~ITaskDebugInfoProvider() = default;
+    virtual std::optional<std::string> TryGetDebugInfo(const StoryTaskData& taskData) const = 0;
+};
+
+struct NoTaskDebugInfoProvider final : ITaskDebugInfoProvider {
+    std::optional<std::string> TryGetDebugInfo(const StoryTaskData&) const override { return {}; }
+};

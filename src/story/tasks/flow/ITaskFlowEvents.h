@@ -1,0 +1,9 @@
+// What players press in the list of tasks.
+#pragma once
+#include "foundation/events/event.h"
+
+struct ITaskFlowEvents {
+    virtual ~ITaskFlowEvents() = default;
+    Event<> PlayLevelClicked;
+    Event<> CompleteEpisodeClicked;
+};

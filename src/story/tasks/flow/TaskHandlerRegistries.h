@@ -1,0 +1,31 @@
+// Each stands for all that are registered in it, and calls them in that order. Whoever comes twice
+// is called once.
+#pragma once
+#include "ITaskHandlers.h"
+
+#include <vector>
+
+class ChosenTaskCompletedHandlerRegistry final : public IChosenTaskCompletedHandlerRegistry,
+                                                 public IChosenTaskCompletedHandler {
+public:
+    void Register(IChosenTaskCompletedHandler& handler) override;
+    void HandleTaskCompleted(const std::string& taskTreeId, ITaskTree& taskTree,
+                             const std::string& taskId) override;
+
+private:
+    std::vector<IChosenTaskCompletedHandler*> handlers_;
+};
+
+class TaskButtonHandlerRegistry final : public ITaskButtonHandlerRegistry,
+                                        public ITaskButtonHandler {
+public:
+    void Register(ITaskButtonHandler& handler) override;
+    void HandleChooseTaskButtonCreated(Node& widgetRoot, const StoryTaskData& storyTaskData,
+                                       ITaskTree& taskTree) override;
+    void HandleLastCompletedWidget(Node& widgetRoot) override;
+    void HandleEpisodeCompletedWidget(Node& widgetRoot) override;
+    Routine RunAcquiredFlow(Node& widgetRoot) override;  // one after another
+
+private:
+    std::vector<ITaskButtonHandler*> handlers_;
+};

@@ -1,0 +1,58 @@
+#include "FirstTaskEvaluator.h"
+
+#include "ITaskTree.h"
+#include "ITaskTreeFactory.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/episodes/model/IEpisodeProgressionModel.h"
+
+namespace {
+std::string FirstTaskOf(const ITaskTree& tree) {
+    const StoryTasks roots = tree.GetRoots();
+    return roots.empty() ? "" : roots.front()->id;
+}
+
+// The root plays by itself; what follows it can be chosen.
+std::string FirstPlayableTaskOf(const ITaskTree& tree) {
+    for (const StoryTaskData* const root : tree.GetRoots())
+        if (const StoryTasks following = tree.GetDependingTasks(root->id); !following.empty())
+            return following.front()->id;
+    return "";
+}
+}  // namespace
+
+std::shared_ptr<ITaskTree> FirstTaskEvaluator::CurrentTree() const {
+    const Episode* const episode = episodeModel_.CurrentEpisode();
+    return episode && episode->story ? taskTreeFactory_.CreateFromAsset(*episode->story) : nullptr;
+}
+
+std::shared_ptr<ITaskTree> FirstTaskEvaluator::TreeOfLaterEpisode() {
+    if (!firstEpisodeId_) {
+        const auto episodes = episodeProgressionModel_.GetProgression()->IterateAll();
+        firstEpisodeId_ = episodes.empty() ? "" : episodes.front()->id;
+    }
+    const Episode* const episode = episodeModel_.CurrentEpisode();
+    return episode && episode->id != *firstEpisodeId_ ? CurrentTree() : nullptr;
+}
+
+bool FirstTaskEvaluator::IsTaskIdFirst(std::string_view taskId) {
+    const auto tree = TreeOfLaterEpisode();
+    return tree && FirstTaskOf(*tree) == taskId;
+}
+
+bool FirstTaskEvaluator::IsTaskIdFirstPlayableTask(std::string_view taskId) {
+    const auto tree = TreeOfLaterEpisode();
+    return tree && FirstPlayableTaskOf(*tree) == taskId;
+}
+
+bool FirstTaskEvaluator::IsCurrentTaskFirstPlayableTask() {
+    const auto tree = TreeOfLaterEpisode();
+    if (!tree) return false;
+    const std::string first = FirstPlayableTaskOf(*tree);
+    return tree->GetTaskFromId(first) && tree->IsTaskActive(first);
+}
+
+bool FirstTaskEvaluator::IsFirstTaskFromCurrentEpisodeCompleted() {
+    const auto tree = CurrentTree();
+    return tree && tree->IsTaskCompleted(FirstTaskOf(*tree));
+}

@@ -1,0 +1,25 @@
+// What tasks cost, in the currency of their episode.
+#pragma once
+#include "economy/grants/GameItemId.h"
+
+#include <optional>
+
+struct Episode;
+struct ITaskTree;
+struct StoryTaskData;
+
+struct ITaskCostCalculator {
+    virtual ~ITaskCostCalculator() = default;
+    // None for a task that plays by itself.
+    virtual std::optional<GameItemAmount> TryGetCostFromTask(const Episode* episode,
+                                                             const StoryTaskData& task) const = 0;
+};
+
+struct ITaskTreeCostCalculator {
+    virtual ~ITaskTreeCostCalculator() = default;
+    // Summed up once for each episode.
+    virtual GameItemAmount CalculateTotalCost(const Episode& episode,
+                                              const ITaskTree& taskTree) = 0;
+    virtual GameItemAmount CalculateTotalCompletedCost(const Episode& episode,
+                                                       const ITaskTree& taskTree) const = 0;
+};

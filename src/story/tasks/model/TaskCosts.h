@@ -1,0 +1,45 @@
+#pragma once
+#include "ITaskCosts.h"
+
+#include <map>
+
+struct IEpisodeCurrencyGetter;
+struct IEpisodeTierGetter;
+struct IEpisodeTierTaskCostGetter;
+
+struct GameItemAmountMerger {
+    // Nothing yet has an empty id. Two different items are an error.
+    static GameItemAmount Merge(const GameItemAmount& a, const GameItemAmount& b);
+};
+
+class TaskCostCalculator final : public ITaskCostCalculator {
+public:
+    TaskCostCalculator(const IEpisodeCurrencyGetter& episodeCurrencyGetter,
+                       const IEpisodeTierTaskCostGetter& episodeTierTaskCostGetter,
+                       IEpisodeTierGetter& episodeTierGetter)
+        : episodeCurrencyGetter_(episodeCurrencyGetter),
+          episodeTierTaskCostGetter_(episodeTierTaskCostGetter),
+          episodeTierGetter_(episodeTierGetter) {}
+    std::optional<GameItemAmount> TryGetCostFromTask(const Episode* episode,
+                                                     const StoryTaskData& task) const override;
+
+private:
+    const IEpisodeCurrencyGetter& episodeCurrencyGetter_;
+    const IEpisodeTierTaskCostGetter& episodeTierTaskCostGetter_;
+    IEpisodeTierGetter& episodeTierGetter_;
+};
+
+class TaskTreeCostCalculator final : public ITaskTreeCostCalculator {
+public:
+    TaskTreeCostCalculator(const ITaskCostCalculator& taskCostCalculator,
+                           const IEpisodeCurrencyGetter& episodeCurrencyGetter)
+        : taskCostCalculator_(taskCostCalculator), episodeCurrencyGetter_(episodeCurrencyGetter) {}
+    GameItemAmount CalculateTotalCost(const Episode& episode, const ITaskTree& taskTree) override;
+    GameItemAmount CalculateTotalCompletedCost(const Episode& episode,
+                                               const ITaskTree& taskTree) const override;
+
+private:
+    const ITaskCostCalculator& taskCostCalculator_;
+    const IEpisodeCurrencyGetter& episodeCurrencyGetter_;
+    std::map<std::string, GameItemAmount> cachedTotalCosts_;  // by the ids of the episodes
+};

@@ -1,0 +1,107 @@
+#include "TaskTree.h"
+
+#include "ITaskEvents.h"
+
+#include <algorithm>
+
+namespace {
+bool HoldsId(const std::vector<std::string>& ids, std::string_view id) {
+    return std::ranges::find(ids, id) != ids.end();
+}
+
+void RemoveFirst(std::vector<std::string>& ids, std::string_view id) {
+    if (const auto found = std::ranges::find(ids, id); found != ids.end()) ids.erase(found);
+}
+}  // namespace
+
+// ---------------------------------------------------------------- questions
+template <class Test> StoryTasks TaskTree::TasksWhich(Test test) const {
+    StoryTasks tasks;
+    for (const StoryTaskData& task : data_.tasks)
+        if (test(task)) tasks.push_back(&task);
+    return tasks;
+}
+
+StoryTasks TaskTree::GetTasks() const {
+    return TasksWhich([](const auto&) { return true; });
+}
+StoryTasks TaskTree::GetActiveTasks() const {
+    return TasksWhich([this](const StoryTaskData& task) { return IsTaskActive(task.id); });
+}
+StoryTasks TaskTree::GetCompletedTasks() const {
+    return TasksWhich([this](const StoryTaskData& task) { return IsTaskCompleted(task.id); });
+}
+StoryTasks TaskTree::GetRoots() const {
+    return TasksWhich(
+        [this](const StoryTaskData& task) { return data_.dependencies.Of(task.id).empty(); });
+}
+StoryTasks TaskTree::GetDependingTasks(std::string_view taskId) const {
+    return TasksWhich([this, taskId](const StoryTaskData& task) {
+        return HoldsId(data_.dependencies.Of(task.id), taskId);
+    });
+}
+
+const StoryTaskData* TaskTree::GetTaskFromId(std::string_view taskId) const {
+    return data_.Find(taskId);
+}
+
+std::vector<std::string> TaskTree::GetActiveTaskIds() const {
+    std::vector<std::string> ids;
+    for (const StoryTaskData* const task : GetActiveTasks()) ids.push_back(task->id);
+    return ids;
+}
+
+bool TaskTree::IsTaskCompleted(std::string_view taskId) const {
+    return HoldsId(GetStateData().completedTaskIds, taskId);
+}
+
+bool TaskTree::IsTaskActive(std::string_view taskId) const {
+    return !IsTaskCompleted(taskId) &&
+           std::ranges::all_of(data_.dependencies.Of(taskId),
+                               [this](const std::string& id) { return IsTaskCompleted(id); });
+}
+
+bool TaskTree::AnyLeft() const {
+    return std::ranges::any_of(data_.tasks,
+                               [this](const StoryTaskData& task) { return IsTaskActive(task.id); });
+}
+
+const std::vector<std::string>& TaskTree::GetLastCompletedTaskIds() const {
+    return GetStateData().lastCompletedTaskIds;
+}
+
+StoryTasks TaskTree::GetLastCompletedTasks() const {
+    StoryTasks tasks;
+    for (const std::string& id : GetLastCompletedTaskIds()) tasks.push_back(GetTaskFromId(id));
+    return tasks;
+}
+
+int TaskTree::LastProgress() const {
+    return int(std::ranges::count_if(GetCompletedTasks(), [this](const StoryTaskData* task) {
+        return !HoldsId(GetLastCompletedTaskIds(), task->id);
+    }));
+}
+
+// ---------------------------------------------------------------- changes
+// Whoever hears of the completion pays for it. The document is written as a whole when the frame
+// ends, so price and task get to the disk together.
+void TaskTree::CompleteTask(std::string taskId) {
+    progression_.State().completedTaskIds.push_back(taskId);
+    taskEvents_.TaskCompleted.Raise(data_.id, *this, taskId);
+    progression_.State().lastCompletedTaskIds.push_back(taskId);
+    taskEvents_.LastCompletedTasksChanged.Raise(data_.id, *this);
+    progression_.SaveNow();
+}
+
+void TaskTree::UncompleteTask(std::string taskId) {
+    RemoveFirst(progression_.State().completedTaskIds, taskId);
+    RemoveFirst(progression_.State().lastCompletedTaskIds, taskId);
+    taskEvents_.LastCompletedTasksChanged.Raise(data_.id, *this);
+    progression_.Save();
+}
+
+void TaskTree::ClearLastCompletedTask() {
+    progression_.State().lastCompletedTaskIds.clear();
+    taskEvents_.LastCompletedTasksChanged.Raise(data_.id, *this);
+    progression_.Save();
+}

@@ -1,0 +1,62 @@
+#pragma once
+#include "ITaskTree.h"
+
+struct ITaskEvents;
+struct IUserSettings;
+
+// The progress of one tree in the player's document. The document may be replaced at any time, so
+// it is looked up at each access.
+class TaskTreeStateStorage {
+public:
+    TaskTreeStateStorage(std::string key, IUserSettings& userSettings)
+        : key_(std::move(key)), userSettings_(userSettings) {}
+    TaskTreeStateData& State() const;  // of a tree that was never touched an empty one
+    void Save() const;
+    void SaveNow() const;  // the disk gets it with this frame
+
+private:
+    const std::string key_;
+    IUserSettings& userSettings_;
+};
+
+class TaskTree final : public ITaskTree {
+public:
+    TaskTree(const TaskTreeData& data, TaskTreeStateStorage progression, ITaskEvents& taskEvents)
+        : data_(data), progression_(std::move(progression)), taskEvents_(taskEvents) {}
+
+    const TaskTreeData& Data() const override { return data_; }
+    const TaskTreeStateData& GetStateData() const override { return progression_.State(); }
+
+    StoryTasks GetTasks() const override;
+    StoryTasks GetActiveTasks() const override;
+    StoryTasks GetCompletedTasks() const override;
+    StoryTasks GetRoots() const override;
+    StoryTasks GetDependingTasks(std::string_view taskId) const override;
+    const StoryTaskData* GetTaskFromId(std::string_view taskId) const override;
+    std::vector<std::string> GetActiveTaskIds() const override;
+
+    bool IsTaskCompleted(std::string_view taskId) const override;
+    bool IsTaskActive(std::string_view taskId) const override;
+    bool AnyLeft() const override;
+
+    const std::vector<std::string>& GetLastCompletedTaskIds() const override;
+    StoryTasks GetLastCompletedTasks() const override;
+
+    int NumTasks() const override { return int(data_.tasks.size()); }
+    int Progress() const override { return int(GetCompletedTasks().size()); }
+    int LastProgress() const override;
+    float NormalizedProgress() const override { return ShareOfAll(Progress()); }
+    float NormalizedLastProgress() const override { return ShareOfAll(LastProgress()); }
+
+    void CompleteTask(std::string taskId) override;
+    void UncompleteTask(std::string taskId) override;
+    void ClearLastCompletedTask() override;
+
+private:
+    template <class Test> StoryTasks TasksWhich(Test test) const;
+    float ShareOfAll(int tasks) const { return NumTasks() ? float(tasks) / float(NumTasks()) : 0; }
+
+    const TaskTreeData& data_;
+    const TaskTreeStateStorage progression_;
+    ITaskEvents& taskEvents_;
+};

@@ -1,0 +1,95 @@
+#include "TaskTreeGraph.h"
+
+#include "ITaskTree.h"
+
+#include <algorithm>
+
+namespace {
+struct TaskNode {
+    std::vector<TaskNode*> outs;  // the tasks that depend on it
+    bool hasIns = false;
+    int depth = 0;
+    bool isOnTheWay = false;  // the walk came through it, so a circle ends here
+};
+
+// What is reached on several ways keeps the depth of the last one.
+void AssignDepth(TaskNode& node, int depth) {
+    if (node.isOnTheWay) return;
+    node.depth = depth;
+    node.isOnTheWay = true;
+    for (TaskNode* const out : node.outs) AssignDepth(*out, depth + 1);
+    node.isOnTheWay = false;
+}
+
+std::map<std::string, TaskNode> NodesOf(const TaskTreeData& tree) {
+    std::map<std::string, TaskNode> nodes;
+    for (const StoryTaskData& task : tree.tasks) nodes[task.id];
+    for (const auto& [id, dependencies] : tree.dependencies)
+        for (const std::string& dependency : dependencies) {
+            const auto task = nodes.find(id), needed = nodes.find(dependency);
+            if (task == nodes.end() || needed == nodes.end()) continue;
+            task->second.hasIns = true;
+            needed->second.outs.push_back(&task->second);
+        }
+    return nodes;
+}
+
+std::map<std::string, int> IndicesOf(const TaskTreeData& tree) {
+    std::map<std::string, TaskNode> nodes = NodesOf(tree);
+    std::vector<std::pair<int, std::string>> order;
+    for (const StoryTaskData& task : tree.tasks)
+        if (TaskNode& node = nodes[task.id]; !node.hasIns) AssignDepth(node, 0);
+    for (const StoryTaskData& task : tree.tasks) order.emplace_back(nodes[task.id].depth, task.id);
+    std::ranges::stable_sort(order, {}, &std::pair<int, std::string>::first);
+
+    std::map<std::string, int> indices;
+    for (const auto& [depth, id] : order) indices.emplace(id, int(indices.size()));
+    return indices;
+}
+}  // namespace
+
+std::vector<std::string> TaskTreeDependenciesResolver::FindAllDependenciesOfTask(
+    const std::string& startTaskId) const {
+    std::vector<std::string> found, frontier = {startTaskId};
+    while (!frontier.empty()) {
+        std::vector<std::string> next;
+        for (const std::string& id : frontier)
+            for (const std::string& dependency : treeData_.dependencies.Of(id)) {
+                if (std::ranges::find(found, dependency) != found.end()) continue;
+                found.push_back(dependency);
+                next.push_back(dependency);
+            }
+        frontier = std::move(next);
+    }
+    std::ranges::reverse(found);
+    return found;
+}
+
+std::vector<const StoryTaskData*> TaskTreeDependenciesResolver::ConvertDependenciesToTaskData(
+    const std::vector<std::string>& dependenciesIds) const {
+    std::vector<const StoryTaskData*> tasks;
+    for (const std::string& id : dependenciesIds) tasks.push_back(treeData_.Find(id));
+    return tasks;
+}
+
+const StoryTaskData* TaskTreeTaskFinder::TryFindLastTask() const {
+    const auto found = std::ranges::find_if(treeData_.tasks, [this](const StoryTaskData& task) {
+        return !DoesAnyTasksDependOnTask(task);
+    });
+    return found == treeData_.tasks.end() ? nullptr : &*found;
+}
+
+bool TaskTreeTaskFinder::DoesAnyTasksDependOnTask(const StoryTaskData& taskToCheck) const {
+    return std::ranges::any_of(treeData_.dependencies, [&](const auto& entry) {
+        return std::ranges::find(entry.second, taskToCheck.id) != entry.second.end();
+    });
+}
+
+int TaskTreeIndexCalculator::CalculateIndexFromTaskId(const ITaskTree& taskTree,
+                                                      const std::string& taskId) {
+    const TaskTreeData& data = taskTree.Data();
+    const auto [tree, isNew] = indicesByTree_.try_emplace(data.id);
+    if (isNew) tree->second = IndicesOf(data);
+    const auto found = tree->second.find(taskId);
+    return found == tree->second.end() ? 0 : found->second;
+}

@@ -1,0 +1,52 @@
+// Scenes cover the screen and uncover it again.
+#pragma once
+#include "ITransitionController.h"
+#include "story/cutscenes/ActionLogic.h"
+
+struct TransitionActionData : ParallelActionData {};
+
+struct ShowTransitionViewActionData : TransitionActionData {
+    TransitionViewType Type = TransitionViewType::Logo;
+    bool Animated = true;
+    std::string CustomText, Background;
+
+    void Members(MemberList& m) override;
+};
+
+// Takes all of them away, whatever its type says.
+struct HideTransitionViewActionData : TransitionActionData {
+    TransitionViewType Type = TransitionViewType::Logo;
+    bool Animated = true;
+    float Delay = 0;  // seconds
+
+    void Members(MemberList& m) override;
+};
+
+struct EmptyTransitionActionData : TransitionActionData {};
+
+// A skip stops at both: what a curtain hides is never seen.
+class ShowTransitionViewActionLogic final : public ActionLogic<ShowTransitionViewActionData> {
+public:
+    explicit ShowTransitionViewActionLogic(ITransitionController& transitionController)
+        : transitionController_(transitionController) {}
+    Routine Run(const ShowTransitionViewActionData& data, ActionRun& run) override;
+    bool IsUserSkippable() const override { return false; }
+
+private:
+    ITransitionController& transitionController_;
+};
+
+class HideTransitionViewActionLogic final : public ActionLogic<HideTransitionViewActionData> {
+public:
+    explicit HideTransitionViewActionLogic(ITransitionController& transitionController)
+        : transitionController_(transitionController) {}
+    Routine Run(const HideTransitionViewActionData& data, ActionRun& run) override;
+    bool IsUserSkippable() const override { return false; }
+
+private:
+    ITransitionController& transitionController_;
+};
+
+struct EmptyTransitionActionLogic final : ActionLogic<EmptyTransitionActionData> {
+    Routine Run(const EmptyTransitionActionData&, ActionRun&) override { co_return; }
+};

@@ -1,0 +1,20 @@
+#include "TransitionView.h"
+
+#include "engine/canvas/text.h"
+#include "foundation/records/marks.h"
+#include "ui/toolkit/languages/L.h"
+
+void TransitionView::Members(MemberList& m) {
+    m("textField", textField_);
+    m("defaultText", defaultText_, Mark::SourceText);
+    m("backgroundRoot", backgroundRoot_, "Where backgrounds stand; without it there are none");
+}
+
+void TransitionView::SetCustomText(const std::string& text) {
+    if (textField_) textField_->Set(text.empty() ? L::Get(defaultText_) : text);
+}
+
+void TransitionView::SetCustomBackground(const std::string& background) {
+    if (backgroundRoot_ && !background.empty())
+        Templates::Current().Copy(background, *backgroundRoot_);
+}

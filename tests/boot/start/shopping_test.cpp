@@ -1,0 +1,130 @@
+#include "engine/canvas/button.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/text/format.h"
+#include "game_run.h"
+
+#include <algorithm>
+#include <sstream>
+
+namespace {
+struct Shopping : GameTest {
+    Shopping() {
+        addCommands = [this](Commands& commands) {
+            commands.Add("Count", "Nodes and fibers that there are now", [this] {
+                counted.push_back(CountNodes(NodeTree::Current().Root()));
+                const std::string fibers = FiberCtrl::ToString();
+                counted.push_back(int(std::ranges::count(fibers, '\n')));
+            });
+            commands.Add("PressTenTimes", "", {{"button"}}, [](std::string path) {
+                Node& button = *NodeTree::Current().Root().FindNodes(path).at(0);
+                for (int i = 0; i < 10; ++i) button.Find<Button>()->Press();
+            });
+            commands.Add("LoseAllLives", "", [&commands] { return LoseAllLives(&commands); });
+        };
+    }
+    static Routine LoseAllLives(Commands* commands) {
+        for (int i = 0; i < 5; ++i) co_yield commands->Run("Lives.Use");
+    }
+
+    // What is held at the end, how often somebody has paid, and the view on top.
+    std::string After(std::vector<std::string> commands) {
+        commands.insert(commands.end(), {"Items.Print", "Store.Print", "View.Stack"});
+        std::istringstream lines(Tell(std::move(commands)));
+        std::string seen, coins, lives;
+        int payments = 0;
+        for (std::string line; std::getline(lines, line);) {
+            if (line.starts_with("Inventory.Coin ")) coins = line.substr(15);
+            if (line.starts_with("Inventory.Life ")) lives = line.substr(15);
+            payments += line.starts_with("payment ");
+            if (line.find("View") != line.npos && seen.empty()) seen = line;
+        }
+        return Format("coins {0} lives {1} payments {2} {3}", coins, lives, payments, seen);
+    }
+
+    std::vector<int> counted;
+};
+}  // namespace
+
+TEST_F(Shopping, PaysOnceAndStaysInTheShop) {
+    EXPECT_EQ(After({"Shop.Open", "Shop.Buy coins1", "Input.Press Cancel"}),
+              "coins 0 lives 5 payments 0 ShopView");
+    EXPECT_EQ(After({"Input.Press Coins/More", "PressTenTimes coins1/Buy", "Input.Press Pay",
+                     "Input.Press TapArea", "Wait 4"}),
+              "coins 500 lives 5 payments 1 ShopView");
+    // Who needs coins is back as soon as there are enough. A parcel has more in it to look at.
+    EXPECT_EQ(After({"Shop.Open 1500", "Shop.Buy coins1", "Input.Press Pay", "Input.Press TapArea",
+                     "Wait 4"}),
+              "coins 1000 lives 5 payments 2 ShopView");
+    EXPECT_EQ(After({"Shop.Open 1500", "Shop.Buy coins1", "Input.Press Pay", "Input.Press TapArea",
+                     "Wait 4"}),
+              "coins 1500 lives 5 payments 3 MainView");
+    EXPECT_EQ(After({"Shop.Open 1500", "Shop.Buy starter", "Input.Press Pay", "Input.Press TapArea",
+                     "Wait 4"}),
+              "coins 2500 lives 5 payments 4 ShopView");
+}
+
+TEST_F(Shopping, LivesAreRefilledOnTheWayToALevel) {
+    EXPECT_EQ(
+        After({"LoseAllLives", "Levels.Play", "Input.Press Refill", "Shop.Buy coins1",
+               "Input.Press Pay", "Input.Press TapArea", "Wait 4", "Input.Press Close", "Wait 1"}),
+        "coins 500 lives 0 payments 1 LivesView")
+        << "that wasn't enough";
+    EXPECT_EQ(After({"Levels.Play", "Input.Press Refill", "Shop.Buy coins1", "Input.Press Pay",
+                     "Input.Press TapArea", "Wait 8"}),
+              "coins 100 lives 4 payments 2 GameView");
+}
+
+TEST_F(Shopping, AQuickRefillIsOnlyForThoseWhoHaveTooFewCoins) {
+    const std::string on = R"(Configuration.Set QuickRefillConfig {"Enabled": true})";
+    EXPECT_EQ(After({on, "Levels.Play", "Levels.Lose", "Input.Press BuyMoves", "Input.Press Cancel",
+                     "Wait 1"}),
+              "coins 0 lives 4 payments 0 OutOfMovesView");
+    const std::string told = Tell({on, "Levels.Play", "Levels.Lose", "PressTenTimes BuyMoves",
+                                   "Input.Press Pay", "Wait 9", "Levels.Attempt"});
+    EXPECT_NE(told.find("moves 12\npaid 0"), told.npos) << told;
+    EXPECT_EQ(After({"Items.Give Inventory.Coin 900", on, "Levels.Play", "Levels.Lose",
+                     "Input.Press Continue", "Wait 3"}),
+              "coins 0 lives 2 payments 1 GameView");
+}
+
+TEST_F(Shopping, SaysWhatIsMissing) {
+    EXPECT_EQ(After({"Store.Reachable off", "Restart", "Wait 1", "Shop.Open"}),
+              "coins 0 lives 5 payments 0 ShopErrorView");
+    EXPECT_EQ(Tell({"Shop.Buy coins1"}, 1), "The shop isn't open, or something lies above it\n");
+    EXPECT_EQ(Tell({"Shop.Open", "Shop.Buy coins9"}, 1), "The shop shows no pack \"coins9\"\n");
+    EXPECT_EQ(Tell({"Shop.Open", "Shop.Open"}, 1), "The shop is open already\n");
+}
+
+TEST_F(Shopping, OnlyWhatCanBeGivenIsForSale) {
+    const std::string reward = R"("Rewards": {"items": [{"id": "Inventory.)";
+    const auto pack = [&](const std::string& id, const std::string& style,
+                          const std::string& product, const std::string& item) {
+        return Format(R"({"Identifier": "{0}", "StyleIdentifier": "{1}", "Purchase": )", id,
+                      style) +
+               R"({"_type_": "IAPPurchase", "IAPIdentifier": ")" + product + "\", " + reward +
+               item + R"(", "amount": 5}]}}})";
+    };
+    const std::string told =
+        Tell({"Configuration.Set Shop {\"GemPacks\": [" + pack("style", "Foo", "coins1", "Coin") +
+                  ", " + pack("product", "Crate", "foo", "Coin") + ", " +
+                  pack("item", "Crate", "coins1", "Foo") + ", " +
+                  pack("good", "Crate", "coins1", "Coin") + R"(], "FirstShownGemPacks": )" +
+                  R"(["foo", "style", "product", "item", "good"], "FirstShownSpecialPacks": []})",
+              "Shop.Open", "View.Texts Letters"});
+    EXPECT_NE(told.find("good/Amount: 5"), told.npos) << told;
+    for (const char* left : {"style/", "product/", "item/"})
+        EXPECT_EQ(told.find(left), told.npos) << told;
+}
+
+TEST_F(Shopping, AHundredVisitsLeaveNothingBehind) {
+    std::vector<std::string> commands{"Lives.Use"};
+    for (int i = 0; i <= 100; ++i) {
+        commands.insert(commands.end(), {"Shop.Open", "Input.Press Close", "Input.Press Lives/More",
+                                         "Input.Press Close"});
+        if (i % 100 == 0) commands.insert(commands.end(), {"Wait 1", "Count"});
+    }
+    Tell(commands);
+    ASSERT_EQ(counted.size(), 4u);
+    EXPECT_EQ(counted[0], counted[2]);
+    EXPECT_EQ(counted[1], counted[3]);
+}

@@ -1,0 +1,64 @@
+#include "story/episodes/authoring/EpisodeScanner.h"
+#include "story/episodes/model/StoryPlayer.h"
+#include "story/tasks/model/TaskTreeGraph.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+#include <set>
+
+TEST(StoryCheck, NamesFileAndIds) {
+    const struct {
+        const char *tasks, *others, *fault;
+    } cases[] = {
+        {"a, b < a", "c < d, d", ""},
+        {"a, b < c, c < b", "", "Story: these wait for each other: \"b\" \"c\""},
+        {"a < lamp", "lamp", "Story: \"a\" waits for \"lamp\", which isn't there"},
+        {"lamp, lamp", "", "Story: the id \"lamp\" is, or begins with, that of \"lamp\" in Story"},
+        {"lampshade", "lamp",
+         "Story: the id \"lampshade\" is, or begins with, that of \"lamp\" in Other"}};
+    for (const auto& [tasks, others, fault] : cases) {
+        const TaskTreeAsset story{"Story", TreeOf("A", tasks)}, other{"Other", TreeOf("B", others)};
+        const auto faults = FaultsOfTrees({&story, &other});
+        EXPECT_EQ(faults.empty() ? "" : faults.front(), fault) << tasks;
+    }
+}
+
+// Every way through the tasks of an episode: the fewest and the most that are open at once.
+static std::pair<std::size_t, std::size_t> OpenTasks(const TaskTreeData& tree) {
+    std::size_t fewest = tree.tasks.size(), most = 0;
+    std::set<std::set<std::string>> ways = {{}};
+    for (std::size_t count = 0; count < tree.tasks.size(); ++count) {
+        std::set<std::set<std::string>> next;
+        for (const auto& done : ways) {
+            std::size_t open = 0;
+            for (const StoryTaskData& task : tree.tasks) {
+                if (done.contains(task.id) ||
+                    !std::ranges::all_of(tree.dependencies.Of(task.id),
+                                         [&](const auto& id) { return done.contains(id); }))
+                    continue;
+                ++open;
+                auto after = done;
+                after.insert(task.id);
+                next.insert(std::move(after));
+            }
+            fewest = std::min(fewest, open);
+            most = std::max(most, open);
+        }
+        ways = std::move(next);
+    }
+    return {fewest, most};
+}
+
+TEST(Story, AlwaysLeavesAChoiceAndEndsWithItsLastTask) {
+    const ScannedEpisodes story = ScanEpisodes(SOURCE_FOLDER "/content");
+    EXPECT_TRUE(story.faults.empty()) << story.faults.front();
+    ASSERT_FALSE(story.database.episodes.empty());
+    for (const Episode& episode : story.database.episodes) {
+        const TaskTreeData& tree = episode.story->data;
+        const auto [fewest, most] = OpenTasks(tree);
+        EXPECT_GE(fewest, 1u) << episode.id;
+        EXPECT_LE(most, 3u) << episode.id;
+        EXPECT_EQ(TaskTreeTaskFinder(tree).TryFindLastTask(), &tree.tasks.back()) << episode.id;
+        EXPECT_TRUE(tree.tasks.front().automatic) << episode.id;
+    }
+}
