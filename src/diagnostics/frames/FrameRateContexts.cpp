@@ -11,7 +11,7 @@
 #include "minigames/frame/IMinigameFlowEvents.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "story/customization/IChooseCustomizationCameraAnimator.h"
-#include "story/cutscenes/IPlayCutsceneEvents.h"
+#include "story/tasks/flow/IPlayCutsceneEvents.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
 
 namespace {

@@ -4,6 +4,10 @@
 #include "level/next/IMainProgressionModel.h"
 #include "persistence/settings/IUserSettings.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeProgressionModel.h"
+#include "story/tasks/model/ITaskTree.h"
+#include "story/tasks/model/ITaskTreeFactory.h"
 #include "ui/views/tutorials/ITutorialPersistence.h"
 #include "ui/views/tutorials/TutorialDefinition.h"
 
@@ -35,7 +39,16 @@ void IntroSkipper::SkipIntro() {
     inventory_.Set("Life", 5, {});
     PlayerPrefsSignedString("Team", "HasSeenIntroView").Save("1");
     KorvanePlayerPrefs::SetBool("AskForNotificationManager|AcceptedNotification", true);
+    CompleteAutomaticTasks();
     userSettings_.SaveLocalSettings();
+}
+
+void IntroSkipper::CompleteAutomaticTasks() {
+    const auto episodes = episodes_.GetNormalEpisodesInPlayableOrder();
+    if (episodes.empty() || !episodes.front()->story) return;
+    const auto tree = taskTrees_.CreateFromAsset(*episodes.front()->story);
+    for (const StoryTaskData* const task : tree->GetTasks())
+        if (task->automatic && !tree->IsTaskCompleted(task->id)) tree->CompleteTask(task->id);
 }
 
 bool TutorialCompleter::HasUncompletedTutorials() const {

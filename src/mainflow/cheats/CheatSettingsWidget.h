@@ -6,8 +6,10 @@
 #include <optional>
 
 class TutorialDatabase;
+struct IEpisodeProgressionModel;
 struct IInventoryService;
 struct IMainProgressionModelWriter;
+struct ITaskTreeFactory;
 struct ITutorialPersistence;
 struct IUserSettings;
 
@@ -24,21 +26,31 @@ private:
     Connection introToggled_, tutorialsToggled_;
 };
 
+// Past the first levels, with stars for the first episode, whose automatic scenes count as seen.
 class IntroSkipper {
 public:
     static constexpr int PROGRESS_LEVEL = 34;
 
     IntroSkipper(IUserSettings& userSettings, IMainProgressionModelWriter& progression,
-                 IInventoryService& inventory)
-        : userSettings_(userSettings), progression_(progression), inventory_(inventory) {}
+                 IInventoryService& inventory, const IEpisodeProgressionModel& episodes,
+                 ITaskTreeFactory& taskTrees)
+        : userSettings_(userSettings),
+          progression_(progression),
+          inventory_(inventory),
+          episodes_(episodes),
+          taskTrees_(taskTrees) {}
 
     bool IsPastIntro() const;
     void SkipIntro();
 
 private:
+    void CompleteAutomaticTasks();
+
     IUserSettings& userSettings_;
     IMainProgressionModelWriter& progression_;
     IInventoryService& inventory_;
+    const IEpisodeProgressionModel& episodes_;
+    ITaskTreeFactory& taskTrees_;
 };
 
 class TutorialCompleter {
@@ -59,10 +71,12 @@ class CheatSettingsWidgetLifecycleHandler : ComponentLifecycleHandler<CheatSetti
 public:
     CheatSettingsWidgetLifecycleHandler(IUserSettings& userSettings,
                                         IMainProgressionModelWriter& progression,
-                                        IInventoryService& inventory, TutorialDatabase& tutorials,
+                                        IInventoryService& inventory,
+                                        IEpisodeProgressionModel& episodes,
+                                        ITaskTreeFactory& taskTrees, TutorialDatabase& tutorials,
                                         ITutorialPersistence& seenTutorials)
         : ComponentLifecycleHandler(InitializationTiming::Creation),
-          introSkipper_(userSettings, progression, inventory),
+          introSkipper_(userSettings, progression, inventory, episodes, taskTrees),
           tutorialCompleter_(tutorials, seenTutorials) {}
 
 private:

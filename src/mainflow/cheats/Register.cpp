@@ -4,8 +4,8 @@
 
 void RegisterCheatPanel(Container& c) {
     c.AddClass<CheatSettingsWidgetLifecycleHandler, IUserSettings, IMainProgressionModelWriter,
-               IInventoryService, TutorialDatabase, ITutorialPersistence>(
-        "CheatSettingsWidgetLifecycleHandler");
+               IInventoryService, IEpisodeProgressionModel, ITaskTreeFactory, TutorialDatabase,
+               ITutorialPersistence>("CheatSettingsWidgetLifecycleHandler");
 }
 
 void RegisterCheatPanelClasses() {
