@@ -97,9 +97,7 @@ void LiveProfiler::LogTimed(LiveProfilerSample sample, std::int64_t milliseconds
     sample.DurationMS = milliseconds;
     sample.FrameCountStart = 0;
     sample.FrameCountEnd = int(frameClock.frame);
-    MeasuredFrame now = MeasuredFrame::Now();
-    now.activeDownloads = activeDownloads;
-    sample.RecordPeaks(now);
+    sample.RecordPeaks(MeasuredMemory::Now(), activeDownloads);
     analytics_.LogLiveProfilerSample(sample);
 }
 

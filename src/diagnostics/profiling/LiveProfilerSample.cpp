@@ -17,10 +17,14 @@ MeasuredFrame MeasuredFrame::Now() {
     frame.milliseconds = int(std::lrintf(step * 1000));
     frame.fps = step > 0 ? int(std::lrintf(std::min(1 / step, 1e6f))) : 1'000'000;
     frame.late = double(step - 1 / float(std::max(frameRate.target, 1)));
-    frame.applicationKB = LiveProfilerUtils::GetApplicationMemoryUsageKB();
-    frame.heapKB = LiveProfilerUtils::GetMonoMemoryUsageKB();
-    frame.textureKB = LiveProfilerUtils::GetTextureMemoryUsageKB();
+    frame.memory = MeasuredMemory::Now();
     return frame;
+}
+
+MeasuredMemory MeasuredMemory::Now() {
+    return {LiveProfilerUtils::GetApplicationMemoryUsageKB(),
+            LiveProfilerUtils::GetMonoMemoryUsageKB(),
+            LiveProfilerUtils::GetTextureMemoryUsageKB()};
 }
 
 LiveProfilerSample::LiveProfilerSample(std::string_view id, std::string_view trigger,
@@ -47,7 +51,7 @@ void LiveProfilerSample::OnFrame(const MeasuredFrame& frame) {
     CumulativeTargetFPSDifference += frame.late;
     LongestFrameMS = std::max(LongestFrameMS, frame.milliseconds);
     LookForSpike(frame.fps);
-    RecordPeaks(frame);
+    RecordPeaks(frame.memory, frame.activeDownloads);
 }
 
 void LiveProfilerSample::LookForSpike(int fps) {
@@ -59,12 +63,12 @@ void LiveProfilerSample::LookForSpike(int fps) {
         --interactionSpikeFrameCounter_;
 }
 
-void LiveProfilerSample::RecordPeaks(const MeasuredFrame& frame) {
+void LiveProfilerSample::RecordPeaks(const MeasuredMemory& memory, int activeDownloads) {
     const auto raise = [](int& peak, int value) { peak = std::max(peak, value); };
-    raise(MaxApplicationMemoryUsageKB, frame.applicationKB);
-    raise(MaxMonoMemoryUsageKB, frame.heapKB);
-    raise(MaxTextureMemoryUsageKB, frame.textureKB);
-    raise(MaxActiveBundleDownloads, frame.activeDownloads);
+    raise(MaxApplicationMemoryUsageKB, memory.applicationKB);
+    raise(MaxMonoMemoryUsageKB, memory.heapKB);
+    raise(MaxTextureMemoryUsageKB, memory.textureKB);
+    raise(MaxActiveBundleDownloads, activeDownloads);
 }
 
 void LiveProfilerSample::TrackUserInteraction() {

@@ -3,14 +3,20 @@
 #include <cstdint>
 #include <string>
 
+struct MeasuredMemory {
+    static MeasuredMemory Now();
+
+    int applicationKB = 0, heapKB = 0, textureKB = 0;
+};
+
 // What is the same for all samples that are open in a frame.
 struct MeasuredFrame {
-    static MeasuredFrame Now();
+    static MeasuredFrame Now();  // without downloads
 
     int milliseconds = 0;
     int fps = 0;
     double late = 0;  // seconds behind the target; less than 0 for a frame that came early
-    int applicationKB = 0, heapKB = 0, textureKB = 0;
+    MeasuredMemory memory;
     int activeDownloads = 0;
 };
 
@@ -37,7 +43,7 @@ struct LiveProfilerSample {
     double MeanFPS() const;  // infinite or undefined when no time has passed
 
     void OnFrame(const MeasuredFrame& frame);
-    void RecordPeaks(const MeasuredFrame& frame);
+    void RecordPeaks(const MeasuredMemory& memory, int activeDownloads);
     void TrackUserInteraction();
     void DownloadStarted() { ++AssetBundleDownloadsStarted; }
     void DownloadCompleted(std::int64_t numBytesDownloaded);

@@ -4,29 +4,36 @@
 
 #include <cstdio>
 #include <fcntl.h>
-#include <malloc.h>
 #include <unistd.h>
 
-// The second number of the kernel's file is what lies in memory. It stays open: it's read often.
-int LiveProfilerUtils::GetApplicationMemoryUsageKB() {
+namespace {
+struct Pages {
+    long resident = 0, shared = 0, data = 0;
+
+    static Pages Read();
+    static int ToKB(long pages) {
+        static const long pageKB = sysconf(_SC_PAGESIZE) / 1024;
+        return int(pages * pageKB);
+    }
+};
+
+// The kernel's file stays open: it's read often.
+Pages Pages::Read() {
     static const int file = open("/proc/self/statm", O_RDONLY | O_CLOEXEC);
-    static const long pageKB = sysconf(_SC_PAGESIZE) / 1024;
-    char text[64] = {};
-    long size = 0, resident = 0;
-    if (pread(file, text, sizeof text - 1, 0) <= 0 ||
-        std::sscanf(text, "%ld %ld", &size, &resident) != 2)
-        return 0;
-    return int(resident * pageKB);
+    char text[128] = {};
+    Pages pages;
+    if (pread(file, text, sizeof text - 1, 0) > 0)
+        std::sscanf(text, "%*d %ld %ld %*d %*d %ld", &pages.resident, &pages.shared, &pages.data);
+    return pages;
 }
+}  // namespace
+
+int LiveProfilerUtils::GetApplicationMemoryUsageKB() { return Pages::ToKB(Pages::Read().resident); }
 
 int LiveProfilerUtils::GetMonoMemoryUsageKB() {
-    const auto heap = mallinfo2();
-    return int((heap.uordblks + heap.hblkhd) / 1024);
+    const Pages pages = Pages::Read();
+    return Pages::ToKB(pages.resident - pages.shared);
 }
 
 int LiveProfilerUtils::GetTextureMemoryUsageKB() { return int(TextureMemory::All() / 1024); }
-
-int LiveProfilerUtils::GetReservedMemoryKB() {
-    const auto heap = mallinfo2();
-    return int((heap.arena + heap.hblkhd) / 1024);
-}
+int LiveProfilerUtils::GetReservedMemoryKB() { return Pages::ToKB(Pages::Read().data); }
