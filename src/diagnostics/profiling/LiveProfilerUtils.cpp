@@ -7,10 +7,10 @@
 #include <unistd.h>
 
 namespace {
-struct Pages {
+struct UsedPages {
     long resident = 0, shared = 0, data = 0;
 
-    static Pages Read();
+    static UsedPages Read();
     static int ToKB(long pages) {
         static const long pageKB = sysconf(_SC_PAGESIZE) / 1024;
         return int(pages * pageKB);
@@ -18,22 +18,24 @@ struct Pages {
 };
 
 // The kernel's file stays open: it's read often.
-Pages Pages::Read() {
+UsedPages UsedPages::Read() {
     static const int file = open("/proc/self/statm", O_RDONLY | O_CLOEXEC);
     char text[128] = {};
-    Pages pages;
+    UsedPages pages;
     if (pread(file, text, sizeof text - 1, 0) > 0)
         std::sscanf(text, "%*d %ld %ld %*d %*d %ld", &pages.resident, &pages.shared, &pages.data);
     return pages;
 }
 }  // namespace
 
-int LiveProfilerUtils::GetApplicationMemoryUsageKB() { return Pages::ToKB(Pages::Read().resident); }
+int LiveProfilerUtils::GetApplicationMemoryUsageKB() {
+    return UsedPages::ToKB(UsedPages::Read().resident);
+}
 
 int LiveProfilerUtils::GetMonoMemoryUsageKB() {
-    const Pages pages = Pages::Read();
-    return Pages::ToKB(pages.resident - pages.shared);
+    const UsedPages pages = UsedPages::Read();
+    return UsedPages::ToKB(pages.resident - pages.shared);
 }
 
 int LiveProfilerUtils::GetTextureMemoryUsageKB() { return int(TextureMemory::All() / 1024); }
-int LiveProfilerUtils::GetReservedMemoryKB() { return Pages::ToKB(Pages::Read().data); }
+int LiveProfilerUtils::GetReservedMemoryKB() { return UsedPages::ToKB(UsedPages::Read().data); }
