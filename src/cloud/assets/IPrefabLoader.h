@@ -1,12 +1,11 @@
 // Templates that lie in archives of their own, by the archives' ids.
 #pragma once
+#include "engine/node/node.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
 
 #include <memory>
 #include <string>
-
-class Node;
 
 // Each keeps the archives that it has opened, and with them the originals, as long as it lives.
 template <class T> struct IPrefabLoader {

@@ -1,6 +1,8 @@
 #include "DownloadEvents.h"
 
 #include "analytics/events/EventClasses.h"
+#include "foundation/records/members.h"
+#include "foundation/time/date.h"
 
 void DownloadEventBase::Members(MemberList& m) {
     m("AssetBundleUrl", AssetBundleUrl, "This is the URL for downloading the asset bundle.");
@@ -19,27 +21,25 @@ void AssetBundleDownloadCompletedEvent::Members(MemberList& m) {
 }
 
 void AssetBundleDownloadFailedEvent::Members(MemberList& m) {
-    m("DownloadError", DownloadError,
-      "This contains detailed information about the fail reason");
+    m("DownloadError", DownloadError, "This contains detailed information about the fail reason");
     DownloadEventBase::Members(m);
 }
 
 void AssetBundleLoadFromCacheFailedEvent::Members(MemberList& m) {
-    m("DownloadError", DownloadError,
-      "This contains detailed information about the fail reason.");
+    m("DownloadError", DownloadError, "This contains detailed information about the fail reason.");
     DownloadEventBase::Members(m);
 }
 
 EventInfo AssetBundleDownloadStartedEvent::Info() const {
-    return {.name = "assetBundleDownloadStarted",
-            .description =
-                "This event is sent when an asset bundle is about to start downloading."};
+    return {
+        .name = "assetBundleDownloadStarted",
+        .description = "This event is sent when an asset bundle is about to start downloading."};
 }
 
 EventInfo AssetBundleDownloadCompletedEvent::Info() const {
-    return {.name = "assetBundleDownloadCompleted",
-            .description =
-                "This event is sent when an asset bundle has been successfully downloaded."};
+    return {
+        .name = "assetBundleDownloadCompleted",
+        .description = "This event is sent when an asset bundle has been successfully downloaded."};
 }
 
 EventInfo AssetBundleDownloadFailedEvent::Info() const {

@@ -9,8 +9,7 @@
 namespace {
 std::string KnownId(std::string id) { return id.empty() ? "UnavailableId" : std::move(id); }
 
-template <std::size_t count>
-bool Has(const std::string_view (&all)[count], std::string_view one) {
+template <std::size_t count> bool Has(const std::string_view (&all)[count], std::string_view one) {
     return std::ranges::find(all, one) != std::end(all);
 }
 }  // namespace
@@ -36,8 +35,8 @@ bool IsLocalFile(std::string_view url) {
 void DownloadReporter::ReportAssetBundleDownloadStarted(const std::string& url, std::string id,
                                                         std::string downloadSessionId) {
     if (IsLocalFile(url)) return;
-    analytics_.LogEvent(AssetBundleDownloadStartedEvent(url, KnownId(std::move(id)),
-                                                        std::move(downloadSessionId)));
+    analytics_.LogEvent(
+        AssetBundleDownloadStartedEvent(url, KnownId(std::move(id)), std::move(downloadSessionId)));
 }
 
 void DownloadReporter::ReportAssetBundleDownloadCompleted(const std::string& url, std::string id,

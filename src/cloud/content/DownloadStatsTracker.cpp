@@ -8,8 +8,7 @@ void DownloadStatsTracker::DownloadStarted(const std::string& url) {
     OnDownloadStarted.Raise(url);
 }
 
-void DownloadStatsTracker::DownloadCompleted(const std::string& url,
-                                             std::int64_t bytesDownloaded) {
+void DownloadStatsTracker::DownloadCompleted(const std::string& url, std::int64_t bytesDownloaded) {
     Remove(url);
     ++completed_;
     bytes_ += bytesDownloaded;

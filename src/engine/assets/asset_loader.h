@@ -37,8 +37,9 @@ template <class T> T& Create(const std::string& path, Node& parent) {
 // originals of templates, lives as long as a handle; copies that are shown stay whole without one.
 struct IAssetBundle {
     virtual ~IAssetBundle() = default;
-    // The path of what has this name, for all who read by path. "EndlessOfferMainView" also finds
-    // "Views/EndlessOfferMainView.json", and capitals don't count. None if it isn't in there.
+    // The path of what has this name, for all who read by path. Folders before it may be left out,
+    // and capitals don't count: "EndlessOfferMainView" finds "Views/EndlessOfferMainView.json".
+    // None if it isn't in there.
     virtual const std::string* FindAsset(std::string_view name) const = 0;
     // The paths of all in a folder, "Manifests/".
     virtual std::vector<std::string> FindAssets(std::string_view /*folder*/) const { return {}; }
@@ -48,6 +49,9 @@ struct IAssetBundle {
 std::expected<std::shared_ptr<IAssetBundle>, std::string> OpenArchive(const std::string& filePath);
 
 namespace AssetLoader {
+// What is written in a file of an open archive, by its path and ending. It lives as long as that.
+const std::string_view* FindText(std::string_view path, std::string_view ending = ".json");
+
 // Called with each original before anything else is done with it.
 using PrefabModifier = std::function<void(Node&)>;
 

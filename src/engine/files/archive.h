@@ -10,6 +10,7 @@
 #include <string>
 #include <string_view>
 #include <typeindex>
+#include <utility>
 #include <vector>
 
 class Archive : public std::enable_shared_from_this<Archive> {
@@ -21,13 +22,13 @@ public:
     ~Archive();
     Archive(const Archive&) = delete;
 
-    // The open archive that a path leads into, or null.
-    static Archive* Of(std::string_view path);
+    static Archive* Of(std::string_view path);  // the open one that a path leads into, or null
+    static const std::vector<Archive*>& AllOpen();
 
     const std::string& Name() const { return name_; }  // that paths begin with
-    std::vector<std::string> Files() const;            // in order: "Postcard.json"
-
-    // By name, "Postcard.json", or by path. None if there is no such file.
+    using Files = std::map<std::string, std::string_view, std::less<>>;
+    const Files& AllFiles() const { return files_; }  // "Postcard.json", and what is in it
+    // By name, or by a path that leads into this archive. Null if there is no such file.
     const std::string_view* Find(std::string_view file) const;
 
     // What a room has made out of the files. It goes with the archive.
@@ -39,14 +40,32 @@ public:
 
 private:
     Archive() = default;
+    std::string ReadList();
 
     std::string name_;
     std::string_view bytes_;  // the mapped file
-    std::map<std::string, std::string_view, std::less<>> files_;
+    std::string identity_;    // of the file: another one may have taken its place
+    Files files_;
     std::map<std::type_index, std::shared_ptr<void>> parts_;
 };
 
-// The same files give the same bytes, on every machine.
+// While a file is read, the names in it mean first what lies in the same archive.
+class ReadingArchive {
+public:
+    explicit ReadingArchive(Archive* archive) : outer_(std::exchange(current_, archive)) {}
+    ~ReadingArchive() { current_ = outer_; }
+    ReadingArchive(const ReadingArchive&) = delete;
+
+    // "Row" becomes "Postcard-1b2c….assetbundle/Row" where that archive has a file "Row.json".
+    static std::string PathOf(std::string_view name, std::string_view ending);
+    static bool IsReading() { return current_; }
+
+private:
+    Archive* const outer_;
+    static inline Archive* current_ = nullptr;
+};
+
+// The same files give the same bytes.
 std::string PackArchive(const std::map<std::string, std::string>& files);
 
 // "Postcard-1b2c….assetbundle": the readable part, and the hash of the bytes.

@@ -1,6 +1,7 @@
 #include "template_builder.h"
 
 #include "component_classes.h"
+#include "engine/files/archive.h"
 #include "foundation/text/format.h"
 #include "guard.h"
 #include "rectangle.h"
@@ -111,7 +112,7 @@ std::unique_ptr<Node> TemplateBuilder::Make(Entry text, std::string name, const 
 }
 
 std::unique_ptr<Node> TemplateBuilder::CopyOfBase(Entry like, const std::string& where) {
-    const auto path = Read<std::string>(like);
+    const std::string path = ReadingArchive::PathOf(Read<std::string>(like), ".json");
     const std::string circle = templates_.CircleBackTo(path);
     if (!circle.empty()) {
         Fault(like, where, "templates are built on each other in a circle: " + circle);
@@ -121,7 +122,16 @@ std::unique_ptr<Node> TemplateBuilder::CopyOfBase(Entry like, const std::string&
     if (!base.exists) Fault(like, where, Format("there is no template \"{0}\"", path));
     if (std::ranges::find(file_.builtOn, &base) == file_.builtOn.end())
         file_.builtOn.push_back(&base);
-    return base.original ? base.original->Copy() : nullptr;
+    if (!base.original) return nullptr;
+    auto copy = base.original->Copy();
+    if (copy->archive_) LetGoOfArchive(*copy);
+    return copy;
+}
+
+// It becomes a part of an original, which belongs to the archive itself.
+void TemplateBuilder::LetGoOfArchive(Node& node) {
+    node.archive_.reset();
+    for (const auto& child : node.children_) LetGoOfArchive(*child);
 }
 
 void TemplateBuilder::ReadLayer(Entry layer, Node& node) {

@@ -5,6 +5,7 @@
 
 #include <map>
 
+class Archive;
 class Templates;
 struct Placement;
 
@@ -20,6 +21,7 @@ struct TemplateOffer {
 
 struct TemplateFile {
     std::string path;
+    std::weak_ptr<const Archive> archive;  // in which it lies
     bool exists = false;
     std::unique_ptr<Node> original;
     std::map<std::string, TemplateOffer, std::less<>> offers;
@@ -61,6 +63,7 @@ private:
 
     std::unique_ptr<Node> Make(Entry text, std::string name, const Node* parent);
     std::unique_ptr<Node> CopyOfBase(Entry like, const std::string& where);
+    static void LetGoOfArchive(Node& node);
     void Fill(Entry text, Node& node, Where where);
     void ReadLayer(Entry layer, Node& node);
     bool FillNode(const std::string& key, Entry value, Node& node);

@@ -220,6 +220,7 @@ WebRequest::~WebRequest() {
 
 bool WebRequest::IsDone() const { return transfer_->done; }
 const WebAnswer& WebRequest::Answer() const { return transfer_->answer; }
+WebAnswer WebRequest::TakeAnswer() { return std::move(transfer_->answer); }
 
 float WebRequest::Progress() const {
     const std::size_t expected = transfer_->expected;
