@@ -1,6 +1,5 @@
 #include "LiveProfilingSystem.h"
 #include "analytics/events/EventClasses.h"
-#include "cloud/content/DownloadStatsTracker.h"
 #include "cloud/sync/ConfigurationSections.h"
 #include "foundation/console/commands.h"
 #include "foundation/time/clock.h"
@@ -20,7 +19,6 @@ struct StallCommand {
 void RegisterLiveProfiling(Container& c) {
     constexpr auto name = "LiveProfilingSystemBuilder";
     AddSection<LiveProfilerConfig>(c, "LiveProfilerConfig");
-    c.AddClass<DownloadStatsTracker>("DownloadStatsTracker").As<IDownloadStatsTracker>();
     c.Add<LiveProfilingSystem, IConfigGetter<LiveProfilerConfig>, IApplicationLifeCycleEvents,
           IActivityEvents, IAnalytics, ISystemInfo, IDownloadStatsTracker, IViewStackEvents>(name);
     c.Gives(name, &LiveProfilingSystem::liveProfiler).As<ILiveProfiler>();
