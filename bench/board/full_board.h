@@ -55,6 +55,25 @@ goals = dye + pearl*99)");
     return level;
 }
 
+// Two halves: whatever falls into the lower one comes through portals that take turns.
+inline std::shared_ptr<LevelData> MakeLevelOfPortals() {
+    std::shared_ptr<LevelData> level = *LevelFromPicture(R"(?????????
+?????????
+?????????
+sssssssss
+ddddddddd
+?????????
+?????????
+?????????
+?????????
+
+s = ? [CTPTL, CTBG]
+d = ? [CTPTL{"t":1}])");
+    level->seed = 1;
+    level->Edit<SpawningConfiguration>().spawners.emplace_back().pieceId = "n";
+    return level;
+}
+
 inline const BoardAssets& BenchAssets() {
     static const BoardAssets assets = [] {
         RegisterBoard();

@@ -31,14 +31,20 @@ void TickWithElements(benchmark::State& state) {
     TickBusily(state, StartFullBoard(MakeLevelOfElements).get());
 }
 
+void TickWithPortals(benchmark::State& state) {
+    TickBusily(state, StartFullBoard(MakeLevelOfPortals).get());
+}
+
 BENCHMARK(FloodFillOfColours);
 BENCHMARK(RestingTick);
 BENCHMARK(BusyTick);
 BENCHMARK(TickWithElements);
+BENCHMARK(TickWithPortals);
 }  // namespace
 
 const std::vector<Ratio> ratios = {
     {"a tick of a resting board against a flood fill", "RestingTick", "FloodFillOfColours", 5},
     {"a tick of a busy board against a flood fill", "BusyTick", "FloodFillOfColours", 20},
     {"the same with all that may stand in the way", "TickWithElements", "FloodFillOfColours", 30},
+    {"the same with portals", "TickWithPortals", "FloodFillOfColours", 30},
 };

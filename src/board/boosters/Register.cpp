@@ -1,4 +1,11 @@
+#include "Register.h"
+
 #include "BoosterSettings.h"
+#include "BoosterSystem.h"
 #include "foundation/records/kinds.h"
 
 void RegisterBoardBoosters() { Kinds<SettingsBlock>::Add<BoosterSettings>("Boosters"); }
+
+std::unique_ptr<ISystem> MakeBoosterSystem(BoardParts& parts) {
+    return std::make_unique<BoosterSystem>(parts.board);
+}

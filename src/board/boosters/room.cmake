@@ -1,1 +1,1 @@
-game_module(LINKS board/matching)
+game_module(LINKS board/hints board/magic board/seekers TESTS board/game)

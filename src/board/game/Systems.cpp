@@ -5,6 +5,7 @@
 #include "SwapTutorialSystem.h"
 #include "board/attacks/Register.h"
 #include "board/blockers/Register.h"
+#include "board/boosters/Register.h"
 #include "board/combos/Register.h"
 #include "board/elements/Register.h"
 #include "board/goals/Register.h"
@@ -90,7 +91,7 @@ constexpr SystemRow systemRows[] = {
     {"StabilityMonitoringSystem", nullptr, Make<StabilityMonitoringSystem>},
     {"HintSystem", WithHints, MakeHintSystem},
     {"ShuffleSystem", WithHints, MakeShuffleSystem},
-    {"BoosterSystem", nullptr, nullptr},
+    {"BoosterSystem", nullptr, MakeBoosterSystem},
     {"PiecesReplacerSystem", nullptr, MakePiecesReplacerSystem},
     {"SwapTutorialSystem", nullptr, TakeSwapTutorial},
     {"DropCollectorSystem", nullptr, nullptr},
@@ -106,7 +107,7 @@ constexpr SystemRow systemRows[] = {
     {"HardLimitedCollectorSystem", nullptr, nullptr},
     {"LauncherSystem", nullptr, nullptr},
     {"MagicColorPickerSystem", nullptr, MakeMagicColorPickerSystem},
-    {"PortalSystem", WithGravity, nullptr},
+    {"PortalSystem", WithGravity, MakePortalSystem},
     {"systems of the level type", nullptr, MakeCustomSystem},
 };
 }  // namespace

@@ -32,8 +32,11 @@ bool GravityDestinationSearcher::IsShutIn(const Cell& cell) const {
         const Cell* const below = cells_.GetAll(cell.coord + side + Coord::Down);
         return below ? below->HasPieceInMainLayer() : side != Coord::Zero || cell.coord.y == 0;
     };
-    return gravityModifiers_.empty() && isTaken(Coord::Zero) && isTaken(Coord::Left) &&
-           isTaken(Coord::Right);
+    const auto leadsElsewhere = [&](const IGravityModifier* modifier) {
+        return modifier->TryFindNextCells(cell) != nullptr;
+    };
+    return isTaken(Coord::Zero) && isTaken(Coord::Left) && isTaken(Coord::Right) &&
+           std::ranges::none_of(gravityModifiers_, leadsElsewhere);
 }
 
 bool GravityDestinationSearcher::AskModifiers(Piece& piece, Coord& target) const {

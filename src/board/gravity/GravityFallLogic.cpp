@@ -2,6 +2,7 @@
 
 #include "GravityDestinationSearcher.h"
 #include "GravitySystemSettings.h"
+#include "PortalStates.h"
 #include "TimedCellGravityBlocks.h"
 #include "board/model/BoardTime.h"
 #include "board/model/Pieces.h"
@@ -33,8 +34,13 @@ void GravityFallLogic::StartFallLogic(Piece& piece, Coord from, Coord target,
                              : startingSpeed.value_or(settings_.startSpeed);
     piece.Busyness().Set(fall);
     fallingPieces_.push_back(&piece);
-    piece.SetCell(cells_.GetAll(target));
+    piece.SetCell(CellFor(piece, target));
     timedBlocks_.BlockCellForSeconds(from, settings_.stackedPieceFallDelay);
+}
+
+// Below a portal there may be a cell. What has gone into the portal isn't for it.
+Cell* GravityFallLogic::CellFor(const Piece& piece, Coord target) const {
+    return piece.States().HasState<PortalEntryState>() ? nullptr : cells_.GetAll(target);
 }
 
 bool GravityFallLogic::IsCellOccupiedByFall(const Cell* cell) const {
@@ -80,7 +86,7 @@ bool GravityFallLogic::TryGoOn(Piece& piece, GravityBusyState& fall) {
     fall.currentPositionNormalized -= 1;
     fall.comingFrom = piece.Cell()->coord;
     fall.destination = next;
-    piece.SetCell(cells_.GetAll(next));
+    piece.SetCell(CellFor(piece, next));
     return true;
 }
 

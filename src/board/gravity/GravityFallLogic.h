@@ -31,6 +31,7 @@ public:
     Event<Piece&> PieceLanded;  // the piece still has its busy state
 
 private:
+    Cell* CellFor(const Piece& piece, Coord target) const;
     void StepIfFalling(Piece& piece);
     bool TryGoOn(Piece& piece, GravityBusyState& fall);
     void Land(Piece& piece, bool isForced);

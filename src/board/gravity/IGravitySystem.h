@@ -22,7 +22,8 @@ struct IGravityModifier {
     virtual ~IGravityModifier() = default;
     virtual bool TryFindDestination(Piece& piece, Coord& destination) = 0;  // may act on the answer
 
-    // Where gravity leads from a cell; null when it has nothing to say. Changes nothing.
+    // Where gravity leads from a cell; null when it has nothing to say, whatever lies there.
+    // Changes nothing.
     virtual const std::vector<Cell*>* TryFindNextCells(const Cell& from) const = 0;
 };
 

@@ -3,6 +3,7 @@
 #include "DisabledGravitySystem.h"
 #include "GravitySystem.h"
 #include "GravitySystemSettings.h"
+#include "PortalSystem.h"
 
 void RegisterBoardGravity() {
     PieceComponentRegistry::Add<Gravity>("Gravity");
@@ -14,4 +15,8 @@ void RegisterBoardGravity() {
 std::unique_ptr<ISystem> MakeGravitySystem(BoardParts& parts) {
     if (!parts.params.enableGravity) return std::make_unique<DisabledGravitySystem>();
     return std::make_unique<GravitySystem>(parts.board);
+}
+
+std::unique_ptr<ISystem> MakePortalSystem(BoardParts& parts) {
+    return std::make_unique<PortalSystem>(parts.board, parts.Get<IGravitySystem>());
 }

@@ -1,5 +1,6 @@
-// The system that this room gives to a board.
+// The systems that this room gives to a board.
 #pragma once
 #include "board/model/BoardParts.h"
 
 std::unique_ptr<ISystem> MakeGravitySystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakePortalSystem(BoardParts& parts);

@@ -51,7 +51,7 @@ private:
     void TraceTick();
     void Place(const std::string& id);
     Routine Detonate();
-    void Double(const std::string& mode);
+    Routine UseBooster(const std::string& id, std::optional<Coord> target);
 
     // The latest that was started, by a command or a level. Without one, the command has failed.
     bool HasBoard();

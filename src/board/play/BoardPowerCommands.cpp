@@ -4,10 +4,8 @@
 #include "board/game/Held.h"
 #include "board/game/HitMap.h"
 #include "board/game/StateHash.h"
-#include "board/magic/MagicSystem.h"
 #include "board/model/BoardTime.h"
 #include "board/power/IPowerPieceUtility.h"
-#include "board/seekers/SeekerSystem.h"
 #include "foundation/console/commands.h"
 
 #include <fstream>
@@ -35,9 +33,11 @@ void BoardCommands::AddPowerCommands() {
                       if (HasBoard() && (!id || IsPowerPiece(*id)))
                           PrintLine(BoardReport::Targets(game_->Board(), id.value_or("")));
                   });
-    commands_.Add("Board.Double", "Switches on a mode that boosters will give: magic or seekers",
-                  {{"mode"}}, [this](std::string mode) {
-                      if (HasBoard()) Double(mode);
+    commands_.Add("Board.Booster", "Uses a booster for nothing, and lets the board settle",
+                  {{"id"}, {"x"}, {"y"}},
+                  [this](std::string id, std::optional<int> x, std::optional<int> y) {
+                      if (x && !y) return commands_.Fail("A cell has two numbers"), Routine();
+                      return UseBooster(id, x ? std::optional(Coord{*x, *y}) : std::nullopt);
                   });
     commands_.Add("Board.Detonate", "Sets off all power pieces, one after another",
                   [this] { return HasBoard() ? Detonate() : Routine(); });
@@ -60,15 +60,11 @@ bool BoardCommands::IsPowerPiece(const std::string& id) {
     return false;
 }
 
-void BoardCommands::Double(const std::string& mode) {
-    const GameBoard& board = game_->Board();
-    if (mode == "magic")
-        board.GetSystem<MagicSystem>()->doubleMagicEnabled = true;
-    else if (mode == "seekers")
-        board.GetSystem<SeekerSystem>()->doubleSeekersEnabled = true;
-    else
-        return commands_.Fail("\"" + mode + "\" is no double mode");
-    whyNotRecorded_ = "a double mode was switched on by command";
+Routine BoardCommands::UseBooster(const std::string& id, std::optional<Coord> target) {
+    if (!HasBoard()) return {};
+    if (const auto used = game_->UseBooster(id, target); !used)
+        return commands_.Fail(used.error()), Routine();
+    return Settle();
 }
 
 namespace {

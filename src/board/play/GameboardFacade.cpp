@@ -1,6 +1,7 @@
 #include "GameboardFacade.h"
 
 #include "IVisualGameboardFacade.h"
+#include "board/boosters/BoosterUtility.h"
 #include "board/game/SwapTutorialSystem.h"
 #include "board/goals/LevelAttemptFactory.h"
 #include "board/model/ColorableState.h"
@@ -72,6 +73,7 @@ bool GameboardFacade::IsPlayingTutorial() const { return tutorialSystem_->HasAct
 
 bool GameboardFacade::AwaitsPlayer() const {
     return gameBoard_->Input().IsBoardInteractable() ||
+           (boosterUtility_ && boosterUtility_->AwaitsTarget()) ||
            tutorialSystem_->Progress().awaited != TutorialDeed::None;
 }
 
@@ -97,5 +99,9 @@ PieceInfoDTO GameboardFacade::GetPieceInfoAt(Coord coord) const {
 IVisualGameboardFacade& GameboardFacade::InitializeVisuals() {
     if (!visualsFactory_) throw std::logic_error("Nobody can show this board");
     visuals_ = visualsFactory_->Create(*gameBoard_, *levelAttempt_);
+    boosterUtility_ = std::make_unique<::BoosterUtility>(
+        *gameBoard_, dynamic_cast<IGameBoardInputMapping&>(*visuals_));
     return *visuals_;
 }
+
+IBoosterUtility* GameboardFacade::BoosterUtility() { return boosterUtility_.get(); }

@@ -4,6 +4,7 @@
 #include "LevelRecorder.h"
 #include "board/game/GameBoard.h"
 
+class BoosterUtility;
 class SwapTutorialSystem;
 struct IVisualGameboardFacadeFactory;
 
@@ -41,7 +42,7 @@ public:
 
     IVisualGameboardFacade& InitializeVisuals() override;
     IVisualGameboardFacade* Visuals() override { return visuals_.get(); }
-    IBoosterUtility* BoosterUtility() override { return nullptr; }  // nobody offers boosters yet
+    IBoosterUtility* BoosterUtility() override;
 
     void OnDestroy() override;
 
@@ -57,6 +58,7 @@ private:
     const std::unique_ptr<ILevelAttempt> levelAttempt_;
     IVisualGameboardFacadeFactory* const visualsFactory_;
     std::unique_ptr<IVisualGameboardFacade> visuals_;
+    std::unique_ptr<::BoosterUtility> boosterUtility_;  // of the shown board
     SwapTutorialSystem* tutorialSystem_;
     Connection movesChanged_, pieceCollected_, started_;
 };

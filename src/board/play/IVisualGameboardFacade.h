@@ -54,6 +54,10 @@ struct IGameBoardInputMapping {
     virtual Vector2 CoordToViewportPoint(Coord coord) const = 0;
     virtual Vector3 CoordToWorldPos(Coord coord) const = 0;
     virtual Coord ScreenPosToCoord(Vector2 screenPos) const = 0;
+
+    // Whether or not the board takes moves.
+    Event<Coord> Tapped;    // let go over this cell, after a press that the board's view got
+    Event<> PressedBeside;  // something else got the press
 };
 
 // Rules link no view, so whoever composes the program gives them this.

@@ -100,10 +100,10 @@ struct UseBoosterActionLogic final : LevelRecordingActionLogic<UseBoosterActionD
     void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
         auto* const boosters = gameBoard.GetSystem<IBoosterSystem>();
         if (!boosters) return;
-        connection_ =
-            boosters->OnBoosterStarted.Connect([&recorder](const std::string& id, Coord target) {
+        connection_ = boosters->OnBoosterStarted.Connect(
+            [&recorder](const IBoardBooster& booster, Coord target, const auto&) {
                 Add(recorder, [&](UseBoosterActionData& data) {
-                    data.boosterType = id;
+                    data.boosterType = booster.Id();
                     data.target = target;
                 });
             });

@@ -31,6 +31,16 @@ bool ReadCells(std::span<const std::string_view> words, SwapInputInfo& move) {
     return true;
 }
 
+bool ReadBooster(std::span<const std::string_view> words, MoveLine& line) {
+    if (words.size() != 2 && words.size() != 4) return false;
+    line.deed = MoveLine::UseBooster;
+    line.booster = words[1];
+    if (words.size() == 2) return true;
+    const auto x = ReadNumber(words[2]), y = ReadNumber(words[3]);
+    if (x && y) line.target = Coord{*x, *y};
+    return line.target.has_value();
+}
+
 bool ReadDeed(std::span<const std::string_view> words, MoveLine& line) {
     if (words.size() == 2 && words[0] == "add") {
         const auto moves = ReadNumber(words[1]);
@@ -42,6 +52,7 @@ bool ReadDeed(std::span<const std::string_view> words, MoveLine& line) {
         line.deed = words[1] == "on" ? MoveLine::OpenInput : MoveLine::CloseInput;
         return words[1] == "on" || words[1] == "off";
     }
+    if (words[0] == "use") return ReadBooster(words, line);
     return ReadCells(words, line.move);
 }
 

@@ -2,6 +2,7 @@
 //
 //   3 4           taps a cell          add 5        gives more moves
 //   3 4 3 5       swaps two            input off    closes the board until "input on"
+//   use ID [x y]  uses a booster, for nothing
 //   @120 3 4 3 5  at this tick; others wait until the board has settled
 //   # a remark
 #pragma once
@@ -13,10 +14,12 @@
 #include <vector>
 
 struct MoveLine {
-    enum Deed { Move, AddMoves, CloseInput, OpenInput } deed = Move;
+    enum Deed { Move, UseBooster, AddMoves, CloseInput, OpenInput } deed = Move;
     int number = 0;  // in the file, from 1
     std::optional<int> tick;
     SwapInputInfo move;
+    std::string booster;
+    std::optional<Coord> target;
     int moves = 0;
 };
 

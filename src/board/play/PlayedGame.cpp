@@ -1,6 +1,8 @@
 #include "PlayedGame.h"
 
 #include "LevelRecordingPlayer.h"
+#include "board/boosters/BoosterUtility.h"
+#include "board/boosters/IBoosterSystem.h"
 #include "board/hints/IHintSystem.h"
 #include "board/matching/PlayMove.h"
 #include "foundation/fibers/fiber.h"
@@ -47,7 +49,8 @@ Routine PlayedGame::Play(std::vector<MoveLine> lines, EnumeratorResult<std::stri
                 co_return;
             }
         }
-        if (line.deed == MoveLine::Move && IsDecided()) co_return;
+        const bool isMove = line.deed == MoveLine::Move || line.deed == MoveLine::UseBooster;
+        if (isMove && IsDecided()) co_return;
         if (const auto done = Do(line); !done) {
             problem.value = done.error();
             co_return;
@@ -77,16 +80,40 @@ std::expected<void, std::string> PlayedGame::Play(const SwapInputInfo& move) {
                isTaught ? "the tutorial wants something else" : WhyNotPlayed(input, move, end)));
 }
 
+static std::string WhyNotUsed(GameBoard& board, const std::string& id,
+                              std::optional<Coord> target) {
+    const auto& boosters = *board.GetSystem<IBoosterSystem>();
+    const IBoardBooster* const booster = boosters.TryGetBooster(id);
+    if (!booster) return Format("Nobody knows the booster \"{0}\"", id);
+    if (!boosters.IsBoosterAllowed(id)) return Format("\"{0}\" isn't allowed now", id);
+    if (BoosterUtility::IsNotCollectingGoalsAnymore(board)) return "The level is won";
+    if (board.MovesTracker().CurrentMoves() < 1) return "No moves are left";
+    if (booster->RequiresPosition() && !target) return Format("\"{0}\" needs a cell", id);
+    if (!booster->CanRunAt(board, target.value_or(noBoosterTarget)))
+        return Format("\"{0}\" can't be used at {1} {2}", id, target->x, target->y);
+    return "";
+}
+
+std::expected<void, std::string> PlayedGame::UseBooster(const std::string& id,
+                                                        std::optional<Coord> target) {
+    if (const std::string reason = WhyNotUsed(Board(), id, target); !reason.empty())
+        return std::unexpected(reason);
+    Board().GetSystem<IBoosterSystem>()->TriggerBooster(id, target.value_or(noBoosterTarget));
+    return {};
+}
+
 std::expected<void, std::string> PlayedGame::Do(const MoveLine& line) {
     IBoardInput& input = facade_.BoardInput();
     switch (line.deed) {
         case MoveLine::AddMoves: facade_.AddMoves(line.moves); return {};
         case MoveLine::CloseInput: input.DisableInput(); return {};
         case MoveLine::OpenInput: input.EnableInput(); return {};
-        case MoveLine::Move: break;
+        case MoveLine::Move:
+        case MoveLine::UseBooster: break;
     }
-    if (auto made = Play(line.move); !made)
-        return std::unexpected(Format("line {0}, {1}", line.number, made.error()));
+    auto made =
+        line.deed == MoveLine::Move ? Play(line.move) : UseBooster(line.booster, line.target);
+    if (!made) return std::unexpected(Format("line {0}, {1}", line.number, made.error()));
     return {};
 }
 

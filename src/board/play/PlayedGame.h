@@ -15,6 +15,9 @@ public:
     // As the player. The error says why the move doesn't count.
     std::expected<void, std::string> Play(const SwapInputInfo& move);
 
+    // For nothing, and with the tests that the player's use has. The error is a sentence.
+    std::expected<void, std::string> UseBooster(const std::string& id, std::optional<Coord> target);
+
     // None while it goes on. More moves let a lost game go on.
     virtual std::optional<BoardState> Outcome() const = 0;
 

@@ -30,7 +30,7 @@ IBoosterSystem& Boosters(const PlayedGame& game) {
 
 Done ChooseBooster(const PlayedGame& game, const std::string& id) {
     IBoosterSystem& boosters = Boosters(game);
-    const IBoosterDefinition* const booster = boosters.TryGetBooster(id);
+    const IBoardBooster* const booster = boosters.TryGetBooster(id);
     boosters.BoosterFlowStarted.Raise();
     boosters.OnBoosterPlacementFlowStarted.Raise(booster);
     if (!booster->RequiresPosition()) boosters.TriggerBooster(id, Coord::Zero);

@@ -1,6 +1,8 @@
 // Puts pieces in place of others.
 #pragma once
-#include <string_view>
+#include "foundation/fibers/routine.h"
+
+#include <string>
 
 class Cell;
 class Piece;
@@ -12,6 +14,14 @@ struct IPiecesReplacer {
 
     // The old main piece, if there is one, counts for the goals.
     virtual Piece* ReplacePiece(std::string_view newPieceId, Cell& target) = 0;
+
+    // The same in a while, for whoever runs it. Until then the new piece counts as scheduled.
+    virtual Routine ReplacePieceAfterDelay(std::string newPieceId, Cell& target,
+                                           std::function<void()> onPieceRemoved,
+                                           float delay) = 0;  // seconds
+
+    // In a random cell that the boosters' settings find suitable; nowhere without any.
+    virtual void ReplaceRandomPieceForBooster(std::string_view boosterPieceId) = 0;
 
     // One of the enabled cells that the filters find; null when they find none. Who asks brings his
     // own random numbers.

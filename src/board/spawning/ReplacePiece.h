@@ -1,5 +1,6 @@
 // Puts a piece in place of another one.
 #pragma once
+#include <functional>
 #include <string_view>
 
 class Pieces;
@@ -8,4 +9,5 @@ class Piece;
 
 // The old main piece counts for the goals, as if it had been destroyed. Where none lies, the new
 // one just appears.
-Piece* ReplacePiece(Pieces& pieces, std::string_view newPieceId, Coord at);
+Piece* ReplacePiece(Pieces& pieces, std::string_view newPieceId, Coord at,
+                    const std::function<void()>& onPieceRemoved = {});

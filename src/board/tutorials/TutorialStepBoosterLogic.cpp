@@ -9,9 +9,8 @@ struct AwaitedBooster {
     explicit AwaitedBooster(IBoosterSystem& boosters)
         : chosen(boosters.BoosterFlowStarted.Connect([this] { choice = false; })),
           found(boosters.OnBoosterPlacementFlowStarted.Connect(
-              [this](const IBoosterDefinition*) { placement = false; })),
-          started(boosters.OnBoosterStarted.Connect(
-              [this](const std::string&, Coord) { placement = false; })) {}
+              [this](const IBoardBooster*) { placement = false; })),
+          started(boosters.OnBoosterStarted.Connect([this](auto&&...) { placement = false; })) {}
 
     bool choice = false, placement = false;
     Connection chosen, found, started;

@@ -11,7 +11,9 @@
 VisualGameboardFacade::VisualGameboardFacade(::VisualBoard& visualBoard)
     : visualBoard_(visualBoard),
       visualPieceCreated_(visualBoard.VisualPieceCreated.Connect(
-          [this](Piece& piece, VisualPiece& shown) { VisualPieceCreated.Raise(piece, shown); })) {}
+          [this](Piece& piece, VisualPiece& shown) { VisualPieceCreated.Raise(piece, shown); })),
+      tapped_(visualBoard.Tapped.Connect([this](Coord at) { Tapped.Raise(at); })),
+      pressedBeside_(visualBoard.PressedBeside.Connect([this] { PressedBeside.Raise(); })) {}
 
 VisualGameboardFacade::~VisualGameboardFacade() {
     if (visualBoard_) visualBoard_->Owner().Destroy();

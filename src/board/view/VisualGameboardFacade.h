@@ -40,7 +40,7 @@ public:
 
 private:
     Ref<::VisualBoard> visualBoard_;
-    Connection visualPieceCreated_;
+    Connection visualPieceCreated_, tapped_, pressedBeside_;
 };
 
 class VisualGameboardFacadeFactory final : public IVisualGameboardFacadeFactory {

@@ -12,7 +12,7 @@
 #include "foundation/log/log.h"
 #include "foundation/text/format.h"
 #include "level/end/IAftermathWidgetComponent.h"
-#include "level/end/IWinStreakProgression.h"
+#include "level/streak/IWinStreakProgression.h"
 #include "level/metrics/ILevelAttemptsEvents.h"
 #include "level/metrics/LevelMetrics.h"
 #include "level/next/ILevelAttemptProgressionWriter.h"

@@ -1,5 +1,4 @@
 #include "AftermathView.h"
-#include "IWinStreakProgression.h"
 #include "LastWonLevel.h"
 #include "LevelCompletedBreakerView.h"
 #include "LevelCompletedRewards.h"
@@ -15,6 +14,7 @@
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "foundation/records/kinds.h"
+#include "level/streak/IWinStreakProgression.h"
 
 static void RegisterCompletedScreen(Container& c) {
     c.AddClass<LastWonLevel, Commands, IInventoryService, ILevelSessionEvents>("LastWonLevel")

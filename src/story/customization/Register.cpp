@@ -1,4 +1,5 @@
 #include "IChooseCustomizationCameraAnimator.h"
+#include "IChooseCustomizationFlowEvents.h"
 #include "NoCustomizables.h"
 #include "RarityIcon.h"
 #include "boot/di/Container.h"
@@ -8,6 +9,8 @@ void RegisterCustomization(Container& c) {
     c.AddClass<NoCustomizables>("NoCustomizables").As<ICustomizableButtonVisibilityRegistry>();
     c.AddClass<IChooseCustomizationCameraAnimatorFactory>("NoCustomizationCameras")
         .As<IChooseCustomizationCameraAnimatorFactory>();
+    c.AddClass<IChooseCustomizationFlowEvents>("ChooseCustomizationFlowEvents")
+        .As<IChooseCustomizationFlowEvents>();
 }
 
 void RegisterRarityClasses() { RegisterComponent<RarityIcon>("RarityIcon"); }

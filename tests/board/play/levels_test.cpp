@@ -14,14 +14,15 @@ struct LevelAndEnd {
     BoardState end;
 };
 
-// A small level for each thing that may stand in the way.
-std::vector<LevelAndEnd> LevelsOfElements() {
+// A small level for each thing that may stand in the way, and for each booster.
+std::vector<LevelAndEnd> LevelsOfEachThing() {
     std::vector<LevelAndEnd> levels;
-    for (const auto& file :
-         std::filesystem::directory_iterator(SOURCE_FOLDER "/content/levels/elements"))
-        if (file.path().extension() == ".json")
-            levels.emplace_back("elements/" + file.path().stem().string(),
-                                BoardState::CompletedGoals);
+    for (const std::string folder : {"elements/", "boosters/"})
+        for (const auto& file :
+             std::filesystem::directory_iterator(SOURCE_FOLDER "/content/levels/" + folder))
+            if (file.path().extension() == ".json")
+                levels.emplace_back(folder + file.path().stem().string(),
+                                    BoardState::CompletedGoals);
     return levels;
 }
 
@@ -45,7 +46,7 @@ TEST(Levels, EndAsTheirMovesLeadThemAndReplay) {
         {"busy", BoardState::Running},
         {"surfaces", BoardState::Running},
     };
-    std::ranges::move(LevelsOfElements(), std::back_inserter(levels));
+    std::ranges::move(LevelsOfEachThing(), std::back_inserter(levels));
     GamesOfTest games;
     for (const auto& [name, end] : levels) {
         SCOPED_TRACE(name);
@@ -86,12 +87,15 @@ TEST(Levels, CanBeLeftAtAnyTick) {
         Fiber playing(player.Run(), FiberBucket::Manual);
         for (int i = 0; i < ticks && playing.Step(); ++i) replayed.Tick();
     }
-    for (const LevelAndEnd& level : LevelsOfElements())
+    for (const LevelAndEnd& level : LevelsOfEachThing())
         for (int ticks = 1; ticks < 60; ticks += 9) {
             HeadlessGame game(games.access.Start(
                 {.level = LevelData::Read(ReadContent(level.name + ".json")).value()}));
             game.Settle();
-            EXPECT_TRUE(game.Play(ReadMoves(ReadContent(level.name + ".moves"))->front().move));
+            const MoveLine first = ReadMoves(ReadContent(level.name + ".moves"))->front();
+            EXPECT_TRUE(first.deed == MoveLine::Move
+                            ? game.Play(first.move)
+                            : game.UseBooster(first.booster, first.target));
             for (int i = 0; i < ticks; ++i) game.Tick();
         }
     FiberCtrl::Step();

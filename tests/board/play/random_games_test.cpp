@@ -3,10 +3,11 @@
 #include "board/AuthoredDifficulty.h"
 #include "board/GameFrom.h"
 #include "board/blockers/RetractableBlockerState.h"
-#include "board/boosters/IBoosterSystem.h"
+#include "board/boosters/BoosterRegistry.h"
 #include "board/game/Held.h"
 #include "board/game/StateHash.h"
 #include "board/hints/IHintSystem.h"
+#include "board/level/Traits.h"
 #include "board/matching/PlayMove.h"
 #include "board/model/ShuffleUtility.h"
 #include "board/model/StaticMultiCellLayout.h"
@@ -48,16 +49,27 @@ private:
 
     void MakeCells() {
         BoardData& board = level_->boardData;
+        const bool hasPortals = OneIn(3);
         board.width = random_.Range(4, 9);
         board.height = random_.Range(4, 9);
         for (int y = 0; y < board.height; ++y)
             for (int x = 0; x < board.width; ++x) {
                 if (OneIn(12)) continue;
                 CellData& cell = board.cells->emplace_back(Coord{x, y});
-                if (OneIn(25))
+                if (hasPortals && OneIn(8))
+                    cell.traits.push_back(AnyPortal());
+                else if (OneIn(25))
                     cell.traits.push_back(
                         Kinds<CellTrait>::Make(Pick<std::string>({"CTBS", "CTBG"}, random_)));
             }
+    }
+
+    std::unique_ptr<CellTrait> AnyPortal() {
+        auto portal = std::make_unique<CellTraitPortal>();
+        portal->portalType = PortalType(random_.Range(0, 2));
+        portal->portalId = random_.Range(1, 3);
+        portal->allowDiagonalFallsUnderThis = OneIn(2);
+        return portal;
     }
 
     // Some kinds here and there, and ordinary pieces everywhere else.
@@ -169,6 +181,12 @@ void CutPlacementsShort(RandomGame& game) { game.placements.clear(); }
 void Detonate(RandomGame& game) { game.Facade().PowerPieceUtility()->TryDetonateAPowerPiece(); }
 void AddMoves(RandomGame& game) { game.Facade().AddMoves(game.random.Range(1, 4)); }
 
+void UseBooster(RandomGame& game) {
+    const Cells& cells = game.Board().Cells();
+    const Coord at{game.random.Range(0, cells.Columns()), game.random.Range(0, cells.Rows())};
+    std::ignore = game.game.UseBooster(Pick(BoosterRegistry::BoosterIds(), game.random), at);
+}
+
 void CloseOrOpenInput(RandomGame& game) {
     BoardInput& input = game.Board().Input();
     input.IsClosedFromOutside() ? input.EnableInput() : input.DisableInput();
@@ -196,15 +214,9 @@ constexpr struct {
     int weight;
     void (*act)(RandomGame&);
 } deeds[] = {
-    {30, Move},
-    {8, Place},
-    {1, CutPlacementsShort},
-    {2, Detonate},
-    {3, AddMoves},
-    {2, CloseOrOpenInput},
-    {1, MaskOrUnmaskInput},
-    {1, SwitchHints},
-    {3, Look},
+    {30, Move},       {8, Place},    {1, CutPlacementsShort}, {2, Detonate},
+    {8, UseBooster},  {3, AddMoves}, {2, CloseOrOpenInput},   {1, MaskOrUnmaskInput},
+    {1, SwitchHints}, {3, Look},
 };
 
 void DoSomething(RandomGame& game) {
@@ -245,7 +257,6 @@ struct RandomGames : testing::Test, GamesOfTest {
         const HashOfEachTick first(game.Board());
         for (int deed = 0; deed < 30; ++deed) PlayOn(game);
 
-        hasBoosters = game.Facade().GetSystem<IBoosterSystem>();
         const std::string text = game.Facade().Recorder().RecordingText();
         auto recording = Read(text);
         ASSERT_TRUE(recording) << recording.error();
@@ -268,7 +279,6 @@ struct RandomGames : testing::Test, GamesOfTest {
     }
 
     std::set<std::string> recorded;  // the kinds of actions that came up
-    bool hasBoosters = false;
 };
 }  // namespace
 
@@ -279,7 +289,6 @@ TEST_F(RandomGames, AreTheSameInEachTickWhenTheyAreReplayed) {
         SCOPED_TRACE(++seed);
         PlayAndReplay(seed);
     }
-    if (!hasBoosters) recorded.insert("UseBoost");
     for (const KindClass& action : Kinds<LevelRecordingActionData>::Table().All().classes)
         EXPECT_TRUE(recorded.contains(action.id)) << action.id << " is never done";
 }

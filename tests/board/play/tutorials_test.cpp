@@ -51,30 +51,6 @@ struct ToldVisuals final : ITutorialVisuals {
     std::string story;
 };
 
-struct KnownBoosters final : ISystem, IBoosterSystem {
-    struct Booster final : IBoosterDefinition {
-        explicit Booster(bool needsPosition) : needsPosition(needsPosition) {}
-        std::string_view Id() const override { return ""; }
-        bool RequiresPosition() const override { return needsPosition; }
-        const bool needsPosition;
-    };
-
-    const IBoosterDefinition* TryGetBooster(std::string_view id) const override {
-        static const Booster hammer(true), shuffle(false);
-        return id == "Hammer" ? &hammer : id == "Shuffle" ? &shuffle : nullptr;
-    }
-    void TriggerBooster(std::string_view id, Coord target) override {
-        story += Format("{0}@{1},{2} ", id, target.x, target.y);
-        OnBoosterStarted.Raise(std::string(id), target);
-    }
-    bool IsAnyBoosterLogicRunning() const override { return false; }
-    void SetExclusiveBooster(std::string id) override { story += "only:" + id + " "; }
-    void MakeBoosterFree(const std::string& id, bool isFree) override {
-        story += (isFree ? "free:" : "dear:") + id + " ";
-    }
-    std::string story;
-};
-
 struct ManyRegions final : ISystem, ILevelRegionSystem {
     int NumRegions() const override { return 2; }
     int CurrentRegionIndex() const override { return current; }
@@ -112,8 +88,7 @@ struct TaughtBoard {
         board.emplace(BoardFrom(lines, {.spawners = {{"n"}},
                                         .goals = {{.pieceId = "n", .pieceGoal = 100},
                                                   {.pieceId = "crate", .pieceGoal = 1}}}));
-        boosters =
-            &static_cast<KnownBoosters&>((*board)->AddSystem(std::make_unique<KnownBoosters>()));
+        boosters = (*board)->GetSystem<IBoosterSystem>();
         regions = &static_cast<ManyRegions&>((*board)->AddSystem(std::make_unique<ManyRegions>()));
         Host().SetTutorial(&definition, visuals);
     }
@@ -141,7 +116,7 @@ struct TaughtBoard {
 
     TutorialDefinition definition;
     ToldVisuals visuals;
-    KnownBoosters* boosters = nullptr;
+    IBoosterSystem* boosters = nullptr;
     ManyRegions* regions = nullptr;
     std::optional<Board> board;
 };
@@ -164,7 +139,7 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
         };
     };
     const auto place = [](TaughtBoard& taught) {
-        taught.boosters->TriggerBooster("Hammer", {1, 0});
+        taught.boosters->TriggerBooster("BoosterClearSingle", {1, 0});
     };
     using Deeds = std::vector<std::pair<TutorialDeed, std::function<void(TaughtBoard&)>>>;
     using enum TutorialDeed;
@@ -182,22 +157,24 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
         {StepOf<TutorialStepGoals>({}),
          {{TutorialDeed::Touch, touch}},
          "new veil0+Goaln+Goalcrate+GoalsArea text silence no-veil "},
-        {BoosterStep("Hammer", true),
-         {{ChooseBooster, choose("Hammer")}, {PlaceBooster, place}},
-         "new veil0+Hammer text arrow>Hammer silence no-arrow veil2+Hammer no-veil "},
-        {BoosterStep("Hammer", false),
-         {{ChooseBooster, choose("Hammer")}},
-         "new veil0+Hammer text arrow>Hammer silence no-arrow "},
-        {BoosterStep("Shuffle", true),
-         {{ChooseBooster, choose("Shuffle")}},
-         "new veil0+Shuffle text arrow>Shuffle silence no-arrow silence no-arrow "},
+        {BoosterStep("BoosterClearSingle", true),
+         {{ChooseBooster, choose("BoosterClearSingle")}, {PlaceBooster, place}},
+         "new veil0+BoosterClearSingle text arrow>BoosterClearSingle silence no-arrow "
+         "veil2+BoosterClearSingle no-veil "},
+        {BoosterStep("BoosterClearSingle", false),
+         {{ChooseBooster, choose("BoosterClearSingle")}},
+         "new veil0+BoosterClearSingle text arrow>BoosterClearSingle silence no-arrow "},
+        {BoosterStep("BoosterShuffle", true),
+         {{ChooseBooster, choose("BoosterShuffle")}},
+         "new veil0+BoosterShuffle text arrow>BoosterShuffle silence no-arrow silence no-arrow "},
         {std::make_unique<TutorialStepCompleteRegion>(),
          {{Move, [](TaughtBoard& taught) { taught.regions->current = 1; }}},
          "new "},
     };
     for (auto& [step, deeds, story] : cases) {
         SCOPED_TRACE(story);
-        const bool givesBooster = dynamic_cast<TutorialStepBooster*>(step.get());
+        const auto* const booster = dynamic_cast<TutorialStepBooster*>(step.get());
+        const std::string givenBooster = booster ? booster->boosterId : "";
         TaughtBoard taught(std::move(step));
         for (const auto& [deed, act] : deeds) {
             ASSERT_TRUE(taught.TickUntil(deed));
@@ -209,8 +186,8 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
         EXPECT_TRUE(taught.TickToEnd());
         EXPECT_EQ(taught.visuals.story, story);
         EXPECT_TRUE(taught.IsFree());
-        if (givesBooster) EXPECT_TRUE(taught.boosters->story.ends_with("only: "));
-        EXPECT_EQ(taught.boosters->story.find("dear"), std::string::npos);
+        EXPECT_TRUE(taught.boosters->IsBoosterAllowed("BoosterBomb"));
+        if (!givenBooster.empty()) EXPECT_TRUE(taught.boosters->IsBoosterFree(givenBooster));
     }
 }
 
@@ -266,7 +243,7 @@ TEST(TutorialSteps, LeaveTheBoardFreeWhenTheyAreCutShort) {
         SCOPED_TRACE(kind);
         std::unique_ptr<TutorialStepData> steps[] = {
             StepOf<TutorialStepSwap>({{3, 0}, {2, 0}}), StepOf<TutorialStepDialog>({{0, 0}}),
-            StepOf<TutorialStepGoals>({}), BoosterStep("Hammer", true),
+            StepOf<TutorialStepGoals>({}), BoosterStep("BoosterClearSingle", true),
             std::make_unique<TutorialStepCompleteRegion>()};
         for (const int ticks : {0, 1, 30, 100}) {
             TaughtBoard taught(std::move(steps[kind]));

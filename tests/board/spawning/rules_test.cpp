@@ -143,27 +143,32 @@ TEST(StandardSpawningRules, HeedTheGoals) {
     }
 }
 
-namespace {
-struct Replacer final : ISystem, IScheduledPieces {
-    int GetScheduledPiecesCounter(std::string_view pieceId) const override {
-        return pieceId == "h" ? scheduled : 0;
-    }
-    int scheduled = 1;
-};
-}  // namespace
-
 TEST(StandardSpawningRules, CountWhatElseWillServeTheGoal) {
     const BoardAssets assets =
         AssetsWith("pair: { IncreaseOtherPieceGoalCounter: { otherPiece: \"h\", amount: 2 } }");
-    auto board = RuntimeGameBoardFactory::CreateEngine(assets, 1, {});
-    auto& replacer = static_cast<Replacer&>(board->AddSystem(std::make_unique<Replacer>()));
-    board->LoadBoard(LevelFromPicture(".h1\n\n1 = pair").value());
-    Rules level(Board(std::move(board)), {{"h"}});
+    Rules level(BoardFrom({".h1", "", "1 = pair"}, {.assets = &assets}), {{"h"}});
     level.configuration.spawners[0].mode = SpawnerMode::StopWhenEnoughOnBoard;
     level.goals.goals.push_back(std::make_unique<Goal>("h", 4));
+    auto& replacer = *level.board->GetSystem<IPiecesReplacer>();
+    Fiber replacing(replacer.ReplacePieceAfterDelay("h", *level.board.At(1, 0).Cell(), {}, 1),
+                    FiberBucket::Manual);
+    replacing.Step();
     EXPECT_EQ(level.Spawn(1), "-");
-    replacer.scheduled = 0;
+    replacing.Terminate();
     EXPECT_EQ(level.Spawn(1), "h");
+}
+
+TEST(PiecesReplacer, PutsPiecesInPlaceOfOthersLater) {
+    const Board board = BoardFrom({"R"}, {.goals = {{.pieceId = "stone", .pieceGoal = 1}},
+                                          .params = {.enableHintAndShuffleSystem = false}});
+    std::string gone;
+    board->RunLogic(board->GetSystem<IPiecesReplacer>()->ReplacePieceAfterDelay(
+        "b", *board.At(0, 0).Cell(), [&] { gone = Picture(board); }, 0.1f));
+    for (int ticks = 0; ticks < 4; ++ticks) TickOnce(board);
+    EXPECT_EQ(Picture(board), "R");
+    for (int ticks = 0; ticks < 4; ++ticks) TickOnce(board);
+    EXPECT_EQ(gone, ".");
+    EXPECT_EQ(Picture(board), "b");
 }
 
 TEST(StandardSpawningRules, GoOnAfterTheLastGoal) {

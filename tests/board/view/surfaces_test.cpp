@@ -3,7 +3,6 @@
 #include "board/attacks/IAttackSystem.h"
 #include "board/elements/Carpet.h"
 #include "board/elements/ILevelRegionSystem.h"
-#include "board/elements/IPortalSystem.h"
 #include "board/elements/IScrollingBoardSystem.h"
 #include "board/view/board/VisualBoardCamera.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
@@ -92,9 +91,8 @@ struct TwoRegions final : ISystem, ILevelRegionSystem {
 };
 
 // The lowest row waits out of sight, and pieces fall into it through a portal.
-struct HiddenRow final : ISystem, IVisibleCellsFilter, IPortalSystem {
+struct HiddenRow final : ISystem, IVisibleCellsFilter {
     bool IsCellVisible(const Cell& cell) const override { return cell.coord.y > 0; }
-    bool IsPortal(const Cell& cell) const override { return cell.coord == Coord{0, 1}; }
 };
 }  // namespace
 
@@ -130,7 +128,7 @@ TEST_F(ShownBoard, LooksFromTheLastRegionToTheOneThatIsPlayed) {
 
 TEST_F(ShownBoard, ShowsNothingOfHiddenCells) {
     prepare = [](GameBoard& board) { board.AddSystem(std::make_unique<HiddenRow>()); };
-    Show("RG\nGB\nBR\n",
+    Show("RG\n1B\nBR\n\n1 = G [CTPTL]",
          "VisualBoardBackground: { tileMesh: \"Ground\", tiles: \"Ground\" }, "
          "VisualBoardSpawnMask: {}, children: { Ground: { TileMesh: {}, CellPictures: {} } }");
     EXPECT_EQ(shown->Owner().FindBelow<CellPictures>()->cells.size(), 4u);

@@ -123,11 +123,28 @@ void VisualBoard::OnUpdate() {
     KeepAtlas("board");
     for (const auto& [number, piece] : visualPieces_)
         if (piece) piece->DrawBetweenTicks();
+    DetectTaps();
     DetectInput();
     swap_.Step();
 }
 
 // ---------------------------------------------------------------- input
+void VisualBoard::Press() {
+    wasPressed_ = true;
+    detector_.Press();
+}
+
+void VisualBoard::DetectTaps() {
+    const ::Press& pointer = input[PointerButton::Left];
+    if (pointer.wentDown) {
+        isPressed_ = std::exchange(wasPressed_, false);
+        if (!isPressed_) PressedBeside.Raise();
+    }
+    if (!isPressed_ || pointer.held) return;
+    isPressed_ = false;
+    if (!pointer.lost) Tapped.Raise(InputToCoord());
+}
+
 void VisualBoard::DetectInput() {
     if (!CanAcceptInput()) return detector_.Ignore();
     if (const auto move = detector_.Detect(); move && gameBoard_->Input().IsInputAllowed(*move))

@@ -55,7 +55,7 @@ public:
     VisualPiece* TryGetVisualPiece(Coord coord) const;  // the first one that lies there
     VisualPiece* TryGetTopTappableVisualPieceInCell(Coord coord) const;
 
-    void Press() { detector_.Press(); }  // the pointer went down, and nothing lies in front
+    void Press();  // the pointer went down, and nothing lies in front
     void RegisterInput(const SwapInputInfo& info);
     bool IsBusyHandlingInput() const { return swap_.IsAnimating(); }
     bool CanAcceptInput() const override;
@@ -80,6 +80,7 @@ public:
 private:
     void CreateVisualPiece(Piece& piece);
     void HandlePieceDestroyed(Piece& piece);
+    void DetectTaps();
     void DetectInput();
 
     GameBoard* gameBoard_ = nullptr;
@@ -90,6 +91,7 @@ private:
     Ref<Camera> camera_;
     float depthPerRow_ = 0.1f;
     std::map<int, Ref<VisualPiece>> visualPieces_;  // by the numbers of the pieces
+    bool wasPressed_ = false, isPressed_ = false;   // in this frame; and not let go since
     SwapDetector detector_{*this};
     SwapAnimation swap_{*this};
     std::vector<Connection> connections_;

@@ -2,6 +2,7 @@
 
 #include "VisualInvalidInputs.h"
 #include "board/goals/PieceCollectedForGoalState.h"
+#include "board/gravity/PortalStates.h"
 #include "board/matching/MatchStates.h"
 #include "board/model/ColorableState.h"
 #include "board/model/Piece.h"
@@ -51,7 +52,7 @@ void VisualNormalPiece::OnInitialized() {
 bool VisualNormalPiece::EndsWithoutEffect() const {
     const Piece& piece = GetPiece();
     return Owner().Find<IVisualPieceDestructionHandler>() ||
-           piece.GetState<PieceCollectedForGoalState>() ||
+           piece.GetState<PieceCollectedForGoalState>() || piece.GetState<PortalEntryState>() ||
            piece.GetState<RemovedByMagicSwapState>() ||
            (ignoreDeathEffectOnPowerPieceMerge_ && piece.GetState<RemovedByPowerPieceMerge>());
 }

@@ -3,6 +3,8 @@
 #include "RocketAndBombCombos.h"
 #include "ShownApart.h"
 #include "VisualBomb.h"
+#include "VisualBoosterSystem.h"
+#include "VisualBoosters.h"
 #include "VisualMagic.h"
 #include "VisualMagicRaySystem.h"
 #include "VisualMagicToMagic.h"
@@ -33,4 +35,10 @@ void RegisterVisualPower() {
     RegisterComponent<VisualRocketToRocket>("VisualRocketToRocket");
     RegisterComponent<VisualSeekerToAny>("VisualSeekerToAny");
     RegisterComponent<VisualMagicToMagic>("VisualMagicToMagic");
+    RegisterComponent<VisualBoosterSystem>("VisualBoosterSystem");
+    RegisterComponent<VisualBoosterHitSingle>("VisualBoosterHitSingle");
+    RegisterComponent<VisualBoosterHitRow>("VisualBoosterHitRow");
+    RegisterComponent<VisualBoosterHitColumn>("VisualBoosterHitColumn");
+    RegisterComponent<VisualBoosterShuffle>("VisualBoosterShuffle");
+    RegisterComponent<VisualBoosterDoubleSeeker>("VisualBoosterDoubleSeeker");
 }

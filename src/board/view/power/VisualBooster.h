@@ -1,31 +1,37 @@
-// What is seen of a booster that is used on the board.
+// What is seen of a booster that is used on the board: an effect that follows what the booster's
+// rules note. Neither waits for the other.
 #pragma once
+#include "board/boosters/IBoardBooster.h"
 #include "board/view/board/BoardEffect.h"
+#include "board/view/board/VisualBoard.h"
+#include "story/media/SoundEffectAsset.h"
 
 #include <typeinfo>
 
-class VisualBoard;
-
 class IVisualBooster : public BoardEffect {
 public:
+    void Members(MemberList& m) override;
     virtual const std::type_info& BoosterType() const = 0;
-    virtual Vector3 GetEffectSpawnPos(Coord target, const VisualBoard& visualBoard) const = 0;
+    virtual Coord GetEffectSpawnPos(Coord target, const VisualBoard& visualBoard) const = 0;
+
+protected:
+    SoundEffect startSound_;  // answers the tap
 };
 
-// For the booster with this kind of definition. Its parameters are the definition, the board and,
-// if there is any, the booster's state.
-template <class T> class VisualBooster : public IVisualBooster {
+// Of the booster of class T. Its parameters are the booster, the board and the state of this run.
+template <class T, class State = BoosterRunState> class VisualBooster : public IVisualBooster {
 public:
     const std::type_info& BoosterType() const override { return typeid(T); }
 
 protected:
-    virtual Routine AnimationLogic(const T* definition, VisualBoard& visualBoard,
-                                   std::any stateData) = 0;
+    virtual Routine AnimationLogic(VisualBoard& visualBoard,
+                                   std::shared_ptr<const State> state) = 0;
 
 private:
     Routine AnimationLogic(EffectParameters parameters) final {
-        return AnimationLogic(std::any_cast<const T*>(parameters.at(0)),
-                              *std::any_cast<VisualBoard*>(parameters.at(1)),
-                              parameters.size() > 2 ? parameters[2] : std::any());
+        VisualBoard& visualBoard = *std::any_cast<VisualBoard*>(parameters.at(1));
+        visualBoard.SoundPlayer().Play(startSound_);
+        const auto state = std::any_cast<std::shared_ptr<const BoosterRunState>>(parameters.at(2));
+        return AnimationLogic(visualBoard, std::dynamic_pointer_cast<const State>(state));
     }
 };

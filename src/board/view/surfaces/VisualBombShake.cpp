@@ -25,13 +25,16 @@ void VisualBombShake::Initialize(GameBoard& gameBoard, VisualBoard&) {
 }
 
 void VisualBombShake::CheckIfBombIsTriggered(const Piece& piece) {
-    if (piece.Has<Bomb>() && !piece.GetState<RemovedByComboState>() && fiber_.IsTerminated())
-        fiber_.Start(Shake());
+    if (piece.Has<Bomb>() && !piece.GetState<RemovedByComboState>()) ShakeBoard(1);
 }
 
-Routine VisualBombShake::Shake() {
-    co_yield FiberAnimation::Animate(duration_, curve_, [this](float strength) {
-        const float way = amount_ * strength, phase = tremor_ * strength;
+void VisualBombShake::ShakeBoard(float strength) {
+    if (fiber_.IsTerminated()) fiber_.Start(Shake(strength));
+}
+
+Routine VisualBombShake::Shake(float strength) {
+    co_yield FiberAnimation::Animate(duration_, curve_, [this, strength](float left) {
+        const float way = amount_ * strength * left, phase = tremor_ * left;
         MoveBy({way * sinf(phase), way * cosf(0.6f * phase), 0});
     });
     MoveBy({});

@@ -8,10 +8,11 @@ public:
     void Members(MemberList& m) override;
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
     void OnUpdate() override { fiber_.Step(); }
+    void ShakeBoard(float strength);  // 1 as bombs do; nothing while it shakes already
 
 private:
     void CheckIfBombIsTriggered(const Piece& piece);
-    Routine Shake();
+    Routine Shake(float strength);
     void MoveBy(Vector3 offset);
 
     Ref<Node> pivot_;

@@ -20,6 +20,9 @@ struct Boosters final : IBoosterUtility {
         while (!self->targetTapped) co_yield NextStep;
         handler->BoosterTriggered();
     }
+    const IBoardBooster* TryGetBooster(std::string_view) const override { return nullptr; }
+    std::vector<Coord> GetBoosterTargetCoords() const override { return {}; }
+    bool IsBoardReadyForBoosters() const override { return true; }
     const std::vector<std::string>& AllBoosterTypes() const override { return ids; }
     const std::vector<std::string>& AllBoosterNames() const override { return names; }
     bool IsBoosterAllowed(std::string_view id) const override { return id != "saw"; }

@@ -1,0 +1,64 @@
+#include "BoosterTypes.h"
+
+#include "BoosterSettings.h"
+#include "BoosterStates.h"
+#include "board/hints/IShuffleSystem.h"
+#include "board/magic/MagicSystem.h"
+#include "board/matching/MovesTracker.h"
+#include "board/model/BoardTime.h"
+#include "board/model/IGameBoard.h"
+#include "board/seekers/SeekerSystem.h"
+#include "board/spawning/IPiecesReplacer.h"
+#include "foundation/random/random.h"
+
+// ---------------------------------------------------------------- the whole board
+// Null on boards that never shuffle.
+static Routine ShuffleLater(IShuffleSystem* shuffle, float delay) {
+    co_yield BoardTime::Wait(delay);
+    if (shuffle) shuffle->DoShuffle();
+}
+
+BoosterRun BoosterShuffle::RunAt(IGameBoard& board, Coord) const {
+    const auto& settings = board.Setup().GetNeeded<BoosterSettings>();
+    const auto state = std::make_shared<BoosterShuffleState>();
+    state->shuffleBoosterDelay = settings.shuffleBoosterDelay;
+    state->shuffleVisualBoosterDelay = settings.shuffleVisualBoosterDelay;
+    return {ShuffleLater(board.GetSystem<IShuffleSystem>(), settings.shuffleBoosterDelay), state};
+}
+
+BoosterRun BoosterDoubleMagic::RunAt(IGameBoard& board, Coord) const {
+    board.GetSystem<MagicSystem>()->doubleMagicEnabled = true;
+    return {};
+}
+
+BoosterRun BoosterDoubleSeeker::RunAt(IGameBoard& board, Coord) const {
+    board.GetSystem<SeekerSystem>()->doubleSeekersEnabled = true;
+    return {};
+}
+
+// ---------------------------------------------------------------- a power piece somewhere
+// By the replacer: what PowerPieceUtility places is recorded, and a replay would place it twice.
+static Routine PlaceSomewhere(IPiecesReplacer* replacer, std::string_view pieceId) {
+    replacer->ReplaceRandomPieceForBooster(pieceId);
+    co_yield NextStep;
+}
+
+BoosterRun BoosterSpawnPiece::RunAt(IGameBoard& board, Coord) const {
+    return {PlaceSomewhere(board.GetSystem<IPiecesReplacer>(), PieceId(board)), nullptr};
+}
+
+std::string_view BoosterSpawnRocket::PieceId(IGameBoard& board) const {
+    return board.CreateRandom()->Range(0, 100) > 50 ? "v" : "h";
+}
+
+// ---------------------------------------------------------------- moves
+// Not granted: that would be recorded as well.
+BoosterRun BoosterMovesAdd::RunAt(IGameBoard& board, Coord) const {
+    board.MovesTracker().AddMoves(-1);
+    return {};
+}
+
+BoosterRun BoosterMovesMinus::RunAt(IGameBoard& board, Coord) const {
+    board.MovesTracker().AddMoves(1);
+    return {};
+}

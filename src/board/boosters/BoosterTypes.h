@@ -1,0 +1,124 @@
+// All boosters. A new one is a class here and a line in BoosterRegistry.cpp.
+#pragma once
+#include "IBoardBooster.h"
+
+class Cell;
+class Piece;
+
+// Most need no cell, and can always run.
+class BoosterType : public IBoardBooster {
+public:
+    std::string_view Id() const final { return id_; }
+    std::string_view Name() const final { return name_; }
+    float CoolDownDelay() const final { return coolDownDelay_; }
+    bool CanRunAt(IGameBoard&, Coord) const override { return true; }
+    bool RequiresPosition() const override { return false; }
+
+protected:
+    BoosterType(std::string_view id, std::string_view name, float coolDownDelay)
+        : id_(id), name_(name), coolDownDelay_(coolDownDelay) {}
+
+private:
+    const std::string_view id_, name_;
+    const float coolDownDelay_;
+};
+
+// ---------------------------------------------------------------- blows
+class BoosterHitSingle final : public BoosterType {
+public:
+    BoosterHitSingle() : BoosterType("BoosterClearSingle", "Hammer", 2) {}
+    bool RequiresPosition() const override { return true; }
+    bool CanRunAt(IGameBoard& board, Coord at) const override;
+    BoosterRun RunAt(IGameBoard& board, Coord at) const override;
+
+    // The lowest one that a blow can hurt; null when there is none.
+    static Piece* TryFindValidPieceFromCell(const Cell& cell);
+};
+
+class BoosterHitLine : public BoosterType {
+public:
+    bool RequiresPosition() const final { return true; }
+    bool CanRunAt(IGameBoard& board, Coord at) const final;
+
+protected:
+    using BoosterType::BoosterType;
+};
+
+class BoosterHitRow final : public BoosterHitLine {
+public:
+    BoosterHitRow() : BoosterHitLine("BoosterClearHorizontal", "Circular Saw", 3) {}
+    BoosterRun RunAt(IGameBoard& board, Coord at) const override;
+};
+
+class BoosterHitColumn final : public BoosterHitLine {
+public:
+    BoosterHitColumn() : BoosterHitLine("BoosterClearVertical", "Robot", 3) {}
+    BoosterRun RunAt(IGameBoard& board, Coord at) const override;
+};
+
+// ---------------------------------------------------------------- the whole board
+class BoosterShuffle final : public BoosterType {
+public:
+    BoosterShuffle() : BoosterType("BoosterShuffle", "Shuffle", 3) {}
+    BoosterRun RunAt(IGameBoard& board, Coord at) const override;
+};
+
+class BoosterDoubleMagic final : public BoosterType {
+public:
+    BoosterDoubleMagic() : BoosterType("DoubleMagic", "Double Magic", 0.01f) {}
+    BoosterRun RunAt(IGameBoard& board, Coord at) const override;
+};
+
+class BoosterDoubleSeeker final : public BoosterType {
+public:
+    BoosterDoubleSeeker() : BoosterType("DoubleSeeker", "Double Seekers", 0.1f) {}
+    BoosterRun RunAt(IGameBoard& board, Coord at) const override;
+};
+
+// ---------------------------------------------------------------- a power piece somewhere
+class BoosterSpawnPiece : public BoosterType {
+public:
+    BoosterRun RunAt(IGameBoard& board, Coord at) const final;
+
+protected:
+    BoosterSpawnPiece(std::string_view id, std::string_view name) : BoosterType(id, name, 0.1f) {}
+    virtual std::string_view PieceId(IGameBoard& board) const = 0;
+};
+
+class BoosterSpawnBomb final : public BoosterSpawnPiece {
+public:
+    BoosterSpawnBomb() : BoosterSpawnPiece("BoosterBomb", "Place Bomb") {}
+    std::string_view PieceId(IGameBoard&) const override { return "b"; }
+};
+
+class BoosterSpawnMagic final : public BoosterSpawnPiece {
+public:
+    BoosterSpawnMagic() : BoosterSpawnPiece("BoosterMagic", "Place Magic") {}
+    std::string_view PieceId(IGameBoard&) const override { return "m"; }
+};
+
+class BoosterSpawnRocket final : public BoosterSpawnPiece {
+public:
+    BoosterSpawnRocket() : BoosterSpawnPiece("BoosterRocket", "Place Rocket") {}
+    std::string_view PieceId(IGameBoard& board) const override;  // always the same on one board
+};
+
+class BoosterSpawnSeeker final : public BoosterSpawnPiece {
+public:
+    BoosterSpawnSeeker() : BoosterSpawnPiece("BoosterSeeker", "Place Seeker") {}
+    std::string_view PieceId(IGameBoard&) const override { return "s"; }
+};
+
+// ---------------------------------------------------------------- moves
+// For developers. Go by the names: the ids say the opposite, and recordings keep them.
+class BoosterMovesAdd final : public BoosterType {
+public:
+    BoosterMovesAdd() : BoosterType("Addmove", "Moves -", 0) {}
+    BoosterRun RunAt(IGameBoard& board, Coord at) const override;
+};
+
+class BoosterMovesMinus final : public BoosterType {
+public:
+    BoosterMovesMinus() : BoosterType("RemoveMove", "Moves +", 0) {}
+    BoosterRun RunAt(IGameBoard& board, Coord at) const override;
+};

@@ -1,0 +1,52 @@
+// Pieces that reach a source portal come out of a destination with the same id, as fast as they
+// went in. What goes in falls on out of the board; what comes out is a copy.
+#pragma once
+#include "IGravitySystem.h"
+#include "board/elements/IPortalSystem.h"
+#include "board/level/Traits.h"
+#include "board/model/ISystem.h"
+#include "board/model/fwd.h"
+#include "foundation/random/random.h"
+
+class PortalSystem final : public ISystem,
+                           public ILevelDataLoadingSystem,
+                           public IHashedSystem,
+                           public IPortalSystem,
+                           public IGravityModifier {
+public:
+    PortalSystem(IGameBoard& gameBoard, IGravitySystem& gravitySystem);
+
+    void LoadLevelData(const LevelData& levelData) override;
+    void Members(MemberList& m) override;
+
+    bool IsPortal(const Cell& cell) const override;
+    const std::vector<Cell*>* TryGetDestinations(int id) const;  // null without any
+
+    // Sends the piece off when it has found one.
+    bool TryFindDestination(Piece& piece, Coord& target) override;
+    const std::vector<Cell*>* TryFindNextCells(const Cell& from) const override;
+
+    // Source: a piece has gone into that cell. Destination: its copy comes out there.
+    Event<Coord, PortalType> PortalUsed;
+
+private:
+    struct Portals {
+        int id;
+        std::vector<Cell*> sources, destinations;  // in the order of their turns
+        int next = 0;                              // the source whose turn it is
+    };
+
+    bool HasAny() const;
+    void FindPortals();
+    Portals& GetPortals(int id);
+    const Portals* FindWay(const Cell& from) const;
+    bool CanSourceBeUsed(const Cell& from, Portals& portals);
+    void SendCopy(const Piece& piece, const Cell& destination);
+    void OnPieceLanded(Piece& piece);
+
+    IGameBoard& gameBoard_;
+    IGravitySystem& gravitySystem_;
+    std::unique_ptr<IRandom> random_;
+    std::vector<Portals> portals_;  // in the order of the cells
+    Connection pieceLanded_, enabledCellsChanged_;
+};

@@ -1,0 +1,31 @@
+#include "VisualBoosterSystem.h"
+
+#include "board/boosters/IBoosterSystem.h"
+#include "board/game/GameBoard.h"
+
+void VisualBoosterSystem::Members(MemberList& m) {
+    m("visuals", visuals_);
+    m("visualBoosterSpawnZPos", visualBoosterSpawnZPos_);
+}
+
+void VisualBoosterSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {
+    visualBoard_ = &visualBoard;
+    for (const std::string& path : visuals_) {
+        const Node* const original = Templates::Current().Original(path);
+        if (const auto* const look = original ? original->Find<IVisualBooster>() : nullptr)
+            visualBoosters_.insert_or_assign(look->BoosterType(), Look{path, look});
+    }
+    boosterStarted_ = gameBoard.GetSystem<IBoosterSystem>()->OnBoosterStarted.Connect(
+        [this](const IBoardBooster& booster, Coord target, const auto& state) {
+            OnBoosterStarted(booster, target, state);
+        });
+}
+
+void VisualBoosterSystem::OnBoosterStarted(const IBoardBooster& booster, Coord target,
+                                           const std::shared_ptr<const BoosterRunState>& state) {
+    const auto found = visualBoosters_.find(typeid(booster));
+    if (found == visualBoosters_.end()) return;
+    const Vector2 at = found->second.original->GetEffectSpawnPos(target, *visualBoard_);
+    SpawnEffectInstance(*visualBoard_, found->second.path, {at.x, at.y, visualBoosterSpawnZPos_},
+                        {&booster, visualBoard_, state});
+}

@@ -1,0 +1,48 @@
+// How many levels the player has won in a row, and what that brings. The streak is a tier, from 0
+// up to as many as the configuration has.
+#pragma once
+#include "foundation/records/members.h"
+
+#include <string>
+#include <vector>
+
+struct WinStreakItemAmount {
+    std::string itemId;  // as in InventoryItem
+    int amount = 0;
+
+    void Members(MemberList& m) {
+        m("Item", itemId);
+        m("Amount", amount);
+    }
+};
+
+struct TierRewards {
+    std::vector<WinStreakItemAmount> boosters;  // on the board when a level starts
+
+    bool IsEmpty() const { return boosters.empty(); }
+    void Members(MemberList& m) { m("Boosters", boosters); }
+};
+
+struct IWinStreak {
+    virtual ~IWinStreak() = default;
+    virtual bool IsAvailable() const = 0;  // switched on, and the player has come so far
+    virtual int CurrentTier() const = 0;   // as it is stored, also where there is no streak
+    virtual int LastTier() const = 0;      // before the latest change of this run
+    virtual int MaxTier() const = 0;
+    virtual int GetMaxAvailableTier() const = 0;  // one less than that, and never below 0
+
+    // They do nothing where there is no streak.
+    virtual void TierIncrement() = 0;
+    virtual void SetTier(int tier) = 0;
+    virtual void Reset() = 0;
+
+    virtual TierRewards GetTierRewards(int tier) const = 0;  // empty for tiers that there aren't
+    TierRewards GetCurrentTierRewards() const { return GetTierRewards(CurrentTier()); }
+};
+
+struct IWinStreakAvailability {
+    virtual ~IWinStreakAvailability() = default;
+    virtual bool IsAvailable() const = 0;  // the player has come so far
+    virtual bool WillActivateAtNextLevel() const = 0;
+    virtual int GetUnlockLevelHumanReadable() const = 0;
+};

@@ -1,0 +1,118 @@
+#include "board/ElementTest.h"
+#include "board/boosters/BoosterUtility.h"
+#include "board/boosters/IBoosterSystem.h"
+#include "board/matching/MovesTracker.h"
+#include "board/model/IStatsTrackingSystem.h"
+#include "board/play/IVisualGameboardFacade.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/time/clock.h"
+
+namespace {
+// The player's finger.
+struct Finger final : IGameBoardInputMapping {
+    Coord InputToCoord() const override { return {}; }
+    Vector2 CoordToScreenPoint(Coord) const override { return {}; }
+    Vector2 CoordToViewportPoint(Coord) const override { return {}; }
+    Vector3 CoordToWorldPos(Coord) const override { return {}; }
+    Coord ScreenPosToCoord(Vector2) const override { return {}; }
+};
+
+struct UsedByPlayer : testing::Test, IBoosterResultHandler {
+    void BoosterTriggered() override { story += "triggered "; }
+    void BoosterCancelled() override { story += "cancelled "; }
+
+    void Choose(const std::string& id) {
+        using_.Start(utility.TryPlaceAndRunBooster(id, *this));
+        Pass(0.2f);
+    }
+
+    void Pass(float seconds) {
+        for (const double end = frameClock.time + seconds; frameClock.time < end;) {
+            frameClock.step = 0.02f;
+            frameClock.time += frameClock.step;
+            using_.Step();
+            TickOnce(board);
+        }
+    }
+
+    Board board = Quiet({"RGB"}, {.goals = {{.pieceId = "stone", .pieceGoal = 1}}});
+    Finger finger;
+    BoosterUtility utility{board, finger};
+    std::string story;
+    Fiber using_{FiberBucket::Manual};
+};
+}  // namespace
+
+TEST_F(UsedByPlayer, HitTheCellThatIsTapped) {
+    int changes = 0;
+    const Connection used = utility.OnBoosterUsed.Connect(
+        [&](const std::string& id, Coord at) { story += id + " " + at.ToString() + " "; });
+    const Connection changed = utility.BoosterAvailabilityChanged.Connect([&] { ++changes; });
+    Choose("BoosterClearSingle");
+    EXPECT_TRUE(utility.AwaitsTarget());
+    EXPECT_FALSE(board->Input().IsBoardInteractable());
+    finger.Tapped.Raise({1, 0});
+    Pass(0.1f);
+    EXPECT_EQ(story, "triggered BoosterClearSingle [1,0] ");
+    EXPECT_EQ(changes, 1);
+    EXPECT_TRUE(board->Input().IsBoardInteractable());
+    EXPECT_EQ(board->GetSystem<IStatsTrackingSystem>()->GetStat(StatsCategory::InGameBoosterUsed,
+                                                                "BoosterClearSingle"),
+              1);
+    EXPECT_EQ(Settled(board), "R.B");
+}
+
+TEST_F(UsedByPlayer, ArePutDownAgain) {
+    const struct {
+        std::string_view rule, story;
+        std::function<void()> before, after;
+    } cases[] = {
+        {"by a tap where they can't act", "cancelled ", [] {},
+         [&] { finger.Tapped.Raise({5, 5}); }},
+        {"by a press beside the board", "cancelled ", [] {}, [&] { finger.PressedBeside.Raise(); }},
+        {"by whoever stops them", "", [] {}, [&] { using_.Terminate(); }},
+        {"by the end of the level", "cancelled ", [] {},
+         [&] {
+             board->MovesTracker().AddMoves(-board->MovesTracker().CurrentMoves());
+             finger.Tapped.Raise({1, 0});
+         }},
+        {"without a move", "cancelled ",
+         [&] { board->MovesTracker().AddMoves(-board->MovesTracker().CurrentMoves()); }, [] {}},
+    };
+    for (const auto& [rule, expected, before, after] : cases) {
+        story.clear();
+        before();
+        Choose("BoosterClearSingle");
+        after();
+        Pass(0.1f);
+        EXPECT_EQ(story, expected) << rule;
+        EXPECT_TRUE(using_.IsTerminated()) << rule;
+        EXPECT_FALSE(utility.AwaitsTarget()) << rule;
+        EXPECT_FALSE(board->Input().IsClosedFromOutside()) << rule;
+    }
+    EXPECT_EQ(Settled(board), "RGB");
+}
+
+TEST_F(UsedByPlayer, GoWhereATutorialWantsThem) {
+    board->Input().SetInputWhiteList({{2, 0}});
+    Choose("BoosterClearSingle");
+    finger.Tapped.Raise({0, 0});
+    finger.PressedBeside.Raise();
+    Pass(0.1f);
+    EXPECT_EQ(story, "");
+    finger.Tapped.Raise({2, 0});
+    Pass(0.1f);
+    EXPECT_EQ(story, "triggered ");
+    EXPECT_EQ(Settled(board), "RG.");
+}
+
+TEST_F(UsedByPlayer, AreNothingWithoutABoosterOrALevelToWin) {
+    Choose("nobody");
+    EXPECT_EQ(story, "");
+    EXPECT_TRUE(using_.IsTerminated());
+    board = Quiet({"RGB"});  // won as it begins
+    BoosterUtility ofWon(board, finger);
+    using_.Start(ofWon.TryPlaceAndRunBooster("BoosterBomb", *this));
+    Pass(0.1f);
+    EXPECT_EQ(story, "cancelled ");
+}
