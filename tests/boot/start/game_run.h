@@ -69,7 +69,7 @@ struct GameTest : testing::Test {
         std::string started;
         const std::string all = FiberCtrl::ToString();
         for (const std::string_view line : Split(all, '\n'))
-            if (!line.starts_with(' ')) started += std::string(line) + '\n';
+            if (!line.empty() && !line.starts_with(' ')) started += std::string(line) + '\n';
         return started;
     }
 
