@@ -11,6 +11,8 @@
 #include "cloud/content/SystemContentLoader.h"
 #include "diagnostics/crash/CrashAttachmentsUploading.h"
 #include "diagnostics/crash/CrashReporting.h"
+#include "diagnostics/profiling/LiveProfilerHooks.h"
+#include "diagnostics/tools/FPSOverlay.h"
 #include "diagnostics/tools/LogMemory.h"
 #include "economy/store/IPaymentActivity.h"
 #include "engine/assets/type_and_name_list.h"
@@ -32,6 +34,7 @@
 #include "mainflow/IMainFlowPlacementsInvoker.h"
 #include "persistence/device/HostDevice.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
+#include "story/tasks/view/NewTaskAnimator.h"
 #include "story/transitions/TransitionCommands.h"
 #include "ui/toolkit/ToolkitCommands.h"
 #include "ui/toolkit/languages/L.h"
@@ -118,24 +121,34 @@ void Game::ConfigureDI(DIConfiguration& di) {
 }
 
 Routine Game::Boot() {
+    const double start = RealTime();
     RegisterRooms(container_);
     ConfigureDI(container_.Configuration());
     Compose(container_, buildingOrder);
+    secondsToResolve_ = RealTime() - start;
     AddCommands();
     AddPanels();
     const IDIInstanceLocator& services = container_.InstanceLocator();
     loadingGround_.emplace(services.Get<IViewStack>(), services.Get<IViewStackEvents>());
     services.Get<IAnalytics>().LogEvent(SystemsResolvedEvent(
         ShortConstructionTimes(ConstructionTimes(container_.Resolver().Products()))));
+    FPSOverlay::showActiveDownloads = true;
     co_yield services.Get<BootContentLoader>().LoadWithProgressBar();
 }
 
 void Game::BootCompleted() {
+    LiveProfilerHooks::RecordSampleWithManualTiming("systemsResolved", "", "",
+                                                    std::int64_t(secondsToResolve_ * 1000));
     container_.InstanceLocator().Get<IApplicationLifeCycleEvents>().BootWasCompleted();
     host_.MainScreenStands();
 }
 
 void Game::AddPanels() {
+    Commands& commands = host_.CommandTable();
+    commands.Add("Panel.Open", "Shows the panels for developers, this one unfolded",
+                 {{"panel", Panels::Names}}, [&commands](std::string name) {
+                     if (!Panels::Open(name)) commands.Fail("There is no panel \"" + name + "\"");
+                 });
     logPanel_ = Panels::Add("Log", [this] {
         Panels::Text(Format("{0} ms a frame", int(frameClock.unscaledStep * 1000)));
         for (const std::string& line : logMemory_->Lines()) Panels::Text(line);
@@ -172,11 +185,12 @@ void Game::AddCommands() {
                               &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>(),
                               &placements = services.Get<IMainFlowPlacementsInvoker>(),
                               &payments = services.Get<IPaymentActivity>(),
+                              &newTasks = services.Get<NewTaskAnimatorHandler>(),
                               &level = services.Get<PlayedLevel>(),
                               &views = services.Get<IViewStack>()] {
         return loader.IsLoading() || querying.AreAnimationsRunning() ||
                (transitions.HasActiveTransitionView() && !shownTransitions.KeepsScreenCovered()) ||
                sideButtons.IsRunning() || placements.CanRun() || payments.IsBusy() ||
-               level.IsBusy() || IsAnyMoving(views);
+               newTasks.IsRunning() || level.IsBusy() || IsAnyMoving(views);
     };
 }
