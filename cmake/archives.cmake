@@ -16,6 +16,7 @@ set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${makers})
 add_library(tools_archives STATIC ${archive_sources} tools/atlas/atlas.cpp tools/atlas/svg_picture.cpp)
 target_include_directories(tools_archives PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(tools_archives PUBLIC cloud_content engine_images level_databases board_game
+                             story_episodes_authoring
                       PRIVATE PkgConfig::librsvg PkgConfig::liblz4)
 target_compile_options(tools_archives PRIVATE -O2)
 set_source_files_properties(tools/archives/Packer.cpp PROPERTIES COMPILE_DEFINITIONS PACKING="${packing}"

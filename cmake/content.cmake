@@ -7,12 +7,9 @@ function(game_texts folder)
          ${CMAKE_SOURCE_DIR}/content/Languages ${CMAKE_SOURCE_DIR}/content/Archives.json
          ${CMAKE_SOURCE_DIR}/content/Cutscenes
          ${CMAKE_SOURCE_DIR}/content/LevelDatabases ${CMAKE_SOURCE_DIR}/content/MeshRendererQualityInfoDatabase
-         ${CMAKE_SOURCE_DIR}/content/Prefabs ${CMAKE_SOURCE_DIR}/content/Shaders)
-    # The build writes into this one too.
-    file(GLOB shared CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/Episodes/*)
-    list(REMOVE_ITEM all ${CMAKE_SOURCE_DIR}/content/Episodes)
-    file(MAKE_DIRECTORY ${folder}/Episodes)
-    foreach(source ${all} ${shared})
+         ${CMAKE_SOURCE_DIR}/content/Prefabs ${CMAKE_SOURCE_DIR}/content/Shaders
+         ${CMAKE_SOURCE_DIR}/content/Story)
+    foreach(source ${all})
         file(RELATIVE_PATH name ${CMAKE_SOURCE_DIR}/content ${source})
         file(CREATE_LINK ${source} ${folder}/${name} COPY_ON_ERROR SYMBOLIC)
     endforeach()

@@ -121,15 +121,16 @@ PlannedArchive Packer::Plan(const ArchiveRow& row, const std::string& path) {
                            {}};
     if (!isFolder) {
         archive.files[source.filename().string()] = {source.string()};
+        read_.insert(source.string());
         return archive;
     }
     read_.insert(source.string());
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(source))
-        if (entry.is_directory())
-            read_.insert(entry.path().string());
-        else
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(source)) {
+        read_.insert(entry.path().string());
+        if (!entry.is_directory())
             archive.files[entry.path().lexically_relative(source).generic_string()] = {
                 entry.path().string()};
+    }
     return archive;
 }
 

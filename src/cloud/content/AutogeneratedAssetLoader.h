@@ -65,10 +65,10 @@ private:
     BundleLocator& bundleLocator_;
     UrlDatabaseRegistry& urlDatabaseRegistry_;
 
-    std::shared_ptr<IAssetBundle> manifest_;
-    std::vector<UrlDatabaseRegistry::Database> urlDatabases_;  // its own
-    std::set<std::string> contexts_;                           // being downloaded
-    std::set<std::int32_t> bundles_;                           // the same, by their hashes
+    std::shared_ptr<IAssetBundle> manifest_, shippedManifest_;  // the latter once it's needed
+    std::vector<UrlDatabaseRegistry::Database> urlDatabases_;   // its own
+    std::set<std::string> contexts_;                            // being downloaded
+    std::set<std::int32_t> bundles_;                            // the same, by their hashes
 
     // Loading screens ask in each frame.
     std::map<std::pair<std::string, TierType>, ContextCachedDownloadStatus> statuses_;

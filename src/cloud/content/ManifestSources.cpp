@@ -27,9 +27,12 @@ bool BundleLocator::CheckForNewSource() {
     return isNew;
 }
 
+std::expected<std::shared_ptr<IAssetBundle>, std::string> BundleLocator::OpenShipped() {
+    return OpenArchive(StreamingAssetsUrlGetter().GetUrl(ShippedManifest()));
+}
+
 std::expected<std::shared_ptr<IAssetBundle>, std::string> BundleLocator::GetBundle() {
-    if (source_.Type == BundleSourceType::Embedded)
-        return OpenArchive(StreamingAssetsUrlGetter().GetUrl(source_.Filename));
+    if (source_.Type == BundleSourceType::Embedded) return OpenShipped();
     const auto bundle = downloaded_.GetAssetBundle(AutogenerationConstants::BUNDLE_ID);
     if (bundle && bundle->vellumBundle) return bundle->vellumBundle;
     return std::unexpected(source_.Filename + " can't be opened");

@@ -28,6 +28,7 @@ public:
     const BundleSource& GetSource() const { return source_; }
     // The error is a sentence.
     std::expected<std::shared_ptr<IAssetBundle>, std::string> GetBundle();
+    static std::expected<std::shared_ptr<IAssetBundle>, std::string> OpenShipped();
 
     // The one that was fetched wins.
     BundleSource FindValidSource() const;

@@ -151,7 +151,10 @@ const void* Templates::FindData(const std::string& path, const DataType& type) {
     auto made = type.make();
     std::vector<std::string> faults;
     const ReadingArchive reading(archive);
-    if (const auto document = JsonText::Parse(*text, JsonText::Content))
+    // What was fetched may be newer than this program.
+    const JsonText::Form form =
+        archive && !isChecking_ ? JsonText::NewerContent : JsonText::Content;
+    if (const auto document = JsonText::Parse(*text, form))
         document->Top().Read(type.members, made.get(), faults);
     else
         faults.push_back(document.error());

@@ -244,6 +244,17 @@ TEST_F(Content, ThatIsDamagedGivesWayToWhatShips) {
     EXPECT_THROW(Start(), std::runtime_error);
 }
 
+TEST_F(Content, MayBeNewerOrOlderThanTheProgram) {
+    const char* const newer =
+        R"({"entries": [{"AssetId": 7, "Filename": "a.assetbundle", "Later": 1}], "Later": {}})";
+    Announce(PackArchive({{"UrlDatabases/Cards.json", newer}}));
+    EXPECT_EQ(Offer(), "");
+    ChangeScreen();
+    EXPECT_EQ(program->archives.urlDatabaseRegistry.Entries().size(), 1u)
+        << "what it doesn't know is passed over";
+    EXPECT_EQ(Revision()->revision, "old") << "what is missing is that of the one that ships";
+}
+
 TEST_F(Content, OffersNeedAManifest) {
     EXPECT_NE(program->offered.Offer(folder / "none").find("none"), std::string::npos);
     for (const char* const text : {"{", "{}", R"({"ContentManifest": "../secret"})"}) {
