@@ -1,6 +1,9 @@
 // Looks for archives, fetches and shows them, and announces new ones, from the console.
 #pragma once
-#include "foundation/fibers/routine.h"
+#include "engine/node/node.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber.h"
 
 #include <string>
 
@@ -10,6 +13,7 @@ class Commands;
 class OfferedContent;
 class UrlDatabaseRegistry;
 struct AssetIdentifier;
+struct IContentManifestTransition;
 struct IDeviceTier;
 struct IExistenceQuerier;
 struct ILocalBundles;
@@ -22,7 +26,8 @@ public:
                     const UrlDatabaseRegistry& urls, const ILocalBundles& localBundles,
                     const IExistenceQuerier& existenceQuerier, IPrefabLoaderFactory& prefabLoaders,
                     IViewPresentation& presentation, const IDeviceTier& tier,
-                    OfferedContent& offered, BundleCache& cache);
+                    OfferedContent& offered, BundleCache& cache,
+                    IContentManifestTransition& manifestTransition);
 
 private:
     void AddLists();
@@ -33,6 +38,9 @@ private:
     void Print(const std::string& context);
     Routine Fetch(std::string context);
     Routine Show(std::string id);
+    Routine Load(std::string id, EnumeratorResult<bool> isShown);
+    Routine BeginToShowNew();
+    Routine ShowNew();
 
     std::string StateOf(const AssetIdentifier& identifier) const;
     bool IsKnown(const std::string& context);  // or the command fails
@@ -46,4 +54,9 @@ private:
     IViewPresentation& presentation_;
     const IDeviceTier& tier_;
     OfferedContent& offered_;
+
+    std::string shownId_;
+    Ref<Node> shownView_;
+    Fiber showingNew_;
+    const Connection newManifestLoaded_;
 };
