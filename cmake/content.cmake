@@ -4,11 +4,12 @@ function(game_texts folder)
     file(MAKE_DIRECTORY ${folder})
     file(GLOB all CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/*)
     list(REMOVE_ITEM all ${CMAKE_SOURCE_DIR}/content/pictures ${CMAKE_SOURCE_DIR}/content/sounds
-         ${CMAKE_SOURCE_DIR}/content/Languages ${CMAKE_SOURCE_DIR}/content/Archives.json
-         ${CMAKE_SOURCE_DIR}/content/Cutscenes
-         ${CMAKE_SOURCE_DIR}/content/LevelDatabases ${CMAKE_SOURCE_DIR}/content/MeshRendererQualityInfoDatabase
-         ${CMAKE_SOURCE_DIR}/content/Prefabs ${CMAKE_SOURCE_DIR}/content/Shaders
-         ${CMAKE_SOURCE_DIR}/content/Story)
+         ${CMAKE_SOURCE_DIR}/content/Languages ${CMAKE_SOURCE_DIR}/content/Archives.json)
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/Archives.json)
+    file(READ ${CMAKE_SOURCE_DIR}/content/Archives.json rows)
+    string(REGEX MATCHALL "from: \"[^/\"]+" packed "${rows}")
+    list(TRANSFORM packed REPLACE "from: \"" "${CMAKE_SOURCE_DIR}/content/")
+    list(REMOVE_ITEM all ${packed})
     foreach(source ${all})
         file(RELATIVE_PATH name ${CMAKE_SOURCE_DIR}/content ${source})
         file(CREATE_LINK ${source} ${folder}/${name} COPY_ON_ERROR SYMBOLIC)
