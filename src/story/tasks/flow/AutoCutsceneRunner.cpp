@@ -30,7 +30,9 @@ AutoCutsceneRunner::AutoCutsceneRunner(const IEpisodeModel& episodeModel,
       cutsceneCompleted_(
           playCutsceneEvents.CutsceneCompleted.Connect([this](const auto&) { MarkDirty(); })),
       screenAcquired_(mainFlowEvents.MainFlowResumed.Connect([this] {
-          if (std::exchange(wasLeftOpen_, false)) MarkDirty();
+          // The first time follows right after the first run.
+          const bool isReturn = std::exchange(hadScreen_, true);
+          if (isReturn && std::exchange(wasLeftOpen_, false)) MarkDirty();
       })) {
     ListenToOtherScenes();
 }
