@@ -30,9 +30,7 @@ AutoCutsceneRunner::AutoCutsceneRunner(const IEpisodeModel& episodeModel,
       cutsceneCompleted_(
           playCutsceneEvents.CutsceneCompleted.Connect([this](const auto&) { MarkDirty(); })),
       screenAcquired_(mainFlowEvents.MainFlowResumed.Connect([this] {
-          // The first time follows right after the first run.
-          const bool isReturn = std::exchange(hadScreen_, true);
-          if (isReturn && std::exchange(wasLeftOpen_, false)) MarkDirty();
+          if (std::exchange(wasLeftOpen_, false)) MarkDirty();
       })) {
     ListenToOtherScenes();
 }

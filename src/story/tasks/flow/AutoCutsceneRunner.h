@@ -37,7 +37,6 @@ private:
     IPlayCutsceneFlowFactory* flowFactory_ = nullptr;
     bool isDirty_ = true;       // the tasks are to be looked at again
     bool wasLeftOpen_ = false;  // the scene of a task couldn't be played
-    bool hadScreen_ = false;    // the main flow
     const Connection cutsceneCompleted_, screenAcquired_;
     Connection postRun_;
 };

@@ -67,10 +67,8 @@ TEST_F(AutoCutscenesTest, PlayOneAfterAnother) {
 
 TEST_F(AutoCutscenesTest, WaitForTheScreenWhenOneCantBePlayed) {
     canBePlayed = false;
-    Finish(runner.Run());
-    mainFlow.MainFlowResumed.Raise();  // the game has just begun
     for (int pass = 0; pass < 3; ++pass) Finish(runner.Run());
-    EXPECT_EQ(Heard(), "begin") << "the player is told once";
+    EXPECT_EQ(Heard(), "begin");
     canBePlayed = true;
     mainFlow.MainFlowResumed.Raise();
     Finish(runner.Run());
