@@ -71,7 +71,7 @@ void Appearance::Start() {
     ornaments_.clear();
     PutValues(rest_, globalShaderValues);
     Put(rest_, drawQuality.renderScale);
-    Put(rest_, Pages::Current() ? Pages::Current()->Writes() : 0);
+    Put(rest_, Pages::Current() ? Pages::Current()->Takeovers() : 0);
 }
 
 void Appearance::Add(const DrawList& list, Clear clear, const Colour& background) {

@@ -99,17 +99,17 @@ void Typesetter::AppendQuads(const SetText& text, const TextStyle& style, const 
     };
     const auto pass = [&](float lower, float outline, const Colour& colour, bool isFace) {
         for (const PlacedGlyph& glyph : content.lines.glyphs) {
-            if (glyph.letter >= place.visibleLetters) continue;
+            if (glyph.letter >= place.visibleLetters || glyph.size <= 0) continue;
             const RunLook& run = content.shaped->runs[glyph.run];
             const int pixels = std::max(1, int(std::lround(glyph.size * place.pixelsPerUnit)));
             // Only the main font is drawn bolder: the others are heavy enough.
             const float heavy = (glyph.font ? 0 : style.heavy) + (run.bold ? boldMark : 0);
-            const LetterImage& image =
-                parts_->images->Find({glyph.font, glyph.id, pixels,
-                                      int(std::lround(outline * shrunk * place.pixelsPerUnit * 64)),
-                                      int(std::lround(heavy * float(pixels) * 64))});
-            if (image.Empty()) continue;
+            // Outline and weight go by the whole size too, so a text that grows needs few images.
             const float unit = glyph.size / float(pixels);
+            const LetterImage& image = parts_->images->Find(
+                {glyph.font, glyph.id, pixels, int(std::lround(outline * shrunk / unit * 64)),
+                 int(std::lround(heavy * float(pixels) * 64))});
+            if (image.Empty()) continue;
             const float x = onGrid(place.corner.x + glyph.x) + image.area.x * unit;
             const float y = onGrid(place.corner.y + glyph.y - lower) + image.area.y * unit;
             out.push_back({{x, y, image.area.width * unit, image.area.height * unit},

@@ -38,6 +38,7 @@ float Curve::operator()(float time) const {
 
     const float length = to.time - from.time;
     const float t = (time - from.time) / length, t2 = t * t, t3 = t2 * t;
-    return (2 * t3 - 3 * t2 + 1) * from.value + (t3 - 2 * t2 + t) * length * from.slopeOut +
-           (3 * t2 - 2 * t3) * to.value + (t3 - t2) * length * to.slopeIn;
+    // What rests between two equal keys stays exactly where it is: nobody has to draw it again.
+    return from.value + (3 * t2 - 2 * t3) * (to.value - from.value) +
+           (t3 - 2 * t2 + t) * length * from.slopeOut + (t3 - t2) * length * to.slopeIn;
 }

@@ -124,6 +124,15 @@ TEST_F(TextTest, ShowsOnlyTheLettersAskedFor) {
     EXPECT_EQ(Draw("abcd", {.visibleLetters = 1}).size(), 2u);
 }
 
+TEST_F(TextTest, ATextThatGrowsNeedsAnImageForEachWholeSize) {
+    CountedPages pages;
+    typesetter.DrawInto(pages);
+    style.size = 50;
+    style.outline = 3;
+    for (float scale = 1; scale < 1.05f; scale += 0.001f) Draw("a", {.pixelsPerUnit = scale});
+    EXPECT_LE(pages.used, 2 * 4);  // 50 to 53, the letter and its outline
+}
+
 TEST_F(TextTest, FullPagesAreEmptiedAndWhatIsShownComesBack) {
     CountedPages pages;
     pages.room = 3;

@@ -68,6 +68,9 @@ TEST(Curve, PassesItsKeysAndKeepsItsEnds) {
     const Curve steps({{2, 7}, {1, 5, jump, jump}});
     EXPECT_EQ(steps(1.99f), 5);
     EXPECT_EQ(steps(2), 7);
+
+    const Curve rest({{0, 1}, {6.4f, 1}, {7, 1.1f}});
+    for (float time = 0; time < 6.4f; time += 0.1f) EXPECT_EQ(rest(time), 1) << "it trembles";
 }
 
 TEST(Colour, IsReadInSeveralSpellings) {

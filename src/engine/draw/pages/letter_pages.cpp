@@ -29,13 +29,11 @@ struct LetterPages::Packer {
 
 LetterPages::LetterPages(Pages& pages) : pages_(pages) {}
 
-LetterPages::~LetterPages() {
-    for (PageOwner& owner : owners_) pages_.GiveBack(owner);
-}
+LetterPages::~LetterPages() { Clear(); }
 
 void LetterPages::StartPage() {
     PageOwner& owner = owners_[used_++];
-    if (owner.page < 0) pages_.Take(owner);
+    pages_.Take(owner);
     owner.lastDrawn = std::numeric_limits<std::int64_t>::max();  // nobody takes it away
     packer_ = std::make_unique<Packer>();
 }
@@ -62,4 +60,7 @@ bool LetterPages::Add(int width, int height, const std::uint32_t* pixels, Place&
     return true;
 }
 
-void LetterPages::Clear() { used_ = 0; }
+void LetterPages::Clear() {
+    for (PageOwner& owner : owners_) pages_.GiveBack(owner);
+    used_ = 0;
+}

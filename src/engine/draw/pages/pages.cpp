@@ -47,6 +47,7 @@ Pages* Pages::Current() { return current; }
 void Pages::Take(PageOwner& owner) {
     owner.page = FindFree();
     owner.lastDrawn = frameClock.frame;
+    ++takeovers_;
     owners_[std::size_t(owner.page)] = &owner;
 }
 
@@ -98,7 +99,6 @@ void Pages::UseCopies(bool use) {
 
 void Pages::WriteLevel(int page, int level, int x, int y, int width, int height,
                        const void* pixels) {
-    ++writes_;
     glBindTexture(GL_TEXTURE_2D_ARRAY, id_);
     glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x, y, page, width, height, 1, GL_RGBA,
                     GL_UNSIGNED_BYTE, pixels);

@@ -28,7 +28,9 @@ public:
     // The image at this place, and its smaller copies: place and size are multiples of 4.
     void Write(int page, int x, int y, const Bitmap& image);
     void WriteLevel(int page, int level, int x, int y, int width, int height, const void* pixels);
-    int Writes() const { return writes_; }  // so far
+    // How often a page has got other contents. What comes into its free places changes nothing that
+    // has been drawn.
+    int Takeovers() const { return takeovers_; }
     // Whether pictures that are drawn small come from the smaller copies.
     void UseCopies(bool use);
     unsigned Id() const { return id_; }
@@ -38,7 +40,7 @@ private:
     void Grow(int count);
 
     unsigned id_ = 0;
-    int writes_ = 0;
+    int takeovers_ = 0;
     std::vector<PageOwner*> owners_;
     TextureMemory memory_;
 };

@@ -199,7 +199,7 @@ void ChooseTaskFlow::CreateLastCompletedTaskButton() {
     }
 }
 
-// It waits until the last task has been crossed out.
+// When a task was just done, the presents for it come first.
 void ChooseTaskFlow::CreateCompleteEpisodeButton(const Result& result) {
     auto& button = Assets::Create<ChooseTaskButton>(episode_.id == firstEpisode
                                                         ? view_->completeFirstEpisodeTaskButton

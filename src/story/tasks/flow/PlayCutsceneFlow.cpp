@@ -14,9 +14,12 @@
 #include "story/tasks/model/ITaskTree.h"
 #include "story/tasks/view/TaskViews.h"
 #include "story/transitions/TransitionActions.h"
+#include "story/transitions/TransitionView.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/IViewStack.h"
+
+#include <algorithm>
 
 static constexpr std::string_view sampleId = "PlayStoryTask";
 
@@ -73,9 +76,15 @@ void PlayCutsceneFlow::Leave() {
     if (view_) s_.viewPresentation.CloseAndDestroyView(*view_, Animate::Yes);
 }
 
-// The task stays open, and nothing is paid.
+// The task stays open, and nothing is paid. A story that can't begin doesn't keep the player from
+// the main screen: there its scene is tried again, and he is told.
 Routine PlayCutsceneFlow::TellThatItCouldNotBeLoaded() {
+    const auto isCurtain = [](const Ref<IView>& view) {
+        return dynamic_cast<const TransitionView*>(view.Get());
+    };
+    if (std::ranges::all_of(s_.viewStack.ViewsFromTop(), isCurtain)) co_return;
     co_yield s_.homeEpisodeFlowController.RunHomeFlow();
+    co_yield s_.transitionController.RemoveAllTransitionViews(Animate::Yes);
     const auto dialog = s_.sharedViewControllersFactory.CreateBasicDialogViewController();
     dialog->ShowView(
         L::Get("Oh no!"),

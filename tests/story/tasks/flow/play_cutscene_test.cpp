@@ -14,6 +14,7 @@
 #include "story/tasks/flow/AutoCutsceneRunner.h"
 #include "story/tasks/flow/ITaskDebugInfoProvider.h"
 #include "story/tasks/flow/PlayCutsceneFlow.h"
+#include "story/tasks/view/TaskViews.h"
 #include "story/transitions/TransitionController.h"
 
 namespace {
@@ -123,7 +124,16 @@ TEST_F(PlayCutsceneTest, CompletesTheTaskBehindItsScene) {
 }
 
 TEST_F(PlayCutsceneTest, LeavesATaskOpenWhoseSceneCannotBeLoaded) {
+    fiber.Start(transitions.ShowTransitionView(TransitionViewType::BlackFade, "", "", Animate::No));
+    FramesUntil([this] { return fiber.IsTerminated(); });
+    EXPECT_EQ(PlayTask("broken"), "") << "there is no main screen yet";
+    EXPECT_EQ(stack.Count(), 1);
+
+    const Ref<PlayCutsceneView> other = CreateView<PlayCutsceneView>(PlayCutsceneView::path);
+    fiber.Start(stack.PushView(Ref<IView>(other), Animate::No));
+    FramesUntil([this] { return fiber.IsTerminated(); });
     EXPECT_EQ(PlayTask("broken"), "home dialog answered");
+    EXPECT_EQ(stack.Count(), 1) << "a curtain would cover the dialog";
     EXPECT_FALSE(Tree()->IsTaskCompleted("broken"));
 }
 
