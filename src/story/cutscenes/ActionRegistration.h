@@ -1,4 +1,4 @@
-// How rooms make their records known. In a Register…() without a container, one line each:
+// How rooms make their records known. In its Register…Classes(), one line each:
 //
 //   AddSceneAction<GiveStarActionLogic, IInventory>("GiveStar");
 //
