@@ -1,8 +1,8 @@
 #include "NoCameraAnimators.h"
-#include "NoLocationCamera.h"
+#include "PicturedPlace.h"
 #include "boot/di/Container.h"
 
 void RegisterCameras(Container& c) {
-    c.AddClass<NoLocationCamera>("NoLocationCamera").As<ILocationCamera>();
+    c.AddClass<PicturedPlace>("PicturedPlace").As<ILocationCamera>();
     c.AddClass<NoCameraAnimators>("NoCameraAnimators").As<ICustomizationCameraAnimatorFactory>();
 }

@@ -1,1 +1,1 @@
-game_module(LINKS boot/di)
+game_module(LINKS boot/di engine/canvas engine/draw engine/node)

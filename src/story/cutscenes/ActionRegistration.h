@@ -1,4 +1,4 @@
-// How rooms make their records known. In a Register…() without a container, one line each:
+// How rooms make their records known. In its Register…Classes(), one line each:
 //
 //   AddSceneAction<GiveStarActionLogic, IInventory>("GiveStar");
 //
@@ -23,7 +23,6 @@ template <class Registry, class Logic> struct RegisteredSceneLogic {
     Logic logic;
 };
 
-// The interfaces of the record come by Kinds<ActionData>::Add, if it can be looked for by some.
 template <class Logic, class... Services>
 void AddSceneAction(std::string_view id, const char* file = __builtin_FILE()) {
     Kinds<ActionData>::Add<typename Logic::Data>(id, {}, file);

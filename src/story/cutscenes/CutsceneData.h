@@ -46,6 +46,16 @@ struct IActionHasNoLogic {
 // … and the scene waits here for all that runs side by side.
 struct IParallelActionSyncPoint : IActionHasNoLogic {};
 
+// Records that stand somewhere in a place have these. Each names them in its own Members.
+struct ISerializablePositionalAction {
+    virtual ~ISerializablePositionalAction() = default;
+    JsonSerializableVector3 Position;
+};
+struct ISerializableRotationalAction {
+    virtual ~ISerializableRotationalAction() = default;
+    JsonSerializableQuaternion Rotation;
+};
+
 // For writers only: groups are played as one list.
 struct ActionGroup {
     std::string Name = "New Group";

@@ -26,8 +26,7 @@ struct LumoraAudioSystem {
                       IEpisodeContentPreloaderRegistry& contentPreloaders,
                       ILevelSessionEvents& levelSessionEvents,
                       ILevelTestingEvents& levelTestingEvents,
-                      IPlayCutsceneEvents& playCutsceneEvents, IMainFlowEvents& mainFlowEvents,
-                      IActionLogicRegistry& actionLogicRegistry);
+                      IPlayCutsceneEvents& playCutsceneEvents, IMainFlowEvents& mainFlowEvents);
 
     AudioAssets audioAssets;
     PersistedAudioSettings persistedAudioSettings;
@@ -45,8 +44,6 @@ struct LumoraAudioSystem {
     ButtonSoundTriggerController buttonSoundTriggerController{effectPlayer, audioAssets};
     SoundEffectTriggerController soundEffectTriggerController{playerFactory, effectPlayer,
                                                               musicController};
-    PlaySoundActionLogic playSoundActionLogic{soundActionUtility};
-    MusicActionLogic musicActionLogic{soundActionUtility};
 
 private:
     Routine PreloadAndPlayBootMusic();
