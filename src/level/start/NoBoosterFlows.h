@@ -1,6 +1,6 @@
 // Stand in until boosters can be put on a board.
 #pragma once
-#include "IAddBoosterFlows.h"
+#include "level/boosters/IAddBoosterFlows.h"
 
 struct NoBoosterFlow : IAddPreGameBoosterFlow, IAddContinueBoostersFlow {
     Routine Run(const PreAttemptData&, IGameboardFacade&, Ref<Node>, bool) override {
