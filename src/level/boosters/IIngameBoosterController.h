@@ -4,7 +4,6 @@
 
 struct IBoosterStateInfo;
 struct IGameboardFacade;
-struct IGameboardViewController;
 struct IInGameBoosterPanelComponent;
 
 struct IIngameBoosterController {
@@ -17,5 +16,5 @@ struct IIngameBoosterControllerFactory {
     virtual ~IIngameBoosterControllerFactory() = default;
     virtual std::unique_ptr<IIngameBoosterController> Create(
         IGameboardFacade& gameboard, IInGameBoosterPanelComponent& inGameBoosterPanel,
-        IGameboardViewController& gameboardViewController, IBoosterStateInfo& boosterStateInfo) = 0;
+        IBoosterStateInfo& boosterStateInfo) = 0;
 };
