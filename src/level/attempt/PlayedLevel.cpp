@@ -25,6 +25,7 @@
 #include "level/view/PlayLevelButton.h"
 #include "mainflow/IMainViewController.h"
 #include "mainflow/MainView.h"
+#include "rewards/core/RewardView.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
 #include "ui/views/elements/ElementsAnimator.h"
 #include "ui/views/stack/IViewStack.h"
@@ -71,6 +72,8 @@ static bool WaitsForAnswer(const IView* view) {
         return !offer->IsAnswered();
     if (const auto* const refill = dynamic_cast<const BoosterRefillView*>(view))
         return refill->AsksPlayer();
+    if (const auto* const reward = dynamic_cast<const RewardView*>(view))
+        return reward->AsksPlayer();
     if (const auto* const won = dynamic_cast<const LevelCompletedViewWithSequences*>(view))
         return won->AsksPlayer();
     return view && !dynamic_cast<const LevelCompletedBreakerView*>(view) &&

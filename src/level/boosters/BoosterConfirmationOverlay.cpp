@@ -6,7 +6,6 @@
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/view/highlights/BoardHighlightSystem.h"
-#include "engine/assets/asset_loader.h"
 #include "engine/canvas/text.h"
 #include "engine/node/templates.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -158,8 +157,10 @@ void BoosterConfirmationOverlayContainer::CreateOverlay(const std::string& boost
     const auto* const found =
         database ? database->TryGetBoosterOverlayConfiguration(boosterId) : nullptr;
     if (!found) return;
-    overlay_ = Assets::Create<BoosterConfirmationOverlay>(found->overlay, Owner());
-    overlay_->Owner().SetLayerBelow(Owner().layer);
+    Node* const made = found->overlay.Copy(Owner(), Json::Table({{"id", boosterId}}));
+    overlay_ = made ? made->Find<BoosterConfirmationOverlay>() : nullptr;
+    if (!overlay_) return;
+    made->SetLayerBelow(Owner().layer);
     overlay_->Initialize(gameboard, boosterInfo);
 }
 
