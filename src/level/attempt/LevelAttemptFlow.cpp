@@ -10,8 +10,8 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/log.h"
 #include "foundation/text/format.h"
+#include "level/boosters/IAddBoosterFlows.h"
 #include "level/end/IAftermathWidgetComponent.h"
-#include "level/streak/IWinStreakProgression.h"
 #include "level/metrics/ILevelAttemptsEvents.h"
 #include "level/metrics/LevelMetrics.h"
 #include "level/next/ILevelAttemptProgressionWriter.h"
@@ -26,8 +26,8 @@
 #include "level/session/ILevelTransitionsController.h"
 #include "level/session/LevelEndAction.h"
 #include "level/session/LevelPlayState.h"
-#include "level/start/IAddBoosterFlows.h"
 #include "level/start/IPreAttemptRunner.h"
+#include "level/streak/IWinStreakProgression.h"
 #include "level/tutorials/ITutorialVisualsFactory.h"
 #include "level/view/GameboardView.h"
 #include "level/view/IGameViewController.h"
@@ -243,8 +243,8 @@ Routine LevelAttemptFlow::PlayUntilDecided(Session session,
                                                     : LevelSessionResult::Failed;
 }
 
-// Behind the pause view nothing is decided but by the player: the clock stands, and what falls
-// comes to its end.
+// Behind the pause view, and while boosters are bought, nothing is decided but by the player: the
+// clock stands, and what falls comes to its end.
 Routine LevelAttemptFlow::PlayBoard() {
     IBoardInput& input = gameboard_->BoardInput();
     input.EnableInput();
@@ -252,7 +252,8 @@ Routine LevelAttemptFlow::PlayBoard() {
     Fiber attempt(gameboard_->LevelAttempt().RunAttempt(boardResult), FiberBucket::Manual);
     std::optional<LevelState> fromOutside;
     while (!fromOutside && !attempt.IsTerminated()) {
-        if (pauseLevelFiber_.IsTerminated()) attempt.Step();
+        if (pauseLevelFiber_.IsTerminated() && !viewInputBlockingListener_->IsBlockingInput())
+            attempt.Step();
         fromOutside = StateFromOutside();
         if (!fromOutside) co_yield NextStep;
     }

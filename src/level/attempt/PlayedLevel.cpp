@@ -8,6 +8,8 @@
 #include "foundation/flows/flow_stack.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
+#include "level/boosters/BoosterConfirmationOverlay.h"
+#include "level/boosters/BoosterRefillView.h"
 #include "level/end/LevelCompletedBreakerView.h"
 #include "level/end/LevelCompletedViewWithSequences.h"
 #include "level/flow/LevelFlow.h"
@@ -23,6 +25,7 @@
 #include "level/view/PlayLevelButton.h"
 #include "mainflow/IMainViewController.h"
 #include "mainflow/MainView.h"
+#include "rewards/core/RewardView.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
 #include "ui/views/elements/ElementsAnimator.h"
 #include "ui/views/stack/IViewStack.h"
@@ -46,6 +49,12 @@ PlayedLevel::PlayedLevel(const PlayedLevelServices& services)
 }
 
 // ---------------------------------------------------------------- who waits for whom
+static bool AsksAboutBooster(IView* view) {
+    auto* const overlays =
+        view ? view->Root().FindBelow<BoosterConfirmationOverlayContainer>() : nullptr;
+    return overlays && overlays->AsksPlayer();
+}
+
 bool PlayedLevel::TakesMoves() const {
     const LevelAttemptFlow* const flow = s_.runningAttempt.flow;
     return flow && flow->Gameboard() && flow->Gameboard()->BoardInput().IsBoardInteractable();
@@ -53,16 +62,22 @@ bool PlayedLevel::TakesMoves() const {
 
 bool PlayedLevel::AwaitsPlayer() const {
     const LevelAttemptFlow* const flow = s_.runningAttempt.flow;
-    return flow && flow->Gameboard() && flow->Gameboard()->AwaitsPlayer();
+    return flow && flow->Gameboard() &&
+           (flow->Gameboard()->AwaitsPlayer() || AsksAboutBooster(TopView()));
 }
 
 // The screens of levels ask nothing; what stands above them does.
 static bool WaitsForAnswer(const IView* view) {
     if (const auto* const offer = dynamic_cast<const OutOfMovesView*>(view))
         return !offer->IsAnswered();
+    if (const auto* const refill = dynamic_cast<const BoosterRefillView*>(view))
+        return refill->AsksPlayer();
+    if (const auto* const reward = dynamic_cast<const RewardView*>(view))
+        return reward->AsksPlayer();
     if (const auto* const won = dynamic_cast<const LevelCompletedViewWithSequences*>(view))
         return won->AsksPlayer();
     return view && !dynamic_cast<const LevelCompletedBreakerView*>(view) &&
+           !dynamic_cast<const BoosterRefillRewardView*>(view) &&
            !dynamic_cast<const GameView*>(view) && !dynamic_cast<const GameboardView*>(view) &&
            !dynamic_cast<const GameBackgroundView*>(view) && !dynamic_cast<const MainView*>(view);
 }

@@ -1,6 +1,5 @@
 #include "BoostersSystem.h"
 #include "MainPreGame.h"
-#include "NoBoosterFlows.h"
 #include "PieceToBoardAnimation.h"
 #include "PreAttemptRunners.h"
 #include "boot/di/Container.h"
@@ -24,10 +23,6 @@ void RegisterBoosters(Container& c) {
         "MainPrePlaySystem");
     c.AddClass<PreAttemptRunnerFactories>("PreAttemptRunnerFactories")
         .As<IPreAttemptRunnerFactory, IPreAttemptRunnerFactoryRegistry>();
-    c.AddClass<NoPreGameBoosterFlowFactory>("NoPreGameBoosterFlow")
-        .As<IAddPreGameBoosterFlowFactory>();
-    c.AddClass<NoContinueBoostersFlowFactory>("NoContinueBoostersFlow")
-        .As<IAddContinueBoostersFlowFactory>();
 }
 
 void RegisterBoostersClasses() {
