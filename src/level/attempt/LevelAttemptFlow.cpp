@@ -217,6 +217,7 @@ Routine LevelAttemptFlow::PrepareBoard(const PreAttemptData* preAttemptData) {
                          *gameboardViewController_, levelPlayConfig_);
     co_yield s_.visualFlowPoints.PreAttempt(*levelInfo_, *gameViewController_);
     s_.winStreakProgression.Reset(*levelInfo_);
+    KorvanePlayerPrefs::WriteWithThisFrame();  // whoever ends the game here has lost the streak
 }
 
 // ---------------------------------------------------------------- playing

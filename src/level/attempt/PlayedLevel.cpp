@@ -18,6 +18,8 @@
 #include "level/session/ILevelPlayStateReader.h"
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
+#include "level/start/MainPreGameView.h"
+#include "level/start/PreGameBoosters.h"
 #include "level/view/GameBackgroundView.h"
 #include "level/view/GameView.h"
 #include "level/view/GameboardView.h"
@@ -32,14 +34,19 @@
 #include "ui/views/stack/ViewMarkers.h"
 
 #include <algorithm>
+#include <sstream>
 
 PlayedLevel::PlayedLevel(const PlayedLevelServices& services)
     : s_(services), panel_(Panels::Add("Levels", [this] {
           Panels::Switch("Cheats in the next level", s_.runningAttempt.showsCheats);
       })) {
     FollowSessions();
-    s_.commands.Add("Levels.Play", "Starts the next level, as the play button does",
-                    [this] { return Play(); });
+    s_.commands.Add("Levels.Play",
+                    "Starts the next level, as the play button does, with boosters picked for it",
+                    {{"boosters", [this] { return NamesOfBoosters(); }}},
+                    [this](std::optional<RestOfLine> boosters) {
+                        return Play(boosters ? std::move(boosters->text) : "");
+                    });
     s_.commands.Add("Levels.Attempt", "How the level that is played stands, and how others ended",
                     [this] { PrintAttempt(); });
     s_.commands.Add("Levels.Win", "Wins the level that is played",
@@ -72,6 +79,8 @@ static bool WaitsForAnswer(const IView* view) {
         return !offer->IsAnswered();
     if (const auto* const refill = dynamic_cast<const BoosterRefillView*>(view))
         return refill->AsksPlayer();
+    if (const auto* const start = dynamic_cast<const MainPreGameView*>(view))
+        return start->AsksPlayer();
     if (const auto* const reward = dynamic_cast<const RewardView*>(view))
         return reward->AsksPlayer();
     if (const auto* const won = dynamic_cast<const LevelCompletedViewWithSequences*>(view))
@@ -115,7 +124,36 @@ bool PlayedLevel::AsksForStart() const {
     return s_.runningAttempt.flow && WaitsForAnswer(top) && !top->Root().FindNodes("Start").empty();
 }
 
-Routine PlayedLevel::Play() {
+std::vector<std::string> PlayedLevel::NamesOfBoosters() const {
+    std::vector<std::string> names;
+    for (const IBoosterDefinition* const booster : PreGameBoosters(s_.boosters))
+        names.push_back(booster->MetaData().id);
+    return names;
+}
+
+// What is free is picked already.
+std::expected<std::vector<std::string>, std::string> PlayedLevel::ReadBoosters(
+    const std::string& names) const {
+    const auto level = s_.levelInfoFetcher.GetInfoForCurrentAvailableLevel();
+    const std::vector<std::string> offered = NamesOfBoosters();
+    std::vector<std::string> picked;
+    std::istringstream words(names);
+    for (std::string name; words >> name;) {
+        if (std::ranges::find(offered, name) == offered.end())
+            return std::unexpected(Format("No booster \"{0}\" is picked before a level", name));
+        const IBoosterDefinition& booster = *s_.boosters.GetBoosterDefinition(name);
+        if (level && IsLockedAt(booster, level->LumoraLevel().LevelNumber()))
+            return std::unexpected(Format("{0} comes with level {1}", name,
+                                          booster.MetaData().unlockAtLevelIndex + 1));
+        if (booster.HasUnlimited() || booster.HasFreeToken()) continue;
+        if (booster.GetAmountInInventory() < 1)
+            return std::unexpected(Format("The player has no {0}", name));
+        if (std::ranges::find(picked, name) == picked.end()) picked.push_back(name);
+    }
+    return picked;
+}
+
+Routine PlayedLevel::Play(std::string boosters) {
     if (s_.runningAttempt.flow) {
         s_.commands.Fail("A level is being played already");
         co_return;
@@ -127,9 +165,16 @@ Routine PlayedLevel::Play() {
         s_.commands.Fail("The play button isn't there, or something lies above it");
         co_return;
     }
+    const auto picked = ReadBoosters(boosters);
+    if (!picked) {
+        s_.commands.Fail(picked.error());
+        co_return;
+    }
     button->Press();
     co_yield WaitForPlayer();
     if (AsksForStart()) {
+        for (const std::string& booster : *picked)
+            co_yield s_.commands.Run("Input.Press PreGameBoosterButton" + booster);
         co_yield s_.commands.Run("Input.Press Start");
         co_yield WaitForPlayer();
     }

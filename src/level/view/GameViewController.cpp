@@ -11,6 +11,8 @@
 #include "level/boosters/IIngameBoosterController.h"
 #include "level/session/ILevelPlayStateReader.h"
 #include "level/session/ILevelSessionData.h"
+#include "level/start/IPreGameBoosterPanelComponent.h"
+#include "level/start/PreGameBoosters.h"
 #include "level/widgets/DummyCollectGoalPanel.h"
 #include "level/widgets/ICollectGoalPanelComponent.h"
 #include "ui/views/stack/IViewPresentation.h"
@@ -33,6 +35,7 @@ GameViewController::GameViewController(const GameViewControllerServices& service
     view_->SetPauseButtonVisible(false);
     SetupGoalPanel();
     SetupInGameBoosters();
+    SetupPreGameBoosters();
     view_->StartBoardFadeIn();
 }
 
@@ -99,6 +102,12 @@ void GameViewController::SetupInGameBoosters() {
     ingameBoosterController_->Initialize();
 }
 
+// Those picked before the level, where its kind shows them.
+void GameViewController::SetupPreGameBoosters() {
+    if (auto* const panel = FindComponent<IPreGameBoosterPanelComponent>())
+        panel->SetupBoosterButtons(PreGameBoosters(s_.boosters));
+}
+
 // ---------------------------------------------------------------- the board's place
 GameboardAnchorPosition GameViewController::GameboardPosition() const {
     return contentInstance_ ? contentInstance_->GameboardPosition()
@@ -157,6 +166,6 @@ std::unique_ptr<IGameViewController> LevelAttempControllersFactory::CreateGameVi
     const ILevelSessionData& data, IGameboardFacade& gameboard, const ILumoraLevel& lumoraLevel,
     IGameViewContentAssets& assets, IGameboardViewController& gameboardViewController) {
     return std::make_unique<GameViewController>(GameViewControllerServices{
-        viewPresenter_, boosterStateInfoFactory_, ingameBoosterControllerFactory_,
+        viewPresenter_, boosterStateInfoFactory_, ingameBoosterControllerFactory_, boosters_,
         gameboardViewController, data, gameboard, lumoraLevel, assets});
 }

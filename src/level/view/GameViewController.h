@@ -4,6 +4,7 @@
 
 #include <vector>
 
+struct IBoosterModel;
 struct IBoosterStateInfo;
 struct IBoosterStateInfoFactory;
 struct IIngameBoosterController;
@@ -14,6 +15,7 @@ struct GameViewControllerServices {
     IViewPresentation& viewPresenter;
     IBoosterStateInfoFactory& boosterStateInfoFactory;
     IIngameBoosterControllerFactory& ingameBoosterControllerFactory;
+    const IBoosterModel& boosters;
     IGameboardViewController& gameboardViewController;
     const ILevelSessionData& sessionData;
     IGameboardFacade& gameboard;  // its visuals are there
@@ -46,6 +48,7 @@ private:
     void InitializeComponents();
     void SetupGoalPanel();
     void SetupInGameBoosters();
+    void SetupPreGameBoosters();
     void Pause();
     void* FindPart(Cast cast) override;
 
@@ -63,10 +66,12 @@ class LevelAttempControllersFactory : public ILevelAttemptViewsControllersFactor
 public:
     LevelAttempControllersFactory(IViewPresentation& viewPresenter,
                                   IBoosterStateInfoFactory& boosterStateInfoFactory,
-                                  IIngameBoosterControllerFactory& ingameBoosterControllerFactory)
+                                  IIngameBoosterControllerFactory& ingameBoosterControllerFactory,
+                                  const IBoosterModel& boosters)
         : viewPresenter_(viewPresenter),
           boosterStateInfoFactory_(boosterStateInfoFactory),
-          ingameBoosterControllerFactory_(ingameBoosterControllerFactory) {}
+          ingameBoosterControllerFactory_(ingameBoosterControllerFactory),
+          boosters_(boosters) {}
 
     std::unique_ptr<IGameboardViewController> CreateGameboardViewController() override;
     std::unique_ptr<IGameViewController> CreateGameViewController(
@@ -77,4 +82,5 @@ private:
     IViewPresentation& viewPresenter_;
     IBoosterStateInfoFactory& boosterStateInfoFactory_;
     IIngameBoosterControllerFactory& ingameBoosterControllerFactory_;
+    const IBoosterModel& boosters_;
 };

@@ -18,7 +18,7 @@ void RegisterLevelView(Container& c) {
         .As<IGameViewContentFactory, IGameViewContentFactoryRegistry,
             IGameViewContentAssetsFactory>();
     c.AddClass<LevelAttempControllersFactory, IViewPresentation, IBoosterStateInfoFactory,
-               IIngameBoosterControllerFactory>("LevelAttemptViewControllersSystem")
+               IIngameBoosterControllerFactory, IBoosterModel>("LevelAttemptViewControllersSystem")
         .As<ILevelAttemptViewsControllersFactory>();
     c.AddClass<LevelBackground, IViewPresentation>("LevelBackground").As<ILevelBackground>();
     c.AddClass<PlayLevelButtonLifecycleHandler, IMainProgressionModel, ILevelFlowStarter,
