@@ -70,6 +70,7 @@ Ref<Node> AddPiece(IVisualGameboardFacade& visuals, const std::string& pieceId,
     VisualPiece* const piece = visuals.CreateVisualPieceInstance(pieceId);
     if (!piece) return {};
     piece->Owner().SetParent(effect.Owner());
+    piece->Owner().SetLayerBelow(effect.Owner().layer);
     return piece->Owner();
 }
 
