@@ -57,7 +57,9 @@ void MainPreGameView::Initialize(const ILevelInfo& flowInfo,
     levelInfoLabel_->Set(isTournament
                              ? L::Get("Tournament")
                              : Format(L::Get("Level {0}"), flowInfo.LumoraLevel().LevelNumber()));
-    difficultyInfoLabel_->Set(DifficultyText(flowInfo));
+    const std::string difficulty = DifficultyText(flowInfo);
+    difficultyInfoLabel_->Set(difficulty);
+    difficultyInfoLabel_->Owner().SetActive(!difficulty.empty());
     for (const IBoosterDefinition* const booster : boosters) {
         auto& button = Assets::Create<PreGameBoosterButton>(boosterButton_, *boosterAreaParent_);
         button.Owner().name = "PreGameBoosterButton" + booster->MetaData().id;
