@@ -35,7 +35,6 @@ static void RegisterWinStreakModel(Container& c) {
         .As<WinStreakAnalytics>();
     c.AddClass<ComponentInjector<IInjectWinStreak, IWinStreak, IWinStreakAvailability>, IWinStreak,
                IWinStreakAvailability>("WinStreakComponentLifecycleHandler");
-    AddWinStreakEvents(EventClasses::All());
 }
 
 void RegisterWinStreak(Container& c) {
@@ -59,6 +58,7 @@ void RegisterWinStreak(Container& c) {
 }
 
 void RegisterWinStreakClasses() {
+    AddWinStreakEvents(EventClasses::All());
     RegisterComponent<WinStreakFailConsequence>("WinStreakFailConsequence");
     RegisterComponent<WinStreakInfoButton>("WinStreakInfoButton");
     RegisterComponent<WinStreakInfoView>("WinStreakInfoView");

@@ -24,22 +24,22 @@ std::unique_ptr<IWinStreakFlow> WinStreakFlowFactory::CreateRewardFlow(
 }
 
 // ---------------------------------------------------------------- the delivery
-std::vector<WinStreakItemAmount> WinStreakFlow::KnownBoosters() const {
-    std::vector<WinStreakItemAmount> boosters = winStreak_.GetCurrentTierRewards().boosters;
-    std::erase_if(boosters, [](const WinStreakItemAmount& entry) {
+std::vector<WinStreakItemAmount> BoostersThatCanCome(TierRewards rewards) {
+    std::erase_if(rewards.boosters, [](const WinStreakItemAmount& entry) {
         const bool isPiece = !BoosterMapping::GetPieceIdFromItem(entry.itemId).empty();
         if (!isPiece)
             Log::Warning(winStreakLog, "The streak can't bring \"{0}\": it is no piece",
                          entry.itemId);
         return !isPiece || entry.amount < 1;
     });
-    return boosters;
+    return std::move(rewards.boosters);
 }
 
 // The view may be closed at any moment.
 Routine WinStreakFlow::RunFrom(std::string elementId) {
     if (!winStreak_.IsAvailable()) co_return;
-    std::vector<WinStreakItemAmount> boosters = KnownBoosters();
+    std::vector<WinStreakItemAmount> boosters =
+        BoostersThatCanCome(winStreak_.GetCurrentTierRewards());
     if (boosters.empty()) co_return;
     gameView_ = gameViewController_.ViewTransform();
     const int tier = winStreak_.CurrentTier();

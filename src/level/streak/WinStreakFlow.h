@@ -6,6 +6,9 @@
 
 class WinStreakRewardDelivery;
 
+// Without what no board can place; the log names it.
+std::vector<WinStreakItemAmount> BoostersThatCanCome(TierRewards rewards);
+
 class WinStreakFlow : public IWinStreakFlow {
 public:
     WinStreakFlow(const IWinStreak& winStreak, IGameboardFacade& gameboard,
@@ -14,7 +17,6 @@ public:
     Routine RunFrom(std::string elementId) override;
 
 private:
-    std::vector<WinStreakItemAmount> KnownBoosters() const;
     Routine GiveRewards(Ref<WinStreakRewardDelivery> delivery,
                         std::vector<WinStreakItemAmount> boosters, int tier);
     Routine PlaceBooster(std::string item, float delay, Ref<WinStreakRewardDelivery> delivery);
