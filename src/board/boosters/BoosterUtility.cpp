@@ -68,21 +68,26 @@ Routine BoosterUtility::TryPlaceAndRunBooster(std::string boosterId,
     return Use(std::move(boosterId), &handler);
 }
 
+bool BoosterUtility::IsOver() const {
+    return IsNotCollectingGoalsAnymore(gameboard_) || gameboard_.MovesTracker().CurrentMoves() < 1;
+}
+
 Routine BoosterUtility::Use(std::string boosterId, IBoosterResultHandler* handler) {
     BoardInput& input = gameboard_.Input();
     input.DisableInput();
-    co_yield OnExit([&input] { input.EnableInput(); });
+    co_yield OnExit([&input, utility = std::weak_ptr(awaitsTarget_)] {
+        if (!utility.expired()) input.EnableInput();
+    });
     const IBoardBooster* const booster = TryGetBooster(boosterId);
     if (!booster) co_return;
     boosterSystem_.OnBoosterPlacementFlowStarted.Raise(booster);
     constexpr float fingerLifts = 0.1f;  // seconds; a second tap on the button doesn't count
     if (booster->RequiresPosition()) co_yield FiberHelper::Wait(fingerLifts);
-    const bool isOver =
-        IsNotCollectingGoalsAnymore(gameboard_) || gameboard_.MovesTracker().CurrentMoves() < 1;
     EnumeratorResult<Coord> target;
     target.value = noBoosterTarget;
-    if (!isOver && booster->RequiresPosition()) co_yield AwaitTarget(target);
-    if (isOver || !booster->CanRunAt(gameboard_, target)) {
+    if (!IsOver() && booster->RequiresPosition()) co_yield AwaitTarget(target);
+    // What fell meanwhile may have won the level.
+    if (IsOver() || !booster->CanRunAt(gameboard_, target)) {
         handler->BoosterCancelled();
         co_return;
     }
@@ -108,7 +113,9 @@ Routine BoosterUtility::AwaitTarget(EnumeratorResult<Coord> target) {
     });
     const Connection left =
         inputMapping_.PressedBeside.Connect([&] { isDone |= input.InputWhiteList().empty(); });
-    awaitsTarget_ = true;
-    co_yield OnExit([this] { awaitsTarget_ = false; });
+    *awaitsTarget_ = true;
+    co_yield OnExit([awaits = std::weak_ptr(awaitsTarget_)] {
+        if (const auto held = awaits.lock()) *held = false;
+    });
     while (!isDone) co_yield NextStep;
 }

@@ -71,6 +71,11 @@ TEST_F(UsedByPlayer, ArePutDownAgain) {
          [&] { finger.Tapped.Raise({5, 5}); }},
         {"by a press beside the board", "cancelled ", [] {}, [&] { finger.PressedBeside.Raise(); }},
         {"by whoever stops them", "", [] {}, [&] { using_.Terminate(); }},
+        {"by the end of the level", "cancelled ", [] {},
+         [&] {
+             board->MovesTracker().AddMoves(-board->MovesTracker().CurrentMoves());
+             finger.Tapped.Raise({1, 0});
+         }},
         {"without a move", "cancelled ",
          [&] { board->MovesTracker().AddMoves(-board->MovesTracker().CurrentMoves()); }, [] {}},
     };

@@ -1,5 +1,6 @@
 #include "VisualBoosters.h"
 
+#include "board/game/GameBoard.h"
 #include "board/view/surfaces/VisualBombShake.h"
 #include "engine/motion/skelda_extensions.h"
 #include "foundation/fibers/fiber_animation.h"
@@ -20,6 +21,16 @@ static void PlaceAtOrigin(Node& node, const BoosterHitLineState& state) {
     node.position = {float(state.origin.x), float(state.origin.y), node.position.z};
 }
 
+static void Stretch(const Ref<Node>& mark, const VisualBoard& board,
+                    const BoosterHitLineState& state) {
+    if (!mark) return;
+    const Vector2 size = GetCellBounds(board.GetGameBoard().Cells());
+    const Vector2 toMiddle = board.GetBoardCenter() - Vector2(state.origin);
+    const bool isRow = state.dir.x != 0;
+    mark->scale = isRow ? Vector3(size.x, 1, 1) : Vector3(1, size.y, 1);
+    mark->position = {isRow ? toMiddle.x : 0, isRow ? 0 : toMiddle.y, mark->position.z};
+}
+
 static Routine MoveUntilComplete(Ref<Node> node, std::shared_ptr<const BoosterHitLineState> state) {
     for (; node && !state->complete; co_yield NextStep)
         node->position = node->position + In(state->dir, state->speed * frameClock.step);
@@ -29,6 +40,7 @@ void VisualBoosterHitColumn::Members(MemberList& m) {
     IVisualBooster::Members(m);
     m("skeleton", skeleton_);
     m("particles", particles_);
+    m("mark", mark_);
 }
 
 Coord VisualBoosterHitColumn::GetEffectSpawnPos(Coord target,
@@ -36,10 +48,11 @@ Coord VisualBoosterHitColumn::GetEffectSpawnPos(Coord target,
     return {target.x, visualBoard.ScreenPosToCoord({}).y};
 }
 
-Routine VisualBoosterHitColumn::AnimationLogic(VisualBoard&,
+Routine VisualBoosterHitColumn::AnimationLogic(VisualBoard& visualBoard,
                                                std::shared_ptr<const BoosterHitLineState> state) {
     particles_->SetActive(false);
     PlaceAtOrigin(Owner(), *state);
+    Stretch(mark_, visualBoard, *state);
     skeleton_->Play(0, "In", Loop::No);
     skeleton_->Queue(0, "Idle", Loop::Yes);
     co_yield FiberHelper::Wait(state->moveToStartTime);
@@ -54,6 +67,7 @@ void VisualBoosterHitRow::Members(MemberList& m) {
     IVisualBooster::Members(m);
     m("skeleton", skeleton_);
     m("particles", particles_);
+    m("mark", mark_);
     m("animationCurve", animationCurve_);
 }
 
@@ -64,10 +78,11 @@ Coord VisualBoosterHitRow::GetEffectSpawnPos(Coord target, const VisualBoard& vi
 static constexpr float HIDE_ON_THE_RIGHT_EXTRA_ANIMATION_TIME = 0.1f;  // seconds
 static constexpr float HIDE_ON_THE_RIGHT_EXTRA_OFFSET = 2;             // cells
 
-Routine VisualBoosterHitRow::AnimationLogic(VisualBoard&,
+Routine VisualBoosterHitRow::AnimationLogic(VisualBoard& visualBoard,
                                             std::shared_ptr<const BoosterHitLineState> state) {
     particles_->SetActive(false);
     PlaceAtOrigin(Owner(), *state);
+    Stretch(mark_, visualBoard, *state);
     skeleton_->Play(0, "In", Loop::No);
     co_yield FiberHelper::Wait(
         std::max(0.0f, state->moveToStartTime - HIDE_ON_THE_RIGHT_EXTRA_ANIMATION_TIME));

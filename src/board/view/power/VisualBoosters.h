@@ -17,6 +17,7 @@ private:
 
     Ref<Figure> skeleton_;
     Ref<Node> particles_;  // from the first cell on
+    Ref<Node> mark_;       // of one cell: stretched over all that will be hit, and seen at once
 };
 
 // It backs off to the right and runs to the left. Its edge is where the rules hit: two cells to the
@@ -32,7 +33,7 @@ private:
     Routine HideCircularSawOnTheRight(std::shared_ptr<const BoosterHitLineState> state);
 
     Ref<Figure> skeleton_;
-    Ref<Node> particles_;
+    Ref<Node> particles_, mark_;  // as above
     Curve animationCurve_;
 };
 
