@@ -136,6 +136,11 @@ void Game::BootCompleted() {
 }
 
 void Game::AddPanels() {
+    Commands& commands = host_.CommandTable();
+    commands.Add("Panel.Open", "Shows the panels for developers, this one unfolded",
+                 {{"panel", Panels::Names}}, [&commands](std::string name) {
+                     if (!Panels::Open(name)) commands.Fail("There is no panel \"" + name + "\"");
+                 });
     logPanel_ = Panels::Add("Log", [this] {
         Panels::Text(Format("{0} ms a frame", int(frameClock.unscaledStep * 1000)));
         for (const std::string& line : logMemory_->Lines()) Panels::Text(line);

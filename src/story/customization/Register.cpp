@@ -1,3 +1,4 @@
+#include "IChooseCustomizationFlowEvents.h"
 #include "NoCustomizables.h"
 #include "RarityIcon.h"
 #include "boot/di/Container.h"
@@ -5,6 +6,8 @@
 
 void RegisterCustomization(Container& c) {
     c.AddClass<NoCustomizables>("NoCustomizables").As<ICustomizableButtonVisibilityRegistry>();
+    c.AddClass<IChooseCustomizationFlowEvents>("ChooseCustomizationFlowEvents")
+        .As<IChooseCustomizationFlowEvents>();
 }
 
 void RegisterRarityClasses() { RegisterComponent<RarityIcon>("RarityIcon"); }

@@ -44,6 +44,13 @@ private:
     const std::string content_;
 };
 
+// Until somebody has written its scene, a task is simply done.
+void LeaveOutUnwrittenScenes(TaskTreeData& tree, const std::string& content) {
+    for (StoryTaskData& task : tree.tasks)
+        if (!FileSystem::FileExists(content + "/Cutscenes/" + task.cutsceneGuid + ".json"))
+            task.cutsceneGuid.clear();
+}
+
 void FindUnknownTasks(const TaskTreeAsset& tree, std::vector<std::string>& faults) {
     for (const auto& [id, dependencies] : tree.data.dependencies) {
         if (!tree.data.Find(id))
@@ -96,6 +103,7 @@ ScannedEpisodes ScanEpisodes(const std::string& content) {
             const std::string path = std::string(taskFolder) + id;
             episode.story = TaskTreeAsset{path, scan.Read<TaskTreeData>(path)};
             episode.story->data.id = id;
+            LeaveOutUnwrittenScenes(episode.story->data, content);
         }
         if (episode.enabled) scanned.database.episodes.push_back(std::move(episode));
     }

@@ -100,7 +100,7 @@ std::optional<ActiveTask> ActiveTaskCollection::TryFindCompletedTaskFromCustomiz
 // ---------------------------------------------------------------- its controller
 ActiveTaskCollectionController::ActiveTaskCollectionController(
     IActiveTaskCollection& activeTaskCollection, IEpisodeModel& episodeModel,
-    ITaskEvents& taskEvents, ITaskTreeFactory& taskTreeFactory)
+    ITaskEvents& taskEvents, ITaskTreeFactory& taskTreeFactory, const ITaskProgressBarController&)
     : activeTaskCollection_(activeTaskCollection),
       episodeModel_(episodeModel),
       taskTreeFactory_(taskTreeFactory),

@@ -6,6 +6,7 @@ struct IFirstTaskEvaluator;
 struct ITaskCostCalculator;
 struct ITaskEndOfContentProvider;
 struct ITaskEvents;
+struct ITaskProgressBarController;
 struct ITaskTree;
 struct ITaskTreeFactory;
 
@@ -49,12 +50,14 @@ private:
     std::vector<ActiveTask> activeTasks_;
 };
 
-// Fills the collection anew when the episode changes or one of its tasks is done.
+// Fills the collection anew when the episode changes or one of its tasks is done. Progress bars
+// hear of both before it.
 class ActiveTaskCollectionController {
 public:
     ActiveTaskCollectionController(IActiveTaskCollection& activeTaskCollection,
                                    IEpisodeModel& episodeModel, ITaskEvents& taskEvents,
-                                   ITaskTreeFactory& taskTreeFactory);
+                                   ITaskTreeFactory& taskTreeFactory,
+                                   const ITaskProgressBarController& hearsFirst);
 
 private:
     void TaskCompleted(const ITaskTree& taskTree);

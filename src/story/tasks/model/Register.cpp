@@ -12,6 +12,7 @@ struct IEpisodeModel;
 struct IEpisodeProgressionModel;
 struct IEpisodeTierGetter;
 struct IEpisodeTierTaskCostGetter;
+struct ITaskProgressBarController;
 
 void RegisterTaskTrees(Container& c) {
     AddSettings<TaskTreePersistableState>(c, "tasktree", Table::Private);
@@ -44,7 +45,7 @@ void RegisterTaskModels(Container& c) {
                ITaskCostCalculator, IEpisodeModel>("ActiveTaskCollection")
         .As<IActiveTaskCollection>();
     c.AddClass<ActiveTaskCollectionController, IActiveTaskCollection, IEpisodeModel, ITaskEvents,
-               ITaskTreeFactory>("ActiveTaskCollectionController");
+               ITaskTreeFactory, ITaskProgressBarController>("ActiveTaskCollectionController");
     c.AddClass<TaskCommands, Commands, IEpisodeModel, ITaskTreeFactory, ITaskProgressionCalculator,
                ITaskCostCalculator, IFirstTaskEvaluator>("TaskCommands");
 }

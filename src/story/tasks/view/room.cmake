@@ -1,1 +1,2 @@
-game_module(LINKS story/tasks/flow)
+game_module(LINKS boot/di boot/lifecycle economy/visuals engine/canvas engine/motion story/tasks/model ui/views/stack
+                  ui/views/widgets)

@@ -29,7 +29,10 @@ inline TaskTreeData TreeOf(std::string id, const std::string& tasks) {
         const bool automatic = word.back() == '*';
         if (automatic) word.pop_back();
         if (isNew)
-            tree.tasks.push_back({.id = word, .automatic = automatic, .tier = 1});
+            tree.tasks.push_back({.id = word,
+                                  .automatic = automatic,
+                                  .cutsceneGuid = tree.id + "/" + word,
+                                  .tier = 1});
         else if (word != "<")
             tree.dependencies[tree.tasks.back().id].push_back(word);
         isNew = isLast;

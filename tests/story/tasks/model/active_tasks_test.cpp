@@ -5,10 +5,16 @@
 #include "story/tasks/model/TaskCosts.h"
 #include "story/tasks/model/TaskEndOfContent.h"
 #include "story/tasks/model/TaskProgressionCalculator.h"
+#include "story/tasks/view/TaskProgressBar.h"
 
 #include <gtest/gtest.h>
 
 namespace {
+struct NoBars : ITaskProgressBarController {
+    void DisableUpdate(TaskProgressBar&) override {}
+    void EnableUpdate(TaskProgressBar&) override {}
+};
+
 struct ActiveTasksTest : testing::Test, StoryPlayer, ITaskEndOfContentProvider {
     ActiveTasksTest()
         : StoryPlayer({{"First", "begin*, floor < begin, table < floor"},
@@ -25,7 +31,9 @@ struct ActiveTasksTest : testing::Test, StoryPlayer, ITaskEndOfContentProvider {
     FirstTaskEvaluator firstTasks{model, trees.factory, progression.model};
     TaskEndOfContentProviderRegistry endOfContent;
     ActiveTaskCollection tasks{endOfContent, firstTasks, costs, model};
-    const ActiveTaskCollectionController controller{tasks, model, trees.taskEvents, trees.factory};
+    const NoBars bars;
+    const ActiveTaskCollectionController controller{tasks, model, trees.taskEvents, trees.factory,
+                                                    bars};
 };
 }  // namespace
 

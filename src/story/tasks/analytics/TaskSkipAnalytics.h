@@ -1,0 +1,20 @@
+// Tells where players lose patience with a scene.
+#pragma once
+#include "TaskEventFactory.h"
+
+class Cutscene;
+struct IAnalytics;
+
+class TaskSkipAnalytics {
+public:
+    TaskSkipAnalytics(IAnalytics& analytics, const IEpisodeModel& episodeModel,
+                      const ITaskCostCalculator& taskCostCalculator)
+        : analytics_(analytics), events_(episodeModel, taskCostCalculator) {}
+    // As long as the connections are kept.
+    std::vector<Connection> TrackCutscene(Cutscene& cutscene, const StoryTaskData& taskData,
+                                          std::shared_ptr<ITaskTree> taskTree);
+
+private:
+    IAnalytics& analytics_;
+    TaskEventFactory events_;
+};

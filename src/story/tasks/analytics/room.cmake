@@ -1,0 +1,1 @@
+game_module(LINKS analytics/events boot/di foundation/records foundation/time story/cutscenes story/tasks/model)

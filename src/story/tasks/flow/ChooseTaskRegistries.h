@@ -1,0 +1,29 @@
+// Those who add to the list of tasks, in the order in which they came.
+#pragma once
+#include "IChooseTaskExtensions.h"
+
+class ChooseTaskFlowHandlerRegistry final : public IChooseTaskFlowHandlerRegistry {
+public:
+    void Register(IChooseTaskFlowHandler& handler) override { handlers_.push_back(&handler); }
+    const std::vector<IChooseTaskFlowHandler*>& Handlers() const override { return handlers_; }
+
+private:
+    std::vector<IChooseTaskFlowHandler*> handlers_;
+};
+
+// Stands for all factories: the first that has a button for a task makes it, all may add others.
+class ChooseTaskButtonFactoryRegistry final : public IChooseTaskButtonFactoryRegistry,
+                                              public IChooseTaskButtonFactory {
+public:
+    void Register(IChooseTaskButtonFactory& factory) override { factories_.push_back(&factory); }
+
+    IChooseTaskButton* TryCreateTaskButton(const StoryTaskData& task, ITaskTree& taskTree,
+                                           Node& parent) override;
+    void CreateCustomButtons(std::shared_ptr<IChooseTaskButtonFactoryContext> context) override;
+    void CreateLastCompletedButton(
+        std::shared_ptr<IChooseTaskButtonFactoryContext> context) override;
+    Routine AnimateLastCompletedButton() override;  // one after another
+
+private:
+    std::vector<IChooseTaskButtonFactory*> factories_;
+};

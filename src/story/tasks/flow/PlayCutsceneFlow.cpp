@@ -1,0 +1,130 @@
+#include "PlayCutsceneFlow.h"
+
+#include "IAutoCutsceneRunner.h"
+#include "ITaskDebugInfoProvider.h"
+#include "diagnostics/profiling/LiveProfilerHooks.h"
+#include "engine/canvas/text.h"
+#include "mainflow/dialogs/ISharedViewControllersFactory.h"
+#include "story/cameras/ICustomizationCameraAnimatorFactory.h"
+#include "story/cutscenes/Cutscene.h"
+#include "story/cutscenes/IBackgroundCutsceneController.h"
+#include "story/cutscenes/ICutsceneFactory.h"
+#include "story/episodes/model/IHomeEpisodeFlowController.h"
+#include "story/tasks/analytics/TaskSkipAnalytics.h"
+#include "story/tasks/model/ITaskTree.h"
+#include "story/tasks/view/TaskViews.h"
+#include "story/transitions/TransitionActions.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/IViewStack.h"
+
+static constexpr std::string_view sampleId = "PlayStoryTask";
+
+PlayCutsceneFlow::PlayCutsceneFlow(const PlayCutsceneServices& services,
+                                   std::shared_ptr<ITaskTree> taskTree, const StoryTaskData& task,
+                                   int startCutsceneFromAction)
+    : s_(services),
+      task_(task),
+      startCutsceneFromAction_(startCutsceneFromAction),
+      eventData_{nullptr, &task, std::move(taskTree)} {}
+
+PlayCutsceneFlow::~PlayCutsceneFlow() = default;
+
+Routine PlayCutsceneFlow::Run() {
+    const auto self = shared_from_this();
+    LiveProfilerHooks::BeginSample(sampleId, task_.title, task_.id, "");
+    isSampling_ = true;
+    co_yield OnExit([self] { self->Leave(); });
+
+    EnumeratorResult<CutsceneResult> loaded;
+    if (!task_.cutsceneGuid.empty())
+        co_yield s_.cutsceneFactory.CreateFromId(task_.cutsceneGuid, loaded);
+    const std::shared_ptr<Cutscene> cutscene = loaded.value.scene;
+    if (!cutscene && loaded.value.failure == CutsceneFailure::CouldNotBeLoaded) {
+        co_yield TellThatItCouldNotBeLoaded();
+        co_return;
+    }
+    if (cutscene) co_yield s_.backgroundCutsceneController.Stop();
+    MakeView();
+    co_yield s_.events.PreView.InvokeAll(eventData_);
+    co_yield s_.viewStack.PushView(Ref<IView>(view_), Animate::No);
+    if (cutscene) co_yield PlayCutscene(cutscene);
+
+    eventData_.taskTree->CompleteTask(task_.id);
+    s_.events.CutsceneTaskCompleted.Raise(eventData_);
+    co_yield s_.events.PostRun.InvokeAll(eventData_);
+    co_yield s_.viewStack.PopView(Ref<IView>(view_), Animate::Yes);
+    if (view_) view_->Root().Destroy();
+    s_.events.CutsceneCompleted.Raise(eventData_);
+    EndSample();
+    if (s_.autoCutsceneRunner.WillRun()) co_return;  // the next scene follows at once
+    co_yield s_.homeEpisodeFlowController.RunHomeFlow();
+    if (cutscene) co_yield RemoveClosingTransition(cutscene);
+}
+
+void PlayCutsceneFlow::EndSample() {
+    if (std::exchange(isSampling_, false)) LiveProfilerHooks::EndSample(sampleId, "");
+}
+
+void PlayCutsceneFlow::Leave() {
+    EndSample();
+    skips_.clear();
+    cameraShift_.reset();
+    if (view_) s_.viewPresentation.CloseAndDestroyView(*view_, Animate::Yes);
+}
+
+// The task stays open, and nothing is paid.
+Routine PlayCutsceneFlow::TellThatItCouldNotBeLoaded() {
+    co_yield s_.homeEpisodeFlowController.RunHomeFlow();
+    const auto dialog = s_.sharedViewControllersFactory.CreateBasicDialogViewController();
+    dialog->ShowView(
+        L::Get("Oh no!"),
+        L::Get("This part of the story couldn't be loaded. Nothing is lost: please try "
+               "again later."),
+        L::Get("Ok"), "");
+    co_yield dialog->WaitForResultAndClose({});
+}
+
+void PlayCutsceneFlow::MakeView() {
+    view_ = CreateView<PlayCutsceneView>(PlayCutsceneView::path);
+    const auto info = s_.debugInfoProvider.TryGetDebugInfo(task_);
+    view_->DebugInfoLabel().Set(info.value_or(""));
+    view_->DebugInfoLabel().Owner().SetActive(info.has_value());
+}
+
+Routine PlayCutsceneFlow::PlayCutscene(std::shared_ptr<Cutscene> cutscene) {
+    eventData_.cutscene = cutscene;
+    co_yield ShowOpeningTransition(cutscene);
+    s_.events.CutsceneStarted.Raise(eventData_);
+    skips_ = s_.taskSkipAnalytics.TrackCutscene(*cutscene, task_, eventData_.taskTree);
+    cutscene->StartAtIndex = startCutsceneFromAction_;
+    cameraShift_ = s_.cameraAnimatorFactory.CreateShift(ShiftCameraAnimatorMode::Smooth);
+    co_yield cutscene->Run();
+    cameraShift_.reset();
+    skips_.clear();
+}
+
+// ---------------------------------------------------------------- what covers the changes
+// A scene that begins by lifting a curtain needs one.
+Routine PlayCutsceneFlow::ShowOpeningTransition(std::shared_ptr<Cutscene> cutscene) {
+    const auto* const first = cutscene->GetFirstActionOfType<TransitionActionData>();
+    if (const auto* const hide = dynamic_cast<const HideTransitionViewActionData*>(first)) {
+        if (!s_.transitionController.HasActiveTransitionView())
+            co_yield s_.transitionController.ShowTransitionView(hide->Type, "", "", Animate::Yes);
+    } else if (const auto* const show = dynamic_cast<const ShowTransitionViewActionData*>(first)) {
+        co_yield s_.transitionController.ShowTransitionView(show->Type, L::Get(show->CustomText),
+                                                            show->Background, Animate::Yes);
+    }
+}
+
+Routine PlayCutsceneFlow::RemoveClosingTransition(std::shared_ptr<Cutscene> cutscene) {
+    const auto* const last = cutscene->GetLastActionOfType<TransitionActionData>();
+    if (!last) co_return;
+    TransitionViewType type = TransitionViewType::BlackFade;
+    if (const auto* const show = dynamic_cast<const ShowTransitionViewActionData*>(last))
+        type = show->Type;
+    if (const auto* const hide = dynamic_cast<const HideTransitionViewActionData*>(last))
+        type = hide->Type;
+    co_yield s_.transitionController.RemoveTransitionView(type, Animate::Yes,
+                                                          ITransitionController::MoveToFront::Yes);
+}

@@ -1,0 +1,76 @@
+// Plays the scene of a task, completes it, and gives the screen back to the episode's home.
+#pragma once
+#include "IPlayCutsceneEvents.h"
+#include "IPlayCutsceneFlowFactory.h"
+#include "foundation/flows/flow.h"
+#include "ui/views/stack/IView.h"
+
+class PlayCutsceneView;
+class TaskSkipAnalytics;
+struct IAutoCutsceneRunner;
+struct IBackgroundCutsceneController;
+struct ICustomizationCameraAnimatorFactory;
+struct ICutsceneFactory;
+struct IHomeEpisodeFlowController;
+struct ISharedViewControllersFactory;
+struct IShiftCameraAnimator;
+struct ITaskDebugInfoProvider;
+struct ITransitionController;
+struct IViewPresentation;
+struct IViewStack;
+
+struct PlayCutsceneServices {
+    IViewStack& viewStack;
+    IViewPresentation& viewPresentation;
+    IPlayCutsceneEvents& events;
+    ICutsceneFactory& cutsceneFactory;
+    const ITaskDebugInfoProvider& debugInfoProvider;
+    IHomeEpisodeFlowController& homeEpisodeFlowController;
+    IBackgroundCutsceneController& backgroundCutsceneController;
+    ITransitionController& transitionController;
+    IAutoCutsceneRunner& autoCutsceneRunner;
+    ICustomizationCameraAnimatorFactory& cameraAnimatorFactory;
+    TaskSkipAnalytics& taskSkipAnalytics;
+    ISharedViewControllersFactory& sharedViewControllersFactory;
+};
+
+// For one task, once. Ended before the scene has, it leaves the task open.
+class PlayCutsceneFlow final : public IFlow, public std::enable_shared_from_this<PlayCutsceneFlow> {
+public:
+    PlayCutsceneFlow(const PlayCutsceneServices& services, std::shared_ptr<ITaskTree> taskTree,
+                     const StoryTaskData& task, int startCutsceneFromAction);
+    ~PlayCutsceneFlow() override;
+    Routine Run() override;
+
+private:
+    Routine TellThatItCouldNotBeLoaded();
+    void MakeView();
+    Routine PlayCutscene(std::shared_ptr<Cutscene> cutscene);
+    Routine ShowOpeningTransition(std::shared_ptr<Cutscene> cutscene);
+    Routine RemoveClosingTransition(std::shared_ptr<Cutscene> cutscene);
+    void EndSample();
+    void Leave();
+
+    const PlayCutsceneServices& s_;
+    const StoryTaskData& task_;
+    const int startCutsceneFromAction_;
+    PlayCutsceneEventData eventData_;
+    Ref<PlayCutsceneView> view_;
+    std::vector<Connection> skips_;  // analytics hears of them
+    std::unique_ptr<IShiftCameraAnimator> cameraShift_;
+    bool isSampling_ = false;
+};
+
+class PlayCutsceneFlowFactory final : public IPlayCutsceneFlowFactory {
+public:
+    explicit PlayCutsceneFlowFactory(const PlayCutsceneServices& services) : services_(services) {}
+    std::shared_ptr<IFlow> CreatePlayCutsceneFlow(std::shared_ptr<ITaskTree> taskTree,
+                                                  const StoryTaskData& task,
+                                                  int startCutsceneFromAction) override {
+        return std::make_shared<PlayCutsceneFlow>(services_, std::move(taskTree), task,
+                                                  startCutsceneFromAction);
+    }
+
+private:
+    const PlayCutsceneServices& services_;
+};

@@ -1,0 +1,68 @@
+#include "TaskFlow.h"
+
+#include "ChooseTaskFlow.h"
+#include "IPlayCutsceneEvents.h"
+#include "IPlayCutsceneFlowFactory.h"
+#include "ITaskFlowEvents.h"
+#include "ITaskHandlers.h"
+#include "TaskActionRunner.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/tasks/model/IFirstTaskEvaluator.h"
+#include "story/tasks/model/ITaskEvents.h"
+#include "story/tasks/model/ITaskTree.h"
+#include "story/tasks/model/ITaskTreeFactory.h"
+
+Routine TaskFlow::Run() {
+    const auto self = shared_from_this();
+    co_yield NextStep;
+    EnumeratorResult<ChooseTaskResult> result;
+    co_yield s_.chooseTaskFlowFactory.CreateFlow(taskTree_, episode_)->ChooseTask(result);
+
+    const ChooseTaskResult& chosen = result;
+    if (chosen.didClickPlay) co_return s_.taskFlowEvents.PlayLevelClicked.Raise();
+    if (chosen.didClickCompleteEpisode) co_return s_.taskFlowEvents.CompleteEpisodeClicked.Raise();
+    if (chosen.closedByCustomFlow) co_return chosen.closedByCustomFlow();
+    currentTask_ = chosen.currentTask;
+    if (!currentTask_) co_return;
+    co_yield OnExit([self] { self->Leave(); });
+    if (!currentTask_->CanAffordTask()) co_return;
+
+    PayWhenTaskIsCompleted();
+    co_yield ::Run(
+        s_.playCutsceneFlowFactory.CreatePlayCutsceneFlow(taskTree_, currentTask_->Task(), 0));
+}
+
+void TaskFlow::PayWhenTaskIsCompleted() {
+    taskCompleted_ = s_.taskEvents.TaskCompleted.Connect(
+        [this](const std::string& taskTreeId, ITaskTree& taskTree, const std::string& taskId) {
+            currentTask_->PayForTask();
+            s_.chosenTaskCompletedHandler.HandleTaskCompleted(taskTreeId, taskTree, taskId);
+        });
+}
+
+void TaskFlow::Leave() {
+    taskCompleted_ = {};
+    if (!taskTree_->IsTaskCompleted(currentTask_->Task().id)) currentTask_->TakeBack();
+}
+
+void TaskFlowInitializer::InitializeTaskFlow() {
+    const Episode* const episode = episodeModel_.CurrentEpisode();
+    if (!episode || !episode->story || flowStack_.IsFlowInStack<TaskFlow>()) return;
+    flowStack_.Push(taskFlowFactory_.CreateTaskFlow(
+        taskTreeFactory_.CreateFromAsset(*episode->story), *episode));
+}
+
+LastTaskCompletedTaskFlowStarter::LastTaskCompletedTaskFlowStarter(
+    ITaskFlowFactory& taskFlowFactory, IPlayCutsceneEvents& playCutsceneEvents,
+    IFlowStack& flowStack, const IEpisodeModel& episodeModel,
+    IFirstTaskEvaluator& firstTaskEvaluator, ITaskActionRunner& taskActionRunner)
+    : cutsceneCompleted_(
+          playCutsceneEvents.CutsceneCompleted.Connect([&](const PlayCutsceneEventData& data) {
+              if (!firstTaskEvaluator.IsTaskIdFirst(data.storyTask->id) && data.taskTree->AnyLeft())
+                  return;
+              taskActionRunner.ScheduleAction([&, tree = data.taskTree] {
+                  if (const Episode* const episode = episodeModel.CurrentEpisode())
+                      flowStack.Push(taskFlowFactory.CreateTaskFlow(tree, *episode));
+              });
+          })) {}

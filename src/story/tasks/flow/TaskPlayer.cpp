@@ -1,0 +1,120 @@
+#include "TaskPlayer.h"
+
+#include "IAutoCutsceneRunner.h"
+#include "ITaskFlowFactory.h"
+#include "TaskFlow.h"
+#include "TaskPurchase.h"
+#include "economy/items/IInventoryService.h"
+#include "engine/canvas/button.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+#include "liveops/events/InventoryIdConverter.h"
+#include "mainflow/IMainViewController.h"
+#include "story/cutscenes/ISkipController.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/tasks/model/ITaskCosts.h"
+#include "story/tasks/model/ITaskTree.h"
+#include "story/tasks/model/ITaskTreeFactory.h"
+#include "story/tasks/view/ChooseTaskView.h"
+#include "story/tasks/view/TaskViews.h"
+#include "ui/views/canvas/ICanvasViewAnimation.h"
+#include "ui/views/stack/IViewStack.h"
+
+#include <algorithm>
+
+namespace {
+constexpr int quietFrames = 3;  // what follows a task may take a moment to begin
+
+// Buttons in the list are named by their place.
+void PressTask(const ChooseTaskView& list, const ITaskTree& tree, const StoryTaskData& task) {
+    const StoryTasks open = tree.GetActiveTasks();
+    const auto index = std::ranges::find(open, &task) - open.begin();
+    if (Node* const button = list.TaskArea().FindNode(std::to_string(index)))
+        if (auto* const choice = button->FindBelow<IChooseTaskButton>()) choice->Clicked.Raise();
+}
+
+void PressFirstButton(const Node& view) {
+    for (Button* const button : view.FindAllBelow<Button>())
+        if (button->Running() && button->Usable()) return button->Press();
+}
+}  // namespace
+
+TaskPlayer::TaskPlayer(const TaskPlayerServices& services) : s_(services) {
+    s_.commands.Add(
+        "Tasks.Play", "Chooses a task, by default the first open one, and hurries through it",
+        {{"id"}}, [this](std::optional<std::string> id) { return Play(std::move(id)); });
+}
+
+Routine TaskPlayer::Play(std::optional<std::string> id) {
+    const Episode* const episode = s_.episodes.CurrentEpisode();
+    const auto tree =
+        episode && episode->story ? s_.trees.CreateFromAsset(*episode->story) : nullptr;
+    if (!tree) {
+        s_.commands.Fail("There is no episode");
+        co_return;
+    }
+    const StoryTaskData* const task = FindTask(*tree, id);
+    if (!task || !CanBePaid(*task)) co_return;
+
+    s_.taskFlow.InitializeTaskFlow();
+    for (int quiet = 0; quiet < quietFrames; co_yield NextStep) {
+        if (!tree->IsTaskCompleted(task->id) && !s_.flowStack.IsFlowInStack<TaskFlow>()) {
+            s_.commands.Fail(Format("\"{0}\" is still to do. The log may say why", task->id));
+            co_return;
+        }
+        Hurry(*tree, *task);
+        quiet = tree->IsTaskCompleted(task->id) && IsAtRest() ? quiet + 1 : 0;
+    }
+}
+
+const StoryTaskData* TaskPlayer::FindTask(const ITaskTree& tree,
+                                          const std::optional<std::string>& id) {
+    const std::string& episode = s_.episodes.GetCurrentEpisodeId();
+    const StoryTasks open = tree.GetActiveTasks();
+    const auto first = std::ranges::find(open, false, &StoryTaskData::automatic);
+    const StoryTaskData* const task = id                    ? tree.GetTaskFromId(*id)
+                                      : first != open.end() ? *first
+                                                            : nullptr;
+    if (!task)
+        s_.commands.Fail(id ? Format("There is no task \"{0}\" in {1}", *id, episode)
+                            : Format("Nothing is left to do in {0}", episode));
+    else if (tree.IsTaskCompleted(task->id))
+        s_.commands.Fail(Format("\"{0}\" is done already", task->id));
+    else if (!tree.IsTaskActive(task->id))
+        s_.commands.Fail(Format("\"{0}\" can't be done yet", task->id));
+    else if (task->automatic)
+        s_.commands.Fail(Format("\"{0}\" plays by itself", task->id));
+    else
+        return task;
+    return nullptr;
+}
+
+bool TaskPlayer::CanBePaid(const StoryTaskData& task) {
+    if (s_.purchases.Create(task)->CanAffordTask()) return true;
+    const auto cost = s_.costs.TryGetCostFromTask(s_.episodes.CurrentEpisode(), task);
+    s_.commands.Fail(Format(
+        "\"{0}\" costs {1}, and the player has {2}", task.id, cost->amount,
+        s_.inventory.GetAmount(InventoryIdConverter::GameItemToInventory(ToText(cost->id)))));
+    return false;
+}
+
+void TaskPlayer::Hurry(const ITaskTree& tree, const StoryTaskData& task) {
+    if (s_.skipController.SkipEnabled()) s_.skipController.RequestSkip();
+    IView* const top = s_.viewStack.TopView();
+    if (!top || s_.viewAnimations.AreAnimationsRunning()) return;
+    if (const auto* const list = dynamic_cast<ChooseTaskView*>(top)) {
+        if (!tree.IsTaskCompleted(task.id)) PressTask(*list, tree, task);
+    } else if (!s_.mainView.IsMainView(*top) && !dynamic_cast<PlayCutsceneView*>(top)) {
+        PressFirstButton(top->Root());
+    }
+}
+
+// Nothing asks for a touch but the list of tasks or the main screen.
+bool TaskPlayer::IsAtRest() const {
+    const IView* const top = s_.viewStack.TopView();
+    if (!top || s_.viewAnimations.AreAnimationsRunning() || s_.autoCutscenes.WillRun())
+        return false;
+    return dynamic_cast<const ChooseTaskView*>(top) ||
+           (s_.mainView.IsMainView(*top) && !s_.flowStack.IsFlowInStack<TaskFlow>());
+}

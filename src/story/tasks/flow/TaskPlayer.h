@@ -1,0 +1,57 @@
+// Plays a task from a command as somebody in a hurry does: he goes through the list of tasks, skips
+// the scene, and answers whatever asks for a touch with the first button.
+#pragma once
+#include "foundation/fibers/routine.h"
+
+#include <memory>
+#include <optional>
+#include <string>
+
+class ChooseTaskView;
+class Commands;
+struct IAutoCutsceneRunner;
+struct IEpisodeModel;
+struct IFlowStack;
+struct IInventoryService;
+struct IMainViewController;
+struct IPurchaseTaskControllerFactory;
+struct ISkipController;
+struct ITaskCostCalculator;
+struct ITaskFlowInitializer;
+struct ITaskTree;
+struct ITaskTreeFactory;
+struct IView;
+struct IViewAnimationQuerying;
+struct IViewStack;
+struct StoryTaskData;
+
+struct TaskPlayerServices {
+    Commands& commands;
+    const IEpisodeModel& episodes;
+    ITaskTreeFactory& trees;
+    ITaskFlowInitializer& taskFlow;
+    IPurchaseTaskControllerFactory& purchases;
+    const ITaskCostCalculator& costs;
+    const IInventoryService& inventory;
+    const IFlowStack& flowStack;
+    const IViewStack& viewStack;
+    const IViewAnimationQuerying& viewAnimations;
+    const IMainViewController& mainView;
+    const IAutoCutsceneRunner& autoCutscenes;
+    ISkipController& skipController;
+};
+
+class TaskPlayer {
+public:
+    explicit TaskPlayer(const TaskPlayerServices& services);
+
+private:
+    Routine Play(std::optional<std::string> id);
+    // The task, or none when the command has failed.
+    const StoryTaskData* FindTask(const ITaskTree& tree, const std::optional<std::string>& id);
+    bool CanBePaid(const StoryTaskData& task);
+    void Hurry(const ITaskTree& tree, const StoryTaskData& task);
+    bool IsAtRest() const;
+
+    const TaskPlayerServices& s_;
+};

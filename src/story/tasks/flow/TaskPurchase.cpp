@@ -1,0 +1,85 @@
+#include "TaskPurchase.h"
+
+#include "IChooseTaskEvents.h"
+#include "economy/items/IInventoryService.h"
+#include "economy/visuals/ISpendItemAnimationFlowFactory.h"
+#include "economy/visuals/InventoryWidget.h"
+#include "liveops/events/InventoryIdConverter.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/tasks/model/IFirstTaskEvaluator.h"
+#include "story/tasks/model/ITaskCosts.h"
+#include "story/tasks/model/TaskTreeData.h"
+#include "story/tasks/view/TaskViews.h"
+#include "ui/views/canvas/ViewFocusAnimator.h"
+#include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/IViewStack.h"
+
+PurchaseTaskController::PurchaseTaskController(const PurchaseTaskServices& services,
+                                               const StoryTaskData& task, GameItemAmount taskCost)
+    : s_(services),
+      task_(task),
+      taskCost_(std::move(taskCost)),
+      inventoryKey_(InventoryIdConverter::GameItemToInventory(ToText(taskCost_.id))) {}
+
+int PurchaseTaskController::AmountHeld() const {
+    return s_.inventoryService.GetAmount(inventoryKey_);
+}
+
+void PurchaseTaskController::PayForTask() {
+    s_.inventoryService.Consume(inventoryKey_, taskCost_.amount, "Payed for task: " + task_.id);
+}
+
+// ---------------------------------------------------------------- what the player sees
+Routine PurchaseTaskController::ShowNotEnoughCurrency(EnumeratorResult<bool> didClickPlay) {
+    const PurchaseTaskServices s = s_;
+    const Ref<NotEnoughCurrencyView> view =
+        CreateView<NotEnoughCurrencyView>(NotEnoughCurrencyView::path);
+    co_yield OnExit([view, s] {
+        if (view) s.viewPresentation.CloseAndDestroyView(*view, Animate::Yes);
+    });
+    view->ShowMissing({taskCost_.id, taskCost_.amount - AmountHeld()});
+    bool closed = false;
+    const Connection close = view->CloseClicked.Connect([&closed] { closed = true; });
+    const Connection play =
+        view->PlayClicked.Connect([&closed, didClickPlay] { closed = didClickPlay.value = true; });
+    co_yield s.viewStack.PushView(Ref<IView>(view), Animate::Yes);
+    while (!closed && view) co_yield NextStep;
+
+    // The list below leaves too, so it doesn't come forward.
+    if (didClickPlay && view) view->Root().Add<SuppressViewFocusAnimations>();
+    s.chooseTaskEvents.NotEnoughCurrency.Raise();
+    if (!view) co_return;
+    co_yield s.viewStack.PopView(Ref<IView>(view), Animate::Yes);
+    view->Root().Destroy();
+}
+
+// The inventory changes only when the task is done. Until then the counters of all views agree on
+// what the player has just seen, so that none of them runs backwards.
+Routine PurchaseTaskController::RunSpendAnimation(Ref<Node> targetTransform,
+                                                  Ref<IView> targetView) {
+    if (!targetTransform) co_return;
+    const auto flow = s_.spendItemAnimationFlowFactory.Create({.targetTransform = targetTransform,
+                                                               .targetView = targetView,
+                                                               .cost = taskCost_.amount,
+                                                               .currencyId = ToText(taskCost_.id),
+                                                               .alreadyAppliedToInventory = false});
+    co_yield flow->Run();
+    ShowOnCounters(AmountHeld() - taskCost_.amount);
+}
+
+void PurchaseTaskController::ShowOnCounters(int amount) const {
+    for (const Ref<IView>& view : s_.viewStack.ViewsFromTop())
+        if (view)
+            for (InventoryWidget* const widget :
+                 view->Root().FindAllBelow<InventoryWidget>(Search::All))
+                if (widget->SupportsId(ToText(taskCost_.id))) widget->SetAmount(amount);
+}
+
+std::shared_ptr<IPurchaseTaskController> PurchaseTaskControllerFactory::Create(
+    const StoryTaskData& task) {
+    if (!firstTaskEvaluator_.IsCurrentTaskFirstPlayableTask())
+        if (auto cost =
+                taskCostCalculator_.TryGetCostFromTask(episodeModel_.CurrentEpisode(), task))
+            return std::make_shared<PurchaseTaskController>(services_, task, std::move(*cost));
+    return std::make_shared<FreePurchaseTaskController>(task);
+}

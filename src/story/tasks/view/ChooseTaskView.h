@@ -1,0 +1,70 @@
+// The list of tasks and its buttons. They only hold what they show: the choose-task flow fills them
+// and decides.
+#pragma once
+#include "engine/node/template_path.h"
+#include "foundation/events/event.h"
+#include "story/tasks/flow/IChooseTaskExtensions.h"
+#include "story/tasks/model/StoryTaskType.h"
+#include "ui/views/stack/GenericView.h"
+
+class ClipPlayer;
+class Image;
+class TaskProgressBar;
+class Text;
+
+class ChooseTaskButton : public Component, public IChooseTaskButton {
+public:
+    // Seen for one kind of place.
+    struct TaskTypePivot {
+        StoryTaskType storyTaskType = StoryTaskType::Undefined;
+        Ref<Node> pivot;
+        void Members(MemberList& m);
+    };
+
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "InvokeClicked"
+
+    Text& Cost() const;
+    Text& Title() const;
+    Image& Icon() const;
+    Image* CostIcon() const override { return costIcon_.Get(); }
+    Node* Root() const override { return root_.Get(); }
+    void SetTaskType(StoryTaskType storyTaskType);
+
+private:
+    Ref<Text> cost_, title_;
+    Ref<Image> icon_, costIcon_;
+    Ref<Node> root_;
+    std::vector<TaskTypePivot> taskTypePivots_;
+};
+
+// Beside the button of the task that was done last.
+class LastCompletedTaskButton : public Component {
+public:
+    void Members(MemberList& m) override;
+    Routine AnimateOut();
+
+private:
+    Ref<ClipPlayer> animationPlayer_;  // has a clip "Out"
+};
+
+class ChooseTaskView : public GenericView {
+public:
+    static constexpr const char* path = "Tasks/ChooseTaskView";
+
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "DismissClicked"
+
+    Node& TaskArea() const { return *taskArea_; }
+    TaskProgressBar& ProgressBar() const;
+    void DismissClicked() { Dismissed.Raise(); }
+
+    Event<> Dismissed;
+    // Its buttons: an open task, the one that was done last, and going on to the next episode.
+    TemplatePath taskButton, lastCompletedTaskButton;
+    TemplatePath completeFirstEpisodeTaskButton, completeEpisodeTaskButton;
+
+private:
+    Ref<Node> taskArea_;
+    Ref<TaskProgressBar> taskProgressBar_;
+};

@@ -1,0 +1,23 @@
+#include "TaskViews.h"
+
+#include "economy/visuals/GameItemWidget.h"
+#include "engine/canvas/text.h"
+
+void NotEnoughCurrencyView::Members(MemberList& m) {
+    m("missingItem", missingItem_);
+    m("missingAmount", missingAmount_);
+}
+
+void NotEnoughCurrencyView::Actions(ActionList& a) {
+    a("InvokeCloseClicked", [this] { CloseClicked.Raise(); });
+    a("InvokePlayClicked", [this] { PlayClicked.Raise(); });
+}
+
+void NotEnoughCurrencyView::ShowMissing(const GameItemAmount& missing) {
+    const bool isPlainKey = missing.id.domain.empty();  // of the inventory, as that of stars
+    missingItem_->SetItem({isPlainKey ? "Inventory" : missing.id.domain, missing.id.item});
+    missingAmount_->Set(std::to_string(missing.amount));
+}
+
+void PlayCutsceneView::Members(MemberList& m) { m("debugInfoLabel", debugInfoLabel_); }
+Text& PlayCutsceneView::DebugInfoLabel() const { return *debugInfoLabel_; }

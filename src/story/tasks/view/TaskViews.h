@@ -1,0 +1,35 @@
+// The smaller views around tasks. They show and tell what was pressed.
+#pragma once
+#include "foundation/events/event.h"
+#include "ui/views/stack/GenericView.h"
+
+class GameItemWidget;
+class Text;
+struct GameItemAmount;
+
+class NotEnoughCurrencyView : public GenericView {
+public:
+    static constexpr const char* path = "Tasks/NotEnoughCurrencyView";
+
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "InvokeCloseClicked", "InvokePlayClicked"
+    void ShowMissing(const GameItemAmount& missing);
+
+    Event<> CloseClicked, PlayClicked;
+
+private:
+    Ref<GameItemWidget> missingItem_;
+    Ref<Text> missingAmount_;
+};
+
+// Lies over the game while the scene of a task plays.
+class PlayCutsceneView : public GenericView {
+public:
+    static constexpr const char* path = "Tasks/PlayCutsceneView";
+
+    void Members(MemberList& m) override;
+    Text& DebugInfoLabel() const;
+
+private:
+    Ref<Text> debugInfoLabel_;
+};

@@ -1,0 +1,103 @@
+#include "engine/canvas/text.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "game_run.h"
+#include "story/tasks/view/TaskButton.h"
+
+#include <numeric>
+#include <ranges>
+#include <sstream>
+
+namespace {
+struct TasksTest : GameTest {
+    using Lines = std::vector<std::vector<std::string>>;
+
+    // The words of each line.
+    static Lines WordsOf(const std::string& told) {
+        Lines lines;
+        std::istringstream text(told);
+        for (std::string line; std::getline(text, line);) {
+            std::istringstream words(line);
+            lines.emplace_back(std::istream_iterator<std::string>(words),
+                               std::istream_iterator<std::string>());
+        }
+        return lines;
+    }
+    static std::string StarsIn(const std::string& told) {
+        for (const auto& words : WordsOf(told))
+            if (words.size() > 1 && words[0].ends_with("star")) return words[1];
+        return "0";
+    }
+};
+}  // namespace
+
+TEST_F(TasksTest, AllOfThemCostTogetherWhatTheStarsLost) {
+    int price = 0, tasks = 0;
+    for (const auto& words : WordsOf(Tell({"Tasks.Print"}))) {
+        if (words[0] != "task" || words[3] == "auto") continue;
+        price += std::stoi(words[3]);
+        ++tasks;
+    }
+    EXPECT_EQ(tasks, 20);
+    std::vector<std::string> commands(tasks, "Tasks.Play");
+    commands.insert(commands.begin(), "Items.Give Inventory.star " + std::to_string(price + 7));
+    commands.insert(commands.end(),
+                    {"Wait 3", "View.Stack", "Episodes.Print", "Items.Print", "Input.Press Close"});
+    const std::string told = Tell(commands);
+    EXPECT_NE(told.find("ChooseTaskView\nMainView\n"), told.npos) << told << "the way on";
+    EXPECT_NE(told.find("Wrenna completed here\n"), told.npos) << told;
+    EXPECT_EQ(StarsIn(told), "7") << told;
+}
+
+TEST_F(TasksTest, NothingChangesWhereASentenceSaysWhy) {
+    const std::pair<const char*, const char*> refused[] = {
+        {"Tasks.Play", "\"shutters\" costs 150, and the player has 0\n"},
+        {"Tasks.Play moon", "There is no task \"moon\" in Wrenna\n"},
+        {"Tasks.Play floor", "\"floor\" can't be done yet\n"},
+        {"Tasks.Play arrival", "\"arrival\" is done already\n"}};
+    for (const auto& [command, sentence] : refused) EXPECT_EQ(Tell({command}, 1), sentence);
+    EXPECT_EQ(Tell({"Tasks.Print"}).find("done 1"), std::string::npos);
+}
+
+// Before it is paid for, the counter on the main screen already agrees with the one in the list.
+TEST_F(TasksTest, NoCounterRunsBackwards) {
+    std::map<std::string, std::vector<int>> shown;
+    addCommands = [&shown](Commands& commands) {
+        commands.Add("Watch", "", [&shown] {
+            FiberCtrl::Pool().Run([](auto* shown) -> Routine {
+                for (;; co_yield NextStep)
+                    for (Node* const stars : NodeTree::Current().Root().FindNodes("Stars/Amount"))
+                        (*shown)[stars->Path()].push_back(std::stoi(stars->Find<Text>()->Get()));
+            }(&shown));
+        });
+    };
+    Tell({"Items.Give Inventory.star 400", "Watch", "Tasks.Play", "Wait 1"});
+    ASSERT_EQ(shown.size(), 2u);
+    for (const auto& [counter, amounts] : shown) {
+        EXPECT_TRUE(std::ranges::is_sorted(amounts, std::greater())) << counter;
+        EXPECT_EQ(amounts.back(), 250) << counter;
+    }
+}
+
+TEST_F(TasksTest, ClosedOrBegunAnewTheListLeavesNothing) {
+    std::vector<std::pair<int, std::ptrdiff_t>> counts;  // of nodes and fibers
+    addCommands = [&counts](Commands& commands) {
+        commands.Add("Tasks.Open", "", [] {
+            Node& button = NodeTree::Current().KeptScene().AddChild("Button");
+            button.Add<TaskButton>().Clicked.Raise();
+            button.Destroy();
+        });
+        commands.Add("Count", "", [&counts] {
+            counts.emplace_back(CountNodes(NodeTree::Current().Root()),
+                                std::ranges::count(FiberCtrl::ToString(), '\n'));
+        });
+    };
+    std::vector<std::string> commands;
+    for (int i = 0; i < 50; ++i) {
+        commands.insert(commands.end(), {"Tasks.Open", "Input.Press Close"});
+        if (i % 49 == 0) commands.insert(commands.end(), {"Wait 1", "Count"});
+    }
+    commands.insert(commands.end(), {"Tasks.Open", "Restart", "Wait 1", "View.Stack"});
+    EXPECT_EQ(Tell(commands), "MainView\n");
+    ASSERT_EQ(counts.size(), 2u);
+    EXPECT_EQ(counts[0], counts[1]);
+}
