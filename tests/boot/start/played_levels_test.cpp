@@ -106,7 +106,13 @@ TEST_F(PlayedLevels, LeaveNothingBehind) {
         {"Level 8", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
          "Input.Press Close"},
         {"Level 6", "Levels.Play", "Levels.Win", "Input.Press GoHome", "Levels.Next"}};
-    std::vector<std::string> commands{"Items.Give Inventory.Life 20"};
+    // The main screen's own lesson would wait for the list of tasks.
+    std::vector<std::string> commands{"Items.Give Inventory.Life 20",
+                                      "Items.Give Inventory.star 150",
+                                      "Tutorials.Enable on",
+                                      "Tutorials.Follow",
+                                      "Input.Press Close",
+                                      "Tutorials.Enable off"};
     const auto add = [&](const std::vector<std::string>& more) {
         commands.insert(commands.end(), more.begin(), more.end());
     };
