@@ -38,10 +38,10 @@ void MainFlow::ListenToViews() {
         if (main.IsMainView(view))
             main.GetMainView()->ActivateCanvas(s_.tutorials.RunningTutorial());
     }));
-    // While a level has the screen, the main view may be on top for a moment, and nobody sees it.
-    connections_.push_back(s_.viewStackEvents.StackChanged.Connect([this](IViewStack&) {
-        if (IsMainViewOnTop() && s_.fullScreenManager.Top().get() == this)
-            s_.sideButtonAnimatorEvents.PrepareAnimations.Raise();
+    connections_.push_back(s_.viewStackEvents.StackChanged.Connect([this, &main](IViewStack&) {
+        const bool hasFocus = HasFocus();
+        if (MainView* const view = main.GetMainView()) view->SetFocused(hasFocus);
+        if (hasFocus) s_.sideButtonAnimatorEvents.PrepareAnimations.Raise();
     }));
 }
 
@@ -90,7 +90,10 @@ void MainFlow::OnExit() {
 Routine MainFlow::ScreenAcquired() {
     screenLostFiber_.Terminate();
     s_.episodeEvents.EpisodeModelChanged.Raise();
-    if (MainView* const view = s_.mainViewController.GetMainView()) view->SetInputEnabled(true);
+    if (MainView* const view = s_.mainViewController.GetMainView()) {
+        view->SetInputEnabled(true);
+        view->SetFocused(HasFocus());
+    }
     SetMainCameraEnabled(true);
     s_.locationCamera.SetActive(true);
     s_.events.MainFlowResumed.Raise();
@@ -106,7 +109,10 @@ Routine MainFlow::ScreenAcquired() {
 void MainFlow::ScreenLost() {
     timeTillTutorialCheck_ = 0;
     SetMainCameraEnabled(false);
-    if (s_.mainViewController.GetMainView()) screenLostFiber_.Start(DelayClosingDownMainView());
+    if (MainView* const view = s_.mainViewController.GetMainView()) {
+        view->SetFocused(false);
+        screenLostFiber_.Start(DelayClosingDownMainView());
+    }
     s_.episodeEvents.EpisodeModelChanged.Raise();
     s_.locationCamera.SetActive(false);
     s_.sideButtonAnimatorEvents.InterruptAnimations.Raise();
@@ -158,6 +164,11 @@ Routine MainFlow::MainLoop(HomeFlow homeFlow) {
 bool MainFlow::IsMainViewOnTop() const {
     const IView* const top = s_.viewStack.TopView();
     return top && s_.mainViewController.IsMainView(*top);
+}
+
+// While a level has the screen, the main view may be on top for a moment, and nobody sees it.
+bool MainFlow::HasFocus() const {
+    return IsMainViewOnTop() && s_.fullScreenManager.Top().get() == this;
 }
 
 Routine MainFlow::WaitForMainView() {

@@ -74,6 +74,7 @@ private:
     Routine MainLoop(HomeFlow homeFlow);
     Routine WaitForMainView();
     bool IsMainViewOnTop() const;
+    bool HasFocus() const;
     void CheckTutorials();
 
     const MainFlowServices s_;

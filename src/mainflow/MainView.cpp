@@ -17,6 +17,11 @@ void MainView::Actions(ActionList& a) {
 void MainView::SetInputEnabled(bool enabled) { input_->touch = enabled; }
 bool MainView::InputEnabled() const { return input_->touch; }
 
+void MainView::SetFocused(bool focused) {
+    if (std::exchange(isFocused_, focused) != focused)
+        Owner().Call(focused ? "InvokeFocused" : "InvokeUnfocused");
+}
+
 void MainView::ActivateCanvas(bool activate) {
     canvasFiber_.Terminate();
     if (activate)

@@ -19,6 +19,10 @@ public:
     void SetInputEnabled(bool enabled);
     bool InputEnabled() const;
 
+    // Focused: nothing stands above it. Its components answer "InvokeFocused" and
+    // "InvokeUnfocused".
+    void SetFocused(bool focused);
+
     // It is switched off a little later, when nobody sees it any more.
     void ActivateCanvas(bool activate);
     void HideOverlayFade();
@@ -29,6 +33,7 @@ private:
     Ref<Canvas> mainCanvas_;
     Ref<CanvasGroup> input_;
     Ref<Node> fadeOverlay_;  // covers the view while it arrives
+    bool isFocused_ = false;
     Fiber canvasFiber_{FiberBucket::Manual};
 };
 

@@ -17,7 +17,7 @@ void BasicEvent::Members(MemberList& m) {
     m("Context", Context);
 }
 
-void BasicEvent::SetLevelPlayingParameters(std::string levelSessionId) {
+void BasicEvent::SetLevelPlayingParameters(std::optional<std::string> levelSessionId) {
     LevelSessionId = std::move(levelSessionId);
     AvailableMainMapLevels = 0;
 }

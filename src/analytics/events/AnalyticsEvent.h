@@ -43,7 +43,7 @@ struct BasicEvent : AnalyticsEvent {
 
     void Members(MemberList& m) override;
 
-    void SetLevelPlayingParameters(std::string levelSessionId);
+    void SetLevelPlayingParameters(std::optional<std::string> levelSessionId);
     void SetMainLevelsParameters(int userProgression) { UserProgression = userProgression; }
     void SetFeatureManagerParameters(std::string allActiveFeatureTypes,
                                      std::string allActiveFeatureInstanceIds);

@@ -1,7 +1,6 @@
 #include "AnalyticsCommands.h"
 
 #include "KorvaneAnalytics.h"
-#include "analytics/events/PlainAnalytics.h"
 #include "foundation/console/commands.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/strings.h"
@@ -34,9 +33,14 @@ std::string Readable(const Json& record, const EventDefinitionRepository& defini
 
 AnalyticsCommands::AnalyticsCommands(Commands& commands, KorvaneAnalytics& analytics)
     : commands_(commands), analytics_(analytics) {
-    commands.Add("Analytics.Events", "The events of this run, with their parameters", [this] {
-        for (const analytics::Event& event : analytics_.Latest())
-            PrintLine(ToText(event, PersonalData::Masked));
+    commands.Add("Analytics.Events", "The latest events of this run, with their parameters",
+                 [this] {
+                     for (const std::string& event : analytics_.History().Latest())
+                         PrintLine(event);
+                 });
+    commands.Add("Analytics.Count", "How often each event was logged in this run", [this] {
+        for (const auto& [name, count] : analytics_.History().Counts())
+            PrintLine(Format("{0} {1}", name, count));
     });
     commands.Add("Analytics.Log", "Logs an event: Analytics.Log newPlayer Store=google",
                  {{"event", EventNames}}, [this](RestOfLine line) { LogAny(line.text); });

@@ -17,8 +17,6 @@ namespace {
 constexpr const char *isFirstSessionKey = "KorvaneAnalyticsIsFirstSession",
                      *lastUserIdKey = "KorvaneAnalyticsLastUserId";
 
-constexpr std::size_t mostLatest = 1000;
-
 struct OwnParameter : IStatefulParameter {
     OwnParameter(const char* name, std::function<ParameterValue()> value)
         : name(name), value(std::move(value)) {}
@@ -55,8 +53,7 @@ KorvaneAnalytics::KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& act
     Log::Info(analyticsLog, "Version {0} ({1})", systemInfo.GetVersionName(),
               systemInfo.GetVersionCode());
     connections_.push_back(logger_.EventLogged.Connect([this](const analytics::Event& event) {
-        latest_.push_back(event);
-        if (latest_.size() > mostLatest) latest_.pop_front();
+        history_.Add(event);
         EventLogged.Raise(event);
     }));
     const std::string lastUserId = KorvanePlayerPrefs::GetString(lastUserIdKey);

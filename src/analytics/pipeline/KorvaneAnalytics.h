@@ -1,13 +1,12 @@
 // The game's analytics: every module's way to say what happened, and what is told of each start by
 // itself.
 #pragma once
+#include "EventHistory.h"
 #include "EventLogger.h"
 #include "analytics/events/EventDecorators.h"
 #include "analytics/events/IAnalytics.h"
 #include "analytics/upload/StoringUploader.h"
 #include "foundation/values/single_instance.h"
-
-#include <deque>
 
 struct IActivityEvents;
 struct IApplicationLifeCycleEvents;
@@ -31,7 +30,7 @@ public:
         return decorators_.RegisterDecorator(decorator);
     }
 
-    const std::deque<analytics::Event>& Latest() const { return latest_; }  // the oldest first
+    const EventHistory& History() const { return history_; }
     const EventDefinitionRepository& Definitions() const { return definitions_; }
     EventsStore& Store() { return uploader_.Store(); }
 
@@ -51,7 +50,7 @@ private:
     DecoratorRegistry decorators_;
     StoringUploader uploader_;
     EventLogger logger_;
-    std::deque<analytics::Event> latest_;
+    EventHistory history_;
     std::vector<std::unique_ptr<IStatefulParameter>> ownParameters_;
     std::vector<Connection> connections_;
 };

@@ -1,6 +1,7 @@
 #include "AnalyticsCommands.h"
 #include "AnalyticsContextProvider.h"
 #include "DefaultEvents.h"
+#include "EventViewController.h"
 #include "KorvaneAnalytics.h"
 #include "analytics/events/NoExternalAnalytics.h"
 #include "boot/di/Container.h"
@@ -13,6 +14,7 @@ void RegisterAnalytics(Container& c) {
         .As<IAnalyticsContextProvider>();
     c.AddClass<NoExternalAnalytics>("NoExternalAnalytics").As<IExternalAnalytics>();
     c.AddClass<AnalyticsCommands, Commands, KorvaneAnalytics>("AnalyticsCommands");
+    c.AddClass<EventPanel, IAnalytics>("EventPanel");
 }
 
 void RegisterAnalyticsClasses() {

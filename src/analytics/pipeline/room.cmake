@@ -1,2 +1,2 @@
-game_module(LINKS analytics/events analytics/upload boot/di boot/lifecycle engine/host foundation/flows
+game_module(LINKS analytics/events analytics/upload boot/di boot/lifecycle engine/host engine/panels foundation/console foundation/flows
                   foundation/random persistence/device persistence/store)

@@ -1,6 +1,7 @@
 #include "LevelAsset.h"
 
 #include "LevelData.h"
+#include "foundation/files/hash.h"
 #include "foundation/log/log.h"
 
 #include <algorithm>
@@ -22,7 +23,13 @@ std::expected<std::shared_ptr<LevelData>, std::string> LevelAsset::Read() const 
     if (!readDocument_ && levelDataJSON_.empty()) return std::make_shared<::LevelData>();
     const auto text = readDocument_ ? readDocument_() : levelDataJSON_;
     if (!text) return std::unexpected(text.error());
+    if (contentHash_.empty()) contentHash_ = ToHex(ComputeHash(HashKind::Md5, *text));
     return ::LevelData::Read(*text);
+}
+
+const std::string& LevelAsset::ContentHash() const {
+    if (contentHash_.empty()) LevelData();
+    return contentHash_;
 }
 
 bool LevelAsset::HasTag(std::string_view tag) const {

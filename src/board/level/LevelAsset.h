@@ -53,7 +53,7 @@ public:
 
     void OnMembersRead() { levelData_.reset(); }
 
-    const std::string& ContentHash() const override { return contentHash_; }
+    const std::string& ContentHash() const override;  // of the document, unless it is told
     const std::string& Name() const override { return name_; }
     std::shared_ptr<const ::LevelData> LevelData() const override;
     bool HasTag(std::string_view tag) const override;
@@ -62,7 +62,8 @@ public:
 private:
     std::expected<std::shared_ptr<::LevelData>, std::string> Read() const;
 
-    std::string name_, levelDataJSON_, contentHash_;
+    std::string name_, levelDataJSON_;
+    mutable std::string contentHash_;
     ReadDocument readDocument_;
     std::vector<std::string> tags_;
     mutable std::shared_ptr<const ::LevelData> levelData_;

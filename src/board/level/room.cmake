@@ -1,1 +1,1 @@
-game_module(LINKS board/model TESTS board/game)
+game_module(LINKS board/model foundation/files TESTS board/game)

@@ -32,6 +32,7 @@
 #include "mainflow/IMainFlowPlacementsInvoker.h"
 #include "persistence/device/HostDevice.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
+#include "story/tasks/view/NewTaskAnimator.h"
 #include "story/transitions/TransitionCommands.h"
 #include "ui/toolkit/ToolkitCommands.h"
 #include "ui/toolkit/languages/L.h"
@@ -136,6 +137,11 @@ void Game::BootCompleted() {
 }
 
 void Game::AddPanels() {
+    Commands& commands = host_.CommandTable();
+    commands.Add("Panel.Open", "Shows the panels for developers, this one unfolded",
+                 {{"panel", Panels::Names}}, [&commands](std::string name) {
+                     if (!Panels::Open(name)) commands.Fail("There is no panel \"" + name + "\"");
+                 });
     logPanel_ = Panels::Add("Log", [this] {
         Panels::Text(Format("{0} ms a frame", int(frameClock.unscaledStep * 1000)));
         for (const std::string& line : logMemory_->Lines()) Panels::Text(line);
@@ -172,11 +178,12 @@ void Game::AddCommands() {
                               &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>(),
                               &placements = services.Get<IMainFlowPlacementsInvoker>(),
                               &payments = services.Get<IPaymentActivity>(),
+                              &newTasks = services.Get<NewTaskAnimatorHandler>(),
                               &level = services.Get<PlayedLevel>(),
                               &views = services.Get<IViewStack>()] {
         return loader.IsLoading() || querying.AreAnimationsRunning() ||
                (transitions.HasActiveTransitionView() && !shownTransitions.KeepsScreenCovered()) ||
                sideButtons.IsRunning() || placements.CanRun() || payments.IsBusy() ||
-               level.IsBusy() || IsAnyMoving(views);
+               newTasks.IsRunning() || level.IsBusy() || IsAnyMoving(views);
     };
 }

@@ -19,7 +19,10 @@ struct Panel {
     Panels::Draw draw;
     Kind kind;
     Rect area = {};  // where it was drawn last, counted from the upper left corner
+    std::optional<bool> folds = true;  // to be done when it is drawn next
 };
+
+bool shown = false;
 
 std::list<std::weak_ptr<Panel>>& AllPanels() {
     static std::list<std::weak_ptr<Panel>> all;
@@ -31,6 +34,8 @@ void UseGamesColours() {
     ImGuiStyle& style = ImGui::GetStyle();
     style.WindowRounding = style.FrameRounding = 8;
     style.Colors[ImGuiCol_WindowBg] = {0.26f, 0.16f, 0.31f, 0.94f};
+    style.Colors[ImGuiCol_TitleBg] = style.Colors[ImGuiCol_TitleBgCollapsed] =
+        style.Colors[ImGuiCol_Header] = {0.4f, 0.25f, 0.45f, 0.94f};
     style.Colors[ImGuiCol_TitleBgActive] = {0.9f, 0.35f, 0.31f, 1};
     style.Colors[ImGuiCol_Button] = {0.29f, 0.65f, 0.33f, 1};
     style.Colors[ImGuiCol_Text] = {1, 0.98f, 0.94f, 1};
@@ -51,6 +56,22 @@ std::shared_ptr<void> Panels::AddOverlay(std::string name, Draw draw) {
     return AddPanel(std::move(name), std::move(draw), Kind::Overlay);
 }
 
+std::vector<std::string> Panels::Names() {
+    std::vector<std::string> names;
+    for (const auto& kept : AllPanels())
+        if (const auto panel = kept.lock(); panel && panel->kind == Kind::Window)
+            names.push_back(panel->name);
+    return names;
+}
+
+bool Panels::Open(std::string_view name) {
+    if (!std::ranges::count(Names(), name)) return false;
+    shown = true;
+    for (const auto& kept : AllPanels())
+        if (const auto panel = kept.lock()) panel->folds = panel->name != name;
+    return true;
+}
+
 // ---------------------------------------------------------------- lines
 void Panels::Text(std::string_view text) {
     ImGui::PushTextWrapPos(ImGui::GetIO().DisplaySize.x * 0.8f);
@@ -65,6 +86,9 @@ void Panels::Slider(std::string_view label, float& value, float least, float mos
     ImGui::SliderFloat(std::string(label).c_str(), &value, least, most);
 }
 void Panels::SameLine() { ImGui::SameLine(); }
+bool Panels::Fold(std::string_view title) {
+    return ImGui::CollapsingHeader(std::string(title).c_str());
+}
 
 void Panels::Bars(const std::vector<Bar>& bars) {
     const float high = ImGui::GetTextLineHeight(), wide = high / 3;
@@ -96,7 +120,7 @@ Panels::~Panels() {
 }
 
 bool Panels::IsOverOne(Vector2 pointer) const {
-    return shown_ && std::ranges::any_of(AllPanels(), [&](const auto& kept) {
+    return shown && std::ranges::any_of(AllPanels(), [&](const auto& kept) {
                const auto panel = kept.lock();
                return panel && panel->kind == Kind::Window && panel->area.Contains(pointer);
            });
@@ -105,7 +129,7 @@ bool Panels::IsOverOne(Vector2 pointer) const {
 // Whoever was pressed keeps the pointer until it is released. The library itself would know only a
 // frame later that a touch is on one of its windows.
 bool Panels::Update() {
-    if (input[Key::F1].wentDown) shown_ = !shown_;
+    if (input[Key::F1].wentDown) shown = !shown;
     const Vector2 pointer{input.pointer.x, screenSize.y - input.pointer.y};
     const auto& button = input[PointerButton::Left];
     ImGuiIO& io = ImGui::GetIO();
@@ -116,18 +140,29 @@ bool Panels::Update() {
     return theirs_;
 }
 
-static void DrawPanel(Panel& panel) {
-    int flags = ImGuiWindowFlags_AlwaysAutoResize;
-    if (panel.kind == Kind::Overlay) {
-        flags |= ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_NoInputs |
-                 ImGuiWindowFlags_NoFocusOnAppearing;
-        ImGui::SetNextWindowPos({0, ImGui::GetIO().DisplaySize.y}, ImGuiCond_Always, {0, 1});
-    }
-    ImGui::Begin(panel.name.c_str(), nullptr, flags);
-    panel.draw();
+// Below each other, so that no title is covered. What is higher than the rest of the screen
+// scrolls.
+static void PlacePanel(Panel& panel, float top, int titlesBelow) {
+    const ImVec2 screen = ImGui::GetIO().DisplaySize;
+    const float rest = screen.y - top - float(titlesBelow) * ImGui::GetFrameHeight();
+    ImGui::SetNextWindowPos({0, top});
+    ImGui::SetNextWindowSizeConstraints({screen.x / 3, 0},
+                                        {screen.x, std::max(rest, screen.y / 4)});
+    if (const auto folds = std::exchange(panel.folds, {})) ImGui::SetNextWindowCollapsed(*folds);
+}
+
+static void DrawPanel(Panel& panel, int flags = 0) {
+    if (ImGui::Begin(panel.name.c_str(), nullptr, flags | ImGuiWindowFlags_AlwaysAutoResize))
+        panel.draw();
     const ImVec2 corner = ImGui::GetWindowPos(), size = ImGui::GetWindowSize();
     panel.area = {corner.x, corner.y, size.x, size.y};
     ImGui::End();
+}
+
+static void DrawOverlay(Panel& panel) {
+    ImGui::SetNextWindowPos({0, ImGui::GetIO().DisplaySize.y}, ImGuiCond_Always, {0, 1});
+    DrawPanel(panel, ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_NoInputs |
+                         ImGuiWindowFlags_NoFocusOnAppearing);
 }
 
 static std::vector<std::shared_ptr<Panel>> SeenPanels(bool windows) {
@@ -139,10 +174,10 @@ static std::vector<std::shared_ptr<Panel>> SeenPanels(bool windows) {
     return seen;
 }
 
-bool Panels::AreSeen() const { return !SeenPanels(shown_).empty(); }
+bool Panels::AreSeen() const { return !SeenPanels(shown).empty(); }
 
 void Panels::DrawAll() {
-    const auto seen = SeenPanels(shown_);
+    const auto seen = SeenPanels(shown);
     if (seen.empty()) return;
     ImGuiIO& io = ImGui::GetIO();
     io.DisplaySize = {screenSize.x, screenSize.y};
@@ -150,7 +185,17 @@ void Panels::DrawAll() {
     io.DeltaTime = std::max(frameClock.unscaledStep, 0.001f);
     ImGui_ImplOpenGL3_NewFrame();
     ImGui::NewFrame();
-    for (const auto& panel : seen) DrawPanel(*panel);
+    float top = 0;
+    auto titlesBelow = int(std::ranges::count(seen, Kind::Window, &Panel::kind));
+    for (const auto& panel : seen) {
+        if (panel->kind == Kind::Overlay) {
+            DrawOverlay(*panel);
+            continue;
+        }
+        PlacePanel(*panel, top, --titlesBelow);
+        DrawPanel(*panel);
+        top += panel->area.height;
+    }
     ImGui::Render();
     ImGui_ImplOpenGL3_RenderDrawData(ImGui::GetDrawData());
 }

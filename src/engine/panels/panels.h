@@ -1,5 +1,5 @@
-// Windows for developers, over the game: F1 shows and hides them. Who has something to show adds a
-// panel, whose function writes its lines anew in each frame.
+// Windows for developers, over the game: F1 shows and hides their titles, a press on one unfolds
+// it. Who has something to show adds a panel, whose function writes its lines anew in each frame.
 //
 //   panel_ = Panels::Add("Weather", [this] {
 //       Panels::Text(Format("{0} drops", drops_));
@@ -22,12 +22,16 @@ public:
     // In the lower left corner, always seen and never touched.
     [[nodiscard]] static std::shared_ptr<void> AddOverlay(std::string name, Draw draw);
 
+    static std::vector<std::string> Names();
+    static bool Open(std::string_view name);  // alone; false when there is none
+
     // ---- inside a panel
     static void Text(std::string_view text);
     static bool Button(std::string_view label);  // true when it was just pressed
     static void Switch(std::string_view label, bool& value);
     static void Slider(std::string_view label, float& value, float least, float most);
     static void SameLine();
+    static bool Fold(std::string_view title);  // true while it is open: what is in it follows
     struct Bar {
         Colour colour;
         float height;  // 1 is as high as a line of text
@@ -45,5 +49,5 @@ public:
 private:
     bool IsOverOne(Vector2 pointer) const;
 
-    bool shown_ = false, theirs_ = false;
+    bool theirs_ = false;
 };

@@ -290,9 +290,8 @@ Routine LevelAttemptFlow::OfferContinue(Session session, EnumeratorResult<bool> 
     if (goesOn) co_yield Continue(session, answer);
 }
 
+// What was bought flies in once the board is back.
 Routine LevelAttemptFlow::Continue(Session session, ContinueResult taken) {
-    const auto boosters = s_.addPreGameBoosterFlowFactory.Create();
-    co_yield boosters->Run(taken.attemptData, *gameboard_, view_, false);
     playState_->AddMoves(taken.addedMoves);
     if (taken.continueAction == ContinueLevelAction::Continue)
         metrics_->UsedContinue(taken.addedMoves);
@@ -301,6 +300,8 @@ Routine LevelAttemptFlow::Continue(Session session, ContinueResult taken) {
     session.events->Continue.Raise(*session.data);
     co_yield s_.visualFlowPoints.OnContinue(taken.continueAction, *levelInfo_, *gameViewController_,
                                             *gameboardViewController_, taken.addedMoves);
+    const auto boosters = s_.addPreGameBoosterFlowFactory.Create();
+    co_yield boosters->Run(taken.attemptData, *gameboard_, view_, false);
     if (taken.boostersAdded.empty()) co_return;
     const auto added = s_.addContinueBoostersFlowFactory.Create();
     co_yield added->Run(taken.boostersAdded, *gameboard_, view_);

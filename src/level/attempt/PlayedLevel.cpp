@@ -15,7 +15,6 @@
 #include "level/flow/LevelFlow.h"
 #include "level/metrics/LevelMetrics.h"
 #include "level/next/ILevelInfoFetcher.h"
-#include "level/session/ILevelPlayStateReader.h"
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "level/start/MainPreGameView.h"
@@ -199,12 +198,8 @@ void PlayedLevel::FollowSessions() {
     }));
     sessions_.push_back(events.AbandonedPreAttempt.Connect(
         [this](const ILevelSessionData&) { NoteEnd(LevelSessionResult::LeftPreAttempt); }));
-    sessions_.push_back(events.FinalResult.Connect([this](const ILevelSessionData& data) {
-        const auto* const state = data.GetCustomData<ILevelPlayStateReader>();
-        NoteEnd(data.CompletedLevel()                              ? LevelSessionResult::Won
-                : state && state->State() == LevelState::Abandoned ? LevelSessionResult::Abandoned
-                                                                   : LevelSessionResult::Failed);
-    }));
+    sessions_.push_back(events.FinalResult.Connect(
+        [this](const ILevelSessionData& data) { NoteEnd(ResultOf(data)); }));
 }
 
 void PlayedLevel::NoteEnd(LevelSessionResult result) {

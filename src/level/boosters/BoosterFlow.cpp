@@ -19,7 +19,7 @@ BoosterFlow::BoosterFlow(const IBoosterDefinition& booster, IGameboardFacade& ga
 
 // The level may be decided, or left, while the player aims.
 bool BoosterFlow::CanGoOn() const {
-    return panel_ && panel_->IsVisible() && gameboard_.GetState() == BoardState::Running;
+    return panel_ && panel_->TakesBoosters() && gameboard_.GetState() == BoardState::Running;
 }
 
 Routine BoosterFlow::Run() {

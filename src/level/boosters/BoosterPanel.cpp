@@ -4,6 +4,8 @@
 #include "BoosterPanelSimplePositionAnimation.h"
 #include "board/boosters/IBoosterUtility.h"
 #include "engine/assets/asset_loader.h"
+#include "level/session/ILevelPlayStateReader.h"
+#include "level/session/ILevelSessionData.h"
 #include "level/start/IBoosterModel.h"
 
 #include <algorithm>
@@ -17,7 +19,14 @@ void BoosterPanel::Members(MemberList& m) {
     m("selectedBoosterButtonPivot", selectedBoosterButtonPivot_);
 }
 
-bool BoosterPanel::IsVisible() const { return boosterPanelSimplePositionAnimation_->IsVisible(); }
+void BoosterPanel::Initialize(const ILevelSessionData& data) {
+    playStateReader_ = data.GetCustomData<ILevelPlayStateReader>();
+}
+
+bool BoosterPanel::TakesBoosters() const {
+    return boosterPanelSimplePositionAnimation_->IsVisible() && playStateReader_ &&
+           playStateReader_->State() == LevelState::Failed;
+}
 
 void BoosterPanel::SetupBoosterButtons(std::vector<IBoosterDefinition*> boosters,
                                        IBoosterUtility& boosterUtility,
@@ -46,6 +55,7 @@ void BoosterPanel::AddButton(IBoosterDefinition& booster) {
 
 void BoosterPanel::LeaveBoard() {
     availabilityChanged_ = {};
+    playStateReader_ = nullptr;
     boosterUtility_ = nullptr;
     boosterStateInfo_ = nullptr;
 }

@@ -4,11 +4,12 @@
 #include "engine/node/template_path.h"
 
 class BoosterPanelSimplePositionAnimation;
+struct ILevelPlayStateReader;
 
 class BoosterPanel : public Component, public IInGameBoosterPanelComponent {
 public:
     void Members(MemberList& m) override;
-    void Initialize(const ILevelSessionData&) override {}
+    void Initialize(const ILevelSessionData& data) override;
     void OnUpdate() override;
 
     BoosterConfirmationOverlayContainer& ConfirmationOverlayContainer() override {
@@ -19,7 +20,7 @@ public:
                              IBoosterUtility& boosterUtility,
                              IBoosterStateInfo& boosterStateInfo) override;
     void LeaveBoard() override;
-    bool IsVisible() const override;
+    bool TakesBoosters() const override;
 
 private:
     void AddButton(IBoosterDefinition& booster);
@@ -31,7 +32,9 @@ private:
 
     std::vector<Ref<BoosterButton>> buttons_;
     std::vector<Connection> clicks_;
-    IBoosterUtility* boosterUtility_ = nullptr;  // both: none without a board
+    // None without a board.
+    const ILevelPlayStateReader* playStateReader_ = nullptr;
+    IBoosterUtility* boosterUtility_ = nullptr;
     IBoosterStateInfo* boosterStateInfo_ = nullptr;
     bool buttonStateDirty_ = false;
     Connection availabilityChanged_;

@@ -14,6 +14,7 @@ void BoosterRefillView::Members(MemberList& m) {
     m("costLabel", costLabel_);
     m("costIcon", costIcon_);
     m("boosterNameLabel", boosterNameLabel_);
+    m("amountLabel", amountLabel_);
 }
 
 void BoosterRefillView::Actions(ActionList& a) {
@@ -21,14 +22,15 @@ void BoosterRefillView::Actions(ActionList& a) {
     a("ClickedExit", [this] { ExitClicked.Raise(); });
 }
 
-void BoosterRefillView::Initialize(const IBoosterDefinition& boosterDefinition, int cost,
-                                   std::string currencyId,
+void BoosterRefillView::Initialize(const IBoosterDefinition& boosterDefinition, int amount,
+                                   int cost, std::string currencyId,
                                    ISpendItemAnimationFlowFactory& animationFlowFactory) {
     cost_ = cost;
     currencyId_ = std::move(currencyId);
     animationFlowFactory_ = &animationFlowFactory;
     icon_->picture = FindPicture(boosterDefinition.MetaData().sprite);
     costLabel_->Set(std::to_string(cost));
+    amountLabel_->Set("×" + std::to_string(amount));
     boosterNameLabel_->Set(L::Get(boosterDefinition.MetaData().name));
 }
 

@@ -17,8 +17,8 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
 
-    void Initialize(const IBoosterDefinition& boosterDefinition, int cost, std::string currencyId,
-                    ISpendItemAnimationFlowFactory& animationFlowFactory);
+    void Initialize(const IBoosterDefinition& boosterDefinition, int amount, int cost,
+                    std::string currencyId, ISpendItemAnimationFlowFactory& animationFlowFactory);
     // False also when somebody closes the view.
     Routine ListenToRefillInput(EnumeratorResult<bool> refill);
     bool AsksPlayer() const { return asksPlayer_; }
@@ -29,7 +29,7 @@ private:
     static Routine Listen(Ref<BoosterRefillView> view, EnumeratorResult<bool> refill);
 
     Ref<Image> icon_;
-    Ref<Text> costLabel_, boosterNameLabel_;
+    Ref<Text> costLabel_, boosterNameLabel_, amountLabel_;
     Ref<Node> costIcon_;
     Event<> RefillClicked, ExitClicked;
     bool asksPlayer_ = false;

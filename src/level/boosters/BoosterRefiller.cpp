@@ -63,7 +63,8 @@ Routine BoosterRefiller::Run(BoosterRefillServices s, IBoosterDefinition* booste
     co_yield OnExit([view, presentation = &s.viewPresentation] {
         if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
     });
-    view->Initialize(*booster, cost, s.costProvider.PurchaseCurrency(), s.animationFlowFactory);
+    view->Initialize(*booster, s.costProvider.PurchaseAmount(), cost,
+                     s.costProvider.PurchaseCurrency(), s.animationFlowFactory);
     s.viewPresentation.ShowView(*view);
     std::shared_ptr<IFlow> rewards;
     while (!rewards) {

@@ -21,6 +21,6 @@ struct IInGameBoosterPanelComponent : ILevelAttemptViewComponent {
     virtual void SetupBoosterButtons(std::vector<IBoosterDefinition*> boosters,
                                      IBoosterUtility& boosterUtility,
                                      IBoosterStateInfo& boosterStateInfo) = 0;
-    virtual void LeaveBoard() = 0;       // the buttons stay as they are
-    virtual bool IsVisible() const = 0;  // it has slid in
+    virtual void LeaveBoard() = 0;           // the buttons stay as they are
+    virtual bool TakesBoosters() const = 0;  // it has slid in, and the level isn't decided
 };

@@ -1,17 +1,10 @@
 #include "MovesAdjustmentsDecorator.h"
 
 #include "analytics/events/IAnalytics.h"
-#include "foundation/records/members.h"
 #include "level/next/ILevelInfo.h"
 #include "level/next/MovesAdjustment.h"
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
-
-void LevelEventBase::Members(MemberList& m) {
-    m("MovesAdjusted", MovesAdjusted);
-    m("MovesAdjustedByIds", MovesAdjustedByIds);
-    BasicEvent::Members(m);
-}
 
 LevelEventBaseMovesAdjustmentsDecorator::LevelEventBaseMovesAdjustmentsDecorator(
     IAnalytics& analytics, IMovesAdjustment& movesAdjustment,

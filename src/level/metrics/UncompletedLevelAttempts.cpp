@@ -3,6 +3,7 @@
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "diagnostics/crash/ICrashReporter.h"
 #include "economy/lives/ILivesManager.h"
+#include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "level/next/ILevelInfo.h"
 #include "level/session/ILevelSessionData.h"

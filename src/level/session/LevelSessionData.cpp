@@ -1,6 +1,8 @@
 #include "LevelSessionData.h"
 
+#include "ILevelPlayStateReader.h"
 #include "LevelEndAction.h"
+#include "LevelSessionResult.h"
 #include "foundation/random/guid.h"
 
 #include <algorithm>
@@ -26,4 +28,11 @@ void SetEndAction(ILevelSessionDataWriter& session, LevelEndAction action) {
     else
         session.AddCustomData<LevelEndActionResult>(
             std::make_shared<LevelEndActionResult>(LevelEndActionResult{action}));
+}
+
+LevelSessionResult ResultOf(const ILevelSessionData& session) {
+    if (session.CompletedLevel()) return LevelSessionResult::Won;
+    const auto* const state = session.GetCustomData<ILevelPlayStateReader>();
+    return state && state->State() == LevelState::Abandoned ? LevelSessionResult::Abandoned
+                                                            : LevelSessionResult::Failed;
 }

@@ -4,4 +4,5 @@
 
 struct NoInjectedMinigames : IMinigameMainProgressionModel {
     const Minigame* TryGetInjectedMinigame(int) const override { return nullptr; }
+    void SetMinigamesEnabled(bool) override {}
 };

@@ -12,6 +12,7 @@ struct IVideoMatchLevels {
     Event<> VideoMatchLevelWasFinished;
     virtual bool HasAvailableLevel() const = 0;
     virtual std::string PlayFlowIdentifier() const = 0;  // see PlayFlowIdentifiers
+    virtual void GlobalEnable(bool enabled) = 0;  // for the rest of the run
 };
 
 struct IVideoMatchLevelsAssets {

@@ -5,6 +5,7 @@
 struct NoVideoMatchLevels : IVideoMatchLevels, IVideoMatchLevelsAssets {
     bool HasAvailableLevel() const override { return false; }
     std::string PlayFlowIdentifier() const override { return ""; }
+    void GlobalEnable(bool) override {}
     bool HasAvailableAssets() const override { return false; }
     std::shared_ptr<const ILevelAsset> GetLevelAsset() const override { return nullptr; }
 };

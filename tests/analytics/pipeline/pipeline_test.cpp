@@ -1,6 +1,7 @@
-#include "analytics/events/PlainAnalytics.h"
+#include "analytics/events/RecordingAnalytics.h"
 #include "analytics/pipeline/DefaultEvents.h"
 #include "analytics/pipeline/EventLogger.h"
+#include "analytics/pipeline/EventViewController.h"
 #include "engine/files/temporary_folder.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/records/json_serializer.h"
@@ -174,4 +175,24 @@ TEST(ClientDeviceEventUtils, NamesWhatTheHostTells) {
     for (const auto& [language, code] :
          {std::pair(0, "af"), {18, "hu"}, {40, "zh"}, {41, "en"}, {42, "en"}})
         EXPECT_EQ(Utils::GetDeviceLanguageCode(language), code);
+}
+
+TEST(EventPanel, ListsTheNewestFirstWhileItIsOpen) {
+    RecordingAnalytics analytics{[](EventClasses& events) { events.Add<SewnEvent>(); }};
+    EventView view;
+    EventViewController controller(view, analytics);
+    SewnEvent sewn;
+    sewn.Garment = "hat";
+    analytics.LogEvent(sewn);
+    controller.Show();
+    for (int i = 0; i < 3; ++i) analytics.LogEvent(sewn);
+    EXPECT_EQ(view.EventCountLabel(), "Events: 3");
+    ASSERT_EQ(view.EventList().size(), 3u);
+    EXPECT_EQ(view.EventList()[0].Title(), "3 - sewn");
+    EXPECT_EQ(view.EventList()[0].Lines(),
+              (std::vector<std::string>{"Encoded:", "Garment = hat",
+                                        "Buttons = ", "Finished = ", "Named:"}));
+    view.OnClose.Raise();
+    analytics.LogEvent(sewn);
+    EXPECT_EQ(view.EventCountLabel(), "Events: 3");
 }

@@ -14,3 +14,14 @@ TEST_F(LessonsTest, TheMainScreensFirstOneComesUntilItIsDone) {
               "view none\ndone FirstLevel\n" + noLevel);
     EXPECT_EQ(Tell({"Tutorials.Follow"}, 1), "No tutorial is running\n");
 }
+
+TEST_F(LessonsTest, WhoCanPayForHisFirstTaskIsLedToIt) {
+    const std::string button = "MainView/Safe/TaskButton";
+    EXPECT_EQ(
+        Tell({"View.Texts TaskButton", "Items.Give Inventory.star 150", "View.Texts TaskButton",
+              "Tutorials.Enable on", "Tutorials.Follow", "View.Stack"}),
+        button + "/Badge/Count/Label: 1\nChoose pressed " + button +
+            "\nChooseTaskView\nMainView\n");
+    EXPECT_EQ(Tell({"Tutorials.Enable on", "Tutorials.Print"}).find("view FirstTask"),
+              std::string::npos);
+}

@@ -101,10 +101,18 @@ TEST_F(PlayedLevels, LeaveNothingBehind) {
         {"Level 9", "Levels.Play", "Board.Detonate", "Wait 0.1", "Input.Press Pause"},
         {"Tutorials.Enable on", "Level 2", "Levels.Play", "Tutorials.Enable off",
          "Input.Press Pause"},  // in the middle of its lesson
+        {"Level 12", "Items.Give Inventory.BoosterClearSingle 1", "Levels.Play",
+         "Input.Press BoosterClearSingle", "Input.Press Pause"},
         {"Level 8", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
          "Input.Press Close"},
         {"Level 6", "Levels.Play", "Levels.Win", "Input.Press GoHome", "Levels.Next"}};
-    std::vector<std::string> commands{"Items.Give Inventory.Life 20"};
+    // The main screen's own lesson would wait for the list of tasks.
+    std::vector<std::string> commands{"Items.Give Inventory.Life 20",
+                                      "Items.Give Inventory.star 150",
+                                      "Tutorials.Enable on",
+                                      "Tutorials.Follow",
+                                      "Input.Press Close",
+                                      "Tutorials.Enable off"};
     const auto add = [&](const std::vector<std::string>& more) {
         commands.insert(commands.end(), more.begin(), more.end());
     };

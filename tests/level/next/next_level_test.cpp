@@ -31,6 +31,7 @@ struct World : IEndOfContentLevels,
     std::string TournamentFlowIdentifier() const override { return "EocAttemptsTournament"; }
     bool HasAvailableLevel() const override { return video; }
     std::string PlayFlowIdentifier() const override { return "VideoMatchLevel"; }
+    void GlobalEnable(bool) override {}
     bool HasAvailableAssets() const override { return videoIsLoaded; }
     std::shared_ptr<const ILevelAsset> GetLevelAsset() const override {
         return std::make_shared<LevelAsset>("nightmare", R"({"sd":{"b":{"_type_":"b","d":40}}})");

@@ -1,5 +1,10 @@
 #include "ChooseTaskView.h"
+#include "NewTaskAnimator.h"
+#include "NewTaskCollection.h"
+#include "PlayButtonHighlight.h"
 #include "TaskButton.h"
+#include "TaskCardFactoryRegistry.h"
+#include "TaskCountWidgets.h"
 #include "TaskIconDatabase.h"
 #include "TaskProgressBar.h"
 #include "TaskViews.h"
@@ -17,8 +22,36 @@ void RegisterTaskViews(Container& c) {
                IActiveTaskCollection>("TaskButtonController");
 }
 
+void RegisterNewTasks(Container& c) {
+    c.AddClass<NewTaskCollection>("NewTaskCollection").As<INewTaskCollection>();
+    c.AddClass<NewTaskCollectionController, INewTaskCollection, IPlayCutsceneEvents>(
+        "NewTaskCollectionController");
+    c.AddClass<TaskCardFactoryRegistry>("TaskCardFactoryRegistry")
+        .As<ITaskCardFactoryRegistry, ITaskCardFactory>();
+    c.AddClass<NewTaskAnimatorHandler, INewTaskCollection, ITaskIconDatabase, ITaskCardFactory>(
+        "NewTaskAnimatorHandler");
+}
+
+void RegisterTaskCounters(Container& c) {
+    c.AddClass<ActiveTaskCountWidgetController, IActiveTaskCollection>(
+        "ActiveTaskCountWidgetController");
+    c.AddClass<AffordableTaskCountWidgetProviderFactory>("AffordableTaskCountWidgetProviderFactory")
+        .As<IAffordableTaskCountWidgetProviderFactory, IAffordableTaskCountWidgetProvider>();
+    c.AddClass<AffordableTaskCountWidgetLifecycleHandler, IActiveTaskCollection, IInventoryService,
+               IAffordableTaskCountWidgetProvider, IEpisodeCurrencyGetter>(
+        "AffordableTaskCountWidgetLifecycleHandler");
+    c.AddClass<PlayButtonHighlightController, IChooseTaskEvents>("PlayButtonHighlightController");
+}
+
 void RegisterTaskViewClasses() {
     RegisterComponent<TaskButton>("TaskButton");
+    RegisterComponent<TaskButtonAnimator>("TaskButtonAnimator");
+    RegisterComponent<NewTaskAnimator>("NewTaskAnimator");
+    RegisterComponent<NewTaskCard>("NewTaskCard");
+    RegisterComponent<ActiveTaskCountWidget>("ActiveTaskCountWidget");
+    RegisterComponent<AffordableTaskCountWidget>("AffordableTaskCountWidget");
+    RegisterComponent<PlayButtonHighlight>("PlayButtonHighlight");
+    RegisterComponent<PlayButtonHighlightEffect>("PlayButtonHighlightEffect");
     RegisterComponent<TaskProgressBar>("TaskProgressBar");
     RegisterComponent<ChooseTaskButton>("ChooseTaskButton");
     RegisterComponent<LastCompletedTaskButton>("LastCompletedTaskButton");

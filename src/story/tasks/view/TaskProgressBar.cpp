@@ -47,9 +47,11 @@ void TaskProgressBarController::TeardownComponent(TaskProgressBar& bar) {
 
 void TaskProgressBarController::UpdateProgress() {
     const Episode* const episode = episodeModel_.CurrentEpisode();
-    if (!episode || !episode->story) return;
-    const auto tree = taskTreeFactory_.CreateFromAsset(*episode->story);
-    const float progress = taskProgressionCalculator_.Calculate(*tree).Last().NormalizedValue();
+    float progress = 0;
+    if (episode && episode->story) {
+        const auto tree = taskTreeFactory_.CreateFromAsset(*episode->story);
+        progress = taskProgressionCalculator_.Calculate(*tree).Last().NormalizedValue();
+    }
     for (TaskProgressBar* const bar : progressBars_)
         if (!disabled_.contains(bar)) bar->SetProgress(progress);
 }

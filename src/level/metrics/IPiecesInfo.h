@@ -1,0 +1,27 @@
+// Which pieces the player has met so far, by their ids.
+#pragma once
+#include <string>
+#include <vector>
+
+struct ILevelSessionData;
+
+struct IPiecesInfo {
+    virtual ~IPiecesInfo() = default;
+    virtual int NumberOfExposedPieces() const = 0;
+    virtual bool WasExposedToPiece(const std::string& pieceId) const = 0;
+    virtual void PersistPieceExposure(const std::string& pieceId) = 0;
+    virtual void PersistPiecesExposure(const std::vector<std::string>& pieceIds) = 0;
+};
+
+// What a won level has shown.
+struct IPiecesInfoExtractor {
+    virtual ~IPiecesInfoExtractor() = default;
+    virtual std::vector<std::string> ExtractPieceIdsFromPlayedLevelData(
+        const ILevelSessionData& data) = 0;
+};
+
+// What players have seen who began before anybody counted.
+struct IPiecesInfoInitializer {
+    virtual ~IPiecesInfoInitializer() = default;
+    virtual void Initialize(IPiecesInfo& info) = 0;
+};

@@ -1,0 +1,67 @@
+// The events of an attempt: its start, each continue, and its end.
+#pragma once
+#include "LevelEventBase.h"
+
+enum class LevelDifficulty;
+struct IDynamicDifficultyAdjustmentDataIds;
+struct IStatsTrackingSystem;
+
+struct LevelStartedEvent : LevelEventBase {
+    using LevelEventBase::LevelEventBase;
+    EventInfo Info() const override { return {.name = "levelStarted", .category = "LevelPlaying"}; }
+};
+
+struct LevelEndStateEventBase : LevelEventBase {
+    LevelEndStateEventBase() = default;
+    // The distance: 100 is as far from the goals as at the start, 0 has reached them.
+    LevelEndStateEventBase(const LevelEventSources& sources,
+                           const IDynamicDifficultyAdjustmentDataIds& ddaIds, int goalDistance);
+
+    RequiredParam<int> MovesLeft, MovesUsed;
+    RequiredParam<std::string> LevelGoalsLeft;
+    RequiredParam<int> LevelSecondsPlayed;
+    RequiredParam<int> BoostersAddedFromWatchingAds, PreGameBoostersUsed, InGameBoostersUsed;
+    RequiredParam<int> ContinuesUsed, ContinuesFromAds;
+    RequiredParam<int> MovesAddedByContinue, MovesAddedFromWatchingAds;
+    RequiredParam<int> LevelGoalPiecesCollected;
+    OptionalParam<std::string> DynamicDifficultyAdjustmentExposure;
+    OptionalParam<std::string> LevelRecording;
+    RequiredParam<int> GoalDistance;
+    // Tables of ids and counts.
+    OptionalParam<std::string> InGameBoosterUses, PowerPiecesCreated, PiecesCollected, ComboUses;
+
+    void Members(MemberList& m) override;
+
+    void SetStats(const IStatsTrackingSystem& statsTrackingSystem);
+    void SetDynamicDifficultyAdjustmentExposure(LevelDifficulty difficulty,
+                                                const IDynamicDifficultyAdjustmentDataIds& ddaIds);
+};
+
+struct LevelContinuedEvent : LevelEndStateEventBase {
+    using LevelEndStateEventBase::LevelEndStateEventBase;
+    EventInfo Info() const override {
+        return {.name = "levelContinued", .category = "LevelPlaying"};
+    }
+};
+
+struct LevelCompletedEvent : LevelEndStateEventBase {
+    LevelCompletedEvent() = default;
+    LevelCompletedEvent(const LevelEventSources& sources,
+                        const IDynamicDifficultyAdjustmentDataIds& ddaIds)
+        : LevelEndStateEventBase(sources, ddaIds, 0) {}
+    EventInfo Info() const override {
+        return {.name = "levelCompleted", .category = "LevelPlaying"};
+    }
+};
+
+struct LevelFailedEvent : LevelEndStateEventBase {
+    using LevelEndStateEventBase::LevelEndStateEventBase;
+    EventInfo Info() const override { return {.name = "levelFailed", .category = "LevelPlaying"}; }
+};
+
+struct LevelAbandonedEvent : LevelEndStateEventBase {
+    using LevelEndStateEventBase::LevelEndStateEventBase;
+    EventInfo Info() const override {
+        return {.name = "levelAbandoned", .category = "LevelPlaying"};
+    }
+};

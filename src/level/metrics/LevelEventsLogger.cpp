@@ -1,0 +1,97 @@
+#include "LevelEventsLogger.h"
+
+#include "ILevelMetricsReader.h"
+#include "LevelEventDecorators.h"
+#include "LevelEvents.h"
+#include "analytics/events/IAnalytics.h"
+#include "analytics/events/IExternalAnalytics.h"
+#include "board/goals/IGoalsTracker.h"
+#include "level/next/ILevelInfo.h"
+#include "level/next/IMainProgressionModel.h"
+#include "level/session/GameboardGetter.h"
+#include "level/session/ILevelPlayStateReader.h"
+#include "level/session/ILevelSessionData.h"
+
+#include <cmath>
+
+static constexpr int lastProgressWithInvalidInput = 20;  // later players know what they may touch
+
+static float GoalHealthLeft(const ILevelSessionData& data) {
+    const auto* const metrics = data.GetCustomData<ILevelMetricsReader>();
+    float health = 0;
+    if (metrics)
+        for (const IGoalData* const goal : metrics->GetGoalsLeft())
+            health += float(goal->GoalHealthLeft());
+    return health;
+}
+
+LevelEventsLogger::LevelEventsLogger(const LevelEventsServices& services,
+                                     LevelSessionIdDecorator& sessionIdDecorator)
+    : s_(services),
+      sessionIdDecorator_(sessionIdDecorator),
+      mainData_(services.endOfContentLevelsPersistenceReader),
+      powerPiecesDataCollector_(services.levelAttemptsEvents),
+      inputDataCollector_(services.levelAttemptsEvents) {}
+
+LevelEventSources LevelEventsLogger::SourcesOf(const ILevelSessionData& data) const {
+    return {data, data.GetCustomData<GameboardGetter>()->gameboard, s_.levelRewardGetter,
+            mainData_};
+}
+
+// More than 100 when goals have grown meanwhile. Halves go to the even number.
+int LevelEventsLogger::CalculateGoalDistance(const ILevelSessionData& data) const {
+    if (totalLevelGoalHealth_ <= 0) return 0;
+    return int(std::nearbyint(GoalHealthLeft(data) / totalLevelGoalHealth_ * 100));
+}
+
+// ---------------------------------------------------------------- a visit
+void LevelEventsLogger::ReceivedSessionStarted(const ILevelSessionData& data) {
+    mainData_.Refresh();
+    sessionIdDecorator_.SetSessionId(data.SessionId());
+}
+
+void LevelEventsLogger::ReceivedAbandonedPreAttempt(const ILevelSessionData&) {
+    sessionIdDecorator_.SetSessionId({});
+}
+
+void LevelEventsLogger::ReceivedAttemptStarted(const ILevelSessionData& data) {
+    s_.analytics.LogEvent(LevelStartedEvent(SourcesOf(data)));
+    totalLevelGoalHealth_ = GoalHealthLeft(data);
+    s_.externalAnalytics.Track("mission_started");
+}
+
+void LevelEventsLogger::ReceivedContinue(const ILevelSessionData& data) {
+    s_.analytics.LogEvent(
+        LevelContinuedEvent(SourcesOf(data), s_.ddaIds, CalculateGoalDistance(data)));
+}
+
+void LevelEventsLogger::ReceivedFinalResult(const ILevelSessionData& data) {
+    const LevelState state = data.GetCustomData<ILevelPlayStateReader>()->State();
+    LogEnd(data, state);
+    s_.analytics.LogEvent(PowerPiecesActivatedEvent(state, powerPiecesDataCollector_));
+    if (s_.mainProgression.GetProgress() <= lastProgressWithInvalidInput)
+        s_.analytics.LogEvent(
+            InvalidInputEvent(inputDataCollector_,
+                              data.GetCustomData<ILevelInfo>()->LumoraLevel().FileName(), state));
+}
+
+void LevelEventsLogger::LogEnd(const ILevelSessionData& data, LevelState state) {
+    const LevelEventSources sources = SourcesOf(data);
+    switch (state) {
+        case LevelState::Abandoned:
+            return s_.analytics.LogEvent(
+                LevelAbandonedEvent(sources, s_.ddaIds, CalculateGoalDistance(data)));
+        case LevelState::Failed:
+            return s_.analytics.LogEvent(
+                LevelFailedEvent(sources, s_.ddaIds, CalculateGoalDistance(data)));
+        case LevelState::Completed:
+            s_.analytics.LogEvent(LevelCompletedEvent(sources, s_.ddaIds));
+            return s_.externalAnalytics.Track(
+                "level_completed", {data.GetCustomData<ILevelInfo>()->LumoraLevel().LevelNumber()});
+        case LevelState::Undetermined: return;
+    }
+}
+
+void LevelEventsLogger::ReceivedSessionEnded(const ILevelSessionData&) {
+    sessionIdDecorator_.SetSessionId({});
+}

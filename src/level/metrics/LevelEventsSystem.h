@@ -1,0 +1,24 @@
+// Marks events with the level that is played, and logs those of levels.
+#pragma once
+#include "LevelEventDecorators.h"
+#include "LevelEventsLogger.h"
+#include "analytics/events/IAnalytics.h"
+
+class LevelEventsSystem {
+public:
+    LevelEventsSystem(const LevelEventsServices& services,
+                      const IConfigGetter<LevelAnalyticsConfig>& config,
+                      LevelRecordings& recordings)
+        : replayDecorator_(config, recordings),
+          marksSession_(services.analytics.RegisterDecorator(sessionIdDecorator_)),
+          addsReplay_(services.analytics.RegisterDecorator(replayDecorator_)),
+          logger_(services, sessionIdDecorator_) {
+        services.levelAnalyticsObservers.Register(logger_);
+    }
+
+private:
+    LevelSessionIdDecorator sessionIdDecorator_;
+    LevelEndStateEventReplayDecorator replayDecorator_;
+    Connection marksSession_, addsReplay_;
+    LevelEventsLogger logger_;
+};

@@ -1,0 +1,23 @@
+#include "LevelSessionAnalyticsObservers.h"
+
+#include "level/session/ILevelSessionData.h"
+#include "level/session/ILevelSessionEvents.h"
+
+LevelSessionAnalyticsObservers::LevelSessionAnalyticsObservers(ILevelSessionEvents& events) {
+    using Observer = ILevelSessionAnalyticsObserver;
+    connections_.push_back(TellAbout(events.SessionStarted, &Observer::ReceivedSessionStarted));
+    connections_.push_back(
+        TellAbout(events.AbandonedPreAttempt, &Observer::ReceivedAbandonedPreAttempt));
+    connections_.push_back(TellAbout(events.AttemptStarted, &Observer::ReceivedAttemptStarted));
+    connections_.push_back(TellAbout(events.Continue, &Observer::ReceivedContinue));
+    connections_.push_back(TellAbout(events.FinalResult, &Observer::ReceivedFinalResult));
+    connections_.push_back(TellAbout(events.SessionEnded, &Observer::ReceivedSessionEnded));
+}
+
+Connection LevelSessionAnalyticsObservers::TellAbout(Event<const ILevelSessionData&>& event,
+                                                     Moment moment) {
+    return event.Connect([this, moment](const ILevelSessionData& data) {
+        for (auto* const observer : observers_)
+            if (observer->IsObservingContext(data.Context())) (observer->*moment)(data);
+    });
+}

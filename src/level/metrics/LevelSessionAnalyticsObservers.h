@@ -1,0 +1,23 @@
+// Tells each observer of the levels that it asks for.
+#pragma once
+#include "ILevelSessionAnalyticsObservers.h"
+#include "foundation/events/event.h"
+
+#include <vector>
+
+struct ILevelSessionEvents;
+
+class LevelSessionAnalyticsObservers : public ILevelSessionAnalyticsObservers {
+public:
+    explicit LevelSessionAnalyticsObservers(ILevelSessionEvents& events);
+    void Register(ILevelSessionAnalyticsObserver& observer) override {
+        observers_.push_back(&observer);
+    }
+
+private:
+    using Moment = void (ILevelSessionAnalyticsObserver::*)(const ILevelSessionData&);
+    Connection TellAbout(Event<const ILevelSessionData&>& event, Moment moment);
+
+    std::vector<ILevelSessionAnalyticsObserver*> observers_;
+    std::vector<Connection> connections_;
+};

@@ -1,0 +1,54 @@
+// Which pieces this game's levels show.
+#pragma once
+#include "IPiecesInfo.h"
+
+struct ILevelAssetDatabaseGetter;
+struct IMainProgressionModel;
+
+class PowerPiecesInfo {
+public:
+    // Those that boosters put on the board: they come one after another with the first levels. Once
+    // all have been told, those of later levels are no news, until a smaller number is asked for.
+    std::vector<std::string> UnlockedPregameBoosterIds(int mainProgression);
+
+private:
+    bool iteratedBoosterPieces_ = false;
+};
+
+class PiecesInfoExtractor : public IPiecesInfoExtractor {
+public:
+    explicit PiecesInfoExtractor(PowerPiecesInfo& powerPiecesInfo)
+        : powerPiecesInfo_(powerPiecesInfo) {}
+    std::vector<std::string> ExtractPieceIdsFromPlayedLevelData(
+        const ILevelSessionData& data) override;
+
+private:
+    PowerPiecesInfo& powerPiecesInfo_;
+};
+
+class PiecesInfoInitializer : public IPiecesInfoInitializer {
+public:
+    PiecesInfoInitializer(IMainProgressionModel& mainProgression,
+                          ILevelAssetDatabaseGetter& databaseGetter,
+                          PowerPiecesInfo& powerPiecesInfo)
+        : mainProgression_(mainProgression),
+          databaseGetter_(databaseGetter),
+          powerPiecesInfo_(powerPiecesInfo) {}
+    void Initialize(IPiecesInfo& info) override;
+
+private:
+    IMainProgressionModel& mainProgression_;
+    ILevelAssetDatabaseGetter& databaseGetter_;
+    PowerPiecesInfo& powerPiecesInfo_;
+};
+
+struct PiecesInfoClientSystem {
+    PiecesInfoClientSystem(IMainProgressionModel& mainProgression,
+                           ILevelAssetDatabaseGetter& databaseGetter)
+        : initializer(mainProgression, databaseGetter, powerPiecesInfo),
+          extractor(powerPiecesInfo) {}
+
+    PowerPiecesInfo powerPiecesInfo;
+    PiecesInfoInitializer initializer;
+    PiecesInfoExtractor extractor;
+};

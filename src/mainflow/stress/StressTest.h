@@ -1,0 +1,71 @@
+// Plays the game by itself, three times as fast: for each view that comes to the top it does what a
+// player would do to get on.
+#pragma once
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+#include "ui/views/stack/IView.h"
+
+#include <map>
+#include <memory>
+#include <string>
+#include <typeindex>
+
+class StressTestCheats;
+struct IBackButtonEvents;
+struct IViewPresentation;
+struct IViewStack;
+
+// For the views of exactly one class.
+struct IStressTestViewHandler {
+    virtual ~IStressTestViewHandler() = default;
+    virtual std::type_index ViewType() const = 0;
+    virtual Routine Run(IView& view) = 0;
+};
+
+template <class T> class StressTestViewHandler : public IStressTestViewHandler {
+public:
+    std::type_index ViewType() const final { return typeid(T); }
+    Routine Run(IView& view) final { return Handle(Ref<T>(dynamic_cast<T&>(view))); }
+
+protected:
+    virtual Routine Handle(Ref<T> view) = 0;  // which may be closed meanwhile
+};
+
+class StressTest {
+public:
+    StressTest(IViewStack& viewStack, IViewPresentation& viewPresentation,
+               IBackButtonEvents& backButton, StressTestCheats& cheats)
+        : viewStack_(viewStack),
+          viewPresentation_(viewPresentation),
+          backButton_(backButton),
+          cheats_(cheats) {}
+
+    // In place of an earlier one for this class.
+    void AddViewHandler(std::unique_ptr<IStressTestViewHandler> handler);
+
+    void Run();
+    void Stop();  // the cheats stay on
+    bool IsRunning() const { return !flowFiber_.IsTerminated(); }
+
+    // For a minute of game time no view has come or gone. The sentence names the one on top.
+    Event<const std::string&> Hangs;
+
+private:
+    Routine Flow();
+    Routine HandleCurrentView();
+    Routine CloseCurrentView();
+    Routine Watch();
+    std::string DescribeHang() const;
+
+    IViewStack& viewStack_;
+    IViewPresentation& viewPresentation_;
+    IBackButtonEvents& backButton_;
+    StressTestCheats& cheats_;
+    std::map<std::type_index, std::unique_ptr<IStressTestViewHandler>> handlers_;
+    Ref<IView> currentView_;
+    Fiber flowFiber_, watchFiber_;
+};
+
+// By its name, which ends with "ExitButton" or at least has it, in any letters. None when the view
+// closes in another way.
+Node* FindExitButton(const Node& view);

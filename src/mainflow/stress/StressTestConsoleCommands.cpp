@@ -1,0 +1,56 @@
+#include "StressTestConsoleCommands.h"
+
+#include "engine/host/host.h"
+#include "foundation/console/commands.h"
+#include "foundation/records/type_name.h"
+#include "foundation/text/format.h"
+#include "foundation/time/clock.h"
+#include "level/next/ILevelInfo.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "level/session/LevelSessionResult.h"
+
+StressTestConsoleCommands::StressTestConsoleCommands(Commands& commands, StressTest& stressTest,
+                                                     ILevelSessionEvents& sessionEvents)
+    : commands_(commands),
+      stressTest_(stressTest),
+      sessionEvents_(sessionEvents),
+      hangs_(stressTest.Hangs.Connect(
+          [](const std::string& what) { Host::Current().QuitBecause(what); })) {
+    commands.Add("StressTest.Run",
+                 "Run the stress tester: until it is stopped, or for so many levels", {{"levels"}},
+                 [this](std::optional<int> levels) { return Run(levels); });
+    commands.Add("StressTest.Stop", "Stop the stress tester", [this] { stressTest_.Stop(); });
+}
+
+Routine StressTestConsoleCommands::Run(std::optional<int> levels) {
+    if (levels && *levels > 0) return PlayLevels(*levels);
+    if (levels)
+        commands_.Fail("The stress tester plays at least one level");
+    else
+        stressTest_.Run();
+    return {};
+}
+
+static void PrintEnd(const ILevelSessionData& session) {
+    PrintLine(Format("level {0} {1}",
+                     session.GetCustomData<ILevelInfo>()->LumoraLevel().LevelNumber(),
+                     NameOfChoice(ResultOf(session))));
+}
+
+// A level counts when its rewards are given and its screen has gone. Somebody without lives would
+// go from view to view for ever.
+Routine StressTestConsoleCommands::PlayLevels(int count) {
+    constexpr double patience = 300;
+    double lastEnd = frameClock.time;
+    const Connection ended = sessionEvents_.SessionEnded.Connect([&](const ILevelSessionData& one) {
+        PrintEnd(one);
+        lastEnd = frameClock.time;
+        if (--count == 0) stressTest_.Stop();
+    });
+    stressTest_.Run();
+    while (stressTest_.IsRunning() && frameClock.time - lastEnd < patience) co_yield NextStep;
+    if (!stressTest_.IsRunning()) co_return;
+    stressTest_.Stop();
+    commands_.Fail("No level has ended for five minutes");
+}

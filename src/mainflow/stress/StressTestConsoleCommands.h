@@ -1,0 +1,24 @@
+// Starts and stops the tester.
+#pragma once
+#include "StressTest.h"
+
+#include <optional>
+
+class Commands;
+struct ILevelSessionData;
+struct ILevelSessionEvents;
+
+class StressTestConsoleCommands {
+public:
+    StressTestConsoleCommands(Commands& commands, StressTest& stressTest,
+                              ILevelSessionEvents& sessionEvents);
+
+private:
+    Routine Run(std::optional<int> levels);
+    Routine PlayLevels(int count);
+
+    Commands& commands_;
+    StressTest& stressTest_;
+    ILevelSessionEvents& sessionEvents_;
+    Connection hangs_;
+};

@@ -1,0 +1,52 @@
+#include "StressTestHandlers.h"
+
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/flows/flow.h"
+#include "level/flow/ILevelFlowFactory.h"
+#include "level/flow/LevelFlow.h"
+#include "level/widgets/CheatBehaviour.h"
+#include "mainflow/IMainFlowPlacementsInvoker.h"
+
+using FiberHelper::Wait;
+
+// The buttons are hidden from players: one who sees the tester at work sees them.
+Routine GameViewHandler::Handle(Ref<GameView> view) {
+    const Ref<CheatBehaviour> cheats = view->Root().FindBelow<CheatBehaviour>(Search::All);
+    if (!cheats) co_return;
+    cheats->Owner().SetActive(true);
+    while (cheats && !cheats->Owner().Active()) co_yield NextStep;
+    if (cheats) cheats->ClickedCheatComplete();
+    co_yield Wait(2);
+}
+
+Routine MainViewHandler::Handle(Ref<MainView>) {
+    co_yield Wait(2.5f);
+    if (flowStack_.IsFlowInStack<LevelFlow>() || placementsInvoker_.CanRun()) co_return;
+    co_yield Wait(1.5f);
+    flowStack_.Push(levelFlowFactory_.Create());
+    co_yield Wait(0.25f);
+}
+
+Routine MainPreGameViewHandler::Handle(Ref<MainPreGameView> view) {
+    co_yield Wait(0.5f);
+    if (view) view->StartClicked.Raise();
+    co_yield Wait(0.5f);
+}
+
+// It may not want to be skipped yet.
+Routine LevelCompletedBreakerViewHandler::Handle(Ref<LevelCompletedBreakerView> view) {
+    co_yield Wait(1);
+    if (view) view->Skipped.Raise();
+    co_yield Wait(2);
+}
+
+Routine LevelCompletedViewHandler::Handle(Ref<LevelCompletedView> view) {
+    co_yield Wait(0.5f);
+    if (view) view->Owner().Call("ClickedContinue");
+    co_yield Wait(3);
+}
+
+Routine RewardViewHandler::Handle(Ref<RewardView> view) {
+    co_yield Wait(0.5f);
+    if (view) view->InvokeOpenClicked();
+}

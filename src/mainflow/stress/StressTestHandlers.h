@@ -1,0 +1,52 @@
+// What a tester does on the screens that lead from level to level.
+#pragma once
+#include "StressTest.h"
+#include "level/end/LevelCompletedBreakerView.h"
+#include "level/end/LevelCompletedView.h"
+#include "level/start/MainPreGame.h"
+#include "level/view/GameView.h"
+#include "mainflow/MainView.h"
+#include "rewards/core/RewardView.h"
+
+struct IFlowStack;
+struct ILevelFlowFactory;
+struct IMainFlowPlacementsInvoker;
+
+// Wins the level, as developers do.
+struct GameViewHandler : StressTestViewHandler<GameView> {
+    Routine Handle(Ref<GameView> view) override;
+};
+
+// Pop-ups come first, then the next level.
+class MainViewHandler : public StressTestViewHandler<MainView> {
+public:
+    MainViewHandler(IMainFlowPlacementsInvoker& placementsInvoker,
+                    ILevelFlowFactory& levelFlowFactory, IFlowStack& flowStack)
+        : placementsInvoker_(placementsInvoker),
+          levelFlowFactory_(levelFlowFactory),
+          flowStack_(flowStack) {}
+
+private:
+    Routine Handle(Ref<MainView> view) override;
+
+    IMainFlowPlacementsInvoker& placementsInvoker_;
+    ILevelFlowFactory& levelFlowFactory_;
+    IFlowStack& flowStack_;
+};
+
+struct MainPreGameViewHandler : StressTestViewHandler<MainPreGameView> {
+    Routine Handle(Ref<MainPreGameView> view) override;
+};
+
+struct LevelCompletedBreakerViewHandler : StressTestViewHandler<LevelCompletedBreakerView> {
+    Routine Handle(Ref<LevelCompletedBreakerView> view) override;
+};
+
+struct LevelCompletedViewHandler : StressTestViewHandler<LevelCompletedView> {
+    Routine Handle(Ref<LevelCompletedView> view) override;
+};
+
+// Parcels have no button: a touch anywhere opens them, another one takes what was in there.
+struct RewardViewHandler : StressTestViewHandler<RewardView> {
+    Routine Handle(Ref<RewardView> view) override;
+};

@@ -1,0 +1,22 @@
+#include "StressTestSystemComposer.h"
+
+#include "StressTestHandlers.h"
+
+StressTestSystemComposer::StressTestSystemComposer(
+    IViewStack& viewStack, IFlowStack& flowStack,
+    IMainFlowPlacementsInvoker& mainFlowPlacementsInvoker, ILevelFlowFactory& levelFlowFactory,
+    IMinigameMainProgressionModel& minigameMainProgressionModel,
+    IViewPresentation& viewPresentation, IVideoMatchLevels& videoMatchLevels,
+    ITutorialBlockerRegistry& tutorialBlockerRegistry, IBackButtonEvents& backButton,
+    ILevelSessionEvents& sessionEvents, Commands& commands)
+    : cheats(minigameMainProgressionModel, videoMatchLevels, tutorialBlockerRegistry),
+      stressTest(viewStack, viewPresentation, backButton, cheats),
+      consoleCommands(commands, stressTest, sessionEvents) {
+    stressTest.AddViewHandler(std::make_unique<GameViewHandler>());
+    stressTest.AddViewHandler(
+        std::make_unique<MainViewHandler>(mainFlowPlacementsInvoker, levelFlowFactory, flowStack));
+    stressTest.AddViewHandler(std::make_unique<MainPreGameViewHandler>());
+    stressTest.AddViewHandler(std::make_unique<LevelCompletedBreakerViewHandler>());
+    stressTest.AddViewHandler(std::make_unique<LevelCompletedViewHandler>());
+    stressTest.AddViewHandler(std::make_unique<RewardViewHandler>());
+}

@@ -1,0 +1,111 @@
+// What has become possible is shown on the main screen: a card for each new task flies to the task
+// button and makes it jump.
+#pragma once
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "engine/node/template_path.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/values/curve.h"
+
+#include <map>
+
+class ClipPlayer;
+class Image;
+class Particles;
+struct INewTaskCollection;
+struct ITaskCardFactory;
+struct ITaskIconDatabase;
+
+class NewTaskCard : public Component {
+public:
+    void Members(MemberList& m) override;
+
+    Image& Icon() const;
+    Routine AnimateIn() { return Play(fadeIn_); }
+    Routine AnimateOut() { return Play(fadeOut_); }
+    Routine Play(std::string clip) const;
+
+private:
+    Ref<Image> icon_;
+    Ref<ClipPlayer> animator_;
+    std::string fadeIn_, fadeOut_;  // names of its clips
+};
+
+// On the task button. While cards are under way, its badge is hidden.
+class TaskButtonAnimator : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnCreated() override { defaultScale_ = Owner().scale; }
+
+    void NewTaskStart() const { badge_->SetActive(false); }
+    Routine Hit();
+    void NewTaskEnd();
+
+private:
+    void RestoreScale();  // a clip may have been interrupted
+
+    Ref<ClipPlayer> animation_;
+    Ref<Node> badge_;
+    std::string newTasksHit_, newTasksEnd_;  // names of clips
+    Ref<Particles> hitEffect_;
+    Vector3 defaultScale_{1, 1, 1};
+};
+
+// On the top node of the screen with the task button, which says when it gains and loses the focus.
+class NewTaskAnimator : public ComponentLifecycleBroadcaster {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "InvokeFocused", "InvokeUnfocused"
+
+    TemplatePath newTaskCard;
+    Ref<Node> cardHolder, targetPosition;
+    float offsetDelay = 0;  // between the starts of two cards; this and all others in seconds
+    float lingerDuration = 0;
+    float startDelay = 0;
+    Curve movementCurve;
+    Ref<TaskButtonAnimator> taskButtonAnimator;  // without one no cards are shown
+    float hitAnimatorDelay = 0;                  // from the start of a card's flight
+
+    Event<> Focused, Unfocused;
+};
+
+class NewTaskAnimatorController {
+public:
+    NewTaskAnimatorController(INewTaskCollection& newTaskCollection, NewTaskAnimator& animator,
+                              const ITaskIconDatabase& taskIconDatabase,
+                              ITaskCardFactory& taskCardFactory);
+    bool IsRunning() const { return !animationFiber_.IsTerminated(); }
+
+private:
+    void Start();
+    Routine Animate();
+    void MakeCards();
+    NewTaskCard& MakeCard(const std::string& iconId) const;
+    Routine MoveCard(Ref<NewTaskCard> card, float delay) const;
+    void End();
+
+    INewTaskCollection& newTaskCollection_;
+    NewTaskAnimator& animator_;
+    const ITaskIconDatabase& taskIconDatabase_;
+    ITaskCardFactory& taskCardFactory_;
+    std::vector<Ref<NewTaskCard>> cards_;
+    const Connection focused_, unfocused_;
+    Fiber animationFiber_;
+};
+
+class NewTaskAnimatorHandler : ComponentLifecycleHandler<NewTaskAnimator> {
+public:
+    NewTaskAnimatorHandler(INewTaskCollection& newTaskCollection,
+                           const ITaskIconDatabase& taskIconDatabase,
+                           ITaskCardFactory& taskCardFactory);
+    bool IsRunning() const;
+
+private:
+    void InitializeComponent(NewTaskAnimator& animator) override;
+    void TeardownComponent(NewTaskAnimator& animator) override { controllers_.erase(&animator); }
+
+    INewTaskCollection& newTaskCollection_;
+    const ITaskIconDatabase& taskIconDatabase_;
+    ITaskCardFactory& taskCardFactory_;
+    std::map<const NewTaskAnimator*, NewTaskAnimatorController> controllers_;
+};

@@ -1,0 +1,33 @@
+#include "NewTaskCollection.h"
+
+#include "story/tasks/flow/IPlayCutsceneEvents.h"
+#include "story/tasks/model/ITaskTree.h"
+
+#include <algorithm>
+
+static StoryTasks OpenTasksToChoose(const ITaskTree& tree) {
+    StoryTasks open = tree.GetActiveTasks();
+    std::erase_if(open, [](const StoryTaskData* task) { return task->automatic; });
+    return open;
+}
+
+NewTaskCollectionController::NewTaskCollectionController(INewTaskCollection& newTaskCollection,
+                                                         IPlayCutsceneEvents& events)
+    : newTaskCollection_(newTaskCollection),
+      preView_(events.PreView.Register([this](const PlayCutsceneEventData& eventData) {
+          return NoteWhatIsOpen(eventData.taskTree);
+      })),
+      taskCompleted_(events.CutsceneTaskCompleted.Connect(
+          [this](const PlayCutsceneEventData& eventData) { Collect(*eventData.taskTree); })) {}
+
+// New tasks that nobody has seen by now are dropped.
+Routine NewTaskCollectionController::NoteWhatIsOpen(std::shared_ptr<const ITaskTree> tree) {
+    newTaskCollection_.Clear();
+    oldActiveTasks_ = OpenTasksToChoose(*tree);
+    co_return;
+}
+
+void NewTaskCollectionController::Collect(const ITaskTree& tree) {
+    for (const StoryTaskData* const task : OpenTasksToChoose(tree))
+        if (std::ranges::count(oldActiveTasks_, task) == 0) newTaskCollection_.AddNewTask(*task);
+}

@@ -1,0 +1,110 @@
+#include "PlayButtonHighlight.h"
+
+#include "engine/assets/asset_loader.h"
+#include "engine/input/input.h"
+#include "engine/motion/particles.h"
+#include "engine/motion/transform_animation.h"
+#include "engine/node/rectangle.h"
+#include "foundation/time/clock.h"
+#include "story/tasks/flow/IChooseTaskEvents.h"
+
+#include <cmath>
+
+// ---------------------------------------------------------------- what flies there
+void PlayButtonHighlightEffect::Members(MemberList& m) {
+    m("movementPivot", movementPivot_);
+    m("sourcePosition", sourcePosition_);
+    m("destPosition", destPosition_);
+    m("movementCurve", movementCurve_);
+    m("particleSystem", particleSystem_);
+}
+
+Routine PlayButtonHighlightEffect::Play() const {
+    co_yield FiberAnimation::MoveTransform(movementPivot_, sourcePosition_->WorldPosition(),
+                                           destPosition_->WorldPosition(), movementCurve_);
+    while (particleSystem_->IsAlive()) co_yield NextStep;
+}
+
+// ---------------------------------------------------------------- on the button
+void PlayButtonHighlight::Members(MemberList& m) {
+    m("pivot", pivot_, "Seen while it is on");
+    m("bouncePivot", bouncePivot_);
+    m("bounceCurve", bounceCurve_, "0 is its own size, 1 the largest one");
+    m("scaleAmount", scaleAmount_, "The largest size");
+    m("scaleOffset", scaleOffset_, "Seconds of the curve that are left out");
+    m("highlightEffect", highlightEffect_);
+}
+
+void PlayButtonHighlight::OnDestroyed() {
+    ComponentLifecycleBroadcaster::OnDestroyed();
+    animateFiber_.Terminate();
+}
+
+void PlayButtonHighlight::SetActive(bool active) {
+    pivot_->SetActive(active);
+    if (active)
+        animateFiber_.Start(Bounce());
+    else
+        animateFiber_.Terminate();
+}
+
+Routine PlayButtonHighlight::Bounce() {
+    const Vector3 startScale = bouncePivot_->scale, growth = startScale * (scaleAmount_ - 1);
+    co_yield OnExit([this, startScale] {
+        if (bouncePivot_) bouncePivot_->scale = startScale;
+        spawnEffectFiber_.Terminate();
+    });
+    spawnEffectFiber_.Start(ShowEffect());
+    for (float time = 0;; co_yield NextStep) {
+        spawnEffectFiber_.Step();
+        time += frameClock.step;
+        const float part = std::fmod(time + scaleOffset_, bounceCurve_.Duration());
+        bouncePivot_->scale = startScale + growth * bounceCurve_(part);
+    }
+}
+
+Routine PlayButtonHighlight::ShowEffect() const {
+    if (!highlightEffect_) co_return;
+    const Ref<PlayButtonHighlightEffect> effect = MakeEffect();
+    co_yield OnExit([effect] {
+        if (effect) effect->Owner().Destroy();
+    });
+    co_yield effect->Play();
+}
+
+// It covers the whole view.
+PlayButtonHighlightEffect& PlayButtonHighlight::MakeEffect() const {
+    Node* top = &Owner();
+    while (top->Parent() && top->Parent()->FindRectangle()) top = top->Parent();
+    auto& effect = Assets::Create<PlayButtonHighlightEffect>(highlightEffect_, *top);
+    effect.Owner().GetRectangle().Write({.pivot = {0.2f, 0.2f}});
+    effect.Owner().SetLayerBelow(Owner().layer);
+    return effect;
+}
+
+// ---------------------------------------------------------------- all of them
+PlayButtonHighlightController::PlayButtonHighlightController(IChooseTaskEvents& chooseTaskEvents)
+    : ComponentLifecycleHandler(InitializationTiming::Creation),
+      notEnoughCurrency_(chooseTaskEvents.NotEnoughCurrency.Connect([this] {
+          SetActive(true);
+          touchFiber_.Start(HideAfterTouch());
+      })) {}
+
+void PlayButtonHighlightController::InitializeComponent(PlayButtonHighlight& highlight) {
+    indicators_.push_back(&highlight);
+    highlight.SetActive(false);
+}
+
+void PlayButtonHighlightController::TeardownComponent(PlayButtonHighlight& highlight) {
+    std::erase(indicators_, &highlight);
+}
+
+void PlayButtonHighlightController::SetActive(bool active) const {
+    for (PlayButtonHighlight* const highlight : indicators_) highlight->SetActive(active);
+}
+
+Routine PlayButtonHighlightController::HideAfterTouch() const {
+    do co_yield NextStep;
+    while (!input[PointerButton::Left].held);
+    SetActive(false);
+}

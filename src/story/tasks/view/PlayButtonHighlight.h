@@ -1,0 +1,58 @@
+// Calls for the play button when the player has been told that a task costs more than he has, until
+// he next touches the screen.
+#pragma once
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "engine/node/template_path.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/values/curve.h"
+
+class Particles;
+struct IChooseTaskEvents;
+
+// Flies over the whole screen to the button.
+class PlayButtonHighlightEffect : public Component {
+public:
+    void Members(MemberList& m) override;
+    Routine Play() const;
+
+private:
+    Ref<Node> movementPivot_, sourcePosition_, destPosition_;
+    Curve movementCurve_;
+    Ref<Particles> particleSystem_;
+};
+
+class PlayButtonHighlight : public ComponentLifecycleBroadcaster {
+public:
+    void Members(MemberList& m) override;
+    void OnDestroyed() override;
+    void SetActive(bool active);
+
+private:
+    Routine Bounce();
+    Routine ShowEffect() const;
+    PlayButtonHighlightEffect& MakeEffect() const;
+
+    Ref<Node> pivot_;  // seen while it is on
+    Ref<Node> bouncePivot_;
+    Curve bounceCurve_;  // again and again: 0 is its own size, 1 the largest one
+    float scaleAmount_ = 1;
+    float scaleOffset_ = 0;         // seconds of the curve that are left out
+    TemplatePath highlightEffect_;  // may be missing
+    Fiber spawnEffectFiber_{FiberBucket::Manual}, animateFiber_;
+};
+
+class PlayButtonHighlightController : ComponentLifecycleHandler<PlayButtonHighlight> {
+public:
+    explicit PlayButtonHighlightController(IChooseTaskEvents& chooseTaskEvents);
+
+private:
+    void InitializeComponent(PlayButtonHighlight& highlight) override;
+    void TeardownComponent(PlayButtonHighlight& highlight) override;
+    void SetActive(bool active) const;
+    Routine HideAfterTouch() const;
+
+    std::vector<PlayButtonHighlight*> indicators_;
+    const Connection notEnoughCurrency_;
+    Fiber touchFiber_;
+};

@@ -1,0 +1,32 @@
+#include "foundation/fibers/fiber_ctrl.h"
+#include "game_run.h"
+
+using StressTestRuns = GameTest;
+
+TEST_F(StressTestRuns, PlaysFromLevelToLevelAndLeavesNothingBehind) {
+    std::vector<int> nodes;
+    std::vector<std::string> fibers;
+    addCommands = [&](Commands& commands) {
+        commands.Add("Count", "", [&] {
+            nodes.push_back(CountNodes(NodeTree::Current().Root()));
+            fibers.push_back(FiberCtrl::ToString());
+        });
+    };
+    const std::string told =
+        Tell({"StressTest.Run 3", "Input.Press Close", "Count", "StressTest.Run 6",
+              "Input.Press Close", "Count", "Levels.Attempt", "Analytics.Count", "Pieces.Met"});
+    EXPECT_TRUE(told.starts_with("level 1 Won\nlevel 2 Won\nlevel 3 Won\nlevel 4 Won\n")) << told;
+    for (const char* const line :
+         {"number 10\n", "ended Won Won Won LeftPreAttempt Won Won Won Won Won Won LeftPreAttempt",
+          "\nlevelStarted 9\n", "\nlevelCompleted 9\n", "\nn\n"})
+        EXPECT_NE(told.find(line), told.npos) << line << told;
+    ASSERT_EQ(nodes.size(), 2u);
+    EXPECT_EQ(nodes[0], nodes[1]);
+    EXPECT_EQ(fibers[0], fibers[1]);
+}
+
+TEST_F(StressTestRuns, NamesTheViewThatHangs) {
+    EXPECT_EQ(Tell({"View.Show Gallery/Parts", "StressTest.Run 1"}, 1),
+              "Parts has been on top for a minute, and nothing moves\n");
+    EXPECT_EQ(Tell({"StressTest.Run 0"}, 1), "The stress tester plays at least one level\n");
+}
