@@ -103,7 +103,7 @@ Routine BoosterUtility::Use(std::string boosterId, IBoosterResultHandler* handle
 // A press beside the board puts the booster down again, and leaves no target. Where a tutorial says
 // which cells may be touched, all others are nothing.
 Routine BoosterUtility::AwaitTarget(EnumeratorResult<Coord> target) {
-    const BoardInput& input = gameboard_.Input();
+    BoardInput& input = gameboard_.Input();
     bool isDone = false;
     const Connection tapped = inputMapping_.Tapped.Connect([&](Coord at) {
         const auto& allowed = input.InputWhiteList();
@@ -111,8 +111,11 @@ Routine BoosterUtility::AwaitTarget(EnumeratorResult<Coord> target) {
         target.value = at;
         isDone = true;
     });
-    const Connection left =
-        inputMapping_.PressedBeside.Connect([&] { isDone |= input.InputWhiteList().empty(); });
+    const Connection left = inputMapping_.PressedBeside.Connect([&] {
+        if (!input.InputWhiteList().empty()) return;
+        isDone = true;
+        input.EnableInput();  // now: a pause is only for boards that take moves
+    });
     *awaitsTarget_ = true;
     co_yield OnExit([awaits = std::weak_ptr(awaitsTarget_)] {
         if (const auto held = awaits.lock()) *held = false;

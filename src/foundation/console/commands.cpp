@@ -101,8 +101,9 @@ void CommandWords::Read(const MemberType& type, void* value) {
         if (!IsOptional(type)) problem_ = Format("\"{0}\" is missing", name);
         return;
     }
-    if (IsRest(type)) {
-        static_cast<RestOfLine*>(value)->text = line_.substr(word->start);
+    if (IsRest(IsOptional(type) ? *type.inside : type)) {
+        void* const rest = IsOptional(type) ? type.add(value, name) : value;
+        static_cast<RestOfLine*>(rest)->text = line_.substr(word->start);
         return words_.clear();
     }
     if (const std::string wrong = ReadWord(word->text, type, value); !wrong.empty())

@@ -11,8 +11,8 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/log.h"
 #include "foundation/text/format.h"
+#include "level/boosters/IAddBoosterFlows.h"
 #include "level/end/IAftermathWidgetComponent.h"
-#include "level/streak/IWinStreakProgression.h"
 #include "level/metrics/ILevelAttemptsEvents.h"
 #include "level/metrics/LevelMetrics.h"
 #include "level/next/ILevelAttemptProgressionWriter.h"
@@ -27,8 +27,8 @@
 #include "level/session/ILevelTransitionsController.h"
 #include "level/session/LevelEndAction.h"
 #include "level/session/LevelPlayState.h"
-#include "level/start/IAddBoosterFlows.h"
 #include "level/start/IPreAttemptRunner.h"
+#include "level/streak/IWinStreakProgression.h"
 #include "level/tutorials/ITutorialVisualsFactory.h"
 #include "level/view/GameboardView.h"
 #include "level/view/IGameViewController.h"
@@ -218,6 +218,7 @@ Routine LevelAttemptFlow::PrepareBoard(const PreAttemptData* preAttemptData) {
                          *gameboardViewController_, levelPlayConfig_);
     co_yield s_.visualFlowPoints.PreAttempt(*levelInfo_, *gameViewController_);
     s_.winStreakProgression.Reset(*levelInfo_);
+    KorvanePlayerPrefs::WriteWithThisFrame();  // whoever ends the game here has lost the streak
 }
 
 // ---------------------------------------------------------------- playing
@@ -248,8 +249,8 @@ Routine LevelAttemptFlow::PlayUntilDecided(Session session,
                                                     : LevelSessionResult::Failed;
 }
 
-// Behind the pause view nothing is decided but by the player: the clock stands, and what falls
-// comes to its end.
+// Behind the pause view, and while boosters are bought, nothing is decided but by the player: the
+// clock stands, and what falls comes to its end.
 Routine LevelAttemptFlow::PlayBoard() {
     IBoardInput& input = gameboard_->BoardInput();
     input.EnableInput();
@@ -257,7 +258,8 @@ Routine LevelAttemptFlow::PlayBoard() {
     Fiber attempt(gameboard_->LevelAttempt().RunAttempt(boardResult), FiberBucket::Manual);
     std::optional<LevelState> fromOutside;
     while (!fromOutside && !attempt.IsTerminated()) {
-        if (pauseLevelFiber_.IsTerminated()) attempt.Step();
+        if (pauseLevelFiber_.IsTerminated() && !viewInputBlockingListener_->IsBlockingInput())
+            attempt.Step();
         fromOutside = StateFromOutside();
         if (!fromOutside) co_yield NextStep;
     }
@@ -293,9 +295,8 @@ Routine LevelAttemptFlow::OfferContinue(Session session, EnumeratorResult<bool> 
     if (goesOn) co_yield Continue(session, answer);
 }
 
+// What was bought flies in once the board is back.
 Routine LevelAttemptFlow::Continue(Session session, ContinueResult taken) {
-    const auto boosters = s_.addPreGameBoosterFlowFactory.Create();
-    co_yield boosters->Run(taken.attemptData, *gameboard_, view_, false);
     playState_->AddMoves(taken.addedMoves);
     if (taken.continueAction == ContinueLevelAction::Continue)
         metrics_->UsedContinue(taken.addedMoves);
@@ -304,6 +305,8 @@ Routine LevelAttemptFlow::Continue(Session session, ContinueResult taken) {
     session.events->Continue.Raise(*session.data);
     co_yield s_.visualFlowPoints.OnContinue(taken.continueAction, *levelInfo_, *gameViewController_,
                                             *gameboardViewController_, taken.addedMoves);
+    const auto boosters = s_.addPreGameBoosterFlowFactory.Create();
+    co_yield boosters->Run(taken.attemptData, *gameboard_, view_, false);
     if (taken.boostersAdded.empty()) co_return;
     const auto added = s_.addContinueBoostersFlowFactory.Create();
     co_yield added->Run(taken.boostersAdded, *gameboard_, view_);

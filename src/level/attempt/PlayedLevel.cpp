@@ -8,6 +8,8 @@
 #include "foundation/flows/flow_stack.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
+#include "level/boosters/BoosterConfirmationOverlay.h"
+#include "level/boosters/BoosterRefillView.h"
 #include "level/end/LevelCompletedBreakerView.h"
 #include "level/end/LevelCompletedViewWithSequences.h"
 #include "level/flow/LevelFlow.h"
@@ -15,6 +17,8 @@
 #include "level/next/ILevelInfoFetcher.h"
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
+#include "level/start/MainPreGameView.h"
+#include "level/start/PreGameBoosters.h"
 #include "level/view/GameBackgroundView.h"
 #include "level/view/GameView.h"
 #include "level/view/GameboardView.h"
@@ -22,20 +26,26 @@
 #include "level/view/PlayLevelButton.h"
 #include "mainflow/IMainViewController.h"
 #include "mainflow/MainView.h"
+#include "rewards/core/RewardView.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
 #include "ui/views/elements/ElementsAnimator.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/ViewMarkers.h"
 
 #include <algorithm>
+#include <sstream>
 
 PlayedLevel::PlayedLevel(const PlayedLevelServices& services)
     : s_(services), panel_(Panels::Add("Levels", [this] {
           Panels::Switch("Cheats in the next level", s_.runningAttempt.showsCheats);
       })) {
     FollowSessions();
-    s_.commands.Add("Levels.Play", "Starts the next level, as the play button does",
-                    [this] { return Play(); });
+    s_.commands.Add("Levels.Play",
+                    "Starts the next level, as the play button does, with boosters picked for it",
+                    {{"boosters", [this] { return NamesOfBoosters(); }}},
+                    [this](std::optional<RestOfLine> boosters) {
+                        return Play(boosters ? std::move(boosters->text) : "");
+                    });
     s_.commands.Add("Levels.Attempt", "How the level that is played stands, and how others ended",
                     [this] { PrintAttempt(); });
     s_.commands.Add("Levels.Win", "Wins the level that is played",
@@ -45,6 +55,12 @@ PlayedLevel::PlayedLevel(const PlayedLevelServices& services)
 }
 
 // ---------------------------------------------------------------- who waits for whom
+static bool AsksAboutBooster(IView* view) {
+    auto* const overlays =
+        view ? view->Root().FindBelow<BoosterConfirmationOverlayContainer>() : nullptr;
+    return overlays && overlays->AsksPlayer();
+}
+
 bool PlayedLevel::TakesMoves() const {
     const LevelAttemptFlow* const flow = s_.runningAttempt.flow;
     return flow && flow->Gameboard() && flow->Gameboard()->BoardInput().IsBoardInteractable();
@@ -52,16 +68,24 @@ bool PlayedLevel::TakesMoves() const {
 
 bool PlayedLevel::AwaitsPlayer() const {
     const LevelAttemptFlow* const flow = s_.runningAttempt.flow;
-    return flow && flow->Gameboard() && flow->Gameboard()->AwaitsPlayer();
+    return flow && flow->Gameboard() &&
+           (flow->Gameboard()->AwaitsPlayer() || AsksAboutBooster(TopView()));
 }
 
 // The screens of levels ask nothing; what stands above them does.
 static bool WaitsForAnswer(const IView* view) {
     if (const auto* const offer = dynamic_cast<const OutOfMovesView*>(view))
         return !offer->IsAnswered();
+    if (const auto* const refill = dynamic_cast<const BoosterRefillView*>(view))
+        return refill->AsksPlayer();
+    if (const auto* const start = dynamic_cast<const MainPreGameView*>(view))
+        return start->AsksPlayer();
+    if (const auto* const reward = dynamic_cast<const RewardView*>(view))
+        return reward->AsksPlayer();
     if (const auto* const won = dynamic_cast<const LevelCompletedViewWithSequences*>(view))
         return won->AsksPlayer();
     return view && !dynamic_cast<const LevelCompletedBreakerView*>(view) &&
+           !dynamic_cast<const BoosterRefillRewardView*>(view) &&
            !dynamic_cast<const GameView*>(view) && !dynamic_cast<const GameboardView*>(view) &&
            !dynamic_cast<const GameBackgroundView*>(view) && !dynamic_cast<const MainView*>(view);
 }
@@ -99,7 +123,36 @@ bool PlayedLevel::AsksForStart() const {
     return s_.runningAttempt.flow && WaitsForAnswer(top) && !top->Root().FindNodes("Start").empty();
 }
 
-Routine PlayedLevel::Play() {
+std::vector<std::string> PlayedLevel::NamesOfBoosters() const {
+    std::vector<std::string> names;
+    for (const IBoosterDefinition* const booster : PreGameBoosters(s_.boosters))
+        names.push_back(booster->MetaData().id);
+    return names;
+}
+
+// What is free is picked already.
+std::expected<std::vector<std::string>, std::string> PlayedLevel::ReadBoosters(
+    const std::string& names) const {
+    const auto level = s_.levelInfoFetcher.GetInfoForCurrentAvailableLevel();
+    const std::vector<std::string> offered = NamesOfBoosters();
+    std::vector<std::string> picked;
+    std::istringstream words(names);
+    for (std::string name; words >> name;) {
+        if (std::ranges::find(offered, name) == offered.end())
+            return std::unexpected(Format("No booster \"{0}\" is picked before a level", name));
+        const IBoosterDefinition& booster = *s_.boosters.GetBoosterDefinition(name);
+        if (level && IsLockedAt(booster, level->LumoraLevel().LevelNumber()))
+            return std::unexpected(Format("{0} comes with level {1}", name,
+                                          booster.MetaData().unlockAtLevelIndex + 1));
+        if (booster.HasUnlimited() || booster.HasFreeToken()) continue;
+        if (booster.GetAmountInInventory() < 1)
+            return std::unexpected(Format("The player has no {0}", name));
+        if (std::ranges::find(picked, name) == picked.end()) picked.push_back(name);
+    }
+    return picked;
+}
+
+Routine PlayedLevel::Play(std::string boosters) {
     if (s_.runningAttempt.flow) {
         s_.commands.Fail("A level is being played already");
         co_return;
@@ -111,9 +164,16 @@ Routine PlayedLevel::Play() {
         s_.commands.Fail("The play button isn't there, or something lies above it");
         co_return;
     }
+    const auto picked = ReadBoosters(boosters);
+    if (!picked) {
+        s_.commands.Fail(picked.error());
+        co_return;
+    }
     button->Press();
     co_yield WaitForPlayer();
     if (AsksForStart()) {
+        for (const std::string& booster : *picked)
+            co_yield s_.commands.Run("Input.Press PreGameBoosterButton" + booster);
         co_yield s_.commands.Run("Input.Press Start");
         co_yield WaitForPlayer();
     }

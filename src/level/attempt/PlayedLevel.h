@@ -2,6 +2,7 @@
 #pragma once
 #include "LevelAttemptFlow.h"
 
+#include <expected>
 #include <vector>
 
 class Commands;
@@ -21,6 +22,7 @@ struct PlayedLevelServices {
     ILevelSessionEvents& sessionEvents;
     ILevelInfoFetcher& levelInfoFetcher;
     RunningAttempt& runningAttempt;
+    const IBoosterModel& boosters;
 };
 
 class PlayedLevel {
@@ -34,7 +36,10 @@ private:
     void FollowSessions();
     void NoteEnd(LevelSessionResult result);
 
-    Routine Play();
+    std::vector<std::string> NamesOfBoosters() const;
+    std::expected<std::vector<std::string>, std::string> ReadBoosters(
+        const std::string& names) const;
+    Routine Play(std::string boosters);
     Routine WaitForPlayer();
     bool AsksForStart() const;
     void PrintAttempt() const;

@@ -46,8 +46,8 @@ void RegisterLevelAttempt(Container& c) {
                ILevelAttemptFlowFactoryRegistry>("LevelAttemptFlowSystem");
 
     c.AddClass<PlayedLevelServices, Commands, IFlowStack, IViewStack, IViewAnimationQuerying,
-               IMainViewController, ILevelSessionEvents, ILevelInfoFetcher, RunningAttempt>(
-         "PlayedLevelServices")
+               IMainViewController, ILevelSessionEvents, ILevelInfoFetcher, RunningAttempt,
+               IBoosterModel>("PlayedLevelServices")
         .As<PlayedLevelServices>();
     c.AddClass<PlayedLevel, PlayedLevelServices>("PlayedLevel").As<PlayedLevel>();
 }

@@ -35,8 +35,3 @@ public:
 private:
     const LevelCompletedSequencesServices services_;
 };
-
-// Stands in until something has to be told between two levels.
-struct NoLevelCompletedPopups : ILevelCompletedFlowPopups {
-    Routine ShowAnyRequiredPopups() override { co_return; }
-};

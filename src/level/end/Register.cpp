@@ -14,12 +14,10 @@
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "foundation/records/kinds.h"
-#include "level/streak/IWinStreakProgression.h"
 
 static void RegisterCompletedScreen(Container& c) {
     c.AddClass<LastWonLevel, Commands, IInventoryService, ILevelSessionEvents>("LastWonLevel")
         .As<LastWonLevel>();
-    c.AddClass<NoLevelCompletedPopups>("NoLevelCompletedPopups").As<ILevelCompletedFlowPopups>();
     c.AddClass<MainRewardsServices, IVisualReminders, ILayoutGridRewardFlowsFactory,
                IMainRewardsMergedRewardsHandler>("MainRewardsServices")
         .As<MainRewardsServices>();
@@ -46,7 +44,6 @@ void RegisterLevelEnd(Container& c) {
         .As<ILevelCompletedRewards, ILevelCompletedRewardsRegistry>();
     c.AddClass<LevelCompletedRewardsFinder, ILevelCompletedRewardsRegistry>(
         "LevelCompletedRewardsFinder");
-    c.AddClass<NoWinStreak>("NoWinStreak").As<IWinStreakProgression>();
     c.AddClass<MainLevelCompletedServices, ILevelCompletedSequencesFactory,
                ILevelCompletedViewControllerFactory, IInventoryManager, IVisualReminders,
                ILevelCompletedRewards, IViewPresentation, ILastVisualRewardRegistry,

@@ -17,6 +17,11 @@ public:
             if (type == TypeId::Of<T>()) return static_cast<const T*>(data.get());
         return nullptr;
     }
+    // To be added to. It is made when there is none yet.
+    template <class T> T& GetData() {
+        AddData(T());
+        return const_cast<T&>(*TryGetData<T>());
+    }
 
 private:
     struct Entry {

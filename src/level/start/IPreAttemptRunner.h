@@ -5,6 +5,7 @@
 #include <memory>
 
 class PreAttemptData;
+struct IBoosterUtility;
 struct IGameViewController;
 struct IGameboardFacade;
 struct IGameboardViewController;
@@ -28,4 +29,15 @@ struct IPreAttemptRunnerFactory {
 struct IPreAttemptRunnerFactoryRegistry {
     virtual ~IPreAttemptRunnerFactoryRegistry() = default;
     virtual void Register(IPreAttemptRunnerFactory& factory) = 0;  // the first valid one is taken
+};
+
+// What features do to the boards of main levels before anything else comes.
+struct IMainPreAttemptRunnerSubFlow {
+    virtual ~IMainPreAttemptRunnerSubFlow() = default;
+    virtual Routine Run(IBoosterUtility& boosterUtility) = 0;
+};
+
+struct IMainPreAttemptRunnerSubFlowRegistry {
+    virtual ~IMainPreAttemptRunnerSubFlowRegistry() = default;
+    virtual void Register(IMainPreAttemptRunnerSubFlow& flow) = 0;  // twice is once
 };

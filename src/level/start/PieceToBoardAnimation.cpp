@@ -64,6 +64,16 @@ PieceToBoardAnimation& CreateFlyEffect(const char* path, IVisualGameboardFacade&
     return effect;
 }
 
+// None for a piece that isn't known.
+Ref<Node> AddPiece(IVisualGameboardFacade& visuals, const std::string& pieceId,
+                   const PieceToBoardAnimation& effect) {
+    VisualPiece* const piece = visuals.CreateVisualPieceInstance(pieceId);
+    if (!piece) return {};
+    piece->Owner().SetParent(effect.Owner());
+    piece->Owner().SetLayerBelow(effect.Owner().layer);
+    return piece->Owner();
+}
+
 // All views look at the same places of the world, from different depths.
 Vector3 PlaceOfCell(const IVisualGameboardFacade& visuals, const Node& root, Coord cell) {
     const auto& mapping = dynamic_cast<const IGameBoardInputMapping&>(visuals);
@@ -115,13 +125,24 @@ Routine PreGameBoosterPlacementAnimation::Animate(Coord endPosition) {
     if (!root_) return {};
     auto& effect =
         CreateFlyEffect("LevelPlaying/Effects/PreGameBoosterFlyEffect", visuals_, *root_);
-    VisualPiece* const piece = visuals_.CreateVisualPieceInstance(pieceId_);
-    if (piece) piece->Owner().SetParent(effect.Owner());
+    const Ref<Node> piece = AddPiece(visuals_, pieceId_, effect);
     const Vector3 end = PlaceOfCell(visuals_, *root_, endPosition);
     const Vector3 start{end.x, root_->GetRectangle().Size().y - 5, end.z};
     return FlyToBoard(effect, PathBetween(start, end, 0.5f),
-                      effect.CalculateDurationFromLeft(endPosition),
-                      piece ? Ref<Node>(piece->Owner()) : Ref<Node>());
+                      effect.CalculateDurationFromLeft(endPosition), piece);
+}
+
+Routine WinStreakPlacementAnimation::Animate(Coord endPosition) {
+    co_yield FiberHelper::Wait(delay_);
+    if (root_ && startPos_) co_yield Fly(endPosition);
+}
+
+Routine WinStreakPlacementAnimation::Fly(Coord endPosition) const {
+    auto& effect = CreateFlyEffect("WinStreak/WinStreakRewardFlyEffect", visuals_, *root_);
+    const Ref<Node> piece = AddPiece(visuals_, pieceId_, effect);
+    const Vector3 start = root_->WorldMatrix().Inverse()(startPos_->WorldPosition());
+    return FlyToBoard(effect, PathBetween(start, PlaceOfCell(visuals_, *root_, endPosition), 0.3f),
+                      effect.CalculateDurationFromLeft(endPosition), piece);
 }
 
 Routine AftermathBoosterPlacementAnimation::Animate(Coord endPosition) {

@@ -71,6 +71,27 @@ private:
     std::string pieceId_;
 };
 
+// Out of what the streak brings, in a high bow.
+class WinStreakPlacementAnimation : public IPlacePowerPieceAnimation {
+public:
+    WinStreakPlacementAnimation(IVisualGameboardFacade& visuals, Node& root, Node& startPos,
+                                std::string pieceId, float delay)
+        : visuals_(visuals),
+          root_(root),
+          startPos_(startPos),
+          pieceId_(std::move(pieceId)),
+          delay_(delay) {}
+    Routine Animate(Coord endPosition) override;
+
+private:
+    Routine Fly(Coord endPosition) const;
+
+    IVisualGameboardFacade& visuals_;
+    Ref<Node> root_, startPos_;
+    std::string pieceId_;
+    float delay_;  // seconds
+};
+
 // In a low bow from some place of the screen.
 class AftermathBoosterPlacementAnimation : public IPlacePowerPieceAnimation {
 public:

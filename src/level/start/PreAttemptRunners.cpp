@@ -2,22 +2,80 @@
 
 #include "board/matching/IBoardInput.h"
 #include "board/play/IGameboardFacade.h"
+#include "board/play/IVisualGameboardFacade.h"
+#include "board/view/surfaces/VisualBoardSpawnMask.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "level/boosters/IAddBoosterFlows.h"
+#include "level/next/ILevelInfo.h"
+#include "level/streak/IWinStreakFlow.h"
+#include "level/view/IGameViewController.h"
+#include "ui/views/elements/ElementIds.h"
 
-namespace {
-Routine NothingToDo() { co_return; }
+#include <algorithm>
 
-struct ClosedBoard : IPreAttemptRunner {
-    Routine Run(ILevelInfo&, const PreAttemptData&, IGameboardFacade& gameboard,
-                IGameViewController&, IGameboardViewController&, const LevelPlayConfig&) override {
-        gameboard.BoardInput().DisableInput();
-        return NothingToDo();
-    }
-};
-}  // namespace
-
-std::unique_ptr<IPreAttemptRunner> PreAttemptRunnerFactories::Create(
-    const ILevelInfo& playFlowInfo) {
+std::unique_ptr<IPreAttemptRunner> PreAttemptRunnerFactory::Create(const ILevelInfo& playFlowInfo) {
     for (IPreAttemptRunnerFactory* const factory : factories_)
         if (factory->IsValid(playFlowInfo)) return factory->Create(playFlowInfo);
-    return std::make_unique<ClosedBoard>();
+    return fallback_.Create(playFlowInfo);
+}
+
+// ---------------------------------------------------------------- what features add
+void MainPreAttemptRunnerSubFlow::Register(IMainPreAttemptRunnerSubFlow& flow) {
+    if (std::ranges::find(registry_, &flow) == registry_.end()) registry_.push_back(&flow);
+}
+
+Routine MainPreAttemptRunnerSubFlow::Run(IBoosterUtility& boosterUtility) {
+    std::vector<Routine> flows;
+    for (IMainPreAttemptRunnerSubFlow* const flow : registry_)
+        flows.push_back(flow->Run(boosterUtility));
+    return FiberHelper::RunSerial(std::move(flows));
+}
+
+// ---------------------------------------------------------------- main levels
+namespace {
+struct MainPreAttemptRunnerInputBlockingSystem : IInputBlockingSystem {
+    bool IsBlockingInput() const override { return true; }
+};
+
+VisualBoardSpawnMask* SpawnMaskOf(IGameboardFacade& gameboard) {
+    Node* const board = gameboard.Visuals()->VisualBoard();
+    return board ? board->FindBelow<VisualBoardSpawnMask>(Search::All) : nullptr;
+}
+}  // namespace
+
+Routine MainPreAttemptRunner::Run(ILevelInfo& flowInfo, const PreAttemptData& preAttemptData,
+                                  IGameboardFacade& gameboard,
+                                  IGameViewController& gameViewController,
+                                  IGameboardViewController&, const LevelPlayConfig&) {
+    return Prepare(s_, {flowInfo, preAttemptData, gameboard, gameViewController});
+}
+
+// Pieces that fly in aren't cut off at the edge of the board.
+Routine MainPreAttemptRunner::Prepare(MainPreAttemptRunnerServices s, Attempt attempt) {
+    IGameboardFacade& gameboard = attempt.gameboard;
+    gameboard.BoardInput().DisableInput();
+    VisualBoardSpawnMask* const mask = SpawnMaskOf(gameboard);
+    if (mask && !gameboard.LevelAttempt().RequiresPreGameSpawnMask()) mask->DisableSpawnMask();
+    co_yield RunSupportFlows(s, attempt);
+    if (VisualBoardSpawnMask* const maskAfter = SpawnMaskOf(gameboard))
+        maskAfter->EnableSpawnMask();
+}
+
+// The player may leave meanwhile.
+Routine MainPreAttemptRunner::RunSupportFlows(MainPreAttemptRunnerServices s, Attempt attempt) {
+    const MainPreAttemptRunnerInputBlockingSystem blocking;
+    const Connection blocks = attempt.gameboard.BoardInput().RegisterInputBlockingSystem(blocking);
+    const Ref<Node> view = attempt.gameViewController.ViewTransform();
+    const ILumoraLevel& level = attempt.flowInfo.LumoraLevel();
+    const bool comingFromTutorial = level.ShouldPlayTutorial() || level.HasUnboxing();
+
+    co_yield s.subFlow.Run(*attempt.gameboard.BoosterUtility());
+    const auto moves = s.addMovesFlowFactory.Create();
+    co_yield moves->AddExtraMoves(attempt.data, attempt.gameboard, view);
+    const auto boosters = s.addPreGameBoosterFlowFactory.Create();
+    co_yield boosters->Run(attempt.data, attempt.gameboard, view, comingFromTutorial);
+    if (!view) co_return;
+    const auto streak = s.winStreakFlowFactory.CreateRewardFlow(
+        attempt.flowInfo, attempt.gameViewController, attempt.gameboard);
+    co_yield streak->RunFrom(std::string(WinStreakElementIds::WinStreak));
 }

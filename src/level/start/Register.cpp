@@ -1,15 +1,33 @@
 #include "BoostersSystem.h"
-#include "MainPreGame.h"
-#include "NoBoosterFlows.h"
+#include "MainPrePlaySystem.h"
 #include "PieceToBoardAnimation.h"
 #include "PreAttemptRunners.h"
+#include "PreGameBoosterButton.h"
+#include "PreGameBoosterPanel.h"
 #include "boot/di/Container.h"
 #include "cloud/sync/ConfigurationSections.h"
+#include "economy/items/IInventoryManager.h"
 #include "economy/items/IUnlimitedItemsService.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
+#include "level/boosters/IAddBoosterFlows.h"
 #include "level/next/IMainProgressionModel.h"
+#include "level/streak/IWinStreakFlow.h"
+#include "liveops/ads/IRewardedAdsViewController.h"
 #include "ui/views/stack/IViewPresentation.h"
+
+static void RegisterPreAttemptRunners(Container& c) {
+    c.AddClass<MainPreAttemptRunnerSubFlow>("MainPreAttemptRunnerSubFlow")
+        .As<IMainPreAttemptRunnerSubFlow, IMainPreAttemptRunnerSubFlowRegistry>();
+    c.AddClass<MainPreAttemptRunnerServices, IWinStreakFlowFactory, IAddPreGameBoosterFlowFactory,
+               IAddMovesFlowFactory, IMainPreAttemptRunnerSubFlow>("MainPreAttemptRunnerServices")
+        .As<MainPreAttemptRunnerServices>();
+    c.AddClass<MainPreAttemptRunnerFactory, MainPreAttemptRunnerServices>(
+         "MainPreAttemptRunnerFactory")
+        .As<MainPreAttemptRunnerFactory>();
+    c.AddClass<PreAttemptRunnerFactory, MainPreAttemptRunnerFactory>("PreAttemptRunnerSystem")
+        .As<IPreAttemptRunnerFactory, IPreAttemptRunnerFactoryRegistry>();
+}
 
 void RegisterBoosters(Container& c) {
     constexpr auto name = "BoostersSystemBuilder";
@@ -19,20 +37,21 @@ void RegisterBoosters(Container& c) {
     c.Gives(name, &BoostersSystem::boosters).As<IBoosterModel>();
 
     AddSection<PlayFlowConfig>(c, "PlayFlow");
-    c.AddClass<MainPrePlaySystem, IViewPresentation, IMainProgressionModel,
+    c.AddClass<MainPreGameServices, IBoosterModel, IBoosterRefillerFactory, IInventoryManager,
+               IViewPresentation, IUnlimitedItemsService, IRewardedAdsViewControllerFactory>(
+         "MainPreGameServices")
+        .As<MainPreGameServices>();
+    c.AddClass<MainPrePlayViewControllerFactory, MainPreGameServices, IMainProgressionModel,
                IConfigGetter<PlayFlowConfig>, ILevelFlowPreAttemptFactoryRegistry>(
         "MainPrePlaySystem");
-    c.AddClass<PreAttemptRunnerFactories>("PreAttemptRunnerFactories")
-        .As<IPreAttemptRunnerFactory, IPreAttemptRunnerFactoryRegistry>();
-    c.AddClass<NoPreGameBoosterFlowFactory>("NoPreGameBoosterFlow")
-        .As<IAddPreGameBoosterFlowFactory>();
-    c.AddClass<NoContinueBoostersFlowFactory>("NoContinueBoostersFlow")
-        .As<IAddContinueBoostersFlowFactory>();
+    RegisterPreAttemptRunners(c);
 }
 
 void RegisterBoostersClasses() {
     RegisterComponent<MainPreGameView>("MainPreGameView");
     RegisterComponent<PieceToBoardAnimation>("PieceToBoardAnimation");
+    RegisterComponent<PreGameBoosterButton>("PreGameBoosterButton");
+    RegisterComponent<PreGameBoosterPanel>("PreGameBoosterPanel");
     RegisterComponent<SimpleParticleEffect>("SimpleParticleEffect");
     RegisterComponent<SpawnParticleEffect>("SpawnParticleEffect");
     RegisterData<BoostersMetaData>(BoostersMetaData::path);

@@ -11,8 +11,8 @@ struct WinStreakItemAmount {
     int amount = 0;
 
     void Members(MemberList& m) {
-        m("Item", itemId);
-        m("Amount", amount);
+        m("Item", itemId, "An item given in X tier");
+        m("Amount", amount, "Amount of ItemId give in X tier.");
     }
 };
 
@@ -20,12 +20,13 @@ struct TierRewards {
     std::vector<WinStreakItemAmount> boosters;  // on the board when a level starts
 
     bool IsEmpty() const { return boosters.empty(); }
-    void Members(MemberList& m) { m("Boosters", boosters); }
+    void Members(MemberList& m) { m("Boosters", boosters, "Boosters to add when a level starts."); }
 };
 
 struct IWinStreak {
     virtual ~IWinStreak() = default;
-    virtual bool IsAvailable() const = 0;  // switched on, and the player has come so far
+    virtual bool IsEnabled() const = 0;    // switched on
+    virtual bool IsAvailable() const = 0;  // that, and the player has come so far
     virtual int CurrentTier() const = 0;   // as it is stored, also where there is no streak
     virtual int LastTier() const = 0;      // before the latest change of this run
     virtual int MaxTier() const = 0;
@@ -45,4 +46,20 @@ struct IWinStreakAvailability {
     virtual bool IsAvailable() const = 0;  // the player has come so far
     virtual bool WillActivateAtNextLevel() const = 0;
     virtual int GetUnlockLevelHumanReadable() const = 0;
+};
+
+// AlreadyProgressed also tells that there is no streak to buy.
+enum class WinSreakRefillResult { Succeeded, AlreadyProgressed, LackOfFunds };
+
+struct IWinStreakRefill {
+    virtual ~IWinStreakRefill() = default;
+    virtual int RefillCost() const = 0;
+    virtual std::string RefillCurrency() const = 0;
+    virtual WinSreakRefillResult TryRefill() = 0;
+};
+
+// For components that show the streak; they get it when they are created.
+struct IInjectWinStreak {
+    virtual ~IInjectWinStreak() = default;
+    virtual void Inject(IWinStreak& winStreak, IWinStreakAvailability& winStreakAvailability) = 0;
 };

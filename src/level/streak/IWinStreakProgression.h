@@ -9,10 +9,3 @@ struct IWinStreakProgression {
     virtual void NotifyOnLostProgression(const ILevelInfo& levelInfo) = 0;
     virtual void ProgressBasedOnLastReachedTier(const ILevelInfo& levelInfo) = 0;
 };
-
-// Stands in until there is one: nothing is at stake.
-struct NoWinStreak : IWinStreakProgression {
-    void Reset(const ILevelInfo&) override {}
-    void NotifyOnLostProgression(const ILevelInfo&) override {}
-    void ProgressBasedOnLastReachedTier(const ILevelInfo&) override {}
-};

@@ -118,10 +118,18 @@ Routine TutorialView::HideDialog() {
 }
 
 // ---------------------------------------------------------------- the arrow
+// What stands at the edge of the screen is pointed at from above.
+bool TutorialView::HasRoomBeside(const Node& element, ArrowDirection direction) const {
+    constexpr float lengthOfArrow = 330;  // from the middle of the element
+    const float x = MiddleOn(Owner(), element).x, edge = Owner().GetRectangle().Size().x / 2;
+    if (direction == ArrowDirection::Right) return x - lengthOfArrow > -edge;
+    return direction != ArrowDirection::Left || x + lengthOfArrow < edge;
+}
+
 void TutorialView::ShowArrow(Node& element, ArrowDirection direction) {
     arrowTarget_ = element;
     arrowCell_.reset();
-    Point(direction);
+    Point(HasRoomBeside(element, direction) ? direction : ArrowDirection::Down);
 }
 
 void TutorialView::ShowArrow(Coord cell, ArrowDirection direction) {

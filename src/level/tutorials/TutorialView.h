@@ -49,6 +49,7 @@ private:
     };
 
     Vector2 PlaceOf(Coord cell) const;  // from the middle of this view
+    bool HasRoomBeside(const Node& element, ArrowDirection direction) const;
     void Point(ArrowDirection direction);
     void PlaceThings();
     void StepHint();

@@ -6,8 +6,13 @@
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/view/goals/VisualGoalPiece.h"
+#include "level/boosters/IBoosterStateInfo.h"
+#include "level/boosters/IInGameBoosterPanelComponent.h"
+#include "level/boosters/IIngameBoosterController.h"
 #include "level/session/ILevelPlayStateReader.h"
 #include "level/session/ILevelSessionData.h"
+#include "level/start/IPreGameBoosterPanelComponent.h"
+#include "level/start/PreGameBoosters.h"
 #include "level/widgets/DummyCollectGoalPanel.h"
 #include "level/widgets/ICollectGoalPanelComponent.h"
 #include "ui/views/stack/IViewPresentation.h"
@@ -29,8 +34,12 @@ GameViewController::GameViewController(const GameViewControllerServices& service
     boardPressed_ = view_->BoardPressed.Connect([this] { s_.gameboard.Visuals()->Press(); });
     view_->SetPauseButtonVisible(false);
     SetupGoalPanel();
+    SetupInGameBoosters();
+    SetupPreGameBoosters();
     view_->StartBoardFadeIn();
 }
+
+GameViewController::~GameViewController() = default;
 
 void GameViewController::MountContent() {
     StretchOver(contentInstance_->ContentRoot(), view_->Root());
@@ -84,6 +93,21 @@ void GameViewController::SetupGoalPanel() {
     component->Panel().SetupGoals(goals);
 }
 
+void GameViewController::SetupInGameBoosters() {
+    auto* const panel = FindComponent<IInGameBoosterPanelComponent>();
+    if (!panel) return;
+    boosterStateInfo_ = s_.boosterStateInfoFactory.Create(s_.gameboard, s_.lumoraLevel);
+    ingameBoosterController_ =
+        s_.ingameBoosterControllerFactory.Create(s_.gameboard, *panel, *boosterStateInfo_);
+    ingameBoosterController_->Initialize();
+}
+
+// Those picked before the level, where its kind shows them.
+void GameViewController::SetupPreGameBoosters() {
+    if (auto* const panel = FindComponent<IPreGameBoosterPanelComponent>())
+        panel->SetupBoosterButtons(PreGameBoosters(s_.boosters));
+}
+
 // ---------------------------------------------------------------- the board's place
 GameboardAnchorPosition GameViewController::GameboardPosition() const {
     return contentInstance_ ? contentInstance_->GameboardPosition()
@@ -115,6 +139,7 @@ Routine GameViewController::CleanUp() { return contentInstance_->CleanUp(); }
 
 // The board may be seen for longer.
 void GameViewController::ShutDown() {
+    ingameBoosterController_.reset();
     if (!view_) return;
     s_.gameboard.Visuals()->InjectCollectGoalPanel(NoGoalPanel());
     s_.viewPresenter.CloseAndDestroyView(*view_, Animate::Yes);
@@ -141,5 +166,6 @@ std::unique_ptr<IGameViewController> LevelAttempControllersFactory::CreateGameVi
     const ILevelSessionData& data, IGameboardFacade& gameboard, const ILumoraLevel& lumoraLevel,
     IGameViewContentAssets& assets, IGameboardViewController& gameboardViewController) {
     return std::make_unique<GameViewController>(GameViewControllerServices{
-        viewPresenter_, gameboardViewController, data, gameboard, lumoraLevel, assets});
+        viewPresenter_, boosterStateInfoFactory_, ingameBoosterControllerFactory_, boosters_,
+        gameboardViewController, data, gameboard, lumoraLevel, assets});
 }

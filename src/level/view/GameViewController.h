@@ -4,10 +4,18 @@
 
 #include <vector>
 
+struct IBoosterModel;
+struct IBoosterStateInfo;
+struct IBoosterStateInfoFactory;
+struct IIngameBoosterController;
+struct IIngameBoosterControllerFactory;
 struct IViewPresentation;
 
 struct GameViewControllerServices {
     IViewPresentation& viewPresenter;
+    IBoosterStateInfoFactory& boosterStateInfoFactory;
+    IIngameBoosterControllerFactory& ingameBoosterControllerFactory;
+    const IBoosterModel& boosters;
     IGameboardViewController& gameboardViewController;
     const ILevelSessionData& sessionData;
     IGameboardFacade& gameboard;  // its visuals are there
@@ -19,6 +27,7 @@ struct GameViewControllerServices {
 class GameViewController : public ViewElementsController<IGameViewController> {
 public:
     explicit GameViewController(const GameViewControllerServices& services);
+    ~GameViewController() override;
 
     GameView& GetView() override { return *view_; }
     GameboardAnchorPosition GameboardPosition() const override;
@@ -38,6 +47,8 @@ private:
     void MountContent();
     void InitializeComponents();
     void SetupGoalPanel();
+    void SetupInGameBoosters();
+    void SetupPreGameBoosters();
     void Pause();
     void* FindPart(Cast cast) override;
 
@@ -46,13 +57,21 @@ private:
     const Ref<IGameViewContent> contentInstance_;
     std::vector<Ref<ILevelAttemptViewComponent>> cachedComponents_;  // each has its data
     bool pauseEnabled_ = true;
+    std::unique_ptr<IBoosterStateInfo> boosterStateInfo_;
+    std::unique_ptr<IIngameBoosterController> ingameBoosterController_;  // until the view goes
     Connection pauseClicked_, boardPressed_;
 };
 
 class LevelAttempControllersFactory : public ILevelAttemptViewsControllersFactory {
 public:
-    explicit LevelAttempControllersFactory(IViewPresentation& viewPresenter)
-        : viewPresenter_(viewPresenter) {}
+    LevelAttempControllersFactory(IViewPresentation& viewPresenter,
+                                  IBoosterStateInfoFactory& boosterStateInfoFactory,
+                                  IIngameBoosterControllerFactory& ingameBoosterControllerFactory,
+                                  const IBoosterModel& boosters)
+        : viewPresenter_(viewPresenter),
+          boosterStateInfoFactory_(boosterStateInfoFactory),
+          ingameBoosterControllerFactory_(ingameBoosterControllerFactory),
+          boosters_(boosters) {}
 
     std::unique_ptr<IGameboardViewController> CreateGameboardViewController() override;
     std::unique_ptr<IGameViewController> CreateGameViewController(
@@ -61,4 +80,7 @@ public:
 
 private:
     IViewPresentation& viewPresenter_;
+    IBoosterStateInfoFactory& boosterStateInfoFactory_;
+    IIngameBoosterControllerFactory& ingameBoosterControllerFactory_;
+    const IBoosterModel& boosters_;
 };

@@ -17,8 +17,8 @@ void RegisterLevelView(Container& c) {
     c.AddClass<GameViewContentFactories>("GameViewContentFactories")
         .As<IGameViewContentFactory, IGameViewContentFactoryRegistry,
             IGameViewContentAssetsFactory>();
-    c.AddClass<LevelAttempControllersFactory, IViewPresentation>(
-         "LevelAttemptViewControllersSystem")
+    c.AddClass<LevelAttempControllersFactory, IViewPresentation, IBoosterStateInfoFactory,
+               IIngameBoosterControllerFactory, IBoosterModel>("LevelAttemptViewControllersSystem")
         .As<ILevelAttemptViewsControllersFactory>();
     c.AddClass<LevelBackground, IViewPresentation>("LevelBackground").As<ILevelBackground>();
     c.AddClass<PlayLevelButtonLifecycleHandler, IMainProgressionModel, ILevelFlowStarter,

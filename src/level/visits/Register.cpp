@@ -4,7 +4,7 @@
 void RegisterLevelVisits(Container& c) {
     c.AddClass<ScriptedAttemptServices, ILevelInfoFetcher, IGameboardAccess, IMovesAdjustment,
                IInventoryService, IBoosterModel, ILevelAttemptsEvents, ILevelTransitionsController,
-               ILevelAttemptProgressionWriter>("ScriptedAttemptServices")
+               ILevelAttemptProgressionWriter, IWinStreakProgression>("ScriptedAttemptServices")
         .As<ScriptedAttemptServices>();
     c.AddClass<ScriptedStepLists, CompositeLevelAttemptFlowFactory,
                CompositeLevelSessionConsumerFactory, CompositeLevelFlowPreAttemptFactory,

@@ -18,6 +18,7 @@
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelTransitionsController.h"
 #include "level/session/LevelPlayState.h"
+#include "level/streak/IWinStreakProgression.h"
 
 namespace {
 constexpr LogCategory levelVisits{"LevelVisits"};
@@ -102,6 +103,7 @@ Routine ScriptedAttempt::RunAnyAvailableTutorial() { return NothingToSee(); }
 
 Routine ScriptedAttempt::RunPrePlayerInteraction(const PreAttemptData& preAttemptData) {
     metrics_->AddPreAttemptData(preAttemptData);
+    s_.winStreakProgression.Reset(*levelInfo_);
     return NothingToSee();
 }
 
@@ -121,6 +123,7 @@ bool ScriptedAttempt::CompletedLevel() const {
 
 Routine ScriptedAttempt::RunFailedLevel(IFailedLevelFlow& failedLevelFlow,
                                         ILevelSessionDataWriter& dataWriter) {
+    s_.winStreakProgression.NotifyOnLostProgression(*levelInfo_);
     PrintLine("step FailedFlow");
     return RunFailed(&failedLevelFlow, &dataWriter);
 }
@@ -137,6 +140,7 @@ Routine ScriptedAttempt::RunFailed(IFailedLevelFlow* failedLevelFlow,
 Routine ScriptedAttempt::RunCompletedLevel(ICompletedLevelFlow&,
                                            ILevelSessionDataWriter& dataWriter) {
     s_.progressionWriter.ChangeProgressionOnLevelCompleted(levelInfo_->Context());
+    s_.winStreakProgression.ProgressBasedOnLastReachedTier(*levelInfo_);
     PrintLine("step CompletedFlow");
     SetEndAction(dataWriter, outcome_.endAction);
     return NothingToSee();

@@ -15,6 +15,7 @@ struct ILevelInfo;
 struct ILevelInfoFetcher;
 struct ILevelTransitionsController;
 struct IMovesAdjustment;
+struct IWinStreakProgression;
 
 struct ScriptedAttemptServices {
     ILevelInfoFetcher& levelInfoFetcher;
@@ -25,6 +26,7 @@ struct ScriptedAttemptServices {
     ILevelAttemptsEvents& attemptsEvents;
     ILevelTransitionsController& transitions;
     ILevelAttemptProgressionWriter& progressionWriter;
+    IWinStreakProgression& winStreakProgression;
 };
 
 class ScriptedAttempt : public ILevelAttemptFlow {

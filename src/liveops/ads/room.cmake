@@ -1,1 +1,1 @@
-game_module(LINKS engine/node)
+game_module(LINKS boot/di engine/node foundation/fibers)

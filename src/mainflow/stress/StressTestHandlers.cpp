@@ -29,7 +29,7 @@ Routine MainViewHandler::Handle(Ref<MainView>) {
 
 Routine MainPreGameViewHandler::Handle(Ref<MainPreGameView> view) {
     co_yield Wait(0.5f);
-    if (view) view->StartClicked.Raise();
+    if (view) view->Play.Raise();
     co_yield Wait(0.5f);
 }
 

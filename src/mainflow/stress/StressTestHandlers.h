@@ -3,7 +3,7 @@
 #include "StressTest.h"
 #include "level/end/LevelCompletedBreakerView.h"
 #include "level/end/LevelCompletedView.h"
-#include "level/start/MainPreGame.h"
+#include "level/start/MainPreGameView.h"
 #include "level/view/GameView.h"
 #include "mainflow/MainView.h"
 #include "rewards/core/RewardView.h"

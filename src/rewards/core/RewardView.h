@@ -29,6 +29,7 @@ public:
     void InvokeOpenClicked();
 
     void UpdateView(const RewardViewData& data);
+    bool AsksPlayer() const { return tapToContinue_->ActiveSelf() || tapToExit_->ActiveSelf(); }
     Node& WidgetAnchor() const { return *widgetAnchor_; }
 
     std::string SupportsAdsWidgetContext() const override;

@@ -278,7 +278,12 @@ struct MainTutorials : testing::Test, GamesOfTest {
               FiberBucket::Manual)
             .StepUntilTerminated();
         EXPECT_EQ(problem.value, "");
-        EXPECT_EQ(followed, int(definition->steps.size()));
+        int deeds = 0;
+        for (const auto& step : definition->steps) {
+            const auto* const booster = dynamic_cast<const TutorialStepBooster*>(step.get());
+            deeds += booster && booster->requireBoosterPlacement ? 2 : 1;
+        }
+        EXPECT_EQ(followed, deeds);
         for (int moves = 0; moves < 2 && game.Settle(); ++moves) PlayFirstHint(game.Board());
         game.Settle();
 

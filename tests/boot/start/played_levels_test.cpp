@@ -101,6 +101,8 @@ TEST_F(PlayedLevels, LeaveNothingBehind) {
         {"Level 9", "Levels.Play", "Board.Detonate", "Wait 0.1", "Input.Press Pause"},
         {"Tutorials.Enable on", "Level 2", "Levels.Play", "Tutorials.Enable off",
          "Input.Press Pause"},  // in the middle of its lesson
+        {"Level 12", "Items.Give Inventory.BoosterClearSingle 1", "Levels.Play",
+         "Input.Press BoosterClearSingle", "Input.Press Pause"},
         {"Level 8", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
          "Input.Press Close"},
         {"Level 6", "Levels.Play", "Levels.Win", "Input.Press GoHome", "Levels.Next"}};

@@ -1,0 +1,114 @@
+// One booster below the board: how many the player has, and whether it can be used now.
+#pragma once
+#include "IBoosterStateInfo.h"
+#include "economy/grants/GameItemId.h"
+#include "engine/canvas/button.h"
+#include "engine/canvas/groups.h"
+#include "engine/canvas/image.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/values/curve.h"
+#include "rewards/effects/IRewardTransactionTarget.h"
+
+#include <optional>
+
+class Particles;
+class Text;
+class TutorialHighlightElement;
+
+// A plus where none is left, nothing where it costs nothing.
+struct BoosterAmount {
+    Ref<Node> plusSign, amountPivot;
+    Ref<Text> amountLabel;
+
+    void Members(MemberList& m);
+    void Show(int amount, bool isFree) const;
+};
+
+// ---------------------------------------------------------------- its looks
+class DeactiveStateBoosterButton : public Component {
+public:
+    void Members(MemberList& m) override { amount_.Members(m); }
+    void ShowAmount(int amount, bool isFree) const { amount_.Show(amount, isFree); }
+
+private:
+    BoosterAmount amount_;
+};
+
+// Fades in over the one above.
+class ActiveStateBoosterButton : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override { fiber_.Step(); }
+    void OnDestroyed() override { fiber_.Terminate(); }
+
+    void Show(Node& deactive);
+    void Hide();
+    void ShowAmount(int amount, bool isFree) const { amount_.Show(amount, isFree); }
+
+private:
+    static Routine FadeIn(Routine fade, Ref<Node> deactive);
+
+    Ref<CanvasGroup> group_;
+    BoosterAmount amount_;
+    Curve fadeAnimationCurve_;
+    float fadeInDuration_ = 0;  // seconds
+    Fiber fiber_{FiberBucket::Manual};
+};
+
+// Lies in front of all that is dimmed while the player aims.
+class SelectedStateBoosterButton : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnDestroyed() override { fiber_.Terminate(); }
+
+    void Show(Node& parent);
+    void Hide(Node& parent);
+
+private:
+    void Animate(Node& parent, Vector3 from, Vector3 to, float duration);
+    static Routine Scale(Ref<SelectedStateBoosterButton> button, Vector3 from, Vector3 to,
+                         float duration);
+
+    Curve animationCurve_;
+    std::vector<Ref<Node>> particles_;
+    Vector3 initialScale_{0.6f, 0.6f, 1};
+    bool isActive_ = false;
+    Fiber fiber_;
+};
+
+// ---------------------------------------------------------------- the button
+class BoosterButton : public Component,
+                      public IRewardTransactionTarget,
+                      public IRewardTransactionTargetLifetime {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+
+    void Setup(IBoosterDefinition& booster, Node& selectedBoosterButtonPivot);
+    void Update(BoosterState state, bool isFree);
+    const std::string& BoosterId() const;
+    const IBoosterDefinition& Booster() const { return *booster_; }
+    Event<const std::string&> OnClick;
+
+    GameItemId GetGameItemId() const override { return {"Inventory", BoosterId()}; }
+    Node& RectTransform() override { return Owner(); }
+    // While some fly in, it shows what the flight says.
+    void SetAmount(int amount) override { flyingAmount_ = amount; }
+    void Started(int startAmount, int) override { flyingAmount_ = startAmount; }
+    void Ended() override { flyingAmount_.reset(); }
+
+private:
+    void UpdateState(BoosterState state);
+
+    Ref<Image> activeIcon_, deactiveIcon_, selectedIcon_;
+    Ref<Node> freePivot_, lockedPivot_;
+    Ref<Text> unlockLabel_;
+    Ref<DeactiveStateBoosterButton> deactiveState_;
+    Ref<ActiveStateBoosterButton> activeState_;
+    Ref<SelectedStateBoosterButton> selectedState_;
+    Ref<TutorialHighlightElement> tutorialHighlightElement_;
+    Ref<Node> selectedContentPivot_;
+    IBoosterDefinition* booster_ = nullptr;
+    BoosterState currentState_ = BoosterState::None;
+    std::optional<int> flyingAmount_;
+};

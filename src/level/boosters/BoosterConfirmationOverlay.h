@@ -1,0 +1,92 @@
+// What lies over a level while a booster waits: the view is dimmed but for the board's cells, and a
+// text says what the booster does. Some ask whether they shall act.
+#pragma once
+#include "engine/node/node.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber.h"
+
+class Graphic;
+class Text;
+struct IBoardHighlights;
+struct IBoosterDefinition;
+struct IGameboardFacade;
+
+// Parts of it that come and go; anything below it may be one.
+struct IBoosterOverlayAnimatedItem {
+    virtual ~IBoosterOverlayAnimatedItem() = default;
+    virtual Routine Show() = 0;
+    virtual Routine Hide() = 0;
+};
+
+// Darkens a picture, or a veil with holes.
+class BoosterOverlayFade : public Component, public IBoosterOverlayAnimatedItem {
+public:
+    void Members(MemberList& m) override;
+    Routine Show() override { return Fade(*this, 0, overlayAlpha_, overlayFadeInDuration_); }
+    Routine Hide() override { return Fade(*this, overlayAlpha_, 0, overlayFadeOutDuration_); }
+
+private:
+    static Routine Fade(Ref<BoosterOverlayFade> fade, float from, float to, float duration);
+    void Set(float alpha);
+
+    Ref<Graphic> image_;
+    float overlayFadeInDuration_ = 0.25f, overlayFadeOutDuration_ = 0.1f;  // seconds
+    float overlayAlpha_ = 0.5f;
+};
+
+class BoosterConfirmationButton : public Component {
+public:
+    void Actions(ActionList& a) override;
+    Routine WaitForConfirmationButton(EnumeratorResult<bool> doBooster);
+
+private:
+    Event<> OnClick, OnCancel;
+};
+
+class BoosterConfirmationOverlay : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnDestroyed() override { HideHighlights(); }
+
+    void Initialize(IGameboardFacade& gameboard, const IBoosterDefinition& boosterInfo);
+    Routine Show();
+    Routine Hide();
+
+private:
+    std::vector<IBoosterOverlayAnimatedItem*> AnimatedItems() const;
+    void ShowHighlights();
+    void HideHighlights();
+
+    Ref<Text> title_, boosterInfoText_;
+    Ref<Node> background_;
+    Ref<IBoardHighlights> boardHighlights_;
+    bool highlights_ = false;
+    IGameboardFacade* gameboard_ = nullptr;
+};
+
+// Where overlays lie, one at a time.
+class BoosterConfirmationOverlayContainer : public Component {
+public:
+    void OnDestroyed() override { showOverlayFiber_.Terminate(); }
+
+    // An overlay that asks keeps the board closed, and the result is whether the player agreed.
+    // Another one stays until it is hidden, and this ends at once.
+    Routine ShowOverlay(std::string boosterId, const IBoosterDefinition& boosterInfo,
+                        IGameboardFacade& gameboard,
+                        EnumeratorResult<bool> boosterTriggeredFromOverlay);
+    void HideOverlay();
+    bool AsksPlayer() const;
+
+private:
+    static Routine Ask(Ref<BoosterConfirmationOverlayContainer> container, std::string boosterId,
+                       const IBoosterDefinition* boosterInfo, IGameboardFacade* gameboard,
+                       EnumeratorResult<bool> agreed);
+    static Routine HideOverlayFlow(Ref<BoosterConfirmationOverlay> overlay);
+    void CreateOverlay(const std::string& boosterId, const IBoosterDefinition& boosterInfo,
+                       IGameboardFacade& gameboard);
+
+    Ref<BoosterConfirmationOverlay> overlay_;
+    Fiber showOverlayFiber_, hideOverlayFiber_;
+};

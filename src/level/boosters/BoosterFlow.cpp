@@ -1,0 +1,60 @@
+#include "BoosterFlow.h"
+
+#include "BoosterConfirmationOverlay.h"
+#include "IInGameBoosterPanelComponent.h"
+#include "board/boosters/IBoardBooster.h"
+#include "board/matching/IBoardInput.h"
+#include "board/play/IGameboardFacade.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "level/start/IBoosterModel.h"
+
+BoosterFlow::BoosterFlow(const IBoosterDefinition& booster, IGameboardFacade& gameboard,
+                         IInGameBoosterPanelComponent& panel, Callbacks callbacks)
+    : booster_(booster),
+      boosterId_(booster.MetaData().id),
+      gameboard_(gameboard),
+      boosterUtility_(*gameboard.BoosterUtility()),
+      panel_(panel),
+      callbacks_(std::move(callbacks)) {}
+
+// The level may be decided, or left, while the player aims.
+bool BoosterFlow::CanGoOn() const {
+    return panel_ && panel_->TakesBoosters() && gameboard_.GetState() == BoardState::Running;
+}
+
+Routine BoosterFlow::Run() {
+    const auto self = shared_from_this();
+    co_yield OnExit([self] { self->End(); });
+    panel_->selectedBooster = boosterId_;
+    panel_->UpdateButtons();
+    boosterUtility_.TriggerBoosterFlowStarted();
+    co_yield FiberHelper::RunWhile(Use(), [self] { return self->CanGoOn(); });
+}
+
+Routine BoosterFlow::Use() {
+    const IBoardBooster* const booster = boosterUtility_.TryGetBooster(boosterId_);
+    const EnumeratorResult<bool> confirmed;
+    co_yield panel_->ConfirmationOverlayContainer().ShowOverlay(boosterId_, booster_, gameboard_,
+                                                                confirmed);
+    if (!booster->RequiresPosition() && !confirmed) co_return;
+    co_yield boosterUtility_.TryPlaceAndRunBooster(boosterId_, *this);
+    if (!wasCancelled_) co_yield FiberHelper::Wait(booster->CoolDownDelay());
+}
+
+void BoosterFlow::BoosterTriggered() {
+    panel_->selectedBooster.clear();
+    if (callbacks_.triggered) callbacks_.triggered();
+    panel_->UpdateButtons();
+    panel_->ConfirmationOverlayContainer().HideOverlay();
+}
+
+// Whoever aimed had closed the board, and opens it again when he is ended. That mustn't open one
+// that isn't played any more.
+void BoosterFlow::End() {
+    if (!CanGoOn()) gameboard_.BoardInput().DisableInput();
+    if (callbacks_.ended) callbacks_.ended();
+    if (!panel_) return;
+    panel_->selectedBooster.clear();
+    panel_->ConfirmationOverlayContainer().HideOverlay();
+    panel_->UpdateButtons();
+}

@@ -1,0 +1,35 @@
+// One use of a booster, from the tap on its button until the next one may be chosen.
+#pragma once
+#include "board/boosters/IBoosterUtility.h"
+#include "engine/node/object.h"
+
+struct IBoosterDefinition;
+struct IGameboardFacade;
+struct IInGameBoosterPanelComponent;
+
+class BoosterFlow : public IBoosterResultHandler, public std::enable_shared_from_this<BoosterFlow> {
+public:
+    struct Callbacks {
+        std::function<void()> triggered, ended;  // it acts; it's over, used or not
+    };
+
+    BoosterFlow(const IBoosterDefinition& booster, IGameboardFacade& gameboard,
+                IInGameBoosterPanelComponent& panel, Callbacks callbacks);
+
+    Routine Run();  // keeps the flow
+    void BoosterTriggered() override;
+    void BoosterCancelled() override { wasCancelled_ = true; }
+
+private:
+    Routine Use();
+    bool CanGoOn() const;
+    void End();
+
+    const IBoosterDefinition& booster_;
+    const std::string boosterId_;
+    IGameboardFacade& gameboard_;
+    IBoosterUtility& boosterUtility_;
+    const Ref<IInGameBoosterPanelComponent> panel_;
+    const Callbacks callbacks_;
+    bool wasCancelled_ = false;
+};

@@ -1,0 +1,29 @@
+// The boosters slide in and out, and know when they are in.
+#pragma once
+#include "ui/views/elements/ElementAnimations.h"
+
+class BoosterPanelSimplePositionAnimation : public SimplePositionAnimation {
+public:
+    Routine AnimateIn() override { return SlideIn(*this, SimplePositionAnimation::AnimateIn()); }
+    Routine AnimateOut() override {
+        isVisible_ = false;
+        return SimplePositionAnimation::AnimateOut();
+    }
+    void SetInstantIn() override {
+        SimplePositionAnimation::SetInstantIn();
+        isVisible_ = true;
+    }
+    void SetInstantOut() override {
+        isVisible_ = false;
+        SimplePositionAnimation::SetInstantOut();
+    }
+    bool IsVisible() const { return isVisible_; }
+
+private:
+    static Routine SlideIn(Ref<BoosterPanelSimplePositionAnimation> panel, Routine slide) {
+        co_yield std::move(slide);
+        if (panel) panel->isVisible_ = true;
+    }
+
+    bool isVisible_ = false;
+};

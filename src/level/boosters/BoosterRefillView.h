@@ -1,0 +1,55 @@
+// Offers more of a booster of which none is left, and shows what was bought.
+#pragma once
+#include "foundation/events/event.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/values/curve.h"
+#include "ui/views/stack/GenericView.h"
+
+class Image;
+class Text;
+struct IBoosterDefinition;
+struct ISpendItemAnimationFlowFactory;
+
+class BoosterRefillView : public GenericView {
+public:
+    static constexpr auto path = "LevelPlaying/BoosterRefillView";
+
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+
+    void Initialize(const IBoosterDefinition& boosterDefinition, int amount, int cost,
+                    std::string currencyId, ISpendItemAnimationFlowFactory& animationFlowFactory);
+    // False also when somebody closes the view.
+    Routine ListenToRefillInput(EnumeratorResult<bool> refill);
+    bool AsksPlayer() const { return asksPlayer_; }
+    void HideIcon();
+    Routine AnimatePayForBooster();  // once it is paid
+
+private:
+    static Routine Listen(Ref<BoosterRefillView> view, EnumeratorResult<bool> refill);
+
+    Ref<Image> icon_;
+    Ref<Text> costLabel_, boosterNameLabel_, amountLabel_;
+    Ref<Node> costIcon_;
+    Event<> RefillClicked, ExitClicked;
+    bool asksPlayer_ = false;
+    int cost_ = 0;
+    std::string currencyId_;
+    ISpendItemAnimationFlowFactory* animationFlowFactory_ = nullptr;
+};
+
+// The booster alone, in the middle, until what was bought flies away from there.
+class BoosterRefillRewardView : public GenericView {
+public:
+    static constexpr auto path = "LevelPlaying/BoosterRefillRewardView";
+
+    void Members(MemberList& m) override;
+    void Initialize(const IBoosterDefinition& boosterDefinition);
+    Routine RemoveIcon() { return Remove(icon_, removeIconScaleCurve_); }
+
+private:
+    static Routine Remove(Ref<Image> icon, Curve scale);
+
+    Ref<Image> icon_;
+    Curve removeIconScaleCurve_;
+};

@@ -1,0 +1,46 @@
+// Three boosters for coins. Who has too few coins is led to the shop, and asked again.
+#pragma once
+#include "BoosterRefillView.h"
+#include "IBoosterRefiller.h"
+
+struct IBoostersCostProvider;
+struct IFlow;
+struct IInventoryService;
+struct IRewardFlowFactory;
+struct IShopViewFlowFactory;
+struct IViewPresentation;
+struct IVisualRewardFactory;
+
+struct BoosterRefillServices {
+    IBoostersCostProvider& costProvider;
+    IInventoryService& inventoryService;
+    IShopViewFlowFactory& shopViewFlowFactory;
+    IRewardFlowFactory& rewardFlowFactory;
+    IVisualRewardFactory& visualRewardFactory;
+    IViewPresentation& viewPresentation;
+    ISpendItemAnimationFlowFactory& animationFlowFactory;
+};
+
+class BoosterRefiller : public IBoosterRefiller {
+public:
+    explicit BoosterRefiller(const BoosterRefillServices& services) : s_(services) {}
+    Routine TryAndRefill(IBoosterDefinition& boosterToRefill,
+                         std::function<void(const RefillData&)> onDone) override;
+
+private:
+    static Routine Run(BoosterRefillServices s, IBoosterDefinition* booster,
+                       std::function<void(const RefillData&)> onDone);
+
+    const BoosterRefillServices s_;
+};
+
+class BoosterRefillerFactory : public IBoosterRefillerFactory {
+public:
+    explicit BoosterRefillerFactory(const BoosterRefillServices& services) : s_(services) {}
+    std::unique_ptr<IBoosterRefiller> Create() override {
+        return std::make_unique<BoosterRefiller>(s_);
+    }
+
+private:
+    const BoosterRefillServices s_;
+};

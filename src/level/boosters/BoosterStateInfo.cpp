@@ -1,0 +1,31 @@
+#include "BoosterStateInfo.h"
+
+#include "BoosterPanelSimplePositionAnimation.h"
+#include "board/boosters/IBoosterUtility.h"
+#include "board/matching/IBoardInput.h"
+#include "board/play/IGameboardFacade.h"
+#include "level/next/ILevelInfo.h"
+#include "level/start/IBoosterModel.h"
+
+bool BoosterStateInfo::IsLocked(const IBoosterDefinition& booster) const {
+    return lumoraLevel_.LevelNumber() - 1 < booster.MetaData().unlockAtLevelIndex;
+}
+
+// A tutorial closes the board while it waits for the player to choose a booster.
+bool BoosterStateInfo::CanPerformAction(std::string_view boosterId) const {
+    if (isBoosterFlowRunning) return false;
+    if (!gameboard_.BoardInput().IsBoardInteractable() && !gameboard_.IsPlayingTutorial())
+        return false;
+    if (!panel_->IsVisible()) return false;
+    const IBoosterDefinition* const booster = boosters_.GetBoosterDefinition(boosterId);
+    return booster && !IsLocked(*booster) &&
+           gameboard_.BoosterUtility()->IsBoosterAllowed(boosterId);
+}
+
+BoosterState BoosterStateInfo::Get(const IBoosterDefinition& buttonBooster,
+                                   std::string_view selectedBooster) const {
+    const std::string& id = buttonBooster.MetaData().id;
+    if (IsLocked(buttonBooster)) return BoosterState::Locked;
+    if (id == selectedBooster) return BoosterState::Selected;
+    return CanPerformAction(id) ? BoosterState::Active : BoosterState::Disabled;
+}

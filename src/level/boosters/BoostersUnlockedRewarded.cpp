@@ -1,0 +1,28 @@
+#include "BoostersUnlockedRewarded.h"
+
+#include "level/next/ILevelInfo.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "level/start/IBoosterModel.h"
+
+#include <algorithm>
+
+BoostersUnlockedRewarded::BoostersUnlockedRewarded(ILevelSessionEvents& events,
+                                                   IBoosterModel& boosters,
+                                                   IInventoryService& inventory)
+    : boosters_(boosters),
+      inventory_(inventory),
+      finalResult_(events.FinalResult.Connect(
+          [this](const ILevelSessionData& session) { Reward(session); })) {}
+
+void BoostersUnlockedRewarded::Reward(const ILevelSessionData& session) {
+    const auto* const info = session.GetCustomData<ILevelInfo>();
+    if (!session.CompletedLevel() || !info) return;
+    const int wonIndex = info->LumoraLevel().LevelIndex();
+    for (const auto& booster : boosters_.Boosters()) {
+        const BoosterMetaData& data = booster->MetaData();
+        const int rewardedIndex = std::max(data.unlockAtLevelIndex - 1, 0);
+        if (rewardedIndex == wonIndex && data.unlockedReward > 0)
+            inventory_.Add(data.id, data.unlockedReward, "UlockedReward");
+    }
+}

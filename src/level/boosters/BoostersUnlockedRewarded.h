@@ -1,0 +1,22 @@
+// The first boosters of a kind are a present: they come with the win before the level in which they
+// can be used.
+#pragma once
+#include "foundation/events/event.h"
+
+struct IBoosterModel;
+struct IInventoryService;
+struct ILevelSessionData;
+struct ILevelSessionEvents;
+
+class BoostersUnlockedRewarded {
+public:
+    BoostersUnlockedRewarded(ILevelSessionEvents& events, IBoosterModel& boosters,
+                             IInventoryService& inventory);
+
+private:
+    void Reward(const ILevelSessionData& session);
+
+    IBoosterModel& boosters_;
+    IInventoryService& inventory_;
+    Connection finalResult_;
+};

@@ -1,0 +1,217 @@
+#include "MainPreGameViewController.h"
+
+#include "AddBoostersData.h"
+#include "PreGameBoosters.h"
+#include "economy/grants/GameItemId.h"
+#include "economy/items/IInventoryManager.h"
+#include "economy/items/IUnlimitedItemsService.h"
+#include "economy/items/InventoryItem.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "level/next/ILevelInfo.h"
+#include "level/session/GameboardGetter.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/PreAttemptData.h"
+#include "liveops/ads/IRewardedAdsViewController.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/stack/IViewPresentation.h"
+
+#include <algorithm>
+
+namespace {
+bool IsListed(const std::vector<std::string>& list, const std::string& id) {
+    return std::ranges::find(list, id) != list.end();
+}
+
+void ListOnce(std::vector<std::string>& list, const std::string& id) {
+    if (!IsListed(list, id)) list.push_back(id);
+}
+}  // namespace
+
+MainPreGameViewController::MainPreGameViewController(const MainPreGameServices& services)
+    : s_(services), offered_(PreGameBoosters(services.boosters)) {}
+
+// ---------------------------------------------------------------- the visit
+Routine MainPreGameViewController::Run(PreAttemptData& preAttemptData,
+                                       ILevelSessionDataWriter& sessionData,
+                                       EnumeratorResult<bool> wasAbandoned) {
+    return Visit(&preAttemptData, &sessionData, std::move(wasAbandoned));
+}
+
+void MainPreGameViewController::OpenView(const ILevelSessionDataWriter& session) {
+    const ILevelInfo& info = *session.GetCustomData<ILevelInfo>();
+    levelNumber_ = info.LumoraLevel().LevelNumber();
+    RefreshBoosters();
+    view_ = CreateView<MainPreGameView>(MainPreGameView::path);
+    s_.viewPresentation.ShowView(*view_);
+    view_->Initialize(info, offered_);
+    view_->ShowGoals(session.GetCustomData<GameboardGetter>()->gameboard);
+    ShowBoosters();
+    view_->HideAll();
+    StartWatchingUnlimited();
+}
+
+Routine MainPreGameViewController::Visit(PreAttemptData* data,
+                                         const ILevelSessionDataWriter* session,
+                                         EnumeratorResult<bool> wasAbandoned) {
+    wasAbandoned.value = true;
+    const auto ads = s_.rewardedAdsViewControllerFactory.CreateForAdSequence();
+    co_yield OnExit([this, ads] {
+        ads->CleanUp();
+        connections_.clear();
+        unlimitedFibers_.clear();
+        if (view_) s_.viewPresentation.CloseAndDestroyView(*view_, Animate::Yes);
+    });
+    OpenView(*session);
+    ads->SetupView(*view_);
+    const Connection rewarded =
+        ads->RewardsReceived.Connect([this, data](const std::vector<GameItemAmount>& rewards) {
+            hasAdRewards_ = true;
+            AddRewards(*data, rewards);
+        });
+    co_yield WaitForDecision();
+    co_yield ads->WaitForAnyRunningAds();
+    connections_.clear();
+    if (state_ == MainPreGameViewState::Play) {
+        wasAbandoned.value = false;
+        UpdateResultData(*data);
+        ConsumePicked();
+    }
+}
+
+// What is bought or asked at the moment comes to its end first.
+bool MainPreGameViewController::IsDecided() const {
+    return (state_ != MainPreGameViewState::Undetermined || !view_) &&
+           boosterRefillFiber_.IsTerminated() && exitFiber_.IsTerminated();
+}
+
+Routine MainPreGameViewController::WaitForDecision() {
+    connections_.push_back(s_.inventoryManager.InventoryChanged.Connect([this](const auto&) {
+        RefreshBoosters();
+        ShowBoosters();
+    }));
+    connections_.push_back(view_->Exit.Connect([this] { HandleExit(); }));
+    connections_.push_back(view_->Play.Connect([this] { state_ = MainPreGameViewState::Play; }));
+    connections_.push_back(view_->ClickedBooster.Connect(
+        [this](const std::string& booster) { HandleBoosterClicked(booster); }));
+    Fiber opening(view_->RunOpenViewVisuals(), FiberBucket::Manual);
+    while (!IsDecided()) {
+        opening.Step();
+        co_yield NextStep;
+    }
+}
+
+// ---------------------------------------------------------------- what there is
+void MainPreGameViewController::RefreshBoosters() {
+    for (const IBoosterDefinition* const booster : offered_) {
+        const std::string& id = booster->MetaData().id;
+        if (IsLockedAt(*booster, levelNumber_)) ListOnce(boosters_.locked, id);
+        if (booster->HasUnlimited() && !IsListed(boosters_.unlimited, id))
+            boosters_.unlimited.push_back(id);
+        else if (booster->HasFreeToken())
+            ListOnce(boosters_.free, id);
+    }
+    RefreshAvailable();
+}
+
+void MainPreGameViewController::RefreshAvailable() {
+    for (const IBoosterDefinition* const booster : offered_) {
+        const std::string& id = booster->MetaData().id;
+        if (!IsListed(boosters_.locked, id) && !IsListed(boosters_.unlimited, id))
+            boosters_.available[id] = s_.inventoryManager.GetAmount(id);
+    }
+}
+
+void MainPreGameViewController::ShowBoosters() const {
+    if (view_) view_->UpdateBoosterState(boosters_);
+}
+
+void MainPreGameViewController::StartWatchingUnlimited() {
+    for (const IBoosterDefinition* const booster : offered_)
+        if (booster->HasUnlimited())
+            unlimitedFibers_.emplace_back(WatchUnlimited(booster->MetaData().id));
+}
+
+Routine MainPreGameViewController::WatchUnlimited(std::string booster) {
+    while (view_) {
+        const auto left = s_.unlimitedItems.GetTimeLeft(booster + "_Unlimited");
+        if (left.ticks <= 0) break;
+        view_->UpdateUnlimitedTimers(booster, int(left.Seconds()));
+        co_yield FiberHelper::Wait(1);
+    }
+    std::erase(boosters_.unlimited, booster);
+    boosters_.available.try_emplace(booster, s_.inventoryManager.GetAmount(booster));
+    ShowBoosters();
+}
+
+// ---------------------------------------------------------------- picking
+void MainPreGameViewController::HandleBoosterClicked(const std::string& booster) {
+    if (IsListed(boosters_.locked, booster) || IsListed(boosters_.unlimited, booster) ||
+        IsListed(boosters_.free, booster))
+        return;
+    if (std::erase(boosters_.picked, booster) == 0) {
+        if (s_.inventoryManager.GetAmount(booster) < 1) return Refill(booster);
+        boosters_.picked.push_back(booster);
+    }
+    ShowBoosters();
+}
+
+static Routine RunPreGameRefill(std::shared_ptr<IBoosterRefiller> refiller,
+                                IBoosterDefinition* booster,
+                                std::function<void(const RefillData&)> onDone) {
+    co_yield refiller->TryAndRefill(*booster, std::move(onDone));
+}
+
+void MainPreGameViewController::Refill(const std::string& booster) {
+    if (!boosterRefillFiber_.IsTerminated()) return;
+    boosterRefillFiber_.Start(RunPreGameRefill(s_.boosterRefillerFactory.Create(),
+                                               s_.boosters.GetBoosterDefinition(booster),
+                                               [this, booster](const RefillData& refill) {
+                                                   if (!refill.succeeded) return;
+                                                   RefreshAvailable();
+                                                   ListOnce(boosters_.picked, booster);
+                                                   ShowBoosters();
+                                               }));
+}
+
+// ---------------------------------------------------------------- leaving
+void MainPreGameViewController::HandleExit() {
+    if (!exitFiber_.IsTerminated()) return;
+    if (hasAdRewards_)
+        exitFiber_.Start(WarnBeforeExit());
+    else
+        state_ = MainPreGameViewState::Exit;
+}
+
+Routine MainPreGameViewController::WarnBeforeExit() {
+    const EnumeratorResult<bool> cancels;
+    co_yield view_->ShowWarningOnExit(L::Get("You will lose ad rewards by exiting!"), cancels);
+    state_ = cancels ? MainPreGameViewState::Undetermined : MainPreGameViewState::Exit;
+}
+
+// ---------------------------------------------------------------- what comes onto the board
+void MainPreGameViewController::AddRewards(PreAttemptData& data,
+                                           const std::vector<GameItemAmount>& rewards) {
+    auto& boosters = data.GetData<AddBoostersData>();
+    auto& moves = data.GetData<AddMovesData>();
+    for (const auto& [id, amount] : rewards)
+        if (id.item == InventoryItem::Moves)
+            moves.movesToAdd += amount;
+        else
+            boosters.AddAdBoosters(id.item, amount);
+}
+
+void MainPreGameViewController::UpdateResultData(PreAttemptData& data) const {
+    auto& chosen = data.GetData<AddBoostersData>();
+    for (const IBoosterDefinition* const booster : offered_) {
+        const std::string& id = booster->MetaData().id;
+        if (IsListed(boosters_.unlimited, id) || IsListed(boosters_.free, id) ||
+            IsListed(boosters_.picked, id))
+            chosen.AddPregameBoosters(id, 1);
+    }
+}
+
+void MainPreGameViewController::ConsumePicked() const {
+    for (const std::string& id : boosters_.picked)
+        if (!IsListed(boosters_.unlimited, id) && !IsListed(boosters_.free, id))
+            s_.inventoryManager.Consume(id, 1, "preGame");
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+class Commands;
+struct IWinStreak;
+struct IWinStreakAvailability;
+
+struct WinStreakCommands {
+    WinStreakCommands(Commands& commands, IWinStreak& winStreak,
+                      IWinStreakAvailability& availability);
+};

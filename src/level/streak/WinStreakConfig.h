@@ -1,0 +1,25 @@
+// What the streak brings, as the configuration says. The first entry is tier 1.
+#pragma once
+#include "IWinStreak.h"
+
+struct WinStreakConfig {
+    bool featureEnabled = false;
+    int unlocksAtMainProgression = 0;
+    std::vector<TierRewards> tiers;
+    int refillCost = 0;
+
+    void Members(MemberList& m) {
+        m("Enabled", featureEnabled, "Is feature enabled");
+        // The blank at its end is part of the key.
+        m("UnlocksAtMainProgression ", unlocksAtMainProgression,
+          "The feature unlocks at main progression number X. It is one less that whats presented "
+          "to the player.");
+        m("Tiers", tiers, "Tier rewards.");
+        m("Refill", refillCost, AtLeast(0, "Refill cost after failing a level"));
+    }
+};
+
+// What a tier can bring.
+struct AllowedWinStreakItems {
+    static std::vector<std::string> GetIdStrings();
+};

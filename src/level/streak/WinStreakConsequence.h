@@ -1,0 +1,35 @@
+// Who gives up a level loses the streak.
+#pragma once
+#include "IWinStreak.h"
+#include "engine/motion/figure.h"
+#include "level/session/IConsequence.h"
+
+// What is lost, as larger as the tier was higher.
+class WinStreakFailConsequence : public Component {
+public:
+    static constexpr auto path = "WinStreak/WinStreakFailConsequence";
+
+    void Members(MemberList& m) override;
+    void OnEnabled() override { Play(); }
+    void SetTier(int tier);
+
+private:
+    void Play();
+
+    std::vector<std::string> tierAnimationNames_;  // an empty one plays nothing
+    Ref<Figure> skelda_;
+    std::string animation_;
+};
+
+class WinStreakConsequence : public IConsequence {
+public:
+    WinStreakConsequence(const IWinStreak& winStreak, IConsequenceRegistry& registry)
+        : winStreak_(winStreak) {
+        registry.Register(*this);
+    }
+    bool IsValid(const LevelPlayingContext& context) const override;
+    Routine Show(IConsequenceView& view) override;
+
+private:
+    const IWinStreak& winStreak_;
+};

@@ -1,0 +1,95 @@
+#include "WinStreakInfoView.h"
+
+#include "WinStreak.h"
+#include "board/game/SwapTutorialSystem.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "persistence/settings/IUserSettings.h"
+#include "ui/views/stack/IViewPresentation.h"
+
+void WinStreakInfoViewTier::Members(MemberList& m) {
+    m("tier", tier);
+    m("snoffleAnchor", snoffleAnchor);
+    m("checkmark", checkmark);
+    m("backgroundBasket", backgroundBasket);
+    m("skelda", skelda);
+}
+
+// ---------------------------------------------------------------- the view
+void WinStreakInfoView::Members(MemberList& m) {
+    m("backgroundImage", backgroundImage_);
+    m("snoffle", snoffle_);
+    m("tiers", tiers_);
+}
+
+void WinStreakInfoView::Actions(ActionList& a) {
+    a("ClickedCloseView", [this] { TappedToCloseView.Raise(); });
+    a("ClickedPurchase", [this] { TappedToPurchase.Raise(); });
+}
+
+void WinStreakInfoView::SetCurrentTier(int tier) {
+    for (const WinStreakInfoViewTier& row : tiers_) {
+        if (row.tier == tier) snoffle_->SetWorldPosition(row.snoffleAnchor->WorldPosition());
+        row.checkmark->SetActive(row.tier == tier);
+    }
+}
+
+// ---------------------------------------------------------------- who shows it
+Routine WinStreakInfoViewController::ShowView(StreakTier tier, StreakBackground background) {
+    return Show(&viewPresentation_,
+                tier == StreakTier::Last ? winStreak_.LastTier() : winStreak_.CurrentTier(),
+                background);
+}
+
+Routine WinStreakInfoViewController::Show(IViewPresentation* presentation, int tier,
+                                          StreakBackground background) {
+    const Ref<WinStreakInfoView> view = CreateView<WinStreakInfoView>(WinStreakInfoView::path);
+    co_yield OnExit([view, presentation] {
+        if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
+    });
+    presentation->ShowView(*view);
+    view->Initialize(background == StreakBackground::Gameboard);
+    view->SetCurrentTier(tier);
+    bool isAnswered = false;
+    const Connection closes = view->TappedToCloseView.Connect([&] { isAnswered = true; });
+    const Connection buys = view->TappedToPurchase.Connect([&] { isAnswered = true; });
+    while (view && !isAnswered) co_yield NextStep;
+    if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
+    co_yield presentation->WaitForAnimatingViews();
+}
+
+// ---------------------------------------------------------------- by itself
+Routine WinStreakInfoViewFlow::Run(StreakBackground background) {
+    const bool matters =
+        winStreak_.IsAvailable() ||
+        (winStreak_.IsEnabled() && winStreakAvailability_.WillActivateAtNextLevel());
+    if (!SwapTutorialSystem::globalEnabled || !matters ||
+        userSettings_.GetSettings<WinStreakPersistableState>()->hasSeenWinStreakInfo)
+        co_return;
+    co_yield FiberHelper::Wait(1);
+    const auto controller = viewControllerFactory_.Create();
+    co_yield controller->ShowView(StreakTier::Current, background);
+    userSettings_.GetSettings<WinStreakPersistableState>()->hasSeenWinStreakInfo = true;
+    userSettings_.SaveLocalSettings();
+}
+
+// ---------------------------------------------------------------- by its button
+void WinStreakInfoButton::Members(MemberList& m) {
+    m("showLastTier", showLastTier_);
+    m("showBackground", showBackground_);
+}
+
+void WinStreakInfoButton::Actions(ActionList& a) {
+    a("TapToShowInfoClicked", [this] { ShowInfo(); });
+}
+
+static Routine RunInfo(std::unique_ptr<IWinStreakInfoViewController> controller, StreakTier tier,
+                       StreakBackground background) {
+    co_yield controller->ShowView(tier, background);
+}
+
+void WinStreakInfoButton::ShowInfo() {
+    if (!fiber_.IsTerminated() || !viewControllerFactory_) return;
+    fiber_.Start(RunInfo(viewControllerFactory_->Create(),
+                         showLastTier_ ? StreakTier::Last : StreakTier::Current,
+                         showBackground_ ? StreakBackground::Gameboard : StreakBackground::None));
+}

@@ -1,0 +1,134 @@
+// Tells what a streak is, and how far the player's has come: once by itself, when it begins to
+// matter, and whenever its button is pressed.
+#pragma once
+#include "IWinStreak.h"
+#include "engine/canvas/image.h"
+#include "engine/motion/figure.h"
+#include "foundation/fibers/fiber.h"
+#include "level/end/ILevelCompletedSequence.h"
+#include "ui/views/stack/GenericView.h"
+
+struct IUserSettings;
+struct IViewPresentation;
+
+struct WinStreakInfoViewTier {
+    int tier = 0;
+    Ref<Node> snoffleAnchor, checkmark;  // where the figure sits, and what else is shown then
+    Ref<Image> backgroundBasket;
+    Ref<Figure> skelda;
+
+    void Members(MemberList& m);
+};
+
+class WinStreakInfoView : public GenericView {
+public:
+    static constexpr auto path = "WinStreak/WinStreakInfoView";
+
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+
+    void Initialize(bool showBackgroundImage) { backgroundImage_->SetActive(showBackgroundImage); }
+    void SetCurrentTier(int tier);
+
+    Event<> TappedToCloseView, TappedToPurchase;
+
+private:
+    Ref<Node> backgroundImage_, snoffle_;
+    std::vector<WinStreakInfoViewTier> tiers_;
+};
+
+// ---------------------------------------------------------------- who shows it
+enum class StreakTier { Current, Last };  // the last one is at stake while a level is played
+enum class StreakBackground { None, Gameboard };
+
+struct IWinStreakInfoViewController {
+    virtual ~IWinStreakInfoViewController() = default;
+    virtual Routine ShowView(StreakTier tier, StreakBackground background) = 0;
+};
+
+struct IWinStreakInfoViewControllerFactory {
+    virtual ~IWinStreakInfoViewControllerFactory() = default;
+    virtual std::unique_ptr<IWinStreakInfoViewController> Create() = 0;
+};
+
+class WinStreakInfoViewController : public IWinStreakInfoViewController {
+public:
+    WinStreakInfoViewController(const IWinStreak& winStreak, IViewPresentation& viewPresentation)
+        : winStreak_(winStreak), viewPresentation_(viewPresentation) {}
+    Routine ShowView(StreakTier tier, StreakBackground background) override;
+
+private:
+    static Routine Show(IViewPresentation* presentation, int tier, StreakBackground background);
+
+    const IWinStreak& winStreak_;
+    IViewPresentation& viewPresentation_;
+};
+
+class WinStreakInfoViewControllerFactory : public IWinStreakInfoViewControllerFactory {
+public:
+    WinStreakInfoViewControllerFactory(const IWinStreak& winStreak,
+                                       IViewPresentation& viewPresentation)
+        : winStreak_(winStreak), viewPresentation_(viewPresentation) {}
+    std::unique_ptr<IWinStreakInfoViewController> Create() override {
+        return std::make_unique<WinStreakInfoViewController>(winStreak_, viewPresentation_);
+    }
+
+private:
+    const IWinStreak& winStreak_;
+    IViewPresentation& viewPresentation_;
+};
+
+// ---------------------------------------------------------------- by itself, after a won level
+class WinStreakInfoViewFlow {
+public:
+    WinStreakInfoViewFlow(const IWinStreakAvailability& winStreakAvailability,
+                          const IWinStreak& winStreak,
+                          IWinStreakInfoViewControllerFactory& viewControllerFactory,
+                          IUserSettings& userSettings)
+        : winStreakAvailability_(winStreakAvailability),
+          winStreak_(winStreak),
+          viewControllerFactory_(viewControllerFactory),
+          userSettings_(userSettings) {}
+    Routine Run(StreakBackground background);
+
+private:
+    const IWinStreakAvailability& winStreakAvailability_;
+    const IWinStreak& winStreak_;
+    IWinStreakInfoViewControllerFactory& viewControllerFactory_;
+    IUserSettings& userSettings_;
+};
+
+class LevelCompletedFlowPopups : public ILevelCompletedFlowPopups {
+public:
+    explicit LevelCompletedFlowPopups(WinStreakInfoViewFlow& winStreakInfoViewFlow)
+        : winStreakInfoViewFlow_(winStreakInfoViewFlow) {}
+    Routine ShowAnyRequiredPopups() override {
+        return winStreakInfoViewFlow_.Run(StreakBackground::Gameboard);
+    }
+
+private:
+    WinStreakInfoViewFlow& winStreakInfoViewFlow_;
+};
+
+// ---------------------------------------------------------------- by its button
+struct IInjectWinStreakInfo {
+    virtual ~IInjectWinStreakInfo() = default;
+    virtual void Inject(IWinStreakInfoViewControllerFactory& factory) = 0;
+};
+
+class WinStreakInfoButton : public Component, public IInjectWinStreakInfo {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnUpdate() override { fiber_.Step(); }
+    void Inject(IWinStreakInfoViewControllerFactory& factory) override {
+        viewControllerFactory_ = &factory;
+    }
+
+private:
+    void ShowInfo();
+
+    bool showLastTier_ = false, showBackground_ = false;
+    IWinStreakInfoViewControllerFactory* viewControllerFactory_ = nullptr;
+    Fiber fiber_{FiberBucket::Manual};
+};

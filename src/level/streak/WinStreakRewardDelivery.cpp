@@ -1,0 +1,77 @@
+#include "WinStreakRewardDelivery.h"
+
+#include "EntryOfTier.h"
+#include "foundation/fibers/fiber_helper.h"
+
+void WinStreakRewardDelivery::RewardDeliveryPivot::Members(MemberList& m) {
+    m("id", id);
+    m("pivot", pivot);
+}
+
+void WinStreakRewardDelivery::RewardDeliveryTierAnimations::Members(MemberList& m) {
+    m("delayForCharacterAnimation", delayForCharacterAnimation);
+    m("duration", duration);
+    m("moveInAnimation", moveInAnimation);
+    m("giveRewardsAnimation", giveRewardsAnimation);
+}
+
+void WinStreakRewardDelivery::Members(MemberList& m) {
+    m("itemPositions", itemPositions_);
+    m("skelda", skelda_);
+    m("tierAnimations", tierAnimations_);
+    m("moveOutAnimation", moveOutAnimation_);
+    m("delayBetweenGivingRewards", delayBetweenGivingRewards_);
+    m("character", character_);
+    m("characterBodyAnimation", characterBodyAnimation_);
+    m("characterMoveInAnimation", characterMoveInAnimation_);
+    m("characterMoveOutAnimation", characterMoveOutAnimation_);
+    m("characterRewardAnimation", characterRewardAnimation_);
+    m("reactionTime", reactionTime_);
+}
+
+Node& WinStreakRewardDelivery::GetItemPosition(std::string_view item) const {
+    const auto found = std::ranges::find(itemPositions_, item, &RewardDeliveryPivot::id);
+    return found == itemPositions_.end() ? Owner() : *found->pivot;
+}
+
+WinStreakRewardDelivery::RewardDeliveryTierAnimations WinStreakRewardDelivery::AnimationsOf(
+    int tier) const {
+    const auto* const animations = EntryOfTier(tierAnimations_, tier - 1);
+    return animations ? *animations : RewardDeliveryTierAnimations();
+}
+
+void WinStreakRewardDelivery::PlayCharacter(const std::string& animation, Loop loop) const {
+    if (character_ && !animation.empty()) character_->Play(0, animation, loop);
+}
+
+Routine WinStreakRewardDelivery::AnimateTier(int tier) { return Arrive(*this, AnimationsOf(tier)); }
+
+Routine WinStreakRewardDelivery::Arrive(Ref<WinStreakRewardDelivery> delivery,
+                                        RewardDeliveryTierAnimations animations) {
+    const float untilIdle = animations.delayForCharacterAnimation;
+    if (!animations.moveInAnimation.empty())
+        delivery->skelda_->Play(0, animations.moveInAnimation, Loop::No);
+    delivery->PlayCharacter(delivery->characterMoveInAnimation_);
+    co_yield FiberHelper::Wait(untilIdle);
+    if (!delivery) co_return;
+    delivery->PlayCharacter(delivery->characterBodyAnimation_, Loop::Yes);
+    co_yield FiberHelper::Wait(std::max(0.0f, animations.duration - untilIdle));
+}
+
+Routine WinStreakRewardDelivery::AnimateGiveTierRewards(int tier) {
+    return Give(*this, AnimationsOf(tier).giveRewardsAnimation);
+}
+
+Routine WinStreakRewardDelivery::Give(Ref<WinStreakRewardDelivery> delivery,
+                                      std::string animation) {
+    if (!animation.empty()) delivery->skelda_->Play(0, animation, Loop::No);
+    delivery->PlayCharacter(delivery->characterRewardAnimation_);
+    co_yield FiberHelper::Wait(delivery->reactionTime_);
+    if (delivery) delivery->PlayCharacter(delivery->characterBodyAnimation_, Loop::Yes);
+}
+
+Routine WinStreakRewardDelivery::AnimateMoveOut() {
+    if (!moveOutAnimation_.empty()) skelda_->Play(0, moveOutAnimation_, Loop::No);
+    PlayCharacter(characterMoveOutAnimation_);
+    return [] -> Routine { co_return; }();
+}

@@ -1,0 +1,47 @@
+// Who brings the boosters of a streak, and what they come in. With each tier there is more to see.
+#pragma once
+#include "engine/motion/figure.h"
+#include "foundation/fibers/routine.h"
+
+class WinStreakRewardDelivery : public Component {
+public:
+    static constexpr auto path = "WinStreak/WinStreakRewardsDelivery";
+
+    void Members(MemberList& m) override;
+
+    float DelayBetweenGivingRewards() const { return delayBetweenGivingRewards_; }
+    Node& GetItemPosition(std::string_view item) const;  // where it begins to fly
+
+    Routine AnimateTier(int tier);
+    Routine AnimateGiveTierRewards(int tier);
+    Routine AnimateMoveOut();
+
+private:
+    struct RewardDeliveryPivot {
+        std::string id;
+        Ref<Node> pivot;
+        void Members(MemberList& m);
+    };
+    struct RewardDeliveryTierAnimations {
+        float delayForCharacterAnimation = 0, duration = 0;  // seconds
+        std::string moveInAnimation, giveRewardsAnimation;
+        void Members(MemberList& m);
+    };
+
+    RewardDeliveryTierAnimations AnimationsOf(int tier) const;
+    void PlayCharacter(const std::string& animation, Loop loop = Loop::No) const;
+
+    static Routine Arrive(Ref<WinStreakRewardDelivery> delivery,
+                          RewardDeliveryTierAnimations animations);
+    static Routine Give(Ref<WinStreakRewardDelivery> delivery, std::string animation);
+
+    std::vector<RewardDeliveryPivot> itemPositions_;
+    Ref<Figure> skelda_;
+    std::vector<RewardDeliveryTierAnimations> tierAnimations_;
+    std::string moveOutAnimation_;
+    float delayBetweenGivingRewards_ = 0;
+    Ref<Figure> character_;  // there may be none
+    std::string characterBodyAnimation_, characterMoveInAnimation_, characterMoveOutAnimation_,
+        characterRewardAnimation_;
+    float reactionTime_ = 0;
+};

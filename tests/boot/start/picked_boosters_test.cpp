@@ -1,0 +1,118 @@
+#include "foundation/fibers/fiber_ctrl.h"
+#include "game_run.h"
+#include "level/start/MainPreGameView.h"
+
+#include <sstream>
+
+namespace {
+// Level 8 has no power pieces of its own.
+struct PickedBoosters : GameTest {
+    // The power pieces on the board that is printed last, and what is left of rockets, bombs, coins
+    // and lives.
+    std::string After(std::vector<std::string> commands) {
+        commands.insert(commands.begin(), "Level 8");
+        commands.insert(commands.end(), {"Items.Print", "Board.Print"});
+        std::istringstream told(Tell(std::move(commands)));
+        std::string pieces, left;
+        for (std::string line; std::getline(told, line);) {
+            if (line.starts_with("tick")) pieces.clear();
+            if (line.find(' ') == line.npos)
+                for (const char piece : line)
+                    if (std::string_view("hvbms").contains(piece))
+                        pieces += piece == 'v' ? 'h' : piece;
+            for (const char* const item : {"BoosterRocket ", "BoosterBomb ", "Coin ", "Life "})
+                if (line.starts_with(std::string("Inventory.") + item))
+                    left += " " + line.substr(line.rfind(' ') + 1);
+        }
+        std::ranges::sort(pieces);
+        return pieces + left;
+    }
+};
+const std::string button = "Input.Press PreGameBoosterButton";
+}  // namespace
+
+TEST_F(PickedBoosters, AreOnTheBoardAndTakenOnce) {
+    const std::string give = "Items.Give Inventory.BoosterBomb 2 Inventory.BoosterRocket 1";
+    EXPECT_EQ(After({give, "Levels.Play BoosterBomb BoosterRocket"}), "bh 0 1 0 4");
+    options.dataFolder = folder / "picked again";
+    EXPECT_EQ(After({give, "Input.Press Play", "Wait 1", button + "BoosterBomb",
+                     button + "BoosterRocket", button + "BoosterBomb", button + "BoosterBomb",
+                     button + "BoosterRocket", "Input.Press Start"}),
+              "b 1 1 0 4");
+    options.dataFolder = folder / "unlimited";
+    EXPECT_EQ(After({"Items.Give Inventory.BoosterBomb_Unlimited 3600", "Levels.Play"}),
+              "b 0 0 0 4");
+}
+
+TEST_F(PickedBoosters, AreBoughtWhereNoneIsLeft) {
+    EXPECT_EQ(After({"Items.Give Inventory.Coin 2000", "Input.Press Play", "Wait 1",
+                     button + "BoosterBomb", "Input.Press Exit", button + "BoosterBomb",
+                     "Input.Press Refill", "Wait 3", "Input.Press Start"}),
+              "b 0 2 700 4");
+}
+
+TEST_F(PickedBoosters, CostNothingWhenTheLevelDoesNotBegin) {
+    const std::pair<std::vector<std::string>, const char*> cases[] = {
+        {{"Level 12", "Levels.Play BoosterBomb"}, "The player has no BoosterBomb\n"},
+        {{"Level 4", "Levels.Play BoosterBomb"}, "BoosterBomb comes with level 6\n"},
+        {{"Level 12", "Levels.Play Needle"}, "No booster \"Needle\" is picked before a level\n"}};
+    for (const auto& [commands, reason] : cases) {
+        EXPECT_TRUE(Tell(commands, 1).ends_with(reason)) << reason;
+        EXPECT_EQ(Tell({"View.Stack"}), "MainView\n");
+    }
+    const std::string told =
+        Tell({"Level 12", "Items.Give Inventory.BoosterBomb 1", "Input.Press Play", "Wait 1",
+              button + "BoosterBomb", "Input.Press Close", "Items.Print"});
+    EXPECT_NE(told.find("BoosterBomb 1\n"), told.npos) << told;
+}
+
+// The second offer has a rocket, the third one also a bomb.
+TEST_F(PickedBoosters, AlsoComeWithMoreMoves) {
+    std::vector<std::string> commands{"Items.Give Inventory.Coin 6000", "Levels.Play"};
+    const char* const boards[] = {" 0 0 5100 4", "h 0 0 3200 4", "bhh 0 0 300 4"};
+    for (const char* const board : boards) {
+        options.dataFolder = folder / board;
+        commands.insert(commands.end(), {"Levels.Lose", "Input.Press Continue"});
+        EXPECT_EQ(After(commands), board);
+    }
+}
+
+TEST_F(PickedBoosters, LeavingAsksWhoHasEarnedSomething) {
+    std::string answers;
+    addCommands = [&answers](Commands& commands) {
+        commands.Add("Warn", "", [&answers] {
+            auto* const view = NodeTree::Current().Root().FindBelow<MainPreGameView>();
+            FiberCtrl::Pool().Run([](std::string* all, Ref<MainPreGameView> asked) -> Routine {
+                const EnumeratorResult<bool> stays;
+                co_yield asked->ShowWarningOnExit("Careful", stays);
+                *all += stays ? "stays " : "leaves ";
+            }(&answers, *view));
+        });
+    };
+    Tell({"Level 8", "Input.Press Play", "Wait 1", "Warn", "Wait 0.5", "Input.Press Stay", "Warn",
+          "Wait 0.5", "Input.Press Leave", "Input.Press Start"});
+    EXPECT_EQ(answers, "stays leaves ");
+}
+
+// The lesson before level 6 brings three of each.
+TEST_F(PickedBoosters, AreTaughtOnce) {
+    const std::string told = Tell({"Level 6", "Tutorials.Enable on", "Input.Press Play", "Wait 1.5",
+                                   "Tutorials.Print", "Tutorials.Follow", "Items.Print"});
+    EXPECT_NE(told.find("view PreGameBoosters Pick"), told.npos) << told;
+    EXPECT_NE(told.find("BoosterMagic 3"), told.npos) << told;
+    EXPECT_NE(Tell({"Tutorials.Print"}).find("PreGameBoosters"), std::string::npos);
+}
+
+// ---------------------------------------------------------------- the streak
+TEST_F(PickedBoosters, AStreakBringsMoreEachTime) {
+    const std::string told = Tell({"Level 12", "Levels.Visit won won won:home", "WinStreak.Print"});
+    EXPECT_NE(told.find("available yes\nunlocks 10\ntier 3\nlast 2\nmost 3\n"
+                        "gives BoosterRocket 1\ngives BoosterBomb 1\ngives BoosterMagic 1\n"),
+              told.npos)
+        << told;
+    EXPECT_EQ(After({"Levels.Play"}), " 0 0 260 4") << "before level 10 there is none";
+    EXPECT_NE(Tell({"Level 12", "Levels.Play", "WinStreak.Print"}).find("tier 0\nlast 3\n"),
+              std::string::npos);
+    EXPECT_NE(Tell({"WinStreak.Print"}).find("tier 0\n"), std::string::npos)
+        << "it is lost with the level that nobody has ended";
+}

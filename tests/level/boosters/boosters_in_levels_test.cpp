@@ -1,0 +1,141 @@
+#include "economy/items/OwnedItems.h"
+#include "economy/items/RunningTime.h"
+#include "engine/node/rectangle.h"
+#include "level/boosters/AddBoosterFlows.h"
+#include "level/boosters/BoosterPanelSimplePositionAnimation.h"
+#include "level/boosters/BoosterStateInfo.h"
+#include "level/boosters/BoostersUnlockedRewarded.h"
+#include "level/next/GivenLevel.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "level/session/LevelSessionData.h"
+#include "level/session/PreAttemptData.h"
+#include "level/start/AddBoostersData.h"
+#include "level/start/BoostersSystem.h"
+
+// After those above: its function Picture hides the class.
+#include "board/boosters/IBoosterSystem.h"
+#include "board/boosters/IBoosterUtility.h"
+#include "board/power/IPowerPieceUtility.h"
+#include "board/view/ShownBoard.h"
+
+void RegisterBoostersClasses();
+void RegisterLevelBoostersClasses();
+
+namespace {
+struct GivenBoosters : OwnedItems {
+    RunningTime time{*this};
+    BoostersSystem system{inventory, time.unlimited};
+};
+
+// A board of plain pieces, all of which a goal needs.
+struct BoostersFlyIn : GivenBoosters, ShownBoard {
+    BoostersFlyIn() {
+        static const bool registered =
+            (RegisterBoostersClasses(), RegisterLevelBoostersClasses(), true);
+        static_cast<void>(registered);
+        looks["LevelPlaying/Effects/PreGameBoosterFlyEffect"] = R"({ world: true,
+            PieceToBoardAnimation: { baseDuration: 0.3, startEffect: ".", impactEffect: "." },
+            SimpleParticleEffect: { particles: "Dust" }, children: { Dust: { Particles: {} } } })";
+        looks["Panel"] = R"({ BoosterPanelSimplePositionAnimation: {
+            toAnimate: ".", pivotIn: ".", pivotOut: "." } })";
+        goals = {{"n", 99}};
+        screen.AddRectangle().SetSize({1080, 1920});
+    }
+
+    // The board, and the seconds until the first piece on it was held.
+    std::string After(Routine flow) {
+        float held = -1;
+        std::string order;
+        const Connection holds = facade->PowerPieceUtility()->PieceHeld.Connect([&](Coord, Hold) {
+            if (held < 0) held = seconds;
+        });
+        const Connection placed = facade->PowerPieceUtility()->PowerPiecePlaced.Connect(
+            [&](Piece& piece) { order += piece.Definition().id; });
+        Fiber fiber(std::move(flow), FiberBucket::Manual);
+        for (seconds = 0; fiber.Step(); seconds += frameClock.step) Frames(1);
+        return Format("{0} after {1}", order, int(held * 10 + 0.5f));
+    }
+
+    Node& screen = tree.AddScene("Screen");
+    float seconds = 0;
+};
+}  // namespace
+
+TEST_F(BoostersFlyIn, EachToACellOfItsOwn) {
+    AddBoostersData chosen;
+    chosen.AddPregameBoosters("BoosterBomb", 2);
+    chosen.AddPregameBoosters("BoosterCross", 1);  // no board knows it
+    chosen.AddAdBoosters("BoosterMagic", 1);
+    chosen.AddAdBoosters("BoosterRocket", 0);
+    PreAttemptData data;
+    data.AddData(chosen);
+    for (const bool comingFromTutorial : {false, true}) {
+        Show("RGBR\nGRGB\n", "");
+        EXPECT_EQ(After(MainAddPreGameBoosterFlow().Run(data, *facade, screen, comingFromTutorial)),
+                  comingFromTutorial ? "bbm after 0" : "bbm after 9");
+        EXPECT_EQ(facade->PowerPieceUtility()->NumberOfPowerPiecesOnBoard(), 3);
+    }
+    Show("RG\n", "");
+    EXPECT_EQ(
+        After(AddContinueBoostersFlow().Run(
+            {{"BoosterBomb", 2}, {"BoosterMagic", 0}, {"BoosterRocket", 1}}, *facade, screen)),
+        "bb after 0")
+        << "there is no room for more";
+}
+
+TEST_F(BoostersFlyIn, MovesAreAddedAtOnce) {
+    Show("RGB\n", "");
+    const int before = facade->GetMovesLeft();
+    PreAttemptData data;
+    After(MainAddMovesFlow().AddExtraMoves(data, *facade, screen));
+    EXPECT_EQ(facade->GetMovesLeft(), before);
+    data.AddData(AddMovesData{5});
+    After(MainAddMovesFlow().AddExtraMoves(data, *facade, screen));
+    EXPECT_EQ(facade->GetMovesLeft(), before + 5);
+}
+
+TEST_F(BoostersFlyIn, TheirButtonsSayWhetherTheyCanBeUsed) {
+    using enum BoosterState;
+    Show("RGB\n", "");
+    const GivenLevel level("Main", 11);
+    BoosterStateInfo info(*facade, level, system.boosters);
+    const auto get = [&](const char* id, const char* selected = "") {
+        return info.Get(*system.boosters.GetBoosterDefinition(id), selected);
+    };
+    Node& node = *templates.Copy("Panel", tree.CurrentScene());
+    auto& panel = *node.Find<BoosterPanelSimplePositionAnimation>();
+    info.SetupParent(panel);
+    EXPECT_EQ(get("BoosterClearSingle"), Disabled) << "it hasn't slid in";
+    panel.SetInstantIn();
+    EXPECT_EQ(get("BoosterClearSingle"), Active);
+    EXPECT_EQ(get("BoosterClearSingle", "BoosterClearSingle"), Selected);
+    EXPECT_EQ(get("BoosterClearHorizontal", "BoosterClearHorizontal"), Locked);
+    auto& boosters = *facade->GetSystem<IBoosterSystem>();
+    boosters.SetExclusiveBooster("BoosterShuffle");
+    EXPECT_EQ(get("BoosterClearSingle"), Disabled);
+    boosters.SetExclusiveBooster("");
+    info.isBoosterFlowRunning = true;
+    EXPECT_EQ(get("BoosterClearSingle"), Disabled);
+    info.isBoosterFlowRunning = false;
+    facade->BoardInput().DisableInput();
+    EXPECT_FALSE(info.CanPerformAction("BoosterClearSingle"));
+}
+
+TEST(UnlockedBoosters, AreAPresentOfTheLevelBefore) {
+    GivenBoosters owned;
+    ILevelSessionEvents events;
+    const BoostersUnlockedRewarded rewarded(events, owned.system.boosters, owned.inventory);
+    const LevelSessionIdContainer ids;
+    const struct {
+        int number;
+        bool won;
+        int hammers;
+    } cases[] = {{9, true, 0}, {10, false, 0}, {10, true, 3}, {11, true, 3}};
+    for (const auto& [number, won, hammers] : cases) {
+        LevelSessionData session(ids);
+        session.AddCustomData<ILevelInfo>(std::make_shared<GivenLevel>("Main", number));
+        session.SetCompletedStatus(won);
+        events.FinalResult.Raise(session);
+        EXPECT_EQ(owned.inventory.GetAmount("BoosterClearSingle"), hammers) << number;
+    }
+}
