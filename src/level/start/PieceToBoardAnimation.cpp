@@ -80,15 +80,18 @@ QuadraticMidPointBezier PathBetween(Vector3 start, Vector3 end, float weight) {
     return path;
 }
 
-Routine ShowImpact(Ref<PieceToBoardAnimation> effect) {
+// What has landed covers the cell until the piece that takes its place has stopped shining.
+Routine ShowImpact(Ref<PieceToBoardAnimation> effect, Ref<Node> landed) {
     effect->PlayImpactEffect();
-    co_yield FiberHelper::Wait(0.5f);
+    co_yield FiberHelper::Wait(0.2f);
+    if (landed) landed->SetActive(false);
+    co_yield FiberHelper::Wait(0.3f);
     if (effect) effect->Owner().Destroy();
 }
 
 // The effect is seen for longer than anybody waits for it, unless it doesn't arrive.
 Routine FlyToBoard(Ref<PieceToBoardAnimation> effect, QuadraticMidPointBezier path, float duration,
-                   Ref<Node> hiddenOnArrival) {
+                   Ref<Node> landed) {
     const auto hasArrived = std::make_shared<bool>();
     co_yield OnExit([effect, hasArrived] {
         if (effect && !*hasArrived) effect->Owner().Destroy();
@@ -106,8 +109,7 @@ Routine FlyToBoard(Ref<PieceToBoardAnimation> effect, QuadraticMidPointBezier pa
     if (!effect) co_return;
     *hasArrived = true;
     show(1);
-    FiberCtrl::Pool().Run(ShowImpact(effect));
-    if (hiddenOnArrival) hiddenOnArrival->SetActive(false);
+    FiberCtrl::Pool().Run(ShowImpact(effect, landed));
 }
 }  // namespace
 
@@ -116,7 +118,10 @@ Routine PreGameBoosterPlacementAnimation::Animate(Coord endPosition) {
     auto& effect =
         CreateFlyEffect("LevelPlaying/Effects/PreGameBoosterFlyEffect", visuals_, *root_);
     VisualPiece* const piece = visuals_.CreateVisualPieceInstance(pieceId_);
-    if (piece) piece->Owner().SetParent(effect.Owner());
+    if (piece) {
+        piece->Owner().SetParent(effect.Owner());
+        piece->Owner().SetLayerBelow(effect.Owner().layer);
+    }
     const Vector3 end = PlaceOfCell(visuals_, *root_, endPosition);
     const Vector3 start{end.x, root_->GetRectangle().Size().y - 5, end.z};
     return FlyToBoard(effect, PathBetween(start, end, 0.5f),
