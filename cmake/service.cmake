@@ -4,6 +4,7 @@ add_library(tools_service STATIC tools/service/Service.cpp tools/service/CrashFi
 target_include_directories(tools_service PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(tools_service PUBLIC diagnostics_crash PRIVATE PkgConfig::cpp-httplib)
 add_executable(service tools/service/main.cpp)
+add_dependencies(service packed_content)  # it gives them out
 target_link_libraries(service PRIVATE tools_service)
 target_compile_definitions(service PRIVATE LEGAL_FOLDER="${CMAKE_SOURCE_DIR}/tools/service/legal")
 game_tests(tools/service tools/service)

@@ -5,6 +5,8 @@
 #include "board/flood_fill.h"
 #include "board/view/board/VisualBoard.h"
 #include "boot/start/RunGame.h"
+#include "diagnostics/profiling/LiveProfilerEnabler.h"
+#include "diagnostics/profiling/LiveProfilerHooks.h"
 #include "engine/draw/pages/pages.h"
 #include "engine/draw/texture.h"
 #include "engine/draw/visible_list.h"
@@ -76,6 +78,14 @@ public:
         commands.Add("Bench.Play", "Presses the play button", [&] {
             picked_ = Now();
             return commands.Run("Levels.Play");
+        });
+        commands.Add("Bench.Profile", "Opens a sample of each kind", [] {
+            LiveProfilerEnabler::ForceEnable = true;
+            for (const char* sample :
+                 {"SystemContentLoader", "SystemLoad", "LevelAttempt", "PlayStoryTask",
+                  "LoadCutScene", "CutsceneRun", "SwitchLocation", "SwitchEpisode", "UIView",
+                  "LoadLevel", "PlayLevel"})
+                LiveProfilerHooks::BeginSample(sample);
         });
         commands.Add("Bench.Start", "Measures from now on", [this] { measures_ = true; });
         commands.Add("Bench.Stop", "Measures no more", [this] { measures_ = false; });
@@ -182,10 +192,14 @@ Measured PlayGame(Pixels pixels, std::vector<std::string> commands) {
     return result;
 }
 
-std::vector<std::string> PlayLevel(const std::string& name) {
+std::vector<std::string> PlayLevel(const std::string& name, const std::string& first = "Wait 0") {
     const std::string level = CONTENT_FOLDER "/levels/" + name;
-    return {"Bench.Pick 12", "Board.Load " + level + ".json view=on", "Bench.Start",
-            "Board.Play " + level + ".moves", "Bench.Stop"};
+    return {first,
+            "Bench.Pick 12",
+            "Board.Load " + level + ".json view=on",
+            "Bench.Start",
+            "Board.Play " + level + ".moves",
+            "Bench.Stop"};
 }
 
 // A level in the screen that players see: a view for the ground, one for the board and one
@@ -264,6 +278,12 @@ void BareFeastFrame(benchmark::State& state) { Show(state, Feast().bare); }
 
 void FlyingFrame(benchmark::State& state) { Show(state, FlownRewards().frames); }
 void BareFlyingFrame(benchmark::State& state) { Show(state, FlownRewards().bare); }
+
+void ProfiledFrame(benchmark::State& state) {
+    static const Measured measured = PlayGame(Pixels::Yes, PlayLevel("busy", "Bench.Profile"));
+    LiveProfilerEnabler::ForceEnable = false;
+    Show(state, measured.frames);
+}
 
 void FrameWithoutPixels(benchmark::State& state) {
     static const Measured measured = PlayGame(Pixels::No, PlayLevel("busy"));
@@ -369,6 +389,7 @@ BENCHMARK(SlowFeastFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareFeastFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FlyingFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(BareFlyingFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(ProfiledFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FrameWithoutPixels)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(FloodFillOfColours);
 BENCHMARK(SdlFrame)->UseManualTime()->Unit(benchmark::kMillisecond);
@@ -391,6 +412,8 @@ const std::vector<Ratio> ratios{
      "SlowFeastFrame/manual_time", "FeastFrame/manual_time", 2},
     {"a frame with forty flying rewards against its quads drawn bare", "FlyingFrame/manual_time",
      "BareFlyingFrame/manual_time", 1.5},
+    {"a frame of a busy level with all samples open against one that nobody measures",
+     "ProfiledFrame/manual_time", "ShownFrame/manual_time", 1.02},
     {"a frame of a busy level without pixels against a flood fill",
      "FrameWithoutPixels/manual_time", "FloodFillOfColours", 150},
     {"finding what there is to draw against a flood fill", "ListsOfFrame/manual_time",

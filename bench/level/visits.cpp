@@ -5,10 +5,11 @@
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/play/LevelRecordings.h"
 #include "boot/start/RunGame.h"
+#include "cloud/content/MockAssetBundles.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
 #include "foundation/console/commands.h"
-#include "level/databases/LevelAssetDatabase.h"
+#include "level/databases/LevelDatabaseBundles.h"
 #include "level/next/MovesAdjustmentResult.h"
 #include "ratios.h"
 
@@ -34,8 +35,10 @@ void LoadBoards() {
     } noVisuals;
     LevelRecordings recordings("", "");
     GameboardAccess access(settings, recordings, noVisuals);
-    LevelAssetDatabaseGetter databases;
-    const ILevelAssetDatabase& levels = databases.Get("main");
+    ILevelAssetDatabasesSync sync;
+    MockAssetBundles noNewer;
+    LevelAssetDatabasesSystem databases(sync, noNewer);
+    const ILevelAssetDatabase& levels = databases.databaseGetter.Get("main");
     for (int round = 0; round < rounds; ++round)
         for (int index = firstIndex; index <= lastIndex; ++index)
             access.CreateGameBoard(levels.Get(index, "")->LoadAsset().get(), nullptr, {});

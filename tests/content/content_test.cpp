@@ -7,6 +7,7 @@
 #include "board/targets/TargetEvaluators.h"
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"
+#include "cloud/assets/PackedArchives.h"
 #include "engine/canvas/button.h"
 #include "engine/canvas/look.h"
 #include "engine/draw/picture.h"
@@ -85,6 +86,7 @@ TEST(Content, IsWithoutFaults) {
     NodeTree tree;
     ASSERT_TRUE(Templates(ReadFilesBelow(folder)).FindData<Look>("look"));
     ListenerToButtons listener;
-    for (const std::string& fault : CheckContent(folder, &listener)) ADD_FAILURE() << fault;
+    for (const std::string& fault : CheckContent(folder, &listener, PackedArchives(CONTENT_FOLDER)))
+        ADD_FAILURE() << fault;
     ExpectTutorialsToFindTheirElements(listener.views);
 }

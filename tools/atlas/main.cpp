@@ -6,157 +6,17 @@
 // writes OUTPUT.json and OUTPUT.pages, and for the build OUTPUT.d: the files that it has read.
 // Pictures are named by their path below the folder, without "parts/", and layers that can
 // move by their picture and their own name: "power/seeker/beak".
-#include "engine/draw/pages/pages.h"
+#include "atlas.h"
+#include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
-#include "svg_picture.h"
 
-#include <algorithm>
 #include <cstdio>
-#include <deque>
-#include <exception>
-#include <filesystem>
-#include <fstream>
-#include <lz4hc.h>
 #include <stdexcept>
-#include <utility>
 
-#define STB_RECT_PACK_IMPLEMENTATION
-#include <stb/stb_rect_pack.h>
-
-namespace {
-// Pictures lie on multiples of this many pixels, with as many around them that repeat their edge.
-// So the smaller copies of a page keep them apart too.
-constexpr int cell = 1 << Pages::copies, gap = cell;
-constexpr int largest = Pages::size - 2 * gap;
-
-// A rectangle of one picture's pixels, on its way to a page.
-struct Part {
-    AtlasPicture* picture;
-    const Bitmap* image;
-    int x, y, width, height;
-};
-
-std::string NameOf(const std::filesystem::path& file, const std::filesystem::path& folder) {
-    const std::string name = file.lexically_relative(folder).replace_extension().generic_string();
-    return name.starts_with("parts/") ? name.substr(6) : name;
+static void Write(const std::string& file, std::string_view bytes) {
+    if (const auto written = FileSystem::WriteAllBytes(file, bytes); !written)
+        throw std::runtime_error(written.error());
 }
-
-void Divide(AtlasPicture& picture, const Bitmap& image, std::vector<Part>& parts) {
-    if (picture.stretches && std::max(image.width, image.height) > largest)
-        throw std::runtime_error(picture.name + " is too large for a picture that stretches");
-    for (int y = 0; y < image.height; y += largest)
-        for (int x = 0; x < image.width; x += largest)
-            parts.push_back({&picture, &image, x, y, std::min(largest, image.width - x),
-                             std::min(largest, image.height - y)});
-}
-
-// Beyond the picture's edge its last pixels repeat; between two parts their neighbours follow.
-void Copy(const Part& part, Bitmap& page, int toX, int toY) {
-    const Bitmap& image = *part.image;
-    for (int y = -gap; y < part.height + gap; ++y)
-        for (int x = -gap; x < part.width + gap; ++x)
-            page.At(toX + x, toY + y) = image.At(std::clamp(part.x + x, 0, image.width - 1),
-                                                 std::clamp(part.y + y, 0, image.height - 1));
-}
-
-// The last pixels of a picture may be covered only in part: it ends where its size says.
-AtlasPiece PieceOf(const Part& part, int page, int x, int y, int scale) {
-    const float width = part.picture->width * float(scale);
-    const float height = part.picture->height * float(scale);
-    const float right = std::min(float(part.x + part.width), width);
-    const float bottom = std::min(float(part.y + part.height), height);
-    const float ownWidth = right - float(part.x), ownHeight = bottom - float(part.y);
-    constexpr float whole = Pages::size;
-    return {
-        page,
-        {{float(x) / whole, float(y) / whole, ownWidth / whole, ownHeight / whole}},
-        {{float(part.x) / width, float(part.y) / height, ownWidth / width, ownHeight / height}}};
-}
-
-// Fills one page and leaves what had no room.
-Bitmap FillPage(std::vector<Part>& parts, int number, int scale) {
-    constexpr int cells = Pages::size / cell;
-    std::vector<stbrp_node> nodes(cells);
-    stbrp_context packer;
-    stbrp_init_target(&packer, cells, cells, nodes.data(), cells);
-    std::vector<stbrp_rect> rooms;
-    const auto needed = [](int length) { return (length + 2 * gap + cell - 1) / cell; };
-    for (const Part& part : parts)
-        rooms.push_back({int(rooms.size()), needed(part.width), needed(part.height), 0, 0, 0});
-    stbrp_pack_rects(&packer, rooms.data(), int(rooms.size()));
-
-    int width = 0, height = 0;
-    for (const stbrp_rect& room : rooms)
-        if (room.was_packed) {
-            width = std::max(width, (room.x + room.w) * cell);
-            height = std::max(height, (room.y + room.h) * cell);
-        }
-    Bitmap page(width, height);
-    std::vector<Part> left;
-    for (const stbrp_rect& room : rooms) {
-        const Part& part = parts[std::size_t(room.id)];
-        if (!room.was_packed) {
-            left.push_back(part);
-            continue;
-        }
-        const int x = room.x * cell + gap, y = room.y * cell + gap;
-        Copy(part, page, x, y);
-        part.picture->pieces.push_back(PieceOf(part, number, x, y, scale));
-    }
-    parts = std::move(left);
-    return page;
-}
-
-AtlasPage WritePage(Bitmap page, std::ofstream& file) {
-    AtlasPage form{page.width, page.height, {}};
-    std::vector<char> packed;
-    for (int level = 0; level <= Pages::copies; ++level) {
-        if (level) page = Halve(page);
-        for (int y = 0; y < page.height; y += AtlasPage::rowsOfStrip) {
-            const int rows = std::min(AtlasPage::rowsOfStrip, page.height - y);
-            const int size = page.width * rows * 4;
-            packed.resize(std::size_t(LZ4_compressBound(size)));
-            const int bytes =
-                LZ4_compress_HC(reinterpret_cast<const char*>(&page.At(0, y)), packed.data(), size,
-                                int(packed.size()), LZ4HC_CLEVEL_DEFAULT);
-            file.write(packed.data(), bytes);
-            form.strips.push_back(bytes);
-        }
-    }
-    return form;
-}
-
-void MakeAtlas(const std::string& output, int scale, const std::string& folder,
-               const std::vector<std::string>& files) {
-    AtlasTable table;
-    std::deque<Bitmap> images;
-    std::ofstream read(output + ".d", std::ios::binary);
-    read << output << ".json:";
-    for (const std::string& file : files) {
-        read << " " << file;
-        for (SvgPicture& drawn : DrawSvg(file, scale)) {
-            for (const std::string& below : drawn.below) read << " " << below;
-            const std::string layer = std::exchange(drawn.form.name, NameOf(file, folder));
-            if (!layer.empty()) drawn.form.name += "/" + layer;
-            table.pictures.push_back(std::move(drawn.form));
-            images.push_back(std::move(drawn.image));
-        }
-    }
-    std::vector<Part> parts;
-    for (std::size_t i = 0; i < images.size(); ++i) Divide(table.pictures[i], images[i], parts);
-
-    std::ofstream pages(output + ".pages", std::ios::binary);
-    while (!parts.empty())
-        table.pages.push_back(WritePage(FillPage(parts, int(table.pages.size()), scale), pages));
-    std::ofstream names(output + ".json", std::ios::binary);
-    names << JsonSerializer::Encode(table) << "\n";
-    read << "\n";
-    read.close();
-    pages.close();
-    names.close();
-    if (!pages || !names || !read) throw std::runtime_error(output + " can't be written");
-}
-}  // namespace
 
 int main(int count, char** arguments) {
     if (count < 5) {
@@ -164,8 +24,14 @@ int main(int count, char** arguments) {
         return 2;
     }
     try {
-        MakeAtlas(arguments[1], std::stoi(arguments[2]), arguments[3],
-                  {arguments + 4, arguments + count});
+        const std::string output = arguments[1];
+        const Atlas atlas =
+            DrawAtlas(std::stoi(arguments[2]), arguments[3], {arguments + 4, arguments + count});
+        std::string read = output + ".json:";
+        for (const std::string& file : atlas.read) read += " " + file;
+        Write(output + ".d", read + "\n");
+        Write(output + ".pages", atlas.pages);
+        Write(output + ".json", JsonSerializer::Encode(atlas.table) + "\n");
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

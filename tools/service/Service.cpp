@@ -4,10 +4,27 @@
 #include <atomic>
 #include <httplib.h>
 #include <thread>
+#include <utility>
+
+namespace {
+// Hands a file over in twenty small pieces a second.
+void SendSlowly(httplib::Response& response, int kilobytes) {
+    const auto body = std::make_shared<const std::string>(std::exchange(response.body, {}));
+    const std::size_t piece = std::size_t(kilobytes) * 1000 / 20;
+    const std::string type = response.get_header_value("Content-Type");
+    response.headers.erase("Content-Type");  // or it would be there twice
+    response.set_content_provider(
+        body->size(), type,
+        [body, piece](std::size_t offset, std::size_t length, httplib::DataSink& sink) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(50));
+            return sink.write(body->data() + offset, std::min(length, piece));
+        });
+}
+}  // namespace
 
 struct Service::Parts {
     httplib::Server server;
-    std::atomic<int> always = 0;
+    std::atomic<int> always = 0, speed = 0;
     std::thread thread;
 };
 
@@ -22,6 +39,10 @@ Service::Service() : parts_(std::make_unique<Parts>()) {
         if (!parts_->always) return httplib::Server::HandlerResponse::Unhandled;
         response.status = parts_->always;
         return httplib::Server::HandlerResponse::Handled;
+    });
+    server.set_file_request_handler([this](const httplib::Request&, httplib::Response& response) {
+        if (const int speed = parts_->speed; speed && !response.body.empty())
+            SendSlowly(response, speed);
     });
 }
 
@@ -49,6 +70,8 @@ void Service::Post(const std::string& path, Handler handler) {
 void Service::ShareFolder(const std::string& path, const std::string& folder) {
     parts_->server.set_mount_point(path, folder);
 }
+
+void Service::LimitSpeed(int kilobytes) { parts_->speed = kilobytes; }
 
 void Service::AnswerAlways(int status) { parts_->always = status; }
 

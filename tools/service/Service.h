@@ -27,6 +27,9 @@ public:
     void Post(const std::string& path, Handler handler);
     void ShareFolder(const std::string& path, const std::string& folder);  // for reading
 
+    // Each file that is shared comes this slowly, in thousands of bytes a second. 0 ends that.
+    void LimitSpeed(int kilobytes);
+
     // Every request gets this status, such as 500, and nothing is done. 0 ends that.
     void AnswerAlways(int status);
 

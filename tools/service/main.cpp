@@ -13,13 +13,14 @@
 
 namespace {
 constexpr const char* usage =
-    "Usage: service [--port N] [--answer STATUS] [--data FOLDER]\n"
+    "Usage: service [--port N] [--answer STATUS] [--speed KB] [--data FOLDER]\n"
     "  --port N         in place of the one that the game asks; 0 takes any free one\n"
     "  --answer STATUS  the answer to every request, such as 500\n"
+    "  --speed KB       a second, for each archive that the game fetches\n"
     "  --data FOLDER    where it keeps what it gets\n";
 
 struct Settings {
-    int port = -1, answer = 0;
+    int port = -1, answer = 0, speed = 0;
     std::string data;
 };
 
@@ -34,7 +35,8 @@ bool Read(int count, char** words, Settings& settings) {
         if (name == "--data")
             settings.data = words[i + 1];
         else if (!(name == "--port" && number(words[i + 1], settings.port)) &&
-                 !(name == "--answer" && number(words[i + 1], settings.answer)))
+                 !(name == "--answer" && number(words[i + 1], settings.answer)) &&
+                 !(name == "--speed" && number(words[i + 1], settings.speed)))
             return false;
     }
     return true;
@@ -56,6 +58,9 @@ int Serve(const Settings& settings) {
     Service service;
     CrashFiles{constants.GAME_ID, fileRoots.configuration, data + "/crashes"}.AddTo(service);
     service.ShareFolder("/legal", LEGAL_FOLDER);
+    service.ShareFolder("/" + constants.AUTOMATIC_ASSETBUNDLES_GAME_NAME,
+                        fileRoots.content + "/served");
+    service.LimitSpeed(settings.speed);
     service.AnswerAlways(settings.answer);
     const int port = service.Start(settings.port < 0 ? PortOf(constants.CLOUD_URL) : settings.port);
     if (!port) return std::fprintf(stderr, "The port is taken; --port names another one\n"), 1;

@@ -10,6 +10,7 @@
 #include "board/level/TutorialDefinition.h"
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"
+#include "cloud/assets/PackedArchives.h"
 #include "cloud/sync/ConfigurationSections.h"
 #include "engine/canvas/look.h"
 #include "engine/draw/picture.h"
@@ -64,7 +65,7 @@ SourceInfoStore FindTexts(const std::string& project, const std::string& content
     Templates templates(ReadFilesBelow(source));
     templates.FindData<Look>("look");
     SourceTexts texts;
-    CheckContent(source, &texts);
+    CheckContent(source, &texts, PackedArchives(content));
     SeeConfiguration(source, texts);
     SeeLessons(source, texts);
     for (const std::string& file :

@@ -4,9 +4,11 @@
 #include "IVisualGameboardFacade.h"
 #include "LevelRecordingActions.h"
 #include "LevelRecordings.h"
+#include "LevelSmokeTest.h"
 #include "boot/di/Container.h"
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
+#include "engine/node/content_check.h"
 #include "foundation/console/commands.h"
 
 namespace {
@@ -27,6 +29,7 @@ void RegisterGameboards(Container& c) {
 }
 
 void RegisterLevelRecordings() {
+    RegisterData<LevelSmokeTestAsset>(LevelSmokeTestAsset::folder);
     Kinds<LevelData>::Add<LevelData>("Lvl");
     Kinds<LevelRecordingActionData>::Add<MakeMoveActionData>("RecInput");
     Kinds<LevelRecordingActionData>::Add<PlacePowerPieceActionData>("RecPiece");

@@ -1,6 +1,6 @@
 #include "BootBase.h"
 
-#include "engine/host/host.h"
+#include "engine/host/frame_rate.h"
 #include "foundation/fibers/fiber_ctrl.h"
 
 void BootBaseBasic::Start() {
@@ -9,7 +9,7 @@ void BootBaseBasic::Start() {
     FiberCtrl::Pool().Run(InternalBoot());
 }
 
-void BootBaseBasic::SetApplicationProperties() { host_.targetFrameRate = 60; }
+void BootBaseBasic::SetApplicationProperties() { frameRate.target = 60; }
 
 Routine BootBaseBasic::InternalBoot() {
     co_yield Boot();

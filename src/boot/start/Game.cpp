@@ -11,6 +11,8 @@
 #include "cloud/content/SystemContentLoader.h"
 #include "diagnostics/crash/CrashAttachmentsUploading.h"
 #include "diagnostics/crash/CrashReporting.h"
+#include "diagnostics/profiling/LiveProfilerHooks.h"
+#include "diagnostics/tools/FPSOverlay.h"
 #include "diagnostics/tools/LogMemory.h"
 #include "economy/store/IPaymentActivity.h"
 #include "engine/assets/type_and_name_list.h"
@@ -119,19 +121,24 @@ void Game::ConfigureDI(DIConfiguration& di) {
 }
 
 Routine Game::Boot() {
+    const double start = RealTime();
     RegisterRooms(container_);
     ConfigureDI(container_.Configuration());
     Compose(container_, buildingOrder);
+    secondsToResolve_ = RealTime() - start;
     AddCommands();
     AddPanels();
     const IDIInstanceLocator& services = container_.InstanceLocator();
     loadingGround_.emplace(services.Get<IViewStack>(), services.Get<IViewStackEvents>());
     services.Get<IAnalytics>().LogEvent(SystemsResolvedEvent(
         ShortConstructionTimes(ConstructionTimes(container_.Resolver().Products()))));
+    FPSOverlay::showActiveDownloads = true;
     co_yield services.Get<BootContentLoader>().LoadWithProgressBar();
 }
 
 void Game::BootCompleted() {
+    LiveProfilerHooks::RecordSampleWithManualTiming("systemsResolved", "", "",
+                                                    std::int64_t(secondsToResolve_ * 1000));
     container_.InstanceLocator().Get<IApplicationLifeCycleEvents>().BootWasCompleted();
     host_.MainScreenStands();
 }

@@ -33,5 +33,6 @@ private:
     StoredState storedState_;
     std::unique_ptr<CrashReporting> crashReporting_;
     DIContainer container_;
+    double secondsToResolve_ = 0;  // all modules
     std::optional<LoadingGround> loadingGround_;
 };

@@ -29,5 +29,8 @@ struct IDownloadRequestFactory {
 struct IExistenceQuerier {
     virtual ~IExistenceQuerier() = default;
     virtual bool DoesAssetBundleExist(const AssetIdentifier& assetId) const = 0;
+    // On this machine, shipped or fetched. An archive that doesn't exist is an error.
     virtual bool IsAssetBundleCached(const AssetIdentifier& assetId) const = 0;
+    // Another number: answers may have changed.
+    virtual std::uint64_t Changes() const { return 0; }
 };

@@ -1,5 +1,7 @@
 // Archives that the backend lists by name, such as level databases and languages.
 #pragma once
+#include "foundation/records/members.h"
+
 #include <functional>
 #include <memory>
 #include <optional>
@@ -9,6 +11,13 @@ struct IAssetBundle;
 
 struct AssetBundleInfo {
     std::string url, filename, updatedAt, externalId;
+
+    void Members(MemberList& m) {
+        m("URL", url);
+        m("Filename", filename);
+        m("UpdatedAt", updatedAt);
+        m("ExternalId", externalId);
+    }
 };
 
 struct ManualAssetBundle {
@@ -26,4 +35,6 @@ struct IManualAssetBundlesHandler {
     virtual void RegisterForAutomaticDownload(
         std::string assetBundleId, std::function<void(const std::string&)> onBundleReady) = 0;
     virtual void CheckForDownloads() = 0;
+    // The version that is here can't be used: there is none until another one is listed.
+    virtual void Refuse(const std::string& /*assetBundleId*/) {}
 };

@@ -1,5 +1,6 @@
 #include "SystemContentLoader.h"
 
+#include "diagnostics/profiling/LiveProfilerHooks.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/log.h"
 #include "foundation/log/metrics.h"
@@ -26,12 +27,17 @@ int SystemContentLoader::CompleteTasks() const {
 
 Routine SystemContentLoader::RunTask(Task& task) {
     const double start = RealTime();
+    const Metrics::Scope scope([&task] { return "SystemLoad(" + task.id + ")"; });
+    LiveProfilerHooks::BeginSample("SystemLoad", task.id, task.id, task.id);
     while (task.fiber.Step()) co_yield NextStep;
     if (task.seconds < 0) task.seconds = RealTime() - start;
+    LiveProfilerHooks::EndSample("SystemLoad", task.id);
 }
 
 Routine SystemContentLoader::Run() {
     const double start = RealTime();
+    const Metrics::Scope scope("SystemContentLoader");
+    LiveProfilerHooks::BeginSample("SystemContentLoader");
     if (configuration_.RunTasksInParallel()) {
         std::vector<Routine> all;
         for (Task& task : tasks_) all.push_back(RunTask(task));
@@ -40,6 +46,7 @@ Routine SystemContentLoader::Run() {
     // Also who came while others ran: the list only grows, and its entries stay where they are.
     for (std::size_t i = 0; i < tasks_.size(); ++i) co_yield RunTask(tasks_[i]);
     seconds_ = RealTime() - start;
+    LiveProfilerHooks::EndSample("SystemContentLoader");
     Log::Info(contentLoader, "{0}", Report());
 }
 

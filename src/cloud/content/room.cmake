@@ -1,2 +1,4 @@
-game_module(LINKS boot/di engine/assets engine/files engine/node foundation/events foundation/fibers foundation/files
-                  foundation/log foundation/time)
+game_module(LINKS analytics/events boot/constants boot/di engine/assets engine/files engine/node engine/web
+                  foundation/events foundation/fibers foundation/files foundation/flows foundation/log foundation/random
+                  foundation/records foundation/text foundation/threads foundation/time persistence/store
+            PACKAGES icu-uc TESTS tools/service)

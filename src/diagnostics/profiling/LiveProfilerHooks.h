@@ -1,23 +1,49 @@
-// Moments that a profiler may want to measure. Nothing happens without one.
+// One line measures a stretch of play, from anywhere. Without a profiler nothing happens:
+//
+//   LiveProfilerHooks::BeginSample("SwitchLocation", location);
+//   co_yield OnExit([] { LiveProfilerHooks::EndSample("SwitchLocation"); });
 #pragma once
-#include "foundation/events/event.h"
+#include "ILiveProfiler.h"
 
-#include <string_view>
+#include <string>
 
 struct LiveProfilerHooks {
-    static inline Event<std::string_view> Sampled;
-    static void LogBootComplete() { Sampled.Raise("BootCompleted"); }
+    static inline ILiveProfiler* LiveProfiler = nullptr;  // whoever makes it also takes it back
 
-    // Something that takes a while. Samples of one name that may overlap have ids of their own.
-    struct Sample {
-        std::string_view id, trigger, context, uniqueId;
-    };
-    static inline Event<const Sample&> SampleBegun, SampleEnded;
-    static void BeginSample(std::string_view sampleID, std::string_view trigger,
-                            std::string_view context, std::string_view uniqueSampleId) {
-        SampleBegun.Raise({sampleID, trigger, context, uniqueSampleId});
+    static void BeginSample(std::string_view sampleID, std::string_view trigger = {},
+                            std::string_view context = {}, std::string_view uniqueSampleId = {}) {
+        if (LiveProfiler) LiveProfiler->BeginSample(sampleID, trigger, context, uniqueSampleId);
     }
-    static void EndSample(std::string_view sampleID, std::string_view uniqueSampleId) {
-        SampleEnded.Raise({sampleID, "", "", uniqueSampleId});
+    static void EndSample(std::string_view sampleID, std::string_view uniqueSampleId = {}) {
+        if (LiveProfiler) LiveProfiler->EndSample(sampleID, uniqueSampleId);
+    }
+    static void RecordSampleWithManualTiming(std::string_view sampleID, std::string_view trigger,
+                                             std::string_view context, std::int64_t milliseconds) {
+        if (LiveProfiler)
+            LiveProfiler->RecordSampleWithManualTiming(sampleID, trigger, context, milliseconds);
+    }
+    // Of an ILevelProxy.
+    template <class Level> static void LoadLevelLoadStart(const Level& level) {
+        BeginLevelSample("LoadLevel", level);
+    }
+    static void LogLevelLoadEnd() { EndSample("LoadLevel"); }
+    template <class Level> static void PlayLevelStart(const Level& level) {
+        BeginLevelSample("PlayLevel", level);
+    }
+    static void PlayLevelEnd() { EndSample("PlayLevel"); }
+
+    static void TrackUserInteraction() {
+        if (LiveProfiler) LiveProfiler->TrackUserInteraction();
+    }
+    static void LogBootComplete() {
+        if (LiveProfiler) LiveProfiler->SampleTimeSinceBoot("BootCompleted");
+    }
+
+private:
+    template <class Level>
+    static void BeginLevelSample(std::string_view sampleID, const Level& level) {
+        if (LiveProfiler)
+            LiveProfiler->BeginSample(sampleID, "Level_" + std::to_string(level.HumanNumber()),
+                                      level.DisplayName(), {});
     }
 };

@@ -1,9 +1,31 @@
-// How much the machine can do.
+// How much the machine can do: whoever draws something costly asks here.
 #pragma once
+#include "foundation/events/event.h"
+#include "foundation/records/members.h"
 
-enum class TierType { None, Low, Normal, High };
+#include <string>
+
+NAMED_ENUM(TierType, None, Low, Normal, High)
+NAMED_ENUM(DeviceToTierMappingInfo, PassmarkMapping, FallbackMapping, UserMapping, NoMapping)
+
+// The tier, and how it was found.
+struct Tier {
+    TierType CurrentTier = TierType::None;
+    DeviceToTierMappingInfo MappingInfo = DeviceToTierMappingInfo::NoMapping;
+    int Passmark = -1;  // the machine's score
+    std::string DatabaseName = "None";
+    int LowerThreshold = 0, UpperThreshold = 0;
+};
 
 struct IDeviceTier {
     virtual ~IDeviceTier() = default;
-    virtual TierType CurrentTier() const = 0;
+
+    virtual const Tier& GetTier() const = 0;  // the same for the whole run
+    Event<const Tier&> TierChanged;           // once, inside the first question
+
+    // The player's choice counts from the next start on. Nothing happens if it is the present tier.
+    virtual void SetTierAndQuit(TierType type) = 0;
+    virtual void UseDefaultTierAndQuit() = 0;  // forgets the choice
+
+    TierType CurrentTier() const { return GetTier().CurrentTier; }
 };

@@ -1,10 +1,25 @@
-#include "NoTier.h"
+#include "DeviceTier.h"
 #include "QualitySettings.h"
+#include "TierCommands.h"
+#include "analytics/events/EventClasses.h"
 #include "cloud/sync/ConfigurationSections.h"
+#include "engine/node/content_check.h"
 
 void RegisterTier(Container& c) {
+    constexpr auto name = "TieredPerformanceSystemBuilder";
+    AddSection<TieredPerformanceConfig>(c, "tieredPerformanceConfig");
+    c.Add<TieredPerformanceSystem, IConfigGetter<TieredPerformanceConfig>, IAnalytics, ISystemInfo>(
+        name);
+    c.Gives(name, &TieredPerformanceSystem::deviceTier).As<IDeviceTier>();
+    c.AddClass<TierCommands, Commands, IDeviceTier>("TierCommands");
+
     AddSection<QualitySettingsConfiguration>(c, "QualitySettingsConfiguration");
     c.AddClass<QualitySettings, IDeviceTier, ISystemContentLoader,
                IConfigGetter<QualitySettingsConfiguration>>("QualitySettingsSystemBuilder");
-    c.AddClass<NoTier>("NoTier").As<IDeviceTier>();
+}
+
+void RegisterTierClasses() {
+    AddDeviceTierEvents(EventClasses::All());
+    AddTextFiles(FallbackTierSelector::path, FaultOfModelTable);
+    AddTextFiles("DeviceScores/", FaultOfModelTable);
 }

@@ -1,23 +1,58 @@
-// How long the frames take, in a corner of the screen. A button of the same template calls
-// "InvokeToggle"; what it switched on stays on, also in the next screen that has one.
+// How the game runs, in a corner of the screen: one overlay for the whole program. What it counts
+// is also told by command, and in a panel.
 #pragma once
 #include "PerformanceCounter.h"
-#include "engine/node/component.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
 
-#include <memory>
+#include <map>
 
-class FPSOverlay : public Component {
+class Commands;
+struct IDownloadStatsTracker;
+
+// A button of the same template calls "InvokeToggle".
+class FPSOverlayToggle : public ComponentLifecycleBroadcaster {
 public:
     void Actions(ActionList& a) override;
-    void OnEnabled() override { Show(); }
-    void OnDisabled() override { panel_.reset(); }
-    void OnUpdate() override;
+    Event<> Toggled;
+};
+
+class FPSOverlay : ComponentLifecycleHandler<FPSOverlayToggle> {
+public:
+    FPSOverlay(Commands& commands, const IDownloadStatsTracker& downloads);
+
+    void Toggle() { Show(!IsVisible()); }
+    void Show(bool visible);
+    bool IsVisible() const { return overlay_ != nullptr; }
+    void SetInfoText(std::string info) { info_ = std::move(info); }  // the last line
+
+    // Which of the counters stand in the corner.
+    static inline bool showFPS = true, showFramesBelowTarget = false, showTextureMemory = true,
+                       showMonoMemory = false, showAppMemory = true, showActiveDownloads = false,
+                       showTotalDownloads = false;
 
 private:
-    void Show();
-    void Draw() const;
+    enum class Sampled { EachFrame, NowAndThen };
+    struct Counter {
+        const char* name;  // for commands
+        PerformanceCounter counter;
+        const bool& isShown;
+        Sampled sampled;
+        std::function<double()> read;
+    };
 
-    static inline bool visible_ = false;
-    PerformanceCounter frameTime_{1.0 / 30, 1.0 / 15};  // seconds
-    std::shared_ptr<void> panel_;
+    static std::vector<Counter> MakeCounters(const IDownloadStatsTracker& downloads);
+    void InitializeComponent(FPSOverlayToggle& toggle) override;
+    void TeardownComponent(FPSOverlayToggle& toggle) override { toggles_.erase(&toggle); }
+    Routine Sample();
+    void Draw();
+    void DrawPanel();
+
+    std::vector<Counter> counters_;
+    std::string info_;
+    std::map<const FPSOverlayToggle*, Connection> toggles_;
+    const std::shared_ptr<void> panel_;
+    std::shared_ptr<void> overlay_;  // none while it's hidden
+    Fiber sampling_;
 };

@@ -3,22 +3,35 @@
 #include "foundation/values/colour.h"
 
 #include <array>
+#include <string>
 
 class PerformanceCounter {
 public:
     static constexpr int NUM_SAMPLES = 32;
 
-    PerformanceCounter(double mediumThreshold, double highThreshold)
-        : medThresh_(mediumThreshold), highThresh_(highThreshold) {}
+    // Without thresholds no sample is too high.
+    PerformanceCounter(std::string name, double mediumThreshold, double highThreshold, int decimals)
+        : name_(std::move(name)),
+          medThresh_(mediumThreshold),
+          highThresh_(highThreshold),
+          maxValue_(highThreshold),
+          decimals_(decimals) {}
 
     void AddSample(double sample);
     const std::array<double, NUM_SAMPLES>& Samples() const { return samples_; }  // the oldest first
-    double Average() const;                                                      // of those above 0
+    double Average() const { return average_; }                                  // of those above 0
+    std::string Title() const;
 
     Colour GetColour(double value) const;
-    double GetBarHeightNormalized(double value) const { return value / (1.5 * highThresh_); }
+    double GetBarHeightNormalized(double value) const;  // 1 is a high one and half as much
+
+    std::string InfoText;  // stands before the name
 
 private:
+    const std::string name_;
     const double medThresh_, highThresh_;
+    double maxValue_;
+    const int decimals_;
     std::array<double, NUM_SAMPLES> samples_{};
+    double average_ = 0;
 };

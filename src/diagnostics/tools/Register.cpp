@@ -1,6 +1,9 @@
 #include "AirTest.h"
+#include "BatteryLevelMeasurement.h"
 #include "BuildSupport.h"
 #include "FPSOverlay.h"
+#include "KorvaneProfiler.h"
+#include "MetricsCommands.h"
 #include "TextureDebugTools.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
@@ -12,9 +15,14 @@ void RegisterDiagnosticTools(Container& c) {
         "TextureDebugToolsSystem");
     c.AddClass<AirTest::KorvaneAirTestSystem>("KorvaneAirTestSystemBuilder")
         .As<AirTest::KorvaneAirTestSystem>();
+    c.AddClass<FPSOverlay, Commands, IDownloadStatsTracker>("FPSOverlay");
+    c.AddClass<BatteryLevelMeasurementSystem, Commands>("BatteryLevelMeasurementSystem");
+    c.AddClass<KorvaneProfilerCommandHandler, Commands, IActivityEvents>(
+        "KorvaneProfilerCommandHandler");
+    c.AddClass<MetricsCommands, Commands>("MetricsCommands");
 }
 
 void RegisterDiagnosticToolClasses() {
-    RegisterComponent<FPSOverlay>("FPSOverlay");
+    RegisterComponent<FPSOverlayToggle>("FPSOverlayToggle");
     RegisterData<BuildProperties>(ShippedBuildProperties::path);
 }

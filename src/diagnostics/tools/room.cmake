@@ -1,2 +1,3 @@
-game_module(LINKS boot/di engine/draw engine/host engine/panels foundation/console foundation/log
-                  story/characters story/locations)
+game_module(LINKS boot/di boot/lifecycle cloud/content diagnostics/profiling engine/draw engine/files engine/host
+                  engine/panels foundation/console foundation/fibers foundation/files foundation/log foundation/text
+                  persistence/device story/characters story/locations)

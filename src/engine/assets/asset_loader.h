@@ -6,8 +6,10 @@
 #include "engine/node/templates.h"
 #include "foundation/records/type_name.h"
 
+#include <expected>
 #include <functional>
 #include <map>
+#include <memory>
 
 namespace TypeQuery {
 // The first component of the node itself, not of those below it.
@@ -31,14 +33,25 @@ template <class T> T& Create(const std::string& path, Node& parent) {
 }
 }  // namespace Assets
 
-// Assets that come later, as one archive.
+// An open archive. Each opening gives a handle of its own. All that is taken out of it, such as the
+// originals of templates, lives as long as a handle; copies that are shown stay whole without one.
 struct IAssetBundle {
     virtual ~IAssetBundle() = default;
-    // The path of a template by its bare name, "EndlessOfferMainView". None if it isn't in there.
+    // The path of what has this name, for all who read by path. Folders before it may be left out,
+    // and capitals don't count: "EndlessOfferMainView" finds "Views/EndlessOfferMainView.json".
+    // None if it isn't in there.
     virtual const std::string* FindAsset(std::string_view name) const = 0;
+    // The paths of all in a folder, "Manifests/".
+    virtual std::vector<std::string> FindAssets(std::string_view /*folder*/) const { return {}; }
 };
 
+// The file may be replaced or deleted meanwhile. The error is a sentence with its path.
+std::expected<std::shared_ptr<IAssetBundle>, std::string> OpenArchive(const std::string& filePath);
+
 namespace AssetLoader {
+// What is written in a file of an open archive, by its path and ending. It lives as long as that.
+const std::string_view* FindText(std::string_view path, std::string_view ending = ".json");
+
 // Called with each original before anything else is done with it.
 using PrefabModifier = std::function<void(Node&)>;
 

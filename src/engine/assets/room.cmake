@@ -1,1 +1,1 @@
-game_module(LINKS engine/node)
+game_module(LINKS engine/files engine/node)

@@ -239,7 +239,7 @@ void DrawList::AddPolygon(std::span<const Vertex> corners) {
 
 void DrawList::Draw(const Mesh& mesh, const Texture* texture, Colour tint) {
     tint.a *= state_.alpha;
-    const bool solid = material_ && KindOfShader(material_->Shader()) == ShaderKind::Solid;
+    const bool solid = material_ && material_->IsSolid();
     (solid ? solids_ : runs_)
         .push_back({texture, material_, state_.mask, 0, 0, &mesh, place_, tint, state_.ornament});
 }

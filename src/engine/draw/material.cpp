@@ -1,5 +1,7 @@
 #include "material.h"
 
+#include "engine/files/archive.h"
+
 #include <algorithm>
 
 ShaderValues globalShaderValues;
@@ -10,8 +12,18 @@ ShaderValues::Value& ShaderValues::At(std::string_view name) {
 }
 
 ShaderValue ShaderValues::Get(std::string_view name) const {
+    const Value* const known = Find(name);
+    return known ? known->value : ShaderValue{};
+}
+
+const ShaderValues::Value* ShaderValues::Find(std::string_view name) const {
     const auto known = std::ranges::find(all_, name, &Value::name);
-    return known != all_.end() ? known->value : ShaderValue{};
+    return known != all_.end() ? &*known : nullptr;
+}
+
+bool Material::IsSolid() const {
+    if (renderType != RenderType::ByShader) return renderType != RenderType::Transparent;
+    return KindOfShader(shader_) == ShaderKind::Solid;
 }
 
 std::string ToText(const SharedMaterial& material) {
@@ -20,7 +32,7 @@ std::string ToText(const SharedMaterial& material) {
 
 bool FromText(std::string_view shader, SharedMaterial& material) {
     material = shader.empty() ? nullptr : std::make_shared<Material>(std::string(shader));
-    return shader.empty() || HasShader(shader);
+    return shader.empty() || HasShader(shader) || ReadingArchive::IsReading();
 }
 
 void CopyMember(const SharedMaterial& from, SharedMaterial& to, MemberList&) { to = from; }

@@ -40,6 +40,7 @@ public:
         At(name).texture = std::move(texture);
     }
     ShaderValue Get(std::string_view name) const;  // zero when nobody has set it
+    const Value* Find(std::string_view name) const;
     const std::vector<Value>& All() const { return all_; }
 
 private:
@@ -47,11 +48,21 @@ private:
     std::vector<Value> all_;
 };
 
+// Where it is drawn among others, and whether with depth.
+enum class RenderType { ByShader, Opaque, TransparentCutout, Transparent };
+
 class Material : public ShaderValues {
 public:
     // An unknown shader draws plainly and is told once.
-    explicit Material(std::string shader) : shader_(std::move(shader)) {}
+    explicit Material(std::string shader) : name(shader), shader_(std::move(shader)) {}
     const std::string& Shader() const { return shader_; }
+    void SetShader(std::string shader) { shader_ = std::move(shader); }
+
+    std::string name;  // as content has written it
+    RenderType renderType = RenderType::ByShader;
+    int queue = 2000, queueOffset = 0;  // the offset counts among those of one type
+    int RenderQueue() const { return queue + queueOffset; }
+    bool IsSolid() const;  // drawn with depth
 
 private:
     std::string shader_;
@@ -59,7 +70,14 @@ private:
 
 using SharedMaterial = std::shared_ptr<Material>;
 
-// In documents a material is the name of its shader. Copies of a template share it.
+// Components that draw with one.
+struct IDrawsWithMaterial {
+    virtual ~IDrawsWithMaterial() = default;
+    virtual SharedMaterial& UsedMaterial() = 0;
+};
+
+// In documents a material is the name of its shader. Copies of a template share it. One of an
+// archive may get its shader later.
 std::string ToText(const SharedMaterial& material);
 bool FromText(std::string_view shader, SharedMaterial& material);
 void CopyMember(const SharedMaterial& from, SharedMaterial& to, MemberList&);

@@ -5,7 +5,7 @@
 #include "mesh.h"
 #include "visible.h"
 
-class MeshView : public Component, public IVisible {
+class MeshView : public Component, public IVisible, public IDrawsWithMaterial {
 public:
     std::shared_ptr<Mesh> mesh;
     SharedTexture texture;    // none is white
@@ -15,5 +15,8 @@ public:
 
     void Members(MemberList& m) override;
     void Draw(DrawList& list) override;
-    Sorting SortingPlace() const override { return {0, order}; }
+    Sorting SortingPlace() const override {
+        return {0, order + (material ? material->queueOffset : 0)};
+    }
+    SharedMaterial& UsedMaterial() override { return material; }
 };

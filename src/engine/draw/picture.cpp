@@ -3,6 +3,7 @@
 #include "draw_list.h"
 #include "draw_log.h"
 #include "engine/draw/pages/pages.h"
+#include "engine/files/archive.h"
 #include "engine/images/atlas_table.h"
 #include "foundation/records/json_text.h"
 #include "foundation/time/clock.h"
@@ -16,16 +17,35 @@
 #include <map>
 #include <set>
 #include <sstream>
+#include <utility>
 
 namespace {
 struct PicturePage : PageOwner {
     std::string file;
-    std::int64_t start = 0;  // in the file
+    std::int64_t start = 0;      // in the file
+    std::string_view inArchive;  // its strips, where it lies in one
     AtlasPage form;
 };
 
-std::map<std::string, Picture, std::less<>> pictures;
-std::deque<PicturePage> picturePages;
+// Those of the program, or of one archive. They keep their addresses.
+struct PictureSet {
+    PictureSet() = default;
+    ~PictureSet() { Clear(); }
+    PictureSet(const PictureSet&) = delete;
+
+    void Clear();
+    void Add(const AtlasTable& table, const std::string& file, std::string_view inArchive = {});
+
+    std::map<std::string, Picture, std::less<>> pictures;
+    std::deque<PicturePage> pages;
+};
+
+PictureDetail shownDetail = PictureDetail::Normal;
+
+PictureSet& Shipped() {
+    static PictureSet& shipped = *new PictureSet;  // outlives whatever shows them
+    return shipped;
+}
 
 std::expected<AtlasTable, std::string> ReadTable(const std::filesystem::path& path) {
     std::ifstream file(path, std::ios::binary);
@@ -37,16 +57,23 @@ std::expected<AtlasTable, std::string> ReadTable(const std::filesystem::path& pa
     return table;
 }
 
-void AddAtlas(const AtlasTable& table, std::filesystem::path path) {
-    const std::size_t firstPage = picturePages.size();
+void PictureSet::Clear() {
+    if (Pages* const current = Pages::Current())
+        for (PicturePage& page : pages) current->GiveBack(page);
+    for (auto& [name, picture] : pictures) picture.pieces.clear();
+    pages.clear();
+}
+
+void PictureSet::Add(const AtlasTable& table, const std::string& file, std::string_view inArchive) {
+    const std::size_t firstPage = pages.size();
     std::int64_t start = 0;
-    path.replace_extension(".pages");
     for (const AtlasPage& form : table.pages) {
-        PicturePage& page = picturePages.emplace_back();
-        page.file = path.string();
+        PicturePage& page = pages.emplace_back();
+        page.file = file;
         page.start = start;
         page.form = form;
         for (const int bytes : form.strips) start += bytes;
+        page.inArchive = inArchive;
     }
     for (const AtlasPicture& known : table.pictures) {
         Picture& picture = pictures[known.name];
@@ -62,24 +89,49 @@ void AddAtlas(const AtlasTable& table, std::filesystem::path path) {
             {}};
         for (const AtlasPiece& piece : known.pieces)
             picture.pieces.push_back(
-                {&picturePages.at(firstPage + std::size_t(piece.page)), piece.part, piece.covers});
+                {&pages.at(firstPage + std::size_t(piece.page)), piece.part, piece.covers});
     }
 }
 
+// The packed strips of a page, one after another.
+class Strips {
+public:
+    explicit Strips(const PicturePage& page)
+        : rest_(page.inArchive.substr(std::min(std::size_t(page.start), page.inArchive.size()))) {
+        if (!page.inArchive.empty()) return;
+        file_.open(page.file, std::ios::binary);
+        file_.seekg(page.start);
+    }
+
+    // Null when the file ends before.
+    const char* Next(std::size_t bytes) {
+        if (!file_.is_open()) {
+            const char* const strip = rest_.size() < bytes ? nullptr : rest_.data();
+            rest_.remove_prefix(std::min(bytes, rest_.size()));
+            return strip;
+        }
+        packed_.resize(bytes);
+        return file_.read(packed_.data(), std::ptrdiff_t(bytes)) ? packed_.data() : nullptr;
+    }
+
+private:
+    std::string_view rest_;
+    std::ifstream file_;
+    std::vector<char> packed_;
+};
+
 void LoadPage(PicturePage& page, Pages& pages) {
-    std::ifstream file(page.file, std::ios::binary);
-    file.seekg(page.start);
-    std::vector<char> packed, pixels;
+    Strips strips(page);
+    std::vector<char> pixels;
     std::size_t strip = 0;
     for (int level = 0; level <= Pages::copies; ++level) {
         const int width = page.form.width >> level, height = page.form.height >> level;
         for (int y = 0; y < height; y += AtlasPage::rowsOfStrip) {
             const int rows = std::min(AtlasPage::rowsOfStrip, height - y), size = width * rows * 4;
-            packed.resize(std::size_t(page.form.strips.at(strip++)));
+            const int bytes = page.form.strips.at(strip++);
             pixels.resize(std::size_t(size));
-            file.read(packed.data(), std::ptrdiff_t(packed.size()));
-            if (!file || LZ4_decompress_safe(packed.data(), pixels.data(), int(packed.size()),
-                                             size) != size) {
+            const char* const packed = strips.Next(std::size_t(bytes));
+            if (!packed || LZ4_decompress_safe(packed, pixels.data(), bytes, size) != size) {
                 Log::Error(drawLog, "{0} is damaged: its pictures can't be shown", page.file);
                 return;
             }
@@ -87,6 +139,22 @@ void LoadPage(PicturePage& page, Pages& pages) {
         }
     }
 }
+
+// ---------------------------------------------------------------- pictures of an archive
+struct ArchivePictures : PictureSet {
+    void Open(const Archive& archive) {
+        isOpen = true;
+        const std::string file = shownDetail == PictureDetail::Double ? "double" : "normal";
+        const auto* const text = archive.Find("pictures/" + file + ".json");
+        const auto* const strips = archive.Find("pictures/" + file + ".pages");
+        if (!text || !strips) return;
+        if (const auto table = JsonSerializer::Decode<AtlasTable>(*text))
+            Add(*table, archive.Name(), *strips);
+        else
+            Log::Error(drawLog, "{0}: {1}", archive.Name(), table.error());
+    }
+    bool isOpen = false;
+};
 }  // namespace
 
 static std::vector<std::filesystem::path> TablesIn(const std::filesystem::path& folder) {
@@ -104,21 +172,31 @@ std::expected<void, std::string> OpenPictures(const std::string& folder, Picture
                                                   : std::vector<std::filesystem::path>();
     if (tables.empty()) tables = TablesIn(sets / "normal");
     if (tables.empty()) return std::unexpected("There are no pictures in " + folder);
-    if (Pages* const pages = Pages::Current())
-        for (PicturePage& page : picturePages) pages->GiveBack(page);
-    for (auto& [name, picture] : pictures) picture.pieces.clear();
-    picturePages.clear();
+    Shipped().Clear();
     for (const auto& path : tables) {
         const auto table = ReadTable(path);
         if (!table) return std::unexpected(table.error());
-        AddAtlas(*table, path);
+        Shipped().Add(*table, std::filesystem::path(path).replace_extension(".pages").string());
     }
+    if (std::exchange(shownDetail, detail) != detail)
+        for (Archive* const archive : Archive::AllOpen())
+            if (auto& own = archive->Part<ArchivePictures>(); own.isOpen) {
+                own.Clear();
+                own.Open(*archive);
+            }
     return {};
 }
 
 const Picture* FindPicture(std::string_view name) {
-    const auto known = pictures.find(name);
-    return known != pictures.end() ? &known->second : nullptr;
+    const PictureSet* set = &Shipped();
+    if (Archive* const archive = Archive::Of(name)) {
+        auto& own = archive->Part<ArchivePictures>();
+        if (!own.isOpen) own.Open(*archive);
+        set = &own;
+        name.remove_prefix(archive->Name().size() + 1);
+    }
+    const auto known = set->pictures.find(name);
+    return known != set->pictures.end() ? &known->second : nullptr;
 }
 
 const Picture& GetPicture(std::string_view name) {
@@ -150,7 +228,7 @@ void KeepAtlas(std::string_view name) {
     Pages* const pages = Pages::Current();
     if (!pages) return;
     const std::string file = "/" + std::string(name) + ".pages";
-    for (PicturePage& page : picturePages)
+    for (PicturePage& page : Shipped().pages)
         if (page.file.ends_with(file)) BringIn(page, *pages);
 }
 
@@ -271,7 +349,8 @@ void DrawFill(DrawList& list, const Rect& area, Colour colour) {
 std::string ToText(const Picture* picture) { return picture ? picture->name : std::string(); }
 
 bool FromText(std::string_view name, const Picture*& picture, MemberList& list) {
-    picture = name.empty() ? nullptr : &GetPicture(name);
-    if (picture && !FindPicture(name)) list.Wrong(Format("there is no picture \"{0}\"", name));
+    const std::string path = ReadingArchive::PathOf(name, ".svg");
+    picture = name.empty() ? nullptr : &GetPicture(path);
+    if (picture && !FindPicture(path)) list.Wrong(Format("there is no picture \"{0}\"", name));
     return true;
 }

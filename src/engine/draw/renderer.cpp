@@ -7,6 +7,7 @@
 #include "engine/draw/pages/pages.h"
 #include "engine/images/bitmap.h"
 #include "foundation/time/clock.h"
+#include "graphics_facts.h"
 #include "mesh.h"
 #include "quality.h"
 #include "shaders.h"
@@ -32,12 +33,6 @@ struct Layer {
     Colour background;
 };
 
-// Those that draw on the processor, where each pixel counts. Others may bring an older frame's.
-bool WindowKeepsPicture() {
-    const std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    return renderer.starts_with("llvmpipe") || renderer.starts_with("softpipe");
-}
-
 // Where a list lies while it is drawn.
 struct ListBuffers : VertexBuffers {
     ListBuffers()
@@ -62,7 +57,8 @@ struct Renderer::Parts {
     Appearance next, shown;
     double lastShown = 0;
     bool isDrawnOver = false;  // somebody has drawn into the window after that
-    const bool keepsPicture = WindowKeepsPicture();  // when it's shown
+    // When it's shown. Graphics cards may bring an older frame's.
+    const bool keepsPicture = graphicsFacts.drawsOnProcessor;
 
     void DrawWindow(std::span<const Rect> parts);
     void ClearPart(Clear clear, const Colour& background, bool depth);
@@ -136,7 +132,9 @@ void Renderer::Parts::DrawAll(const DrawList& list, const Projection& toScreen) 
     glDisable(GL_DEPTH_TEST);
 }
 
-Renderer::Renderer() : parts_(std::make_unique<Parts>()) {
+Renderer::Renderer() {
+    graphicsFacts = GraphicsFacts::Ask();
+    parts_ = std::make_unique<Parts>();
     currentRenderer = this;
     parts_->white.emplace(Bitmap(1, 1, 0xFFFFFFFF));
     glEnable(GL_SCISSOR_TEST);
@@ -149,6 +147,7 @@ Renderer::~Renderer() {
     globalShaderValues = {};  // it holds textures
     ForgetSpareTargets(true);
     parts_.reset();
+    graphicsFacts = {};
     currentRenderer = nullptr;
 }
 

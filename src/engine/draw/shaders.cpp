@@ -74,11 +74,6 @@ unsigned Compile(unsigned kind, const std::string& name, const std::string& code
     glDeleteShader(shader);
     throw std::runtime_error("The shader \"" + name + "\" isn't valid: " + problem);
 }
-
-const ShaderValues::Value* FindValue(const ShaderValues& values, std::string_view name) {
-    const auto found = std::ranges::find(values.All(), name, &ShaderValues::Value::name);
-    return found != values.All().end() ? &*found : nullptr;
-}
 }  // namespace
 
 void AddShader(std::string name, std::string code, ShaderKind kind) {
@@ -129,8 +124,8 @@ void ShaderProgram::FindInputs() {
 void ShaderProgram::SetValues(const Material* material) const {
     int unit = 2;  // those before are the picture and its mask
     for (const Input& input : inputs_) {
-        const ShaderValues::Value* found = material ? FindValue(*material, input.name) : nullptr;
-        if (!found) found = FindValue(globalShaderValues, input.name);
+        const ShaderValues::Value* found = material ? material->Find(input.name) : nullptr;
+        if (!found) found = globalShaderValues.Find(input.name);
         const ShaderValue v = found ? found->value : ShaderValue{};
         switch (input.type) {
             case GL_FLOAT: glUniform1f(input.place, v.x); break;
@@ -155,8 +150,16 @@ const ShaderProgram& Shaders::Find(const std::string& name, bool masked) {
         Log::Warning(drawLog, "There is no shader \"{0}\": what uses it is drawn plainly", name);
         known = KnownShaders().find("Picture");
     }
-    return programs_
-        .emplace(std::piecewise_construct, std::forward_as_tuple(name, masked),
-                 std::forward_as_tuple(name, known->second.code, masked))
-        .first->second;
+    const auto make = [&](const std::string& code) -> const ShaderProgram& {
+        return programs_
+            .emplace(std::piecewise_construct, std::forward_as_tuple(name, masked),
+                     std::forward_as_tuple(name, code, masked))
+            .first->second;
+    };
+    try {
+        return make(known->second.code);
+    } catch (const std::runtime_error& error) {  // it may have been fetched
+        Log::Error(drawLog, "{0} What uses it is drawn plainly", error.what());
+        return make(KnownShaders().at("Picture").code);
+    }
 }

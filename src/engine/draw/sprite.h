@@ -17,7 +17,7 @@ std::string ToText(SortingLayer layer);
 bool FromText(std::string_view name, SortingLayer& layer);
 
 // Its middle lies on the node's place.
-class Sprite : public Component, public IVisible {
+class Sprite : public Component, public IVisible, public IDrawsWithMaterial {
 public:
     const Picture* picture = nullptr;
     Vector2 size;  // in units of the world; zero is as large as the picture
@@ -30,7 +30,10 @@ public:
 
     void Members(MemberList& m) override;
     void Draw(DrawList& list) override;
-    Sorting SortingPlace() const override { return {layer.number, order}; }
+    Sorting SortingPlace() const override {
+        return {layer.number, order + (material ? material->queueOffset : 0)};
+    }
+    SharedMaterial& UsedMaterial() override { return material; }
 };
 
 // The node and all below it lie in one place between the others.

@@ -10,6 +10,10 @@
 #include <stdexcept>
 #include <vector>
 
+static std::size_t BytesOf(int width, int height, int copies = 1) {
+    return std::size_t(width) * std::size_t(height) * std::size_t(copies) * 4;
+}
+
 Texture::Texture(int width, int height, TextureEdge edge) : width_(width), height_(height) {
     if (width <= 0 || height <= 0) throw std::invalid_argument("A texture without any pixels");
     if (!Renderer::Current()) return;
@@ -23,6 +27,7 @@ Texture::Texture(int width, int height, TextureEdge edge) : width_(width), heigh
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, wrap);
     glTexImage3D(GL_TEXTURE_2D_ARRAY, 0, GL_RGBA8, width, height, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                  nullptr);
+    memory_.Set(BytesOf(width, height));
 }
 
 Texture::Texture(const Bitmap& image, TextureEdge edge) : Texture(image.width, image.height, edge) {
@@ -35,9 +40,13 @@ Texture::Texture(const std::vector<Bitmap>& levels)
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAX_LEVEL, int(levels.size()) - 1);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_NEAREST_MIPMAP_NEAREST);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
-    for (std::size_t i = 0; i < levels.size(); ++i)
+    std::size_t bytes = 0;
+    for (std::size_t i = 0; i < levels.size(); ++i) {
         glTexImage3D(GL_TEXTURE_2D_ARRAY, int(i), GL_RGBA8, levels[i].width, levels[i].height, 1, 0,
                      GL_RGBA, GL_UNSIGNED_BYTE, levels[i].pixels.data());
+        bytes += BytesOf(levels[i].width, levels[i].height);
+    }
+    memory_.Set(bytes);
 }
 
 Texture::~Texture() {
@@ -72,11 +81,13 @@ Target::Target(int width, int height, TargetOptions options)
     glGenFramebuffers(1, &picture_);
     glBindFramebuffer(GL_FRAMEBUFFER, picture_);
     glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, Id(), 0, 0);
+    int copies = 1 + options.depth;
     if (options.samples > 1) {
         int most = 1;
         glGetIntegerv(GL_MAX_SAMPLES, &most);
         const int samples =
             std::min({options.samples, most, DrawQuality::smoothEdges[drawQuality.level]});
+        copies = 1 + samples * (1 + options.depth);
         glGenFramebuffers(1, &sampled_);
         glBindFramebuffer(GL_FRAMEBUFFER, sampled_);
         samples_ = MakeStore(GL_COLOR_ATTACHMENT0, GL_RGBA8, width, height, samples);
@@ -84,6 +95,7 @@ Target::Target(int width, int height, TargetOptions options)
             depth_ = MakeStore(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, width, height, samples);
     } else if (options.depth)
         depth_ = MakeStore(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, width, height, 1);
+    memory_.Set(BytesOf(width, height, copies));
 }
 
 Target::~Target() {

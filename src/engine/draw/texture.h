@@ -1,6 +1,7 @@
 // Pictures that don't come out of an atlas: sent by others, filled by code, or drawn by a camera.
 #pragma once
 #include "contents.h"
+#include "engine/draw/pages/texture_memory.h"
 #include "foundation/values/colour.h"
 
 #include <memory>
@@ -28,6 +29,7 @@ public:
 protected:
     Texture(int width, int height, TextureEdge edge);
     mutable std::size_t contents_ = NewContents();
+    TextureMemory memory_;
 
 private:
     int width_, height_;

@@ -10,10 +10,13 @@ void HostFacts::Members(MemberList& m) {
     m("manufacturer", manufacturer);
     m("model", model);
     m("operatingSystem", operatingSystem);
+    m("processor", processor);
     m("processors", processors);
+    m("processorSpeed", processorSpeed, "MHz");
     m("memory", memory, "MB");
     m("freeMemory", freeMemory, "MB");
     m("battery", battery, "0 to 1");
+    m("hasBattery", hasBattery);
     m("network", network);
     m("language", language);
     m("country", country);

@@ -14,9 +14,11 @@ struct HostFacts {
 
     std::string deviceId;  // the same for as long as the player's data lives
     std::string manufacturer, model, operatingSystem;
-    int processors = 1;
-    int memory = 0, freeMemory = 0;  // MB
-    float battery = 1;               // of a full charge; a machine without one counts as full
+    std::string processor;                   // its name
+    int processors = 1, processorSpeed = 0;  // MHz
+    int memory = 0, freeMemory = 0;          // MB
+    float battery = 1;  // of a full charge; a machine without one counts as full
+    bool hasBattery = false;
     Network network = Network::None;
 
     std::string language = "en";  // as in "en", "de", "zh"

@@ -19,6 +19,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/files/file_system.h"
 #include "foundation/files/hash.h"
+#include "foundation/log/frame_stages.h"
 #include "foundation/log/log.h"
 #include "foundation/random/random.h"
 #include "foundation/threads/main_thread.h"
@@ -26,6 +27,7 @@
 #include "foundation/time/calendar_clock.h"
 #include "foundation/time/clock.h"
 #include "frame_pace.h"
+#include "frame_rate.h"
 #include "input_commands.h"
 #include "options.h"
 #include "platform.h"
@@ -77,6 +79,7 @@ struct Host::Parts {
     void ReadEvents(Host& host);
     void TellNews(Host& host);
     void WriteFacts();
+    bool MustDraw();
     void Draw();
     void WritePicture();
     bool Over() const;  // no frame comes after this one
@@ -141,6 +144,7 @@ Host::Parts::Parts(const Program& program, const Options& given)
     screen.Open(typesetter);
     templates.FindData<Look>("look");
     frameClock = {};
+    frameRate = {};
     input = {};
     FiberCtrl::Begin();
     if (options.seed) VellumRandom::SeedAll(*options.seed);
@@ -183,18 +187,27 @@ bool Host::Parts::Over() const {
 }
 
 void Host::Parts::Frame(Host& host) {
-    pace.NextFrame(host.targetFrameRate);
+    const auto& stage = IFrameStages::Tell;
+    stage(IFrameStages::first);
+    pace.NextFrame(frameRate.target);
+    stage("Input");
     ReadEvents(host);
     Guard("RunPosted", "the main thread", MainThread::RunPosted);
+    stage("Fixed steps");
     pace.FixedSteps([this] { tree.FixedStep(); });
 
+    stage("Fibers");
     tree.FirstRuns();
     Guard("Step", "fibers", FiberCtrl::Step);
+    stage("Updates");
     tree.Update();
     tree.EndOfFrame();
 
+    stage("Layout");
     tree.LayOut();
-    if (Over() || frameClock.frame % std::max(host.drawEvery, 1) == 0) Draw();
+    stage("Drawing");
+    if (MustDraw()) Draw();
+    stage("End");
     tree.Bury();
     FollowUp(host);
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
@@ -241,6 +254,12 @@ void Host::Parts::WriteFacts() {
         nextFacts = frameClock.unscaledTime + secondsBetweenFacts;
     }
     replacedFacts.Apply(hostFacts);
+}
+
+// What a hand does is seen at once, however few frames are drawn.
+bool Host::Parts::MustDraw() {
+    return Over() || film.IsRunning() || input.AnythingHeld() || input.AnythingWentDown() ||
+           input.wheel.y != 0 || frameClock.frame % std::max(frameRate.drawEvery, 1) == 0;
 }
 
 void Host::Parts::Draw() {

@@ -48,9 +48,6 @@ public:
     // the last frame.
     std::function<bool()> commandsMustWait;
 
-    int targetFrameRate = 60;
-    int drawEvery = 1;  // of so many frames one is drawn
-
     bool RunsForCommands() const;  // or for a picture: nobody is there to press anything
     bool HasWindow() const;        // that somebody can see
     int Seed() const;              // of --seed; else 0

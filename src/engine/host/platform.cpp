@@ -9,6 +9,7 @@
 #include <fstream>
 #include <ifaddrs.h>
 #include <net/if.h>
+#include <optional>
 #include <sys/utsname.h>
 #include <thread>
 
@@ -60,12 +61,17 @@ std::string TimeZone() {
     return at == file.npos ? "UTC" : file.substr(at + folder.size());
 }
 
-float Battery() {
+std::optional<float> Battery() {
     std::error_code none;
     for (const auto& supply : fs::directory_iterator("/sys/class/power_supply", none))
         if (FirstLine(supply.path() / "type") == "Battery")
             return float(std::atof(FirstLine(supply.path() / "capacity").c_str())) / 100;
-    return 1;
+    return {};
+}
+
+std::string ProcessorName() {
+    const std::string name = ValueIn("/proc/cpuinfo", "model name");
+    return name.substr(std::min(name.find_first_not_of("\t :"), name.size()));
 }
 
 Network ReachableNetwork() {
@@ -116,7 +122,11 @@ void AskPlatform(HostFacts& facts) {
     facts.manufacturer = FirstLine("/sys/class/dmi/id/sys_vendor");
     facts.model = FirstLine("/sys/class/dmi/id/product_name");
     facts.operatingSystem = OperatingSystem();
+    facts.processor = ProcessorName();
     facts.processors = int(std::thread::hardware_concurrency());
+    facts.processorSpeed =
+        std::atoi(FirstLine("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq").c_str()) /
+        1000;
     facts.memory = Megabytes("MemTotal:");
     facts.timeZone = TimeZone();
     SetLocale(facts, Locale());
@@ -125,6 +135,8 @@ void AskPlatform(HostFacts& facts) {
 
 void AskPlatformAgain(HostFacts& facts) {
     facts.freeMemory = Megabytes("MemAvailable:");
-    facts.battery = Battery();
+    const std::optional<float> battery = Battery();
+    facts.hasBattery = battery.has_value();
+    facts.battery = battery.value_or(1);
     facts.network = ReachableNetwork();
 }

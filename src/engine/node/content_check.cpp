@@ -1,6 +1,7 @@
 #include "content_check.h"
 
 #include "checking_content.h"
+#include "engine/files/archive.h"
 #include "foundation/files/file_directory.h"
 #include "foundation/text/format.h"
 #include "template_builder.h"
@@ -11,6 +12,7 @@ struct FileKind {
     std::string path;
     std::optional<DataType> type;
     FaultOfText faultOf = nullptr;
+    bool isPacked = false;
 };
 
 std::vector<FileKind>& AllFileKinds() {
@@ -44,8 +46,17 @@ void AddTextFiles(std::string path, FaultOfText faultOf) {
     AllFileKinds().push_back({std::move(path), {}, faultOf});
 }
 
+void AddPackedFiles(std::string path) {
+    AllFileKinds().push_back({std::move(path), {}, nullptr, true});
+}
+
 Templates::ReadFile ReadFilesBelow(std::string folder) {
-    return [folder = FileDirectory(std::move(folder))](const std::string& path) {
+    return [folder = FileDirectory(std::move(folder))](
+               const std::string& path) -> std::expected<std::string, std::string> {
+        if (const Archive* const archive = Archive::Of(path)) {
+            if (const auto* const text = archive->Find(path + ".json")) return std::string(*text);
+            return std::unexpected(archive->Name() + " has no such file");
+        }
         const auto file = folder.GetPath(path + ".json");
         return file ? FileSystem::ReadAllText(*file) : file;
     };
@@ -53,10 +64,12 @@ Templates::ReadFile ReadFilesBelow(std::string folder) {
 
 class ContentCheck {
 public:
-    ContentCheck(const std::string& folder, IContentVisitor* visitor)
+    ContentCheck(const std::string& folder, IContentVisitor* visitor,
+                 const std::vector<std::string>& archives)
         : visitor_(visitor), templates_(ReadFilesBelow(folder)) {
         templates_.isChecking_ = isCheckingContent = true;
-        for (const std::string& path : PathsBelow(folder)) Check(path);
+        for (const std::string& path : PathsBelow(folder)) Check(path, KindOf(path));
+        for (const std::string& file : archives) CheckArchive(file);
     }
 
     ~ContentCheck() { isCheckingContent = false; }
@@ -64,8 +77,18 @@ public:
     std::vector<std::string> faults;
 
 private:
-    void Check(const std::string& path) {
-        const FileKind kind = KindOf(path);
+    void CheckArchive(const std::string& file) {
+        const auto archive = Archive::Open(file);
+        if (!archive) return faults.push_back(archive.error());
+        for (const auto& [name, text] : (*archive)->AllFiles())
+            if (name.ends_with(".json") && !name.starts_with("pictures/")) {
+                const std::string path = name.substr(0, name.rfind('.'));
+                Check((*archive)->Name() + "/" + path, KindOf(path));
+            }
+    }
+
+    void Check(const std::string& path, const FileKind& kind) {
+        if (kind.isPacked) return;
         try {
             if (path == Templates::idsPath)
                 CheckIds();
@@ -107,8 +130,9 @@ private:
     Templates templates_;
 };
 
-std::vector<std::string> CheckContent(const std::string& folder, IContentVisitor* visitor) {
-    return ContentCheck(folder, visitor).faults;
+std::vector<std::string> CheckContent(const std::string& folder, IContentVisitor* visitor,
+                                      const std::vector<std::string>& archives) {
+    return ContentCheck(folder, visitor, archives).faults;
 }
 
 void ReadTemplatesAhead(const std::string& content, const std::string& folder) {

@@ -14,6 +14,9 @@ template <class T> void RegisterData(std::string path) {
 using FaultOfText = std::string (*)(std::string_view text);
 void AddTextFiles(std::string path, FaultOfText faultOf);
 
+// These get packed into archives. There they are checked: what lies in one knows its neighbours.
+void AddPackedFiles(std::string path);
+
 // For tools that look at all there is: called for each file without a fault.
 struct IContentVisitor {
     virtual ~IContentVisitor() = default;
@@ -21,13 +24,14 @@ struct IContentVisitor {
     virtual void SeeData(const std::string& path, const MemberType& type, void* record) = 0;
 };
 
-// Gives every fault of every file. All components and data have to be registered.
-std::vector<std::string> CheckContent(const std::string& folder,
-                                      IContentVisitor* visitor = nullptr);
+// Gives every fault of every file, also of those in the archives. All components and data have to
+// be registered.
+std::vector<std::string> CheckContent(const std::string& folder, IContentVisitor* visitor = nullptr,
+                                      const std::vector<std::string>& archives = {});
 
 // Reads all templates of a folder, "GameBoard" below content/, so that none has to be read when it
 // is first needed. Their faults are told then.
 void ReadTemplatesAhead(const std::string& content, const std::string& folder);
 
-// Gives templates the files below a folder.
+// Gives templates the files below a folder, and those of open archives.
 Templates::ReadFile ReadFilesBelow(std::string folder);

@@ -1,8 +1,10 @@
 #include "component_classes.h"
+#include "engine/files/archive.h"
 #include "foundation/records/json_text.h"
 #include "guard.h"
 #include "node.h"
 #include "rectangle.h"
+#include "template_builder.h"
 
 // Copies a tree in three steps: all objects, then their members, then the copies hear of it. While
 // it does, each original knows its twin, so that references can be led into the copy.
@@ -11,6 +13,7 @@ public:
     ~Copier() { ForgetTwins(); }
 
     std::unique_ptr<Node> Copy(const Node& original) {
+        archive_ = ArchiveOf(original);
         auto top = Make(original);
         MemberCopier members;
         for (const auto& [from, to] : components_) members.Copy(componentMembers, from, to);
@@ -23,6 +26,14 @@ public:
     static Object* TwinOf(const Object* original) { return original ? original->twin_ : nullptr; }
 
 private:
+    // Copies keep it open. What is made while it is read becomes a part of it.
+    static std::shared_ptr<const Archive> ArchiveOf(const Node& original) {
+        if (ReadingArchive::IsReading()) return nullptr;
+        const Node* top = &original;
+        while (top->parent_) top = top->parent_;
+        return top->template_ ? top->template_->archive.lock() : nullptr;
+    }
+
     std::unique_ptr<Node> Make(const Node& from) {
         auto node = std::make_unique<Node>(from.name);
         SetTwin(from, *node);
@@ -32,6 +43,7 @@ private:
         node->scale = from.scale;
         node->activeSelf_ = from.activeSelf_;
         node->template_ = from.template_;
+        node->archive_ = from.archive_ ? from.archive_ : archive_;
         if (from.rectangle_) node->AddRectangle().Write(from.rectangle_->Written());
         for (const auto& component : from.components_)
             if (!component->Gone()) {
@@ -64,6 +76,7 @@ private:
     };
     std::vector<Pair> components_;
     std::vector<Object*> originals_;
+    std::shared_ptr<const Archive> archive_;
 };
 
 std::unique_ptr<Node> Node::Copy() const { return Copier().Copy(*this); }

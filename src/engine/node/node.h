@@ -5,6 +5,7 @@
 
 #include <string>
 
+class Archive;
 class Rectangle;
 struct TemplateFile;
 
@@ -126,6 +127,7 @@ private:
     std::unique_ptr<Node> TakeOut();
     void FindNodes(std::string_view path, std::vector<Node*>& found);
 
+    std::shared_ptr<const Archive> archive_;  // has what it shows, so it goes after all below
     Node* parent_ = nullptr;
     std::vector<std::unique_ptr<Node>> children_;
     std::vector<std::unique_ptr<Component>> components_;

@@ -1,1 +1,1 @@
-game_module(LINKS foundation/files foundation/log foundation/records foundation/values)
+game_module(LINKS engine/files foundation/files foundation/log foundation/records foundation/values)

@@ -1,6 +1,7 @@
 #include "template_builder.h"
 
 #include "component_classes.h"
+#include "engine/files/archive.h"
 #include "foundation/text/format.h"
 #include "guard.h"
 #include "rectangle.h"
@@ -111,7 +112,7 @@ std::unique_ptr<Node> TemplateBuilder::Make(Entry text, std::string name, const 
 }
 
 std::unique_ptr<Node> TemplateBuilder::CopyOfBase(Entry like, const std::string& where) {
-    const auto path = Read<std::string>(like);
+    const std::string path = ReadingArchive::PathOf(Read<std::string>(like), ".json");
     const std::string circle = templates_.CircleBackTo(path);
     if (!circle.empty()) {
         Fault(like, where, "templates are built on each other in a circle: " + circle);

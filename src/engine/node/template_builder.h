@@ -5,6 +5,7 @@
 
 #include <map>
 
+class Archive;
 class Templates;
 struct Placement;
 
@@ -20,6 +21,7 @@ struct TemplateOffer {
 
 struct TemplateFile {
     std::string path;
+    std::weak_ptr<const Archive> archive;  // in which it lies
     bool exists = false;
     std::unique_ptr<Node> original;
     std::map<std::string, TemplateOffer, std::less<>> offers;

@@ -1,5 +1,6 @@
 #include "templates.h"
 
+#include "engine/files/archive.h"
 #include "foundation/log/log.h"
 #include "template_builder.h"
 
@@ -69,15 +70,22 @@ std::expected<std::string, std::string> Templates::ReadText(const std::string& p
     return text;
 }
 
+Templates::Files& Templates::FilesOf(Archive* archive) const {
+    return archive ? archive->Part<Files>() : *files_;
+}
+
 const TemplateFile& Templates::Load(const std::string& path) {
-    const auto [place, isNew] = files_->templates.try_emplace(path);
+    Archive* const archive = Archive::Of(path);
+    const auto [place, isNew] = FilesOf(archive).templates.try_emplace(path);
     TemplateFile& file = place->second;
     if (!isNew) return file;
     file.path = path;
+    if (archive) file.archive = archive->weak_from_this();
     const auto text = ReadText(path);
     file.exists = text.has_value();
     if (!text) return file;
     const Doing doing(reading_, path);
+    const ReadingArchive reading(archive);
     if (const auto document = JsonText::Parse(*text, JsonText::Content))
         TemplateBuilder(*this, file).Build(document->Top());
     else
@@ -120,6 +128,7 @@ void Templates::Set(Node& copy, const Json& values) {
         }
         const FoundMember member = FindMember(*component, offer->member);
         std::vector<std::string> problems;
+        const ReadingArchive reading(copy.archive_.get());
         JsonSerializer::FromTree(value, *member.type, member.member, problems, &copy);
         for (const std::string& problem : problems)
             Log::Warning(templateLog, "{0}: {1}{2}", copy.Path(), name, problem);
@@ -130,7 +139,9 @@ void Templates::Set(Node& copy, const Json& values) {
 
 // ---------------------------------------------------------------- data
 const void* Templates::FindData(const std::string& path, const DataType& type) {
-    const auto [place, isNew] = files_->data.try_emplace(path, &type.members);
+    Archive* const archive = Archive::Of(path);
+    auto& data = FilesOf(archive).data;
+    const auto [place, isNew] = data.try_emplace(path, &type.members);
     auto& [knownType, record] = place->second;
     if (knownType != &type.members)
         throw std::logic_error("\"" + path + "\" was read as another record before");
@@ -139,16 +150,18 @@ const void* Templates::FindData(const std::string& path, const DataType& type) {
     if (!text) return nullptr;
     auto made = type.make();
     std::vector<std::string> faults;
+    const ReadingArchive reading(archive);
     if (const auto document = JsonText::Parse(*text, JsonText::Content))
         document->Top().Read(type.members, made.get(), faults);
     else
         faults.push_back(document.error());
     if (faults.empty()) return (record = std::move(made)).get();
-    files_->data.erase(place);
+    data.erase(place);
     throw TemplateError(path + ", " + Joined(faults, "\n" + path + ", "));
 }
 
-const void* Templates::FindData(const std::string& path, const DataType& type, MemberList& list) {
+const void* Templates::FindData(const std::string& name, const DataType& type, MemberList& list) {
+    const std::string path = ReadingArchive::PathOf(name, ".json");
     try {
         if (const void* const found = FindData(path, type)) return found;
         list.Wrong("there is no \"" + path + "\"");
@@ -159,8 +172,14 @@ const void* Templates::FindData(const std::string& path, const DataType& type, M
 }
 
 const std::string& Templates::PathOfData(const void* record) const {
-    for (const auto& [path, data] : files_->data)
-        if (data.record.get() == record) return path;
+    const auto find = [record](const Files& files) -> const std::string* {
+        for (const auto& [path, data] : files.data)
+            if (data.record.get() == record) return &path;
+        return nullptr;
+    };
+    if (const std::string* const path = find(*files_)) return *path;
+    for (Archive* const archive : Archive::AllOpen())
+        if (const std::string* const path = find(FilesOf(archive))) return *path;
     throw std::logic_error("This record was never read");
 }
 

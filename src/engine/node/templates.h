@@ -1,6 +1,6 @@
 // What is written as text below content/: templates and data. Each file is read once. A template
 // becomes an original that never comes alive; what is shown are copies of it. docs/templates.md
-// describes the text.
+// describes the text. What lies in an archive is kept as long as that is open.
 #pragma once
 #include "foundation/records/json.h"
 #include "foundation/records/members.h"
@@ -10,6 +10,7 @@
 #include <functional>
 #include <stdexcept>
 
+class Archive;
 struct TemplateFile;
 
 // A file can't be used. Tells each of its faults, with the line.
@@ -69,13 +70,14 @@ private:
     friend class TemplateBuilder;
     friend bool FromText(std::string_view, class TemplatePath&, MemberList&);
 
+    struct Files;
+    Files& FilesOf(Archive* archive) const;  // null: those of no archive
     const TemplateFile& Load(const std::string& path);
     const void* FindData(const std::string& path, const DataType& type, MemberList& list);
     std::expected<std::string, std::string> ReadText(const std::string& path) const;
     std::string CircleBackTo(const std::string& path) const;
 
     ReadFile readFile_;
-    struct Files;
     std::unique_ptr<Files> files_;
     std::vector<std::string> reading_, copying_;  // what is being done right now, innermost last
     bool isChecking_ = false;                     // also that members name templates which exist

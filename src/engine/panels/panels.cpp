@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <backends/imgui_impl_opengl3.h>
+#include <cmath>
 #include <imgui.h>
 #include <list>
 
@@ -37,6 +38,8 @@ void UseGamesColours() {
     style.Colors[ImGuiCol_TitleBg] = style.Colors[ImGuiCol_TitleBgCollapsed] =
         style.Colors[ImGuiCol_Header] = {0.4f, 0.25f, 0.45f, 0.94f};
     style.Colors[ImGuiCol_TitleBgActive] = {0.9f, 0.35f, 0.31f, 1};
+    style.Colors[ImGuiCol_FrameBg] = {0.55f, 0.42f, 0.6f, 1};
+    style.Colors[ImGuiCol_CheckMark] = {1, 0.85f, 0.4f, 1};
     style.Colors[ImGuiCol_Button] = {0.29f, 0.65f, 0.33f, 1};
     style.Colors[ImGuiCol_Text] = {1, 0.98f, 0.94f, 1};
 }
@@ -74,7 +77,7 @@ bool Panels::Open(std::string_view name) {
 
 // ---------------------------------------------------------------- lines
 void Panels::Text(std::string_view text) {
-    ImGui::PushTextWrapPos(ImGui::GetIO().DisplaySize.x * 0.8f);
+    ImGui::PushTextWrapPos(ImGui::GetIO().DisplaySize.x - 32);
     ImGui::TextUnformatted(text.data(), text.data() + text.size());
     ImGui::PopTextWrapPos();
 }
@@ -91,7 +94,7 @@ bool Panels::Fold(std::string_view title) {
 }
 
 void Panels::Bars(const std::vector<Bar>& bars) {
-    const float high = ImGui::GetTextLineHeight(), wide = high / 3;
+    const float high = ImGui::GetTextLineHeight(), wide = std::round(high / 6);
     const ImVec2 corner = ImGui::GetCursorScreenPos();
     for (std::size_t i = 0; i < bars.size(); ++i) {
         const auto& [r, g, b, a] = bars[i].colour;
@@ -159,10 +162,17 @@ static void DrawPanel(Panel& panel, int flags = 0) {
     ImGui::End();
 }
 
+// Small, since the game's own buttons begin right above it.
 static void DrawOverlay(Panel& panel) {
+    ImGui::PushStyleVar(ImGuiStyleVar_WindowPadding, ImVec2(8, 4));
+    ImGui::PushStyleVar(ImGuiStyleVar_ItemSpacing, ImVec2(10, 2));
+    const float usualScale =
+        std::exchange(ImGui::GetIO().FontGlobalScale, ImGui::GetIO().FontGlobalScale * 0.85f);
     ImGui::SetNextWindowPos({0, ImGui::GetIO().DisplaySize.y}, ImGuiCond_Always, {0, 1});
     DrawPanel(panel, ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_NoInputs |
                          ImGuiWindowFlags_NoFocusOnAppearing);
+    ImGui::GetIO().FontGlobalScale = usualScale;
+    ImGui::PopStyleVar(2);
 }
 
 static std::vector<std::shared_ptr<Panel>> SeenPanels(bool windows) {
@@ -181,11 +191,12 @@ void Panels::DrawAll() {
     if (seen.empty()) return;
     ImGuiIO& io = ImGui::GetIO();
     io.DisplaySize = {screenSize.x, screenSize.y};
-    io.FontGlobalScale = std::max(screenSize.y / 900, 0.75f);
+    constexpr float fontSize = 18;  // letters are sharp, and windows fit, in whole pixels
+    io.FontGlobalScale = std::round(fontSize * std::max(screenSize.y / 900, 0.75f)) / fontSize;
     io.DeltaTime = std::max(frameClock.unscaledStep, 0.001f);
     ImGui_ImplOpenGL3_NewFrame();
     ImGui::NewFrame();
-    float top = 0;
+    float top = std::round(screenSize.y * 0.225f);  // below the game's own counters
     auto titlesBelow = int(std::ranges::count(seen, Kind::Window, &Panel::kind));
     for (const auto& panel : seen) {
         if (panel->kind == Kind::Overlay) {

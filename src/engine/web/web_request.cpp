@@ -27,6 +27,7 @@ struct WebRequest::Transfer {
     const WebCall call;
     WebAnswer answer;
     std::atomic<bool> done = false, released = false;
+    std::atomic<std::size_t> received = 0, expected = 0;  // bytes of the body
 
     CURL* handle = nullptr;
     curl_slist* headers = nullptr;
@@ -75,7 +76,14 @@ void WebRequest::Transfer::End(CURLcode result) {
 
 std::size_t WebRequest::Transfer::TakeBody(char* bytes, std::size_t, std::size_t length,
                                            void* self) {
-    static_cast<Transfer*>(self)->answer.body.append(bytes, length);
+    Transfer& transfer = *static_cast<Transfer*>(self);
+    if (!transfer.expected) {
+        curl_off_t all = -1;
+        curl_easy_getinfo(transfer.handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &all);
+        if (all > 0) transfer.expected = std::size_t(all);
+    }
+    transfer.answer.body.append(bytes, length);
+    transfer.received = transfer.answer.body.size();
     return length;
 }
 
@@ -212,5 +220,11 @@ WebRequest::~WebRequest() {
 
 bool WebRequest::IsDone() const { return transfer_->done; }
 const WebAnswer& WebRequest::Answer() const { return transfer_->answer; }
+WebAnswer WebRequest::TakeAnswer() { return std::move(transfer_->answer); }
+
+float WebRequest::Progress() const {
+    const std::size_t expected = transfer_->expected;
+    return expected ? std::min(1.0f, float(transfer_->received) / float(expected)) : 0;
+}
 
 void WebRequest::BreakOffAll() { Web().Finish(); }

@@ -38,6 +38,8 @@ public:
 
     bool IsDone() const;
     const WebAnswer& Answer() const;  // once it's done
+    WebAnswer TakeAnswer();           // the same, for long ones
+    float Progress() const;           // of the answer, from 0 to 1; 0 while its length is unknown
 
     // The program ends: breaks off all that still run, without waiting for their servers.
     static void BreakOffAll();

@@ -15,9 +15,14 @@ void Metrics::StartRecording(std::vector<std::shared_ptr<IMetricsRecorder>> to) 
     recording_ = ++recordings;
 }
 
-void Metrics::StopRecording() {
+std::string Metrics::StopRecording() {
     recording_ = 0;
-    for (const auto& recorder : std::exchange(recorders, {})) recorder->RecordingStopped();
+    std::string problem;
+    for (const auto& recorder : std::exchange(recorders, {})) {
+        std::string its = recorder->RecordingStopped();
+        if (problem.empty()) problem = std::move(its);
+    }
+    return problem;
 }
 
 void Metrics::TellBegin(std::string_view name) {

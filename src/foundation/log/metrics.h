@@ -3,20 +3,22 @@
 #pragma once
 #include <atomic>
 #include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
 struct IMetricsRecorder {
     virtual ~IMetricsRecorder() = default;
     virtual void Begin(std::string_view name) = 0;
-    virtual void End() = 0;  // of the innermost one
-    virtual void RecordingStopped() = 0;
+    virtual void End() = 0;                      // of the innermost one
+    virtual std::string RecordingStopped() = 0;  // says what went wrong, or nothing
 };
 
 class Metrics {
 public:
     static void StartRecording(std::vector<std::shared_ptr<IMetricsRecorder>> recorders);
-    static void StopRecording();
+    static std::string StopRecording();  // says what went wrong first, or nothing
+    static bool Enabled() { return recording_; }
 
     static void Begin(std::string_view name) {
         if (recording_) TellBegin(name);

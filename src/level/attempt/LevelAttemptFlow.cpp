@@ -6,6 +6,7 @@
 #include "board/play/IGameboardAccess.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
+#include "diagnostics/profiling/LiveProfilerHooks.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/log.h"
@@ -229,6 +230,10 @@ Routine LevelAttemptFlow::RunAttemptUntilFinalResult(ILevelSessionEvents& events
 
 Routine LevelAttemptFlow::PlayUntilDecided(Session session,
                                            EnumeratorResult<LevelSessionResult> result) {
+    const ILumoraLevel& level = levelInfo_->LumoraLevel();
+    LiveProfilerHooks::BeginSample("LevelAttempt", std::to_string(level.LevelNumber()),
+                                   level.FileName());
+    co_yield OnExit([] { LiveProfilerHooks::EndSample("LevelAttempt"); });
     EnumeratorResult<bool> goesOn;
     goesOn.value = true;
     while (goesOn && playState_->State() == LevelState::Failed) {

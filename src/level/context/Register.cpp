@@ -1,7 +1,9 @@
 #include "ContextObjectSpawner.h"
 #include "ContextVisuals.h"
+#include "LevelPlayingContextAssets.h"
 #include "PlayButtonWithContextAssets.h"
 #include "boot/di/Container.h"
+#include "cloud/content/IDownloadRequestFactory.h"
 #include "engine/node/component_classes.h"
 #include "level/next/ILevelInfoFetcher.h"
 
@@ -13,6 +15,9 @@ void RegisterLevelContext(Container& c) {
     c.AddClass<
         ComponentInjector<IInjectPlayButtonContextAssetsCreator, IPlayButtonContextAssetsCreator>,
         IPlayButtonContextAssetsCreator>("PlayButtonContextAssetsCreatorLifecycleHandler");
+    c.AddClass<LevelPlayingContextAssetsLoader, IDownloadRequestFactory, IExistenceQuerier>(
+         "LevelPlayingContextAssetsSystem")
+        .As<ILevelPlayingContextAssetsLoader>();
 }
 
 void RegisterLevelContextClasses() {

@@ -1,7 +1,6 @@
 #include "LevelAssetDatabase.h"
 
 #include "engine/files/roots.h"
-#include "engine/node/templates.h"
 #include "foundation/files/file_system.h"
 
 #include <filesystem>
@@ -46,13 +45,4 @@ std::unique_ptr<ILevelAssetProxy> LevelAssetDatabase::Get(int index, std::string
     if (!references_.levels.FindTrack(index, trackId)) trackId.clear();
     const LevelAssetReference* const reference = references_.levels.Find(index, trackId);
     return std::make_unique<Proxy>(*this, reference, index, std::move(trackId));
-}
-
-ILevelAssetDatabase& LevelAssetDatabaseGetter::Get(const std::string& databaseId) {
-    if (const auto known = databases_.find(databaseId); known != databases_.end())
-        return known->second;
-    const auto* const references = Templates::Current().FindData<LevelAssetReferencesDatabase>(
-        "LevelReferences/" + databaseId);
-    if (!references) throw std::runtime_error("No level database found with id: " + databaseId);
-    return databases_.try_emplace(databaseId, databaseId, *references).first->second;
 }

@@ -1,10 +1,9 @@
-// The levels that ship with the game.
+// Levels as they lie below content/: for tools, and for tests.
 #pragma once
 #include "ILevelAssetDatabase.h"
 #include "LevelAssetReferences.h"
 
 #include <expected>
-#include <map>
 
 // The document of "levels/main/buttons", or why there is none.
 std::expected<std::string, std::string> ReadLevelFile(const std::string& assetId);
@@ -26,13 +25,4 @@ public:
 private:
     const std::string id_;
     const LevelAssetReferencesDatabase& references_;
-};
-
-// The database "main" is content/LevelReferences/main.
-class LevelAssetDatabaseGetter : public ILevelAssetDatabaseGetter {
-public:
-    ILevelAssetDatabase& Get(const std::string& databaseId) override;
-
-private:
-    std::map<std::string, LevelAssetDatabase> databases_;
 };

@@ -1,17 +1,23 @@
-#include "LevelAssetDatabase.h"
 #include "LevelAssetDatabaseWithSources.h"
 #include "LevelAssetDatabasesSync.h"
+#include "LevelDatabaseBundles.h"
 #include "LevelDatabaseGetter.h"
 #include "LevelLoop.h"
+#include "cloud/content/IManualAssetBundlesHandler.h"
 #include "cloud/sync/ConfigurationSections.h"
 #include "engine/node/content_check.h"
 
 void RegisterLevelDatabases(Container& c) {
-    c.AddClass<LevelAssetDatabaseGetter>("LevelDatabases").As<ILevelAssetDatabaseGetter>();
     c.AddClass<LevelAssetDatabasesSync, IFullScreenManager>("LevelAssetDatabasesClientSystem")
         .As<ILevelAssetDatabasesSync>();
-    c.AddClass<ILevelAssetDatabaseBundleLoader>("LevelAssetDatabaseBundleLoader")
+    constexpr auto databases = "LevelAssetDatabasesSystem";
+    c.Add<LevelAssetDatabasesSystem, ILevelAssetDatabasesSync, IManualAssetBundlesHandler>(
+        databases);
+    c.Gives(databases, &LevelAssetDatabasesSystem::databaseInfos)
+        .As<AvailableLevelAssetDatabaseInfo>();
+    c.Gives(databases, &LevelAssetDatabasesSystem::bundleLoader)
         .As<ILevelAssetDatabaseBundleLoader>();
+    c.Gives(databases, &LevelAssetDatabasesSystem::databaseGetter).As<ILevelAssetDatabaseGetter>();
 
     AddSection<LevelTracksConfig>(c, "LevelTracks");
     c.AddClass<LevelTracks, IConfigGetter<LevelTracksConfig>>("LevelTracks (active)")

@@ -5,6 +5,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 
+#include <algorithm>
 #include <numeric>
 
 void TutorialView::ShowInputAnimation(std::vector<Coord> inputMask,
@@ -47,11 +48,14 @@ void TutorialView::EndHint() {
     pieceAnimator_->Reset();
 }
 
-// Whoever touches the screen has understood, or wants to try: the hand stands still. After a while
-// it shows a swap again.
+// Whoever touches the screen has understood, or wants to try: the hand stays where it is and fades,
+// as it does between two movements. After a while it shows a swap again.
 void TutorialView::StepHint() {
+    constexpr float fadeAfterTouch = 0.15f;
     if (input[PointerButton::Left].wentDown) fiber_.Terminate();
     if (fiber_.Step()) return;
+    float& strength = swapAndTapAnimation_->tint.a;
+    strength = std::max(strength - frameClock.step / fadeAfterTouch, 0.0f);
     if (!hasAlreadyStartedSwapAnimation_ || cooldownForSwapAnimation_ <= 0 || !visualBoard_) return;
     cooldownForSwapAnimation_ -= frameClock.step;
     if (cooldownForSwapAnimation_ <= 0 && cachedInputMask_.size() >= 2) {

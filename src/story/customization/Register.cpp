@@ -1,3 +1,4 @@
+#include "IChooseCustomizationCameraAnimator.h"
 #include "IChooseCustomizationFlowEvents.h"
 #include "NoCustomizables.h"
 #include "RarityIcon.h"
@@ -6,6 +7,8 @@
 
 void RegisterCustomization(Container& c) {
     c.AddClass<NoCustomizables>("NoCustomizables").As<ICustomizableButtonVisibilityRegistry>();
+    c.AddClass<IChooseCustomizationCameraAnimatorFactory>("NoCustomizationCameras")
+        .As<IChooseCustomizationCameraAnimatorFactory>();
     c.AddClass<IChooseCustomizationFlowEvents>("ChooseCustomizationFlowEvents")
         .As<IChooseCustomizationFlowEvents>();
 }

@@ -1,1 +1,2 @@
-game_module(LINKS boot/lifecycle engine/node foundation/events)
+game_module(LINKS boot/di boot/lifecycle cloud/content engine/assets engine/draw engine/node foundation/events
+                  foundation/fibers)

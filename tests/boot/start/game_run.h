@@ -8,6 +8,8 @@
 #include "engine/host/options.h"
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/text/strings.h"
 #include "mainflow/MainView.h"
 #include "persistence/store/InstallationSecrets.h"
 
@@ -18,6 +20,7 @@ struct GameTest : testing::Test {
         setenv("XDG_CONFIG_HOME", (folder / "configuration").c_str(), 1);
         options.headless = true;
         options.step = 0.05;
+        options.seed = 1;  // most levels begin with other pieces each time
         options.dataFolder = folder / "data";
     }
 
@@ -60,6 +63,15 @@ struct GameTest : testing::Test {
         testing::internal::CaptureStderr();
         Play(exitCode);
         return testing::internal::GetCapturedStdout() + testing::internal::GetCapturedStderr();
+    }
+
+    // Where each of them began. Where they wait now depends on the moment.
+    static std::string StartedFibers() {
+        std::string started;
+        const std::string all = FiberCtrl::ToString();
+        for (const std::string_view line : Split(all, '\n'))
+            if (!line.empty() && !line.starts_with(' ')) started += std::string(line) + '\n';
+        return started;
     }
 
     static int CountNodes(const Node& node) {

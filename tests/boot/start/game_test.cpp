@@ -161,7 +161,7 @@ TEST_F(GameTest, FiftyReturnsToTheMainScreenLeaveNothingBehind) {
     std::vector<std::pair<int, std::ptrdiff_t>> counts;  // of nodes and fibers
     done = [&] {
         counts.emplace_back(CountBelow(NodeTree::Current().Root()),
-                            std::ranges::count(FiberCtrl::ToString(), '\n'));
+                            std::ranges::count(StartedFibers(), '\n'));
         return true;
     };
     options.commands.clear();

@@ -89,7 +89,7 @@ TEST_F(PlayedLevels, NobodyPlaysWithoutALife) {
 TEST_F(PlayedLevels, LeaveNothingBehind) {
     std::vector<std::string> left;
     done = [&] {
-        const std::string fibers = FiberCtrl::ToString();
+        const std::string fibers = StartedFibers();
         left.push_back(std::to_string(CountNodes(NodeTree::Current().Root())) + " " +
                        fibers.substr(0, fibers.find("Pool")));
         return true;

@@ -12,7 +12,7 @@ struct Shopping : GameTest {
         addCommands = [this](Commands& commands) {
             commands.Add("Count", "Nodes and fibers that there are now", [this] {
                 counted.push_back(CountNodes(NodeTree::Current().Root()));
-                const std::string fibers = FiberCtrl::ToString();
+                const std::string fibers = StartedFibers();
                 counted.push_back(int(std::ranges::count(fibers, '\n')));
             });
             commands.Add("PressTenTimes", "", {{"button"}}, [](std::string path) {

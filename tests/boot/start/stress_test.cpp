@@ -9,7 +9,7 @@ TEST_F(StressTestRuns, PlaysFromLevelToLevelAndLeavesNothingBehind) {
     addCommands = [&](Commands& commands) {
         commands.Add("Count", "", [&] {
             nodes.push_back(CountNodes(NodeTree::Current().Root()));
-            fibers.push_back(FiberCtrl::ToString());
+            fibers.push_back(StartedFibers());
         });
     };
     const std::string told =

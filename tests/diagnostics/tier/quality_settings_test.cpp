@@ -8,9 +8,11 @@
 #include <gtest/gtest.h>
 
 namespace {
-struct Tier : IDeviceTier {
-    TierType CurrentTier() const override { return tier; }
-    TierType tier;
+struct GivenTier : IDeviceTier {
+    const Tier& GetTier() const override { return tier; }
+    void SetTierAndQuit(TierType) override {}
+    void UseDefaultTierAndQuit() override {}
+    Tier tier;
 };
 
 struct Configuration : IConfigGetter<QualitySettingsConfiguration> {
@@ -44,8 +46,8 @@ TEST(QualitySettings, KeepTheLeastResolution) {
     for (const auto& one : cases) {
         drawQuality = {0, 0.5f};
         screenSize = one.screen;
-        Tier tier;
-        tier.tier = one.tier;
+        GivenTier tier;
+        tier.tier.CurrentTier = one.tier;
         Configuration configuration;
         Loader loader;
         const QualitySettings settings(tier, loader, configuration);

@@ -1,9 +1,12 @@
 #include "foundation/log/log.h"
 
-#include "foundation/log/metrics.h"
+#include "engine/files/temporary_folder.h"
+#include "foundation/log/metrics_recorders.h"
 #include "foundation/log/recorded_log.h"
+#include "foundation/text/strings.h"
 
 #include <algorithm>
+#include <fstream>
 #include <gtest/gtest.h>
 #include <thread>
 
@@ -73,7 +76,10 @@ TEST(Metrics, TellTheRecordersOfTheirThread) {
     struct Recorder : IMetricsRecorder {
         void Begin(std::string_view name) override { (marks += '(') += name; }
         void End() override { marks += ')'; }
-        void RecordingStopped() override { marks += '.'; }
+        std::string RecordingStopped() override {
+            marks += '.';
+            return {};
+        }
         std::string marks;
     };
     const auto recorder = std::make_shared<Recorder>();
@@ -91,4 +97,33 @@ TEST(Metrics, TellTheRecordersOfTheirThread) {
         Metrics::StopRecording();
     }
     EXPECT_EQ(recorder->marks, "(a(b))(d.");
+}
+
+TEST(Metrics, BecomeATable) {
+    const TemporaryFolder folder;
+    const std::string marks = folder / "marks.tsv", frames = folder / "frames.tsv";
+    const auto read = [](const std::string& file) {  // with "#" for what was measured
+        std::string text;
+        std::ifstream in(file);
+        for (std::string line; std::getline(in, line); text += '\n')
+            for (const std::string_view word : Split(line, '\t'))
+                text += word.find('.') == word.npos ? std::string(word) + ' ' : "# ";
+        return text;
+    };
+    Metrics::StartRecording(
+        {std::make_shared<MetricsRecorder>(marks), std::make_shared<ProfilerRecorder>(frames)});
+    Metrics::Begin("a");
+    {
+        const Metrics::Scope inner("b");
+    }
+    for (const char* stage : {"Drawing", "Wait", "Layout", "Drawing", "Wait", "Layout", "Wait"})
+        IFrameStages::Tell(stage);
+    EXPECT_EQ(Metrics::StopRecording(), "");
+    IFrameStages::Tell("Wait");
+    EXPECT_EQ(read(marks), "Name Started Duration \na # 0 \nb # # \n");
+    EXPECT_EQ(read(frames), "Frame Wait Layout Drawing \n1 # # # \n2 # # # \n3 # # # \n");
+
+    Metrics::StartRecording({std::make_shared<MetricsRecorder>("/nowhere/marks.tsv")});
+    EXPECT_EQ(Metrics::StopRecording(),
+              "The report can't be written to /nowhere/marks.tsv: No such file or directory");
 }

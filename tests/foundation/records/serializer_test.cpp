@@ -281,7 +281,7 @@ TEST(JsonSerializer, MarksItsWorkForRecorders) {
     struct Recorder : IMetricsRecorder {
         void Begin(std::string_view name) override { names.append(name) += ' '; }
         void End() override { names += "; "; }
-        void RecordingStopped() override {}
+        std::string RecordingStopped() override { return {}; }
         std::string names;
     };
     const auto recorder = std::make_shared<Recorder>();

@@ -2,6 +2,7 @@
 #include "engine/canvas/register.h"
 #include "engine/canvas/text.h"
 #include "engine/input/input.h"
+#include "engine/motion/figure.h"
 #include "level/tutorials/TutorialView.h"
 #include "level/tutorials/TutorialVisuals.h"
 #include "ui/views/masks/MaskedVeil.h"
@@ -126,8 +127,11 @@ TEST_F(TutorialViewTest, AHandTapsInTheMiddleUntilSomebodyTouchesTheScreen) {
     const Vector2 place = PlaceOfHand();
     Frames(1);
     EXPECT_NE(PlaceOfHand(), place) << "It stays on its cell when the window changes";
+    const float& strength = View().Owner().FindNode("Hand/Look")->Find<Figure>()->tint.a;
+    EXPECT_EQ(strength, 1);
     Touch();
     Frames(60);
+    EXPECT_EQ(strength, 0) << "Nothing lies over what the player moves";
     EXPECT_EQ(ShapeAt({1, 1}).scale, Vector3(1, 1, 1));
     placeFor({}, Swap);
     EXPECT_FALSE(View().Owner().FindNode("Hand")->Active());

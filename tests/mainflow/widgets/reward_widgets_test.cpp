@@ -9,13 +9,13 @@
 
 void RegisterRarityClasses();
 void RegisterRewardWidgetClasses();
-void RegisterTextureWidgetClasses();
+void RegisterRenderingClasses();
 
 namespace {
 struct RewardWidgets : WrittenScreen {
     static void SetUpTestSuite() {
         RegisterOnce({RegisterMotion, RegisterRarityClasses, RegisterRewardWidgetClasses,
-                      RegisterTextureWidgetClasses});
+                      RegisterRenderingClasses});
     }
 };
 

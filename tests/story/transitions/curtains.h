@@ -13,13 +13,14 @@
 #include "ui/views/canvas/canvas_views.h"
 
 void RegisterCutsceneClasses();
+void RegisterFrameRateClasses();
 void RegisterTransitionClasses();
 
 struct CurtainsTest : CanvasViewsTest {
     static void SetUpTestSuite() {
         CanvasViewsTest::SetUpTestSuite();
-        static const bool registered =
-            (RegisterCutsceneClasses(), RegisterTransitionClasses(), true);
+        static const bool registered = (RegisterCutsceneClasses(), RegisterFrameRateClasses(),
+                                        RegisterTransitionClasses(), true);
         ASSERT_TRUE(registered && OpenPictures(CONTENT_FOLDER "/pictures"));
     }
 

@@ -86,6 +86,8 @@ void Pages::Grow(int count) {
     glDeleteTextures(1, &id_);
     id_ = larger;
     owners_.resize(std::size_t(count));
+    constexpr std::size_t bytesOfPage = 4 * size * size * 21 / 16;  // with its smaller copies
+    memory_.Set(bytesOfPage * std::size_t(count));
 }
 
 void Pages::UseCopies(bool use) {

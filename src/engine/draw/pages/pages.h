@@ -1,6 +1,8 @@
 // The one texture in which pictures and letters lie, so that a whole screen is one run: an array of
 // pages, each with two smaller copies for what is seen from afar.
 #pragma once
+#include "texture_memory.h"
+
 #include <cstdint>
 #include <vector>
 
@@ -38,4 +40,5 @@ private:
     unsigned id_ = 0;
     int writes_ = 0;
     std::vector<PageOwner*> owners_;
+    TextureMemory memory_;
 };

@@ -16,8 +16,6 @@
 #include <algorithm>
 #include <ranges>
 
-namespace {
-// What is no view by itself is put into one.
 IView& ViewOf(Node& shown) {
     if (IView* const view = shown.Find<IView>()) return *view;
     Node& root = NodeTree::Current().KeptScene().AddChild(shown.name);
@@ -28,6 +26,7 @@ IView& ViewOf(Node& shown) {
     return view;
 }
 
+namespace {
 // Those of the top view first, and there in the order of the tree.
 std::vector<const Text*> TextsOnScreen() {
     std::vector<const Text*> texts;

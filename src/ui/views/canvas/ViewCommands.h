@@ -6,6 +6,12 @@ class ViewFrameworkDebug;
 struct IViewPresentation;
 struct IViewStack;
 
+class Node;
+struct IView;
+
+// What is no view by itself is put into one.
+IView& ViewOf(Node& shown);
+
 struct ViewCommands {
     ViewCommands(Commands& commands, IViewStack& viewStack, IViewPresentation& presentation,
                  ViewFrameworkDebug& debug);

@@ -22,6 +22,6 @@ struct ITutorialViewQuery {
     virtual bool IsViewNameOnTop(const std::string& viewName) const = 0;
     virtual Routine WaitForStepViewToShowOnTop(std::string viewName,
                                                EnumeratorResult<Ref<IView>> view) = 0;
-    // Until a key, a button or a finger goes down. No view gets it.
-    virtual Routine WaitForAnyInput() = 0;
+    // Until a key, a button or a finger goes down. No view gets it when they shall ignore input.
+    virtual Routine WaitForAnyInput(bool ignoreInput) = 0;
 };

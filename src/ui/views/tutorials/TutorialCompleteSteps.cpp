@@ -18,7 +18,7 @@ void TutorialCompleteStepOnElement::SetupElement(IView& stepView) {
 }
 
 Routine TutorialCompleteStepOnElement::WaitForCompleteStepCondition(ITutorialViewQuery& viewQuery) {
-    return uiButtons_.empty() ? viewQuery.WaitForAnyInput() : WaitForClick();
+    return uiButtons_.empty() ? viewQuery.WaitForAnyInput(true) : WaitForClick();
 }
 
 Routine TutorialCompleteStepOnElement::WaitForClick() {
@@ -61,7 +61,7 @@ void TutorialCompleteStepOnHiddenItemFound::MakeNextTappable() {
 
 Routine TutorialCompleteStepOnHiddenItemFound::WaitForCompleteStepCondition(
     ITutorialViewQuery& viewQuery) {
-    return obstacles_.empty() ? viewQuery.WaitForAnyInput() : WaitForObstacles();
+    return obstacles_.empty() ? viewQuery.WaitForAnyInput(true) : WaitForObstacles();
 }
 
 Routine TutorialCompleteStepOnHiddenItemFound::WaitForObstacles() {
@@ -100,5 +100,5 @@ Routine TutorialCompleteStepOnTimeout::WaitForCompleteStepCondition(ITutorialVie
 
 Routine TutorialCompleteStepOnAnyPress::WaitForCompleteStepCondition(
     ITutorialViewQuery& viewQuery) {
-    return viewQuery.WaitForAnyInput();
+    return viewQuery.WaitForAnyInput(shouldIgnoreInput_);
 }

@@ -83,10 +83,15 @@ class TutorialCompleteStepWaitForElementToBeActive : public TutorialCompleteStep
     bool IsThere() const override { return elementToWaitFor_ && elementToWaitFor_->Active(); }
 };
 
+// The press does nothing else, unless the views don't ignore it.
 class TutorialCompleteStepOnAnyPress : public Component, public ITutorialCompleteStep {
 public:
+    void Members(MemberList& m) override { m("shouldIgnoreInput", shouldIgnoreInput_); }
     Routine WaitForCompleteStepCondition(ITutorialViewQuery& viewQuery) override;
     Node* AsksToPress() const override { return &Owner(); }
+
+private:
+    bool shouldIgnoreInput_ = true;
 };
 
 struct ITutorialWaitTime {

@@ -22,10 +22,12 @@ Routine TutorialViewQuery::WaitForStepViewToShowOnTop(std::string viewName,
     view.value = *TopView();
 }
 
-Routine TutorialViewQuery::WaitForAnyInput() {
-    const bool wasEnabled = input_.InputEnabled();
-    input_.SetInputEnabled(false);
-    co_yield OnExit([&views = input_, wasEnabled] { views.SetInputEnabled(wasEnabled); });
+Routine TutorialViewQuery::WaitForAnyInput(bool ignoreInput) {
+    if (ignoreInput) {
+        const bool wasEnabled = input_.InputEnabled();
+        input_.SetInputEnabled(false);
+        co_yield OnExit([&views = input_, wasEnabled] { views.SetInputEnabled(wasEnabled); });
+    }
     while (!input.AnythingWentDown()) co_yield NextStep;
     co_yield NextStep;
 }

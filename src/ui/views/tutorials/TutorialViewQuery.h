@@ -16,7 +16,7 @@ public:
     bool IsViewNameOnTop(const std::string& viewName) const override;
     Routine WaitForStepViewToShowOnTop(std::string viewName,
                                        EnumeratorResult<Ref<IView>> view) override;
-    Routine WaitForAnyInput() override;
+    Routine WaitForAnyInput(bool ignoreInput) override;
     void TryRunTutorial() override { ViewChanged.Raise(TopView()); }
 
 private:

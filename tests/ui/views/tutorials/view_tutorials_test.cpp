@@ -117,6 +117,31 @@ TEST_F(ViewTutorialsTest, OnlyTheMeantButtonCanBePressed) {
     EXPECT_EQ(LookFor(), "");
 }
 
+// A hint that any press ends, and one on the button it speaks of counts there as well.
+TEST_F(ViewTutorialsTest, APressMayEndAStepAndCount) {
+    files["PressPlay"] =
+        "{ TutorialStepContent: {}, TutorialCompleteStepOnElement: { element: \"Play\" },"
+        "  TutorialCompleteStepOnAnyPress: { shouldIgnoreInput: false } }";
+    Open(Definition("Lesson", "persistBehaviour: \"Never\""));
+    TestView& shop = ShowShop();
+    int presses = 0;
+    std::vector<Connection> pressed;
+    for (const char* const name : {"Play", "Shop"})
+        pressed.push_back(
+            shop.Owner().FindNode(name)->Find<Button>()->Clicked.Connect([&] { ++presses; }));
+    for (const Vector2 place : {Vector2(1000, 1900), Vector2(100, 100)}) {
+        EXPECT_EQ(LookFor(), "Lesson");
+        Frames(2);
+        input.MovePointer(place);
+        for (const bool down : {true, false}) {
+            input.PressButton(PointerButton::Left, down);
+            Frames(4);
+        }
+        EXPECT_EQ(stack.TopView(), &shop);
+        EXPECT_EQ(presses, place.x == 100);
+    }
+}
+
 TEST_F(ViewTutorialsTest, CountAsSeenWhenTheySay) {
     Open(Definition("Never", "persistBehaviour: \"Never\"") +
          Definition("OnStart", "persistBehaviour: \"OnStart\"") +

@@ -1,0 +1,62 @@
+// A template that is read for the first time: out of an archive, and the same one as a file. What
+// is read once is kept, so each round has templates of its own.
+#include "engine/assets/asset_loader.h"
+#include "engine/files/archive.h"
+#include "engine/node/content_check.h"
+#include "foundation/files/file_system.h"
+#include "ratios.h"
+
+#include <filesystem>
+
+namespace {
+const std::string folder = std::filesystem::temp_directory_path() / "archives-bench";
+constexpr int screens = 20;
+
+std::string NameOf(int screen) { return "Screen" + std::to_string(screen); }
+
+// Each has thirty nodes, and one that is like the screen before it.
+std::map<std::string, std::string> Screens() {
+    std::map<std::string, std::string> files;
+    for (int i = 0; i < screens; ++i) {
+        std::string text = "{ place: { width: 900 }, children: {\n";
+        if (i % 5) text += "Before: { like: \"" + NameOf(i - 1) + "\" },\n";
+        for (int node = 0; node < 30; ++node)
+            text += "Node" + std::to_string(node) + ": { place: { left: 24, height: 80 } },\n";
+        files[NameOf(i) + ".json"] = text + "} }";
+    }
+    return files;
+}
+
+void ReadAll(const std::string& prefix) {
+    for (int i = 0; i < screens; ++i)
+        benchmark::DoNotOptimize(Templates::Current().Original(prefix + NameOf(i)));
+}
+
+void FromFiles(benchmark::State& state) {
+    for (const auto& [name, text] : Screens())
+        (void)FileSystem::WriteAllBytes(folder + "/" + name, text);
+    for (auto _ : state) {
+        const Templates templates(ReadFilesBelow(folder));
+        ReadAll("");
+    }
+    std::filesystem::remove_all(folder);
+}
+
+// Opening it counts too.
+void FromAnArchive(benchmark::State& state) {
+    const std::string file = folder + "/screens.assetbundle";
+    (void)FileSystem::WriteAllBytes(file, PackArchive(Screens()));
+    for (auto _ : state) {
+        const Templates templates(ReadFilesBelow(folder));
+        const auto archive = OpenArchive(file);
+        ReadAll("screens.assetbundle/");
+    }
+    std::filesystem::remove_all(folder);
+}
+
+BENCHMARK(FromFiles);
+BENCHMARK(FromAnArchive);
+}  // namespace
+
+const std::vector<Ratio> ratios = {
+    {"templates out of an archive, against the same as files", "FromAnArchive", "FromFiles", 1}};

@@ -1,0 +1,34 @@
+# Packs content into archives, as content/Archives.json says, beside the other content that ships. The tool finds out
+# itself what has changed; it packs everything again when one of its own parts that make something has.
+file(GLOB archive_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/archives/*.cpp)
+list(REMOVE_ITEM archive_sources ${CMAKE_SOURCE_DIR}/tools/archives/main.cpp)
+file(GLOB makers CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/archives/*.cpp ${CMAKE_SOURCE_DIR}/tools/atlas/*.cpp)
+list(APPEND makers ${CMAKE_SOURCE_DIR}/src/engine/files/archive.cpp ${CMAKE_SOURCE_DIR}/src/engine/images/atlas_table.cpp
+     ${CMAKE_SOURCE_DIR}/src/level/databases/LevelAssetDatabaseWithSources.cpp)
+set(digests "")
+foreach(maker ${makers})
+    file(SHA256 ${maker} digest)
+    string(APPEND digests ${digest})
+endforeach()
+string(SHA256 packing "${digests}")
+set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${makers})
+
+add_library(tools_archives STATIC ${archive_sources} tools/atlas/atlas.cpp tools/atlas/svg_picture.cpp)
+target_include_directories(tools_archives PUBLIC ${CMAKE_SOURCE_DIR})
+target_link_libraries(tools_archives PUBLIC cloud_content engine_images level_databases board_game
+                      PRIVATE PkgConfig::librsvg PkgConfig::liblz4)
+target_compile_options(tools_archives PRIVATE -O2)
+set_source_files_properties(tools/archives/Packer.cpp PROPERTIES COMPILE_DEFINITIONS PACKING="${packing}"
+                            SKIP_UNITY_BUILD_INCLUSION ON)
+add_executable(archives tools/archives/main.cpp)
+target_link_libraries(archives PRIVATE tools_archives)
+game_tests(tools/archives tools/archives)
+
+set(content ${CMAKE_BINARY_DIR}/content)
+add_custom_command(OUTPUT ${content}/Packed.d
+                   COMMAND ${CMAKE_COMMAND} -E env TSAN_OPTIONS=report_bugs=0  # of libraries that don't know of it
+                           $<TARGET_FILE:archives> ${CMAKE_SOURCE_DIR}/content ${content} ${content}/Packed.d
+                   DEPENDS archives DEPFILE ${content}/Packed.d COMMENT "Packing archives" VERBATIM)
+add_custom_target(packed_content ALL DEPENDS ${content}/Packed.d)
+add_dependencies(boot_start_test packed_content)  # it starts the whole game
+add_dependencies(content_test packed_content)

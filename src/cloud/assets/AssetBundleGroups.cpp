@@ -1,0 +1,90 @@
+#include "AssetBundleGroups.h"
+
+#include "cloud/content/IDownloadRequestFactory.h"
+
+#include <algorithm>
+
+// ---------------------------------------------------------------- opening
+bool AssetBundleGroupDownloader::IsLocalAvailable(const std::string& guid) const {
+    return existenceQuerier_.DoesAssetBundleExist({guid}) &&
+           existenceQuerier_.IsAssetBundleCached({guid});
+}
+
+Routine AssetBundleGroupDownloader::DownloadBundle(
+    std::string guid, EnumeratorResult<std::shared_ptr<IAssetBundle>> result) {
+    while (opening_.contains(guid)) co_yield NextStep;
+    result.value = opened_[guid].lock();
+    if (result.value || !existenceQuerier_.DoesAssetBundleExist({guid})) co_return;
+    opening_.insert(guid);
+    co_yield OnExit([this, guid] { opening_.erase(guid); });
+    EnumeratorResult<DownloadResult> download;
+    co_yield downloadRequestFactory_.CreateRequest({guid})->Download(download, {});
+    if (!download.value.Success()) co_return;
+    opened_[guid] = result.value = download.value.assetBundle;
+}
+
+// ---------------------------------------------------------------- one group
+auto AssetBundleGroup::Find(const std::string& guid) -> Entry* {
+    const auto found = std::ranges::find(loadedBundles_, guid, &Entry::guid);
+    return found == loadedBundles_.end() ? nullptr : &*found;
+}
+
+void AssetBundleGroup::AddBundle(const std::string& guid) {
+    if (!Find(guid)) loadedBundles_.push_back({guid, nullptr});
+}
+
+bool AssetBundleGroup::IsAllAvailable() const {
+    return std::ranges::all_of(loadedBundles_, [this](const Entry& entry) {
+        return entry.bundle || downloader_.IsLocalAvailable(entry.guid);
+    });
+}
+
+std::shared_ptr<IAssetBundle> AssetBundleGroup::TryGetBundleFromGuid(
+    const std::string& guid) const {
+    const auto found = std::ranges::find(loadedBundles_, guid, &Entry::guid);
+    return found == loadedBundles_.end() ? nullptr : found->bundle;
+}
+
+// It may have been unloaded meanwhile: then nobody wants it any more.
+Routine AssetBundleGroup::Obtain(std::string guid) {
+    EnumeratorResult<std::shared_ptr<IAssetBundle>> bundle;
+    co_yield downloader_.DownloadBundle(guid, bundle);
+    if (Entry* const entry = Find(guid)) entry->bundle = bundle.value;
+}
+
+Routine AssetBundleGroup::DownloadAll(EnumeratorResult<bool> succeeded) {
+    std::vector<std::string> missing;
+    for (const Entry& entry : loadedBundles_)
+        if (!entry.bundle) missing.push_back(entry.guid);
+    succeeded.value = true;
+    for (const std::string& guid : missing) {
+        co_yield Obtain(guid);
+        succeeded.value = TryGetBundleFromGuid(guid) != nullptr;
+        if (!succeeded.value) co_return;
+    }
+}
+
+Routine AssetBundleGroup::LoadAsset(std::string guid,
+                                    std::function<void(const std::string& path)> found) {
+    const Entry* const entry = Find(guid);
+    if (!entry) co_return;
+    if (!entry->bundle) co_yield Obtain(guid);
+    const auto bundle = TryGetBundleFromGuid(guid);
+    if (const std::string* const path = bundle ? bundle->FindAsset(guid) : nullptr) found(*path);
+}
+
+// ---------------------------------------------------------------- all groups
+std::shared_ptr<IAssetBundleGroup> AssetBundleGroupRepository::Find(const std::string& id) const {
+    const auto found = groups_.find(id);
+    return found == groups_.end() ? nullptr : found->second;
+}
+
+void AssetBundleGroupRepository::Add(std::shared_ptr<IAssetBundleGroup> group) {
+    if (!groups_.emplace(group->Id(), group).second)
+        throw std::runtime_error("group with id already exists in repository: " + group->Id());
+}
+
+void AssetBundleGroupRepository::RemoveAndUnload(const std::string& id) {
+    const auto group = groups_.extract(id);
+    if (group) group.mapped()->UnloadAllBundles();
+}

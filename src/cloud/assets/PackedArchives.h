@@ -1,0 +1,6 @@
+// For tools and tests: the archives that the build has packed.
+#pragma once
+#include <string>
+#include <vector>
+
+std::vector<std::string> PackedArchives(const std::string& content);  // their files

@@ -1,0 +1,1 @@
+game_module(LINKS boot/di cloud/content engine/assets foundation/fibers foundation/log story/rendering)

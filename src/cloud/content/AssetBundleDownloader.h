@@ -1,0 +1,59 @@
+// Fetches archives into the cache, and opens those that are in there. What comes is compared with
+// the hash in its name before it's kept.
+#pragma once
+#include "DownloadReporter.h"
+#include "DownloadStatsTracker.h"
+#include "IDownloadRequestFactory.h"
+
+#include <unordered_set>
+
+class BundleCache;
+
+struct IAssetBundleDownloader {
+    using Progress = std::function<void(float)>;  // from 0 to 1; may be none
+
+    virtual ~IAssetBundleDownloader() = default;
+    virtual bool IsAssetBundleCached(const std::string& url) const = 0;
+
+    // Fetches and opens it. The id is for analytics, and may be empty.
+    virtual Routine DownloadAssetBundle(std::string url, std::string id,
+                                        EnumeratorResult<DownloadResult> result,
+                                        Progress onProgress) = 0;
+    virtual Routine DownloadAssetBundleIntoCache(std::string url, std::string id,
+                                                 EnumeratorResult<bool> success) = 0;
+
+    // Within the call. The first one takes only what is cached; the second one would fetch what
+    // isn't, with everything standing still, and throws when that fails.
+    virtual DownloadResult LoadAssetBundle(const std::string& url, const std::string& id) = 0;
+    virtual std::shared_ptr<IAssetBundle> LoadAssetBundleFromCache(const std::string& url,
+                                                                   const std::string& id) = 0;
+};
+
+class AssetBundleDownloader final : public IAssetBundleDownloader {
+public:
+    AssetBundleDownloader(BundleCache& cache, DownloadReporter& reporter,
+                          IDownloadStatsTracker& downloadStatsTracker)
+        : cache_(cache), reporter_(reporter), downloadStatsTracker_(downloadStatsTracker) {}
+
+    bool IsAssetBundleCached(const std::string& url) const override;
+    Routine DownloadAssetBundle(std::string url, std::string id,
+                                EnumeratorResult<DownloadResult> result,
+                                Progress onProgress) override;
+    Routine DownloadAssetBundleIntoCache(std::string url, std::string id,
+                                         EnumeratorResult<bool> success) override;
+    DownloadResult LoadAssetBundle(const std::string& url, const std::string& id) override;
+    std::shared_ptr<IAssetBundle> LoadAssetBundleFromCache(const std::string& url,
+                                                           const std::string& id) override;
+
+private:
+    class Session;
+    std::shared_ptr<IAssetBundle> Open(const std::string& url);
+    Routine Fetch(std::string url, std::string id, EnumeratorResult<std::string> error,
+                  Progress onProgress);
+    Routine Transfer(std::string url, std::shared_ptr<Session> session, Progress onProgress);
+
+    BundleCache& cache_;
+    DownloadReporter& reporter_;
+    IDownloadStatsTracker& downloadStatsTracker_;
+    std::unordered_set<std::string> unpacked_;  // those that ship stay where they are
+};

@@ -1,0 +1,162 @@
+// Archives by their identifiers: whether there is one, whether it's on this machine, fetching it,
+// opening it.
+#pragma once
+#include "AssetBundleDownloader.h"
+#include "UrlDatabases.h"
+#include "UrlGetters.h"
+#include "foundation/fibers/fiber.h"
+
+#include <map>
+
+class ExistenceQuerier final : public IExistenceQuerier {
+public:
+    ExistenceQuerier(UrlDatabaseRegistry& urlDatabase, const ILocalBundles& localBundles,
+                     const BundleCache& cache);
+    bool DoesAssetBundleExist(const AssetIdentifier& assetId) const override;
+    bool IsAssetBundleCached(const AssetIdentifier& assetId) const override;
+    std::uint64_t Changes() const override;
+
+private:
+    const UrlDatabaseRegistry& urlDatabase_;
+    const ILocalBundles& localBundles_;
+    const BundleCache& cache_;
+    std::uint64_t changesOfUrls_ = 0;
+    const Connection registeredUrlsChanged_;
+};
+
+class AssetIdentifierUrlGetter {
+public:
+    AssetIdentifierUrlGetter(const IAssetBundleUrlDatabase& urlDatabase,
+                             const IUrlGetter& cloudUrlGetter, const IUrlGetter& localUrlGetter,
+                             const ILocalBundles& localBundles)
+        : urlDatabase_(urlDatabase),
+          cloudUrlGetter_(cloudUrlGetter),
+          localUrlGetter_(localUrlGetter),
+          localBundles_(localBundles) {}
+    std::string GetUrl(const AssetIdentifier& assetIdentifier) const;
+
+private:
+    const IAssetBundleUrlDatabase& urlDatabase_;
+    const IUrlGetter &cloudUrlGetter_, &localUrlGetter_;
+    const ILocalBundles& localBundles_;
+};
+
+class DownloadRequestFactory final : public IDownloadRequestFactory {
+public:
+    DownloadRequestFactory(IAssetBundleDownloader& assetBundleDownloader,
+                           const AssetIdentifierUrlGetter& urlGetter)
+        : assetBundleDownloader_(assetBundleDownloader), urlGetter_(urlGetter) {}
+    std::shared_ptr<IDownloadRequest> CreateRequest(const AssetIdentifier& assetId) override;
+
+private:
+    IAssetBundleDownloader& assetBundleDownloader_;
+    const AssetIdentifierUrlGetter& urlGetter_;
+};
+
+// For code that must have an archive within the call. Nothing is fetched.
+struct ISynchronousAssetBundleLoader {
+    virtual ~ISynchronousAssetBundleLoader() = default;
+    virtual bool IsReadyToLoad(const AssetIdentifier& assetId) const = 0;
+    virtual std::shared_ptr<IAssetBundle> Load(const AssetIdentifier& assetId) = 0;  // or none
+};
+
+class SynchronousAssetBundleLoader final : public ISynchronousAssetBundleLoader {
+public:
+    SynchronousAssetBundleLoader(const IUrlGetter& cloudUrlGetter,
+                                 IAssetBundleDownloader& assetBundleDownloader,
+                                 const IAssetBundleUrlDatabase& bundleUrlDatabase,
+                                 const ILocalBundles& localBundles)
+        : cloudUrlGetter_(cloudUrlGetter),
+          assetBundleDownloader_(assetBundleDownloader),
+          bundleUrlDatabase_(bundleUrlDatabase),
+          localBundles_(localBundles) {}
+    bool IsReadyToLoad(const AssetIdentifier& assetId) const override;
+    std::shared_ptr<IAssetBundle> Load(const AssetIdentifier& assetId) override;
+
+private:
+    const IUrlGetter& cloudUrlGetter_;
+    IAssetBundleDownloader& assetBundleDownloader_;
+    const IAssetBundleUrlDatabase& bundleUrlDatabase_;
+    const ILocalBundles& localBundles_;
+};
+
+// One archive, for all who need it at the same time.
+struct IAssetBundleAccess {
+    virtual ~IAssetBundleAccess() = default;
+    virtual std::shared_ptr<IAssetBundle> Get() const = 0;  // none until it's loaded
+    virtual bool IsAssetBundleDownloaded() const = 0;
+    virtual bool IsAssetBundleLoadedIntoMemory() const = 0;
+
+    // Within the call. Throws when it isn't on this machine.
+    virtual void LoadFromCache() = 0;
+    // Only fills the cache. Whoever comes meanwhile waits for the same download; afterwards ask
+    // IsAssetBundleDownloaded.
+    virtual Routine Download() = 0;
+    virtual bool IsDownloading() const = 0;
+    virtual float GetProgress() const = 0;  // from 0 to 1
+    virtual void UnloadAssetBundle() = 0;
+};
+
+struct IAutomaticAssetBundlesAccessRepository {
+    virtual ~IAutomaticAssetBundlesAccessRepository() = default;
+    // By the id alone: the tags are those of whoever asked first.
+    virtual IAssetBundleAccess& Get(const AssetIdentifier& assetIdentifier) = 0;
+};
+
+class AssetBundleAccess final : public IAssetBundleAccess {
+public:
+    AssetBundleAccess(IDownloadRequestFactory& downloadRequestFactory,
+                      const IExistenceQuerier& existenceQuerier, AssetIdentifier assetIdentifier)
+        : downloadRequestFactory_(downloadRequestFactory),
+          existenceQuerier_(existenceQuerier),
+          assetIdentifier_(std::move(assetIdentifier)) {}
+
+    std::shared_ptr<IAssetBundle> Get() const override { return assetBundle_; }
+    bool IsAssetBundleDownloaded() const override;
+    bool IsAssetBundleLoadedIntoMemory() const override { return assetBundle_ != nullptr; }
+    void LoadFromCache() override;
+    Routine Download() override;
+    bool IsDownloading() const override { return !downloadFiber_.IsTerminated(); }
+    float GetProgress() const override { return IsAssetBundleDownloaded() ? 1 : progress_; }
+    void UnloadAssetBundle() override { assetBundle_.reset(); }
+
+private:
+    Routine FillCache();
+
+    IDownloadRequestFactory& downloadRequestFactory_;
+    const IExistenceQuerier& existenceQuerier_;
+    const AssetIdentifier assetIdentifier_;
+    std::shared_ptr<IAssetBundle> assetBundle_;
+    float progress_ = 0;
+    Fiber downloadFiber_;
+};
+
+class AutomaticAssetBundlesAccessRepository final : public IAutomaticAssetBundlesAccessRepository {
+public:
+    AutomaticAssetBundlesAccessRepository(IDownloadRequestFactory& downloadRequestFactory,
+                                          const IExistenceQuerier& existenceQuerier)
+        : downloadRequestFactory_(downloadRequestFactory), existenceQuerier_(existenceQuerier) {}
+    IAssetBundleAccess& Get(const AssetIdentifier& assetIdentifier) override;
+
+private:
+    IDownloadRequestFactory& downloadRequestFactory_;
+    const IExistenceQuerier& existenceQuerier_;
+    std::map<std::string, AssetBundleAccess> registry_;
+};
+
+// What the game knows about archives, wired up. Without the database that ships it can't be built.
+class AutomaticAssetBundlesSystem {
+    LocalUrlGetter localUrlGetter_;
+
+public:
+    AutomaticAssetBundlesSystem(IAssetBundleDownloader& assetBundleDownloader,
+                                const BundleCache& cache, const IUrlGetter& cloudUrlGetter);
+
+    UrlDatabaseRegistry urlDatabaseRegistry;
+    LocalBundles localBundles;
+    AssetIdentifierUrlGetter assetIdentifierUrlGetter;
+    DownloadRequestFactory requestFactory;
+    ExistenceQuerier existenceQuerier;
+    SynchronousAssetBundleLoader synchronousAssetBundleLoader;
+    AutomaticAssetBundlesAccessRepository automaticAssetBundlesAccessRepository;
+};

@@ -1,0 +1,87 @@
+#include "BundleCache.h"
+
+#include "engine/assets/asset_loader.h"
+#include "engine/files/archive.h"
+#include "foundation/files/file_system.h"
+#include "foundation/log/log.h"
+#include "foundation/time/calendar_clock.h"
+
+#include <ctime>
+#include <fcntl.h>
+#include <sys/stat.h>
+
+namespace {
+constexpr LogCategory bundleCache{"AssetBundleCache"};
+
+// The time of its last use is that of the last access.
+bool IsOutdated(const std::string& path) {
+    struct stat facts{};
+    return stat(path.c_str(), &facts) == 0 &&
+           std::time(nullptr) + CalendarAhead::Get().Seconds() - facts.st_atim.tv_sec >
+               BundleCache::daysWithoutUse * 86400;
+}
+
+void MarkAsUsed(const std::string& path) {
+    const timespec now{0, UTIME_NOW}, asItIs{0, UTIME_OMIT};
+    const timespec times[] = {now, asItIs};
+    utimensat(AT_FDCWD, path.c_str(), times, 0);
+}
+}  // namespace
+
+BundleCache::Names& BundleCache::Files() const {
+    if (files_) return *files_;
+    files_.emplace();
+    for (std::string& name :
+         FileSystem::EnumerateFiles(folder_, "*", FileSystem::PathMode::NameOnly,
+                                    FileSystem::SearchOption::TopDirectoryOnly)) {
+        // A process that was killed may have left the beginning of a file, under another name.
+        const std::string path = PathOf(name);
+        if (name.ends_with(Archive::ending) && !IsOutdated(path))
+            files_->insert(std::move(name));
+        else
+            (void)FileSystem::DeleteFile(path);
+    }
+    return *files_;
+}
+
+bool BundleCache::IsCached(std::string_view filename) const {
+    return Files().contains(std::string(filename));
+}
+
+std::shared_ptr<IAssetBundle> BundleCache::Open(const std::string& filename) {
+    if (!IsCached(filename)) return nullptr;
+    const std::string path = PathOf(filename);
+    auto bundle = OpenArchive(path);
+    if (bundle) {
+        MarkAsUsed(path);
+        return std::move(*bundle);
+    }
+    Log::Warning(bundleCache, "{0}. It is deleted", bundle.error());
+    Forget(filename);
+    return nullptr;
+}
+
+std::string BundleCache::Write(const std::string& folder, const std::string& filename,
+                               std::string_view bytes) {
+    if (!FitsItsName(filename, bytes))
+        return Format("{0} isn't what its name says: it was damaged on its way", filename);
+    const auto written = FileSystem::WriteAllBytes(folder + '/' + filename, bytes);
+    return written ? "" : written.error();
+}
+
+void BundleCache::Add(const std::string& filename) {
+    Files().insert(filename);
+    ++changes_;
+}
+
+void BundleCache::Forget(const std::string& filename) {
+    (void)FileSystem::DeleteFile(PathOf(filename));
+    Files().erase(filename);
+    ++changes_;
+}
+
+void BundleCache::Clear() {
+    (void)FileSystem::DeleteDirectory(folder_, FileSystem::Contents::DeleteToo);
+    files_.emplace();
+    ++changes_;
+}

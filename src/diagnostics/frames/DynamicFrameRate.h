@@ -1,0 +1,71 @@
+// Half or a third of the frames, evenly, look better than as many as a slow machine manages: one
+// class measures, the other sets the frame rate.
+#pragma once
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+
+class EnergySavingManagement;
+class FPSManagementSettingsGetter;
+struct FPSManagementSettings;
+struct IApplicationLifeCycleEvents;
+
+struct FrameRateManagementModel {
+    int TargetFrameRateDivisor = 1;  // of the display's rate
+};
+
+struct IFPSCalculator {
+    virtual ~IFPSCalculator() = default;
+    virtual float GetCurrentFPS() const = 0;
+};
+
+// True whatever the speed of the game's time.
+struct UnscaledDeltaTimeFPSCalculator : IFPSCalculator {
+    float GetCurrentFPS() const override;
+};
+
+class DynamicFrameRateAssessor {
+public:
+    DynamicFrameRateAssessor(FrameRateManagementModel& model,
+                             const FPSManagementSettingsGetter& settings,
+                             const EnergySavingManagement& energySaving,
+                             const IFPSCalculator& fpsCalculator,
+                             IApplicationLifeCycleEvents& lifeCycleEvents);
+
+    static inline bool DebugMode = false;
+
+private:
+    struct Counted {
+        int below = 0, exceed = 0;
+    };
+
+    Routine Run();
+    Routine Assess(FPSManagementSettings settings);
+    void Judge(const FPSManagementSettings& settings, float target, Counted counted);
+
+    FrameRateManagementModel& model_;
+    const FPSManagementSettingsGetter& settings_;
+    const EnergySavingManagement& energySaving_;
+    const IFPSCalculator& fpsCalculator_;
+    Connection bootCompleted_;
+    Fiber fiber_;
+};
+
+class DynamicFrameRateUpdater {
+public:
+    DynamicFrameRateUpdater(FrameRateManagementModel& model,
+                            const FPSManagementSettingsGetter& settings,
+                            const EnergySavingManagement& energySaving);
+
+    static inline bool GlobalEnable = true;  // else 60 frames a second, all of them drawn
+    static inline bool DebugMode = false;
+
+private:
+    Routine Run();
+    void Update();
+    int FindTarget(int largestDivisor) const;
+
+    FrameRateManagementModel& model_;
+    const FPSManagementSettingsGetter& settings_;
+    const EnergySavingManagement& energySaving_;
+    Fiber fiber_;
+};

@@ -1,0 +1,39 @@
+// Decides when only some frames are drawn: nobody touches anything, and nothing asks for all of
+// them. It looks for that now and then, and for the opposite in each frame.
+#pragma once
+#include "IDynamicFPSContextProvider.h"
+#include "foundation/fibers/fiber.h"
+
+#include <vector>
+
+class FPSManagementSettingsGetter;
+
+class DynamicFPSContextProviderRegistry : public IDynamicFPSContextProviderRegistry {
+public:
+    void RegisterContextProvider(const IDynamicFPSContextProvider& provider) override {
+        providers_.push_back(&provider);
+    }
+    const std::vector<const IDynamicFPSContextProvider*>& IterateProviders() const {
+        return providers_;
+    }
+
+private:
+    std::vector<const IDynamicFPSContextProvider*> providers_;
+};
+
+class EnergySavingManagement {
+public:
+    EnergySavingManagement(const FPSManagementSettingsGetter& settings,
+                           const DynamicFPSContextProviderRegistry& registry);
+
+    bool InEnergySavingMode() const { return inEnergySavingMode_; }
+
+private:
+    Routine Run();
+    bool CanSave() const;
+
+    const FPSManagementSettingsGetter& settings_;
+    const DynamicFPSContextProviderRegistry& registry_;
+    bool inEnergySavingMode_ = false;
+    Fiber fiber_;
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "FrameRateManagementConfiguration.h"
+#include "cloud/sync/IConfigGetter.h"
+
+struct IDeviceTier;
+
+class FPSManagementSettingsGetter {
+public:
+    FPSManagementSettingsGetter(const IConfigGetter<FrameRateManagementConfiguration>& configGetter,
+                                const IDeviceTier& deviceTier)
+        : configGetter_(configGetter), deviceTier_(deviceTier) {}
+
+    FPSManagementSettings Settings() const;  // those of this machine, as they are now
+
+private:
+    const IConfigGetter<FrameRateManagementConfiguration>& configGetter_;
+    const IDeviceTier& deviceTier_;
+};

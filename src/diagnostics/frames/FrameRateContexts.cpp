@@ -1,0 +1,92 @@
+#include "FrameRateContexts.h"
+
+#include "board/matching/IBoardInput.h"
+#include "board/play/IGameboardFacade.h"
+#include "board/play/IVisualGameboardFacade.h"
+#include "boot/restart/RebootEvents.h"
+#include "economy/visuals/ISpendItemAnimationFlowFactory.h"
+#include "level/session/GameboardGetter.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "minigames/frame/IMinigameFlowEvents.h"
+#include "rewards/core/IRewardFlowFactory.h"
+#include "story/customization/IChooseCustomizationCameraAnimator.h"
+#include "story/tasks/flow/IPlayCutsceneEvents.h"
+#include "ui/views/canvas/ICanvasViewAnimation.h"
+
+namespace {
+// An event that sets a flag, for a pair of them.
+template <class Source> Connection Sets(Source& event, bool& flag, bool value) {
+    return event.Connect([&flag, value](const auto&...) { flag = value; });
+}
+}  // namespace
+
+// ---------------------------------------------------------------- the board
+GameBoardDynamicFPSContextProvider::GameBoardDynamicFPSContextProvider(
+    ILevelSessionEvents& levelSessionEvents, RebootEvents& rebootEvents)
+    : attemptStarted_(levelSessionEvents.AttemptStarted.Connect([this](const auto& session) {
+          const auto* const getter = session.template GetCustomData<GameboardGetter>();
+          currentGameboard_ = getter ? &getter->gameboard : nullptr;
+      })),
+      finalResult_(levelSessionEvents.FinalResult.Connect(
+          [this](const ILevelSessionData&) { currentGameboard_ = nullptr; })),
+      reboot_(rebootEvents.RebootEvent.Connect([this] { currentGameboard_ = nullptr; })) {}
+
+bool GameBoardDynamicFPSContextProvider::RequireHighFPS() const {
+    if (!currentGameboard_) return false;
+    IGameboardFacade& board = *currentGameboard_;
+    if (!board.IsBoardUnboxed() || !board.IsBoardStable() ||
+        !board.BoardInput().IsBoardInteractable())
+        return true;
+    const IVisualGameboardFacade* const visuals = board.Visuals();
+    return (visuals && visuals->IsAnythingPlaying()) || board.IsPlayingTutorial();
+}
+
+// ---------------------------------------------------------------- flows
+MinigamesDynamicFPSContextProvider::MinigamesDynamicFPSContextProvider(IMinigameFlowEvents& events)
+    : started_(Sets(events.FlowStarted, isPlayingMinigame_, true)),
+      stopped_(Sets(events.FlowStopped, isPlayingMinigame_, false)) {}
+
+TransactionAnimationsDynamicFPSContextProvider::TransactionAnimationsDynamicFPSContextProvider(
+    IRewardFlowEvents& rewards, ISpendItemAnimationFlowEvents& spending)
+    : rewardsStarted_(Sets(rewards.RewardFlowStarted, isRewardsPlaying_, true)),
+      rewardsEnded_(Sets(rewards.RewardFlowEnded, isRewardsPlaying_, false)),
+      spendingStarted_(Sets(spending.SpendItemAnimationFlowStarted, isSpending_, true)),
+      spendingEnded_(Sets(spending.SpendItemAnimationFlowEnded, isSpending_, false)) {}
+
+CutsceneDynamicFPSContextProvider::CutsceneDynamicFPSContextProvider(
+    IPlayCutsceneEvents& playCutsceneEvents,
+    IChooseCustomizationCameraAnimatorFactory& cameraAnimators)
+    : started_(Sets(playCutsceneEvents.CutsceneStarted, isCutscenePlaying_, true)),
+      completed_(Sets(playCutsceneEvents.CutsceneCompleted, isCutscenePlaying_, false)),
+      animatorCreated_(cameraAnimators.CameraAnimatorCreated.Connect(
+          [this](const auto& animator) { chooseCustomizationCameraAnimator_ = animator; })) {}
+
+bool CutsceneDynamicFPSContextProvider::RequireHighFPS() const {
+    const auto animator = chooseCustomizationCameraAnimator_.lock();
+    return isCutscenePlaying_ || (animator && animator->IsAnimating());
+}
+
+bool ViewAnimationsDynamicFPSContextProvider::RequireHighFPS() const {
+    return querying_.AreAnimationsRunning();
+}
+
+// ---------------------------------------------------------------- all of them
+FrameRateManagementClientSystem::FrameRateManagementClientSystem(
+    IDynamicFPSContextProviderRegistry& registry, ILevelSessionEvents& levelSessionEvents,
+    IMinigameFlowEvents& minigameFlowEvents,
+    ISpendItemAnimationFlowEvents& spendItemAnimationFlowEvents,
+    IRewardFlowEvents& rewardFlowEvents, IPlayCutsceneEvents& playCutsceneEvents,
+    IChooseCustomizationCameraAnimatorFactory& cameraAnimators,
+    IViewAnimationQuerying& viewAnimations, RebootEvents& rebootEvents)
+    : gameBoard_(levelSessionEvents, rebootEvents),
+      minigames_(minigameFlowEvents),
+      transactionAnimations_(rewardFlowEvents, spendItemAnimationFlowEvents),
+      cutscene_(playCutsceneEvents, cameraAnimators),
+      viewAnimations_(viewAnimations) {
+    for (const IDynamicFPSContextProvider* const provider :
+         std::initializer_list<const IDynamicFPSContextProvider*>{
+             &gameBoard_, &minigames_, &transactionAnimations_, &cutscene_,
+             &highPerformanceUIElements_, &viewAnimations_})
+        registry.RegisterContextProvider(*provider);
+}

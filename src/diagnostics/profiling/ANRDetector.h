@@ -1,0 +1,30 @@
+// Reports frames that took so long that the game didn't answer. It measures real time from frame to
+// frame, so a frame is reported once it has ended.
+#pragma once
+#include "LiveProfilerConfig.h"
+#include "cloud/sync/IConfigGetter.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+
+#include <vector>
+
+struct IActivityEvents;
+struct IAnalytics;
+struct IApplicationLifeCycleEvents;
+
+class ANRDetector {
+public:
+    ANRDetector(const IConfigGetter<LiveProfilerConfig>& configGetter, IAnalytics& analytics,
+                IApplicationLifeCycleEvents& lifeCycleEvents, IActivityEvents& activityEvents);
+
+private:
+    Routine Run();
+    void Measure(double gap) const;
+
+    const IConfigGetter<LiveProfilerConfig>& configGetter_;
+    IAnalytics& analytics_;
+    double lastTime_;
+    bool skipsNext_ = false;  // the game was away meanwhile
+    std::vector<Connection> connections_;
+    Fiber fiber_;
+};

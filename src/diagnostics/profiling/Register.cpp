@@ -1,0 +1,28 @@
+#include "LiveProfilingSystem.h"
+#include "analytics/events/EventClasses.h"
+#include "cloud/sync/ConfigurationSections.h"
+#include "foundation/console/commands.h"
+#include "foundation/time/clock.h"
+
+// To see what becomes of a game that hangs.
+struct StallCommand {
+    explicit StallCommand(Commands& commands) {
+        commands.Add("Frame.Stall", "Keeps the main thread busy, in real time", {{"seconds"}},
+                     [](float seconds) {
+                         const double end = RealTime() + double(seconds);
+                         while (RealTime() < end) {
+                         }
+                     });
+    }
+};
+
+void RegisterLiveProfiling(Container& c) {
+    constexpr auto name = "LiveProfilingSystemBuilder";
+    AddSection<LiveProfilerConfig>(c, "LiveProfilerConfig");
+    c.Add<LiveProfilingSystem, IConfigGetter<LiveProfilerConfig>, IApplicationLifeCycleEvents,
+          IActivityEvents, IAnalytics, ISystemInfo, IDownloadStatsTracker, IViewStackEvents>(name);
+    c.Gives(name, &LiveProfilingSystem::liveProfiler).As<ILiveProfiler>();
+    c.AddClass<StallCommand, Commands>("StallCommand");
+}
+
+void RegisterLiveProfilingClasses() { AddLiveProfilingEvents(EventClasses::All()); }

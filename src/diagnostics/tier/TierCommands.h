@@ -1,0 +1,9 @@
+#pragma once
+
+class Commands;
+struct IDeviceTier;
+
+class TierCommands {
+public:
+    TierCommands(Commands& commands, IDeviceTier& deviceTier);
+};

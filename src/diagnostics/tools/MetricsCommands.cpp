@@ -1,0 +1,36 @@
+#include "MetricsCommands.h"
+
+#include "engine/files/roots.h"
+#include "foundation/console/commands.h"
+#include "foundation/files/file_directory.h"
+#include "foundation/files/file_system.h"
+#include "foundation/log/metrics_recorders.h"
+#include "foundation/text/format.h"
+
+// Reports lie beside what the player has reached: no name may take a file of that.
+static FileResult<std::string> PathOfReport(const std::string& name) {
+    auto path = FileDirectory(fileRoots.data).GetPath(name);
+    if (!path || !FileSystem::FileExists(*path)) return path;
+    const auto there = FileSystem::ReadAllBytes(*path);
+    if (there && there->starts_with(MetricsRecorder::firstLine)) return path;
+    return std::unexpected(Format("{0} is something else than a report", *path));
+}
+
+MetricsCommands::MetricsCommands(Commands& commands) {
+    commands.Add("Metrics.Record",
+                 "Measures the marks in the code, for a file in the data folder; the stages of "
+                 "each frame go to profile.raw",
+                 {{"file"}}, [&commands](std::string file) {
+                     const auto path = PathOfReport(file);
+                     if (!path) return commands.Fail(path.error());
+                     if (Metrics::Enabled()) return commands.Fail("A recording runs already");
+                     Metrics::StartRecording(
+                         {std::make_shared<MetricsRecorder>(*path),
+                          std::make_shared<ProfilerRecorder>(fileRoots.data + "/profile.raw")});
+                 });
+    commands.Add("Metrics.Stop", "Ends the recording, and writes it", [&commands] {
+        if (!Metrics::Enabled()) return commands.Fail("No recording runs");
+        const std::string problem = Metrics::StopRecording();
+        if (!problem.empty()) commands.Fail(problem);
+    });
+}

@@ -1,0 +1,14 @@
+// The frame loop tells what it begins with: IFrameStages::Tell("Layout").
+#pragma once
+#include <string_view>
+
+struct IFrameStages {
+    virtual ~IFrameStages() = default;
+    virtual void StageBegan(std::string_view stage) = 0;
+    static constexpr std::string_view first = "Wait";  // for the time of the frame
+
+    static void Tell(std::string_view stage) {
+        if (listener) listener->StageBegan(stage);
+    }
+    static inline IFrameStages* listener = nullptr;
+};

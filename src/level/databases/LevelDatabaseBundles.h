@@ -1,0 +1,122 @@
+// Opens the archives in which level databases lie. What has been fetched comes before what ships.
+#pragma once
+#include "ILevelAssetDatabase.h"
+#include "LevelAssetDatabaseInfo.h"
+#include "LevelAssetDatabasesSync.h"
+#include "LevelAssetReferences.h"
+
+#include <expected>
+#include <map>
+
+struct IAssetBundle;
+struct IManualAssetBundlesHandler;
+
+// One opened archive. It goes when nobody has it any more, nor a level out of it.
+class LevelDatabaseBundle {
+public:
+    // The error says why it holds no levels.
+    static std::expected<std::shared_ptr<const LevelDatabaseBundle>, std::string> Open(
+        std::shared_ptr<IAssetBundle> archive, std::string fileName);
+
+    int Number() const { return number_; }                            // each opening has its own
+    const std::string& AssetBundleName() const { return fileName_; }  // empty for what ships
+    const LevelAssetReferencesDatabase& References() const { return *references_; }
+    std::expected<std::string, std::string> ReadLevel(const std::string& assetId) const;
+
+private:
+    LevelDatabaseBundle() = default;
+    std::shared_ptr<IAssetBundle> archive_;
+    std::string fileName_;
+    const LevelAssetReferencesDatabase* references_ = nullptr;  // lives in the archive
+    int number_ = 0;
+};
+
+// Keeps in mind which databases have come, until they may take over.
+class LevelAssetDatabaseBundleListener {
+public:
+    LevelAssetDatabaseBundleListener(ILevelAssetDatabasesSync& sync,
+                                     IManualAssetBundlesHandler& assetBundles,
+                                     AvailableLevelAssetDatabaseInfo& infos);
+    Event<const std::string&> DatabaseWasDownloadedWithId;
+
+private:
+    void TakeOver();
+
+    std::vector<std::string> readyToSyncDatabaseIds_;
+    const Connection registered_, sync_;
+};
+
+class LevelDatabaseBundleLoader : public ILevelAssetDatabaseBundleLoader {
+public:
+    LevelDatabaseBundleLoader(LevelAssetDatabaseBundleListener& listener,
+                              const AvailableLevelAssetDatabaseInfo& infos,
+                              IManualAssetBundlesHandler& assetBundles)
+        : infos_(infos),
+          assetBundles_(assetBundles),
+          downloaded_(listener.DatabaseWasDownloadedWithId.Connect(
+              [this](const std::string& id) { OpenAgain(id); })) {}
+
+    bool HasBundle(const std::string& databaseId);
+    // Null when nobody knows the database or nothing of it is here. Throws when what ships is
+    // broken.
+    std::shared_ptr<const LevelDatabaseBundle> GetBundle(const std::string& databaseId);
+
+private:
+    using Bundle = std::shared_ptr<const LevelDatabaseBundle>;
+    Bundle OpenDownloaded(const LevelAssetDatabaseInfo& info) const;
+    static Bundle OpenEmbedded(const LevelAssetDatabaseInfo& info);
+    void OpenAgain(const std::string& databaseId);
+
+    const AvailableLevelAssetDatabaseInfo& infos_;
+    IManualAssetBundlesHandler& assetBundles_;
+    std::map<std::string, Bundle> cache_;
+    const Connection downloaded_;
+};
+
+// Stays the same while the archive behind it changes.
+class LevelAssetDatabaseFromBundles : public ILevelAssetDatabase {
+public:
+    LevelAssetDatabaseFromBundles(std::string id, LevelDatabaseBundleLoader& loader)
+        : id_(std::move(id)), loader_(loader) {}
+
+    const std::string& Id() const override { return id_; }
+    int NumAvailable() const override;
+    int GetRevision() const override;
+    std::string GetAssetBundleName() const override;
+    bool IsLoaded() const override { return Bundle() != nullptr; }
+    std::unique_ptr<ILevelAssetProxy> Get(int index, std::string trackId) const override;
+    const LevelAssetDatabaseMetaData* MetaData() const override;
+
+    std::shared_ptr<const LevelDatabaseBundle> Bundle() const { return loader_.GetBundle(id_); }
+
+private:
+    const std::string id_;
+    LevelDatabaseBundleLoader& loader_;
+};
+
+class LevelAssetDatabaseGetter : public ILevelAssetDatabaseGetter {
+public:
+    LevelAssetDatabaseGetter(const AvailableLevelAssetDatabaseInfo& infos,
+                             LevelDatabaseBundleLoader& loader)
+        : infos_(infos), loader_(loader) {}
+    ILevelAssetDatabase& Get(const std::string& databaseId) override;
+
+private:
+    const AvailableLevelAssetDatabaseInfo& infos_;
+    LevelDatabaseBundleLoader& loader_;
+    std::map<std::string, LevelAssetDatabaseFromBundles> cache_;
+};
+
+struct LevelAssetDatabasesSystem {
+    LevelAssetDatabasesSystem(ILevelAssetDatabasesSync& sync,
+                              IManualAssetBundlesHandler& assetBundles)
+        : listener(sync, assetBundles, databaseInfos),
+          bundleLoader(listener, databaseInfos, assetBundles) {
+        databaseInfos.Register(MainLevelDatabaseInfo());
+    }
+
+    AvailableLevelAssetDatabaseInfo databaseInfos;
+    LevelAssetDatabaseBundleListener listener;
+    LevelDatabaseBundleLoader bundleLoader;
+    LevelAssetDatabaseGetter databaseGetter{databaseInfos, bundleLoader};
+};

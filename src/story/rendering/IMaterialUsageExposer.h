@@ -1,0 +1,12 @@
+// Components that have materials beside those they are drawn with, such as clothes to choose from.
+#pragma once
+#include "engine/draw/material.h"
+
+class Node;
+
+struct IMaterialUsageExposer {
+    virtual ~IMaterialUsageExposer() = default;
+    virtual std::vector<SharedMaterial> GetMaterials() const = 0;
+    virtual void SetMaterial(const SharedMaterial& oldMaterial, SharedMaterial newMaterial) = 0;
+    virtual Node& GetGameObject() = 0;  // to which they belong
+};

@@ -1,0 +1,69 @@
+#include "engine/host/frame_rate.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "game_run.h"
+
+// The game and the machine it runs on.
+struct MachineTest : GameTest {
+    MachineTest() {
+        addCommands = [this](Commands& commands) {
+            commands.Add("Watch", "", [this] { FiberCtrl::Pool().Run(Watch()); });
+        };
+    }
+
+    // Notes each change of how many frames are drawn.
+    Routine Watch() {
+        for (int last = 0;; co_yield NextStep)
+            if (last != frameRate.drawEvery) drawn += std::to_string(last = frameRate.drawEvery);
+    }
+    std::string drawn;
+};
+
+TEST_F(MachineTest, DrawsAllFramesOfWhatMoves) {
+    options.step = 1 / 60.0;
+    EXPECT_EQ(Tell({"Watch", "Wait 31", "FrameRate.Print"}),
+              "target 60\ndivisor 1\nevery 2\nasked none\n");
+    EXPECT_EQ(drawn, "12");
+    const std::vector<std::pair<const char*, std::vector<std::string>>> cases = {
+        {"an opening view", {"View.Show Settings/SettingsView"}},
+        {"a level", {"Levels.Play"}},
+        {"a flight", {"Rewards.Give Float Pink Inventory.Coin 50"}},
+        {"a touch", {"Input.Press Settings"}}};
+    for (const auto& [what, deed] : cases) {
+        std::vector<std::string> commands{"Watch", "Wait 31"};
+        commands.insert(commands.end(), deed.begin(), deed.end());
+        drawn.clear();
+        Tell(commands);
+        EXPECT_EQ(drawn, "121") << what;
+    }
+    drawn.clear();
+    Tell({"Watch", "Levels.Play", "Wait 31", "Levels.Win"});
+    EXPECT_EQ(drawn, "121");
+}
+
+TEST_F(MachineTest, TellsWhatItCan) {
+    options.facts = {{"model", "sample-low"}};
+    EXPECT_EQ(Tell({"DeviceTier.Print"}), "tier Low\nby FallbackMapping\nscore 0\n");
+    EXPECT_EQ(Tell({"DeviceTier.Choose Normal", "DeviceTier.Print"}), "");
+    EXPECT_EQ(Tell({"DeviceTier.Print"}), "tier Normal\nby UserMapping\nscore 0\n");
+    EXPECT_EQ(Tell({"Battery.Measure 3 1"}, 1), "This machine has no battery\n");
+}
+
+TEST_F(MachineTest, RecordsWhatTakesTime) {
+    EXPECT_EQ(Tell({"Metrics.Record marks.tsv", "Restart", "Metrics.Stop"}), "");
+    const auto marks = FileSystem::ReadAllText(options.dataFolder + "/marks.tsv").value_or("");
+    EXPECT_NE(marks.find("\nSystemLoad(QualitySettings)\t"), marks.npos);
+    EXPECT_TRUE(FileSystem::FileExists(options.dataFolder + "/profile.raw"));
+    const std::string other = Tell({"Metrics.Record preferences.1"}, 1);
+    EXPECT_NE(other.find("is something else than a report"), other.npos);
+}
+
+TEST_F(MachineTest, TestAccountsSkipTheBeginning) {
+    const std::string told =
+        Tell({"View.Show Gallery/Cheats", "Input.Press Intro/Pressable",
+              "Input.Press Tutorials/Pressable", "Items.Print"});
+    for (const char* part : {"Inventory.star 10000\n", "Inventory.Coin 0\n"})
+        EXPECT_NE(told.find(part), told.npos) << part;
+    // They can't be pressed again, also after the next start.
+    EXPECT_EQ(Tell({"View.Show Gallery/Cheats", "Input.Press Intro/Pressable"}, 1),
+              "Nothing that is shown is called \"Intro/Pressable\"\n");
+}

@@ -1,0 +1,159 @@
+#include "packed_content.h"
+
+#include <csignal>
+#include <fcntl.h>
+#include <gtest/gtest.h>
+#include <regex>
+#include <sys/resource.h>
+#include <sys/stat.h>
+
+namespace {
+struct Downloads : PackedContent, testing::Test {
+    DownloadResult Download(const std::string& url) {
+        EnumeratorResult<DownloadResult> result;
+        last = 0;
+        Finish(system.assetBundleDownloader.DownloadAssetBundle(url, "card", result,
+                                                                [this](float p) { last = p; }));
+        return result.value;
+    }
+    // Without what differs from run to run.
+    std::string Events() {
+        std::string text = analytics.Text();
+        for (const char* const each :
+             {"[0-9a-f]{8}-[0-9a-f-]{27}", "http://[^ ]*/", "-[0-9a-f]{32}"})
+            text = std::regex_replace(text, std::regex(each), "");
+        return text;
+    }
+    std::vector<std::string> FilesInCache() const {
+        return FileSystem::EnumerateFiles(system.cache.Folder(), "*",
+                                          FileSystem::PathMode::NameOnly,
+                                          FileSystem::SearchOption::AllDirectories);
+    }
+
+    AssetBundleSystem system{analytics};
+    float last = 0;
+};
+}  // namespace
+
+TEST_F(Downloads, FillTheCacheAndAreCountedOnce) {
+    const std::string name = Serve("Card", "{}"), url = address + name;
+    AssetBundleDownloader& downloader = system.assetBundleDownloader;
+    EXPECT_FALSE(downloader.IsAssetBundleCached(url));
+    EXPECT_FALSE(downloader.IsAssetBundleCached(""));
+    EXPECT_TRUE(Download(url).Success());
+    EXPECT_EQ(last, 1);
+    const std::string events = Events();
+    EXPECT_TRUE(events.starts_with("assetBundleDownloadStarted ")) << events;
+    EXPECT_NE(events.find("\nassetBundleDownloadCompleted "), events.npos) << events;
+    const DownloadStatsTracker& stats = system.statsTracker;
+    EXPECT_GT(stats.TotalBytesDownloaded(), 0);
+
+    EXPECT_TRUE(Download(url).Success());
+    EXPECT_EQ(last, 1);
+    EXPECT_TRUE(downloader.LoadAssetBundle(url, "card").Success());
+    EXPECT_TRUE(BundleCache().IsCached(name)) << "also at the next start";
+    EXPECT_EQ(Events(), "");
+    EXPECT_EQ(stats.NumDownloadsStarted(), 1);
+    EXPECT_EQ(stats.TotalDownloadsCompleted(), 1);
+    EXPECT_EQ(stats.NumActiveDownloads(), 0);
+}
+
+TEST_F(Downloads, WithinACallTakeWhatIsThere) {
+    const std::string url = address + Serve("Card", "{}");
+    const DownloadResult none = system.assetBundleDownloader.LoadAssetBundle(url, "card");
+    EXPECT_EQ(none.error, "AssetBundle '" + url + "' failed to load, because it was not cached.");
+    EXPECT_TRUE(Events().starts_with("assetBundleLoadFromCacheFailed "));
+    EXPECT_TRUE(system.assetBundleDownloader.LoadAssetBundleFromCache(url, "")) << "fetches it";
+    EXPECT_NE(Events().find("AssetBundleId=UnavailableId"), std::string::npos);
+    EXPECT_THROW(system.assetBundleDownloader.LoadAssetBundleFromCache(address + "none", ""),
+                 std::runtime_error);
+}
+
+TEST_F(Downloads, NothingWrongEntersTheCache) {
+    const std::string name = Serve("Card", "{}"), url = address + name, file = served + "/" + name;
+    std::string bytes = *FileSystem::ReadAllBytes(file);
+    const auto fails = [&](const char* why) {
+        const DownloadResult result = Download(url);
+        EXPECT_FALSE(result.Success()) << why;
+        EXPECT_NE(result.error.find(name), std::string::npos) << result.error;
+        EXPECT_FALSE(system.assetBundleDownloader.IsAssetBundleCached(url)) << why;
+        EXPECT_EQ(FilesInCache(), std::vector<std::string>()) << why;
+    };
+    bytes.back() ^= 1;
+    Write(file, bytes);
+    fails("one bit is wrong");
+    bytes.back() ^= 1;
+    Write(file, bytes);
+
+    rlimit before{};
+    getrlimit(RLIMIT_FSIZE, &before);
+    const auto handler = std::signal(SIGXFSZ, SIG_IGN);
+    const rlimit full{10, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    fails("the disk is full");
+    setrlimit(RLIMIT_FSIZE, &before);
+    std::signal(SIGXFSZ, handler);
+
+    service.AnswerAlways(503);
+    fails("the service is ill");
+    service.AnswerAlways(0);
+    EXPECT_EQ(system.statsTracker.TotalFailedDownloads(), 3);
+    EXPECT_TRUE(Download(url).Success());
+}
+
+TEST_F(Downloads, ThatAreBrokenOffHaveFailed) {
+    service.LimitSpeed(1);
+    const std::string url = address + Serve("Card", std::string(5000, ' '));
+    {
+        const EnumeratorResult<DownloadResult> result;
+        Fiber fiber(system.assetBundleDownloader.DownloadAssetBundle(url, "", result, {}));
+        EXPECT_EQ(system.statsTracker.ActiveDownloads(), std::vector<std::string>{url});
+    }
+    EXPECT_EQ(system.statsTracker.NumActiveDownloads(), 0);
+    EXPECT_EQ(system.statsTracker.TotalFailedDownloads(), 1);
+    EXPECT_NE(Events().find("assetBundleDownloadFailed"), std::string::npos);
+}
+
+TEST_F(Downloads, DamagedFilesAreFetchedAgain) {
+    const std::string name = Serve("Card", "{ a: 1 }"), url = address + name;
+    ASSERT_TRUE(Download(url).Success());
+    const std::string file = system.cache.Folder() + "/" + name;
+    const std::string bytes = *FileSystem::ReadAllBytes(file);
+    Write(file, bytes.substr(0, bytes.size() - 3));
+    Write(file + ".new7", "what a killed process has left");
+    BundleCache cache;
+    EXPECT_TRUE(cache.IsCached(name));
+    EXPECT_FALSE(cache.Open(name));
+    EXPECT_FALSE(cache.IsCached(name));
+    EXPECT_EQ(FilesInCache(), std::vector<std::string>());
+    EXPECT_TRUE(Download(url).Success()) << "its own list still has it";
+    EXPECT_EQ(*FileSystem::ReadAllBytes(file), bytes);
+}
+
+TEST_F(Downloads, WhatNobodyUsesGoes) {
+    const std::string name = Serve("Card", "{}");
+    ASSERT_TRUE(Download(address + name).Success());
+    for (const int days : {27, 29}) {
+        const timespec then{std::time(nullptr) - days * 86400, 0}, asItIs{0, UTIME_OMIT};
+        const timespec times[] = {then, asItIs};
+        utimensat(AT_FDCWD, (system.cache.Folder() + "/" + name).c_str(), times, 0);
+        EXPECT_EQ(BundleCache().IsCached(name), days < 28);
+    }
+}
+
+TEST_F(Downloads, OfFilesAreCountedButNoNews) {
+    const std::string name = Serve("Card", "{}");
+    EXPECT_TRUE(Download("file://" + served + "/" + name).Success());
+    EXPECT_FALSE(Download("file://" + served + "/none").Success());
+    EXPECT_EQ(system.statsTracker.NumDownloadsStarted(), 2);
+    EXPECT_EQ(system.statsTracker.TotalFailedDownloads(), 1);
+    EXPECT_EQ(Events(), "");
+
+    for (const auto& [url, local] : std::map<std::string, bool>{{"HTTP://localhost/a", false},
+                                                                {"File:///a", true},
+                                                                {"jar:file://a!/b", true},
+                                                                {"odd://127.0.0.1:80/a", true},
+                                                                {"odd://archives/a", false},
+                                                                {"no address", false}})
+        EXPECT_EQ(IsLocalFile(url), local) << url;
+}

@@ -1,0 +1,70 @@
+// A service with archives, and a program that knows of them.
+#pragma once
+#include "analytics/events/RecordingAnalytics.h"
+#include "cloud/content/ContentSystems.h"
+#include "cloud/content/DownloadEvents.h"
+#include "cloud/content/ISystemContentLoader.h"
+#include "engine/files/archive.h"
+#include "engine/files/temporary_folder.h"
+#include "engine/node/content_check.h"
+#include "engine/web/web_request.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/files/file_system.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/threads/workers.h"
+#include "tools/service/Service.h"
+
+#include <thread>
+
+struct PackedContent {
+    PackedContent() {
+        fileRoots.content = folder / "content";
+        fileRoots.cache = folder / "cache";
+        FiberCtrl::Begin();
+        (void)FileSystem::CreateDirectory(served);
+        service.ShareFolder("/tailor", served);
+    }
+    ~PackedContent() {
+        WebRequest::BreakOffAll();
+        Workers::Finish();
+    }
+
+    // An archive on the service. Its file name.
+    std::string Serve(const std::string& id, const std::string& text) const {
+        const std::string bytes = PackArchive({{id + ".json", text}});
+        const std::string name = NameOfArchive(id, bytes);
+        Write(served + "/" + name, bytes);
+        return name;
+    }
+
+    void Ship(const std::string& name, const std::string& as = "") const {
+        Write(folder / ("content/shipped/" + (as.empty() ? name : as)),
+              *FileSystem::ReadAllBytes(served + "/" + name));
+    }
+
+    template <class T> void WriteRecord(const std::string& path, const T& record) const {
+        Write(folder / ("content/" + path + ".json"), JsonSerializer::Encode(record));
+    }
+
+    static void Write(const std::string& path, std::string_view bytes) {
+        if (const auto written = FileSystem::WriteAllBytes(path, bytes); !written)
+            throw std::runtime_error(written.error());
+    }
+
+    static void Finish(Routine routine) {
+        Fiber fiber(std::move(routine), FiberBucket::Manual);
+        while (fiber.Step()) {
+            FiberCtrl::Step();
+            std::this_thread::yield();
+        }
+    }
+
+    const TemporaryFolder folder;
+    const std::string served = folder / "new/served";
+    Service service;
+    const std::string host = "http://127.0.0.1:" + std::to_string(service.Start(0));
+    const std::string address = host + "/tailor/";
+    const Templates templates{ReadFilesBelow(folder / "content")};
+    RecordingAnalytics analytics{AddDownloadEvents};
+};

@@ -1,0 +1,135 @@
+#include "engine/host/frame_rate.h"
+
+#include "boot/lifecycle/fake_life_cycle.h"
+#include "diagnostics/GivenConfig.h"
+#include "diagnostics/frames/FrameRateManagementSystem.h"
+#include "diagnostics/tier/IDeviceTier.h"
+#include "engine/host/facts.h"
+#include "engine/input/input.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/time/clock.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct FrameRates : testing::Test {
+    FrameRates() {
+        FiberCtrl::Begin();
+        frameClock = {};
+        frameRate = {};
+        input = {};
+        system.emplace(config, tier, lifeCycle);
+        lifeCycle.BootCompleted.Raise();
+    }
+    ~FrameRates() override {
+        frameClock = {};
+        frameRate = {};
+        input = {};
+        hostFacts.refreshRate = 60;
+        DynamicFrameRateUpdater::GlobalEnable = true;
+    }
+
+    void Frames(int count, float fps = 60) {
+        for (int i = 0; i < count; ++i) {
+            ++frameClock.frame;
+            frameClock.step = frameClock.unscaledStep = 1 / fps;
+            input.NextFrame();
+            FiberCtrl::Step();
+        }
+    }
+    void Seconds(float seconds) { Frames(int(seconds * 60)); }
+
+    struct : IDeviceTier {
+        const Tier& GetTier() const override { return tier; }
+        void SetTierAndQuit(TierType) override {}
+        void UseDefaultTierAndQuit() override {}
+        Tier tier{TierType::High};
+    } tier;
+    struct : IDynamicFPSContextProvider {
+        const char* Name() const override { return "Test"; }
+        bool RequireHighFPS() const override { return needsAll; }
+        bool needsAll = false;
+    } provider;
+
+    GivenConfig<FrameRateManagementConfiguration> config;
+    FakeLifeCycle lifeCycle;
+    std::optional<FrameRateManagementSystem> system;
+};
+}  // namespace
+
+TEST_F(FrameRates, ArePartsOfTheDisplaysRate) {
+    const struct {
+        int display, targets[3];
+    } cases[] = {{60, {60, 30, 20}}, {120, {60, 30, 20}}, {50, {50, 25, 17}}, {0, {60, 30, 20}}};
+    for (const auto& [display, targets] : cases)
+        for (int divisor = 1; divisor <= 3; ++divisor) {
+            hostFacts.refreshRate = display;
+            system->model.TargetFrameRateDivisor = divisor;
+            Frames(1);
+            EXPECT_EQ(frameRate.target, targets[divisor - 1]) << display << " / " << divisor;
+        }
+}
+
+TEST_F(FrameRates, FallWhenMostFramesAreLateAndRiseAgain) {
+    const struct {
+        int divisor, late, then;
+    } cases[] = {{1, 85, 2}, {1, 84, 1}, {2, 48, 1}, {2, 49, 2}, {3, 0, 2}, {3, 120, 3}};
+    for (const auto& [divisor, late, then] : cases) {
+        frameClock.unscaledStep = 0.5f;  // the frame of the start doesn't count
+        system.reset();
+        system.emplace(config, tier, lifeCycle);
+        system->model.TargetFrameRateDivisor = divisor;
+        frameRate.target = 60 / divisor;
+        lifeCycle.BootCompleted.Raise();
+        const float target = 60 / float(divisor);
+        Frames(late, target - 3);
+        Frames(5, 2);  // something is loaded
+        Frames(120 - late + 1, target);
+        EXPECT_EQ(system->model.TargetFrameRateDivisor, then) << divisor << ", late " << late;
+    }
+}
+
+TEST_F(FrameRates, HalfOfTheFramesAreDrawnWhileNobodyNeedsThem) {
+    system->registry.RegisterContextProvider(provider);
+    Seconds(14.5f);
+    EXPECT_EQ(frameRate.drawEvery, 1);
+    Seconds(1);
+    EXPECT_EQ(frameRate.drawEvery, 2);
+    EXPECT_EQ(frameRate.target, 60);
+
+    input.PressButton(PointerButton::Left);
+    Frames(1);
+    EXPECT_EQ(frameRate.drawEvery, 1);
+    input.PressButton(PointerButton::Left, false);
+    Seconds(14.5f);
+    EXPECT_EQ(frameRate.drawEvery, 1);
+    Seconds(1);
+    EXPECT_EQ(frameRate.drawEvery, 2);
+
+    provider.needsAll = true;
+    Frames(1);
+    EXPECT_EQ(frameRate.drawEvery, 1);
+    Seconds(40);
+    EXPECT_EQ(frameRate.drawEvery, 1);
+}
+
+TEST_F(FrameRates, CanBeLeftAlone) {
+    config->HighTierSettings.EnergySavingRenderFrameInterval = 3;
+    Seconds(16);
+    EXPECT_EQ(frameRate.drawEvery, 3);
+    system->model.TargetFrameRateDivisor = 2;
+    DynamicFrameRateUpdater::GlobalEnable = false;
+    Frames(1);
+    EXPECT_EQ(frameRate.drawEvery, 1);
+    EXPECT_EQ(frameRate.target, 60);
+}
+
+TEST_F(FrameRates, SettingsFullOfZerosAreTheUsualOnes) {
+    config->HighTierSettings = {true, 0, 0, 0, true, 0, 0};
+    system->model.TargetFrameRateDivisor = 3;
+    Seconds(14);
+    EXPECT_EQ(frameRate.target, 60);
+    EXPECT_EQ(frameRate.drawEvery, 1);
+    Seconds(2);
+    EXPECT_EQ(frameRate.drawEvery, 2);
+}

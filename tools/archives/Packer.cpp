@@ -1,0 +1,286 @@
+#include "Packer.h"
+
+#include "engine/files/archive.h"
+#include "foundation/files/file_system.h"
+#include "foundation/files/hash.h"
+#include "foundation/records/json_text.h"
+#include "foundation/text/strings.h"
+#include "tools/atlas/atlas.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <stdexcept>
+
+namespace {
+constexpr const char *served = "served", *shipped = "shipped", *state = "Packed.json";
+
+template <class T> T ValueOrThrow(std::expected<T, std::string> result) {
+    if (!result) throw std::runtime_error(result.error());
+    if constexpr (!std::is_void_v<T>) return std::move(*result);
+}
+
+bool IsPlainAscii(const std::string& text) {
+    return !text.empty() && std::ranges::all_of(text, [](char c) { return c >= ' ' && c <= '~'; });
+}
+
+std::pair<std::string, std::string> SplitPath(const std::string& path) {
+    const std::size_t slash = path.rfind('/');
+    if (slash == path.npos) return {"", path};
+    return {path.substr(0, slash), path.substr(slash + 1)};
+}
+
+// "Postcard.High" is the one for fast machines.
+AssetIdentifier IdentifierOf(const std::string& name) {
+    AssetIdentifier identifier;
+    for (const std::string_view part : Split(name, '.'))
+        if (identifier.Id.empty())
+            identifier.Id = part;
+        else
+            identifier.Tags.emplace_back(part);
+    return identifier;
+}
+
+template <class T> T ReadFrom(const std::string& file) {
+    const auto text = FileSystem::ReadAllText(file);
+    return text ? JsonSerializer::Decode<T>(*text).value_or(T()) : T();
+}
+}  // namespace
+
+void Packer::Packed::Members(MemberList& m) {
+    m("sources", sources);
+    m("read", read);
+    m("file", file);
+    m("size", size);
+}
+
+std::vector<std::string> Packer::Run() {
+    before_ = ReadFrom<decltype(before_)>(folder_ + "/" + state);
+    const std::string file = sources_ + "/" + ArchiveRow::path + ".json";
+    const std::string text = ReadSource(file);
+    const auto document = JsonText::Parse(text, JsonText::Content);
+    if (!document) throw std::runtime_error(file + ", " + document.error());
+    if (document->Top().Is() != JsonText::Node::List)
+        throw std::runtime_error(file + ", line 1: a list of rows expected");
+    document->Top().Each([&](const std::string&, JsonText::Entry entry) {
+        ArchiveRow row;
+        std::vector<std::string> problems;
+        entry.Read(memberType<ArchiveRow>, &row, problems);
+        if (!problems.empty()) throw std::runtime_error(file + ", " + problems.front());
+        ReadRow(row, Format("{0}, line {1}", file, entry.Line()));
+    });
+    CheckNothingIsLeft();
+    AddManifest();
+    Write();
+    std::vector<std::string> names;
+    for (const auto& [name, bytes] : served_) names.push_back(name);
+    return names;
+}
+
+std::string Packer::ReadSource(const std::string& path) {
+    read_.insert(path);
+    return ValueOrThrow(FileSystem::ReadAllBytes(path));
+}
+
+// ---------------------------------------------------------------- rows
+void Packer::ReadRow(const ArchiveRow& row, const std::string& place) {
+    const auto [parent, pattern] = SplitPath(row.from);
+    const std::string folder = sources_ + "/" + parent;
+    read_.insert(folder);
+    std::vector<std::string> entries =
+        FileSystem::EnumerateDirectories(folder, pattern, FileSystem::PathMode::NameOnly);
+    for (std::string& file :
+         FileSystem::EnumerateFiles(folder, pattern, FileSystem::PathMode::NameOnly,
+                                    FileSystem::SearchOption::TopDirectoryOnly))
+        entries.push_back(std::move(file));
+    if (entries.empty())
+        throw std::runtime_error(Format("{0}: there is no \"{1}\"", place, row.from));
+    if (!parent.empty()) shared_.insert(parent);
+
+    GeneratedContent content;
+    for (const std::string& entry : entries) {
+        const std::string path = parent.empty() ? entry : parent + "/" + entry;
+        if (taken_.insert(path).second) content.archives.push_back(Plan(row, path));
+    }
+    if (const Generator generate = FindGenerator(row.type)) generate(sources_, row, content);
+    for (const PlannedArchive& archive : content.archives) {
+        CheckIdentifier(archive.identifier, place);
+        Add(row, archive);
+    }
+    for (const auto& [path, text] : content.databases) manifest_[path + ".json"] = text;
+}
+
+PlannedArchive Packer::Plan(const ArchiveRow& row, const std::string& path) {
+    const std::filesystem::path source = sources_ + "/" + path;
+    const bool isFolder = std::filesystem::is_directory(source);
+    PlannedArchive archive{IdentifierOf(isFolder ? source.filename() : source.stem()),
+                           row.contexts,
+                           row.tiers,
+                           row.ships,
+                           {},
+                           {},
+                           {}};
+    if (!isFolder) {
+        archive.files[source.filename().string()] = {source.string()};
+        return archive;
+    }
+    read_.insert(source.string());
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(source))
+        if (entry.is_directory())
+            read_.insert(entry.path().string());
+        else
+            archive.files[entry.path().lexically_relative(source).generic_string()] = {
+                entry.path().string()};
+    return archive;
+}
+
+// Somebody has made a folder beside others and forgotten its row.
+void Packer::CheckNothingIsLeft() const {
+    for (const std::string& folder : shared_)
+        for (const auto& entry : std::filesystem::directory_iterator(sources_ + "/" + folder)) {
+            const std::string path = folder + "/" + entry.path().filename().string();
+            if (!taken_.contains(path))
+                throw std::runtime_error(Format("{0}/{1}: no row of {2}.json packs it", sources_,
+                                                path, ArchiveRow::path));
+        }
+}
+
+// Databases know archives only by the hash.
+void Packer::CheckIdentifier(const AssetIdentifier& identifier, const std::string& place) {
+    std::string text = identifier.Id;
+    for (const std::string& tag : identifier.Tags) text += " " + tag;
+    if (!IsPlainAscii(text))
+        throw std::runtime_error(
+            Format("{0}: \"{1}\" can't be an id: only plain ASCII can", place, text));
+    const auto [known, isNew] = identifiers_.emplace(identifier.GetHashCode(), text);
+    if (!isNew)
+        throw std::runtime_error(
+            Format("{0}: \"{1}\" and \"{2}\" have the same hash: one of them "
+                   "needs another name",
+                   place, known->second, text));
+}
+
+// ---------------------------------------------------------------- archives
+void Packer::Add(const ArchiveRow& row, const PlannedArchive& archive) {
+    const std::string key = row.type + "/" + archive.identifier.GetFilenameId();
+    const Packed& before = before_[key];
+    const std::string digest = DigestOf(archive, before.read);
+    const bool isThere =
+        before.sources == digest && FileSystem::FileExists(PathIn(served, before.file));
+    const Packed& now = packed_[key] = isThere ? before : Pack(archive, digest);
+    read_.insert(now.read.begin(), now.read.end());
+    if (archive.ships) shipped_[archive.shipsAs.empty() ? now.file : archive.shipsAs] = now.file;
+    if (!archive.announcedAs.empty()) {
+        announced_[archive.announcedAs] = now.file;
+        return;
+    }
+    Kind& kind = kinds_[row.type];
+    kind.manifest.typeId = row.type;
+    kind.manifest.bundleInfos.push_back({archive.identifier, archive.usageContexts,
+                                         archive.forTiers, archive.ships, now.size, row.type,
+                                         archive.identifier.Id});
+    kind.urls.entries.push_back({archive.identifier.GetHashCode(), now.file, archive.ships});
+}
+
+// Also of this program's own parts that make something of the sources.
+std::string Packer::DigestOf(const PlannedArchive& archive,
+                             const std::vector<std::string>& others) {
+    std::string all = PACKING;
+    for (const auto& [name, file] : archive.files)
+        all += name + '\n' + ComputeHash(HashKind::Sha256, ReadSource(file.source));
+    for (const std::string& other : others)
+        all += ComputeHash(HashKind::Sha256, FileSystem::ReadAllBytes(other).value_or(""));
+    return ToHex(ComputeHash(HashKind::Sha256, all));
+}
+
+Packer::Packed Packer::Pack(const PlannedArchive& archive, const std::string& digest) {
+    std::map<std::string, std::string> files;
+    std::vector<std::string> pictures;
+    std::string folder;
+    for (const auto& [name, file] : archive.files) {
+        if (name.ends_with(".svg")) {
+            files[name];  // only its name: it can be found without the table
+            pictures.push_back(file.source);
+            folder = file.source.substr(0, file.source.size() - name.size() - 1);
+            continue;
+        }
+        std::string& bytes = files[name] =
+            file.make ? file.make(file.source) : ReadSource(file.source);
+        if (!name.ends_with(".json")) continue;
+        if (const auto document = JsonText::Parse(bytes, JsonText::Content); !document)
+            throw std::runtime_error(file.source + ", " + document.error());
+    }
+    Packed packed{digest, {}, {}, 0};
+    if (!pictures.empty())
+        for (const auto& [name, scale] : {std::pair("normal", 1), std::pair("double", 2)}) {
+            Atlas atlas = DrawAtlas(scale, folder, pictures);
+            files[Format("pictures/{0}.json", name)] = JsonSerializer::Encode(atlas.table);
+            files[Format("pictures/{0}.pages", name)] = std::move(atlas.pages);
+            for (const std::string& read : atlas.read)
+                if (!std::ranges::count(pictures, read) && !std::ranges::count(packed.read, read))
+                    packed.read.push_back(read);
+        }
+    if (!packed.read.empty()) packed.sources = DigestOf(archive, packed.read);
+    std::string bytes = PackArchive(files);
+    packed.size = std::int64_t(bytes.size());
+    packed.file = NameOfArchive(archive.identifier.GetFilenameId(), bytes);
+    Serve(packed.file, std::move(bytes));
+    return packed;
+}
+
+void Packer::AddManifest() {
+    std::string all;
+    for (const auto& [type, kind] : kinds_) {
+        manifest_[AutogeneratedContentManifest::folder + type + ".json"] =
+            JsonSerializer::Encode(kind.manifest);
+        manifest_[AssetBundleUrlDatabaseAsset::folder + type + ".json"] =
+            JsonSerializer::Encode(kind.urls);
+    }
+    for (const auto& [name, text] : manifest_) all += name + text;
+    manifest_[ManifestRevisionAsset::path + std::string(".json")] = JsonSerializer::Encode(
+        ManifestRevisionAsset{ToHex(ComputeHash(HashKind::Sha256, all)).substr(0, 8)});
+
+    const std::string id = AutogenerationConstants::BUNDLE_ID;
+    std::string bytes = PackArchive(manifest_);
+    const std::string file = NameOfArchive(id, bytes);
+    announced_[id] = file;
+    shipped_[id + std::string(Archive::ending)] = file;
+    Serve(file, std::move(bytes));
+}
+
+void Packer::Serve(const std::string& file, std::string bytes) {
+    if (!FileSystem::FileExists(PathIn(served, file))) served_[file] = std::move(bytes);
+}
+
+// ---------------------------------------------------------------- writing
+// First the archives, then what tells of them.
+void Packer::Write() {
+    const auto write = [](const std::string& file, std::string_view bytes) {
+        if (FileSystem::ReadAllBytes(file) != bytes)
+            ValueOrThrow(FileSystem::WriteAllBytes(file, bytes));
+    };
+    for (const auto& [file, bytes] : served_) write(PathIn(served, file), bytes);
+    for (const auto& [name, file] : shipped_)
+        write(PathIn(shipped, name), ValueOrThrow(FileSystem::ReadAllBytes(PathIn(served, file))));
+
+    AssetBundleUrlDatabaseAsset urls;
+    LocalBundlesDatabase local;
+    for (const auto& [type, kind] : kinds_)
+        for (const AssetBundleDatabaseEntry& entry : kind.urls.entries) {
+            urls.entries.push_back(entry);
+            if (entry.IsLocal) local.filenames.push_back(entry.Filename);
+        }
+    const auto writeRecord = [&](const std::string& name, const auto& record) {
+        write(folder_ + "/" + name, JsonSerializer::Encode(record, 2) + "\n");
+    };
+    writeRecord(AssetBundleUrlDatabaseAsset::path + std::string(".json"), urls);
+    writeRecord(LocalBundlesDatabase::path + std::string(".json"), local);
+    writeRecord(std::string(served) + "/Announced.json", announced_);
+    writeRecord(state, packed_);
+
+    // Programs with an older manifest may still ask for what was served.
+    for (const std::string& file :
+         FileSystem::EnumerateFiles(folder_ + "/" + shipped, "*", FileSystem::PathMode::FullPath,
+                                    FileSystem::SearchOption::AllDirectories))
+        if (!shipped_.contains(file.substr(folder_.size() + std::string_view(shipped).size() + 2)))
+            ValueOrThrow(FileSystem::DeleteFile(file));
+}

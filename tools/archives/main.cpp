@@ -1,0 +1,39 @@
+// Packs content into archives:
+//
+//   archives SOURCES FOLDER
+//
+// All of them go into FOLDER/served, and what ships also into FOLDER/shipped. Prints the name of
+// each that had to be written. A third argument names a file that tells the build what was read.
+#include "Packer.h"
+#include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
+
+#include <cstdio>
+#include <exception>
+#include <stdexcept>
+
+static void WriteDependencies(const std::string& file, const std::set<std::string>& read) {
+    std::string text = file + ":";
+    for (const std::string& one : read) {
+        text += ' ';
+        for (const char c : one) text += c == ' ' ? "\\ " : std::string(1, c);
+    }
+    if (const auto written = FileSystem::WriteAllBytes(file, text + "\n"); !written)
+        throw std::runtime_error(written.error());
+}
+
+int main(int count, char** arguments) {
+    if (count < 3 || count > 4) {
+        std::fputs("archives SOURCES FOLDER\n", stderr);
+        return 2;
+    }
+    try {
+        fileRoots.content = arguments[1];
+        Packer packer(arguments[1], arguments[2]);
+        for (const std::string& name : packer.Run()) std::puts(name.c_str());
+        if (count == 4) WriteDependencies(arguments[3], packer.Read());
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}

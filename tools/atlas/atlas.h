@@ -1,0 +1,13 @@
+// Pictures packed into pages that the game loads as they are.
+#pragma once
+#include "engine/images/atlas_table.h"
+
+struct Atlas {
+    AtlasTable table;
+    std::string pages;              // the strips of all pages
+    std::vector<std::string> read;  // files, also of pictures on which others are drawn
+};
+
+// Pictures are named by their path below the folder, without "parts/". Throws with the file's name
+// and what is wrong with it.
+Atlas DrawAtlas(int scale, const std::string& folder, const std::vector<std::string>& files);
