@@ -90,15 +90,18 @@ QuadraticMidPointBezier PathBetween(Vector3 start, Vector3 end, float weight) {
     return path;
 }
 
-Routine ShowImpact(Ref<PieceToBoardAnimation> effect) {
+// What has landed covers the cell until the piece that takes its place has stopped shining.
+Routine ShowImpact(Ref<PieceToBoardAnimation> effect, Ref<Node> landed) {
     effect->PlayImpactEffect();
-    co_yield FiberHelper::Wait(0.5f);
+    co_yield FiberHelper::Wait(0.2f);
+    if (landed) landed->SetActive(false);
+    co_yield FiberHelper::Wait(0.3f);
     if (effect) effect->Owner().Destroy();
 }
 
 // The effect is seen for longer than anybody waits for it, unless it doesn't arrive.
 Routine FlyToBoard(Ref<PieceToBoardAnimation> effect, QuadraticMidPointBezier path, float duration,
-                   Ref<Node> hiddenOnArrival) {
+                   Ref<Node> landed) {
     const auto hasArrived = std::make_shared<bool>();
     co_yield OnExit([effect, hasArrived] {
         if (effect && !*hasArrived) effect->Owner().Destroy();
@@ -116,8 +119,7 @@ Routine FlyToBoard(Ref<PieceToBoardAnimation> effect, QuadraticMidPointBezier pa
     if (!effect) co_return;
     *hasArrived = true;
     show(1);
-    FiberCtrl::Pool().Run(ShowImpact(effect));
-    if (hiddenOnArrival) hiddenOnArrival->SetActive(false);
+    FiberCtrl::Pool().Run(ShowImpact(effect, landed));
 }
 }  // namespace
 
