@@ -7,7 +7,9 @@
 #include <epoxy/gl.h>
 
 namespace {
-constexpr int firstPages = 6;             // a painted place takes three
+// Making room is slow where the processor draws, and nobody should wait for it between two screens:
+// the main screen and a level fit into the first pages.
+constexpr int firstPages = 18, morePages = 6;
 constexpr std::int64_t longUnseen = 120;  // frames
 
 Pages* current = nullptr;
@@ -66,7 +68,7 @@ int Pages::FindFree() {
         return int(longest - owners_.begin());
     }
     const int count = int(owners_.size());
-    Grow(count ? count * 2 : firstPages);
+    Grow(count ? count + morePages : firstPages);
     return count;
 }
 
