@@ -81,6 +81,10 @@ void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
     const float axes[] = {p.x.x, p.x.y, p.x.z, p.y.x, p.y.y, p.y.z, p.z.x, p.z.y, p.z.z};
     glUniformMatrix3fv(program.PlaceOf("turn"), 1, false, axes);
     glUniformMatrix4fv(program.PlaceOf("toScreen"), 1, true, (toScreen * p).rows[0]);
+    if (const int eye = program.PlaceOf("eye"); eye >= 0) {
+        const Vector3 place = p.Inverse()(list.SeenFrom().Eye());
+        glUniform3f(eye, place.x, place.y, place.z);
+    }
     const Colour& tint = run.tint;
     glUniform4f(program.PlaceOf("wholeTint"), tint.r * tint.a, tint.g * tint.a, tint.b * tint.a,
                 tint.a);

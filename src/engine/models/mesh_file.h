@@ -2,6 +2,7 @@
 // The lines of shape files are described in docs/models.md. Lengths are metres, the figure looks
 // along +z.
 #pragma once
+#include "foundation/values/colour.h"
 #include "foundation/values/turn.h"
 #include "foundation/values/vector.h"
 
@@ -15,6 +16,7 @@
 
 struct MeshBone {
     std::string name;  // as shape files call it
+    std::string node;  // as the game does: "code_Head_M" for "head"
     int parent = -1;   // comes before it
     Vector3 place;     // at rest, from the model's origin; nothing is turned there
 };
@@ -28,8 +30,9 @@ struct BentPoint {
 };
 
 struct MeshPart {
-    std::string name;     // by which other files hide it
-    std::string colour;   // by which the model finds it in its table
+    std::string name;    // by which other files hide it
+    std::string colour;  // by which the model finds it in its table; with "2" that of the pattern
+    Colour usual, usualPattern;
     std::string pattern;  // "dots", "stripes", "check"; empty: plain
     float gloss = 0;
     std::vector<BentPoint> points;
@@ -40,12 +43,13 @@ struct MeshPart {
 
 // A piece of the painted face: it lies on a part like a sticker.
 struct FacePatch {
-    std::string name;  // "eye", "brow", "mouth", …
+    static constexpr int rows = 9;  // of as many places each, the topmost first
+    std::string name;               // "eye", "brow", "mouth", …
     int bone = 0;
     bool flipped = false;  // the twin on the other side
-    int across = 0;        // points in a row; rows run from the top to the bottom
     std::vector<Vector3> places;
-    std::vector<std::uint16_t> triangles;
+    std::vector<std::uint8_t> shown;            // 0 where there is nothing to lie on
+    std::vector<std::vector<Vector3>> changes;  // as those of parts
 };
 
 struct SkeletonClip {

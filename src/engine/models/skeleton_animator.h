@@ -3,9 +3,17 @@
 // window.
 //
 //   SkeletonAnimator: { clips: ["people/clips"], plays: "idle" }
+//
+// With "late: true" it only knows the names and lengths of its clips until they are brought by
+// Replace.
 #pragma once
 #include "engine/node/component.h"
 #include "mesh_file.h"
+#include "skeleton_pose.h"
+
+#include <map>
+
+class Model;
 
 struct ClipInfo {
     std::string name;
@@ -31,7 +39,10 @@ public:
     const std::vector<ClipInfo>& Clips() const;            // also of those not loaded yet
     void Replace(std::string_view clip, SharedClip with);  // also while it plays
 
-    void Pose();  // now; it is done in each frame as its node is stepped, or by whoever steps it
+    // Now, as at the end of each frame. Whoever has an order of his own for what happens there
+    // calls it himself.
+    void Pose();
+    bool posesItself = true;
 
     SkeletonAnimator();
     ~SkeletonAnimator() override;
@@ -43,6 +54,31 @@ public:
     void OnDisabled() override;    // keeps the last pose and forgets what played
 
 private:
-    struct Parts;
-    std::unique_ptr<Parts> parts_;
+    // What plays, or fades out.
+    struct Playing {
+        std::string state;
+        float time = 0;
+    };
+    struct Layer {
+        Playing now, before;
+        SkeletonPose held;  // in place of the one before: a fade that was interrupted
+        float fade = 0, fadeLength = 0;
+        float weight = 1, speed = 1;
+        bool Fades() const { return fade < fadeLength; }
+    };
+
+    Layer& GetLayer(int layer);
+    void Start(std::string_view state, float seconds, int layer, float startShare);
+    const ClipInfo* FindInfo(std::string_view state) const;
+    SkeletonPose PoseOf(const Playing& playing, const Model& model) const;
+    SkeletonPose PoseOf(const Layer& layer, const Model& model) const;
+    void KeepArmsOff(const Model& model, SkeletonPose& pose) const;
+    float HeightOfFeet(const Model& model, const SkeletonPose& pose) const;
+
+    std::vector<std::string> files_;
+    std::string plays_;
+    bool late_ = false;
+    std::vector<ClipInfo> clips_;
+    std::map<std::string, SharedClip, std::less<>> loaded_;
+    std::vector<Layer> layers_;
 };
