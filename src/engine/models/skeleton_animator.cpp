@@ -21,14 +21,14 @@ void SkeletonAnimator::Members(MemberList& m) {
 }
 
 void SkeletonAnimator::OnMembersRead() {
-    clips_.clear();
-    for (const std::string& name : files_) {
-        const SharedMeshFile file = FindMeshFile(name);
-        if (!file) continue;
-        for (const SharedClip& clip : file->clips) {
-            clips_.push_back({clip->name, clip->length, clip->loops});
-            if (!late_) loaded_[clip->name] = clip;
-        }
+    for (const std::string& name : files_)
+        if (const SharedMeshFile file = FindMeshFile(name)) Know(file->clips);
+}
+
+void SkeletonAnimator::Know(const std::vector<SharedClip>& clips) {
+    for (const SharedClip& clip : clips) {
+        if (!late_) loaded_[clip->name] = clip;
+        if (!FindInfo(clip->name)) clips_.push_back({clip->name, clip->length, clip->loops});
     }
 }
 

@@ -37,6 +37,7 @@ public:
     void SetSpeed(int layer, float speed);
 
     const std::vector<ClipInfo>& Clips() const;            // also of those not loaded yet
+    void Know(const std::vector<SharedClip>& clips);       // more of them
     void Replace(std::string_view clip, SharedClip with);  // also while it plays
 
     // Now, as at the end of each frame. Whoever has an order of his own for what happens there
