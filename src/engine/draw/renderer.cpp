@@ -223,6 +223,16 @@ void Renderer::Copy(const Texture& from, const Target& to, const Material* mater
     Draw(list, &to);
 }
 
+void Renderer::CopyOver(const Texture& from, const Target& to, const Rect& area,
+                        const Material* material) {
+    DrawList list;
+    list.Start({{}, Projection::Flat(2, 2, -1, 1), WholeOf(to)});
+    list.SetMaterial(material);
+    list.Quad({area.x * 2 - 1, area.y * 2 - 1, area.width * 2, area.height * 2}, from);
+    Draw(list, &to, Clear::Nothing);
+    to.SetContents(NewContents());
+}
+
 void Renderer::Draw(const DrawList& list, const Target* target, Clear clear, Colour background) {
     const Layer layer{&list, clear, background};
     if (!target && parts_->frameRuns) return parts_->layers.push_back(layer);

@@ -16,7 +16,7 @@ void Light(float gloss) {
     vec3 shade = mix(vec3(.74, .55, .64), vec3(.92, .82, .86), up);
     times = mix(shade, vec3(1.04), lit) * mix(vec3(.74, .53, .58), vec3(1), open);
     float rim = 1. - max(dot(n, toEye), 0.);
-    rim *= rim * rim * up * .75 * open;
+    rim *= rim * rim * up * .75 * open * (1. - smoothstep(.9, 1., n.y));  // not on table tops
     float shine = smoothstep(.86, .98, dot(n, normalize(sun + vec3(0, .35, 0) + toEye))) * gloss * open;
     times += .5 * rim + .6 * shine;
     plus = vec3(.30, .22, .12) * rim + .4 * shine;

@@ -9,7 +9,7 @@
 
 namespace {
 struct Models : testing::Test {
-    Models() {
+    static void SetUpTestSuite() {
         fileRoots.content = CONTENT_FOLDER;
         frameClock.step = 0.05f;
     }
