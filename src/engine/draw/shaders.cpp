@@ -67,7 +67,7 @@ void main() {
 }
 )";
 
-constexpr std::string_view ownInputs[] = {"toScreen", "turn",    "wholeTint",  "maskAcross",
+constexpr std::string_view ownInputs[] = {"toScreen", "turn",    "wholeTint",   "maskAcross",
                                           "maskDown", "picture", "maskPicture", "eye"};
 
 unsigned Compile(unsigned kind, const std::string& name, const std::string& code) {

@@ -52,6 +52,19 @@ TEST_F(Models, HideWhatIsCoveredByAnythingVisible) {
     EXPECT_GT(model.Triangles(), 500);
 }
 
+// A frame has no time for more.
+TEST_F(Models, HaveFewTrianglesWhateverTheyWear) {
+    for (const char* const clothes : {"dress-dotted", "dungarees", "coat", "captain-clothes"})
+        for (const char* const hair : {"hair-bun", "hair-curls", "hair-bob", "captain-head"}) {
+            model.shapes = {"people/body", std::string("people/") + clothes,
+                            std::string("people/") + hair};
+            EXPECT_LE(model.Triangles(), 9500) << clothes << ", " << hair;
+            EXPECT_TRUE(Shows("people/body/head"));
+        }
+    model.shapes = {"people/cat"};
+    EXPECT_LE(model.Triangles(), 3000);
+}
+
 TEST_F(Models, StandOnTheirFeetWhateverTheyDo) {
     auto node = std::make_unique<Node>("Animated");
     node->Add<Model>().shapes = {"people/body"};
