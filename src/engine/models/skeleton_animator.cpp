@@ -5,6 +5,7 @@
 #include "model.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 constexpr LogCategory animatorLog{"Models"};
@@ -32,8 +33,12 @@ void SkeletonAnimator::Know(const std::vector<SharedClip>& clips) {
     }
 }
 
+// People who do the same don't do it in step.
 void SkeletonAnimator::OnEnabled() {
-    if (!plays_.empty()) Play(plays_, 0);
+    if (plays_.empty()) return;
+    const ClipInfo* const info = FindInfo(plays_);
+    const double turns = double(Owner().Number()) * 0.618;
+    Play(plays_, 0, info && info->loops ? float(turns - std::floor(turns)) : 0);
 }
 
 void SkeletonAnimator::OnDisabled() {
