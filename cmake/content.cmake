@@ -1,5 +1,5 @@
-# Puts what the game reads as text beside the other content that ships: all of content/ but the sources of pictures, shapes
-# and archives, the recipes of sounds and the translators' files.
+# Puts what the game reads as text beside the other content that ships: all of content/ but the sources of pictures,
+# shapes and archives, the recipes of sounds and the translators' files.
 function(game_texts folder)
     file(MAKE_DIRECTORY ${folder})
     file(GLOB all CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/*)
