@@ -1,9 +1,10 @@
-# Puts what the game reads as text beside the other content that ships: all of content/ but the sources of pictures and
-# archives, the recipes of sounds and the translators' files.
+# Puts what the game reads as text beside the other content that ships: all of content/ but the sources of pictures,
+# shapes and archives, the recipes of sounds and the translators' files.
 function(game_texts folder)
     file(MAKE_DIRECTORY ${folder})
     file(GLOB all CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/*)
     list(REMOVE_ITEM all ${CMAKE_SOURCE_DIR}/content/pictures ${CMAKE_SOURCE_DIR}/content/sounds
+         ${CMAKE_SOURCE_DIR}/content/shapes
          ${CMAKE_SOURCE_DIR}/content/Languages ${CMAKE_SOURCE_DIR}/content/Archives.json)
     set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/Archives.json)
     file(READ ${CMAKE_SOURCE_DIR}/content/Archives.json rows)

@@ -6,7 +6,7 @@ packages=(
     # window, drawing, text
     libsdl2-dev libepoxy-dev libimgui-dev libgl1-mesa-dri
     libfreetype-dev libharfbuzz-dev libfribidi-dev libicu-dev
-    librsvg2-dev libstb-dev liblz4-dev
+    librsvg2-dev libstb-dev liblz4-dev libmeshoptimizer-dev
     # sound
     libopenal-dev libvorbis-dev
     # hashes, compression, web

@@ -93,6 +93,11 @@ enum class ShaderKind {
 // The code holds "vec4 Shade(vec4 c)" and the declarations of its values. It is given the texture's
 // colour times the tint, both multiplied by alpha, and may read "picture", "uv", "tint" and, of
 // meshes, "normal". "Picture" and "Solid" are there from the start; they change nothing.
-void AddShader(std::string name, std::string code, ShaderKind kind = ShaderKind::Blended);
+//
+// What is the same between three points costs less when it's worked out there: the second code
+// holds "void ShadePoint()". It may read "place", "texel", "colour" and "eye" (where the camera is,
+// like the place in the mesh's coordinates), change "tint" and "uv", and add outputs of its own.
+void AddShader(std::string name, std::string code, ShaderKind kind = ShaderKind::Blended,
+               std::string pointCode = {});
 bool HasShader(std::string_view name);
 ShaderKind KindOfShader(std::string_view name);  // blended when nobody knows it

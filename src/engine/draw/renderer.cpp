@@ -81,6 +81,10 @@ void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
     const float axes[] = {p.x.x, p.x.y, p.x.z, p.y.x, p.y.y, p.y.z, p.z.x, p.z.y, p.z.z};
     glUniformMatrix3fv(program.PlaceOf("turn"), 1, false, axes);
     glUniformMatrix4fv(program.PlaceOf("toScreen"), 1, true, (toScreen * p).rows[0]);
+    if (const int eye = program.PlaceOf("eye"); eye >= 0) {
+        const Vector3 place = p.Inverse()(list.SeenFrom().Eye());
+        glUniform3f(eye, place.x, place.y, place.z);
+    }
     const Colour& tint = run.tint;
     glUniform4f(program.PlaceOf("wholeTint"), tint.r * tint.a, tint.g * tint.a, tint.b * tint.a,
                 tint.a);
@@ -217,6 +221,16 @@ void Renderer::Copy(const Texture& from, const Target& to, const Material* mater
     list.SetMaterial(material);
     list.Quad({-1, -1, 2, 2}, from);
     Draw(list, &to);
+}
+
+void Renderer::CopyOver(const Texture& from, const Target& to, const Rect& area,
+                        const Material* material) {
+    DrawList list;
+    list.Start({{}, Projection::Flat(2, 2, -1, 1), WholeOf(to)});
+    list.SetMaterial(material);
+    list.Quad({area.x * 2 - 1, area.y * 2 - 1, area.width * 2, area.height * 2}, from);
+    Draw(list, &to, Clear::Nothing);
+    to.SetContents(NewContents());
 }
 
 void Renderer::Draw(const DrawList& list, const Target* target, Clear clear, Colour background) {

@@ -11,6 +11,7 @@ class DrawList;
 class Material;
 class Target;
 class Texture;
+struct Rect;
 struct ILetterPages;
 
 struct DrawCounts {
@@ -46,6 +47,9 @@ public:
 
     // Fills a target with another texture, changed by a material's shader: blurs, tints, mixes.
     void Copy(const Texture& from, const Target& to, const Material* material = nullptr);
+    // Over what the target holds; the area goes from 0 to 1, from its lower left corner.
+    void CopyOver(const Texture& from, const Target& to, const Rect& area,
+                  const Material* material = nullptr);
 
     ILetterPages& Letters();  // drawn letters lie beside the pictures, in the same texture
     void StartFrame();

@@ -12,12 +12,13 @@ namespace {
 struct ShaderCode {
     std::string code;
     ShaderKind kind;
+    std::string pointCode;
 };
 
 std::map<std::string, ShaderCode, std::less<>>& KnownShaders() {
     static std::map<std::string, ShaderCode, std::less<>> known{
-        {"Picture", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Blended}},
-        {"Solid", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Solid}}};
+        {"Picture", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Blended, {}}},
+        {"Solid", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Solid, {}}}};
     return known;
 }
 
@@ -32,13 +33,21 @@ uniform vec4 wholeTint, maskAcross, maskDown;
 out vec3 uv, normal;
 out vec4 tint;
 out vec2 maskUv;
+#ifdef SHADES_POINTS
+uniform vec3 eye;
+void ShadePoint();
+#endif
 void main() {
     uv = texel;
     normal = turn * upright;
     tint = colour * wholeTint;
     maskUv = vec2(dot(maskAcross, vec4(place, 1)), dot(maskDown, vec4(place, 1)));
     gl_Position = toScreen * vec4(place, 1);
-})";
+#ifdef SHADES_POINTS
+    ShadePoint();
+#endif
+}
+)";
 
 // Every shader is this frame and one function of its own.
 const char* const fragmentCode = R"(
@@ -58,8 +67,8 @@ void main() {
 }
 )";
 
-constexpr std::string_view ownInputs[] = {"toScreen", "turn",    "wholeTint",  "maskAcross",
-                                          "maskDown", "picture", "maskPicture"};
+constexpr std::string_view ownInputs[] = {"toScreen", "turn",    "wholeTint",   "maskAcross",
+                                          "maskDown", "picture", "maskPicture", "eye"};
 
 unsigned Compile(unsigned kind, const std::string& name, const std::string& code) {
     const unsigned shader = glCreateShader(kind);
@@ -76,8 +85,9 @@ unsigned Compile(unsigned kind, const std::string& name, const std::string& code
 }
 }  // namespace
 
-void AddShader(std::string name, std::string code, ShaderKind kind) {
-    KnownShaders().insert_or_assign(std::move(name), ShaderCode{std::move(code), kind});
+void AddShader(std::string name, std::string code, ShaderKind kind, std::string pointCode) {
+    KnownShaders().insert_or_assign(std::move(name),
+                                    ShaderCode{std::move(code), kind, std::move(pointCode)});
 }
 
 bool HasShader(std::string_view name) { return KnownShaders().contains(name); }
@@ -87,10 +97,12 @@ ShaderKind KindOfShader(std::string_view name) {
     return known != KnownShaders().end() ? known->second.kind : ShaderKind::Blended;
 }
 
-ShaderProgram::ShaderProgram(const std::string& name, const std::string& code, bool masked) {
-    const std::string head =
-        std::string("#version 330 core\n") + (masked ? "#define MASKED\n" : "");
-    const unsigned parts[] = {Compile(GL_VERTEX_SHADER, name, head + vertexCode),
+ShaderProgram::ShaderProgram(const std::string& name, const std::string& code,
+                             const std::string& pointCode, bool masked) {
+    const std::string head = std::string("#version 330 core\n") +
+                             (masked ? "#define MASKED\n" : "") +
+                             (pointCode.empty() ? "" : "#define SHADES_POINTS\n");
+    const unsigned parts[] = {Compile(GL_VERTEX_SHADER, name, head + vertexCode + pointCode),
                               Compile(GL_FRAGMENT_SHADER, name, head + fragmentCode + code)};
     id_ = glCreateProgram();
     for (const unsigned part : parts) glAttachShader(id_, part);
@@ -150,16 +162,16 @@ const ShaderProgram& Shaders::Find(const std::string& name, bool masked) {
         Log::Warning(drawLog, "There is no shader \"{0}\": what uses it is drawn plainly", name);
         known = KnownShaders().find("Picture");
     }
-    const auto make = [&](const std::string& code) -> const ShaderProgram& {
+    const auto make = [&](const ShaderCode& shader) -> const ShaderProgram& {
         return programs_
             .emplace(std::piecewise_construct, std::forward_as_tuple(name, masked),
-                     std::forward_as_tuple(name, code, masked))
+                     std::forward_as_tuple(name, shader.code, shader.pointCode, masked))
             .first->second;
     };
     try {
-        return make(known->second.code);
+        return make(known->second);
     } catch (const std::runtime_error& error) {  // it may have been fetched
         Log::Error(drawLog, "{0} What uses it is drawn plainly", error.what());
-        return make(KnownShaders().at("Picture").code);
+        return make(KnownShaders().at("Picture"));
     }
 }

@@ -9,7 +9,8 @@
 
 class ShaderProgram {
 public:
-    ShaderProgram(const std::string& name, const std::string& code, bool masked);
+    ShaderProgram(const std::string& name, const std::string& code, const std::string& pointCode,
+                  bool masked);
     ~ShaderProgram();
     ShaderProgram(const ShaderProgram&) = delete;
 

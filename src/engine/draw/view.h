@@ -48,6 +48,7 @@ public:
     // size.
     bool SeesFromAfar() const;
     const Rect& Pixels() const { return pixels_; }
+    Vector3 Eye() const { return camera_.origin; }
     const Projection& FromWorld() const { return fromWorld_; }
 
 private:

@@ -3,6 +3,7 @@
 #include "engine/assets/register.h"
 #include "engine/canvas/register.h"
 #include "engine/draw/register.h"
+#include "engine/models/register.h"
 #include "engine/motion/register.h"
 #include "engine/node/register.h"
 
@@ -15,5 +16,6 @@ void RegisterEngine() {
     RegisterInstantiators();
     RegisterDrawing();
     RegisterCanvas();
+    RegisterModels();
     RegisterMotion();
 }

@@ -5,6 +5,7 @@
 #include "LanguageSample.h"
 #include "ListsSample.h"
 #include "MasksSample.h"
+#include "StageSample.h"
 #include "engine/node/component_classes.h"
 
 void RegisterGalleryClasses() {
@@ -15,4 +16,5 @@ void RegisterGalleryClasses() {
     RegisterComponent<LanguageSample>("LanguageSample");
     RegisterComponent<ListsSample>("ListsSample");
     RegisterComponent<MasksSample>("MasksSample");
+    RegisterComponent<StageSample>("StageSample");
 }

@@ -126,6 +126,9 @@ TEST_F(OffScreen, MaterialsReadTheirOwnValuesBeforeThoseOfAll) {
     const Target copy(8, 8);
     renderer.Copy(*green, copy, &own);
     EXPECT_LE(Difference(copy.Read().At(3, 3), 0xFF00FF80), 1);
+    renderer.CopyOver(Texture(Bitmap(1, 1, 0x80000000)), copy, {0, 0, 0.5f, 0.5f});
+    EXPECT_LE(Difference(copy.Read().At(1, 6), 0xFF007F40), 1);
+    EXPECT_LE(Difference(copy.Read().At(1, 1), 0xFF00FF80), 1);
 }
 
 // More pages than there is room for at first, each with a colour of its own.

@@ -1,0 +1,110 @@
+#include "face_painter.h"
+
+#include "engine/draw/picture.h"
+#include "model_shape.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+constexpr int rows = FacePatch::rows;
+constexpr float middleOfEye = 0.62f;  // where its lids meet, from its top
+
+// Between the places of a piece, and a little beyond them.
+Vector3 PlaceOn(const std::vector<Vector3>& places, Vector2 share) {
+    const auto split = [](float along) {
+        const int cell = std::clamp(int(along * (rows - 1)), 0, rows - 2);
+        return std::pair(cell, along * (rows - 1) - float(cell));
+    };
+    const auto [x, right] = split(share.x);
+    const auto [y, down] = split(share.y);
+    const Vector3* const corner = &places[std::size_t(y * rows + x)];
+    return LerpNoClamp(LerpNoClamp(corner[0], corner[1], right),
+                       LerpNoClamp(corner[rows], corner[rows + 1], right), down);
+}
+
+bool IsShownAt(const FacePatch& patch, Vector2 share) {
+    const auto nearest = [](float along) {
+        return std::clamp(int(along * (rows - 1) + 0.5f), 0, rows - 1);
+    };
+    return patch.shown[std::size_t(nearest(share.y) * rows + nearest(share.x))];
+}
+
+Vector3 LookOf(const Node* bone) { return bone ? bone->turn({0, 0, 1}) : Vector3{0, 0, 1}; }
+}  // namespace
+
+void FacePainter::Add(const FacePatch& patch, int bone, const std::vector<float>& blendWeights) {
+    std::erase_if(pieces_, [&](const Piece& piece) {
+        return piece.patch->name == patch.name && piece.patch->flipped == patch.flipped;
+    });
+    Piece piece{&patch, bone, patch.places};
+    for (std::size_t i = 0; i < blendWeights.size(); ++i)
+        for (std::size_t k = 0; k < patch.changes[i].size(); ++k)
+            piece.places[k] += patch.changes[i][k] * (blendWeights[i] / 100);
+    pieces_.push_back(std::move(piece));
+}
+
+void FacePainter::AddPicture(const Piece& piece, const std::string& name, Colour tint,
+                             FaceShift shift) {
+    if (name.empty()) return;
+    constexpr int cells = 6;
+    const Picture& picture = GetPicture(name);
+    if (picture.pieces.empty()) return;
+    const Rect& part = picture.pieces[0].part;
+    const float page = picture.Page();
+    const auto first = std::uint32_t(vertices_.size());
+    const auto number = [&](int x, int y) { return first + std::uint32_t(y * (cells + 1) + x); };
+    for (int y = 0; y <= cells; ++y)
+        for (int x = 0; x <= cells; ++x) {
+            const Vector2 share{float(x) / cells, float(y) / cells};
+            const Vector2 on{share.x + shift.way.x,
+                             middleOfEye + (share.y - middleOfEye) * shift.open + shift.way.y};
+            const Vector3 place = (*bone_)(PlaceOn(piece.places, on));
+            const float across = piece.patch->flipped ? 1 - share.x : share.x;
+            const Colour seen = IsShownAt(*piece.patch, on) ? tint : tint.WithAlpha(0);
+            vertices_.push_back({place.x, place.y, place.z, part.x + part.width * across,
+                                 part.y + part.height * share.y, page, Premultiplied(seen)});
+            if (x == cells || y == cells) continue;
+            const std::uint32_t corners[] = {number(x, y),         number(x + 1, y),
+                                             number(x, y + 1),     number(x + 1, y),
+                                             number(x + 1, y + 1), number(x, y + 1)};
+            triangles_.insert(triangles_.end(), std::begin(corners), std::end(corners));
+        }
+}
+
+// Turning an eye slides its iris, turning its lid by 60 degrees closes it.
+void FacePainter::DrawEye(const Piece& piece, const Model& model, const ModelShape& shape) {
+    const char* const side = piece.patch->flipped ? "R" : "L";
+    const Vector3 look = LookOf(model.FindBone(std::string("eye") + side));
+    const Vector3 lid = LookOf(model.FindBone(std::string("lid") + side));
+    const float open = std::clamp(1 + asinf(std::clamp(lid.y, -1.0f, 1.0f)) / 1.047f, 0.0f, 1.0f);
+    if (open < 0.3f) return AddPicture(piece, shape.PictureOf("lid"), {});
+    AddPicture(piece, shape.PictureOf("white"), {}, {{}, open});
+    const Vector2 slide{std::clamp(look.x * -0.16f, -0.08f, 0.08f),
+                        std::clamp(look.y * -0.16f, -0.07f, 0.07f)};
+    AddPicture(piece, shape.PictureOf("iris"), {}, {{slide.x, slide.y * open}, open});
+    AddPicture(piece, shape.PictureOf("lash"), {}, {{0, (1 - open) * 0.34f}});
+}
+
+void FacePainter::Draw(DrawList& list, const Model& model, const ModelShape& shape,
+                       const std::vector<Matrix>& bones) {
+    if (pieces_.empty()) return;
+    vertices_.clear();
+    triangles_.clear();
+    const Colour hair = shape.ColourOf("hair", {0.4f, 0.25f, 0.2f});
+    const Colour brow = shape.ColourOf("brow", {hair.r * 0.8f, hair.g * 0.8f, hair.b * 0.8f});
+    const Colour cheek = shape.ColourOf("cheek", Colour::FromHex(0xF2705D, 0.42f));
+    for (const Piece& piece : pieces_) {
+        bone_ = &bones[std::size_t(piece.bone)];
+        const std::string& name = piece.patch->name;
+        if (name == "eye")
+            DrawEye(piece, model, shape);
+        else
+            AddPicture(piece, shape.PictureOf(name),
+                       name == "brow"    ? brow
+                       : name == "cheek" ? cheek
+                                         : Colour());
+    }
+    list.SetMaterial(nullptr);
+    list.Triangles(vertices_, triangles_);
+}

@@ -1,0 +1,37 @@
+// The painted face of a model: eyes, brows, cheeks and mouth lie on it like stickers. They are
+// pictures of one atlas, so that all are drawn at once.
+#pragma once
+#include "engine/draw/draw_list.h"
+#include "model.h"
+
+struct Picture;
+class ModelShape;
+
+// How a picture is moved on its piece of the face, in shares of it.
+struct FaceShift {
+    Vector2 way;
+    float open = 1;  // squashed towards the middle of the eye
+};
+
+class FacePainter {
+public:
+    void Clear() { pieces_.clear(); }
+    // A later piece of the same name takes the place of the one before.
+    void Add(const FacePatch& patch, int bone, const std::vector<float>& blendWeights);
+    void Draw(DrawList& list, const Model& model, const ModelShape& shape,
+              const std::vector<Matrix>& bones);
+
+private:
+    struct Piece {
+        const FacePatch* patch;
+        int bone;  // of the model
+        std::vector<Vector3> places;
+    };
+    void DrawEye(const Piece& piece, const Model& model, const ModelShape& shape);
+    void AddPicture(const Piece& piece, const std::string& name, Colour tint, FaceShift shift = {});
+
+    std::vector<Piece> pieces_;
+    const Matrix* bone_ = nullptr;
+    std::vector<Vertex> vertices_;
+    std::vector<std::uint32_t> triangles_;
+};

@@ -1,0 +1,88 @@
+#include "model.h"
+
+#include "model_shape.h"
+
+#include <algorithm>
+#include <cmath>
+
+// ---------------------------------------------------------------- parts
+void ModelPart::Members(MemberList& m) {
+    m("shapes", shapes);
+    m("colours", colours);
+    m("face", face);
+    m("material", material);
+}
+
+int ModelPart::BlendShapes() const {
+    const SharedMeshFile file = FindMeshFile(shapes);
+    return file ? int(file->changes.size()) : 0;
+}
+
+void ModelPart::SetBlendWeight(int shape, float weight) {
+    if (shape < 0 || shape >= BlendShapes()) return;
+    blendWeights_.resize(std::size_t(BlendShapes()));
+    blendWeights_[std::size_t(shape)] = weight;
+}
+
+// ---------------------------------------------------------------- models
+Model::Model() : shape_(std::make_unique<ModelShape>(*this)) {}
+Model::~Model() = default;
+
+void Model::Members(MemberList& m) {
+    m("shapes", shapes);
+    m("colours", colours);
+    m("face", face);
+    m("bones", boneNames_);
+    m("build", build_);
+}
+
+// The first file that has bones says which there are.
+void Model::OnCreated() {
+    std::vector<std::string> files = shapes;
+    for (const ModelPart* const part : Owner().FindAllBelow<ModelPart>(Search::All))
+        files.push_back(part->shapes);
+    for (const std::string& name : files)
+        if (const SharedMeshFile file = FindMeshFile(name); file && !file->bones.empty())
+            return AddBones(*file);
+}
+
+// A template may have nodes with the names of bones, for what belongs there: these are taken.
+void Model::AddBones(const MeshFile& skeleton) {
+    for (const MeshBone& bone : skeleton.bones) {
+        const bool hasParent = bone.parent >= 0;
+        Vector3 rest = bone.place;
+        if (hasParent) rest = rest - skeleton.bones[std::size_t(bone.parent)].place;
+        if (const auto longer = build_.find(bone.name); longer != build_.end())
+            rest += longer->second;
+        Node& parent = hasParent ? *bones_[std::size_t(bone.parent)].node : Owner();
+        const std::string name = boneNames_ + bone.node;
+        const std::vector<Node*> known = Owner().FindNodes(name);
+        Node& node = known.empty() ? parent.AddChild(name) : *known[0];
+        if (node.Parent() != &parent) node.SetParent(parent);
+        node.layer = Owner().layer;
+        node.position = rest;
+        bones_.push_back({bone.name, bone.parent, bone.place, rest, node});
+    }
+}
+
+Node* Model::FindBone(std::string_view name) const {
+    const auto found = std::ranges::find(bones_, name, &ModelBone::name);
+    return found != bones_.end() ? found->node.Get() : nullptr;
+}
+
+void Model::Draw(DrawList& list) { shape_->Draw(list); }
+
+float Model::Arms() const {
+    shape_->Update();
+    return shape_->Arms();
+}
+
+int Model::Triangles() const {
+    shape_->Update();
+    return shape_->Triangles();
+}
+
+std::vector<std::string> Model::VisibleParts() const {
+    shape_->Update();
+    return shape_->VisibleParts();
+}

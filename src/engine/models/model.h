@@ -1,0 +1,86 @@
+// Something with a shape: a person, a chair. What is visible of one or several shape files becomes
+// one plain and one patterned mesh.
+//
+//   Model: { shapes: ["rooms/chair"], colours: { wood: "honey", cloth: "lagoon" } }
+//
+// Parts that come and go stand on nodes below it:
+//
+//   children: { Curls: { active: false, ModelPart: { shapes: "people/hair-curls" } } }
+#pragma once
+#include "engine/draw/material.h"
+#include "engine/draw/visible.h"
+#include "engine/node/component.h"
+#include "engine/node/node.h"
+#include "mesh_file.h"
+
+#include <map>
+
+// By the names that shape files give them: "cloth", and "cloth2" for its pattern. What isn't in
+// here has the colour that the shape file names.
+using ColourTable = std::map<std::string, Colour>;
+// Pictures of the painted face by what they show: "iris", "lash", "brow", "mouth", … The usual ones
+// are "faces/iris" and so on; an empty name leaves one out.
+using FaceTable = std::map<std::string, std::string>;
+
+// Another shape file that the model above it wears while this is switched on.
+class ModelPart : public Component, public IDrawsWithMaterial {
+public:
+    std::string shapes;
+    ColourTable colours;      // only of this file
+    FaceTable face;           // of the whole model
+    SharedMaterial material;  // its values of the same names come before both tables of colours
+
+    void Members(MemberList& m) override;
+    SharedMaterial& UsedMaterial() override { return material; }
+
+    // Changed sizes of the file, from 0 to 100.
+    int BlendShapes() const;
+    void SetBlendWeight(int shape, float weight);
+
+private:
+    friend class ModelShape;
+    std::vector<float> blendWeights_;
+};
+
+// A node below the model; moving it bends what hangs on it.
+struct ModelBone {
+    std::string name;  // of the shape file
+    int parent = -1;
+    Vector3 origin;  // where shape files have it, from the model's
+    Vector3 rest;    // its place on its parent
+    Ref<Node> node;
+};
+
+class Model : public Component, public IVisible {
+public:
+    std::vector<std::string> shapes;  // always worn
+    ColourTable colours;
+    FaceTable face;
+
+    Model();
+    ~Model() override;
+    void Members(MemberList& m) override;
+    void OnCreated() override;
+    void Draw(DrawList& list) override;
+
+    // There once the model is created. In the tree "head" is "code_Head_M", and begins with what
+    // the template says in "bones".
+    const std::vector<ModelBone>& Bones() const { return bones_; }
+    Node* FindBone(std::string_view name) const;  // by its name in the shape file
+
+    void SetMouth(std::string_view picture) { mouth_ = picture; }  // empty: that of the table
+
+    float Arms() const;  // degrees by which its clothes keep hanging arms off
+    int Triangles() const;
+    std::vector<std::string> VisibleParts() const;  // "people/hair-bun/ribbon"
+
+private:
+    friend class ModelShape;
+    void AddBones(const MeshFile& skeleton);
+
+    std::string boneNames_;                 // what they begin with
+    std::map<std::string, Vector3> build_;  // how much longer or shorter somebody is
+    std::vector<ModelBone> bones_;
+    std::string mouth_;
+    std::unique_ptr<class ModelShape> shape_;
+};

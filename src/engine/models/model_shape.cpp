@@ -1,0 +1,259 @@
+#include "model_shape.h"
+
+#include "engine/images/bitmap.h"
+#include "foundation/log/log.h"
+#include "foundation/time/clock.h"
+#include "paint.h"
+
+#include <algorithm>
+#include <set>
+
+namespace {
+constexpr int mostColumns = 256;
+constexpr LogCategory shapeLog{"Models"};
+
+// Those of this model, not of what it carries.
+void FindParts(const Node& node, std::vector<const ModelPart*>& parts) {
+    for (const auto& component : node.Components())
+        if (const auto* const part = As<ModelPart>(*component); part && part->Running())
+            parts.push_back(part);
+    for (const auto& child : node.ChildrenInPlace())
+        if (!child->Gone() && child->Active() && !child->Find<Model>()) FindParts(*child, parts);
+}
+
+bool Contains(const std::vector<std::string>& names, const std::string& name) {
+    return std::ranges::find(names, name) != names.end();
+}
+}  // namespace
+
+// ---------------------------------------------------------------- what is visible
+std::vector<ModelShape::Worn> ModelShape::FindWorn() const {
+    std::vector<Worn> worn;
+    const auto add = [&](const std::string& name, const ModelPart* part) {
+        const auto known = std::ranges::find(worn_, name, &Worn::name);
+        SharedMeshFile file = known != worn_.end() ? known->file : FindMeshFile(name);
+        if (file)
+            worn.push_back(
+                {name, part, std::move(file), part ? part->blendWeights_ : std::vector<float>()});
+    };
+    for (const std::string& name : model_.shapes) add(name, nullptr);
+    std::vector<const ModelPart*> parts;
+    FindParts(model_.Owner(), parts);
+    for (const ModelPart* const part : parts) add(part->shapes, part);
+    return worn;
+}
+
+void ModelShape::Update() {
+    std::vector<Worn> worn = FindWorn();
+    if (worn == worn_) return;
+    worn_ = std::move(worn);
+    Join();
+}
+
+bool ModelShape::IsHidden(const Worn& worn, const std::string& part) const {
+    return std::ranges::any_of(worn_, [&](const Worn& other) {
+        return &other != &worn && Contains(other.file->hides, part);
+    });
+}
+
+std::vector<int> ModelShape::BonesOf(const Worn& worn) const {
+    const std::vector<ModelBone>& known = model_.Bones();
+    std::vector<int> bones;
+    for (const MeshBone& bone : worn.file->bones) {
+        const auto found = std::ranges::find(known, bone.name, &ModelBone::name);
+        bones.push_back(found != known.end() ? int(found - known.begin()) : -1);
+    }
+    return bones;
+}
+
+void ModelShape::Join() {
+    if (!old_.empty() && old_[0].drawnIn != frameClock.frame) old_.clear();
+    for (Surface& surface : surfaces_) {
+        std::ranges::move(surface.copies, std::back_inserter(old_));
+        surface = {};
+    }
+    visibleParts_.clear();
+    columns_.clear();
+    bones_.clear();
+    face_.Clear();
+    for (const Worn& worn : worn_) {
+        const std::vector<int> bones = BonesOf(worn);
+        for (const MeshPart& part : worn.file->parts)
+            if (!IsHidden(worn, part.name)) JoinPart(worn, part, bones);
+        for (const FacePatch& patch : worn.file->face)
+            if (const int bone = bones[std::size_t(patch.bone)]; bone >= 0)
+                face_.Add(patch, bone, worn.blendWeights);
+    }
+}
+
+void ModelShape::JoinPart(const Worn& worn, const MeshPart& part, const std::vector<int>& bones) {
+    const std::string name = worn.name + "/" + part.name;
+    if (columns_.size() == mostColumns)
+        return Log::Error(shapeLog, "\"{0}\" isn't shown: the model has too many parts", name);
+    Surface& surface = surfaces_[!part.pattern.empty()];
+    const std::size_t first = surface.points.size();
+    for (BentPoint point : part.points) {
+        for (std::size_t i = 0; i < point.bones.size(); ++i) {
+            if (!point.weights[i]) continue;
+            const int bone = bones[point.bones[i]];
+            if (bone < 0) {
+                surface.points.resize(first);
+                surface.bent.resize(first);
+                return Log::Error(shapeLog, "\"{0}\" isn't shown: the model has no bone \"{1}\"",
+                                  name, worn.file->bones[point.bones[i]].name);
+            }
+            point.bones[i] = std::uint8_t(bone);
+        }
+        const std::size_t number = surface.points.size() - first;
+        for (std::size_t i = 0; i < worn.blendWeights.size(); ++i)
+            if (!part.changes[i].empty())
+                point.place += part.changes[i][number] * (worn.blendWeights[i] / 100);
+        surface.points.push_back(point);
+        surface.bent.push_back({.place = point.place,
+                                .normal = point.normal,
+                                .texel = point.cloth,
+                                .colour = std::uint32_t(columns_.size()) |
+                                          std::uint32_t(point.open) << 8 | 0xFF000000});
+    }
+    for (const std::uint16_t point : part.triangles)
+        surface.triangles.push_back(std::uint32_t(first) + point);
+    columns_.push_back({&part, worn.part});
+    visibleParts_.push_back(name);
+}
+
+int ModelShape::Triangles() const {
+    return int(surfaces_[0].triangles.size() + surfaces_[1].triangles.size()) / 3;
+}
+
+float ModelShape::Arms() const {
+    float most = 0;
+    for (const Worn& worn : worn_) most = std::max(most, worn.file->arms);
+    return most;
+}
+
+// ---------------------------------------------------------------- colours
+Colour ModelShape::ColourOf(const ModelPart* part, const std::string& name, Colour usual) const {
+    if (part) {
+        if (part->material)
+            if (const auto* const own = part->material->Find(name))
+                return {own->value.x, own->value.y, own->value.z, own->value.w};
+        if (const auto own = part->colours.find(name); own != part->colours.end())
+            return own->second;
+    }
+    const auto known = model_.colours.find(name);
+    return known != model_.colours.end() ? known->second : usual;
+}
+
+Colour ModelShape::ColourOf(const std::string& name, Colour usual) const {
+    for (const Column& column : columns_)
+        if (column.part->colour == name) return ColourOf(column.wornAs, name, column.part->usual);
+    return ColourOf(nullptr, name, usual);
+}
+
+std::string ModelShape::PictureOf(const std::string& feature) const {
+    if (feature == "mouth" && !model_.mouth_.empty()) return "faces/" + model_.mouth_;
+    std::string picture = "faces/" + feature;
+    const auto look = [&](const FaceTable& table) {
+        if (const auto own = table.find(feature); own != table.end()) picture = own->second;
+    };
+    look(model_.face);
+    for (const Worn& worn : worn_)
+        if (worn.part) look(worn.part->face);
+    return picture;
+}
+
+void ModelShape::ApplyColours() {
+    std::vector<std::uint32_t> colours(std::size_t(mostColumns) * 2);
+    const auto pixel = [](Colour colour, int alpha) {
+        colour.a = 1;
+        return (Premultiplied(colour) & 0xFFFFFF) | std::uint32_t(alpha) << 24;
+    };
+    for (std::size_t i = 0; i < columns_.size(); ++i) {
+        const auto& [part, wornAs] = columns_[i];
+        colours[i] = pixel(ColourOf(wornAs, part->colour, part->usual), int(part->gloss * 255));
+        if (!part->pattern.empty())
+            colours[mostColumns + i] =
+                pixel(ColourOf(wornAs, part->colour + "2", part->usualPattern),
+                      Paint::NumberOfPattern(part->pattern));
+    }
+    if (picture_ && colours == colours_) return;
+    colours_ = std::move(colours);
+    Bitmap bitmap(mostColumns, 2);
+    bitmap.pixels = colours_;
+    if (picture_)
+        picture_->Write(bitmap);
+    else
+        picture_ = std::make_unique<Texture>(bitmap);
+}
+
+// ---------------------------------------------------------------- bending
+bool ModelShape::MoveBones() {
+    const std::vector<ModelBone>& all = model_.Bones();
+    std::vector<Matrix> places, bones;
+    for (const ModelBone& bone : all) {
+        const Node* const node = bone.node.Get();
+        Matrix place = bone.parent < 0 ? Matrix() : places[std::size_t(bone.parent)];
+        if (node) place = place * node->LocalMatrix();
+        places.push_back(place);
+        bones.push_back(place * Matrix::From(-bone.origin));
+    }
+    if (bones == bones_) return false;
+    bones_ = std::move(bones);
+    return true;
+}
+
+// Four numbers at once, since this is done for thousands of points.
+void ModelShape::Bend(Surface& surface) const {
+    using Four = float __attribute__((vector_size(16)));
+    struct Axes {
+        Four x, y, z, origin;
+    };
+    std::vector<Axes> bones;
+    const auto four = [](Vector3 v) { return Four{v.x, v.y, v.z, 0}; };
+    for (const Matrix& m : bones_)
+        bones.push_back({four(m.x), four(m.y), four(m.z), four(m.origin)});
+    for (std::size_t i = 0; i < surface.points.size(); ++i) {
+        const BentPoint& point = surface.points[i];
+        Axes a{};
+        for (std::size_t k = 0; k < point.bones.size() && point.weights[k]; ++k) {
+            const float weight = float(point.weights[k]) / 255;
+            const Axes& bone = bones[point.bones[k]];
+            a.x += bone.x * weight;
+            a.y += bone.y * weight;
+            a.z += bone.z * weight;
+            a.origin += bone.origin * weight;
+        }
+        const Vector3 p = point.place, n = point.normal;
+        const Four place = a.x * p.x + a.y * p.y + a.z * p.z + a.origin;
+        const Four normal = a.x * n.x + a.y * n.y + a.z * n.z;
+        surface.bent[i].place = {place[0], place[1], place[2]};
+        surface.bent[i].normal = {normal[0], normal[1], normal[2]};
+    }
+}
+
+void ModelShape::Show(Surface& surface, bool hasMoved) {
+    if (!surface.copies.empty() && !hasMoved) return;
+    if (!bones_.empty()) Bend(surface);
+    const auto free = std::ranges::find_if(
+        surface.copies, [](const Copy& copy) { return copy.drawnIn != frameClock.frame; });
+    surface.current = std::size_t(free - surface.copies.begin());
+    if (free != surface.copies.end())
+        free->mesh->Write(surface.bent);
+    else
+        surface.copies.push_back({std::make_shared<Mesh>(surface.bent, surface.triangles)});
+}
+
+void ModelShape::Draw(DrawList& list) {
+    Update();
+    ApplyColours();
+    const bool hasMoved = MoveBones();
+    for (Surface& surface : surfaces_) {
+        if (surface.triangles.empty()) continue;
+        Show(surface, hasMoved);
+        Copy& copy = surface.copies[surface.current];
+        copy.drawnIn = frameClock.frame;
+        list.SetMaterial(&surface == surfaces_ ? &Paint::plain : &Paint::patterned);
+        list.Draw(*copy.mesh, picture_.get());
+    }
+    face_.Draw(list, model_, *this, bones_);
+}

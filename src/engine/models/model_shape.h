@@ -1,0 +1,74 @@
+// What a model shows: all visible parts joined, bent by its bones.
+#pragma once
+#include "engine/draw/mesh.h"
+#include "engine/draw/texture.h"
+#include "face_painter.h"
+#include "model.h"
+
+#include <cstdint>
+#include <optional>
+
+class ModelShape {
+public:
+    explicit ModelShape(const Model& model) : model_(model) {}
+
+    void Update();  // joins anew if something else is visible
+    void Draw(DrawList& list);
+
+    int Triangles() const;
+    float Arms() const;
+    const std::vector<std::string>& VisibleParts() const { return visibleParts_; }
+    // Of the painted face: "iris", "mouth", …; empty when it has none.
+    std::string PictureOf(const std::string& feature) const;
+    Colour ColourOf(const std::string& name, Colour usual) const;
+
+private:
+    // A shape file that is worn; a part of the model with its own colours.
+    struct Worn {
+        std::string name;
+        const ModelPart* part;  // none: the model's own
+        SharedMeshFile file;
+        std::vector<float> blendWeights;
+        bool operator==(const Worn&) const = default;
+    };
+    // A part's column in the picture of colours.
+    struct Column {
+        const MeshPart* part;
+        const ModelPart* wornAs;
+    };
+    // A mesh that may still be drawn in this frame isn't written again: cameras may see two poses.
+    struct Copy {
+        std::shared_ptr<Mesh> mesh;
+        std::int64_t drawnIn = -1;
+    };
+    struct Surface {
+        std::vector<BentPoint> points;  // their bones are the model's
+        std::vector<MeshVertex> bent;
+        std::vector<std::uint32_t> triangles;
+        std::vector<Copy> copies;
+        std::size_t current = 0;
+    };
+
+    std::vector<Worn> FindWorn() const;
+    void Join();
+    void JoinPart(const Worn& worn, const MeshPart& part, const std::vector<int>& bones);
+    std::vector<int> BonesOf(const Worn& worn) const;
+    bool IsHidden(const Worn& worn, const std::string& part) const;
+
+    Colour ColourOf(const ModelPart* part, const std::string& name, Colour usual) const;
+    void ApplyColours();
+    bool MoveBones();  // whether any has moved
+    void Bend(Surface& surface) const;
+    void Show(Surface& surface, bool hasMoved);
+
+    const Model& model_;
+    std::vector<Worn> worn_;
+    std::vector<std::string> visibleParts_;
+    std::vector<Column> columns_;
+    Surface surfaces_[2];  // plain and patterned
+    FacePainter face_;
+    std::vector<Copy> old_;
+    std::vector<Matrix> bones_;  // from where shape files have a point to where it is now
+    std::vector<std::uint32_t> colours_;
+    std::unique_ptr<Texture> picture_;
+};

@@ -1,0 +1,79 @@
+#include "paint.h"
+
+#include <algorithm>
+#include <iterator>
+
+// Worked out for each point: between them nobody sees a difference.
+static const char* const light = R"(
+uniform sampler2DArray picture;
+vec3 times, plus;
+vec4 ColourOf(int row) { return texelFetch(picture, ivec3(int(colour.r * 255. + .5), row, 0), 0); }
+void Light(float gloss) {
+    const vec3 sun = vec3(-.49, .67, -.55);
+    float open = colour.g;
+    vec3 n = normalize(normal), toEye = normalize(turn * (eye - place));
+    float up = n.y * .5 + .5, lit = smoothstep(-.25, .55, dot(n, sun));
+    vec3 shade = mix(vec3(.74, .55, .64), vec3(.92, .82, .86), up);
+    times = mix(shade, vec3(1.04), lit) * mix(vec3(.74, .53, .58), vec3(1), open);
+    float rim = 1. - max(dot(n, toEye), 0.);
+    rim *= rim * rim * up * .75 * open * (1. - smoothstep(.9, 1., n.y));  // not on table tops
+    float shine = smoothstep(.86, .98, dot(n, normalize(sun + vec3(0, .35, 0) + toEye))) * gloss * open;
+    times += .5 * rim + .6 * shine;
+    plus = vec3(.30, .22, .12) * rim + .4 * shine;
+}
+)";
+
+static const char* const plainPoint = R"(
+void ShadePoint() {
+    vec4 base = ColourOf(0);
+    Light(base.a);
+    tint = vec4(base.rgb * times + plus, 1) * wholeTint;
+}
+)";
+
+static const char* const patternedPoint = R"(
+out vec3 second;
+void ShadePoint() {
+    vec4 base = ColourOf(0), other = ColourOf(1);
+    Light(base.a);
+    tint = vec4(base.rgb * times + plus, 1) * wholeTint;
+    second = (other.rgb * times + plus) * wholeTint.rgb;
+    uv.z = other.a * 255.;
+}
+)";
+
+// The patterns are drawn here, so that they are sharp at any size.
+static const char* const patternedPixel = R"(
+in vec3 second;
+vec4 Shade(vec4 c) {
+    vec2 p = uv.xy, f = fract(p);
+    float soft = max(fwidth(p.y), .001), mask;
+    if (uv.z < 1.5) {  // dots
+        float far = min(length(f - .25), length(f - .75));
+        mask = 1. - smoothstep(.09 - soft, .09 + soft, far);
+    } else if (uv.z < 2.5) {  // stripes
+        mask = smoothstep(-soft, soft, .25 - abs(fract(p.y * 1.25) - .5));
+    } else {  // check
+        vec2 bands = smoothstep(vec2(-soft), vec2(soft), .25 - abs(f - .5));
+        mask = (bands.x + bands.y) * .5;
+    }
+    return vec4(mix(tint.rgb, second, mask), 1);
+}
+)";
+
+void AddPaintShaders() {
+    AddShader("Paint", "vec4 Shade(vec4 c) { return tint; }", ShaderKind::Solid,
+              std::string(light) + plainPoint);
+    AddShader("PatternedPaint", patternedPixel, ShaderKind::Solid,
+              std::string(light) + patternedPoint);
+}
+
+namespace Paint {
+const Material plain("Paint"), patterned("PatternedPaint");
+
+int NumberOfPattern(std::string_view name) {
+    static constexpr std::string_view patterns[] = {"", "dots", "stripes", "check"};
+    const auto found = std::ranges::find(patterns, name);
+    return found != std::end(patterns) ? int(found - patterns) : 0;
+}
+}  // namespace Paint

@@ -1,0 +1,13 @@
+#include "register.h"
+
+#include "engine/node/component_classes.h"
+#include "model.h"
+#include "paint.h"
+#include "skeleton_animator.h"
+
+void RegisterModels() {
+    AddPaintShaders();
+    RegisterComponent<Model>("Model");
+    RegisterComponent<ModelPart>("ModelPart");
+    RegisterComponent<SkeletonAnimator>("SkeletonAnimator");
+}

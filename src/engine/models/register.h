@@ -1,0 +1,4 @@
+// The components of this room, under the names that templates give them.
+#pragma once
+
+void RegisterModels();

@@ -1,0 +1,191 @@
+#include "skeleton_animator.h"
+
+#include "foundation/log/log.h"
+#include "foundation/time/clock.h"
+#include "model.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+constexpr LogCategory animatorLog{"Models"};
+constexpr std::string_view emptyState = "emptyAnimation";
+}  // namespace
+
+SkeletonAnimator::SkeletonAnimator() = default;
+SkeletonAnimator::~SkeletonAnimator() = default;
+
+void SkeletonAnimator::Members(MemberList& m) {
+    m("clips", files_);
+    m("plays", plays_);
+    m("late", late_);
+}
+
+void SkeletonAnimator::OnMembersRead() {
+    for (const std::string& name : files_)
+        if (const SharedMeshFile file = FindMeshFile(name)) Know(file->clips);
+}
+
+void SkeletonAnimator::Know(const std::vector<SharedClip>& clips) {
+    for (const SharedClip& clip : clips) {
+        if (!late_) loaded_[clip->name] = clip;
+        if (!FindInfo(clip->name)) clips_.push_back({clip->name, clip->length, clip->loops});
+    }
+}
+
+// People who do the same don't do it in step.
+void SkeletonAnimator::OnEnabled() {
+    if (plays_.empty()) return;
+    const ClipInfo* const info = FindInfo(plays_);
+    const double turns = double(Owner().Number()) * 0.618;
+    Play(plays_, 0, info && info->loops ? float(turns - std::floor(turns)) : 0);
+}
+
+void SkeletonAnimator::OnDisabled() {
+    for (Layer& layer : layers_) layer.now = layer.before = {};
+}
+
+// ---------------------------------------------------------------- states
+SkeletonAnimator::Layer& SkeletonAnimator::GetLayer(int layer) {
+    if (std::size_t(layer) >= layers_.size()) layers_.resize(std::size_t(layer) + 1);
+    return layers_[std::size_t(layer)];
+}
+
+const ClipInfo* SkeletonAnimator::FindInfo(std::string_view state) const {
+    static const ClipInfo empty{std::string(emptyState), 1, true};
+    if (state == emptyState) return &empty;
+    const auto found = std::ranges::find(clips_, state, &ClipInfo::name);
+    return found != clips_.end() ? &*found : nullptr;
+}
+
+void SkeletonAnimator::Start(std::string_view state, float seconds, int number, float startShare) {
+    const ClipInfo* const info = FindInfo(state);
+    if (!info)
+        return Log::Warning(animatorLog, "\"{0}\" has no clip \"{1}\"", Owner().Path(), state);
+    Layer& layer = GetLayer(number);
+    layer.held.clear();
+    if (const auto* const model = Owner().Find<Model>(); seconds > 0 && layer.Fades() && model)
+        layer.held = PoseOf(layer, *model);
+    layer.before = std::move(layer.now);
+    layer.now = {info->name, startShare * info->length};
+    layer.fade = 0;
+    layer.fadeLength = seconds;
+}
+
+void SkeletonAnimator::Play(std::string_view state, int layer, float startShare) {
+    Start(state, 0, layer, startShare);
+}
+
+void SkeletonAnimator::CrossFade(std::string_view state, float seconds, int layer,
+                                 float startShare) {
+    Start(state, seconds, layer, startShare);
+}
+
+SkeletonAnimator::State SkeletonAnimator::Current(int layer) const {
+    if (std::size_t(layer) >= layers_.size()) return {};
+    const auto& [state, time] = layers_[std::size_t(layer)].now;
+    const ClipInfo* const info = FindInfo(state);
+    return info ? State{state, time / info->length} : State{};
+}
+
+void SkeletonAnimator::SetWeight(int layer, float weight) { GetLayer(layer).weight = weight; }
+void SkeletonAnimator::SetSpeed(int layer, float speed) { GetLayer(layer).speed = speed; }
+const std::vector<ClipInfo>& SkeletonAnimator::Clips() const { return clips_; }
+
+void SkeletonAnimator::Replace(std::string_view name, SharedClip with) {
+    const auto info = std::ranges::find(clips_, name, &ClipInfo::name);
+    if (info == clips_.end())
+        return Log::Warning(animatorLog, "\"{0}\" has no clip \"{1}\"", Owner().Path(), name);
+    if (with) *info = {info->name, with->length, with->loops};
+    loaded_[info->name] = std::move(with);
+}
+
+void SkeletonAnimator::OnUpdate() {
+    for (Layer& layer : layers_) {
+        layer.now.time += frameClock.step * layer.speed;
+        layer.before.time += frameClock.step * layer.speed;
+        layer.fade += frameClock.step;
+    }
+}
+
+// ---------------------------------------------------------------- poses
+SkeletonPose SkeletonAnimator::PoseOf(const Playing& playing, const Model& model) const {
+    const std::vector<ModelBone>& bones = model.Bones();
+    SkeletonPose pose(bones.size());
+    const auto loaded = loaded_.find(playing.state);
+    if (loaded == loaded_.end() || !loaded->second) return pose;
+    for (const SkeletonClip::Track& track : loaded->second->tracks) {
+        const auto bone = std::ranges::find(bones, track.bone, &ModelBone::name);
+        if (bone != bones.end())
+            pose[std::size_t(bone - bones.begin())] = PoseAt(track, *loaded->second, playing.time);
+    }
+    return pose;
+}
+
+SkeletonPose SkeletonAnimator::PoseOf(const Layer& layer, const Model& model) const {
+    SkeletonPose pose = PoseOf(layer.now, model);
+    if (!layer.Fades()) return pose;
+    const SkeletonPose before = layer.held.empty() ? PoseOf(layer.before, model) : layer.held;
+    const float t = layer.fade / layer.fadeLength, share = t * t * (3 - 2 * t);
+    for (std::size_t i = 0; i < pose.size(); ++i) pose[i] = Mix(before[i], pose[i], share);
+    return pose;
+}
+
+// Arms that hang down would vanish in wide clothes.
+void SkeletonAnimator::KeepArmsOff(const Model& model, SkeletonPose& pose) const {
+    const float most = model.Arms();
+    if (most == 0) return;
+    for (std::size_t i = 0; i < pose.size(); ++i) {
+        const std::string& name = model.Bones()[i].name;
+        const float side = name == "armL" ? 1 : name == "armR" ? -1 : 0;
+        if (side == 0) continue;
+        Vector3 angles = pose[i].turn.Angles();
+        angles.z -= side * most * std::clamp(side * angles.z / 15, 0.0f, 1.0f);
+        pose[i].turn = Turn::FromAngles(angles);
+    }
+}
+
+// How far the lower foot is above the place where it rests.
+float SkeletonAnimator::HeightOfFeet(const Model& model, const SkeletonPose& pose) const {
+    const std::vector<ModelBone>& bones = model.Bones();
+    std::vector<Matrix> places;
+    float lowest = 1e9f;
+    for (std::size_t i = 0; i < bones.size(); ++i) {
+        const ModelBone& bone = bones[i];
+        const Matrix above = bone.parent < 0 ? Matrix() : places[std::size_t(bone.parent)];
+        places.push_back(above * Matrix::From(bone.rest, pose[i].turn));
+        if (bone.name == "footL" || bone.name == "footR")
+            lowest = std::min(lowest, places[i].origin.y - bone.origin.y);
+    }
+    return lowest < 1e9f ? lowest : 0;
+}
+
+void SkeletonAnimator::Pose() {
+    Model* const model = Owner().Find<Model>();
+    if (!model) return;
+    const std::vector<ModelBone>& bones = model->Bones();
+    SkeletonPose pose(bones.size());
+    std::string mouth;
+    for (const Layer& layer : layers_) {
+        const SkeletonPose own = PoseOf(layer, *model);
+        for (std::size_t i = 0; i < pose.size(); ++i) Lay(own[i], layer.weight, pose[i]);
+        const auto clip = loaded_.find(layer.now.state);
+        if (layer.weight < 0.5f || clip == loaded_.end() || !clip->second) continue;
+        if (std::string said = MouthAt(*clip->second, layer.now.time); !said.empty())
+            mouth = std::move(said);
+    }
+    KeepArmsOff(*model, pose);
+    const float height = HeightOfFeet(*model, pose);
+    for (std::size_t i = 0; i < bones.size(); ++i) {
+        Node* const node = bones[i].node.Get();
+        if (!node) continue;
+        node->turn = pose[i].turn;
+        node->position = bones[i].rest + pose[i].move;
+        if (bones[i].name == "hips") node->position.y -= height;
+    }
+    model->SetMouth(mouth);
+}
+
+void SkeletonAnimator::OnEndOfFrame() {
+    if (posesItself) Pose();
+}

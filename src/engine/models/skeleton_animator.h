@@ -1,0 +1,85 @@
+// Plays clips on the bones of the model beside it. Layers lie over each other: each mixes its pose
+// with what those below it say, and all is written once, at the end of the frame. It needs no
+// window.
+//
+//   SkeletonAnimator: { clips: ["people/clips"], plays: "idle" }
+//
+// With "late: true" it only knows the names and lengths of its clips until they are brought by
+// Replace.
+#pragma once
+#include "engine/node/component.h"
+#include "mesh_file.h"
+#include "skeleton_pose.h"
+
+#include <map>
+
+class Model;
+
+struct ClipInfo {
+    std::string name;
+    float length = 0;  // seconds
+    bool loops = false;
+};
+
+class SkeletonAnimator : public Component {
+public:
+    // States have the names of their clips; "emptyAnimation" moves nothing. A name that isn't known
+    // is told in the log and changes nothing.
+    void Play(std::string_view state, int layer, float startShare = 0);
+    void CrossFade(std::string_view state, float seconds, int layer, float startShare = 0);
+
+    struct State {
+        std::string name;
+        float share = 0;  // of the clip that has been played; grows on past 1
+    };
+    State Current(int layer) const;  // the one that fades in; without a name when nothing plays
+    void SetWeight(int layer, float weight);
+    void SetSpeed(int layer, float speed);
+
+    const std::vector<ClipInfo>& Clips() const;            // also of those not loaded yet
+    void Know(const std::vector<SharedClip>& clips);       // more of them
+    void Replace(std::string_view clip, SharedClip with);  // also while it plays
+
+    // Now, as at the end of each frame. Whoever has an order of his own for what happens there
+    // calls it himself.
+    void Pose();
+    bool posesItself = true;
+
+    SkeletonAnimator();
+    ~SkeletonAnimator() override;
+    void Members(MemberList& m) override;
+    void OnMembersRead() override;
+    void OnEnabled() override;
+    void OnUpdate() override;      // moves on
+    void OnEndOfFrame() override;  // poses
+    void OnDisabled() override;    // keeps the last pose and forgets what played
+
+private:
+    // What plays, or fades out.
+    struct Playing {
+        std::string state;
+        float time = 0;
+    };
+    struct Layer {
+        Playing now, before;
+        SkeletonPose held;  // in place of the one before: a fade that was interrupted
+        float fade = 0, fadeLength = 0;
+        float weight = 1, speed = 1;
+        bool Fades() const { return fade < fadeLength; }
+    };
+
+    Layer& GetLayer(int layer);
+    void Start(std::string_view state, float seconds, int layer, float startShare);
+    const ClipInfo* FindInfo(std::string_view state) const;
+    SkeletonPose PoseOf(const Playing& playing, const Model& model) const;
+    SkeletonPose PoseOf(const Layer& layer, const Model& model) const;
+    void KeepArmsOff(const Model& model, SkeletonPose& pose) const;
+    float HeightOfFeet(const Model& model, const SkeletonPose& pose) const;
+
+    std::vector<std::string> files_;
+    std::string plays_;
+    bool late_ = false;
+    std::vector<ClipInfo> clips_;
+    std::map<std::string, SharedClip, std::less<>> loaded_;
+    std::vector<Layer> layers_;
+};

@@ -1,0 +1,61 @@
+#include "skeleton_pose.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+float TimeWithin(const SkeletonClip& clip, float time) {
+    return clip.loops ? time - clip.length * floorf(time / clip.length)
+                      : std::min(time, clip.length);
+}
+
+// Smoothly through the keys; those of a loop lie in a circle.
+template <class Key> Vector3 ValueAt(const std::vector<Key>& keys, Vector3 Key::* value,
+                                     const SkeletonClip& clip, float time) {
+    const int count = int(keys.size());
+    if (count == 0) return {};
+    const auto at = [&](int i) -> Vector3 {
+        i = clip.loops ? (i + count) % count : std::clamp(i, 0, count - 1);
+        return keys[std::size_t(i)].*value;
+    };
+    const auto timeOf = [&](int i) {
+        if (i < 0) return keys.back().time - clip.length;
+        return i < count ? keys[std::size_t(i)].time : keys[0].time + clip.length;
+    };
+    int next = 0;
+    while (next < count && keys[std::size_t(next)].time <= time) ++next;
+    if (!clip.loops && (next == 0 || next == count)) return at(next);
+    const float start = timeOf(next - 1), length = timeOf(next) - start;
+    const float t = length > 0 ? (time - start) / length : 0;
+    const Vector3 a = at(next - 2), b = at(next - 1), c = at(next), d = at(next + 1);
+    return b + (c - a + (a * 2 - b * 5 + c * 4 - d + ((b - c) * 3 + d - a) * t) * t) * (t / 2);
+}
+}  // namespace
+
+BonePose PoseAt(const SkeletonClip::Track& track, const SkeletonClip& clip, float time) {
+    time = TimeWithin(clip, time);
+    return {Turn::FromAngles(ValueAt(track.turns, &SkeletonClip::TurnKey::degrees, clip, time)),
+            ValueAt(track.moves, &SkeletonClip::MoveKey::way, clip, time), 1};
+}
+
+std::string MouthAt(const SkeletonClip& clip, float time) {
+    time = TimeWithin(clip, time);
+    std::string mouth;
+    for (const SkeletonClip::PictureKey& key : clip.mouths)
+        if (key.time <= time || mouth.empty()) mouth = key.picture;
+    return mouth;
+}
+
+BonePose Mix(const BonePose& from, const BonePose& to, float share) {
+    const float said = from.said * (1 - share) + to.said * share;
+    if (said <= 0) return {};
+    const float way = to.said * share / said;  // who says nothing has no part in it
+    return {Slerp(from.turn, to.turn, way), LerpNoClamp(from.move, to.move, way), said};
+}
+
+void Lay(const BonePose& over, float weight, BonePose& under) {
+    const float share = std::clamp(over.said * weight, 0.0f, 1.0f);
+    if (share <= 0) return;
+    under.turn = Slerp(under.turn, over.turn, share);
+    under.move = LerpNoClamp(under.move, over.move, share);
+}

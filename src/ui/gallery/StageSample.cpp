@@ -1,0 +1,46 @@
+#include "StageSample.h"
+
+#include "engine/draw/camera.h"
+#include "engine/draw/quality.h"
+#include "engine/draw/texture.h"
+#include "engine/node/node_tree.h"
+
+#include <cmath>
+
+void StageSample::Members(MemberList& m) {
+    Graphic::Members(m);
+    m("world", world_);
+}
+
+// It stands in a scene of its own, on a layer that no other camera sees.
+void StageSample::OnCreated() {
+    constexpr int layer = 19;
+    Node& scene = NodeTree::Current().AddScene("Stage");
+    scene_ = scene;
+    world_.Copy(scene);
+    scene.SetLayerBelow(layer);
+    camera_ = scene.FindBelow<Camera>();
+    if (!camera_) return;
+    camera_->SeeOnlyBelow(scene);
+    camera_->layers = 1u << layer;
+    camera_->order = -100;  // before all that shows it
+}
+
+void StageSample::OnEndOfFrame() {
+    const Vector2 size = Area().Size() * (screenSize.x / 1080);
+    const int width = std::max(int(ceilf(size.x)), 1), height = std::max(int(ceilf(size.y)), 1);
+    if (!camera_ || (picture_ && picture_->Width() == width && picture_->Height() == height))
+        return;
+    const int samples = DrawQuality::smoothEdges[drawQuality.level];
+    picture_ =
+        std::make_shared<Target>(width, height, TargetOptions{.depth = true, .samples = samples});
+    camera_->target = picture_;
+}
+
+void StageSample::OnDestroyed() {
+    if (scene_) scene_->Destroy();
+}
+
+void StageSample::DrawPlain(DrawList& list) {
+    if (picture_) list.Quad(Area(), *picture_, colour);
+}

@@ -1,0 +1,24 @@
+// Shows a template of things in space, as its camera sees them.
+#pragma once
+#include "engine/canvas/graphic.h"
+#include "engine/node/template_path.h"
+
+class Camera;
+class Target;
+
+class StageSample : public Graphic {
+public:
+    void Members(MemberList& m) override;
+    void OnCreated() override;
+    void OnEndOfFrame() override;
+    void OnDestroyed() override;
+
+protected:
+    void DrawPlain(DrawList& list) override;
+
+private:
+    TemplatePath world_;
+    Ref<Node> scene_;
+    Ref<Camera> camera_;
+    std::shared_ptr<Target> picture_;
+};

@@ -1,0 +1,99 @@
+#include "engine/files/roots.h"
+#include "engine/models/model.h"
+#include "engine/models/skeleton_animator.h"
+#include "engine/node/node_tree.h"
+#include "foundation/time/clock.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+
+namespace {
+struct Models : testing::Test {
+    static void SetUpTestSuite() {
+        fileRoots.content = CONTENT_FOLDER;
+        frameClock.step = 0.05f;
+    }
+
+    ModelPart& Wear(const char* shapes) {
+        ModelPart& part = person.AddChild(shapes).Add<ModelPart>();
+        part.shapes = shapes;
+        return part;
+    }
+    bool Shows(const char* part) { return std::ranges::count(model.VisibleParts(), part) > 0; }
+    float LowerFoot() const {
+        return std::min(model.FindBone("footL")->WorldPosition().y,
+                        model.FindBone("footR")->WorldPosition().y);
+    }
+    void Step() {
+        tree.Update();
+        tree.EndOfFrame();
+    }
+
+    NodeTree tree;
+    Node& person = [this]() -> Node& {
+        auto node = std::make_unique<Node>("Person");
+        node->Add<Model>().shapes = {"people/body"};
+        return tree.AddScene("Scene").Add(std::move(node));
+    }();
+    Model& model = *person.Find<Model>();
+};
+}  // namespace
+
+TEST_F(Models, HideWhatIsCoveredByAnythingVisible) {
+    EXPECT_TRUE(Shows("people/body/legs"));
+    ModelPart& dress = Wear("people/dress-dotted");
+    ModelPart& dungarees = Wear("people/dungarees");
+    EXPECT_FALSE(Shows("people/body/legs"));
+    dress.Owner().SetActive(false);
+    EXPECT_FALSE(Shows("people/body/legs"));
+    EXPECT_FALSE(Shows("people/dress-dotted/skirt"));
+    dungarees.Owner().SetActive(false);
+    EXPECT_TRUE(Shows("people/body/legs"));
+    EXPECT_GT(model.Triangles(), 500);
+}
+
+// A frame has no time for more.
+TEST_F(Models, HaveFewTrianglesWhateverTheyWear) {
+    for (const char* const clothes : {"dress-dotted", "dungarees", "coat", "captain-clothes"})
+        for (const char* const hair : {"hair-bun", "hair-curls", "hair-bob", "captain-head"}) {
+            model.shapes = {"people/body", std::string("people/") + clothes,
+                            std::string("people/") + hair};
+            EXPECT_LE(model.Triangles(), 9500) << clothes << ", " << hair;
+            EXPECT_TRUE(Shows("people/body/head"));
+        }
+    model.shapes = {"people/cat"};
+    EXPECT_LE(model.Triangles(), 3000);
+}
+
+TEST_F(Models, StandOnTheirFeetWhateverTheyDo) {
+    auto node = std::make_unique<Node>("Animated");
+    node->Add<Model>().shapes = {"people/body"};
+    SkeletonAnimator& animator = node->Add<SkeletonAnimator>();
+    const float rest = LowerFoot();
+    Node& walker = person.Scene().Add(std::move(node));
+    const SharedMeshFile file = FindMeshFile("people/clips");
+    ASSERT_TRUE(file);
+    animator.Know(file->clips);
+    const auto foot = [&](const char* name) {
+        return walker.Find<Model>()->FindBone(name)->WorldPosition().y;
+    };
+    animator.Play("idle", 0);
+    Step();
+    Vector3 hand = walker.Find<Model>()->FindBone("handR")->WorldPosition();
+    animator.CrossFade("walk_loop", 0.5f, 0);
+    for (int i = 0; i < 30; ++i) {
+        Step();
+        EXPECT_NEAR(std::min(foot("footL"), foot("footR")), rest, 0.001f);
+        const Vector3 now = walker.Find<Model>()->FindBone("handR")->WorldPosition();
+        EXPECT_LT(Length(now - hand), 0.08f) << "it jumps";
+        hand = now;
+    }
+    EXPECT_EQ(animator.Current(0).name, "walk_loop");
+    EXPECT_NEAR(animator.Current(0).share, 1.5f, 0.01f);
+
+    animator.Play("unheard of", 0);
+    EXPECT_EQ(animator.Current(0).name, "walk_loop");
+    walker.SetActive(false);
+    EXPECT_EQ(animator.Current(0).name, "");
+    EXPECT_EQ(walker.Find<Model>()->FindBone("handR")->WorldPosition(), hand);
+}

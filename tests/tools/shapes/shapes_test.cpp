@@ -1,0 +1,94 @@
+#include "foundation/files/file_system.h"
+#include "tools/shapes/mesh_maker.h"
+
+#include <cmath>
+#include <filesystem>
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+namespace {
+class Shapes : public testing::Test {
+protected:
+    Shapes() { std::filesystem::create_directories(folder_); }
+    ~Shapes() override { std::filesystem::remove_all(folder_); }
+
+    MeshFile Make(const std::string& lines) {
+        EXPECT_TRUE(FileSystem::WriteAllBytes(file_, lines));
+        return MakeMesh(ReadShapes(file_));
+    }
+    std::string FaultOf(const std::string& lines) {
+        try {
+            Make(lines);
+            return "";
+        } catch (const std::exception& error) {
+            const std::string fault = error.what();
+            return fault.starts_with(file_) ? fault.substr(file_.size()) : "elsewhere: " + fault;
+        }
+    }
+
+    const std::string folder_ = testing::TempDir() + "/shapes" + std::to_string(getpid());
+    const std::string file_ = folder_ + "/thing.txt";
+};
+
+constexpr const char* person = R"(
+colour skin ffd3aa
+bone head - 0 100 0 code
+bone armL head 10 100 0
+part face skin cell 2
+ball head 0 100 0  18 18 18
+change fuller 0 100 0  20 18 18
+part arms skin cell 1.5
+limb armL 15 100 0 4  40 100 0 3
+patch eye head 7 104 8 8 on face
+)";
+}  // namespace
+
+TEST_F(Shapes, BecomeSmoothMeshesWithBones) {
+    const MeshFile mesh = Make(person);
+    ASSERT_EQ(mesh.parts.size(), 2u);
+    for (const BentPoint& point : mesh.parts[0].points) {
+        const Vector3 out = point.place - Vector3{0, 1, 0};
+        EXPECT_NEAR(Length(out), 0.18f, 0.002f);
+        EXPECT_GT(Dot(out, point.normal), 0.17f);
+    }
+    // The figure's left is −x in the game.
+    for (const BentPoint& point : mesh.parts[1].points)
+        EXPECT_EQ(mesh.bones[point.bones[0]].name, point.place.x < 0 ? "armL" : "armR");
+    EXPECT_EQ(mesh.bones[0].node, "code_Head_M");
+
+    float widest = 0;
+    for (std::size_t i = 0; i < mesh.parts[0].points.size(); ++i) {
+        const Vector3 changed = mesh.parts[0].points[i].place + mesh.parts[0].changes[0][i];
+        widest = std::max(widest, changed.x);
+    }
+    EXPECT_NEAR(widest, 0.2f, 0.003f);
+    EXPECT_EQ(mesh.Write(), Make(person).Write());
+}
+
+TEST_F(Shapes, TellWhereAFaultIs) {
+    const std::string start = "colour wood c07d48\npart leg wood\n";
+    const struct {
+        std::string lines, fault;
+    } cases[] = {
+        {start + "ball 0 0 0 1 1", ":3: this needs six numbers: its middle and its radii"},
+        {start + "ball 0 0 0 1 1 1 round", ":3: \"round\" isn't known here"},
+        {start + "cone 0 0 0", ":3: \"cone\" isn't known"},
+        {start, ":2: the part \"leg\" has no shapes"},
+        {"part leg gold", ":1: there is no colour \"gold\""},
+        {"ball 0 0 0 1 1 1", ":1: no part has begun"},
+        {"bone a - 0 0 0\n" + start + "ball b 0 0 0 1 1 1", ":4: there is no bone \"b\""},
+        {"with nothing", ":1: there is no " + folder_ + "/nothing.txt"},
+        {"bone a - 0 0 0\nclip nod 1\na 0 1 2", ":3: an angle is missing"},
+    };
+    for (const auto& [lines, fault] : cases) EXPECT_EQ(FaultOf(lines), fault) << lines;
+}
+
+TEST_F(Shapes, ThatAreDamagedAreRefused) {
+    const std::string bytes = Make(person).Write();
+    EXPECT_EQ(MeshFile::Read(bytes)->Write(), bytes);
+    for (std::size_t size = 0; size < bytes.size(); size += 997)
+        EXPECT_FALSE(MeshFile::Read(bytes.substr(0, size))) << size;
+    MeshFile strange = Make(person);
+    strange.parts[0].points[0].bones[0] = 200;
+    EXPECT_FALSE(MeshFile::Read(strange.Write()));
+}

@@ -1,0 +1,366 @@
+#include "mesh_maker.h"
+
+#include <algorithm>
+#include <array>
+#include <limits>
+#include <meshoptimizer.h>
+#include <numbers>
+#include <numeric>
+#include <stdexcept>
+
+namespace {
+constexpr float repeat = 8.8f;     // centimetres of one repeat of a pattern
+constexpr float softness = 1.3f;   // so much farther, a bone pulls e times less
+constexpr float reachOfShade = 9;  // what is farther away takes no light
+constexpr std::size_t mostPoints = std::numeric_limits<std::uint16_t>::max();
+
+// How much light from all around reaches a point.
+float Openness(const DistanceTo& all, Vector3 place, Vector3 normal) {
+    constexpr int steps = 5;
+    float covered = 0, weight = 1, sum = 0;
+    for (int i = 1; i <= steps; ++i) {
+        const float height = reachOfShade * float(i) / steps;
+        covered += weight * std::max(0.0f, height - all(place + normal * height)) / height;
+        sum += weight;
+        weight *= 0.8f;
+    }
+    return 1 - std::clamp(covered / sum * 1.25f, 0.0f, 1.0f);
+}
+
+float SmoothStep(float from, float to, float x) {
+    const float t = std::clamp((x - from) / (to - from), 0.0f, 1.0f);
+    return t * t * (3 - 2 * t);
+}
+
+Vector3 ToGame(Vector3 p) { return Vector3{-p.x, p.y, p.z} * metres; }
+
+// Surface nets: one point in each cube of a grid that the surface crosses, moved onto it. So few
+// points look smooth, since their normals come from the shape itself.
+class PartMaker {
+public:
+    PartMaker(const SourcePart& part, const MeshFile& file, const DistanceTo& all)
+        : part_(part), file_(file), all_(all) {}
+    MeshPart Make();
+
+private:
+    struct Point {
+        Vector3 place, normal;
+        Vector2 cloth;
+        float open;
+    };
+
+    std::size_t At(int x, int y, int z) const {
+        return (std::size_t(z) * std::size_t(ny_) + std::size_t(y)) * std::size_t(nx_) +
+               std::size_t(x);
+    }
+    void Measure();
+    void AddPoints();
+    void AddPoint(int x, int y, int z);
+    void AddTriangles();
+    void AddSquare(std::array<int, 4> corners, bool turned);
+    void AddTriangle(std::array<std::uint32_t, 3> corners);
+    void LayCloth();
+    void Simplify();
+    BentPoint Finish(const Point& point) const;
+    void PullBones(const Point& point, BentPoint& bent) const;
+    std::vector<Vector3> Change(const Body& changed) const;
+
+    const SourcePart& part_;
+    const MeshFile& file_;
+    const DistanceTo& all_;
+    Vector3 low_;
+    int nx_ = 0, ny_ = 0, nz_ = 0;
+    std::vector<float> distances_;  // at the corners of the cubes
+    std::vector<int> pointIn_;      // each cube
+    std::vector<Point> points_;
+    std::vector<std::uint32_t> triangles_;
+    float around_ = 0;                               // centimetres of cloth once around
+    std::map<std::uint32_t, std::uint32_t> beyond_;  // points where the cloth begins anew
+};
+
+void PartMaker::Measure() {
+    const Bounds bounds = part_.body.Around();
+    const float cell = part_.cell;
+    const Vector3 rim = Vector3{2, 2, 2} * cell;
+    low_ = bounds.low - rim;
+    const Vector3 size = bounds.high + rim - low_;
+    const auto count = [cell](float length) { return int(length / cell) + 2; };
+    nx_ = count(size.x), ny_ = count(size.y), nz_ = count(size.z);
+    if (std::size_t(nx_) * std::size_t(ny_) * std::size_t(nz_) > 20'000'000)
+        throw std::runtime_error(part_.line + ": the part is too large for its cells");
+    for (int z = 0; z < nz_; ++z)
+        for (int y = 0; y < ny_; ++y)
+            for (int x = 0; x < nx_; ++x)
+                distances_.push_back(
+                    part_.body.Distance(low_ + Vector3(float(x), float(y), float(z)) * cell));
+}
+
+void PartMaker::AddPoints() {
+    pointIn_.assign(distances_.size(), -1);
+    for (int z = 0; z + 1 < nz_; ++z)
+        for (int y = 0; y + 1 < ny_; ++y)
+            for (int x = 0; x + 1 < nx_; ++x) AddPoint(x, y, z);
+}
+
+void PartMaker::AddPoint(int x, int y, int z) {
+    static constexpr int edges[12][2] = {{0, 1}, {2, 3}, {4, 5}, {6, 7}, {0, 2}, {1, 3},
+                                         {4, 6}, {5, 7}, {0, 4}, {1, 5}, {2, 6}, {3, 7}};
+    Vector3 sum;
+    int crossed = 0;
+    for (const auto& [from, to] : edges) {
+        const auto corner = [](int i) { return Vector3(i & 1, i >> 1 & 1, i >> 2); };
+        const auto distance = [&](int i) {
+            return distances_[At(x + (i & 1), y + (i >> 1 & 1), z + (i >> 2))];
+        };
+        const float a = distance(from), b = distance(to);
+        if ((a < 0) == (b < 0)) continue;
+        sum += LerpNoClamp(corner(from), corner(to), a / (a - b));
+        ++crossed;
+    }
+    if (!crossed) return;
+    const float cell = part_.cell;
+    const Vector3 corner{float(x), float(y), float(z)};
+    Point point;
+    point.place = part_.body.Reach(low_ + (corner + sum / float(crossed)) * cell, cell * 0.4f, 3);
+    point.normal = UnitOf(part_.body.Slope(point.place));
+    point.open = Openness(all_, point.place, point.normal);
+    pointIn_[At(x, y, z)] = int(points_.size());
+    points_.push_back(point);
+}
+
+// Cloth lies around the figure, in whole repeats; on other things it is seen from the front, and
+// slants into the depth.
+void PartMaker::LayCloth() {
+    if (file_.bones.empty()) {
+        for (Point& p : points_)
+            p.cloth = {p.place.x + p.place.z / 2, p.place.y + p.place.z * 0.87f};
+        return;
+    }
+    float radius = 0;
+    for (const Point& p : points_)
+        radius += std::hypot(p.place.x, p.place.z) / float(points_.size());
+    constexpr float circle = 2 * std::numbers::pi_v<float>;
+    around_ = std::max(2.0f, std::round(circle * radius / repeat)) * repeat;
+    for (Point& p : points_)
+        p.cloth = {std::atan2(p.place.x, p.place.z) / circle * around_, p.place.y};
+}
+
+void PartMaker::AddTriangle(std::array<std::uint32_t, 3> corners) {
+    const auto [low, high] =
+        std::ranges::minmax(corners, {}, [this](std::uint32_t i) { return points_[i].cloth.x; });
+    const float most = points_[high].cloth.x;
+    if (around_ > 0 && most - points_[low].cloth.x > around_ / 2)
+        for (std::uint32_t& corner : corners) {
+            if (most - points_[corner].cloth.x <= around_ / 2) continue;
+            const auto [twin, isNew] = beyond_.try_emplace(corner, std::uint32_t(points_.size()));
+            if (isNew) {
+                points_.push_back(Point(points_[corner]));
+                points_.back().cloth.x += around_;
+            }
+            corner = twin->second;
+        }
+    // clockwise, as they are seen from the outside
+    triangles_.insert(triangles_.end(), {corners[0], corners[2], corners[1]});
+}
+
+void PartMaker::AddSquare(std::array<int, 4> corners, bool turned) {
+    if (std::ranges::min(corners) < 0) return;
+    if (turned) std::swap(corners[1], corners[3]);
+    const auto [a, b, c, d] =
+        std::array<std::uint32_t, 4>{std::uint32_t(corners[0]), std::uint32_t(corners[1]),
+                                     std::uint32_t(corners[2]), std::uint32_t(corners[3])};
+    const auto length = [this](std::uint32_t from, std::uint32_t to) {
+        return LengthOf(points_[from].place - points_[to].place);
+    };
+    const bool fromA = length(a, c) < length(b, d);
+    AddTriangle(fromA ? std::array{a, b, c} : std::array{a, b, d});
+    AddTriangle(fromA ? std::array{a, c, d} : std::array{b, c, d});
+}
+
+// A square around each edge of the grid that goes through the surface.
+void PartMaker::AddTriangles() {
+    const auto point = [this](int x, int y, int z) { return pointIn_[At(x, y, z)]; };
+    for (int z = 1; z + 1 < nz_; ++z)
+        for (int y = 1; y + 1 < ny_; ++y)
+            for (int x = 1; x + 1 < nx_; ++x) {
+                const bool inside = distances_[At(x, y, z)] < 0;
+                const auto crosses = [&](int dx, int dy, int dz) {
+                    return inside != (distances_[At(x + dx, y + dy, z + dz)] < 0);
+                };
+                const int here = point(x, y, z);
+                if (crosses(1, 0, 0))
+                    AddSquare(
+                        {point(x, y - 1, z - 1), point(x, y, z - 1), here, point(x, y - 1, z)},
+                        !inside);
+                if (crosses(0, 1, 0))
+                    AddSquare(
+                        {point(x - 1, y, z - 1), point(x, y, z - 1), here, point(x - 1, y, z)},
+                        inside);
+                if (crosses(0, 0, 1))
+                    AddSquare(
+                        {point(x - 1, y - 1, z), point(x, y - 1, z), here, point(x - 1, y, z)},
+                        !inside);
+            }
+}
+
+// The fine grid gave places and light; only the triangles that the outline needs are kept. Light
+// counts like height, so that its borders stay.
+void PartMaker::Simplify() {
+    std::vector<Vector3> seen;
+    for (const Point& p : points_) seen.push_back(p.place + p.normal * (p.open * 1.2f));
+    const float scale = meshopt_simplifyScale(&seen[0].x, seen.size(), sizeof(Vector3));
+    std::vector<std::uint32_t> fewer(triangles_.size());
+    fewer.resize(meshopt_simplify(fewer.data(), triangles_.data(), triangles_.size(), &seen[0].x,
+                                  seen.size(), sizeof(Vector3), 0, part_.error / scale, 0,
+                                  nullptr));
+    meshopt_optimizeVertexCache(fewer.data(), fewer.data(), fewer.size(), points_.size());
+    std::vector<Point> used(points_.size());
+    used.resize(meshopt_optimizeVertexFetch(used.data(), fewer.data(), fewer.size(), points_.data(),
+                                            points_.size(), sizeof(Point)));
+    points_ = std::move(used);
+    triangles_ = std::move(fewer);
+}
+
+// Near solids share a point. Of a skirt that sways, its lower end belongs to the legs.
+void PartMaker::PullBones(const Point& point, BentPoint& bent) const {
+    if (file_.bones.empty()) return;
+    std::vector<float> pull(file_.bones.size());
+    float nearest = 1e9f;
+    for (const Solid& solid : part_.body.solids)
+        if (!solid.cuts) nearest = std::min(nearest, solid.Distance(point.place));
+    for (const Solid& solid : part_.body.solids) {
+        if (solid.cuts) continue;
+        const float share = std::exp((nearest - solid.Distance(point.place)) / softness);
+        if (share > 0.03f) pull[std::size_t(solid.bone)] += share;
+    }
+    if (part_.sways) {
+        const float sum = std::accumulate(pull.begin(), pull.end(), 0.0f);
+        const float legs = 0.55f * SmoothStep(62, 30, point.place.y);
+        const float left = SmoothStep(-9, 9, point.place.x);
+        for (float& share : pull) share *= (1 - legs) / sum;
+        for (std::size_t i = 0; i < pull.size(); ++i) {
+            if (file_.bones[i].name == "legL") pull[i] += legs * left;
+            if (file_.bones[i].name == "legR") pull[i] += legs * (1 - left);
+        }
+    }
+    std::vector<std::size_t> order(std::max(pull.size(), bent.bones.size()));
+    std::iota(order.begin(), order.end(), std::size_t(0));
+    pull.resize(order.size());
+    std::ranges::stable_sort(order, std::greater(), [&](std::size_t i) { return pull[i]; });
+    const float sum = pull[order[0]] + pull[order[1]] + pull[order[2]] + pull[order[3]];
+    int left = 255;
+    for (std::size_t i = 3; i > 0; --i) {
+        const int weight = int(pull[order[i]] / sum * 255 + 0.5f);
+        bent.weights[i] = std::uint8_t(weight);
+        bent.bones[i] = std::uint8_t(weight ? order[i] : 0);
+        left -= weight;
+    }
+    bent.weights[0] = std::uint8_t(left);
+    bent.bones[0] = std::uint8_t(order[0]);
+}
+
+BentPoint PartMaker::Finish(const Point& point) const {
+    BentPoint bent;
+    bent.place = ToGame(point.place);
+    bent.normal = {-point.normal.x, point.normal.y, point.normal.z};
+    bent.cloth = point.cloth / repeat;
+    bent.open = std::uint8_t(point.open * 255 + 0.5f);
+    PullBones(point, bent);
+    return bent;
+}
+
+// Each finished point goes onto the changed surface.
+std::vector<Vector3> PartMaker::Change(const Body& changed) const {
+    std::vector<Vector3> ways;
+    for (const Point& point : points_)
+        ways.push_back(ToGame(changed.Reach(point.place, 2, 6) - point.place));
+    return ways;
+}
+
+MeshPart PartMaker::Make() {
+    Measure();
+    AddPoints();
+    LayCloth();
+    AddTriangles();
+    if (triangles_.empty()) throw std::runtime_error(part_.line + ": nothing of it can be seen");
+    Simplify();
+    if (points_.size() > mostPoints)
+        throw std::runtime_error(part_.line + ": the part has too many points");
+
+    MeshPart made{.name = part_.name,
+                  .colour = part_.colour,
+                  .usual = part_.usual,
+                  .usualPattern = part_.usualPattern,
+                  .pattern = part_.pattern,
+                  .gloss = part_.gloss,
+                  .points = {},
+                  .triangles = {triangles_.begin(), triangles_.end()},
+                  .changes = {}};
+    for (const Point& point : points_) made.points.push_back(Finish(point));
+    for (const std::string& change : file_.changes) {
+        const auto changed = part_.changed.find(change);
+        made.changes.push_back(changed != part_.changed.end() ? Change(changed->second)
+                                                              : std::vector<Vector3>());
+    }
+    return made;
+}
+
+// ---------------------------------------------------------------- faces
+// Looks for the surface from the front, as if the picture were thrown at it.
+std::vector<Vector3> LayOn(const Body& body, const SourcePatch& patch,
+                           std::vector<std::uint8_t>* shown) {
+    constexpr int rows = FacePatch::rows;
+    std::vector<Vector3> places;
+    for (int y = 0; y < rows; ++y)
+        for (int x = 0; x < rows; ++x) {
+            Vector3 place(patch.middle.x + patch.size.x * (float(x) / (rows - 1) - 0.5f),
+                          patch.middle.y + patch.size.y * (0.5f - float(y) / (rows - 1)), 40);
+            float distance = body.Distance(place);
+            for (int i = 0; i < 300 && distance > 0.02f && place.z > -5; ++i) {
+                place.z -= distance * 0.8f;
+                distance = body.Distance(place);
+            }
+            const Vector3 normal = UnitOf(body.Slope(place));
+            const bool lies = distance < 0.1f && place.z > 2 && normal.z > 0.3f;
+            places.push_back(ToGame(place + normal * (patch.name == "cheek" ? 0.12f : 0.22f)));
+            if (shown) shown->push_back(lies ? 255 : 0);
+        }
+    return places;
+}
+
+FacePatch MakePatch(const ShapeSource& source, const SourcePatch& patch) {
+    const SourcePart* const part = source.FindPart(patch.on);
+    if (!part) throw std::runtime_error(patch.line + ": there is no part \"" + patch.on + "\"");
+    FacePatch made;
+    made.name = patch.name;
+    made.bone = patch.bone;
+    made.flipped = patch.flipped;
+    made.places = LayOn(part->body, patch, &made.shown);
+    if (std::ranges::max(made.shown) == 0)
+        throw std::runtime_error(patch.line + ": there is nothing below it");
+    for (const std::string& change : source.file.changes) {
+        std::vector<Vector3>& ways = made.changes.emplace_back();
+        const auto changed = part->changed.find(change);
+        if (changed == part->changed.end()) continue;
+        ways = LayOn(changed->second, patch, nullptr);
+        for (std::size_t i = 0; i < ways.size(); ++i)
+            ways[i] = made.shown[i] ? ways[i] - made.places[i] : Vector3{};
+    }
+    return made;
+}
+}  // namespace
+
+MeshFile MakeMesh(const ShapeSource& source) {
+    MeshFile made = source.file;
+    const DistanceTo all = [&](Vector3 place) {
+        float nearest = 1e9f;
+        for (const SourcePart& part : source.parts)
+            if (std::ranges::find(made.hides, part.name) == made.hides.end())
+                nearest = std::min(nearest, part.body.Distance(place));
+        return nearest;
+    };
+    for (const SourcePart& part : source.parts)
+        if (!part.isNear) made.parts.push_back(PartMaker(part, made, all).Make());
+    for (const SourcePatch& patch : source.patches) made.face.push_back(MakePatch(source, patch));
+    return made;
+}

@@ -1,0 +1,461 @@
+#include "shape_source.h"
+
+#include "foundation/files/file_system.h"
+#include "foundation/text/strings.h"
+
+#include <algorithm>
+#include <charconv>
+#include <numbers>
+#include <optional>
+#include <stdexcept>
+
+namespace {
+
+// The words of one line, one after the other.
+class Line {
+public:
+    Line(std::string_view text, std::string place) : rest_(text), place_(std::move(place)) {}
+
+    const std::string& Place() const { return place_; }
+    [[noreturn]] void Fail(const std::string& problem) const {
+        throw std::runtime_error(place_ + ": " + problem);
+    }
+
+    bool AtEnd() {
+        rest_ = rest_.substr(std::min(rest_.find_first_not_of(" \t\r"), rest_.size()));
+        return rest_.empty();
+    }
+    std::string_view Peek() {
+        return AtEnd() ? std::string_view() : rest_.substr(0, rest_.find_first_of(" \t\r"));
+    }
+    std::string Word(const char* what) {
+        const std::string_view word = Peek();
+        if (word.empty()) Fail(std::string(what) + " is missing");
+        rest_.remove_prefix(word.size());
+        return std::string(word);
+    }
+    bool Take(std::string_view word) {
+        if (Peek() != word) return false;
+        rest_.remove_prefix(word.size());
+        return true;
+    }
+    bool AtNumber() {
+        float ignored = 0;
+        return Parse(Peek(), ignored);
+    }
+    float Number(const char* what) {
+        const std::string word = Word(what);
+        float number = 0;
+        if (!Parse(word, number)) Fail("\"" + word + "\" is no number");
+        return number;
+    }
+    Vector3 Place3(const char* what) {
+        const float x = Number(what), y = Number(what);
+        return {x, y, Number(what)};
+    }
+    std::vector<float> Numbers() {
+        std::vector<float> all;
+        while (AtNumber()) all.push_back(Number("a number"));
+        return all;
+    }
+    void End() {
+        if (!AtEnd()) Fail("\"" + std::string(Peek()) + "\" isn't known here");
+    }
+
+private:
+    static bool Parse(std::string_view word, float& number) {
+        const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
+        return error == std::errc() && end == word.data() + word.size() && std::isfinite(number);
+    }
+
+    std::string_view rest_;
+    std::string place_;
+};
+
+template <class List, class T, class Of = std::identity>
+bool Has(const List& list, const T& value, Of of = {}) {
+    return std::ranges::find(list, value, of) != list.end();
+}
+
+std::string TwinOf(std::string name) {
+    if (name.ends_with('L')) name.back() = 'R';
+    return name;
+}
+
+// A bent limb runs smoothly through its points.
+std::vector<float> SmoothLimb(const std::vector<float>& points) {
+    constexpr int steps = 4;
+    const int count = int(points.size()) / 4;
+    if (count < 3) return points;
+    std::vector<float> smooth;
+    const auto at = [&](int point, int i) {
+        return points[std::size_t(std::clamp(point, 0, count - 1) * 4 + i)];
+    };
+    for (int point = 0; point + 1 < count; ++point)
+        for (int step = 0; step < steps; ++step)
+            for (int i = 0; i < 4; ++i) {
+                const float t = float(step) / steps;
+                const float a = at(point - 1, i), b = at(point, i), c = at(point + 1, i),
+                            d = at(point + 2, i);
+                smooth.push_back(
+                    b +
+                    t / 2 * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a))));
+            }
+    smooth.insert(smooth.end(), points.end() - 4, points.end());
+    return smooth;
+}
+
+class Reader {
+public:
+    explicit Reader(ShapeSource& source) : source_(source) {}
+    void Read(const std::string& file, bool isNear);
+
+private:
+    void ReadLine(Line& line, const std::string& folder);
+    void ReadColour(Line& line);
+    Colour GetColour(Line& line, const std::string& name) const;
+    void ReadBone(Line& line);
+    void ReadPart(Line& line);
+    void ReadSolid(Line& line, bool isPair);
+    void ReadOptions(Line& line, Solid& solid);
+    void Shape(Line& line, Solid& solid, std::vector<float> numbers, bool isSkirt);
+    void ReadChange(Line& line);
+    void ReadPatch(Line& line);
+    void ReadClip(Line& line);
+    void ReadTrack(Line& line);
+    void CheckLastPart() const;
+
+    int FindBone(const std::string& name) const;
+    int GetBone(Line& line, const std::string& name) const;
+    SourcePart& LastPart(Line& line);
+    SkeletonClip::Track& TrackOf(const std::string& bone);
+
+    ShapeSource& source_;
+    bool isNear_ = false;
+    std::shared_ptr<SkeletonClip> clip_;  // that the lines belong to
+    bool wasSkirt_ = false;
+    std::size_t lastSolids_ = 0;  // made by the last line
+};
+
+void Reader::Read(const std::string& file, bool isNear) {
+    const auto text = FileSystem::ReadAllText(file);
+    if (!text) throw std::runtime_error(text.error());
+    source_.read.push_back(file);
+    const std::string folder = file.substr(0, file.rfind('/') + 1);
+    int number = 0;
+    for (const std::string_view whole : Split(*text, '\n')) {
+        Line line(whole.substr(0, whole.find('#')), file + ":" + std::to_string(++number));
+        isNear_ = isNear;
+        if (!line.AtEnd()) ReadLine(line, folder);
+    }
+    CheckLastPart();
+    clip_ = nullptr;
+}
+
+void Reader::ReadLine(Line& line, const std::string& folder) {
+    if (line.Take("with")) {
+        const std::string file = folder + line.Word("a file") + ".txt";
+        if (Has(source_.read, file)) line.Fail("it has been read already");
+        if (!FileSystem::FileExists(file)) line.Fail("there is no " + file);
+        Read(file, true);
+    } else if (line.Take("bone")) {
+        ReadBone(line);
+    } else if (line.Take("colour")) {
+        ReadColour(line);
+    } else if (line.Take("hides")) {
+        while (!line.AtEnd())
+            if (const std::string part = line.Word("a part"); !isNear_)
+                source_.file.hides.push_back(part);
+    } else if (line.Take("arms")) {
+        const float degrees = line.Number("an angle");
+        if (!isNear_) source_.file.arms = degrees;
+    } else if (line.Take("part")) {
+        ReadPart(line);
+    } else if (line.Take("change")) {
+        ReadChange(line);
+    } else if (line.Take("patch")) {
+        ReadPatch(line);
+    } else if (line.Take("clip")) {
+        ReadClip(line);
+    } else if (clip_) {
+        ReadTrack(line);
+    } else {
+        ReadSolid(line, line.Take("pair"));
+    }
+    line.End();
+}
+
+// ---------------------------------------------------------------- bones
+int Reader::FindBone(const std::string& name) const {
+    const auto& bones = source_.file.bones;
+    const auto found = std::ranges::find(bones, name, &MeshBone::name);
+    return found != bones.end() ? int(found - bones.begin()) : -1;
+}
+
+int Reader::GetBone(Line& line, const std::string& name) const {
+    const int bone = name == "-" && source_.file.bones.empty() ? 0 : FindBone(name);
+    if (bone < 0) line.Fail("there is no bone \"" + name + "\"");
+    return bone;
+}
+
+// "armL" is "Arm_L" in the game, and "head" is "Head_M".
+static std::string NodeNameOf(const std::string& bone, bool isMovedByCode) {
+    const bool hasSide = bone.ends_with('L') || bone.ends_with('R');
+    std::string name = bone.substr(0, bone.size() - (hasSide ? 1 : 0));
+    if (name[0] >= 'a' && name[0] <= 'z') name[0] = char(name[0] - 'a' + 'A');
+    return (isMovedByCode ? "code_" : "") + name + "_" +
+           (hasSide ? bone.substr(bone.size() - 1) : "M");
+}
+
+void Reader::ReadBone(Line& line) {
+    const std::string name = line.Word("a name"), parent = line.Word("a parent");
+    if (FindBone(name) >= 0) line.Fail("there is a bone \"" + name + "\" already");
+    if (source_.file.bones.size() > 250) line.Fail("there are too many bones");
+    const int above = parent == "-" ? -1 : GetBone(line, parent);
+    const Vector3 place = line.Place3("a place") * metres;
+    const bool isMovedByCode = line.Take("code");
+    const std::string called =
+        line.Take("called") ? line.Word("a name") : NodeNameOf(name, isMovedByCode);
+    source_.file.bones.push_back({name, called, above, {-place.x, place.y, place.z}});
+    if (!name.ends_with('L')) return;
+    source_.file.bones.push_back({TwinOf(name), NodeNameOf(TwinOf(name), isMovedByCode),
+                                  above < 0 ? -1 : FindBone(TwinOf(parent)), place});
+}
+
+// ---------------------------------------------------------------- parts
+void Reader::ReadColour(Line& line) {
+    const std::string name = line.Word("a name"), digits = line.Word("a colour");
+    Colour colour;
+    if (digits.size() != 6 || !FromText(digits, colour))
+        line.Fail("\"" + digits + "\" is no colour");
+    source_.colours[name] = colour;
+}
+
+Colour Reader::GetColour(Line& line, const std::string& name) const {
+    const auto found = source_.colours.find(name);
+    if (found == source_.colours.end()) line.Fail("there is no colour \"" + name + "\"");
+    return found->second;
+}
+
+void Reader::CheckLastPart() const {
+    if (!source_.parts.empty() && source_.parts.back().body.solids.empty())
+        throw std::runtime_error(source_.parts.back().line + ": the part \"" +
+                                 source_.parts.back().name + "\" has no shapes");
+}
+
+SourcePart& Reader::LastPart(Line& line) {
+    if (source_.parts.empty() || source_.parts.back().isNear != isNear_)
+        line.Fail("no part has begun");
+    return source_.parts.back();
+}
+
+void Reader::ReadPart(Line& line) {
+    CheckLastPart();
+    clip_ = nullptr;
+    SourcePart part;
+    part.line = line.Place();
+    part.isNear = isNear_;
+    part.name = line.Word("a name");
+    part.colour = line.Word("a colour");
+    while (!line.AtEnd()) {
+        const std::string option = line.Word("an option");
+        if (option == "cell")
+            part.cell = line.Number("a length");
+        else if (option == "seam")
+            part.body.seam = line.Number("a length");
+        else if (option == "error")
+            part.error = line.Number("a length");
+        else if (option == "gloss")
+            part.gloss = line.Number("a share");
+        else if (option == "sways")
+            part.sways = true;
+        else if (option == "dots" || option == "stripes" || option == "check")
+            part.pattern = option;
+        else
+            line.Fail("\"" + option + "\" isn't known here");
+    }
+    part.usual = GetColour(line, part.colour);
+    if (!part.pattern.empty()) part.usualPattern = GetColour(line, part.colour + "2");
+    if (!(part.cell >= 0.3f)) line.Fail("a cell is at least 0.3 wide");
+    if (source_.FindPart(part.name)) line.Fail("there is a part \"" + part.name + "\" already");
+    source_.parts.push_back(std::move(part));
+}
+
+void Reader::ReadSolid(Line& line, bool isPair) {
+    Solid solid;
+    solid.cuts = line.Take("cut");
+    static const std::map<std::string, Solid::Kind, std::less<>> kinds{
+        {"ball", Solid::Ball},     {"box", Solid::Box},      {"limb", Solid::Limb},
+        {"turned", Solid::Turned}, {"skirt", Solid::Turned}, {"ring", Solid::Ring}};
+    const std::string word = line.Word("a shape");
+    const auto kind = kinds.find(word);
+    if (kind == kinds.end()) line.Fail("\"" + word + "\" isn't known");
+    solid.kind = kind->second;
+    const std::string bone = source_.file.bones.empty() ? "-" : line.Word("a bone");
+    solid.bone = GetBone(line, bone);
+    std::vector<float> numbers = line.Numbers();
+    ReadOptions(line, solid);
+    wasSkirt_ = word == "skirt";
+    Shape(line, solid, std::move(numbers), wasSkirt_);
+
+    std::vector<Solid>& solids = LastPart(line).body.solids;
+    const std::size_t before = solids.size();
+    solids.push_back(solid);
+    if (isPair || bone.ends_with('L')) {
+        Solid twin = solid.Mirrored();
+        twin.bone = GetBone(line, TwinOf(bone));
+        solids.push_back(std::move(twin));
+    }
+    lastSolids_ = solids.size() - before;
+    for (auto& [name, body] : LastPart(line).changed)
+        body.solids.insert(body.solids.end(), solids.begin() + long(before), solids.end());
+}
+
+void Reader::ReadOptions(Line& line, Solid& solid) {
+    while (!line.AtEnd()) {
+        const std::string option = line.Word("an option");
+        if (option == "seam") {
+            solid.seam = line.Number("a length");
+        } else if (option == "turn") {
+            solid.turn = line.Number("an angle") * std::numbers::pi_v<float> / 180;
+        } else if (option == "folds") {
+            solid.folds = line.Number("a number");
+            solid.foldDepth = line.Number("a depth");
+        } else if (option == "from") {
+            solid.top = line.Number("a height");
+        } else if (option == "flat") {
+            solid.flat = line.Number("a share");
+        } else if (option == "thick") {
+            solid.thick = line.Number("a length");
+        } else {
+            line.Fail("\"" + option + "\" isn't known here");
+        }
+    }
+}
+
+// A skirt is a lathe's outline with a hollow below.
+void Reader::Shape(Line& line, Solid& solid, std::vector<float> numbers, bool isSkirt) {
+    const std::size_t count = numbers.size();
+    const auto wrong = [&](const char* wanted) { line.Fail(std::string("this needs ") + wanted); };
+    switch (solid.kind) {
+        case Solid::Ball:
+            if (count != 6) wrong("six numbers: its middle and its radii");
+            break;
+        case Solid::Box:
+            if (count != 7) wrong("seven numbers: its middle, half its sides, and its edges");
+            break;
+        case Solid::Limb:
+            if (count < 8 || count % 4) wrong("four numbers for each of its points, at least two");
+            break;
+        case Solid::Turned:
+        case Solid::Ring:
+            if (count < 6 || count % 2) wrong("x and z, then two numbers for each corner");
+            if (solid.top == 0) solid.top = numbers[3];
+            solid.bottom = numbers[count - 1];
+    }
+    if (solid.kind == Solid::Limb) numbers = SmoothLimb(numbers);
+    if (isSkirt) {
+        const float hollow = solid.bottom + (solid.top - solid.bottom) * 0.4f;
+        numbers.insert(numbers.end(), {0.01f, hollow, 0.01f, solid.top});
+    }
+    const bool hasRadii = solid.kind == Solid::Ball || solid.kind == Solid::Box;
+    if (hasRadii && !(std::min({numbers[3], numbers[4], numbers[5]}) > 0))
+        line.Fail("a size must be more than 0");
+    solid.numbers = std::move(numbers);
+}
+
+// Other numbers for the solid of the line above.
+void Reader::ReadChange(Line& line) {
+    const std::string name = line.Word("a name");
+    SourcePart& part = LastPart(line);
+    if (part.body.solids.size() < std::max(lastSolids_, std::size_t(1)))
+        line.Fail("it stands below the shape that it changes");
+    Body& changed = part.changed.try_emplace(name, part.body).first->second;
+    const std::size_t place = part.body.solids.size() - lastSolids_;
+    Solid solid = part.body.solids[place];
+    Shape(line, solid, line.Numbers(), wasSkirt_);
+    changed.solids[place].numbers = solid.numbers;
+    if (lastSolids_ == 2) changed.solids[place + 1].numbers = solid.Mirrored().numbers;
+    if (!isNear_ && !Has(source_.file.changes, name)) source_.file.changes.push_back(name);
+}
+
+void Reader::ReadPatch(Line& line) {
+    SourcePatch patch;
+    patch.line = line.Place();
+    patch.name = line.Word("a name");
+    const std::string bone = line.Word("a bone");
+    patch.bone = GetBone(line, bone);
+    patch.middle.x = line.Number("a place");
+    patch.middle.y = line.Number("a place");
+    patch.size.x = line.Number("a width");
+    patch.size.y = line.Number("a height");
+    patch.on = line.Take("on") ? line.Word("a part") : "head";
+    if (isNear_) return;
+    source_.patches.push_back(patch);
+    if (patch.middle.x == 0) return;
+    patch.middle.x = -patch.middle.x;
+    patch.flipped = true;
+    patch.bone = GetBone(line, TwinOf(bone));
+    source_.patches.push_back(patch);
+}
+
+// ---------------------------------------------------------------- clips
+void Reader::ReadClip(Line& line) {
+    const auto clip = std::make_shared<SkeletonClip>();
+    clip->name = line.Word("a name");
+    clip->length = line.Number("a length");
+    clip->loops = !line.Take("once");
+    if (!(clip->length > 0)) line.Fail("a clip is longer than 0 seconds");
+    if (Has(source_.file.clips, clip->name, &SkeletonClip::name))
+        line.Fail("there is a clip \"" + clip->name + "\" already");
+    clip_ = clip;
+    if (!isNear_) source_.file.clips.push_back(clip);
+}
+
+SkeletonClip::Track& Reader::TrackOf(const std::string& bone) {
+    const auto found = std::ranges::find(clip_->tracks, bone, &SkeletonClip::Track::bone);
+    if (found != clip_->tracks.end()) return *found;
+    return clip_->tracks.emplace_back(SkeletonClip::Track{.bone = bone, .turns = {}, .moves = {}});
+}
+
+// The twin of the lines' left-handed world: turns about y and z go the other way.
+void Reader::ReadTrack(Line& line) {
+    float last = -1;
+    const auto time = [&] {
+        const float now = line.Number("a time");
+        if (now <= last || now > clip_->length) line.Fail("times grow, up to the clip's length");
+        return last = now;
+    };
+    if (line.Take("mouth")) {
+        while (!line.AtEnd()) {
+            const float now = time();
+            clip_->mouths.push_back({now, line.Word("a picture")});
+        }
+        return;
+    }
+    const bool moves = line.Take("move");
+    const std::string bone = line.Word("a bone");
+    if (FindBone(bone) < 0) line.Fail("there is no bone \"" + bone + "\"");
+    SkeletonClip::Track& track = TrackOf(bone);
+    if (line.AtEnd()) line.Fail("a time is missing");
+    while (!line.AtEnd()) {
+        const float now = time();
+        const Vector3 v = line.Place3("an angle");
+        if (moves)
+            track.moves.push_back({now, Vector3{-v.x, v.y, v.z} * metres});
+        else
+            track.turns.push_back({now, {v.x, -v.y, -v.z}});
+    }
+}
+}  // namespace
+
+const SourcePart* ShapeSource::FindPart(std::string_view name) const {
+    const auto found = std::ranges::find(parts, name, &SourcePart::name);
+    return found != parts.end() ? &*found : nullptr;
+}
+
+ShapeSource ReadShapes(const std::string& file) {
+    ShapeSource source;
+    Reader(source).Read(file, false);
+    return source;
+}

@@ -1,0 +1,40 @@
+// Reads shape files: a line for each round solid, bone or movement. docs/models.md describes them.
+#pragma once
+#include "engine/models/mesh_file.h"
+#include "solid.h"
+
+#include <map>
+
+struct SourcePart {
+    std::string name, colour, pattern;
+    Body body;
+    std::map<std::string, Body> changed;  // by the name of the change
+    Colour usual, usualPattern;
+    float cell = 1.6f;    // side of the grid's cubes
+    float error = 0.27f;  // by which fewer triangles may differ
+    float gloss = 0;
+    bool sways = false;   // the legs push it
+    bool isNear = false;  // it belongs to another file and only shades this one
+    std::string line;     // "FILE:LINE", for messages
+};
+
+struct SourcePatch {
+    std::string name, on;
+    int bone = 0;
+    Vector2 middle, size;
+    bool flipped = false;
+    std::string line;
+};
+
+struct ShapeSource {
+    std::map<std::string, Colour, std::less<>> colours;
+    MeshFile file;  // with bones, clips and all else that stands in the lines as it is
+    std::vector<SourcePart> parts;
+    std::vector<SourcePatch> patches;
+    std::vector<std::string> read;  // the files
+
+    const SourcePart* FindPart(std::string_view name) const;
+};
+
+// Throws a std::runtime_error that begins with the file and the line.
+ShapeSource ReadShapes(const std::string& file);

@@ -1,0 +1,61 @@
+// Round solids, as the lines of shape files name them, and how far away their surfaces are. All is
+// in centimetres; the figure's left is +x here.
+#pragma once
+#include "foundation/values/vector.h"
+
+#include <cmath>
+#include <functional>
+#include <string>
+#include <vector>
+
+inline constexpr float metres = 0.01f;  // of one centimetre
+
+inline float LengthOf(Vector3 v) { return std::sqrt(Dot(v, v)); }  // seen by the optimiser
+inline Vector3 UnitOf(Vector3 v) {
+    const float length = LengthOf(v);
+    return length > 1e-9f ? v / length : Vector3{0, 1, 0};
+}
+
+struct Bounds {
+    Vector3 low{1e9f, 1e9f, 1e9f}, high{-1e9f, -1e9f, -1e9f};
+    void Add(Vector3 middle, Vector3 reach);
+    void Add(const Bounds& other);
+};
+
+struct Solid {
+    enum Kind { Ball, Box, Limb, Turned, Ring };
+    Kind kind = Ball;
+    int bone = 0;
+    bool cuts = false;  // what it covers is taken away
+    float seam = -1;    // width of the soft border to the others; below 0: that of the part
+    // Ball and box: middle, radii, and the radius of a box's edges. Limb: places, each with a
+    // radius. Turned on a lathe, and rings: x and z of the axis, then radii with their heights.
+    std::vector<float> numbers;
+    float turn = 0;                  // about z, in radians
+    float folds = 0, foldDepth = 0;  // of turned ones, deeper from the top to the bottom
+    float top = 0, bottom = 0;
+    float flat = 1, thick = 1;
+
+    float Distance(Vector3 p) const;
+    Bounds Around() const;
+    Solid Mirrored() const;
+
+private:
+    Vector3 Inside(Vector3 p) const;  // of a ball or box: from its middle, turned back
+    float ToLimb(Vector3 p) const;
+    float ToOutline(Vector3 p) const;
+};
+
+// Solids that melt together.
+struct Body {
+    std::vector<Solid> solids;
+    float seam = 2;
+
+    float Distance(Vector3 p) const;
+    Bounds Around() const;
+    Vector3 Slope(Vector3 p) const;
+    // Onto the surface, in a few steps that are no longer than this.
+    Vector3 Reach(Vector3 p, float step, int steps) const;
+};
+
+using DistanceTo = std::function<float(Vector3)>;
