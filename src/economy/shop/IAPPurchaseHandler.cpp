@@ -42,7 +42,7 @@ Routine IAPPurchaseHandler::PurchaseInStore(const IAPPurchase* purchase, std::st
 }
 
 void IAPPurchaseHandler::RewardsGranted(const CompletedPurchaseResult& result) {
-    pending_.RemoveGranted(result.IAPIdentifier, result.SessionId);
+    pending_.RemoveEnded(result.IAPIdentifier, result.SessionId);
     deliveries_.GoodsGranted(result.IAPIdentifier, result.TransactionDataId);
 }
 

@@ -17,12 +17,12 @@ void DeferredIapPurchases::GivePurchaseRewards(const PurchaseEventData& purchase
     analytics_.LogPurchaseCompleted(
         IAPPurchase(record.IapIdentifier, record.GameItems),
         {record.AnalyticsTag, purchase.SessionId, purchase.TransactionData.Id}, true);
-    pending_.RemoveGranted(record.IapIdentifier, record.SessionId);
+    pending_.RemoveEnded(record.IapIdentifier, record.SessionId);
     completed_.Add(record);
 }
 
 void DeferredIapPurchases::PurchaseRefused(const PurchaseEventData& purchase) {
-    pending_.Remove(purchase.SessionId);
+    pending_.RemoveEnded(purchase.ProductIdentifier, purchase.SessionId);
 }
 
 IAPPurchasingSystem::IAPPurchasingSystem(IPurchaseHandlersRegistry& handlers,

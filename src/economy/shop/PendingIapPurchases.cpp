@@ -16,17 +16,10 @@ void PendingIapPurchases::Add(SerializablePurchase purchase) {
     storage_.Save(purchases_);
 }
 
-// Older records have no session: they go one by one.
-bool PendingIapPurchases::Erase(const std::string& sessionId) {
-    auto& all = purchases_.IapPurchases;
-    const auto found = std::ranges::find(all, sessionId, &SerializablePurchase::SessionId);
-    if (found == all.end()) return false;
-    all.erase(found);
-    return true;
-}
-
 void PendingIapPurchases::Remove(const std::string& sessionId) {
-    if (!sessionId.empty() && Erase(sessionId)) storage_.Save(purchases_);
+    if (std::erase_if(purchases_.IapPurchases,
+                      [&](const SerializablePurchase& one) { return one.SessionId == sessionId; }))
+        storage_.Save(purchases_);
 }
 
 void PendingIapPurchases::MarkAsRefused(const std::string& sessionId) {
@@ -46,10 +39,15 @@ const SerializablePurchase* PendingIapPurchases::Find(std::string_view iapIdenti
     return oldest;
 }
 
-void PendingIapPurchases::RemoveGranted(const std::string& iapIdentifier,
-                                        const std::string& sessionId) {
-    Erase(sessionId);
-    std::erase_if(purchases_.IapPurchases, [&](const SerializablePurchase& one) {
+// Records without a session go one by one.
+void PendingIapPurchases::RemoveEnded(const std::string& iapIdentifier,
+                                      const std::string& sessionId) {
+    auto& all = purchases_.IapPurchases;
+    const auto ended = std::ranges::find_if(all, [&](const SerializablePurchase& one) {
+        return one.IapIdentifier == iapIdentifier && one.SessionId == sessionId;
+    });
+    if (ended != all.end()) all.erase(ended);
+    std::erase_if(all, [&](const SerializablePurchase& one) {
         return one.IsRefused && one.IapIdentifier == iapIdentifier;
     });
     storage_.Save(purchases_);

@@ -28,14 +28,12 @@ public:
     // The one of this session, or else the oldest one for the product. Or none.
     const SerializablePurchase* Find(std::string_view iapIdentifier,
                                      std::string_view sessionId) const;
-    // What was refused because of this payment has an end with it.
-    void RemoveGranted(const std::string& iapIdentifier, const std::string& sessionId);
+    // The payment has come to its end, good or bad, and with it what was refused because of it.
+    void RemoveEnded(const std::string& iapIdentifier, const std::string& sessionId);
 
     const std::vector<SerializablePurchase>& All() const { return purchases_.IapPurchases; }
 
 private:
-    bool Erase(const std::string& sessionId);
-
     PlayerPrefsSignedString slot_{"KorvaneModules.Purchasing", "PendingIAPPurchasesV2"};
     LocalStorageJSONObject<SerializablePurchases> storage_{slot_};
     SerializablePurchases purchases_ = storage_.Load();

@@ -1,9 +1,12 @@
 #include "engine/canvas/button.h"
+#include "engine/files/child_process.h"
+#include "engine/files/disk.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/format.h"
 #include "game_run.h"
 
 #include <algorithm>
+#include <cerrno>
 #include <sstream>
 
 namespace {
@@ -63,6 +66,29 @@ TEST_F(Shopping, PaysOnceAndStaysInTheShop) {
               "coins 2500 lives 5 payments 4 ShopView");
 }
 
+// Paid after a restart, killed on the way, then a run with a full disk.
+TEST_F(Shopping, ALatePaymentArrivesOnceWhateverHappens) {
+    for (const std::string step : {"paid", "told", "granted", "written", "confirmed"}) {
+        options.dataFolder = folder / step;
+        EXPECT_EQ(After({"Shop.Open", "Shop.Buy coins1", "Input.Press Later"}),
+                  "coins 0 lives 5 payments 1 ShopView");
+        const auto live = [&](std::vector<std::string> commands, auto* fault) {
+            return RunInChild([&] {
+                Disk::fault = fault;
+                options.commands = std::move(commands);
+                Play(1);  // the disk is to blame, if it lives so long
+            });
+        };
+        int (*const works)(const char*) = nullptr;
+        EXPECT_EQ(live({"Store.DieAt " + step, "Store.Settle pay"}, works), 137);
+        live(
+            {"Wait 1"},
+            +[](const char* at) { return std::string_view(at) == "write" ? ENOSPC : 0; });
+        EXPECT_EQ(After({}), "coins 500 lives 5 payments 1 MainView") << step;
+        EXPECT_EQ(After({"Store.Repeat"}), "coins 500 lives 5 payments 1 MainView") << step;
+    }
+}
+
 TEST_F(Shopping, LivesAreRefilledOnTheWayToALevel) {
     EXPECT_EQ(
         After({"LoseAllLives", "Levels.Play", "Input.Press Refill", "Shop.Buy coins1",
@@ -110,10 +136,13 @@ TEST_F(Shopping, OnlyWhatCanBeGivenIsForSale) {
                   pack("item", "Crate", "coins1", "Foo") + ", " +
                   pack("good", "Crate", "coins1", "Coin") + R"(], "FirstShownGemPacks": )" +
                   R"(["foo", "style", "product", "item", "good"], "FirstShownSpecialPacks": []})",
-              "Shop.Open", "View.Texts Letters"});
+              "Shop.Open", "View.Texts Letters", "Log.Latest"});
     EXPECT_NE(told.find("good/Amount: 5"), told.npos) << told;
     for (const char* left : {"style/", "product/", "item/"})
         EXPECT_EQ(told.find(left), told.npos) << told;
+    for (const char* why :
+         {"no style \"Foo\"", "has no \"foo\"", "\"Inventory.Foo\" can't be given"})
+        EXPECT_NE(told.find(why), told.npos) << told;
 }
 
 TEST_F(Shopping, AHundredVisitsLeaveNothingBehind) {

@@ -134,6 +134,11 @@ TEST(Payments, ASecondPurchaseWaitsForTheOpenPayment) {
     EXPECT_TRUE(game.Buy("coins2", 70)) << "another product can be bought";
     game.Settle(PaymentState::paid);
     EXPECT_EQ(game.State(), "570 confirmed confirmed");
+
+    BuyLater(game);
+    game.Buy("coins1");
+    game.Settle(PaymentState::declined);
+    EXPECT_EQ(game.State(), "570 confirmed confirmed declined") << "both have had their answer";
 }
 
 TEST(Payments, TheGoodsAreThoseOfThePurchaseThatWasPaid) {

@@ -1,5 +1,6 @@
 #include "ShopViewControllers.h"
 
+#include "ShopStyles.h"
 #include "ShopViews.h"
 #include "economy/grants/IGameItemConsumer.h"
 #include "economy/store/IProducts.h"
@@ -34,18 +35,19 @@ static std::string WhyNotForSale(const std::shared_ptr<Purchase>& purchase,
     return "";
 }
 
-bool ShopViewController::IsForSale(const std::string& id,
-                                   const std::shared_ptr<Purchase>& purchase) const {
-    const std::string why = WhyNotForSale(purchase, s_);
-    if (!why.empty()) Log::Warning(shopLog, "The pack \"{0}\" isn't for sale: {1}", id, why);
-    return why.empty();
-}
-
 template <class Pack>
-std::vector<Pack> ShopViewController::ForSale(const std::vector<Pack>& packs) const {
+std::vector<Pack> ShopViewController::ForSale(const std::vector<Pack>& packs,
+                                              const ViewItemCollection& styles) const {
     std::vector<Pack> sold;
-    for (const Pack& pack : packs)
-        if (IsForSale(pack.Id, pack.purchase)) sold.push_back(pack);
+    for (const Pack& pack : packs) {
+        const std::string why = styles.GetViewItemData(pack.StyleId)
+                                    ? WhyNotForSale(pack.purchase, s_)
+                                    : Format("there is no style \"{0}\"", pack.StyleId);
+        if (why.empty())
+            sold.push_back(pack);
+        else
+            Log::Warning(shopLog, "The pack \"{0}\" isn't for sale: {1}", pack.Id, why);
+    }
     return sold;
 }
 
@@ -72,7 +74,9 @@ std::vector<Connection> ShopViewController::Listen() {
 
 Routine ShopViewController::Run() {
     const auto config = s_.config.Get();
-    packs_ = {ForSale(config->SpecialPacks), ForSale(config->GemPacks)};
+    packs_ = {
+        ForSale(config->SpecialPacks, ViewItemCollection::Load(ViewItemCollection::specialPacks)),
+        ForSale(config->GemPacks, ViewItemCollection::Load(ViewItemCollection::gemPacks))};
     view_ = CreateView<ShopView>("Shop/ShopView");
     co_yield CloseAtEnd(Ref<IView>(view_), s_.viewPresentation);
     view_->Initialize({FirstShown(config->FirstShownSpecialPacks, packs_.specialPacks),

@@ -7,6 +7,7 @@
 struct IGameItemConsumerRegistry;
 struct IProducts;
 struct IViewPresentation;
+struct ViewItemCollection;
 struct ShopErrorView;
 class ShopRewardView;
 
@@ -34,9 +35,9 @@ public:
     void Close() override;
 
 private:
-    // Nobody pays for what can't be given, or for what the store doesn't have.
-    bool IsForSale(const std::string& id, const std::shared_ptr<Purchase>& purchase) const;
-    template <class Pack> std::vector<Pack> ForSale(const std::vector<Pack>& packs) const;
+    // Nobody pays for what can't be shown or given, or for what the store doesn't have.
+    template <class Pack> std::vector<Pack> ForSale(const std::vector<Pack>& packs,
+                                                    const ViewItemCollection& styles) const;
     std::vector<Connection> Listen();
 
     const ShopViewServices s_;
