@@ -27,7 +27,6 @@ game_tests(tools/archives tools/archives)
 
 set(content ${CMAKE_BINARY_DIR}/content)
 add_custom_command(OUTPUT ${content}/Packed.d
-                   BYPRODUCTS ${content}/CutsceneInfoDatabase/CutsceneInfoDatabase.json  # the story's list needs it
                    COMMAND ${CMAKE_COMMAND} -E env TSAN_OPTIONS=report_bugs=0  # of libraries that don't know of it
                            $<TARGET_FILE:archives> ${CMAKE_SOURCE_DIR}/content ${content} ${content}/Packed.d
                    DEPENDS archives DEPFILE ${content}/Packed.d COMMENT "Packing archives" VERBATIM)

@@ -1,6 +1,8 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "game_run.h"
 
+#include <algorithm>
+
 namespace {
 struct PlayedLevels : GameTest {
     // How the attempt stands, in one line: number, board, moves, what was paid, and who ended how.
