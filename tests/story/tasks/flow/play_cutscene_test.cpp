@@ -71,6 +71,7 @@ struct PlayCutsceneTest : TaskScreensTest,
     }
 
     Routine Stop() override { return SayNow("quiet"); }
+    Routine StartCutsceneFromId(std::string) override { co_return; }
     Routine RunHomeFlow() override { return SayNow("home"); }
     struct Shift : IShiftCameraAnimator {
         Shift() { Say("shift"); }
