@@ -76,7 +76,10 @@ struct PlayCutsceneTest : TaskScreensTest,
     struct Shift : IShiftCameraAnimator {
         Shift() { Say("shift"); }
         ~Shift() override { Say("back"); }
+        void Release() override {}
+        Routine AnimatedRelease() override { return {}; }
     };
+    std::unique_ptr<ICustomizationCameraAnimator> Create(SnapToFirst) override { return nullptr; }
     std::unique_ptr<IShiftCameraAnimator> CreateShift(ShiftCameraAnimatorMode) override {
         return std::make_unique<Shift>();
     }
