@@ -71,3 +71,7 @@ void CameraLocationDynamicCreator::InitializeComponent(CustomizableSelectionAnim
     if (point && animator.prop)
         locations_.Add(animator, animator.prop->CustomizableId(), *point, "");
 }
+
+void CameraLocationDynamicCreator::TeardownComponent(CustomizableSelectionAnimator& animator) {
+    locations_.Remove(animator);
+}

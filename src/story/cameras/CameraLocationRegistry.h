@@ -76,9 +76,7 @@ public:
 
 private:
     void InitializeComponent(CustomizableSelectionAnimator& animator) override;
-    void TeardownComponent(CustomizableSelectionAnimator& animator) override {
-        locations_.Remove(animator);
-    }
+    void TeardownComponent(CustomizableSelectionAnimator& animator) override;
 
     OwnCameraLocations locations_;
 };
