@@ -115,9 +115,9 @@ void CheckPeople(const std::vector<PlannedArchive>& people) {
         for (const PlannedArchive& other : people)
             if (one.identifier.Id != other.identifier.Id &&
                 other.identifier.Id.starts_with(one.identifier.Id))
-                throw std::runtime_error(
-                    other.files.begin()->second.source + ", line 1: the id \"" +
-                    other.identifier.Id + "\" begins with that of \"" + one.identifier.Id + "\"");
+                throw std::runtime_error(other.files.begin()->second.source +
+                                         ", line 1: the id \"" + other.identifier.Id +
+                                         "\" begins with that of \"" + one.identifier.Id + "\"");
 }
 
 // By the id that her topmost node may have, too.
