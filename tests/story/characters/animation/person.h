@@ -37,7 +37,7 @@ inline constexpr const char* personText = R"({
     CharacterRootMotion: {},
 })";
 inline constexpr const char* blinkText = R"({ CharacterBlinkAnimator: {
-    blinkBoneData: [{ boneNameLookup: "lid_l", localPositionOverride: [-0.076, 0.175, 0.15], localRotationOverride: "60 0 0" }],
+    blinkBoneData: [{ boneNameLookup: "lid_l", localPositionOverride: "-0.076 0.175 0.15", localRotationOverride: "60 0 0" }],
     blinkAnimation: { keys: [{}, { time: 0.1, value: 1 }, { time: 0.2 }] },
     autoblinkMinTime: 1, autoblinkMaxTime: 1,
 } })";

@@ -38,7 +38,7 @@ TEST_F(PlayingTest, OneClipFollowsAnother) {
     EXPECT_EQ(Queued(), "sink sit");
     EXPECT_EQ(Shown(5), "sink sit") << "it loops until something follows";
     animator.QueueAnimation("wave", Primary);
-    EXPECT_EQ(Shown(3), "sit rise wave idle") << "her time was over already";
+    EXPECT_EQ(Shown(3), "rise wave idle") << "its time was over already";
 
     animator.PlayAnimation("sit", Primary, {.allowInAnimation = false, .allowOutAnimation = false});
     animator.PlayAnimation("wave", Primary);
@@ -100,14 +100,14 @@ TEST_F(PlayingTest, GoesOnAfterItWasSwitchedOffOrPaused) {
     EXPECT_NEAR(skeleton.Current(0).share, 0.3f, 0.05f);
 
     Frame();
-    const Turn arm = Bone("armR").turn;
+    const Turn arm = Bone("Arm_R").turn;
     animator.SetPaused(true);
     Wait(3);
-    EXPECT_EQ(Bone("armR").turn, arm);
+    EXPECT_EQ(Bone("Arm_R").turn, arm);
     animator.SetPaused(false);
     Frame();
     EXPECT_EQ(skeleton.Current(0).name, "wave");
-    EXPECT_GT(Alike(Bone("armR").turn, arm), 0.95f);
+    EXPECT_GT(Alike(Bone("Arm_R").turn, arm), 0.95f);
 }
 
 // ---------------------------------------------------------------- walking
@@ -123,13 +123,13 @@ TEST_F(PlayingTest, FeetStandWhileSheWalks) {
     int still = 0;
     constexpr int frames = 60;
     for (int i = 0; i < frames; ++i) {
-        const Vector3 left = Bone("footL").WorldPosition(), right = Bone("footR").WorldPosition();
+        const Vector3 left = Bone("Foot_L").WorldPosition(), right = Bone("Foot_R").WorldPosition();
         Frame();
         const float step = person.Find<CharacterRootMotion>()->DistanceThisFrame();
         person.position.z += step;
         still += step == 0;
-        const Vector3 newLeft = Bone("footL").WorldPosition(),
-                      newRight = Bone("footR").WorldPosition();
+        const Vector3 newLeft = Bone("Foot_L").WorldPosition(),
+                      newRight = Bone("Foot_R").WorldPosition();
         if (step > 0)
             slid += std::abs(newLeft.y < newRight.y ? newLeft.z - left.z : newRight.z - right.z);
     }
