@@ -1,0 +1,3 @@
+game_module(LINKS boot/di boot/lifecycle cloud/content diagnostics/profiling engine/assets engine/draw engine/node
+                  foundation/events foundation/fibers foundation/log foundation/time foundation/values story/cameras
+                  story/locations story/rendering ui/views/stack)
