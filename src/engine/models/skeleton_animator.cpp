@@ -101,6 +101,7 @@ void SkeletonAnimator::Replace(std::string_view name, SharedClip with) {
 }
 
 void SkeletonAnimator::OnUpdate() {
+    if (paused) return;
     for (Layer& layer : layers_) {
         layer.now.time += frameClock.step * layer.speed;
         layer.before.time += frameClock.step * layer.speed;
@@ -162,7 +163,7 @@ float SkeletonAnimator::HeightOfFeet(const Model& model, const SkeletonPose& pos
 
 void SkeletonAnimator::Pose() {
     Model* const model = Owner().Find<Model>();
-    if (!model) return;
+    if (!model || paused) return;
     const std::vector<ModelBone>& bones = model->Bones();
     SkeletonPose pose(bones.size());
     std::string mouth;

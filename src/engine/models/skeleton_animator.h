@@ -44,6 +44,7 @@ public:
     // calls it himself.
     void Pose();
     bool posesItself = true;
+    bool paused = false;  // keeps its pose and goes on from there
 
     SkeletonAnimator();
     ~SkeletonAnimator() override;
