@@ -20,7 +20,8 @@ struct SwitchLocationActionData : ActionData {
 class SwitchLocationActionLogic final : public ActionLogic<SwitchLocationActionData>,
                                         public IUnskippableActionLogic {
 public:
-    SwitchLocationActionLogic(const IEpisodeModel& episodeModel, ILocationSwitcher& locationSwitcher,
+    SwitchLocationActionLogic(const IEpisodeModel& episodeModel,
+                              ILocationSwitcher& locationSwitcher,
                               ICustomizationModel& customizationModel)
         : episodeModel_(episodeModel),
           locationSwitcher_(locationSwitcher),

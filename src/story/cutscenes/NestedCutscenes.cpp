@@ -2,7 +2,7 @@
 
 #include "Cutscene.h"
 #include "ICutsceneFactory.h"
-#include "ICutsceneLocationSwitcher.h"
+#include "story/locations/ICutsceneLocationSwitcher.h"
 #include "foundation/log/log.h"
 
 static constexpr LogCategory nestedLog{"cutscenes"};

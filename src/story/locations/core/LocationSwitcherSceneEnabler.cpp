@@ -6,18 +6,17 @@
 #include "story/locations/ISceneLoader.h"
 #include "story/locations/Location.h"
 
-LocationSwitcherSceneEnabler::LocationSwitcherSceneEnabler(ILocationSwitcherEvents& switcherEvents,
-                                                           ISceneLoaderEvents& loaderEvents,
-                                                           ILocationSceneEvents& sceneEvents,
-                                                           ILocationCamera& primaryCamera,
-                                                           ISecondaryLocationCamera& secondaryCamera)
+LocationSwitcherSceneEnabler::LocationSwitcherSceneEnabler(
+    ILocationSwitcherEvents& switcherEvents, ISceneLoaderEvents& loaderEvents,
+    ILocationSceneEvents& sceneEvents, ILocationCamera& primaryCamera,
+    ISecondaryLocationCamera& secondaryCamera)
     : sceneEvents_(sceneEvents),
       primaryCamera_(primaryCamera),
       secondaryCamera_(secondaryCamera),
       switchStarted_(switcherEvents.SwitchStarted.Connect(
           [this](const LocationSwitcherEventData& eventData) { OnSwitchStarted(eventData); })),
-      loadingFinished_(loaderEvents.LoadingFinished.Connect(
-          [this](const std::string& sceneGuid, Node& scene) {
+      loadingFinished_(
+          loaderEvents.LoadingFinished.Connect([this](const std::string& sceneGuid, Node& scene) {
               OnLoadingFinished(sceneGuid, scene);
           })) {}
 

@@ -17,7 +17,8 @@ AssetIdentifier SceneLoader::FindArchive() const {
     const IMeshRendererQualityIdGetter& quality = services_.meshRendererQualityIdGetter;
     for (const std::string& tag : {quality.GetId(), quality.GetId(TierType::None)}) {
         AssetIdentifier archive{sceneGuid_, {tag}};
-        if (archive.IsValid() && services_.existenceQuerier.DoesAssetBundleExist(archive)) return archive;
+        if (archive.IsValid() && services_.existenceQuerier.DoesAssetBundleExist(archive))
+            return archive;
     }
     return {sceneGuid_};
 }

@@ -60,7 +60,8 @@ void SpatialPointProjectionAreaController::Step() {
     for (std::size_t i = 0; i < points.size(); ++i) Follow(*points[i], *uiCamera);
 }
 
-// Its view may stand on another one, which is the one on the stack. None while that isn't there yet.
+// Its view may stand on another one, which is the one on the stack. None while that isn't there
+// yet.
 Camera* SpatialPointProjectionAreaController::FindUiCamera() {
     for (Node* node = &projectionArea_.Owner(); node && !uiCamera_; node = node->Parent()) {
         const IView* const view = node->Find<IView>();
