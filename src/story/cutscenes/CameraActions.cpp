@@ -82,8 +82,7 @@ Curve CurveNamed(std::string_view name) {
 
 // ---------------------------------------------------------------- "AddCameraLocation"
 Routine AddCameraLocationActionLogic::Run(const AddCameraLocationActionData& data, ActionRun& run) {
-    if (CameraPoint* const point =
-            data.Default ? defaultCameraPointHandler_.DefaultCameraPoint() : nullptr) {
+    if (CameraPoint* const point = data.Default ? defaultCameraPointHandler_.Point() : nullptr) {
         point->Lens().fieldOfView = data.FieldOfView;
         point->Transform().SetWorldPosition(data.Position);
         point->Transform().SetWorldTurn(data.Rotation);
@@ -138,7 +137,7 @@ Routine MoveCameraLogic::Move(const MoveCameraActionData* data,
 
 // ---------------------------------------------------------------- "ResetCamera"
 Routine ResetCameraPositionLogic::Run(const ResetCameraPositionActionData& data, ActionRun&) {
-    CameraPoint* const point = defaultCameraPointHandler_.DefaultCameraPoint();
+    CameraPoint* const point = defaultCameraPointHandler_.Point();
     if (!point) co_return;
     const CameraLens lens = point->Lens();
     const CameraPose to{point->Transform().WorldPosition(), point->Transform().WorldTurn(),
@@ -148,8 +147,7 @@ Routine ResetCameraPositionLogic::Run(const ResetCameraPositionActionData& data,
     if (curve.Empty())
         PutCamera(camera_, to);
     else
-        co_yield FiberAnimation::Animate(curve.Duration(), curve,
-                                         [this, from = PoseOf(camera_), to](float t) {
-                                             BlendCamera(camera_, from, to, t);
-                                         });
+        co_yield FiberAnimation::Animate(
+            curve.Duration(), curve,
+            [this, from = PoseOf(camera_), to](float t) { BlendCamera(camera_, from, to, t); });
 }

@@ -10,6 +10,8 @@ struct IEpisodeFlowCutsceneProvider {
 };
 
 struct HomeFlowData final : EpisodeFlowData, IEpisodeFlowCutsceneProvider {
+    HomeFlowData() { id = "Home"; }
+
     std::string lumoraSceneId = "Lumora";
     WeakObjectReference defaultCutscene;
     WeakObjectReference lumoraCutscene;  // once a task of the place "Lumora" is done
@@ -35,6 +37,12 @@ struct SingleSceneFlowData : EpisodeFlowData, IEpisodeFlowCutsceneProvider {
     std::vector<WeakObjectReference> IterateCutscenes() const override { return {cutscene}; }
 };
 
-struct InteriorFlowData final : SingleSceneFlowData {};
-struct SalonFlowData final : SingleSceneFlowData {};
-struct WardrobeFlowData final : SingleSceneFlowData {};
+struct InteriorFlowData final : SingleSceneFlowData {
+    InteriorFlowData() { id = "Interior"; }
+};
+struct SalonFlowData final : SingleSceneFlowData {
+    SalonFlowData() { id = "Salon"; }
+};
+struct WardrobeFlowData final : SingleSceneFlowData {
+    WardrobeFlowData() { id = "Wardrobe"; }
+};
