@@ -2,6 +2,9 @@
 
 #include "analytics/events/IAnalytics.h"
 #include "engine/node/node.h"
+#include "foundation/records/type_name.h"
+#include "foundation/text/errors.h"
+#include "foundation/text/format.h"
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
 #include "story/characters/model/LumoraCharactersSetup.h"
 #include "story/cutscenes/IPauseController.h"
@@ -36,8 +39,9 @@ void CharacterAnimationController::PauseControllerOnPauseStateChanged(bool pause
             if (animator->GetRoot().layer == LumoraCharactersSetup::charactersLayer)
                 animator->SetPaused(paused);
         } catch (const std::exception& error) {
-            analytics_.LogEvent(ClientErrorEvent("PauseControllerOnPauseStateChanged_Exception", "",
-                                                 &error, {"Controller:" + context_, "Animator"}));
+            analytics_.LogEvent(ClientErrorEvent(
+                "PauseControllerOnPauseStateChanged_Exception", CallStack(), &error,
+                {"Controller:" + context_, Format("Animator {0}", NameOf(typeid(*animator)))}));
         }
 }
 
@@ -142,7 +146,8 @@ void CharacterAnimationController::StopLookAt(std::string_view characterId, bool
 
 void CharacterAnimationController::SetBoneRotator(std::string_view characterId,
                                                   CharacterBoneRotatorParams rotatorParams) {
-    if (auto* const animator = Find(characterId)) animator->SetBoneRotator(std::move(rotatorParams));
+    if (auto* const animator = Find(characterId))
+        animator->SetBoneRotator(std::move(rotatorParams));
 }
 
 void CharacterAnimationController::RemoveBoneRotator(std::string_view characterId,
