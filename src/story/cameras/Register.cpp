@@ -1,19 +1,14 @@
 #include "CameraCommands.h"
 #include "CameraPoint.h"
-#include "CameraRegistries.h"
 #include "CameraTools.h"
 #include "CamerasSystem.h"
 #include "CustomizableMarker.h"
-#include "LocationCamera.h"
 #include "PicturedPlace.h"
-#include "SecondaryLocationCamera.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 
 void RegisterCameras(Container& c) {
-    c.AddClass<CameraFactoryRegistry>("CameraFactoryRegistry").As<ICameraFactoryRegistry>();
-    c.AddClass<LocationCamera, ICameraFactoryRegistry>("LocationCamera").As<ILocationCamera>();
     c.AddClass<PicturedPlace, ILocationCamera>("PicturedPlace");
 
     c.Add<CamerasSystem, ILocationCamera, ICameraFactoryRegistry, IDeviceTier,

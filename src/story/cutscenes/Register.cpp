@@ -4,6 +4,8 @@
 #include "CutsceneCommands.h"
 #include "CutsceneSystem.h"
 #include "CutsceneVariables.h"
+#include "LocationActions.h"
+#include "LocationCommands.h"
 #include "NestedCutscenes.h"
 #include "PauseController.h"
 #include "SkipButton.h"
@@ -44,6 +46,11 @@ void RegisterCutscenes(Container& c) {
     c.AddClass<BackgroundCutsceneController, ICutsceneFactory, IBackgroundCutsceneControllerEvents,
                ILocationSwitcher>("CutsceneClientSystem")
         .As<IBackgroundCutsceneController>();
+    c.AddClass<CutsceneLocationSwitcher, IEpisodeModel, ILocationSwitcher>(
+         "CutsceneLocationSwitcher")
+        .As<ICutsceneLocationSwitcher>();
+    c.AddClass<LocationCommands, Commands, CutsceneFactory, IEpisodeModel, ILocationSwitcher,
+               ISceneLoaderCache, ISceneLoaderEvents>("LocationCommands");
     AddSection<SkipButtonConfig>(c, "SkipButton");
     c.AddClass<SkipButtonModel>("SkipButtonModel").As<ISkipButtonModel>();
     c.AddClass<SkipButtonHandler, ISkipController, ISkipButtonModel, ICutsceneEvents>(
@@ -59,6 +66,8 @@ void RegisterCutsceneClasses() {
     Kinds<ActionData>::Add<CommentActionData>("Comment");
     AddSceneAction<SetCutsceneVariableLogic, ICutsceneVariableController>(
         "SetCutsceneVariableActionData");
+    AddSceneAction<SwitchLocationActionLogic, IEpisodeModel, ILocationSwitcher,
+                   ICustomizationModel>("SwitchLocation");
     AddSceneAction<PlayCutsceneActionLogic, ICutsceneFactory, ICutsceneLocationSwitcher>(
         "PlayCutscene");
     AddSceneAction<ToggleSkipButtonActionLogic, ISkipButtonModel, IConfigGetter<SkipButtonConfig>>(

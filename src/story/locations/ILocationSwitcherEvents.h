@@ -1,12 +1,9 @@
 // Tells when the story goes to another place.
 #pragma once
+#include "engine/node/node.h"
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
 
-#include <string>
-#include <vector>
-
-class Node;
 struct Location;
 
 // The scenes of one episode that the other one lacks.
@@ -18,7 +15,7 @@ struct LocationSwitchSolverResult {
 struct LocationSwitcherEventData {
     const Location *Old = nullptr, *New = nullptr;  // none: no second place any more
     // To be hidden and shown, as far as they are there already.
-    Node *VellumSceneDisabled = nullptr, *VellumSceneEnabled = nullptr;
+    Ref<Node> VellumSceneDisabled, VellumSceneEnabled;
     LocationSwitchSolverResult SolverResult;  // none for the second place
     bool IsSecondaryLocation = false;
     bool AllowTransitions = false;

@@ -19,9 +19,8 @@ struct ISceneLoaderEvents {
 struct ISceneLoader {
     virtual ~ISceneLoader() = default;
     virtual Node* VellumScene() const = 0;  // none unless it's loaded
-    // A scene that can't be loaded leaves its error here, until the next attempt.
+    // Throws why it can't be loaded. Whoever wants to go on then steps it on a fiber of his own.
     virtual Routine Load(ISceneLoaderEvents& loaderEvents) = 0;
-    virtual const std::string& Error() const = 0;
     virtual Routine Unload() = 0;
     virtual float Progress() const = 0;
 };
