@@ -2,8 +2,8 @@
 
 #include "Cutscene.h"
 #include "ICutsceneFactory.h"
-#include "story/locations/ICutsceneLocationSwitcher.h"
 #include "foundation/log/log.h"
+#include "story/locations/ICutsceneLocationSwitcher.h"
 
 static constexpr LogCategory nestedLog{"cutscenes"};
 

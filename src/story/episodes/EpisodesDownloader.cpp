@@ -54,7 +54,9 @@ EpisodesDownloaderControl::EpisodesDownloaderControl(const IFullScreenManager& f
 bool EpisodesDownloaderControl::ShouldReduceDownloads() const {
     if (isInTask_ || allowInFullScreenOwners_.empty()) return false;
     const auto owner = fullScreenManager_.Top();
-    return owner && !std::ranges::count(allowInFullScreenOwners_, std::type_index(typeid(*owner)));
+    if (!owner) return false;
+    const IFullScreenOwner& top = *owner;
+    return !std::ranges::count(allowInFullScreenOwners_, std::type_index(typeid(top)));
 }
 
 // ---------------------------------------------------------------- all episodes
