@@ -54,6 +54,7 @@ Routine ShowEpisodesSwitchView::PostSwitch() {
                                                             Animate::Yes);
     }
     if (switchView_) co_yield s_.viewStack.PopView(Ref<IView>(switchView_), Animate::Yes);
+    if (switchView_) switchView_->Root().Destroy();
     Leave();
     if (sceneFollows) co_yield CoverBeginningOfScene();
 }

@@ -25,7 +25,7 @@ struct Customization : testing::Test {
 }  // namespace
 
 TEST_F(Customization, TellsOfEachChoice) {
-    for (const OptionalId variation :
+    for (const OptionalId& variation :
          {OptionalId("x"), OptionalId("y"), OptionalId("y"), OptionalId(), OptionalId("x")})
         model.SetVariation("a", variation);
     model.UnlockCustomizableForUserEditing("a");
