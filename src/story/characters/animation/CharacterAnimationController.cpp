@@ -2,6 +2,9 @@
 
 #include "analytics/events/IAnalytics.h"
 #include "engine/node/node.h"
+#include "foundation/records/type_name.h"
+#include "foundation/text/errors.h"
+#include "foundation/text/format.h"
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
 #include "story/characters/model/LumoraCharactersSetup.h"
 #include "story/cutscenes/IPauseController.h"
@@ -36,8 +39,11 @@ void CharacterAnimationController::PauseControllerOnPauseStateChanged(bool pause
             if (animator->GetRoot().layer == LumoraCharactersSetup::charactersLayer)
                 animator->SetPaused(paused);
         } catch (const std::exception& error) {
-            analytics_.LogEvent(ClientErrorEvent("PauseControllerOnPauseStateChanged_Exception", "",
-                                                 &error, {"Controller:" + context_, "Animator"}));
+            analytics_.LogEvent(
+                ClientErrorEvent("PauseControllerOnPauseStateChanged_Exception", CallStack(),
+                                 &error,
+                                 {"Controller:" + context_,
+                                  Format("Animator {0}", NameOf(typeid(*animator)))}));
         }
 }
 

@@ -16,17 +16,6 @@ void StrippedAnimationLoader::Members(MemberList& m) {
     m("animationDurations", animationDurations_);
 }
 
-void StrippedAnimationLoader::BeforeMembersWritten() {
-    animationClipNames_.clear();
-    animationClipIds_.clear();
-    animationDurations_.clear();
-    for (const auto& [name, info] : animationClipsMap_) {
-        animationClipNames_.push_back(name);
-        animationClipIds_.push_back(info.clipId);
-        animationDurations_.push_back(info.clipDuration);
-    }
-}
-
 void StrippedAnimationLoader::OnMembersRead() {
     const std::size_t names = animationClipNames_.size();
     const std::size_t whole =
@@ -34,13 +23,25 @@ void StrippedAnimationLoader::OnMembersRead() {
     if (whole < names)
         Log::Warning(clipLog, "{0} clips of \"{1}\" have no id or no length", names - whole,
                      Owner().Path());
+    animationClipNames_.resize(whole);
+    animationClipIds_.resize(whole);
+    animationDurations_.resize(whole);
     animationClipsMap_.clear();
     for (std::size_t i = 0; i < whole; ++i)
-        AddMapping(animationClipNames_[i], animationDurations_[i], animationClipIds_[i]);
+        animationClipsMap_[animationClipNames_[i]] = {animationDurations_[i], animationClipIds_[i]};
 }
 
 void StrippedAnimationLoader::AddMapping(const std::string& clipName, float duration,
                                          std::string clipAssetId) {
+    const auto found = std::ranges::find(animationClipNames_, clipName);
+    const auto place = std::size_t(found - animationClipNames_.begin());
+    if (found == animationClipNames_.end()) {
+        animationClipNames_.push_back(clipName);
+        animationClipIds_.emplace_back();
+        animationDurations_.emplace_back();
+    }
+    animationDurations_[place] = duration;
+    animationClipIds_[place] = clipAssetId;
     animationClipsMap_[clipName] = {duration, std::move(clipAssetId)};
 }
 

@@ -14,7 +14,6 @@ class SkeletonAnimator;
 class StrippedAnimationLoader : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
-    void BeforeMembersWritten();
     void OnMembersRead() override;
 
     void Initialize(ICharacterAnimationClipLoader& clipLoader);
@@ -38,7 +37,7 @@ private:
     Routine Fetch(std::string clipName, std::string clipId);
     void Apply(const std::string& clipName, SharedClip clip);
 
-    // As documents have the map.
+    // As documents have the map: side by side.
     std::vector<std::string> animationClipNames_, animationClipIds_;
     std::vector<float> animationDurations_;
 

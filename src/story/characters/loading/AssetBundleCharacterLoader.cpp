@@ -46,9 +46,8 @@ CharacterTemplate AssetBundleCharacterLoader::Bundle::FindTemplate() const {
 }
 
 SharedClip AssetBundleCharacterLoader::Bundle::FindClip(const std::string& id) const {
-    const auto found = std::ranges::find(clips, id, [](const SharedClip& clip) -> const auto& {
-        return clip->name;
-    });
+    const auto found = std::ranges::find(
+        clips, id, [](const SharedClip& clip) -> const auto& { return clip->name; });
     return found == clips.end() ? nullptr : *found;
 }
 
@@ -61,8 +60,8 @@ auto AssetBundleCharacterLoader::GetBundleFromPool(const std::string& assetId) c
 // For this kind of machine, for any kind, or the only one there is.
 std::optional<AssetIdentifier> AssetBundleCharacterLoader::FindVariant(
     const std::string& assetId) const {
-    for (const std::string& quality : {meshRendererQualityIdGetter_.GetId(),
-                                       meshRendererQualityIdGetter_.GetId(TierType::None)})
+    for (const std::string& quality :
+         {meshRendererQualityIdGetter_.GetId(), meshRendererQualityIdGetter_.GetId(TierType::None)})
         if (const AssetIdentifier variant{assetId, {quality}};
             !quality.empty() && existenceQuerier_.DoesAssetBundleExist(variant))
             return variant;

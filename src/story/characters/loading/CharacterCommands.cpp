@@ -69,8 +69,8 @@ Routine CharacterCommands::Place(std::string id, std::optional<float> x, std::op
         co_return;
     }
     const Vector3 position{x.value_or(0), 0, z.value_or(0)};
-    co_yield placement_.PlaceCharacter(
-        id, {position, Turn::FromAngles({0, heading.value_or(0), 0})});
+    co_yield placement_.PlaceCharacter(id,
+                                       {position, Turn::FromAngles({0, heading.value_or(0), 0})});
 }
 
 void CharacterCommands::Remove(const std::string& id) {

@@ -77,7 +77,8 @@ CharacterAnimationPreloader::CharacterAnimationPreloader(
 void CharacterAnimationPreloader::PrepareFor(const CutsceneData* cutscene) {
     if (cutscene)
         for (const ActionData* const action : cutscene->Actions())
-            if (const auto* const animates = dynamic_cast<const ICharacterAnimationAction*>(action)) {
+            if (const auto* const animates =
+                    dynamic_cast<const ICharacterAnimationAction*>(action)) {
                 std::vector<std::string> names = animates->AnimationIds();
                 std::erase(names, "");
                 AddNew(requiredAnimations_[animates->CharacterId()], names);

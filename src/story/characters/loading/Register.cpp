@@ -4,8 +4,8 @@
 #include "cloud/content/IDownloadRequestFactory.h"
 #include "engine/node/content_check.h"
 #include "story/cutscenes/CutsceneInfoDatabase.h"
-#include "story/cutscenes/ICutsceneEvents.h"
 #include "story/cutscenes/IBackgroundCutsceneController.h"
+#include "story/cutscenes/ICutsceneEvents.h"
 #include "story/rendering/IBundledShaderMaterialPatcher.h"
 
 void RegisterCharacterLoading(Container& c) {

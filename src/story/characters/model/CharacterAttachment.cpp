@@ -60,8 +60,7 @@ void CharacterAttachment::FollowBones() {
 
 // Those that an earlier call has hidden, too: the next body may need them.
 void CharacterAttachment::UpdateGender(CharacterGender gender) {
-    for (auto* const part :
-         Owner().FindAllBelow<CharacterAttachmentGenderVisibility>(Search::All))
+    for (auto* const part : Owner().FindAllBelow<CharacterAttachmentGenderVisibility>(Search::All))
         part->Apply(gender);
 }
 

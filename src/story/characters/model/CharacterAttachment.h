@@ -2,6 +2,7 @@
 // nodes follow those of her bones whose names end as theirs do: "Hand_R".
 #pragma once
 #include "CharacterCustomizationConfiguration.h"
+#include "engine/node/node.h"
 #include "foundation/events/event.h"
 
 class CharacterAttachment : public Component {
@@ -46,7 +47,5 @@ public:
     CharacterGender gender = CharacterGender::Female;
 
     void Members(MemberList& m) override { m("gender", gender); }
-    void Apply(CharacterGender characterGender) {
-        Owner().SetActive(gender == characterGender);
-    }
+    void Apply(CharacterGender characterGender) { Owner().SetActive(gender == characterGender); }
 };

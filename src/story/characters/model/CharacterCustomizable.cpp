@@ -13,6 +13,7 @@ bool CharacterCustomizable::PopulateFromData(
     characterId_ = characterId;
     category_ = category;
     variationsList.clear();
+    defaultIndex_ = std::size_t(-1);
     for (const CharacterCustomization& customization : configuration.customizations) {
         if (customization.category != category) continue;
         if (customization.isDefault) defaultIndex_ = variationsList.size();

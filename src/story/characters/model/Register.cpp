@@ -1,12 +1,19 @@
 #include "CharacterCustomizationConfiguration.h"
 #include "CharacterSetup.h"
 #include "CharacterVisualizer.h"
+#include "CustomizationCommands.h"
 #include "EndOfFrameSteps.h"
 #include "LumoraCharactersSetup.h"
 #include "TextureLayerElements.h"
 #include "VisualCharacterElements.h"
+#include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
+
+void RegisterCustomizationCommands(Container& c) {
+    c.AddClass<CustomizationCommands, Commands, ICustomizationModel, ICustomizablesRegistry,
+               ICharacterLoader>("CustomizationCommands");
+}
 
 void RegisterCharacterModelClasses() {
     RegisterComponent<CharacterCustomizationConfiguration>("CharacterCustomizationConfiguration");

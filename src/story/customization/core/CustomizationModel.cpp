@@ -2,6 +2,7 @@
 
 #include "foundation/text/format.h"
 #include "persistence/settings/IUserSettings.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 
 #include <stdexcept>
 
@@ -38,8 +39,11 @@ std::shared_ptr<CustomizationPersistableState> CustomizationModel::Current() con
     return provisional_ ? std::shared_ptr<State>(provisional_, &provisional_->now) : Stored();
 }
 
+// The player has seen the new look: whoever ends the game here must find it again.
 void CustomizationModel::Save() const {
-    if (!provisional_) userSettings_.SaveLocalSettings();
+    if (provisional_) return;
+    userSettings_.SaveLocalSettings();
+    KorvanePlayerPrefs::WriteWithThisFrame();
 }
 
 void CustomizationModel::SetVariation(std::string customizableId, OptionalId variationId) {

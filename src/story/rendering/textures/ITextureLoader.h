@@ -1,5 +1,5 @@
-// Pictures that don't ship with the screens, such as icons of clothes: they lie in archives, several
-// in each, and everybody knows them by id.
+// Pictures that don't ship with the screens, such as icons of clothes: they lie in archives,
+// several in each, and everybody knows them by id.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"

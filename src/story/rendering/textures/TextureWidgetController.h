@@ -11,8 +11,8 @@ struct ITextureLoader;
 class TextureWidgetController : ComponentLifecycleHandler<TextureWidget> {
 public:
     explicit TextureWidgetController(ITextureLoader& textureLoader)
-        : ComponentLifecycleHandler(InitializationTiming::Creation), textureLoader_(textureLoader) {
-    }
+        : ComponentLifecycleHandler(InitializationTiming::Creation),
+          textureLoader_(textureLoader) {}
 
 private:
     struct Loader {
