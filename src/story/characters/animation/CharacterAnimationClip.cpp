@@ -38,9 +38,10 @@ static int PlaceIn(std::vector<std::string>& list, const std::string& name) {
 }
 
 void CharacterAnimationClip::AddCurve(const BoundCurve& curve) {
-    CustomAnimationCurve packed{PlaceIn(paths_, curve.path),
-                                PlaceIn(propertyNames_, curve.propertyName), {}};
-    for (const CurveKey& key : curve.curve.Keys()) packed.keyframes.push_back({key.time, key.value});
+    CustomAnimationCurve packed{
+        PlaceIn(paths_, curve.path), PlaceIn(propertyNames_, curve.propertyName), {}};
+    for (const CurveKey& key : curve.curve.Keys())
+        packed.keyframes.push_back({key.time, key.value});
     animationCurves_.push_back(std::move(packed));
 }
 

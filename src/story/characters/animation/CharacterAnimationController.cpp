@@ -39,11 +39,9 @@ void CharacterAnimationController::PauseControllerOnPauseStateChanged(bool pause
             if (animator->GetRoot().layer == LumoraCharactersSetup::charactersLayer)
                 animator->SetPaused(paused);
         } catch (const std::exception& error) {
-            analytics_.LogEvent(
-                ClientErrorEvent("PauseControllerOnPauseStateChanged_Exception", CallStack(),
-                                 &error,
-                                 {"Controller:" + context_,
-                                  Format("Animator {0}", NameOf(typeid(*animator)))}));
+            analytics_.LogEvent(ClientErrorEvent(
+                "PauseControllerOnPauseStateChanged_Exception", CallStack(), &error,
+                {"Controller:" + context_, Format("Animator {0}", NameOf(typeid(*animator)))}));
         }
 }
 
@@ -148,7 +146,8 @@ void CharacterAnimationController::StopLookAt(std::string_view characterId, bool
 
 void CharacterAnimationController::SetBoneRotator(std::string_view characterId,
                                                   CharacterBoneRotatorParams rotatorParams) {
-    if (auto* const animator = Find(characterId)) animator->SetBoneRotator(std::move(rotatorParams));
+    if (auto* const animator = Find(characterId))
+        animator->SetBoneRotator(std::move(rotatorParams));
 }
 
 void CharacterAnimationController::RemoveBoneRotator(std::string_view characterId,

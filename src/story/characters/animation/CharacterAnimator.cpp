@@ -43,8 +43,7 @@ void CharacterAnimator::OnCreated() {
 void CharacterAnimator::OnEnabled() {
     for (CharacterAnimationQueue& queue : queues_) queue.ValidateCorrectAnimationPlaying();
     if (auto* const steps = Owner().Find<EndOfFrameSteps>())
-        endOfFrame_ =
-            steps->At(EndOfFrameSteps::Animated).Connect([this] { UpdateEndOfFrame(); });
+        endOfFrame_ = steps->At(EndOfFrameSteps::Animated).Connect([this] { UpdateEndOfFrame(); });
     Moveable::OnEnabled();
 }
 
@@ -243,11 +242,10 @@ bool CharacterAnimator::HasArrived(const MoveableMotion& motion) const {
 }
 
 const CharacterAnimation* CharacterAnimator::AnimationOfWay(const MoveableMotion& motion) {
-    const std::string& name = motion.MoveableState == MoveableState::StartTransiton
-                                  ? motion.StartTransitionAnimation
-                              : motion.MoveableState == MoveableState::EndTransiton
-                                  ? motion.EndTransitionAnimation
-                                  : motion.OverrideAnimation;
+    const std::string& name =
+        motion.MoveableState == MoveableState::StartTransiton ? motion.StartTransitionAnimation
+        : motion.MoveableState == MoveableState::EndTransiton ? motion.EndTransitionAnimation
+                                                              : motion.OverrideAnimation;
     const CharacterAnimation* const animation = TryGetAnimation(name);
     return animation ? animation : TryGetAnimation(DefaultMoveanimation);
 }
@@ -324,7 +322,8 @@ void CharacterAnimator::CheckIdle(Layer layer) {
     }
     const auto& known = skeleton_->Clips();
     if (!isEmpty && std::ranges::find(known, idle, &ClipInfo::name) == known.end()) {
-        if (!isIdling) Log::Warning(animatorLog, "\"{0}\" has no clip \"{1}\"", Owner().Path(), idle);
+        if (!isIdling)
+            Log::Warning(animatorLog, "\"{0}\" has no clip \"{1}\"", Owner().Path(), idle);
     } else {
         skeleton_->SetWeight(int(layer), 1);
         skeleton_->SetSpeed(int(layer), 1);

@@ -41,8 +41,7 @@ void CharacterBlinkAnimator::ApplyDefaultsIfRequired() {
 
 void CharacterBlinkAnimator::OnEnabled() {
     if (auto* const steps = Owner().Find<EndOfFrameSteps>())
-        endOfFrame_ =
-            steps->At(EndOfFrameSteps::Blinking).Connect([this] { UpdateEndOfFrame(); });
+        endOfFrame_ = steps->At(EndOfFrameSteps::Blinking).Connect([this] { UpdateEndOfFrame(); });
 }
 
 void CharacterBlinkAnimator::OnDisabled() { endOfFrame_ = {}; }
@@ -51,9 +50,8 @@ void CharacterBlinkAnimator::StartBlink() {
     timeUntilAutoBlink_ = VellumRandom().RangeFloat(autoblinkMinTime_, autoblinkMaxTime_);
     if (blinkAnimation_.Empty()) return;
     if (!blinkFiber_) blinkFiber_ = std::make_unique<Fiber>(FiberBucket::Manual);
-    blinkFiber_->Start(
-        FiberAnimation::Animate(blinkAnimation_.Duration(), blinkAnimation_,
-                                [this](float closed) { ApplyBlinkBones(closed); }));
+    blinkFiber_->Start(FiberAnimation::Animate(blinkAnimation_.Duration(), blinkAnimation_,
+                                               [this](float closed) { ApplyBlinkBones(closed); }));
 }
 
 void CharacterBlinkAnimator::UpdateEndOfFrame() {

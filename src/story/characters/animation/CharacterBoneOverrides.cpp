@@ -57,11 +57,11 @@ void CharacterLookAt::Update() {
         Return(*bone);
 }
 
-// None for a target inside the bone, or straight above or below it.
+// None for a target inside the bone, or nearly straight above or below it: heads would spin.
 std::optional<Turn> CharacterLookAt::TurnToTarget(const Node& bone) const {
     const Vector3 way =
         lookAtParams_->Target->WorldPosition() + lookAtParams_->TargetOffset - bone.WorldPosition();
-    if (Length(Vector2{way.x, way.z}) < 1e-4f) return std::nullopt;
+    if (Length(Vector2{way.x, way.z}) <= std::max(0.02f * Length(way), 1e-4f)) return std::nullopt;
     const Turn above = bone.Parent() ? bone.Parent()->WorldTurn() : Turn();
     Turn turn = above.Inverse() * Turn::Towards(way);
     // Bones of some skeletons lie on their side.

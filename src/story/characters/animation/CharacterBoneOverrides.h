@@ -53,7 +53,7 @@ public:
     void SetLookAt(std::shared_ptr<CharacterLookAtParams> lookAtParams);
     void StopLookAt(bool instant);
     void StopLookAt(std::string_view boneGroup, bool instant);
-    void StopAllLookAts();  // now, and forgets them
+    void StopAllLookAts();                           // now, and forgets them
     std::vector<std::string> ActiveLookAts() const;  // bones
 
     void SetBoneRotator(CharacterBoneRotatorParams rotatorParams);

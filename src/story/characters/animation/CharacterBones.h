@@ -33,7 +33,7 @@ public:
     // of its bones.
     const std::vector<std::string>& BonesOfGroup(std::string_view groupOrBone);
 
-    Node* FindBone(std::string_view name) const;              // by its whole name
+    Node* FindBone(std::string_view name) const;             // by its whole name
     Node* TryBoneSearch(std::string_view partOfName) const;  // capitals don't count
     Node* TryFindRootBone() const;
     std::vector<std::string> GetAllBonesIds() const;

@@ -110,7 +110,6 @@ bool StrippedAnimationLoader::IsAnimationLoaded(std::string_view clipName) const
 }
 
 bool StrippedAnimationLoader::IsAnimationLoaded(const CharacterAnimation& animation) const {
-    return std::ranges::all_of(animation.AllClipNames(), [this](const std::string& name) {
-        return IsAnimationLoaded(name);
-    });
+    return std::ranges::all_of(animation.AllClipNames(),
+                               [this](const std::string& name) { return IsAnimationLoaded(name); });
 }

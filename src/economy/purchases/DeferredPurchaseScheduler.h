@@ -1,7 +1,7 @@
 // Holds payments back until the game stands, the products are known and no purchase runs. Then
 // those that are still owed are handed on.
 #pragma once
-#include "PurchaseResults.h"
+#include "economy/store/PurchaseResults.h"
 #include "foundation/events/event.h"
 #include "foundation/fwd.h"
 

@@ -2,7 +2,7 @@
 // will be owed, and only then money is asked for.
 #pragma once
 #include "IStore.h"
-#include "PurchaseResults.h"
+#include "economy/store/PurchaseResults.h"
 #include "foundation/time/clock.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 

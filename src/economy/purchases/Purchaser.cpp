@@ -1,8 +1,8 @@
 #include "Purchaser.h"
 
 #include "IStore.h"
-#include "InAppProduct.h"
 #include "StoreAnalytics.h"
+#include "economy/store/InAppProduct.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
 

@@ -1,6 +1,6 @@
 // Reports each step of a purchase, and the player's first one also outside of the house.
 #pragma once
-#include "PurchaseResults.h"
+#include "economy/store/PurchaseResults.h"
 
 #include <memory>
 

@@ -2,10 +2,10 @@
 
 #include "ActivePurchases.h"
 #include "Deliveries.h"
-#include "ProductUpdater.h"
 #include "Purchaser.h"
-#include "StoreLog.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "economy/store/ProductUpdater.h"
+#include "economy/store/StoreLog.h"
 #include "foundation/fibers/fiber_ctrl.h"
 
 DeferredPurchaseScheduler::DeferredPurchaseScheduler(const Purchaser& purchaser,

@@ -3,10 +3,10 @@
 #include "ActivePurchases.h"
 #include "DeferredPurchaseScheduler.h"
 #include "Deliveries.h"
-#include "PaymentSteps.h"
 #include "StoreAnalytics.h"
-#include "StoreLog.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "economy/store/PaymentSteps.h"
+#include "economy/store/StoreLog.h"
 
 #include <algorithm>
 #include <stdexcept>

@@ -2,12 +2,12 @@
 
 #include "ActivePurchases.h"
 #include "DeferredPurchaseScheduler.h"
-#include "InAppProduct.h"
-#include "PaymentSteps.h"
-#include "ProductUpdater.h"
 #include "Purchaser.h"
 #include "StoreAnalytics.h"
-#include "StoreLog.h"
+#include "economy/store/InAppProduct.h"
+#include "economy/store/PaymentSteps.h"
+#include "economy/store/ProductUpdater.h"
+#include "economy/store/StoreLog.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
 

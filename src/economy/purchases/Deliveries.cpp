@@ -1,8 +1,8 @@
 #include "Deliveries.h"
 
-#include "PaymentSteps.h"
-#include "StoreContracts.h"
-#include "StoreLog.h"
+#include "economy/store/PaymentSteps.h"
+#include "economy/store/StoreContracts.h"
+#include "economy/store/StoreLog.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"

@@ -1,6 +1,6 @@
 // Has the store ask the player for the money, for one session at a time.
 #pragma once
-#include "StoreContracts.h"
+#include "economy/store/StoreContracts.h"
 
 class StoreAnalyticsReporter;
 struct IUser;

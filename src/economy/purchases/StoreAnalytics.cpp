@@ -1,10 +1,10 @@
 #include "StoreAnalytics.h"
 
-#include "IProducts.h"
-#include "InAppProduct.h"
 #include "StoreEvents.h"
 #include "analytics/events/IAnalytics.h"
 #include "analytics/events/IExternalAnalytics.h"
+#include "economy/store/IProducts.h"
+#include "economy/store/InAppProduct.h"
 #include "foundation/records/json_serializer.h"
 
 // The store's price and currency, or the configured ones as long as it hasn't given any.

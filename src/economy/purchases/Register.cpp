@@ -1,4 +1,3 @@
-#include "IAPConfig.h"
 #include "InAppPurchaseSystem.h"
 #include "ProgressView.h"
 #include "StoreEvents.h"
@@ -6,6 +5,7 @@
 #include "boot/di/Container.h"
 #include "boot/restart/RebootEvents.h"
 #include "cloud/sync/ConfigurationSections.h"
+#include "economy/store/IAPConfig.h"
 #include "engine/node/component_classes.h"
 #include "persistence/settings/SettingsSections.h"
 

@@ -1,6 +1,6 @@
 // Sells products for money, one at a time. Who sells goods goes through IShop, which asks this.
 #pragma once
-#include "PurchaseSession.h"
+#include "economy/store/PurchaseSession.h"
 #include "foundation/events/event.h"
 #include "foundation/fwd.h"
 

@@ -1,7 +1,7 @@
 #include "StoreEvents.h"
 
-#include "InAppProduct.h"
 #include "analytics/events/EventClasses.h"
+#include "economy/store/InAppProduct.h"
 
 PurchaseBasicEvent::PurchaseBasicEvent(const std::string& purchaseSessionId,
                                        const InAppProduct& product)

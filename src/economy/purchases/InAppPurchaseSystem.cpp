@@ -1,9 +1,9 @@
 #include "InAppPurchaseSystem.h"
 
-#include "IAPConfig.h"
 #include "boot/restart/RebootEvents.h"
 #include "cloud/sync/IConfigGetter.h"
 #include "cloud/sync/IConfigurationRepository.h"
+#include "economy/store/IAPConfig.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_helper.h"
 
