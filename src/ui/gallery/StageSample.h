@@ -18,6 +18,7 @@ protected:
 
 private:
     TemplatePath world_;
+    bool showsPeople_ = false;  // whom commands have placed, too
     Ref<Node> scene_;
     Ref<Camera> camera_;
     std::shared_ptr<Target> picture_;
