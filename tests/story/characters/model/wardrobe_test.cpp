@@ -12,6 +12,7 @@
 
 void RegisterCharacterAnimationClasses();
 void RegisterCharacterModelClasses();
+void RegisterLayeredTextureClasses();
 void RegisterLifecycleClasses();
 
 namespace {
@@ -26,6 +27,7 @@ protected:
         RegisterLifecycleClasses();
         RegisterCharacterAnimationClasses();
         RegisterCharacterModelClasses();
+        RegisterLayeredTextureClasses();
     }
 
     Node& Place(const std::string& person) {
@@ -57,6 +59,11 @@ protected:
                 files.insert(part->shapes);
         }
         return files;
+    }
+    static bool HasElement(const Node& person, const std::string& id) {
+        return std::ranges::any_of(
+            person.FindAllBelow<VisualCharacterElement>(Search::All),
+            [&](VisualCharacterElement* element) { return element->Id() == id; });
     }
     static std::set<std::string> Visible(const Model& model) {
         std::set<std::string> files;
@@ -90,10 +97,16 @@ protected:
 TEST_F(Wardrobe, FitsEverybodyInAllCombinations) {
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     int outfits = 0;
+    std::set<std::string> ids;
     for (const char* const name : {"Wrenna", "Hobbe", "Brenwyn"}) {
         Node& person = Place(name);
         Model& model = *person.Find<Model>();
         const auto character = characters.GetCharacter(name);
+        for (const auto& look : character->CustomizationConfiguration()->customizations) {
+            EXPECT_TRUE(ids.insert(look.id).second) << look.id << " is somebody else's, too";
+            for (const std::string& id : look.elementIds)
+                EXPECT_TRUE(HasElement(person, id)) << look.id << " has no " << id;
+        }
         ForEachOutfit(person, [&] {
             ++outfits;
             std::string looks;
