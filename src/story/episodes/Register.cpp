@@ -79,10 +79,6 @@ void RegisterEpisodeFlows(Container& c) {
 }
 
 void RegisterEpisodeFlowClasses() {
-    Kinds<EpisodeFlowData>::Add<HomeFlowData>("Home");
-    Kinds<EpisodeFlowData>::Add<InteriorFlowData>("Interior");
-    Kinds<EpisodeFlowData>::Add<SalonFlowData>("Salon");
-    Kinds<EpisodeFlowData>::Add<WardrobeFlowData>("Wardrobe");
     RegisterComponent<DownloadEpisodesErrorView>("DownloadEpisodesErrorView");
     RegisterComponent<EpisodesSwitchView>("EpisodesSwitchView");
     RegisterComponent<InteriorView>("InteriorView");
