@@ -11,7 +11,7 @@
 #include "mainflow/MainFlowPlacementsInvoker.h"
 #include "mainflow/MainView.h"
 #include "mainflow/TutorialBlocker.h"
-#include "story/cameras/ILocationCamera.h"
+#include "story/cameras/still_camera.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
 #include "story/cutscenes/NoBackgroundCutscenes.h"
 #include "story/episodes/model/IEpisodeEvents.h"
@@ -29,7 +29,7 @@ void RegisterMainFlowClasses();
 
 namespace {
 // What the main flow asks others for: each says that it was asked.
-struct Story : IAutoCutsceneRunner, ILocationCamera {
+struct Story : IAutoCutsceneRunner, StillCamera {
     bool WillRun() const override { return introIsDue; }
     void MarkDirty() override {}
     Routine Run() override {

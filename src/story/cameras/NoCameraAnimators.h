@@ -3,6 +3,7 @@
 #include "ICustomizationCameraAnimatorFactory.h"
 
 struct NoCameraAnimators : ICustomizationCameraAnimatorFactory {
+    std::unique_ptr<ICustomizationCameraAnimator> Create(SnapToFirst) override { return nullptr; }
     std::unique_ptr<IShiftCameraAnimator> CreateShift(ShiftCameraAnimatorMode) override {
         return nullptr;
     }

@@ -1,12 +1,18 @@
 // Stands in until there are places: a picture of one, behind all views.
 #pragma once
-#include "ILocationCamera.h"
 #include "engine/node/node.h"
+#include "foundation/events/event.h"
 
-class PicturedPlace final : public ILocationCamera {
+struct ILocationCamera;
+
+class PicturedPlace final {
 public:
-    void SetActive(bool isActive) override;
+    explicit PicturedPlace(ILocationCamera& locationCamera);
 
 private:
+    void Update();
+
+    ILocationCamera& locationCamera_;
     Ref<Node> place_;  // made when it's first shown
+    const Connection frameStarts_;
 };

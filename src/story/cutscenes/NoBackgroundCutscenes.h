@@ -4,4 +4,5 @@
 
 struct NoBackgroundCutscenes : IBackgroundCutsceneController {
     Routine Stop() override { co_return; }
+    Routine StartCutsceneFromId(std::string) override { co_return; }
 };

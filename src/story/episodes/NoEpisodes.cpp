@@ -1,6 +1,6 @@
 #include "NoEpisodes.h"
 
-#include "boot/loading/LoadingProgress.h"
+#include "EpisodeProgressTrackers.h"
 #include "foundation/flows/flow.h"
 #include "persistence/settings/IUserSettings.h"
 #include "story/episodes/model/Episode.h"
@@ -12,14 +12,6 @@
 #include <stdexcept>
 
 namespace {
-struct Done : ILoadingProgressTracker {
-    explicit Done(float weighting) : weighting(weighting) {}
-    bool IsComplete() const override { return true; }
-    float Progress() const override { return 1; }
-    float Weighting() const override { return weighting; }
-    float weighting;
-};
-
 struct EmptyFlow : IFlow {
     Routine Run() override { co_return; }
 };
@@ -32,14 +24,7 @@ struct EmptyHomeFlowFactory : EpisodeFlowFactory<EpisodeFlowData>, IHomeEpisodeF
 };
 }  // namespace
 
-std::shared_ptr<ILoadingProgressTracker> NoEpisodes::DownloadTracker() {
-    return std::make_shared<Done>(50);
-}
-std::shared_ptr<ILoadingProgressTracker> NoEpisodes::SwitcherTracker() {
-    return std::make_shared<Done>(80);
-}
-
-Routine NoEpisodes::Boot() {
+Routine NoEpisodes::Boot(DownloadTracker download, SwitcherTracker switcher) {
     co_yield episodeDatabaseManager_.Download();
     episodeModel_.EpisodeSwitchingStarted.Raise();
     const std::string stored = episodeModel_.GetCurrentEpisodeId();
@@ -47,6 +32,8 @@ Routine NoEpisodes::Boot() {
     if (episodeModel_.GetCurrentEpisodeId() != stored) userSettings_.SaveLocalSettings();
     episodeModel_.CurrentEpisodeChanged.Raise();
     autoCutsceneRunner_.MarkDirty();
+    download->progress = 1;
+    switcher->SetStep(EpisodeSwitcherProgressTracker::Step::End);
 }
 
 // The stored one, or where the story goes on. Special ones are only entered on purpose.

@@ -23,9 +23,11 @@ public:
           autoCutsceneRunner_(autoCutsceneRunner),
           userSettings_(userSettings) {}
 
-    std::shared_ptr<ILoadingProgressTracker> DownloadTracker() override;
-    std::shared_ptr<ILoadingProgressTracker> SwitcherTracker() override;
-    Routine Boot() override;
+    Routine Boot(DownloadTracker, SwitcherTracker) override;
+    Routine SwitchEpisode(std::string, IEpisodeSwitcherHandler*, DownloadTracker,
+                          SwitcherTracker) override {
+        co_return;
+    }
 
 private:
     std::string ChooseEpisode() const;

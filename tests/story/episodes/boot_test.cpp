@@ -1,4 +1,5 @@
 #include "foundation/text/format.h"
+#include "story/episodes/EpisodeProgressTrackers.h"
 #include "story/episodes/NoEpisodes.h"
 #include "story/episodes/model/StoryPlayer.h"
 #include "story/tasks/flow/IAutoCutsceneRunner.h"
@@ -30,7 +31,8 @@ TEST(EpisodeBoot, FindsWhereThePlayerIs) {
         LookedForScenes scenes;
         NoEpisodes episodes(player.database, player.model, player.progression.model, scenes,
                             player.document);
-        StoryPlayer::Finish(episodes.Boot());
+        StoryPlayer::Finish(episodes.Boot(std::make_shared<EpisodeDownloadLoadingProgressTracker>(),
+                                          std::make_shared<EpisodeSwitcherProgressTracker>()));
         EXPECT_EQ(player.model.GetCurrentEpisodeId(), found) << stored << done;
         EXPECT_EQ(changes, 1);
         EXPECT_EQ(scenes.times, 1);

@@ -1,0 +1,1 @@
+game_module(LINKS boot/lifecycle engine/node foundation/values)
