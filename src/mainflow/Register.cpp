@@ -3,7 +3,7 @@
 #include "MainFlowCommands.h"
 #include "MainFlowPlacementsInvoker.h"
 #include "MainView.h"
-#include "NoPauseBlur.h"
+#include "PauseBlur.h"
 #include "TutorialBlocker.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
@@ -32,11 +32,15 @@ void RegisterMainFlow(Container& c) {
                IMainFlowPlacementsInvoker, IMainViewController>("MainFlowCommands");
     c.AddClass<TutorialBlockerPlacementRunnable, ITutorials, IPlacementRunnableRegistry>(
         "TutorialBlockerPlacementRunnable");
-    c.AddClass<NoPauseBlur>("NoPauseBlur").As<IPauseBlurController>();
+    c.Add<PauseBlurSystem, ILocationCamera, IPauseController, IDeviceTier>(
+        "PauseBlurSystemBuilder");
+    c.Gives("PauseBlurSystemBuilder", &PauseBlurSystem::pauseBlurController)
+        .As<IPauseBlurController>();
 }
 
 void RegisterMainFlowClasses() {
     RegisterComponent<MainView>("MainView");
+    RegisterComponent<PauseBlurWidget>("PauseBlurWidget");
     RegisterComponent<FlyingLifeIcon>("FlyingLifeIcon");
     RegisterComponent<FlyingLifeSample>("FlyingLifeSample");
 }

@@ -13,7 +13,7 @@
 #include "mainflow/TutorialBlocker.h"
 #include "story/cameras/still_camera.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
-#include "story/cutscenes/NoBackgroundCutscenes.h"
+#include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/episodes/model/IEpisodeEvents.h"
 #include "story/episodes/model/IHomeEpisodeFlowController.h"
 #include "story/tasks/flow/IAutoCutsceneRunner.h"
@@ -40,6 +40,10 @@ struct Story : IAutoCutsceneRunner, StillCamera {
     void SetActive(bool isActive) override { Say(isActive ? "camera" : "no-camera"); }
     IPlayCutsceneEvents events;
     bool introIsDue = false;
+};
+struct NoBackgroundCutscenes : IBackgroundCutsceneController {
+    Routine Stop() override { co_return; }
+    Routine StartCutsceneFromId(std::string) override { co_return; }
 };
 struct Home : IHomeEpisodeFlowController {
     Routine RunHomeFlow() override {

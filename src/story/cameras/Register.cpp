@@ -1,24 +1,37 @@
+#include "CameraCommands.h"
 #include "CameraPoint.h"
-#include "CameraRegistries.h"
 #include "CameraTools.h"
-#include "LocationCamera.h"
-#include "NoCameraAnimators.h"
+#include "CamerasSystem.h"
+#include "CustomizableMarker.h"
 #include "PicturedPlace.h"
-#include "SecondaryLocationCamera.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
 
 void RegisterCameras(Container& c) {
-    c.AddClass<CameraFactoryRegistry>("CameraFactoryRegistry").As<ICameraFactoryRegistry>();
-    c.AddClass<LocationCamera, ICameraFactoryRegistry>("LocationCamera").As<ILocationCamera>();
     c.AddClass<PicturedPlace, ILocationCamera>("PicturedPlace");
-    c.AddClass<NoCameraAnimators>("NoCameraAnimators").As<ICustomizationCameraAnimatorFactory>();
+
+    c.Add<CamerasSystem, ILocationCamera, ICameraFactoryRegistry, IDeviceTier,
+          ICustomizableVisualizerRegistry>("CamerasSystemBuilder");
+    c.Gives("CamerasSystemBuilder", &CamerasSystem::cameraLocationRegistry)
+        .As<ICameraLocationRegistry>();
+    c.Gives("CamerasSystemBuilder", &CamerasSystem::customizationCameraPointProviderRegistry)
+        .As<ICustomizationCameraPointProviderRegistry>();
+    c.Gives("CamerasSystemBuilder", &CamerasSystem::customizationCameraAnimatorFactory)
+        .As<ICustomizationCameraAnimatorFactory>();
+    c.AddClass<CameraCommands, Commands, ILocationCamera, ICustomizationCameraAnimatorFactory,
+               ICustomizableVisualizerRegistry>("CameraCommands");
 }
 
 void RegisterCameraClasses() {
+    RegisterComponent<CameraLocation>("CameraLocation");
     RegisterComponent<CameraPoint>("CameraPoint");
     RegisterComponent<CameraPointProxy>("CameraPointProxy");
+    RegisterComponent<CustomizableMarker>("CustomizableMarker");
+    RegisterComponent<CustomizationCameraRectangle>("CustomizationCameraRectangle");
     RegisterComponent<DefaultCameraPoint>("DefaultCameraPoint");
     RegisterComponent<LocationCameraDefaults>("LocationCameraDefaults");
     RegisterComponent<SecondaryCameraDebug>("SecondaryCameraDebug");
+    RegisterData<CameraLookAtParametersAsset>(CameraLookAtParametersAsset::path);
+    RegisterData<HandHeldJitterSetup>(HandHeldJitterSetup::path);
 }

@@ -1,2 +1,3 @@
-game_module(LINKS boot/di boot/lifecycle engine/canvas engine/draw engine/node foundation/events foundation/fibers
-                  foundation/random foundation/records foundation/time foundation/values ui/views/stack)
+game_module(LINKS boot/di boot/lifecycle engine/canvas engine/draw engine/node foundation/console foundation/events
+                  foundation/fibers foundation/log foundation/random foundation/records foundation/text foundation/time
+                  foundation/values ui/views/stack)

@@ -3,7 +3,7 @@
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "foundation/values/turn.h"
 
-class Moveable : public Component {
+class Moveable : public ComponentLifecycleBroadcaster {
 public:
     void OnCreated() override;
     const std::string& Name() const;

@@ -2,7 +2,7 @@
 #include "mainflow/widgets/CollectableItemCard.h"
 #include "mainflow/widgets/RewardWidgets.h"
 #include "story/customization/RarityIcon.h"
-#include "story/rendering/TextureWidget.h"
+#include "story/rendering/textures/TextureWidget.h"
 #include "ui/views/WrittenScreen.h"
 
 #include <cmath>

@@ -1,13 +1,13 @@
 // An animation of a person, as others ask for it by name, and how it is to be played.
 #pragma once
+#include "foundation/records/members.h"
+
 #include <compare>
 #include <string>
 #include <vector>
 
-class MemberList;
-
-// Layers of the person's skeleton; the face lies over the body.
-enum class CharacterAnimationLayer { Primary = 0, Secondary = 1 };
+// Layers of the person's skeleton: the body, and the face over it.
+NAMED_ENUM(CharacterAnimationLayer, Primary, Secondary)
 
 struct CharacterAnimation {
     std::string AnimationName;

@@ -1,11 +1,11 @@
 // What a person does when her looks are changed.
 #pragma once
+#include "foundation/records/members.h"
+
 #include <string>
 #include <string_view>
 
-class MemberList;
-
-enum class CharacterReactionType { CustomizationConfirmation = 0, CustomizationSelection = 1 };
+NAMED_ENUM(CharacterReactionType, CustomizationConfirmation, CustomizationSelection)
 
 struct CharacterReactionAnimation {
     std::string Category;

@@ -8,16 +8,19 @@
 class CharacterAttachment;
 class Node;
 
+// The originals of templates: copy them. As long as somebody keeps one, its archive stays open.
+using CharacterTemplate = std::shared_ptr<Node>;
+using AttachmentTemplate = std::shared_ptr<CharacterAttachment>;
+
 struct ICharacterLoader {
     virtual ~ICharacterLoader() = default;
-    // The original of her template: copy it. None when there is none, or it couldn't be fetched.
+    // None when there is nobody of this id, or her archive couldn't be fetched.
     virtual Routine LoadCharacterTemplate(std::string characterId,
-                                          EnumeratorResult<Node*> result) = 0;
+                                          EnumeratorResult<CharacterTemplate> result) = 0;
 };
 
 struct ICharacterAttachmentLoader {
     virtual ~ICharacterAttachmentLoader() = default;
-    // On the original of its template, or none.
     virtual Routine LoadCharacterAttachmentTemplate(
-        std::string attachmentId, EnumeratorResult<const CharacterAttachment*> result) = 0;
+        std::string attachmentId, EnumeratorResult<AttachmentTemplate> result) = 0;
 };

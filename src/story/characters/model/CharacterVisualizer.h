@@ -1,7 +1,7 @@
-// Shows on a person's body what is chosen: applies and removes the visual elements below it. Its
-// node also has the sheet and a LifecycleBroadcaster.
+// Shows on a person's body what is chosen: applies and removes the visual elements below it. The
+// sheet stands beside it.
 #pragma once
-#include "engine/node/component.h"
+#include "boot/lifecycle/LifecycleBroadcasting.h"
 
 #include <map>
 #include <memory>
@@ -13,13 +13,15 @@ class VisualCharacterElement;
 struct CharacterCustomization;
 struct CharacterLoadout;
 
-class CharacterVisualizer : public Component {
+class CharacterVisualizer : public ComponentLifecycleBroadcaster {
 public:
     // Finds its elements. Without a character it keeps the one that it has.
     void Initialize(std::shared_ptr<Character> character);
 
     const std::vector<Ref<VisualCharacterElement>>& Elements() const { return elements_; }
-    CharacterCustomizationConfiguration* Configuration() const;
+    CharacterCustomizationConfiguration* Configuration() const {
+        return customizationConfiguration_.Get();
+    }
     const std::shared_ptr<Character>& BoundCharacter() const { return character_; }
 
     void HideAllElements();
@@ -30,7 +32,7 @@ public:
     void ShowLoadout(const CharacterLoadout& loadout);  // stores nothing
     void ReloadCustomizations();
     void ReloadCustomizations(const std::string& category);
-    void RemoveInvalidDefaultIfValid(const CharacterCustomization* customisation);
+    void RemoveInvalidDefaultIfValid(const CharacterCustomization& customisation);
 
     // Of something that is carried: what the sheet has for the tag is worn meanwhile.
     void AddAttachmentTag(const std::string& tag);
@@ -44,9 +46,9 @@ private:
     VisualCharacterElement* FindElement(const std::string& id) const;
     void HideCustomization(const CharacterCustomization& customisation);
     void ApplyAllCustomizations();
-    void ApplyAllCustomizationsAndPatchMissingCustomizations();
-    void ApplyAllCustomizationsAndPatchMissingCustomizations(const std::string& category);
-    void RefreshLayeredTextures();
+    // Of all categories, or one.
+    void ApplyAllCustomizationsAndPatchMissingCustomizations(const std::string* category = nullptr);
+    void RefreshLayeredTextures() const;  // now, not at the end of the frame
 
     std::vector<Ref<VisualCharacterElement>> elements_;
     std::map<std::string, Ref<VisualCharacterElement>> elementsMap_;

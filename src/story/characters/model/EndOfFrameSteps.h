@@ -24,5 +24,6 @@ public:
     void OnEndOfFrame() override;  // layered textures come last
 
 private:
+    Ref<class SkeletonAnimator> animator_;
     Event<> steps_[count];
 };

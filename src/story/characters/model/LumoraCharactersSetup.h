@@ -17,6 +17,7 @@ public:
 
     static const LumoraCharactersSetup& Get();
     void Members(MemberList& m);
+    void OnMembersRead();
 
     TemplatePath characterLightTemplate, defaultBlobShadowTemplate, defaultBlinkSetup;
     // What can be chosen of a person, in this order.

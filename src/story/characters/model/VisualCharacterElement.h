@@ -30,10 +30,3 @@ struct ICustomMergeVisualCharacterElement {
     virtual ~ICustomMergeVisualCharacterElement() = default;
     virtual void CopyValuesFrom(Node& newCharacterRoot, VisualCharacterElement& other) = 0;
 };
-
-// Keeps somebody where they are while something else moves them.
-struct IOffsetPositionDisabler {
-    virtual ~IOffsetPositionDisabler() = default;
-    virtual void Disable() = 0;
-    virtual void Enable() = 0;
-};

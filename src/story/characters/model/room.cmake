@@ -1,2 +1,2 @@
-game_module(LINKS boot/di boot/lifecycle engine/draw engine/models engine/node foundation/events foundation/records
-                  story/customizables story/customization/core)
+game_module(LINKS boot/di boot/lifecycle engine/draw engine/models engine/node foundation/console foundation/events foundation/fibers
+                  foundation/records foundation/text story/customizables story/customization/core)

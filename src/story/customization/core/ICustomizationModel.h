@@ -4,6 +4,8 @@
 #include "foundation/events/event.h"
 #include "foundation/values/optional_id.h"
 
+#include <source_location>
+
 struct ICustomizationModel {
     virtual ~ICustomizationModel() = default;
 
@@ -31,6 +33,7 @@ struct ICustomizationModel {
 
     // From here on changes are provisional: all of the above works on a copy, until it is kept or
     // dropped. Dropping raises no events: whoever shows the choices goes back to them before.
-    virtual void StartNonPersistedState() = 0;
+    virtual void StartNonPersistedState(
+        std::source_location caller = std::source_location::current()) = 0;
     virtual void StopNonPersistedState(bool persist) = 0;
 };

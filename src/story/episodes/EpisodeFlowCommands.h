@@ -1,0 +1,13 @@
+#pragma once
+
+class Commands;
+struct IEpisodeFlowFactoryRegistry;
+struct IEpisodeModel;
+struct IFlowStack;
+struct ISwitchEpisodeFlowFactory;
+
+struct EpisodeFlowCommands {
+    EpisodeFlowCommands(Commands& commands, IEpisodeModel& episodeModel,
+                        IEpisodeFlowFactoryRegistry& flowFactoryRegistry,
+                        ISwitchEpisodeFlowFactory& switchEpisodeFlowFactory, IFlowStack& flowStack);
+};
