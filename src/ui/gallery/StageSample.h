@@ -18,7 +18,7 @@ protected:
 
 private:
     TemplatePath world_;
-    bool showsPeople_ = false;  // whom commands have placed, too
+    bool withPeople_ = false;  // also those of the story, who are placed by command
     Ref<Node> scene_;
     Ref<Camera> camera_;
     std::shared_ptr<Target> picture_;
