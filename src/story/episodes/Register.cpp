@@ -75,7 +75,7 @@ void RegisterEpisodeFlows(Container& c) {
     c.AddClass<EpisodeFlowsSystem, PlaceFlowServices, IEpisodeFlowFactoryRegistry, IEpisodeModel,
                ICutsceneCacherRegistry>("EpisodeFlowsSystem");
     c.AddClass<EpisodeFlowCommands, Commands, IEpisodeModel, IEpisodeFlowFactoryRegistry,
-               ISwitchEpisodeFlowFactory, IFlowStack>("EpisodeFlowCommands");
+               ISwitchEpisodeFlowFactory, IFlowStack, IViewStack>("EpisodeFlowCommands");
 }
 
 void RegisterEpisodeFlowClasses() {

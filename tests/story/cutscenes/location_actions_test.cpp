@@ -1,11 +1,11 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/heard.h"
-#include "stage.h"
 #include "story/customization/core/StoredChoices.h"
 #include "story/cutscenes/LocationActions.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/GivenStory.h"
 #include "story/locations/ILocationSwitcher.h"
+#include "test_actions.h"
 
 #include <gtest/gtest.h>
 
@@ -41,15 +41,12 @@ struct ShopEpisode : GivenEpisode {
 };
 
 struct ScenesThatGoPlaces : testing::Test {
+    static void SetUpTestSuite() { RegisterTestActions(); }
     ScenesThatGoPlaces() {
-        static const bool registered =
-            (Kinds<ActionData>::Add<SwitchLocationActionData>("SwitchLocation"), true);
-        (void)registered;
         FiberCtrl::Begin();
         stage.system.logicRegistry.Register(logic);
         Heard();
     }
-    ~ScenesThatGoPlaces() override { FiberCtrl::LetGo(); }
 
     static std::string GoTo(const std::string& place, const std::string& more = "") {
         return R"({"_type_": "SwitchLocation", "locationId": ")" + place + "\"" + more + "}";
