@@ -2,6 +2,7 @@
 
 #include "diagnostics/tier/IDeviceTier.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/graphics_facts.h"
 #include "engine/draw/texture.h"
 #include "engine/images/bitmap.h"
 #include "engine/node/node.h"
@@ -14,9 +15,10 @@
 namespace {
 constexpr float darkenPercent = 0.1f;
 
-// Each of the four lies between pixels, so that it is the mean of four itself.
+// Each of the four lies between pixels, so that it is the mean of four itself. The grain lets many
+// tiny steps into the dark add up: rounded as they are, each colour would stop at another one.
 constexpr const char* blurCode = R"(
-uniform float _BlurOffset, _ColourMultiplier;
+uniform float _BlurOffset, _ColourMultiplier, _Grain;
 vec4 Shade(vec4 c) {
     vec2 way = (_BlurOffset - 0.5) / vec2(textureSize(picture, 0));
     vec3 sum = vec3(0);
@@ -24,7 +26,8 @@ vec4 Shade(vec4 c) {
         vec2 side = vec2(corner & 1, corner >> 1) * 2.0 - 1.0;
         sum += texture(picture, vec3(uv.xy + side * way, uv.z)).rgb;
     }
-    return vec4(sum / 4.0 * _ColourMultiplier, 1);
+    float grain = fract(sin(dot(gl_FragCoord.xy + _Grain, vec2(12.9898, 78.233))) * 43758.5453) - 0.5;
+    return vec4(sum / 4.0 * _ColourMultiplier + grain / 255.0, 1);
 }
 )";
 
@@ -42,11 +45,15 @@ void PauseBlurWidget::Show(const std::shared_ptr<const Texture>& texture) {
     if (image) image->texture = texture;
 }
 
+// Without a graphics card, a whole screen that is softened thirty times takes seconds.
+static bool IsFast(const IDeviceTier& deviceTier) {
+    return deviceTier.CurrentTier() == TierType::High && !graphicsFacts.drawsOnProcessor;
+}
+
 PauseBlurSystem::PauseBlurSystem(ILocationCamera& locationCamera, IPauseController& pauseController,
                                  const IDeviceTier& deviceTier)
-    : pauseBlurController(locationCamera, pauseController,
-                          deviceTier.CurrentTier() == TierType::High ? 30 : 5,
-                          deviceTier.CurrentTier() == TierType::High ? 1 : 4) {}
+    : pauseBlurController(locationCamera, pauseController, IsFast(deviceTier) ? 30 : 5,
+                          IsFast(deviceTier) ? 1 : 4) {}
 
 PauseBlurWidgetController::PauseBlurWidgetController(ILocationCamera& locationCamera,
                                                      IPauseController& pauseController,
@@ -143,8 +150,10 @@ Routine PauseBlurWidgetController::Blur() {
     for (int pass = 0; pass < numBlurPasses_ && FitsWindow(); ++pass) {
         if (Renderer* const renderer = Renderer::Current()) {
             material.Set("_BlurOffset", 2);
+            material.Set("_Grain", float(2 * pass));
             renderer->Copy(*renderTexture_, *other, &material);
             material.Set("_BlurOffset", downScaleAmount_ == 1 ? 4 : 2);
+            material.Set("_Grain", float(2 * pass + 1));
             renderer->Copy(*other, *renderTexture_, &material);
         }
         co_yield NextStep;

@@ -28,6 +28,7 @@ void RegisterMainFlow(Container& c) {
                IApplicationLifeCycleEvents, IEpisodeEvents, IMainViewController>("MainFlowServices")
         .As<MainFlowServices>();
     c.AddClass<MainFlowFactory, MainFlowServices>("MainFlowSystemBuilder").As<IMainFlowFactory>();
+    c.AddClass<MainFlowDownloads, IEpisodesDownloaderControl>("MainFlowDownloads");
     c.AddClass<MainFlowCommands, Commands, IFullScreenManager, IMainFlowEvents,
                IMainFlowPlacementsInvoker, IMainViewController>("MainFlowCommands");
     c.AddClass<TutorialBlockerPlacementRunnable, ITutorials, IPlacementRunnableRegistry>(
@@ -40,6 +41,7 @@ void RegisterMainFlow(Container& c) {
 
 void RegisterMainFlowClasses() {
     RegisterComponent<MainView>("MainView");
+    RegisterComponent<HidesMainView>("HidesMainView");
     RegisterComponent<PauseBlurWidget>("PauseBlurWidget");
     RegisterComponent<FlyingLifeIcon>("FlyingLifeIcon");
     RegisterComponent<FlyingLifeSample>("FlyingLifeSample");

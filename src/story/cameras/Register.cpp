@@ -3,14 +3,11 @@
 #include "CameraTools.h"
 #include "CamerasSystem.h"
 #include "CustomizableMarker.h"
-#include "PicturedPlace.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 
 void RegisterCameras(Container& c) {
-    c.AddClass<PicturedPlace, ILocationCamera>("PicturedPlace");
-
     c.Add<CamerasSystem, ILocationCamera, ICameraFactoryRegistry, IDeviceTier,
           ICustomizableVisualizerRegistry>("CamerasSystemBuilder");
     c.Gives("CamerasSystemBuilder", &CamerasSystem::cameraLocationRegistry)

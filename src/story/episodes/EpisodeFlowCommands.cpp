@@ -1,24 +1,39 @@
 #include "EpisodeFlowCommands.h"
 
+#include "DownloadEpisodesErrorView.h"
 #include "ISwitchEpisodeFlowFactory.h"
 #include "foundation/console/commands.h"
 #include "foundation/flows/flow.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeFlowFactory.h"
 #include "story/episodes/model/IEpisodeModel.h"
+#include "ui/views/stack/IViewStack.h"
+
+#include <algorithm>
+
+// Ends when the place stands, or when the player is asked whether he wants to try again.
+static Routine GoThere(IFlowStack* flows, IViewStack* views, std::shared_ptr<IFlow> flow) {
+    flows->Push(flow);
+    const auto isAsked = [views] {
+        IView* const top = views->TopView();
+        return top && top->Root().Find<DownloadEpisodesErrorView>();
+    };
+    while (std::ranges::count(flows->TraverseStack(), flow) && !isAsked()) co_yield NextStep;
+}
 
 EpisodeFlowCommands::EpisodeFlowCommands(Commands& commands, IEpisodeModel& episodeModel,
                                          IEpisodeFlowFactoryRegistry& flowFactoryRegistry,
                                          ISwitchEpisodeFlowFactory& switchEpisodeFlowFactory,
-                                         IFlowStack& flowStack) {
-    commands.Add(
-        "Episodes.Switch", "Leads the player into another episode", {{"id"}},
-        [&commands, &episodeModel, &switchEpisodeFlowFactory, &flowStack](std::string id) {
-            if (episodeModel.GetEpisodeFromId(id))
-                return flowStack.PushAndWait(switchEpisodeFlowFactory.CreateFlow(std::move(id)));
-            commands.Fail("There is no episode " + id);
-            return Routine();
-        });
+                                         IFlowStack& flowStack, IViewStack& viewStack) {
+    commands.Add("Episodes.Switch", "Leads the player into another episode", {{"id"}},
+                 [&commands, &episodeModel, &switchEpisodeFlowFactory, &flowStack,
+                  &viewStack](std::string id) {
+                     if (episodeModel.GetEpisodeFromId(id))
+                         return GoThere(&flowStack, &viewStack,
+                                        switchEpisodeFlowFactory.CreateFlow(std::move(id)));
+                     commands.Fail("There is no episode " + id);
+                     return Routine();
+                 });
 
     const auto flowIds = [&flowFactoryRegistry] {
         std::vector<std::string> ids;

@@ -5,9 +5,11 @@ struct IEpisodeFlowFactoryRegistry;
 struct IEpisodeModel;
 struct IFlowStack;
 struct ISwitchEpisodeFlowFactory;
+struct IViewStack;
 
 struct EpisodeFlowCommands {
     EpisodeFlowCommands(Commands& commands, IEpisodeModel& episodeModel,
                         IEpisodeFlowFactoryRegistry& flowFactoryRegistry,
-                        ISwitchEpisodeFlowFactory& switchEpisodeFlowFactory, IFlowStack& flowStack);
+                        ISwitchEpisodeFlowFactory& switchEpisodeFlowFactory, IFlowStack& flowStack,
+                        IViewStack& viewStack);
 };

@@ -1,7 +1,7 @@
 #include "EpisodeFlowCutsceneCacher.h"
 
-#include "EpisodeFlowRecords.h"
 #include "story/episodes/model/Episode.h"
+#include "story/episodes/model/EpisodeFlowRecords.h"
 #include "story/episodes/model/IEpisodeModel.h"
 
 void EpisodeFlowCutsceneCacher::AddedToRegistry(ICutsceneLoader& cutsceneLoader) {

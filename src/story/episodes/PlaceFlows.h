@@ -2,9 +2,9 @@
 // to the first.
 #pragma once
 #include "EpisodeFlowButton.h"
-#include "EpisodeFlowRecords.h"
 #include "foundation/flows/flow.h"
 #include "story/customization/ICustomizableButtonVisibility.h"
+#include "story/episodes/model/EpisodeFlowRecords.h"
 #include "story/episodes/model/IEpisodeFlowFactory.h"
 #include "ui/views/stack/GenericView.h"
 

@@ -75,14 +75,10 @@ void RegisterEpisodeFlows(Container& c) {
     c.AddClass<EpisodeFlowsSystem, PlaceFlowServices, IEpisodeFlowFactoryRegistry, IEpisodeModel,
                ICutsceneCacherRegistry>("EpisodeFlowsSystem");
     c.AddClass<EpisodeFlowCommands, Commands, IEpisodeModel, IEpisodeFlowFactoryRegistry,
-               ISwitchEpisodeFlowFactory, IFlowStack>("EpisodeFlowCommands");
+               ISwitchEpisodeFlowFactory, IFlowStack, IViewStack>("EpisodeFlowCommands");
 }
 
 void RegisterEpisodeFlowClasses() {
-    Kinds<EpisodeFlowData>::Add<HomeFlowData>("Home");
-    Kinds<EpisodeFlowData>::Add<InteriorFlowData>("Interior");
-    Kinds<EpisodeFlowData>::Add<SalonFlowData>("Salon");
-    Kinds<EpisodeFlowData>::Add<WardrobeFlowData>("Wardrobe");
     RegisterComponent<DownloadEpisodesErrorView>("DownloadEpisodesErrorView");
     RegisterComponent<EpisodesSwitchView>("EpisodesSwitchView");
     RegisterComponent<InteriorView>("InteriorView");

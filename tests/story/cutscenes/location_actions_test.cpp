@@ -1,11 +1,11 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/heard.h"
-#include "stage.h"
-#include "story/customization/core/ICustomizationModel.h"
+#include "story/customization/core/StoredChoices.h"
 #include "story/cutscenes/LocationActions.h"
 #include "story/episodes/model/Episode.h"
-#include "story/episodes/model/IEpisodeModel.h"
+#include "story/episodes/model/GivenStory.h"
 #include "story/locations/ILocationSwitcher.h"
+#include "test_actions.h"
 
 #include <gtest/gtest.h>
 
@@ -31,49 +31,22 @@ struct SlowSwitcher : ILocationSwitcher {
     const Location* location = nullptr;
 };
 
-struct OneEpisode : IEpisodeModel {
-    OneEpisode() {
+struct ShopEpisode : GivenEpisode {
+    ShopEpisode() {
         for (const char* const id : {"Workroom", "Quay"})
-            episode.locations.locations.emplace_back().id = id;
+            shop.locations.locations.emplace_back().id = id;
     }
-    const Episode* CurrentEpisode() const override { return &episode; }
-    const Episode* GetEpisodeFromId(std::string_view) const override { return nullptr; }
-    const std::string& GetCurrentEpisodeId() const override { return episode.id; }
-    void SetCurrentEpisode(const Episode*) override {}
-    void SetCurrentEpisodeId(std::string_view) override {}
-    void CompleteEpisode(const std::string&) override {}
-    void UncompleteEpisode(const std::string&) override {}
-    bool IsEpisodeComplete(std::string_view) const override { return false; }
-    int GetCompletedIndex(std::string_view) const override { return -1; }
-    int GetNumCompletedEpisodes() const override { return 0; }
-    Episode episode;
-};
-
-struct Choices : ICustomizationModel {
-    void SetVariation(std::string id, OptionalId variation) override {
-        VariationChanged.Raise(id, {}, variation);
-    }
-    std::optional<OptionalId> TryGetVariation(const std::string&) const override { return {}; }
-    bool IsCustomizableUserEditable(const std::string&) const override { return true; }
-    void UnlockCustomizableForUserEditing(std::string) override {}
-    void Clear() override {}
-    void RemoveCustomizable(const std::string&) override {}
-    int CountVariationIdUsed(const OptionalId&) const override { return 0; }
-    int CountVariationIdUsed(const OptionalId&, const std::string&) const override { return 0; }
-    void StartNonPersistedState() override {}
-    void StopNonPersistedState(bool) override {}
+    const Episode* CurrentEpisode() const override { return &shop; }
+    Episode shop;
 };
 
 struct ScenesThatGoPlaces : testing::Test {
+    static void SetUpTestSuite() { RegisterTestActions(); }
     ScenesThatGoPlaces() {
-        static const bool registered =
-            (Kinds<ActionData>::Add<SwitchLocationActionData>("SwitchLocation"), true);
-        (void)registered;
         FiberCtrl::Begin();
         stage.system.logicRegistry.Register(logic);
         Heard();
     }
-    ~ScenesThatGoPlaces() override { FiberCtrl::LetGo(); }
 
     static std::string GoTo(const std::string& place, const std::string& more = "") {
         return R"({"_type_": "SwitchLocation", "locationId": ")" + place + "\"" + more + "}";
@@ -86,10 +59,10 @@ struct ScenesThatGoPlaces : testing::Test {
     }
 
     SceneStage stage;
-    OneEpisode model;
+    ShopEpisode model;
     SlowSwitcher switcher;
-    Choices choices;
-    SwitchLocationActionLogic logic{model, switcher, choices};
+    StoredChoices choices;
+    SwitchLocationActionLogic logic{model, switcher, choices.model};
 };
 const char* const afterChoice = R"(, "WaitForChoose": true)";
 }  // namespace
@@ -113,7 +86,7 @@ TEST_F(ScenesThatGoPlaces, MayWaitForAChoice) {
     const auto first = play(GoTo("Quay", afterChoice));
     Frames();
     EXPECT_EQ(Heard(), "");
-    choices.SetVariation("Curtains", {});
+    choices.model.SetVariation("Curtains", {});
     Frames(1);
     EXPECT_EQ(Heard(), "Quay");
     first->Cleanup();  // a switch that has begun ends by itself
@@ -123,11 +96,11 @@ TEST_F(ScenesThatGoPlaces, MayWaitForAChoice) {
     // A scene only calls off what it has asked for itself.
     play(GoTo("Workroom", afterChoice));
     play(GoTo("Quay"))->Cleanup();
-    choices.SetVariation("Curtains", {});
+    choices.model.SetVariation("Curtains", {});
     Frames();
     EXPECT_EQ(Heard(), "Workroom /Workroom");
     play(GoTo("Quay", afterChoice))->Cleanup();
-    choices.SetVariation("Curtains", {});
+    choices.model.SetVariation("Curtains", {});
     Frames();
     EXPECT_EQ(Heard(), "");
 }

@@ -131,7 +131,7 @@ TEST_F(Places, ListenersMayCoverTheScreenMeanwhile) {
     EXPECT_EQ(before, 1);
     EXPECT_EQ(Heard(), "in /in start Room there out /out end");
     SwitchTo(quay);
-    EXPECT_EQ(Heard(), "start Quay there end");
+    EXPECT_EQ(Heard(), "Quay start there end");
 }
 
 TEST_F(Places, StandEvenAfterASwitchThatWasEnded) {

@@ -1,6 +1,6 @@
 // What an episode tells its four screens. A scene is named by its id, as in "Wrenna/home".
 #pragma once
-#include "story/episodes/model/EpisodeFlowData.h"
+#include "EpisodeFlowData.h"
 #include "story/locations/WeakObjectReference.h"
 
 // The scenes that a screen begins with, so that they can be kept ready.
@@ -46,3 +46,6 @@ struct SalonFlowData final : SingleSceneFlowData {
 struct WardrobeFlowData final : SingleSceneFlowData {
     WardrobeFlowData() { id = "Wardrobe"; }
 };
+
+// The game reads them, and so does the tool that packs episodes.
+void AddEpisodeFlowRecords();
