@@ -42,8 +42,7 @@ TEST_F(VisitsTest, LeaveNothingBehind) {
     std::vector<std::string> fibers;
     done = [&] {
         nodes.push_back(CountNodes(NodeTree::Current().Root()));
-        const std::string all = StartedFibers();
-        fibers.push_back(all.substr(0, all.find("Pool")));  // what is saved comes and goes
+        fibers.push_back(StartedFibers());
         return true;
     };
     std::string hundred = "Levels.Visit";
