@@ -83,7 +83,7 @@ void ModelShape::Join() {
             if (!IsHidden(worn, part.name)) JoinPart(worn, part, bones);
         for (const FacePatch& patch : worn.file->face)
             if (const int bone = bones[std::size_t(patch.bone)]; bone >= 0)
-                face_.Add(patch, bone, worn.blendWeights);
+                face_.Add(patch, bone, worn.blendWeights, worn.part);
     }
 }
 
