@@ -39,15 +39,21 @@ void CharacterBlinkAnimator::ApplyDefaultsIfRequired() {
     autoBlinkAnimationFilter_ = usual->autoBlinkAnimationFilter_;
 }
 
+// People who come together don't blink together.
 void CharacterBlinkAnimator::OnEnabled() {
+    WaitForNext();
     if (auto* const steps = Owner().Find<EndOfFrameSteps>())
         endOfFrame_ = steps->At(EndOfFrameSteps::Blinking).Connect([this] { UpdateEndOfFrame(); });
 }
 
 void CharacterBlinkAnimator::OnDisabled() { endOfFrame_ = {}; }
 
-void CharacterBlinkAnimator::StartBlink() {
+void CharacterBlinkAnimator::WaitForNext() {
     timeUntilAutoBlink_ = VellumRandom().RangeFloat(autoblinkMinTime_, autoblinkMaxTime_);
+}
+
+void CharacterBlinkAnimator::StartBlink() {
+    WaitForNext();
     if (blinkAnimation_.Empty()) return;
     if (!blinkFiber_) blinkFiber_ = std::make_unique<Fiber>(FiberBucket::Manual);
     blinkFiber_->Start(FiberAnimation::Animate(blinkAnimation_.Duration(), blinkAnimation_,

@@ -50,6 +50,7 @@ public:
 private:
     void ApplyDefaultsIfRequired();
     void UpdateEndOfFrame();
+    void WaitForNext();
 
     std::string autoBlinkAnimationFilter_ = "idle";
     std::vector<BoneOverrideData> blinkBoneData_;

@@ -1,4 +1,6 @@
+#include "CharacterAttachment.h"
 #include "CharacterCustomizationConfiguration.h"
+#include "CharacterMaterialsConfiguration.h"
 #include "CharacterSetup.h"
 #include "CharacterVisualizer.h"
 #include "CustomizationCommands.h"
@@ -19,8 +21,11 @@ void RegisterCharacterModelClasses() {
     RegisterComponent<CharacterCustomizationConfiguration>("CharacterCustomizationConfiguration");
     RegisterComponent<CharacterVisualizer>("CharacterVisualizer");
     RegisterComponent<EndOfFrameSteps>("EndOfFrameSteps");
+    RegisterComponent<CharacterAttachment>("CharacterAttachment");
+    RegisterComponent<CharacterAttachmentGenderVisibility>("CharacterAttachmentGenderVisibility");
     RegisterData<LumoraCharactersSetup>(LumoraCharactersSetup::path);
     RegisterData<CharacterSetup>("CharacterSetups/");
+    RegisterData<CharacterMaterialsConfiguration>(CharacterMaterialsConfiguration::path);
 
     RegisterComponent<VisibilityToggleVisualCharacterElement>("VisibilityToggle");
     RegisterComponent<EnableToggleVisualCharacterElement>("EnableToggle");

@@ -86,6 +86,13 @@ TEST_F(ControllerTest, ClipsComeWhenTheyArePlayed) {
     EXPECT_EQ(loader.GetClipDuration("sit"), -1);
 }
 
+TEST_F(ControllerTest, CurvesAreKnownByName) {
+    EXPECT_EQ((*system.characterAnimationCurves.TryGetAnimationCurve("soft"))(1), 1);
+    EXPECT_EQ(system.characterAnimationCurves.TryGetAnimationCurve("rough"), nullptr);
+    EXPECT_EQ(CharacterAnimationAssets().GetAnimationCurveLibrary()->IterateCurveNames(),
+              (std::vector<std::string>{"", "soft"}));
+}
+
 TEST(CharacterAnimationClip, KeepsWhatItHasPacked) {
     CharacterAnimationClip packed;
     packed.ClipName = "nod";

@@ -8,6 +8,7 @@
 #include "engine/node/templates.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/time/clock.h"
+#include "story/characters/animation/CharacterAnimationCurves.h"
 #include "story/characters/animation/CharacterAnimator.h"
 #include "story/characters/animation/CharacterBlinkAnimator.h"
 #include "story/characters/animation/CharacterRootMotion.h"
@@ -78,6 +79,8 @@ struct PersonTest : testing::Test {
         if (path == "Person") return personText;
         if (path == "Blinking") return blinkText;
         if (path == "LumoraCharactersSetup") return R"({ defaultBlinkSetup: "Blinking" })";
+        if (path == AnimationCurveLibrary::path)
+            return R"({ animationCurves: [{ name: "soft", curve: { keys: [{}, { time: 1, value: 1 }] } }] })";
         return std::unexpected("There is no " + path);
     }};
     Node& scene = tree.AddScene("Scene");

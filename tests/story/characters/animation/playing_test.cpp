@@ -161,3 +161,19 @@ TEST_F(PlayingTest, TurnsAreAsLongAsTheirClips) {
     Frame();
     EXPECT_NEAR(motion.TurnAnimationSpeed, 10, 0.001f);
 }
+
+TEST_F(PlayingTest, FeetStandWhileSheBreathes) {
+    for (const char* const clip : {"idle", "talk", "think", "laugh", "wave"}) {
+        skeleton.Play(clip, 0);
+        skeleton.Pose();
+        const Vector3 left = Bone("Foot_L").WorldPosition(), right = Bone("Foot_R").WorldPosition();
+        float most = 0;
+        for (int i = 0; i < 80; ++i) {
+            skeleton.OnUpdate();
+            skeleton.Pose();
+            most = std::max({most, Length(Bone("Foot_L").WorldPosition() - left),
+                             Length(Bone("Foot_R").WorldPosition() - right)});
+        }
+        EXPECT_LT(most, 0.003f) << clip;
+    }
+}

@@ -1,3 +1,4 @@
+#include "foundation/records/json_serializer.h"
 #include "people_archives.h"
 #include "story/characters/animation/CharacterAnimator.h"
 #include "story/characters/animation/StrippedAnimationLoader.h"
@@ -147,10 +148,15 @@ struct Act : ActionData, ICharacterAnimationAction {
     std::vector<std::string> names;
 };
 
-std::shared_ptr<CutsceneData> SceneOf(auto... actions) {
+std::unique_ptr<ActionData> Entering(const char* id) { return std::make_unique<Enter>(id); }
+std::unique_ptr<ActionData> Acting(const char* id, std::vector<std::string> names) {
+    return std::make_unique<Act>(id, std::move(names));
+}
+std::shared_ptr<CutsceneData> SceneOf(std::unique_ptr<ActionData> first, auto... others) {
     auto scene = std::make_shared<CutsceneData>();
-    scene->ActionGroups.emplace_back();
-    (scene->ActionGroups[0].Actions.push_back(std::make_unique<decltype(actions)>(actions)), ...);
+    auto& actions = scene->ActionGroups.emplace_back().Actions;
+    actions.push_back(std::move(first));
+    (actions.push_back(std::move(others)), ...);
     return scene;
 }
 }  // namespace
@@ -193,8 +199,8 @@ TEST_F(PeopleLoading, PreparesWhatASceneNames) {
     ListingLoader people;
     CharacterCutsceneDependencyHandler handler(people, people, lookup);
     PackedAssets::Run({handler.PrepareDependencies(
-        SceneOf(Enter("Hobbe"), Act("wrenna-node", {"greet", "", "fly"}), Act("Lost", {"greet"}),
-                Act("Wrenna", {"greet"})))});
+        SceneOf(Entering("Hobbe"), Acting("wrenna-node", {"greet", "", "fly"}),
+                Acting("Lost", {"greet"}), Acting("Wrenna", {"greet"})))});
     EXPECT_EQ(people.Asked(), "Hobbe Wrenna Wrenna:bow-id Wrenna:rise Lost ");
     PackedAssets::Run({handler.PrepareDependencies(nullptr)});
 }
@@ -227,9 +233,9 @@ TEST_F(PeopleLoading, TellsPeopleWhatScenesWillAskOfThem) {
     place();
     EXPECT_FALSE(expects(0));
     stage.system.events.CutsceneWillRun.Raise(
-        *stage.system.factory.Create(SceneOf(Act("Hobbe", {"greet", ""}), Enter("Hobbe"))));
+        *stage.system.factory.Create(SceneOf(Acting("Hobbe", {"greet", ""}), Entering("Hobbe"))));
     EXPECT_TRUE(expects(0));
     EXPECT_FALSE(expects(1));
-    background.WillStart.Raise(*stage.system.factory.Create(SceneOf(Act("Hobbe", {"row"}))));
+    background.WillStart.Raise(*stage.system.factory.Create(SceneOf(Acting("Hobbe", {"row"}))));
     EXPECT_TRUE(expects(1));
 }
