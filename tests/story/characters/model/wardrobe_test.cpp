@@ -30,6 +30,8 @@ protected:
         RegisterLayeredTextureClasses();
     }
 
+    void TearDown() override { tree.Close(); }  // faces hold textures of the window
+
     Node& Place(const std::string& person) {
         Node& node = *templates.Copy("Characters/" + person + "/" + person, tree.AddScene("Scene"));
         node.SetActive(true);
@@ -121,4 +123,22 @@ TEST_F(Wardrobe, FitsEverybodyInAllCombinations) {
         });
     }
     EXPECT_GE(outfits, 16);
+}
+
+TEST_F(Wardrobe, ChangesFaces) {
+    ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
+    Model& model = *Place("Wrenna").Find<Model>();
+    const auto pictureWith = [&](const char* face) {
+        choices.model.SetVariation("WrennaFace", face);
+        return PictureOf(model, 180);
+    };
+    const auto seenIn = [](const Bitmap& picture) {
+        return std::ranges::count_if(picture.pixels, [](auto pixel) { return pixel != green; });
+    };
+    const Bitmap slim = pictureWith("wrenna-slim-cheeks"), full = pictureWith("wrenna-full-cheeks"),
+                 freckled = pictureWith("wrenna-freckles");
+    EXPECT_GT(seenIn(full), seenIn(slim));
+    EXPECT_EQ(seenIn(freckled), seenIn(slim));
+    EXPECT_NE(freckled.pixels, slim.pixels);
+    EXPECT_EQ(pictureWith("wrenna-slim-cheeks").pixels, slim.pixels);
 }
