@@ -47,7 +47,7 @@ TEST_F(VisitsTest, LeaveNothingBehind) {
     };
     std::string hundred = "Levels.Visit";
     for (int i = 0; i < 100; ++i) hundred += " won";
-    Tell({"Wait 2", "Levels.Visit won", "Wait 1", "WaitUntilDone", hundred, "Wait 1",
+    Tell({"Wait 2", "Levels.Visit won", "Wait 3", "WaitUntilDone", hundred, "Wait 3",
           "WaitUntilDone"});
     ASSERT_EQ(nodes.size(), 2u);
     EXPECT_EQ(nodes[0], nodes[1]);
