@@ -22,12 +22,16 @@ class Wardrobe : public DressedPeople {
 protected:
     static void SetUpTestSuite() {
         fileRoots.content = CONTENT_FOLDER;
-        RegisterDrawing();
-        RegisterModels();
-        RegisterLifecycleClasses();
-        RegisterCharacterAnimationClasses();
-        RegisterCharacterModelClasses();
-        RegisterLayeredTextureClasses();
+        static const bool registered = [] {
+            RegisterDrawing();
+            RegisterModels();
+            RegisterLifecycleClasses();
+            RegisterCharacterAnimationClasses();
+            RegisterCharacterModelClasses();
+            RegisterLayeredTextureClasses();
+            return true;
+        }();
+        (void)registered;
     }
 
     void TearDown() override { tree.Close(); }  // faces hold textures of the window
