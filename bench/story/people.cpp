@@ -1,6 +1,7 @@
 // A frame with three people who breathe, against one in which nobody's bones move.
 #include "engine/draw/camera.h"
-#include "engine/draw/register.h"
+#include "engine/draw/picture.h"
+#include "engine/draw/texture.h"
 #include "engine/draw/window.h"
 #include "engine/files/roots.h"
 #include "engine/models/model.h"
@@ -46,6 +47,8 @@ void Frame(benchmark::State& state, Bones bones) {
     auto& camera = view.Add<Camera>();
     camera.perspective = true;
     camera.fieldOfView = 40;
+    const auto picture = std::make_shared<Target>(width, height, TargetOptions{.depth = true});
+    camera.target = picture;
     AddPerson(scene, -0.5f, "people/dress-dotted", "people/hair-bun", bones);
     AddPerson(scene, 0, "people/dungarees", "people/hair-curls", bones);
     AddPerson(scene, 0.5f, "people/captain-clothes", "people/captain-head", bones);
@@ -54,6 +57,7 @@ void Frame(benchmark::State& state, Bones bones) {
         tree.Update();
         tree.EndOfFrame();
         DrawCameras();
+        picture->StartDrawing();
         std::uint32_t pixel = 0;  // reading one waits for the whole frame
         glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
     };
