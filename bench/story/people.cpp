@@ -1,5 +1,6 @@
 // A frame with three people who breathe, against one in which nobody's bones move.
 #include "engine/draw/camera.h"
+#include "engine/draw/quality.h"
 #include "engine/draw/register.h"
 #include "engine/draw/window.h"
 #include "engine/files/roots.h"
@@ -39,6 +40,8 @@ void Frame(benchmark::State& state, Bones bones) {
         throw std::runtime_error(opened.error());
     AddPaintShaders();
     frameClock.step = 1.0f / 60;
+    drawQuality.SetLevel(DrawQuality::levels -
+                         1);  // with smooth edges, still ones aren't drawn again
     NodeTree tree;
     Node& scene = tree.AddScene("People");
     Node& view = scene.AddChild("Camera");
