@@ -1,7 +1,7 @@
 // A frame with three people who breathe, against one in which nobody's bones move.
 #include "engine/draw/camera.h"
-#include "engine/draw/quality.h"
-#include "engine/draw/register.h"
+#include "engine/draw/picture.h"
+#include "engine/draw/texture.h"
 #include "engine/draw/window.h"
 #include "engine/files/roots.h"
 #include "engine/models/model.h"
@@ -40,8 +40,6 @@ void Frame(benchmark::State& state, Bones bones) {
         throw std::runtime_error(opened.error());
     AddPaintShaders();
     frameClock.step = 1.0f / 60;
-    drawQuality.SetLevel(DrawQuality::levels -
-                         1);  // with smooth edges, still ones aren't drawn again
     NodeTree tree;
     Node& scene = tree.AddScene("People");
     Node& view = scene.AddChild("Camera");
@@ -49,6 +47,8 @@ void Frame(benchmark::State& state, Bones bones) {
     auto& camera = view.Add<Camera>();
     camera.perspective = true;
     camera.fieldOfView = 40;
+    const auto picture = std::make_shared<Target>(width, height, TargetOptions{.depth = true});
+    camera.target = picture;
     AddPerson(scene, -0.5f, "people/dress-dotted", "people/hair-bun", bones);
     AddPerson(scene, 0, "people/dungarees", "people/hair-curls", bones);
     AddPerson(scene, 0.5f, "people/captain-clothes", "people/captain-head", bones);
@@ -57,6 +57,7 @@ void Frame(benchmark::State& state, Bones bones) {
         tree.Update();
         tree.EndOfFrame();
         DrawCameras();
+        picture->StartDrawing();
         std::uint32_t pixel = 0;  // reading one waits for the whole frame
         glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
     };

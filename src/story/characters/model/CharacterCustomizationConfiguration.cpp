@@ -5,6 +5,7 @@
 #include "LumoraCharactersSetup.h"
 #include "engine/node/checking_content.h"
 #include "engine/node/node.h"
+#include "foundation/records/marks.h"
 #include "story/customization/core/ICustomizablesRegistry.h"
 
 #include <algorithm>
@@ -18,7 +19,7 @@ void CharacterCustomizationConfiguration::Members(MemberList& m) {
     m("characterGuid", characterGuid);
     m("loadouts", loadouts);
     m("dialogTextColor", dialogTextColor);
-    m("characterRole", characterRole);
+    m("characterRole", characterRole, Mark::SourceText);
     m("gender", gender);
     if (isCheckingContent && HasSeveralDefaults())
         m.Wrong("one default for each category expected");

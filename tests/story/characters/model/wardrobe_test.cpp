@@ -22,13 +22,19 @@ class Wardrobe : public DressedPeople {
 protected:
     static void SetUpTestSuite() {
         fileRoots.content = CONTENT_FOLDER;
-        RegisterDrawing();
-        RegisterModels();
-        RegisterLifecycleClasses();
-        RegisterCharacterAnimationClasses();
-        RegisterCharacterModelClasses();
-        RegisterLayeredTextureClasses();
+        static const bool registered = [] {
+            RegisterDrawing();
+            RegisterModels();
+            RegisterLifecycleClasses();
+            RegisterCharacterAnimationClasses();
+            RegisterCharacterModelClasses();
+            RegisterLayeredTextureClasses();
+            return true;
+        }();
+        (void)registered;
     }
+
+    void TearDown() override { tree.Close(); }  // faces hold textures of the window
 
     Node& Place(const std::string& person) {
         Node& node = *templates.Copy("Characters/" + person + "/" + person, tree.AddScene("Scene"));
@@ -121,4 +127,22 @@ TEST_F(Wardrobe, FitsEverybodyInAllCombinations) {
         });
     }
     EXPECT_GE(outfits, 16);
+}
+
+TEST_F(Wardrobe, ChangesFaces) {
+    ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
+    Model& model = *Place("Wrenna").Find<Model>();
+    const auto pictureWith = [&](const char* face) {
+        choices.model.SetVariation("WrennaFace", face);
+        return PictureOf(model, 180);
+    };
+    const auto seenIn = [](const Bitmap& picture) {
+        return std::ranges::count_if(picture.pixels, [](auto pixel) { return pixel != green; });
+    };
+    const Bitmap slim = pictureWith("wrenna-slim-cheeks"), full = pictureWith("wrenna-full-cheeks"),
+                 freckled = pictureWith("wrenna-freckles");
+    EXPECT_GT(seenIn(full), seenIn(slim));
+    EXPECT_EQ(seenIn(freckled), seenIn(slim));
+    EXPECT_NE(freckled.pixels, slim.pixels);
+    EXPECT_EQ(pictureWith("wrenna-slim-cheeks").pixels, slim.pixels);
 }
