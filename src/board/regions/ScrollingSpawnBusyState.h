@@ -2,4 +2,4 @@
 #pragma once
 #include "board/model/PieceBusyness.h"
 
-struct ScrollingSpawnBusyState final : IMatchClusterBlockingBusyState {};
+struct ScrollingSpawnBusyState final : IBusyState, IMatchClusterBlockingBusyState {};

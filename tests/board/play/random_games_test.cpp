@@ -4,7 +4,7 @@
 #include "board/GameFrom.h"
 #include "board/blockers/RetractableBlockerState.h"
 #include "board/boosters/BoosterRegistry.h"
-#include "board/game/Held.h"
+#include "board/regions/Held.h"
 #include "board/game/StateHash.h"
 #include "board/hints/IHintSystem.h"
 #include "board/level/Traits.h"
