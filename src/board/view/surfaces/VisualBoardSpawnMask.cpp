@@ -34,11 +34,15 @@ void VisualBoardSpawnMask::CellsOnEnabledCellsChanged() {
     const std::vector<Coord> occupants = GetVisibleCells(*gameBoard_);
     std::vector<Coord> maskPoints;
     entries_.clear();
+    const auto isClosed = [this](Coord at) {  // a region that lies under its cloth
+        return gameBoard_->Cells().IsCellDisabled(gameBoard_->Cells().GetAll(at));
+    };
     if (spawnerSystem_) {
         maskPoints = spawnerSystem_->BuildSpawnMaskPoints();
+        const bool comeFromAbove = spawnerSystem_->SpawnDirection() == Coord::Down;
         for (const Coord point : maskPoints)
-            if (!Contains(occupants, point))
-                entries_.push_back(point + spawnerSystem_->SpawnDirection());
+            if (comeFromAbove && (!Contains(occupants, point) || isClosed(point)))
+                entries_.push_back(point + Coord::Down);
     }
     if (portalSystem_)
         for (const Cell& cell : gameBoard_->Cells().Iterate(CellsFilter::AllCells))
