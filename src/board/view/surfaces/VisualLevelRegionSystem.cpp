@@ -15,9 +15,21 @@ void VisualLevelRegionSystem::Members(MemberList& m) {
     m("sound", sound_);
 }
 
-void VisualLevelRegionSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {
-    constexpr int wideBoard = 13;  // columns: beside a region others would be seen
+// Beside a region of a wide board its neighbours would be seen.
+void VisualLevelRegionSystem::CoverSides() const {
+    constexpr int wideBoard = 13;  // columns
     constexpr Vector2 sidesOfWideBoards{0.16f, 0};
+    constexpr float rim = 0.25f;  // of the board, in cells
+    if (!visualBoardCamera_) return;
+    if (levelRegionSystem_->NumRegions() < 2 || gameBoard_->Cells().Columns() < wideBoard)
+        return visualBoardCamera_->SetSafeArea({});
+    float widest = 0;
+    for (const LevelRegion& region : levelRegionSystem_->IterateRegions())
+        widest = std::max(widest, region.GetSize().x + 1 + 2 * rim);
+    visualBoardCamera_->SetSafeArea(sidesOfWideBoards, widest);
+}
+
+void VisualLevelRegionSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {
     gameBoard_ = &gameBoard;
     visualBoard_ = &visualBoard;
     levelRegionSystem_ = gameBoard.GetSystem<LevelRegionSystem>();
@@ -33,9 +45,7 @@ void VisualLevelRegionSystem::Initialize(GameBoard& gameBoard, VisualBoard& visu
         }));
         connections_.push_back(reveal->OnRevealComplete.Connect([this] { SetVisible(true); }));
     }
-    const bool isWide =
-        levelRegionSystem_->NumRegions() > 1 && gameBoard.Cells().Columns() >= wideBoard;
-    if (visualBoardCamera_) visualBoardCamera_->SetSafeArea(isWide ? sidesOfWideBoards : Vector2());
+    CoverSides();
 }
 
 void VisualLevelRegionSystem::OnUpdate() {

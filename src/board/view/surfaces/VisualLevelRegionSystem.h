@@ -20,6 +20,7 @@ public:
 private:
     void RebuildMask(const LevelRegion* activeRegion);
     void OnActiveRegionChanged(const LevelRegion& activeRegion);
+    void CoverSides() const;
     void SetVisible(bool visible);
     bool IsClear(Coord at, const LevelRegion& activeRegion) const;
     Routine DrawAway(std::vector<Coord> cells);
