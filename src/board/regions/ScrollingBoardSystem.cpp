@@ -187,8 +187,9 @@ void ScrollingBoardSystem::ReleaseSpawnedPieces() {
     if (scrollTimer_ < unlockSpawnedPieceRatio) return;
     for (; !newSpawnedPieces_.empty(); newSpawnedPieces_.pop_back()) {
         Piece& piece = *newSpawnedPieces_.back();
-        if (piece.Cell() && piece.Busyness().Get<ScrollingSpawnBusyState>())
-            piece.Busyness().Clear<ScrollingSpawnBusyState>();
+        if (!piece.Cell() || !piece.Busyness().Get<ScrollingSpawnBusyState>()) continue;
+        piece.Busyness().Clear<ScrollingSpawnBusyState>();
+        piece.SetCell(piece.Cell());  // clusters have left it out so far, and look again
     }
 }
 

@@ -68,6 +68,14 @@ TEST(Scrolling, BringsRowsInFromAHiddenOne) {
     EXPECT_EQ(scrolling.CellsPassed(), (Coord{0, 1}));
 }
 
+TEST(Scrolling, MatchesANewRowOnceItIsSeen) {
+    const Board board = Quiet(
+        {"...", "...", "...", "GBY"},
+        {.spawners = {{"n", MatchColors::Red}}, .goals = {{"crate", 1}}, .edit = Scrolling()});
+    EXPECT_EQ(AfterTicks(board, 14), "...\n...\n...\nGBY\nRRR");
+    EXPECT_EQ(AfterTicks(board, 30), "...\n...\n...\n...\nGBY");
+}
+
 TEST(Scrolling, GoesInEachDirection) {
     EXPECT_EQ(AfterTicks(Scroll({"....RG", "....BY"}, {ScrollingDirection::Left}), second + 5),
               "...RG11\n...BY11");
