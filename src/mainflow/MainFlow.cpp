@@ -20,6 +20,8 @@
 #include "ui/views/stack/IViewStackEvents.h"
 #include "ui/views/tutorials/ITutorials.h"
 
+#include <algorithm>
+
 static constexpr float secondsBetweenTutorialChecks = 0.5f;
 
 MainFlow::MainFlow(const MainFlowServices& services) : s_(services) {
@@ -40,7 +42,10 @@ void MainFlow::ListenToViews() {
     }));
     connections_.push_back(s_.viewStackEvents.StackChanged.Connect([this, &main](IViewStack&) {
         const bool hasFocus = HasFocus();
-        if (MainView* const view = main.GetMainView()) view->SetFocused(hasFocus);
+        if (MainView* const view = main.GetMainView()) {
+            view->SetFocused(hasFocus);
+            view->SetHidden(IsPlaceShownAlone());
+        }
         if (hasFocus) s_.sideButtonAnimatorEvents.PrepareAnimations.Raise();
     }));
 }
@@ -148,7 +153,7 @@ Routine MainFlow::MainLoop(HomeFlow homeFlow) {
             co_yield NextStep;
         }
         CheckTutorials();
-        co_yield s_.autoCutsceneRunner.Run();
+        if (!IsGoingToAnotherEpisode()) co_yield s_.autoCutsceneRunner.Run();
         if (std::exchange(featureActivationShouldRun_, false)) s_.featureActivatorRunner.Run();
         co_yield s_.sideButtonAnimationsInvoker.Run();
         flowWasBroken.value = false;
@@ -164,6 +169,18 @@ Routine MainFlow::MainLoop(HomeFlow homeFlow) {
 bool MainFlow::IsMainViewOnTop() const {
     const IView* const top = s_.viewStack.TopView();
     return top && s_.mainViewController.IsMainView(*top);
+}
+
+bool MainFlow::IsPlaceShownAlone() const {
+    return std::ranges::any_of(s_.viewStack.ViewsFromTop(), [](const Ref<IView>& view) {
+        return view && view->Root().Find<HidesMainView>();
+    });
+}
+
+// Its first scene waits for the place.
+bool MainFlow::IsGoingToAnotherEpisode() const {
+    IView* const top = s_.viewStack.TopView();
+    return top && top->Root().Find<IViewBlocksTransitions>();
 }
 
 // While a level has the screen, the main view may be on top for a moment, and nobody sees it.

@@ -7,6 +7,7 @@
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/flows/full_screen.h"
+#include "story/episodes/IEpisodesDownloaderControl.h"
 
 struct IApplicationLifeCycleEvents;
 struct IAutoCutsceneRunner;
@@ -75,6 +76,8 @@ private:
     Routine WaitForMainView();
     bool IsMainViewOnTop() const;
     bool HasFocus() const;
+    bool IsPlaceShownAlone() const;
+    bool IsGoingToAnotherEpisode() const;
     void CheckTutorials();
 
     const MainFlowServices s_;
@@ -94,4 +97,11 @@ public:
 
 private:
     const MainFlowServices& services_;
+};
+
+// While the main screen is shown, episodes are fetched at full pace.
+struct MainFlowDownloads {
+    explicit MainFlowDownloads(IEpisodesDownloaderControl& control) {
+        control.AddAllowableFullScreenOwner<MainFlow>();
+    }
 };

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/groups.h"
+#include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 
 void MainView::Members(MemberList& m) {
@@ -36,3 +37,16 @@ Routine MainView::DisableCanvasWithDelay(float seconds) {
 }
 
 void MainView::HideOverlayFade() { fadeOverlay_->SetActive(false); }
+
+// It comes back a little later: another scene may follow at once.
+void MainView::SetHidden(bool hidden) {
+    if (std::exchange(isHidden_, hidden) == hidden) return;
+    fadeFiber_.Start(hidden ? Fade(0, 0) : Fade(1, 0.2f));
+}
+
+Routine MainView::Fade(float alpha, float delay) {
+    co_yield FiberHelper::Wait(delay);
+    co_yield FiberAnimation::Animate(0.2f, [this, from = input_->alpha, alpha](float t) {
+        input_->alpha = from + (alpha - from) * t;
+    });
+}

@@ -7,12 +7,21 @@
 class Canvas;
 class CanvasGroup;
 
+// On the root of a view that shows the place alone: meanwhile the main view isn't seen.
+class HidesMainView : public Component {};
+
 class MainView : public GenericView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
-    void OnUpdate() override { canvasFiber_.Step(); }
-    void OnDestroyed() override { canvasFiber_.Terminate(); }
+    void OnUpdate() override {
+        canvasFiber_.Step();
+        fadeFiber_.Step();
+    }
+    void OnDestroyed() override {
+        canvasFiber_.Terminate();
+        fadeFiber_.Terminate();
+    }
 
     // Off while pop-ups run, and while another flow has the screen. What stands above the view has
     // its own say.
@@ -27,14 +36,17 @@ public:
     void ActivateCanvas(bool activate);
     void HideOverlayFade();
 
+    void SetHidden(bool hidden);  // softly
+
 private:
     Routine DisableCanvasWithDelay(float seconds);
+    Routine Fade(float alpha, float delay);
 
     Ref<Canvas> mainCanvas_;
     Ref<CanvasGroup> input_;
     Ref<Node> fadeOverlay_;  // covers the view while it arrives
-    bool isFocused_ = false;
-    Fiber canvasFiber_{FiberBucket::Manual};
+    bool isFocused_ = false, isHidden_ = false;
+    Fiber canvasFiber_{FiberBucket::Manual}, fadeFiber_{FiberBucket::Manual};
 };
 
 class MainViewController : public IMainViewController {

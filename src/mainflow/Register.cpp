@@ -3,7 +3,7 @@
 #include "MainFlowCommands.h"
 #include "MainFlowPlacementsInvoker.h"
 #include "MainView.h"
-#include "NoPauseBlur.h"
+#include "PauseBlur.h"
 #include "TutorialBlocker.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
@@ -28,15 +28,21 @@ void RegisterMainFlow(Container& c) {
                IApplicationLifeCycleEvents, IEpisodeEvents, IMainViewController>("MainFlowServices")
         .As<MainFlowServices>();
     c.AddClass<MainFlowFactory, MainFlowServices>("MainFlowSystemBuilder").As<IMainFlowFactory>();
+    c.AddClass<MainFlowDownloads, IEpisodesDownloaderControl>("MainFlowDownloads");
     c.AddClass<MainFlowCommands, Commands, IFullScreenManager, IMainFlowEvents,
                IMainFlowPlacementsInvoker, IMainViewController>("MainFlowCommands");
     c.AddClass<TutorialBlockerPlacementRunnable, ITutorials, IPlacementRunnableRegistry>(
         "TutorialBlockerPlacementRunnable");
-    c.AddClass<NoPauseBlur>("NoPauseBlur").As<IPauseBlurController>();
+    c.Add<PauseBlurSystem, ILocationCamera, IPauseController, IDeviceTier>(
+        "PauseBlurSystemBuilder");
+    c.Gives("PauseBlurSystemBuilder", &PauseBlurSystem::pauseBlurController)
+        .As<IPauseBlurController>();
 }
 
 void RegisterMainFlowClasses() {
     RegisterComponent<MainView>("MainView");
+    RegisterComponent<HidesMainView>("HidesMainView");
+    RegisterComponent<PauseBlurWidget>("PauseBlurWidget");
     RegisterComponent<FlyingLifeIcon>("FlyingLifeIcon");
     RegisterComponent<FlyingLifeSample>("FlyingLifeSample");
 }

@@ -11,9 +11,9 @@
 #include "mainflow/MainFlowPlacementsInvoker.h"
 #include "mainflow/MainView.h"
 #include "mainflow/TutorialBlocker.h"
-#include "story/cameras/ILocationCamera.h"
+#include "story/cameras/still_camera.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
-#include "story/cutscenes/NoBackgroundCutscenes.h"
+#include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/episodes/model/IEpisodeEvents.h"
 #include "story/episodes/model/IHomeEpisodeFlowController.h"
 #include "story/tasks/flow/IAutoCutsceneRunner.h"
@@ -29,7 +29,7 @@ void RegisterMainFlowClasses();
 
 namespace {
 // What the main flow asks others for: each says that it was asked.
-struct Story : IAutoCutsceneRunner, ILocationCamera {
+struct Story : IAutoCutsceneRunner, StillCamera {
     bool WillRun() const override { return introIsDue; }
     void MarkDirty() override {}
     Routine Run() override {
@@ -40,6 +40,10 @@ struct Story : IAutoCutsceneRunner, ILocationCamera {
     void SetActive(bool isActive) override { Say(isActive ? "camera" : "no-camera"); }
     IPlayCutsceneEvents events;
     bool introIsDue = false;
+};
+struct NoBackgroundCutscenes : IBackgroundCutsceneController {
+    Routine Stop() override { co_return; }
+    Routine StartCutsceneFromId(std::string) override { co_return; }
 };
 struct Home : IHomeEpisodeFlowController {
     Routine RunHomeFlow() override {

@@ -2,11 +2,18 @@
 #include "board/game/RuntimeGameBoardFactory.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
+#include "foundation/text/format.h"
 #include "level/databases/LevelAssetDatabase.h"
 #include "level/databases/LevelAssetDatabaseInfo.h"
 #include "level/databases/LevelAssetDatabaseWithSources.h"
+#include "story/characters/loading/CharacterAnimationBundleConstants.h"
+#include "story/characters/loading/CharacterDatabases.h"
 #include "story/episodes/authoring/EpisodeScanner.h"
+#include "story/rendering/textures/TextureDatabase.h"
+#include "tools/atlas/svg_picture.h"
+#include "tools/shapes/shape_source.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <stdexcept>
 
@@ -95,6 +102,140 @@ void ListEpisodes(const std::string& sources, const ArchiveRow&, GeneratedConten
     content.databases[EpisodeDatabase::path] = JsonSerializer::Encode(scanned.database);
 }
 
+// ---------------------------------------------------------------- people
+// Only the movements of a shape file.
+std::string MakeClips(const std::string& shapes) {
+    MeshFile clips;
+    clips.clips = ReadShapes(shapes).file.clips;
+    return clips.Write();
+}
+
+// Whoever lets go of a person's archive lets go of all whose ids begin with hers.
+void CheckPeople(const std::vector<PlannedArchive>& people) {
+    for (const PlannedArchive& one : people)
+        for (const PlannedArchive& other : people)
+            if (one.identifier.Id != other.identifier.Id &&
+                other.identifier.Id.starts_with(one.identifier.Id))
+                throw std::runtime_error(other.files.begin()->second.source +
+                                         ", line 1: the id \"" + other.identifier.Id +
+                                         "\" begins with that of \"" + one.identifier.Id + "\"");
+}
+
+// By the id that her topmost node may have, too.
+void ListNodeId(const PlannedArchive& person, CharacterGameObjectIDDatabase& ids) {
+    const auto sheet = person.files.find(person.identifier.Id + ".json");
+    if (sheet == person.files.end()) return;
+    const std::string text = ReadText(sheet->second.source);
+    const auto document = JsonText::Parse(text, JsonText::Content);
+    if (!document || document->Top().Is() != JsonText::Node::Table) return;
+    const JsonText::Entry component = document->Top().Find("GameObjectId");
+    if (!component || component.Is() != JsonText::Node::Table) return;
+    if (const JsonText::Entry id = component.Find("id"))
+        ids.AddEntry(id.Text(), person.identifier.Id);
+}
+
+// Animations.json beside a person names the shape file for each batch of her movements.
+void PlanPeople(const std::string& sources, const ArchiveRow& row, GeneratedContent& content) {
+    if (!row.from.starts_with("Characters/")) return;  // what they carry is just packed
+    CheckPeople(content.archives);
+    CharacterAnimationDatabase animations;
+    CharacterGameObjectIDDatabase ids;
+    std::vector<PlannedArchive> batches;
+    for (PlannedArchive& person : content.archives) {
+        ListNodeId(person, ids);
+        const auto list = person.files.find("Animations.json");
+        if (list == person.files.end()) continue;
+        const auto files = ReadRecord<std::map<std::string, std::string>>(list->second.source);
+        person.files.erase(list);
+        CharacterAnimationDatabaseEntry entry{person.identifier.Id, {}, {}, {}};
+        for (const auto& [context, shapes] : files) {
+            const std::string source = sources + "/shapes/" + shapes + ".txt";
+            for (const SharedClip& clip : ReadShapes(source).file.clips) {
+                entry.animationIDs.push_back(clip->name);
+                entry.animationGUIDs.push_back(clip->name);
+                entry.bundleBatchIds.push_back(context);
+            }
+            batches.push_back({{CharacterAnimationBundleConstants::GetAnimationBatchBundleID(
+                                   person.identifier.Id, context)},
+                               {context},
+                               person.forTiers,
+                               person.ships,
+                               {{"Clips.mesh", {source, MakeClips}}},
+                               {},
+                               {}});
+        }
+        animations.AddEntry(std::move(entry));
+    }
+    std::ranges::move(batches, std::back_inserter(content.archives));
+    content.databases[CharacterAnimationDatabase::path] = JsonSerializer::Encode(animations);
+    content.databases[CharacterGameObjectIDDatabase::path] = JsonSerializer::Encode(ids);
+}
+
+// ---------------------------------------------------------------- textures
+std::string MakeTexture(const std::string& svg) {
+    constexpr int pixelsPerUnit = 2;
+    return WritePng(DrawSvg(svg, pixelsPerUnit).front().image);
+}
+
+// All pictures of a folder by their names, or those that its list names by the ids in there.
+void PlanTextures(const std::string&, const ArchiveRow&, GeneratedContent& content) {
+    AssetBundleTextureDatabase index;
+    for (PlannedArchive& archive : content.archives) {
+        AssetBundleTextureDatabase::Entry entry;
+        entry.DatabaseId = archive.identifier.Id;
+        TextureDatabase database;
+        std::string source;
+        std::map<std::string, FileToPack> textures;
+        for (const auto& [name, file] : archive.files) {
+            const std::size_t dot = name.rfind('.');
+            const std::string plain = name.substr(0, dot), ending = name.substr(dot + 1);
+            if (name == "TextureDatabase.json") {
+                database = ReadRecord<TextureDatabase>(source = file.source);
+                continue;
+            }
+            if (ending != "svg" && ending != "png")
+                throw std::runtime_error(file.source + ": only SVG and PNG pictures are textures");
+            textures[plain + ".png"] = {file.source, ending == "svg" ? MakeTexture : nullptr};
+            entry.TextureGUIDs.push_back(plain);
+        }
+        if (source.empty())
+            for (const std::string& texture : entry.TextureGUIDs)
+                database.textures.push_back({texture, texture});
+        for (const TextureInfo& info : database.textures) {
+            const auto found = std::ranges::find(entry.TextureGUIDs, info.texture);
+            if (found == entry.TextureGUIDs.end())
+                throw std::runtime_error(source + ", line 1: there is no picture \"" +
+                                         info.texture + "\"");
+            entry.IdsInDatabase.push_back(info.id);
+            entry.TextureIndicies.push_back(int(found - entry.TextureGUIDs.begin()));
+        }
+        entry.SourceGUIDs = {archive.identifier.Id};
+        entry.UsageContext = database.customUsageContext;
+        if (!entry.UsageContext.empty()) archive.usageContexts = {entry.UsageContext};
+        archive.files = std::move(textures);
+        index.databases.push_back(std::move(entry));
+    }
+    content.databases[AssetBundleTextureDatabase::path] = JsonSerializer::Encode(index);
+}
+
+// ---------------------------------------------------------------- places
+// An episode needs the scenes of its places. Several places may be corners of one scene.
+void PlanLocations(const std::string& sources, const ArchiveRow&, GeneratedContent& content) {
+    for (const Episode& episode : ScanEpisodes(sources).database.episodes)
+        for (const std::string& scene : episode.locations.UniqueScenes()) {
+            bool isThere = false;
+            for (PlannedArchive& archive : content.archives) {
+                if (archive.identifier.Id != scene) continue;
+                archive.usageContexts.push_back(episode.id);
+                isThere = true;
+            }
+            if (!isThere)
+                throw std::runtime_error(
+                    Format("{0}/Story/{1}.json: a place has the scene \"{2}\", which isn't there",
+                           sources, episode.id, scene));
+        }
+}
+
 // ---------------------------------------------------------------- databases written by hand
 void PutIntoManifest(const std::string&, const ArchiveRow& row, GeneratedContent& content) {
     const std::string folder = row.from.substr(0, row.from.rfind('/') + 1);
@@ -108,10 +249,13 @@ void PutIntoManifest(const std::string&, const ArchiveRow& row, GeneratedContent
 }
 
 constexpr std::pair<std::string_view, Generator> generators[] = {
+    {AutoGeneratedCharacterBundles::TypeId, PlanPeople},
     {"AutogeneratedMeshRendererQualityInfoDatabase", PutIntoManifest},
+    {"AutogeneratedTextures", PlanTextures},
     {"CutsceneBundles", PlanScenes},
     {"AutogeneratedEpisodes", ListEpisodes},
     {"LevelDatabases", PlanLevels},
+    {"LocationScenes", PlanLocations},
 };
 }  // namespace
 

@@ -7,6 +7,7 @@
 #include "foundation/flows/full_screen.h"
 #include "liveops/outreach/LiveVersionManager.h"
 #include "mainflow/IMainFlowFactory.h"
+#include "story/episodes/EpisodeProgressTrackers.h"
 #include "story/episodes/IEpisodeSwitcher.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/IViewStack.h"
@@ -51,11 +52,13 @@ Routine BootContentLoader::Load() {
     progress_.Reset();
     progress_.AddTracker(
         std::make_shared<SystemContentLoaderProgressTracker>(systemContentLoader_, 50));
-    progress_.AddTracker(episodeSwitcher_.DownloadTracker());
-    progress_.AddTracker(episodeSwitcher_.SwitcherTracker());
+    const auto download = std::make_shared<EpisodeDownloadLoadingProgressTracker>();
+    const auto switcher = std::make_shared<EpisodeSwitcherProgressTracker>();
+    progress_.AddTracker(download);
+    progress_.AddTracker(switcher);
     co_yield systemContentLoader_.Run();
     taskControl_.SetPaused(false);
-    co_yield episodeSwitcher_.Boot();
+    co_yield episodeSwitcher_.Boot(download, switcher);
 }
 
 // The main flow takes its first step in the frame in which it comes.

@@ -14,7 +14,7 @@
 #include "diagnostics/profiling/LiveProfilerHooks.h"
 #include "diagnostics/tools/FPSOverlay.h"
 #include "diagnostics/tools/LogMemory.h"
-#include "economy/store/IPaymentActivity.h"
+#include "economy/purchases/IPaymentActivity.h"
 #include "engine/assets/type_and_name_list.h"
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"

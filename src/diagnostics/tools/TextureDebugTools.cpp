@@ -3,7 +3,7 @@
 #include "engine/node/node.h"
 #include "foundation/console/commands.h"
 #include "foundation/values/build_properties.h"
-#include "story/characters/ICharacterPlacementController.h"
+#include "story/characters/loading/ICharacterPlacementController.h"
 #include "story/locations/ILocationSwitcher.h"
 
 TextureDebugToolsSystem::TextureDebugToolsSystem(Commands& commands,

@@ -1,3 +1,3 @@
 game_module(LINKS boot/di boot/lifecycle cloud/content diagnostics/profiling engine/draw engine/files engine/host
                   engine/panels foundation/console foundation/fibers foundation/files foundation/log foundation/text
-                  persistence/device story/characters story/locations)
+                  persistence/device story/characters/loading story/locations)

@@ -1,8 +1,8 @@
 #include "PaymentCommands.h"
 
 #include "SimulatedStore.h"
+#include "economy/purchases/InAppPurchaseSystem.h"
 #include "economy/shop/PendingIapPurchases.h"
-#include "economy/store/InAppPurchaseSystem.h"
 #include "economy/store/PaymentSteps.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/enumerator_result.h"

@@ -2,8 +2,8 @@
 #include "PaymentView.h"
 #include "SimulatedStore.h"
 #include "boot/di/Container.h"
-#include "economy/store/IPaymentActivity.h"
-#include "economy/store/InAppPurchaseSystem.h"
+#include "economy/purchases/IPaymentActivity.h"
+#include "economy/purchases/InAppPurchaseSystem.h"
 #include "engine/files/roots.h"
 #include "engine/node/component_classes.h"
 

@@ -2,9 +2,9 @@
 
 #include "IShop.h"
 #include "PendingIapPurchases.h"
-#include "economy/store/IDeliveries.h"
+#include "economy/purchases/IDeliveries.h"
+#include "economy/purchases/IStore.h"
 #include "economy/store/IProducts.h"
-#include "economy/store/IStore.h"
 #include "economy/store/InAppProduct.h"
 #include "economy/store/PurchaseResults.h"
 #include "foundation/fibers/enumerator_result.h"

@@ -2,7 +2,7 @@
 #pragma once
 #include "IAPPurchaseHandler.h"
 #include "PendingIapPurchases.h"
-#include "economy/store/IDeferredPurchaseNotifier.h"
+#include "economy/purchases/IDeferredPurchaseNotifier.h"
 
 class ShopAnalyticsReporter;
 struct IGameItemsDistributor;

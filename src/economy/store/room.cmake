@@ -1,2 +1,1 @@
-game_module(LINKS analytics/events boot/di boot/lifecycle cloud/sync engine/canvas foundation/fibers foundation/random
-                  persistence/device persistence/settings persistence/store ui/toolkit/languages ui/views/stack)
+game_module(LINKS foundation/fibers foundation/log foundation/random persistence/device)

@@ -58,6 +58,13 @@ public:
     const std::string& Shader() const { return shader_; }
     void SetShader(std::string shader) { shader_ = std::move(shader); }
 
+    // Shown by what is drawn with it and has no texture of its own.
+    SharedTexture MainTexture() const {
+        const Value* const main = Find("picture");
+        return main ? main->texture : nullptr;
+    }
+    void SetMainTexture(SharedTexture texture) { Set("picture", std::move(texture)); }
+
     std::string name;  // as content has written it
     RenderType renderType = RenderType::ByShader;
     int queue = 2000, queueOffset = 0;  // the offset counts among those of one type

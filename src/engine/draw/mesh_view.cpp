@@ -9,6 +9,7 @@ void MeshView::Members(MemberList& m) {
 void MeshView::Draw(DrawList& list) {
     static const Material solid("Solid");
     if (!mesh) return;
+    const SharedTexture shown = texture || !material ? texture : material->MainTexture();
     list.SetMaterial(material ? material.get() : &solid);
-    list.Draw(*mesh, texture.get(), tint);
+    list.Draw(*mesh, shown.get(), tint);
 }

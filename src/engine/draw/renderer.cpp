@@ -66,8 +66,11 @@ struct Renderer::Parts {
     void DrawRun(const DrawList& list, const DrawList::Run& run, const Projection& toScreen);
     void DrawInto(const Target* target, float scale, const Layer& layer,
                   std::span<const Rect> parts);
+    // With smooth edges of solid meshes, into what has no samples of its own.
+    void DrawSmoothly(const Target* target, float scale, const Layer& layer,
+                      std::span<const Rect> parts);
     // A target that shows the same already stays as it is.
-    void DrawOver(std::span<const Layer> layers, const Target& target);
+    void DrawOver(std::span<const Layer> layers, const Target& target, float scale = 1);
 };
 
 void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
@@ -197,18 +200,41 @@ bool Renderer::FinishFrame(Redraw least) {
 void Renderer::Parts::DrawWindow(std::span<const Rect> parts) {
     const float scale = drawQuality.renderScale;
     if (scale >= 1) {
-        for (const Layer& layer : layers) DrawInto(nullptr, 1, layer, parts);
+        for (const Layer& layer : layers) DrawSmoothly(nullptr, 1, layer, parts);
         return;
     }
     const TemporaryTarget small =
         TakeTarget(std::max(int(ceilf(screenSize.x * scale)), 1),
                    std::max(int(ceilf(screenSize.y * scale)), 1), {.depth = true});
     const Rect whole{0, 0, screenSize.x, screenSize.y};
-    for (const Layer& layer : layers) DrawInto(small.get(), scale, layer, {&whole, 1});
+    for (const Layer& layer : layers) DrawSmoothly(small.get(), scale, layer, {&whole, 1});
     DrawList list;
     list.Start(WholeScreen());
     list.Quad({-1, -1, 2, 2}, *small);
     DrawInto(nullptr, 1, {&list, Clear::Colour, {}}, parts);
+}
+
+// The layer is drawn aside and then lies there as a picture. The store gives the same target back
+// in the next frame: what stands still isn't drawn again.
+void Renderer::Parts::DrawSmoothly(const Target* target, float scale, const Layer& layer,
+                                   std::span<const Rect> parts) {
+    const int samples = DrawQuality::smoothEdges[drawQuality.level];
+    if (samples == 1 || layer.clear == Clear::Nothing || layer.list->SolidMeshes().empty())
+        return DrawInto(target, scale, layer, parts);
+    const TemporaryTarget smooth = TakeTarget(std::max(int(ceilf(screenSize.x * scale)), 1),
+                                              std::max(int(ceilf(screenSize.y * scale)), 1),
+                                              {.depth = true, .samples = samples});
+    const Layer aside{layer.list, Clear::Colour, {0, 0, 0, 0}};
+    DrawOver({&aside, 1}, *smooth, scale);
+
+    const Rect& pixels = layer.list->SeenFrom().Pixels();
+    const float unitX = 1 / screenSize.x, unitY = 1 / screenSize.y;
+    DrawList picture;
+    picture.Start({{}, Projection::Flat(2, 2, -1, 1), pixels});
+    picture.Quad({-1, -1, 2, 2}, *smooth, {},
+                 {pixels.x * unitX, 1 - pixels.High().y * unitY, pixels.width * unitX,
+                  pixels.height * unitY});
+    DrawInto(target, scale, {&picture, layer.clear, layer.background}, parts);
 }
 
 static Rect WholeOf(const Target& target) {
@@ -249,14 +275,14 @@ void Renderer::Draw(std::span<const DrawList* const> lists, const Target& target
     parts_->DrawOver(layers, target);
 }
 
-void Renderer::Parts::DrawOver(std::span<const Layer> layers, const Target& target) {
+void Renderer::Parts::DrawOver(std::span<const Layer> layers, const Target& target, float scale) {
     Appearance look;
     look.Start();
     for (const auto& [list, clear, background] : layers) look.Add(*list, clear, background);
     if (target.Contents() == look.Digest()) return;
     for (const Layer& layer : layers) {
         const Rect whole = layer.list->SeenFrom().Pixels();
-        DrawInto(&target, 1, layer, {&whole, 1});
+        DrawInto(&target, scale, layer, {&whole, 1});
     }
     target.SetContents(look.Digest());
 }

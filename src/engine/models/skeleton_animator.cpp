@@ -70,6 +70,7 @@ void SkeletonAnimator::Start(std::string_view state, float seconds, int number, 
     layer.now = {info->name, startShare * info->length};
     layer.fade = 0;
     layer.fadeLength = seconds;
+    if (number == 0) way_ = 0;
 }
 
 void SkeletonAnimator::Play(std::string_view state, int layer, float startShare) {
@@ -101,6 +102,7 @@ void SkeletonAnimator::Replace(std::string_view name, SharedClip with) {
 }
 
 void SkeletonAnimator::OnUpdate() {
+    if (paused) return;
     for (Layer& layer : layers_) {
         layer.now.time += frameClock.step * layer.speed;
         layer.before.time += frameClock.step * layer.speed;
@@ -145,24 +147,31 @@ void SkeletonAnimator::KeepArmsOff(const Model& model, SkeletonPose& pose) const
     }
 }
 
-// How far the lower foot is above the place where it rests.
-float SkeletonAnimator::HeightOfFeet(const Model& model, const SkeletonPose& pose) const {
+SkeletonAnimator::Feet SkeletonAnimator::FeetOf(const Model& model, const SkeletonPose& pose) {
     const std::vector<ModelBone>& bones = model.Bones();
     std::vector<Matrix> places;
-    float lowest = 1e9f;
+    Feet feet;
     for (std::size_t i = 0; i < bones.size(); ++i) {
         const ModelBone& bone = bones[i];
         const Matrix above = bone.parent < 0 ? Matrix() : places[std::size_t(bone.parent)];
         places.push_back(above * Matrix::From(bone.rest, pose[i].turn));
-        if (bone.name == "footL" || bone.name == "footR")
-            lowest = std::min(lowest, places[i].origin.y - bone.origin.y);
+        const bool left = bone.name == "footL";
+        if (!left && bone.name != "footR") continue;
+        (left ? feet.left : feet.right) = places[i].origin - bone.origin;
+        feet.there = true;
     }
-    return lowest < 1e9f ? lowest : 0;
+    return feet;
+}
+
+void SkeletonAnimator::GoOn(const Feet& feet) {
+    if (feet.there && feet_.there)
+        way_ += feet.StandsLeft() ? feet_.left.z - feet.left.z : feet_.right.z - feet.right.z;
+    feet_ = feet;
 }
 
 void SkeletonAnimator::Pose() {
     Model* const model = Owner().Find<Model>();
-    if (!model) return;
+    if (!model || paused) return;
     const std::vector<ModelBone>& bones = model->Bones();
     SkeletonPose pose(bones.size());
     std::string mouth;
@@ -175,13 +184,15 @@ void SkeletonAnimator::Pose() {
             mouth = std::move(said);
     }
     KeepArmsOff(*model, pose);
-    const float height = HeightOfFeet(*model, pose);
+    const Feet feet = FeetOf(*model, pose);
+    GoOn(feet);
     for (std::size_t i = 0; i < bones.size(); ++i) {
         Node* const node = bones[i].node.Get();
         if (!node) continue;
         node->turn = pose[i].turn;
         node->position = bones[i].rest + pose[i].move;
-        if (bones[i].name == "hips") node->position.y -= height;
+        if (bones[i].name == "hips") node->position.y -= feet.Height();
+        if (bones[i].name == "way") node->position.z += way_;
     }
     model->SetMouth(mouth);
 }

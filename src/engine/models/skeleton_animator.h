@@ -4,6 +4,9 @@
 //
 //   SkeletonAnimator: { clips: ["people/clips"], plays: "idle" }
 //
+// The bone "way" goes ahead as far as the foot that stands pushes back. Nothing hangs on it: who
+// moves the whole model as far keeps its feet from sliding.
+//
 // With "late: true" it only knows the names and lengths of its clips until they are brought by
 // Replace.
 #pragma once
@@ -44,6 +47,7 @@ public:
     // calls it himself.
     void Pose();
     bool posesItself = true;
+    bool paused = false;  // keeps its pose and goes on from there
 
     SkeletonAnimator();
     ~SkeletonAnimator() override;
@@ -74,7 +78,15 @@ private:
     SkeletonPose PoseOf(const Playing& playing, const Model& model) const;
     SkeletonPose PoseOf(const Layer& layer, const Model& model) const;
     void KeepArmsOff(const Model& model, SkeletonPose& pose) const;
-    float HeightOfFeet(const Model& model, const SkeletonPose& pose) const;
+    // Of both feet, where they would be if the hips stayed in their place; none without feet.
+    struct Feet {
+        bool there = false;
+        Vector3 left, right;  // away from where they rest
+        bool StandsLeft() const { return left.y < right.y; }
+        float Height() const { return StandsLeft() ? left.y : right.y; }
+    };
+    static Feet FeetOf(const Model& model, const SkeletonPose& pose);
+    void GoOn(const Feet& feet);
 
     std::vector<std::string> files_;
     std::string plays_;
@@ -82,4 +94,6 @@ private:
     std::vector<ClipInfo> clips_;
     std::map<std::string, SharedClip, std::less<>> loaded_;
     std::vector<Layer> layers_;
+    Feet feet_;
+    float way_ = 0;  // how far the feet have walked since the lowest layer's clip began
 };

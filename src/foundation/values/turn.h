@@ -8,6 +8,8 @@ struct Turn {
     // Degrees, applied about z, then x, then y.
     static Turn FromAngles(Vector3 degrees);
     Vector3 Angles() const;
+    // Looks along it, with its up as far up as it gets.
+    static Turn Towards(Vector3 direction);
 
     Turn Inverse() const { return {-x, -y, -z, w}; }
     Vector3 operator()(Vector3 v) const;
@@ -16,6 +18,9 @@ struct Turn {
     // First b, then a.
     friend Turn operator*(const Turn& a, const Turn& b);
 };
+
+// 1: the same, whatever their signs say; otherwise the cosine of half the angle between them.
+float Alike(const Turn& a, const Turn& b);
 
 // The short way round; t is limited to 0 … 1.
 Turn Slerp(const Turn& a, const Turn& b, float t);

@@ -11,6 +11,17 @@
 float Length(Vector2 v) { return sqrtf(Dot(v, v)); }
 float Length(Vector3 v) { return sqrtf(Dot(v, v)); }
 
+Vector3 Slerp(Vector3 a, Vector3 b, float t) {
+    t = std::clamp(t, 0.0f, 1.0f);
+    const float from = Length(a), to = Length(b);
+    if (from < 1e-4f || to < 1e-4f) return LerpNoClamp(a, b, t);
+    const float cosine = std::clamp(Dot(a, b) / (from * to), -1.0f, 1.0f);
+    if (std::abs(cosine) > 0.9999f) return LerpNoClamp(a, b, t);
+    const float angle = acosf(cosine);
+    const Vector3 way = a / from * sinf((1 - t) * angle) + b / to * sinf(t * angle);
+    return way * (LerpNoClamp(from, to, t) / sinf(angle));
+}
+
 Vector2 GetNormal(Vector2 v) {
     const float length = Length(v);
     return length > 1e-5f ? Vector2{-v.y, v.x} / length : Vector2{};
@@ -138,6 +149,17 @@ Vector3 Turn::Angles() const {
     if (level < 1e-5f)  // straight up or down: heading and roll are the same thing
         return Vector3{pitch, atan2f(-right.z, right.x), 0} * toDegrees;
     return Vector3{pitch, atan2f(forward.x, forward.z), atan2f(right.y, up.y)} * toDegrees;
+}
+
+Turn Turn::Towards(Vector3 direction) {
+    constexpr float toDegrees = 180 / std::numbers::pi_v<float>;
+    const float level = sqrtf(direction.x * direction.x + direction.z * direction.z);
+    return FromAngles(Vector3{atan2f(-direction.y, level), atan2f(direction.x, direction.z), 0} *
+                      toDegrees);
+}
+
+float Alike(const Turn& a, const Turn& b) {
+    return std::abs(a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w);
 }
 
 Turn Slerp(const Turn& a, const Turn& b, float t) {

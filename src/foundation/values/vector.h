@@ -67,6 +67,10 @@ constexpr float LerpNoClamp(float a, float b, float t) { return a + (b - a) * t;
 constexpr Vector2 LerpNoClamp(Vector2 a, Vector2 b, float t) { return a + (b - a) * t; }
 constexpr Vector3 LerpNoClamp(Vector3 a, Vector3 b, float t) { return a + (b - a) * t; }
 
+// Direction and length go from a's to b's, seen from the origin; t is limited to 0 … 1. Straight
+// where there is no way round: next to the origin, or on opposite sides of it.
+Vector3 Slerp(Vector3 a, Vector3 b, float t);
+
 // "1 2" and "1 2 3"; the last one may be left out.
 std::string ToText(const Vector2& v);
 std::string ToText(const Vector3& v);

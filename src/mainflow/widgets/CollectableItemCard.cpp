@@ -2,7 +2,7 @@
 
 #include "engine/draw/picture.h"
 #include "story/customization/RarityIcon.h"
-#include "story/rendering/TextureWidget.h"
+#include "story/rendering/textures/TextureWidget.h"
 
 #include <algorithm>
 

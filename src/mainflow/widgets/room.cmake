@@ -1,3 +1,3 @@
 game_module(LINKS economy/items engine/canvas engine/motion foundation/fibers rewards/stash story/customization
-                  story/rendering ui/toolkit
+                  story/rendering/textures ui/toolkit
             TESTS engine/canvas)

@@ -1,8 +1,6 @@
 // Whether the player sees a button that leads to something that can be dressed or restyled.
 #pragma once
-#include <string>
-
-enum class CustomizableType { Primary, Secondary, Wardrobe, Salon };
+#include "story/customization/core/ICustomizableVisualizer.h"
 
 struct ICustomizableButtonVisibilityRegistry {
     virtual ~ICustomizableButtonVisibilityRegistry() = default;

@@ -1,4 +1,4 @@
-#include "IChooseCustomizationCameraAnimator.h"
+#include "ChooseCustomizationCameraAnimator.h"
 #include "IChooseCustomizationFlowEvents.h"
 #include "NoCustomizables.h"
 #include "RarityIcon.h"
@@ -6,8 +6,11 @@
 #include "engine/node/component_classes.h"
 
 void RegisterCustomization(Container& c) {
-    c.AddClass<NoCustomizables>("NoCustomizables").As<ICustomizableButtonVisibilityRegistry>();
-    c.AddClass<IChooseCustomizationCameraAnimatorFactory>("NoCustomizationCameras")
+    c.AddClass<NoCustomizables>("NoCustomizables")
+        .As<ICustomizableButtonVisibilityRegistry, ICharacterCustomizablesFinder>();
+    c.AddClass<NoChoosing>("NoChoosing").As<IChooseCustomizationFlowFactory>();
+    c.AddClass<ChooseCustomizationCameraAnimatorFactory, ICustomizationCameraAnimatorFactory>(
+         "ChooseCustomizationCameraAnimatorFactory")
         .As<IChooseCustomizationCameraAnimatorFactory>();
     c.AddClass<IChooseCustomizationFlowEvents>("ChooseCustomizationFlowEvents")
         .As<IChooseCustomizationFlowEvents>();

@@ -46,6 +46,15 @@ std::vector<const ActionData*> Cutscene::AllActions() const {
     return cutsceneData_ ? cutsceneData_->Actions() : std::vector<const ActionData*>();
 }
 
+void Cutscene::PlayWithin(const Cutscene& outerScene) {
+    outerScene_ = &outerScene;
+    skipController_ = outerScene.skipController_;
+}
+
+bool Cutscene::IsWithin(std::string_view cutsceneId) const {
+    return Id == cutsceneId || (outerScene_ && outerScene_->IsWithin(cutsceneId));
+}
+
 // ---------------------------------------------------------------- the whole
 Routine Cutscene::Run() { return Play(shared_from_this()); }
 
@@ -103,13 +112,13 @@ void Cutscene::OnExit() { OnComplete.Raise(); }
 Routine Cutscene::Scheduler() {
     int index = 0;
     bool previousActionWasParallel = false;
-    skipRequested_ = services_.skipController.OnSkip.Connect([this] { Skip(); });
+    skipRequested_ = skipController_->OnSkip.Connect([this] { Skip(); });
     isScheduling_ = true;
     for (ActionInPlay& action : actions_) {
         SetCurrentAction(&action.run.data);
         if (StartAtIndex == index) isSkipping_ = false;
         if (action.isSyncPoint) {
-            services_.skipController.SetSkipEnabled(false);
+            skipController_->SetSkipEnabled(false);
             isSkipping_ = false;
             while (!parallelActions_.empty()) co_yield NextStep;
             ++index;
@@ -158,7 +167,7 @@ bool Cutscene::MayRun(ActionInPlay& action, int index) {
                 action.logic->OnInterruptedSkipAny(action.run);
             }
         }
-        if (!action.isUnskippable) services_.skipController.SetSkipEnabled(false);
+        if (!action.isUnskippable) skipController_->SetSkipEnabled(false);
     }
     return ConditionsHold(action.run.data);
 }
@@ -195,7 +204,7 @@ void Cutscene::EndWalk() {
     isSkipping_ = false;
     SetCurrentAction(nullptr);
     isScheduling_ = false;
-    services_.skipController.SetSkipEnabled(false);
+    skipController_->SetSkipEnabled(false);
     skipRequested_ = {};
 }
 
@@ -211,7 +220,7 @@ Routine Cutscene::SkipUpdater() {
         const bool canSkip =
             std::ranges::all_of(activeActions_, [](auto* action) { return IsSkippable(*action); });
         if (!canSkip) isSkipping_ = false;
-        services_.skipController.SetSkipEnabled(canSkip && !activeActions_.empty());
+        skipController_->SetSkipEnabled(canSkip && !activeActions_.empty());
     }
 }
 

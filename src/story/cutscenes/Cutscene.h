@@ -43,6 +43,12 @@ public:
     const ActionData* CurrentAction() const { return currentAction_; }  // none before and after
     bool WasSkipped() const { return wasSkipped_; }
 
+    // Before it plays. One of its own lets a scene pass the common skip button by.
+    void SetSkipController(ISkipController& skipController) { skipController_ = &skipController; }
+    void PlayWithin(const Cutscene& outerScene);  // which lives as long as this one plays
+    bool IsWithin(std::string_view cutsceneId) const;  // it is that scene, or is played by it
+
+    std::string Id;  // empty for one that lies in no archive
     bool ManualCleanup = false;
     int StartAtIndex = -1;  // so many actions are passed quickly; -1: none
 
@@ -113,6 +119,8 @@ private:
 
     std::shared_ptr<const CutsceneData> cutsceneData_;
     const CutsceneServices services_;
+    ISkipController* skipController_ = &services_.skipController;
+    const Cutscene* outerScene_ = nullptr;
     const ActionData* currentAction_ = nullptr;
     bool isPlaying_ = false, isScheduling_ = false, isSkipping_ = false, wasSkipped_ = false;
     std::map<std::type_index, int> actionRunCounts_;

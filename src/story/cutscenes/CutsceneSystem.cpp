@@ -47,7 +47,10 @@ Routine CutsceneFactory::CreateFromId(std::string cutsceneId,
         result.value = {nullptr, failure, "No cutscene with id " + cutsceneId + " found."};
     else
         result.value = {nullptr, failure, problem};
-    if (!result.value.scene) Log::Error(factoryLog, "{0}", result.value.problem);
+    if (result.value.scene)
+        result.value.scene->Id = cutsceneId;
+    else
+        Log::Error(factoryLog, "{0}", result.value.problem);
 }
 
 CutsceneResult CutsceneFactory::Create(CutsceneAsset& asset) const {

@@ -1,9 +1,15 @@
 #include "ActionRegistration.h"
+#include "BackgroundCutsceneController.h"
+#include "CameraActions.h"
 #include "CutsceneCommands.h"
 #include "CutsceneSystem.h"
 #include "CutsceneVariables.h"
-#include "NoBackgroundCutscenes.h"
+#include "LocationActions.h"
+#include "LocationCommands.h"
+#include "NestedCutscenes.h"
 #include "PauseController.h"
+#include "SkipButton.h"
+#include "cloud/sync/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "foundation/records/unknown_kinds.h"
@@ -34,7 +40,21 @@ void RegisterCutscenes(Container& c) {
         .As<ICutsceneVariableController>();
     c.AddClass<PauseController>("LumoraPauseSystemBuilder").As<IPauseController>();
     c.AddClass<PauseConsoleCommands, Commands, IPauseController>("PauseConsoleCommands");
-    c.AddClass<NoBackgroundCutscenes>("NoBackgroundCutscenes").As<IBackgroundCutsceneController>();
+
+    c.AddClass<IBackgroundCutsceneControllerEvents>("BackgroundCutsceneControllerEvents")
+        .As<IBackgroundCutsceneControllerEvents>();
+    c.AddClass<BackgroundCutsceneController, ICutsceneFactory, IBackgroundCutsceneControllerEvents,
+               ILocationSwitcher>("CutsceneClientSystem")
+        .As<IBackgroundCutsceneController>();
+    c.AddClass<CutsceneLocationSwitcher, IEpisodeModel, ILocationSwitcher>(
+         "CutsceneLocationSwitcher")
+        .As<ICutsceneLocationSwitcher>();
+    c.AddClass<LocationCommands, Commands, CutsceneFactory, IEpisodeModel, ILocationSwitcher,
+               ISceneLoaderCache, ISceneLoaderEvents>("LocationCommands");
+    AddSection<SkipButtonConfig>(c, "SkipButton");
+    c.AddClass<SkipButtonModel>("SkipButtonModel").As<ISkipButtonModel>();
+    c.AddClass<SkipButtonHandler, ISkipController, ISkipButtonModel, ICutsceneEvents>(
+        "SkipButtonHandler");
 }
 
 void RegisterCutsceneClasses() {
@@ -46,8 +66,21 @@ void RegisterCutsceneClasses() {
     Kinds<ActionData>::Add<CommentActionData>("Comment");
     AddSceneAction<SetCutsceneVariableLogic, ICutsceneVariableController>(
         "SetCutsceneVariableActionData");
+    AddSceneAction<SwitchLocationActionLogic, IEpisodeModel, ILocationSwitcher,
+                   ICustomizationModel>("SwitchLocation");
+    AddSceneAction<PlayCutsceneActionLogic, ICutsceneFactory, ICutsceneLocationSwitcher>(
+        "PlayCutscene");
+    AddSceneAction<ToggleSkipButtonActionLogic, ISkipButtonModel, IConfigGetter<SkipButtonConfig>>(
+        "ToggleSkipButton");
+    AddSceneAction<AddCameraLocationActionLogic, ICameraLocationRegistry,
+                   IDefaultCameraPointHandler>("AddCameraLocation");
+    AddSceneAction<MoveCameraLogic, ILocationCamera, ICameraLocationRegistry>("PlaceCamera");
+    AddSceneAction<ResetCameraPositionLogic, ILocationCamera, IDefaultCameraPointHandler>(
+        "ResetCamera");
+    RegisterData<CameraActionAnimations>(CameraActionAnimations::path);
     RegisterData<CutsceneData>("Cutscenes/");
     RegisterData<CutsceneInfoDatabase>(CutsceneInfoDatabase::path);
+    RegisterComponent<SkipButton>("SkipButton");
     RegisterComponent<StringCutsceneVariable>("StringCutsceneVariable");
     RegisterComponent<CutSceneVariableTextUpdater>("CutSceneVariableTextUpdater");
     RegisterComponent<CutSceneVariableImageColorUpdater>("CutSceneVariableImageColorUpdater");

@@ -1,1 +1,5 @@
-game_module(LINKS boot/di boot/loading foundation/fibers foundation/flows story/episodes/model story/tasks/flow)
+game_module(LINKS boot/di boot/loading cloud/content diagnostics/tier engine/assets engine/node foundation/console
+                  foundation/events foundation/fibers foundation/flows foundation/log foundation/text analytics/events
+                  story/customization story/cutscenes story/episodes/model story/props story/tasks/flow story/transitions
+                  ui/toolkit/languages ui/views/canvas ui/views/stack ui/views/widgets
+            TESTS story/episodes/model story/tasks/model ui/views/animations)

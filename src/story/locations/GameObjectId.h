@@ -1,6 +1,7 @@
 // Gives a node of a place the id by which scenes know it.
 #pragma once
 #include "engine/node/component.h"
+#include "foundation/records/members.h"
 
 struct IObjectId {
     virtual ~IObjectId() = default;

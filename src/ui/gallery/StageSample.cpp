@@ -10,19 +10,20 @@
 void StageSample::Members(MemberList& m) {
     Graphic::Members(m);
     m("world", world_);
+    m("withPeople", withPeople_);
 }
 
 // It stands in a scene of its own, on a layer that no other camera sees.
 void StageSample::OnCreated() {
-    constexpr int layer = 19;
+    constexpr int layer = 19, people = 9;
     Node& scene = NodeTree::Current().AddScene("Stage");
     scene_ = scene;
     world_.Copy(scene);
     scene.SetLayerBelow(layer);
     camera_ = scene.FindBelow<Camera>();
     if (!camera_) return;
-    camera_->SeeOnlyBelow(scene);
-    camera_->layers = 1u << layer;
+    if (!withPeople_) camera_->SeeOnlyBelow(scene);
+    camera_->layers = 1u << layer | (withPeople_ ? 1u << people : 0);
     camera_->order = -100;  // before all that shows it
 }
 

@@ -18,6 +18,7 @@ protected:
 
 private:
     TemplatePath world_;
+    bool withPeople_ = false;  // also those of the story, who are placed by command
     Ref<Node> scene_;
     Ref<Camera> camera_;
     std::shared_ptr<Target> picture_;

@@ -396,6 +396,40 @@ TEST_F(CameraTest, SolidMeshesHideWhatIsBehindThem) {
     }
 }
 
+// The window has no samples, and what stands still isn't drawn again.
+TEST_F(CameraTest, SolidMeshesHaveSmoothEdgesInTheWindow) {
+    const MeshVertex corners[] = {{{-20, -20, 0}}, {{20, -20, 0}}, {{20, 20, 0}}};
+    const std::uint32_t indices[] = {0, 1, 2};
+    Node& node = scene.AddChild("Mesh");
+    node.Add<MeshView>().mesh = std::make_shared<Mesh>(corners, indices);
+    node.Find<MeshView>()->tint = redColour;
+    camera.part = {0.25f, 0, 0.75f, 1};
+    camera.background = blueColour;
+    const struct {
+        int level;
+        float scale;
+        bool isSmooth;
+    } cases[] = {{0, 1, true}, {2, 1, false}, {0, 0.5f, true}};
+    for (const auto& [level, scale, isSmooth] : cases) {
+        drawQuality = {level, scale};
+        const Bitmap seen = DrawFrame();
+        const int between = int(std::ranges::count_if(seen.pixels, [](std::uint32_t pixel) {
+            return pixel != red && pixel != blue && pixel != black;
+        }));
+        if (scale == 1) EXPECT_EQ(between > 0, isSmooth) << level;
+        EXPECT_EQ(PixelAt(seen, 50, 22), red);
+        EXPECT_EQ(PixelAt(seen, 30, 42), blue);
+        EXPECT_EQ(PixelAt(seen, 8, 32), black);
+    }
+    drawQuality = {};
+    camera.background = greenColour;  // lies behind the picture
+    DrawFrame();
+    EXPECT_EQ(renderer.Counts().triangles, 2);
+    node.position.x = 1;
+    DrawFrame();
+    EXPECT_EQ(renderer.Counts().triangles, 3);
+}
+
 // The same places and notices as with pixels, and textures know their sizes.
 TEST(CameraWithoutPixels, AnswersAsAlways) {
     NodeTree tree;

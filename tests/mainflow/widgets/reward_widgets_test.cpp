@@ -2,20 +2,20 @@
 #include "mainflow/widgets/CollectableItemCard.h"
 #include "mainflow/widgets/RewardWidgets.h"
 #include "story/customization/RarityIcon.h"
-#include "story/rendering/TextureWidget.h"
+#include "story/rendering/textures/TextureWidget.h"
 #include "ui/views/WrittenScreen.h"
 
 #include <cmath>
 
 void RegisterRarityClasses();
 void RegisterRewardWidgetClasses();
-void RegisterRenderingClasses();
+void RegisterTextureClasses();
 
 namespace {
 struct RewardWidgets : WrittenScreen {
     static void SetUpTestSuite() {
         RegisterOnce({RegisterMotion, RegisterRarityClasses, RegisterRewardWidgetClasses,
-                      RegisterRenderingClasses});
+                      RegisterTextureClasses});
     }
 };
 

@@ -6,6 +6,14 @@
 #include "foundation/time/clock.h"
 #include "stage.h"
 
+#include <algorithm>
+
+// A document written with ' in place of ".
+inline std::string Quoted(std::string text) {
+    std::ranges::replace(text, '\'', '"');
+    return text;
+}
+
 // Its logics are counted in here.
 struct Undone {
     int prepared = 0, runs = 0;  // right now

@@ -1,9 +1,9 @@
 #include "ShopViewFlow.h"
 
 #include "economy/items/IInventoryManager.h"
+#include "economy/purchases/IStore.h"
 #include "economy/shop/IShop.h"
 #include "economy/store/IProducts.h"
-#include "economy/store/IStore.h"
 #include "economy/store/PurchaseResults.h"
 #include "engine/motion/scene_object_animations.h"
 #include "foundation/fibers/fiber_ctrl.h"

@@ -3,6 +3,7 @@
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
+#include "story/episodes/model/EpisodeFlowRecords.h"
 #include "story/tasks/model/TaskTreeGraph.h"
 
 #include <algorithm>
@@ -93,6 +94,7 @@ std::vector<std::string> FaultsOfTrees(const std::vector<const TaskTreeAsset*>& 
 }
 
 ScannedEpisodes ScanEpisodes(const std::string& content) {
+    AddEpisodeFlowRecords();
     FolderScan scan(content);
     ScannedEpisodes scanned;
     auto treeNames = scan.Names(taskFolder);

@@ -1,5 +1,6 @@
 #include "EpisodeCommands.h"
 #include "EpisodeEvents.h"
+#include "EpisodeFlowRecords.h"
 #include "EpisodeProgression.h"
 #include "EpisodeSystem.h"
 #include "EpisodeTiers.h"
@@ -46,6 +47,7 @@ void RegisterEpisodeProgression(Container& c) {
 }
 
 void RegisterEpisodeClasses() {
+    AddEpisodeFlowRecords();
     RegisterData<EpisodeDatabase>(EpisodeDatabase::path);
     RegisterData<TaskTreeData>("Story/Tasks/");
     RegisterData<Episode>("Story/");

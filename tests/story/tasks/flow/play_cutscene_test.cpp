@@ -71,11 +71,15 @@ struct PlayCutsceneTest : TaskScreensTest,
     }
 
     Routine Stop() override { return SayNow("quiet"); }
+    Routine StartCutsceneFromId(std::string) override { co_return; }
     Routine RunHomeFlow() override { return SayNow("home"); }
     struct Shift : IShiftCameraAnimator {
         Shift() { Say("shift"); }
         ~Shift() override { Say("back"); }
+        void Release() override {}
+        Routine AnimatedRelease() override { return {}; }
     };
+    std::unique_ptr<ICustomizationCameraAnimator> Create(SnapToFirst) override { return nullptr; }
     std::unique_ptr<IShiftCameraAnimator> CreateShift(ShiftCameraAnimatorMode) override {
         return std::make_unique<Shift>();
     }

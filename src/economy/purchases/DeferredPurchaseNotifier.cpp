@@ -1,0 +1,73 @@
+#include "DeferredPurchaseNotifier.h"
+
+#include "ActivePurchases.h"
+#include "DeferredPurchaseScheduler.h"
+#include "Deliveries.h"
+#include "StoreAnalytics.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "economy/store/PaymentSteps.h"
+#include "economy/store/StoreLog.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+DeferredPurchaseNotifier::DeferredPurchaseNotifier(DeferredPurchaseScheduler& scheduler,
+                                                   ActivePurchases& activePurchases,
+                                                   Deliveries& deliveries,
+                                                   StoreAnalyticsReporter& analytics,
+                                                   IApplicationLifeCycleEvents& lifeCycle)
+    : activePurchases_(activePurchases),
+      deliveries_(deliveries),
+      analytics_(analytics),
+      ready_(scheduler.DeferredPurchaseReady.Connect(
+          [this](const PurchaseEventData& purchase) { HandOver(purchase); })),
+      booted_(lifeCycle.BootCompleted.Connect([this] {
+          if (observers_.empty())
+              throw std::logic_error(
+                  "No Deferred IAP Observer is registered, please add one or more through the "
+                  "IDeferredPurchaseNotifier.Regiser().");
+      })) {}
+
+void DeferredPurchaseNotifier::Register(IDeferredPurchaseObserver& observer) {
+    if (std::ranges::find(observers_, &observer) == observers_.end())
+        observers_.push_back(&observer);
+}
+
+void DeferredPurchaseNotifier::HandOver(const PurchaseEventData& purchase) {
+    ReachPaymentStep(PaymentStep::told);
+    int takenBy = 0;
+    for (IDeferredPurchaseObserver* const observer : observers_) {
+        if (!observer->CanHandlePurchase(purchase)) continue;
+        observer->GivePurchaseRewards(purchase);
+        ++takenBy;
+    }
+    if (takenBy)
+        GoodsGranted(purchase.ProductIdentifier, purchase.TransactionData.Id);
+    else
+        Log::Warning(storeLog, "Nobody has a record of this, it stays unconfirmed: {0}",
+                     ToText(purchase.TransactionData));
+    analytics_.LogDeferredPurchase(purchase, takenBy);
+}
+
+void DeferredPurchaseNotifier::GoodsGranted(const std::string& productIdentifier,
+                                            const std::string& transactionId) {
+    deliveries_.Add(transactionId);
+    ForgetUnlessAwaited(productIdentifier);
+    ReachPaymentStep(PaymentStep::granted);
+    deliveries_.ConfirmWhenWritten(transactionId);
+}
+
+void DeferredPurchaseNotifier::PurchaseRefused(const PurchaseEventData& purchase) {
+    for (IDeferredPurchaseObserver* const observer : observers_)
+        observer->PurchaseRefused(purchase);
+    ForgetUnlessAwaited(purchase.ProductIdentifier);
+    if (!purchase.TransactionData.Id.empty())
+        deliveries_.ConfirmWhenWritten(purchase.TransactionData.Id);
+}
+
+void DeferredPurchaseNotifier::ForgetUnlessAwaited(const std::string& productIdentifier) {
+    const PurchaseEventData any{productIdentifier, {}};
+    for (const IDeferredPurchaseObserver* const observer : observers_)
+        if (observer->CanHandlePurchase(any)) return;
+    activePurchases_.Remove(productIdentifier);
+}

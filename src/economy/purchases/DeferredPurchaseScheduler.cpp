@@ -1,0 +1,62 @@
+#include "DeferredPurchaseScheduler.h"
+
+#include "ActivePurchases.h"
+#include "Deliveries.h"
+#include "Purchaser.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "economy/store/ProductUpdater.h"
+#include "economy/store/StoreLog.h"
+#include "foundation/fibers/fiber_ctrl.h"
+
+DeferredPurchaseScheduler::DeferredPurchaseScheduler(const Purchaser& purchaser,
+                                                     const ActivePurchases& activePurchases,
+                                                     Deliveries& deliveries,
+                                                     IApplicationLifeCycleEvents& lifeCycle,
+                                                     ProductUpdater& productUpdater)
+    : purchaser_(purchaser),
+      activePurchases_(activePurchases),
+      deliveries_(deliveries),
+      booted_(lifeCycle.BootCompleted.Connect([this] {
+          bootCompleted_ = true;
+          ProcessUnprocessedPurchases();
+      })),
+      updated_(productUpdater.StoreProductsUpdated.Connect([this] {
+          productsUpdated_ = true;
+          ProcessUnprocessedPurchases();
+      })) {}
+
+void DeferredPurchaseScheduler::PurchaseSucceeded(const PurchaseEventData& purchase) {
+    Log::Info(storeLog, "Paid: {0}", ToText(purchase.TransactionData));
+    unprocessed_.push_back(purchase);
+    if (purchaser_.IsProcessing())
+        FiberCtrl::Pool().Run(ProcessWhenIdle());
+    else
+        ProcessUnprocessedPurchases();
+}
+
+void DeferredPurchaseScheduler::ProcessUnprocessedPurchases() {
+    if (!bootCompleted_ || !productsUpdated_ || purchaser_.IsProcessing()) return;
+    for (const PurchaseEventData& purchase : std::exchange(unprocessed_, {})) {
+        const std::string& id = purchase.TransactionData.Id;
+        if (deliveries_.WereGoodsGranted(id))
+            deliveries_.ConfirmWhenWritten(id);
+        else if (activePurchases_.HasActivePurchase(purchase.ProductIdentifier))
+            DeferredPurchaseReady.Raise(purchase);
+        else
+            Log::Warning(storeLog, "Nobody has asked for this, it stays unconfirmed: {0}",
+                         ToText(purchase.TransactionData));
+    }
+}
+
+void DeferredPurchaseScheduler::OnActivePurchaseCompleted(const PurchaseEventData& completed) {
+    std::erase_if(unprocessed_, [&](const PurchaseEventData& purchase) {
+        return purchase.TransactionData.Id == completed.TransactionData.Id;
+    });
+}
+
+// Somebody may have ended the purchase in the middle: then its own payment is a late one too.
+Routine DeferredPurchaseScheduler::ProcessWhenIdle() {
+    while (purchaser_.IsProcessing()) co_yield NextStep;
+    co_yield NextStep;  // the buyer gets the goods first
+    ProcessUnprocessedPurchases();
+}

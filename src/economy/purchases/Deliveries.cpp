@@ -1,0 +1,45 @@
+#include "Deliveries.h"
+
+#include "economy/store/PaymentSteps.h"
+#include "economy/store/StoreContracts.h"
+#include "economy/store/StoreLog.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/fibers/fiber_helper.h"
+
+#include <algorithm>
+
+bool Deliveries::WereGoodsGranted(const std::string& transactionId) const {
+    return std::ranges::find(delivered_.Ids, transactionId) != delivered_.Ids.end();
+}
+
+void Deliveries::Add(const std::string& transactionId) {
+    delivered_.Ids.push_back(transactionId);
+    storage_.Save(delivered_);
+}
+
+void Deliveries::ConfirmWhenWritten(const std::string& transactionId) {
+    ++confirming_;
+    FiberCtrl::Pool().Run(Confirm(transactionId));
+}
+
+// Without the disk nothing is confirmed: then the store tells of it again, at the next start at the
+// latest.
+Routine Deliveries::Confirm(std::string transactionId) {
+    co_yield OnExit([this] { --confirming_; });
+    const EnumeratorResult<WriteResult> result;
+    co_yield KorvanePlayerPrefs::WriteNow(result);
+    if (!result.value.written) {
+        Log::Warning(storeLog, "The transaction {0} stays unconfirmed: {1}", transactionId,
+                     result.value.why);
+        co_return FiberCtrl::Pool().Run(ConfirmLater(std::move(transactionId)));
+    }
+    ReachPaymentStep(PaymentStep::written);
+    confirmation_.Confirm(transactionId);
+}
+
+// The disk may have room again.
+Routine Deliveries::ConfirmLater(std::string transactionId) {
+    co_yield FiberHelper::WaitForRealtime(10);
+    ConfirmWhenWritten(transactionId);
+}

@@ -1,0 +1,76 @@
+#include "InAppPurchaseSystem.h"
+
+#include "boot/restart/RebootEvents.h"
+#include "cloud/sync/IConfigGetter.h"
+#include "cloud/sync/IConfigurationRepository.h"
+#include "economy/store/IAPConfig.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber_helper.h"
+
+static constexpr int RETRIES = 3;
+static constexpr float SECONDS_BETWEEN_TRIES = 2;
+
+// The scheduler hears that boot has completed before the notifier does.
+InAppPurchaseSystem::InAppPurchaseSystem(
+    IPurchasingService& service, IConfigGetter<IAPConfig>& config,
+    IConfigurationRepository& configuration, IUserSettings& userSettings, IAnalytics& analytics,
+    IExternalAnalytics& externalAnalytics, IProgressViewControllerFactory& progressViewControllers,
+    IApplicationLifeCycleEvents& lifeCycle, RebootEvents& reboot)
+    : user(userSettings),
+      platform_(service, products),
+      development_(products),
+      analytics_(analytics, products, externalAnalytics),
+      purchaser_(chosen_, analytics_, user),
+      productUpdater_(chosen_, products),
+      deliveries_(chosen_),
+      scheduler_(purchaser_, activePurchases, deliveries_, lifeCycle, productUpdater_),
+      deferredPurchaseNotifier(scheduler_, activePurchases, deliveries_, analytics_, lifeCycle),
+      store({chosen_, purchaser_, productUpdater_, user, analytics_, activePurchases, scheduler_}),
+      purchaseFlowFactory(store, progressViewControllers) {
+    products.UpdateFromConfig(*config.Get());
+    for (IStoreEventListener* const told :
+         std::initializer_list<IStoreEventListener*>{&platform_, &development_}) {
+        connections_.push_back(told->PurchaseSucceededEvent.Connect(
+            [this](const PurchaseEventData& paid) { scheduler_.PurchaseSucceeded(paid); }));
+        connections_.push_back(
+            told->PurchaseRefusedEvent.Connect([this](const PurchaseEventData& refused) {
+                deferredPurchaseNotifier.PurchaseRefused(refused);
+            }));
+    }
+    connections_.push_back(configuration.ConfigurationUpdated.Connect([this, &config] {
+        products.UpdateFromConfig(*config.Get());
+        if (updating_.IsTerminated()) updating_.Start(TryToUpdate());
+    }));
+    connections_.push_back(platform_.OnInitializationSucceededEvent.Connect([this] {
+        if (starting_.IsTerminated() && updating_.IsTerminated()) updating_.Start(TryToUpdate());
+    }));
+    connections_.push_back(reboot.RebootEvent.Connect([this] { starting_.Start(BeginAnew()); }));
+    starting_.Start(BeginAnew());
+}
+
+// The store tells all that it owes, as at every start. What ran when somebody restarted the game
+// ends first.
+Routine InAppPurchaseSystem::BeginAnew() {
+    co_yield NextStep;
+    platform_.Forget();
+    products.ForgetStore();
+    co_yield store.UpdateStoreProducts({});
+}
+
+Routine InAppPurchaseSystem::TryToUpdate() {
+    const EnumeratorResult<StoreResult> updated;
+    for (int i = 0; i < RETRIES && !updated.value.Succeeded; ++i) {
+        co_yield store.UpdateStoreProducts(updated);
+        if (!updated.value.Succeeded) co_yield FiberHelper::WaitForRealtime(SECONDS_BETWEEN_TRIES);
+    }
+}
+
+bool InAppPurchaseSystem::IsBusy() const {
+    return !starting_.IsTerminated() || deliveries_.IsConfirming() ||
+           purchaseFlowFactory.IsAnyRunning() || scheduler_.HasUnprocessedPurchases();
+}
+
+void InAppPurchaseSystem::AnswerAtOnce(PurchaseStatus status) {
+    development_.SetReturnPurchaseStatus(status);
+    chosen_.isDevelopment = true;
+}

@@ -1,0 +1,91 @@
+#include "StoreAnalytics.h"
+
+#include "StoreEvents.h"
+#include "analytics/events/IAnalytics.h"
+#include "analytics/events/IExternalAnalytics.h"
+#include "economy/store/IProducts.h"
+#include "economy/store/InAppProduct.h"
+#include "foundation/records/json_serializer.h"
+
+// The store's price and currency, or the configured ones as long as it hasn't given any.
+InAppPurchaseDTO::InAppPurchaseDTO(const InAppProduct& product, const TransactionData& transaction)
+    : Identifier(product.Identifier()),
+      Title(product.Title()),
+      CurrencyCode(product.KorvaneInfo.CurrencyCode),
+      LocalPrice(product.KorvaneInfo.Price),
+      TransactionId(transaction.Id),
+      TransactionReceipt(transaction.Receipt),
+      TransactionSignature(transaction.Signature) {
+    if (product.GetParsedLocalPrice() <= 0) return;
+    CurrencyCode = product.GetCurrencyCode();
+    LocalPrice = product.GetParsedLocalPrice();
+}
+
+void InAppPurchaseDTO::Members(MemberList& m) {
+    m("Identifier", Identifier);
+    m("Title", Title);
+    m("CurrencyCode", CurrencyCode);
+    m("LocalPrice", LocalPrice);
+    m("TransactionId", TransactionId);
+    m("TransactionReceipt", TransactionReceipt);
+    m("TransactionSignature", TransactionSignature);
+}
+
+void StoreAnalyticsReporter::LogPurchaseStarted(const std::string& purchaseSessionId,
+                                                const InAppProduct& product) {
+    analytics_.LogEvent(PurchaseStartedEvent(purchaseSessionId, product));
+}
+
+void StoreAnalyticsReporter::LogPurchaseFailed(const std::string& purchaseSessionId,
+                                               const InAppProduct& product,
+                                               const std::string& errorMessage) {
+    PurchaseFailedEvent event(purchaseSessionId, product);
+    event.Error = errorMessage;
+    analytics_.LogEvent(event);
+}
+
+void StoreAnalyticsReporter::LogPurchaseCancelled(const std::string& purchaseSessionId,
+                                                  const InAppProduct& product,
+                                                  const std::string& errorMessage) {
+    PurchaseCancelledEvent event(purchaseSessionId, product);
+    event.Error = errorMessage;
+    analytics_.LogEvent(event);
+}
+
+void StoreAnalyticsReporter::LogPurchaseSucceeded(const std::string& purchaseSessionId,
+                                                  const InAppProduct& product,
+                                                  const std::string& transactionId) {
+    PurchaseSucceededEvent event(purchaseSessionId, product);
+    event.TransactionId = transactionId;
+    analytics_.LogEvent(event);
+}
+
+std::shared_ptr<const InAppProduct> StoreAnalyticsReporter::FindConfigured(
+    const PurchaseEventData& purchase) {
+    for (auto& product : products_.GetConfigDefinedProducts())
+        if (product->Identifier() == purchase.ProductIdentifier) return product;
+    PurchaseSuccessfulUnknownIdentifier event;
+    event.ProductId = purchase.ProductIdentifier;
+    event.PurchaseSessionId = purchase.SessionId;
+    event.TransactionId = purchase.TransactionData.Id;
+    event.TransactionData = purchase.TransactionData.Info;
+    analytics_.LogEvent(event);
+    return nullptr;
+}
+
+void StoreAnalyticsReporter::LogDeferredPurchase(const PurchaseEventData& purchase,
+                                                 int relevantObservers) {
+    const auto product = FindConfigured(purchase);
+    if (!product) return;
+    PurchaseDeferredEvent event(purchase.SessionId, *product);
+    event.TransactionId = purchase.TransactionData.Id;
+    event.NumObservers = relevantObservers;
+    analytics_.LogEvent(event);
+}
+
+void StoreAnalyticsReporter::LogFirstPurchase(const PurchaseEventData& purchase) {
+    if (const auto product = FindConfigured(purchase))
+        externalAnalytics_.Track(
+            "first_purchase",
+            {JsonSerializer::Encode(InAppPurchaseDTO(*product, purchase.TransactionData))});
+}

@@ -1,0 +1,46 @@
+// Reports each step of a purchase, and the player's first one also outside of the house.
+#pragma once
+#include "economy/store/PurchaseResults.h"
+
+#include <memory>
+
+class InAppProduct;
+struct IAnalytics;
+struct IExternalAnalytics;
+struct IProducts;
+
+// What the first purchase is reported as.
+struct InAppPurchaseDTO {
+    std::string Identifier, Title, CurrencyCode;
+    double LocalPrice = 0;
+    std::string TransactionId, TransactionReceipt, TransactionSignature;
+
+    InAppPurchaseDTO() = default;
+    InAppPurchaseDTO(const InAppProduct& product, const TransactionData& transaction);
+    void Members(MemberList& m);
+};
+
+class StoreAnalyticsReporter {
+public:
+    StoreAnalyticsReporter(IAnalytics& analytics, const IProducts& products,
+                           IExternalAnalytics& externalAnalytics)
+        : analytics_(analytics), products_(products), externalAnalytics_(externalAnalytics) {}
+
+    void LogPurchaseStarted(const std::string& purchaseSessionId, const InAppProduct& product);
+    void LogPurchaseFailed(const std::string& purchaseSessionId, const InAppProduct& product,
+                           const std::string& errorMessage);
+    void LogPurchaseCancelled(const std::string& purchaseSessionId, const InAppProduct& product,
+                              const std::string& errorMessage);
+    void LogPurchaseSucceeded(const std::string& purchaseSessionId, const InAppProduct& product,
+                              const std::string& transactionId);
+    void LogDeferredPurchase(const PurchaseEventData& purchase, int relevantObservers);
+    void LogFirstPurchase(const PurchaseEventData& purchase);
+
+private:
+    // Also one that the store doesn't know any more. None is reported.
+    std::shared_ptr<const InAppProduct> FindConfigured(const PurchaseEventData& purchase);
+
+    IAnalytics& analytics_;
+    const IProducts& products_;
+    IExternalAnalytics& externalAnalytics_;
+};

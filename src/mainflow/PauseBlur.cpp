@@ -1,0 +1,161 @@
+#include "PauseBlur.h"
+
+#include "diagnostics/tier/IDeviceTier.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/graphics_facts.h"
+#include "engine/draw/texture.h"
+#include "engine/images/bitmap.h"
+#include "engine/node/node.h"
+#include "story/cameras/ILocationCamera.h"
+#include "story/cameras/RenderLayers.h"
+#include "story/cutscenes/IPauseController.h"
+
+#include <algorithm>
+
+namespace {
+constexpr float darkenPercent = 0.1f;
+
+// Each of the four lies between pixels, so that it is the mean of four itself. The grain lets many
+// tiny steps into the dark add up: rounded as they are, each colour would stop at another one.
+constexpr const char* blurCode = R"(
+uniform float _BlurOffset, _ColourMultiplier, _Grain;
+vec4 Shade(vec4 c) {
+    vec2 way = (_BlurOffset - 0.5) / vec2(textureSize(picture, 0));
+    vec3 sum = vec3(0);
+    for (int corner = 0; corner < 4; ++corner) {
+        vec2 side = vec2(corner & 1, corner >> 1) * 2.0 - 1.0;
+        sum += texture(picture, vec3(uv.xy + side * way, uv.z)).rgb;
+    }
+    float grain = fract(sin(dot(gl_FragCoord.xy + _Grain, vec2(12.9898, 78.233))) * 43758.5453) - 0.5;
+    return vec4(sum / 4.0 * _ColourMultiplier + grain / 255.0, 1);
+}
+)";
+
+std::shared_ptr<const Texture> OnePixel(std::uint32_t colour) {
+    return std::make_shared<const Texture>(Bitmap(1, 1, colour));
+}
+}  // namespace
+
+void PauseBlurWidget::Members(MemberList& m) {
+    m("image", image);
+    m("generateNewImage", generateNewImage);
+}
+
+void PauseBlurWidget::Show(const std::shared_ptr<const Texture>& texture) {
+    if (image) image->texture = texture;
+}
+
+// Without a graphics card, a whole screen that is softened thirty times takes seconds.
+static bool IsFast(const IDeviceTier& deviceTier) {
+    return deviceTier.CurrentTier() == TierType::High && !graphicsFacts.drawsOnProcessor;
+}
+
+PauseBlurSystem::PauseBlurSystem(ILocationCamera& locationCamera, IPauseController& pauseController,
+                                 const IDeviceTier& deviceTier)
+    : pauseBlurController(locationCamera, pauseController, IsFast(deviceTier) ? 30 : 5,
+                          IsFast(deviceTier) ? 1 : 4) {}
+
+PauseBlurWidgetController::PauseBlurWidgetController(ILocationCamera& locationCamera,
+                                                     IPauseController& pauseController,
+                                                     int numBlurPasses, int downScaleAmount)
+    : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
+      locationCamera_(locationCamera),
+      pauseController_(pauseController),
+      numBlurPasses_(numBlurPasses),
+      downScaleAmount_(downScaleAmount) {
+    AddShader("PauseBlur", blurCode);
+}
+
+// ---------------------------------------------------------------- widgets
+void PauseBlurWidgetController::InitializeComponent(PauseBlurWidget& widget) {
+    if (!std::ranges::count(widgets_, &widget)) widgets_.push_back(&widget);
+    if (renderTexture_)
+        widget.Show(renderTexture_);
+    else if (widget.generateNewImage)
+        widget.Show(OnePixel(0xFF000000));
+    if (widget.generateNewImage) updateFiber_.Start(Update(ForceRender::No, ExcludeCharacter::Yes));
+    pauseController_.SetPaused(true);
+}
+
+void PauseBlurWidgetController::TeardownComponent(PauseBlurWidget& widget) {
+    std::erase(widgets_, &widget);
+    if (widgets_.empty()) updateFiber_.Terminate();
+    pauseController_.SetPaused(!widgets_.empty());
+}
+
+void PauseBlurWidgetController::Show(const std::shared_ptr<const Texture>& texture) const {
+    for (PauseBlurWidget* const widget : widgets_) widget->Show(texture);
+}
+
+void PauseBlurWidgetController::GeneratePauseImage(ExcludeCharacter excludeCharacter) {
+    updateFiber_.Start(Update(ForceRender::Yes, excludeCharacter));
+}
+
+// ---------------------------------------------------------------- the picture
+static std::pair<int, int> WindowIn(int parts) {
+    return {std::max(int(screenSize.x) / parts, 1), std::max(int(screenSize.y) / parts, 1)};
+}
+
+bool PauseBlurWidgetController::FitsWindow() const {
+    return renderTexture_ && WindowIn(downScaleAmount_) ==
+                                 std::pair(renderTexture_->Width(), renderTexture_->Height());
+}
+
+// While the place isn't shown, there is its last picture, or a mere shade.
+std::shared_ptr<const Texture> PauseBlurWidgetController::Current() const {
+    static const std::uint32_t shade = 0x4D000000;
+    return FitsWindow() ? renderTexture_ : OnePixel(shade);
+}
+
+Routine PauseBlurWidgetController::Update(ForceRender forceRender,
+                                          ExcludeCharacter excludeCharacter) {
+    while (widgets_.empty() && forceRender == ForceRender::No) co_yield NextStep;
+    do {
+        Camera* const camera = locationCamera_.TryGetCamera();
+        if (!camera) co_return;
+        if (camera->Owner().Active()) {
+            Render(*camera, excludeCharacter);
+            co_yield NextStep;
+            co_yield Blur();
+        }
+        const std::shared_ptr<const Texture> current = Current();
+        do {
+            Show(current);
+            co_yield NextStep;
+        } while (!widgets_.empty() && FitsWindow());
+    } while (!widgets_.empty());  // the window has another size
+}
+
+void PauseBlurWidgetController::Render(Camera& camera, ExcludeCharacter excludeCharacter) {
+    const auto [width, height] = WindowIn(downScaleAmount_);
+    if (!FitsWindow())
+        renderTexture_ = std::make_shared<Target>(width, height, TargetOptions{.depth = true});
+    const std::uint32_t layers = camera.layers;
+    const Clear clear = std::exchange(camera.clear, Clear::Colour);
+    const auto target = std::exchange(camera.target, renderTexture_);
+    if (excludeCharacter == ExcludeCharacter::Yes)
+        camera.layers &= ~RenderLayers::Mask(RenderLayers::Characters);
+    camera.DrawNow();
+    camera.layers = layers;
+    camera.clear = clear;
+    camera.target = target;
+    Show(renderTexture_);
+}
+
+// One pass a frame, there and back.
+Routine PauseBlurWidgetController::Blur() {
+    Material material("PauseBlur");
+    material.Set("_ColourMultiplier", 1 - darkenPercent / float(numBlurPasses_));
+    const TemporaryTarget other = TakeTarget(renderTexture_->Width(), renderTexture_->Height());
+    for (int pass = 0; pass < numBlurPasses_ && FitsWindow(); ++pass) {
+        if (Renderer* const renderer = Renderer::Current()) {
+            material.Set("_BlurOffset", 2);
+            material.Set("_Grain", float(2 * pass));
+            renderer->Copy(*renderTexture_, *other, &material);
+            material.Set("_BlurOffset", downScaleAmount_ == 1 ? 4 : 2);
+            material.Set("_Grain", float(2 * pass + 1));
+            renderer->Copy(*other, *renderTexture_, &material);
+        }
+        co_yield NextStep;
+    }
+}

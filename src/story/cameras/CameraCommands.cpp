@@ -1,0 +1,82 @@
+#include "CameraCommands.h"
+
+#include "ICameraPoint.h"
+#include "ICustomizationCameraAnimatorFactory.h"
+#include "ILocationCamera.h"
+#include "engine/node/node.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+#include "story/customization/core/ICustomizableVisualizer.h"
+#include "story/locations/GameObjectId.h"
+
+#include <cmath>
+
+// Not in another place, which may be loaded too.
+static bool CanBeFlownTo(const ICustomizableVisualizer* visualizer) {
+    const auto* const component = dynamic_cast<const Component*>(visualizer);
+    return component && component->Owner().Active() && component->Owner().FindBelow<ICameraPoint>();
+}
+
+CameraCommands::CameraCommands(Commands& commands, ILocationCamera& camera,
+                               ICustomizationCameraAnimatorFactory& animators,
+                               const ICustomizableVisualizerRegistry& visualizers)
+    : commands_(commands), camera_(camera), animators_(animators), visualizers_(visualizers) {
+    commands.Add("Camera.Print", "Where the camera of the place stands, and its lens",
+                 [this] { Print(); });
+    commands.Add("Camera.Fly", "Flies to what can be chosen in the place",
+                 {{"id",
+                   [this] {
+                       std::vector<std::string> ids;
+                       for (const auto* const one : visualizers_.IterateAll())
+                           if (CanBeFlownTo(one)) ids.push_back(one->CustomizableId());
+                       return ids;
+                   }}},
+                 [this](std::string id) { return Fly(std::move(id)); });
+    commands.Add("Camera.Back", "Flies back to where Camera.Fly began",
+                 [this] { return FlyBack(); });
+}
+
+CameraCommands::~CameraCommands() = default;
+
+// In hundredths, and never −0.
+static float Rounded(float value) { return roundf(value * 100) / 100 + 0.0f; }
+
+static std::string ToLine(const char* name, Vector3 v) {
+    return Format("{0} {1} {2} {3}", name, Rounded(v.x), Rounded(v.y), Rounded(v.z));
+}
+
+void CameraCommands::Print() const {
+    const bool isVertical = camera_.FOVAxis() == CameraFOVAxis::Vertical;
+    PrintLine(ToLine("place", camera_.Position()));
+    PrintLine(ToLine("turn", camera_.Rotation().Angles()));
+    PrintLine(Format("angle {0} {1}", Rounded(camera_.FieldOfView()),
+                     isVertical ? "vertical" : "horizontal"));
+    PrintLine(
+        Format("shift {0} {1}", Rounded(camera_.HorizontalShift()), Rounded(camera_.Shift())));
+}
+
+Routine CameraCommands::Fly(std::string id) {
+    if (!CanBeFlownTo(visualizers_.TryGetVisualizer(id))) {
+        commands_.Fail(Format("The camera finds no \"{0}\" in this place", id));
+        co_return;
+    }
+    if (!flight_) {
+        flight_ = animators_.Create(SnapToFirst::No);
+        shift_ = animators_.CreateShift(ShiftCameraAnimatorMode::Smooth);
+    }
+    GameObjectId wanted;
+    wanted.SetId(std::move(id));
+    flight_->AnimateToCustomizable(wanted);
+    while (flight_ && flight_->IsAnimating()) co_yield NextStep;
+}
+
+Routine CameraCommands::FlyBack() {
+    if (!flight_) {
+        commands_.Fail("The camera hasn't flown anywhere");
+        co_return;
+    }
+    flight_->AnimateToInitial();
+    while (flight_ && flight_->IsAnimating()) co_yield NextStep;
+    flight_.reset();
+    shift_.reset();
+}

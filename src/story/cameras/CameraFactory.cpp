@@ -1,0 +1,29 @@
+#include "CameraFactory.h"
+
+#include "HandHeldJitter.h"
+#include "LookAtTransform.h"
+#include "engine/draw/camera.h"
+#include "engine/node/node_tree.h"
+#include "ui/views/stack/BaseViewCamera.h"
+
+static Camera& AddCamera(Node& node) {
+    Camera& camera = node.Add<Camera>();
+    camera.perspective = true;
+    camera.order = CameraFactory::drawOrder;
+    camera.near = 0.3f;
+    camera.far = 100;
+    camera.background = {147 / 255.0f, 183 / 255.0f, 238 / 255.0f, 1};
+    camera.clear = Clear::Depth;
+    return camera;
+}
+
+Node& CameraFactory::CreateCamera() {
+    Node& root = NodeTree::Current().KeptScene().AddChild("MainCameraRoot");
+    root.Add<LookAtTransform>().SetEnabled(false);  // until it has a target
+    Node& camera = root.AddChild("MainCamera");
+    AddCamera(camera);
+    camera.Add<BaseViewCamera>();
+    camera.Add<HandHeldJitter>().SetEnabled(false);
+    CameraCreated.Raise(root);
+    return root;
+}

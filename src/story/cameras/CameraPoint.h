@@ -1,0 +1,41 @@
+// Marks in places where cameras should stand.
+#pragma once
+#include "ICameraPoint.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+
+class CameraPoint final : public Component, public ICameraPoint {
+public:
+    void Members(MemberList& m) override;
+    CameraLens& Lens() override { return lens_; }
+    Node& Transform() override { return Owner(); }
+
+private:
+    CameraLens lens_;
+};
+
+// Speaks for a point that stands elsewhere.
+class CameraPointProxy final : public Component, public ICameraPoint {
+public:
+    void Members(MemberList& m) override { m("proxy", proxy_); }
+    CameraLens& Lens() override { return proxy_->Lens(); }
+    Node& Transform() override { return proxy_->Transform(); }
+
+private:
+    Ref<CameraPoint> proxy_;
+};
+
+// The camera point beside it is where the camera stands as long as nobody moves it.
+class DefaultCameraPoint final : public ComponentLifecycleBroadcaster {};
+
+class DefaultCameraPointHandler final : ComponentLifecycleHandler<DefaultCameraPoint>,
+                                        public IDefaultCameraPointHandler {
+public:
+    DefaultCameraPointHandler() : ComponentLifecycleHandler(InitializationTiming::EnableDisable) {}
+    CameraPoint* Point() const override;
+
+private:
+    void InitializeComponent(DefaultCameraPoint& mark) override;
+    void TeardownComponent(DefaultCameraPoint& mark) override;
+
+    std::vector<Ref<CameraPoint>> cameraPoints_;  // each once, in the order in which they came
+};

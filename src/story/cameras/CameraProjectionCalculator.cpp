@@ -1,0 +1,37 @@
+#include "CameraProjectionCalculator.h"
+
+#include <cmath>
+#include <numbers>
+
+static constexpr float degreesToHalf = std::numbers::pi_v<float> / 360;
+
+// Our cameras look along +z: the column that shifts has the sign of the depth.
+Projection CameraProjectionCalculator::RecalculatePerspectiveMatrix(float near, float far,
+                                                                    float fieldOfView, float aspect,
+                                                                    CameraFOVAxis fovAxis,
+                                                                    float shift,
+                                                                    float horizontalShift) {
+    const Vector2 size = GetSize(fieldOfView, aspect, 2 * near, fovAxis);
+    const float up = fovAxis == CameraFOVAxis::Vertical ? shift : aspect * shift;
+    const float depth = far - near;
+    return {{{2 * near / size.x, 0, -horizontalShift, 0},
+             {0, 2 * near / size.y, -up, 0},
+             {0, 0, (far + near) / depth, -2 * far * near / depth},
+             {0, 0, 1, 0}}};
+}
+
+float CameraProjectionCalculator::ConvertFieldOfView(CameraFOVAxis oldFovAxis,
+                                                     CameraFOVAxis newFovAxis, float near,
+                                                     float fieldOfView, float aspect) {
+    if (oldFovAxis == newFovAxis) return fieldOfView;
+    const Vector2 size = GetSize(fieldOfView, aspect, 2 * near, oldFovAxis);
+    const float along = newFovAxis == CameraFOVAxis::Horizontal ? size.x : size.y;
+    return atanf(along / (2 * near)) / degreesToHalf;
+}
+
+Vector2 CameraProjectionCalculator::GetSize(float fieldOfView, float aspect, float nearx2,
+                                            CameraFOVAxis fovAxis) {
+    const float along = tanf(fieldOfView * degreesToHalf) * nearx2;
+    return fovAxis == CameraFOVAxis::Vertical ? Vector2{along * aspect, along}
+                                              : Vector2{along, along / aspect};
+}

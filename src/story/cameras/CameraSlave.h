@@ -1,0 +1,19 @@
+// Lets the camera below this node see exactly what another one sees.
+#pragma once
+#include "engine/node/component.h"
+#include "foundation/events/event.h"
+
+class Camera;
+struct ILumoraCamera;
+
+class CameraSlave final : public Component {
+public:
+    void Follow(ILumoraCamera& master);
+
+private:
+    void Copy(Camera& camera) const;
+
+    ILumoraCamera* master_ = nullptr;
+    Ref<Camera> camera_;
+    Connection aboutToDraw_;  // when the other one has been moved for this frame
+};

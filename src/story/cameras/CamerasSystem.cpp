@@ -1,0 +1,24 @@
+#include "CamerasSystem.h"
+
+#include "ILocationCamera.h"
+#include "engine/node/templates.h"
+
+// The values that are built in where nothing is written.
+template <class T> static const T& Setting() {
+    static const T builtIn;
+    const T* const written = Templates::Current().FindData<T>(T::path);
+    return written ? *written : builtIn;
+}
+
+CamerasSystem::CamerasSystem(ILocationCamera& locationCamera,
+                             ICameraFactoryRegistry& cameraFactoryRegistry,
+                             ICustomizableVisualizerRegistry& visualizerRegistry)
+    : jitter_(Setting<HandHeldJitterSetup>()),
+      lookAt_(Setting<CameraLookAtParametersAsset>()),
+      customizationCameraAnimatorFactory(locationCamera, visualizerRegistry,
+                                         customizationCameraPointProviderRegistry, rectangles_,
+                                         shiftCalculator_) {
+    customizationCameraPointProviderRegistry.Register(defaultProvider_);
+    cameraFactoryRegistry.Register(cameraFactory_);
+    locationCamera.SetActive(false);  // which builds it
+}

@@ -1,0 +1,56 @@
+// Gives the location camera its rig, and moves it: to places with a name, to what is chosen, aside.
+#pragma once
+#include "CameraFactory.h"
+#include "CameraLocationRegistry.h"
+#include "CustomizationCameraAnimator.h"
+#include "CustomizationCameraRectangle.h"
+#include "HandHeldJitter.h"
+#include "LookAtTransform.h"
+
+class HandHeldJitterHandler final : ComponentLifecycleHandler<HandHeldJitter> {
+public:
+    explicit HandHeldJitterHandler(const HandHeldJitterSetup& setup)
+        : ComponentLifecycleHandler(InitializationTiming::EnableDisable), setup_(setup) {}
+
+private:
+    void InitializeComponent(HandHeldJitter& jitter) override { jitter.ApplySetup(setup_); }
+    const HandHeldJitterSetup& setup_;
+};
+
+class LookAtTransformLifeCycleHandler final : ComponentLifecycleHandler<LookAtTransform> {
+public:
+    explicit LookAtTransformLifeCycleHandler(const CameraLookAtParametersAsset& parameters)
+        : ComponentLifecycleHandler(InitializationTiming::Creation), parameters_(parameters) {}
+
+private:
+    void InitializeComponent(LookAtTransform& lookAt) override {
+        lookAt.SetParameters(parameters_);
+    }
+    const CameraLookAtParametersAsset& parameters_;
+};
+
+class CamerasSystem {
+public:
+    CamerasSystem(ILocationCamera& locationCamera, ICameraFactoryRegistry& cameraFactoryRegistry,
+                  ICustomizableVisualizerRegistry& visualizerRegistry);
+
+    CameraLocationRegistry cameraLocationRegistry;
+
+private:
+    CameraLocationHandler locations_{cameraLocationRegistry};
+    CameraFactory cameraFactory_;
+    HandHeldJitterHandler jitter_;
+    LookAtTransformLifeCycleHandler lookAt_;
+    CustomizationCameraRectangleShiftCalculator shiftCalculator_;
+    CustomizationCameraRectangleController rectangles_;
+    DefaultCameraPointProvider defaultProvider_;
+
+public:
+    CustomizationCameraPointProviderRegistry customizationCameraPointProviderRegistry;
+
+private:
+    CameraLocationDynamicCreator dynamicLocations_{cameraLocationRegistry};
+
+public:
+    CustomizationCameraAnimatorFactory customizationCameraAnimatorFactory;
+};

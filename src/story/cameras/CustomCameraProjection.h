@@ -1,0 +1,21 @@
+// Gives a camera a lens that can be shifted, and whose angle holds along either side of the screen.
+#pragma once
+#include "ICameraPoint.h"
+#include "engine/node/component.h"
+#include "foundation/events/event.h"
+
+class Camera;
+
+class CustomCameraProjection final : public Component {
+public:
+    CameraLens lens;
+
+    // The one that drives this camera, if any.
+    static CustomCameraProjection* Of(const Camera& camera);
+    void SetCamera(Camera& camera);
+    void Apply();  // to be called after a change; before each drawing it happens by itself
+
+private:
+    Ref<Camera> camera_;
+    Connection aboutToDraw_;  // with the size that the picture has right then
+};

@@ -1,0 +1,129 @@
+#include "CustomizationCameraAnimator.h"
+
+#include "CameraProjectionCalculator.h"
+#include "ICameraPoint.h"
+#include "ILocationCamera.h"
+#include "ShiftCameraAnimator.h"
+#include "engine/draw/camera.h"
+#include "engine/node/node.h"
+#include "foundation/fibers/fiber_animation.h"
+#include "story/customization/core/ICustomizableVisualizer.h"
+#include "story/locations/GameObjectId.h"
+
+static constexpr float flightSeconds = 1;
+
+static Curve SmoothFlight() { return Curve::EaseInOut(0, 0, 1, 1); }
+
+CustomizationCameraAnimator::CustomizationCameraAnimator(
+    ILocationCamera& camera, const ICustomizableVisualizerRegistry& customizableVisualizerRegistry,
+    ICustomizationCameraPointProvider& cameraPointProvider, SnapToFirst snapToFirst)
+    : camera_(camera),
+      customizableVisualizerRegistry_(customizableVisualizerRegistry),
+      cameraPointProvider_(cameraPointProvider),
+      snapToFirst_(snapToFirst == SnapToFirst::Yes),
+      initial_(Now()),
+      initialFOVAxis_(camera.FOVAxis()) {}
+
+CustomizationCameraAnimator::Pose CustomizationCameraAnimator::Now() const {
+    return {camera_.Position(), camera_.Rotation(), camera_.FieldOfView(), camera_.Shift(),
+            camera_.HorizontalShift()};
+}
+
+// The way across stays as it is: panels may be shifting it meanwhile.
+CustomizationCameraAnimator::Pose CustomizationCameraAnimator::At(ICameraPoint& point,
+                                                                  float fieldOfView) const {
+    const Node& node = point.Transform();
+    return {node.WorldPosition(), node.WorldTurn(), fieldOfView, point.Lens().shift,
+            camera_.HorizontalShift()};
+}
+
+void CustomizationCameraAnimator::Write(const Pose& pose) {
+    camera_.SetPosition(pose.position);
+    camera_.SetRotation(pose.rotation);
+    camera_.SetFieldOfView(pose.fieldOfView);
+    camera_.SetShift(pose.shift);
+    camera_.SetHorizontalShift(pose.horizontalShift);
+}
+
+// Along the axis that the camera has now.
+float CustomizationCameraAnimator::AngleOf(const CameraLens& lens) const {
+    namespace Lens = CameraProjectionCalculator;
+    const Camera* const camera = camera_.TryGetCamera();
+    const float near = camera ? camera->near : 0.3f;
+    const float aspect = camera ? Aspect(camera->Look().Pixels().Size()) : Lens::IPHONEX_ASPECT;
+    return Lens::ConvertFieldOfView(lens.fovAxis, camera_.FOVAxis(), near, lens.fieldOfView,
+                                    aspect);
+}
+
+// ---------------------------------------------------------------- flights
+void CustomizationCameraAnimator::AnimateToCustomizable(const IObjectId& customizable) {
+    animationFiber_.Start(FlyTo(customizable.Id()));
+}
+
+void CustomizationCameraAnimator::AnimateToInitial() { animationFiber_.Start(FlyBack()); }
+
+Routine CustomizationCameraAnimator::FlyTo(std::string customizableId) {
+    auto* const visualizer = customizableVisualizerRegistry_.TryGetVisualizer(customizableId);
+    const Ref<ICameraPoint> point =
+        visualizer ? cameraPointProvider_.TryGetCameraPoint(*visualizer) : nullptr;
+    if (!point) co_return;
+    camera_.SetFOVAxis(point->Lens().fovAxis);
+    const float angle = AngleOf(point->Lens());
+    if (std::exchange(snapToFirst_, false)) {
+        Write(At(*point, angle));
+        co_return;
+    }
+    const Pose start = Now();
+    co_yield FiberAnimation::Animate(
+        flightSeconds, SmoothFlight(), [this, start, angle, point](float t) {
+            if (!point) return;  // its place has gone
+            const Pose goal = At(*point, angle);
+            Write({LerpNoClamp(start.position, goal.position, t),
+                   Slerp(start.rotation, goal.rotation, t),
+                   LerpNoClamp(start.fieldOfView, goal.fieldOfView, t),
+                   LerpNoClamp(start.shift, goal.shift, t), goal.horizontalShift});
+        });
+}
+
+Routine CustomizationCameraAnimator::FlyBack() {
+    const Pose start = Now();
+    co_yield FiberAnimation::Animate(flightSeconds, SmoothFlight(), [this, start](float t) {
+        Write({LerpNoClamp(start.position, initial_.position, t),
+               Slerp(start.rotation, initial_.rotation, t),
+               LerpNoClamp(start.fieldOfView, initial_.fieldOfView, t),
+               LerpNoClamp(start.shift, initial_.shift, t),
+               LerpNoClamp(start.horizontalShift, initial_.horizontalShift, t)});
+    });
+}
+
+void CustomizationCameraAnimator::Release() {
+    if (std::exchange(isReleased_, true)) return;
+    animationFiber_.Terminate();
+    Write(initial_);
+    camera_.SetFOVAxis(initialFOVAxis_);
+}
+
+// ---------------------------------------------------------------- where to
+ICameraPoint* CustomizationCameraPointProviderRegistry::TryGetCameraPoint(
+    ICustomizableVisualizer& visualizer) {
+    for (ICustomizationCameraPointProvider* const provider : providers_)
+        if (ICameraPoint* const point = provider->TryGetCameraPoint(visualizer)) return point;
+    return nullptr;
+}
+
+ICameraPoint* DefaultCameraPointProvider::TryGetCameraPoint(ICustomizableVisualizer& visualizer) {
+    return dynamic_cast<Component&>(visualizer).Owner().FindBelow<ICameraPoint>();
+}
+
+// ---------------------------------------------------------------- the factory
+std::unique_ptr<ICustomizationCameraAnimator> CustomizationCameraAnimatorFactory::Create(
+    SnapToFirst snapToFirst) {
+    return std::make_unique<CustomizationCameraAnimator>(camera_, customizableVisualizerRegistry_,
+                                                         cameraPointProvider_, snapToFirst);
+}
+
+std::unique_ptr<IShiftCameraAnimator> CustomizationCameraAnimatorFactory::CreateShift(
+    ShiftCameraAnimatorMode mode) {
+    return std::make_unique<ShiftCameraAnimator>(mode, rectangleRegistry_, camera_,
+                                                 shiftCalculator_);
+}

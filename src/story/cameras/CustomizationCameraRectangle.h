@@ -1,0 +1,45 @@
+// A part of a view in which the middle of the scene should stand, such as what is free beside a
+// panel.
+#pragma once
+#include "ICustomizationCameraRectangleRegistry.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "foundation/values/vector.h"
+
+class Rectangle;
+
+class CustomizationCameraRectangle final : public ComponentLifecycleBroadcaster {
+public:
+    // It has another size. Its first one, after it was switched on, counts too.
+    Event<CustomizationCameraRectangle&> Changed;
+
+    Rectangle& Rect() const;
+    void OnEnabled() override;
+    void OnEndOfFrame() override;
+
+private:
+    std::optional<Vector2> lastSize_;
+};
+
+class CustomizationCameraRectangleController final
+    : ComponentLifecycleHandler<CustomizationCameraRectangle>,
+      public ICustomizationCameraRectangleRegistry {
+public:
+    CustomizationCameraRectangleController()
+        : ComponentLifecycleHandler(InitializationTiming::EnableDisable) {}
+    const std::vector<CustomizationCameraRectangle*>& Rectangles() const override {
+        return rectangles_;
+    }
+
+private:
+    void InitializeComponent(CustomizationCameraRectangle& rectangle) override;
+    void TeardownComponent(CustomizationCameraRectangle& rectangle) override;
+
+    std::vector<CustomizationCameraRectangle*> rectangles_;
+    std::vector<Connection> changes_;  // one for each
+};
+
+struct CustomizationCameraRectangleShiftCalculator final
+    : ICustomizationCameraRectangleShiftCalculator {
+    std::optional<float> CalculateHorizontalShift(
+        const CustomizationCameraRectangle& rectangle) const override;
+};

@@ -1,0 +1,26 @@
+// Lets a camera sway a little, as if somebody held it. It acts on the node of the camera, inside of
+// the rig that others move.
+#pragma once
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "foundation/values/vector.h"
+
+// Hundredths: of metres, of degrees, and of a change a second.
+struct HandHeldJitterSetup {
+    static constexpr const char* path = "Cameras/HandHeldJitterSetup";
+    float PositionFrequency = 0.78f, RotationFrequency = 2.63f;
+    Vector3 PositionStrength{0.01f, 0.01f, 0}, RotationStrength{0.24f, 0, 0.2f};
+
+    void Members(MemberList& m);
+};
+
+class HandHeldJitter final : public ComponentLifecycleBroadcaster {
+public:
+    void ApplySetup(const HandHeldJitterSetup& setup) { setup_ = &setup; }
+    void Reset();
+
+    void OnEndOfFrame() override;
+    void OnDisabled() override;
+
+private:
+    const HandHeldJitterSetup* setup_ = nullptr;
+};

@@ -1,0 +1,52 @@
+// Where scenes move the camera, by name.
+#pragma once
+#include "CameraFOVAxis.h"
+#include "foundation/values/turn.h"
+
+#include <memory>
+#include <string>
+
+// A camera's place and lens.
+class CameraLocationInfo {
+public:
+    CameraLocationInfo(Vector3 position, const Turn& rotation, float fov, std::string motionId,
+                       CameraFOVAxis fovAxis, float shift)
+        : position_(position),
+          rotation_(rotation),
+          fieldOfView_(fov),
+          motionId_(std::move(motionId)),
+          fovAxis_(fovAxis),
+          shift_(shift) {}
+    virtual ~CameraLocationInfo() = default;
+
+    virtual Vector3 Position() const { return position_; }  // in the world, like the rotation
+    virtual Turn Rotation() const { return rotation_; }
+    virtual float FieldOfView() const { return fieldOfView_; }
+    const std::string& MotionId() const { return motionId_; }  // with one, the camera sways
+    virtual CameraFOVAxis FOVAxis() const { return fovAxis_; }
+    virtual float Shift() const { return shift_; }
+
+private:
+    const Vector3 position_;
+    const Turn rotation_;
+    const float fieldOfView_;
+    const std::string motionId_;
+    const CameraFOVAxis fovAxis_;
+    const float shift_;
+};
+
+struct ICameraLocationRegistry {
+    virtual ~ICameraLocationRegistry() = default;
+    // False, and one line in the log with the name, when the id is taken: the first one stays.
+    virtual bool AddLocation(const std::string& id,
+                             std::shared_ptr<const CameraLocationInfo> cameraLocation,
+                             std::string_view name) = 0;
+    virtual void RemoveLocation(const std::string& id) = 0;
+    virtual std::shared_ptr<const CameraLocationInfo> TryGetLocation(
+        const std::string& id) const = 0;
+
+    // Leaves it there if somebody else has put it there.
+    void RemoveOwnLocation(const std::string& id, const CameraLocationInfo& own) {
+        if (TryGetLocation(id).get() == &own) RemoveLocation(id);
+    }
+};

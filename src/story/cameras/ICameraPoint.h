@@ -1,0 +1,23 @@
+// Where a camera should stand in a place, and with which lens.
+#pragma once
+#include "CameraFOVAxis.h"
+
+class CameraPoint;
+class Node;
+
+struct CameraLens {
+    float fieldOfView = 60;  // degrees along the axis
+    CameraFOVAxis fovAxis = CameraFOVAxis::Vertical;
+    float shift = 0, horizontalShift = 0;  // 1 is half the view
+};
+
+struct ICameraPoint {
+    virtual ~ICameraPoint() = default;
+    virtual CameraLens& Lens() = 0;
+    virtual Node& Transform() = 0;
+};
+
+struct IDefaultCameraPointHandler {
+    virtual ~IDefaultCameraPointHandler() = default;
+    virtual CameraPoint* Point() const = 0;  // of the place that is shown now; may be none
+};

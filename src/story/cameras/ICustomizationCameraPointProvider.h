@@ -1,0 +1,16 @@
+// Finds where the camera should stand to show something that can be chosen.
+#pragma once
+
+struct ICameraPoint;
+struct ICustomizableVisualizer;
+
+struct ICustomizationCameraPointProvider {
+    virtual ~ICustomizationCameraPointProvider() = default;
+    virtual ICameraPoint* TryGetCameraPoint(ICustomizableVisualizer& visualizer) = 0;
+};
+
+// The first that knows a place counts.
+struct ICustomizationCameraPointProviderRegistry {
+    virtual ~ICustomizationCameraPointProviderRegistry() = default;
+    virtual void Register(ICustomizationCameraPointProvider& provider) = 0;
+};

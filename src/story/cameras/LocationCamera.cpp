@@ -1,0 +1,147 @@
+#include "LocationCamera.h"
+
+#include "CustomCameraProjection.h"
+#include "HandHeldJitter.h"
+#include "ICameraFactory.h"
+#include "LookAtTransform.h"
+#include "RenderLayers.h"
+#include "engine/draw/camera.h"
+
+#include <algorithm>
+
+// The one that draws first into the window.
+static Camera* MainCamera() {
+    const std::vector<Camera*> all = Camera::AllInOrder();
+    const auto main =
+        std::ranges::find_if(all, [](const Camera* camera) { return !camera->target; });
+    return main == all.end() ? nullptr : *main;
+}
+
+LocationCamera::LocationCamera(ICameraFactoryRegistry& factoryRegistry)
+    : LocationCameraBase(factoryRegistry, RenderLayers::Default, RenderLayers::Characters) {}
+
+Camera* LocationCamera::TryGetCamera() {
+    if (temporaryCamera_) return temporaryCamera_.Get();
+    if (currentCamera_) return currentCamera_.Get();
+    if (BuildRig(RenderLayers::Mask(PrimaryLayer()) | RenderLayers::Mask(RenderLayers::Characters)))
+        currentCameraRoot_->Add<CustomCameraProjection>().SetCamera(*currentCamera_);
+    else
+        currentCamera_ = MainCamera();
+    return currentCamera_.Get();
+}
+
+Node* LocationCamera::Transform() {
+    Camera* const camera = TryGetCamera();
+    if (!camera) return nullptr;
+    return temporaryCamera_ || !currentCameraRoot_ ? &camera->Owner() : currentCameraRoot_.Get();
+}
+
+Vector3 LocationCamera::WorldToViewportPoint(Vector3 worldPosition) {
+    Camera* const camera = TryGetCamera();
+    if (!camera) return worldPosition;
+    if (CustomCameraProjection* const lens = LensOf(camera)) lens->Apply();  // for a resized window
+    return camera->WorldToViewport(worldPosition);
+}
+
+// ---------------------------------------------------------------- where it stands
+Vector3 LocationCamera::Position() {
+    const Node* const transform = Transform();
+    return transform ? transform->WorldPosition() : Vector3();
+}
+
+void LocationCamera::SetPosition(Vector3 position) {
+    Node* const transform = Transform();
+    if (!transform) return;
+    transform->SetWorldPosition(position);
+    ValuesChanged.Raise();
+}
+
+Turn LocationCamera::Rotation() {
+    const Node* const transform = Transform();
+    return transform ? transform->WorldTurn() : Turn();
+}
+
+void LocationCamera::SetRotation(const Turn& rotation) {
+    Node* const transform = Transform();
+    if (!transform) return;
+    transform->SetWorldTurn(rotation);
+    ValuesChanged.Raise();
+}
+
+// ---------------------------------------------------------------- the lens
+// A foreign camera may have none of ours: then it only has its own angle.
+CustomCameraProjection* LocationCamera::LensOf(Camera* camera) const {
+    return camera ? CustomCameraProjection::Of(*camera) : nullptr;
+}
+
+template <class T> void LocationCamera::SetLens(T CameraLens::* value, T to) {
+    CustomCameraProjection* const projection = LensOf(TryGetCamera());
+    if (!projection) return;
+    projection->lens.*value = to;
+    projection->Apply();
+    ValuesChanged.Raise();
+}
+
+float LocationCamera::FieldOfView() {
+    const Camera* const camera = TryGetCamera();
+    const CustomCameraProjection* const projection = LensOf(TryGetCamera());
+    return projection ? projection->lens.fieldOfView : camera ? camera->fieldOfView : 0;
+}
+
+void LocationCamera::SetFieldOfView(float degrees) {
+    Camera* const camera = TryGetCamera();
+    if (!camera || LensOf(camera)) return SetLens(&CameraLens::fieldOfView, degrees);
+    camera->fieldOfView = degrees;
+    ValuesChanged.Raise();
+}
+
+CameraFOVAxis LocationCamera::FOVAxis() {
+    const CustomCameraProjection* const projection = LensOf(TryGetCamera());
+    return projection ? projection->lens.fovAxis : CameraFOVAxis::Vertical;
+}
+void LocationCamera::SetFOVAxis(CameraFOVAxis axis) { SetLens(&CameraLens::fovAxis, axis); }
+
+float LocationCamera::Shift() {
+    const CustomCameraProjection* const projection = LensOf(TryGetCamera());
+    return projection ? projection->lens.shift : 0;
+}
+void LocationCamera::SetShift(float shift) { SetLens(&CameraLens::shift, shift); }
+
+float LocationCamera::HorizontalShift() {
+    const CustomCameraProjection* const projection = LensOf(TryGetCamera());
+    return projection ? projection->lens.horizontalShift : 0;
+}
+void LocationCamera::SetHorizontalShift(float shift) {
+    SetLens(&CameraLens::horizontalShift, shift);
+}
+
+// ---------------------------------------------------------------- motion
+HandHeldJitter* LocationCamera::Jitter() const {
+    return currentCameraRoot_ ? currentCameraRoot_->FindBelow<HandHeldJitter>(Search::All)
+                              : nullptr;
+}
+
+bool LocationCamera::Handheld() {
+    const HandHeldJitter* const jitter = Jitter();
+    return jitter && jitter->Enabled();
+}
+
+void LocationCamera::SetHandheld(bool handheld) {
+    if (HandHeldJitter* const jitter = Jitter()) jitter->SetEnabled(handheld);
+}
+
+void LocationCamera::SetLookAtTarget(Node* target, std::optional<Vector3> customOffset,
+                                     LookAtStart start) {
+    const Node* const transform = Transform();
+    if (auto* const lookAt = transform ? transform->Find<LookAtTransform>() : nullptr)
+        lookAt->SetLookAt(target, customOffset, start);
+}
+
+void LocationCamera::SetActive(bool isActive) {
+    if (const Camera* const camera = TryGetCamera()) camera->Owner().SetActive(isActive);
+}
+
+bool LocationCamera::IsActive() {
+    const Camera* const camera = TryGetCamera();
+    return camera && camera->Owner().ActiveSelf();
+}

@@ -1,0 +1,44 @@
+// The camera through which the player sees the story.
+#pragma once
+#include "ILocationCamera.h"
+#include "LocationCameraBase.h"
+
+class CustomCameraProjection;
+class HandHeldJitter;
+
+class LocationCamera final : public LocationCameraBase, public ILocationCamera {
+public:
+    explicit LocationCamera(ICameraFactoryRegistry& factoryRegistry);
+
+    Camera* TryGetCamera() override;
+    Vector3 WorldToViewportPoint(Vector3 worldPosition) override;
+    Vector3 Position() override;
+    void SetPosition(Vector3 position) override;
+    Turn Rotation() override;
+    void SetRotation(const Turn& rotation) override;
+
+    float FieldOfView() override;
+    void SetFieldOfView(float degrees) override;
+    CameraFOVAxis FOVAxis() override;
+    void SetFOVAxis(CameraFOVAxis axis) override;
+    float Shift() override;
+    void SetShift(float shift) override;
+    float HorizontalShift() override;
+    void SetHorizontalShift(float shift) override;
+
+    bool Handheld() override;
+    void SetHandheld(bool handheld) override;
+    void SetLookAtTarget(Node* target, std::optional<Vector3> customOffset,
+                         LookAtStart start) override;
+    void SetActive(bool isActive) override;
+    bool IsActive() override;
+    void SetTemporaryCamera(Camera* camera) override { temporaryCamera_ = camera; }
+
+private:
+    Node* Transform();  // what is moved: of a rig its top
+    CustomCameraProjection* LensOf(Camera* camera) const;
+    HandHeldJitter* Jitter() const;
+    template <class T> void SetLens(T CameraLens::* value, T to);
+
+    Ref<Camera> temporaryCamera_;
+};

@@ -1,0 +1,29 @@
+// Turns its node smoothly towards another one.
+#pragma once
+#include "ILocationCamera.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+
+struct CameraLookAtParametersAsset {
+    static constexpr const char* path = "Cameras/CameraLookAtParameters";
+    float strictness = 0;  // part of the way that is left, a second
+    Vector3 offset;        // from the target to what is looked at, in the world
+
+    void Members(MemberList& m);
+};
+
+class LookAtTransform final : public ComponentLifecycleBroadcaster {
+public:
+    void SetParameters(const CameraLookAtParametersAsset& parameters) { parameters_ = &parameters; }
+    // None ends it, and the node stays as it's turned.
+    void SetLookAt(Node* target, std::optional<Vector3> customOffset, LookAtStart start);
+    void OnUpdate() override;
+
+private:
+    Vector3 WayToTarget() const;
+    void TurnToView();
+
+    const CameraLookAtParametersAsset* parameters_ = nullptr;
+    Ref<Node> target_;
+    Vector3 currentViewDir_;
+    std::optional<Vector3> customOffset_;
+};

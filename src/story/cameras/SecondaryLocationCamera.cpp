@@ -1,0 +1,51 @@
+#include "SecondaryLocationCamera.h"
+
+#include "CameraSlave.h"
+#include "RenderLayers.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/texture.h"
+
+#include <algorithm>
+
+static constexpr int noLayer = -1;
+static_assert(SecondaryLocationCamera::secondaryDefaultLayer == RenderLayers::SecondaryLocation);
+
+SecondaryLocationCamera::SecondaryLocationCamera(ILocationCamera& primaryCamera,
+                                                 ICameraFactoryRegistry& factoryRegistry)
+    : LocationCameraBase(factoryRegistry, secondaryDefaultLayer, noLayer),
+      primaryCamera_(primaryCamera) {}
+
+Camera* SecondaryLocationCamera::TryGetCamera() {
+    if (currentCamera_) return currentCamera_.Get();
+    if (!BuildRig(RenderLayers::Mask(secondaryDefaultLayer) |
+                  RenderLayers::Mask(RenderLayers::RevealCharacter)))
+        return nullptr;
+    currentCameraRoot_->name = "SecondaryCameraRoot";
+    currentCameraRoot_->Add<CameraSlave>().Follow(primaryCamera_);
+    --currentCamera_->order;  // the window may show its texture in the same frame
+    currentCamera_->clear = Clear::Colour;
+    currentCamera_->target = renderTexture_;
+    currentCameraRoot_->SetActive(enabled_);
+    return currentCamera_.Get();
+}
+
+void SecondaryLocationCamera::SetEnabled(bool enable) {
+    enabled_ = enable;
+    if (enable && TryGetCamera()) {
+        FitTexture();
+        frameStarts_ = Camera::FrameStarts.Connect([this] { FitTexture(); });
+    } else {
+        frameStarts_ = {};
+        renderTexture_ = nullptr;
+        if (currentCamera_) currentCamera_->target = nullptr;
+    }
+    if (currentCamera_) currentCamera_->SetEnabled(enable);
+    if (currentCameraRoot_) currentCameraRoot_->SetActive(enable);
+}
+
+void SecondaryLocationCamera::FitTexture() {
+    const int width = std::max(int(screenSize.x), 1), height = std::max(int(screenSize.y), 1);
+    if (!renderTexture_ || renderTexture_->Width() != width || renderTexture_->Height() != height)
+        renderTexture_ = std::make_shared<Target>(width, height, TargetOptions{.depth = true});
+    if (currentCamera_) currentCamera_->target = renderTexture_;
+}

@@ -1,0 +1,25 @@
+// Sees what the location camera would see of another place.
+#pragma once
+#include "ILocationCamera.h"
+#include "ISecondaryLocationCamera.h"
+#include "LocationCameraBase.h"
+
+class SecondaryLocationCamera final : public LocationCameraBase, public ISecondaryLocationCamera {
+public:
+    static constexpr int secondaryDefaultLayer = 10;
+
+    SecondaryLocationCamera(ILocationCamera& primaryCamera,
+                            ICameraFactoryRegistry& factoryRegistry);
+
+    Camera* TryGetCamera() override;
+    void SetEnabled(bool enable) override;
+    const std::shared_ptr<Target>& RenderTexture() const override { return renderTexture_; }
+
+private:
+    void FitTexture();
+
+    ILocationCamera& primaryCamera_;
+    bool enabled_ = false;
+    std::shared_ptr<Target> renderTexture_;
+    Connection frameStarts_;  // while it is on
+};

@@ -1,0 +1,38 @@
+// Slides the picture of the place sideways, so that its middle stands in the rectangle that a view
+// leaves free, and back when there is none any more.
+#pragma once
+#include "ICustomizationCameraAnimatorFactory.h"
+#include "ICustomizationCameraRectangleRegistry.h"
+#include "engine/node/object.h"
+#include "foundation/fibers/fiber.h"
+
+struct ILocationCamera;
+
+class ShiftCameraAnimator final : public IShiftCameraAnimator {
+public:
+    ShiftCameraAnimator(ShiftCameraAnimatorMode mode,
+                        ICustomizationCameraRectangleRegistry& rectangleRegistry,
+                        ILocationCamera& camera,
+                        const ICustomizationCameraRectangleShiftCalculator& shiftCalculator);
+    ~ShiftCameraAnimator() override { Release(); }
+
+    void Release() override;
+    Routine AnimatedRelease() override;
+
+private:
+    void RectanglesChanged();
+    Routine AnimateShift(Ref<CustomizationCameraRectangle> rectangle);
+    Routine StopAnimation() { return Slide(initialHorizontalShift_); }
+    Routine Slide(float target);
+
+    const ShiftCameraAnimatorMode mode_;
+    ICustomizationCameraRectangleRegistry& rectangleRegistry_;
+    ILocationCamera& camera_;
+    const ICustomizationCameraRectangleShiftCalculator& shiftCalculator_;
+    const float initialHorizontalShift_;
+    bool firstTimeSnap_;
+    // Those that stood before this came don't move it.
+    std::vector<CustomizationCameraRectangle*> older_;
+    std::vector<Connection> connections_;  // none once it's released
+    Fiber fiber_;
+};

@@ -1,0 +1,31 @@
+// An animation of a person, as others ask for it by name, and how it is to be played.
+#pragma once
+#include "foundation/records/members.h"
+
+#include <compare>
+#include <string>
+#include <vector>
+
+// Layers of the person's skeleton: the body, and the face over it.
+NAMED_ENUM(CharacterAnimationLayer, Primary, Secondary)
+
+struct CharacterAnimation {
+    std::string AnimationName;
+    std::string MainClipName;
+    std::string InClipName, OutClipName;  // before and after the main one; may be empty
+    bool IsFaceLayer = false;
+    bool MainClipIsLooping = false;  // it goes on until something else is played
+
+    std::vector<std::string> AllClipNames() const;  // main, in, out; without those that are empty
+    void Members(MemberList& m);
+    auto operator<=>(const CharacterAnimation&) const = default;
+};
+
+struct AnimationPlayback {
+    float layerWeight = 1;
+    bool allowInAnimation = true;
+    bool allowOutAnimation = true;  // when the next animation takes its place
+    float speedMultiplier = 1;
+    float crossFadeDuration = 0;  // seconds
+    float customDuration = 0;     // seconds; 0: as long as its clip, and loops go on
+};

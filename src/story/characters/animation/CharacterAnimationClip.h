@@ -1,0 +1,38 @@
+// One clip in few bytes: what moves, and how, is written once, and keys have no slopes.
+#pragma once
+#include "foundation/values/curve.h"
+
+#include <map>
+#include <string>
+
+class CharacterAnimationClip {
+public:
+    struct BoundCurve {
+        std::string path, propertyName;  // of a node below the person
+        Curve curve;
+    };
+    struct AnimationClip {
+        std::string name;
+        std::vector<BoundCurve> curves;
+    };
+
+    std::string ClipName;
+
+    void AddCurve(const BoundCurve& curve);
+    AnimationClip UnpackAnimationClip() const;
+    void Members(MemberList& m);
+    void OnMembersRead();
+
+private:
+    struct CustomKeyframe {
+        float time = 0, value = 0;
+        void Members(MemberList& m);
+    };
+    struct CustomAnimationCurve {
+        int path = 0, propertyName = 0;  // places in the lists below
+        std::vector<CustomKeyframe> keyframes;
+        void Members(MemberList& m);
+    };
+    std::vector<CustomAnimationCurve> animationCurves_;
+    std::vector<std::string> paths_, propertyNames_;
+};

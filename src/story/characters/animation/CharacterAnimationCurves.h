@@ -1,0 +1,40 @@
+// The curves of content/LumoraCharacterAnimation/AnimationCurveLibrary.json.
+#pragma once
+#include "ICharacterAnimationCurves.h"
+#include "foundation/values/curve.h"
+
+#include <string>
+
+struct CameraAnimationCurve {
+    std::string Name;
+    ::Curve Curve;
+    void Members(MemberList& m);
+};
+
+class AnimationCurveLibrary {
+public:
+    static constexpr const char* path = "LumoraCharacterAnimation/AnimationCurveLibrary";
+    void Members(MemberList& m);
+
+    const Curve* GetAnimationCurve(std::string_view name) const;
+    std::vector<std::string> IterateCurveNames() const;  // for pickers: first the empty one
+
+private:
+    std::vector<CameraAnimationCurve> animationCurves_;
+};
+
+struct ICharacterAnimationAssets {
+    virtual ~ICharacterAnimationAssets() = default;
+    virtual const AnimationCurveLibrary* GetAnimationCurveLibrary() = 0;
+};
+struct CharacterAnimationAssets : ICharacterAnimationAssets {
+    const AnimationCurveLibrary* GetAnimationCurveLibrary() override;
+};
+
+class CharacterAnimationCurves final : public ICharacterAnimationCurves {
+public:
+    const Curve* TryGetAnimationCurve(std::string_view name) override;
+
+private:
+    CharacterAnimationAssets assets_;
+};

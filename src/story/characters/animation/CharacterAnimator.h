@@ -1,0 +1,135 @@
+// Leads the skeleton beside it: what a person plays, in what order, and what she does by herself
+// when nobody asks anything of her. It stands behind the Model in her template:
+//
+//   CharacterAnimator: { defaultIdleAnimation: "idle", animations: [
+//       { animationName: "wave", mainClipName: "wave" } ] }
+#pragma once
+#include "AnimationNames.h"
+#include "CharacterAnimationQueue.h"
+#include "CharacterBoneOverrides.h"
+#include "ICharacterAnimator.h"
+#include "foundation/events/event.h"
+#include "story/characters/loading/IResetOnPlaceCharacterComponent.h"
+#include "story/stage/IMoveableMotionController.h"
+#include "story/stage/Moveable.h"
+
+#include <array>
+#include <set>
+
+class CharacterAnimationQueue;
+class StrippedAnimationLoader;
+struct ICharacterAnimationPostProcessor;
+
+class CharacterAnimator : public Moveable,
+                          public ICharacterAnimator,
+                          public IResetOnPlaceCharacterComponent,
+                          public ICharacterAnimationInfoProvider,
+                          public ICharacterAnimationUsageProvider,
+                          public IAnimationRenameHandler {
+public:
+    static constexpr float REACTIONS_CROSS_FADE_DURATION = 0.3f;
+    static constexpr float IDLE_ANIMATION_CROSS_FADE_DURATION = 0.3f;
+    static constexpr float TRANSITION_TO_WALK_CROSS_FADE_DURATION = 0.1f;
+    static constexpr const char* EMPTY_STATE_NAME = "emptyAnimation";
+
+    std::string DefaultIdleAnimation, DefaultFaceIdleAnimation = EMPTY_STATE_NAME;
+    std::string DefaultMoveanimation;  // where a way doesn't say how to walk
+
+    ~CharacterAnimator() override;
+    void Members(MemberList& m) override;
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnUpdate() override { UpdateAnimations(); }
+    void OnDisabled() override;
+
+    // ---- as others see it
+    bool Paused() const override { return paused_; }
+    void SetPaused(bool paused) override;
+    const std::vector<CharacterAnimation>& Animations() const override { return animations_; }
+    void SetAnimations(std::vector<CharacterAnimation> animations) override;
+
+    void PlayAnimation(std::string_view clipName, CharacterAnimationLayer layer,
+                       const AnimationPlayback& how = {}) override;
+    Routine PlayAnimationAndWait(std::string clipName, CharacterAnimationLayer layer,
+                                 AnimationPlayback how = {}) override;
+    void PlayReactionAnimation(std::string_view category, CharacterReactionType type) override;
+    Routine PlayReactionAnimationAndWait(std::string category, CharacterReactionType type) override;
+    void QueueAnimation(std::string_view clipName, CharacterAnimationLayer layer,
+                        const AnimationPlayback& how = {}) override;
+    void QueueDelay(CharacterAnimationLayer layer, float duration) override;
+
+    std::string GetIdleAnimation(CharacterAnimationLayer layer) const override;
+    void SetIdleAnimationOverride(std::string animation, CharacterAnimationLayer layer) override;
+
+    void SetLookAt(std::shared_ptr<CharacterLookAtParams> lookAtParams) override;
+    void StopLookAt(std::string_view boneGroup, bool instant) override;
+    void StopLookAt(bool instant) override { boneOverrides_->StopLookAt(instant); }
+    void SetBoneRotator(CharacterBoneRotatorParams rotatorParams) override;
+    void RemoveBoneRotator(std::string_view boneGroup) override;
+    void ClearAllBoneRotators() override { boneOverrides_->ClearAllBoneRotators(); }
+
+    Node* TryGetBone(std::string_view id) override { return bones_->FindBone(id); }
+    Node& GetRoot() override { return Owner(); }
+    void Reset() override;
+    void SetNormalizedAnimationTime(float normalizedTime) override;
+    void SetMainDurations(float duration) override;
+
+    // ---- for whoever knows this class
+    CharacterBones& Bones() { return *bones_; }
+    std::vector<std::string> ActiveLookats() const { return boneOverrides_->ActiveLookAts(); }
+    bool IsMoving() const { return animatingMoveableState_ != MoveableState::Idle; }
+    bool IsIdling() const;  // on both layers
+    // By its name in the list; empty when nothing is known to play.
+    std::string GetCurrentAnimation(CharacterAnimationLayer layer) const;
+    const CharacterAnimationQueue& Queue(CharacterAnimationLayer layer) const;
+
+    bool HasAnimation(std::string_view name) const { return FindAnimation(name); }
+    const CharacterAnimation* TryGetAnimation(std::string_view name);  // its clips are fetched, too
+    void PreloadAnimations(const std::vector<std::string>& animationIds);
+    void ClearAnimationQueues();
+    void ResetPlaybackSpeed();
+    void RefreshAnimationPostProcessors();
+
+    float GetAnimationDuration(std::string_view clipName) const override;
+    std::vector<std::string> AnimationIds() const override;
+    void HandleRenamedAnimation(const std::string& oldName, const std::string& newName) override;
+
+private:
+    using Layer = CharacterAnimationLayer;
+    static Routine PlayAndWait(Ref<CharacterAnimator> self, std::string clipName, Layer layer,
+                               AnimationPlayback how);
+    static Routine ReactAndWait(Ref<CharacterAnimator> self, std::string category,
+                                CharacterReactionType type);
+
+    const CharacterAnimation* FindAnimation(std::string_view name) const;
+    void PreloadQueuedAnimations();
+    void UpdateAnimations();
+    bool ShowWay();
+    bool HasArrived(const MoveableMotion& motion) const;
+    void ShowMoveState(MoveableMotion& motion);
+    void KeepWalking(const MoveableMotion& motion);
+    const CharacterAnimation* AnimationOfWay(const MoveableMotion& motion);
+    const std::string& IdleOf(Layer layer) const;
+    void CheckIdle(Layer layer);
+    void UpdateEndOfFrame();
+
+    CharacterAnimationQueue& QueueOf(Layer layer) { return queues_[std::size_t(layer)]; }
+
+    // Authored.
+    std::vector<CharacterAnimation> animations_;
+    std::vector<LookAtConfig> lookAtConfigs_;
+
+    // Once she is there.
+    SkeletonAnimator* skeleton_ = nullptr;
+    StrippedAnimationLoader* clips_ = nullptr;  // none: the skeleton has them all
+    std::unique_ptr<CharacterBones> bones_;
+    std::unique_ptr<CharacterBoneOverrides> boneOverrides_;
+    std::vector<CharacterAnimationQueue> queues_;
+    std::vector<Ref<ICharacterAnimationPostProcessor>> animationPostProcessors_;
+    Connection endOfFrame_;
+
+    bool paused_ = false;
+    std::set<std::string> animationsToPreload_;
+    std::array<std::string, 2> idleOverrides_, shownIdles_;  // by layer
+    MoveableState animatingMoveableState_ = MoveableState::Idle;
+};

@@ -1,0 +1,100 @@
+#include "CharacterBlinkAnimator.h"
+
+#include "CharacterAnimator.h"
+#include "foundation/fibers/fiber_animation.h"
+#include "foundation/random/random.h"
+#include "foundation/time/clock.h"
+#include "story/characters/model/EndOfFrameSteps.h"
+#include "story/characters/model/LumoraCharactersSetup.h"
+
+#include <algorithm>
+#include <cctype>
+
+void CharacterBlinkAnimator::BoneOverrideData::Members(MemberList& m) {
+    m("boneNameLookup", BoneNameLookup);
+    m("localPositionOverride", LocalPositionOverride);
+    m("localRotationOverride", LocalRotationOverride);
+}
+
+void CharacterBlinkAnimator::Members(MemberList& m) {
+    m("autoBlinkAnimationFilter", autoBlinkAnimationFilter_);
+    m("useCustomSettings", UseCustomSettings);
+    m("blinkBoneData", blinkBoneData_);
+    m("blinkAnimation", blinkAnimation_);
+    m("autoblinkMinTime", autoblinkMinTime_);
+    m("autoblinkMaxTime", autoblinkMaxTime_);
+    m("enableAutoBlink", EnableAutoBlink);
+}
+
+void CharacterBlinkAnimator::ApplyDefaultsIfRequired() {
+    const TemplatePath& setup = LumoraCharactersSetup::Get().defaultBlinkSetup;
+    if (UseCustomSettings || !setup) return;
+    Node* const original = Templates::Current().Original(setup);
+    const auto* const usual = original ? original->Find<CharacterBlinkAnimator>() : nullptr;
+    if (!usual) return;
+    blinkBoneData_ = usual->blinkBoneData_;
+    blinkAnimation_ = usual->blinkAnimation_;
+    autoblinkMinTime_ = usual->autoblinkMinTime_;
+    autoblinkMaxTime_ = usual->autoblinkMaxTime_;
+    autoBlinkAnimationFilter_ = usual->autoBlinkAnimationFilter_;
+}
+
+// People who come together don't blink together.
+void CharacterBlinkAnimator::OnEnabled() {
+    WaitForNext();
+    if (auto* const steps = Owner().Find<EndOfFrameSteps>())
+        endOfFrame_ = steps->At(EndOfFrameSteps::Blinking).Connect([this] { UpdateEndOfFrame(); });
+}
+
+void CharacterBlinkAnimator::OnDisabled() { endOfFrame_ = {}; }
+
+void CharacterBlinkAnimator::WaitForNext() {
+    timeUntilAutoBlink_ = VellumRandom().RangeFloat(autoblinkMinTime_, autoblinkMaxTime_);
+}
+
+void CharacterBlinkAnimator::StartBlink() {
+    WaitForNext();
+    if (blinkAnimation_.Empty()) return;
+    if (!blinkFiber_) blinkFiber_ = std::make_unique<Fiber>(FiberBucket::Manual);
+    blinkFiber_->Start(FiberAnimation::Animate(blinkAnimation_.Duration(), blinkAnimation_,
+                                               [this](float closed) { ApplyBlinkBones(closed); }));
+}
+
+void CharacterBlinkAnimator::UpdateEndOfFrame() {
+    if (!Owner().Find<CharacterAnimator>()) return;
+    if (IsBlinking()) {
+        blinkFiber_->Step();
+    } else if (EnableAutoBlink) {
+        timeUntilAutoBlink_ -= frameClock.step;
+        if (timeUntilAutoBlink_ <= 0 && IsPlayingAutoBlinkableAnimation()) StartBlink();
+    }
+    if (ForceFullBlink) ApplyBlinkBones(1);
+}
+
+bool CharacterBlinkAnimator::IsPlayingAutoBlinkableAnimation() const {
+    const auto* const animator = Owner().Find<CharacterAnimator>();
+    if (!animator) return false;
+    const std::string playing = animator->GetCurrentAnimation(CharacterAnimationLayer::Primary);
+    constexpr auto lower = [](unsigned char letter) { return std::tolower(letter); };
+    return !playing.empty() &&
+           (autoBlinkAnimationFilter_.empty() ||
+            !std::ranges::search(playing, autoBlinkAnimationFilter_, {}, lower, lower).empty());
+}
+
+void CharacterBlinkAnimator::ApplyBlinkBones(float delta) {
+    for (BoneOverrideData& lid : blinkBoneData_) {
+        if (!lid.transform_)
+            if (auto* const animator = Owner().Find<CharacterAnimator>())
+                lid.transform_ = animator->Bones().TryBoneSearch(lid.BoneNameLookup);
+        Node* const bone = lid.transform_.Get();
+        if (!bone) continue;
+        if (bone->position != lid.shownPosition_ || bone->turn != lid.shownRotation_) {
+            lid.openPosition_ = bone->position;
+            lid.openRotation_ = bone->turn;
+        }
+        bone->position = lid.shownPosition_ =
+            Slerp(lid.openPosition_, lid.LocalPositionOverride, delta);
+        bone->turn = lid.shownRotation_ =
+            Slerp(lid.openRotation_, lid.LocalRotationOverride, delta);
+    }
+}

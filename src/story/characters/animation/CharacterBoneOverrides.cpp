@@ -1,0 +1,200 @@
+#include "CharacterBoneOverrides.h"
+
+#include "foundation/log/log.h"
+#include "foundation/time/clock.h"
+
+#include <algorithm>
+
+static constexpr LogCategory boneLog{"Characters"};
+
+// ---------------------------------------------------------------- records
+void LookAtConfig::Members(MemberList& m) {
+    m("minDirectionDotP", MinDirectionDotP);
+    m("boneId", BoneId);
+}
+
+void CharacterBoneRotatorParams::Members(MemberList& m) {
+    m("boneId", BoneId);
+    m("lrot", TargetLocalRotation);
+    m("blendSpd", BlendSpeed);
+}
+
+// ---------------------------------------------------------------- looking
+CharacterLookAt::CharacterLookAt(const LookAtConfig& config,
+                                 const CharacterCodeBoneInfo& codeBoneInfo,
+                                 std::shared_ptr<CharacterLookAtParams> lookAtParams)
+    : info_(codeBoneInfo),
+      minDirectionDotP_(config.MinDirectionDotP),
+      lookAtParams_(std::move(lookAtParams)) {
+    if (const Node* const bone = info_.Transform.Get())
+        lastRotation_ = blendFromRotation_ = bone->turn;
+}
+
+void CharacterLookAt::Retarget(std::shared_ptr<CharacterLookAtParams> lookAtParams) {
+    if (const Node* const bone = info_.Transform.Get()) blendFromRotation_ = bone->turn;
+    lookAtParams_ = std::move(lookAtParams);
+    activeTime_ = 0;
+}
+
+void CharacterLookAt::StopLookAt(bool instant) {
+    lookAtParams_->Target = {};
+    if (instant) Reset();
+}
+
+void CharacterLookAt::Reset() {
+    lookAtParams_->Target = {};
+    activeTime_ = 0;
+    lastRotation_ = info_.DefaultLocalRotation;
+    if (Node* const bone = info_.Transform.Get()) bone->turn = info_.DefaultLocalRotation;
+}
+
+void CharacterLookAt::Update() {
+    Node* const bone = info_.Transform.Get();
+    if (!bone) return;
+    if (HasTarget())
+        Follow(*bone);
+    else
+        Return(*bone);
+}
+
+// None for a target inside the bone, or nearly straight above or below it: heads would spin.
+std::optional<Turn> CharacterLookAt::TurnToTarget(const Node& bone) const {
+    const Vector3 way =
+        lookAtParams_->Target->WorldPosition() + lookAtParams_->TargetOffset - bone.WorldPosition();
+    if (Length(Vector2{way.x, way.z}) <= std::max(0.02f * Length(way), 1e-4f)) return std::nullopt;
+    const Turn above = bone.Parent() ? bone.Parent()->WorldTurn() : Turn();
+    Turn turn = above.Inverse() * Turn::Towards(way);
+    // Bones of some skeletons lie on their side.
+    if (info_.DefaultUp.y < 0.9f) turn = turn * Turn{0.5f, -0.5f, -0.5f, 0.5f};
+    return turn;
+}
+
+Turn CharacterLookAt::Limited(const Turn& turn) const {
+    const Turn& rest = info_.DefaultLocalRotation;
+    const float alike = Alike(rest, turn);
+    if (alike >= minDirectionDotP_) return turn;
+    return Slerp(rest, turn, (1 - minDirectionDotP_) / (1 - alike));
+}
+
+void CharacterLookAt::Follow(Node& bone) {
+    activeTime_ += frameClock.step;
+    resetTimer_ = 0;
+    const std::optional<Turn> wanted = TurnToTarget(bone);
+    const Turn turn =
+        wanted ? Limited(Slerp(info_.DefaultLocalRotation, *wanted, lookAtParams_->Weight))
+               : lastRotation_;
+    if (activeTime_ < lookAtParams_->BlendTime) {
+        float share = std::clamp(activeTime_ / lookAtParams_->BlendTime, 0.0f, 1.0f);
+        if (lookAtParams_->AnimationCurve) share = (*lookAtParams_->AnimationCurve)(share);
+        bone.turn = Slerp(blendFromRotation_, turn, share);
+    } else {
+        const float rate = 5 + 10 * (1 - Alike(lastRotation_, turn));  // faster from further away
+        bone.turn = Slerp(lastRotation_, turn, rate * frameClock.step);
+    }
+    lastRotation_ = bone.turn;
+}
+
+void CharacterLookAt::Return(Node& bone) {
+    resetTimer_ += frameClock.step;
+    const float blendTime = lookAtParams_->BlendTime;
+    activeTime_ = 0;
+    bone.turn = blendTime <= 0
+                    ? info_.DefaultLocalRotation
+                    : Slerp(lastRotation_, info_.DefaultLocalRotation, resetTimer_ / blendTime);
+}
+
+// ---------------------------------------------------------------- holding
+CharacterBoneRotator::CharacterBoneRotator(const CharacterCodeBoneInfo& codeBoneInfo,
+                                           const Turn& target)
+    : info_(codeBoneInfo), target_(target) {
+    if (const Node* const bone = info_.Transform.Get()) startRotation_ = bone->turn;
+}
+
+void CharacterBoneRotator::Update() {
+    blend_ = std::clamp(blend_ + frameClock.step, 0.0f, 1.0f);
+    if (Node* const bone = info_.Transform.Get())
+        bone->turn = Slerp(startRotation_, target_, blend_);
+}
+
+void CharacterBoneRotator::Reset() {
+    startRotation_ = info_.DefaultLocalRotation;
+    if (Node* const bone = info_.Transform.Get()) bone->turn = info_.DefaultLocalRotation;
+}
+
+// ---------------------------------------------------------------- all of a person
+std::vector<const CharacterCodeBoneInfo*> CharacterBoneOverrides::BonesOf(
+    std::string_view boneGroup) {
+    std::vector<const CharacterCodeBoneInfo*> infos;
+    for (const std::string& bone : bones_.BonesOfGroup(boneGroup))
+        infos.push_back(bones_.TryGetCodeBoneInfo(bone));
+    if (infos.empty())
+        Log::Warning(boneLog, "\"{0}\" has no bones \"{1}\" that can be turned",
+                     bones_.Person().Path(), boneGroup);
+    return infos;
+}
+
+const LookAtConfig& CharacterBoneOverrides::GetLookAtConfig(const std::string& boneGroup) {
+    const auto found = std::ranges::find(lookAtConfigs_, boneGroup, &LookAtConfig::BoneId);
+    return found != lookAtConfigs_.end() ? *found
+                                         : lookAtConfigs_.emplace_back(LookAtConfig{boneGroup});
+}
+
+void CharacterBoneOverrides::SetLookAt(std::shared_ptr<CharacterLookAtParams> lookAtParams) {
+    const auto bones = BonesOf(lookAtParams->BoneId);
+    if (bones.empty()) return;
+    lookAtParams->BoneId = CharacterBones::GetCodeBoneGrouping(bones.front()->BoneID);
+    const LookAtConfig config = GetLookAtConfig(lookAtParams->BoneId);
+    for (const CharacterCodeBoneInfo* const bone : bones)
+        if (const auto lookAt = lookAts_.find(bone->Order); lookAt != lookAts_.end())
+            lookAt->second.Retarget(lookAtParams);
+        else
+            lookAts_.try_emplace(bone->Order, config, *bone, lookAtParams);
+}
+
+void CharacterBoneOverrides::StopLookAt(bool instant) {
+    for (auto& [order, lookAt] : lookAts_) lookAt.StopLookAt(instant);
+}
+
+void CharacterBoneOverrides::StopLookAt(std::string_view boneGroup, bool instant) {
+    for (const CharacterCodeBoneInfo* const bone : BonesOf(boneGroup))
+        if (const auto lookAt = lookAts_.find(bone->Order); lookAt != lookAts_.end())
+            lookAt->second.StopLookAt(instant);
+}
+
+void CharacterBoneOverrides::StopAllLookAts() {
+    for (auto& [order, lookAt] : lookAts_) lookAt.Reset();
+    lookAts_.clear();
+}
+
+std::vector<std::string> CharacterBoneOverrides::ActiveLookAts() const {
+    std::vector<std::string> bones;
+    for (const auto& [order, lookAt] : lookAts_)
+        if (lookAt.HasTarget()) bones.push_back(lookAt.BoneId());
+    return bones;
+}
+
+void CharacterBoneOverrides::SetBoneRotator(CharacterBoneRotatorParams rotatorParams) {
+    for (const CharacterCodeBoneInfo* const bone : BonesOf(rotatorParams.BoneId)) {
+        boneRotators_.erase(bone->Order);
+        boneRotators_.try_emplace(bone->Order, *bone, rotatorParams.TargetLocalRotation);
+    }
+}
+
+void CharacterBoneOverrides::RemoveBoneRotator(std::string_view boneGroup) {
+    for (const CharacterCodeBoneInfo* const bone : BonesOf(boneGroup))
+        if (const auto rotator = boneRotators_.find(bone->Order); rotator != boneRotators_.end()) {
+            rotator->second.Reset();
+            boneRotators_.erase(rotator);
+        }
+}
+
+void CharacterBoneOverrides::ClearAllBoneRotators() {
+    for (auto& [order, rotator] : boneRotators_) rotator.Reset();
+    boneRotators_.clear();
+}
+
+void CharacterBoneOverrides::Update() {
+    for (auto& [order, lookAt] : lookAts_)
+        if (!lookAt.IsIdle()) lookAt.Update();
+    for (auto& [order, rotator] : boneRotators_) rotator.Update();
+}

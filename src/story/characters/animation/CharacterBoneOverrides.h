@@ -1,0 +1,74 @@
+// Turns a person's code bones after the clips have posed them: towards something, or to a turn that
+// is held. Where both are asked of a bone, it is held.
+#pragma once
+#include "CharacterBoneParams.h"
+#include "CharacterBones.h"
+
+class CharacterLookAt {
+public:
+    CharacterLookAt(const LookAtConfig& config, const CharacterCodeBoneInfo& codeBoneInfo,
+                    std::shared_ptr<CharacterLookAtParams> lookAtParams);
+
+    void Retarget(std::shared_ptr<CharacterLookAtParams> lookAtParams);
+    void StopLookAt(bool instant);
+    void Reset();  // the bone rests
+    void Update();
+
+    const std::string& BoneId() const { return info_.BoneID; }
+    bool HasTarget() const { return bool(lookAtParams_->Target); }
+    bool IsIdle() const { return !HasTarget() && resetTimer_ > lookAtParams_->BlendTime; }
+
+private:
+    void Follow(Node& bone);
+    void Return(Node& bone);
+    std::optional<Turn> TurnToTarget(const Node& bone) const;
+    Turn Limited(const Turn& turn) const;
+
+    const CharacterCodeBoneInfo info_;
+    float minDirectionDotP_;
+    std::shared_ptr<CharacterLookAtParams> lookAtParams_;
+    Turn lastRotation_, blendFromRotation_;
+    float activeTime_ = 0, resetTimer_ = 0;
+};
+
+class CharacterBoneRotator {
+public:
+    CharacterBoneRotator(const CharacterCodeBoneInfo& codeBoneInfo, const Turn& target);
+    void Update();  // gets there within a second
+    void Reset();
+
+private:
+    const CharacterCodeBoneInfo info_;
+    const Turn target_;
+    Turn startRotation_;
+    float blend_ = 0;
+};
+
+class CharacterBoneOverrides {
+public:
+    CharacterBoneOverrides(CharacterBones& bones, std::vector<LookAtConfig>& lookAtConfigs)
+        : bones_(bones), lookAtConfigs_(lookAtConfigs) {}
+
+    // A group that the person doesn't have is one line in the log.
+    void SetLookAt(std::shared_ptr<CharacterLookAtParams> lookAtParams);
+    void StopLookAt(bool instant);
+    void StopLookAt(std::string_view boneGroup, bool instant);
+    void StopAllLookAts();                           // now, and forgets them
+    std::vector<std::string> ActiveLookAts() const;  // bones
+
+    void SetBoneRotator(CharacterBoneRotatorParams rotatorParams);
+    void RemoveBoneRotator(std::string_view boneGroup);
+    void ClearAllBoneRotators();
+
+    void Update();
+
+private:
+    std::vector<const CharacterCodeBoneInfo*> BonesOf(std::string_view boneGroup);
+    const LookAtConfig& GetLookAtConfig(const std::string& boneGroup);
+
+    CharacterBones& bones_;
+    std::vector<LookAtConfig>& lookAtConfigs_;  // the person's own; grows
+    // By the order of their bones: eyes follow the head.
+    std::map<int, CharacterLookAt> lookAts_;
+    std::map<int, CharacterBoneRotator> boneRotators_;
+};

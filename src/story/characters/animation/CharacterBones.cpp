@@ -1,0 +1,115 @@
+#include "CharacterBones.h"
+
+#include <algorithm>
+#include <cctype>
+
+namespace {
+constexpr std::string_view codeMark = "code_", rootBoneLookup = "basefloor";
+
+char LowerLetter(char c) { return char(std::tolower(static_cast<unsigned char>(c))); }
+
+bool HasInName(const Node& node, std::string_view part) {
+    return !std::ranges::search(node.name, part, {}, LowerLetter, LowerLetter).empty();
+}
+
+// Stops at the first one for which the call is true.
+template <class Call> Node* FindDown(Node& node, const Call& call) {
+    if (call(node)) return &node;
+    for (const auto& child : node.ChildrenInPlace())
+        if (child->ActiveSelf() && !child->Gone())
+            if (Node* const found = FindDown(*child, call)) return found;
+    return nullptr;
+}
+}  // namespace
+
+CharacterCodeBoneInfo::CharacterCodeBoneInfo(Node& bone, int order)
+    : Order(order),
+      BoneID(bone.name),
+      Transform(bone),
+      DefaultLocalPosition(bone.position),
+      DefaultLocalRotation(bone.turn) {
+    const Turn turn = bone.WorldTurn();
+    DefaultForward = turn({0, 0, 1});
+    DefaultUp = turn({0, 1, 0});
+    DefaultRight = turn({1, 0, 0});
+}
+
+// ---------------------------------------------------------------- bones that the program turns
+std::string CharacterBones::GetCodeBoneGrouping(std::string_view boneId) {
+    std::string group(boneId);
+    std::ranges::transform(group, group.begin(), LowerLetter);
+    for (auto at = group.find(codeMark); at != group.npos; at = group.find(codeMark))
+        group.erase(at, codeMark.size());
+    return group.substr(0, group.rfind('_'));
+}
+
+void CharacterBones::InitializeCodeBones() {
+    initialized_ = true;
+    codeBoneInfos_.clear();
+    codeBoneGroups_.clear();
+    FindDown(person_, [this](Node& node) {
+        if (!HasInName(node, codeMark)) return false;
+        const CharacterCodeBoneInfo info(node, int(codeBoneInfos_.size()));
+        if (codeBoneInfos_.insert_or_assign(node.name, info).second)
+            codeBoneGroups_[GetCodeBoneGrouping(node.name)].push_back(node.name);
+        return false;
+    });
+}
+
+const CharacterCodeBoneInfo* CharacterBones::TryGetCodeBoneInfo(std::string_view boneId) {
+    if (!initialized_) InitializeCodeBones();
+    const auto found = codeBoneInfos_.find(boneId);
+    return found != codeBoneInfos_.end() ? &found->second : nullptr;
+}
+
+const std::vector<std::string>& CharacterBones::BonesOfGroup(std::string_view groupOrBone) {
+    static const std::vector<std::string> none;
+    if (!initialized_) InitializeCodeBones();
+    auto found = codeBoneGroups_.find(groupOrBone);
+    if (found == codeBoneGroups_.end())
+        found = codeBoneGroups_.find(GetCodeBoneGrouping(groupOrBone));
+    return found != codeBoneGroups_.end() ? found->second : none;
+}
+
+// ---------------------------------------------------------------- names
+Node* CharacterBones::FindBone(std::string_view name) const {
+    if (name.empty()) return nullptr;
+    return FindDown(person_, [&](const Node& node) { return node.name == name; });
+}
+
+Node* CharacterBones::TryBoneSearch(std::string_view partOfName) const {
+    if (partOfName.empty()) return nullptr;
+    return FindDown(person_, [&](const Node& node) { return HasInName(node, partOfName); });
+}
+
+Node* CharacterBones::TryFindRootBone() const { return TryBoneSearch(rootBoneLookup); }
+
+// Tools show the first one apart from the others.
+std::vector<std::string> CharacterBones::GetAllBonesIds() const {
+    std::vector<std::string> ids;
+    Node* const root = TryFindRootBone();
+    if (!root) return ids;
+    ids.push_back(root->name);
+    FindDown(*root, [&](const Node& node) {
+        ids.push_back(node.name);
+        return false;
+    });
+    return ids;
+}
+
+std::vector<std::string> CharacterBones::GetAllCodeAnimatableBoneIDs() const {
+    std::vector<std::string> ids;
+    FindDown(person_, [&](const Node& node) {
+        if (HasInName(node, codeMark)) ids.push_back(node.name);
+        return false;
+    });
+    return ids;
+}
+
+std::vector<std::string> CharacterBones::GetAllCodeBoneGroups() const {
+    std::vector<std::string> groups;
+    for (const std::string& id : GetAllCodeAnimatableBoneIDs())
+        if (std::string group = GetCodeBoneGrouping(id); !std::ranges::count(groups, group))
+            groups.push_back(std::move(group));
+    return groups;
+}

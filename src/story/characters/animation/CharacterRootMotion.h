@@ -1,0 +1,33 @@
+// Leads a person along her way as fast as her feet walk: they set the pace, so they don't slide.
+#pragma once
+#include "engine/node/component.h"
+#include "foundation/events/event.h"
+#include "story/characters/loading/IResetOnPlaceCharacterComponent.h"
+#include "story/stage/IMoveableMotionController.h"
+
+class CharacterRootMotion : public Component,
+                            public IMoveableMotionController,
+                            public IResetOnPlaceCharacterComponent {
+public:
+    CharacterRootMotion();
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    float DistanceThisFrame() const override { return lastFrameDistance_; }
+    MoveableMotion& Motion() override { return motion_; }
+    void Reset() override;
+
+private:
+    void Measure();
+    float StepOf(Vector3 position, const std::string& state, float normalizedTime) const;
+
+    MoveableMotion motion_;
+    Ref<Node> locomotionBone_;
+    Connection endOfFrame_;
+
+    // Of the last frame.
+    std::string state_;
+    float lastNormalizedTime_ = 0, lastFrameDistance_ = 0;
+    Vector3 lastPosition_;
+};

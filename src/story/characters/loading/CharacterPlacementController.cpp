@@ -1,0 +1,132 @@
+#include "CharacterPlacementController.h"
+
+#include "IResetOnPlaceCharacterComponent.h"
+#include "engine/node/node_tree.h"
+#include "story/characters/animation/ICharacterAnimator.h"
+#include "story/rendering/IBundledShaderMaterialPatcher.h"
+
+Routine CharacterPlacementController::PlaceCharacter(std::string characterId,
+                                                     CharacterPlace place) {
+    while (isLoadingCharacter_.contains(characterId)) co_yield NextStep;
+    isLoadingCharacter_.insert(characterId);
+    co_yield OnExit([this, characterId] { isLoadingCharacter_.erase(characterId); });
+
+    if (!GetPlacedCharacter(characterId)) co_yield LoadCharacter(characterId);
+    Node* const character = GetPlacedCharacter(characterId);
+    if (!character) co_return;
+    character->SetActive(true);  // and she wears what is chosen
+    if (place.reset)
+        for (auto* const component : character->FindAllBelow<IResetOnPlaceCharacterComponent>())
+            component->Reset();
+    ShowIdle(*character, place);
+    character->SetWorldPosition(place.position);
+    character->SetWorldTurn(place.rotation);
+    CharacterPlaced.Raise(characterId, *character);
+    InitializeCharacterInstance.Raise(*character);
+}
+
+// The copy is switched off as the original is: all is ready before any of its components live.
+Routine CharacterPlacementController::LoadCharacter(std::string characterId) {
+    EnumeratorResult<CharacterTemplate> result;
+    co_yield characterLoader_.LoadCharacterTemplate(characterId, result);
+    characters_[characterId] = {};
+    if (!result.value) co_return;
+    result.value->SetActive(false);
+    Node& character = NodeTree::Current().KeptScene().Add(result.value->Copy());
+    characters_[characterId] = character;
+    shaderMaterialPatcher_.PatchMaterials(&character);
+    CharacterInstantiated.Raise(characterId, character);
+}
+
+// Somewhere in the middle: two who do the same mustn't do it in step.
+void CharacterPlacementController::ShowIdle(Node& character, const CharacterPlace& place) {
+    auto* const animator = character.Find<ICharacterAnimator>();
+    if (!animator) return;
+    const auto show = [&](const std::string& animation, CharacterAnimationLayer layer) {
+        if (animation.empty()) return;
+        animator->SetIdleAnimationOverride(animation, layer);
+        animator->SetNormalizedAnimationTime(random_.GetNextFloat());
+    };
+    show(place.idleAnimationOverride, CharacterAnimationLayer::Primary);
+    show(place.idleFaceAnimationOverride, CharacterAnimationLayer::Secondary);
+}
+
+void CharacterPlacementController::RemoveCharacter(const std::string& characterId) {
+    const auto found = characters_.find(characterId);
+    if (found == characters_.end()) return;
+    const std::string id = characterId;  // may be the one in the list
+    const Ref<Node> character = found->second;
+    if (character) {
+        CharacterWillBeRemoved.Raise(id, *character);
+        if (character) character->SetActive(false);
+    }
+    characters_.erase(id);
+    if (!character) return;
+    character->Destroy();
+    CharacterRemoved.Raise(id);
+}
+
+void CharacterPlacementController::RemoveAllCharacters() {
+    for (const PlacedCharacter& one : IteratePlacedCharacters()) RemoveCharacter(one.id);
+}
+
+void CharacterPlacementController::DestroyAll() {
+    for (const auto& [id, character] : std::exchange(characters_, {}))
+        if (character) character->Destroy();
+}
+
+Node* CharacterPlacementController::GetPlacedCharacter(const std::string& characterId) const {
+    const auto found = characters_.find(characterId);
+    return found == characters_.end() ? nullptr : found->second.Get();
+}
+
+std::vector<Node*> CharacterPlacementController::IterateCharacters() const {
+    std::vector<Node*> all;
+    for (const auto& [id, character] : characters_)
+        if (character) all.push_back(character.Get());
+    return all;
+}
+
+std::vector<PlacedCharacter> CharacterPlacementController::IteratePlacedCharacters() const {
+    std::vector<PlacedCharacter> all;
+    for (const auto& [id, character] : characters_) all.push_back({id, character.Get()});
+    return all;
+}
+
+void CharacterPlacementController::InitialiseExternallyPlacedCharacter(Node& character) {
+    InitializeCharacterInstance.Raise(character);
+}
+
+void CharacterPlacementController::RemoveExternallyPlacedCharacter(Node& character) {
+    CharacterWillBeRemoved.Raise("", character);
+}
+
+// ---------------------------------------------------------------- offsets
+void CharacterOffsetPositionController::DisableOffset(const std::string& characterId) {
+    Node* const character = characterPlacementController_.GetPlacedCharacter(characterId);
+    if (!character) return;
+    Offsets& offsets = characterOffsets_[characterId];
+    if (offsets.character.Get() != character) {
+        offsets = {character, {}};
+        for (auto* const disabler : character->FindAllBelow<IOffsetPositionDisabler>())
+            offsets.disablers.emplace_back(disabler);
+        characterWillBeRemoved_ = characterPlacementController_.CharacterWillBeRemoved.Connect(
+            [this](const std::string& id, Node&) { HandleCharacterWillBeRemoved(id); });
+    }
+    for (const Ref<IOffsetPositionDisabler>& disabler : offsets.disablers)
+        if (disabler) disabler->Disable();
+}
+
+void CharacterOffsetPositionController::EnableOffset(const std::string& characterId) {
+    const auto found = characterOffsets_.find(characterId);
+    if (found == characterOffsets_.end()) return;
+    for (const Ref<IOffsetPositionDisabler>& disabler : found->second.disablers)
+        if (disabler) disabler->Enable();
+}
+
+void CharacterOffsetPositionController::HandleCharacterWillBeRemoved(
+    const std::string& characterId) {
+    EnableOffset(characterId);
+    characterOffsets_.erase(characterId);
+    if (characterOffsets_.empty()) characterWillBeRemoved_ = {};
+}

@@ -1,0 +1,62 @@
+#pragma once
+#include "ICharacterLoader.h"
+#include "ICharacterOffsetPositionController.h"
+#include "ICharacterPlacementController.h"
+#include "engine/node/node.h"
+#include "foundation/random/random.h"
+
+#include <map>
+#include <set>
+
+struct IBundledShaderMaterialPatcher;
+
+// People stand beside the scenes, so that a change of place takes nobody along.
+class CharacterPlacementController final : public ICharacterPlacementController {
+public:
+    CharacterPlacementController(ICharacterLoader& characterLoader,
+                                 IBundledShaderMaterialPatcher& shaderMaterialPatcher)
+        : characterLoader_(characterLoader), shaderMaterialPatcher_(shaderMaterialPatcher) {}
+
+    Routine PlaceCharacter(std::string characterId, CharacterPlace place) override;
+    void RemoveCharacter(const std::string& characterId) override;
+    void RemoveAllCharacters() override;
+    void DestroyAll() override;
+
+    Node* GetPlacedCharacter(const std::string& characterId) const override;
+    std::vector<Node*> IterateCharacters() const override;
+    std::vector<PlacedCharacter> IteratePlacedCharacters() const override;
+
+    void InitialiseExternallyPlacedCharacter(Node& character) override;
+    void RemoveExternallyPlacedCharacter(Node& character) override;
+
+private:
+    Routine LoadCharacter(std::string characterId);
+    void ShowIdle(Node& character, const CharacterPlace& place);
+
+    ICharacterLoader& characterLoader_;
+    IBundledShaderMaterialPatcher& shaderMaterialPatcher_;
+    std::map<std::string, Ref<Node>> characters_;  // none: she couldn't be loaded
+    std::set<std::string> isLoadingCharacter_;
+    SeededRandom random_{0};
+};
+
+class CharacterOffsetPositionController final : public ICharacterOffsetPositionController {
+public:
+    explicit CharacterOffsetPositionController(
+        ICharacterPlacementController& characterPlacementController)
+        : characterPlacementController_(characterPlacementController) {}
+
+    void DisableOffset(const std::string& characterId) override;
+    void EnableOffset(const std::string& characterId) override;
+
+private:
+    struct Offsets {
+        Ref<Node> character;
+        std::vector<Ref<IOffsetPositionDisabler>> disablers;
+    };
+    void HandleCharacterWillBeRemoved(const std::string& characterId);
+
+    ICharacterPlacementController& characterPlacementController_;
+    std::map<std::string, Offsets> characterOffsets_;
+    Connection characterWillBeRemoved_;  // as long as there are any
+};

@@ -1,0 +1,67 @@
+// So that no scene waits for its people once it plays.
+#pragma once
+#include "ICharacterLoader.h"
+#include "foundation/events/event.h"
+#include "story/cutscenes/ICutsceneDependencyHandler.h"
+
+#include <map>
+#include <vector>
+
+struct IBackgroundCutsceneControllerEvents;
+struct ICharacterAnimationClipLoader;
+struct ICharacterGameObjectIDLookup;
+struct ICharacterPlacementController;
+struct ICutsceneEvents;
+
+// Fetches everybody whom a scene names, with the clips that they will play.
+class CharacterCutsceneDependencyHandler final : public ICutsceneDependencyHandler {
+public:
+    CharacterCutsceneDependencyHandler(ICharacterLoader& characterLoader,
+                                       ICharacterAnimationClipLoader& characterAnimationClipLoader,
+                                       const ICharacterGameObjectIDLookup& characterIdLookup)
+        : characterLoader_(characterLoader),
+          characterAnimationClipLoader_(characterAnimationClipLoader),
+          characterIdLookup_(characterIdLookup) {}
+
+    Routine PrepareDependencies(std::shared_ptr<const CutsceneData> cutscene) override;
+
+private:
+    struct Needs {
+        std::string characterId;
+        std::vector<std::string> animations;
+    };
+    std::vector<Needs> FindNeeds(const CutsceneData& cutscene) const;
+    Routine Load(Needs needs);
+
+    ICharacterLoader& characterLoader_;
+    ICharacterAnimationClipLoader& characterAnimationClipLoader_;
+    const ICharacterGameObjectIDLookup& characterIdLookup_;
+};
+
+struct ICharacterAnimationPreloader {
+    virtual ~ICharacterAnimationPreloader() = default;
+};
+
+// Tells people which animations any scene so far has asked of them.
+class CharacterAnimationPreloader final : public ICharacterAnimationPreloader {
+public:
+    CharacterAnimationPreloader(ICharacterPlacementController& placementController,
+                                ICutsceneEvents& cutsceneEvents,
+                                IBackgroundCutsceneControllerEvents& backgroundCutsceneEvents);
+
+private:
+    void PrepareFor(const CutsceneData* cutscene);
+    void Preload(const std::string& characterId, Node& character) const;
+
+    const ICharacterPlacementController& placementController_;
+    std::map<std::string, std::vector<std::string>> requiredAnimations_;
+    const Connection characterPlaced_, cutsceneWillRun_, backgroundCutsceneWillStart_;
+};
+
+struct CharacterAnimationPreloadingSystem {
+    CharacterAnimationPreloadingSystem(ICutsceneEvents& cutsceneEvents,
+                                       ICharacterPlacementController& placementController,
+                                       IBackgroundCutsceneControllerEvents& backgroundEvents)
+        : animationPreloader(placementController, cutsceneEvents, backgroundEvents) {}
+    CharacterAnimationPreloader animationPreloader;
+};

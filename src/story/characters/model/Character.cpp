@@ -1,0 +1,79 @@
+#include "Character.h"
+
+// What it stores of its own accord is nothing new to it, so it listens only afterwards.
+Character::Character(std::string characterId,
+                     ICharactersCustomizationController& customizationController,
+                     CharacterCustomizationConfiguration& customizationConfiguration)
+    : characterId_(std::move(characterId)),
+      customizationController_(customizationController),
+      configuration_(customizationConfiguration) {
+    ApplyUnsetDefaultsToModel();
+    customizationChanged_ = customizationController_.CustomizationChanged.Connect(
+        [this](const OptionalId& before, const OptionalId& now) {
+            OnCustomizationChanged(before, now);
+        });
+}
+
+std::string Character::CharacterName() const {
+    return configuration_ ? configuration_->characterName : "";
+}
+
+std::string Character::CharacterRole() const {
+    return configuration_ ? configuration_->characterRole : "";
+}
+
+Colour Character::DialogTextColor() const {
+    return configuration_ ? configuration_->dialogTextColor : Colour();
+}
+
+OptionalId Character::GetCurrentVariant(const std::string& category) const {
+    return customizationController_.GetCustomization(characterId_, category);
+}
+
+bool Character::HasCustomisation(const CharacterCustomization& customization) const {
+    const OptionalId chosen = GetCurrentVariant(customization.category);
+    return chosen.value_or("").empty() ? customization.isDefault : chosen == customization.id;
+}
+
+std::vector<const CharacterCustomization*> Character::IterateActiveCustomisations() const {
+    std::vector<const CharacterCustomization*> active;
+    if (configuration_)
+        for (const CharacterCustomization& customization : configuration_->customizations)
+            if (HasCustomisation(customization)) active.push_back(&customization);
+    return active;
+}
+
+std::vector<ICustomizable*> Character::FindAllUserSelectableCustomizables() const {
+    std::vector<ICustomizable*> found;
+    if (!configuration_) return found;
+    for (const auto& customizable : configuration_->Customizables())
+        for (const ICustomizableVariation* const variation : customizable->Variations())
+            if (variation->IsUserSelectable()) {
+                found.push_back(customizable.get());
+                break;
+            }
+    return found;
+}
+
+void Character::ApplyUnsetDefaultsToModel() {
+    if (!configuration_) return;
+    for (const CharacterCustomization& customization : configuration_->customizations)
+        if (customization.isDefault &&
+            GetCurrentVariant(customization.category).value_or("").empty())
+            customizationController_.AddCustomization(characterId_, customization);
+}
+
+// Changes of all that there is come here: ids alone say whether this one is meant.
+void Character::OnCustomizationChanged(const OptionalId& oldVariationId,
+                                       const OptionalId& newVariationId) {
+    if (!configuration_) return;
+    const auto find = [&](const OptionalId& id) {
+        return id ? configuration_->TryGetCustomisation(*id) : nullptr;
+    };
+    if (const CharacterCustomization* const old = find(oldVariationId))
+        CustomizationRemoved.Raise(*this, *old);
+    if (const CharacterCustomization* const added = find(newVariationId))
+        CustomizationAdded.Raise(*this, *added);
+    else if (oldVariationId)
+        ApplyUnsetDefaultsToModel();
+}

@@ -1,0 +1,95 @@
+#include "CharacterAttachment.h"
+
+#include "CharacterSearchUtils.h"
+#include "CharacterVisualizer.h"
+#include "EndOfFrameSteps.h"
+#include "engine/node/node_tree.h"
+
+#include <algorithm>
+
+void CharacterAttachment::Members(MemberList& m) { m("tag", tag_); }
+
+void CharacterAttachment::SetParent(Node* parent) {
+    Node* const old = parent_.Get();
+    if (parent == old && (parent || !parent_.Remains())) return;
+    if (old)
+        if (auto* const visualizer = old->Find<CharacterVisualizer>())
+            visualizer->RemoveAttachmentTag(tag_);
+    if (parent)
+        if (auto* const visualizer = parent->Find<CharacterVisualizer>())
+            visualizer->AddAttachmentTag(tag_);
+    BuildLinks(parent);
+    if (parent)
+        if (const auto* const sheet = parent->Find<CharacterCustomizationConfiguration>())
+            UpdateGender(sheet->gender);
+
+    parent_ = parent;
+    Owner().SetParent(parent ? *parent : NodeTree::Current().KeptScene());
+    Owner().scale = {1, 1, 1};
+    Owner().position = {};
+    Owner().turn = {};
+
+    auto* const steps = parent ? parent->Find<EndOfFrameSteps>() : nullptr;
+    hasTurn_ = steps;
+    carrying_ = {};
+    if (steps)
+        carrying_ = steps->At(EndOfFrameSteps::Carrying).Connect([this] {
+            if (Running()) FollowBones();
+        });
+}
+
+void CharacterAttachment::OnRemove() {
+    if (!parent_) return;
+    if (auto* const visualizer = parent_->Find<CharacterVisualizer>())
+        visualizer->RemoveAttachmentTag(tag_);
+}
+
+void CharacterAttachment::OnEndOfFrame() {
+    if (!hasTurn_) FollowBones();
+}
+
+void CharacterAttachment::FollowBones() {
+    if (!parent_) return;
+    for (const Link& link : links_) {
+        if (!link.local || !link.bone || !link.bone->Active()) continue;
+        link.local->SetWorldPosition(link.bone->WorldPosition());
+        link.local->SetWorldTurn(link.bone->WorldTurn());
+        link.local->scale = link.bone->scale;
+    }
+}
+
+// Those that an earlier call has hidden, too: the next body may need them.
+void CharacterAttachment::UpdateGender(CharacterGender gender) {
+    for (auto* const part : Owner().FindAllBelow<CharacterAttachmentGenderVisibility>(Search::All))
+        part->Apply(gender);
+}
+
+// ---------------------------------------------------------------- links
+// The things that she carries already aren't bones of hers.
+void CharacterAttachment::BuildLinks(Node* wantedParent) {
+    links_.clear();
+    if (!wantedParent) return;
+    NamedTransforms own, bones;
+    FillNamedTransforms(Owner(), Search::Active, own);
+    FillNamedTransforms(*wantedParent, Search::All, bones);
+    for (const auto& [name, node] : own) FillMatchingTransforms(name, *node, bones, links_);
+}
+
+// The first of a name counts.
+void CharacterAttachment::FillNamedTransforms(Node& top, Search search,
+                                              NamedTransforms& namedTransforms) {
+    if (search == Search::Active && !top.ActiveSelf()) return;
+    if (!std::ranges::count(namedTransforms, top.name, &NamedTransforms::value_type::first))
+        namedTransforms.emplace_back(top.name, &top);
+    for (Node* const child : top.Children())
+        if (!child->Find<CharacterAttachment>())
+            FillNamedTransforms(*child, search, namedTransforms);
+}
+
+void CharacterAttachment::FillMatchingTransforms(std::string_view sourceName, Node& sourceTransform,
+                                                 const NamedTransforms& namedTargetTransforms,
+                                                 std::vector<Link>& matchingTransforms) {
+    for (const auto& [name, node] : namedTargetTransforms)
+        if (CharacterStringHelper::EndsWithCaseIgnored(name, sourceName))
+            matchingTransforms.push_back({sourceTransform, *node});
+}

@@ -1,0 +1,110 @@
+#include "CharacterAttachmentController.h"
+
+#include "CharacterAttachment.h"
+#include "engine/node/node_tree.h"
+#include "story/characters/loading/ICharacterLoader.h"
+#include "story/characters/loading/ICharacterPlacementController.h"
+#include "story/rendering/IBundledShaderMaterialPatcher.h"
+
+CharacterAttachmentController::CharacterAttachmentController(
+    ICharacterPlacementController& characterPlacementController,
+    ICharacterAttachmentLoader& attachmentLoader,
+    IBundledShaderMaterialPatcher& shaderMaterialPatcher)
+    : shaderMaterialPatcher_(shaderMaterialPatcher),
+      attachmentLoader_(attachmentLoader),
+      characterPlacementController_(characterPlacementController),
+      characterRemoved_(characterPlacementController.CharacterRemoved.Connect(
+          [this](const std::string& characterId) {
+              EachOf(characterId, [](Carried& carried) {
+                  if (carried.instance) Unbind(*carried.instance);
+              });
+          })),
+      characterPlaced_(characterPlacementController.CharacterPlaced.Connect(
+          [this](const std::string& characterId, Node& character) {
+              EachOf(characterId, [&](Carried& carried) { Bind(carried, &character); });
+          })) {}
+
+template <class Call>
+void CharacterAttachmentController::EachOf(const std::string& characterId, Call call) {
+    for (auto& [ids, carried] : attachmentMap_)
+        if (ids.first == characterId) call(carried);
+}
+
+std::vector<std::string> CharacterAttachmentController::AttachmentsOf(
+    const std::string& characterId) const {
+    std::vector<std::string> all;
+    for (const auto& [ids, carried] : attachmentMap_)
+        if (ids.first == characterId) all.push_back(ids.second);
+    return all;
+}
+
+// ---------------------------------------------------------------- with her, and without her
+// It may have gone with somebody of whom nobody was told that she goes.
+void CharacterAttachmentController::Bind(Carried& carried, Node* character) {
+    if (!carried.instance) {
+        auto copy = carried.original->Owner().Copy();
+        copy->SetActive(false);
+        Node& node = NodeTree::Current().KeptScene().Add(std::move(copy));
+        carried.instance = node.Find<CharacterAttachment>();
+        shaderMaterialPatcher_.PatchMaterials(&node);
+    }
+    if (!character) return;
+    CharacterAttachment& attachment = *carried.instance;
+    attachment.SetEnabled(true);
+    attachment.Owner().SetActive(true);
+    attachment.SetParent(character);
+    attachment.Owner().SetLayerBelow(character->layer);
+}
+
+void CharacterAttachmentController::Unbind(CharacterAttachment& attachment) {
+    attachment.SetParent(nullptr);
+    attachment.Owner().SetActive(false);
+    attachment.SetEnabled(false);
+}
+
+// ---------------------------------------------------------------- giving and taking
+Routine CharacterAttachmentController::AddAttachment(std::string characterId,
+                                                     std::string attachmentId) {
+    const Ids ids{std::move(characterId), std::move(attachmentId)};
+    while (!attachmentMap_.contains(ids)) {
+        std::shared_ptr<Loading>& known = loading_[ids];
+        const bool isNew = !known;
+        if (isNew) known = std::make_shared<Loading>();
+        const std::shared_ptr<Loading> loading = known;
+        if (isNew) co_yield Load(ids, loading);
+        while (!loading->isOver) co_yield NextStep;
+        if (loading->isAnswered) break;
+    }
+    const auto found = attachmentMap_.find(ids);
+    if (found != attachmentMap_.end())
+        Bind(found->second, characterPlacementController_.GetPlacedCharacter(ids.first));
+}
+
+Routine CharacterAttachmentController::Load(Ids ids, std::shared_ptr<Loading> loading) {
+    co_yield OnExit([this, ids, loading] {
+        loading->isOver = true;
+        const auto found = loading_.find(ids);
+        if (found != loading_.end() && found->second == loading) loading_.erase(found);
+    });
+    EnumeratorResult<AttachmentTemplate> result;
+    co_yield attachmentLoader_.LoadCharacterAttachmentTemplate(ids.second, result);
+    if (loading->isAnswered) co_return;  // it was taken away meanwhile
+    loading->isAnswered = true;
+    if (result.value) attachmentMap_[ids] = {result.value, {}};
+}
+
+void CharacterAttachmentController::RemoveAttachment(const std::string& characterId,
+                                                     const std::string& attachmentId) {
+    const Ids ids{characterId, attachmentId};
+    if (const auto found = loading_.find(ids); found != loading_.end()) {
+        found->second->isAnswered = true;
+        loading_.erase(found);
+    }
+    const auto found = attachmentMap_.find(ids);
+    if (found == attachmentMap_.end()) return;
+    if (const Ref<CharacterAttachment> instance = found->second.instance) {
+        instance->OnRemove();
+        instance->Owner().Destroy();
+    }
+    attachmentMap_.erase(found);
+}

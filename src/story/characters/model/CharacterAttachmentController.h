@@ -1,0 +1,48 @@
+#pragma once
+#include "ICharacterAttachmentController.h"
+#include "engine/node/object.h"
+#include "foundation/events/event.h"
+
+#include <map>
+#include <memory>
+
+class CharacterAttachment;
+class Node;
+struct IBundledShaderMaterialPatcher;
+struct ICharacterAttachmentLoader;
+struct ICharacterPlacementController;
+
+class CharacterAttachmentController final : public ICharacterAttachmentController {
+public:
+    CharacterAttachmentController(ICharacterPlacementController& characterPlacementController,
+                                  ICharacterAttachmentLoader& attachmentLoader,
+                                  IBundledShaderMaterialPatcher& shaderMaterialPatcher);
+
+    Routine AddAttachment(std::string characterId, std::string attachmentId) override;
+    void RemoveAttachment(const std::string& characterId, const std::string& attachmentId) override;
+    std::vector<std::string> AttachmentsOf(const std::string& characterId) const override;
+
+private:
+    // One for each thing of each person, whoever asks for it.
+    struct Loading {
+        bool isOver = false;      // whoever has begun it goes on no more …
+        bool isAnswered = false;  // … because it is known whether she gets it
+    };
+    struct Carried {
+        std::shared_ptr<CharacterAttachment> original;
+        Ref<CharacterAttachment> instance;
+    };
+    using Ids = std::pair<std::string, std::string>;  // of the person and of the thing
+
+    Routine Load(Ids ids, std::shared_ptr<Loading> loading);
+    void Bind(Carried& carried, Node* character);
+    static void Unbind(CharacterAttachment& attachment);
+    template <class Call> void EachOf(const std::string& characterId, Call call);
+
+    IBundledShaderMaterialPatcher& shaderMaterialPatcher_;
+    ICharacterAttachmentLoader& attachmentLoader_;
+    ICharacterPlacementController& characterPlacementController_;
+    std::map<Ids, Carried> attachmentMap_;
+    std::map<Ids, std::shared_ptr<Loading>> loading_;
+    const Connection characterRemoved_, characterPlaced_;
+};

@@ -1,0 +1,75 @@
+#include "CharacterCustomizable.h"
+
+#include "CharacterCustomizationConfiguration.h"
+
+#include <algorithm>
+
+// Of several defaults the last one counts.
+bool CharacterCustomizable::PopulateFromData(
+    const std::string& characterId, const CharacterCustomizationConfiguration& configuration,
+    const std::string& category) {
+    name_ = configuration.GetCustomizationNameFromCategory(category);
+    id_ = characterId + category;
+    characterId_ = characterId;
+    category_ = category;
+    variationsList.clear();
+    defaultIndex_ = std::size_t(-1);
+    for (const CharacterCustomization& customization : configuration.customizations) {
+        if (customization.category != category) continue;
+        if (customization.isDefault) defaultIndex_ = variationsList.size();
+        CharacterVariation& variation =
+            *variationsList.emplace_back(std::make_unique<CharacterVariation>());
+        variation.id = customization.id;
+        variation.name = customization.name;
+        variation.isUserSelectable = customization.isUserSelectable;
+        variation.isPurchasable = customization.isPurchasable;
+    }
+    return !variationsList.empty();
+}
+
+const ICustomizableVariation* CharacterCustomizable::DefaultVariation() const {
+    return defaultIndex_ < variationsList.size() ? variationsList[defaultIndex_].get() : nullptr;
+}
+
+std::vector<const ICustomizableVariation*> CharacterCustomizable::Variations() const {
+    std::vector<const ICustomizableVariation*> all;
+    for (const auto& variation : variationsList) all.push_back(variation.get());
+    if (extraVariations)
+        for (const auto& variation : *extraVariations) all.push_back(variation.get());
+    return all;
+}
+
+static const ICustomizableVariation* FindVariation(const ICustomizable& of, const std::string& id) {
+    for (const ICustomizableVariation* const variation : of.Variations())
+        if (variation->Id() == id) return variation;
+    return nullptr;
+}
+
+const ICustomizableVariation* CharacterCustomizable::GetVariation(const std::string& id) const {
+    return FindVariation(*this, id);
+}
+
+const ICustomizableVariation* CharacterMaterialCustomizable::GetVariation(
+    const std::string& variationId) const {
+    return FindVariation(*this, variationId);
+}
+
+const CharacterVariation* CharacterCustomizable::GetCharacterVariation(
+    const std::string& id) const {
+    const auto found = std::ranges::find(variationsList, id, [](const auto& v) { return v->id; });
+    return found != variationsList.end() ? found->get() : nullptr;
+}
+
+bool CharacterCustomizable::ContainsPrimaryVariation() const {
+    return std::ranges::any_of(variationsList, [](const auto& variation) {
+        return variation->type == CharacterVariationType::Primary;
+    });
+}
+
+// What is shared by many people has an icon of its own; all else one for each person.
+std::string CharacterCustomizable::GetIconId(const std::string& variationId) const {
+    const CharacterVariation* const own = GetCharacterVariation(variationId);
+    const bool isShared = own ? own->type == CharacterVariationType::Attachment
+                              : GetVariation(variationId) != nullptr;
+    return isShared ? variationId : id_ + variationId;
+}

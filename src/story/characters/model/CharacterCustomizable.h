@@ -1,0 +1,74 @@
+// A category of a person as something that the player can change: "WrennaHair".
+#pragma once
+#include "story/customization/core/ICustomizable.h"
+
+#include <memory>
+#include <optional>
+
+class CharacterCustomizationConfiguration;
+
+enum class CharacterVariationType { Primary, Attachment };
+
+struct CharacterVariation final : ICustomizableVariation {
+    std::string id;
+    CharacterVariationType type = CharacterVariationType::Primary;
+    std::string label;
+    bool isUserSelectable = false, isPurchasable = false;
+
+    const std::string& Id() const override { return id; }
+    void SetId(std::string newId) override { id = std::move(newId); }
+    std::string Label() const override { return label; }
+    bool IsUserSelectable() const override { return isUserSelectable; }
+};
+
+// What a person is made of, for looks that change only that: just a list.
+struct CharacterMaterialCustomizable final : ICustomizable {
+    std::string id, name;
+    bool requiresUserChoice = false;
+    const ICustomizableVariation* defaultVariation = nullptr;
+    std::vector<const ICustomizableVariation*> variationsList;
+
+    const std::string& Id() const override { return id; }
+    void SetId(std::string newId) override { id = std::move(newId); }
+    std::string Name() const override { return name; }
+    std::string Group() const override { return "Characters"; }
+    const ICustomizableVariation* DefaultVariation() const override { return defaultVariation; }
+    std::vector<const ICustomizableVariation*> Variations() const override {
+        return variationsList;
+    }
+    const ICustomizableVariation* GetVariation(const std::string& variationId) const override;
+    std::string GetIconId(const std::string& variationId) const override { return variationId; }
+    bool RequiresUserChoice() const override { return requiresUserChoice; }
+};
+
+class CharacterCustomizable final : public ICustomizableWithCategory {
+public:
+    // False when the person has nothing of this category.
+    bool PopulateFromData(const std::string& characterId,
+                          const CharacterCustomizationConfiguration& configuration,
+                          const std::string& category);
+
+    std::vector<std::unique_ptr<CharacterVariation>> variationsList;
+    // Those of another kind, such as accessories.
+    std::optional<std::vector<std::unique_ptr<ICustomizableVariation>>> extraVariations;
+    bool requiresUserChoice = false;
+
+    const std::string& CharacterId() const { return characterId_; }
+    const CharacterVariation* GetCharacterVariation(const std::string& id) const;
+    bool ContainsPrimaryVariation() const;
+
+    const std::string& Id() const override { return id_; }
+    void SetId(std::string id) override { id_ = std::move(id); }
+    const std::string& Category() const override { return category_; }
+    std::string Name() const override { return name_; }
+    std::string Group() const override { return "Characters"; }
+    const ICustomizableVariation* DefaultVariation() const override;
+    std::vector<const ICustomizableVariation*> Variations() const override;
+    const ICustomizableVariation* GetVariation(const std::string& id) const override;
+    std::string GetIconId(const std::string& variationId) const override;
+    bool RequiresUserChoice() const override { return requiresUserChoice; }
+
+private:
+    std::string id_, characterId_, category_, name_;
+    std::size_t defaultIndex_ = std::size_t(-1);
+};

@@ -1,0 +1,55 @@
+#pragma once
+#include "ICharactersController.h"
+#include "ICharactersCustomizationController.h"
+
+#include <map>
+
+struct ICustomizablesRegistry;
+struct ICustomizationModel;
+struct ITextureDatabaseIdProvider;
+
+// Between people and the choices that are stored.
+class CharactersCustomizationController final : public ICharactersCustomizationController {
+public:
+    explicit CharactersCustomizationController(ICustomizationModel& customizationModel);
+
+    // Under which a category of a person is stored: "WrennaHair".
+    static std::string GetPropID(const std::string& characterId, const std::string& category) {
+        return characterId + category;
+    }
+
+    void AddCustomization(const std::string& characterId,
+                          const CharacterCustomization& customization) override;
+    void RemoveCustomization(const std::string& characterId,
+                             const CharacterCustomization& customization) override;
+    OptionalId GetCustomization(const std::string& characterId,
+                                const std::string& category) const override;
+
+private:
+    ICustomizationModel& customizationModel_;
+    const Connection variationChanged_;
+};
+
+class CharactersController final : public ICharactersController {
+public:
+    CharactersController(ICharactersCustomizationController& customizationController,
+                         ICustomizablesRegistry& customizablesRegistry,
+                         const ITextureDatabaseIdProvider* textureDatabaseIdProvider)
+        : customizationController_(customizationController),
+          customizablesRegistry_(customizablesRegistry),
+          textureDatabaseIdProvider_(textureDatabaseIdProvider) {}
+
+    std::shared_ptr<Character> GetCharacter(const std::string& characterId) const override;
+    std::shared_ptr<Character> CreateCharacter(
+        const std::string& characterId,
+        CharacterCustomizationConfiguration* customizationConfiguration) override;
+    void DestroyCharacter(const std::string& id,
+                          CharacterCustomizationConfiguration* customizationConfiguration) override;
+    std::vector<std::shared_ptr<Character>> IterateAllCharacters() const override;
+
+private:
+    ICharactersCustomizationController& customizationController_;
+    ICustomizablesRegistry& customizablesRegistry_;
+    const ITextureDatabaseIdProvider* const textureDatabaseIdProvider_;
+    std::map<std::string, std::shared_ptr<Character>> characters_;
+};

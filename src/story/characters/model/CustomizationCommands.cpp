@@ -1,0 +1,69 @@
+#include "CustomizationCommands.h"
+
+#include "CharacterCustomizationConfiguration.h"
+#include "LumoraCharactersSetup.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+#include "story/characters/loading/ICharacterLoader.h"
+#include "story/customization/core/ICustomizablesRegistry.h"
+#include "story/customization/core/ICustomizationModel.h"
+
+CustomizationCommands::CustomizationCommands(Commands& commands, ICustomizationModel& model,
+                                             ICustomizablesRegistry& customizables,
+                                             ICharacterLoader& characters)
+    : commands_(commands), model_(model), customizables_(customizables), characters_(characters) {
+    const auto known = [this] {
+        std::vector<std::string> ids;
+        for (const ICustomizable* const one : customizables_.IterateAllCustomizables())
+            ids.push_back(one->Id());
+        return ids;
+    };
+    commands.Add("Customization.Set",
+                 "Stores how something looks (\"WrennaHair\"), or forgets what was chosen for it",
+                 {{"customizable", known}, {"variation"}},
+                 [this](std::string id, std::optional<std::string> variation) {
+                     return Set(std::move(id), std::move(variation));
+                 });
+    commands.Add("Customization.Print",
+                 "All that can be changed right now: what is chosen, and what can be",
+                 [this] { Print(); });
+}
+
+// People who aren't here are looked up in their archives.
+Routine CustomizationCommands::Set(std::string id, OptionalId variation) {
+    const ICustomizable* customizable = customizables_.TryGetCustomizableFromId(id);
+    CharacterCustomizable absent;
+    for (const std::string& category : LumoraCharactersSetup::Get().customizationCategories) {
+        if (customizable || !id.ends_with(category) || id == category) continue;
+        const std::string person = id.substr(0, id.size() - category.size());
+        EnumeratorResult<CharacterTemplate> found;
+        co_yield characters_.LoadCharacterTemplate(person, found);
+        const auto* const sheet =
+            found.value ? found.value->Find<CharacterCustomizationConfiguration>() : nullptr;
+        if (sheet && absent.PopulateFromData(person, *sheet, category)) customizable = &absent;
+    }
+    if (!variation && (customizable || model_.TryGetVariation(id)))
+        Forget(id);
+    else if (!customizable)
+        commands_.Fail(Format("There is no \"{0}\" to change", id));
+    else if (!customizable->GetVariation(*variation))
+        commands_.Fail(Format("\"{0}\" has no variation \"{1}\"", id, *variation));
+    else
+        model_.SetVariation(id, variation);
+}
+
+// Whoever shows it first goes back to the usual look.
+void CustomizationCommands::Forget(const std::string& id) {
+    model_.SetVariation(id, "");
+    model_.RemoveCustomizable(id);
+}
+
+void CustomizationCommands::Print() const {
+    for (const ICustomizable* const one : customizables_.IterateAllCustomizables()) {
+        const OptionalId stored = model_.TryGetVariation(one->Id()).value_or(std::nullopt);
+        std::string line = one->Id() + " " + (stored.value_or("").empty() ? "-" : *stored);
+        for (const ICustomizableVariation* const variation : one->Variations())
+            if (variation->IsUserSelectable()) line += " " + variation->Id();
+        PrintLine(line);
+    }
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "foundation/fibers/routine.h"
+#include "foundation/values/optional_id.h"
+
+class Commands;
+struct ICharacterLoader;
+struct ICustomizablesRegistry;
+struct ICustomizationModel;
+
+// Changes how people and things look, also while they aren't there.
+class CustomizationCommands {
+public:
+    CustomizationCommands(Commands& commands, ICustomizationModel& model,
+                          ICustomizablesRegistry& customizables, ICharacterLoader& characters);
+
+private:
+    Routine Set(std::string id, OptionalId variation);
+    void Forget(const std::string& id);
+    void Print() const;
+
+    Commands& commands_;
+    ICustomizationModel& model_;
+    ICustomizablesRegistry& customizables_;
+    ICharacterLoader& characters_;
+};

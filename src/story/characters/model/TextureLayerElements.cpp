@@ -1,0 +1,81 @@
+#include "TextureLayerElements.h"
+
+#include "CharacterSearchUtils.h"
+#include "LumoraCharactersSetup.h"
+#include "engine/draw/picture.h"
+#include "story/customizables/LayeredTexture.h"
+
+// ---------------------------------------------------------------- what they share
+const std::vector<Ref<LayeredTexture>>& TextureLayerTargets::Find(Node& owner) {
+    if (authored.empty())
+        if (auto* const own = owner.Find<LayeredTexture>()) authored.emplace_back(own);
+    return authored;
+}
+
+void TextureLayerTargets::AddLayer(Node& owner, ITextureLayer& layer) {
+    for (const Ref<LayeredTexture>& target : Find(owner))
+        if (target) target->AddLayer(layer);
+}
+
+void TextureLayerTargets::RemoveLayer(Node& owner, ITextureLayer& layer) {
+    for (const Ref<LayeredTexture>& target : Find(owner))
+        if (LayeredTexture* const remains = target.Remains()) remains->RemoveLayer(layer);
+}
+
+SharedTexture LayerPicture::Texture() const {
+    if (!texture_) texture_ = TextureOf(picture);
+    return texture_;
+}
+
+// ---------------------------------------------------------------- a part of it
+void TextureLayerVisualCharacterElement::Members(MemberList& m) {
+    VisualCharacterElement::Members(m);
+    m("sourceTexture", source_.picture);
+    m("trimmedBL", trimmedBL_);
+    m("trimmedSize", trimmedSize_);
+    m("renderOrderOffset", renderOrderOffset);
+    m("targets", targets_.authored);
+}
+
+int TextureLayerVisualCharacterElement::DrawOrder() const {
+    return LumoraCharactersSetup::Get().GetCategoryOverrides(category).renderOrder +
+           renderOrderOffset;
+}
+
+bool TextureLayerVisualCharacterElement::ApplyModifiedTextures(
+    const std::map<SharedTexture, SharedTexture>& modifiedTextures) {
+    const auto other = modifiedTextures.find(Texture());
+    if (!Texture() || other == modifiedTextures.end()) return false;
+    SetTexture(other->second);
+    return true;
+}
+
+LayeredTexture* TextureLayerVisualCharacterElement::FindLayeredTexture(Node& root,
+                                                                       std::string_view name) {
+    for (LayeredTexture* const texture : root.FindAllBelow<LayeredTexture>())
+        if (texture->Owner().name == name) return texture;
+    return nullptr;
+}
+
+// ---------------------------------------------------------------- all over it
+void TiledDetailTextureLayerVisualCharacterElement::Members(MemberList& m) {
+    VisualCharacterElement::Members(m);
+    m("sourceTexture", source_.picture);
+    m("tileRate", tileRate_);
+    m("targets", targets_.authored);
+    m("textureLayerOrder", textureLayerOrder);
+}
+
+void TiledDetailTextureLayerVisualCharacterElement::CopyValuesFrom(Node& newCharacterRoot,
+                                                                   VisualCharacterElement& other) {
+    const auto* const older =
+        dynamic_cast<const TiledDetailTextureLayerVisualCharacterElement*>(&other);
+    if (!older) return;
+    for (const Ref<LayeredTexture>& target : older->targets_.authored) {
+        Node* const twin =
+            target ? CharacterSearchUtils::FindObject(target->Owner().name, newCharacterRoot)
+                   : nullptr;
+        if (auto* const texture = twin ? twin->Find<LayeredTexture>() : nullptr)
+            targets_.authored.emplace_back(texture);
+    }
+}

@@ -1,0 +1,143 @@
+#include "LayeredTexture.h"
+
+#include "engine/draw/draw_list.h"
+#include "engine/draw/picture.h"
+#include "engine/draw/renderer.h"
+#include "engine/images/bitmap.h"
+#include "engine/node/node.h"
+#include "foundation/values/rect.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+namespace {
+constexpr const char* trimmedBlitShader = "Hidden/TextureLayerBlit";
+constexpr const char* tiledDetailShader = "Hidden/TiledDetailTextureBlit";
+
+int losses = 0;
+
+// Cloth keeps the folds and seams of what it lies on.
+const char* const tiledDetailCode = R"(
+uniform sampler2DArray _BaseLayer;
+uniform vec2 _TileRate;
+vec4 Shade(vec4 c) {
+    vec4 detail = texture(picture, vec3(fract(uv.xy * _TileRate), 0));
+    vec4 base = texture(_BaseLayer, vec3(uv.xy, 0));
+    return vec4(base.rgb * (detail.rgb + 1 - detail.a), base.a);
+}
+)";
+}  // namespace
+
+void AddLayerShaders() {
+    AddShader(trimmedBlitShader, "vec4 Shade(vec4 c) { return c; }");
+    AddShader(tiledDetailShader, tiledDetailCode);
+}
+
+// ---------------------------------------------------------------- putting them together
+void LayeredTextureBuilder::GenerateTextureFromLayers(const Target& target,
+                                                      const SharedTexture& baseTexture,
+                                                      const std::vector<ITextureLayer*>& layers) {
+    Renderer* const renderer = Renderer::Current();
+    if (!renderer) return;
+    if (baseTexture) renderer->Copy(*baseTexture, target);
+    for (const ITextureLayer* const layer : layers)
+        if (const auto* const trimmed = dynamic_cast<const ITrimableTextureLayer*>(layer)) {
+            BlitTrimmedLayer(target, *trimmed);
+        } else if (const auto* const tiled = dynamic_cast<const ITiledDetailTextureLayer*>(layer)) {
+            const auto* const own = dynamic_cast<const IBaseMapTextureLayer*>(layer);
+            const SharedTexture ownBase = own ? own->BaseTexture() : nullptr;
+            BlitTiledDetail(target, *tiled, ownBase ? ownBase : baseTexture);
+        }
+}
+
+void LayeredTextureBuilder::BlitTrimmedLayer(const Target& target,
+                                             const ITrimableTextureLayer& layer) {
+    static const Material blit(trimmedBlitShader);
+    const Vector2 corner = layer.TargetBL(), size = layer.TargetSize();
+    if (const SharedTexture texture = layer.Texture())
+        Renderer::Current()->CopyOver(*texture, target, {corner.x, corner.y, size.x, size.y},
+                                      &blit);
+}
+
+void LayeredTextureBuilder::BlitTiledDetail(const Target& target,
+                                            const ITiledDetailTextureLayer& layer,
+                                            const SharedTexture& baseTexture) {
+    const SharedTexture texture = layer.Texture();
+    if (!texture) return;
+    Material blit(tiledDetailShader);
+    blit.Set("_TileRate", layer.TileRate());
+    blit.Set("_BaseLayer", baseTexture);
+    Renderer::Current()->CopyOver(*texture, target, {0, 0, 1, 1}, &blit);
+}
+
+SharedTexture TextureOf(const Picture* picture) {
+    if (!picture) return nullptr;
+    const int width = std::max(int(ceilf(picture->size.x)), 1);
+    const int height = std::max(int(ceilf(picture->size.y)), 1);
+    auto texture = std::make_shared<Target>(width, height);
+    if (Renderer* const renderer = Renderer::Current()) {
+        const Rect area{0, 0, float(width), float(height)};
+        DrawList list;
+        list.Start({{}, Projection::Flat(area.width, area.height, -1, 1), area});
+        DrawPicture(list, *picture, {-area.width / 2, -area.height / 2, area.width, area.height});
+        renderer->Draw(list, texture.get());
+    }
+    return texture;
+}
+
+SharedTexture RenderTextureTools::GetRTPixels(const Target& target) {
+    return std::make_shared<Texture>(target.Read());
+}
+
+// ---------------------------------------------------------------- the component
+void LayeredTexture::Members(MemberList& m) { m("base", base_); }
+
+void LayeredTexture::AddLayer(ITextureLayer& layer) {
+    if (std::ranges::find(layers_, &layer) != layers_.end()) return;
+    layers_.push_back(&layer);
+    isDirty_ = true;
+}
+
+void LayeredTexture::RemoveLayer(ITextureLayer& layer) {
+    if (std::erase(layers_, &layer) > 0) isDirty_ = true;
+}
+
+// Others that share the material keep theirs.
+Material* LayeredTexture::OwnMaterial() {
+    auto* const renderer = Owner().Find<IDrawsWithMaterial>();
+    if (!renderer) return nullptr;
+    SharedMaterial& used = renderer->UsedMaterial();
+    if (!used || used != material_)
+        used = material_ = used ? std::make_shared<Material>(*used)
+                                : std::make_shared<Material>(std::string("Solid"));
+    return material_.get();
+}
+
+void LayeredTexture::RebuildTexture() {
+    const auto* const ignored = Owner().Find<ILayerTextureIgnored>();
+    if (ignored && ignored->ShouldBeIgnoredByLayeredTexture()) return;
+    Material* const material = OwnMaterial();
+    if (!material) return;
+    std::ranges::stable_sort(layers_, {}, &ITextureLayer::DrawOrder);
+    if (!baseTexture_) baseTexture_ = material->MainTexture();
+    if (!baseTexture_) baseTexture_ = TextureOf(base_);
+    if (!baseTexture_) return;
+    if (!layeredTexture_)
+        layeredTexture_ = TakeTarget(baseTexture_->Width(), baseTexture_->Height());
+    LayeredTextureBuilder::GenerateTextureFromLayers(*layeredTexture_, baseTexture_, layers_);
+    material->SetMainTexture(layeredTexture_);
+}
+
+void LayeredTexture::OnEndOfFrame() {
+    if (std::exchange(seenLoss_, losses) == losses && !isDirty_) return;
+    RebuildTexture();
+    isDirty_ = false;
+}
+
+void LayeredTexture::RebuildAll() { ++losses; }
+
+void LayeredTexture::OnDestroyed() {
+    if (material_ && layeredTexture_) material_->SetMainTexture(baseTexture_);
+    layeredTexture_.reset();
+}

@@ -1,0 +1,20 @@
+#include "LayeredTexture.h"
+#include "boot/di/Container.h"
+#include "engine/node/component_classes.h"
+#include "persistence/device/IActivityEvents.h"
+
+// Windows that come to the front may have lost what was drawn for them.
+struct LayeredTextureFocus {
+    explicit LayeredTextureFocus(IActivityEvents& activity)
+        : focusChanged(activity.FocusChanged.Connect([](bool) { LayeredTexture::RebuildAll(); })) {}
+    const Connection focusChanged;
+};
+
+void RegisterLayeredTextures(Container& c) {
+    c.AddClass<LayeredTextureFocus, IActivityEvents>("LayeredTextureFocus");
+}
+
+void RegisterLayeredTextureClasses() {
+    AddLayerShaders();
+    RegisterComponent<LayeredTexture>("LayeredTexture");
+}

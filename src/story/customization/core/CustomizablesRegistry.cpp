@@ -1,0 +1,84 @@
+#include "CustomizablesRegistry.h"
+
+#include "ICustomizable.h"
+
+#include <algorithm>
+
+// ---------------------------------------------------------------- lists of ids
+void CustomizableIdList::Register(const std::string& customizableId,
+                                  std::string otherCustomizable) {
+    customizableIdLists_[customizableId].push_back(std::move(otherCustomizable));
+}
+
+void CustomizableIdList::Remove(const std::string& customizableId,
+                                const std::string& otherCustomizable) {
+    const auto list = customizableIdLists_.find(customizableId);
+    if (list == customizableIdLists_.end()) return;
+    const auto found = std::ranges::find(list->second, otherCustomizable);
+    if (found != list->second.end()) list->second.erase(found);
+    if (list->second.empty()) customizableIdLists_.erase(list);
+}
+
+const std::vector<std::string>* CustomizableIdList::TryGet(
+    const std::string& customizableId) const {
+    const auto list = customizableIdLists_.find(customizableId);
+    return list != customizableIdLists_.end() ? &list->second : nullptr;
+}
+
+// ---------------------------------------------------------------- customizables
+ICustomizable* CustomizablesRegistry::TryGetCustomizableFromId(const std::string& id) const {
+    const auto found = customizables_.find(id);
+    return found != customizables_.end() ? found->second : nullptr;
+}
+
+void CustomizablesRegistry::RegisterCustomizable(ICustomizable& customizable) {
+    customizables_[customizable.Id()] = &customizable;
+}
+
+void CustomizablesRegistry::RemoveCustomizable(const ICustomizable& customizable) {
+    customizables_.erase(customizable.Id());
+}
+
+std::vector<ICustomizable*> CustomizablesRegistry::IterateAllCustomizables() const {
+    std::vector<ICustomizable*> all;
+    for (const auto& [id, customizable] : customizables_) all.push_back(customizable);
+    return all;
+}
+
+void CustomizablesRegistry::AddPreferredVariationIds(const std::string& id,
+                                                     const std::vector<std::string>& variationIds) {
+    for (const std::string& variationId : variationIds)
+        preferredVariationIds_.Register(id, variationId);
+}
+
+void CustomizablesRegistry::RemovePreferredVariationIds(
+    const std::string& id, const std::vector<std::string>& variationIds) {
+    for (const std::string& variationId : variationIds)
+        preferredVariationIds_.Remove(id, variationId);
+}
+
+// ---------------------------------------------------------------- who shows them
+void CustomizableVisualizerRegistry::Add(ICustomizableVisualizer& visualizer) {
+    visualizers_[visualizer.CustomizableId()].push_back(&visualizer);
+    Changed.Raise();
+}
+
+void CustomizableVisualizerRegistry::Remove(ICustomizableVisualizer& visualizer) {
+    const auto list = visualizers_.find(visualizer.CustomizableId());
+    if (list == visualizers_.end()) return;
+    std::erase(list->second, &visualizer);
+    if (list->second.empty()) visualizers_.erase(list);
+    Changed.Raise();
+}
+
+ICustomizableVisualizer* CustomizableVisualizerRegistry::TryGetVisualizer(
+    const std::string& id) const {
+    const auto list = visualizers_.find(id);
+    return list != visualizers_.end() ? list->second.front() : nullptr;
+}
+
+std::vector<ICustomizableVisualizer*> CustomizableVisualizerRegistry::IterateAll() const {
+    std::vector<ICustomizableVisualizer*> all;
+    for (const auto& [id, list] : visualizers_) all.push_back(list.front());
+    return all;
+}

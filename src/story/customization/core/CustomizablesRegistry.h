@@ -1,0 +1,67 @@
+#pragma once
+#include "ICustomizableVisualizer.h"
+#include "ICustomizablesRegistry.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+
+#include <map>
+
+class CustomizableIdList final : public ICustomizableIdList {
+public:
+    void Register(const std::string& customizableId, std::string otherCustomizable) override;
+    void Remove(const std::string& customizableId, const std::string& otherCustomizable) override;
+    const std::vector<std::string>* TryGet(const std::string& customizableId) const override;
+
+private:
+    std::map<std::string, std::vector<std::string>> customizableIdLists_;
+};
+
+class CustomizablesRegistry final : public ICustomizablesRegistry {
+public:
+    ICustomizable* TryGetCustomizableFromId(const std::string& id) const override;
+    void RegisterCustomizable(ICustomizable& customizable) override;
+    void RemoveCustomizable(const ICustomizable& customizable) override;
+    std::vector<ICustomizable*> IterateAllCustomizables() const override;
+    void AddPreferredVariationIds(const std::string& id,
+                                  const std::vector<std::string>& variationIds) override;
+    void RemovePreferredVariationIds(const std::string& id,
+                                     const std::vector<std::string>& variationIds) override;
+    const std::vector<std::string>* TryGetPreferredVariationIds(
+        const std::string& id) const override {
+        return preferredVariationIds_.TryGet(id);
+    }
+    ICustomizableIdList& Secondaries() override { return secondaries_; }
+    ICustomizableIdList& Connections() override { return connections_; }
+    void InvokeConnectionChanged() override { ConnectionChanged.Raise(); }
+
+private:
+    std::map<std::string, ICustomizable*> customizables_;
+    CustomizableIdList secondaries_, connections_, preferredVariationIds_;
+};
+
+class CustomizableVisualizerRegistry final : public ICustomizableVisualizerRegistry {
+public:
+    void Add(ICustomizableVisualizer& visualizer) override;
+    void Remove(ICustomizableVisualizer& visualizer) override;
+    ICustomizableVisualizer* TryGetVisualizer(const std::string& id) const override;
+    std::vector<ICustomizableVisualizer*> IterateAll() const override;
+
+private:
+    std::map<std::string, std::vector<ICustomizableVisualizer*>> visualizers_;
+};
+
+class CustomizableVisualizerHandler : ComponentLifecycleHandler<ICustomizableVisualizer> {
+public:
+    explicit CustomizableVisualizerHandler(ICustomizableVisualizerRegistry& registry)
+        : ComponentLifecycleHandler(InitializationTiming::Creation),
+          customizableVisualizerRegistry_(registry) {}
+
+private:
+    void InitializeComponent(ICustomizableVisualizer& visualizer) override {
+        customizableVisualizerRegistry_.Add(visualizer);
+    }
+    void TeardownComponent(ICustomizableVisualizer& visualizer) override {
+        customizableVisualizerRegistry_.Remove(visualizer);
+    }
+
+    ICustomizableVisualizerRegistry& customizableVisualizerRegistry_;
+};

@@ -1,0 +1,125 @@
+#include "CustomizationModel.h"
+
+#include "foundation/text/format.h"
+#include "persistence/settings/IUserSettings.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+
+#include <stdexcept>
+
+namespace {
+// Makes of the stored entries what they would be had the changes been made there.
+template <class Entries> void Replay(const Entries& before, const Entries& now, Entries& stored) {
+    for (const auto& [id, value] : before)
+        if (!now.contains(id)) stored.erase(id);
+    for (const auto& [id, value] : now)
+        if (const auto old = before.find(id); old == before.end() || old->second != value)
+            stored[id] = value;
+}
+}  // namespace
+
+void CustomizationPersistableState::Members(MemberList& m) {
+    m("cv", customizableVariations);
+    m("ec", editableCustomizables);
+}
+
+void CustomizationPersistableState::MergeFromOther(const CustomizationPersistableState& newest,
+                                                   const CustomizationPersistableState*) {
+    for (const auto& [id, variation] : newest.customizableVariations)
+        customizableVariations[id] = variation;
+    for (const auto& [id, editable] : newest.editableCustomizables)
+        editableCustomizables[id] |= editable;
+}
+
+// ---------------------------------------------------------------- the present state
+std::shared_ptr<CustomizationPersistableState> CustomizationModel::Stored() const {
+    return userSettings_.GetSettings<State>();
+}
+
+std::shared_ptr<CustomizationPersistableState> CustomizationModel::Current() const {
+    return provisional_ ? std::shared_ptr<State>(provisional_, &provisional_->now) : Stored();
+}
+
+// The player has seen the new look: whoever ends the game here must find it again.
+void CustomizationModel::Save() const {
+    if (provisional_) return;
+    userSettings_.SaveLocalSettings();
+    KorvanePlayerPrefs::WriteWithThisFrame();
+}
+
+void CustomizationModel::SetVariation(std::string customizableId, OptionalId variationId) {
+    OptionalId old = variationId;
+    {
+        const auto state = Current();
+        const auto [entry, isNew] =
+            state->customizableVariations.try_emplace(customizableId, variationId);
+        if (!isNew) old = std::exchange(entry->second, variationId);
+        if (isNew || old != variationId) Save();
+    }
+    VariationChanged.Raise(customizableId, old, variationId);
+}
+
+std::optional<OptionalId> CustomizationModel::TryGetVariation(
+    const std::string& customizableId) const {
+    const auto state = Current();
+    const auto entry = state->customizableVariations.find(customizableId);
+    if (entry == state->customizableVariations.end()) return std::nullopt;
+    return std::optional<OptionalId>(std::in_place, entry->second);
+}
+
+bool CustomizationModel::IsCustomizableUserEditable(const std::string& id) const {
+    const auto state = Current();
+    const auto entry = state->editableCustomizables.find(id);
+    return entry != state->editableCustomizables.end() && entry->second;
+}
+
+void CustomizationModel::UnlockCustomizableForUserEditing(std::string id) {
+    if (!std::exchange(Current()->editableCustomizables[id], true)) Save();
+    UserEditableChanged.Raise(id, true);
+}
+
+void CustomizationModel::Clear() {
+    if (std::exchange(*Current(), {}) != State()) Save();
+}
+
+void CustomizationModel::RemoveCustomizable(const std::string& customizableId) {
+    const auto state = Current();
+    const auto variations = state->customizableVariations.erase(customizableId);
+    if (variations + state->editableCustomizables.erase(customizableId) > 0) Save();
+}
+
+int CustomizationModel::CountVariationIdUsed(const OptionalId& variationId) const {
+    const auto state = Current();
+    return int(std::ranges::count(state->customizableVariations, variationId,
+                                  [](const auto& entry) { return entry.second; }));
+}
+
+int CustomizationModel::CountVariationIdUsed(const OptionalId& variationId,
+                                             const std::string& excludeCustomizableId) const {
+    const auto excluded = TryGetVariation(excludeCustomizableId);
+    return CountVariationIdUsed(variationId) - (excluded && *excluded == variationId);
+}
+
+// ---------------------------------------------------------------- provisional changes
+void CustomizationModel::StartNonPersistedState(std::source_location caller) {
+    if (provisional_)
+        throw std::logic_error(Format("Non persisted state already started \n {0}, line {1}",
+                                      provisional_->startedBy.function_name(),
+                                      provisional_->startedBy.line()));
+    const auto stored = Stored();
+    provisional_ = std::make_shared<Provisional>(*stored, *stored, caller);
+}
+
+// Only what was changed is written: a merge may have brought more meanwhile.
+void CustomizationModel::StopNonPersistedState(bool persist) {
+    if (!provisional_)
+        throw std::logic_error(
+            "Non persisted state not started, call StartNonPersistedState first");
+    const auto ended = std::exchange(provisional_, nullptr);
+    if (!persist || ended->now == ended->before) return;
+    const auto stored = Stored();
+    Replay(ended->before.customizableVariations, ended->now.customizableVariations,
+           stored->customizableVariations);
+    Replay(ended->before.editableCustomizables, ended->now.editableCustomizables,
+           stored->editableCustomizables);
+    Save();
+}

@@ -1,0 +1,36 @@
+// Something that the player can change, with all that it may look like: somebody's hair, a sofa.
+#pragma once
+#include "story/locations/GameObjectId.h"
+#include "story/locations/WeakObjectReference.h"
+
+#include <vector>
+
+struct ICustomizableVariation : IObjectId {
+    WeakObjectReference templateReference;  // loaded when it is needed
+    std::string name;
+    virtual std::string Label() const = 0;
+    virtual bool IsUserSelectable() const = 0;  // by the player, in the view for choosing
+};
+
+struct ICustomizable : IObjectId {
+    virtual std::string Name() const = 0;
+    virtual std::string Group() const = 0;
+    // What it shows when nothing is stored; may be none.
+    virtual const ICustomizableVariation* DefaultVariation() const = 0;
+    virtual std::vector<const ICustomizableVariation*> Variations() const = 0;
+    virtual const ICustomizableVariation* GetVariation(const std::string& id) const = 0;
+    virtual std::string GetIconId(const std::string& variationId) const = 0;
+    virtual bool RequiresUserChoice() const = 0;
+};
+
+// Part of a person: "Hair".
+struct ICustomizableWithCategory : ICustomizable {
+    virtual const std::string& Category() const = 0;
+};
+
+struct ICustomizablesRegistry;
+
+struct ICustomizableProvider {
+    virtual ~ICustomizableProvider() = default;
+    virtual void RegisterCustomizables(ICustomizablesRegistry& registry) = 0;
+};

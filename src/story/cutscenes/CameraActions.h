@@ -1,0 +1,116 @@
+// Records that move the camera of a place: it stands where they have named a pose, and goes from
+// one to another.
+#pragma once
+#include "ActionLogic.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/values/curve.h"
+#include "story/cameras/CameraFOVAxis.h"
+
+class CameraLocationInfo;
+struct ICameraLocationRegistry;
+struct IDefaultCameraPointHandler;
+struct ILocationCamera;
+
+struct AddCameraLocationActionData : ActionData,
+                                     ISerializablePositionalAction,
+                                     ISerializableRotationalAction {
+    std::string LocationId, Name = "CameraLocation";  // the name is for writers only
+    float FieldOfView = 60;                           // degrees
+    CameraFOVAxis FOVAxis = CameraFOVAxis::Vertical;
+    float Shift = 0;
+    std::string MotionTypeId;  // with one, the camera sways a little while it stands there
+    bool Default = false;      // the place's own point moves there too
+
+    void Members(MemberList& m) override;
+};
+
+struct MoveCameraActionData : ParallelActionData {
+    std::string LocationId;
+    bool Animate = false;
+    std::string AnimationCurve;
+    bool OverrideDuration = false;  // or it takes as long as its curve
+    float Duration = 1;
+    bool NoResetOfCameraLookAt = false;
+
+    void Members(MemberList& m) override;
+};
+
+struct ResetCameraPositionActionData : ActionData {
+    bool Animate = false;
+    void Members(MemberList& m) override {
+        ActionData::Members(m);
+        m("animate", Animate);
+    }
+};
+
+// The curves by their names.
+struct CameraAnimationCurve {
+    std::string name;
+    Curve curve;
+    void Members(MemberList& m) {
+        m("name", name);
+        m("curve", curve);
+    }
+};
+
+struct CameraActionAnimations {
+    static constexpr const char* path = "CameraActions/CameraActionAnimations";
+    Curve defaultCurve;
+    std::vector<CameraAnimationCurve> animationCurves;
+
+    void Members(MemberList& m) {
+        m("defaultCurve", defaultCurve);
+        m("animationCurves", animationCurves);
+    }
+    const Curve& GetAnimationCurve(std::string_view name) const;  // the default one for all others
+};
+
+// ---------------------------------------------------------------- what they do
+class AddCameraLocationActionLogic final : public ActionLogic<AddCameraLocationActionData> {
+public:
+    AddCameraLocationActionLogic(ICameraLocationRegistry& locationRegistry,
+                                 const IDefaultCameraPointHandler& defaultCameraPointHandler)
+        : locationRegistry_(locationRegistry),
+          defaultCameraPointHandler_(defaultCameraPointHandler) {}
+    Routine Run(const AddCameraLocationActionData& data, ActionRun& run) override;
+    void Cleanup(const AddCameraLocationActionData& data, ActionRun& run) override;
+
+private:
+    struct Added {
+        std::shared_ptr<const CameraLocationInfo> location;  // none: the id was taken
+    };
+
+    ICameraLocationRegistry& locationRegistry_;
+    const IDefaultCameraPointHandler& defaultCameraPointHandler_;
+};
+
+// There is one camera, so all moves share a fiber: a new one first puts it on the old one's goal.
+class MoveCameraLogic final : public ActionLogic<MoveCameraActionData>, public IActionLogicSolo {
+public:
+    MoveCameraLogic(ILocationCamera& camera, const ICameraLocationRegistry& locationRegistry)
+        : camera_(camera), locationRegistry_(locationRegistry) {}
+    Routine Run(const MoveCameraActionData& data, ActionRun& run) override;
+    void OnSkip(const MoveCameraActionData&, ActionRun&) override { animation_.Terminate(); }
+    void OnInterrupt(ActionRun&, ActionRun&) override { animation_.Terminate(); }
+
+private:
+    Routine Move(const MoveCameraActionData* data,
+                 std::shared_ptr<const CameraLocationInfo> location);
+
+    ILocationCamera& camera_;
+    const ICameraLocationRegistry& locationRegistry_;
+    int newestMove_ = 0;
+    Fiber animation_{FiberBucket::Manual};
+};
+
+class ResetCameraPositionLogic final : public ActionLogic<ResetCameraPositionActionData> {
+public:
+    ResetCameraPositionLogic(ILocationCamera& camera,
+                             const IDefaultCameraPointHandler& defaultCameraPointHandler)
+        : camera_(camera), defaultCameraPointHandler_(defaultCameraPointHandler) {}
+    Routine Run(const ResetCameraPositionActionData& data, ActionRun& run) override;
+
+private:
+    ILocationCamera& camera_;
+    const IDefaultCameraPointHandler& defaultCameraPointHandler_;
+};

@@ -1,0 +1,55 @@
+// Scenes that go to another place of their episode.
+#pragma once
+#include "ActionLogic.h"
+#include "foundation/fibers/fiber.h"
+#include "story/locations/ICutsceneLocationSwitcher.h"
+
+struct ICustomizationModel;
+struct IEpisodeModel;
+struct ILocationSwitcher;
+struct Location;
+
+struct SwitchLocationActionData : ActionData {
+    std::string LocationId;
+    bool UseTransition = false;  // something covers the screen meanwhile
+    bool WaitForChoose = false;  // the scene goes on, and the place changes with the next choice
+
+    void Members(MemberList& m) override;
+};
+
+class SwitchLocationActionLogic final : public ActionLogic<SwitchLocationActionData>,
+                                        public IUnskippableActionLogic {
+public:
+    SwitchLocationActionLogic(const IEpisodeModel& episodeModel,
+                              ILocationSwitcher& locationSwitcher,
+                              ICustomizationModel& customizationModel)
+        : episodeModel_(episodeModel),
+          locationSwitcher_(locationSwitcher),
+          customizationModel_(customizationModel) {}
+
+    Routine Run(const SwitchLocationActionData& data, ActionRun& run) override;
+    void Cleanup(const SwitchLocationActionData& data, ActionRun& run) override;
+
+private:
+    struct Waiting {};
+    Routine WaitForChange(const Location* location, bool useTransition);
+
+    const IEpisodeModel& episodeModel_;
+    ILocationSwitcher& locationSwitcher_;
+    ICustomizationModel& customizationModel_;
+    const Waiting* waiting_ = nullptr;  // of the record for which the fiber waits
+    Fiber switchFiber_;                 // a later record takes it over
+};
+
+class CutsceneLocationSwitcher final : public ICutsceneLocationSwitcher {
+public:
+    CutsceneLocationSwitcher(const IEpisodeModel& episodeModel, ILocationSwitcher& locationSwitcher)
+        : episodeModel_(episodeModel), locationSwitcher_(locationSwitcher) {}
+
+    Routine SwitchLocation(std::string locationId) override;
+    std::string CurrentLocation() const override;
+
+private:
+    const IEpisodeModel& episodeModel_;
+    ILocationSwitcher& locationSwitcher_;
+};

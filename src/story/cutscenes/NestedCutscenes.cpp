@@ -1,0 +1,29 @@
+#include "NestedCutscenes.h"
+
+#include "Cutscene.h"
+#include "ICutsceneFactory.h"
+#include "foundation/log/log.h"
+#include "story/locations/ICutsceneLocationSwitcher.h"
+
+static constexpr LogCategory nestedLog{"cutscenes"};
+
+Routine PlayCutsceneActionLogic::Run(const PlayCutsceneActionData& data, ActionRun& run) {
+    if (run.scene.IsWithin(data.CutsceneId)) {
+        Log::Error(nestedLog, "The cutscene {0} plays itself", data.CutsceneId);
+        co_return;
+    }
+    const std::string location = locationSwitcher_.CurrentLocation();
+    EnumeratorResult<CutsceneResult> made;
+    co_yield cutsceneFactory_.CreateFromId(data.CutsceneId, made);
+    const std::shared_ptr<Cutscene> cutscene = made.value.scene;
+    if (!cutscene) co_return;
+    run.State<Nested>().scene = cutscene;
+    cutscene->ManualCleanup = true;
+    cutscene->PlayWithin(run.scene);
+    co_yield cutscene->Run();
+    co_yield locationSwitcher_.SwitchLocation(location);
+}
+
+void PlayCutsceneActionLogic::Cleanup(const PlayCutsceneActionData&, ActionRun& run) {
+    if (const auto& cutscene = run.State<Nested>().scene) cutscene->Cleanup();
+}

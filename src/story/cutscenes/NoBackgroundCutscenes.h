@@ -1,7 +1,0 @@
-// Stands in until places have scenes of their own.
-#pragma once
-#include "IBackgroundCutsceneController.h"
-
-struct NoBackgroundCutscenes : IBackgroundCutsceneController {
-    Routine Stop() override { co_return; }
-};

@@ -1,0 +1,27 @@
+// Tells the player that an episode couldn't be fetched, and lets him try again.
+#pragma once
+#include "IEpisodeDownloads.h"
+#include "foundation/events/event.h"
+#include "ui/views/stack/GenericView.h"
+
+struct IViewPresentation;
+struct IViewStack;
+
+class DownloadEpisodesErrorView : public GenericView {
+public:
+    void Actions(ActionList& a) override {
+        a("InvokeRetryClicked", [this] { RetryClicked.Raise(); });
+    }
+    Event<> RetryClicked;
+};
+
+class DownloadEpisodesErrorHandler final : public IDownloadEpisodesErrorHandler {
+public:
+    DownloadEpisodesErrorHandler(IViewStack& viewStack, IViewPresentation& viewPresentation)
+        : viewStack_(viewStack), viewPresentation_(viewPresentation) {}
+    Routine ShowErrors(std::vector<std::string> errors) override;
+
+private:
+    IViewStack& viewStack_;
+    IViewPresentation& viewPresentation_;
+};

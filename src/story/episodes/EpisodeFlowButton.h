@@ -1,0 +1,39 @@
+// A button of the place's screen that leads to one of the episode's other screens.
+#pragma once
+#include "engine/node/node.h"
+#include "foundation/events/event.h"
+
+struct ISimpleTooltipWidget;
+
+struct IEpisodeFlowButton {
+    virtual ~IEpisodeFlowButton() = default;
+    Event<> Clicked;
+    std::string FlowId;
+
+    virtual Node& Root() = 0;
+    virtual void SetUnlocked(bool isUnlocked) = 0;
+};
+
+// Of an IEpisodeFlowFactory whose screen has a button.
+struct IEpisodeFlowButtonFactory {
+    virtual ~IEpisodeFlowButtonFactory() = default;
+    virtual IEpisodeFlowButton* TryCreateButton(Node& parent) = 0;
+    virtual int ButtonPriority() const = 0;  // the lowest one comes first
+};
+
+// While it's locked, it only explains itself.
+class EpisodeFlowButton final : public Component, public IEpisodeFlowButton {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "InvokeClicked"
+
+    Node& Root() override { return Owner(); }
+    void SetUnlocked(bool isUnlocked) override;
+
+private:
+    void InvokeClicked();
+
+    Ref<Node> lockedState_, unlockedState_;
+    Ref<ISimpleTooltipWidget> tooltip_;  // may be none
+    bool isUnlocked_ = false;
+};

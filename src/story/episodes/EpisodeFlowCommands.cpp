@@ -1,0 +1,57 @@
+#include "EpisodeFlowCommands.h"
+
+#include "DownloadEpisodesErrorView.h"
+#include "ISwitchEpisodeFlowFactory.h"
+#include "foundation/console/commands.h"
+#include "foundation/flows/flow.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeFlowFactory.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "ui/views/stack/IViewStack.h"
+
+#include <algorithm>
+
+// Ends when the place stands, or when the player is asked whether he wants to try again.
+static Routine GoThere(IFlowStack* flows, IViewStack* views, std::shared_ptr<IFlow> flow) {
+    flows->Push(flow);
+    const auto isAsked = [views] {
+        IView* const top = views->TopView();
+        return top && top->Root().Find<DownloadEpisodesErrorView>();
+    };
+    while (std::ranges::count(flows->TraverseStack(), flow) && !isAsked()) co_yield NextStep;
+}
+
+EpisodeFlowCommands::EpisodeFlowCommands(Commands& commands, IEpisodeModel& episodeModel,
+                                         IEpisodeFlowFactoryRegistry& flowFactoryRegistry,
+                                         ISwitchEpisodeFlowFactory& switchEpisodeFlowFactory,
+                                         IFlowStack& flowStack, IViewStack& viewStack) {
+    commands.Add("Episodes.Switch", "Leads the player into another episode", {{"id"}},
+                 [&commands, &episodeModel, &switchEpisodeFlowFactory, &flowStack,
+                  &viewStack](std::string id) {
+                     if (episodeModel.GetEpisodeFromId(id))
+                         return GoThere(&flowStack, &viewStack,
+                                        switchEpisodeFlowFactory.CreateFlow(std::move(id)));
+                     commands.Fail("There is no episode " + id);
+                     return Routine();
+                 });
+
+    const auto flowIds = [&flowFactoryRegistry] {
+        std::vector<std::string> ids;
+        for (const auto& factory : flowFactoryRegistry.Factories()) ids.push_back(factory->Id());
+        return ids;
+    };
+    commands.Add(
+        "Episodes.Flow", "Opens a screen of the present episode", {{"id", flowIds}},
+        [&commands, &episodeModel, &flowFactoryRegistry, &flowStack](const std::string& id) {
+            const Episode* const episode = episodeModel.CurrentEpisode();
+            const EpisodeFlowData* const data = episode ? episode->flows.Find(id) : nullptr;
+            IEpisodeFlowFactory* const factory = flowFactoryRegistry.TryGetFactory(id);
+            if (!data || !factory) {
+                commands.Fail("The episode has no screen " + id);
+                return Routine();
+            }
+            if (dynamic_cast<IHomeEpisodeFlowFactory*>(factory)) return Run(factory->Create(data));
+            flowStack.Push(factory->Create(data));
+            return Routine();
+        });
+}

@@ -1,0 +1,27 @@
+// Keeps the scenes of the present episode's screens at hand, so that they begin at once.
+#pragma once
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+#include "story/cutscenes/ICutsceneFactory.h"
+
+#include <map>
+#include <vector>
+
+struct IEpisodeModel;
+
+class EpisodeFlowCutsceneCacher final : public ICutsceneCacher {
+public:
+    explicit EpisodeFlowCutsceneCacher(IEpisodeModel& episodeModel) : episodeModel_(episodeModel) {}
+    void AddedToRegistry(ICutsceneLoader& cutsceneLoader) override;
+    std::shared_ptr<CutsceneAsset> TryGetCachedCutscene(const std::string& cutsceneId) override;
+
+private:
+    Routine CacheAll(std::vector<std::string> cutsceneIds);
+    std::vector<std::string> IterateCutsceneIds() const;
+
+    IEpisodeModel& episodeModel_;
+    ICutsceneLoader* cutsceneLoader_ = nullptr;
+    std::map<std::string, std::shared_ptr<CutsceneAsset>> cachedCutscenes_;
+    Connection episodeChanged_;
+    Fiber cacheFiber_;
+};

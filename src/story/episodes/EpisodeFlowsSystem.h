@@ -1,0 +1,18 @@
+#pragma once
+#include "EpisodeFlowCutsceneCacher.h"
+#include "PlaceFlows.h"
+
+struct EpisodeFlowsSystem {
+    EpisodeFlowsSystem(const PlaceFlowServices& services, IEpisodeFlowFactoryRegistry& registry,
+                       IEpisodeModel& episodeModel, ICutsceneCacherRegistry& cutsceneCacherRegistry)
+        : cutsceneCacher_(episodeModel) {
+        registry.Register(std::make_shared<WardrobeFlowFactory>(services));
+        registry.Register(std::make_shared<SalonFlowFactory>(services));
+        registry.Register(std::make_shared<InteriorFlowFactory>(services));
+        registry.Register(std::make_shared<HomeFlowFactory>(services));
+        cutsceneCacherRegistry.AddCacher(cutsceneCacher_);
+    }
+
+private:
+    EpisodeFlowCutsceneCacher cutsceneCacher_;
+};

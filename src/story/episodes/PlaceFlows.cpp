@@ -1,0 +1,118 @@
+#include "PlaceFlows.h"
+
+#include "LumoraSceneActiveProvider.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "story/customization/ICharacterCustomizablesFinder.h"
+#include "story/customization/IChooseCustomizationCameraAnimator.h"
+#include "story/customization/IChooseCustomizationFlowFactory.h"
+#include "story/cutscenes/IBackgroundCutsceneController.h"
+#include "story/episodes/model/IHomeEpisodeFlowController.h"
+#include "story/transitions/ITransitionController.h"
+#include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/IViewStack.h"
+
+// An episode that has no scene for a screen leaves the place empty there.
+static Routine PlayInBackground(IBackgroundCutsceneController& controller, std::string cutsceneId) {
+    return cutsceneId.empty() ? controller.Stop()
+                              : controller.StartCutsceneFromId(std::move(cutsceneId));
+}
+
+// ---------------------------------------------------------------- home
+std::string HomeFlow::GetCutsceneId() const {
+    if (!data_) return {};
+    return s_.lumoraSceneActiveProvider.IsLumoraSceneActive() ? data_->lumoraCutscene.guid
+                                                              : data_->defaultCutscene.guid;
+}
+
+Routine HomeFlow::Run() {
+    return PlayInBackground(s_.backgroundCutsceneController, GetCutsceneId());
+}
+
+// ---------------------------------------------------------------- interior
+Routine InteriorFlow::Run() {
+    co_yield PlayInBackground(s_.backgroundCutsceneController, cutsceneId_);
+    const auto camera = s_.cameraAnimatorFactory.Create(SnapToFirst::No);
+    co_yield OnExit([camera] { camera->Release(); });
+    co_yield ShowView();
+    camera->Release();
+    co_yield s_.homeEpisodeFlowController.RunHomeFlow();
+}
+
+Routine InteriorFlow::ShowView() const {
+    const Ref<InteriorView> view(CreateView<InteriorView>("EpisodeFlows/InteriorView"));
+    co_yield OnTerminate([view, &presentation = s_.viewPresentation] {
+        if (view) presentation.CloseAndDestroyView(*view, Animate::Yes);
+    });
+    bool goesBack = false;
+    const Connection back = view->BackClicked.Connect([&goesBack] { goesBack = true; });
+    co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::Yes);
+    while (!goesBack && view) co_yield NextStep;
+    if (!view) co_return;
+    co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
+    if (view) view->Root().Destroy();
+}
+
+// ---------------------------------------------------------------- salon and wardrobe
+static Routine RemoveBlack(ITransitionController& transitions) {
+    return transitions.RemoveTransitionView(TransitionViewType::BlackFadeQuick, Animate::Yes,
+                                            ITransitionController::MoveToFront::No);
+}
+static Routine ShowBlack(ITransitionController& transitions) {
+    return transitions.ShowTransitionView(TransitionViewType::BlackFadeQuick, "", "", Animate::Yes);
+}
+
+Routine DressingFlow::Run() {
+    co_yield OnTerminate([&transitions = s_.transitionController] {
+        FiberCtrl::Pool().Run(RemoveBlack(transitions));
+    });
+    co_yield ShowBlack(s_.transitionController);
+    co_yield PlayInBackground(s_.backgroundCutsceneController, cutsceneId_);
+    co_yield Choose();
+    co_yield s_.homeEpisodeFlowController.RunHomeFlow();
+    co_yield RemoveBlack(s_.transitionController);
+}
+
+Routine DressingFlow::Choose() const {
+    const auto customizables = s_.characterCustomizablesFinder.FindCustomizablesWithType(type_);
+    if (customizables.empty()) co_return;
+    std::shared_ptr<IChooseCustomizationCameraAnimator> camera;
+    if (type_ == CustomizableType::Wardrobe)
+        camera = s_.cameraAnimatorFactory.Create(SnapToFirst::Yes);
+    const std::shared_ptr<IShiftCameraAnimator> shift =
+        s_.cameraAnimatorFactory.CreateShiftAnimator(ShiftCameraAnimatorMode::Snap);
+    co_yield OnExit([camera, shift] {
+        if (camera) camera->Release();
+        if (shift) shift->Release();
+    });
+    co_yield ::Run(s_.chooseCustomizationFlowFactory.CreateFlow(
+        *customizables.front(), {.CanCancel = true,
+                                 .UserInitiated = true,
+                                 .EntryFlow = RemoveBlack(s_.transitionController),
+                                 .ExitFlow = ShowBlack(s_.transitionController),
+                                 .HideViewsBelow = true}));
+    co_yield NextStep;
+}
+
+// ---------------------------------------------------------------- buttons
+static IEpisodeFlowButton* CreateFlowButton(const char* name, Node& parent, bool isUnlocked) {
+    auto& button = Assets::Create<IEpisodeFlowButton>(std::string("EpisodeFlows/") + name, parent);
+    button.SetUnlocked(isUnlocked);
+    return &button;
+}
+
+IEpisodeFlowButton* InteriorFlowFactory::TryCreateButton(Node& parent) {
+    return CreateFlowButton("InteriorButton", parent,
+                            s_.lumoraSceneActiveProvider.IsLumoraSceneActive());
+}
+
+IEpisodeFlowButton* SalonFlowFactory::TryCreateButton(Node& parent) {
+    return CreateFlowButton(
+        "SalonButton", parent,
+        s_.characterCustomizablesFinder.IsAnyVisibleWithType(CustomizableType::Salon));
+}
+
+IEpisodeFlowButton* WardrobeFlowFactory::TryCreateButton(Node& parent) {
+    return CreateFlowButton(
+        "WardrobeButton", parent,
+        s_.characterCustomizablesFinder.IsAnyVisibleWithType(CustomizableType::Wardrobe));
+}

@@ -1,0 +1,140 @@
+// The four screens of an episode. Each plays its scene in the place, and the last three come back
+// to the first.
+#pragma once
+#include "EpisodeFlowButton.h"
+#include "foundation/flows/flow.h"
+#include "story/customization/ICustomizableButtonVisibility.h"
+#include "story/episodes/model/EpisodeFlowRecords.h"
+#include "story/episodes/model/IEpisodeFlowFactory.h"
+#include "ui/views/stack/GenericView.h"
+
+struct IBackgroundCutsceneController;
+struct ICharacterCustomizablesFinder;
+struct IChooseCustomizationCameraAnimatorFactory;
+struct IChooseCustomizationFlowFactory;
+struct IHomeEpisodeFlowController;
+struct ILumoraSceneActiveProvider;
+struct ITransitionController;
+struct IViewPresentation;
+struct IViewStack;
+
+struct PlaceFlowServices {
+    IBackgroundCutsceneController& backgroundCutsceneController;
+    IHomeEpisodeFlowController& homeEpisodeFlowController;
+    const ILumoraSceneActiveProvider& lumoraSceneActiveProvider;
+    IViewStack& viewStack;
+    IViewPresentation& viewPresentation;
+    ITransitionController& transitionController;
+    IChooseCustomizationCameraAnimatorFactory& cameraAnimatorFactory;
+    IChooseCustomizationFlowFactory& chooseCustomizationFlowFactory;
+    const ICharacterCustomizablesFinder& characterCustomizablesFinder;
+};
+
+// What goes on behind the main screen. It has no view, and ends when the place stands.
+class HomeFlow final : public IFlow {
+public:
+    HomeFlow(const PlaceFlowServices& services, const HomeFlowData* data)
+        : s_(services), data_(data) {}
+    Routine Run() override;
+    std::string GetCutsceneId() const;
+
+private:
+    const PlaceFlowServices& s_;
+    const HomeFlowData* const data_;  // an episode may lack it; else it stays for the whole run
+};
+
+// The place alone, to look at and to change what can be changed.
+class InteriorFlow final : public IFlow {
+public:
+    InteriorFlow(const PlaceFlowServices& services, const InteriorFlowData* data)
+        : s_(services), cutsceneId_(data ? data->cutscene.guid : "") {}
+    Routine Run() override;
+
+private:
+    Routine ShowView() const;
+
+    const PlaceFlowServices& s_;
+    const std::string cutsceneId_;
+};
+
+class InteriorView : public GenericView {
+public:
+    void Actions(ActionList& a) override {
+        a("InvokeBackClicked", [this] { BackClicked.Raise(); });
+    }
+    Event<> BackClicked;
+};
+
+// Hair and clothes. It begins and ends behind a black screen.
+class DressingFlow : public IFlow {
+public:
+    Routine Run() override;
+
+protected:
+    DressingFlow(const PlaceFlowServices& services, CustomizableType type,
+                 const SingleSceneFlowData* data)
+        : s_(services), type_(type), cutsceneId_(data ? data->cutscene.guid : "") {}
+
+private:
+    Routine Choose() const;
+
+    const PlaceFlowServices& s_;
+    const CustomizableType type_;
+    const std::string cutsceneId_;
+};
+
+struct SalonFlow final : DressingFlow {
+    SalonFlow(const PlaceFlowServices& services, const SalonFlowData* data)
+        : DressingFlow(services, CustomizableType::Salon, data) {}
+};
+
+struct WardrobeFlow final : DressingFlow {
+    WardrobeFlow(const PlaceFlowServices& services, const WardrobeFlowData* data)
+        : DressingFlow(services, CustomizableType::Wardrobe, data) {}
+};
+
+// ---------------------------------------------------------------- factories
+template <class Flow, class Data> class PlaceFlowFactory : public EpisodeFlowFactory<Data> {
+public:
+    PlaceFlowFactory(const PlaceFlowServices& services, const char* id) : s_(services), id_(id) {}
+    std::string Id() const override { return id_; }
+
+protected:
+    std::shared_ptr<IFlow> CreateFrom(const Data* data) override {
+        return std::make_shared<Flow>(s_, data);
+    }
+
+    const PlaceFlowServices& s_;
+
+private:
+    const char* const id_;
+};
+
+struct HomeFlowFactory final : PlaceFlowFactory<HomeFlow, HomeFlowData>, IHomeEpisodeFlowFactory {
+    explicit HomeFlowFactory(const PlaceFlowServices& services)
+        : PlaceFlowFactory(services, "Home") {}
+};
+
+struct InteriorFlowFactory final : PlaceFlowFactory<InteriorFlow, InteriorFlowData>,
+                                   IEpisodeFlowButtonFactory {
+    explicit InteriorFlowFactory(const PlaceFlowServices& services)
+        : PlaceFlowFactory(services, "Interior") {}
+    IEpisodeFlowButton* TryCreateButton(Node& parent) override;
+    int ButtonPriority() const override { return 3; }
+};
+
+struct SalonFlowFactory final : PlaceFlowFactory<SalonFlow, SalonFlowData>,
+                                IEpisodeFlowButtonFactory {
+    explicit SalonFlowFactory(const PlaceFlowServices& services)
+        : PlaceFlowFactory(services, "Salon") {}
+    IEpisodeFlowButton* TryCreateButton(Node& parent) override;
+    int ButtonPriority() const override { return 1; }
+};
+
+struct WardrobeFlowFactory final : PlaceFlowFactory<WardrobeFlow, WardrobeFlowData>,
+                                   IEpisodeFlowButtonFactory {
+    explicit WardrobeFlowFactory(const PlaceFlowServices& services)
+        : PlaceFlowFactory(services, "Wardrobe") {}
+    IEpisodeFlowButton* TryCreateButton(Node& parent) override;
+    int ButtonPriority() const override { return 2; }
+};

@@ -1,0 +1,51 @@
+// What an episode tells its four screens. A scene is named by its id, as in "Wrenna/home".
+#pragma once
+#include "EpisodeFlowData.h"
+#include "story/locations/WeakObjectReference.h"
+
+// The scenes that a screen begins with, so that they can be kept ready.
+struct IEpisodeFlowCutsceneProvider {
+    virtual ~IEpisodeFlowCutsceneProvider() = default;
+    virtual std::vector<WeakObjectReference> IterateCutscenes() const = 0;
+};
+
+struct HomeFlowData final : EpisodeFlowData, IEpisodeFlowCutsceneProvider {
+    HomeFlowData() { id = "Home"; }
+
+    std::string lumoraSceneId = "Lumora";
+    WeakObjectReference defaultCutscene;
+    WeakObjectReference lumoraCutscene;  // once a task of the place "Lumora" is done
+
+    void Members(MemberList& m) override {
+        EpisodeFlowData::Members(m);
+        m("lumoraSceneId", lumoraSceneId);
+        m("defaultCutscene", defaultCutscene);
+        m("lumoraCutscene", lumoraCutscene);
+    }
+    std::vector<WeakObjectReference> IterateCutscenes() const override {
+        return {defaultCutscene, lumoraCutscene};
+    }
+};
+
+struct SingleSceneFlowData : EpisodeFlowData, IEpisodeFlowCutsceneProvider {
+    WeakObjectReference cutscene;
+
+    void Members(MemberList& m) override {
+        EpisodeFlowData::Members(m);
+        m("cutscene", cutscene);
+    }
+    std::vector<WeakObjectReference> IterateCutscenes() const override { return {cutscene}; }
+};
+
+struct InteriorFlowData final : SingleSceneFlowData {
+    InteriorFlowData() { id = "Interior"; }
+};
+struct SalonFlowData final : SingleSceneFlowData {
+    SalonFlowData() { id = "Salon"; }
+};
+struct WardrobeFlowData final : SingleSceneFlowData {
+    WardrobeFlowData() { id = "Wardrobe"; }
+};
+
+// The game reads them, and so does the tool that packs episodes.
+void AddEpisodeFlowRecords();

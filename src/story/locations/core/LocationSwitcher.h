@@ -1,0 +1,49 @@
+// Goes from place to place: loads what the new one's episode has, and lets go what only the old
+// one's had.
+#pragma once
+#include "story/locations/ILocationSwitcher.h"
+#include "story/locations/ILocationSwitcherEvents.h"
+
+struct IBundledShaderMaterialPatcher;
+struct ISceneLoaderCache;
+struct ISceneLoaderEvents;
+
+namespace LocationSwitchSolver {
+// Only compares their episodes. Who hasn't got a place has no scenes.
+LocationSwitchSolverResult Solve(const Location* oldLocation, const Location* newLocation);
+}  // namespace LocationSwitchSolver
+
+class LocationSwitcher final : public ILocationSwitcher {
+public:
+    LocationSwitcher(ISceneLoaderCache& loaderCache, ILocationSwitcherEvents& switcherEvents,
+                     ISceneLoaderEvents& loaderEvents, IBundledShaderMaterialPatcher& patcher)
+        : loaderCache_(loaderCache),
+          switcherEvents_(switcherEvents),
+          loaderEvents_(loaderEvents),
+          patcher_(patcher) {}
+
+    const Location* CurrentLocation() const override { return location_; }
+    const Location* SecondaryLocation() const override { return secondaryLocation_; }
+    bool IsSwitching() const override { return switches_ > 0; }
+    Node* CurrentVellumScene() const override { return SceneOf(location_); }
+    Node* SecondaryLocationVellumScene() const override { return SceneOf(secondaryLocation_); }
+
+    Routine SwitchLocation(const Location* location, DoTransitions doTransitions,
+                           std::function<void(float)> onProgress) override;
+    Routine SetSecondaryLocation(const Location* newSecondaryLocation) override;
+    void DisableSecondaryLocation() override;
+
+private:
+    Node* SceneOf(const Location* location) const;  // if it's loaded
+    void FindScenes(LocationSwitcherEventData& eventData) const;
+    Routine LoadScenes(std::vector<std::string> scenes, std::string wanted,
+                       std::function<void(float)> onProgress) const;
+    LocationSwitcherEventData SecondarySwitchTo(const Location* location) const;
+
+    ISceneLoaderCache& loaderCache_;
+    ILocationSwitcherEvents& switcherEvents_;
+    ISceneLoaderEvents& loaderEvents_;
+    IBundledShaderMaterialPatcher& patcher_;
+    const Location *location_ = nullptr, *secondaryLocation_ = nullptr;
+    int switches_ = 0;  // that go on now
+};

@@ -1,0 +1,40 @@
+#include "LumoraCoreSystem.h"
+#include "SceneImporting.h"
+#include "boot/di/Container.h"
+#include "cloud/content/IDownloadRequestFactory.h"
+#include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
+#include "story/rendering/IBundledShaderMaterialPatcher.h"
+#include "story/rendering/IMeshRendererQualityIdGetter.h"
+#include "ui/views/stack/IViewStack.h"
+
+void RegisterLocationCore(Container& c) {
+    c.AddClass<SceneLoaderFactory, IDownloadRequestFactory, IMeshRendererQualityIdGetter,
+               IExistenceQuerier, IBundledShaderMaterialPatcher>("SceneLoadingSystemBuilder")
+        .As<ISceneLoaderFactory>();
+
+    using Core = LumoraCoreSystem;
+    constexpr auto core = "LumoraCoreSystemBuilder";
+    c.Add<Core, IViewStack, ISceneLoaderFactory, IBundledShaderMaterialPatcher>(core);
+    c.Gives(core, &Core::locationSwitcher).As<ILocationSwitcher>();
+    c.Gives(core, &Core::spatialPointProjectionAreaHandler)
+        .As<ISpatialPointProjectionAreaHandler>();
+    c.Gives(core, &Core::switcherEvents);
+    c.Gives(core, &Core::loaderEvents);
+    c.Gives(core, &Core::locationCamera).As<ILocationCamera>();
+    c.Gives(core, &Core::secondaryLocationCamera).As<ISecondaryLocationCamera>();
+    c.Gives(core, &Core::defaultCameraPointHandler).As<IDefaultCameraPointHandler>();
+    c.Gives(core, &Core::cameraFactoryRegistry).As<ICameraFactoryRegistry>();
+    c.Gives(core, &Core::locationSceneEvents);
+    c.Gives(core, &Core::sceneLoaderCache).As<ISceneLoaderCache>();
+    c.Gives(core, &Core::cameraEventsRegistry).As<ICameraEventsRegistry>();
+}
+
+void RegisterLocationCoreClasses() {
+    RegisterComponent<SpatialPoint>("SpatialPoint");
+    RegisterComponent<SpatialPointProjectionArea>("SpatialPointProjectionArea");
+    RegisterComponent<LightsRoot>("LightsRoot");
+    RegisterComponent<ReplaceableRoot>("ReplaceableRoot");
+    RegisterComponent<ImportedCameraAnimations>("ImportedCameraAnimations");
+    AddPackedFiles("Locations/");
+}

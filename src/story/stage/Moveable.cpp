@@ -1,0 +1,16 @@
+#include "Moveable.h"
+
+#include "engine/node/node.h"
+
+void Moveable::OnCreated() {
+    startingPosition_ = Owner().WorldPosition();
+    startingRotation_ = Owner().WorldTurn();
+    ComponentLifecycleBroadcaster::OnCreated();
+}
+
+const std::string& Moveable::Name() const { return Owner().name; }
+
+void Moveable::ResetPosition() {
+    Owner().SetWorldPosition(startingPosition_);
+    Owner().SetWorldTurn(startingRotation_);
+}

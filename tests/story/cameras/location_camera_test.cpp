@@ -1,0 +1,214 @@
+#include "PlaceWithCamera.h"
+#include "engine/draw/texture.h"
+#include "foundation/log/recorded_log.h"
+#include "story/cameras/CameraProjectionCalculator.h"
+#include "story/cameras/RenderLayers.h"
+#include "story/cameras/SecondaryLocationCamera.h"
+#include "story/locations/GameObjectId.h"
+
+#include <cmath>
+
+namespace {
+using LocationCameraTest = PlaceWithCamera;
+
+void ExpectNear(Vector3 a, Vector3 b, float most = 1e-3f) {
+    EXPECT_LT(Length(a - b), most) << ToText(a) << " is not " << ToText(b);
+}
+
+TEST_F(LocationCameraTest, ShiftedLensesMoveThePicture) {
+    const float up = tanf(30 * 3.14159265f / 180) * 10;  // half of what is seen at this distance
+    struct {
+        CameraFOVAxis axis;
+        float shift, horizontalShift;
+        Vector3 place, seenAt;
+    } const cases[] = {
+        {CameraFOVAxis::Vertical, 0, 0, {0, up, 10}, {0.5f, 1, 10}},
+        {CameraFOVAxis::Horizontal, 0, 0, {up, 0, 10}, {1, 0.5f, 10}},
+        {CameraFOVAxis::Vertical, 0, -0.5f, {0, 0, 10}, {0.75f, 0.5f, 10}},
+        {CameraFOVAxis::Vertical, 0.5f, 1, {0, 0, 10}, {0, 0.25f, 10}},
+        {CameraFOVAxis::Horizontal, 0.5f, 0, {0, 0, 10}, {0.5f, 0.375f, 10}},
+    };
+    for (const auto& c : cases) {
+        camera.SetFOVAxis(c.axis);
+        camera.SetShift(c.shift);
+        camera.SetHorizontalShift(c.horizontalShift);
+        ExpectNear(camera.WorldToViewportPoint(c.place), c.seenAt);
+    }
+    // The nearer of two places stays the nearer one.
+    const Projection lens = *camera.TryGetCamera()->ownProjection;
+    const auto depth = [&](float z) { return lens.rows[2][2] + lens.rows[2][3] / z; };
+    EXPECT_LT(depth(2), depth(50));
+}
+
+TEST(CameraProjectionCalculator, AnglesAlongEitherSide) {
+    using namespace CameraProjectionCalculator;
+    using enum CameraFOVAxis;
+    const float across = ConvertFieldOfView(Vertical, Horizontal, 0.3f, 60, 0.5f);
+    EXPECT_NEAR(across, 32.2f, 0.05f);
+    EXPECT_NEAR(ConvertFieldOfView(Horizontal, Vertical, 0.3f, across, 0.5f), 60, 0.01f);
+    EXPECT_EQ(ConvertFieldOfView(Horizontal, Horizontal, 0, 77, 0), 77);
+}
+
+TEST_F(LocationCameraTest, AResizedWindowDistortsNothing) {
+    camera.SetFOVAxis(CameraFOVAxis::Horizontal);
+    const float edge = camera.WorldToViewportPoint({1, 0, 10}).x;
+    screenSize = {1000, 500};
+    EXPECT_NEAR(camera.WorldToViewportPoint({1, 0, 10}).x, edge, 1e-4f);
+    const Vector3 right = camera.WorldToViewportPoint({1, 0, 10}),
+                  top = camera.WorldToViewportPoint({0, 1, 10});
+    EXPECT_NEAR((right.x - 0.5f) * 1000, (top.y - 0.5f) * 500, 0.01f);
+}
+
+TEST_F(LocationCameraTest, ATemporaryCameraStandsInForTheRig) {
+    int changes = 0;
+    const Connection heard = camera.ValuesChanged.Connect([&] { ++changes; });
+    camera.SetPosition({1, 2, 3});
+    camera.SetShift(0.25f);
+    Node& other = tree.CurrentScene().AddChild("Other");
+    Camera& temporary = other.Add<Camera>();
+    other.position = {7, 0, 0};
+
+    camera.SetTemporaryCamera(&temporary);
+    ExpectNear(camera.Position(), {7, 0, 0});
+    camera.SetFieldOfView(33);
+    EXPECT_EQ(temporary.fieldOfView, 33);
+    EXPECT_EQ(changes, 3);
+    camera.SetShift(1);  // it has no lens that shifts
+    EXPECT_EQ(camera.Shift(), 0);
+    EXPECT_EQ(changes, 3);
+
+    camera.SetTemporaryCamera(nullptr);
+    ExpectNear(camera.Position(), {1, 2, 3});
+    EXPECT_EQ(camera.Shift(), 0.25f);
+    EXPECT_EQ(camera.FieldOfView(), 60);
+}
+
+TEST_F(LocationCameraTest, WithoutAFactoryTheMainCameraIsAdopted) {
+    CameraFactoryRegistry none;
+    LocationCamera poor(none);
+    camera.SetActive(false);
+    EXPECT_EQ(poor.TryGetCamera(), nullptr);
+    ExpectNear(poor.WorldToViewportPoint({3, 2, 1}), {3, 2, 1});
+    Camera& main = tree.CurrentScene().AddChild("Main").Add<Camera>();
+    EXPECT_EQ(poor.TryGetCamera(), &main);
+    none.Register(*factories.TryGetFactory());
+    EXPECT_EQ(poor.TryGetCamera(), &main);
+}
+
+struct OwnLayers : Component, ICustomLayerMask {};
+
+TEST_F(LocationCameraTest, ItsPlaceIsOnItsLayer) {
+    Node& place = tree.AddScene("Workroom");
+    Node& table = place.AddChild("Table");
+    Node& person = place.AddChild("Person");
+    Node& mirror = table.AddChild("Mirror");
+    place.SetLayerBelow(3);
+    person.layer = RenderLayers::Characters;
+    mirror.Add<OwnLayers>();
+    std::vector<int> layers;
+    const Connection heard = camera.CameraAppliedLayerMask.Connect(
+        [&](int layer, const Camera&) { layers.push_back(layer); });
+
+    Frames();
+    EXPECT_EQ(table.layer, 3);  // nobody's place yet
+    camera.SetExclusiveScene(&place);
+    Frames(2);
+    EXPECT_EQ(layers, (std::vector{0, 0}));
+    EXPECT_EQ(table.layer, RenderLayers::Default);
+    EXPECT_EQ(mirror.layer, 3);
+    EXPECT_EQ(person.layer, RenderLayers::Characters);
+
+    SecondaryLocationCamera second(camera, factories);
+    second.SetEnabled(true);
+    second.SetExclusiveScene(&place);
+    camera.SetExclusiveScene(nullptr);
+    Frames();
+    EXPECT_EQ(table.layer, RenderLayers::SecondaryLocation);
+    EXPECT_EQ(person.layer, RenderLayers::SecondaryLocation);
+}
+
+TEST_F(LocationCameraTest, TheSecondOneSeesTheSameOnATextureOfTheWindowsSize) {
+    SecondaryLocationCamera second(camera, factories);
+    second.SetEnabled(true);
+    const std::shared_ptr<Target> texture = second.RenderTexture();
+    second.SetEnabled(true);
+    EXPECT_EQ(second.RenderTexture(), texture);
+
+    camera.SetPosition({4, 5, 6});
+    camera.SetHorizontalShift(0.5f);
+    screenSize = {400, 300};
+    Frames();
+    EXPECT_EQ(second.RenderTexture()->Width(), 400);
+    const Camera& copy = *second.TryGetCamera();
+    EXPECT_EQ(copy.target, second.RenderTexture());
+    ExpectNear(copy.WorldToViewport({4, 5, 16}), camera.WorldToViewportPoint({4, 5, 16}));
+
+    second.SetEnabled(false);
+    EXPECT_EQ(second.RenderTexture(), nullptr);
+    EXPECT_FALSE(copy.Running());
+}
+
+TEST_F(LocationCameraTest, TheFirstPointThatIsSwitchedOnIsTheDefault) {
+    DefaultCameraPointHandler defaults;
+    EXPECT_EQ(defaults.Point(), nullptr);
+    CameraPoint* points[2];
+    for (CameraPoint*& point : points) {
+        Node& node = tree.CurrentScene().AddChild("Point");
+        point = &node.Add<CameraPoint>();
+        node.Add<DefaultCameraPoint>();
+    }
+    EXPECT_EQ(defaults.Point(), points[0]);
+    points[0]->Owner().SetActive(false);
+    EXPECT_EQ(defaults.Point(), points[1]);
+    points[1]->Owner().Destroy();
+    EXPECT_EQ(defaults.Point(), nullptr);
+}
+
+// ---------------------------------------------------------------- places by name
+TEST_F(LocationCameraTest, CameraPointsBecomeLocations) {
+    CameraLocationRegistry& locations = system.cameraLocationRegistry;
+    const auto add = [&](const char* name) -> Node& {
+        auto node = std::make_unique<Node>(name);
+        node->Add<CameraPoint>();
+        node->Add<GameObjectId>().SetId("door");
+        node->Add<CameraLocation>();
+        return tree.CurrentScene().Add(std::move(node));
+    };
+    RecordedLog log;
+    Node& first = add("First");
+    const auto door = locations.TryGetLocation("door");
+    first.position = {0, 0, 4};
+    ExpectNear(door->Position(), {0, 0, 4});
+
+    Node& second = add("Second");
+    EXPECT_EQ(log.Take(), "error Cameras: Camera location 'Second' with id door already added\n");
+    second.Destroy();
+    Frames();
+    EXPECT_EQ(locations.TryGetLocation("door"), door);
+
+    first.Destroy();
+    Frames();
+    EXPECT_EQ(locations.TryGetLocation("door"), nullptr);
+    ExpectNear(door->Position(), {0, 0, 0});  // who still flies there has a goal
+}
+
+TEST_F(LocationCameraTest, WhatCanBeChosenIsALocationToo) {
+    CameraLocationRegistry& locations = system.cameraLocationRegistry;
+    auto seat = std::make_unique<Node>("Seat");
+    seat->Add<LifecycleBroadcaster>();
+    seat->Add<CustomizableMarker>().SetCustomizableId("seat");
+    seat->Find<CustomizableMarker>()->OnMembersRead();
+    seat->AddChild("View").Add<CameraPoint>();
+    Node& placed = tree.CurrentScene().Add(std::move(seat));
+    ASSERT_TRUE(locations.TryGetLocation("seat"));
+
+    // Somebody else takes the name over: it's his.
+    locations.RemoveLocation("seat");
+    const auto fixed = std::make_shared<const CameraLocationInfo>(Vector3(), Turn(), 60, "",
+                                                                  CameraFOVAxis::Vertical, 0);
+    locations.AddLocation("seat", fixed, "");
+    placed.Destroy();
+    Frames();
+    EXPECT_EQ(locations.TryGetLocation("seat"), fixed);
+}
+}  // namespace

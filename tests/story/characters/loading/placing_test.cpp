@@ -1,0 +1,199 @@
+#include "people_archives.h"
+#include "story/characters/loading/IResetOnPlaceCharacterComponent.h"
+#include "story/characters/model/CharacterAttachmentController.h"
+
+namespace {
+struct Resettable : Component, IResetOnPlaceCharacterComponent {
+    void Reset() override { ++resets; }
+    static inline int resets = 0;
+};
+struct HighHeels : Component, IOffsetPositionDisabler {
+    void Disable() override { state += "-"; }
+    void Enable() override { state += "+"; }
+    static inline std::string state;
+};
+
+struct Placing : PeopleArchives {
+    CharacterPlacementController placement{loader, *this};
+    using Id = const std::string&;
+    const Connection listeners[5]{
+        placement.CharacterInstantiated.Connect(
+            [this](Id id, Node& node) { told += "new:" + id + (node.Active() ? "! " : " "); }),
+        placement.CharacterPlaced.Connect(
+            [this](Id id, Node& node) { told += "placed:" + id + (node.Active() ? " " : "! "); }),
+        placement.InitializeCharacterInstance.Connect([this](Node&) { told += "set up "; }),
+        placement.CharacterWillBeRemoved.Connect(
+            [this](Id id, Node& node) { told += "goes:" + id + (node.Active() ? " " : "! "); }),
+        placement.CharacterRemoved.Connect([this](Id id) { told += "gone:" + id + " "; })};
+
+    Node* Place(const char* id, float x = 0, bool reset = true) {
+        PackedAssets::Run({placement.PlaceCharacter(id, {.position = {x, 0, 0}, .reset = reset})});
+        return placement.GetPlacedCharacter(id);
+    }
+};
+}  // namespace
+
+TEST_F(Placing, TellsInOneOrder) {
+    Node* const wrenna = Place("Wrenna", 1);
+    EXPECT_EQ(Told(), "patched:Wrenna new:Wrenna placed:Wrenna set up ");
+    EXPECT_EQ(wrenna->WorldPosition().x, 1);
+    EXPECT_EQ(Place("Wrenna", 2), wrenna);
+    EXPECT_EQ(Told(), "placed:Wrenna set up ");
+    EXPECT_EQ(wrenna->WorldPosition().x, 2);
+    placement.RemoveAllCharacters();
+    placement.RemoveCharacter("Wrenna");
+    EXPECT_EQ(Told(), "goes:Wrenna gone:Wrenna ");
+    EXPECT_FALSE(placement.GetPlacedCharacter("Wrenna"));
+}
+
+TEST_F(Placing, GivesOneOfEachHoweverOftenSheIsAskedFor) {
+    PackedAssets::Run({placement.PlaceCharacter("Wrenna", {}),
+                       placement.PlaceCharacter("Wrenna", {.position = {3, 0, 0}})});
+    EXPECT_EQ(placement.IterateCharacters().size(), 1u);
+    EXPECT_EQ(placement.GetPlacedCharacter("Wrenna")->WorldPosition().x, 3);
+    EXPECT_EQ(packed.downloads, 1);
+
+    placement.DestroyAll();
+    Told();
+    loader.UnloadPreloadedContent();
+    {
+        Fiber broken(placement.PlaceCharacter("Wrenna", {}), FiberBucket::Manual);
+        broken.Step();
+    }
+    EXPECT_TRUE(Place("Wrenna")) << "whoever breaks off leaves nothing behind";
+}
+
+TEST_F(Placing, TriesAgainWithWhoCouldNotBeLoaded) {
+    packed.isOffline = true;
+    EXPECT_FALSE(Place("Wrenna"));
+    EXPECT_EQ(placement.IteratePlacedCharacters().size(), 1u);
+    EXPECT_TRUE(placement.IterateCharacters().empty());
+    EXPECT_EQ(Told(), "");
+    packed.isOffline = false;
+    EXPECT_TRUE(Place("Wrenna"));
+}
+
+TEST_F(Placing, ResetsAndMovesWhatTheClothesMove) {
+    Node& wrenna = *Place("Wrenna");
+    wrenna.AddChild("Clothes").Add<Resettable>();
+    wrenna.AddChild("Shoes").Add<HighHeels>();
+    Place("Wrenna", 0, false);
+    EXPECT_EQ(Resettable::resets, 0);
+    Place("Wrenna");
+    EXPECT_EQ(Resettable::resets, 1);
+
+    CharacterOffsetPositionController offsets(placement);
+    offsets.DisableOffset("Nobody");
+    offsets.EnableOffset("Wrenna");
+    EXPECT_EQ(HighHeels::state, "");
+    offsets.DisableOffset("Wrenna");
+    offsets.DisableOffset("Wrenna");
+    placement.RemoveExternallyPlacedCharacter(wrenna);
+    EXPECT_EQ(HighHeels::state, "--");
+    placement.RemoveCharacter("Wrenna");
+    EXPECT_EQ(HighHeels::state, "--+");
+    Place("Wrenna");
+    offsets.DisableOffset("Wrenna");
+    EXPECT_EQ(HighHeels::state, "--+") << "she has no heels any more";
+}
+
+// ---------------------------------------------------------------- what she carries
+namespace {
+struct Carrying : Placing {
+    CharacterAttachmentController attachments{placement, loader, *this};
+
+    void Give(const char* thing = "Bag") {
+        PackedAssets::Run({attachments.AddAttachment("Wrenna", thing)});
+    }
+    std::vector<CharacterAttachment*> Things() {
+        return tree.Root().FindAllBelow<CharacterAttachment>(Search::All);
+    }
+    // Where her hand is, and the bag's handle.
+    std::pair<float, float> MoveHandTo(float x) {
+        Node& wrenna = *placement.GetPlacedCharacter("Wrenna");
+        wrenna.FindNode("Hand_L")->position.x = x;
+        tree.EndOfFrame();
+        return {wrenna.FindNode("Hand_L")->WorldPosition().x,
+                Things().at(0)->Owner().FindNode("hand_l")->WorldPosition().x};
+    }
+};
+}  // namespace
+
+TEST_F(Carrying, FollowsTheHandAndStaysWithHer) {
+    Place("Wrenna", 1);
+    Give();
+    EXPECT_EQ(MoveHandTo(2), std::pair(3.0f, 3.0f));
+    placement.RemoveCharacter("Wrenna");
+    tree.Bury();
+    ASSERT_EQ(Things().size(), 1u);
+    EXPECT_FALSE(Things()[0]->Owner().Active());
+    Place("Wrenna", 5);
+    EXPECT_EQ(MoveHandTo(3), std::pair(8.0f, 8.0f));
+
+    placement.DestroyAll();  // it goes with her, and nobody hears of it
+    tree.Bury();
+    EXPECT_TRUE(Things().empty());
+    Place("Wrenna", 6);
+    EXPECT_EQ(MoveHandTo(1), std::pair(7.0f, 7.0f));
+    attachments.RemoveAttachment("Wrenna", "Bag");
+    tree.Bury();
+    EXPECT_TRUE(Things().empty());
+    EXPECT_TRUE(attachments.AttachmentsOf("Wrenna").empty());
+}
+
+TEST_F(Carrying, WaitsForHer) {
+    Give();
+    Give("Nothing");
+    Give("");
+    Give("Wrenna");  // isn't for carrying
+    EXPECT_EQ(attachments.AttachmentsOf("Wrenna"), std::vector<std::string>{"Bag"});
+    EXPECT_FALSE(Things().at(0)->Owner().Active());
+    Place("Wrenna");
+    EXPECT_TRUE(Things().at(0)->Owner().Active());
+}
+
+TEST_F(Carrying, IsLoadedOnceAndNotAfterItsRemoval) {
+    Place("Wrenna");
+    PackedAssets::Run(
+        {attachments.AddAttachment("Wrenna", "Bag"), attachments.AddAttachment("Wrenna", "Bag")});
+    EXPECT_EQ(Things().size(), 1u);
+    attachments.RemoveAttachment("Wrenna", "Bag");
+    loader.UnloadPreloadedContent();
+    tree.Bury();
+
+    const auto begin = [&] {
+        return Fiber(attachments.AddAttachment("Wrenna", "Bag"), FiberBucket::Manual);
+    };
+    Fiber first = begin(), second = begin();
+    first.Step();
+    second.Step();
+    attachments.RemoveAttachment("Wrenna", "Bag");
+    while (first.Step() + second.Step()) {
+    }
+    EXPECT_TRUE(Things().empty());
+
+    loader.UnloadPreloadedContent();
+    Fiber brokenOff = begin(), other = begin();
+    brokenOff.Step();
+    other.Step();
+    brokenOff.Terminate();
+    while (other.Step()) {
+    }
+    EXPECT_EQ(Things().size(), 1u) << "the other one still wants it";
+}
+
+TEST_F(Carrying, ShowsThePartsForHerBody) {
+    PackTemplate("Boots",
+                 "{ CharacterAttachment: {}, children: {"
+                 "His: { CharacterAttachmentGenderVisibility: { gender: \"Male\" } },"
+                 "Hers: { CharacterAttachmentGenderVisibility: { gender: \"Female\" } } } }");
+    Place("Wrenna")->Add<CharacterCustomizationConfiguration>();
+    Give("Boots");
+    Node& boots = Things().at(0)->Owner();
+    const auto shown = [&] {
+        return std::pair(boots.FindNode("His")->Active(), boots.FindNode("Hers")->Active());
+    };
+    EXPECT_EQ(shown(), std::pair(false, true));
+    Things()[0]->UpdateGender(CharacterGender::Male);
+    EXPECT_EQ(shown(), std::pair(true, false));
+}

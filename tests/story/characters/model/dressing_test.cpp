@@ -1,0 +1,137 @@
+#include "DressedPeople.h"
+
+TEST_F(DressedPeople, WearAndStoreTheFirstDefaults) {
+    Add("Hobbe", {{"Hair", "cap", true}, {"Hair", "hat", true}, {"Feet", "boots"}});
+    EXPECT_EQ(Told(), "-cap -hat -boots +cap ");
+    EXPECT_EQ(Stored("HobbeHair"), "cap");
+    EXPECT_EQ(Stored("HobbeFeet"), "-");
+    EXPECT_EQ(customizables.TryGetCustomizableFromId("HobbeHair")->DefaultVariation()->Id(), "hat");
+}
+
+TEST_F(DressedPeople, ChangeOnlyTheirOwnClothes) {
+    AddWrenna();
+    Add("Hobbe", {{"Hair", "cap", true}});
+    Told();
+    choices.model.SetVariation("WrennaHair", "curls");
+    EXPECT_EQ(Told(), "-bun -bun -curls +curls +curls ");
+    choices.model.SetVariation("sofa", "red");
+    EXPECT_EQ(Told(), "");
+}
+
+TEST_F(DressedPeople, GoBackToTheDefaultWhenNothingIsChosen) {
+    Node& wrenna = AddWrenna();
+    choices.model.SetVariation("WrennaHair", "curls");
+    Told();
+    const auto& sheet = *wrenna.Find<CharacterCustomizationConfiguration>();
+    customization.RemoveCustomization("Wrenna", *sheet.TryGetCustomisation("curls"));
+    EXPECT_EQ(Stored("WrennaHair"), "bun");
+    EXPECT_TRUE(Told().ends_with("+bun "));
+}
+
+// It stays stored, should the content have it again.
+TEST_F(DressedPeople, ShowTheDefaultForALookThatIsGone) {
+    choices.model.SetVariation("WrennaHair", "wig");
+    Node& wrenna = AddWrenna();
+    EXPECT_EQ(Told(), "-bun -curls -dress +dress +bun ");
+    EXPECT_EQ(Stored("WrennaHair"), "wig");
+    choices.model.SetVariation("WrennaHair", "curls");
+    EXPECT_EQ(Told(), "-bun -curls +curls ");
+    wrenna.SetActive(false);
+    wrenna.SetActive(true);
+    EXPECT_EQ(Told(), "-bun -curls -dress +curls +dress ");
+}
+
+// Switching off one of two bodies forgets the model of both; the next one serves both again.
+TEST_F(DressedPeople, AreDressedOnceInEachBody) {
+    Node& first = AddWrenna();
+    AddWrenna();
+    first.SetActive(false);
+    first.SetActive(true);
+    Told();
+    choices.model.SetVariation("WrennaHair", "curls");
+    const std::string once = "-bun -bun -curls +curls ";
+    EXPECT_EQ(Told(), once + once + "+curls +curls ");
+}
+
+TEST_F(DressedPeople, ShowLoadoutsWithoutStoringThem) {
+    AddWrenna();
+    Told();
+    const auto wrenna = characters.GetCharacter("Wrenna");
+    wrenna->SetTemporaryLoadout({"party", {"unknown", "curls"}, {"Hair", "Hair"}});
+    EXPECT_EQ(Told(), "-bun -curls +curls ");
+    EXPECT_EQ(Stored("WrennaHair"), "bun");
+    wrenna->ReloadCustomizations();
+    EXPECT_EQ(Told(), "-bun -curls -dress +bun +dress ");
+}
+
+TEST_F(DressedPeople, WearWhatBelongsToAThingTheyCarry) {
+    Node& wrenna = AddWrenna();
+    AddElement(wrenna, "Feet", "heels");
+    auto& sheet = *wrenna.Find<CharacterCustomizationConfiguration>();
+    sheet.attachmentOverrides.push_back(
+        {.elementIds = {"heels"}, .category = "Feet", .attachmentTag = "HighHeels"});
+    wrenna.SetActive(false);
+    wrenna.SetActive(true);
+    Told();
+    auto& body = *wrenna.Find<CharacterVisualizer>();
+    body.RemoveAttachmentTag("HighHeels");
+    body.AddAttachmentTag("FlatShoes");
+    EXPECT_EQ(Told(), "");
+    body.AddAttachmentTag("HighHeels");
+    EXPECT_EQ(Told(), "+heels ");
+    body.RemoveAttachmentTag("HighHeels");
+    EXPECT_EQ(Told(), "-heels -heels +bun +dress ");
+}
+
+TEST_F(DressedPeople, MayBeClaimedByOtherModules) {
+    struct Widgets : ICharacterVisualizerControllerProvider, ICharacterVisualizerController {
+        int count = 0;
+        ICharacterVisualizerController* TryGetVisualizer(CharacterVisualizer&) override {
+            return this;
+        }
+        void InitializeComponent(CharacterVisualizer&) override { ++count; }
+        void TeardownComponent(CharacterVisualizer&) override { --count; }
+    } widgets;
+    controllers.Add(widgets);
+    Node& wrenna = AddWrenna();
+    EXPECT_EQ(widgets.count, 1);
+    EXPECT_FALSE(characters.GetCharacter("Wrenna"));
+    wrenna.SetActive(false);
+    EXPECT_EQ(widgets.count, 0);
+    controllers.Remove(widgets);
+    wrenna.SetActive(true);
+    EXPECT_EQ(Told(), "-bun -curls -dress +bun +dress ");
+}
+
+TEST_F(DressedPeople, GetMissingLooksFromTools) {
+    Node original("Hobbe");
+    auto& sheet = original.Add<CharacterCustomizationConfiguration>();
+    sheet.customizations = {{.isDefault = true, .id = "cap", .category = "Hair"}};
+    auto& body = original.Add<CharacterVisualizer>();
+    for (const char* const id : {"hat", "boots", "laces"}) {
+        AddElement(original, id == std::string_view("hat") ? "Hair" : "Feet", id);
+        original.FindNode(id)->Find<ToldElement>()->isDefault = true;
+    }
+    sheet.GenerateMissingDefaults(body);
+    ASSERT_EQ(sheet.customizations.size(), 2u);
+    EXPECT_EQ(sheet.customizations[1].name, "Default_Feet");
+    EXPECT_EQ(sheet.customizations[1].elementIds, (std::vector<std::string>{"boots", "laces"}));
+    sheet.GenerateHiddenOptions(body);
+    EXPECT_EQ(sheet.customizations.size(), 4u);
+
+    Node& wrenna = AddWrenna();
+    EXPECT_THROW(wrenna.Find<CharacterCustomizationConfiguration>()->GenerateMissingDefaults(body),
+                 std::logic_error);
+}
+
+TEST_F(DressedPeople, AreCustomizablesWhileTheyAreThere) {
+    Node& wrenna = Add("Wrenna", {{"Hair", "bun", true}, {"Hat", "straw"}});
+    const auto& hair =
+        dynamic_cast<CharacterCustomizable&>(*customizables.TryGetCustomizableFromId("WrennaHair"));
+    EXPECT_EQ(hair.Name(), "Wrenna/Hair");
+    EXPECT_EQ(hair.GetIconId("bun"), "WrennaHairbun");
+    EXPECT_FALSE(customizables.TryGetCustomizableFromId("WrennaHat"));  // no category of the setup
+    EXPECT_EQ(characters.GetCharacter("Wrenna")->FindAllUserSelectableCustomizables().size(), 1u);
+    wrenna.SetActive(false);
+    EXPECT_TRUE(customizables.IterateAllCustomizables().empty());
+}

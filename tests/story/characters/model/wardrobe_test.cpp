@@ -1,0 +1,148 @@
+// Everybody of the story in all clothes that go together.
+#include "DressedPeople.h"
+#include "engine/draw/off_screen.h"
+#include "engine/draw/picture.h"
+#include "engine/draw/register.h"
+#include "engine/files/roots.h"
+#include "engine/models/model.h"
+#include "engine/models/register.h"
+#include "story/characters/model/VisualCharacterElements.h"
+
+#include <algorithm>
+
+void RegisterCharacterAnimationClasses();
+void RegisterCharacterModelClasses();
+void RegisterLayeredTextureClasses();
+void RegisterLifecycleClasses();
+
+namespace {
+constexpr Colour nothing{0, 1, 0, 1};  // nobody wears this
+
+class Wardrobe : public DressedPeople {
+protected:
+    static void SetUpTestSuite() {
+        fileRoots.content = CONTENT_FOLDER;
+        static const bool registered = [] {
+            RegisterDrawing();
+            RegisterModels();
+            RegisterLifecycleClasses();
+            RegisterCharacterAnimationClasses();
+            RegisterCharacterModelClasses();
+            RegisterLayeredTextureClasses();
+            return true;
+        }();
+        (void)registered;
+    }
+
+    void TearDown() override { tree.Close(); }  // faces hold textures of the window
+
+    Node& Place(const std::string& person) {
+        Node& node = *templates.Copy("Characters/" + person + "/" + person, tree.AddScene("Scene"));
+        node.SetActive(true);
+        return node;
+    }
+
+    // One choice for each category, in all ways.
+    template <class Call>
+    void ForEachOutfit(Node& person, const Call& call, std::size_t category = 0) {
+        const auto& all = person.Find<CharacterCustomizationConfiguration>()->Customizables();
+        if (category == all.size()) return call();
+        for (const auto* const variation : all[category]->Variations()) {
+            choices.model.SetVariation(all[category]->Id(), variation->Id());
+            ForEachOutfit(person, call, category + 1);
+        }
+    }
+
+    // The shape files of what is chosen, and of what nobody can take off.
+    static std::set<std::string> Chosen(const Node& node, const Character& character) {
+        std::set<std::string> files;
+        for (const auto* const part : node.FindAllBelow<ModelPart>(Search::All)) {
+            auto* const element = part->Owner().Find<VisibilityToggleVisualCharacterElement>();
+            const auto worn = character.IterateActiveCustomisations();
+            if (!element || std::ranges::any_of(worn, [&](const auto* customization) {
+                    return customization->HasElement(element->Id());
+                }))
+                files.insert(part->shapes);
+        }
+        return files;
+    }
+    static bool HasElement(const Node& person, const std::string& id) {
+        return std::ranges::any_of(
+            person.FindAllBelow<VisualCharacterElement>(Search::All),
+            [&](VisualCharacterElement* element) { return element->Id() == id; });
+    }
+    static std::set<std::string> Visible(const Model& model) {
+        std::set<std::string> files;
+        for (const std::string& part : model.VisibleParts())
+            files.insert(part.substr(0, part.rfind('/')));
+        return files;
+    }
+
+    // From one side; 100 pixels are a metre, and the middle of the lowest row is between the feet.
+    Bitmap PictureOf(Model& model, float heading) {
+        DrawList drawn;
+        drawn.Start(
+            {Matrix::From({0, 0.75f, -5}), Projection::Flat(1, 1.5f, 1, 10), {0, 0, 100, 150}});
+        drawn.StartElement(Matrix::From({}, Turn::FromAngles({0, heading, 0})));
+        model.Draw(drawn);
+        renderer.Draw(drawn, &target, Clear::Colour, nothing);
+        return target.Read();
+    }
+    static int HolesIn(const Bitmap& picture, int x, int low, int high) {
+        int holes = 0;
+        for (int y = low; y < high; ++y) holes += OffScreen::PixelAt(picture, x, y) == green;
+        return holes;
+    }
+
+    Window window{"Test", 64, 64, WindowPlace::OffScreen};
+    Renderer renderer;
+    Target target{100, 150, {.depth = true}};
+};
+}  // namespace
+
+TEST_F(Wardrobe, FitsEverybodyInAllCombinations) {
+    ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
+    int outfits = 0;
+    std::set<std::string> ids;
+    for (const char* const name : {"Wrenna", "Hobbe", "Brenwyn"}) {
+        Node& person = Place(name);
+        Model& model = *person.Find<Model>();
+        const auto character = characters.GetCharacter(name);
+        for (const auto& look : character->CustomizationConfiguration()->customizations) {
+            EXPECT_TRUE(ids.insert(look.id).second) << look.id << " is somebody else's, too";
+            for (const std::string& id : look.elementIds)
+                EXPECT_TRUE(HasElement(person, id)) << look.id << " has no " << id;
+        }
+        ForEachOutfit(person, [&] {
+            ++outfits;
+            std::string looks;
+            for (const auto* const look : character->IterateActiveCustomisations())
+                looks += look->id + " ";
+            SCOPED_TRACE(looks);
+            EXPECT_EQ(Visible(model), Chosen(person, *character));
+            EXPECT_LE(model.Triangles(), 9500);
+            for (const float heading : {0.0f, 90.0f, 180.0f, 270.0f})
+                EXPECT_EQ(HolesIn(PictureOf(model, heading), 50, 62, 130), 0) << heading;
+            for (const int leg : {43, 57}) EXPECT_EQ(HolesIn(PictureOf(model, 0), leg, 3, 62), 0);
+        });
+    }
+    EXPECT_GE(outfits, 16);
+}
+
+TEST_F(Wardrobe, ChangesFaces) {
+    ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
+    Model& model = *Place("Wrenna").Find<Model>();
+    const auto pictureWith = [&](const char* face) {
+        choices.model.SetVariation("WrennaFace", face);
+        return PictureOf(model, 180);
+    };
+    const auto seenIn = [](const Bitmap& picture) {
+        return std::ranges::count_if(picture.pixels, [](auto pixel) { return pixel != green; });
+    };
+    const Bitmap slim = pictureWith("wrenna-slim-cheeks"), full = pictureWith("wrenna-full-cheeks"),
+                 freckled = pictureWith("wrenna-freckles");
+    EXPECT_GT(seenIn(full), seenIn(slim));
+    EXPECT_EQ(seenIn(freckled), seenIn(slim));
+    EXPECT_NE(freckled.pixels, slim.pixels);
+    EXPECT_EQ(pictureWith("wrenna-slim-cheeks").pixels, slim.pixels);
+}

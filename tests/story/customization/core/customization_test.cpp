@@ -1,0 +1,167 @@
+#include "StoredChoices.h"
+#include "engine/node/node_tree.h"
+#include "foundation/text/format.h"
+#include "story/customization/core/CustomizablesRegistry.h"
+#include "story/customization/core/ICustomizable.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+using Variations = std::map<std::string, OptionalId>;
+
+struct Customization : testing::Test {
+    StoredChoices choices;
+    ICustomizationModel& model = choices.model;
+    std::string told;
+    const Connection variations = model.VariationChanged.Connect(
+        [this](const std::string& id, const OptionalId& before, const OptionalId& now) {
+            told += Format("{0}:{1}>{2} ", id, before.value_or("-"), now.value_or("-"));
+        });
+    const Connection editable =
+        model.UserEditableChanged.Connect([this](const std::string& id, bool isEditable) {
+            told += id + (isEditable ? "+ " : "- ");
+        });
+};
+}  // namespace
+
+TEST_F(Customization, TellsOfEachChoice) {
+    for (const OptionalId& variation :
+         {OptionalId("x"), OptionalId("y"), OptionalId("y"), OptionalId(), OptionalId("x")})
+        model.SetVariation("a", variation);
+    model.UnlockCustomizableForUserEditing("a");
+    model.UnlockCustomizableForUserEditing("a");
+    EXPECT_EQ(told, "a:x>x a:x>y a:y>y a:y>- a:->x a+ a+ ");
+}
+
+TEST_F(Customization, KnowsChoicesWithoutAnId) {
+    model.SetVariation("a", std::nullopt);
+    ASSERT_TRUE(model.TryGetVariation("a"));
+    EXPECT_FALSE(*model.TryGetVariation("a"));
+    EXPECT_FALSE(model.TryGetVariation("b"));
+    model.SetVariation("b", "x");
+    model.SetVariation("c", "x");
+    EXPECT_EQ(model.CountVariationIdUsed("x"), 2);
+    EXPECT_EQ(model.CountVariationIdUsed("x", "c"), 1);
+    EXPECT_EQ(model.CountVariationIdUsed("x", "nobody"), 2);
+    EXPECT_EQ(model.CountVariationIdUsed(std::nullopt, "b"), 1);
+}
+
+TEST_F(Customization, IsOnTheDiskAfterTheFrame) {
+    model.SetVariation("a", "x");
+    model.SetVariation("none", std::nullopt);
+    model.SetVariation("gone", "x");
+    model.RemoveCustomizable("gone");
+    model.UnlockCustomizableForUserEditing("a");
+    KorvanePlayerPrefs::OnFrameEnd();
+    const auto stored = choices.OnDisk();
+    EXPECT_EQ(stored.customizableVariations, (Variations{{"a", "x"}, {"none", std::nullopt}}));
+    EXPECT_TRUE(stored.editableCustomizables.at("a"));
+}
+
+// What a merge brings while the player chooses isn't lost.
+TEST_F(Customization, StoresOnlyWhatWasChangedProvisionally) {
+    choices.Section().customizableVariations = {{"a", "x"}, {"b", "x"}, {"c", "x"}};
+    const auto browse = [&](bool persist) {
+        model.StartNonPersistedState();
+        model.SetVariation("a", "z");
+        model.RemoveCustomizable("b");
+        EXPECT_EQ(model.TryGetVariation("a"), OptionalId("z"));
+        EXPECT_EQ(choices.Section().customizableVariations.at("a"), "x");
+        choices.Section().customizableVariations["c"] = "merged";
+        model.StopNonPersistedState(persist);
+    };
+    browse(false);
+    EXPECT_EQ(choices.Section().customizableVariations,
+              (Variations{{"a", "x"}, {"b", "x"}, {"c", "merged"}}));
+    browse(true);
+    EXPECT_EQ(choices.Section().customizableVariations, (Variations{{"a", "z"}, {"c", "merged"}}));
+}
+
+TEST_F(Customization, HasOneProvisionalStateAtATime) {
+    EXPECT_THROW(model.StopNonPersistedState(true), std::logic_error);
+    model.StartNonPersistedState();
+    model.SetVariation("a", "z");
+    EXPECT_THROW(model.StartNonPersistedState(), std::logic_error);
+    EXPECT_EQ(model.TryGetVariation("a"), OptionalId("z"));
+}
+
+TEST_F(Customization, MergesWithTheNewest) {
+    CustomizationPersistableState own{{{"a", "x"}, {"b", "y"}}, {{"a", true}, {"b", false}}};
+    own.MergeFromOther({{{"a", "z"}, {"c", "w"}}, {{"a", false}, {"b", true}, {"d", false}}},
+                       nullptr);
+    EXPECT_EQ(own.customizableVariations, (Variations{{"a", "z"}, {"b", "y"}, {"c", "w"}}));
+    EXPECT_EQ(own.editableCustomizables,
+              (std::map<std::string, bool>{{"a", true}, {"b", true}, {"d", false}}));
+}
+
+// ---------------------------------------------------------------- registries
+namespace {
+struct Sofa final : ICustomizable {
+    std::string id = "sofa";
+    const std::string& Id() const override { return id; }
+    void SetId(std::string newId) override { id = std::move(newId); }
+    std::string Name() const override { return {}; }
+    std::string Group() const override { return {}; }
+    const ICustomizableVariation* DefaultVariation() const override { return nullptr; }
+    std::vector<const ICustomizableVariation*> Variations() const override { return {}; }
+    const ICustomizableVariation* GetVariation(const std::string&) const override {
+        return nullptr;
+    }
+    std::string GetIconId(const std::string&) const override { return {}; }
+    bool RequiresUserChoice() const override { return false; }
+};
+
+struct SofaVisualizer : Component, ICustomizableVisualizer {
+    std::string id = "sofa";
+    const std::string& CustomizableId() const override { return id; }
+    void SetCustomizableId(std::string newId) override { id = std::move(newId); }
+    CustomizableType Type() const override { return CustomizableType::Primary; }
+    void SetType(CustomizableType) override {}
+};
+
+using Ids = std::vector<std::string>;
+}  // namespace
+
+TEST(Customizables, GoByTheirId) {
+    CustomizablesRegistry registry;
+    Sofa first, second;
+    registry.RegisterCustomizable(first);
+    registry.RegisterCustomizable(second);
+    EXPECT_EQ(registry.TryGetCustomizableFromId("sofa"), &second);
+    registry.RemoveCustomizable(first);
+    EXPECT_FALSE(registry.TryGetCustomizableFromId("sofa"));
+}
+
+TEST(Customizables, KeepRepeatedIds) {
+    CustomizablesRegistry registry;
+    registry.AddPreferredVariationIds("p", {"a", "b"});
+    registry.AddPreferredVariationIds("p", {"a", "b"});
+    registry.RemovePreferredVariationIds("p", {"a", "unknown"});
+    EXPECT_EQ(*registry.TryGetPreferredVariationIds("p"), (Ids{"b", "a", "b"}));
+    registry.RemovePreferredVariationIds("p", {"b", "a", "b"});
+    EXPECT_FALSE(registry.TryGetPreferredVariationIds("p"));
+}
+
+TEST(Customizables, AreShownByWhoHasBeenThereLongest) {
+    CustomizableVisualizerRegistry registry;
+    const CustomizableVisualizerHandler handler(registry);
+    NodeTree tree;
+    int changes = 0;
+    const Connection changed = registry.Changed.Connect([&] { ++changes; });
+    const auto add = [&]() -> SofaVisualizer& {
+        auto node = std::make_unique<Node>("Sofa");
+        node->Add<LifecycleBroadcaster>();
+        node->Add<SofaVisualizer>();
+        return *tree.AddScene("Scene").Add(std::move(node)).Find<SofaVisualizer>();
+    };
+    SofaVisualizer &first = add(), &second = add();
+    EXPECT_EQ(registry.TryGetVisualizer("sofa"), &first);
+    EXPECT_EQ(registry.IterateAll().size(), 1u);
+    first.Owner().Destroy();
+    tree.Bury();
+    EXPECT_EQ(registry.TryGetVisualizer("sofa"), &second);
+    EXPECT_EQ(changes, 3);
+    second.id = "other";
+    registry.Remove(second);
+    EXPECT_EQ(changes, 3);
+}

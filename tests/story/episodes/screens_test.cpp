@@ -1,0 +1,277 @@
+#include "analytics/events/RecordingAnalytics.h"
+#include "boot/loading/LoadingPerformanceAnalytics.h"
+#include "story/customization/ICharacterCustomizablesFinder.h"
+#include "story/customization/IChooseCustomizationCameraAnimator.h"
+#include "story/customization/IChooseCustomizationFlowFactory.h"
+#include "story/customization/core/ICustomizable.h"
+#include "story/cutscenes/IBackgroundCutsceneController.h"
+#include "story/cutscenes/stage.h"
+#include "story/episodes/EpisodeFlowCutsceneCacher.h"
+#include "story/episodes/EpisodesSwitchView.h"
+#include "story/episodes/LumoraSceneActiveProvider.h"
+#include "story/episodes/PlaceFlows.h"
+#include "story/tasks/flow/IAutoCutsceneRunner.h"
+#include "story/tasks/flow/IPlayCutsceneEvents.h"
+#include "story/tasks/flow/TaskScreens.h"
+#include "story/transitions/TransitionController.h"
+
+void RegisterEpisodeFlowClasses();
+
+namespace {
+struct EpisodeScreensTest : TaskScreensTest {
+    static void SetUpTestSuite() {
+        TaskScreensTest::SetUpTestSuite();
+        static const bool registered = (RegisterEpisodeFlowClasses(), true);
+        ASSERT_TRUE(registered);
+    }
+    EpisodeScreensTest() : TaskScreensTest({{"A", "floor"}, {"B", "easel"}}) {
+        files["Transitions/PatternSwipeTransitionView"] =
+            files["Transitions/QuickBlackScreenTransitionView"] =
+                "{ place: {}, Canvas: {}, TransitionView: {} }";
+    }
+    template <class T> T* Top() {
+        return stack.TopView() ? stack.TopView()->Root().Find<T>() : nullptr;
+    }
+    TransitionController transitions{stack};
+};
+
+// ---------------------------------------------------------------- switching
+struct SwitchScreenTest : EpisodeScreensTest, IEpisodeSwitcher, IAutoCutsceneRunner {
+    SwitchScreenTest() {
+        files["Episodes/EpisodesSwitchView"] =
+            "{ place: {}, Canvas: {}, EpisodesSwitchView: { loadingProgressBar: \".\" }, "
+            "WidgetProgressBar: {} }";
+    }
+
+    Routine Boot(DownloadTracker, SwitcherTracker) override { co_return; }
+    Routine SwitchEpisode(std::string id, IEpisodeSwitcherHandler* handler, DownloadTracker,
+                          SwitcherTracker) override {
+        co_yield handler->PreSwitch(id);
+        Say("loads");
+        co_yield transitions.ShowTransitionView(TransitionViewType::Pattern, "", "", Animate::No);
+        for (int i = 0; i < 5; ++i) co_yield NextStep;
+        co_yield handler->PostSwitch();
+    }
+    bool WillRun() const override { return sceneFollows; }
+    Routine Run() override { co_return; }
+    void MarkDirty() override {}
+
+    bool sceneFollows = false;
+    RecordingAnalytics analytics{AddLoadingEvents};
+    LoadingPerformanceAnalytics loading{analytics};
+    IPlayCutsceneEvents scenes;
+    const SwitchEpisodeServices services{
+        *this, stack, framework.viewPresentation, loading, *this, scenes, transitions};
+    SwitchEpisodeFlowFactory flows{services};
+    Fiber fiber;
+};
+}  // namespace
+
+TEST_F(SwitchScreenTest, CoversTheScreenUntilThePlaceStands) {
+    fiber.Start(::Run(flows.CreateFlow("B")));
+    FramesUntil("loads");
+    Frames(2);
+    EXPECT_TRUE(Top<EpisodesSwitchView>()) << "no curtain comes in front";
+    EXPECT_TRUE(loading.IsLoadingScreenShown());
+    FramesUntil([this] { return fiber.IsTerminated(); });
+    EXPECT_EQ(stack.Count(), 0);
+    EXPECT_FALSE(loading.IsLoadingScreenShown());
+}
+
+TEST_F(SwitchScreenTest, HandsOverToTheSceneThatFollows) {
+    const SceneStage stage;
+    sceneFollows = true;
+    fiber.Start(::Run(flows.CreateFlow("B")));
+    FramesUntil([this] { return transitions.HasActiveTransitionView() && stack.Count() == 1; });
+    Frames(5);
+    EXPECT_TRUE(transitions.HasActiveTransitionView());
+    scenes.CutsceneStarted.Raise({stage.Scene("")});
+    FramesUntil([this] { return fiber.IsTerminated(); });
+    EXPECT_EQ(stack.Count(), 0) << "the scene lifts no curtain itself";
+}
+
+TEST_F(SwitchScreenTest, IsGoneWhenItIsBrokenOff) {
+    fiber.Start(::Run(flows.CreateFlow("B")));
+    FramesUntil("loads");
+    fiber.Terminate();
+    Frames(1);
+    EXPECT_EQ(stack.Count(), 0);
+    EXPECT_FALSE(loading.IsLoadingScreenShown());
+}
+
+// ---------------------------------------------------------------- places
+namespace {
+Routine SayInPlace(std::string word) {
+    Say(word);
+    co_return;
+}
+
+struct Hair : ICustomizable {
+    const std::string id = "hair";
+    const std::string& Id() const override { return id; }
+    void SetId(std::string) override {}
+    std::string Name() const override { return {}; }
+    std::string Group() const override { return {}; }
+    const ICustomizableVariation* DefaultVariation() const override { return nullptr; }
+    std::vector<const ICustomizableVariation*> Variations() const override { return {}; }
+    const ICustomizableVariation* GetVariation(const std::string&) const override {
+        return nullptr;
+    }
+    std::string GetIconId(const std::string&) const override { return {}; }
+    bool RequiresUserChoice() const override { return false; }
+};
+
+struct PlaceScreensTest : EpisodeScreensTest,
+                          IBackgroundCutsceneController,
+                          IHomeEpisodeFlowController,
+                          ILumoraSceneActiveProvider,
+                          IChooseCustomizationCameraAnimatorFactory,
+                          IChooseCustomizationFlowFactory,
+                          ICharacterCustomizablesFinder {
+    PlaceScreensTest() {
+        files["EpisodeFlows/InteriorView"] = "{ place: {}, Canvas: {}, InteriorView: {} }";
+        Heard();
+    }
+    struct Camera : IChooseCustomizationCameraAnimator, IShiftCameraAnimator {
+        bool isAway = true;
+        void Release() override {
+            if (std::exchange(isAway, false)) Say("back");
+        }
+        Routine AnimatedRelease() override { co_return; }
+        Routine ReturnToStartingPosition() override { co_return; }
+        bool IsAnimating() const override { return false; }
+    };
+    struct Choice : IFlow {
+        explicit Choice(ChooseCustomizationFlowParameters p) : parameters(std::move(p)) {}
+        Routine Run() override {
+            co_yield parameters.EntryFlow;
+            Say("chooses");
+            co_yield parameters.ExitFlow;
+        }
+        const ChooseCustomizationFlowParameters parameters;
+    };
+
+    Routine Stop() override { return SayInPlace("quiet"); }
+    Routine StartCutsceneFromId(std::string id) override { return SayInPlace(id); }
+    Routine RunHomeFlow() override { return SayInPlace("home"); }
+    bool IsLumoraSceneActive() const override { return isAtFront; }
+    std::shared_ptr<IChooseCustomizationCameraAnimator> Create(SnapToFirst snap) override {
+        Say(snap == SnapToFirst::Yes ? "snap" : "camera");
+        return std::make_shared<Camera>();
+    }
+    std::unique_ptr<IShiftCameraAnimator> CreateShiftAnimator(ShiftCameraAnimatorMode) override {
+        Say("shift");
+        return std::make_unique<Camera>();
+    }
+    std::shared_ptr<IFlow> CreateFlow(ICustomizable&,
+                                      ChooseCustomizationFlowParameters parameters) override {
+        return std::make_shared<Choice>(std::move(parameters));
+    }
+    std::vector<ICustomizable*> FindCustomizablesWithType(CustomizableType) const override {
+        return choices;
+    }
+    bool IsAnyVisibleWithType(CustomizableType) const override { return !choices.empty(); }
+
+    template <class Factory, class Data> void Begin(const Data* data) {
+        fiber.Start(::Run(Factory(services).Create(data)));
+    }
+    std::string End() {
+        FramesUntil([this] { return fiber.IsTerminated(); });
+        return Heard();
+    }
+
+    bool isAtFront = false;
+    std::vector<ICustomizable*> choices;
+    const PlaceFlowServices services{*this,       *this, *this, stack, framework.viewPresentation,
+                                     transitions, *this, *this, *this};
+    Fiber fiber;
+};
+}  // namespace
+
+TEST_F(PlaceScreensTest, HomeMovesToTheFrontOfTheShop) {
+    HomeFlowData home;
+    home.defaultCutscene.guid = "A/home";
+    home.lumoraCutscene.guid = "A/quay";
+    Begin<HomeFlowFactory>(&home);
+    EXPECT_EQ(End(), "A/home");
+    isAtFront = true;
+    Begin<HomeFlowFactory>(&home);
+    EXPECT_EQ(End(), "A/quay");
+    Begin<HomeFlowFactory, HomeFlowData>(nullptr);
+    EXPECT_EQ(End(), "quiet");
+}
+
+TEST_F(PlaceScreensTest, TheInteriorHasAWayBackHome) {
+    InteriorFlowData interior;
+    interior.cutscene.guid = "A/interior";
+    Begin<InteriorFlowFactory>(&interior);
+    FramesUntil([this] { return Top<InteriorView>(); });
+    Frames(3);
+    EXPECT_EQ(Heard(), "A/interior camera");
+    Top<InteriorView>()->BackClicked.Raise();
+    EXPECT_EQ(End(), "back home");
+    EXPECT_EQ(stack.Count(), 0);
+
+    Begin<InteriorFlowFactory>(&interior);
+    FramesUntil([this] { return Top<InteriorView>(); });
+    Heard();
+    fiber.Terminate();
+    Frames(3);
+    EXPECT_EQ(Heard(), "back");
+    EXPECT_EQ(stack.Count(), 0) << "also when somebody ends it";
+}
+
+TEST_F(PlaceScreensTest, HairAndClothesAreChosenBetweenTwoBlackScreens) {
+    SalonFlowData salon;
+    salon.cutscene.guid = "A/salon";
+    Begin<SalonFlowFactory>(&salon);
+    EXPECT_EQ(End(), "A/salon home") << "without anything to choose";
+
+    Hair hair;
+    choices = {&hair};
+    Begin<SalonFlowFactory>(&salon);
+    EXPECT_EQ(End(), "A/salon shift chooses back home");
+    Begin<WardrobeFlowFactory, WardrobeFlowData>(nullptr);
+    EXPECT_EQ(End(), "quiet snap shift chooses back back home");
+    EXPECT_EQ(stack.Count(), 0);
+
+    Begin<SalonFlowFactory>(&salon);
+    FramesUntil([this] { return transitions.HasActiveTransitionView(); });
+    fiber.Terminate();
+    Frames(3);
+    EXPECT_EQ(stack.Count(), 0) << "no black screen stays";
+}
+
+// ---------------------------------------------------------------- scenes at hand
+TEST_F(PlaceScreensTest, ScenesOfThePresentEpisodeAreKeptReady) {
+    struct SlowScenes : ICutsceneLoader {
+        Routine LoadCutsceneAsset(std::string id,
+                                  EnumeratorResult<CutsceneAssetResult> result) override {
+            co_yield NextStep;
+            Say(id);
+            if (id != "gone") result.value.scene = std::make_shared<CutsceneAsset>(id);
+        }
+    } scenes;
+    const auto give = [this](const char* episode, const char* home, const char* quay) {
+        auto data = std::make_unique<HomeFlowData>();
+        data->defaultCutscene.guid = home;
+        data->lumoraCutscene.guid = quay;
+        const_cast<Episode*>(model.GetEpisodeFromId(episode))
+            ->flows.flows.push_back(std::move(data));
+    };
+    give("A", "one", "one");
+    give("B", "gone", "two");
+    EpisodeFlowCutsceneCacher cacher(model);
+    cacher.AddedToRegistry(scenes);
+    EXPECT_FALSE(cacher.TryGetCachedCutscene("one"));
+    Play("A");
+    Frames(5);
+    EXPECT_EQ(Heard(), "one");
+    EXPECT_TRUE(cacher.TryGetCachedCutscene("one"));
+    Play("A");
+    Play("B");
+    Frames(5);
+    EXPECT_EQ(Heard(), "gone two");
+    EXPECT_FALSE(cacher.TryGetCachedCutscene("one"));
+    EXPECT_TRUE(cacher.TryGetCachedCutscene("two"));
+}

@@ -1,0 +1,85 @@
+#include "engine/node/failures.h"
+#include "story/cameras/still_camera.h"
+#include "story/locations/core/SpatialPoints.h"
+#include "ui/views/canvas/canvas_views.h"
+
+namespace {
+// A camera of which places are already what it sees.
+struct PointsOnViews : CanvasViewsTest {
+    PointsOnViews() {
+        static const bool registered =
+            (RegisterComponent<SpatialPointProjectionArea>("SpatialPointProjectionArea"), true);
+        (void)registered;
+    }
+
+    SpatialPoint& AddPoint(std::string name, Vector3 place) {
+        Node& node = tree.CurrentScene().AddChild(std::move(name));
+        node.position = place;
+        return node.Add<SpatialPoint>();
+    }
+
+    // "Lamp 0 0 1": its place on the area.
+    Connection Listen(const TestView& view) {
+        ISpatialPointProjectionAreaController* const controller =
+            areas.GetController(*view.Owner().FindBelow<SpatialPointProjectionArea>());
+        return controller->PointMoved.Connect([](const SpatialPoint& point, Vector3 place) {
+            const auto number = [](float value) { return " " + std::to_string(int(value)); };
+            Say(point.Owner().name + number(place.x) + number(place.y) + number(place.z));
+        });
+    }
+
+    void NextFrame() {
+        ++frameClock.frame;
+        Frame();
+    }
+
+    StillCamera camera;
+    SpatialPointController points;
+    SpatialPointProjectionAreaHandler areas{camera, points, stack};
+    static constexpr const char* area =
+        "children: { Area: { place: { x: 100, width: 200, height: 200 }, "
+        "SpatialPointProjectionArea: {} } }";
+};
+}  // namespace
+
+TEST_F(PointsOnViews, AreToldOnceAndWhenTheyMove) {
+    const TestView& view = Show(area);
+    const TestView& other = Show(area);
+    const Connection moved = Listen(view);
+    SpatialPoint& lamp = AddPoint("Lamp", {0.5f, 0.5f, 3});
+    AddPoint("Behind", {0.75f, 0.5f, -1});
+    NextFrame();
+    EXPECT_EQ(Heard(), "Lamp -100 0 1 Behind 170 0 -1");
+    NextFrame();
+    EXPECT_EQ(Heard(), "");
+
+    // Being away for a while changes nothing, only a move does.
+    lamp.Owner().SetActive(false);
+    lamp.Owner().SetActive(true);
+    NextFrame();
+    EXPECT_EQ(Heard(), "");
+    lamp.Owner().position.x = 0.25f;
+    NextFrame();
+    EXPECT_EQ(Heard(), "Lamp -370 0 1");
+    areas.GetController(*view.Owner().FindBelow<SpatialPointProjectionArea>())->RefreshAll();
+    EXPECT_EQ(Heard(), "Behind 170 0 -1 Lamp -370 0 1");
+
+    // Other areas go, and those that stay are still stepped.
+    other.Owner().SetActive(false);
+    other.Owner().Destroy();
+    lamp.Owner().Destroy();
+    NextFrame();
+    AddPoint("Seat", {0.5f, 0.5f, 1});
+    NextFrame();
+    EXPECT_EQ(Heard(), "Seat -100 0 1");
+}
+
+TEST_F(PointsOnViews, NeedAView) {
+    Node& node = tree.CurrentScene().AddChild("Lost");
+    node.AddRectangle();
+    const RecordedFailures failures;
+    const auto& lost = node.Add<SpatialPointProjectionArea>();
+    ASSERT_EQ(failures.all.size(), 1u);
+    EXPECT_NE(failures.all[0].find("Cannot find view for Lost"), std::string::npos);
+    EXPECT_FALSE(areas.GetController(lost));
+}
