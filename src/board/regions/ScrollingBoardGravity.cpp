@@ -36,14 +36,14 @@ bool ScrollingBoardGravityDestinationSearcher::TryFindScrollingDestination(const
     if (!from) return false;
     const Cell* const behind =
         cells_.FindNextCell(*from, -scrollDirection_, CellsFilter::OnlyEnabledCells);
-    if (!GravityUtility::CanFallIntoCell(behind, cellsFilter_) || HasPieceThatCanFallAbove(*behind))
+    if (!GravityUtility::CanFallIntoCell(behind, cellsFilter_) || HasCallThatCanFallAbove(*behind))
         return false;
     target = behind->coord;
     return !timedBlocks_.IsCellGravityBlocked(target);
 }
 
 // Something will fall into the cell from above, across at least one that is empty.
-bool ScrollingBoardGravityDestinationSearcher::HasPieceThatCanFallAbove(const Cell& cell) const {
+bool ScrollingBoardGravityDestinationSearcher::HasCallThatCanFallAbove(const Cell& cell) const {
     bool hasPassedEmptyCell = false;
     const auto above = [this](const Cell& from) {
         return cells_.FindNextCell(from, Coord::Up, CellsFilter::OnlyEnabledCells);

@@ -19,7 +19,7 @@ public:
     bool TryFindScrollingDestination(const Piece& piece, Coord& target) const;
 
 private:
-    bool HasPieceThatCanFallAbove(const Cell& cell) const;
+    bool HasCallThatCanFallAbove(const Cell& cell) const;
 
     const Coord scrollDirection_;
     const TimedCellGravityBlocks& timedBlocks_;
