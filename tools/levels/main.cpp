@@ -6,6 +6,7 @@
 //   levels content 200 7 12 5 the same for players who have lost each of them five times
 #include "board/game/RuntimeGameBoardFactory.h"
 #include "board/hints/IHintSystem.h"
+#include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
 #include "board/matching/PlayMove.h"
 #include "board/play/GameboardAccess.h"
@@ -85,6 +86,14 @@ bool PlayBestHint(HeadlessGame& game) {
     return end != MoveEnd::Refused && end != MoveEnd::NoMatch;
 }
 
+// A board that scrolls brings new ones.
+bool WaitForMoves(HeadlessGame& game, const LevelData& level) {
+    constexpr int ticks = 50;
+    if (level.GetData<LevelBasicData>()->type != LevelType::Scrolling) return false;
+    for (int i = 0; i < ticks; ++i) game.Tick();
+    return true;
+}
+
 struct Result {
     int won = 0, stuck = 0, restless = 0, movesLeft = 0;
 };
@@ -100,10 +109,9 @@ void Play(const Player& player, const std::shared_ptr<const LevelData>& level, i
             ++result.restless;
             return;
         }
-        if (!game.Outcome() && !PlayBestHint(game)) {
-            ++result.stuck;
-            return;
-        }
+        if (game.Outcome() || PlayBestHint(game) || WaitForMoves(game, *level)) continue;
+        ++result.stuck;
+        return;
     }
     if (game.Outcome() != BoardState::CompletedGoals) return;
     ++result.won;

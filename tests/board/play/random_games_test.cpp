@@ -17,6 +17,7 @@
 #include "board/play/LevelRecordingPlayer.h"
 #include "board/power/IPowerPieceUtility.h"
 #include "board/regions/Held.h"
+#include "board/spawning/DynamicDifficultyAdjustmentSystem.h"
 #include "foundation/records/kind_table.h"
 
 #include <algorithm>
