@@ -1,7 +1,7 @@
 // Stands in a place beside something that the player can choose.
 #pragma once
-#include "core/ICustomizableVisualizer.h"
 #include "engine/node/component.h"
+#include "story/customization/core/ICustomizableVisualizer.h"
 
 class CustomizableSelectionAnimator : public Component {
 public:

@@ -1,4 +1,4 @@
-// Stand in until there is something to dress, and a view in which to do so.
+// Stand in until there is a view in which to choose.
 #pragma once
 #include "ICharacterCustomizablesFinder.h"
 #include "IChooseCustomizationFlowFactory.h"
@@ -6,7 +6,12 @@
 
 struct NoCustomizables : ICustomizableButtonVisibilityRegistry, ICharacterCustomizablesFinder {
     bool IsVisible(const std::string&, CustomizableType) const override { return false; }
-    std::vector<ICustomizable*> FindCustomizablesWithType(CustomizableType) const override {
+    void Register(const ICustomizableButtonVisibilityHandler&) override {}
+    std::vector<SharedCustomizable> FindCustomizablesWithSameTypeAsCustomizable(
+        const ICustomizable&) const override {
+        return {};
+    }
+    std::vector<SharedCustomizable> FindCustomizablesWithType(CustomizableType) const override {
         return {};
     }
     bool IsAnyVisibleWithType(CustomizableType) const override { return false; }
@@ -14,7 +19,8 @@ struct NoCustomizables : ICustomizableButtonVisibilityRegistry, ICharacterCustom
 
 // As if the player had cancelled at once.
 struct NoChoosing : IChooseCustomizationFlowFactory {
-    std::shared_ptr<IFlow> CreateFlow(ICustomizable&, ChooseCustomizationFlowParameters) override {
+    std::shared_ptr<IFlow> CreateFlow(SharedCustomizable,
+                                      ChooseCustomizationFlowParameters) override {
         struct Cancelled : IFlow {
             Routine Run() override { co_return; }
         };

@@ -1,0 +1,27 @@
+// Shows what the player gets for a choice.
+#pragma once
+#include "foundation/fibers/routine.h"
+#include "story/customization/core/SharedCustomizable.h"
+
+#include <functional>
+#include <vector>
+
+struct IChooseCustomizationView;
+
+struct CustomizationPrizeContext {
+    SharedCustomizable customizable;
+    IChooseCustomizationView* view = nullptr;          // the prize flies to its counters
+    std::function<void()> started;                     // may be none
+    std::function<void()> showSecondaryCustomizables;  // called when the prize has been given
+};
+
+struct ICustomizationPrizeHandler {
+    virtual ~ICustomizationPrizeHandler() = default;
+    virtual Routine ShowPrize(CustomizationPrizeContext context) = 0;
+};
+
+struct ICustomizationPrizeHandlerRegistry {
+    virtual ~ICustomizationPrizeHandlerRegistry() = default;
+    virtual const std::vector<ICustomizationPrizeHandler*>& Handlers() const = 0;
+    virtual void Register(ICustomizationPrizeHandler& prizeHandler) = 0;  // the caller keeps it
+};
