@@ -1,10 +1,9 @@
 // The screen with which the player chooses how something looks. It knows nothing of what is stored:
-// the flow tells it what to show, and hears of each touch.
+// the flow tells it what to show, and hears of each touch. Its component is an IView as well.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/values/optional_id.h"
 #include "story/customization/core/SharedCustomizable.h"
-#include "ui/views/stack/IView.h"
 
 #include <vector>
 
@@ -13,7 +12,9 @@ struct IChoosableCustomizable;
 struct ICustomizableVariationButton;
 struct ICustomizableVariationButtonFactory;
 
-struct IChooseCustomizationView : IView {
+struct IChooseCustomizationView {
+    virtual ~IChooseCustomizationView() = default;
+
     Event<> CancelClicked, AcceptClicked;
     Event<const SharedCustomizable&> CustomizableClicked;  // a tab
     Event<const SharedCustomizable&, const SharedVariation&> VariationChanged;
