@@ -1,4 +1,4 @@
-#include "../customization/TestCustomizable.h"
+#include "story/customization/TestCustomizable.h"
 #include "analytics/events/RecordingAnalytics.h"
 #include "boot/loading/LoadingPerformanceAnalytics.h"
 #include "story/customization/choosing/ICharacterCustomizablesFinder.h"

@@ -1,40 +1,39 @@
 #pragma once
 #include "IChooseCustomizationCameraAnimator.h"
+#include "IChooseCustomizationFlowEvents.h"
 
+// Follows every choice while it is there, not only one.
 class ChooseCustomizationCameraAnimator final : public IChooseCustomizationCameraAnimator {
 public:
-    explicit ChooseCustomizationCameraAnimator(std::unique_ptr<ICustomizationCameraAnimator> camera)
-        : camera_(std::move(camera)) {}
+    ChooseCustomizationCameraAnimator(
+        IChooseCustomizationFlowEvents& chooseCustomizationFlowEvents,
+        std::unique_ptr<ICustomizationCameraAnimator> customizationCameraAnimator);
 
-    void Release() override { camera_.reset(); }
-    Routine ReturnToStartingPosition() override {
-        if (camera_) camera_->AnimateToInitial();
-        while (IsAnimating()) co_yield NextStep;
-    }
+    void Release() override;
+    Routine ReturnToStartingPosition() override;
     bool IsAnimating() const override { return camera_ && camera_->IsAnimating(); }
 
 private:
     std::unique_ptr<ICustomizationCameraAnimator> camera_;  // its end gives the camera back
+    Connection customizableChanged_, flowEnded_;
 };
 
 class ChooseCustomizationCameraAnimatorFactory final
     : public IChooseCustomizationCameraAnimatorFactory {
 public:
-    explicit ChooseCustomizationCameraAnimatorFactory(
+    ChooseCustomizationCameraAnimatorFactory(
+        IChooseCustomizationFlowEvents& chooseCustomizationFlowEvents,
         ICustomizationCameraAnimatorFactory& customizationCameraAnimatorFactory)
-        : cameraAnimators_(customizationCameraAnimatorFactory) {}
+        : events_(chooseCustomizationFlowEvents),
+          cameraAnimators_(customizationCameraAnimatorFactory) {}
 
-    std::shared_ptr<IChooseCustomizationCameraAnimator> Create(SnapToFirst snapToFirst) override {
-        auto animator = std::make_shared<ChooseCustomizationCameraAnimator>(
-            cameraAnimators_.Create(snapToFirst));
-        CameraAnimatorCreated.Raise(animator);
-        return animator;
-    }
+    std::shared_ptr<IChooseCustomizationCameraAnimator> Create(SnapToFirst snapToFirst) override;
     std::unique_ptr<IShiftCameraAnimator> CreateShiftAnimator(
         ShiftCameraAnimatorMode mode) override {
         return cameraAnimators_.CreateShift(mode);
     }
 
 private:
+    IChooseCustomizationFlowEvents& events_;
     ICustomizationCameraAnimatorFactory& cameraAnimators_;
 };

@@ -1,4 +1,4 @@
-#include "../TestCustomizable.h"
+#include "story/customization/TestCustomizable.h"
 #include "StoredChoices.h"
 #include "engine/node/node_tree.h"
 #include "foundation/text/format.h"

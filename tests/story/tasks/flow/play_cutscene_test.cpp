@@ -1,4 +1,4 @@
-#include "../../customization/TestCustomizable.h"
+#include "story/customization/TestCustomizable.h"
 #include "TaskScreens.h"
 #include "analytics/events/RecordingAnalytics.h"
 #include "foundation/flows/flow.h"
