@@ -4,6 +4,7 @@
 #include "IChooseCustomizationFlowFactory.h"
 #include "IChooseCustomizationView.h"
 #include "ICustomizableVariationButtonFactory.h"
+#include "ICustomizationPrizeHandler.h"
 #include "foundation/console/commands.h"
 #include "foundation/flows/flow.h"
 #include "foundation/text/format.h"
@@ -17,12 +18,14 @@ ChoosingCommands::ChoosingCommands(Commands& commands, const ICustomizablesRegis
                                    IChooseCustomizationFlowFactory& flows,
                                    IChooseCustomizationFlowEvents& events,
                                    IChooseCustomizationCameraAnimatorFactory& cameras,
+                                   const ICustomizationPrizeHandlerRegistry& prizes,
                                    IFlowStack& flowStack, const IViewStack& viewStack)
     : commands_(commands),
       customizables_(customizables),
       flows_(flows),
       events_(events),
       cameras_(cameras),
+      prizes_(prizes),
       flowStack_(flowStack),
       viewStack_(viewStack) {
     const auto known = [this] {
@@ -42,6 +45,8 @@ ChoosingCommands::ChoosingCommands(Commands& commands, const ICustomizablesRegis
                  [this](std::string id) { return Choose(std::move(id)); });
     commands.Add("Customization.Pick", "Presses the button of a variation, in either row",
                  {{"variation", offered}}, [this](const std::string& id) { Pick(id); });
+    commands.Add("Customization.Prize", "Gives what a choice earns, in the view that is open",
+                 {{"id", known}}, [this](std::string id) { return ShowPrizes(std::move(id)); });
     commands.Add("Customization.Log", "From now on a line for each event of a choice", {{"switch"}},
                  [this](ChoosingLog wanted) { SetLog(wanted); });
 }
@@ -87,6 +92,20 @@ void ChoosingCommands::Pick(const std::string& variationId) {
     for (const auto& choice : view->Choices())
         if (choice.variation->Id() == variationId) return choice.button->ButtonClicked.Raise();
     commands_.Fail(Format("\"{0}\" isn't offered", variationId));
+}
+
+Routine ChoosingCommands::ShowPrizes(std::string id) {
+    const SharedCustomizable customizable = customizables_.TryGetCustomizableFromId(id);
+    const Ref<IChooseCustomizationView> view = View();
+    if (!customizable || !view) {
+        commands_.Fail(view ? Format("There is no \"{0}\" to choose", id)
+                            : "Nothing is being chosen");
+        co_return;
+    }
+    const std::vector<ICustomizationPrizeHandler*> handlers = prizes_.Handlers();
+    for (std::size_t i = 0; i < handlers.size() && view; ++i)
+        co_yield handlers[i]->ShowPrize(
+            {customizable, view, {}, [view] { view->ShowSecondary(); }});
 }
 
 // ---------------------------------------------------------------- telling

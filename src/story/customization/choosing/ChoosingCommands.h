@@ -8,6 +8,7 @@ struct IChooseCustomizationCameraAnimatorFactory;
 struct IChooseCustomizationFlowFactory;
 struct IChooseCustomizationView;
 struct ICustomizablesRegistry;
+struct ICustomizationPrizeHandlerRegistry;
 struct IFlow;
 struct IFlowStack;
 struct IViewStack;
@@ -19,12 +20,14 @@ class ChoosingCommands {
 public:
     ChoosingCommands(Commands& commands, const ICustomizablesRegistry& customizables,
                      IChooseCustomizationFlowFactory& flows, IChooseCustomizationFlowEvents& events,
-                     IChooseCustomizationCameraAnimatorFactory& cameras, IFlowStack& flowStack,
+                     IChooseCustomizationCameraAnimatorFactory& cameras,
+                     const ICustomizationPrizeHandlerRegistry& prizes, IFlowStack& flowStack,
                      const IViewStack& viewStack);
 
 private:
     Routine Choose(std::string id);
     Routine Accompany(std::shared_ptr<IFlow> flow);
+    Routine ShowPrizes(std::string id);
     void Pick(const std::string& variationId);
     void SetLog(ChoosingLog wanted);
     bool IsOpen(const std::shared_ptr<IFlow>& flow) const;
@@ -35,6 +38,7 @@ private:
     IChooseCustomizationFlowFactory& flows_;
     IChooseCustomizationFlowEvents& events_;
     IChooseCustomizationCameraAnimatorFactory& cameras_;
+    const ICustomizationPrizeHandlerRegistry& prizes_;
     IFlowStack& flowStack_;
     const IViewStack& viewStack_;
     std::vector<Connection> log_;

@@ -10,6 +10,8 @@
 #include "story/customization/core/ICustomizationModel.h"
 #include "story/props/IPropVisualizerController.h"
 
+#include <algorithm>
+
 static constexpr float secondsBeforeTogether = 0.1f;
 
 void ChooseCustomizationActionData::Members(MemberList& m) {
@@ -19,6 +21,12 @@ void ChooseCustomizationActionData::Members(MemberList& m) {
     m("at", AnimateTransition);
     m("ct", CustomTransition);
     m("ac", AdditionalCustomizables);
+}
+
+std::vector<std::string> ChooseCustomizationActionData::CustomizableIds() const {
+    std::vector<std::string> ids{CustomizableId};
+    ids.insert(ids.end(), AdditionalCustomizables.begin(), AdditionalCustomizables.end());
+    return ids;
 }
 
 void ChangeCustomizationActionData::Members(MemberList& m) {
@@ -68,7 +76,7 @@ Routine ChooseCustomizationActionLogic::Run(const ChooseCustomizationActionData&
             hasEnded = hasEnded || other == customizable;
         });
     flowStack_.Push(flow);
-    while (!hasEnded) co_yield NextStep;
+    while (!hasEnded && std::ranges::count(flowStack_.TraverseStack(), flow)) co_yield NextStep;
 }
 
 // ---------------------------------------------------------------- the scene changes something

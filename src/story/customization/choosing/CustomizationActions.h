@@ -14,13 +14,14 @@ struct ICustomizationTransitionController;
 struct IFlowStack;
 struct IPropVisualizerController;
 
-struct ChangeCustomizationActionData : ParallelActionData {
+struct ChangeCustomizationActionData : ParallelActionData, ICustomizationAction {
     std::string CustomizableId;
     OptionalId VariationId;
     bool AnimateTransition = false;
     OptionalId CustomTransition;  // the name of an effect, in place of the usual one
 
     void Members(MemberList& m) override;
+    std::vector<std::string> CustomizableIds() const override { return {CustomizableId}; }
 };
 
 // Holds when something looks just so; "exclusive": when it looks different, or was never chosen.

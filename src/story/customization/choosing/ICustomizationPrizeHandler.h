@@ -1,5 +1,6 @@
 // Shows what the player gets for a choice.
 #pragma once
+#include "engine/node/object.h"
 #include "foundation/fibers/routine.h"
 #include "story/customization/core/SharedCustomizable.h"
 
@@ -10,7 +11,7 @@ struct IChooseCustomizationView;
 
 struct CustomizationPrizeContext {
     SharedCustomizable customizable;
-    IChooseCustomizationView* view = nullptr;          // the prize flies to its counters
+    Ref<IChooseCustomizationView> view;                // the prize flies to its counters
     std::function<void()> started;                     // may be none
     std::function<void()> showSecondaryCustomizables;  // called when the prize has been given
 };

@@ -54,7 +54,7 @@ void RegisterCustomizationChoosing(Container& c) {
         "StoryChoicesSystemBuilder");
     c.AddClass<ChoosingCommands, Commands, ICustomizablesRegistry, IChooseCustomizationFlowFactory,
                IChooseCustomizationFlowEvents, IChooseCustomizationCameraAnimatorFactory,
-               IFlowStack, IViewStack>("ChoosingCommands");
+               ICustomizationPrizeHandlerRegistry, IFlowStack, IViewStack>("ChoosingCommands");
 }
 
 void RegisterCustomizationChoosingClasses() {

@@ -1,8 +1,8 @@
 // All of choosing, with a view that a test answers. Things have no furniture behind them: they only
 // tell what is asked of them.
 #pragma once
-#include "story/customization/TestCustomizable.h"
 #include "foundation/flows/flow_stack.h"
+#include "story/customization/TestCustomizable.h"
 #include "story/customization/choosing/CustomizationSystem.h"
 #include "story/customization/choosing/IChooseCustomizationView.h"
 #include "story/customization/core/CustomizablesRegistry.h"
@@ -186,6 +186,12 @@ struct ChoosingTest : CanvasViewsTest, IVariationSorter, IChosenCustomizationVal
     }
     std::string Now(const std::string& id) const {
         return choices.model.TryGetVariation(id).value_or("-").value_or("none");
+    }
+
+    // What a game finds that is started now.
+    OptionalId OnDisk(const std::string& id) {
+        KorvanePlayerPrefs::OnFrameEnd();
+        return choices.OnDisk().customizableVariations[id];
     }
 
     const std::shared_ptr<TestCustomizable> table =

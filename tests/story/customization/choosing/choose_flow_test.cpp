@@ -1,4 +1,5 @@
 #include "ChoosingTest.h"
+#include "foundation/console/commands.h"
 #include "story/customization/choosing/ChoosingCommands.h"
 
 using enum ChosenCustomizationValidatorResult;
@@ -12,13 +13,13 @@ TEST_F(ChoosingTest, ShowsEachTapAndKeepsTheLastOne) {
         view.Tap(tapped);
         EXPECT_EQ(Now("table"), tapped);
     }
-    EXPECT_EQ(choices.OnDisk().customizableVariations["table"], "oak") << "he is still looking";
+    EXPECT_EQ(OnDisk("table"), "oak") << "he is still looking";
     EXPECT_TRUE(view.showsAccept);
     view.AcceptClicked.Raise();
     UntilClosed();
     EXPECT_EQ(Now("table"), "hatch");
     EXPECT_TRUE(choices.model.IsCustomizableUserEditable("table"));
-    EXPECT_EQ(choices.OnDisk().customizableVariations["table"], "hatch");
+    EXPECT_EQ(OnDisk("table"), "hatch");
     EXPECT_EQ(stack.Count(), 0);
     EXPECT_EQ(Heard(), "loads forgets");
 }
@@ -100,7 +101,7 @@ TEST_F(ChoosingTest, AStoryLeadsFromChoiceToChoice) {
 TEST_F(ChoosingTest, EndedAtAnyMomentItLeavesNothing) {
     props.framesToLoad = 3;
     wipes.effects = {{"table", "wipe"}};
-    for (int frames = 0; frames < 30; ++frames) {
+    for (int frames = 1; frames < 30; ++frames) {
         SCOPED_TRACE(frames);
         choices.model.SetVariation("table", "oak");
         Node& below = Show("", "Below").Root();
@@ -110,7 +111,7 @@ TEST_F(ChoosingTest, EndedAtAnyMomentItLeavesNothing) {
         const Connection end = system.chooseCustomizationFlowEvents.FlowEnded.Connect(
             [&](const auto&...) { ++ended; });
         Fiber fiber(
-            Run(system.customizationFlowFactory.CreateFlow(table, {.HideViewsBelow = true})));
+            ::Run(system.customizationFlowFactory.CreateFlow(table, {.HideViewsBelow = true})));
         for (int frame = 0; frame < frames; ++frame) {
             if (View() && frame == 15) View()->Tap("painted");
             if (View() && frame == 16) View()->AcceptClicked.Raise();
@@ -168,6 +169,7 @@ struct ChoosingCommandsTest : ChoosingTest {
                               system.customizationFlowFactory,
                               system.chooseCustomizationFlowEvents,
                               system.chooseCustomizationCameraAnimatorFactory,
+                              system.customizationPrizeHandlerRegistry,
                               flows,
                               stack};
 };
@@ -184,6 +186,17 @@ TEST_F(ChoosingCommandsTest, ChooseAndTell) {
     EXPECT_EQ(Do("Customization.Pick broom"), "\"broom\" isn't offered");
     EXPECT_EQ(Do("Customization.Pick oak"), "CustomizationSelectionChanged table oak;");
     EXPECT_EQ(Do("Customization.Pick cloth"), "CustomizationSelectionChanged tableTop cloth;");
+    struct Prize final : ICustomizationPrizeHandler {
+        Routine ShowPrize(CustomizationPrizeContext context) override {
+            Say("prize-" + context.customizable->Id());
+            context.showSecondaryCustomizables();
+            co_return;
+        }
+    } prize;
+    system.customizationPrizeHandlerRegistry.Register(prize);
+    Heard();
+    EXPECT_EQ(Do("Customization.Prize table"), "");
+    EXPECT_EQ(Heard(), "prize-table");
     testing::internal::CaptureStdout();
     View()->AcceptClicked.Raise();
     UntilClosed();

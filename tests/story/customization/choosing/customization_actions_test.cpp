@@ -97,7 +97,7 @@ TEST_F(CustomizationScenes, ChangeThingsTogether) {
     };
     const std::string together =
         record("table", "oak") + record("seat", "sofa") + record("lamp", "tin");
-    Begin(together);
+    Begin(together + "{ _type_: 'ParallelActionSyncPointActionData' }");
     Frames(3);
     EXPECT_EQ(Now("table") + Now("seat") + Now("lamp"), "") << "the old look, until the effect";
     UntilDone();
@@ -132,12 +132,14 @@ TEST_F(CustomizationScenes, AnEffectThatIsBrokenOffLeavesTheNewLook) {
 }
 
 TEST_F(CustomizationScenes, WaitForThingsThatMove) {
+    props.isAnimating = true;
     Begin(
         "{ _type_: 'ChangeCustomization', customizableId: 'table', variationId: 'oak' },"
         "{ _type_: 'ChangeCustomization', customizableId: 'seat', variationId: 'throne' }");
-    props.isAnimating = true;
-    frameClock.time += 1;
-    for (int i = 0; i < 5; ++i, frameClock.time += 1) Frame();
+    for (int i = 0; i < 5; ++i) {
+        frameClock.time += 1;
+        Frame();
+    }
     EXPECT_FALSE(player.IsTerminated());
     Frames(3);
     EXPECT_TRUE(player.IsTerminated()) << "the game stands still";
@@ -146,7 +148,7 @@ TEST_F(CustomizationScenes, WaitForThingsThatMove) {
 
 TEST_F(CustomizationScenes, ApartFromTheStoryChangeNothingInIt) {
     CustomizationModel own(choices.document);
-    own.StartNonPersistedState();
+    own.StartNonPersistedState(std::source_location::current());
     CustomizationsActionsRegisterLogic apart(services);
     const auto logic = apart.RegisterLogic(stage.system.logicRegistry, customizables, own);
     Begin("{ _type_: 'ChangeCustomization', customizableId: 'table', variationId: 'oak' }");
