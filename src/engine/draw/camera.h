@@ -24,7 +24,6 @@ public:
     float fieldOfView = 60;  // from bottom to top, in degrees
     float near = 0.1f, far = 1000;
     std::optional<Projection> ownProjection;
-    bool smoothEdges = true;  // of solid meshes, as far as drawQuality allows it
 
     Rect part{0, 0, 1, 1};  // of the screen
     Clear clear = Clear::Colour;

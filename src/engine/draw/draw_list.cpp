@@ -144,10 +144,11 @@ void DrawList::SetPlace(const Matrix& place) {
     }
 }
 
-bool DrawList::Sees(const Rect& area) const {
+bool DrawList::Sees(Vector3 low, Vector3 high) const {
     return std::ranges::all_of(localPlanes_, [&](const Plane& plane) {
-        const Vector2 furthest{plane.normal.x > 0 ? area.x + area.width : area.x,
-                               plane.normal.y > 0 ? area.y + area.height : area.y};
+        const Vector3 furthest{plane.normal.x > 0 ? high.x : low.x,
+                               plane.normal.y > 0 ? high.y : low.y,
+                               plane.normal.z > 0 ? high.z : low.z};
         return plane.DepthOf(furthest) > 0;
     });
 }

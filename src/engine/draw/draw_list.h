@@ -49,7 +49,8 @@ public:
     void IgnoreGroups() { state_.alpha = 1; }  // those above it that fade
 
     // Whether any of it may be seen. Asking saves the work of making triangles for nothing.
-    bool Sees(const Rect& area) const;
+    bool Sees(const Rect& area) const { return Sees(area.Low(), area.High()); }
+    bool Sees(Vector3 low, Vector3 high) const;  // the corners of a box
     // Of the element's coordinates. Text needs the size of pixels, and stands on whole ones.
     PixelGrid Grid() const { return view_.GridOf(place_); }
 

@@ -7,6 +7,7 @@
 #include <cmath>
 
 namespace {
+constexpr std::string_view skin = "skin";
 constexpr int rows = FacePatch::rows;
 constexpr float middleOfEye = 0.62f;  // where its lids meet, from its top
 
@@ -33,11 +34,12 @@ bool IsShownAt(const FacePatch& patch, Vector2 share) {
 Vector3 LookOf(const Node* bone) { return bone ? bone->turn({0, 0, 1}) : Vector3{0, 0, 1}; }
 }  // namespace
 
-void FacePainter::Add(const FacePatch& patch, int bone, const std::vector<float>& blendWeights) {
+void FacePainter::Add(const FacePatch& patch, int bone, const std::vector<float>& blendWeights,
+                      const ModelPart* wornAs) {
     std::erase_if(pieces_, [&](const Piece& piece) {
         return piece.patch->name == patch.name && piece.patch->flipped == patch.flipped;
     });
-    Piece piece{&patch, bone, patch.places};
+    Piece piece{&patch, bone, wornAs, patch.places};
     for (std::size_t i = 0; i < blendWeights.size(); ++i)
         for (std::size_t k = 0; k < patch.changes[i].size(); ++k)
             piece.places[k] += patch.changes[i][k] * (blendWeights[i] / 100);
@@ -47,11 +49,14 @@ void FacePainter::Add(const FacePatch& patch, int bone, const std::vector<float>
 void FacePainter::AddPicture(const Piece& piece, const std::string& name, Colour tint,
                              FaceShift shift) {
     if (name.empty()) return;
-    constexpr int cells = 6;
     const Picture& picture = GetPicture(name);
-    if (picture.pieces.empty()) return;
-    const Rect& part = picture.pieces[0].part;
-    const float page = picture.Page();
+    if (!picture.pieces.empty())
+        AddSurface(piece, picture.pieces[0].part, picture.Page(), tint, shift);
+}
+
+void FacePainter::AddSurface(const Piece& piece, const Rect& part, float page, Colour tint,
+                             FaceShift shift) {
+    constexpr int cells = rows - 1;
     const auto first = std::uint32_t(vertices_.size());
     const auto number = [&](int x, int y) { return first + std::uint32_t(y * (cells + 1) + x); };
     for (int y = 0; y <= cells; ++y)
@@ -86,17 +91,35 @@ void FacePainter::DrawEye(const Piece& piece, const Model& model, const ModelSha
     AddPicture(piece, shape.PictureOf("lash"), {}, {{0, (1 - open) * 0.34f}});
 }
 
+// Make-up and freckles come as a texture of the part that has the face.
+void FacePainter::DrawSkin(DrawList& list, const std::vector<Matrix>& bones) {
+    for (const Piece& piece : pieces_) {
+        const ModelPart* const part = piece.wornAs;
+        if (piece.patch->name != skin || !part || !part->material) continue;
+        const SharedTexture texture = part->material->MainTexture();
+        if (!texture) continue;
+        bone_ = &bones[std::size_t(piece.bone)];
+        AddSurface(piece, {0, 0, 1, 1}, 0, {});
+        list.Triangles(vertices_, triangles_, texture.get());
+        vertices_.clear();
+        triangles_.clear();
+    }
+}
+
 void FacePainter::Draw(DrawList& list, const Model& model, const ModelShape& shape,
                        const std::vector<Matrix>& bones) {
     if (pieces_.empty()) return;
     vertices_.clear();
     triangles_.clear();
+    list.SetMaterial(nullptr);
+    DrawSkin(list, bones);
     const Colour hair = shape.ColourOf("hair", {0.4f, 0.25f, 0.2f});
     const Colour brow = shape.ColourOf("brow", {hair.r * 0.8f, hair.g * 0.8f, hair.b * 0.8f});
     const Colour cheek = shape.ColourOf("cheek", Colour::FromHex(0xF2705D, 0.42f));
     for (const Piece& piece : pieces_) {
         bone_ = &bones[std::size_t(piece.bone)];
         const std::string& name = piece.patch->name;
+        if (name == skin) continue;
         if (name == "eye")
             DrawEye(piece, model, shape);
         else
@@ -105,6 +128,5 @@ void FacePainter::Draw(DrawList& list, const Model& model, const ModelShape& sha
                        : name == "cheek" ? cheek
                                          : Colour());
     }
-    list.SetMaterial(nullptr);
     list.Triangles(vertices_, triangles_);
 }

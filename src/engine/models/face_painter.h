@@ -5,6 +5,7 @@
 #include "model.h"
 
 struct Picture;
+class ModelPart;
 class ModelShape;
 
 // How a picture is moved on its piece of the face, in shares of it.
@@ -17,7 +18,8 @@ class FacePainter {
 public:
     void Clear() { pieces_.clear(); }
     // A later piece of the same name takes the place of the one before.
-    void Add(const FacePatch& patch, int bone, const std::vector<float>& blendWeights);
+    void Add(const FacePatch& patch, int bone, const std::vector<float>& blendWeights,
+             const ModelPart* wornAs);
     void Draw(DrawList& list, const Model& model, const ModelShape& shape,
               const std::vector<Matrix>& bones);
 
@@ -25,9 +27,13 @@ private:
     struct Piece {
         const FacePatch* patch;
         int bone;  // of the model
+        const ModelPart* wornAs;
         std::vector<Vector3> places;
     };
     void DrawEye(const Piece& piece, const Model& model, const ModelShape& shape);
+    void DrawSkin(DrawList& list, const std::vector<Matrix>& bones);
+    void AddSurface(const Piece& piece, const Rect& part, float page, Colour tint,
+                    FaceShift shift = {});
     void AddPicture(const Piece& piece, const std::string& name, Colour tint, FaceShift shift = {});
 
     std::vector<Piece> pieces_;

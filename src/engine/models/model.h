@@ -26,9 +26,11 @@ using FaceTable = std::map<std::string, std::string>;
 class ModelPart : public Component, public IDrawsWithMaterial {
 public:
     std::string shapes;
-    ColourTable colours;      // only of this file
-    FaceTable face;           // of the whole model
-    SharedMaterial material;  // its values of the same names come before both tables of colours
+    ColourTable colours;  // only of this file
+    FaceTable face;       // of the whole model
+    // Its values of the same names come before both tables of colours, and its texture lies on the
+    // face's "skin".
+    SharedMaterial material;
 
     void Members(MemberList& m) override;
     SharedMaterial& UsedMaterial() override { return material; }

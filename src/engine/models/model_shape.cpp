@@ -76,13 +76,14 @@ void ModelShape::Join() {
     columns_.clear();
     bones_.clear();
     face_.Clear();
+    low_ = high_ = {};
     for (const Worn& worn : worn_) {
         const std::vector<int> bones = BonesOf(worn);
         for (const MeshPart& part : worn.file->parts)
             if (!IsHidden(worn, part.name)) JoinPart(worn, part, bones);
         for (const FacePatch& patch : worn.file->face)
             if (const int bone = bones[std::size_t(patch.bone)]; bone >= 0)
-                face_.Add(patch, bone, worn.blendWeights);
+                face_.Add(patch, bone, worn.blendWeights, worn.part);
     }
 }
 
@@ -93,6 +94,9 @@ void ModelShape::JoinPart(const Worn& worn, const MeshPart& part, const std::vec
     Surface& surface = surfaces_[!part.pattern.empty()];
     const std::size_t first = surface.points.size();
     for (BentPoint point : part.points) {
+        const Vector3& p = point.place;
+        low_ = {std::min(low_.x, p.x), std::min(low_.y, p.y), std::min(low_.z, p.z)};
+        high_ = {std::max(high_.x, p.x), std::max(high_.y, p.y), std::max(high_.z, p.z)};
         for (std::size_t i = 0; i < point.bones.size(); ++i) {
             if (!point.weights[i]) continue;
             const int bone = bones[point.bones[i]];
@@ -245,6 +249,7 @@ void ModelShape::Show(Surface& surface, bool hasMoved) {
 
 void ModelShape::Draw(DrawList& list) {
     Update();
+    if (model_.Bones().empty() && !list.Sees(low_, high_)) return;
     ApplyColours();
     const bool hasMoved = MoveBones();
     for (Surface& surface : surfaces_) {

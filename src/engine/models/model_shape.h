@@ -64,6 +64,7 @@ private:
     const Model& model_;
     std::vector<Worn> worn_;
     std::vector<std::string> visibleParts_;
+    Vector3 low_, high_;  // corners of what never bends
     std::vector<Column> columns_;
     Surface surfaces_[2];  // plain and patterned
     FacePainter face_;

@@ -16,8 +16,7 @@ public:
     Node* FindScene(std::string_view name);
     Node& CurrentScene();  // for what has no place of its own
     void SetCurrentScene(Node& scene) { currentScene_ = scene; }
-    // For what stays when scenes go: views, people, the rigs of cameras.
-    Node& KeptScene() { return *keptScene_; }
+    Node& KeptScene() { return *keptScene_; }  // for what stays when scenes go
 
     // ---- the stages
     void FirstRuns();  // before fibers are stepped; the other stages do it themselves

@@ -1,13 +1,21 @@
 #include "CameraCommands.h"
 
+#include "ICameraPoint.h"
 #include "ICustomizationCameraAnimatorFactory.h"
 #include "ILocationCamera.h"
+#include "engine/node/node.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 #include "story/customization/core/ICustomizableVisualizer.h"
 #include "story/locations/GameObjectId.h"
 
 #include <cmath>
+
+// Not in another place, which may be loaded too.
+static bool CanBeFlownTo(const ICustomizableVisualizer* visualizer) {
+    const auto* const component = dynamic_cast<const Component*>(visualizer);
+    return component && component->Owner().Active() && component->Owner().FindBelow<ICameraPoint>();
+}
 
 CameraCommands::CameraCommands(Commands& commands, ILocationCamera& camera,
                                ICustomizationCameraAnimatorFactory& animators,
@@ -20,7 +28,7 @@ CameraCommands::CameraCommands(Commands& commands, ILocationCamera& camera,
                    [this] {
                        std::vector<std::string> ids;
                        for (const auto* const one : visualizers_.IterateAll())
-                           ids.push_back(one->CustomizableId());
+                           if (CanBeFlownTo(one)) ids.push_back(one->CustomizableId());
                        return ids;
                    }}},
                  [this](std::string id) { return Fly(std::move(id)); });
@@ -48,8 +56,8 @@ void CameraCommands::Print() const {
 }
 
 Routine CameraCommands::Fly(std::string id) {
-    if (!visualizers_.TryGetVisualizer(id)) {
-        commands_.Fail(Format("Nothing in this place can be chosen as \"{0}\"", id));
+    if (!CanBeFlownTo(visualizers_.TryGetVisualizer(id))) {
+        commands_.Fail(Format("The camera finds no \"{0}\" in this place", id));
         co_return;
     }
     if (!flight_) {

@@ -2,7 +2,6 @@
 
 #include "HandHeldJitter.h"
 #include "LookAtTransform.h"
-#include "diagnostics/tier/IDeviceTier.h"
 #include "engine/draw/camera.h"
 #include "engine/node/node_tree.h"
 #include "ui/views/stack/BaseViewCamera.h"
@@ -22,7 +21,7 @@ Node& CameraFactory::CreateCamera() {
     Node& root = NodeTree::Current().KeptScene().AddChild("MainCameraRoot");
     root.Add<LookAtTransform>().SetEnabled(false);  // until it has a target
     Node& camera = root.AddChild("MainCamera");
-    AddCamera(camera).smoothEdges = deviceTier_.CurrentTier() == TierType::High;
+    AddCamera(camera);
     camera.Add<BaseViewCamera>();
     camera.Add<HandHeldJitter>().SetEnabled(false);
     CameraCreated.Raise(root);

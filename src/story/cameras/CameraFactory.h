@@ -3,15 +3,9 @@
 #pragma once
 #include "ICameraFactory.h"
 
-struct IDeviceTier;
-
 class CameraFactory final : public ICameraFactory {
 public:
     static constexpr int drawOrder = -1;  // views begin with 0
 
-    explicit CameraFactory(const IDeviceTier& deviceTier) : deviceTier_(deviceTier) {}
     Node& CreateCamera() override;
-
-private:
-    const IDeviceTier& deviceTier_;
 };

@@ -11,10 +11,9 @@ template <class T> static const T& Setting() {
 }
 
 CamerasSystem::CamerasSystem(ILocationCamera& locationCamera,
-                             ICameraFactoryRegistry& cameraFactoryRegistry, IDeviceTier& deviceTier,
+                             ICameraFactoryRegistry& cameraFactoryRegistry,
                              ICustomizableVisualizerRegistry& visualizerRegistry)
-    : cameraFactory_(deviceTier),
-      jitter_(Setting<HandHeldJitterSetup>()),
+    : jitter_(Setting<HandHeldJitterSetup>()),
       lookAt_(Setting<CameraLookAtParametersAsset>()),
       customizationCameraAnimatorFactory(locationCamera, visualizerRegistry,
                                          customizationCameraPointProviderRegistry, rectangles_,

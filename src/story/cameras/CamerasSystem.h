@@ -7,8 +7,6 @@
 #include "HandHeldJitter.h"
 #include "LookAtTransform.h"
 
-struct IDeviceTier;
-
 class HandHeldJitterHandler final : ComponentLifecycleHandler<HandHeldJitter> {
 public:
     explicit HandHeldJitterHandler(const HandHeldJitterSetup& setup)
@@ -34,7 +32,7 @@ private:
 class CamerasSystem {
 public:
     CamerasSystem(ILocationCamera& locationCamera, ICameraFactoryRegistry& cameraFactoryRegistry,
-                  IDeviceTier& deviceTier, ICustomizableVisualizerRegistry& visualizerRegistry);
+                  ICustomizableVisualizerRegistry& visualizerRegistry);
 
     CameraLocationRegistry cameraLocationRegistry;
 

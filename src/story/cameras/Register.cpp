@@ -8,8 +8,8 @@
 #include "engine/node/content_check.h"
 
 void RegisterCameras(Container& c) {
-    c.Add<CamerasSystem, ILocationCamera, ICameraFactoryRegistry, IDeviceTier,
-          ICustomizableVisualizerRegistry>("CamerasSystemBuilder");
+    c.Add<CamerasSystem, ILocationCamera, ICameraFactoryRegistry, ICustomizableVisualizerRegistry>(
+        "CamerasSystemBuilder");
     c.Gives("CamerasSystemBuilder", &CamerasSystem::cameraLocationRegistry)
         .As<ICameraLocationRegistry>();
     c.Gives("CamerasSystemBuilder", &CamerasSystem::customizationCameraPointProviderRegistry)

@@ -129,7 +129,8 @@ Routine EpisodeSwitcher::EnsureEpisodeReady(std::string episodeId,
     context->OnProgress = [progress = downloadProgress.get(), shown = context.get()] {
         progress->OnProgress(*shown);
     };
-    co_yield Run(s_.downloadEpisodesFlowFactory.CreateFlow(context));
+    const auto flow = s_.downloadEpisodesFlowFactory.CreateFlow(context);
+    co_yield flow->Run();
     downloadProgress->progress = 1;
 }
 

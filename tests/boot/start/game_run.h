@@ -65,12 +65,14 @@ struct GameTest : testing::Test {
         return testing::internal::GetCapturedStdout() + testing::internal::GetCapturedStderr();
     }
 
-    // Where each of them began. Where they wait now depends on the moment.
+    // Where each of them began. Where they wait now depends on the moment, and so does what runs
+    // without an owner, such as a save.
     static std::string StartedFibers() {
         std::string started;
         const std::string all = FiberCtrl::ToString();
         for (const std::string_view line : Split(all, '\n'))
-            if (!line.empty() && !line.starts_with(' ')) started += std::string(line) + '\n';
+            if (!line.empty() && !line.starts_with(' ') && !line.starts_with("Pool"))
+                started += std::string(line) + '\n';
         return started;
     }
 

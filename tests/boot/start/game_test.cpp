@@ -80,7 +80,7 @@ TEST_F(GameTest, ReturningPlayersOnlyWaitForTheFirstScreenToFade) {
     });
     EXPECT_EQ(host.Run(), 0);
     EXPECT_GT(arrived, 0);
-    EXPECT_LT(arrived, 0.4);
+    EXPECT_LT(arrived, 0.55);  // a dozen frames, in which the place is loaded, and the fade
 }
 
 // What the player does, and the views that stand on the stack afterwards.

@@ -91,9 +91,8 @@ TEST_F(PlayedLevels, NobodyPlaysWithoutALife) {
 TEST_F(PlayedLevels, LeaveNothingBehind) {
     std::vector<std::string> left;
     done = [&] {
-        const std::string fibers = StartedFibers();
         left.push_back(std::to_string(CountNodes(NodeTree::Current().Root())) + " " +
-                       fibers.substr(0, fibers.find("Pool")));
+                       StartedFibers());
         return true;
     };
     const std::vector<std::string> giveUp{"Input.Press GiveUp", "Input.Press Abandon"};

@@ -16,8 +16,7 @@ struct PresentsTest : GameTest {
                          [this] { FiberCtrl::Pool().Run(Watch(&shown)); });
             commands.Add("Count", "Nodes and fibers", [this] {
                 counted.push_back(Count(NodeTree::Current().Root()));
-                const std::string all = StartedFibers();
-                fibers.push_back(all.substr(0, all.find("Pool")));
+                fibers.push_back(StartedFibers());
             });
             commands.Add("Tips", "On which sides of open bubbles", [] {
                 for (const char* tip : {"TipAbove", "TipBelow"})

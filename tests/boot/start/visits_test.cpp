@@ -42,13 +42,12 @@ TEST_F(VisitsTest, LeaveNothingBehind) {
     std::vector<std::string> fibers;
     done = [&] {
         nodes.push_back(CountNodes(NodeTree::Current().Root()));
-        const std::string all = StartedFibers();
-        fibers.push_back(all.substr(0, all.find("Pool")));  // what is saved comes and goes
+        fibers.push_back(StartedFibers());
         return true;
     };
     std::string hundred = "Levels.Visit";
     for (int i = 0; i < 100; ++i) hundred += " won";
-    Tell({"Wait 2", "Levels.Visit won", "Wait 1", "WaitUntilDone", hundred, "Wait 1",
+    Tell({"Wait 2", "Levels.Visit won", "Wait 3", "WaitUntilDone", hundred, "Wait 3",
           "WaitUntilDone"});
     ASSERT_EQ(nodes.size(), 2u);
     EXPECT_EQ(nodes[0], nodes[1]);

@@ -9,13 +9,13 @@
 
 void RegisterRarityClasses();
 void RegisterRewardWidgetClasses();
-void RegisterRenderingClasses();
+void RegisterTextureClasses();
 
 namespace {
 struct RewardWidgets : WrittenScreen {
     static void SetUpTestSuite() {
         RegisterOnce({RegisterMotion, RegisterRarityClasses, RegisterRewardWidgetClasses,
-                      RegisterRenderingClasses});
+                      RegisterTextureClasses});
     }
 };
 

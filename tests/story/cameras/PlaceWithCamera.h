@@ -1,7 +1,6 @@
 // The cameras of the story in an empty place, with frames as in the game. Each takes a tenth of a
 // second.
 #pragma once
-#include "diagnostics/tier/IDeviceTier.h"
 #include "engine/draw/camera.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/templates.h"
@@ -51,12 +50,6 @@ struct PlaceWithCamera : testing::Test {
         }
         std::vector<ICustomizableVisualizer*> IterateAll() const override { return all; }
     };
-    struct Tier : IDeviceTier {
-        ::Tier tier;
-        const ::Tier& GetTier() const override { return tier; }
-        void SetTierAndQuit(TierType) override {}
-        void UseDefaultTierAndQuit() override {}
-    };
 
     NodeTree tree;
     Templates templates{[](const std::string& path) -> std::expected<std::string, std::string> {
@@ -64,8 +57,7 @@ struct PlaceWithCamera : testing::Test {
                                                  : "{ strictness: 2 }";
     }};
     Visualizers visualizers;
-    Tier tier;
     CameraFactoryRegistry factories;
     LocationCamera camera{factories};
-    CamerasSystem system{camera, factories, tier, visualizers};
+    CamerasSystem system{camera, factories, visualizers};
 };

@@ -105,15 +105,13 @@ static float Short(float value) { return std::round(value * 100) / 100 + 0.0f; }
 
 void CharacterCommands::PrintOne(const std::string& id, const Node& character) const {
     const Vector3 place = character.WorldPosition();
-    int triangles = 0;
-    for (const Model* const model : character.FindAllBelow<Model>())
-        triangles += model->Triangles();
+    const auto* const model = character.Find<Model>();
     PrintLine(Format("{0} {1} {2} {3} triangles={4}", id, Short(place.x), Short(place.z),
-                     Short(character.WorldTurn().Angles().y), triangles));
+                     Short(character.WorldTurn().Angles().y), model ? model->Triangles() : 0));
     if (const auto person = characters_.GetCharacter(id))
         for (const CharacterCustomization* const look : person->IterateActiveCustomisations())
             PrintLine(Format("  {0} {1}", look->category, look->id));
-    if (const auto* const model = character.Find<Model>())
+    if (model)
         for (const std::string& part : model->VisibleParts())
             PrintLine(Format("  shows {0}", part));
     for (const std::string& thing : attachments_.AttachmentsOf(id))

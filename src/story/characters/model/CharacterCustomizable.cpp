@@ -39,10 +39,19 @@ std::vector<const ICustomizableVariation*> CharacterCustomizable::Variations() c
     return all;
 }
 
-const ICustomizableVariation* CharacterCustomizable::GetVariation(const std::string& id) const {
-    for (const ICustomizableVariation* const variation : Variations())
+static const ICustomizableVariation* FindVariation(const ICustomizable& of, const std::string& id) {
+    for (const ICustomizableVariation* const variation : of.Variations())
         if (variation->Id() == id) return variation;
     return nullptr;
+}
+
+const ICustomizableVariation* CharacterCustomizable::GetVariation(const std::string& id) const {
+    return FindVariation(*this, id);
+}
+
+const ICustomizableVariation* CharacterMaterialCustomizable::GetVariation(
+    const std::string& variationId) const {
+    return FindVariation(*this, variationId);
 }
 
 const CharacterVariation* CharacterCustomizable::GetCharacterVariation(

@@ -21,6 +21,26 @@ struct CharacterVariation final : ICustomizableVariation {
     bool IsUserSelectable() const override { return isUserSelectable; }
 };
 
+// What a person is made of, for looks that change only that: just a list.
+struct CharacterMaterialCustomizable final : ICustomizable {
+    std::string id, name;
+    bool requiresUserChoice = false;
+    const ICustomizableVariation* defaultVariation = nullptr;
+    std::vector<const ICustomizableVariation*> variationsList;
+
+    const std::string& Id() const override { return id; }
+    void SetId(std::string newId) override { id = std::move(newId); }
+    std::string Name() const override { return name; }
+    std::string Group() const override { return "Characters"; }
+    const ICustomizableVariation* DefaultVariation() const override { return defaultVariation; }
+    std::vector<const ICustomizableVariation*> Variations() const override {
+        return variationsList;
+    }
+    const ICustomizableVariation* GetVariation(const std::string& variationId) const override;
+    std::string GetIconId(const std::string& variationId) const override { return variationId; }
+    bool RequiresUserChoice() const override { return requiresUserChoice; }
+};
+
 class CharacterCustomizable final : public ICustomizableWithCategory {
 public:
     // False when the person has nothing of this category.

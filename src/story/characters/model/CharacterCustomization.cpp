@@ -1,5 +1,6 @@
 #include "CharacterCustomization.h"
 
+#include "foundation/records/marks.h"
 #include "foundation/text/base64.h"
 
 #include <algorithm>
@@ -17,7 +18,7 @@ void CharacterCustomization::Members(MemberList& m) {
     m("isDefault", isDefault);
     m("id", id);
     m("category", category);
-    m("name", name);
+    m("name", name, Mark::SourceText);
     m("isUserSelectable", isUserSelectable);
     m("isPurchasable", isPurchasable);
     m("attachmentTag", attachmentTag);

@@ -1,9 +1,16 @@
 #include "CharacterCustomizationConfiguration.h"
 
+#include "CharacterLoadoutGenerator.h"
+#include "CharacterVisualizer.h"
 #include "LumoraCharactersSetup.h"
+#include "engine/node/checking_content.h"
+#include "engine/node/node.h"
+#include "foundation/records/marks.h"
 #include "story/customization/core/ICustomizablesRegistry.h"
 
 #include <algorithm>
+#include <set>
+#include <stdexcept>
 
 void CharacterCustomizationConfiguration::Members(MemberList& m) {
     m("customizations", customizations);
@@ -12,8 +19,17 @@ void CharacterCustomizationConfiguration::Members(MemberList& m) {
     m("characterGuid", characterGuid);
     m("loadouts", loadouts);
     m("dialogTextColor", dialogTextColor);
-    m("characterRole", characterRole);
+    m("characterRole", characterRole, Mark::SourceText);
     m("gender", gender);
+    if (isCheckingContent && HasSeveralDefaults())
+        m.Wrong("one default for each category expected");
+}
+
+bool CharacterCustomizationConfiguration::HasSeveralDefaults() const {
+    std::set<std::string> met;
+    return std::ranges::any_of(customizations, [&](const CharacterCustomization& customization) {
+        return customization.isDefault && !met.insert(customization.category).second;
+    });
 }
 
 void CharacterCustomizationConfiguration::RegisterCustomizables(ICustomizablesRegistry& registry) {
@@ -67,4 +83,28 @@ void CharacterCustomizationConfiguration::CopyFromOther(
 std::string CharacterCustomizationConfiguration::GetCustomizationNameFromCategory(
     const std::string& category) const {
     return characterName + "/" + category;
+}
+
+// ---------------------------------------------------------------- for tools
+void CharacterCustomizationConfiguration::PrepareGenerating(
+    CharacterVisualizer& characterVisualizer) const {
+    if (Owner().Active())
+        throw std::logic_error("CharacterCustomisationsData.GenerateDefaults is editor only");
+    characterVisualizer.Initialize(nullptr);
+}
+
+void CharacterCustomizationConfiguration::GenerateMissingDefaults(
+    CharacterVisualizer& characterVisualizer) {
+    PrepareGenerating(characterVisualizer);
+    for (CharacterCustomization& option :
+         CharacterLoadoutGenerator::GenerateDefaultOptions(characterVisualizer))
+        if (!HasDefault(option.category)) customizations.push_back(std::move(option));
+}
+
+void CharacterCustomizationConfiguration::GenerateHiddenOptions(
+    CharacterVisualizer& characterVisualizer) {
+    PrepareGenerating(characterVisualizer);
+    for (CharacterCustomization& option :
+         CharacterLoadoutGenerator::GenerateDisabledOptions(characterVisualizer))
+        customizations.push_back(std::move(option));
 }

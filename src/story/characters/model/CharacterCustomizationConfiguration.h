@@ -5,6 +5,7 @@
 #include "engine/node/component.h"
 #include "foundation/values/colour.h"
 
+class CharacterVisualizer;
 struct ITextureDatabaseIdProvider;
 
 NAMED_ENUM(CharacterGender, Male, Female, Female_Big, Male_Small)
@@ -40,6 +41,14 @@ public:
     void CopyFromOther(const CharacterCustomizationConfiguration& other);
     std::string GetCustomizationNameFromCategory(const std::string& category) const;
 
+    // For tools, on originals of templates: looks for categories that have no default, and looks
+    // without anything.
+    void GenerateMissingDefaults(CharacterVisualizer& characterVisualizer);
+    void GenerateHiddenOptions(CharacterVisualizer& characterVisualizer);
+
 private:
+    void PrepareGenerating(CharacterVisualizer& characterVisualizer) const;
+    bool HasSeveralDefaults() const;  // nobody would know which one is worn
+
     std::vector<std::unique_ptr<CharacterCustomizable>> customizables_;
 };

@@ -55,5 +55,6 @@ IEpisodeFlowFactory& HomeEpisodeFlowController::HomeFlowFactory() const {
 Routine HomeEpisodeFlowController::RunHomeFlow() {
     IEpisodeFlowFactory& home = HomeFlowFactory();
     const Episode* const episode = episodeModel_.CurrentEpisode();
-    co_yield Run(home.Create(episode ? episode->flows.Find(home.Id()) : nullptr));
+    const auto flow = home.Create(episode ? episode->flows.Find(home.Id()) : nullptr);
+    if (flow) co_yield flow->Run();
 }

@@ -103,6 +103,27 @@ TEST_F(DressedPeople, MayBeClaimedByOtherModules) {
     EXPECT_EQ(Told(), "-bun -curls -dress +bun +dress ");
 }
 
+TEST_F(DressedPeople, GetMissingLooksFromTools) {
+    Node original("Hobbe");
+    auto& sheet = original.Add<CharacterCustomizationConfiguration>();
+    sheet.customizations = {{.isDefault = true, .id = "cap", .category = "Hair"}};
+    auto& body = original.Add<CharacterVisualizer>();
+    for (const char* const id : {"hat", "boots", "laces"}) {
+        AddElement(original, id == std::string_view("hat") ? "Hair" : "Feet", id);
+        original.FindNode(id)->Find<ToldElement>()->isDefault = true;
+    }
+    sheet.GenerateMissingDefaults(body);
+    ASSERT_EQ(sheet.customizations.size(), 2u);
+    EXPECT_EQ(sheet.customizations[1].name, "Default_Feet");
+    EXPECT_EQ(sheet.customizations[1].elementIds, (std::vector<std::string>{"boots", "laces"}));
+    sheet.GenerateHiddenOptions(body);
+    EXPECT_EQ(sheet.customizations.size(), 4u);
+
+    Node& wrenna = AddWrenna();
+    EXPECT_THROW(wrenna.Find<CharacterCustomizationConfiguration>()->GenerateMissingDefaults(body),
+                 std::logic_error);
+}
+
 TEST_F(DressedPeople, AreCustomizablesWhileTheyAreThere) {
     Node& wrenna = Add("Wrenna", {{"Hair", "bun", true}, {"Hat", "straw"}});
     const auto& hair =

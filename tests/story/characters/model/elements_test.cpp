@@ -1,9 +1,13 @@
 #include "engine/draw/mesh_view.h"
 #include "engine/node/node_tree.h"
+#include "engine/node/templates.h"
 #include "story/characters/model/CharacterCustomization.h"
 #include "story/characters/model/CharacterSearchUtils.h"
+#include "story/characters/model/CharacterVisualizer.h"
 #include "story/characters/model/EndOfFrameSteps.h"
+#include "story/characters/model/TextureLayerElements.h"
 #include "story/characters/model/VisualCharacterElements.h"
+#include "story/customizables/LayeredTexture.h"
 
 #include <gtest/gtest.h>
 
@@ -82,6 +86,47 @@ TEST_F(Elements, ShowThemselvesOrOthers) {
     EXPECT_FALSE(own.Owner().ActiveSelf());
     own.Apply();
     EXPECT_TRUE(own.Owner().ActiveSelf());
+}
+
+TEST_F(Elements, LayTexturesInTheOrderOfTheirCategory) {
+    const Templates templates([](const std::string&) {
+        return "{ categoryOverrides: [{ category: \"Face\", renderOrder: 3 }, { category: "
+               "\"Face\", "
+               "renderOrder: 10 }] }";
+    });
+    auto& skin = Add<LayeredTexture>("Head");
+    auto& freckles = skin.Owner().Add<TextureLayerVisualCharacterElement>();
+    freckles.category = "Face";
+    freckles.renderOrderOffset = 2;
+    EXPECT_EQ(freckles.DrawOrder(), 12);
+    freckles.category = "Ears";
+    EXPECT_EQ(freckles.DrawOrder(), 2);
+    freckles.Remove();
+    for (int i = 0; i < 2; ++i) freckles.Apply();
+    EXPECT_EQ(skin.IterateLayers(), std::vector<ITextureLayer*>{&freckles});
+    freckles.Remove();
+    EXPECT_TRUE(skin.IterateLayers().empty());
+}
+
+TEST_F(Elements, AreHighlightedByCategory) {
+    const auto add = [&](const char* category) {
+        auto& element = Add<VisibilityToggleVisualCharacterElement>(category);
+        element.category = category;
+        return element.Owner().Add<MeshView>().material = std::make_shared<Material>("Solid");
+    };
+    const SharedMaterial hair = add("Hair"), shoes = add("Feet");
+    const auto lit = [&] {
+        constexpr const char* highlight = "_CHARACTER_ELEMENT_HIGHLIGHT";
+        return Vector2{hair->Get(highlight).x, shoes->Get(highlight).x};
+    };
+    auto& body = person.Add<CharacterVisualizer>();
+    body.SetHighlights("Feet", CharacterVisualizer::Others::Keep);
+    body.SetHighlights("Hair", CharacterVisualizer::Others::Keep);
+    EXPECT_EQ(lit(), Vector2(1, 1));
+    body.SetHighlights("Hair", CharacterVisualizer::Others::Clear);
+    EXPECT_EQ(lit(), Vector2(1, 0));
+    body.ClearHighlights();
+    EXPECT_EQ(lit(), Vector2(0, 0));
 }
 
 TEST_F(Elements, FindBonesByTheEndOfTheirNames) {

@@ -12,6 +12,7 @@
 
 void RegisterCharacterAnimationClasses();
 void RegisterCharacterModelClasses();
+void RegisterLayeredTextureClasses();
 void RegisterLifecycleClasses();
 
 namespace {
@@ -21,12 +22,19 @@ class Wardrobe : public DressedPeople {
 protected:
     static void SetUpTestSuite() {
         fileRoots.content = CONTENT_FOLDER;
-        RegisterDrawing();
-        RegisterModels();
-        RegisterLifecycleClasses();
-        RegisterCharacterAnimationClasses();
-        RegisterCharacterModelClasses();
+        static const bool registered = [] {
+            RegisterDrawing();
+            RegisterModels();
+            RegisterLifecycleClasses();
+            RegisterCharacterAnimationClasses();
+            RegisterCharacterModelClasses();
+            RegisterLayeredTextureClasses();
+            return true;
+        }();
+        (void)registered;
     }
+
+    void TearDown() override { tree.Close(); }  // faces hold textures of the window
 
     Node& Place(const std::string& person) {
         Node& node = *templates.Copy("Characters/" + person + "/" + person, tree.AddScene("Scene"));
@@ -57,6 +65,11 @@ protected:
                 files.insert(part->shapes);
         }
         return files;
+    }
+    static bool HasElement(const Node& person, const std::string& id) {
+        return std::ranges::any_of(
+            person.FindAllBelow<VisualCharacterElement>(Search::All),
+            [&](VisualCharacterElement* element) { return element->Id() == id; });
     }
     static std::set<std::string> Visible(const Model& model) {
         std::set<std::string> files;
@@ -90,10 +103,16 @@ protected:
 TEST_F(Wardrobe, FitsEverybodyInAllCombinations) {
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     int outfits = 0;
+    std::set<std::string> ids;
     for (const char* const name : {"Wrenna", "Hobbe", "Brenwyn"}) {
         Node& person = Place(name);
         Model& model = *person.Find<Model>();
         const auto character = characters.GetCharacter(name);
+        for (const auto& look : character->CustomizationConfiguration()->customizations) {
+            EXPECT_TRUE(ids.insert(look.id).second) << look.id << " is somebody else's, too";
+            for (const std::string& id : look.elementIds)
+                EXPECT_TRUE(HasElement(person, id)) << look.id << " has no " << id;
+        }
         ForEachOutfit(person, [&] {
             ++outfits;
             std::string looks;
@@ -108,4 +127,22 @@ TEST_F(Wardrobe, FitsEverybodyInAllCombinations) {
         });
     }
     EXPECT_GE(outfits, 16);
+}
+
+TEST_F(Wardrobe, ChangesFaces) {
+    ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
+    Model& model = *Place("Wrenna").Find<Model>();
+    const auto pictureWith = [&](const char* face) {
+        choices.model.SetVariation("WrennaFace", face);
+        return PictureOf(model, 180);
+    };
+    const auto seenIn = [](const Bitmap& picture) {
+        return std::ranges::count_if(picture.pixels, [](auto pixel) { return pixel != green; });
+    };
+    const Bitmap slim = pictureWith("wrenna-slim-cheeks"), full = pictureWith("wrenna-full-cheeks"),
+                 freckled = pictureWith("wrenna-freckles");
+    EXPECT_GT(seenIn(full), seenIn(slim));
+    EXPECT_EQ(seenIn(freckled), seenIn(slim));
+    EXPECT_NE(freckled.pixels, slim.pixels);
+    EXPECT_EQ(pictureWith("wrenna-slim-cheeks").pixels, slim.pixels);
 }
