@@ -106,7 +106,7 @@ TEST_F(PlayingRecords, AnIdleThatTheySetStaysAndTheOtherLayerIsReset) {
 
 TEST_F(PlayingRecords, HoldABoneAsLongAsTheSceneGoesOn) {
     Wait(0.1f);
-    Node& head = *wrenna.FindNode("code_Head_M");
+    Node& head = *animator.TryGetBone("code_Head_M");
     scene.Begin(
         "{ _type_: 'SetCharacterBoneRotationActionData', characterId: 'Wrenna', params: { "
         "boneId: 'head', lrot: { x: 0, y: 0.38268, z: 0, w: 0.92388 } } }, "
