@@ -154,3 +154,16 @@ TEST(ButtonBoxes, AreNoNeedOfABoard) {
     const Board board = Quiet({"1R", "", "1 = box"}, {.assets = &assets});
     EXPECT_EQ(AfterAttack(board, {0, 0}), ".R");
 }
+
+// ---------------------------------------------------------------- all at once
+TEST(Sources, AreSeenToTheirEndBeforeTheLevelIsDecided) {
+    const Board board = Quiet({"RGBGR", "1G1B1", "GRBRG", "2BRG2", "", "1 = launcher", "2 = dc*1"},
+                              {.spawners = {{"n"}}, .goals = {{"stone", 1}}});
+    for (int hit = 0; hit < 3; ++hit)
+        for (const int x : {0, 2, 4}) Attack(board, {x, 2});
+    for (const int x : {0, 4}) Attack(board, {x, 0});
+    ExpectToSettle(board);
+    EXPECT_EQ(CountOf(board, "dc"), 0);
+    EXPECT_EQ(CountOf(board, "spool"), 6);
+    EXPECT_GE(CountOf(board, "n", MatchColors::Pink), 1);
+}

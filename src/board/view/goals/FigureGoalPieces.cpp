@@ -64,7 +64,9 @@ Routine VisualAnimatingDropperGoalPiece::Animate(Vector3 from, Vector3 to, Vecto
                                                  float delay) {
     const float seconds = BeginFlight(from, to, goalSize);
     skelda_->Play(0, moveToGoalAnimation_, Loop::No);
+    const Ref<Node> icon = Owner();  // the panel may go meanwhile
     co_yield FiberHelper::Wait(delayAfterStartingAnimation_);
+    if (!icon) co_return;
     co_yield FiberHelper::RunParallel(
         {MoveAlongPath(delay + seconds * localPositionDurationMultiplier_),
          MoveLocalSkeldaPosition(seconds)});
@@ -81,7 +83,9 @@ Routine VisualAnimationLimitedCollectorGoalPiece::Animate(Vector3 from, Vector3 
                                                           Vector2 goalSize, float delay) {
     const float seconds = BeginFlight(from, to, goalSize);
     const auto appearing = skelda_->Play(0, appearAnimation_, Loop::No);
-    while (!appearing->IsOver()) co_yield NextStep;
+    const Ref<Node> icon = Owner();
+    while (icon && !appearing->IsOver()) co_yield NextStep;
+    if (!icon) co_return;
     skelda_->Play(0, moveAnimation_, Loop::No);
     const float flight = delay + seconds * localPositionDurationMultiplier_;
     co_yield FiberHelper::RunParallel({MoveAlongPath(flight), MoveLocalSkeldaPosition(flight)});
