@@ -9,7 +9,6 @@
 
 void RegisterCustomizationChoosing(Container& c) {
     c.AddClass<NoProps>("NoProps").As<IPropVisualizerController, ICachedPropVariationLoader>();
-    c.AddClass<NobodyToDress>("NobodyToDress").As<IEpisodeCharacterCustomizablesFactory>();
 
     using System = CustomizationSystem;
     constexpr auto name = "CustomizationSystemBuilder";

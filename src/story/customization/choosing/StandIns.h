@@ -2,7 +2,6 @@
 // offers the same.
 #pragma once
 #include "ICustomizableButtonPool.h"
-#include "story/episodes/IEpisodeCharacterCustomizablesFactory.h"
 #include "story/props/ICachedPropVariationLoader.h"
 #include "story/props/IPropVisualizerController.h"
 
@@ -24,13 +23,4 @@ struct NoCustomizableButtons final : ICustomizableButtonPool {
     Routine LoadPool() override { co_return; }
     CustomizableButton* Create(ICustomizableVisualizer&) override { return nullptr; }
     bool Destroy(CustomizableButton&) override { return false; }
-};
-
-struct NobodyToDress final : IEpisodeCharacterCustomizablesFactory {
-    const EpisodeCharacterCustomizableCollection* TryCreateCustomizables() override {
-        return nullptr;
-    }
-    const EpisodeCharacterCustomizableCollection* TryCreateCustomizables(const Episode*) override {
-        return nullptr;
-    }
 };

@@ -1,5 +1,8 @@
 // What the player owns: how it is kept, found, sorted, used up and refused.
+#include "cloud/sync/IConfigGetter.h"
 #include "engine/node/node_tree.h"
+#include "engine/node/templates.h"
+#include "foundation/fibers/fiber.h"
 #include "foundation/flows/flow.h"
 #include "foundation/heard.h"
 #include "foundation/text/format.h"

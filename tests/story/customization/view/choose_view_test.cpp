@@ -1,6 +1,7 @@
 // The screen on which the player chooses, with choices that a test gives it.
 #include "engine/canvas/image.h"
 #include "engine/canvas/scroll_view.h"
+#include "engine/draw/picture.h"
 #include "story/customization/TestCustomizable.h"
 #include "story/customization/choosing/IChoosableCustomizable.h"
 #include "story/customization/choosing/IChooseCustomizationFlowFactory.h"
@@ -59,7 +60,7 @@ struct Offer final : IChoosableCustomizable {
     }
 };
 
-struct ChooseViewTest : CanvasViewsTest, ICustomizableVariationButtonFactory {
+struct ChooseViewTemplates : CanvasViewsTest {
     static void SetUpTestSuite() {
         CanvasViewsTest::SetUpTestSuite();
         static const bool registered =
@@ -71,7 +72,7 @@ struct ChooseViewTest : CanvasViewsTest, ICustomizableVariationButtonFactory {
              RegisterComponent<TextureWidget>("TextureWidget"), true);
         ASSERT_TRUE(registered);
     }
-    ChooseViewTest() {
+    ChooseViewTemplates() {
         files["Button"] = "{ place: { width: 100, height: 100 }, PlainVariationButton: {} }";
         files["Group"] = R"({ Column: {}, children: {
             Title: { place: { width: 100, height: 40 } },
@@ -101,6 +102,11 @@ struct ChooseViewTest : CanvasViewsTest, ICustomizableVariationButtonFactory {
                 Rows: { place: { width: "fit", height: 500 }, Column: {}, children: {
                     Main: { like: "List" },
                     SecondRow: { Column: {}, children: { Second: { like: "List" } } } } } } })";
+    }
+};
+
+struct ChooseViewTest : ChooseViewTemplates, ICustomizableVariationButtonFactory {
+    ChooseViewTest() {
         offer.main = table;
         offer.secondary = cloth;
         framework.viewPresentation.ShowView(view);
