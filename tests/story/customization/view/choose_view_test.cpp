@@ -2,6 +2,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/draw/picture.h"
+#include "engine/node/register.h"
 #include "story/customization/TestCustomizable.h"
 #include "story/customization/choosing/IChoosableCustomizable.h"
 #include "story/customization/choosing/IChooseCustomizationFlowFactory.h"
@@ -64,7 +65,7 @@ struct ChooseViewTemplates : CanvasViewsTest {
     static void SetUpTestSuite() {
         CanvasViewsTest::SetUpTestSuite();
         static const bool registered =
-            (RegisterCustomizationViewClasses(),
+            (RegisterLayoutGroups(), RegisterCustomizationViewClasses(),
              RegisterComponent<PlainVariationButton>("PlainVariationButton"),
              RegisterComponent<ShownVisualizer>("ShownVisualizer"),
              RegisterComponent<SpatialPoint>("SpatialPoint"),
@@ -98,7 +99,7 @@ struct ChooseViewTemplates : CanvasViewsTest {
                 acceptButton: "Accept", optionsPivot: "Options", tabs: "Tabs",
                 secondaryAnimatorPivot: "SecondRow" },
             children: { Cancel: {}, Accept: {}, Options: {},
-                Tabs: { CustomizableTabGroup: { buttonRoot: "." }, Row: {} },
+                Tabs: { CustomizableTabGroup: { buttonRoot: "Tabs" }, Row: {} },
                 Rows: { place: { width: "fit", height: 500 }, Column: {}, children: {
                     Main: { like: "List" },
                     SecondRow: { Column: {}, children: { Second: { like: "List" } } } } } } })";
@@ -234,8 +235,8 @@ TEST_F(ChooseViewTest, ScrollsToWhatIsChosen) {
 TEST_F(ChooseViewTest, ArrowsSayWhereThereIsMore) {
     Node& shown = Show(R"(children: {
         Port: { place: { width: 100, height: 100 }, ScrollView: { content: "Long", across: true },
-            ScrollBarArrows: { scrollbar: ".", topArrow: "Top", bottomArrow: "Bottom" },
-            HorizontalScrollBarArrows: { scrollbar: ".", leftArrow: "Left", rightArrow: "Right" },
+            ScrollBarArrows: { scrollbar: "Port", topArrow: "Top", bottomArrow: "Bottom" },
+            HorizontalScrollBarArrows: { scrollbar: "Port", leftArrow: "Left", rightArrow: "Right" },
             children: { Long: { place: { left: 0, top: 0, width: 1100, height: 1100 } } } },
         Arrows: { children: { Top: {}, Bottom: {}, Left: {}, Right: {} } } })")
                       .Owner();
@@ -275,7 +276,7 @@ TEST_F(ChooseViewTest, AnIconIsThatOfTheTaskIfNeedBe) {
     visualizers.Add(furniture);
 
     Node& shown = Show(R"(Image: {}, CustomizableIcon: { icons: ["Own"], taskIcon: "." },
-                          children: { Own: { TextureImage: {}, TextureWidget: { image: "." } } })")
+                          children: { Own: { TextureImage: {}, TextureWidget: { image: "Own" } } })")
                       .Owner();
     auto& widget = *shown.FindNode("Own")->Find<TextureWidget>();
     for (const char* const id : {"boat", "table"}) {
@@ -310,7 +311,7 @@ TEST_F(ChooseViewTest, ThingsThatBelongTogetherAreMarked) {
         Table: { ShownVisualizer: { id: "table" }, children: { Point: { SpatialPoint: {} } } },
         Cloth: { ShownVisualizer: { id: "cloth" }, SpatialPoint: {} },
         Boat: { ShownVisualizer: { id: "boat" }, SpatialPoint: {} },
-        Marks: { SpatialPointProjectionArea: {}, CustomizableConnectionButtonArea: { projectionArea: "." } } })")
+        Marks: { SpatialPointProjectionArea: {}, CustomizableConnectionButtonArea: { projectionArea: "Marks" } } })")
                      .Owner();
     Node& marks = *room.FindNode("Marks");
     auto& area = *marks.Find<CustomizableConnectionButtonArea>();
