@@ -160,7 +160,6 @@ struct ChoosingCommandsTest : ChoosingTest {
         testing::internal::CaptureStdout();
         Fiber fiber(console.Run(line));
         FramesUntil([&] { return fiber.IsTerminated(); });
-        Frames(10);
         std::string printed = testing::internal::GetCapturedStdout();
         std::ranges::replace(printed, '\n', ';');
         return printed + console.Failure();
