@@ -2,7 +2,6 @@
 #include "CameraPoint.h"
 #include "CameraTools.h"
 #include "CamerasSystem.h"
-#include "CustomizableMarker.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
@@ -24,7 +23,6 @@ void RegisterCameraClasses() {
     RegisterComponent<CameraLocation>("CameraLocation");
     RegisterComponent<CameraPoint>("CameraPoint");
     RegisterComponent<CameraPointProxy>("CameraPointProxy");
-    RegisterComponent<CustomizableMarker>("CustomizableMarker");
     RegisterComponent<CustomizationCameraRectangle>("CustomizationCameraRectangle");
     RegisterComponent<DefaultCameraPoint>("DefaultCameraPoint");
     RegisterComponent<LocationCameraDefaults>("LocationCameraDefaults");

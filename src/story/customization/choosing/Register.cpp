@@ -8,7 +8,6 @@
 #include "story/cutscenes/ActionRegistration.h"
 
 void RegisterCustomizationChoosing(Container& c) {
-    c.AddClass<NoProps>("NoProps").As<IPropVisualizerController, ICachedPropVariationLoader>();
     c.AddClass<NobodyToDress>("NobodyToDress").As<IEpisodeCharacterCustomizablesFactory>();
 
     using System = CustomizationSystem;
