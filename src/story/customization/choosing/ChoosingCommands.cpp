@@ -1,12 +1,11 @@
 #include "ChoosingCommands.h"
 
+#include "ChooseCustomizationFlow.h"
 #include "IChooseCustomizationCameraAnimator.h"
-#include "IChooseCustomizationFlowFactory.h"
 #include "IChooseCustomizationView.h"
 #include "ICustomizableVariationButtonFactory.h"
 #include "ICustomizationPrizeHandler.h"
 #include "foundation/console/commands.h"
-#include "foundation/flows/flow.h"
 #include "foundation/text/format.h"
 #include "story/customization/core/ICustomizable.h"
 #include "story/customization/core/ICustomizablesRegistry.h"
@@ -44,7 +43,7 @@ ChoosingCommands::ChoosingCommands(Commands& commands, const ICustomizablesRegis
                  "Opens the choice of one thing, as a player does who may cancel", {{"id", known}},
                  [this](std::string id) { return Choose(std::move(id)); });
     commands.Add("Customization.Pick", "Presses the button of a variation, in either row",
-                 {{"variation", offered}}, [this](const std::string& id) { Pick(id); });
+                 {{"variation", offered}}, [this](std::string id) { return Pick(std::move(id)); });
     commands.Add("Customization.Prize", "Gives what a choice earns, in the view that is open",
                  {{"id", known}}, [this](std::string id) { return ShowPrizes(std::move(id)); });
     commands.Add("Customization.Log", "From now on a line for each event of a choice", {{"switch"}},
@@ -61,7 +60,7 @@ bool ChoosingCommands::IsOpen(const std::shared_ptr<IFlow>& flow) const {
 
 Routine ChoosingCommands::Choose(std::string id) {
     SharedCustomizable customizable = customizables_.TryGetCustomizableFromId(id);
-    if (!customizable || View()) {
+    if (!customizable || View() || flowStack_.IsFlowInStack<ChooseCustomizationFlow>()) {
         commands_.Fail(customizable ? "Something is being chosen already"
                                     : Format("There is no \"{0}\" to choose", id));
         co_return;
@@ -86,12 +85,25 @@ Routine ChoosingCommands::Accompany(std::shared_ptr<IFlow> flow) {
     co_yield shift->AnimatedRelease();
 }
 
-void ChoosingCommands::Pick(const std::string& variationId) {
-    const IChooseCustomizationView* const view = View();
-    if (!view) return commands_.Fail("Nothing is being chosen");
-    for (const auto& choice : view->Choices())
-        if (choice.variation->Id() == variationId) return choice.button->ButtonClicked.Raise();
-    commands_.Fail(Format("\"{0}\" isn't offered", variationId));
+// Again and again while the view comes: nobody listens to it yet.
+Routine ChoosingCommands::Pick(std::string variationId) {
+    bool isHeard = false;
+    const Connection heard =
+        events_.CustomizationSelectionChanged.Connect([&isHeard](const auto&) { isHeard = true; });
+    for (;; co_yield NextStep) {
+        const IChooseCustomizationView* const view = View();
+        const auto choices =
+            view ? view->Choices() : std::vector<IChooseCustomizationView::Choice>();
+        const auto wanted = std::ranges::find(
+            choices, variationId, [](const auto& choice) { return choice.variation->Id(); });
+        if (wanted == choices.end()) {
+            commands_.Fail(view ? Format("\"{0}\" isn't offered", variationId)
+                                : "Nothing is being chosen");
+            co_return;
+        }
+        wanted->button->ButtonClicked.Raise();
+        if (isHeard) co_return;
+    }
 }
 
 Routine ChoosingCommands::ShowPrizes(std::string id) {

@@ -28,7 +28,7 @@ private:
     Routine Choose(std::string id);
     Routine Accompany(std::shared_ptr<IFlow> flow);
     Routine ShowPrizes(std::string id);
-    void Pick(const std::string& variationId);
+    Routine Pick(std::string variationId);
     void SetLog(ChoosingLog wanted);
     bool IsOpen(const std::shared_ptr<IFlow>& flow) const;
     IChooseCustomizationView* View() const;  // the top one, if something can be chosen there

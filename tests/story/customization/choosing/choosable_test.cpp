@@ -1,10 +1,16 @@
 #include "ChoosingTest.h"
+#include "engine/canvas/text.h"
 #include "foundation/records/json_serializer.h"
 #include "story/characters/model/CharacterCustomizable.h"
 #include "story/customization/choosing/LinkedCustomizable.h"
 #include "story/customization/choosing/StoryChoiceController.h"
+#include "story/customization/view/CustomizationSelectionWidget.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
+#include "story/rendering/textures/TextureWidget.h"
+
+void RegisterCustomizationViewClasses();
+void RegisterTextureClasses();
 
 // ---------------------------------------------------------------- what is offered together
 TEST_F(ChoosingTest, TheSecondRowIsRegisteredOrBeginsWithTheSameId) {
@@ -113,6 +119,52 @@ TEST(CustomizationRegistries, OneProviderCanRefuse) {
     EXPECT_FALSE(registry.IsVariationAvailable(nullptr, nullptr));
     EXPECT_EQ(Heard(), "yes no");
     EXPECT_TRUE(registry.IsVariationVisible(nullptr, nullptr));
+}
+
+TEST_F(ChoosingTest, TheUsualButtonShowsAnIconOrANumber) {
+    static const bool registered =
+        (RegisterCustomizationViewClasses(), RegisterTextureClasses(), true);
+    ASSERT_TRUE(registered);
+    files["Customization/CustomizableVariationButton"] = R"({
+        place: {},
+        CustomizableVariationButton: {
+          icon: "Icon", label: "Label", iconRoot: "Picture", noIconRoot: "Number",
+          noIconNumber: "Number", selection: "Mark", buyContent: "Buy", priceLabel: "Buy/Price",
+        },
+        children: {
+          Icon: { TextureWidget: {} }, Label: { Text: {} }, Picture: {}, Number: { Text: {} },
+          Mark: {
+            CustomizationSelectionWidget: { selectedPivot: "On", deselectedPivot: "Off" },
+            children: { On: {}, Off: {} },
+          },
+          Buy: { children: { Price: { Text: {} } } },
+        } })";
+    struct Outfits final : IOutfitsCustomizationModel {
+        bool IsPurchased(const std::string& id) const override { return id == "hatch"; }
+        bool IsPurchasable(const std::string& id) const override { return id != "broken"; }
+        int GetPrice(const std::string&) const override { return 40; }
+    } const sold;
+    const CustomizationSelectionWidgetController marks(choices.model);
+    DefaultCustomizableVariationButtonFactory factory(sold);
+    choices.model.SetVariation("table", "hatch");
+    Node& row = Show("").Root();
+    const auto shown = [](Node& button) {
+        std::string names;
+        for (const char* const path : {"Picture", "Number", "Mark/On", "Mark/Off", "Buy"})
+            if (button.FindNode(path)->ActiveSelf()) names += std::string(path) + " ";
+        return names + button.FindNode("Number")->Find<Text>()->Get();
+    };
+    std::vector<Node*> buttons;
+    for (const SharedVariation& variation : table->Variations())
+        buttons.push_back(&row.Add(factory.TryCreateButton(table, variation)));
+    EXPECT_EQ(shown(*buttons[0]), "Number Mark/Off 0");
+    EXPECT_EQ(shown(*buttons[2]), "Number Mark/Off Buy 2");
+    EXPECT_EQ(shown(*buttons[3]), "Number Mark/On 3");
+    choices.model.SetVariation("table", "painted");
+    buttons[2]->FindNode("Icon")->Find<TextureWidget>()->SetIsLoaded(true);
+    EXPECT_EQ(shown(*buttons[2]), "Picture Mark/On Buy 2");
+    EXPECT_EQ(shown(*buttons[3]), "Number Mark/Off 3");
+    EXPECT_EQ(buttons[2]->FindNode("Icon")->Find<TextureWidget>()->TextureId(), "tablepainted");
 }
 
 // ---------------------------------------------------------------- in the place

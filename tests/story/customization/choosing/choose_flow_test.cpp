@@ -101,6 +101,7 @@ TEST_F(ChoosingTest, AStoryLeadsFromChoiceToChoice) {
 TEST_F(ChoosingTest, EndedAtAnyMomentItLeavesNothing) {
     props.framesToLoad = 3;
     wipes.effects = {{"table", "wipe"}};
+    const std::size_t nodes = tree.KeptScene().Children().size();
     for (int frames = 1; frames < 30; ++frames) {
         SCOPED_TRACE(frames);
         choices.model.SetVariation("table", "oak");
@@ -126,6 +127,7 @@ TEST_F(ChoosingTest, EndedAtAnyMomentItLeavesNothing) {
         for (const Ref<IView>& view : stack.ViewsFromTop())
             framework.viewPresentation.CloseAndDestroyView(*view, Animate::No);
         Frames(2);
+        EXPECT_EQ(tree.KeptScene().Children().size(), nodes);
     }
 }
 
@@ -158,7 +160,6 @@ struct ChoosingCommandsTest : ChoosingTest {
         testing::internal::CaptureStdout();
         Fiber fiber(console.Run(line));
         FramesUntil([&] { return fiber.IsTerminated(); });
-        Frames(10);
         std::string printed = testing::internal::GetCapturedStdout();
         std::ranges::replace(printed, '\n', ';');
         return printed + console.Failure();
