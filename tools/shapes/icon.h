@@ -1,5 +1,5 @@
 // Draws things out of shape files as a small picture: always from the same angle, in the same
-// light, with a soft shade below.
+// light, with a soft shade below. A part called "cord" may leave the picture.
 #pragma once
 #include "engine/images/bitmap.h"
 #include "engine/models/mesh_file.h"

@@ -5,6 +5,7 @@
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
+#include "story/customization/choosing/CustomizableSelectionAnimator.h"
 
 void RegisterCameras(Container& c) {
     c.Add<CamerasSystem, ILocationCamera, ICameraFactoryRegistry, ICustomizableVisualizerRegistry>(
