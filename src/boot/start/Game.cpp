@@ -34,6 +34,7 @@
 #include "mainflow/IMainFlowPlacementsInvoker.h"
 #include "persistence/device/HostDevice.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
+#include "story/props/IPropVisualizerController.h"
 #include "story/tasks/view/NewTaskAnimator.h"
 #include "story/transitions/TransitionCommands.h"
 #include "ui/toolkit/ToolkitCommands.h"
@@ -185,12 +186,13 @@ void Game::AddCommands() {
                               &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>(),
                               &placements = services.Get<IMainFlowPlacementsInvoker>(),
                               &payments = services.Get<IPaymentActivity>(),
+                              &props = services.Get<IPropVisualizerController>(),
                               &newTasks = services.Get<NewTaskAnimatorHandler>(),
                               &level = services.Get<PlayedLevel>(),
                               &views = services.Get<IViewStack>()] {
         return loader.IsLoading() || querying.AreAnimationsRunning() ||
                (transitions.HasActiveTransitionView() && !shownTransitions.KeepsScreenCovered()) ||
                sideButtons.IsRunning() || placements.CanRun() || payments.IsBusy() ||
-               newTasks.IsRunning() || level.IsBusy() || IsAnyMoving(views);
+               props.AnyAnimating() || newTasks.IsRunning() || level.IsBusy() || IsAnyMoving(views);
     };
 }

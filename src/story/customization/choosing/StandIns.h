@@ -2,22 +2,6 @@
 // offers the same.
 #pragma once
 #include "ICustomizableButtonPool.h"
-#include "story/props/ICachedPropVariationLoader.h"
-#include "story/props/IPropVisualizerController.h"
-
-struct NoProps final : IPropVisualizerController, ICachedPropVariationLoader {
-    void InitializeComponent(PropVisualizer&) override {}
-    void TeardownComponent(PropVisualizer&) override {}
-    void Step() override {}
-    bool AnyAnimating() const override { return false; }
-    void PlayBuildAnimation(const std::string&) override {}
-    std::vector<IPropVariationVisualizer*> IterateVariationVisualizers(
-        const std::string&) override {
-        return {};
-    }
-    Routine CacheVariations(std::vector<SharedVariation>) override { co_return; }
-    void ClearCache() override {}
-};
 
 struct NoCustomizableButtons final : ICustomizableButtonPool {
     Routine LoadPool() override { co_return; }
