@@ -1,5 +1,4 @@
-// What choosing needs of rooms that aren't there yet. Each gives way to the first system that
-// offers the same.
+// Stands in until there are buttons beside what can be restyled.
 #pragma once
 #include "ICustomizableButtonPool.h"
 

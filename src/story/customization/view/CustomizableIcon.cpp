@@ -24,6 +24,7 @@ void CustomizableIconController::InitializeComponent(CustomizableIcon& icon) {
     for (const Ref<TextureWidget>& widget : icon.Icons())
         listening.push_back(
             widget->IsLoadedChanged.Connect([this, &icon](const TextureWidget& changed) {
+                icon.TaskIcon()->SetEnabled(!changed.IsLoaded());
                 if (!changed.IsLoaded()) ShowTask(icon);
             }));
     if (!icon.CustomizableId().empty()) Load(icon);
@@ -40,7 +41,5 @@ void CustomizableIconController::ShowTask(const CustomizableIcon& icon) const {
     const auto task =
         taskCollection_.TryFindCompletedTaskFromCustomizableId(visualizer->CustomizableId());
     const Picture* const picture = task ? iconDatabase_.TryGetIcon(task->data->iconId) : nullptr;
-    if (!picture) return;
-    icon.TaskIcon()->picture = picture;
-    icon.TaskIcon()->SetEnabled(true);
+    if (picture) icon.TaskIcon()->picture = picture;
 }

@@ -25,7 +25,7 @@ public:
 
 private:
     std::vector<Ref<TextureWidget>> icons_;
-    Ref<Image> taskIcon_;  // lies behind the icons
+    Ref<Image> taskIcon_;  // only seen where there is no icon
     std::string customizableId_;
 };
 

@@ -283,7 +283,7 @@ TEST_F(ChooseViewTest, AnIconIsThatOfTheTaskIfNeedBe) {
         shown.Find<CustomizableIcon>()->SetCustomizableId(id);
         EXPECT_EQ(widget.TextureId(), id);
         widget.SetIsLoaded(true);
-        EXPECT_FALSE(shown.Find<Image>()->picture);
+        EXPECT_FALSE(shown.Find<Image>()->Enabled());
         widget.SetIsLoaded(false);
         EXPECT_EQ(shown.Find<Image>()->picture, id == std::string("table") ? &saw : nullptr);
     }
