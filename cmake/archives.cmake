@@ -20,6 +20,7 @@ add_library(tools_archives STATIC ${archive_sources} tools/atlas/atlas.cpp tools
                                   tools/shapes/icon.cpp tools/shapes/mesh_maker.cpp
                                   tools/shapes/shape_source.cpp tools/shapes/solid.cpp
                                   src/story/characters/loading/CharacterDatabases.cpp
+                                  src/story/cutscenes/CutsceneInfoDatabase.cpp
                                   src/story/props/PropBundleIdDatabase.cpp
                                   src/story/rendering/textures/TextureDatabase.cpp)
 target_include_directories(tools_archives PUBLIC ${CMAKE_SOURCE_DIR})

@@ -31,7 +31,8 @@ inline constexpr const char* personText = R"({
             { animationName: "walk_loop", mainClipName: "walk_loop", mainClipIsLooping: true },
             { animationName: "wave", mainClipName: "wave" },
             { animationName: "smile", mainClipName: "smile", isFaceLayer: true },
-            { animationName: "sit", inClipName: "sink", mainClipName: "sit", outClipName: "rise", mainClipIsLooping: true },
+            { animationName: "sit", mainClipName: "sit", mainClipIsLooping: true },
+            { animationName: "kneel", inClipName: "sink", mainClipName: "kneel", outClipName: "rise", mainClipIsLooping: true },
         ],
     },
     CharacterBlinkAnimator: {},
@@ -79,6 +80,8 @@ struct PersonTest : testing::Test {
         if (path == "Person") return personText;
         if (path == "Blinking") return blinkText;
         if (path == "LumoraCharactersSetup") return R"({ defaultBlinkSetup: "Blinking" })";
+        if (path == "CharacterActions/CharacterSimpleLookAtConfig")
+            return R"({ lookAtData: [{ boneId: "code_Head_M", weight: 0.5 }, { boneId: "code_Eye_L", weight: 1 }] })";
         if (path == AnimationCurveLibrary::path)
             return R"({ animationCurves: [{ name: "soft", curve: { keys: [{}, { time: 1, value: 1 }] } }] })";
         return std::unexpected("There is no " + path);
