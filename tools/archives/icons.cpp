@@ -89,7 +89,7 @@ IconThing MakeThing(const ShapesOfIcon& shapes) {
     return thing;
 }
 
-PlannedIcon Plan(std::string id, const std::string& sheet, std::vector<ShapesOfIcon> shapes) {
+PlannedIcon PlanIcon(std::string id, const std::string& sheet, std::vector<ShapesOfIcon> shapes) {
     PlannedIcon icon{std::move(id), {sheet}};
     for (const ShapesOfIcon& one : shapes)
         for (std::string& read : ReadShapes(one.file).read)
@@ -106,7 +106,7 @@ std::string ShapeFile(const std::string& sources, const std::string& name) {
     return sources + "/shapes/" + name + ".txt";
 }
 
-std::vector<std::string> FilesIn(const std::string& folder) {
+std::vector<std::string> TemplatesIn(const std::string& folder) {
     std::vector<std::string> files = FileSystem::EnumerateFiles(
         folder, "*.json", FileSystem::PathMode::FullPath, FileSystem::SearchOption::AllDirectories);
     std::ranges::sort(files);
@@ -120,9 +120,12 @@ void FindModels(const TemplateText& text, Entry node, const Matrix& parent,
                                                Turn::FromAngles(VectorOf(Find(node, {"turn"}), {})),
                                                VectorOf(Find(node, {"scale"}), {1, 1, 1}));
     if (const Entry shapes = Find(node, {"Model", "shapes"}))
-        for (const std::string& name : text.Read<std::vector<std::string>>(shapes))
+        for (const std::string& name : text.Read<std::vector<std::string>>(shapes)) {
+            // Of several pots in a row one is enough.
+            if (std::ranges::count(models, ShapeFile(sources, name), &ShapesOfIcon::file)) continue;
             models.push_back({ShapeFile(sources, name),
                               text.Read<ColourTable>(Find(node, {"Model", "colours"})), place});
+        }
     for (const char* const below : {"children", "change"})
         if (const Entry nodes = Find(node, {below}))
             nodes.Each([&](const std::string&, Entry one) {
@@ -144,10 +147,10 @@ template <class F> void EachVariation(Entry node, const F& call) {
 
 std::vector<PlannedIcon> PlanFurniture(const std::string& sources) {
     std::map<std::string, std::string> templates;
-    for (const std::string& file : FilesIn(sources + "/Props"))
+    for (const std::string& file : TemplatesIn(sources + "/Props"))
         templates[std::filesystem::path(file).stem()] = file;
     std::vector<PlannedIcon> icons;
-    for (const std::string& place : FilesIn(sources + "/Locations")) {
+    for (const std::string& place : TemplatesIn(sources + "/Locations")) {
         const TemplateText text(place);
         EachVariation(text.Top(), [&](const std::string& id, const std::string& name) {
             if (std::ranges::count(icons, id, &PlannedIcon::id)) return;
@@ -157,7 +160,7 @@ std::vector<PlannedIcon> PlanFurniture(const std::string& sources) {
             const TemplateText thing(templates[name]);
             std::vector<ShapesOfIcon> models;
             FindModels(thing, thing.Top(), {}, sources, models);
-            icons.push_back(Plan(id, thing.file, std::move(models)));
+            icons.push_back(PlanIcon(id, thing.file, std::move(models)));
         });
     }
     return icons;
@@ -165,11 +168,11 @@ std::vector<PlannedIcon> PlanFurniture(const std::string& sources) {
 
 // ---------------------------------------------------------------- people
 // Clothes are shown on a plain figure, whatever else their owner wears.
-std::vector<PlannedIcon> PlanPeople(const std::string& sources) {
+std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
     const Matrix front = Matrix::From({}, Turn::FromAngles({0, 180, 0}));
     const Colour linen = Colour::FromHex(0xF3E3C6);
     std::vector<PlannedIcon> icons;
-    for (const std::string& file : FilesIn(sources + "/Characters")) {
+    for (const std::string& file : TemplatesIn(sources + "/Characters")) {
         const TemplateText text(file);
         const Entry sheet = Find(text.Top(), {"CharacterCustomizationConfiguration"});
         const Entry looks = Find(sheet, {"customizations"}), parts = Find(text.Top(), {"children"});
@@ -194,9 +197,9 @@ std::vector<PlannedIcon> PlanPeople(const std::string& sources) {
                               {{"skin", linen}},
                               front,
                               {category == "Hair" ? "head" : "arms"}});
-            icons.push_back(
-                Plan(TextOf(Find(sheet, {"characterGuid"})) + category + TextOf(Find(look, {"id"})),
-                     file, std::move(shapes)));
+            icons.push_back(PlanIcon(
+                TextOf(Find(sheet, {"characterGuid"})) + category + TextOf(Find(look, {"id"})),
+                file, std::move(shapes)));
         });
     }
     return icons;
@@ -206,5 +209,5 @@ std::vector<PlannedIcon> PlanPeople(const std::string& sources) {
 std::vector<PlannedIcon> PlanIcons(const std::string& sources, const std::string& list) {
     const TemplateText text(list);
     const auto of = text.Read<IconList>(text.Top()).of;
-    return of == IconsOf::People ? PlanPeople(sources) : PlanFurniture(sources);
+    return of == IconsOf::People ? PlanClothes(sources) : PlanFurniture(sources);
 }

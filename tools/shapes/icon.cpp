@@ -7,12 +7,12 @@
 namespace {
 constexpr int fineness = 3;  // so many times finer it is drawn
 constexpr int side = sideOfIcon * fineness;
-constexpr float margin = 0.06f * side, turned = 27, tilted = 13;  // degrees
+constexpr float margin = 0.06f * side, tilted = 13;  // degrees
 constexpr float radians = std::numbers::pi_v<float> / 180;
 const float up = std::sin(tilted * radians), ahead = std::cos(tilted * radians);
 const Vector3 sun{-0.49f, 0.67f, -0.55f};
 
-float SmoothStep(float from, float to, float x) {
+float SoftStep(float from, float to, float x) {
     const float t = std::clamp((x - from) / (to - from), 0.0f, 1.0f);
     return t * t * (3 - 2 * t);
 }
@@ -30,13 +30,13 @@ struct Point {
 void Light(Point& point, Vector3 n, float open, float gloss) {
     const Vector3 toEye{0, up, -ahead};
     const Vector3 shade = Mix({0.74f, 0.55f, 0.64f}, {0.92f, 0.82f, 0.86f}, n.y * 0.5f + 0.5f);
-    const Vector3 lit = Mix(shade, {1.04f, 1.04f, 1.04f}, SmoothStep(-0.25f, 0.55f, Dot(n, sun)));
+    const Vector3 lit = Mix(shade, {1.04f, 1.04f, 1.04f}, SoftStep(-0.25f, 0.55f, Dot(n, sun)));
     point.times = lit * Mix({0.74f, 0.53f, 0.58f}, {1, 1, 1}, open);
     float rim = 1 - std::max(Dot(n, toEye), 0.0f);
-    rim *= rim * rim * (n.y * 0.5f + 0.5f) * 0.75f * open * (1 - SmoothStep(0.9f, 1, n.y));
+    rim *= rim * rim * (n.y * 0.5f + 0.5f) * 0.75f * open * (1 - SoftStep(0.9f, 1, n.y));
     const Vector3 half = sun + Vector3{0, 0.35f, 0} + toEye;
     const float shine =
-        SmoothStep(0.86f, 0.98f, Dot(n, half) / std::sqrt(Dot(half, half))) * gloss * open;
+        SoftStep(0.86f, 0.98f, Dot(n, half) / std::sqrt(Dot(half, half))) * gloss * open;
     const float more = 0.5f * rim + 0.6f * shine;
     point.times += Vector3{more, more, more};
     point.plus = Vector3{0.30f, 0.22f, 0.12f} * rim + Vector3{0.4f, 0.4f, 0.4f} * shine;
@@ -49,6 +49,19 @@ float PatternAt(const std::string& pattern, Vector2 p) {
     const float y = p.y * 1.25f;
     if (pattern == "stripes") return std::abs(y - std::floor(y) - 0.5f) < 0.25f;
     return ((std::abs(f.x - 0.5f) < 0.25f) + (std::abs(f.y - 0.5f) < 0.25f)) * 0.5f;
+}
+
+// By how many degrees it is turned: what is much wider than high needs more, or it gets tiny.
+float TurnFor(const std::vector<IconThing>& things) {
+    Vector3 low{1e9f, 1e9f, 0}, high{-1e9f, -1e9f, 0};
+    for (const IconThing& thing : things)
+        for (const MeshPart& part : thing.mesh.parts)
+            for (const BentPoint& point : part.points) {
+                const Vector3 p = thing.place(point.place);
+                low = {std::min(low.x, p.x), std::min(low.y, p.y), 0};
+                high = {std::max(high.x, p.x), std::max(high.y, p.y), 0};
+            }
+    return high.x - low.x > 2.2f * (high.y - low.y) ? 58 : 27;
 }
 
 class IconPainter {
@@ -72,6 +85,7 @@ private:
     void Fill(const Part& part, const Point& a, const Point& b, const Point& c);
     float ShadeAt(float x, float y) const;
 
+    const float turned_;
     std::vector<Part> parts_;
     Vector3 low_{1e9f, 1e9f, 1e9f}, high_{-1e9f, -1e9f, -1e9f};  // in the room
     Vector2 least_{1e9f, 1e9f}, most_{-1e9f, -1e9f};             // as seen
@@ -80,7 +94,7 @@ private:
     std::vector<Pixel> pixels_ = std::vector<Pixel>(std::size_t(side) * side);
 };
 
-IconPainter::IconPainter(const std::vector<IconThing>& things) {
+IconPainter::IconPainter(const std::vector<IconThing>& things) : turned_(TurnFor(things)) {
     for (const IconThing& thing : things)
         for (const MeshPart& shape : thing.mesh.parts) {
             const bool isHidden = std::ranges::any_of(things, [&](const IconThing& other) {
@@ -100,7 +114,7 @@ void IconPainter::Add(const IconThing& thing, const MeshPart& shape) {
               colour(shape.colour, shape.usual),
               colour(shape.colour + "2", shape.usualPattern),
               {}};
-    const Matrix place = Matrix::From({}, Turn::FromAngles({0, turned, 0})) * thing.place;
+    const Matrix place = Matrix::From({}, Turn::FromAngles({0, turned_, 0})) * thing.place;
     for (const BentPoint& from : shape.points) {
         const Vector3 p = place(from.place);
         Vector3 n = place.Direction(from.normal);
@@ -169,7 +183,7 @@ float IconPainter::ShadeAt(float x, float y) const {
     const float above = (origin_.y - y) / scale_ - ground;
     const float wide = (high_.x - low_.x) * 0.56f;
     const float deep = std::max((high_.z - low_.z) * 0.5f * up, wide * 0.13f) * 1.15f;
-    return 0.42f * (1 - SmoothStep(0.35f, 1, std::hypot(right / wide, above / deep)));
+    return 0.42f * (1 - SoftStep(0.35f, 1, std::hypot(right / wide, above / deep)));
 }
 
 Bitmap IconPainter::Paint() {

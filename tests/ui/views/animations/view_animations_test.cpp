@@ -3,6 +3,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/register.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/register.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/clip_player.h"
 #include "engine/motion/figure.h"
@@ -28,6 +29,7 @@ struct Bell : Component {
 struct ViewAnimationsTest : testing::Test {
     static void SetUpTestSuite() {
         RegisterCanvas();
+        RegisterDrawing();
         RegisterMotion();
         ClientAnimationsSystem::RegisterClasses();
         RegisterComponent<Bell>("Bell");
