@@ -53,7 +53,7 @@ Entry Find(Entry entry, std::initializer_list<std::string_view> names) {
     }
     return entry;
 }
-std::string WrittenIn(Entry entry) { return entry ? entry.Text() : std::string(); }
+std::string IconTextOf(Entry entry) { return entry ? entry.Text() : std::string(); }
 
 Vector3 VectorOf(Entry entry, Vector3 usual) {
     if (!entry) return usual;
@@ -138,8 +138,8 @@ template <class F> void EachVariation(Entry node, const F& call) {
     if (const Entry prop = Find(node, {"PropVisualizer", "prop"}))
         if (const Entry variations = Find(prop, {"variations"}))
             variations.Each([&](const std::string&, Entry variation) {
-                call(WrittenIn(Find(prop, {"id"})) + WrittenIn(Find(variation, {"id"})),
-                     WrittenIn(Find(variation, {"template", "guid"})));
+                call(IconTextOf(Find(prop, {"id"})) + IconTextOf(Find(variation, {"id"})),
+                     IconTextOf(Find(variation, {"template", "guid"})));
             });
     if (const Entry children = Find(node, {"children"}))
         children.Each([&](const std::string&, Entry child) { EachVariation(child, call); });
@@ -178,12 +178,12 @@ std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
         const Entry looks = Find(sheet, {"customizations"}), parts = Find(text.Top(), {"children"});
         if (!looks || !parts) continue;
         looks.Each([&](const std::string&, Entry look) {
-            const std::string category = WrittenIn(Find(look, {"category"}));
+            const std::string category = IconTextOf(Find(look, {"category"}));
             const auto elements = text.Read<std::vector<std::string>>(Find(look, {"elementIds"}));
             std::vector<ShapesOfIcon> shapes;
             parts.Each([&](const std::string&, Entry part) {
-                const std::string name = WrittenIn(Find(part, {"ModelPart", "shapes"}));
-                const std::string id = WrittenIn(Find(part, {"VisibilityToggle", "id"}));
+                const std::string name = IconTextOf(Find(part, {"ModelPart", "shapes"}));
+                const std::string id = IconTextOf(Find(part, {"VisibilityToggle", "id"}));
                 if (name.empty() || !std::ranges::count(elements, id)) return;
                 auto colours = text.Read<ColourTable>(Find(text.Top(), {"colours"}));
                 for (const auto& [slot, colour] :
@@ -197,8 +197,8 @@ std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
                               {{"skin", linen}},
                               front,
                               {category == "Hair" ? "head" : "arms"}});
-            icons.push_back(PlanIcon(WrittenIn(Find(sheet, {"characterGuid"})) + category +
-                                         WrittenIn(Find(look, {"id"})),
+            icons.push_back(PlanIcon(IconTextOf(Find(sheet, {"characterGuid"})) + category +
+                                         IconTextOf(Find(look, {"id"})),
                                      file, std::move(shapes)));
         });
     }
