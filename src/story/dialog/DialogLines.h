@@ -1,0 +1,68 @@
+// Shows the lines of scenes, one view for each.
+#pragma once
+#include "DialogActionData.h"
+#include "IDialogControllerEvents.h"
+#include "story/cutscenes/ActionLogic.h"
+#include "ui/views/widgets/GameObjectPool.h"
+
+class DialogView;
+struct ICharactersController;
+struct IViewStack;
+
+// A few views wait for the next lines.
+class DialogAssetsFactory {
+public:
+    static constexpr const char* path = "Dialog/DialogView";
+    DialogAssetsFactory();
+    DialogView& CreateDialogView();
+    void Destroy(DialogView* dialogView);  // takes it back
+
+private:
+    GameObjectPool pool_;
+};
+
+struct DialogServices {
+    DialogAssetsFactory& assets;
+    IViewStack& viewStack;
+    const ICharactersController& charactersController;
+    IDialogControllerEvents& events;
+};
+
+// Shows one line, once. It outlives its routine.
+class DialogViewController {
+public:
+    explicit DialogViewController(const DialogServices& services) : s_(services) {}
+    Routine RunDialog(const DialogActionData& data) { return Run(this, &data); }
+    void Skip() { isSkipped_ = true; }
+
+private:
+    struct Line;
+    static Routine Run(DialogViewController* self, const DialogActionData* data);
+    void Write(DialogView& view, const DialogActionData& data) const;
+
+    const DialogServices s_;
+    bool isSkipped_ = false;
+};
+
+class DialogActionLogic final : public ActionLogic<DialogActionData> {
+public:
+    explicit DialogActionLogic(const DialogServices& services) : services_(services) {}
+    Routine Prepare(const DialogActionData& data, ActionRun& run) override;
+    Routine Run(const DialogActionData& data, ActionRun& run) override;
+    void OnSkip(const DialogActionData& data, ActionRun& run) override;
+
+private:
+    using Controller = std::unique_ptr<DialogViewController>;
+    const DialogServices services_;
+};
+
+struct DialogSystem {
+    DialogSystem(IActionLogicRegistry& actionLogicRegistry, IViewStack& viewStack,
+                 ICharactersController& charactersController);
+
+    IDialogControllerEvents events;
+
+private:
+    DialogAssetsFactory assets_;
+    DialogActionLogic actionLogic_;
+};
