@@ -5,20 +5,21 @@
 #include "story/cutscenes/ActionLogic.h"
 #include "ui/views/widgets/GameObjectPool.h"
 
+#include <optional>
+
 class DialogView;
 struct ICharactersController;
 struct IViewStack;
 
-// A few views wait for the next lines.
 class DialogAssetsFactory {
 public:
     static constexpr const char* path = "Dialog/DialogView";
-    DialogAssetsFactory();
+    void Prepare();  // two views, before the first line is said
     DialogView& CreateDialogView();
-    void Destroy(DialogView* dialogView);  // takes it back
+    void Destroy(DialogView& dialogView);  // takes it back
 
 private:
-    GameObjectPool pool_;
+    std::optional<GameObjectPool> pool_;
 };
 
 struct DialogServices {
@@ -47,6 +48,7 @@ private:
 class DialogActionLogic final : public ActionLogic<DialogActionData> {
 public:
     explicit DialogActionLogic(const DialogServices& services) : services_(services) {}
+    Routine PreloadAssets(const DialogActionData& data, ActionRun& run) override;
     Routine Prepare(const DialogActionData& data, ActionRun& run) override;
     Routine Run(const DialogActionData& data, ActionRun& run) override;
     void OnSkip(const DialogActionData& data, ActionRun& run) override;
@@ -57,12 +59,13 @@ private:
 };
 
 struct DialogSystem {
-    DialogSystem(IActionLogicRegistry& actionLogicRegistry, IViewStack& viewStack,
-                 ICharactersController& charactersController);
-
-    IDialogControllerEvents events;
+    DialogSystem(IViewStack& viewStack, ICharactersController& charactersController)
+        : services{assets_, viewStack, charactersController, events} {}
 
 private:
     DialogAssetsFactory assets_;
-    DialogActionLogic actionLogic_;
+
+public:
+    IDialogControllerEvents events;
+    DialogServices services;
 };

@@ -46,4 +46,5 @@ private:
     Ref<Node> nextButton_;  // shows once the text is out
     Ref<SoundEffectTrigger> nextSoundEffect_;
     Ref<TypeWriterEffectRunner> speechTypeWriter_;
+    Colour ink_;  // in place of white, which paper would swallow
 };
