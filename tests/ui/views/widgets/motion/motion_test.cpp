@@ -81,6 +81,13 @@ TEST_F(MovingWidgets, AClipBeginsAfterItsDelayAndAtItsSpeed) {
     EXPECT_FALSE(node.Find<ClipPlayer>()->IsPlaying()) << "only once";
 }
 
+TEST_F(MovingWidgets, AFigureBeginsInTheMiddle) {
+    files["Figures/cat"] = R"({ parts: [{ name: "eye" }], animations: { idle: { length: 2 } } })";
+    const Node& node = Show(
+        R"({ Figure: { figure: "cat", plays: "idle" }, SkeldaSetTime: { startTime: 0.5 } })");
+    EXPECT_NEAR(node.Find<Figure>()->Current(0)->Time(), 1, 0.3f);
+}
+
 TEST_F(MovingWidgets, AGraphicFollowsTheColourOfAPart) {
     files["Figures/cat"] = R"({ parts: [{ name: "eye" }], animations: { idle: {
         length: 9, moves: [{ part: "eye", colours: [{ colour: "#FF000080" }] }] } } })";
