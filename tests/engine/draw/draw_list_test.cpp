@@ -76,6 +76,8 @@ TEST_F(OffScreen, ElementsThatDifferOnlyInStateAreOneRun) {
     EXPECT_LE(Difference(PixelAt(seen, 50, 10), 0xFF8000FF), 1);  // lit up
     EXPECT_FALSE(list.Sees({70, 0, 5, 5}));
     EXPECT_TRUE(list.Sees({60, 0, 5, 5}));
+    EXPECT_FALSE(list.Sees(Vector3{10, -9, 0}, Vector3{20, -1, 5}));
+    EXPECT_TRUE(list.Sees(Vector3{10, -9, 0}, Vector3{20, 1, 5}));
 }
 
 TEST_F(OffScreen, MasksShowOnlyWhatLiesUnderTheirOpaquePixels) {
