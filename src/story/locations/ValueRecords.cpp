@@ -1,5 +1,7 @@
 #include "ValueRecords.h"
 
+#include <cmath>
+
 void JsonSerializableColor::Members(MemberList& m) {
     m("r", r);
     m("g", g);
@@ -17,6 +19,13 @@ void JsonSerializableQuaternion::Members(MemberList& m) {
 
 void JsonSerializableQuaternion::OnMembersRead() {
     if (heading_) *this = Turn::FromAngles({0, *heading_, 0});
+}
+
+JsonSerializableQuaternion::operator Turn() const {
+    const float length = std::sqrt(x * x + y * y + z * z + w * w);
+    if (length == 0) return {};
+    if (std::abs(length - 1) < 1e-5f) return {x, y, z, w};
+    return {x / length, y / length, z / length, w / length};
 }
 
 void JsonSerializableVector3::Members(MemberList& m) {

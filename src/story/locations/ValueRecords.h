@@ -20,7 +20,8 @@ struct JsonSerializableQuaternion {
 
     JsonSerializableQuaternion() = default;
     JsonSerializableQuaternion(const Turn& t) : x(t.x), y(t.y), z(t.z), w(t.w) {}
-    operator Turn() const { return {x, y, z, w}; }
+    // All zeros, as where nothing is written, are no rotation. Numbers written by hand are rounded.
+    operator Turn() const;
     void Members(MemberList& m);
     void OnMembersRead();
 
