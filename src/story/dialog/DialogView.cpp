@@ -65,4 +65,5 @@ void DialogView::InvokeContinueClicked() {
     ContinueClicked.Raise();
 }
 
+const TypeWriterEffectRunner& DialogView::SpeechTypeWriter() const { return *speechTypeWriter_; }
 bool DialogView::IsMoving() const { return speechTypeWriter_->IsRunning(); }

@@ -35,7 +35,7 @@ public:
     void Set(const std::string& text, Colour speakerColor, const DialogNameTagConfig& nameTag);
     void ToggleDialog(bool enabled) { speech_->SetEnabled(enabled); }
     void InvokeContinueClicked();
-    const TypeWriterEffectRunner& SpeechTypeWriter() const { return *speechTypeWriter_; }
+    const TypeWriterEffectRunner& SpeechTypeWriter() const;
     bool IsMoving() const override;  // letters still appear
 
     Event<> ContinueClicked;
