@@ -4,6 +4,7 @@
 #include "foundation/records/json_text.h"
 
 #include <map>
+#include <optional>
 #include <set>
 
 class SceneNames {

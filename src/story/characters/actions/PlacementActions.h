@@ -15,7 +15,6 @@ struct PlaceCharacterActionData : CharacterActionDataOf<ActionData, ICharacterAn
     bool ResetAnimations = true;
     std::string IdleAnimation, IdleAnimationFace;  // empty: as she stood before
 
-    PlaceCharacterActionData() { Rotation = Turn(); }
     std::vector<std::string> AnimationIds() const override {
         return {IdleAnimation, IdleAnimationFace};
     }
