@@ -44,12 +44,12 @@ struct LookAtActionsTest : PersonTest {
         Wait(0.1f);
     }
 
-    template <class Data> static Data Look() {
-        Data data;
-        data.Character = "Wrenna";
-        data.TargetData.TargetFocalPoint = "Sea";
-        return data;
-    }
+    template <class Data> struct LookOfWrenna : Data {
+        LookOfWrenna() {
+            this->Character = "Wrenna";
+            this->TargetData.TargetFocalPoint = "Sea";
+        }
+    };
     bool Looks() const { return !animator.ActiveLookats().empty(); }
     float HeadTurn() { return animator.TryGetBone("code_Head_M")->turn.Angles().y; }
 
@@ -74,7 +74,7 @@ struct LookAtActionsTest : PersonTest {
 }  // namespace
 
 TEST_F(LookAtActionsTest, AHeadFollowsWhatItLooksAt) {
-    auto data = Look<CharacterLookAtActionData>();
+    LookOfWrenna<CharacterLookAtActionData> data;
     data.Bone = "head";
     data.Delay = 0.2f;
     ActionRun run = scenes.RunOf(data);
@@ -95,7 +95,7 @@ TEST_F(LookAtActionsTest, AHeadFollowsWhatItLooksAt) {
 }
 
 TEST_F(LookAtActionsTest, ASkipEndsTheDelay) {
-    auto data = Look<CharacterSimpleLookAtActionData>();
+    LookOfWrenna<CharacterSimpleLookAtActionData> data;
     data.Delay = 2;
     ActionRun run = scenes.RunOf(data);
     Fiber looking(simpleLook.Run(data, run), FiberBucket::Manual);
@@ -108,7 +108,7 @@ TEST_F(LookAtActionsTest, ASkipEndsTheDelay) {
 }
 
 TEST_F(LookAtActionsTest, ABoneMayHaveAnotherWeight) {
-    auto data = Look<CharacterSimpleLookAtActionData>();
+    LookOfWrenna<CharacterSimpleLookAtActionData> data;
     const auto turnWith = [&](std::vector<SimpleLookAtBoneOverrideData> overrides) {
         data.Overrides = std::move(overrides);
         ActionRun run = scenes.RunOf(data);
@@ -131,13 +131,13 @@ TEST_F(LookAtActionsTest, WithoutATargetNothingHappens) {
     noBone.TargetCharacterBone = "Wing_L";
     noPoint.TargetFocalPoint = "Moon";
     for (const LookAtTargetData& target : {LookAtTargetData(), camera, nobody, noBone, noPoint}) {
-        auto data = Look<CharacterSimpleLookAtActionData>();
+        LookOfWrenna<CharacterSimpleLookAtActionData> data;
         data.TargetData = target;
         ActionRun run = scenes.RunOf(data);
         EXPECT_FALSE(Fiber(simpleLook.Run(data, run), FiberBucket::Manual).Step());
         EXPECT_FALSE(Looks());
     }
-    auto stranger = Look<CharacterSimpleLookAtActionData>();
+    LookOfWrenna<CharacterSimpleLookAtActionData> stranger;
     stranger.Character = "Hobbe";
     ActionRun run = scenes.RunOf(stranger);
     EXPECT_FALSE(Fiber(simpleLook.Run(stranger, run), FiberBucket::Manual).Step());

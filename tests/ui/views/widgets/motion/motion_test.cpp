@@ -1,5 +1,6 @@
 #include "engine/canvas/graphic.h"
 #include "engine/motion/clip_player.h"
+#include "engine/motion/figure.h"
 #include "engine/motion/register.h"
 #include "engine/node/register.h"
 #include "ui/views/WrittenScreen.h"
@@ -83,8 +84,8 @@ TEST_F(MovingWidgets, AClipBeginsAfterItsDelayAndAtItsSpeed) {
 
 TEST_F(MovingWidgets, AFigureBeginsInTheMiddle) {
     files["Figures/cat"] = R"({ parts: [{ name: "eye" }], animations: { idle: { length: 2 } } })";
-    const Node& node = Show(
-        R"({ Figure: { figure: "cat", plays: "idle" }, SkeldaSetTime: { startTime: 0.5 } })");
+    const Node& node =
+        Show(R"({ Figure: { figure: "cat", plays: "idle" }, SkeldaSetTime: { startTime: 0.5 } })");
     EXPECT_NEAR(node.Find<Figure>()->Current(0)->Time(), 1, 0.3f);
 }
 
