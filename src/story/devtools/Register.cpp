@@ -19,5 +19,5 @@ void RegisterStageCommands(Container& c) {
                IMainViewController, ICharacterPlacementController, IFocalPointRegistry>(
          "StageCommandServices")
         .As<StageCommandServices>();
-    c.AddClass<StageCommands, StageCommandServices>("StageCommands").As<StageCommands>();
+    c.AddClass<StageCommands, StageCommandServices>("StageCommands");
 }

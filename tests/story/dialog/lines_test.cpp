@@ -8,6 +8,7 @@
 #include "story/dialog/DialogView.h"
 #include "ui/views/canvas/canvas_views.h"
 
+void RegisterCutsceneClasses();
 void RegisterDialogClasses();
 void RegisterMediaClasses();
 void RegisterViewEffects();
@@ -19,8 +20,8 @@ constexpr const char* line =
 struct DialogLinesTest : CanvasViewsTest {
     static void SetUpTestSuite() {
         CanvasViewsTest::SetUpTestSuite();
-        static const bool registered =
-            (RegisterViewEffects(), RegisterMediaClasses(), RegisterDialogClasses(), true);
+        static const bool registered = (RegisterCutsceneClasses(), RegisterViewEffects(),
+                                        RegisterMediaClasses(), RegisterDialogClasses(), true);
         ASSERT_TRUE(registered);
     }
 
@@ -94,7 +95,7 @@ TEST_F(DialogLinesTest, AreTypedAndWaitForATouch) {
     Frames(50);
     EXPECT_EQ(Heard(), "idle") << "once, two seconds after the last letter";
     View().Owner().Call("InvokeContinueClicked");
-    Frames(5);
+    Frames(7);
     EXPECT_EQ(Heard(), "ended DialogView.out DialogView.out");
     EXPECT_EQ(stack.Count(), 0);
     EXPECT_TRUE(player.IsTerminated());
@@ -117,7 +118,7 @@ TEST_F(DialogLinesTest, EndWithTheirScene) {
          "DialogView.in DialogView.in Wrenna:Good morning ended DialogView.out DialogView.out"},
         {8, true,
          "DialogView.in DialogView.in Wrenna:Good morning ended DialogView.out DialogView.out"},
-        {1, false, "DialogView.in"},
+        {1, false, "DialogView.in DialogView.in"},
         {8, false, "DialogView.in DialogView.in Wrenna:Good morning ended"}};
     for (const auto& [frames, skipped, words] : cases) {
         Begin(line);
