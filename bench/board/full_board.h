@@ -4,7 +4,11 @@
 #include "board/game/BoardAssets.h"
 #include "board/game/Picture.h"
 #include "board/game/RuntimeGameBoardFactory.h"
+#include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
+#include "board/level/LevelGoals.h"
+#include "board/level/LevelRegions.h"
+#include "board/level/ScrollingLevelFeatureData.h"
 #include "board/level/SpawningConfiguration.h"
 #include "board/model/ColorableState.h"
 
@@ -71,6 +75,26 @@ s = ? [CTPTL, CTBG]
 d = ? [CTPTL{"t":1}])");
     level->seed = 1;
     level->Edit<SpawningConfiguration>().spawners.emplace_back().pieceId = "n";
+    return level;
+}
+
+// The lower half is played, the upper one is closed.
+inline std::shared_ptr<LevelData> MakeLevelOfRegions() {
+    std::shared_ptr<LevelData> level = MakeFullLevel();
+    auto& regions = level->Edit<LevelRegions>().regions;
+    regions.push_back({.top = 4, .bottom = 0, .left = 0, .right = 8});
+    regions.push_back({.top = 8, .bottom = 5, .left = 0, .right = 8});
+    level->Edit<LevelGoals>().goals = {{.pieceId = "n", .pieceGoal = 1'000'000}};
+    return level;
+}
+
+// It stops at the far edge again and again.
+inline std::shared_ptr<LevelData> MakeLevelThatScrolls() {
+    std::shared_ptr<LevelData> level = MakeFullLevel();
+    level->Edit<LevelBasicData>().type = LevelType::Scrolling;
+    level->Edit<ScrollingLevelFeatureData>();
+    std::erase_if(*level->boardData.pieces, [](const PieceData& piece) { return piece.pos.y > 5; });
+    level->Edit<LevelGoals>().goals = {{.pieceId = "n", .pieceGoal = 1'000'000}};
     return level;
 }
 

@@ -35,11 +35,21 @@ void TickWithPortals(benchmark::State& state) {
     TickBusily(state, StartFullBoard(MakeLevelOfPortals).get());
 }
 
+void TickWithRegions(benchmark::State& state) {
+    TickBusily(state, StartFullBoard(MakeLevelOfRegions).get());
+}
+
+void ScrollingTick(benchmark::State& state) {
+    TickBusily(state, StartFullBoard(MakeLevelThatScrolls).get());
+}
+
 BENCHMARK(FloodFillOfColours);
 BENCHMARK(RestingTick);
 BENCHMARK(BusyTick);
 BENCHMARK(TickWithElements);
 BENCHMARK(TickWithPortals);
+BENCHMARK(TickWithRegions);
+BENCHMARK(ScrollingTick);
 }  // namespace
 
 const std::vector<Ratio> ratios = {
@@ -47,4 +57,6 @@ const std::vector<Ratio> ratios = {
     {"a tick of a busy board against a flood fill", "BusyTick", "FloodFillOfColours", 20},
     {"the same with all that may stand in the way", "TickWithElements", "FloodFillOfColours", 30},
     {"the same with portals", "TickWithPortals", "FloodFillOfColours", 30},
+    {"the same with regions", "TickWithRegions", "FloodFillOfColours", 30},
+    {"the same on a board that scrolls", "ScrollingTick", "FloodFillOfColours", 30},
 };

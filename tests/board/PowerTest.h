@@ -2,7 +2,7 @@
 //   EXPECT_EQ(Tap(BoardFrom({"...h..."}), {3, 0}).order, "dcbabcd");
 #pragma once
 #include "board/BoardFrom.h"
-#include "board/game/Held.h"
+#include "board/regions/Held.h"
 #include "board/game/HitMap.h"
 #include "board/matching/PlayMove.h"
 

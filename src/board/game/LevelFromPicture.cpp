@@ -4,11 +4,13 @@
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
 #include "board/level/LevelGoals.h"
+#include "board/level/LevelRegions.h"
 #include "board/model/ColorableState.h"
 #include "foundation/records/json_text.h"
 
 #include <algorithm>
 #include <charconv>
+#include <sstream>
 #include <stdexcept>
 
 namespace {
@@ -201,6 +203,25 @@ std::vector<LevelGoal> ReadGoals(const std::vector<std::string_view>& explanatio
     return goals;
 }
 
+// "regions = 0 0 4 1, 0 3 4 4": left, bottom, right, top of each.
+std::vector<LevelRegion> ReadRegions(const std::vector<std::string_view>& explanations) {
+    constexpr std::string_view before = "regions = ";
+    std::vector<LevelRegion> regions;
+    for (const auto line : explanations) {
+        if (!line.starts_with(before)) continue;
+        std::istringstream text(std::string(line.substr(before.size())));
+        char comma = ',';
+        while (comma == ',') {
+            LevelRegion& region = regions.emplace_back();
+            text >> region.left >> region.bottom >> region.right >> region.top;
+            if (!text) throw BadPicture("a region has four numbers: left, bottom, right, top");
+            if (!(text >> comma)) break;
+        }
+        if (text) throw BadPicture("regions are parted by commas");
+    }
+    return regions;
+}
+
 BoardData ReadBoard(std::vector<std::string_view> rows,
                     const std::vector<std::string_view>& explanations) {
     BoardData board;
@@ -236,6 +257,10 @@ std::expected<std::unique_ptr<LevelData>, std::string> LevelFromPicture(std::str
         level->boardData = ReadBoard(std::move(rows), explanations);
         if (auto goals = ReadGoals(explanations); !goals.empty())
             level->Edit<LevelGoals>().goals = std::move(goals);
+        if (auto regions = ReadRegions(explanations); !regions.empty()) {
+            level->Edit<LevelRegions>().regions = std::move(regions);
+            level->Edit<LevelRegions>().OnMembersRead();
+        }
     } catch (const BadPicture& bad) {
         return std::unexpected(std::string("This picture can't be read: ") + bad.what());
     }

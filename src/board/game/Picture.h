@@ -9,6 +9,8 @@
 //                            block that begins elsewhere
 //
 //   goals = crate*2 + R*10   what the level asks for, if anything
+//
+//   regions = 0 0 4 1, 0 3 4 4     played one after another: left, bottom, right, top
 #pragma once
 #include <expected>
 #include <memory>
@@ -19,5 +21,5 @@ class LevelData;
 
 std::string Picture(IGameBoard& board);
 
-// What Picture writes, this reads, and goals besides: a level without spawners.
+// What Picture writes, this reads, goals and regions besides: a level without spawners.
 std::expected<std::unique_ptr<LevelData>, std::string> LevelFromPicture(std::string_view picture);

@@ -7,6 +7,8 @@
 #include "board/model/BoardTime.h"
 #include "board/model/Pieces.h"
 
+#include <algorithm>
+
 StabilityMonitoringSystem::StabilityMonitoringSystem(IGameBoard& gameBoard)
     : gameBoard_(gameBoard), settings_(gameBoard.Setup().GetNeeded<StabilitySettings>()) {
     Pieces& pieces = gameBoard.Pieces();
@@ -23,11 +25,17 @@ void StabilityMonitoringSystem::Start() {
         gameBoard_.Attacking().PieceHit.Connect([this](const HitInfo&) { BecomeUnstable(); }));
     if (auto* const shuffle = gameBoard_.GetSystem<IShuffleSystem>())
         connections_.push_back(shuffle->OnShuffleMadeChanges.Connect([this] { BecomeUnstable(); }));
+    workingSystems_ = gameBoard_.FindSystemsImplementing<IWorkingSystem>();
     settleFrames_ = settings_.settleFrames;
 }
 
+bool StabilityMonitoringSystem::IsAnythingGoingOn() const {
+    return gameBoard_.IsLogicRunning() || gravitySystem_->AnyFalling() ||
+           std::ranges::any_of(workingSystems_, &IWorkingSystem::IsAtWork);
+}
+
 void StabilityMonitoringSystem::Tick() {
-    if (gameBoard_.IsLogicRunning() || gravitySystem_->AnyFalling()) return BecomeUnstable();
+    if (IsAnythingGoingOn()) return BecomeUnstable();
     if (settleFrames_ > 0 && --settleFrames_ > 0) return;
     stableDuration_ += BoardTime::DeltaTime();
 }

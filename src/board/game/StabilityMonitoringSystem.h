@@ -28,11 +28,13 @@ public:
     float StableDuration() const { return stableDuration_; }  // seconds of calm so far
 
 private:
+    bool IsAnythingGoingOn() const;
     void BecomeUnstable();
 
     IGameBoard& gameBoard_;
     const StabilitySettings& settings_;
     const IGravitySystem* gravitySystem_ = nullptr;
+    std::vector<IWorkingSystem*> workingSystems_;
     int settleFrames_ = 0;  // calm ticks still to wait for
     float stableDuration_ = 0;
     std::vector<Connection> connections_;

@@ -15,6 +15,7 @@
 #include "board/magic/Register.h"
 #include "board/matching/Register.h"
 #include "board/power/Register.h"
+#include "board/regions/Register.h"
 #include "board/seekers/Register.h"
 #include "board/spawning/Register.h"
 #include "board/targets/Register.h"
@@ -38,6 +39,8 @@ constexpr LevelTypeRow levelTypes[] = {
     {LevelType::Bonus, MakeGravitySystem, MakeTopSpawnerSystem, nullptr},
     {LevelType::TimedBonus, MakeGravitySystem, MakeTopSpawnerSystem, nullptr},
     {LevelType::Challenge, MakeGravitySystem, MakeTopSpawnerSystem, nullptr},
+    {LevelType::Scrolling, MakeScrollingBoardGravitySystem, MakeScrollingBoardSpawnSystem,
+     MakeScrollingBoardSystem},
 };
 
 // ---------------------------------------------------------------- rows with a turn of their own
@@ -72,7 +75,7 @@ constexpr SystemRow systemRows[] = {
     {"PhysicsSystem", nullptr, nullptr},
     {"RocketHeadUtility", nullptr, MakeRocketHeadUtility},
     {"PhysicsPuzzleSystem", nullptr, nullptr},
-    {"LevelRegionSystem", nullptr, nullptr},
+    {"LevelRegionSystem", nullptr, MakeLevelRegionSystem},
     {"spawner of the level type", nullptr, MakeSpawner},
     {"gravity of the level type", nullptr, TakeGravity},
     {"MatchingSystem", nullptr, MakeMatchingSystem},
@@ -117,7 +120,6 @@ std::span<const SystemRow> SystemRows() { return systemRows; }
 const LevelTypeRow& GetLevelTypeRow(LevelType type) {
     for (const LevelTypeRow& row : levelTypes)
         if (row.type == type) return row;
-    throw std::logic_error(
-        "Missing level ILevelTypeGameboardFactory for " +
-        (type == LevelType::Scrolling ? "Scrolling" : std::to_string(int(type))));
+    throw std::logic_error("Missing level ILevelTypeGameboardFactory for " +
+                           std::to_string(int(type)));
 }

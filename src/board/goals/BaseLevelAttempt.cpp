@@ -16,9 +16,11 @@ BaseLevelAttempt::BaseLevelAttempt(IGameBoard& gameBoard)
 bool BaseLevelAttempt::IsBoardStable() const { return boardStability_.IsBoardStable(); }
 bool BaseLevelAttempt::HasMovesLeft() const { return movesTracker_.CurrentMoves() >= 1; }
 
+bool BaseLevelAttempt::HasReachedGoals() const { return goalsTracker_.CompletedAllGoals(); }
+
 // The player is kept out as soon as the goals are reached, the end waits for the board.
 BoardState BaseLevelAttempt::Judge() {
-    isBlockingInput_ = goalsTracker_.CompletedAllGoals();
+    isBlockingInput_ = HasReachedGoals();
     if (!IsBoardStable()) return state_;
     if (isBlockingInput_) return state_ = BoardState::CompletedGoals;
     if (!HasTimeLeft()) return state_ = BoardState::Failed;

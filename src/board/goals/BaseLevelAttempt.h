@@ -28,6 +28,7 @@ protected:
 
     bool IsBoardStable() const;
     bool HasMovesLeft() const;
+    bool HasReachedGoals() const;  // tells it each time
 
     BoardState state_ = BoardState::Running;
 

@@ -21,6 +21,14 @@ bool MegaBlockerGoalLogicBase::HavePiecesHitPoints(const PieceDefinition& defini
     return definition.MakeInitialState(health_) != nullptr;
 }
 
+// Others are of no help: regions wait only for what lies in them.
+bool MegaBlockerGoalLogicBase::CellContributesTowardsActiveGoal(const Cell& cell) const {
+    if (IsGoalComplete()) return false;
+    for (const Piece& piece : cell.IteratePieces())
+        if (piece.Definition().id == PieceId()) return true;
+    return false;
+}
+
 int MegaBlockerGoalLogicBase::CalculateGoalHealth() const {
     int sum = 0;
     for (const Piece* const piece : pieceTrackingList_) {

@@ -22,7 +22,7 @@ public:
     bool HasSpecialCountingRules() const override { return true; }
     bool IsGoalComplete() const override { return CalculateGoalHealth() < 1; }
     bool IsMatch(std::string_view id, MatchColors) const override { return id == PieceId(); }
-    bool CellContributesTowardsActiveGoal(const Cell&) const override { return !IsGoalComplete(); }
+    bool CellContributesTowardsActiveGoal(const Cell& cell) const override;
     bool PieceHitForGoal(Piece& piece) override;
 
 private:

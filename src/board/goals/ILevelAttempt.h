@@ -5,6 +5,7 @@
 #include "foundation/fibers/routine.h"
 #include "foundation/records/members.h"
 
+#include <memory>
 #include <typeinfo>
 
 NAMED_ENUM(BoardState, Running, CompletedGoals, OutOfMoves, Failed)
@@ -28,4 +29,10 @@ struct ILevelAttempt {
 
 protected:
     virtual ILevelAttemptData* FindData(const std::type_info& type) const = 0;
+};
+
+// A system of a kind of level that is won and lost in a way of its own.
+struct ILevelAttemptMaker {
+    virtual ~ILevelAttemptMaker() = default;
+    virtual std::unique_ptr<ILevelAttempt> MakeAttempt() = 0;
 };

@@ -74,6 +74,7 @@ private:
 }  // namespace
 
 std::unique_ptr<ILevelAttempt> LevelAttemptFactory::Create(const LevelData& levelData) const {
+    if (auto* const maker = gameBoard_.GetSystem<ILevelAttemptMaker>()) return maker->MakeAttempt();
     const auto* const basic = levelData.GetData<LevelBasicData>();
     switch (basic ? basic->type : LevelType::Normal) {
         case LevelType::TimedGoals:

@@ -13,6 +13,25 @@ GravityBlockerTracker::GravityBlockerTracker(Pieces& pieces)
       pieceAdded_(pieces.PieceAdded.Connect([this](const Piece& piece) { FreeCellsOf(piece); })) {
     for (const Cell& cell : cells_.Iterate(CellsFilter::AllCells))
         gravityBlockers_.Set(cell.coord, cell.HasComponentInAnyLayer<GravityBlocker>());
+    for (const Piece& piece : pieces.IteratePieces(CellsFilter::AllCells)) {
+        if (!piece.Has<GravityBlocker>() || !piece.Cell()) continue;
+        Known& blocker = blockers_.emplace_back(Known{&piece, piece.Cell()->coord, {}});
+        blocker.moved =
+            piece.CellOccupancy()->PrimaryCellChanged.Connect([&, this] { Follow(blocker); });
+    }
+}
+
+void GravityBlockerTracker::Follow(Known& blocker) {
+    const Cell* const now = blocker.piece->Cell();
+    if (!now || now->coord == blocker.at) return;
+    gravityBlockers_.Fit(cells_);
+    const auto offsets = blocker.piece->CellOccupancy()->IterateCoords();
+    for (const Coord offset : offsets) {
+        const Cell* const left = cells_.GetAll(blocker.at + offset);
+        gravityBlockers_.Set(left->coord, left->HasComponentInAnyLayer<GravityBlocker>());
+    }
+    for (const Coord offset : offsets) gravityBlockers_.Set(now->coord + offset, true);
+    blocker.at = now->coord;
 }
 
 // A removed piece still lies in its cells, and a large one in several. One that has made room for

@@ -4,6 +4,8 @@
 #include "board/model/PerCell.h"
 #include "board/model/fwd.h"
 
+#include <deque>
+
 class GravityBlockerTracker {
 public:
     explicit GravityBlockerTracker(Pieces& pieces);
@@ -14,9 +16,18 @@ public:
     }
 
 private:
+    // A blocker of the first hour. On boards that scroll it takes its cells along.
+    struct Known {
+        const Piece* piece;
+        Coord at;
+        Connection moved;
+    };
+
     void FreeCellsOf(const Piece& changed);
+    void Follow(Known& blocker);
 
     const Cells& cells_;
     PerCell<bool> gravityBlockers_;
+    std::deque<Known> blockers_;
     Connection pieceRemoved_, pieceAdded_;
 };

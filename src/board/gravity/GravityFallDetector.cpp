@@ -6,7 +6,7 @@
 #include "board/level/Traits.h"
 #include "board/matching/SwappedState.h"
 
-static bool HasPriority(const Piece& piece, GravityPriority priority) {
+bool GravityFallDetector::HasPriority(const Piece& piece, GravityPriority priority) {
     const auto* const gravity = piece.Definition().GetComponent<Gravity>();
     return gravity && gravity->priority == priority;
 }

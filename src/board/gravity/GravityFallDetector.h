@@ -21,6 +21,9 @@ public:
 
     bool PieceCanFall(const Piece& piece) const;  // as far as the piece itself is concerned
 
+protected:
+    static bool HasPriority(const Piece& piece, GravityPriority priority);
+
 private:
     bool HasReasonToFall(const Piece& piece, const Cell& cell) const;
     void DetectFall(Piece& piece);

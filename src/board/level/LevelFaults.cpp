@@ -1,7 +1,10 @@
 #include "LevelFaults.h"
 
+#include "LevelBasicData.h"
 #include "LevelData.h"
 #include "LevelGoals.h"
+#include "LevelRegions.h"
+#include "ScrollingLevelFeatureData.h"
 #include "SpawningConfiguration.h"
 #include "Traits.h"
 #include "UnlockableAreasData.h"
@@ -51,6 +54,31 @@ std::string LevelFaults::FindUnknownPiece(const LevelData& level,
                                           const PieceDefinitions& definitions) {
     for (const std::string& id : PiecesOf(level))
         if (!id.empty() && !definitions.Get(id)) return id;
+    return {};
+}
+
+// ---------------------------------------------------------------- records that don't fit the board
+namespace {
+std::string FindFault(const LevelRegion& region, const BoardData& board) {
+    const Coord last{board.width - 1, board.height - 1};
+    if (region.left < 0 || region.bottom < 0 || region.right > last.x || region.top > last.y)
+        return "reaches beyond the board";
+    const auto isInside = [&](const CellData& cell) { return region.Contains(cell.pos); };
+    return board.cells && std::ranges::any_of(*board.cells, isInside) ? "" : "has no cells";
+}
+}  // namespace
+
+std::string LevelFaults::FindUnplayable(const LevelData& level) {
+    const std::string name = "Level \"" + level.name + "\"";
+    const auto* const basic = level.GetData<LevelBasicData>();
+    if (basic && basic->type == LevelType::Scrolling && !level.GetData<ScrollingLevelFeatureData>())
+        return name + " scrolls, but doesn't say how";
+    if (const auto* const regions = level.GetData<LevelRegions>())
+        for (int number = 0; const LevelRegion& region : regions->regions) {
+            ++number;
+            if (const std::string fault = FindFault(region, level.boardData); !fault.empty())
+                return name + ": region " + std::to_string(number) + " " + fault;
+        }
     return {};
 }
 

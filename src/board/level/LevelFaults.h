@@ -9,6 +9,9 @@ namespace LevelFaults {
 // The first piece that it names and nobody has defined, or nothing.
 std::string FindUnknownPiece(const LevelData& level, const PieceDefinitions& definitions);
 
+// Why no board can be made of it, as a sentence, or nothing.
+std::string FindUnplayable(const LevelData& level);
+
 // Where only one colour comes in, new pieces match for ever: the board never rests, and isn't won.
 bool HasSingleColour(const LevelData& level);
 }  // namespace LevelFaults

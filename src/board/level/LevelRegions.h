@@ -1,7 +1,7 @@
 // The parts of a board that are played one after another.
 #pragma once
 #include "LevelFeatureData.h"
-#include "foundation/values/vector.h"
+#include "board/model/Coord.h"
 
 #include <vector>
 
@@ -11,7 +11,12 @@ struct LevelRegion {
     bool darkenWhenInactive = true;
     int regionIndex = -1;  // the place in the list, set by reading
 
+    bool Contains(Coord at) const {
+        return left <= at.x && at.x <= right && bottom <= at.y && at.y <= top;
+    }
+
     Vector2 GetRegionCentre() const { return {float(left + right) / 2, float(bottom + top) / 2}; }
+    Vector2 GetSize() const { return {float(right - left), float(top - bottom)}; }  // of the way
 
     void Members(MemberList& m) {
         m("t", top);

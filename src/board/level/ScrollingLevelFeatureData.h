@@ -1,6 +1,7 @@
 // How the pieces of a scrolling board move on, and what wins there.
 #pragma once
 #include "LevelFeatureData.h"
+#include "board/model/Coord.h"
 
 NAMED_ENUM(ScrollingDirection, Up, Left, Right)
 
@@ -11,6 +12,15 @@ struct ScrollingLevelFeatureData final : LevelFeatureData {
     float minSpeed = 0.1f, maxSpeed = 0.25f;  // cells per second
     float acceleration = 0.1f;
     bool allowDiagonalGravity = true;
+
+    Coord DirectionCoord() const {
+        switch (direction) {
+            case ScrollingDirection::Up: return Coord::Up;
+            case ScrollingDirection::Left: return Coord::Left;
+            case ScrollingDirection::Right: return Coord::Right;
+        }
+        return Coord::Down;
+    }
 
     void Members(MemberList& m) override {
         m("wh", clearGoalSize);

@@ -20,6 +20,13 @@ struct IDestructorSystem {
     virtual void OnDestroy() = 0;
 };
 
+// Keeps the board from being judged while it is at work without a routine of the board: things that
+// fly, or wait for their moment.
+struct IWorkingSystem {
+    virtual ~IWorkingSystem() = default;
+    virtual bool IsAtWork() const = 0;
+};
+
 // Gets the level before anything starts. The document lives as long as the board.
 struct ILevelDataLoadingSystem {
     virtual ~ILevelDataLoadingSystem() = default;

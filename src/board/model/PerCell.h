@@ -15,6 +15,15 @@ public:
         if (IsInBounds(at)) values_[IndexOf(at)] = value;
     }
 
+    // Takes the present size of the grid. What it knows stays.
+    void Fit(const Cells& cells) {
+        if (columns_ == cells.Columns() && rows_ == cells.Rows()) return;
+        PerCell fitted(cells);
+        for (int x = 0; x < columns_; ++x)
+            for (int y = 0; y < rows_; ++y) fitted.Set({x, y}, Get({x, y}));
+        *this = std::move(fitted);
+    }
+
     auto begin() { return values_.begin(); }
     auto end() { return values_.end(); }
 

@@ -173,7 +173,8 @@ void BoardCommands::FollowEvents() {
 void BoardCommands::PrintBoard() {
     GameBoard& board = game_->Board();
     PrintLine(BoardReport::Status(board));
-    if (const std::string goals = BoardReport::Goals(board); !goals.empty()) PrintLine(goals);
+    for (const std::string& line : {BoardReport::Goals(board), BoardReport::Region(board)})
+        if (!line.empty()) PrintLine(line);
     PrintLine(Picture(board));
 }
 

@@ -1,11 +1,11 @@
 #include "BoardCommands.h"
 #include "BoardReport.h"
 #include "board/attacks/Power.h"
-#include "board/game/Held.h"
 #include "board/game/HitMap.h"
 #include "board/game/StateHash.h"
 #include "board/model/BoardTime.h"
 #include "board/power/IPowerPieceUtility.h"
+#include "board/regions/Held.h"
 #include "foundation/console/commands.h"
 
 #include <fstream>

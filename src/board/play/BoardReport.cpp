@@ -2,6 +2,7 @@
 
 #include "MovesFile.h"
 #include "board/attacks/IAttackSystem.h"
+#include "board/elements/ILevelRegionSystem.h"
 #include "board/game/GameBoard.h"
 #include "board/game/PictureSigns.h"
 #include "board/game/StateHash.h"
@@ -66,6 +67,12 @@ std::string BoardReport::Goals(GameBoard& board) {
         text += Format(" {0}{1}", goal->GoalAmountLeft(), goal->IsGoalComplete() ? " done" : "");
     }
     return text;
+}
+
+std::string BoardReport::Region(GameBoard& board) {
+    const auto* const regions = board.GetSystem<ILevelRegionSystem>();
+    if (!regions || regions->NumRegions() == 0) return "";
+    return Format("region {0} of {1}", regions->CurrentRegionIndex() + 1, regions->NumRegions());
 }
 
 std::string BoardReport::Hints(GameBoard& board) {

@@ -5,6 +5,7 @@
 #include "board/hints/IHintSystem.h"
 #include "board/level/LevelAsset.h"
 #include "board/level/LevelBasicData.h"
+#include "board/level/LevelFaults.h"
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
 #include "engine/files/roots.h"
 #include "level/next/MovesAdjustmentResult.h"
@@ -33,6 +34,8 @@ std::unique_ptr<IGameboardFacade> GameboardAccess::CreateGameBoard(
 std::unique_ptr<GameboardFacade> GameboardAccess::Start(const BoardOrder& order) {
     const auto* const basic = order.level ? order.level->GetData<LevelBasicData>() : nullptr;
     if (!basic) throw std::runtime_error("Null levelBasicData");
+    if (const auto why = LevelFaults::FindUnplayable(*order.level); !why.empty())
+        throw std::runtime_error(why);
     if (order.difficulty) order.difficulty->CheckIfWeNeedToIgnore(*order.level);
     auto board = RuntimeGameBoardFactory::CreateEngine(
         Assets(), order.seed.value_or(order.level->seed), *basic, order.difficulty, order.params);

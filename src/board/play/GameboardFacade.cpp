@@ -8,6 +8,8 @@
 #include "board/model/IBoardStability.h"
 #include "board/model/IGameboardPausing.h"
 #include "board/power/IPowerPieceUtility.h"
+#include "board/regions/LevelRegionSystem.h"
+#include "board/regions/ScrollingBoardSystem.h"
 
 #include <stdexcept>
 
@@ -82,7 +84,16 @@ std::unique_ptr<IRandom> GameboardFacade::Random() const {
     return std::make_unique<SeededRandom>(Seed());
 }
 
-Vector2 GameboardFacade::GetLevelVisualSize() const { return GetCellBounds(gameBoard_->Cells()); }
+// Of all regions as much as the largest takes.
+Vector2 GameboardFacade::GetLevelVisualSize() const {
+    if (const auto* const regions = gameBoard_->GetSystem<LevelRegionSystem>();
+        regions && regions->NumRegions() > 0)
+        return regions->GetLargestRegionBounds() + Vector2{1, 1};  // both end cells are in it
+    if (const auto* const scrolling = gameBoard_->GetSystem<ScrollingBoardSystem>();
+        scrolling && scrolling->OriginalBoardSize().x > 0)
+        return scrolling->OriginalBoardSize();
+    return GetCellBounds(gameBoard_->Cells());
+}
 
 std::string GameboardFacade::ConvertPieceIdToReadableName(std::string_view pieceId) const {
     const PieceDefinition* const definition = gameBoard_->Pieces().Definitions().Get(pieceId);

@@ -6,6 +6,7 @@
 #include "board/hints/IHintSystem.h"
 #include "board/matching/PlayMove.h"
 #include "board/power/IPowerPieceUtility.h"
+#include "board/regions/ScrollingBoardSystem.h"
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
 #include "board/spawning/SpawnData.h"
 
@@ -151,20 +152,23 @@ struct AddMovesActionLogic final : LevelRecordingActionLogic<AddMovesActionData>
 struct InputGateActionLogic final : LevelRecordingActionLogic<InputGateActionData> {
     void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
         connection_ = gameBoard.TickBegins.Connect(
-            [this, &gameBoard, &recorder, hints = gameBoard.GetSystem<IHintSystem>()] {
-                const InputGateActionData now = GateOf(gameBoard, hints);
+            [this, &gameBoard, &recorder, hints = gameBoard.GetSystem<IHintSystem>(),
+             scrolling = gameBoard.GetSystem<ScrollingBoardSystem>()] {
+                const InputGateActionData now = GateOf(gameBoard, hints, scrolling);
                 if (now == last_) return;
                 last_ = now;
                 Add(recorder, [&](InputGateActionData& data) { data = now; });
             });
     }
 
-    static InputGateActionData GateOf(GameBoard& gameBoard, const IHintSystem* hints) {
+    static InputGateActionData GateOf(GameBoard& gameBoard, const IHintSystem* hints,
+                                      const ScrollingBoardSystem* scrolling) {
         InputGateActionData gate;
         gate.isOpen = !gameBoard.Input().IsClosedFromOutside();
         if (gameBoard.Input().HasInputMaskActive())
             gate.allowedCells = gameBoard.Input().InputWhiteList();
         if (hints && !hints->IsEnabledStatus()) gate.hasHints = false;
+        if (scrolling && !scrolling->ScrollingEnabled()) gate.scrolls = false;
         return gate;
     }
 
@@ -174,6 +178,8 @@ struct InputGateActionLogic final : LevelRecordingActionLogic<InputGateActionDat
         board.Input().SetInputWhiteList(data.allowedCells.value_or(std::vector<Coord>()));
         if (auto* const hints = board.GetSystem<IHintSystem>())
             hints->SetEnabledStatus(data.hasHints.value_or(true));
+        if (auto* const scrolling = board.GetSystem<ScrollingBoardSystem>())
+            scrolling->SetRecordedSwitch(data.scrolls.value_or(true));
     }
 
     InputGateActionData last_;

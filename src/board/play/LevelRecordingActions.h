@@ -71,15 +71,17 @@ struct InputGateActionData final : LevelRecordingActionData {
     bool isOpen = true;
     std::optional<std::vector<Coord>> allowedCells;  // none: all
     std::optional<bool> hasHints;  // none: it has. Without them nothing is shuffled
+    std::optional<bool> scrolls;   // none: it does, if it can
 
     void Members(MemberList& m) override {
         m("o", isOpen);
         m("m", allowedCells, Mark::LeaveOut);
         m("h", hasHints, Mark::LeaveOut);
+        m("s", scrolls, Mark::LeaveOut);
     }
     bool operator==(const InputGateActionData& other) const {
         return isOpen == other.isOpen && allowedCells == other.allowedCells &&
-               hasHints == other.hasHints;
+               hasHints == other.hasHints && scrolls == other.scrolls;
     }
 };
 

@@ -4,6 +4,7 @@
 #include "board/game/GameBoard.h"
 #include "board/hints/IHintSystem.h"
 #include "board/model/IBoardStability.h"
+#include "board/regions/ScrollingBoardSystem.h"
 #include "foundation/time/clock.h"
 
 LevelRecordingPlayer::LevelRecordingPlayer(GameBoard& board, LevelRecording recording,
@@ -11,7 +12,11 @@ LevelRecordingPlayer::LevelRecordingPlayer(GameBoard& board, LevelRecording reco
     : board_(board),
       recording_(std::move(recording)),
       visuals_(visuals),
-      hintSystem_(board.GetSystem<IHintSystem>()) {}
+      hintSystem_(board.GetSystem<IHintSystem>()) {
+    // Its own attempt and the pauses of this program have no say in it.
+    if (auto* const scrolling = board.GetSystem<ScrollingBoardSystem>())
+        scrolling->SetRecordedSwitch(true);
+}
 
 const LevelRecordingStep* LevelRecordingPlayer::NextStep() const {
     const auto remaining = RemainingSteps();

@@ -27,11 +27,14 @@ PowerPieceUtility::PowerPieceUtility(IGameBoard& gameBoard, IAttackSystem& attac
 static Routine Place(IPowerPieceUtility* utility, std::string id,
                      IPlacePowerPieceAnimation* animation, Cell* cell) {
     if (!cell) co_return;
-    const Coord at = cell->coord;
-    utility->HoldPiece(at, Hold::Begin);
-    co_yield OnExit([=] { utility->HoldPiece(at, Hold::End); });
-    co_yield animation->Animate(at);
-    utility->PlacePowerPiece(id, at);
+    const auto now = [cell, chosen = cell->GetPiece()] {  // the board may scroll meanwhile
+        const Cell* const itsCell = chosen ? chosen->Cell() : nullptr;
+        return (itsCell ? itsCell : cell)->coord;
+    };
+    utility->HoldPiece(now(), Hold::Begin);
+    co_yield OnExit([=] { utility->HoldPiece(now(), Hold::End); });
+    co_yield animation->Animate(now());
+    utility->PlacePowerPiece(id, now());
 }
 
 Routine PowerPieceUtility::PlacePowerPieceOfType(std::string id,

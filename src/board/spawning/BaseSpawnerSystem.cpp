@@ -33,7 +33,7 @@ void BaseSpawnerSystem::InitializeSpawningRules(SpawningRules& spawningRules,
     const ::SpawningConfiguration& configuration = SpawningConfiguration();
     spawningRules.clear();
     spawningRules.push_back(
-        std::make_unique<PreDeterminedSpawns>(configuration, gameBoard_, Coord::Up));
+        std::make_unique<PreDeterminedSpawns>(configuration, gameBoard_, QueueDirection()));
     spawningRules.push_back(std::make_unique<StandardSpawningRules>(
         gameBoard_, goalsTracker, spawningSettings_, configuration,
         StandardSpawningRulesOverrider(levelData.type, gameBoard_.MovesTracker()),

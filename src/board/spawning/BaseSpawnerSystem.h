@@ -37,12 +37,15 @@ protected:
     virtual const ISpawnPointDetector& SpawnPointDetector() const = 0;
     virtual bool ShouldTryToSpawnAt(const Cell& cell) const = 0;
     virtual void OnPieceSpawned(Piece& piece) = 0;
-    virtual void InitializeSpawningRules(SpawningRules& spawningRules, IGoalsTracker& goalsTracker,
-                                         const LevelBasicData& levelData);
+    virtual Coord QueueDirection() const {
+        return Coord::Up;
+    }  // what a level has queued waits there
 
     IGameBoard& gameBoard_;
 
 private:
+    void InitializeSpawningRules(SpawningRules& spawningRules, IGoalsTracker& goalsTracker,
+                                 const LevelBasicData& levelData);
     Piece* TrySpawnAt(const Cell& cell);
 
     IDynamicDifficultyAdjustmentFactory& ddaFactory_;

@@ -7,11 +7,15 @@
 
 void RegisterBoardSpawning() { Kinds<SettingsBlock>::Add<SpawningSettings>("Spawning"); }
 
-std::unique_ptr<ISystem> MakeTopSpawnerSystem(BoardParts& parts) {
+IDynamicDifficultyAdjustmentFactory& GetDifficultyFactory(const BoardParts& parts) {
     static MockedDynamicDifficultyAdjustmentFactory unadjusted;
     auto* const session = parts.board.DDA();
     auto* const adjustment = session ? session->GetFactory() : nullptr;
-    return std::make_unique<TopSpawnerSystem>(parts.board, adjustment ? *adjustment : unadjusted);
+    return adjustment ? *adjustment : unadjusted;
+}
+
+std::unique_ptr<ISystem> MakeTopSpawnerSystem(BoardParts& parts) {
+    return std::make_unique<TopSpawnerSystem>(parts.board, GetDifficultyFactory(parts));
 }
 
 std::unique_ptr<ISystem> MakePiecesReplacerSystem(BoardParts& parts) {

@@ -2,5 +2,10 @@
 #pragma once
 #include "board/model/BoardParts.h"
 
+struct IDynamicDifficultyAdjustmentFactory;
+
+// What adjusts the spawners of a board, whatever their kind.
+IDynamicDifficultyAdjustmentFactory& GetDifficultyFactory(const BoardParts& parts);
+
 std::unique_ptr<ISystem> MakeTopSpawnerSystem(BoardParts& parts);
 std::unique_ptr<ISystem> MakePiecesReplacerSystem(BoardParts& parts);

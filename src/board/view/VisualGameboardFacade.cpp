@@ -1,6 +1,7 @@
 #include "VisualGameboardFacade.h"
 
 #include "board/game/GameBoard.h"
+#include "board/regions/ScrollingBoardSystem.h"
 #include "board/view/board/VisualPiece.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
 #include "engine/assets/asset_loader.h"
@@ -49,6 +50,13 @@ void VisualGameboardFacade::Pause() {
 void VisualGameboardFacade::Unpause() {
     visualBoard_->GetGameBoard().Input().EnableInput();
     OnUnpause.Raise();
+}
+
+// Where the hidden column lies on the left, the first one that is seen is the second.
+Vector2 VisualGameboardFacade::VisualTileOffset() const {
+    const auto* const scrolling = visualBoard_->GetGameBoard().GetSystem<ScrollingBoardSystem>();
+    return scrolling && scrolling->Direction() == ScrollingDirection::Right ? Vector2{-1, 0}
+                                                                            : Vector2();
 }
 
 Vector3 VisualGameboardFacade::GetVisualPieceWorldPosition(const Piece& piece) const {

@@ -21,7 +21,7 @@ public:
     VisualPiece* CreateVisualPieceInstance(std::string_view pieceId) override;
     VisualGoalPiece* CreateVisualGoalPiece(std::string_view pieceId) override;
     Vector3 GetVisualPieceWorldPosition(const Piece& piece) const override;
-    Vector2 VisualTileOffset() const override { return {}; }  // no board scrolls yet
+    Vector2 VisualTileOffset() const override;
     void InsertIntoArea(Node&, Vector2, const FitAreaParameters&) override {}
 
     Coord InputToCoord() const override { return visualBoard_->InputToCoord(); }

@@ -26,6 +26,8 @@ Routine EnsureEpisodeDownloadedFlow::Run() {
     const std::string& id = context_->EpisodeToDownload;
     if (!id.empty() && !episodesDownloader_.IsEpisodeCached(id)) {
         episodesDownloader_.DownloadEpisodeAsPriority(id, context_->ErrorHandler);
+        co_yield OnTerminate(
+            [&downloader = episodesDownloader_, id] { downloader.StopWaitingFor(id); });
         for (; !episodesDownloader_.IsEpisodeCached(id); co_yield NextStep) ShowProgress();
     }
     context_->CurrentProgress = 1;

@@ -31,7 +31,9 @@ Routine EpisodeDownload::Download() {
              .Control = this},
             result);
         if (result.value.Errors.empty()) co_return;
-        if (errorHandler) co_yield errorHandler->ShowErrors(result.value.Errors);
+        if (errorHandler)
+            co_yield FiberHelper::RunWhile(errorHandler->ShowErrors(result.value.Errors),
+                                           [this] { return errorHandler != nullptr; });
         co_yield WaitForNextAttempt();
     }
 }
@@ -39,7 +41,7 @@ Routine EpisodeDownload::Download() {
 Routine EpisodeDownload::WaitForNextAttempt() const {
     float left = secondsBetweenAttempts;
     do co_yield NextStep;
-    while ((left -= frameClock.step) > 0 && isLowPriority);
+    while ((left -= frameClock.step) > 0 && !errorHandler);
 }
 
 // ---------------------------------------------------------------- the pace
@@ -90,6 +92,12 @@ void EpisodesDownloader::DownloadEpisodeAsPriority(const std::string& episodeId,
     download.errorHandler = errorHandler;
     download.isPaused = false;  // a level may have paused it
     priorityEpisode_ = &download;
+}
+
+void EpisodesDownloader::StopWaitingFor(const std::string& episodeId) {
+    EpisodeDownload& download = GetDownload(episodeId);
+    download.errorHandler = nullptr;
+    if (priorityEpisode_ == &download) priorityEpisode_ = nullptr;
 }
 
 bool EpisodesDownloader::IsDownloading(const std::string& episodeId) {

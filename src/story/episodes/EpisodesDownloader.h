@@ -79,6 +79,7 @@ public:
     void DownloadEpisode(const std::string& episodeId) override;
     void DownloadEpisodeAsPriority(const std::string& episodeId,
                                    IDownloadEpisodesErrorHandler* errorHandler) override;
+    void StopWaitingFor(const std::string& episodeId) override;
     bool IsDownloading(const std::string& episodeId) override;
     bool IsEpisodeCached(const std::string& episodeId) override;
     bool IsWaitingForNetwork() const override { return waitingForNetwork_; }

@@ -19,6 +19,7 @@ struct IEpisodesDownloader {
     // Before all others, which wait meanwhile. Without a handler it just tries again.
     virtual void DownloadEpisodeAsPriority(const std::string& episodeId,
                                            IDownloadEpisodesErrorHandler* errorHandler) = 0;
+    virtual void StopWaitingFor(const std::string& episodeId) = 0;  // it goes on like all others
     virtual bool IsDownloading(const std::string& episodeId) = 0;
     virtual bool IsEpisodeCached(const std::string& episodeId) = 0;
     virtual bool IsWaitingForNetwork() const = 0;

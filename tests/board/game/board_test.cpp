@@ -146,11 +146,7 @@ TEST(DelayedDeath, BeginsWhenThePieceIsIdle) {
 TEST(Systems, StandInTheirOrder) {
     const auto rows = SystemRows();
     EXPECT_EQ(rows.size(), 42u);
-    EXPECT_THROW(GetLevelTypeRow(LevelType::Scrolling), std::logic_error);
-    LevelBasicData scrolling;
-    scrolling.type = LevelType::Scrolling;
-    EXPECT_THROW(RuntimeGameBoardFactory::CreateEngine(GameAssets(), 1, scrolling),
-                 std::logic_error);
+    EXPECT_THROW(GetLevelTypeRow(LevelType(99)), std::logic_error);
 }
 
 TEST(Systems, TheBoardKnowsItsMoves) {

@@ -14,10 +14,11 @@ struct LevelAndEnd {
     BoardState end;
 };
 
-// A small level for each thing that may stand in the way, and for each booster.
+// A small level for each thing that may stand in the way, for each booster, and for boards that
+// don't stay as they are.
 std::vector<LevelAndEnd> LevelsOfEachThing() {
     std::vector<LevelAndEnd> levels;
-    for (const std::string folder : {"elements/", "boosters/"})
+    for (const std::string folder : {"elements/", "boosters/", "regions/"})
         for (const auto& file :
              std::filesystem::directory_iterator(SOURCE_FOLDER "/content/levels/" + folder))
             if (file.path().extension() == ".json")

@@ -4,9 +4,11 @@
 #include "board/GameFrom.h"
 #include "board/blockers/RetractableBlockerState.h"
 #include "board/boosters/BoosterRegistry.h"
-#include "board/game/Held.h"
 #include "board/game/StateHash.h"
 #include "board/hints/IHintSystem.h"
+#include "board/level/LevelFaults.h"
+#include "board/level/LevelRegions.h"
+#include "board/level/ScrollingLevelFeatureData.h"
 #include "board/level/Traits.h"
 #include "board/matching/PlayMove.h"
 #include "board/model/ShuffleUtility.h"
@@ -14,6 +16,7 @@
 #include "board/play/BoardReport.h"
 #include "board/play/LevelRecordingPlayer.h"
 #include "board/power/IPowerPieceUtility.h"
+#include "board/regions/Held.h"
 #include "foundation/records/kind_table.h"
 
 #include <algorithm>
@@ -38,6 +41,8 @@ public:
             {LevelType::Normal, LevelType::TimedGoals, LevelType::Bonus, LevelType::TimedBonus},
             random_);
         basic.enableDiagonalGravity = !OneIn(4);
+        if (OneIn(4)) MakeRegions();
+        if (OneIn(4)) MakeItScroll(basic);
         level_->Edit<LevelGoals>().goals = {{.pieceId = "n", .pieceGoal = random_.Range(10, 200)},
                                             {.pieceId = AnyKind().id, .pieceGoal = 1}};
     }
@@ -45,6 +50,34 @@ public:
     std::shared_ptr<const LevelData> Get() const { return level_; }
 
 private:
+    // Two of them, one above the other.
+    void MakeRegions() {
+        const BoardData& board = level_->boardData;
+        const int border = random_.Range(1, board.height);
+        auto& regions = level_->Edit<LevelRegions>();
+        const auto add = [&](int bottom, int top) {
+            LevelRegion& region = regions.regions.emplace_back();
+            region = {.top = top, .bottom = bottom, .left = 0, .right = board.width - 1};
+            region.allowGravityWhenInactive = OneIn(2);
+        };
+        add(0, border - 1);
+        add(border, board.height - 1);
+        if (!LevelFaults::FindUnplayable(*level_).empty()) level_->RemoveData<LevelRegions>();
+    }
+
+    void MakeItScroll(LevelBasicData& basic) {
+        basic.type = LevelType::Scrolling;
+        auto& scrolling = level_->Edit<ScrollingLevelFeatureData>();
+        scrolling.direction = ScrollingDirection(random_.Range(0, 3));
+        scrolling.minSpeed = random_.RangeFloat(0.2f, 3);
+        scrolling.maxSpeed = 4;
+        scrolling.allowDiagonalGravity = OneIn(2);
+        std::erase_if(*level_->boardData.pieces, [&](const PieceData& piece) {  // room to scroll
+            return scrolling.direction == ScrollingDirection::Up ? piece.pos.y > 3
+                                                                 : OneIn(2) || piece.pos.x == 0;
+        });
+    }
+
     bool OneIn(int count) { return random_.Range(0, count) == 0; }
 
     void MakeCells() {
@@ -198,6 +231,10 @@ void MaskOrUnmaskInput(RandomGame& game) {
                                                        : std::vector<Coord>{{0, 1}, {1, 1}});
 }
 
+void PauseOrGoOn(RandomGame& game) {
+    game.Board().GameboardPausing().IsPaused() ? game.Facade().Unpause() : game.Facade().Pause();
+}
+
 void SwitchHints(RandomGame& game) {
     game.Facade().GetSystem<IHintSystem>()->SetEnabledStatus(game.random.Range(0, 2) == 0);
 }
@@ -216,7 +253,7 @@ constexpr struct {
 } deeds[] = {
     {30, Move},       {8, Place},    {1, CutPlacementsShort}, {2, Detonate},
     {8, UseBooster},  {3, AddMoves}, {2, CloseOrOpenInput},   {1, MaskOrUnmaskInput},
-    {1, SwitchHints}, {3, Look},
+    {1, SwitchHints}, {3, Look},     {2, PauseOrGoOn},
 };
 
 void DoSomething(RandomGame& game) {

@@ -1,6 +1,5 @@
 #include "board/GameFrom.h"
 #include "board/boosters/IBoosterSystem.h"
-#include "board/elements/ILevelRegionSystem.h"
 #include "board/game/ITutorialVisuals.h"
 #include "board/game/StateHash.h"
 #include "board/game/SwapTutorialSystem.h"
@@ -10,6 +9,7 @@
 #include "board/matching/PlayMove.h"
 #include "board/play/LevelRecordingPlayer.h"
 #include "board/play/TutorialFollowing.h"
+#include "board/regions/LevelRegionSystem.h"
 #include "foundation/log/recorded_log.h"
 #include "foundation/time/clock.h"
 
@@ -51,14 +51,6 @@ struct ToldVisuals final : ITutorialVisuals {
     std::string story;
 };
 
-struct ManyRegions final : ISystem, ILevelRegionSystem {
-    int NumRegions() const override { return 2; }
-    int CurrentRegionIndex() const override { return current; }
-    const LevelRegion* ActiveRegion() const override { return nullptr; }
-    const LevelRegion* LastRegion() const override { return nullptr; }
-    int current = 0;
-};
-
 template <class Step>
 std::unique_ptr<TutorialStepData> StepOf(std::vector<Coord> cells, std::string text = "text") {
     auto step = std::make_unique<Step>();
@@ -79,7 +71,8 @@ std::unique_ptr<TutorialStepData> BoosterStep(std::string id, bool requiresPlace
 // A board on which the lowest row can be matched by one swap of its last two cells.
 struct TaughtBoard {
     explicit TaughtBoard(std::unique_ptr<TutorialStepData> step,
-                         std::initializer_list<std::string_view> lines = {"GBGB", "RRGR"}) {
+                         std::initializer_list<std::string_view> lines = {
+                             "GBGB", "RRGR", "", "regions = 0 0 3 1, 0 0 3 0"}) {
         definition.steps.push_back(std::move(step));
         Begin(lines);
     }
@@ -89,7 +82,7 @@ struct TaughtBoard {
                                         .goals = {{.pieceId = "n", .pieceGoal = 100},
                                                   {.pieceId = "crate", .pieceGoal = 1}}}));
         boosters = (*board)->GetSystem<IBoosterSystem>();
-        regions = &static_cast<ManyRegions&>((*board)->AddSystem(std::make_unique<ManyRegions>()));
+        (*board)->GetSystem<LevelRegionSystem>()->RegisterProgressionLogic(region);
         Host().SetTutorial(&definition, visuals);
     }
 
@@ -114,10 +107,13 @@ struct TaughtBoard {
                Hints().IsEnabledStatus() && !Hints().areHidden;
     }
 
+    struct : IRegionProgressionLogic {
+        bool CanAdvanceRegion(const LevelRegion&) const override { return isDone; }
+        bool isDone = false;
+    } region;
     TutorialDefinition definition;
     ToldVisuals visuals;
     IBoosterSystem* boosters = nullptr;
-    ManyRegions* regions = nullptr;
     std::optional<Board> board;
 };
 
@@ -168,7 +164,7 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
          {{ChooseBooster, choose("BoosterShuffle")}},
          "new veil0+BoosterShuffle text arrow>BoosterShuffle silence no-arrow silence no-arrow "},
         {std::make_unique<TutorialStepCompleteRegion>(),
-         {{Move, [](TaughtBoard& taught) { taught.regions->current = 1; }}},
+         {{Move, [](TaughtBoard& taught) { taught.region.isDone = true; }}},
          "new "},
     };
     for (auto& [step, deeds, story] : cases) {

@@ -79,6 +79,30 @@ TEST_F(Moves, ComeFromTapsAndFromSwipesIntoTheNextCell) {
     EXPECT_EQ(Look({2, 3}).position.y, 3.5f);
 }
 
+// As it does from region to region.
+TEST_F(Moves, AreTheFingersOwnWhileTheBoardGlidesAway) {
+    Show("RGBR\nGBRG\nBRGB\nRGBR\n", "Scrolled: {}");
+    SetCamera();
+    SwapDetector detector(*shown);
+    const auto moveFinger = [&](Vector2 to) {
+        input.MovePointer(to);
+        input.NextFrame();
+        return detector.Detect();
+    };
+    const Vector2 pressedAt = shown->CoordToScreenPoint({1, 1});
+    const Vector2 oneCell = shown->CoordToScreenPoint({2, 1}) - pressedAt;
+    input.PressButton(PointerButton::Left, true);
+    detector.Press();
+    EXPECT_FALSE(moveFinger(pressedAt));
+    shown->Owner().position.x -= 2;
+    EXPECT_FALSE(moveFinger(pressedAt));
+    const auto move = moveFinger(pressedAt + oneCell);
+    ASSERT_TRUE(move);
+    EXPECT_EQ(ToText(*move), "1 1 2 1");
+    input.PressButton(PointerButton::Left, false);
+    input.NextFrame();
+}
+
 // By a player, who has seen the pieces glide when the rules hear of it, and by a recording.
 TEST_F(Moves, AreSeenWithoutLeaps) {
     const struct {

@@ -2,7 +2,6 @@
 #include "board/attacks/Health.h"
 #include "board/attacks/IAttackSystem.h"
 #include "board/elements/Carpet.h"
-#include "board/elements/ILevelRegionSystem.h"
 #include "board/elements/IScrollingBoardSystem.h"
 #include "board/view/board/VisualBoardCamera.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
@@ -81,15 +80,6 @@ TEST_F(ShownBoard, TremblesOnceForBombsThatGoOffTogether) {
 
 // ---------------------------------------------------------------- what later boards will have
 namespace {
-struct TwoRegions final : ISystem, ILevelRegionSystem {
-    int NumRegions() const override { return 2; }
-    int CurrentRegionIndex() const override { return 0; }
-    const LevelRegion* ActiveRegion() const override { return &first; }
-    const LevelRegion* LastRegion() const override { return &last; }
-    LevelRegion first{.top = 1, .bottom = 0, .left = 0, .right = 2};
-    LevelRegion last{.top = 1, .bottom = 0, .left = 3, .right = 5};
-};
-
 // The lowest row waits out of sight, and pieces fall into it through a portal.
 struct HiddenRow final : ISystem, IVisibleCellsFilter {
     bool IsCellVisible(const Cell& cell) const override { return cell.coord.y > 0; }
@@ -97,8 +87,8 @@ struct HiddenRow final : ISystem, IVisibleCellsFilter {
 }  // namespace
 
 TEST_F(ShownBoard, LooksFromTheLastRegionToTheOneThatIsPlayed) {
-    prepare = [](GameBoard& board) { board.AddSystem(std::make_unique<TwoRegions>()); };
-    Show("RGBRGB\nbBRGBR\n",
+    goals = {{"b", 1}};
+    Show("RGBRGB\nbBRGBR\n\nregions = 0 0 2 1, 3 0 5 1",
          "VisualBoardCamera: {}, VisualBoardRevealSystem: { "
          "scalePopAnimation: { keys: [{}, { time: 0.1, value: 1 }] } }, "
          "VisualBombShake: { pivot: \".\", amount: 1, tremor: 3, duration: 0.3, "

@@ -152,12 +152,22 @@ TEST_F(EpisodeDownloads, TellHowFarTheyAreAndAskThePlayerToTryAgain) {
         if (context->CurrentProgress > 0) progress += Format("{0} ", context->CurrentProgress);
     };
     episodes.failures = 2;
-    const Fiber waiting(::Run(flows.CreateFlow(context)));
+    Fiber waiting(::Run(flows.CreateFlow(context)));
     Frames(20);
     EXPECT_EQ(askedPlayer.asked, 2);
     EXPECT_TRUE(waiting.IsTerminated());
     EXPECT_TRUE(progress.ends_with("0.5 0.75 1 ")) << progress;
     EXPECT_EQ(context->ProgressText, "Downloading Updates 3.00MB/4.00MB 75.0%");
+
+    context->EpisodeToDownload = "Third";
+    episodes.failures = 3;
+    waiting.Start(::Run(flows.CreateFlow(context)));
+    Frames(2);
+    const int asked = askedPlayer.asked;
+    waiting.Terminate();
+    Frames(30);
+    EXPECT_EQ(askedPlayer.asked, asked) << "nobody is asked when nobody waits";
+    EXPECT_TRUE(downloader.IsEpisodeCached("Third"));
 }
 
 TEST_F(EpisodeDownloads, ComeAheadOfTimeOnceALevelIsWon) {

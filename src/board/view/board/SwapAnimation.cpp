@@ -78,9 +78,12 @@ Routine SwapAnimation::Combine(SwapInputInfo info) {
     if (!areIdle()) co_return;
     const Glide glide{piece, info.to - info.from};
     co_yield Move(glide, {}, Direction::Over);
-    if (areIdle() &&
-        PlayMove(visualBoard_.GetGameBoard().Input(), info, MoveBy::Player) == MoveEnd::Combined)
-        co_return;
+    if (areIdle()) {
+        const SwapInputInfo move{piece->Cell()->coord, partner->Cell()->coord, info.isSwipe};
+        if (PlayMove(visualBoard_.GetGameBoard().Input(), move, MoveBy::Player) ==
+            MoveEnd::Combined)
+            co_return;
+    }
     co_yield Move(glide, {}, Direction::Back);
 }
 

@@ -16,14 +16,21 @@ void SwapDetector::Ignore() {
     if (!input[PointerButton::Left].held) fiber_.Terminate();
 }
 
-// There is no threshold besides the cells. What leaps over one, or goes aslant, is nothing.
+// There is no threshold besides the cells. What leaps over one, or goes aslant, is nothing. The
+// board may glide away below the finger: only the finger's own way counts.
 Routine SwapDetector::Follow() {
-    const Coord start = visualBoard_.InputToCoord();
-    Coord now = start;
-    while (now == start && input[PointerButton::Left].held) {
+    const Vector2 pressedAt = input.pointer, place = visualBoard_.InputToBoardPos();
+    const Coord passedBefore = visualBoard_.CellsPassed();
+    const Coord pressed = VisualBoard::ToCoord(place);
+    Coord now = pressed;
+    while (now == pressed && input[PointerButton::Left].held) {
         co_yield NextStep;
-        now = visualBoard_.InputToCoord();
+        const Vector2 way =
+            visualBoard_.InputToBoardPos() - visualBoard_.ScreenPosToBoardPos(pressedAt);
+        now = VisualBoard::ToCoord(place + way);
     }
+    const Coord passed = visualBoard_.CellsPassed() - passedBefore, start = pressed + passed;
+    now = now + passed;
     if (input[PointerButton::Left].lost) co_return;
     if (!input[PointerButton::Left].held) now = start;  // a tap, wherever it ended
     if (std::abs(now.x - start.x) + std::abs(now.y - start.y) <= 1)

@@ -182,9 +182,12 @@ Vector2 VisualBoard::ScreenPosToBoardPos(Vector2 screenPos) const {
 }
 
 // Halves go to the even cell.
-Coord VisualBoard::ScreenPosToCoord(Vector2 screenPos) const {
-    const Vector2 place = ScreenPosToBoardPos(screenPos);
+Coord VisualBoard::ToCoord(Vector2 place) {
     return {int(std::nearbyint(place.x)), int(std::nearbyint(place.y))};
+}
+
+Coord VisualBoard::ScreenPosToCoord(Vector2 screenPos) const {
+    return ToCoord(ScreenPosToBoardPos(screenPos));
 }
 
 Vector3 VisualBoard::CoordToWorldPos(Coord coord) const {

@@ -24,8 +24,9 @@ public:
 // Beside the visual board, where what is seen doesn't lie on its cells: on boards that scroll.
 struct IVisualPositionOffsetSystem {
     virtual ~IVisualPositionOffsetSystem() = default;
-    virtual Vector2 NormalPieceOffset() const = 0;   // from the cells to their pieces
-    virtual Vector2 CameraLookupOffset() const = 0;  // from the cells to where they are touched
+    virtual Vector2 NormalPieceOffset() const = 0;    // from the cells to their pieces
+    virtual Vector2 CameraLookupOffset() const = 0;   // from the cells to where they are touched
+    virtual Coord CellsPassed() const { return {}; }  // by the pieces, since the board has begun
 };
 
 class VisualBoard : public Component,
@@ -64,12 +65,14 @@ public:
     Vector2 NormalPieceOffset() const {
         return offsetSystem_ ? offsetSystem_->NormalPieceOffset() : Vector2();
     }
+    Coord CellsPassed() const { return offsetSystem_ ? offsetSystem_->CellsPassed() : Coord(); }
     float GetDepth(float row, int boardLayer) const {
         return 10 - 10 * float(boardLayer) + depthPerRow_ * row;
     }
     Vector2 GetBoardCenter() const;
 
-    Vector2 InputToBoardPos() const;  // in cells
+    static Coord ToCoord(Vector2 place);  // the cell in which it lies
+    Vector2 InputToBoardPos() const;      // in cells
     Coord InputToCoord() const override;
     Vector2 CoordToScreenPoint(Coord coord) const override;
     Vector2 CoordToViewportPoint(Coord coord) const override;

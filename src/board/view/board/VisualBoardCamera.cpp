@@ -4,6 +4,8 @@
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber_animation.h"
 
+#include <algorithm>
+
 static void MoveBy(Node& board, Vector3 way) {
     board.SetWorldPosition(board.WorldPosition() + way);
 }
@@ -39,8 +41,9 @@ Routine VisualBoardCamera::PanViewToPoint(Vector2 focalPoint, float duration) {
 }
 
 // ---------------------------------------------------------------- the sides
-void VisualBoardCamera::SetSafeArea(Vector2 size) {
+void VisualBoardCamera::SetSafeArea(Vector2 size, float leastWidth) {
     safeFrame_ = size;
+    leastWidth_ = leastWidth;
     globalShaderValues.Set("_GameboardSafeArea", size);
 }
 
@@ -50,5 +53,6 @@ void VisualBoardCamera::Hand(DrawScope& scope) {
     const Matrix toBoard = Owner().WorldMatrix().Inverse();
     const Vector3 low = toBoard(camera->ViewportToWorld({safeFrame_.x, 0}));
     const Vector3 high = toBoard(camera->ViewportToWorld({1 - safeFrame_.x, 1}));
-    scope.ClipBelow({low.x, low.y, high.x - low.x, high.y - low.y});
+    const float width = std::max(high.x - low.x, leastWidth_);
+    scope.ClipBelow({(low.x + high.x - width) / 2, low.y, width, high.y - low.y});
 }

@@ -15,10 +15,11 @@ public:
     Routine PanViewToPoint(Vector2 focalPoint, float duration);
 
     // Nothing of the board is seen at both sides of the screen; x is the part of its width that
-    // each of them takes.
-    void SetSafeArea(Vector2 size);
+    // each of them takes, as far as so many cells remain in the middle.
+    void SetSafeArea(Vector2 size, float leastWidth = 0);
 
 private:
     const VisualBoard* visualBoard_ = nullptr;
     Vector2 safeFrame_, currentFocalPoint_;
+    float leastWidth_ = 0;
 };

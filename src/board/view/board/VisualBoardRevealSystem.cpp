@@ -69,9 +69,9 @@ Routine VisualBoardRevealSystem::Reveal(BoardRevealParams revealParams) {
 
 Routine VisualBoardRevealSystem::RevealRegionsOnly() {
     constexpr float firstLook = 0.3f;
+    CentreView();
     if (NumRegions() > 0) {
         OnRevealStart.Raise();
-        CentreView();
         co_yield FiberHelper::Wait(firstLook);
         co_yield PanToActiveRegion();
         OnRevealComplete.Raise();

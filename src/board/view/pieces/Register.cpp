@@ -1,5 +1,6 @@
 #include "PieceShards.h"
 #include "VisualBlockers.h"
+#include "VisualCage.h"
 #include "VisualColoredItems.h"
 #include "VisualInvalidInputs.h"
 #include "VisualNormalPiece.h"
@@ -14,6 +15,7 @@ void RegisterVisualPieces() {
     RegisterComponent<VisualNormalPiece>("VisualNormalPiece");
     RegisterComponent<PieceShards>("PieceShards");
     RegisterComponent<VisualRock>("VisualRock");
+    RegisterComponent<VisualCage>("VisualCage");
     RegisterComponent<VisualSkeldaReactions>("VisualSkeldaReactions");
     RegisterComponent<VisualHealthBasedSkeldaReactions>("VisualHealthBasedSkeldaReactions");
     RegisterComponent<VisualSkeldaHealthInitializer>("VisualSkeldaHealthInitializer");

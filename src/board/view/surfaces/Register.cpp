@@ -7,6 +7,9 @@
 #include "VisualBombShake.h"
 #include "VisualCarpetSystem.h"
 #include "VisualHoneySystem.h"
+#include "VisualLevelRegionSystem.h"
+#include "VisualPortalSystem.h"
+#include "VisualScrollingLevelSystem.h"
 #include "engine/node/component_classes.h"
 
 void RegisterVisualSurfaces() {
@@ -23,6 +26,11 @@ void RegisterVisualSurfaces() {
     RegisterComponent<VisualHoney>("VisualHoney");
     RegisterComponent<VisualSpreadableSystem>("VisualSpreadableSystem");
     RegisterComponent<VisualSpreadable>("VisualSpreadable");
+    RegisterComponent<VisualLevelRegionSystem>("VisualLevelRegionSystem");
+    RegisterComponent<VisualPortalSystem>("VisualPortalSystem");
+    RegisterComponent<VisualScrollingLevelSystem>("VisualScrollingLevelSystem");
+    RegisterComponent<BeltWindow>("BeltWindow");
+    RegisterComponent<VisualDangerZone>("VisualDangerZone");
     RegisterComponent<SimpleScalePulsator>("SimpleScalePulsator");
     VisualHoneySystem::AddShaders();
 }

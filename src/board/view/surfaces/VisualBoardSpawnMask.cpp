@@ -3,6 +3,9 @@
 #include "VisibleCells.h"
 #include "board/elements/IPortalSystem.h"
 #include "board/game/GameBoard.h"
+#include "board/gravity/Gravity.h"
+#include "board/gravity/PortalStates.h"
+#include "board/level/Traits.h"
 #include "board/spawning/ISpawnerSystem.h"
 #include "board/view/board/VisualPiece.h"
 
@@ -31,15 +34,20 @@ void VisualBoardSpawnMask::CellsOnEnabledCellsChanged() {
     const std::vector<Coord> occupants = GetVisibleCells(*gameBoard_);
     std::vector<Coord> maskPoints;
     entries_.clear();
+    const auto isClosed = [this](Coord at) {  // a region that lies under its cloth
+        return gameBoard_->Cells().IsCellDisabled(gameBoard_->Cells().GetAll(at));
+    };
     if (spawnerSystem_) {
         maskPoints = spawnerSystem_->BuildSpawnMaskPoints();
+        const bool comeFromAbove = spawnerSystem_->SpawnDirection() == Coord::Down;
         for (const Coord point : maskPoints)
-            if (!Contains(occupants, point))
-                entries_.push_back(point + spawnerSystem_->SpawnDirection());
+            if (comeFromAbove && (!Contains(occupants, point) || isClosed(point)))
+                entries_.push_back(point + Coord::Down);
     }
     if (portalSystem_)
         for (const Cell& cell : gameBoard_->Cells().Iterate(CellsFilter::AllCells))
-            if (portalSystem_->IsPortal(cell) && !Contains(maskPoints, cell.coord))
+            if (portalSystem_->IsPortal(cell) && !Contains(maskPoints, cell.coord) &&
+                (hasPortals_ = true))
                 for (const Coord side : {Coord::Down, Coord::Up})
                     maskPoints.push_back(cell.coord + side);
     boardSurround_.Build(occupants, maskPoints);
@@ -51,10 +59,31 @@ void VisualBoardSpawnMask::PieceCreated(const Piece& piece, VisualPiece& look) {
     if (piece.Cell() && Contains(entries_, piece.Cell()->coord)) look.ComeFromAbove();
 }
 
+// Of a piece that goes into a portal, or comes out, what is still or already on this side. Measured
+// from the piece.
+static std::optional<Rect> FindPartBeforePortal(const Node& look) {
+    constexpr float farAway = 100, edge = 0.5f;
+    const auto* const shown = look.Find<VisualPiece>();
+    const Piece* const piece = shown ? &shown->GetPiece() : nullptr;
+    const auto* const fall = piece ? piece->Busyness().Get<GravityBusyState>() : nullptr;
+    if (!fall) return {};
+    if (piece->States().HasState<PortalEntryState>())
+        return Rect{-farAway, float(fall->comingFrom.y) - edge - look.position.y, 2 * farAway,
+                    farAway};
+    const Cell* const cell = piece->Cell();
+    const auto* const portal = cell ? cell->Traits().Get<CellTraitPortal>() : nullptr;
+    if (!portal || !piece->States().HasState<PortalExitState>()) return {};
+    return Rect{-farAway, float(cell->coord.y) + edge - look.position.y - farAway, 2 * farAway,
+                farAway};
+}
+
 // What flies over the board lies in front of the mask.
 void BehindSpawnMask::Hand(DrawScope& scope) {
     const Vector3 place = Owner().position;
     if (place.z < 0 || !mask_ || !mask_->Running()) return;
     if (const auto seen = mask_->BoardSurround().FindSeenPart(Vector2(place)))
         scope.ClipBelow(*seen);
+    else if (const auto part =
+                 mask_->HasPortals() ? FindPartBeforePortal(Owner()) : std::optional<Rect>())
+        scope.ClipBelow(*part);
 }

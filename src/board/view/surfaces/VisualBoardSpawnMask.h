@@ -16,6 +16,7 @@ public:
     void EnableSpawnMask() { SetEnabled(true); }
     void DisableSpawnMask() { SetEnabled(false); }
     const BoardSurroundMaskMesh& BoardSurround() const { return boardSurround_; }
+    bool HasPortals() const { return hasPortals_; }
 
 private:
     void CellsOnEnabledCellsChanged();
@@ -24,6 +25,7 @@ private:
     GameBoard* gameBoard_ = nullptr;
     const ISpawnerSystem* spawnerSystem_ = nullptr;
     const IPortalSystem* portalSystem_ = nullptr;
+    bool hasPortals_ = false;
     Ref<CellPictures> shade_;     // lies on the cells behind the edge
     std::vector<Coord> entries_;  // these cells
     BoardSurroundMaskMesh boardSurround_;

@@ -63,6 +63,16 @@ TEST_F(Placing, GivesOneOfEachHoweverOftenSheIsAskedFor) {
     EXPECT_TRUE(Place("Wrenna")) << "whoever breaks off leaves nothing behind";
 }
 
+TEST_F(Placing, ComesWhoWasTakenAwayBeforeSheWasThere) {
+    Fiber coming(placement.PlaceCharacter("Wrenna", {}), FiberBucket::Manual);
+    coming.Step();
+    placement.RemoveCharacter("Wrenna");
+    coming.StepUntilTerminated();
+    EXPECT_EQ(placement.IterateCharacters().size(), 1u);
+    placement.RemoveCharacter("Wrenna");
+    EXPECT_TRUE(placement.IteratePlacedCharacters().empty());
+}
+
 TEST_F(Placing, TriesAgainWithWhoCouldNotBeLoaded) {
     packed.isOffline = true;
     EXPECT_FALSE(Place("Wrenna"));

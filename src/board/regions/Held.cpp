@@ -1,22 +1,27 @@
 #include "Held.h"
 
-#include "PictureSigns.h"
+#include "ScrollingSpawnBusyState.h"
 #include "board/attacks/IPowerComboSystem.h"
 #include "board/magic/MagicColorPickerSystem.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/power/ActivePowerPiecesSystem.h"
-#include "board/spawning/ISpawnerSystem.h"
+#include "foundation/records/type_name.h"
 
 static std::string NameAndPlace(const Piece& piece) {
     const Cell* const cell = piece.Cell();
     return piece.Definition().id + " " + (cell ? cell->coord.ToString() : "on no cell");
 }
 
+// New rows of a scrolling board wait until they are seen: nobody is at work there.
+static bool IsHeld(const Piece& piece) {
+    return piece.IsBusy() && !piece.Busyness().Get<ScrollingSpawnBusyState>();
+}
+
 std::string Held(IGameBoard& board) {
     std::string lines;
     for (const Piece& piece : board.Pieces().IteratePieces(CellsFilter::AllCells))
-        if (piece.IsBusy())
+        if (IsHeld(piece))
             lines += NameAndPlace(piece) + ": " + piece.Busyness().GetBusyReason() + "\n";
     if (const auto* const active = board.GetSystem<ActivePowerPiecesSystem>())
         for (const Piece* const piece : active->ActivePowerPieces())
@@ -24,7 +29,9 @@ std::string Held(IGameBoard& board) {
     if (const auto* const combos = board.GetSystem<IPowerComboSystem>())
         if (combos->HasLogicRunning()) lines += "A combo runs\n";
     if (const auto* const picker = board.GetSystem<MagicColorPickerSystem>())
-        for (const MatchColors color : picker->TargetedColors())
-            lines += "A magic claims " + PictureSigns::ColourLetters(color) + "\n";
+        if (const auto claimed = picker->TargetedColors().size(); claimed > 0)
+            lines += "Magics claim " + std::to_string(claimed) + " colours\n";
+    for (const auto* const system : board.FindSystemsImplementing<IWorkingSystem>())
+        if (system->IsAtWork()) lines += ShortNameOf(typeid(*system)) + " is at work\n";
     return lines;
 }

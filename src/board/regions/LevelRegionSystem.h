@@ -1,0 +1,70 @@
+// Plays the regions of a board one after another: only the cells of the active one are open. The
+// next one opens when nothing is left that a goal wants there, and nobody holds a piece.
+#pragma once
+#include "IRegionProgressionLogic.h"
+#include "board/elements/ILevelRegionSystem.h"
+#include "board/gravity/IGravitySystem.h"
+#include "board/model/ISystem.h"
+#include "board/model/PerCell.h"
+
+#include <span>
+
+class IGameBoard;
+struct IBoardStability;
+struct IGoalsTracker;
+
+// Stays out of everything on boards without regions.
+class LevelRegionSystem final : public ISystem,
+                                public ITickableSystem,
+                                public ILevelDataLoadingSystem,
+                                public IWorkingSystem,
+                                public IDisabledCellPredicate,
+                                public IGravityCellsFilter,
+                                public ILevelRegionSystem {
+public:
+    LevelRegionSystem(IGameBoard& gameBoard, IGravitySystem& gravitySystem);
+
+    void LoadLevelData(const LevelData& levelData) override;
+    void Start() override;
+    void Tick() override;
+    bool IsAtWork() const override { return hasOpenedOne_; }
+
+    Event<const LevelRegion&> RegionCompleted;      // never for the last one: that ends the level
+    Event<const LevelRegion&> ActiveRegionChanged;  // its cells open right after that
+
+    void RegisterProgressionLogic(const IRegionProgressionLogic& logic) {
+        progressionLogics_.push_back(&logic);
+    }
+
+    int NumRegions() const override { return int(IterateRegions().size()); }
+    int CurrentRegionIndex() const override { return currentRegion_; }
+    const LevelRegion* ActiveRegion() const override;
+    const LevelRegion* LastRegion() const override;
+    std::span<const LevelRegion> IterateRegions() const;  // in the order of playing
+    Vector2 GetLargestRegionBounds() const;
+    bool IsInActiveRegion(Coord at) const;
+
+    bool IsCellDisabled(const Cell* cell) const override;
+    bool IsLocationDisabled(Coord at) const override { return !IsInActiveRegion(at); }
+    bool CanCellBeUsedForGravity(const Cell* cell) const override;
+
+private:
+    bool IsActiveRegionComplete() const;
+    bool HoldsRegionOpen(const Cell& cell) const;
+    void Advance();
+    void RemoveWhatStopsFalls(const LevelRegion& region);
+    void Open(int region);
+    void FindGravityCells();
+
+    IGameBoard& gameBoard_;
+    IGravitySystem& gravitySystem_;
+    const LevelRegions* levelRegions_ = nullptr;  // of the level; it may have none
+    int currentRegion_ = -1;                      // until the start
+    bool hasOpenedOne_ = false;                   // in this tick
+    PerCell<bool> gravityEnabledCells_;
+    std::vector<const IRegionProgressionLogic*> progressionLogics_;
+
+    // From the start on.
+    const IGoalsTracker* goalsTracker_ = nullptr;
+    const IBoardStability* stability_ = nullptr;
+};

@@ -1,0 +1,30 @@
+#include "Register.h"
+
+#include "LevelRegionSystem.h"
+#include "ScrollingBoardGravity.h"
+#include "ScrollingBoardSpawnSystem.h"
+#include "ScrollingBoardTargetEvaluator.h"
+#include "board/gravity/DisabledGravitySystem.h"
+#include "board/spawning/Register.h"
+#include "foundation/records/kinds.h"
+
+void RegisterBoardRegions() {
+    Kinds<TargetEvaluator>::Add<ScrollingBoardTargetEvaluator>("ScrollingBoard");
+}
+
+std::unique_ptr<ISystem> MakeLevelRegionSystem(BoardParts& parts) {
+    return std::make_unique<LevelRegionSystem>(parts.board, parts.Get<IGravitySystem>());
+}
+
+std::unique_ptr<ISystem> MakeScrollingBoardGravitySystem(BoardParts& parts) {
+    if (!parts.params.enableGravity) return std::make_unique<DisabledGravitySystem>();
+    return std::make_unique<ScrollingBoardGravitySystem>(parts.board);
+}
+
+std::unique_ptr<ISystem> MakeScrollingBoardSpawnSystem(BoardParts& parts) {
+    return std::make_unique<ScrollingBoardSpawnSystem>(parts.board, GetDifficultyFactory(parts));
+}
+
+std::unique_ptr<ISystem> MakeScrollingBoardSystem(BoardParts& parts) {
+    return std::make_unique<ScrollingBoardSystem>(parts.board);
+}

@@ -1,0 +1,8 @@
+// The systems that this room gives to a board. The last three are those of scrolling levels.
+#pragma once
+#include "board/model/BoardParts.h"
+
+std::unique_ptr<ISystem> MakeLevelRegionSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakeScrollingBoardGravitySystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakeScrollingBoardSpawnSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakeScrollingBoardSystem(BoardParts& parts);

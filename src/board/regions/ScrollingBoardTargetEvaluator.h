@@ -1,0 +1,25 @@
+// On scrolling boards seekers help where it is most urgent: at the far edge.
+#pragma once
+#include "ScrollingBoardSystem.h"
+#include "board/model/Cell.h"
+#include "board/model/IGameBoard.h"
+#include "board/targets/TargetEvaluator.h"
+
+struct ScrollingBoardTargetEvaluator final : TargetEvaluator {
+    int baseValue = 10;  // for each row from where the board begins
+
+    void Members(MemberList& m) override { m("baseValue", baseValue); }
+
+    bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) override {
+        scrollingBoardSystem = board.GetSystem<ScrollingBoardSystem>();
+        return scrollingBoardSystem != nullptr;
+    }
+
+    int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
+                       const Piece*) const override {
+        const Cell* const cell = piece.Cell();
+        return cell ? scrollingBoardSystem->GetScrollHeight(cell->coord) * baseValue : 0;
+    }
+
+    const ScrollingBoardSystem* scrollingBoardSystem = nullptr;
+};

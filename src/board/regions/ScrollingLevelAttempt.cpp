@@ -1,0 +1,39 @@
+#include "ScrollingLevelAttempt.h"
+
+#include "ScrollingBoardSystem.h"
+
+float ScrollingLevelAttemptData::NormalizedDistanceToFailZone() const {
+    return scrollingBoardSystem_.GetNormalizedDistanceFromFailZone();
+}
+
+float ScrollingLevelAttemptData::ScrollSpeed() const {
+    return scrollingBoardSystem_.ScrollingSpeed();
+}
+
+ScrollingLevelAttempt::ScrollingLevelAttempt(IGameBoard& gameBoard,
+                                             ScrollingBoardSystem& scrollingBoardSystem)
+    : BaseLevelAttempt(gameBoard),
+      scrollingBoardSystem_(scrollingBoardSystem),
+      scrollingLevelAttemptData_(scrollingBoardSystem) {
+    scrollingBoardSystem.SetScrollingEnabled(false);
+}
+
+Routine ScrollingLevelAttempt::RunAttempt(EnumeratorResult<BoardState> result) {
+    scrollingBoardSystem_.SetScrollingEnabled(true);
+    return BaseLevelAttempt::RunAttempt(std::move(result));
+}
+
+// Who has no moves left is offered more of them elsewhere: that comes before the edge.
+BoardState ScrollingLevelAttempt::Judge() {
+    if (!IsBoardStable()) return state_;
+    if (HasReachedGoals()) {
+        scrollingBoardSystem_.SetScrollingEnabled(false);
+        return state_ = BoardState::CompletedGoals;
+    }
+    if (!HasMovesLeft()) return state_ = BoardState::OutOfMoves;
+    return scrollingBoardSystem_.ScrollingBlocked() ? state_ = BoardState::Failed : state_;
+}
+
+ILevelAttemptData* ScrollingLevelAttempt::FindData(const std::type_info& type) const {
+    return type == typeid(ScrollingLevelAttemptData) ? &scrollingLevelAttemptData_ : nullptr;
+}

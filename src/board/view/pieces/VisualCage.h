@@ -1,0 +1,27 @@
+// The figures of a cage answer together: when it appears, when it is hit, and when power strikes
+// beside it.
+#pragma once
+#include "board/view/board/IVisualReveal.h"
+#include "board/view/board/VisualPiece.h"
+#include "engine/motion/figure.h"
+
+#include <limits>
+
+class VisualCage : public VisualComponent, public IVisualPieceRevealAnimator {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+    void OnUpdate() override { fiber_.Step(); }
+
+    void HidePiece() override {}
+    void RevealPiece() override { PlayAnimation(spawnAnimationName_); }
+
+private:
+    void PlayAnimation(const std::string& animationName);
+
+    std::vector<Ref<Figure>> skeletons_;
+    std::string spawnAnimationName_, hitAnimationName_, nearbyPowerAnimation_;
+    double lastAnimationTime_ = std::numeric_limits<double>::lowest();  // seconds
+    Connection wasHit_, neighbourShakes_;
+    Fiber fiber_{FiberBucket::Manual};
+};

@@ -1,0 +1,41 @@
+// Covers the regions of a board that aren't played, and leads the eye from one to the next: the
+// cloth is drawn away while the board glides over.
+#pragma once
+#include "TileMesh.h"
+#include "board/view/board/VisualBoard.h"
+#include "foundation/fibers/fiber.h"
+#include "story/media/SoundEffectAsset.h"
+
+class LevelRegionSystem;
+class VisualBoardCamera;
+struct LevelRegion;
+
+class VisualLevelRegionSystem : public VisualSystem, public IPlaying {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
+    void OnUpdate() override;
+    bool IsPlaying() const override;
+
+private:
+    void RebuildMask(const LevelRegion* activeRegion);
+    void OnActiveRegionChanged(const LevelRegion& activeRegion);
+    void CoverSides() const;
+    void SetVisible(bool visible);
+    bool IsClear(Coord at, const LevelRegion& activeRegion) const;
+    Routine DrawAway(std::vector<Coord> cells);
+    void ShowRest(const std::vector<Coord>& cells, float end) const;
+
+    Ref<TileMesh> tileMesh_;  // the cloth
+    Ref<TileMesh> leaving_;   // what is drawn away of it
+    Ref<Node> roll_;          // as high as a cell; what is drawn away gathers there
+    SoundEffect sound_;
+
+    GameBoard* gameBoard_ = nullptr;
+    VisualBoard* visualBoard_ = nullptr;
+    LevelRegionSystem* levelRegionSystem_ = nullptr;
+    VisualBoardCamera* visualBoardCamera_ = nullptr;
+    std::vector<Coord> covered_;
+    Fiber cameraFiber_{FiberBucket::Manual}, clothFiber_{FiberBucket::Manual};
+    std::vector<Connection> connections_;
+};

@@ -1,0 +1,24 @@
+// Marks the cells through which pieces fall to another place. Those that belong together have
+// threads of one colour.
+#pragma once
+#include "board/level/Traits.h"
+#include "board/model/fwd.h"
+#include "board/view/board/VisualBoard.h"
+#include "engine/node/template_path.h"
+#include "foundation/values/colour.h"
+
+class VisualPortalSystem : public VisualSystem {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
+
+private:
+    void CreatePortalFX(const Cell& cell, const CellTraitPortal& portal);
+    void OnPortalUsed(Coord at, PortalType type);
+
+    TemplatePath source_, destination_;  // their children "Thread" are tinted
+    TemplatePath portalEntryEffect_, portalExitEffect_;
+    std::vector<Colour> threads_;  // in turn, by the portals' ids
+    VisualBoard* visualBoard_ = nullptr;
+    Connection portalUsed_;
+};

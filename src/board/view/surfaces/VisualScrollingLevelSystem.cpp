@@ -1,0 +1,78 @@
+#include "VisualScrollingLevelSystem.h"
+
+#include "VisibleCells.h"
+#include "board/game/GameBoard.h"
+#include "board/regions/ScrollingBoardSystem.h"
+#include "board/view/board/AddLook.h"
+#include "engine/draw/sprite.h"
+#include "foundation/time/clock.h"
+
+#include <algorithm>
+#include <cmath>
+
+void VisualScrollingLevelSystem::Members(MemberList& m) {
+    m("winZone", winZone_);
+    m("failZone", failZone_);
+    m("belt", belt_);
+}
+
+void VisualScrollingLevelSystem::Initialize(GameBoard& gameBoard, VisualBoard&) {
+    scrollingBoardSystem_ = gameBoard.GetSystem<ScrollingBoardSystem>();
+    SetEnabled(scrollingBoardSystem_ != nullptr);
+    if (!scrollingBoardSystem_) return;
+    if (scrollingBoardSystem_->CanWinByClearing())
+        CreateZoneVisual(winZone_, scrollingBoardSystem_->WinZone());
+    CreateZoneVisual(failZone_, scrollingBoardSystem_->FailZone());
+    if (belt_) LayBelt(gameBoard);
+}
+
+void VisualScrollingLevelSystem::CreateZoneVisual(const TemplatePath& look,
+                                                  const ScrollingBoardGoalArea& area) {
+    constexpr float behindPieces = 9.5f;
+    Node* const made = look ? AddLook(look, Owner()) : nullptr;
+    if (!made) return;
+    made->scale = {area.Size().x, area.Size().y, 1};
+    made->position = Vector3(area.Centre(), behindPieces);
+}
+
+// One row more than can be seen: it comes in with the next step.
+void VisualScrollingLevelSystem::LayBelt(GameBoard& gameBoard) const {
+    for (const Cell& cell : gameBoard.Cells().Iterate(CellsFilter::AllCells))
+        belt_->cells.push_back(cell.coord);
+    const std::vector<Coord> visible = GetVisibleCells(gameBoard);
+    const auto [left, right] = std::ranges::minmax(visible, {}, &Coord::x);
+    const auto [bottom, top] = std::ranges::minmax(visible, {}, &Coord::y);
+    if (auto* const window = belt_->Owner().FindAbove<BeltWindow>())
+        window->area = {float(left.x) - 0.5f, float(bottom.y) - 0.5f, float(right.x - left.x + 1),
+                        float(top.y - bottom.y + 1)};
+}
+
+void VisualScrollingLevelSystem::OnUpdate() {
+    if (belt_) belt_->Owner().position = Vector3(NormalPieceOffset());
+}
+
+Vector2 VisualScrollingLevelSystem::NormalPieceOffset() const {
+    return scrollingBoardSystem_ ? scrollingBoardSystem_->VisualOffset() : Vector2();
+}
+
+Coord VisualScrollingLevelSystem::CellsPassed() const {
+    return scrollingBoardSystem_ ? scrollingBoardSystem_->CellsPassed() : Coord();
+}
+
+// ---------------------------------------------------------------- danger
+void VisualDangerZone::Members(MemberList& m) { m("look", look_); }
+
+void VisualDangerZone::OnUpdate() {
+    constexpr float beginsAt = 0.4f, endsAt = 0.1f;  // parts of the board that are still free
+    constexpr float faint = 0.25f, shakesPerSecond = 9, shake = 0.012f;
+    const auto* const board = Owner().FindAbove<VisualBoard>();
+    const auto* const scrolling =
+        board ? board->GetGameBoard().GetSystem<ScrollingBoardSystem>() : nullptr;
+    if (!scrolling || !look_) return;
+    const float left = scrolling->GetNormalizedDistanceFromFailZone();
+    const float danger = std::clamp((beginsAt - left) / (beginsAt - endsAt), 0.0f, 1.0f);
+    const float time = float(std::fmod(frameClock.time, 1000)) * shakesPerSecond * 6.283f;
+    look_->position = {shake * danger * sinf(time), shake * danger * cosf(1.3f * time), 0};
+    if (auto* const sprite = look_->Find<Sprite>())
+        sprite->tint.a = faint + (1 - faint) * danger * (0.85f + 0.15f * sinf(time / 6));
+}

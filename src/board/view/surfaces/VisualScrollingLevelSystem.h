@@ -1,0 +1,45 @@
+// Boards that scroll: how far they have come since the last whole cell, the belt below the pieces,
+// and the zones where the player wins or fails.
+#pragma once
+#include "CellPictures.h"
+#include "board/view/board/VisualBoard.h"
+#include "engine/node/template_path.h"
+
+class ScrollingBoardSystem;
+struct ScrollingBoardGoalArea;
+
+class VisualScrollingLevelSystem : public VisualSystem, public IVisualPositionOffsetSystem {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
+    void OnUpdate() override;
+
+    Vector2 NormalPieceOffset() const override;
+    Vector2 CameraLookupOffset() const override { return NormalPieceOffset(); }
+    Coord CellsPassed() const override;
+
+private:
+    void CreateZoneVisual(const TemplatePath& look, const ScrollingBoardGoalArea& area);
+    void LayBelt(GameBoard& gameBoard) const;
+
+    TemplatePath winZone_, failZone_;                             // a unit wide and high
+    Ref<CellPictures> belt_;                                      // below a BeltWindow
+    const ScrollingBoardSystem* scrollingBoardSystem_ = nullptr;  // none on other boards
+};
+
+// Shows only the part of the belt that lies on the board.
+class BeltWindow : public Component, public IDrawScope {
+public:
+    void Hand(DrawScope& scope) override { scope.ClipBelow(area); }
+    Rect area;  // in cells
+};
+
+// Trembles and glows the more, the nearer the pieces are.
+class VisualDangerZone : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+
+private:
+    Ref<Node> look_;
+};
