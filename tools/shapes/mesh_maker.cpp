@@ -235,10 +235,7 @@ void PartMaker::PullBones(const Point& point, BentPoint& bent) const {
     }
     if (part_.sways) {
         const float sum = std::accumulate(pull.begin(), pull.end(), 0.0f);
-        const float y = point.place.y;
-        const float knees =  // of who sits: in front, above the hem
-            SmoothStep(2, 14, point.place.z) * SmoothStep(60, 48, y) * SmoothStep(31, 42, y);
-        const float legs = 0.55f * SmoothStep(62, 30, y) + 0.45f * knees;
+        const float legs = 0.55f * SmoothStep(62, 30, point.place.y);
         const float left = SmoothStep(-9, 9, point.place.x);
         for (float& share : pull) share *= (1 - legs) / sum;
         for (std::size_t i = 0; i < pull.size(); ++i) {

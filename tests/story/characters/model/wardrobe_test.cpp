@@ -104,7 +104,7 @@ TEST_F(Wardrobe, FitsEverybodyInAllCombinations) {
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     int outfits = 0;
     std::set<std::string> ids;
-    for (const char* const name : {"Wrenna", "Hobbe", "Brenwyn"}) {
+    for (const char* const name : {"Wrenna", "Hobbe", "Brenwyn", "Solenne", "Quenby", "Marlet"}) {
         Node& person = Place(name);
         Model& model = *person.Find<Model>();
         const auto character = characters.GetCharacter(name);
