@@ -6,7 +6,9 @@
 #include "engine/files/roots.h"
 #include "engine/models/model.h"
 #include "engine/models/register.h"
+#include "engine/node/component_classes.h"
 #include "story/characters/model/VisualCharacterElements.h"
+#include "story/locations/GameObjectId.h"
 
 #include <algorithm>
 
@@ -29,6 +31,7 @@ protected:
             RegisterCharacterAnimationClasses();
             RegisterCharacterModelClasses();
             RegisterLayeredTextureClasses();
+            RegisterComponent<GameObjectId>("GameObjectId");
             return true;
         }();
         (void)registered;
