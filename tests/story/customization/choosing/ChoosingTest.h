@@ -8,6 +8,8 @@
 #include "story/customization/core/CustomizablesRegistry.h"
 #include "story/customization/core/StoredChoices.h"
 #include "story/customization/outfits/NoOutfits.h"
+#include "story/props/ICachedPropVariationLoader.h"
+#include "story/props/IPropVisualizerController.h"
 #include "ui/views/canvas/canvas_views.h"
 #include "ui/views/stack/GenericView.h"
 
