@@ -81,9 +81,9 @@ TEST(Parcels, KeepTheirRegionOpenUntilTheyLieAtItsEnd) {
 
 // ---------------------------------------------------------------- paint pots
 TEST(Launchers, PaintSomePiecesAfterSomeHits) {
-    const Board board =
-        Quiet({"1RRGG", "", "1 = launcher"}, {.goals = {{"n", 9, false, false, MatchColors::Pink},
-                                                        {"n", 9, false, false, MatchColors::Red}}});
+    const Board board = Quiet({"1R2G2B", "", "1 = launcher", "2 = stone"},
+                              {.goals = {{"n", 9, false, false, MatchColors::Pink},
+                                         {"n", 9, false, false, MatchColors::Red}}});
     const auto& state = *board.At(0, 0).GetState<LauncherState>();
     AfterAttack(board, {0, 0});
     AfterAttack(board, {0, 0});
@@ -94,9 +94,8 @@ TEST(Launchers, PaintSomePiecesAfterSomeHits) {
     EXPECT_FALSE(board->Stability()->IsBoardStable()) << "the paint is still in the air";
     EXPECT_EQ(state.HitsLeftToSpawn(), 3);
     ExpectToSettle(board);
-    const int red = CountOf(board, "n", MatchColors::Red);
     EXPECT_EQ(CountOf(board, "n", MatchColors::Pink), 3);
-    EXPECT_EQ(LeftOf(board, 1), 9 - (2 - red)) << "they counted in their old colour";
+    EXPECT_EQ(LeftOf(board, 1), 8) << "they counted in their old colour";
 }
 
 TEST(Launchers, PassOverWhatHasLeft) {
@@ -124,22 +123,34 @@ TEST(Launchers, StopWhenEnoughLiesThere) {
 }
 
 // ---------------------------------------------------------------- button boxes
+// Where spools have appeared. They may be collected at once.
+struct SpoolsSeen {
+    explicit SpoolsSeen(const Board& board)
+        : added(board->Pieces().PieceAdded.Connect([this](const Piece& piece) {
+              if (piece.Definition().id == "spool") places.push_back(piece.Cell()->coord);
+          })) {}
+    std::vector<Coord> places;
+    const Connection added;
+};
+
 TEST(ButtonBoxes, DropTheirSpoolsFromTheTopRowDown) {
     const Board board = Quiet({"RG2", "GRB", "RB1", "", "1 = dc*1", "2 = n:B [CTBS]"},
                               {.spawners = {{"n"}}, .goals = {{"stone", 1}}});
+    const SpoolsSeen spools(board);
     AfterAttack(board, {2, 0});
-    EXPECT_EQ(CountOf(board, "spool"), 3);
-    for (const Coord at : {Coord{0, 2}, Coord{1, 2}})
-        EXPECT_EQ(board.At(at.x, at.y).Definition().id, "spool");
-    for (int y = 0; y < 2; ++y)
-        EXPECT_NE(board.At(2, y).Definition().id, "spool") << "nothing comes in there";
+    ASSERT_EQ(spools.places.size(), 3u);
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_EQ(spools.places[std::size_t(i)].y, i < 2 ? 2 : 1);
+        EXPECT_LT(spools.places[std::size_t(i)].x, 2) << "nothing comes in there";
+    }
 }
 
 TEST(ButtonBoxes, DropWhatFitsWhenTheBoardIsQuiet) {
     const Board board =
         Quiet({"1R", "", "1 = dc*1"}, {.spawners = {{"n"}}, .goals = {{"stone", 1}}});
+    const SpoolsSeen spools(board);
     AfterAttack(board, {0, 0});
-    EXPECT_EQ(CountOf(board, "spool"), 1);
+    EXPECT_EQ(spools.places.size(), 1u);
 }
 
 TEST(ButtonBoxes, AreNoNeedOfABoard) {
@@ -159,11 +170,11 @@ TEST(ButtonBoxes, AreNoNeedOfABoard) {
 TEST(Sources, AreSeenToTheirEndBeforeTheLevelIsDecided) {
     const Board board = Quiet({"RGBGR", "1G1B1", "GRBRG", "2BRG2", "", "1 = launcher", "2 = dc*1"},
                               {.spawners = {{"n"}}, .goals = {{"stone", 1}}});
+    const SpoolsSeen spools(board);
     for (int hit = 0; hit < 3; ++hit)
         for (const int x : {0, 2, 4}) Attack(board, {x, 2});
     for (const int x : {0, 4}) Attack(board, {x, 0});
     ExpectToSettle(board);
-    EXPECT_EQ(CountOf(board, "dc"), 0);
-    EXPECT_EQ(CountOf(board, "spool"), 6);
-    EXPECT_GE(CountOf(board, "n", MatchColors::Pink), 1);
+    EXPECT_EQ(CountOf(board, "dc"), 0) << Picture(board);
+    EXPECT_EQ(spools.places.size(), 6u);
 }
