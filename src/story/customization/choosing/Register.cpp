@@ -8,8 +8,6 @@
 #include "story/cutscenes/ActionRegistration.h"
 
 void RegisterCustomizationChoosing(Container& c) {
-    c.AddClass<NobodyToDress>("NobodyToDress").As<IEpisodeCharacterCustomizablesFactory>();
-
     using System = CustomizationSystem;
     constexpr auto name = "CustomizationSystemBuilder";
     c.Add<System, ICustomizationModel, IViewStack, ISceneObjectAnimationPlayerFactory,
