@@ -18,6 +18,7 @@ set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${makers})
 add_library(tools_archives STATIC ${archive_sources} tools/atlas/atlas.cpp tools/atlas/svg_picture.cpp
                                   tools/shapes/shape_source.cpp tools/shapes/solid.cpp
                                   src/story/characters/loading/CharacterDatabases.cpp
+                                  src/story/cutscenes/CutsceneInfoDatabase.cpp
                                   src/story/rendering/textures/TextureDatabase.cpp)
 target_include_directories(tools_archives PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(tools_archives PUBLIC cloud_content engine_images engine_models level_databases board_game

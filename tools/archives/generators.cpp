@@ -1,4 +1,5 @@
 #include "ArchiveKinds.h"
+#include "SceneNames.h"
 #include "board/game/RuntimeGameBoardFactory.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
@@ -8,6 +9,7 @@
 #include "level/databases/LevelAssetDatabaseWithSources.h"
 #include "story/characters/loading/CharacterAnimationBundleConstants.h"
 #include "story/characters/loading/CharacterDatabases.h"
+#include "story/cutscenes/CutsceneInfoDatabase.h"
 #include "story/episodes/authoring/EpisodeScanner.h"
 #include "story/rendering/textures/TextureDatabase.h"
 #include "tools/atlas/svg_picture.h"
@@ -32,6 +34,12 @@ template <class T> T ReadRecord(const std::string& file) {
     document->Top().Read(memberType<T>, &record, problems);
     if (!problems.empty()) throw std::runtime_error(file + ", " + problems.front());
     return record;
+}
+
+void ThrowIfAny(const std::vector<std::string>& faults) {
+    std::string lines;
+    for (const std::string& fault : faults) lines += (lines.empty() ? "" : "\n") + fault;
+    if (!lines.empty()) throw std::runtime_error(lines);
 }
 
 // ---------------------------------------------------------------- levels
@@ -68,9 +76,11 @@ void PlanLevels(const std::string& sources, const ArchiveRow&, GeneratedContent&
 }
 
 // ---------------------------------------------------------------- scenes
-// Each episode has an archive. Nobody lists the people in its scenes yet.
-void PlanScenes(const std::string&, const ArchiveRow& row, GeneratedContent& content) {
-    std::vector<std::map<std::string, std::string>> infos;
+// Each episode has an archive. A scene that names somebody or something unknown stops the build.
+void PlanScenes(const std::string& sources, const ArchiveRow& row, GeneratedContent& content) {
+    CutsceneInfoDatabase infos;
+    SceneNames names(sources);
+    std::vector<std::string> faults;
     const std::string folder = row.from.substr(0, row.from.rfind('/') + 1);
     for (PlannedArchive& archive : content.archives) {
         const std::string episode = std::exchange(archive.identifier.Id, "");
@@ -82,13 +92,15 @@ void PlanScenes(const std::string&, const ArchiveRow& row, GeneratedContent& con
                 throw std::runtime_error(
                     file.source + ", line 1: a scene belongs into the folder of its episode");
             const std::string scene = episode + "/" + name;
-            infos.push_back({{"id", scene.substr(0, scene.rfind('.'))}, {"episode", episode}});
+            const std::set<std::string> people = names.FindPeople(file.source, faults);
+            infos.AddInfo(
+                {scene.substr(0, scene.rfind('.')), episode, {people.begin(), people.end()}});
             scenes[folder + scene] = file;
         }
         archive.files = std::move(scenes);
     }
-    content.databases["CutsceneInfoDatabase/CutsceneInfoDatabase"] =
-        JsonSerializer::Encode(std::map<std::string, decltype(infos)>{{"infos", infos}});
+    ThrowIfAny(faults);
+    content.databases[CutsceneInfoDatabase::path] = JsonSerializer::Encode(infos);
 }
 
 // ---------------------------------------------------------------- episodes
@@ -96,9 +108,7 @@ void PlanScenes(const std::string&, const ArchiveRow& row, GeneratedContent& con
 void ListEpisodes(const std::string& sources, const ArchiveRow&, GeneratedContent& content) {
     content.archives.clear();
     const ScannedEpisodes scanned = ScanEpisodes(sources);
-    std::string faults;
-    for (const std::string& fault : scanned.faults) faults += (faults.empty() ? "" : "\n") + fault;
-    if (!faults.empty()) throw std::runtime_error(faults);
+    ThrowIfAny(scanned.faults);
     content.databases[EpisodeDatabase::path] = JsonSerializer::Encode(scanned.database);
 }
 

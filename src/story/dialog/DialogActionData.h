@@ -2,4 +2,13 @@
 #pragma once
 #include "story/cutscenes/CutsceneData.h"
 
-struct DialogActionData : ActionData {};
+NAMED_ENUM(DialogNameTagPosition, Off, Left, Right)
+
+struct DialogActionData : ActionData {
+    std::string Text;       // as written; it's translated when it is shown
+    std::string SpeakerId;  // of a person; whoever isn't there speaks without a name
+    DialogNameTagPosition NameTagPosition = DialogNameTagPosition::Off;
+    int Version = 0;  // for those who listen
+
+    void Members(MemberList& m) override;
+};

@@ -36,7 +36,7 @@ CharacterCodeBoneInfo::CharacterCodeBoneInfo(Node& bone, int order)
 
 // ---------------------------------------------------------------- bones that the program turns
 std::string CharacterBones::GetCodeBoneGrouping(std::string_view boneId) {
-    std::string group(boneId);
+    std::string group(boneId.substr(boneId.rfind(':') + 1));
     std::ranges::transform(group, group.begin(), LowerLetter);
     for (auto at = group.find(codeMark); at != group.npos; at = group.find(codeMark))
         group.erase(at, codeMark.size());

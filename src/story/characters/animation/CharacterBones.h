@@ -1,6 +1,6 @@
 // A person's bones, found by their names, and those among them that the program turns after the
 // clips have posed them. Their names hold "code_"; what stands before the last "_" is their group:
-// "code_Eye_L" and "code_Eye_R" are "eye".
+// "wrenna_rig:code_Eye_L" and "wrenna_rig:code_Eye_R" are "eye".
 #pragma once
 #include "engine/node/node.h"
 

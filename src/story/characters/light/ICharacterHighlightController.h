@@ -1,10 +1,11 @@
-// Lets what somebody wears pulse with a colour, to point it out: hair, for instance.
+// Lets parts of people pulse, such as the hair that is talked about. Who isn't there is passed
+// over.
 #pragma once
 #include <string>
 
 struct ICharacterHighlightController {
     virtual ~ICharacterHighlightController() = default;
-    // Who isn't there is passed over. Others are the other categories of the same person.
+    // All that she wears of a category. Her other categories go on pulsing, or are cleared.
     virtual void ShowHighlight(const std::string& characterId, const std::string& category,
                                bool clearOthers) = 0;
     virtual void HideHighlights(const std::string& characterId) = 0;

@@ -9,7 +9,7 @@
 
 struct IBackgroundCutsceneControllerEvents;
 struct ICharacterAnimationClipLoader;
-struct ICharacterGameObjectIDLookup;
+struct ICharacterSceneObjectIDLookup;
 struct ICharacterPlacementController;
 struct ICutsceneEvents;
 
@@ -18,7 +18,7 @@ class CharacterCutsceneDependencyHandler final : public ICutsceneDependencyHandl
 public:
     CharacterCutsceneDependencyHandler(ICharacterLoader& characterLoader,
                                        ICharacterAnimationClipLoader& characterAnimationClipLoader,
-                                       const ICharacterGameObjectIDLookup& characterIdLookup)
+                                       const ICharacterSceneObjectIDLookup& characterIdLookup)
         : characterLoader_(characterLoader),
           characterAnimationClipLoader_(characterAnimationClipLoader),
           characterIdLookup_(characterIdLookup) {}
@@ -35,7 +35,7 @@ private:
 
     ICharacterLoader& characterLoader_;
     ICharacterAnimationClipLoader& characterAnimationClipLoader_;
-    const ICharacterGameObjectIDLookup& characterIdLookup_;
+    const ICharacterSceneObjectIDLookup& characterIdLookup_;
 };
 
 struct ICharacterAnimationPreloader {

@@ -27,7 +27,7 @@ struct CharacterLoadingSystem {
         ICutsceneDependencyHandlerRegistry& cutsceneDependencyHandlerRegistry);
 
     AssetBundleCharacterLoader loader;
-    CharacterGameObjectIDLookup lookup;
+    CharacterSceneObjectIDLookup lookup;
     CharacterCutsceneDependencyHandler dependencyHandler{loader, loader, lookup};
     CachedCharacterLoader cachedCharacterLoader;
 

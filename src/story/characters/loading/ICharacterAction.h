@@ -11,3 +11,9 @@ struct ICharacterAction {
 struct ICharacterAnimationAction : ICharacterAction {
     virtual std::vector<std::string> AnimationIds() const = 0;
 };
+
+struct ICharacterBoneAction {
+    virtual ~ICharacterBoneAction() = default;
+    virtual std::string CharacterId() const = 0;
+    virtual std::string BoneId() const = 0;
+};

@@ -1,7 +1,9 @@
 #include "CharacterCommands.h"
+#include "CharacterCustomizationVisualizer.h"
 #include "CharacterSystems.h"
 #include "boot/di/Container.h"
 #include "cloud/content/IDownloadRequestFactory.h"
+#include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "story/cutscenes/CutsceneInfoDatabase.h"
 #include "story/cutscenes/IBackgroundCutsceneController.h"
@@ -41,6 +43,7 @@ void RegisterCharacters(Container& c) {
 }
 
 void RegisterCharacterFiles() {
+    RegisterComponent<CharacterCustomizationVisualizer>("CharacterCustomizationVisualizer");
     RegisterData<CharacterAnimationDatabase>(CharacterAnimationDatabase::path);
     RegisterData<CharacterGameObjectIDDatabase>(CharacterGameObjectIDDatabase::path);
     AddPackedFiles("Characters/");

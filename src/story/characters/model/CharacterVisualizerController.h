@@ -1,4 +1,5 @@
 #pragma once
+#include "CharacterVisualizer.h"
 #include "ICharacterVisualizerController.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"

@@ -1,12 +1,13 @@
 // Components that show a customizable in the place. Their nodes have a LifecycleBroadcaster.
 #pragma once
 #include "foundation/events/event.h"
+#include "foundation/records/members.h"
 
 #include <string>
 #include <vector>
 
 // Where it is offered to the player.
-enum class CustomizableType { Primary, Secondary, Wardrobe, Salon };
+NAMED_ENUM(CustomizableType, Primary, Secondary, Wardrobe, Salon)
 
 struct ICustomizableVisualizer {
     virtual ~ICustomizableVisualizer() = default;

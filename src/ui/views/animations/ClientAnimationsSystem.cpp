@@ -34,9 +34,9 @@ constexpr Kind kinds[] = {
     KindOf<WaitForParticleEffect, WaitForParticleEffectLogic>("WaitForParticleEffect"),
     KindOf<WaitInvoker, WaitInvokerLogic>("WaitInvoker"),
     KindOf<PlayVellumAnimation, PlayVellumAnimationLogic>("PlayVellumAnimation"),
-    KindOf<CanvasGroupAnimation, CanvasGroupAnimationLogic>("CanvasGroupAnimation"),
     KindOf<WidgetCanvasGroupFader, WidgetCanvasGroupFaderLogic>("WidgetCanvasGroupFader"),
     KindOf<WidgetSkeldaFader, WidgetSkeldaFaderLogic>("WidgetSkeldaFader"),
+    KindOf<CanvasGroupAnimation, CanvasGroupAnimationLogic>("CanvasGroupAnimation"),
 };
 }  // namespace
 

@@ -19,6 +19,7 @@ TEST_F(PersonTest, BonesAreFoundByTheirNames) {
     for (const auto& [bone, group] : {std::pair{"Code_Eye_L", "eye"},
                                       {"code_eye_r", "eye"},
                                       {"code_Head", "head"},
+                                      {"wrenna_rig:code_Head_M", "head"},
                                       {"code_Brow_Inner_L", "brow_inner"},
                                       {"code_jaw", "jaw"}})
         EXPECT_EQ(CharacterBones::GetCodeBoneGrouping(bone), group);

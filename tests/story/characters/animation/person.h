@@ -79,6 +79,8 @@ struct PersonTest : testing::Test {
         if (path == "Person") return personText;
         if (path == "Blinking") return blinkText;
         if (path == "LumoraCharactersSetup") return R"({ defaultBlinkSetup: "Blinking" })";
+        if (path == "CharacterActions/CharacterSimpleLookAtConfig")
+            return R"({ lookAtData: [{ boneId: "code_Head_M", weight: 0.5 }, { boneId: "code_Eye_L", weight: 1 }] })";
         if (path == AnimationCurveLibrary::path)
             return R"({ animationCurves: [{ name: "soft", curve: { keys: [{}, { time: 1, value: 1 }] } }] })";
         return std::unexpected("There is no " + path);

@@ -32,3 +32,11 @@ void SlotColorFollowerGraphic::OnUpdate() {
     if (const PartPose* const part = skeleton_->FindPart(slotName_))
         graphic_->colour = part->colour;
 }
+
+void SkeldaSetTime::Members(MemberList& m) { m("startTime", startTime_); }
+
+void SkeldaSetTime::SetSkeletonAnimationStartTime() {
+    const auto* const figure = Owner().Find<Figure>();
+    if (const auto track = figure ? figure->Current(0) : nullptr)
+        track->SetTime(startTime_ * track->Length());
+}

@@ -42,3 +42,15 @@ private:
     std::string slotName_;
     Ref<Graphic> graphic_;
 };
+
+// Stands behind a Figure: what it plays begins at this share of its length, each time it is
+// switched on. So copies of one effect don't move in step.
+class SkeldaSetTime : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnEnabled() override { SetSkeletonAnimationStartTime(); }
+    void SetSkeletonAnimationStartTime();
+
+private:
+    float startTime_ = 0;  // 0 to 1
+};

@@ -5,6 +5,7 @@
 void RegisterMovingWidgets() {
     RegisterComponent<AnimatedScrollRect>("AnimatedScrollRect");
     RegisterComponent<SetAnimationSpeed>("SetAnimationSpeed");
+    RegisterComponent<SkeldaSetTime>("SkeldaSetTime");
     RegisterComponent<SlotColorFollowerGraphic>("SlotColorFollowerGraphic");
     RegisterComponent<StartAnimationAfterDelay>("StartAnimationAfterDelay");
 }

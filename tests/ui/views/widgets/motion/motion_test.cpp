@@ -1,5 +1,6 @@
 #include "engine/canvas/graphic.h"
 #include "engine/motion/clip_player.h"
+#include "engine/motion/figure.h"
 #include "engine/motion/register.h"
 #include "engine/node/register.h"
 #include "ui/views/WrittenScreen.h"
@@ -79,6 +80,13 @@ TEST_F(MovingWidgets, AClipBeginsAfterItsDelayAndAtItsSpeed) {
     EXPECT_TRUE(places.ends_with("4 6 8 8 8 8 8 8 ") || places.ends_with("2 4 6 8 8 8 8 8 8 "))
         << places;
     EXPECT_FALSE(node.Find<ClipPlayer>()->IsPlaying()) << "only once";
+}
+
+TEST_F(MovingWidgets, AFigureBeginsInTheMiddle) {
+    files["Figures/cat"] = R"({ parts: [{ name: "eye" }], animations: { idle: { length: 2 } } })";
+    const Node& node =
+        Show(R"({ Figure: { figure: "cat", plays: "idle" }, SkeldaSetTime: { startTime: 0.5 } })");
+    EXPECT_NEAR(node.Find<Figure>()->Current(0)->Time(), 1, 0.3f);
 }
 
 TEST_F(MovingWidgets, AGraphicFollowsTheColourOfAPart) {

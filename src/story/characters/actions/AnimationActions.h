@@ -1,0 +1,144 @@
+// Records that let people play animations, by the names that these have for them.
+#pragma once
+#include "CharacterActionData.h"
+#include "foundation/fibers/fiber.h"
+#include "story/characters/animation/ICharacterAnimationController.h"
+#include "story/cutscenes/ActionLogic.h"
+
+// On the body and on the face; what is empty goes on as it is.
+template <class Base> struct CharacterAnimationDataOf
+    : CharacterActionDataOf<Base, ICharacterAnimationAction> {
+    std::string AnimationId;
+    std::string FaceAnimation;  // "emptyAnimation": the same as the body
+    float FaceAnimationWeight = 1;
+    bool EnableInAnim = false, EnableOutAnim = false;  // the clips before and behind the main one
+    float SpeedMultiplierPrimary = 1, SpeedMultiplierFace = 1;
+    float PrimaryXFadeDuration = 0, FaceXFadeDuration = 0;  // seconds
+    float PrimaryDuration = 0, FaceDuration = 0;            // seconds; 0: as long as the clip
+
+    std::vector<std::string> AnimationIds() const override { return {AnimationId, FaceAnimation}; }
+    const std::string& FaceName() const {
+        return FaceAnimation == "emptyAnimation" ? AnimationId : FaceAnimation;
+    }
+    AnimationPlayback OnBody() const {
+        return {1,
+                EnableInAnim,
+                EnableOutAnim,
+                SpeedMultiplierPrimary,
+                PrimaryXFadeDuration,
+                PrimaryDuration};
+    }
+    AnimationPlayback OnFace() const {
+        return {FaceAnimationWeight, EnableInAnim,      EnableOutAnim,
+                SpeedMultiplierFace, FaceXFadeDuration, FaceDuration};
+    }
+    void Members(MemberList& m) override {
+        CharacterActionDataOf<Base, ICharacterAnimationAction>::Members(m);
+        m("animationId", AnimationId, Mark::RenamableAnimation);
+        m("scanim", FaceAnimation, Mark::RenamableAnimation);
+        m("swt", FaceAnimationWeight);
+        m("enableIn", EnableInAnim);
+        m("enableOut", EnableOutAnim);
+        m("spd", SpeedMultiplierPrimary);
+        m("spd2", SpeedMultiplierFace);
+        m("fade1", PrimaryXFadeDuration);
+        m("fade2", FaceXFadeDuration);
+        m("duration1", PrimaryDuration);
+        m("duration2", FaceDuration);
+    }
+};
+
+struct PlayCharacterAnimationActionData : CharacterAnimationDataOf<ParallelActionData> {
+    bool WaitForPrimaryCompletion = false, WaitForFaceAnimationCompletion = false;
+    void Members(MemberList& m) override;
+};
+
+struct QueueCharacterAnimationActionData : CharacterAnimationDataOf<ActionData> {};
+
+struct QueueCharacterAnimatorDelayActionData : CharacterActionDataOf<ActionData> {
+    float Delay = 1;  // seconds
+    bool PrimaryLayer = false, FaceLayer = false;
+    void Members(MemberList& m) override;
+};
+
+struct SetCharacterIdleAnimationActionData
+    : CharacterActionDataOf<ActionData, ICharacterAnimationAction> {
+    std::string AnimationId, AnimationIdFace;
+    std::vector<std::string> AnimationIds() const override {
+        return {AnimationId, AnimationIdFace};
+    }
+    void Members(MemberList& m) override;
+};
+
+struct SetCharacterBoneRotationActionData : ParallelActionData {
+    std::string CharacterId;
+    bool IsRemove = false;
+    CharacterBoneRotatorParams Params;
+    void Members(MemberList& m) override;
+};
+
+// ---------------------------------------------------------------- what they do
+class PlayCharacterAnimationActionLogic final
+    : public ActionLogic<PlayCharacterAnimationActionData> {
+public:
+    explicit PlayCharacterAnimationActionLogic(ICharacterAnimationController& controller)
+        : controller_(controller) {}
+    Routine Run(const PlayCharacterAnimationActionData& data, ActionRun& run) override;
+    // The animations go on.
+    void OnSkip(const PlayCharacterAnimationActionData&, ActionRun& run) override {
+        run.State<Waits>().fiber.Terminate();
+    }
+
+private:
+    struct Waits {
+        Fiber fiber{FiberBucket::Manual};
+    };
+    ICharacterAnimationController& controller_;
+};
+
+class QueueCharacterAnimationActionLogic final
+    : public ActionLogic<QueueCharacterAnimationActionData> {
+public:
+    explicit QueueCharacterAnimationActionLogic(ICharacterAnimationController& controller)
+        : controller_(controller) {}
+    Routine Run(const QueueCharacterAnimationActionData& data, ActionRun& run) override;
+
+private:
+    ICharacterAnimationController& controller_;
+};
+
+class QueueCharacterAnimatorDelayLogic final
+    : public ActionLogic<QueueCharacterAnimatorDelayActionData> {
+public:
+    explicit QueueCharacterAnimatorDelayLogic(ICharacterAnimationController& controller)
+        : controller_(controller) {}
+    Routine Run(const QueueCharacterAnimatorDelayActionData& data, ActionRun& run) override;
+
+private:
+    ICharacterAnimationController& controller_;
+};
+
+// What the record sets stays after the scene; what it left open is the usual again.
+class SetCharacterIdleAnimationActionLogic final
+    : public ActionLogic<SetCharacterIdleAnimationActionData> {
+public:
+    explicit SetCharacterIdleAnimationActionLogic(ICharacterAnimationController& controller)
+        : controller_(controller) {}
+    Routine Run(const SetCharacterIdleAnimationActionData& data, ActionRun& run) override;
+    void Cleanup(const SetCharacterIdleAnimationActionData& data, ActionRun& run) override;
+
+private:
+    ICharacterAnimationController& controller_;
+};
+
+class SetCharacterBoneRotationActionLogic final
+    : public ActionLogic<SetCharacterBoneRotationActionData> {
+public:
+    explicit SetCharacterBoneRotationActionLogic(ICharacterAnimationController& controller)
+        : controller_(controller) {}
+    Routine Run(const SetCharacterBoneRotationActionData& data, ActionRun& run) override;
+    void Cleanup(const SetCharacterBoneRotationActionData& data, ActionRun& run) override;
+
+private:
+    ICharacterAnimationController& controller_;
+};

@@ -1,0 +1,23 @@
+// Sorts a person's animations for those who choose among them: stands beside her CharacterAnimator.
+#pragma once
+#include "engine/node/component.h"
+#include "foundation/values/colour.h"
+#include "story/characters/animation/AnimationNames.h"
+#include "story/characters/animation/CharacterAnimation.h"
+
+struct AnimationCategory {
+    std::string categoryName = "New Category";
+    std::vector<CharacterAnimation> animations;
+    Colour color;  // in lists of tools
+    void Members(MemberList& m);
+};
+
+class AnimationCategorizer : public Component, public IAnimationRenameHandler {
+public:
+    std::vector<AnimationCategory> categories;
+
+    void Members(MemberList& m) override { m("categories", categories); }
+    // The first one that has it, or none.
+    const AnimationCategory* GetCategoryOf(const CharacterAnimation& anim) const;
+    void HandleRenamedAnimation(const std::string& oldName, const std::string& newName) override;
+};

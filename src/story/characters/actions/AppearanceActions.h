@@ -1,0 +1,124 @@
+// Records about how people look: what they wear and carry, and the light on them.
+#pragma once
+#include "CharacterActionData.h"
+#include "story/cutscenes/ActionLogic.h"
+
+struct ICharacterAttachmentController;
+struct ICharacterHighlightController;
+struct ICharacterLightController;
+struct ICharactersController;
+
+// What is chosen for her.
+struct RestoreCharacterCustomizationsActionData : CharacterActionDataOf<ActionData> {};
+// What she would wear if nobody had chosen anything. Choices stay as they are.
+struct ShowDefaultCharacterCustomizationsActionData : CharacterActionDataOf<ActionData> {};
+
+struct ShowCharacterLoadoutActionData : CharacterActionDataOf<ActionData> {
+    std::string LoadoutId;
+    void Members(MemberList& m) override;
+};
+
+// Lets all that she wears of a category pulse.
+struct CharacterCustomizationHighlightActionData : ActionData {
+    std::string CharacterId, Category;
+    bool Enable = false, ClearOthers = false;
+    void Members(MemberList& m) override;
+};
+
+struct IAttachmentAction {
+    virtual ~IAttachmentAction() = default;
+    std::string AttachmentId;
+};
+struct AddCharacterAttachmentActionData : CharacterActionDataOf<ActionData>, IAttachmentAction {
+    void Members(MemberList& m) override;
+};
+struct RemoveCharacterAttachmentActionData : CharacterActionDataOf<ActionData>, IAttachmentAction {
+    void Members(MemberList& m) override;
+};
+
+struct SetCharacterLightingThemeActionData : ActionData {
+    std::string ThemeId;  // empty: the usual light
+    void Members(MemberList& m) override;
+};
+
+// ---------------------------------------------------------------- what they do
+class RestoreCharacterCustomizationsLogic final
+    : public ActionLogic<RestoreCharacterCustomizationsActionData> {
+public:
+    explicit RestoreCharacterCustomizationsLogic(const ICharactersController& controller)
+        : controller_(controller) {}
+    Routine Run(const RestoreCharacterCustomizationsActionData& data, ActionRun& run) override;
+
+private:
+    const ICharactersController& controller_;
+};
+
+class ShowDefaultCharacterCustomizationsLogic final
+    : public ActionLogic<ShowDefaultCharacterCustomizationsActionData> {
+public:
+    explicit ShowDefaultCharacterCustomizationsLogic(const ICharactersController& controller)
+        : controller_(controller) {}
+    Routine Run(const ShowDefaultCharacterCustomizationsActionData& data, ActionRun& run) override;
+
+private:
+    const ICharactersController& controller_;
+};
+
+class ShowCharacterLoadoutLogic final : public ActionLogic<ShowCharacterLoadoutActionData> {
+public:
+    explicit ShowCharacterLoadoutLogic(const ICharactersController& controller)
+        : controller_(controller) {}
+    Routine Run(const ShowCharacterLoadoutActionData& data, ActionRun& run) override;
+    void Cleanup(const ShowCharacterLoadoutActionData& data, ActionRun& run) override;
+
+private:
+    const ICharactersController& controller_;
+};
+
+// There is one highlight for all, so its clean-up takes away that of others, too.
+class CharacterCustomizationHighlightActionLogic final
+    : public ActionLogic<CharacterCustomizationHighlightActionData> {
+public:
+    explicit CharacterCustomizationHighlightActionLogic(ICharacterHighlightController& controller)
+        : controller_(controller) {}
+    Routine Run(const CharacterCustomizationHighlightActionData& data, ActionRun& run) override;
+    void Cleanup(const CharacterCustomizationHighlightActionData& data, ActionRun& run) override;
+
+private:
+    ICharacterHighlightController& controller_;
+};
+
+class AddCharacterAttachmentActionLogic final
+    : public ActionLogic<AddCharacterAttachmentActionData> {
+public:
+    explicit AddCharacterAttachmentActionLogic(ICharacterAttachmentController& controller)
+        : controller_(controller) {}
+    Routine Run(const AddCharacterAttachmentActionData& data, ActionRun& run) override;
+    void Cleanup(const AddCharacterAttachmentActionData& data, ActionRun& run) override;
+
+private:
+    ICharacterAttachmentController& controller_;
+};
+
+class RemoveCharacterAttachmentActionLogic final
+    : public ActionLogic<RemoveCharacterAttachmentActionData> {
+public:
+    explicit RemoveCharacterAttachmentActionLogic(ICharacterAttachmentController& controller)
+        : controller_(controller) {}
+    Routine Run(const RemoveCharacterAttachmentActionData& data, ActionRun& run) override;
+
+private:
+    ICharacterAttachmentController& controller_;
+};
+
+class SetCharacterLightingThemeActionLogic final
+    : public ActionLogic<SetCharacterLightingThemeActionData> {
+public:
+    explicit SetCharacterLightingThemeActionLogic(ICharacterLightController& controller)
+        : controller_(controller) {}
+    Routine Run(const SetCharacterLightingThemeActionData& data, ActionRun& run) override;
+    void Cleanup(const SetCharacterLightingThemeActionData& data, ActionRun& run) override;
+
+private:
+    ICharacterLightController& controller_;
+};

@@ -1,0 +1,20 @@
+// What records about people have in common.
+#pragma once
+#include "story/characters/loading/ICharacterAction.h"
+#include "story/cutscenes/CutsceneData.h"
+
+// Names one person, who is there before the scene begins. The base is ActionData, or
+// ParallelActionData for what may run beside others.
+template <class Base, class Marker = ICharacterAction> struct CharacterActionDataOf : Base, Marker {
+    std::string characterId;
+
+    std::string CharacterId() const override { return characterId; }
+    void Members(MemberList& m) override {
+        Base::Members(m);
+        m("characterId", characterId);
+    }
+};
+
+namespace Mark {
+enum : unsigned { RenamableAnimation = 1 << 10 };  // an animation's name, for tools that change it
+}

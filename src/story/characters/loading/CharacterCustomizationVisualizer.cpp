@@ -1,0 +1,26 @@
+#include "CharacterCustomizationVisualizer.h"
+
+#include "engine/node/node.h"
+#include "foundation/records/members.h"
+#include "story/characters/model/CharacterCustomizationConfiguration.h"
+
+void CharacterCustomizationVisualizer::Members(MemberList& m) {
+    m("category", Category);
+    m("customizableType", customizableType_);
+}
+
+// People are made while they are switched off.
+static std::string IdOfPersonAbove(const Node& node) {
+    const auto* const sheet = node.FindAbove<CharacterCustomizationConfiguration>(Search::All);
+    return sheet ? sheet->characterGuid : std::string();
+}
+
+void CharacterCustomizationVisualizer::AutoDetectCharacter() {
+    if (std::string id = IdOfPersonAbove(Owner()); !id.empty()) characterID_ = std::move(id);
+}
+
+const std::string& CharacterCustomizationVisualizer::CustomizableId() const {
+    if (characterID_.empty()) characterID_ = IdOfPersonAbove(Owner());
+    if (propId_.empty()) propId_ = characterID_ + Category;
+    return propId_;
+}

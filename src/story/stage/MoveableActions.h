@@ -1,0 +1,167 @@
+// Records that lead things and people about.
+#pragma once
+#include "IMoveableController.h"
+#include "engine/node/component.h"
+#include "story/characters/loading/ICharacterAction.h"
+#include "story/cutscenes/ActionLogic.h"
+
+struct ICharacterAnimationController;
+struct ILocationSwitcher;
+
+// ---------------------------------------------------------------- ways
+struct MoveableMoveActionData : ParallelActionData,
+                                ISerializablePositionalAction,
+                                ISerializableRotationalAction,
+                                ICharacterAnimationAction {
+    std::string MoveableID;
+    bool Teleport = false;
+    float Speed = 1, AnimationSpeed = 1;
+    bool Interrupt = false;  // ends what it would have to wait for
+    bool DoStartTransition = false, DoEndTransition = false;
+    // Of the turns before and after, and of the way. Empty: as people usually walk.
+    std::string StartTrasitionAnimation, EndTrasitionAnimation, OverrideAnimation;
+
+    MoveableMoveActionData() { Rotation = Turn(); }
+    void Members(MemberList& m) override;
+    std::string CharacterId() const override { return MoveableID; }
+    std::vector<std::string> AnimationIds() const override { return {OverrideAnimation}; }
+};
+
+// What a record sets is also heard by a way that goes on already.
+class MoveableMoveActionLogic final : public ActionLogic<MoveableMoveActionData> {
+public:
+    explicit MoveableMoveActionLogic(IMoveableController& controller) : controller_(controller) {}
+    Routine Run(const MoveableMoveActionData& data, ActionRun& run) override;
+    void Cleanup(const MoveableMoveActionData& data, ActionRun& run) override;
+
+private:
+    IMoveableController& controller_;
+};
+
+struct MoveableTurnActionData : ParallelActionData, ISerializableRotationalAction {
+    std::string MoveableID;
+    bool Teleport = false;
+    std::string Animation;
+
+    MoveableTurnActionData() { Rotation = Turn(); }
+    void Members(MemberList& m) override;
+};
+
+class MoveableTurnActionLogic final : public ActionLogic<MoveableTurnActionData> {
+public:
+    explicit MoveableTurnActionLogic(IMoveableController& controller) : controller_(controller) {}
+    Routine Run(const MoveableTurnActionData& data, ActionRun& run) override;
+    void Cleanup(const MoveableTurnActionData& data, ActionRun& run) override;
+
+private:
+    IMoveableController& controller_;
+};
+
+// ---------------------------------------------------------------- beside a bone
+struct MoveableFollowActionData : ActionData, FollowedCoordinates {
+    std::string MoveableID;
+    void Members(MemberList& m) override;
+};
+
+struct MoveableFollowFollowCharacterBoneActionData : MoveableFollowActionData,
+                                                     ICharacterAction,
+                                                     ICharacterBoneAction {
+    std::string Character, Bone;
+    float AutoStopFollow = 0;  // seconds; 0: until the scene is over
+
+    void Members(MemberList& m) override;
+    std::string CharacterId() const override { return Character; }
+    std::string BoneId() const override { return Bone; }
+};
+
+class MoveableFollowCharacterBoneActionLogic final
+    : public ActionLogic<MoveableFollowFollowCharacterBoneActionData> {
+public:
+    MoveableFollowCharacterBoneActionLogic(IMoveableController& controller,
+                                           ICharacterAnimationController& people)
+        : controller_(controller), people_(people) {}
+    Routine Run(const Data& data, ActionRun& run) override;
+    void Cleanup(const Data& data, ActionRun& run) override;
+
+private:
+    IMoveableController& controller_;
+    ICharacterAnimationController& people_;
+};
+
+struct PlaceMoveableFollowAtCharacterBoneActionData : MoveableFollowActionData,
+                                                      ICharacterBoneAction {
+    std::string Character, Bone;
+
+    void Members(MemberList& m) override;
+    std::string CharacterId() const override { return Character; }
+    std::string BoneId() const override { return Bone; }
+};
+
+class PlaceMoveableAtCharacterBoneActionLogic final
+    : public ActionLogic<PlaceMoveableFollowAtCharacterBoneActionData> {
+public:
+    PlaceMoveableAtCharacterBoneActionLogic(IMoveableController& controller,
+                                            ICharacterAnimationController& people)
+        : controller_(controller), people_(people) {}
+    Routine Run(const Data& data, ActionRun& run) override;
+    void Cleanup(const Data& data, ActionRun&) override { controller_.Reset(data.MoveableID); }
+
+private:
+    IMoveableController& controller_;
+    ICharacterAnimationController& people_;
+};
+
+struct MoveableStopFollowActionData : ActionData {
+    std::string MoveableID;
+    void Members(MemberList& m) override;
+};
+
+class MoveableStopFollowActionLogic final : public ActionLogic<MoveableStopFollowActionData> {
+public:
+    explicit MoveableStopFollowActionLogic(IMoveableController& controller)
+        : controller_(controller) {}
+    Routine Run(const MoveableStopFollowActionData& data, ActionRun& run) override;
+
+private:
+    IMoveableController& controller_;
+};
+
+struct MoveableResetActionData : ActionData {
+    std::string MoveableID;
+    void Members(MemberList& m) override;
+};
+
+class MoveableResetActionLogic final : public ActionLogic<MoveableResetActionData> {
+public:
+    explicit MoveableResetActionLogic(IMoveableController& controller) : controller_(controller) {}
+    Routine Run(const MoveableResetActionData& data, ActionRun& run) override;
+
+private:
+    IMoveableController& controller_;
+};
+
+// ---------------------------------------------------------------- on something else
+struct MoveableParentActionData : ActionData {
+    std::string MoveableID;
+    std::string ParentPath;  // a top node of the place, or a path below one
+    void Members(MemberList& m) override;
+};
+
+class MoveableParentActionLogic final : public ActionLogic<MoveableParentActionData> {
+public:
+    MoveableParentActionLogic(IMoveableController& controller, ILocationSwitcher& locationSwitcher)
+        : controller_(controller), locationSwitcher_(locationSwitcher) {}
+    Routine Run(const MoveableParentActionData& data, ActionRun& run) override;
+    void Cleanup(const MoveableParentActionData& data, ActionRun& run) override;
+
+private:
+    struct Moved {
+        const ActionRun* by;
+        Ref<Node> node, oldParent;
+    };
+    Node* FindParent(const std::string& path) const;
+
+    IMoveableController& controller_;
+    ILocationSwitcher& locationSwitcher_;
+    std::vector<Moved> moved_;  // and not back yet, in their order
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include "IMoveableController.h"
+#include "Moveable.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "foundation/fibers/fiber.h"
+
+#include <map>
+
+// Knows all that is switched on while it exists; of two with one id the later.
+class MoveableController final : public IMoveableController, ComponentLifecycleHandler<Moveable> {
+public:
+    MoveableController() : ComponentLifecycleHandler(InitializationTiming::EnableDisable) {}
+
+    Moveable* TryGetMoveable(std::string_view id) override;
+    void PlaceAtTransform(std::string_view id, const Node& transform,
+                          const FollowedCoordinates& how) override;
+    void FollowTransform(std::string_view id, Node& transform, const FollowedCoordinates& how,
+                         float autoStop) override;
+    void StopFollow(std::string_view id) override;
+    void Reset(std::string_view id) override;
+    Routine Move(std::string id, MoveableWay way) override;
+    Routine Turn(std::string id, ::Turn targetRotation, bool teleport, bool isSkipping) override;
+    void StopMove(std::string_view id) override;
+
+private:
+    template <class T> using ById = std::map<std::string, T, std::less<>>;
+
+    void InitializeComponent(Moveable& component) override;
+    void TeardownComponent(Moveable& component) override;
+    std::shared_ptr<Fiber> AddMove(const std::string& id, Routine way);
+
+    ById<Ref<Moveable>> moveables_;
+    ById<Fiber> followFibers_;
+    ById<std::vector<std::shared_ptr<Fiber>>> moveFibers_;
+};

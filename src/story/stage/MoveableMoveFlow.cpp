@@ -1,0 +1,196 @@
+#include "MoveableMoveFlow.h"
+
+#include "Moveable.h"
+#include "engine/node/node.h"
+#include "foundation/log/log.h"
+#include "foundation/time/clock.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+
+static constexpr LogCategory stageLog{"Stage"};
+
+// ---------------------------------------------------------------- steps
+float DefaultMoveableMotionController::DistanceThisFrame() const {
+    return motion_.MoveSpeed * frameClock.step;
+}
+
+void DefaultMoveableMotionController::Reset() {
+    motion_.MoveableState = MoveableState::Idle;
+    motion_.HasMoveQueued = false;
+}
+
+void AverageSpeed::Add(float distance, float dt) {
+    constexpr float leap = 0.2f;  // metres, and seconds
+    if (IsFull() || distance <= 0 || distance > leap || dt <= 0 || dt > leap) return;
+    speedSamples_.push_back(distance / dt);
+    avgSpeed_ = std::accumulate(speedSamples_.begin(), speedSamples_.end(), 0.0f) /
+                float(speedSamples_.size());
+}
+
+// ---------------------------------------------------------------- who is on the way
+namespace {
+struct Walker {
+    explicit Walker(const Moveable& moveable)
+        : node(moveable.Owner()), component(node->Find<IMoveableMotionController>()) {}
+
+    IMoveableMotionController& Controller() {
+        if (auto* const beside = component.Get()) return *beside;
+        return own;
+    }
+    MoveableMotion& Motion() { return Controller().Motion(); }
+    bool IsThere() const { return node && node->Active(); }
+
+    void Put(Vector3 position, const ::Turn& rotation) {
+        if (!node) return;
+        node->SetWorldTurn(rotation);
+        node->SetWorldPosition(position);
+    }
+
+    // However a way ends. Behind it another one may wait: that one goes on from here.
+    void Rest() {
+        Motion().IsWithinIdleBlendDistance = false;
+        Motion().MoveableState = MoveableState::Idle;
+    }
+
+    Ref<Node> node;
+    Ref<IMoveableMotionController> component;
+    DefaultMoveableMotionController own;
+};
+using WalkerPointer = std::shared_ptr<Walker>;
+
+::Turn TurnedTowards(const ::Turn& turn, Vector3 direction) {
+    const Vector3 angles = turn.Angles();
+    const float bearing = MoveableMoveFlow::CalculateBearing({direction.x, direction.z});
+    return ::Turn::FromAngles({angles.x, bearing, angles.z});
+}
+
+// The speed is a share of the turn for each second.
+Routine TurnAnimation(WalkerPointer walker, ::Turn toTargetRot, Vector3 targetPos,
+                      float turnSpeed) {
+    if (!walker->node) co_return;
+    const Vector3 startPosition = walker->node->WorldPosition();
+    const ::Turn startRotation = walker->node->WorldTurn();
+    for (float share = 0; share < 1 && walker->node; co_yield NextStep) {
+        if (walker->Motion().TurnAnimationSpeed > 0)
+            turnSpeed = walker->Motion().TurnAnimationSpeed;
+        share = std::min(share + turnSpeed * frameClock.step, 1.0f);
+        walker->Put(Slerp(startPosition, targetPos, share),
+                    Slerp(startRotation, toTargetRot, share));
+    }
+}
+
+Routine WaitForOthers(WalkerPointer walker) {
+    for (; walker->node && walker->Motion().MoveableState != MoveableState::Idle; co_yield NextStep)
+        walker->Motion().HasMoveQueued = true;
+}
+
+// How far it may go in this frame. Near its goal the steps are already blended into standing, so
+// they no longer tell.
+float StepOf(Walker& walker, AverageSpeed& average, float left) {
+    constexpr float blendTime = 0.3f, nothing = 0.0001f;
+    MoveableMotion& motion = walker.Motion();
+    float step = walker.Controller().DistanceThisFrame();
+    if (!motion.HasMoveQueued) {
+        average.Add(step, frameClock.step);
+        if (average.IsFull()) {
+            const float blendDistance = average.AvgSpeed() * blendTime / motion.MoveAnimationSpeed;
+            motion.IsWithinIdleBlendDistance = left < blendDistance;
+            if (motion.IsWithinIdleBlendDistance) step = average.AvgSpeed() * frameClock.step;
+        }
+    }
+    return step < nothing ? motion.MoveSpeed * frameClock.step : step;
+}
+
+Routine Walk(WalkerPointer walker, MoveableWay way) {
+    constexpr float close = 0.1f;
+    AverageSpeed average;
+    for (; walker->IsThere(); co_yield NextStep) {
+        MoveableMotion& motion = walker->Motion();
+        const Vector3 position = walker->node->WorldPosition();
+        const Vector3 toTarget = way.TargetPosition - position;
+        const float left = Length(toTarget), step = StepOf(*walker, average, left);
+        const bool arrives = left <= step, isNear = arrives || left < close;
+        if (arrives && way.EndTurnTransition) {
+            motion.MoveableState = MoveableState::EndTransiton;
+            co_yield TurnAnimation(walker, way.TargetRotation, way.TargetPosition, 1);
+            co_return;
+        }
+        if (isNear && !way.EndTurnTransition) {
+            if (!motion.HasMoveQueued)
+                co_yield TurnAnimation(walker, way.TargetRotation, way.TargetPosition,
+                                       motion.IdleTurnSpeed);
+            co_return;
+        }
+        ::Turn rotation = walker->node->WorldTurn();
+        if (!isNear)
+            rotation = Slerp(rotation, TurnedTowards(rotation, toTarget),
+                             motion.TurnSpeed * frameClock.step);
+        walker->Put(position + toTarget * (step / left), rotation);
+    }
+}
+}  // namespace
+
+// ---------------------------------------------------------------- ways
+float MoveableMoveFlow::CalculateBearing(Vector2 dir) {
+    if (Length(dir) <= 0.00001f) return 0;
+    const float degrees = std::atan2(dir.x, dir.y) * 57.29578f;
+    const float bearing = dir.x < 0 ? degrees + 360 : degrees;
+    return bearing >= 360 ? bearing - 360 : bearing;
+}
+
+Routine MoveableMoveFlow::Move(Ref<Moveable> moveable, MoveableWay way) {
+    if (!moveable) co_return;
+    const auto walker = std::make_shared<Walker>(*moveable);
+    const Vector3 start = walker->node->WorldPosition();
+    if (way.IsSkipping)
+        way.Teleport = true;
+    else if (!way.Teleport && Length(way.TargetPosition - start) < SMALL_DISTANCE_THRESHOLD)
+        way.TargetPosition = start;
+    if (!(way.Speed > 0)) {
+        Log::Warning(stageLog, "\"{0}\" can't go at a speed of {1}", moveable->Name(), way.Speed);
+        way.Speed = 1;
+    }
+    co_yield OnExit([walker, way] {
+        walker->Rest();
+        if (!walker->Motion().HasMoveQueued) walker->Put(way.TargetPosition, way.TargetRotation);
+    });
+    if (!way.IsSkipping) co_yield WaitForOthers(walker);
+
+    MoveableMotion& motion = walker->Motion();
+    motion.MoveSpeed = way.Speed;
+    motion.HasMoveQueued = false;
+    motion.WillEndTransition = way.EndTurnTransition;
+    motion.TargetPosition = way.TargetPosition;
+    if (way.Teleport || !walker->node) co_return;
+    if (way.StartTurnTransition) {
+        motion.MoveableState = MoveableState::StartTransiton;
+        const Vector3 place = walker->node->WorldPosition();
+        co_yield TurnAnimation(
+            walker, TurnedTowards(walker->node->WorldTurn(), way.TargetPosition - place), place, 1);
+        walker->Controller().Reset();
+    }
+    walker->Motion().MoveableState = MoveableState::Moving;
+    co_yield Walk(walker, way);
+}
+
+Routine MoveableMoveFlow::Turn(Ref<Moveable> moveable, ::Turn finalDir, bool atOnce) {
+    if (!moveable) co_return;
+    if (atOnce) {
+        moveable->Owner().SetWorldTurn(finalDir);
+        co_return;
+    }
+    const auto walker = std::make_shared<Walker>(*moveable);
+    co_yield OnExit([walker, finalDir] {
+        walker->Rest();
+        if (!walker->Motion().HasMoveQueued && walker->node) walker->node->SetWorldTurn(finalDir);
+    });
+    walker->Motion().IsWithinIdleBlendDistance = false;
+    co_yield WaitForOthers(walker);
+    if (!walker->node) co_return;
+    // It was this turn that waited. Left on, people would think for ever that they have to go on.
+    walker->Motion().HasMoveQueued = false;
+    walker->Motion().MoveableState = MoveableState::TurningWithoutMove;
+    co_yield TurnAnimation(walker, finalDir, walker->node->WorldPosition(), 1);
+}

@@ -1,0 +1,27 @@
+#include "MoveableStaticTransform.h"
+
+#include "engine/node/node.h"
+
+// Hung on from one thing to the next, it still goes back to its first place.
+void MoveableStaticTransform::Reparented(Node&) {
+    if (!isSet_) {
+        oldLocalPosition_ = Owner().position;
+        oldLocalRotation_ = Owner().turn;
+    }
+    isSet_ = true;
+    worldPosition_ = Owner().WorldPosition();
+    worldRotation_ = Owner().WorldTurn();
+}
+
+void MoveableStaticTransform::OnEndOfFrame() {
+    if (!isSet_) return;
+    Owner().SetWorldTurn(worldRotation_);
+    Owner().SetWorldPosition(worldPosition_);
+}
+
+void MoveableStaticTransform::Unparented() {
+    if (!isSet_) return;
+    isSet_ = false;
+    Owner().position = oldLocalPosition_;
+    Owner().turn = oldLocalRotation_;
+}

@@ -1,0 +1,17 @@
+// Keeps a part of a thing where it is in the world while the thing hangs on something that moves.
+#pragma once
+#include "IMoveableParentListener.h"
+#include "engine/node/component.h"
+#include "foundation/values/turn.h"
+
+class MoveableStaticTransform final : public Component, public IMoveableParentListener {
+public:
+    void Reparented(Node& parent) override;
+    void Unparented() override;
+    void OnEndOfFrame() override;
+
+private:
+    bool isSet_ = false;
+    Vector3 worldPosition_, oldLocalPosition_;
+    Turn worldRotation_, oldLocalRotation_;
+};

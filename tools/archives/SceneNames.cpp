@@ -1,0 +1,181 @@
+#include "SceneNames.h"
+
+#include "foundation/files/file_system.h"
+#include "foundation/text/format.h"
+#include "tools/shapes/shape_source.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace {
+using Kind = JsonText::Node;
+
+// Which members of records name something. Whose it is stands beside it, or around it.
+enum class Named { Person, Animation, Bone, Effect, Light };
+struct NamingMember {
+    std::string_view name;
+    Named what;
+    std::string_view of = "characterId";
+};
+constexpr NamingMember namingMembers[] = {
+    {"characterId", Named::Person},
+    {"tch", Named::Person},
+    {"animationId", Named::Animation},
+    {"animationIdFace", Named::Animation},
+    {"scanim", Named::Animation},
+    {"idleanim", Named::Animation},
+    {"idleface", Named::Animation},
+    {"anim", Named::Animation, "mid"},
+    {"tanim", Named::Animation, "mid"},
+    {"tanime", Named::Animation, "mid"},
+    {"boneId", Named::Bone},
+    {"tb", Named::Bone, "tch"},
+    {"EffectId", Named::Effect},
+    {"theme", Named::Light},
+};
+
+const NamingMember* FindMember(std::string_view name) {
+    const auto* const found = std::ranges::find(namingMembers, name, &NamingMember::name);
+    return found != std::end(namingMembers) ? found : nullptr;
+}
+
+JsonText::Entry Inside(JsonText::Entry table, std::string_view name) {
+    return table && table.Is() == Kind::Table ? table.Find(name) : JsonText::Entry();
+}
+
+std::string TextOf(JsonText::Entry entry) {
+    return entry && entry.Is() == Kind::Text ? entry.Text() : std::string();
+}
+
+// A content file with its text.
+struct Document {
+    explicit Document(const std::string& file) : text(FileSystem::ReadAllText(file).value_or("")) {
+        auto parsed = JsonText::Parse(text, JsonText::Content);
+        if (!parsed) throw std::runtime_error(file + ", " + parsed.error());
+        json = std::move(*parsed);
+    }
+    std::string text;
+    JsonText json;
+};
+
+// "code_Eye_L" belongs to "eye".
+std::string GroupOf(std::string_view bone) {
+    constexpr std::string_view mark = "code_";
+    if (!bone.starts_with(mark)) return {};
+    std::string group(bone.substr(mark.size(), bone.rfind('_') - mark.size()));
+    std::ranges::transform(group, group.begin(),
+                           [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
+    return group;
+}
+}  // namespace
+
+// ---------------------------------------------------------------- scenes
+std::set<std::string> SceneNames::FindPeople(const std::string& file,
+                                             std::vector<std::string>& faults) {
+    const Document document(file);
+    Scene scene{file, faults, {}};
+    Check(scene, document.json.Top(), "");
+    return scene.people;
+}
+
+void SceneNames::Check(Scene& scene, JsonText::Entry record, const std::string& character) {
+    const auto checkInside = [&](JsonText::Entry value, const std::string& whose) {
+        if (value.Is() >= Kind::List) Check(scene, value, whose);
+    };
+    if (record.Is() != Kind::Table) {
+        if (record.Is() == Kind::List)
+            record.Each(
+                [&](const std::string&, JsonText::Entry one) { checkInside(one, character); });
+        return;
+    }
+    const std::string named = TextOf(Inside(record, "characterId"));
+    const std::string& whose = named.empty() ? character : named;
+    record.Each([&](const std::string& key, JsonText::Entry value) {
+        const NamingMember* const member = FindMember(key);
+        const std::string name = TextOf(value);
+        if (!member || name.empty()) return checkInside(value, whose);
+        const std::string owner = TextOf(Inside(record, member->of));
+        const std::string fault = FaultOf(key, name, owner.empty() ? whose : owner);
+        if (!fault.empty())
+            scene.faults.push_back(Format("{0}, line {1}: {2}", scene.file, value.Line(), fault));
+        else if (member->what == Named::Person)
+            scene.people.insert(name);
+    });
+}
+
+// Things can be led about as people are, but have no animations of which anybody knows.
+std::string SceneNames::FaultOf(std::string_view key, const std::string& name,
+                                const std::string& character) {
+    const Named what = FindMember(key)->what;
+    if (what == Named::Person)
+        return Find(name) ? "" : Format("there is nobody called \"{0}\"", name);
+    if (what == Named::Effect)
+        return FileSystem::FileExists(Format("{0}/Effects/{1}/{1}.json", sources_, name))
+                   ? ""
+                   : Format("there is no effect \"{0}\"", name);
+    if (what == Named::Light)
+        return Lights().contains(name) ? "" : Format("there is no light \"{0}\"", name);
+
+    const Person* const person = Find(character);
+    if (!person) return "";
+    if (what == Named::Animation)
+        return name == "emptyAnimation" || person->animations.contains(name)
+                   ? ""
+                   : Format("{0} has no animation \"{1}\"", character, name);
+    const std::string own = name.starts_with(person->rig) ? name.substr(person->rig.size()) : name;
+    return person->bones.contains(own) || person->groupsOfBones.contains(name)
+               ? ""
+               : Format("{0} has no bone \"{1}\"", character, name);
+}
+
+// ---------------------------------------------------------------- what there is
+auto SceneNames::Find(const std::string& character) -> const Person* {
+    const auto [known, isNew] = people_.try_emplace(character);
+    if (isNew && !character.empty() &&
+        FileSystem::FileExists(Format("{0}/Characters/{1}/{1}.json", sources_, character)))
+        known->second = Read(character);
+    return known->second ? &*known->second : nullptr;
+}
+
+// Her sheet, and the templates that it is like.
+auto SceneNames::Read(const std::string& character) const -> Person {
+    Person person;
+    const std::string folder = sources_ + "/Characters/" + character + "/";
+    std::string file = folder + character + ".json";
+    for (int deep = 0; deep < 10 && FileSystem::FileExists(file); ++deep) {
+        const Document sheet(file);
+        const JsonText::Entry top = sheet.json.Top();
+        if (person.rig.empty()) person.rig = TextOf(Inside(top, "bones"));
+        if (person.rig.empty()) person.rig = TextOf(Inside(Inside(top, "Model"), "bones"));
+        const JsonText::Entry animations = Inside(Inside(top, "CharacterAnimator"), "animations");
+        if (animations && person.animations.empty())
+            animations.Each([&](const std::string&, JsonText::Entry one) {
+                person.animations.insert(TextOf(Inside(one, "animationName")));
+            });
+        file = sources_ + "/" + TextOf(Inside(top, "like")) + ".json";
+    }
+    if (!FileSystem::FileExists(folder + "Animations.json")) return person;
+    const Document batches(folder + "Animations.json");
+    batches.json.Top().Each([&](const std::string&, JsonText::Entry shapes) {
+        for (const MeshBone& bone :
+             ReadShapes(sources_ + "/shapes/" + shapes.Text() + ".txt").file.bones) {
+            person.bones.insert(bone.node);
+            person.groupsOfBones.insert(GroupOf(bone.node));
+        }
+    });
+    return person;
+}
+
+// The nodes of the template that the setup of all people names.
+const std::set<std::string>& SceneNames::Lights() {
+    if (lights_) return *lights_;
+    lights_.emplace();
+    const std::string setup = sources_ + "/LumoraCharactersSetup.json";
+    if (!FileSystem::FileExists(setup)) return *lights_;
+    const std::string path = TextOf(Inside(Document(setup).json.Top(), "characterLightTemplate"));
+    if (path.empty()) return *lights_;
+    const Document rig(sources_ + "/" + path + ".json");
+    if (const JsonText::Entry lights = Inside(rig.json.Top(), "children"))
+        lights.Each([&](const std::string& name, JsonText::Entry) { lights_->insert(name); });
+    return *lights_;
+}

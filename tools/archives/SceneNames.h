@@ -1,0 +1,38 @@
+// What scenes name has to be there, or nobody would move on stage: people, their animations and
+// bones, effects and lights.
+#pragma once
+#include "foundation/records/json_text.h"
+
+#include <map>
+#include <optional>
+#include <set>
+
+class SceneNames {
+public:
+    explicit SceneNames(std::string sources) : sources_(std::move(sources)) {}
+
+    // Who plays in the scene. Each name that nobody knows is told with file and line.
+    std::set<std::string> FindPeople(const std::string& file, std::vector<std::string>& faults);
+
+private:
+    struct Person {
+        std::set<std::string> animations, bones, groupsOfBones;
+        std::string rig;  // before the names of all her bones
+    };
+    struct Scene {
+        const std::string& file;
+        std::vector<std::string>& faults;
+        std::set<std::string> people;
+    };
+
+    void Check(Scene& scene, JsonText::Entry record, const std::string& character);
+    std::string FaultOf(std::string_view key, const std::string& name,
+                        const std::string& character);
+    const Person* Find(const std::string& character);  // none: there is nobody of this name
+    Person Read(const std::string& character) const;
+    const std::set<std::string>& Lights();
+
+    const std::string sources_;
+    std::map<std::string, std::optional<Person>> people_;
+    std::optional<std::set<std::string>> lights_;
+};
