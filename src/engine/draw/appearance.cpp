@@ -4,6 +4,7 @@
 #include "material.h"
 #include "mesh.h"
 #include "quality.h"
+#include "shaders.h"
 #include "texture.h"
 
 #include <algorithm>
@@ -26,6 +27,7 @@ void PutContents(std::string& to, const Texture* texture) {
 
 void PutValues(std::string& to, const ShaderValues& values) {
     for (const auto& [name, value, texture] : values.All()) {
+        if (!IsReadByShaders(name)) continue;
         to += name;
         Put(to, value);
         PutContents(to, texture.get());
@@ -48,6 +50,7 @@ std::string LookOf(const DrawList& list, const DrawList::Run& run) {
         Put(look, run.mesh->Contents());
         Put(look, run.place);
         Put(look, run.tint);
+        if (run.light) PutValues(look, *run.light);
     }
     return look;
 }

@@ -11,6 +11,7 @@
 
 class Material;
 class Mesh;
+class ShaderValues;
 class Texture;
 
 struct Vertex {
@@ -27,6 +28,7 @@ struct DrawState {
     int clip = 0;  // of the list
     int mask = 0;
     bool ornament = false;
+    const ShaderValues* light = nullptr;  // that shines on its meshes
 };
 
 // Cover what is behind, or light it up.
@@ -91,6 +93,7 @@ public:
         Matrix place{};              // of the mesh
         Colour tint{};
         bool ornament = false;
+        const ShaderValues* light = nullptr;
     };
     struct Mask {
         const Texture* texture;

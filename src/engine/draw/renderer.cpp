@@ -79,7 +79,7 @@ void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
     const ShaderProgram& program =
         shaders.Find(run.material ? run.material->Shader() : plain, run.mask != 0);
     program.Use();
-    program.SetValues(run.material);
+    program.SetValues(run.material, run.light);
     const Matrix& p = run.place;
     const float axes[] = {p.x.x, p.x.y, p.x.z, p.y.x, p.y.y, p.y.z, p.z.x, p.z.y, p.z.z};
     glUniformMatrix3fv(program.PlaceOf("turn"), 1, false, axes);

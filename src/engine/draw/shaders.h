@@ -16,8 +16,8 @@ public:
 
     void Use() const;
     int PlaceOf(const char* value) const;
-    // The material's values, else those for all shaders, else zero.
-    void SetValues(const Material* material) const;
+    // The light's values, else the material's, else those for all shaders, else zero.
+    void SetValues(const Material* material, const ShaderValues* light) const;
 
 private:
     // A value that the shader's own code reads.
@@ -32,6 +32,9 @@ private:
     unsigned id_ = 0;
     std::vector<Input> inputs_;
 };
+
+// Whether any program so far does: others may change without anybody seeing it.
+bool IsReadByShaders(std::string_view value);
 
 class Shaders {
 public:

@@ -3,6 +3,7 @@
 #include "camera.h"
 #include "engine/node/guard.h"
 #include "engine/node/node_tree.h"
+#include "light.h"
 #include "renderer.h"
 
 #include <algorithm>
@@ -90,7 +91,8 @@ void VisibleList::Add(IVisible& visible, Component& component, const DrawScope& 
          {&visible,
           &component,
           scope.place_,
-          {scope.alpha, scope.clip_, scope.mask_, scope.ornament}}});
+          {scope.alpha, scope.clip_, scope.mask_, scope.ornament,
+           Light::On(component.Owner().layer)}}});
 }
 
 int VisibleList::StartGroup(int outer, Sorting place, SortBy by, const Matrix& matrix) {

@@ -1,5 +1,5 @@
-// The lights in which people stand. They hang below a camera, whatever place it shows; scenes
-// choose one of them by its name.
+// The light on people, which is their own and not that of the place. It hangs below a camera;
+// scenes choose one by its name.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -9,8 +9,9 @@ struct IShadowDistanceCalculator;
 
 struct ICharacterLightController {
     virtual ~ICharacterLightController() = default;
+    // Once, when there is a camera. The calculator has to outlive it.
     virtual Routine AttachCameraLight(
         IShadowDistanceCalculator* characterPlacementShadowDistanceCalculator) = 0;
-    // An empty one is the usual light. One that nobody knows switches all of them off.
-    virtual void SetTheme(const std::string& themeId) = 0;
+    virtual void SetTheme(const std::string& themeId) = 0;  // empty: the usual light
+    virtual std::string CurrentLight() const = 0;           // its name; empty when none shines
 };

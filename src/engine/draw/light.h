@@ -1,0 +1,33 @@
+// Shines on the models of some layers: each takes the first light of its layer that is switched on
+// when a camera collects what it sees. Without any, a model is shaded as its material says.
+#pragma once
+#include "engine/node/component.h"
+#include "material.h"
+
+// What shaders read of a light. The usual one is soft, and comes from the upper left.
+struct LightLook {
+    // Where it shines to, in the coordinates of its node: one below a camera turns with it.
+    Vector3 direction{0.49f, -0.67f, 0.55f};
+    Colour lit;                                // tints the side that it reaches
+    Colour shade = Colour::FromHex(0xEBD1DB);  // … and the other one
+    Colour rim = Colour::FromHex(0x4D381F);    // shines on edges that look up
+
+    void WriteTo(ShaderValues& values) const;
+};
+
+class Light : public Component {
+public:
+    LightLook look;
+    Colour ambient;  // tints the shade, too
+    std::uint32_t layers = ~0u;
+
+    void Members(MemberList& m) override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    // Of the layer's light; none where nothing shines.
+    static const ShaderValues* On(int layer);
+
+private:
+    ShaderValues values_;  // shared by all that it shines on
+};
