@@ -242,8 +242,7 @@ void DrawList::Draw(const Mesh& mesh, const Texture* texture, Colour tint) {
     tint.a *= state_.alpha;
     const bool solid = material_ && material_->IsSolid();
     (solid ? solids_ : runs_)
-        .push_back({texture, material_, state_.mask, 0, 0, &mesh, place_, tint, state_.ornament,
-                    state_.light});
+        .push_back({texture, material_, state_.mask, 0, 0, &mesh, place_, tint, state_.ornament});
 }
 
 bool DrawList::IsInside(int clip, Vector3 place) const {

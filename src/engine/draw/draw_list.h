@@ -11,7 +11,6 @@
 
 class Material;
 class Mesh;
-class ShaderValues;
 class Texture;
 
 struct Vertex {
@@ -28,7 +27,6 @@ struct DrawState {
     int clip = 0;  // of the list
     int mask = 0;
     bool ornament = false;
-    const ShaderValues* light = nullptr;  // that shines on its meshes
 };
 
 // Cover what is behind, or light it up.
@@ -93,7 +91,6 @@ public:
         Matrix place{};              // of the mesh
         Colour tint{};
         bool ornament = false;
-        const ShaderValues* light = nullptr;
     };
     struct Mask {
         const Texture* texture;

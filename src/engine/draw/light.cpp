@@ -25,14 +25,15 @@ void Light::Members(MemberList& m) {
 void Light::OnEnabled() { lightsInOrder.push_back(this); }
 void Light::OnDisabled() { std::erase(lightsInOrder, this); }
 
-const ShaderValues* Light::On(int layer) {
+const Material& Light::Lit(const Material& material, int layer) {
     const auto found = std::ranges::find_if(
         lightsInOrder, [layer](const Light* light) { return light->layers >> layer & 1; });
-    if (found == lightsInOrder.end()) return nullptr;
+    if (found == lightsInOrder.end()) return material;
     Light& light = **found;
     LightLook inWorld = light.look;
     inWorld.direction = light.Owner().WorldMatrix().Direction(inWorld.direction);
     inWorld.shade = inWorld.shade * light.ambient;
-    inWorld.WriteTo(light.values_);
-    return &light.values_;
+    Material& lit = light.lit_.try_emplace(&material, material).first->second;
+    inWorld.WriteTo(lit);
+    return lit;
 }

@@ -1,8 +1,10 @@
 // Shines on the models of some layers: each takes the first light of its layer that is switched on
-// when a camera collects what it sees. Without any, a model is shaded as its material says.
+// when a camera collects what it sees. Without any, a model stands in the usual light.
 #pragma once
 #include "engine/node/component.h"
 #include "material.h"
+
+#include <map>
 
 // What shaders read of a light. The usual one is soft, and comes from the upper left.
 struct LightLook {
@@ -25,9 +27,9 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    // Of the layer's light; none where nothing shines.
-    static const ShaderValues* On(int layer);
+    // The material as it looks on this layer: all that it is drawn on share one.
+    static const Material& Lit(const Material& material, int layer);
 
 private:
-    ShaderValues values_;  // shared by all that it shines on
+    std::map<const Material*, Material> lit_;
 };

@@ -140,11 +140,10 @@ void ShaderProgram::FindInputs() {
 
 bool IsReadByShaders(std::string_view value) { return valuesOfShaders.contains(value); }
 
-void ShaderProgram::SetValues(const Material* material, const ShaderValues* light) const {
+void ShaderProgram::SetValues(const Material* material) const {
     int unit = 2;  // those before are the picture and its mask
     for (const Input& input : inputs_) {
-        const ShaderValues::Value* found = light ? light->Find(input.name) : nullptr;
-        if (!found && material) found = material->Find(input.name);
+        const ShaderValues::Value* found = material ? material->Find(input.name) : nullptr;
         if (!found) found = globalShaderValues.Find(input.name);
         const ShaderValue v = found ? found->value : ShaderValue{};
         switch (input.type) {

@@ -16,8 +16,8 @@ public:
 
     void Use() const;
     int PlaceOf(const char* value) const;
-    // The light's values, else the material's, else those for all shaders, else zero.
-    void SetValues(const Material* material, const ShaderValues* light) const;
+    // The material's values, else those for all shaders, else zero.
+    void SetValues(const Material* material) const;
 
 private:
     // A value that the shader's own code reads.

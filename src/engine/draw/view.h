@@ -49,9 +49,6 @@ public:
     bool SeesFromAfar() const;
     const Rect& Pixels() const { return pixels_; }
     Vector3 Eye() const { return camera_.origin; }
-    // In the world, of length 1.
-    Vector3 Right() const { return camera_.x; }
-    Vector3 Up() const { return camera_.y; }
     const Projection& FromWorld() const { return fromWorld_; }
 
 private:

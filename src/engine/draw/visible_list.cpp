@@ -3,7 +3,6 @@
 #include "camera.h"
 #include "engine/node/guard.h"
 #include "engine/node/node_tree.h"
-#include "light.h"
 #include "renderer.h"
 
 #include <algorithm>
@@ -91,8 +90,7 @@ void VisibleList::Add(IVisible& visible, Component& component, const DrawScope& 
          {&visible,
           &component,
           scope.place_,
-          {scope.alpha, scope.clip_, scope.mask_, scope.ornament,
-           Light::On(component.Owner().layer)}}});
+          {scope.alpha, scope.clip_, scope.mask_, scope.ornament}}});
 }
 
 int VisibleList::StartGroup(int outer, Sorting place, SortBy by, const Matrix& matrix) {

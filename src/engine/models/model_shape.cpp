@@ -1,5 +1,6 @@
 #include "model_shape.h"
 
+#include "engine/draw/light.h"
 #include "engine/images/bitmap.h"
 #include "foundation/log/log.h"
 #include "foundation/time/clock.h"
@@ -266,7 +267,8 @@ void ModelShape::Draw(DrawList& list) {
         Show(surface, hasMoved);
         Copy& copy = surface.copies[surface.current];
         copy.drawnIn = frameClock.frame;
-        list.SetMaterial(&surface == surfaces_ ? &Paint::plain : &Paint::patterned);
+        list.SetMaterial(&Light::Lit(&surface == surfaces_ ? Paint::plain : Paint::patterned,
+                                     model_.Owner().layer));
         list.Draw(*copy.mesh, picture_.get());
     }
     face_.Draw(list, model_, *this, bones_);

@@ -195,9 +195,13 @@ void Particles::Draw(DrawList& list) {
     const Matrix inSpace = (space ? *space : Owner()).WorldMatrix();
     Vector3 right(1, 0), up(0, 1);
     if (facesCamera) {
+        const View& view = list.SeenFrom();
+        const auto inWorld = [&view](Vector2 pixels) {
+            return ToLength(view.ScreenToWorld({pixels, 1}) - view.ScreenToWorld({0, 0, 1}), 1);
+        };
         const Matrix fromWorld = inSpace.Inverse();
-        right = fromWorld.Direction(list.SeenFrom().Right());
-        up = fromWorld.Direction(list.SeenFrom().Up());
+        right = fromWorld.Direction(inWorld({100, 0}));
+        up = fromWorld.Direction(inWorld({0, 100}));
     }
     for (const Particle& particle : flying_) {
         const float part = particle.age / particle.lifetime;
