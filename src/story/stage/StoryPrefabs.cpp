@@ -29,7 +29,8 @@ Routine AssetBundleStoryPrefabsLoader::FetchBundle(std::string prefabId) {
 // ---------------------------------------------------------------- objects
 Node* StoryPrefabsController::Find(const std::string& prefabId) const {
     const auto found = loadedPrefabs_.find(prefabId);
-    return found == loadedPrefabs_.end() ? nullptr : found->second.Get();
+    Node* const object = found == loadedPrefabs_.end() ? nullptr : found->second.Get();
+    return object && !object->Scene().Gone() ? object : nullptr;  // its place may be going
 }
 
 // Another placement may have been faster.
@@ -65,8 +66,8 @@ void StoryPrefabsController::RemoveAllStoryPrefabs() {
 
 std::vector<std::pair<std::string, Node*>> StoryPrefabsController::IterateStoryPrefabs() const {
     std::vector<std::pair<std::string, Node*>> all;
-    for (const auto& [id, object] : loadedPrefabs_)
-        if (object) all.emplace_back(id, object.Get());
+    for (const auto& [id, unused] : loadedPrefabs_)
+        if (Node* const object = Find(id)) all.emplace_back(id, object);
     return all;
 }
 

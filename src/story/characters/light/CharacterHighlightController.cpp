@@ -1,5 +1,6 @@
 #include "CharacterHighlightController.h"
 
+#include "engine/draw/material.h"
 #include "engine/models/highlight.h"
 #include "engine/node/templates.h"
 #include "foundation/time/clock.h"
@@ -27,7 +28,7 @@ CharacterHighlightController::CharacterHighlightController(
     const ILumoraCharacterLightingAssets& assets)
     : characterPlacementController_(characterPlacementController),
       settings_(assets.GetCharacterHighlightSettings()) {
-    globalShaderValues.Set(Highlight::isOn, 0);
+    globalShaderValues.Set(Highlight::isOn, 0.0f);
 }
 
 CharacterVisualizer* CharacterHighlightController::FindVisualizer(
