@@ -15,6 +15,7 @@
 #include "engine/node/content_check.h"
 #include "engine/node/node_tree.h"
 #include "story/media/ButtonSounds.h"
+#include "story/media/SoundEffectTrigger.h"
 #include "ui/views/stack/IView.h"
 #include "ui/views/tutorials/TutorialDefinition.h"
 #include "ui/views/tutorials/TutorialStepContent.h"
@@ -47,7 +48,8 @@ struct ListenerToButtons final : IContentVisitor {
     void SeeTemplate(const std::string& path, Node& original) override {
         const auto listen = [&path](const auto& components) {
             for (const Component* const one : components)
-                if (!one->Owner().template Find<ButtonSoundTrigger>())
+                if (!one->Owner().template Find<ButtonSoundTrigger>() &&
+                    !one->Owner().template Find<SoundEffectTrigger>())
                     ADD_FAILURE() << path << ": nobody hears " << one->Owner().Path();
         };
         listen(original.FindAllBelow<Button>(Search::All));

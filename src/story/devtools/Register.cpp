@@ -16,7 +16,7 @@
 #include "ui/views/stack/IViewStack.h"
 
 void RegisterStageCommands(Container& c) {
-    c.AddClass<StageCommandServices, Commands, CutsceneFactory, ISkipController,
+    c.AddClass<StageCommandServices, Commands, CutsceneFactory, ICutsceneEvents, ISkipController,
                IBackgroundCutsceneController, IHomeEpisodeFlowController, ITransitionController,
                ICustomizationCameraAnimatorFactory, IViewStack, IViewPresentation,
                IMainViewController, ICharacterPlacementController, IFocalPointRegistry,

@@ -26,7 +26,14 @@
 #include <numbers>
 #include <set>
 
-StageCommands::StageCommands(const StageCommandServices& services) : s_(services) {
+StageCommands::StageCommands(const StageCommandServices& services)
+    : s_(services),
+      sceneWillRun_(s_.cutsceneEvents.CutsceneWillRun.Connect([this](Cutscene& scene) {
+          if (!IsShown())
+              id_.clear();
+          else if (id_.empty())  // or it is played within another one
+              id_ = scene.Id;
+      })) {
     s_.commands.Add("Cutscene.Begin",
                     "Begins a scene, by its id or a file, as a task does, but completes none. "
                     "Commands then wait until it is over or wants a touch",
@@ -38,17 +45,19 @@ StageCommands::StageCommands(const StageCommandServices& services) : s_(services
 }
 
 // ---------------------------------------------------------------- what waits for it
-bool StageCommands::IsBusy() const { return !player_.IsTerminated() && !WantsTouch(); }
+bool StageCommands::IsBusy() const { return IsScenePlaying() && !WantsTouch(); }
 
 bool StageCommands::ComesAtOnce(std::string_view command) const {
-    return command == "Cutscene.Skip" || (command.starts_with("Film ") && !player_.IsTerminated());
+    return command == "Cutscene.Skip" || (command.starts_with("Film ") && IsScenePlaying());
 }
 
-bool StageCommands::IsScenePlaying() const {
+bool StageCommands::IsShown() const {
     for (const IView& view : s_.viewStack.Views())
         if (dynamic_cast<const PlayCutsceneView*>(&view)) return true;
-    return !player_.IsTerminated();
+    return false;
 }
+
+bool StageCommands::IsScenePlaying() const { return !player_.IsTerminated() || IsShown(); }
 
 // A line or a choice: all that takes the touches of the place.
 bool StageCommands::WantsTouch() const {
@@ -92,7 +101,6 @@ Routine StageCommands::Play(std::shared_ptr<Cutscene> cutscene) {
         const auto shift = s_.cameraAnimatorFactory.CreateShift(ShiftCameraAnimatorMode::Smooth);
         co_yield cutscene->Run();
     }
-    id_.clear();
     co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
     if (view) view->Root().Destroy();
     co_yield s_.homeEpisodeFlowController.RunHomeFlow();
@@ -125,7 +133,7 @@ long DegreesFromRest(const CharacterCodeBoneInfo& bone) {
 }  // namespace
 
 void StageCommands::PrintStage() const {
-    PrintLine("scene " + (id_.empty() ? "none" : id_));
+    PrintLine("scene " + (IsShown() ? id_ : "none"));
     for (const PlacedCharacter& person : s_.people.IteratePlacedCharacters()) {
         if (!person.character) continue;
         const Vector3 place = person.character->WorldPosition();

@@ -1,5 +1,6 @@
 // Plays scenes from commands, as a task does, and tells who and what stands in them.
 #pragma once
+#include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
 
 #include <memory>
@@ -15,6 +16,7 @@ struct IBackgroundCutsceneController;
 struct ICharacterLightController;
 struct ICharacterPlacementController;
 struct ICustomizationCameraAnimatorFactory;
+struct ICutsceneEvents;
 struct IFocalPointRegistry;
 struct IHomeEpisodeFlowController;
 struct IMainViewController;
@@ -27,6 +29,7 @@ struct IViewStack;
 struct StageCommandServices {
     Commands& commands;
     CutsceneFactory& cutsceneFactory;
+    ICutsceneEvents& cutsceneEvents;
     ISkipController& skipController;
     IBackgroundCutsceneController& backgroundCutsceneController;
     IHomeEpisodeFlowController& homeEpisodeFlowController;
@@ -46,7 +49,7 @@ class StageCommands {
 public:
     explicit StageCommands(const StageCommandServices& services);
 
-    // A scene that was begun here goes on, and wants no touch.
+    // A scene goes on, and wants no touch.
     bool IsBusy() const;
     bool ComesAtOnce(std::string_view command) const;
 
@@ -56,11 +59,13 @@ private:
     Routine Skip();
     void PrintStage() const;
     void PrintLooks(const std::string& id, Node& person) const;
+    bool IsShown() const;         // with its view; the home scene has none
     bool IsScenePlaying() const;  // of a task, or one from here
     bool WantsTouch() const;
 
     const StageCommandServices& s_;
-    std::string id_;
+    std::string id_;  // of the scene that is shown
+    const Connection sceneWillRun_;
     bool hasBegun_ = false;
     Fiber player_;
 };

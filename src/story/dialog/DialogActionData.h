@@ -1,5 +1,6 @@
 // A line that somebody says in a scene.
 #pragma once
+#include "foundation/records/marks.h"
 #include "story/cutscenes/CutsceneData.h"
 
 NAMED_ENUM(DialogNameTagPosition, Off, Left, Right)
@@ -10,5 +11,11 @@ struct DialogActionData : ActionData {
     DialogNameTagPosition NameTagPosition = DialogNameTagPosition::Off;
     int Version = 0;  // for those who listen
 
-    void Members(MemberList& m) override;
+    void Members(MemberList& m) override {
+        ActionData::Members(m);
+        m("m", Text, Mark::SourceText);
+        m("sid", SpeakerId);
+        m("t", NameTagPosition);
+        m("v", Version);
+    }
 };

@@ -1,18 +1,9 @@
 #include "DialogView.h"
 
 #include "engine/node/rectangle.h"
-#include "foundation/records/marks.h"
 #include "foundation/records/members.h"
 #include "story/media/SoundEffectTrigger.h"
 #include "ui/views/effects/TypeWriterEffectRunner.h"
-
-void DialogActionData::Members(MemberList& m) {
-    ActionData::Members(m);
-    m("m", Text, Mark::SourceText);
-    m("sid", SpeakerId);
-    m("t", NameTagPosition);
-    m("v", Version);
-}
 
 // ---------------------------------------------------------------- the tag
 void DialogNameTag::Members(MemberList& m) {

@@ -21,7 +21,6 @@ struct MoveableMoveActionData : ParallelActionData,
     // Of the turns before and after, and of the way. Empty: as people usually walk.
     std::string StartTrasitionAnimation, EndTrasitionAnimation, OverrideAnimation;
 
-    MoveableMoveActionData() { Rotation = Turn(); }
     void Members(MemberList& m) override;
     std::string CharacterId() const override { return MoveableID; }
     std::vector<std::string> AnimationIds() const override { return {OverrideAnimation}; }
@@ -43,7 +42,6 @@ struct MoveableTurnActionData : ParallelActionData, ISerializableRotationalActio
     bool Teleport = false;
     std::string Animation;
 
-    MoveableTurnActionData() { Rotation = Turn(); }
     void Members(MemberList& m) override;
 };
 

@@ -103,8 +103,18 @@ float StepOf(Walker& walker, AverageSpeed& average, float left) {
     return step < nothing ? motion.MoveSpeed * frameClock.step : step;
 }
 
+// People are animated, and measured, after they were told to go: they would glide ahead of their
+// feet. Who has no steps at all begins then, too.
+Routine WaitForFeet(WalkerPointer walker) {
+    for (int frames = 2; frames > 0 && walker->component; --frames) {
+        if (walker->Controller().DistanceThisFrame() > 0) co_return;
+        co_yield NextStep;
+    }
+}
+
 Routine Walk(WalkerPointer walker, MoveableWay way) {
     constexpr float close = 0.1f;
+    co_yield WaitForFeet(walker);
     AverageSpeed average;
     for (; walker->IsThere(); co_yield NextStep) {
         MoveableMotion& motion = walker->Motion();

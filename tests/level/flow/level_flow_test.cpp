@@ -9,7 +9,7 @@
 #include "level/session/ILevelTransitionsController.h"
 #include "level/session/LevelSessionData.h"
 #include "level/view/ILevelBackground.h"
-#include "mainflow/NoPauseBlur.h"
+#include "mainflow/IPauseBlurController.h"
 #include "saying_views.h"
 #include "story/cutscenes/stage.h"
 
@@ -49,6 +49,10 @@ struct Background : ILevelBackground {
     Routine RemoveBackground(bool, bool) override { return SayFrom("background-goes"); }
     Routine WaitUntilFullyLoaded() override { return {}; }
     bool requiresResetting = false;
+};
+
+struct NoPauseBlur : IPauseBlurController {
+    void GeneratePauseImage(ExcludeCharacter) override {}
 };
 
 struct Outcome : ILevelFeatureOutcome {

@@ -10,6 +10,8 @@
 #include "foundation/text/format.h"
 #include "liveops/events/InventoryIdConverter.h"
 #include "mainflow/IMainViewController.h"
+#include "story/customization/choosing/IChooseCustomizationView.h"
+#include "story/customization/choosing/ICustomizableVariationButtonFactory.h"
 #include "story/cutscenes/ISkipController.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
@@ -39,6 +41,13 @@ IView* ForemostView(const IViewStack& stack) {
     for (const Ref<IView>& view : stack.ViewsFromTop())
         if (!dynamic_cast<const PlayCutsceneView*>(view.Get())) return view.Get();
     return nullptr;
+}
+
+// The first thing that is offered, and then whatever else he has to choose.
+void TakeFirst(IChooseCustomizationView& view) {
+    const auto choices = view.Choices();
+    if (!choices.empty()) choices.front().button->ButtonClicked.Raise();
+    view.AcceptClicked.Raise();
 }
 
 void PressFirstButton(const Node& view) {
@@ -112,6 +121,8 @@ void TaskPlayer::Hurry(const ITaskTree& tree, const StoryTaskData& task) {
     if (!top || s_.viewAnimations.AreAnimationsRunning()) return;
     if (const auto* const list = dynamic_cast<ChooseTaskView*>(top)) {
         if (!tree.IsTaskCompleted(task.id)) PressTask(*list, tree, task);
+    } else if (auto* const choosing = dynamic_cast<IChooseCustomizationView*>(top)) {
+        TakeFirst(*choosing);
     } else if (!s_.mainView.IsMainView(*top)) {
         PressFirstButton(top->Root());
     }

@@ -100,7 +100,7 @@ TEST(PlacingRecords, StopWhoeverWalksAndTakeAwayWhomTheyPlaced) {
         "{ _type_: 'PlaceCharacter', characterId: 'Hobbe', rotation: { y: 1 }, reset: false,"
         " persist: true, idleanim: 'sit', idleface: 'smile' }");
     EXPECT_EQ(stage.told,
-              "stop wrenna-node; place Wrenna 2 0 true ; place Hobbe 0 180 false sitsmile; "
+              "stop wrenna-node; place Wrenna 2 0 True ; place Hobbe 0 180 False sitsmile; "
               "remove Wrenna; remove Hobbe; ");
     stage.told.clear();
     scene.Play("{ _type_: 'RemovePlacedCharacter', characterId: 'Wrenna' }");

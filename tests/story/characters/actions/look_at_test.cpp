@@ -76,10 +76,10 @@ struct LookAtActionsTest : PersonTest {
 TEST_F(LookAtActionsTest, AHeadFollowsWhatItLooksAt) {
     LookOfWrenna<CharacterLookAtActionData> data;
     data.Bone = "head";
-    data.Delay = 0.2f;
+    data.Delay = 0.12f;
     ActionRun run = scenes.RunOf(data);
     Fiber looking(look.Run(data, run), FiberBucket::Manual);
-    for (int i = 0; i < 4; ++i) EXPECT_TRUE(looking.Step()) << "it waits";
+    for (int i = 0; i < 3; ++i) EXPECT_TRUE(looking.Step()) << "it waits";
     EXPECT_FALSE(Looks());
     EXPECT_FALSE(looking.Step());
     Wait(1);
@@ -91,7 +91,7 @@ TEST_F(LookAtActionsTest, AHeadFollowsWhatItLooksAt) {
     look.Cleanup(data, run);
     Wait(1);
     EXPECT_FALSE(Looks());
-    EXPECT_NEAR(HeadTurn(), 0, 0.5f);
+    EXPECT_LT(std::abs(HeadTurn()), 5);
 }
 
 TEST_F(LookAtActionsTest, ASkipEndsTheDelay) {

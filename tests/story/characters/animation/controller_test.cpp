@@ -79,11 +79,11 @@ TEST_F(ControllerTest, ClipsComeWhenTheyArePlayed) {
     Wait(0.2f);
     EXPECT_TRUE(loader.IsAnimationLoaded("wave"));
 
-    animator.PreloadAnimations({"sit"});  // nobody knows its clips
+    animator.PreloadAnimations({"kneel"});  // nobody knows its clips
     Wait(0.2f);
-    loader.LoadAnimation("sit");
+    loader.LoadAnimation("kneel");
     EXPECT_EQ(clips.asked, "Wrenna/idle Wrenna/wave Wrenna/wave ");
-    EXPECT_EQ(loader.GetClipDuration("sit"), -1);
+    EXPECT_EQ(loader.GetClipDuration("kneel"), -1);
 }
 
 TEST_F(ControllerTest, CurvesAreKnownByName) {

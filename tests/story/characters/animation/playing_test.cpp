@@ -10,7 +10,7 @@ SharedClip ClipOf(const char* name, float length, bool loops = false) {
 
 struct PlayingTest : OnePersonTest {
     PlayingTest() {
-        skeleton.Know({ClipOf("sink", 0.5f), ClipOf("sit", 2, true), ClipOf("rise", 0.5f)});
+        skeleton.Know({ClipOf("sink", 0.5f), ClipOf("kneel", 2, true), ClipOf("rise", 0.5f)});
     }
     // All clips that the body shows meanwhile.
     std::string Shown(float seconds) {
@@ -34,21 +34,21 @@ struct PlayingTest : OnePersonTest {
 
 TEST_F(PlayingTest, OneClipFollowsAnother) {
     EXPECT_EQ(Shown(0.2f), "idle");
-    animator.PlayAnimation("sit", Primary);
-    EXPECT_EQ(Queued(), "sink sit");
-    EXPECT_EQ(Shown(5), "sink sit") << "it loops until something follows";
+    animator.PlayAnimation("kneel", Primary);
+    EXPECT_EQ(Queued(), "sink kneel");
+    EXPECT_EQ(Shown(5), "sink kneel") << "it loops until something follows";
     animator.QueueAnimation("wave", Primary);
     EXPECT_EQ(Shown(3), "rise wave idle") << "its time was over already";
 
-    animator.PlayAnimation("sit", Primary, {.allowInAnimation = false, .allowOutAnimation = false});
+    animator.PlayAnimation("kneel", Primary, {.allowInAnimation = false, .allowOutAnimation = false});
     animator.PlayAnimation("wave", Primary);
     EXPECT_EQ(Queued(), "wave");
     animator.PlayAnimation("unheard of", Primary);
     EXPECT_EQ(Queued(), "wave");
     animator.QueueDelay(Primary, 1);
-    animator.QueueAnimation("sit", Primary, {.customDuration = 1});
+    animator.QueueAnimation("kneel", Primary, {.customDuration = 1});
     EXPECT_EQ(Shown(2.5f), "wave") << "nothing else is shown while it waits";
-    EXPECT_EQ(Shown(3), "wave sink sit idle");
+    EXPECT_EQ(Shown(3), "wave sink kneel idle");
 }
 
 TEST_F(PlayingTest, WaitsTakeAsLongAsTheClips) {
@@ -66,7 +66,7 @@ TEST_F(PlayingTest, WaitsTakeAsLongAsTheClips) {
         EXPECT_NEAR(time, seconds, 0.11f) << how.speedMultiplier;
     }
     // What lies before the main clip takes its share.
-    animator.PlayAnimation("sit", Primary);
+    animator.PlayAnimation("kneel", Primary);
     animator.SetMainDurations(3);
     EXPECT_NEAR(animator.Queue(Primary).GetQueueDuration(), 3, 0.11f);
     animator.PlayAnimation("wave", Primary);
@@ -78,8 +78,8 @@ TEST_F(PlayingTest, WhoHasNothingToDoIdles) {
     Wait(0.2f);
     EXPECT_TRUE(animator.IsIdling());
     EXPECT_EQ(animator.GetCurrentAnimation(Primary), "idle");
-    animator.SetIdleAnimationOverride("sit", Primary);
-    EXPECT_EQ(skeleton.Current(0).name, "sit") << "in the same call";
+    animator.SetIdleAnimationOverride("kneel", Primary);
+    EXPECT_EQ(skeleton.Current(0).name, "kneel") << "in the same call";
     animator.PlayAnimation("smile", Secondary);
     EXPECT_FALSE(animator.IsIdling());
     EXPECT_EQ(skeleton.Current(1).name, "smile");

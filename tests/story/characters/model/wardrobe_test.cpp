@@ -6,7 +6,9 @@
 #include "engine/files/roots.h"
 #include "engine/models/model.h"
 #include "engine/models/register.h"
+#include "engine/node/component_classes.h"
 #include "story/characters/model/VisualCharacterElements.h"
+#include "story/locations/GameObjectId.h"
 
 #include <algorithm>
 
@@ -29,6 +31,7 @@ protected:
             RegisterCharacterAnimationClasses();
             RegisterCharacterModelClasses();
             RegisterLayeredTextureClasses();
+            RegisterComponent<GameObjectId>("GameObjectId");
             return true;
         }();
         (void)registered;
@@ -47,7 +50,7 @@ protected:
     void ForEachOutfit(Node& person, const Call& call, std::size_t category = 0) {
         const auto& all = person.Find<CharacterCustomizationConfiguration>()->Customizables();
         if (category == all.size()) return call();
-        for (const auto* const variation : all[category]->Variations()) {
+        for (const SharedVariation& variation : all[category]->Variations()) {
             choices.model.SetVariation(all[category]->Id(), variation->Id());
             ForEachOutfit(person, call, category + 1);
         }
@@ -104,7 +107,7 @@ TEST_F(Wardrobe, FitsEverybodyInAllCombinations) {
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     int outfits = 0;
     std::set<std::string> ids;
-    for (const char* const name : {"Wrenna", "Hobbe", "Brenwyn"}) {
+    for (const char* const name : {"Wrenna", "Hobbe", "Brenwyn", "Solenne", "Quenby", "Marlet"}) {
         Node& person = Place(name);
         Model& model = *person.Find<Model>();
         const auto character = characters.GetCharacter(name);
