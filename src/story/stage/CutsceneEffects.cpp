@@ -5,6 +5,7 @@
 #include "engine/motion/particles.h"
 #include "engine/node/node_tree.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "story/locations/ILocationSwitcher.h"
 
 #include <algorithm>
 
@@ -35,8 +36,10 @@ Routine CutsceneEffect::PlayClips() {
 }
 
 // ---------------------------------------------------------------- all of them
-CutsceneEffectPlayer::CutsceneEffectPlayer(IPrefabLoaderFactory& prefabLoaderFactory)
-    : loader_(prefabLoaderFactory.CreateLoader<CutsceneEffect>()) {}
+CutsceneEffectPlayer::CutsceneEffectPlayer(IPrefabLoaderFactory& prefabLoaderFactory,
+                                           const ILocationSwitcher& locationSwitcher)
+    : loader_(prefabLoaderFactory.CreateLoader<CutsceneEffect>()),
+      locationSwitcher_(locationSwitcher) {}
 CutsceneEffectPlayer::~CutsceneEffectPlayer() = default;
 
 Routine CutsceneEffectPlayer::PreloadEffect(std::string effectID) {
@@ -59,7 +62,9 @@ Routine CutsceneEffectPlayer::PlayEffect(std::string effectID, Vector3 position,
     EnumeratorResult<CutsceneEffect*> original;
     co_yield LoadEffect(effectID, original);
     if (!original.value) co_return;
-    Node& copy = NodeTree::Current().CurrentScene().Add(original.value->Owner().Copy());
+    Node* const place = locationSwitcher_.CurrentVellumScene();
+    Node& parent = place ? *place : NodeTree::Current().CurrentScene();
+    Node& copy = parent.Add(original.value->Owner().Copy());
     copy.SetWorldPosition(position);
     copy.SetWorldTurn(rotation);
     const auto running = std::make_shared<RunningEffect>(effectID, copy.Find<CutsceneEffect>());

@@ -9,6 +9,7 @@
 #include <map>
 
 template <class T> struct IPrefabLoader;
+struct ILocationSwitcher;
 struct IPrefabLoaderFactory;
 
 // On top of an effect's template.
@@ -23,7 +24,8 @@ private:
 
 class CutsceneEffectPlayer {
 public:
-    explicit CutsceneEffectPlayer(IPrefabLoaderFactory& prefabLoaderFactory);
+    CutsceneEffectPlayer(IPrefabLoaderFactory& prefabLoaderFactory,
+                         const ILocationSwitcher& locationSwitcher);
     ~CutsceneEffectPlayer();
 
     Routine PreloadEffect(std::string effectID);
@@ -42,6 +44,7 @@ private:
     using Spawned = std::vector<std::shared_ptr<RunningEffect>>;
 
     const std::unique_ptr<IPrefabLoader<CutsceneEffect>> loader_;
+    const ILocationSwitcher& locationSwitcher_;
     std::map<std::string, CutsceneEffect*> loadedEffects_;
     const std::shared_ptr<Spawned> spawnedEffects_ = std::make_shared<Spawned>();
 };

@@ -17,7 +17,8 @@
 void RegisterStage(Container& c) {
     c.AddClass<FocalPointRegistry>("FocalPointSystemBuilder").As<IFocalPointRegistry>();
     c.AddClass<MoveableController>("MoveablesSystemBuilder").As<IMoveableController>();
-    c.AddClass<CutsceneEffectPlayer, IPrefabLoaderFactory>("CutsceneEffectSystem")
+    c.AddClass<CutsceneEffectPlayer, IPrefabLoaderFactory, ILocationSwitcher>(
+         "CutsceneEffectSystem")
         .As<CutsceneEffectPlayer>();
     constexpr auto prefabs = "PrefabActionsSystem";
     c.Add<PrefabActionsSystem, IDownloadRequestFactory, IExistenceQuerier, ILocationSwitcher>(

@@ -56,7 +56,8 @@ struct EffectsTest : PackedStage {
     std::vector<CutsceneEffect*> Shown() { return tree.Root().FindAllBelow<CutsceneEffect>(); }
 
     PrefabLoaderFactory factory{packed, *this, packed, *this};
-    CutsceneEffectPlayer player{factory};
+    OnePlace places;
+    CutsceneEffectPlayer player{factory, places};
     SceneStage scenes;
 };
 }  // namespace
