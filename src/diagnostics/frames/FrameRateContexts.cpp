@@ -10,7 +10,7 @@
 #include "level/session/ILevelSessionEvents.h"
 #include "minigames/frame/IMinigameFlowEvents.h"
 #include "rewards/core/IRewardFlowFactory.h"
-#include "story/customization/IChooseCustomizationCameraAnimator.h"
+#include "story/customization/choosing/IChooseCustomizationCameraAnimator.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
 

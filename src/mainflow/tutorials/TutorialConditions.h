@@ -1,6 +1,6 @@
 // When the tutorials on views may start.
 #pragma once
-#include "story/customization/ICustomizableButtonVisibility.h"
+#include "story/customization/choosing/ICustomizableButtonVisibility.h"
 #include "ui/views/tutorials/ITutorialCondition.h"
 
 struct IActiveTaskCollection;

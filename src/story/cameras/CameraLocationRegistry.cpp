@@ -2,7 +2,7 @@
 
 #include "engine/node/node.h"
 #include "foundation/log/log.h"
-#include "story/customization/CustomizableSelectionAnimator.h"
+#include "story/customization/choosing/CustomizableSelectionAnimator.h"
 #include "story/locations/GameObjectId.h"
 
 static constexpr LogCategory cameraLog{"Cameras"};

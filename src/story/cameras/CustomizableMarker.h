@@ -1,7 +1,7 @@
 // Gives something in a place the id by which it is chosen, as long as it looks always the same.
 // Its node needs a LifecycleBroadcaster.
 #pragma once
-#include "story/customization/CustomizableSelectionAnimator.h"
+#include "story/customization/choosing/CustomizableSelectionAnimator.h"
 
 class CustomizableMarker final : public CustomizableSelectionAnimator,
                                  public ICustomizableVisualizer {

@@ -1,1 +1,1 @@
-game_module(LINKS boot/di engine/canvas engine/node foundation/events foundation/records story/cutscenes)
+game_module(LINKS engine/canvas engine/node foundation/records)

@@ -2,9 +2,9 @@
 
 #include "LumoraSceneActiveProvider.h"
 #include "foundation/fibers/fiber_ctrl.h"
-#include "story/customization/ICharacterCustomizablesFinder.h"
-#include "story/customization/IChooseCustomizationCameraAnimator.h"
-#include "story/customization/IChooseCustomizationFlowFactory.h"
+#include "story/customization/choosing/ICharacterCustomizablesFinder.h"
+#include "story/customization/choosing/IChooseCustomizationCameraAnimator.h"
+#include "story/customization/choosing/IChooseCustomizationFlowFactory.h"
 #include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/episodes/model/IHomeEpisodeFlowController.h"
 #include "story/transitions/ITransitionController.h"
@@ -85,11 +85,11 @@ Routine DressingFlow::Choose() const {
         if (shift) shift->Release();
     });
     co_yield ::Run(s_.chooseCustomizationFlowFactory.CreateFlow(
-        *customizables.front(), {.CanCancel = true,
-                                 .UserInitiated = true,
-                                 .EntryFlow = RemoveBlack(s_.transitionController),
-                                 .ExitFlow = ShowBlack(s_.transitionController),
-                                 .HideViewsBelow = true}));
+        customizables.front(), {.CanCancel = true,
+                                .UserInitiated = true,
+                                .EntryFlow = RemoveBlack(s_.transitionController),
+                                .ExitFlow = ShowBlack(s_.transitionController),
+                                .HideViewsBelow = true}));
     co_yield NextStep;
 }
 

@@ -3,7 +3,7 @@
 #pragma once
 #include "EpisodeFlowButton.h"
 #include "foundation/flows/flow.h"
-#include "story/customization/ICustomizableButtonVisibility.h"
+#include "story/customization/choosing/ICustomizableButtonVisibility.h"
 #include "story/episodes/model/EpisodeFlowRecords.h"
 #include "story/episodes/model/IEpisodeFlowFactory.h"
 #include "ui/views/stack/GenericView.h"

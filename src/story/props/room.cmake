@@ -1,1 +1,1 @@
-game_module()
+game_module(LINKS foundation/events foundation/fibers story/customization/core)

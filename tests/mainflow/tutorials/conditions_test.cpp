@@ -28,6 +28,7 @@ struct World : GivenTasks,
     std::shared_ptr<const RewardPackage> TryFindReward() const override { return present; }
     const Minigame* TryGetInjectedMinigame(int) const override { return minigame; }
     void SetMinigamesEnabled(bool) override {}
+    void Register(const ICustomizableButtonVisibilityHandler&) override {}
     bool IsVisible(const std::string& id, CustomizableType type) const override {
         return id.ends_with("Earrings") && type == CustomizableType::Salon;
     }

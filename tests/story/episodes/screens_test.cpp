@@ -1,9 +1,9 @@
+#include "story/customization/TestCustomizable.h"
 #include "analytics/events/RecordingAnalytics.h"
 #include "boot/loading/LoadingPerformanceAnalytics.h"
-#include "story/customization/ICharacterCustomizablesFinder.h"
-#include "story/customization/IChooseCustomizationCameraAnimator.h"
-#include "story/customization/IChooseCustomizationFlowFactory.h"
-#include "story/customization/core/ICustomizable.h"
+#include "story/customization/choosing/ICharacterCustomizablesFinder.h"
+#include "story/customization/choosing/IChooseCustomizationCameraAnimator.h"
+#include "story/customization/choosing/IChooseCustomizationFlowFactory.h"
 #include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/cutscenes/stage.h"
 #include "story/episodes/EpisodeFlowCutsceneCacher.h"
@@ -106,21 +106,6 @@ Routine SayInPlace(std::string word) {
     co_return;
 }
 
-struct Hair : ICustomizable {
-    const std::string id = "hair";
-    const std::string& Id() const override { return id; }
-    void SetId(std::string) override {}
-    std::string Name() const override { return {}; }
-    std::string Group() const override { return {}; }
-    const ICustomizableVariation* DefaultVariation() const override { return nullptr; }
-    std::vector<const ICustomizableVariation*> Variations() const override { return {}; }
-    const ICustomizableVariation* GetVariation(const std::string&) const override {
-        return nullptr;
-    }
-    std::string GetIconId(const std::string&) const override { return {}; }
-    bool RequiresUserChoice() const override { return false; }
-};
-
 struct PlaceScreensTest : EpisodeScreensTest,
                           IBackgroundCutsceneController,
                           IHomeEpisodeFlowController,
@@ -163,11 +148,15 @@ struct PlaceScreensTest : EpisodeScreensTest,
         Say("shift");
         return std::make_unique<Camera>();
     }
-    std::shared_ptr<IFlow> CreateFlow(ICustomizable&,
+    std::shared_ptr<IFlow> CreateFlow(SharedCustomizable,
                                       ChooseCustomizationFlowParameters parameters) override {
         return std::make_shared<Choice>(std::move(parameters));
     }
-    std::vector<ICustomizable*> FindCustomizablesWithType(CustomizableType) const override {
+    std::vector<SharedCustomizable> FindCustomizablesWithSameTypeAsCustomizable(
+        const ICustomizable&) const override {
+        return choices;
+    }
+    std::vector<SharedCustomizable> FindCustomizablesWithType(CustomizableType) const override {
         return choices;
     }
     bool IsAnyVisibleWithType(CustomizableType) const override { return !choices.empty(); }
@@ -181,7 +170,7 @@ struct PlaceScreensTest : EpisodeScreensTest,
     }
 
     bool isAtFront = false;
-    std::vector<ICustomizable*> choices;
+    std::vector<SharedCustomizable> choices;
     const PlaceFlowServices services{*this,       *this, *this, stack, framework.viewPresentation,
                                      transitions, *this, *this, *this};
     Fiber fiber;
@@ -227,8 +216,7 @@ TEST_F(PlaceScreensTest, HairAndClothesAreChosenBetweenTwoBlackScreens) {
     Begin<SalonFlowFactory>(&salon);
     EXPECT_EQ(End(), "A/salon home") << "without anything to choose";
 
-    Hair hair;
-    choices = {&hair};
+    choices = {TestCustomizable::Make("hair", {})};
     Begin<SalonFlowFactory>(&salon);
     EXPECT_EQ(End(), "A/salon shift chooses back home");
     Begin<WardrobeFlowFactory, WardrobeFlowData>(nullptr);

@@ -43,13 +43,13 @@ std::vector<const CharacterCustomization*> Character::IterateActiveCustomisation
     return active;
 }
 
-std::vector<ICustomizable*> Character::FindAllUserSelectableCustomizables() const {
-    std::vector<ICustomizable*> found;
+std::vector<SharedCustomizable> Character::FindAllUserSelectableCustomizables() const {
+    std::vector<SharedCustomizable> found;
     if (!configuration_) return found;
     for (const auto& customizable : configuration_->Customizables())
-        for (const ICustomizableVariation* const variation : customizable->Variations())
+        for (const SharedVariation& variation : customizable->Variations())
             if (variation->IsUserSelectable()) {
-                found.push_back(customizable.get());
+                found.push_back(customizable);
                 break;
             }
     return found;

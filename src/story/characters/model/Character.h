@@ -26,7 +26,7 @@ public:
     // In the order of the sheet.
     std::vector<const CharacterCustomization*> IterateActiveCustomisations() const;
     OptionalId GetCurrentVariant(const std::string& category) const;
-    std::vector<ICustomizable*> FindAllUserSelectableCustomizables() const;
+    std::vector<SharedCustomizable> FindAllUserSelectableCustomizables() const;
 
     void ReloadCustomizations() { ReloadVisuals.Raise(*this); }
     void SetTemporaryLoadout(const CharacterLoadout& loadout) {

@@ -18,7 +18,7 @@ bool CharacterCustomizable::PopulateFromData(
         if (customization.category != category) continue;
         if (customization.isDefault) defaultIndex_ = variationsList.size();
         CharacterVariation& variation =
-            *variationsList.emplace_back(std::make_unique<CharacterVariation>());
+            *variationsList.emplace_back(std::make_shared<CharacterVariation>());
         variation.id = customization.id;
         variation.name = customization.name;
         variation.isUserSelectable = customization.isUserSelectable;
@@ -27,30 +27,29 @@ bool CharacterCustomizable::PopulateFromData(
     return !variationsList.empty();
 }
 
-const ICustomizableVariation* CharacterCustomizable::DefaultVariation() const {
-    return defaultIndex_ < variationsList.size() ? variationsList[defaultIndex_].get() : nullptr;
+SharedVariation CharacterCustomizable::DefaultVariation() const {
+    return defaultIndex_ < variationsList.size() ? variationsList[defaultIndex_] : nullptr;
 }
 
-std::vector<const ICustomizableVariation*> CharacterCustomizable::Variations() const {
-    std::vector<const ICustomizableVariation*> all;
-    for (const auto& variation : variationsList) all.push_back(variation.get());
+std::vector<SharedVariation> CharacterCustomizable::Variations() const {
+    std::vector<SharedVariation> all;
+    for (const auto& variation : variationsList) all.push_back(variation);
     if (extraVariations)
-        for (const auto& variation : *extraVariations) all.push_back(variation.get());
+        for (const auto& variation : *extraVariations) all.push_back(variation);
     return all;
 }
 
-static const ICustomizableVariation* FindVariation(const ICustomizable& of, const std::string& id) {
-    for (const ICustomizableVariation* const variation : of.Variations())
+static SharedVariation FindVariation(const ICustomizable& of, const std::string& id) {
+    for (const SharedVariation& variation : of.Variations())
         if (variation->Id() == id) return variation;
     return nullptr;
 }
 
-const ICustomizableVariation* CharacterCustomizable::GetVariation(const std::string& id) const {
+SharedVariation CharacterCustomizable::GetVariation(const std::string& id) const {
     return FindVariation(*this, id);
 }
 
-const ICustomizableVariation* CharacterMaterialCustomizable::GetVariation(
-    const std::string& variationId) const {
+SharedVariation CharacterMaterialCustomizable::GetVariation(const std::string& variationId) const {
     return FindVariation(*this, variationId);
 }
 

@@ -2,7 +2,6 @@
 #pragma once
 #include "story/customization/core/ICustomizable.h"
 
-#include <memory>
 #include <optional>
 
 class CharacterCustomizationConfiguration;
@@ -25,18 +24,16 @@ struct CharacterVariation final : ICustomizableVariation {
 struct CharacterMaterialCustomizable final : ICustomizable {
     std::string id, name;
     bool requiresUserChoice = false;
-    const ICustomizableVariation* defaultVariation = nullptr;
-    std::vector<const ICustomizableVariation*> variationsList;
+    SharedVariation defaultVariation;
+    std::vector<SharedVariation> variationsList;
 
     const std::string& Id() const override { return id; }
     void SetId(std::string newId) override { id = std::move(newId); }
     std::string Name() const override { return name; }
     std::string Group() const override { return "Characters"; }
-    const ICustomizableVariation* DefaultVariation() const override { return defaultVariation; }
-    std::vector<const ICustomizableVariation*> Variations() const override {
-        return variationsList;
-    }
-    const ICustomizableVariation* GetVariation(const std::string& variationId) const override;
+    SharedVariation DefaultVariation() const override { return defaultVariation; }
+    std::vector<SharedVariation> Variations() const override { return variationsList; }
+    SharedVariation GetVariation(const std::string& variationId) const override;
     std::string GetIconId(const std::string& variationId) const override { return variationId; }
     bool RequiresUserChoice() const override { return requiresUserChoice; }
 };
@@ -48,9 +45,9 @@ public:
                           const CharacterCustomizationConfiguration& configuration,
                           const std::string& category);
 
-    std::vector<std::unique_ptr<CharacterVariation>> variationsList;
+    std::vector<std::shared_ptr<CharacterVariation>> variationsList;
     // Those of another kind, such as accessories.
-    std::optional<std::vector<std::unique_ptr<ICustomizableVariation>>> extraVariations;
+    std::optional<std::vector<SharedVariation>> extraVariations;
     bool requiresUserChoice = false;
 
     const std::string& CharacterId() const { return characterId_; }
@@ -62,9 +59,9 @@ public:
     const std::string& Category() const override { return category_; }
     std::string Name() const override { return name_; }
     std::string Group() const override { return "Characters"; }
-    const ICustomizableVariation* DefaultVariation() const override;
-    std::vector<const ICustomizableVariation*> Variations() const override;
-    const ICustomizableVariation* GetVariation(const std::string& id) const override;
+    SharedVariation DefaultVariation() const override;
+    std::vector<SharedVariation> Variations() const override;
+    SharedVariation GetVariation(const std::string& id) const override;
     std::string GetIconId(const std::string& variationId) const override;
     bool RequiresUserChoice() const override { return requiresUserChoice; }
 

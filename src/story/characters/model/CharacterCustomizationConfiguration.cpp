@@ -34,9 +34,9 @@ bool CharacterCustomizationConfiguration::HasSeveralDefaults() const {
 
 void CharacterCustomizationConfiguration::RegisterCustomizables(ICustomizablesRegistry& registry) {
     for (const std::string& category : LumoraCharactersSetup::Get().customizationCategories) {
-        auto customizable = std::make_unique<CharacterCustomizable>();
+        auto customizable = std::make_shared<CharacterCustomizable>();
         if (!customizable->PopulateFromData(characterGuid, *this, category)) continue;
-        registry.RegisterCustomizable(*customizables_.emplace_back(std::move(customizable)));
+        registry.RegisterCustomizable(customizables_.emplace_back(std::move(customizable)));
     }
 }
 

@@ -28,7 +28,7 @@ public:
     // then holds the newest.
     void RegisterCustomizables(ICustomizablesRegistry& registry) override;
     void DeRegisterCustomizables(ICustomizablesRegistry& registry);
-    const std::vector<std::unique_ptr<CharacterCustomizable>>& Customizables() const {
+    const std::vector<std::shared_ptr<CharacterCustomizable>>& Customizables() const {
         return customizables_;
     }
 
@@ -50,5 +50,5 @@ private:
     void PrepareGenerating(CharacterVisualizer& characterVisualizer) const;
     bool HasSeveralDefaults() const;  // nobody would know which one is worn
 
-    std::vector<std::unique_ptr<CharacterCustomizable>> customizables_;
+    std::vector<std::shared_ptr<CharacterCustomizable>> customizables_;
 };

@@ -14,7 +14,7 @@ CustomizationCommands::CustomizationCommands(Commands& commands, ICustomizationM
     : commands_(commands), model_(model), customizables_(customizables), characters_(characters) {
     const auto known = [this] {
         std::vector<std::string> ids;
-        for (const ICustomizable* const one : customizables_.IterateAllCustomizables())
+        for (const SharedCustomizable& one : customizables_.IterateAllCustomizables())
             ids.push_back(one->Id());
         return ids;
     };
@@ -31,8 +31,8 @@ CustomizationCommands::CustomizationCommands(Commands& commands, ICustomizationM
 
 // People who aren't here are looked up in their archives.
 Routine CustomizationCommands::Set(std::string id, OptionalId variation) {
-    const ICustomizable* customizable = customizables_.TryGetCustomizableFromId(id);
-    CharacterCustomizable absent;
+    SharedCustomizable customizable = customizables_.TryGetCustomizableFromId(id);
+    const auto absent = std::make_shared<CharacterCustomizable>();
     for (const std::string& category : LumoraCharactersSetup::Get().customizationCategories) {
         if (customizable || !id.ends_with(category) || id == category) continue;
         const std::string person = id.substr(0, id.size() - category.size());
@@ -40,7 +40,7 @@ Routine CustomizationCommands::Set(std::string id, OptionalId variation) {
         co_yield characters_.LoadCharacterTemplate(person, found);
         const auto* const sheet =
             found.value ? found.value->Find<CharacterCustomizationConfiguration>() : nullptr;
-        if (sheet && absent.PopulateFromData(person, *sheet, category)) customizable = &absent;
+        if (sheet && absent->PopulateFromData(person, *sheet, category)) customizable = absent;
     }
     if (!variation && (customizable || model_.TryGetVariation(id)))
         Forget(id);
@@ -59,10 +59,10 @@ void CustomizationCommands::Forget(const std::string& id) {
 }
 
 void CustomizationCommands::Print() const {
-    for (const ICustomizable* const one : customizables_.IterateAllCustomizables()) {
+    for (const SharedCustomizable& one : customizables_.IterateAllCustomizables()) {
         const OptionalId stored = model_.TryGetVariation(one->Id()).value_or(std::nullopt);
         std::string line = one->Id() + " " + (stored.value_or("").empty() ? "-" : *stored);
-        for (const ICustomizableVariation* const variation : one->Variations())
+        for (const SharedVariation& variation : one->Variations())
             if (variation->IsUserSelectable()) line += " " + variation->Id();
         PrintLine(line);
     }

@@ -26,21 +26,22 @@ const std::vector<std::string>* CustomizableIdList::TryGet(
 }
 
 // ---------------------------------------------------------------- customizables
-ICustomizable* CustomizablesRegistry::TryGetCustomizableFromId(const std::string& id) const {
+SharedCustomizable CustomizablesRegistry::TryGetCustomizableFromId(const std::string& id) const {
     const auto found = customizables_.find(id);
     return found != customizables_.end() ? found->second : nullptr;
 }
 
-void CustomizablesRegistry::RegisterCustomizable(ICustomizable& customizable) {
-    customizables_[customizable.Id()] = &customizable;
+void CustomizablesRegistry::RegisterCustomizable(SharedCustomizable customizable) {
+    const std::string id = customizable->Id();
+    customizables_[id] = std::move(customizable);
 }
 
 void CustomizablesRegistry::RemoveCustomizable(const ICustomizable& customizable) {
     customizables_.erase(customizable.Id());
 }
 
-std::vector<ICustomizable*> CustomizablesRegistry::IterateAllCustomizables() const {
-    std::vector<ICustomizable*> all;
+std::vector<SharedCustomizable> CustomizablesRegistry::IterateAllCustomizables() const {
+    std::vector<SharedCustomizable> all;
     for (const auto& [id, customizable] : customizables_) all.push_back(customizable);
     return all;
 }

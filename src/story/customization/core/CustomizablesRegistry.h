@@ -17,10 +17,10 @@ private:
 
 class CustomizablesRegistry final : public ICustomizablesRegistry {
 public:
-    ICustomizable* TryGetCustomizableFromId(const std::string& id) const override;
-    void RegisterCustomizable(ICustomizable& customizable) override;
+    SharedCustomizable TryGetCustomizableFromId(const std::string& id) const override;
+    void RegisterCustomizable(SharedCustomizable customizable) override;
     void RemoveCustomizable(const ICustomizable& customizable) override;
-    std::vector<ICustomizable*> IterateAllCustomizables() const override;
+    std::vector<SharedCustomizable> IterateAllCustomizables() const override;
     void AddPreferredVariationIds(const std::string& id,
                                   const std::vector<std::string>& variationIds) override;
     void RemovePreferredVariationIds(const std::string& id,
@@ -34,7 +34,7 @@ public:
     void InvokeConnectionChanged() override { ConnectionChanged.Raise(); }
 
 private:
-    std::map<std::string, ICustomizable*> customizables_;
+    std::map<std::string, SharedCustomizable> customizables_;
     CustomizableIdList secondaries_, connections_, preferredVariationIds_;
 };
 

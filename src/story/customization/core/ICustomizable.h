@@ -1,5 +1,6 @@
 // Something that the player can change, with all that it may look like: somebody's hair, a sofa.
 #pragma once
+#include "SharedCustomizable.h"
 #include "story/locations/GameObjectId.h"
 #include "story/locations/WeakObjectReference.h"
 
@@ -16,9 +17,9 @@ struct ICustomizable : IObjectId {
     virtual std::string Name() const = 0;
     virtual std::string Group() const = 0;
     // What it shows when nothing is stored; may be none.
-    virtual const ICustomizableVariation* DefaultVariation() const = 0;
-    virtual std::vector<const ICustomizableVariation*> Variations() const = 0;
-    virtual const ICustomizableVariation* GetVariation(const std::string& id) const = 0;
+    virtual SharedVariation DefaultVariation() const = 0;
+    virtual std::vector<SharedVariation> Variations() const = 0;
+    virtual SharedVariation GetVariation(const std::string& id) const = 0;
     virtual std::string GetIconId(const std::string& variationId) const = 0;
     virtual bool RequiresUserChoice() const = 0;
 };

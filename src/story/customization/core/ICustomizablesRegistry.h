@@ -1,11 +1,10 @@
 // All customizables of what is loaded right now, and which belong together.
 #pragma once
+#include "SharedCustomizable.h"
 #include "foundation/events/event.h"
 
 #include <string>
 #include <vector>
-
-struct ICustomizable;
 
 // Ids that belong to an id, in the order in which they came. The same one may stand there twice.
 struct ICustomizableIdList {
@@ -20,12 +19,12 @@ struct ICustomizableIdList {
 struct ICustomizablesRegistry {
     virtual ~ICustomizablesRegistry() = default;
 
-    virtual ICustomizable* TryGetCustomizableFromId(const std::string& id) const = 0;
-    // The caller keeps it. A later one takes the place of one with the same id, and whoever is
+    virtual SharedCustomizable TryGetCustomizableFromId(const std::string& id) const = 0;
+    // A later one takes the place of one with the same id, and whoever is
     // there under an id goes with it.
-    virtual void RegisterCustomizable(ICustomizable& customizable) = 0;
+    virtual void RegisterCustomizable(SharedCustomizable customizable) = 0;
     virtual void RemoveCustomizable(const ICustomizable& customizable) = 0;
-    virtual std::vector<ICustomizable*> IterateAllCustomizables() const = 0;
+    virtual std::vector<SharedCustomizable> IterateAllCustomizables() const = 0;
 
     // Variations that suit a customizable best.
     virtual void AddPreferredVariationIds(const std::string& id,

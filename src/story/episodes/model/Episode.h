@@ -2,12 +2,11 @@
 // content has come.
 #pragma once
 #include "EpisodeFlowData.h"
+#include "story/customization/core/StoryChoice.h"
 #include "story/locations/Location.h"
 #include "story/tasks/model/TaskTreeData.h"
 
 #include <optional>
-
-struct StoryChoiceDatabaseAsset;
 
 struct Episode {
     std::string id;
@@ -17,7 +16,7 @@ struct Episode {
     std::string name, subtitle, description;  // source texts
     EpisodeFlowCollection flows;
     std::optional<TaskTreeAsset> story;
-    std::shared_ptr<const StoryChoiceDatabaseAsset> storyChoices;
+    std::optional<StoryChoiceDatabase> storyChoices;
 
     void Members(MemberList& m);
     bool IsLoaded() const { return story && storyChoices; }

@@ -20,6 +20,7 @@ void Episode::Members(MemberList& m) {
     m("description", description, Mark::SourceText);
     m("flows", flows.flows);
     m("story", story);
+    m("storyChoices", storyChoices);
 }
 
 const EpisodeFlowData* EpisodeFlowCollection::Find(std::string_view id) const {

@@ -1,7 +1,8 @@
 #include "StoryEvents.h"
 
 #include "analytics/events/EventClasses.h"
-#include "story/customization/IChooseCustomizationFlowEvents.h"
+#include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
+#include "story/customization/core/ICustomizable.h"
 #include "story/tasks/model/TaskTreeData.h"
 
 static std::string TextOr(const std::string& text, const char* none) {
@@ -73,11 +74,11 @@ void TaskStopSkipEvent::Members(MemberList& m) {
 
 // ---------------------------------------------------------------- choices
 PropChosenEvent::PropChosenEvent(const ChosenCustomization& chosen, std::string episodeId)
-    : MapPropId(chosen.customizableId),
-      MapPropName(chosen.customizableName),
-      PropVariation(TextOr(chosen.variationId, "<none>")),
+    : MapPropId(chosen.customizable->Id()),
+      MapPropName(chosen.customizable->Name()),
+      PropVariation(TextOr(chosen.variationId.value_or(""), "<none>")),
       PropVariationName(TextOr(chosen.variationName, "<none>")),
-      FirstPick(!chosen.userInitiated),
+      FirstPick(chosen.openedBy == OpenedBy::Story),
       Episode(std::move(episodeId)) {}
 
 EventInfo PropChosenEvent::Info() const {

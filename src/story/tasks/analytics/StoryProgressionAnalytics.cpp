@@ -2,7 +2,7 @@
 
 #include "StoryEvents.h"
 #include "analytics/events/IAnalytics.h"
-#include "story/customization/IChooseCustomizationFlowEvents.h"
+#include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
 #include "story/cutscenes/Cutscene.h"
 #include "story/dialog/DialogActionData.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"

@@ -10,6 +10,8 @@
 #include "foundation/text/format.h"
 #include "liveops/events/InventoryIdConverter.h"
 #include "mainflow/IMainViewController.h"
+#include "story/customization/choosing/IChooseCustomizationView.h"
+#include "story/customization/choosing/ICustomizableVariationButtonFactory.h"
 #include "story/cutscenes/ISkipController.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
@@ -32,6 +34,13 @@ void PressTask(const ChooseTaskView& list, const ITaskTree& tree, const StoryTas
     const auto index = std::ranges::find(open, &task) - open.begin();
     if (Node* const button = list.TaskArea().FindNode(std::to_string(index)))
         if (auto* const choice = button->FindBelow<IChooseTaskButton>()) choice->Clicked.Raise();
+}
+
+// The first thing that is offered, and then whatever else he has to choose.
+void TakeFirst(IChooseCustomizationView& view) {
+    const auto choices = view.Choices();
+    if (!choices.empty()) choices.front().button->ButtonClicked.Raise();
+    view.AcceptClicked.Raise();
 }
 
 void PressFirstButton(const Node& view) {
@@ -105,6 +114,8 @@ void TaskPlayer::Hurry(const ITaskTree& tree, const StoryTaskData& task) {
     if (!top || s_.viewAnimations.AreAnimationsRunning()) return;
     if (const auto* const list = dynamic_cast<ChooseTaskView*>(top)) {
         if (!tree.IsTaskCompleted(task.id)) PressTask(*list, tree, task);
+    } else if (auto* const choosing = dynamic_cast<IChooseCustomizationView*>(top)) {
+        TakeFirst(*choosing);
     } else if (!s_.mainView.IsMainView(*top) && !dynamic_cast<PlayCutsceneView*>(top)) {
         PressFirstButton(top->Root());
     }

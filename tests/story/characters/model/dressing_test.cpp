@@ -127,7 +127,7 @@ TEST_F(DressedPeople, GetMissingLooksFromTools) {
 TEST_F(DressedPeople, AreCustomizablesWhileTheyAreThere) {
     Node& wrenna = Add("Wrenna", {{"Hair", "bun", true}, {"Hat", "straw"}});
     const auto& hair =
-        dynamic_cast<CharacterCustomizable&>(*customizables.TryGetCustomizableFromId("WrennaHair"));
+        dynamic_cast<const CharacterCustomizable&>(*customizables.TryGetCustomizableFromId("WrennaHair"));
     EXPECT_EQ(hair.Name(), "Wrenna/Hair");
     EXPECT_EQ(hair.GetIconId("bun"), "WrennaHairbun");
     EXPECT_FALSE(customizables.TryGetCustomizableFromId("WrennaHat"));  // no category of the setup

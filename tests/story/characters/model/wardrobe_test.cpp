@@ -50,7 +50,7 @@ protected:
     void ForEachOutfit(Node& person, const Call& call, std::size_t category = 0) {
         const auto& all = person.Find<CharacterCustomizationConfiguration>()->Customizables();
         if (category == all.size()) return call();
-        for (const auto* const variation : all[category]->Variations()) {
+        for (const SharedVariation& variation : all[category]->Variations()) {
             choices.model.SetVariation(all[category]->Id(), variation->Id());
             ForEachOutfit(person, call, category + 1);
         }

@@ -1,8 +1,8 @@
+#include "story/customization/TestCustomizable.h"
 #include "StoredChoices.h"
 #include "engine/node/node_tree.h"
 #include "foundation/text/format.h"
 #include "story/customization/core/CustomizablesRegistry.h"
-#include "story/customization/core/ICustomizable.h"
 
 #include <gtest/gtest.h>
 
@@ -96,21 +96,6 @@ TEST_F(Customization, MergesWithTheNewest) {
 
 // ---------------------------------------------------------------- registries
 namespace {
-struct Sofa final : ICustomizable {
-    std::string id = "sofa";
-    const std::string& Id() const override { return id; }
-    void SetId(std::string newId) override { id = std::move(newId); }
-    std::string Name() const override { return {}; }
-    std::string Group() const override { return {}; }
-    const ICustomizableVariation* DefaultVariation() const override { return nullptr; }
-    std::vector<const ICustomizableVariation*> Variations() const override { return {}; }
-    const ICustomizableVariation* GetVariation(const std::string&) const override {
-        return nullptr;
-    }
-    std::string GetIconId(const std::string&) const override { return {}; }
-    bool RequiresUserChoice() const override { return false; }
-};
-
 struct SofaVisualizer : Component, ICustomizableVisualizer {
     std::string id = "sofa";
     const std::string& CustomizableId() const override { return id; }
@@ -124,11 +109,12 @@ using Ids = std::vector<std::string>;
 
 TEST(Customizables, GoByTheirId) {
     CustomizablesRegistry registry;
-    Sofa first, second;
+    const SharedCustomizable first = TestCustomizable::Make("sofa", {}),
+                             second = TestCustomizable::Make("sofa", {});
     registry.RegisterCustomizable(first);
     registry.RegisterCustomizable(second);
-    EXPECT_EQ(registry.TryGetCustomizableFromId("sofa"), &second);
-    registry.RemoveCustomizable(first);
+    EXPECT_EQ(registry.TryGetCustomizableFromId("sofa"), second);
+    registry.RemoveCustomizable(*first);
     EXPECT_FALSE(registry.TryGetCustomizableFromId("sofa"));
 }
 

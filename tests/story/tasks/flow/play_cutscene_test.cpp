@@ -1,3 +1,4 @@
+#include "story/customization/TestCustomizable.h"
 #include "TaskScreens.h"
 #include "analytics/events/RecordingAnalytics.h"
 #include "foundation/flows/flow.h"
@@ -5,7 +6,7 @@
 #include "mainflow/IMainFlowEvents.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "story/cameras/ICustomizationCameraAnimatorFactory.h"
-#include "story/customization/IChooseCustomizationFlowEvents.h"
+#include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
 #include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/cutscenes/stage.h"
 #include "story/tasks/analytics/StoryEvents.h"
@@ -179,9 +180,10 @@ TEST_F(PlayCutsceneTest, AnalyticsHearsHowLongTasksTakeAndOfSkips) {
                   "taskStopSkip SkipEndReason=StopSkipActionData DialogCount=0 ChooseCount=0" +
                   task + "taskCompleted Duration=12 WasDialogSkipped=true TotalDialogs=0" + task);
 
-    choices.CustomizationChosen.Raise({"table", "Table", "", "", true});
+    choices.CustomizationChosen.Raise(
+        {TestCustomizable::Make("table", {}), "", "", OpenedBy::Player});
     EXPECT_EQ(analytics.Text(),
-              "propChosen MapPropId=table MapPropName=Table PropVariation=<none> "
+              "propChosen MapPropId=table MapPropName=the table PropVariation=<none> "
               "PropVariationName=<none> FirstPick=false Episode=A\n");
 
     TaskTimers timers;

@@ -1,14 +1,16 @@
 // What the player may change about the people of the present episode.
 #pragma once
 #include "ICustomizableButtonVisibility.h"
+#include "story/customization/core/SharedCustomizable.h"
 
 #include <vector>
-
-struct ICustomizable;
 
 struct ICharacterCustomizablesFinder {
     virtual ~ICharacterCustomizablesFinder() = default;
     // Those that he sees, in the episode's order.
-    virtual std::vector<ICustomizable*> FindCustomizablesWithType(CustomizableType type) const = 0;
+    virtual std::vector<SharedCustomizable> FindCustomizablesWithSameTypeAsCustomizable(
+        const ICustomizable& customizable) const = 0;
+    virtual std::vector<SharedCustomizable> FindCustomizablesWithType(
+        CustomizableType type) const = 0;
     virtual bool IsAnyVisibleWithType(CustomizableType type) const = 0;
 };

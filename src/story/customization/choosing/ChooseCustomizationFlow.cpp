@@ -1,0 +1,288 @@
+#include "ChooseCustomizationFlow.h"
+
+#include "CustomizationAssets.h"
+#include "IChoosableCustomizable.h"
+#include "IChooseCustomizationView.h"
+#include "IChosenCustomizationValidator.h"
+#include "ICustomizationSnapshot.h"
+#include "ICustomizationTransitionController.h"
+#include "engine/draw/camera.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "story/characters/model/CharacterCustomizable.h"
+#include "story/customization/core/ICustomizationModel.h"
+#include "story/customization/outfits/IOutfitsCustomizationModel.h"
+#include "story/props/ICachedPropVariationLoader.h"
+#include "story/props/IPropVisualizerController.h"
+#include "ui/views/canvas/IViewFocusAnimatorController.h"
+#include "ui/views/canvas/ViewFocusAnimator.h"
+#include "ui/views/stack/IViewStack.h"
+
+#include <algorithm>
+
+static constexpr float secondsBeforeChange = 0.2f;
+
+ChooseCustomizationFlow::ChooseCustomizationFlow(const ChooseCustomizationFlowServices& services,
+                                                 SharedCustomizable customizable,
+                                                 ChooseCustomizationFlowParameters parameters)
+    : s_(services),
+      initialCustomizable_(std::move(customizable)),
+      parameters_(std::move(parameters)) {}
+
+OpenedBy ChooseCustomizationFlow::WhoOpened() const {
+    return parameters_.UserInitiated ? OpenedBy::Player : OpenedBy::Story;
+}
+
+Routine ChooseCustomizationFlow::Run() {
+    s_.customizationModel.StartNonPersistedState();
+    co_yield OnExit([this] { End(); });
+    current_ = s_.choosableCustomizableFactory.Create(initialCustomizable_);
+    co_yield s_.cachedPropVariationLoader.CacheVariations(current_->AllVariations());
+    snapshot_ = s_.snapshotFactory.CreateSnapshot(current_->AllCustomizables());
+    if (!CreateView()) co_return;
+    ShowTabs();
+    ShowChosen();
+    s_.events.FlowStarted.Raise(initialCustomizable_, WhoOpened());
+
+    if (parameters_.HideViewsBelow) HideCamerasBelow();
+    view_->HideFlowUI(true);
+    view_->DisableAccept();
+    std::vector<Routine> arrival{s_.viewStack.PushView(shown_, Animate::Yes)};
+    if (parameters_.EntryFlow) arrival.push_back(parameters_.EntryFlow);
+    co_yield FiberHelper::RunParallel(std::move(arrival));
+    view_->HideFlowUI(false);
+
+    co_yield Choose();
+    if (answer_ == Answer::Accepted)
+        co_yield s_.events.CustomizableSelectedFlow.InvokeAll(initialCustomizable_);
+    co_yield Leave();
+}
+
+// However it ends: nothing of it stays, and what the copy holds is stored.
+void ChooseCustomizationFlow::End() {
+    RemoveView();
+    ShowCamerasBelow();
+    s_.events.FlowEnded.Raise(initialCustomizable_, WhoOpened());
+    s_.cachedPropVariationLoader.ClearCache();
+    s_.customizationModel.StopNonPersistedState(true);
+}
+
+// ---------------------------------------------------------------- what is on screen
+bool ChooseCustomizationFlow::CreateView() {
+    parameters_.ShowOptions =
+        dynamic_cast<const CharacterCustomizable*>(current_->MainCustomizable().get()) != nullptr;
+    IChooseCustomizationView* const view = CustomizationAssets::CreateChooseCustomizationView();
+    if (!view) return false;
+    view_ = view;
+    shown_ = dynamic_cast<IView*>(view);
+    if (parameters_.HideViewsBelow) shown_->Root().Add<SuppressViewFocusAnimations>();
+    return true;
+}
+
+void ChooseCustomizationFlow::ShowTabs() {
+    if (!parameters_.OverrideAvailableCustomizables && !parameters_.ForcedCustomizables.empty())
+        return ShowForcedTabs();
+    view_->UpdateTabs(*current_,
+                      parameters_.OverrideAvailableCustomizables
+                          ? *parameters_.OverrideAvailableCustomizables
+                      : parameters_.OnlyDisplayOneTab
+                          ? std::vector<SharedCustomizable>{current_->MainCustomizable()}
+                          : current_->ConnectedCustomizables(),
+                      parameters_);
+}
+
+// Those that need a choice come last, as far as the player has got.
+void ChooseCustomizationFlow::ShowForcedTabs() {
+    std::vector<SharedCustomizable> tabs = current_->ConnectedCustomizables(), reached;
+    for (const SharedCustomizable& forced : parameters_.ForcedCustomizables) {
+        std::erase(tabs, forced);
+        if (IsCustomizableValid(*forced)) reached.push_back(forced);
+    }
+    tabs.insert(tabs.end(), reached.begin(), reached.end());
+    if (SharedCustomizable next = GetNextForcedCustomizable()) tabs.push_back(std::move(next));
+    view_->UpdateTabs(*current_, tabs, parameters_);
+}
+
+void ChooseCustomizationFlow::Show(const SharedCustomizable& customizable) {
+    current_ = s_.choosableCustomizableFactory.Create(customizable);
+    snapshot_ = s_.snapshotFactory.CreateSnapshot(current_->AllCustomizables());
+    ShowChosen();
+}
+
+void ChooseCustomizationFlow::ShowChosen() {
+    const SharedCustomizable& main = current_->MainCustomizable();
+    const SharedCustomizable& secondary = current_->SecondaryCustomizable();
+    view_->UpdateUI(*current_, s_.customizableVariationButtonFactory, parameters_);
+    s_.events.CustomizableChanged.Raise(main);
+    firstTouch_ = {};
+    if (IsCustomizableValid(*main)) {
+        view_->ShowSecondary();
+        view_->EnableAccept();
+    } else {
+        view_->HideSecondary();
+        view_->DisableAccept();
+        firstTouch_ = view_->VariationChanged.Connect([this](const auto&...) {
+            view_->ShowSecondary();
+            firstTouch_ = {};
+        });
+    }
+    view_->FocusMainVariation(snapshot_->GetCurrentVariationId(*main));
+    if (secondary) view_->FocusSecondaryVariation(snapshot_->GetCurrentVariationId(*secondary));
+    for (const SharedCustomizable& one : current_->AllCustomizables())
+        s_.events.VariationsSeen.Raise(one, one->Variations());
+}
+
+void ChooseCustomizationFlow::HideCamerasBelow() {
+    for (const IView& view : s_.viewStack.Views()) {
+        if (&view == s_.viewStack.TopView()) continue;
+        const auto layer = s_.viewStack.FindLayer(view);
+        Camera* const camera =
+            layer && layer->GetCamera() ? layer->GetCamera()->VellumCamera() : nullptr;
+        if (!camera || !camera->Enabled()) continue;
+        camera->SetEnabled(false);
+        hiddenCameras_.emplace_back(camera);
+    }
+}
+
+void ChooseCustomizationFlow::ShowCamerasBelow() {
+    for (const Ref<Camera>& camera : std::exchange(hiddenCameras_, {}))
+        if (camera) camera->SetEnabled(true);
+}
+
+void ChooseCustomizationFlow::RemoveView() {
+    firstTouch_ = {};
+    touches_.clear();
+    if (!shown_) return;
+    s_.viewStack.RemoveView(*shown_);
+    shown_->Root().Destroy();
+}
+
+// ---------------------------------------------------------------- what the player does
+// Only while he is asked: nothing changes behind the back of who checks or shows the choice.
+void ChooseCustomizationFlow::Listen() {
+    const auto listen = [this](auto& event, auto heard) {
+        touches_.push_back(event.Connect([this, heard](const auto&... touched) {
+            if (isAsked_) heard(touched...);
+        }));
+    };
+    listen(view_->CustomizableClicked, [this](const SharedCustomizable& tab) {
+        if (tab == current_->MainCustomizable()) return;
+        Accept();
+        goesToNextForced_ = false;
+        next_ = tab;
+    });
+    listen(view_->VariationChanged, [this](const SharedCustomizable& customizable,
+                                           const SharedVariation& variation) {
+        s_.customizationModel.SetVariation(customizable->Id(), variation->Id());
+        s_.events.CustomizationSelectionChanged.Raise(ChoiceOf(customizable, variation->Id()));
+        view_->EnableAccept();
+    });
+    listen(view_->CancelClicked, [this] { answer_ = Answer::Cancelled; });
+    listen(view_->AcceptClicked, [this] {
+        Accept();
+        goesToNextForced_ = true;
+    });
+}
+
+// Whoever has pressed both has cancelled.
+void ChooseCustomizationFlow::Accept() {
+    if (answer_ == Answer::None) answer_ = Answer::Accepted;
+}
+
+Routine ChooseCustomizationFlow::Choose() {
+    Listen();
+    while (true) {
+        answer_ = Answer::None;
+        isAsked_ = true;
+        while (answer_ == Answer::None && view_) co_yield NextStep;
+        isAsked_ = false;
+        if (answer_ != Answer::Accepted) {
+            snapshot_->Restore();
+            if (shown_) s_.viewFocusAnimatorController.StartExitAnimationsForView(*shown_);
+            co_return;
+        }
+        EnumeratorResult<bool> didPass;
+        co_yield ValidateSelection(didPass);
+        if (!didPass) {  // he goes on where he is
+            next_ = nullptr;
+            goesToNextForced_ = false;
+            continue;
+        }
+        ApplySelection();
+        if (goesToNextForced_ && !parameters_.ForcedCustomizables.empty()) {
+            next_ = GetNextForcedCustomizable();
+            ShowForcedTabs();
+        }
+        if (!next_) break;
+        Show(std::exchange(next_, nullptr));
+    }
+    if (!parameters_.UserInitiated) co_yield AnimateChoice();
+}
+
+// The first refusal counts: what comes after it isn't even asked, since it might be sold.
+Routine ChooseCustomizationFlow::ValidateSelection(EnumeratorResult<bool> didPass) {
+    didPass.value = true;
+    const std::vector<SharedCustomizable> all = current_->AllCustomizables();
+    for (std::size_t i = 0; i < all.size() && didPass; ++i) {
+        const OptionalId chosen = snapshot_->GetCurrentVariationId(*all[i]);
+        const SharedVariation variation = chosen ? all[i]->GetVariation(*chosen) : nullptr;
+        if (!variation) continue;
+        EnumeratorResult<ChosenCustomizationValidatorResult> result;
+        co_yield s_.chosenCustomizationValidator.ValidateSelection(all[i], variation, result);
+        didPass.value = result.value == ChosenCustomizationValidatorResult::Passed;
+        if (result.value != ChosenCustomizationValidatorResult::FailedRevert) continue;
+        snapshot_->RestoreCustomizable(*all[i]);
+        didPass.value = next_ != nullptr;  // whoever only goes to another tab may go
+    }
+}
+
+void ChooseCustomizationFlow::ApplySelection() {
+    for (const SharedCustomizable& one : current_->AllCustomizables())
+        s_.events.CustomizationChosen.Raise(ChoiceOf(one, snapshot_->GetCurrentVariationId(*one)));
+    snapshot_->Apply();
+}
+
+// The view makes way, and what has been chosen builds itself up in the place.
+Routine ChooseCustomizationFlow::AnimateChoice() {
+    const std::vector<SharedCustomizable> all = current_->AllCustomizables();
+    s_.viewFocusAnimatorController.StartExitAnimationsForView(*shown_);
+    s_.events.StartApplyingSelection.Raise(current_->MainCustomizable(), WhoOpened());
+    if (const auto layer = s_.viewStack.FindLayer(*shown_)) {
+        co_yield layer->AnimateOut();
+        if (shown_) shown_->Root().SetActive(false);
+    }
+    for (const SharedCustomizable& one : all)
+        s_.propVisualizerController.PlayBuildAnimation(one->Id());
+    co_yield s_.transitionController.TransitionCustomizables(all, snapshot_, secondsBeforeChange,
+                                                             parameters_.CustomTransition, nullptr);
+}
+
+Routine ChooseCustomizationFlow::Leave() {
+    if (parameters_.ExitFlow) co_yield parameters_.ExitFlow;
+    if (!view_) co_return;
+    view_->HideFlowUI(false);
+    view_->DisableAccept();
+    co_yield s_.viewStack.PopView(shown_, parameters_.ExitFlow ? Animate::No : Animate::Yes);
+    RemoveView();
+}
+
+// ---------------------------------------------------------------- what is chosen
+bool ChooseCustomizationFlow::IsCustomizableValid(const ICustomizable& customizable) const {
+    const OptionalId chosen =
+        s_.customizationModel.TryGetVariation(customizable.Id()).value_or(std::nullopt);
+    const SharedVariation variation = chosen ? customizable.GetVariation(*chosen) : nullptr;
+    return variation && (variation->IsUserSelectable() || s_.outfitsModel.IsPurchasable(*chosen));
+}
+
+SharedCustomizable ChooseCustomizationFlow::GetNextForcedCustomizable() const {
+    for (const SharedCustomizable& forced : parameters_.ForcedCustomizables)
+        if (!IsCustomizableValid(*forced)) return forced;
+    return nullptr;
+}
+
+ChosenCustomization ChooseCustomizationFlow::ChoiceOf(SharedCustomizable customizable,
+                                                      OptionalId variationId) const {
+    const SharedVariation variation =
+        variationId ? customizable->GetVariation(*variationId) : nullptr;
+    std::string name = variation ? variation->name : variationId.value_or("");
+    return {std::move(customizable), std::move(variationId), std::move(name), WhoOpened()};
+}

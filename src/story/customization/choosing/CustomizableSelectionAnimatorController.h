@@ -1,0 +1,31 @@
+// Plays what stands beside a customizable when somebody begins to choose there.
+#pragma once
+#include "CustomizableSelectionAnimator.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+
+struct ICustomizable;
+struct ISceneObjectAnimationPlayer;
+
+struct ICustomizableSelectionAnimatorController {
+    virtual ~ICustomizableSelectionAnimatorController() = default;
+    virtual bool AnyRunning() const = 0;
+};
+
+class CustomizableSelectionAnimatorController final
+    : public ICustomizableSelectionAnimatorController,
+      ComponentLifecycleHandler<CustomizableSelectionAnimator> {
+public:
+    CustomizableSelectionAnimatorController(
+        ISceneObjectAnimationPlayer& animationPlayer,
+        IChooseCustomizationFlowEvents& chooseCustomizationFlowEvents);
+    bool AnyRunning() const override;
+
+private:
+    void InitializeComponent(CustomizableSelectionAnimator& animator) override;
+    void TeardownComponent(CustomizableSelectionAnimator& animator) override;
+    void Play(const ICustomizable* customizable, OpenedBy openedBy);  // none: one has ended
+
+    ISceneObjectAnimationPlayer& animationPlayer_;
+    std::vector<CustomizableSelectionAnimator*> selectionAnimators_;
+    Connection flowStarted_, flowEnded_;
+};

@@ -1,0 +1,137 @@
+// Scenes let the player choose, change something themselves, and know what was chosen.
+#pragma once
+#include "ChooseCustomizationActionData.h"
+#include "IChooseCustomizationFlowEvents.h"
+#include "story/cutscenes/ActionLogic.h"
+#include "story/cutscenes/ConditionLogic.h"
+
+struct IChooseCustomizationFlowFactory;
+struct ICustomizableSelectionAnimatorController;
+struct ICustomizablesRegistry;
+struct ICustomizationModel;
+struct ICustomizationSnapshotFactory;
+struct ICustomizationTransitionController;
+struct IFlowStack;
+struct IPropVisualizerController;
+
+struct ChangeCustomizationActionData : ParallelActionData, ICustomizationAction {
+    std::string CustomizableId;
+    OptionalId VariationId;
+    bool AnimateTransition = false;
+    OptionalId CustomTransition;  // the name of an effect, in place of the usual one
+
+    void Members(MemberList& m) override;
+    std::vector<std::string> CustomizableIds() const override { return {CustomizableId}; }
+};
+
+// Holds when something looks just so; "exclusive": when it looks different, or was never chosen.
+struct CustomizableConditionData : ConditionData {
+    std::string CustomizableId;
+    OptionalId VariationId;
+    bool IsExclusive = false;
+
+    void Members(MemberList& m) override;
+};
+
+class ChooseCustomizationActionLogic final : public ActionLogic<ChooseCustomizationActionData> {
+public:
+    ChooseCustomizationActionLogic(IFlowStack& flowStack,
+                                   IChooseCustomizationFlowFactory& flowFactory,
+                                   const ICustomizablesRegistry& customizablesRegistry,
+                                   IChooseCustomizationFlowEvents& events)
+        : flowStack_(flowStack),
+          flowFactory_(flowFactory),
+          customizablesRegistry_(customizablesRegistry),
+          events_(events) {}
+
+    bool IsUserSkippable() const override { return false; }
+    Routine Run(const ChooseCustomizationActionData& data, ActionRun& run) override;
+
+private:
+    IFlowStack& flowStack_;
+    IChooseCustomizationFlowFactory& flowFactory_;
+    const ICustomizablesRegistry& customizablesRegistry_;
+    IChooseCustomizationFlowEvents& events_;
+};
+
+class ChangeCustomizationActionLogic final : public ActionLogic<ChangeCustomizationActionData> {
+public:
+    struct Services {
+        Services(IChooseCustomizationFlowEvents& events, IPropVisualizerController& props,
+                 const ICustomizableSelectionAnimatorController& animators,
+                 ICustomizationTransitionController& transitions,
+                 ICustomizationSnapshotFactory& snapshots)
+            : chooseCustomizationFlowEvents(events),
+              propVisualizerController(props),
+              animatorController(animators),
+              transitionController(transitions),
+              snapshotFactory(snapshots) {}
+
+        IChooseCustomizationFlowEvents& chooseCustomizationFlowEvents;
+        IPropVisualizerController& propVisualizerController;
+        const ICustomizableSelectionAnimatorController& animatorController;
+        ICustomizationTransitionController& transitionController;
+        ICustomizationSnapshotFactory& snapshotFactory;
+    };
+    ChangeCustomizationActionLogic(const ICustomizablesRegistry& customizablesRegistry,
+                                   ICustomizationModel& customizationModel,
+                                   const Services& services)
+        : customizablesRegistry_(customizablesRegistry),
+          customizationModel_(customizationModel),
+          s_(services) {}
+
+    bool IsUserSkippable() const override { return false; }
+    Routine Run(const ChangeCustomizationActionData& data, ActionRun& run) override;
+
+private:
+    struct Change {
+        SharedCustomizable customizable;
+        OptionalId variationId;
+    };
+    Routine LeadParallelChanges(const ChangeCustomizationActionData* data, Change first);
+    Routine ChangeTogether(std::vector<Change> changes, OptionalId customTransition);
+    Routine ChangeOne(const ChangeCustomizationActionData* data, Change change);
+    Routine WaitForPropVisualizers();
+    void Begin(const SharedCustomizable& customizable);
+    std::function<void()> End(const SharedCustomizable& customizable);
+
+    const ICustomizablesRegistry& customizablesRegistry_;
+    ICustomizationModel& customizationModel_;
+    const Services s_;
+    // Changes that go on side by side become one. The first of them leads.
+    std::vector<Change> parallelChanges_;
+    bool isInParallelAnimationFlow_ = false;
+};
+
+class CustomizableConditionLogic final : public ConditionLogic<CustomizableConditionData> {
+public:
+    explicit CustomizableConditionLogic(const ICustomizationModel& customizationModel)
+        : customizationModel_(customizationModel) {}
+    bool AssessCondition(const CustomizableConditionData& data) override;
+
+private:
+    const ICustomizationModel& customizationModel_;
+};
+
+// For scenes that are played apart from the story, such as in a widget: what they change stays with
+// the things and choices that are given here.
+struct ICustomizationsActionsRegisterLogic {
+    virtual ~ICustomizationsActionsRegisterLogic() = default;
+    // Lives as long as the registry is used.
+    [[nodiscard]] virtual std::unique_ptr<IActionLogic> RegisterLogic(
+        IActionLogicRegistry& registry, const ICustomizablesRegistry& customizablesRegistry,
+        ICustomizationModel& customizationModel) = 0;
+};
+
+class CustomizationsActionsRegisterLogic final : public ICustomizationsActionsRegisterLogic {
+public:
+    explicit CustomizationsActionsRegisterLogic(
+        const ChangeCustomizationActionLogic::Services& services)
+        : services_(services) {}
+    std::unique_ptr<IActionLogic> RegisterLogic(IActionLogicRegistry& registry,
+                                                const ICustomizablesRegistry& customizablesRegistry,
+                                                ICustomizationModel& customizationModel) override;
+
+private:
+    const ChangeCustomizationActionLogic::Services services_;
+};

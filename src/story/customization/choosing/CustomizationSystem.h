@@ -1,0 +1,55 @@
+// All that belongs to choosing, and where other rooms add to it.
+#pragma once
+#include "CharacterCustomizablesFinder.h"
+#include "ChoosableCustomizable.h"
+#include "ChooseCustomizationCameraAnimator.h"
+#include "ChooseCustomizationFlow.h"
+#include "CustomizableSelectionAnimatorController.h"
+#include "CustomizationRegistries.h"
+#include "CustomizationSnapshot.h"
+#include "CustomizationTransitionController.h"
+#include "DefaultCustomizableVariationButtonFactory.h"
+#include "StandIns.h"
+#include "engine/motion/scene_object_animations.h"
+
+struct ISystemContentLoader;
+
+class CustomizationSystem {
+public:
+    CustomizationSystem(ICustomizationModel& customizationModel, IViewStack& viewStack,
+                        ISceneObjectAnimationPlayerFactory& animationPlayerFactory,
+                        ICustomizablesRegistry& customizablesRegistry,
+                        IPropVisualizerController& propVisualizerController,
+                        ICachedPropVariationLoader& cachedPropVariationLoader,
+                        IViewFocusAnimatorController& viewFocusAnimatorController,
+                        ISystemContentLoader& systemContentLoader,
+                        ICustomizationCameraAnimatorFactory& customizationCameraAnimatorFactory,
+                        IEpisodeCharacterCustomizablesFactory& episodeCharacterCustomizablesFactory,
+                        const IOutfitsCustomizationModel& outfitsCustomizationModel);
+
+private:
+    NoCustomizableButtons customizableButtonPool_;
+    const CustomizationModelCustomizableButtonVisibilityChecker visibilityChecker_;
+    DefaultCustomizableVariationButtonFactory defaultButtonFactory_;
+    AutonomousAnimationPlayer selectionPlayer_;
+
+public:
+    IChooseCustomizationFlowEvents chooseCustomizationFlowEvents;
+    CustomizableButtonPoolRegistry customizableButtonPoolRegistry{customizableButtonPool_};
+    CustomizableButtonVisibilityRegistry customizableButtonVisibilityRegistry;
+    CustomizationTransitionAnimatorFactoryController
+        customizationTransitionAnimatorFactoryController;
+    CustomizationTransitionController customizationTransitionController;
+    CustomizationSnapshotFactory customizationSnapshotFactory;
+    CustomizableVariationButtonFactoryRegistry customizableVariationButtonFactoryRegistry{
+        defaultButtonFactory_};
+    ChosenCustomizationValidatorRegistry chosenCustomizationValidatorRegistry;
+    CustomizationPrizeHandlerRegistry customizationPrizeHandlerRegistry;
+    VariationSorterRegistry variationSorterRegistry;
+    CharacterCustomizablesFinder characterCustomizablesFinder;
+    ChoosableCustomizableFactory choosableCustomizableFactory;
+    ChooseCustomizationFlowFactory customizationFlowFactory;
+    CustomizableSelectionAnimatorController animatorController;
+    CustomizationAvailabilityProviderRegistry customizationAvailabilityProviderRegistry;
+    ChooseCustomizationCameraAnimatorFactory chooseCustomizationCameraAnimatorFactory;
+};

@@ -1,0 +1,36 @@
+#include "DefaultCustomizableVariationButtonFactory.h"
+
+#include "CustomizationAssets.h"
+#include "engine/assets/asset_loader.h"
+#include "engine/canvas/text.h"
+#include "story/customization/core/ICustomizable.h"
+#include "story/customization/outfits/IOutfitsCustomizationModel.h"
+#include "story/customization/view/CustomizableVariationButton.h"
+#include "story/customization/view/CustomizationSelectionWidget.h"
+#include "story/rendering/textures/TextureWidget.h"
+
+// Its place among those that the player can choose, from 1; otherwise 0.
+static int IndexOf(const SharedVariation& variation, const ICustomizable& customizable) {
+    int index = 0;
+    for (const SharedVariation& one : customizable.Variations()) {
+        if (one->IsUserSelectable()) ++index;
+        if (one == variation) return one->IsUserSelectable() ? index : 0;
+    }
+    return 0;
+}
+
+std::unique_ptr<Node> DefaultCustomizableVariationButtonFactory::TryCreateButton(
+    const SharedCustomizable& customizable, const SharedVariation& variation) {
+    std::unique_ptr<Node> node = CustomizationAssets::CreateCustomizableVariationButton();
+    const auto& button =
+        TypeQuery::FindImplementationOfTypeOnPrefab<CustomizableVariationButton>(*node);
+    const std::string& id = variation->Id();
+    button.buyContent->SetActive(outfitsModel_.IsPurchasable(id) && !outfitsModel_.IsPurchased(id));
+    button.priceLabel->Set(std::to_string(outfitsModel_.GetPrice(id)));
+    button.label->SetEnabled(false);
+    button.icon->SetTextureId(customizable->GetIconId(id));
+    button.noIconNumber->Set(std::to_string(IndexOf(variation, *customizable)));
+    button.selection->SetCustomizableId(customizable->Id());
+    button.selection->SetVariationId(id);
+    return node;
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "ICustomizableVariationButtonFactory.h"
+
+struct IOutfitsCustomizationModel;
+
+// Always has a button: with the icon of the variation, or its number.
+class DefaultCustomizableVariationButtonFactory final : public ICustomizableVariationButtonFactory {
+public:
+    explicit DefaultCustomizableVariationButtonFactory(
+        const IOutfitsCustomizationModel& outfitsModel)
+        : outfitsModel_(outfitsModel) {}
+    int Order() const override { return 0; }
+    std::unique_ptr<Node> TryCreateButton(const SharedCustomizable& customizable,
+                                          const SharedVariation& variation) override;
+
+private:
+    const IOutfitsCustomizationModel& outfitsModel_;
+};

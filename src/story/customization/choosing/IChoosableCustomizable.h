@@ -1,0 +1,28 @@
+// What is chosen in one go: hair with its colour, and all else that can be reached from there.
+#pragma once
+#include "story/customization/core/SharedCustomizable.h"
+
+#include <optional>
+#include <vector>
+
+struct SortedVariationCollection;
+
+struct IChoosableCustomizable {
+    virtual ~IChoosableCustomizable() = default;
+    virtual const SharedCustomizable& MainCustomizable() const = 0;
+    virtual const SharedCustomizable& SecondaryCustomizable() const = 0;  // the second row, or none
+    virtual const std::vector<SharedCustomizable>& ConnectedCustomizables() const = 0;  // tabs
+    // The main one and the secondary one; connected ones are chosen for themselves.
+    virtual std::vector<SharedCustomizable> AllCustomizables() const = 0;
+    virtual std::vector<SharedVariation> AllVariations() const = 0;
+    virtual const std::optional<std::vector<SharedVariation>>& MainPreferredVariations() const = 0;
+    // Only those that are offered.
+    virtual SortedVariationCollection GetSortedVariationCollection(
+        const SharedCustomizable& customizable) const = 0;
+};
+
+struct IChoosableCustomizableFactory {
+    virtual ~IChoosableCustomizableFactory() = default;
+    virtual std::shared_ptr<const IChoosableCustomizable> Create(
+        SharedCustomizable customizable) = 0;
+};

@@ -1,0 +1,18 @@
+// Gives out the buttons that stand beside what can be restyled in a place.
+#pragma once
+#include "foundation/fibers/routine.h"
+
+class CustomizableButton;
+struct ICustomizableVisualizer;
+
+struct ICustomizableButtonPool {
+    virtual ~ICustomizableButtonPool() = default;
+    virtual Routine LoadPool() = 0;
+    virtual CustomizableButton* Create(ICustomizableVisualizer& customizableVisualizer) = 0;
+    virtual bool Destroy(CustomizableButton& button) = 0;  // false: it isn't one of its own
+};
+
+struct ICustomizableButtonPoolRegistry {
+    virtual ~ICustomizableButtonPoolRegistry() = default;
+    virtual void Register(ICustomizableButtonPool& buttonPool) = 0;  // the caller keeps it
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "foundation/events/event.h"
+
+struct ICustomizablesRegistry;
+struct IEpisodeModel;
+struct StoryChoiceDatabase;
+
+// Offers the answers of the present episode, and only those.
+class StoryChoiceController {
+public:
+    StoryChoiceController(IEpisodeModel& episodeModel, ICustomizablesRegistry& registry);
+
+private:
+    void OnCurrentEpisodeChanged();
+
+    const StoryChoiceDatabase* database_ = nullptr;
+    const IEpisodeModel& episodeModel_;
+    ICustomizablesRegistry& registry_;
+    Connection currentEpisodeChanged_;
+};

@@ -1,0 +1,46 @@
+// Marks what is chosen now: on the button of a variation, or on the one that takes it away.
+#pragma once
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "foundation/events/event.h"
+
+#include <map>
+
+struct ICustomizationModel;
+
+class CustomizationSelectionWidget : public ComponentLifecycleBroadcaster {
+public:
+    void Members(MemberList& m) override;
+
+    Event<> CustomizableIdChanged, VariationIdChanged;
+
+    const std::string& CustomizableId() const { return customizableId_; }
+    void SetCustomizableId(std::string id);
+    const std::string& VariationId() const { return variationId_; }  // empty: nothing is chosen
+    void SetVariationId(std::string id);
+    void Show(bool isSelected);
+
+private:
+    Ref<Node> selectedPivot_, deselectedPivot_;
+    Ref<Node> content_;  // moves to the one that is seen; may be none
+    std::string customizableId_, variationId_;
+};
+
+class CustomizationSelectionWidgetController
+    : ComponentLifecycleHandler<CustomizationSelectionWidget> {
+public:
+    explicit CustomizationSelectionWidgetController(ICustomizationModel& customizationModel)
+        : ComponentLifecycleHandler(InitializationTiming::Creation),
+          customizationModel_(customizationModel) {}
+
+private:
+    struct Listening {
+        Connection customizableId, variationId;
+    };
+    void InitializeComponent(CustomizationSelectionWidget& widget) override;
+    void TeardownComponent(CustomizationSelectionWidget& widget) override;
+    void Refresh(CustomizationSelectionWidget& widget) const;
+
+    ICustomizationModel& customizationModel_;
+    std::map<CustomizationSelectionWidget*, Listening> widgets_;
+    Connection variationChanged_;  // only while there are widgets
+};

@@ -1,0 +1,2 @@
+game_module(LINKS boot/di boot/lifecycle engine/canvas engine/node foundation/events foundation/records
+                  story/customization/core story/rendering/textures)

@@ -1,0 +1,12 @@
+// Keeps all that is offered at hand, so that each touch shows it at once.
+#pragma once
+#include "foundation/fibers/routine.h"
+#include "story/customization/core/SharedCustomizable.h"
+
+#include <vector>
+
+struct ICachedPropVariationLoader {
+    virtual ~ICachedPropVariationLoader() = default;
+    virtual Routine CacheVariations(std::vector<SharedVariation> variations) = 0;
+    virtual void ClearCache() = 0;
+};

@@ -1,0 +1,208 @@
+#include "ChoosingTest.h"
+#include "foundation/console/commands.h"
+#include "story/customization/choosing/ChoosingCommands.h"
+
+using enum ChosenCustomizationValidatorResult;
+
+TEST_F(ChoosingTest, ShowsEachTapAndKeepsTheLastOne) {
+    choices.model.SetVariation("table", "oak");
+    auto& view = Open(table, {.CanCancel = true, .UserInitiated = true});
+    EXPECT_TRUE(view.showsCancel);
+    EXPECT_FALSE(view.showsAccept) << "not before the first tap";
+    for (const char* const tapped : {"painted", "hatch"}) {
+        view.Tap(tapped);
+        EXPECT_EQ(Now("table"), tapped);
+    }
+    EXPECT_EQ(OnDisk("table"), "oak") << "he is still looking";
+    EXPECT_TRUE(view.showsAccept);
+    view.AcceptClicked.Raise();
+    UntilClosed();
+    EXPECT_EQ(Now("table"), "hatch");
+    EXPECT_TRUE(choices.model.IsCustomizableUserEditable("table"));
+    EXPECT_EQ(OnDisk("table"), "hatch");
+    EXPECT_EQ(stack.Count(), 0);
+    EXPECT_EQ(Heard(), "loads forgets");
+}
+
+TEST_F(ChoosingTest, CancellingGivesBackWhatWasThere) {
+    choices.model.SetVariation("table", "oak");
+    auto& view = Open(table, {.CanCancel = true, .UserInitiated = true});
+    view.Tap("painted");
+    view.Tap("cloth");
+    view.AcceptClicked.Raise();
+    view.CancelClicked.Raise();
+    UntilClosed();
+    EXPECT_EQ(Now("table"), "oak");
+    EXPECT_EQ(Now("tableTop"), "none");
+    EXPECT_FALSE(choices.model.IsCustomizableUserEditable("table"));
+}
+
+TEST_F(ChoosingTest, WhateverIsRefusedIsNotTaken) {
+    const struct {
+        const char* what;
+        std::map<std::string, ChosenCustomizationValidatorResult> refusals;
+        bool goesToTab, isLeft;
+        const char* table;
+    } cases[] = {
+        {"all pass", {}, false, true, "painted"},
+        {"the first row", {{"painted", Failed}}, false, false, "painted"},
+        {"the second row", {{"cloth", Failed}}, false, false, "painted"},
+        {"put back", {{"painted", FailedRevert}}, false, false, "oak"},
+        {"put back on the way to a tab", {{"painted", FailedRevert}}, true, true, "oak"},
+        {"a tab can't be reached", {{"painted", Failed}}, true, false, "painted"},
+    };
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.what);
+        choices.model.SetVariation("table", "oak");
+        refusals = one.refusals;
+        auto& view = Open(table, {.UserInitiated = true});
+        view.Tap("painted");
+        view.Tap("cloth");
+        if (one.goesToTab)
+            view.CustomizableClicked.Raise(seat);
+        else
+            view.AcceptClicked.Raise();
+        Frames(5);
+        const bool isAtTab = View() && View()->choices.front().variation->Id() == "chair";
+        EXPECT_EQ(!View() || isAtTab || flows.TraverseStack().empty(), one.isLeft);
+        EXPECT_EQ(Now("table"), one.table);
+
+        if (one.goesToTab && !one.isLeft) {  // forgotten: accepting doesn't lead there either
+            refusals.clear();
+            view.AcceptClicked.Raise();
+            UntilClosed();
+            continue;
+        }
+        if (View()) View()->CancelClicked.Raise();
+        UntilClosed();
+    }
+}
+
+TEST_F(ChoosingTest, AStoryLeadsFromChoiceToChoice) {
+    choices.model.SetVariation("seat", "sofa");
+    choices.model.SetVariation("table", "broken");  // of old; nobody could have chosen it
+    auto& view = Open(table, {.ForcedCustomizables = {seat, table, lamp}});
+    EXPECT_EQ(IdsOf(view.tabs), "seat table");
+    EXPECT_FALSE(view.showsSecondary);
+    view.Tap("oak");
+    EXPECT_TRUE(view.showsSecondary);
+    EXPECT_EQ(Heard(), "loads");
+    view.AcceptClicked.Raise();
+    Frames(5);
+    EXPECT_EQ(IdsOf(view.tabs), "seat table lamp");
+    view.Tap("tin");
+    view.AcceptClicked.Raise();
+    UntilClosed();
+    EXPECT_EQ(Heard(), "builds-lamp forgets");
+    EXPECT_EQ(Now("table") + Now("lamp"), "oaktin");
+}
+
+// Nothing stays behind, and the next choice can begin.
+TEST_F(ChoosingTest, EndedAtAnyMomentItLeavesNothing) {
+    props.framesToLoad = 3;
+    wipes.effects = {{"table", "wipe"}};
+    const std::size_t nodes = tree.KeptScene().Children().size();
+    for (int frames = 1; frames < 30; ++frames) {
+        SCOPED_TRACE(frames);
+        choices.model.SetVariation("table", "oak");
+        Node& below = Show("", "Below").Root();
+        Show("", "Top");
+        Frames(3);
+        int ended = 0;
+        const Connection end = system.chooseCustomizationFlowEvents.FlowEnded.Connect(
+            [&](const auto&...) { ++ended; });
+        Fiber fiber(
+            ::Run(system.customizationFlowFactory.CreateFlow(table, {.HideViewsBelow = true})));
+        for (int frame = 0; frame < frames; ++frame) {
+            if (View() && frame == 15) View()->Tap("painted");
+            if (View() && frame == 16) View()->AcceptClicked.Raise();
+            Frame();
+        }
+        fiber.Terminate();
+        EXPECT_EQ(ended, 1);
+        EXPECT_FALSE(View());
+        EXPECT_EQ(Now("table"), frames > 15 ? "painted" : "oak");
+        const auto layer = stack.FindLayer(*below.Find<IView>());
+        EXPECT_TRUE(layer->GetCamera()->VellumCamera()->Enabled());
+        for (const Ref<IView>& view : stack.ViewsFromTop())
+            framework.viewPresentation.CloseAndDestroyView(*view, Animate::No);
+        Frames(2);
+        EXPECT_EQ(tree.KeptScene().Children().size(), nodes);
+    }
+}
+
+TEST_F(ChoosingTest, WithoutAViewNothingIsChosen) {
+    files.erase("Customization/ChooseCustomizationView");
+    flows.Push(system.customizationFlowFactory.CreateFlow(table, {}));
+    UntilClosed();
+    EXPECT_EQ(Now("table"), "-");
+}
+
+TEST_F(ChoosingTest, TheCameraFollowsEachChoice) {
+    const auto camera = system.chooseCustomizationCameraAnimatorFactory.Create(SnapToFirst::No);
+    auto& view = Open(table, {.UserInitiated = true});
+    view.CustomizableClicked.Raise(seat);
+    Frames(3);
+    view.CancelClicked.Raise();
+    UntilClosed();
+    EXPECT_EQ(Heard(), "loads to-table to-seat back forgets");
+    camera->Release();
+    Open(lamp).CancelClicked.Raise();
+    UntilClosed();
+    EXPECT_EQ(Heard(), "loads forgets");
+}
+
+// ---------------------------------------------------------------- commands
+namespace {
+struct ChoosingCommandsTest : ChoosingTest {
+    // What it prints, and what is wrong.
+    std::string Do(const std::string& line) {
+        testing::internal::CaptureStdout();
+        Fiber fiber(console.Run(line));
+        FramesUntil([&] { return fiber.IsTerminated(); });
+        std::string printed = testing::internal::GetCapturedStdout();
+        std::ranges::replace(printed, '\n', ';');
+        return printed + console.Failure();
+    }
+    Commands console;
+    ChoosingCommands commands{console,
+                              customizables,
+                              system.customizationFlowFactory,
+                              system.chooseCustomizationFlowEvents,
+                              system.chooseCustomizationCameraAnimatorFactory,
+                              system.customizationPrizeHandlerRegistry,
+                              flows,
+                              stack};
+};
+}  // namespace
+
+TEST_F(ChoosingCommandsTest, ChooseAndTell) {
+    EXPECT_EQ(Do("Customization.Choose boat"), "There is no \"boat\" to choose");
+    EXPECT_EQ(Do("Customization.Pick oak"), "Nothing is being chosen");
+    EXPECT_EQ(Do("Customization.Log on"), "");
+    EXPECT_EQ(Do("Customization.Choose table"),
+              "CustomizableChanged table;VariationsSeen table;VariationsSeen tableTop;"
+              "FlowStarted table;");
+    EXPECT_EQ(Do("Customization.Choose seat"), "Something is being chosen already");
+    EXPECT_EQ(Do("Customization.Pick broom"), "\"broom\" isn't offered");
+    EXPECT_EQ(Do("Customization.Pick oak"), "CustomizationSelectionChanged table oak;");
+    EXPECT_EQ(Do("Customization.Pick cloth"), "CustomizationSelectionChanged tableTop cloth;");
+    struct Prize final : ICustomizationPrizeHandler {
+        Routine ShowPrize(CustomizationPrizeContext context) override {
+            Say("prize-" + context.customizable->Id());
+            context.showSecondaryCustomizables();
+            co_return;
+        }
+    } prize;
+    system.customizationPrizeHandlerRegistry.Register(prize);
+    Heard();
+    EXPECT_EQ(Do("Customization.Prize table"), "");
+    EXPECT_EQ(Heard(), "prize-table");
+    testing::internal::CaptureStdout();
+    View()->AcceptClicked.Raise();
+    UntilClosed();
+    EXPECT_EQ(testing::internal::GetCapturedStdout(),
+              "CustomizationChosen table oak\nCustomizationChosen tableTop cloth\n"
+              "CustomizableSelectedFlow table\nFlowEnded table\n");
+    EXPECT_EQ(Do("Customization.Log off"), "");
+}
