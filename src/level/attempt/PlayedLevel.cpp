@@ -27,6 +27,7 @@
 #include "mainflow/IMainViewController.h"
 #include "mainflow/MainView.h"
 #include "rewards/core/RewardView.h"
+#include "story/tasks/view/ChooseTaskView.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
 #include "ui/views/elements/ElementsAnimator.h"
 #include "ui/views/stack/IViewStack.h"
@@ -152,11 +153,21 @@ std::expected<std::vector<std::string>, std::string> PlayedLevel::ReadBoosters(
     return picked;
 }
 
+// The list of tasks opens by itself behind some of the first levels.
+Routine PlayedLevel::CloseTasks() {
+    while (auto* const tasks = dynamic_cast<ChooseTaskView*>(TopView())) {
+        tasks->DismissClicked();
+        co_yield NextStep;
+    }
+    co_yield WaitForPlayer();
+}
+
 Routine PlayedLevel::Play(std::string boosters) {
     if (s_.runningAttempt.flow) {
         s_.commands.Fail("A level is being played already");
         co_return;
     }
+    co_yield CloseTasks();
     MainView* const mainView = s_.mainViewController.GetMainView();
     auto* const way = mainView ? mainView->Root().FindBelow<PlayLevelButton>() : nullptr;
     Button* const button = way ? way->Owner().Find<Button>() : nullptr;
@@ -171,6 +182,11 @@ Routine PlayedLevel::Play(std::string boosters) {
     }
     button->Press();
     co_yield WaitForPlayer();
+    if (dynamic_cast<ChooseTaskView*>(TopView())) {  // it came first
+        co_yield CloseTasks();
+        button->Press();
+        co_yield WaitForPlayer();
+    }
     if (AsksForStart()) {
         for (const std::string& booster : *picked)
             co_yield s_.commands.Run("Input.Press PreGameBoosterButton" + booster);

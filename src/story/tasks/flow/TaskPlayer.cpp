@@ -133,6 +133,7 @@ bool TaskPlayer::IsAtRest() const {
     const IView* const top = s_.viewStack.TopView();
     if (!top || s_.viewAnimations.AreAnimationsRunning() || s_.autoCutscenes.WillRun())
         return false;
-    return dynamic_cast<const ChooseTaskView*>(top) ||
-           (s_.mainView.IsMainView(*top) && !s_.flowStack.IsFlowInStack<TaskFlow>());
+    if (const auto* const list = dynamic_cast<const ChooseTaskView*>(top))
+        return list->AsksPlayer();
+    return s_.mainView.IsMainView(*top) && !s_.flowStack.IsFlowInStack<TaskFlow>();
 }

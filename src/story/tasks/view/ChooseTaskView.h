@@ -59,6 +59,10 @@ public:
     TaskProgressBar& ProgressBar() const;
     void DismissClicked() { Dismissed.Raise(); }
 
+    // All has been shown, and a touch counts.
+    bool AsksPlayer() const { return asksPlayer_; }
+    void SetAsksPlayer(bool asks) { asksPlayer_ = asks; }
+
     Event<> Dismissed;
     // Its buttons: an open task, the one that was done last, and going on to the next episode.
     TemplatePath taskButton, lastCompletedTaskButton;
@@ -67,4 +71,5 @@ public:
 private:
     Ref<Node> taskArea_;
     Ref<TaskProgressBar> taskProgressBar_;
+    bool asksPlayer_ = false;
 };
