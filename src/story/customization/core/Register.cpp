@@ -1,4 +1,5 @@
 #include "CustomizationSystem.h"
+#include "ICustomizableInfoGetter.h"
 #include "persistence/settings/SettingsSections.h"
 
 void RegisterCustomizationModel(Container& c) {
@@ -9,4 +10,5 @@ void RegisterCustomizationModel(Container& c) {
     c.Gives(name, &LumoraCustomizationSystem::customizablesRegistry).As<ICustomizablesRegistry>();
     c.Gives(name, &LumoraCustomizationSystem::customizableVisualizerRegistry)
         .As<ICustomizableVisualizerRegistry>();
+    c.AddClass<NoCustomizableInfos>("NoCustomizableInfos").As<ICustomizableInfoGetter>();
 }
