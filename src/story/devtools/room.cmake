@@ -3,4 +3,4 @@ game_module(LINKS boot/di engine/canvas engine/node engine/panels foundation/con
                   story/characters/loading story/characters/model story/customization/choosing story/customization/core
                   story/cutscenes story/episodes/model story/stage story/tasks/model story/tasks/view story/transitions
                   ui/views/stack
-            TESTS story/customization/core story/episodes/model)
+            TESTS story/customization/core story/cutscenes story/episodes/model ui/views/animations ui/views/canvas ui/views/widgets)
