@@ -17,8 +17,6 @@ struct ICharacterCustomizablesRegistry {
 
 class CharacterCustomizablesRegistry final : public ICharacterCustomizablesRegistry {
 public:
-    static constexpr const char* FlowId = "Wardrobe";
-
     CharacterCustomizablesRegistry(const ICutsceneInfoDatabaseFactory& cutsceneInfoDatabaseFactory,
                                    ICharacterLoader& characterLoader)
         : cutsceneInfoDatabaseFactory_(cutsceneInfoDatabaseFactory),
@@ -30,9 +28,6 @@ public:
     }
 
 private:
-    // Whoever plays first in the episode's scene for the wardrobe; empty for nobody.
-    std::string FindCharacterId(const Episode& episode) const;
-
     const ICutsceneInfoDatabaseFactory& cutsceneInfoDatabaseFactory_;
     ICharacterLoader& characterLoader_;
     std::map<std::string, CharacterTemplate> people_;  // by their ids
