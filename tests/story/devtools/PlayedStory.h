@@ -66,7 +66,7 @@ struct PlayedStory : StoryPlayer,
     void UntilReloaded() {
         for (int frames = 0; reloader.IsBusy(); ++frames) {
             if (frames == 100) throw std::runtime_error("the story is never reloaded");
-            FiberCtrl::Update();
+            FiberCtrl::Step();
         }
         KorvanePlayerPrefs::OnFrameEnd();
     }
