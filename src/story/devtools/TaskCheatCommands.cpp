@@ -30,6 +30,11 @@ TaskCheatCommands::TaskCheatCommands(Commands& commands, TaskJumper& taskJumper,
           else if (Panels::Button("Show all tasks"))
               OpenGraph();
       })) {
+    commands.Add("Tasks.Graph", "Shows all tasks of this episode; a press on one leads to it",
+                 [this] {
+                     if (!IsMainScreenFree()) return commands_.Fail("It opens on the main screen");
+                     OpenGraph();
+                 });
     const auto ids = [this] {
         std::vector<std::string> known;
         if (const auto tree = taskJumper_.CurrentTree())

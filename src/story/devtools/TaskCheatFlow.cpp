@@ -62,6 +62,7 @@ void TaskCheatFlow::Draw(TaskCheatView& view) {
             node.dependencies.emplace_back(view.AddLine(node.place, out->place));
     for (TaskNode& node : taskNodes_) {
         TaskCheatViewItem& item = view.AddItem(node.place);
+        item.Owner().name = node.data ? node.id : "CompleteChapter";
         item.SetLabel(!node.data                 ? "Complete chapter"
                       : node.data->title.empty() ? node.id
                                                  : node.data->title);
