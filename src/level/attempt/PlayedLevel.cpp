@@ -153,21 +153,13 @@ std::expected<std::vector<std::string>, std::string> PlayedLevel::ReadBoosters(
     return picked;
 }
 
-// The list of tasks opens by itself behind some of the first levels.
-Routine PlayedLevel::CloseTasks() {
-    while (auto* const tasks = dynamic_cast<ChooseTaskView*>(TopView())) {
-        tasks->DismissClicked();
-        co_yield NextStep;
-    }
-    co_yield WaitForPlayer();
-}
-
 Routine PlayedLevel::Play(std::string boosters) {
     if (s_.runningAttempt.flow) {
         s_.commands.Fail("A level is being played already");
         co_return;
     }
-    co_yield CloseTasks();
+    co_yield ChooseTaskView::CloseWhereItIsOnTop(s_.viewStack);
+    co_yield WaitForPlayer();
     MainView* const mainView = s_.mainViewController.GetMainView();
     auto* const way = mainView ? mainView->Root().FindBelow<PlayLevelButton>() : nullptr;
     Button* const button = way ? way->Owner().Find<Button>() : nullptr;
@@ -183,7 +175,8 @@ Routine PlayedLevel::Play(std::string boosters) {
     button->Press();
     co_yield WaitForPlayer();
     if (dynamic_cast<ChooseTaskView*>(TopView())) {  // it came first
-        co_yield CloseTasks();
+        co_yield ChooseTaskView::CloseWhereItIsOnTop(s_.viewStack);
+        co_yield WaitForPlayer();
         button->Press();
         co_yield WaitForPlayer();
     }

@@ -39,7 +39,6 @@ private:
     std::vector<std::string> NamesOfBoosters() const;
     std::expected<std::vector<std::string>, std::string> ReadBoosters(
         const std::string& names) const;
-    Routine CloseTasks();
     Routine Play(std::string boosters);
     Routine WaitForPlayer();
     bool AsksForStart() const;

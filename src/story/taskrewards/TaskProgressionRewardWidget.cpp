@@ -4,6 +4,7 @@
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
 #include "rewards/core/RewardPackageWidget.h"
+#include "ui/views/stack/IView.h"
 
 void TaskProgressionRewardWidget::Members(MemberList& m) {
     m("activablePivot", activablePivot_);
@@ -43,13 +44,15 @@ void TaskButtonHandler::HandleChooseTaskButtonCreated(Node& widgetRoot,
 void TaskButtonHandler::HandleLastCompletedWidget(Node& widgetRoot) { HideGift(widgetRoot); }
 void TaskButtonHandler::HandleEpisodeCompletedWidget(Node& widgetRoot) { HideGift(widgetRoot); }
 
-// The player has it when the task is done.
+// The player has it when the task is done. It rises above the edge of the list, which is cut off.
 Routine TaskButtonHandler::RunAcquiredFlow(Node& widgetRoot) {
     const Ref<TaskProgressionRewardWidget> widget = FindRewardWidget(widgetRoot);
     const PresentPackage package = widget ? widget->PackageWidget().Package() : nullptr;
     if (!package) co_return;
     widget->PlayFadeOut();
     widget->PackageWidget().Anchor().SetActive(false);
+    if (auto* const view = widgetRoot.FindAbove<IView>())
+        widget->RewardAnimationAnchor()->SetParent(view->Root(), KeepWorldPlace::Yes);
     co_yield Run(rewardFlowFactory_.CreateFloatAwayFlow(
         visualRewardFactory_.CreateVisualReward(package), widget->RewardAnimationAnchor()));
 }

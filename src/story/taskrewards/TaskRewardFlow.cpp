@@ -31,15 +31,13 @@ bool HasRewardsInventoryItem(const std::vector<PresentPackage>& packages) {
     });
 }
 
-// The player has it already, and counters on the view mustn't tell before it is shown.
-void ShowAmountsBefore(const VisualReward& reward, IView& view) {
-    for (auto* const target : view.Root().FindAllBelow<IRewardTransactionTarget>())
-        for (const VisualRewardItem& item : reward.items) {
-            if (target->GetGameItemId() != item.itemAmount.id) continue;
-            if (auto* const lifetime = dynamic_cast<IRewardTransactionTargetLifetime*>(target))
-                lifetime->Started(item.startAmount, item.endAmount);
-            target->SetAmount(item.startAmount);
-        }
+std::vector<IRewardTransactionTarget*> CountersOf(const GameItemId& id,
+                                                  const IViewStack& viewStack) {
+    std::vector<IRewardTransactionTarget*> counters;
+    for (IView& view : viewStack.Views())
+        for (auto* const target : view.Root().FindAllBelow<IRewardTransactionTarget>())
+            if (target->GetGameItemId() == id) counters.push_back(target);
+    return counters;
 }
 }  // namespace
 
@@ -100,12 +98,33 @@ void TaskRewardFlow::GiveRewards() {
     }
     if (CountItems(packages) > 0 && !HasRewardsInventoryItem(packages))
         chooseTaskFlowContext_->SetCloseView(true);
-    if (IView* const list = s_.viewStack.TopView())
-        for (auto reward = rewards_.rbegin(); reward != rewards_.rend(); ++reward)
-            ShowAmountsBefore(**reward, *list);
+    HoldCounters();
+}
+
+// No counter behind the list tells what is still in its parcel.
+void TaskRewardFlow::HoldCounters() const {
+    for (auto reward = rewards_.rbegin(); reward != rewards_.rend(); ++reward)
+        for (const VisualRewardItem& item : (*reward)->items)
+            for (auto* const counter : CountersOf(item.itemAmount.id, s_.viewStack)) {
+                if (auto* const lifetime = dynamic_cast<IRewardTransactionTargetLifetime*>(counter))
+                    lifetime->Started(item.startAmount, item.endAmount);
+                counter->SetAmount(item.startAmount);
+            }
+}
+
+void TaskRewardFlow::ReleaseCounters() const {
+    for (const auto& reward : rewards_)
+        for (const VisualRewardItem& item : reward->items)
+            for (auto* const counter : CountersOf(item.itemAmount.id, s_.viewStack)) {
+                counter->SetAmount(item.endAmount);
+                if (auto* const lifetime = dynamic_cast<IRewardTransactionTargetLifetime*>(counter))
+                    lifetime->Ended();
+            }
 }
 
 Routine TaskRewardFlow::Run() {
+    const auto self = shared_from_this();
+    co_yield OnExit([self] { self->ReleaseCounters(); });
     while (!chooseTaskFlowContext_->AnimateLastCompletedTaskFiber().IsTerminated())
         co_yield NextStep;
     for (const auto& reward : rewards_)

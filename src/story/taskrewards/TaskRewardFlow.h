@@ -39,7 +39,7 @@ private:
 };
 
 // All presents of one opening of the list.
-class TaskRewardFlow final : public IFlow {
+class TaskRewardFlow final : public IFlow, public std::enable_shared_from_this<TaskRewardFlow> {
 public:
     TaskRewardFlow(const TaskRewardServices& services,
                    std::shared_ptr<IChooseTaskFlowContext> chooseTaskFlowContext,
@@ -54,6 +54,8 @@ public:
 
 private:
     std::vector<PresentPackage> IterateRewardsToGiveFromStoryTaskTypes() const;
+    void HoldCounters() const;
+    void ReleaseCounters() const;
 
     const TaskRewardServices& s_;
     const std::shared_ptr<IChooseTaskFlowContext> chooseTaskFlowContext_;

@@ -17,7 +17,8 @@ struct GiftsTest : testing::Test, StoryPlayer, IBoosterModel, IGameItemsDistribu
         order.config->orderedEpisodeIds = {{"First"}, {"A"}};
         const GameItemAmount rocket{{"Inventory", "BoosterRocket"}, 1};
         config->rewardsGroups = {{1, {Coins(10)}}, {3, {Coins(30), Coins(31)}}, {3, {rocket}}};
-        Play("A", "begin free");
+        Play("First", "x");
+        Play("A", "begin");
     }
     static GameItemAmount Coins(int amount) { return {{"Inventory", "Coin"}, amount}; }
 

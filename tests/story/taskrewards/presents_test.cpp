@@ -2,6 +2,7 @@
 #include "economy/grants/IGameItemsDistributor.h"
 #include "engine/node/rectangle.h"
 #include "foundation/records/json_serializer.h"
+#include "foundation/text/format.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
 #include "rewards/core/RewardPackageWidget.h"
@@ -101,7 +102,7 @@ struct PresentsTest : TaskScreensTest,
         fiber.Start(handlers.Handlers().front()->FlowStarted(list));
         return Heard();
     }
-    std::string Show() {
+    std::string ShowAll() {
         FramesUntil([this] { return fiber.IsTerminated(); });
         return Heard();
     }
@@ -155,19 +156,19 @@ TEST_F(PresentsTest, StandOnTheBarAndComeOnce) {
     Node& area = *bar.FindNode("Area");
     EXPECT_EQ(On(area), "300 at 0.5, 800 at 1, ") << "what has no package is passed over";
     EXPECT_EQ(Open(), "");
-    Show();
+    ShowAll();
 
     Tree()->CompleteTask("s1");
     EXPECT_EQ(Open(), "");
-    Show();
+    ShowAll();
     Tree()->CompleteTask("s2");
     EXPECT_EQ(Open(), "display +300") << "at once, whatever happens to the list afterwards";
     EXPECT_EQ(On(area), "300 at 0.5, 800 at 1, ") << "until it has been shown";
-    EXPECT_EQ(Show(), "open300");
+    EXPECT_EQ(ShowAll(), "open300");
     EXPECT_EQ(On(area), "800 at 1, ");
     EXPECT_FALSE(list->closes);
     EXPECT_EQ(Open(), "");
-    Show();
+    ShowAll();
 
     Tree()->CompleteTask("floor");
     Tree()->CompleteTask("lamp");
@@ -197,7 +198,7 @@ TEST_F(PresentsTest, AreForAllTasksInOneKindOfPlace) {
         Play("A", done);
         EXPECT_EQ(Open(), given) << text;
         EXPECT_EQ(list->closes, closes) << text;
-        Show();
+        ShowAll();
     }
 }
 

@@ -11,6 +11,7 @@ class ClipPlayer;
 class Image;
 class TaskProgressBar;
 class Text;
+struct IViewStack;
 
 class ChooseTaskButton : public Component, public IChooseTaskButton {
 public:
@@ -51,6 +52,8 @@ private:
 class ChooseTaskView : public GenericView {
 public:
     static constexpr const char* path = "Tasks/ChooseTaskView";
+    // For those who want the main screen: the list may have opened by itself.
+    static Routine CloseWhereItIsOnTop(const IViewStack& viewStack);
 
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;  // "DismissClicked"
