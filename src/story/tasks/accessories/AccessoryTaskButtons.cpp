@@ -5,6 +5,7 @@
 #include "story/rendering/textures/TextureWidget.h"
 #include "story/tasks/view/ChooseTaskView.h"
 #include "story/tasks/view/NewTaskAnimator.h"
+#include "ui/toolkit/languages/L.h"
 #include "ui/views/canvas/IViewFocusAnimatorController.h"
 
 static void ShowPicture(const Node& root, const AccessoryTask& task) {
@@ -14,7 +15,7 @@ static void ShowPicture(const Node& root, const AccessoryTask& task) {
 
 static void Fill(ChooseTaskButton& button, const AccessoryTask& task) {
     button.Owner().name = task.category;
-    button.Title().Set(task.category);
+    button.Title().Set(L::Get(task.category));
     ShowPicture(button.Owner(), task);
 }
 
