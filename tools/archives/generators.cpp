@@ -262,7 +262,8 @@ void PlanProps(const std::string&, const ArchiveRow&, GeneratedContent& content)
 void ListCustomizables(JsonText::Entry entry, CustomizableInfoDatabase& infos) {
     if (entry.Is() != JsonText::Node::Table && entry.Is() != JsonText::Node::List) return;
     entry.Each([&](const std::string& name, JsonText::Entry value) {
-        const auto prop = name == "PropVisualizer" ? value.Find("prop") : JsonText::Entry();
+        const bool isProp = name == "PropVisualizer" && value.Is() == JsonText::Node::Table;
+        const auto prop = isProp ? value.Find("prop") : JsonText::Entry();
         if (!prop) return ListCustomizables(value, infos);
         const auto text = [](JsonText::Entry one) { return one ? one.Text() : std::string(); };
         CustomizableInfo& info = infos.customizables.emplace_back();
@@ -271,8 +272,11 @@ void ListCustomizables(JsonText::Entry entry, CustomizableInfoDatabase& infos) {
         info.defaultVariationId = text(prop.Find("defaultVariationId"));
         if (const auto variations = prop.Find("variations"))
             variations.Each([&](const std::string&, JsonText::Entry one) {
-                info.variations.push_back(
-                    {text(one.Find("id")), text(one.Find("isUserSelectable")) != "false"});
+                CustomizableVariationInfo& variation =
+                    info.variations.emplace_back(text(one.Find("id")), true);
+                std::vector<std::string> problems;  // ./check tells them
+                if (const auto selectable = one.Find("isUserSelectable"))
+                    selectable.Read(memberType<bool>, &variation.selectable, problems);
             });
     });
 }
