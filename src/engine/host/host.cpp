@@ -320,7 +320,9 @@ Routine Host::Parts::RunCommands(const Host& host) {
     if (options.listCommands) std::fputs(commands.Describe().c_str(), stdout);
     while (!failed && commandsStarted < options.commands.size()) {
         const std::string& line = options.commands[commandsStarted];
-        if (!atOnce && !line.starts_with("Wait ")) co_yield WaitForRest(host);
+        if (!atOnce && !line.starts_with("Wait ") &&
+            !(host.commandComesAtOnce && host.commandComesAtOnce(line)))
+            co_yield WaitForRest(host);
         atOnce = line.starts_with("Wait ") || line.starts_with("Film ");
         ++commandsStarted;
         const Routine work = commands.Run(line);

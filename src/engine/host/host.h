@@ -5,6 +5,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <string_view>
 
 class Commands;
 class Preferences;
@@ -47,6 +48,8 @@ public:
     // Asked before each command of the command line but "Wait", and the one behind that; and before
     // the last frame.
     std::function<bool()> commandsMustWait;
+    // Others that needn't wait.
+    std::function<bool(std::string_view command)> commandComesAtOnce;
 
     bool RunsForCommands() const;  // or for a picture: nobody is there to press anything
     bool HasWindow() const;        // that somebody can see

@@ -22,6 +22,14 @@ CutsceneResult SceneInFile(const std::string& file, const CutsceneFactory& facto
 }
 }  // namespace
 
+Routine LoadScene(CutsceneFactory* factory, std::string idOrFile,
+                  EnumeratorResult<CutsceneResult> result) {
+    if (idOrFile.ends_with(".json"))
+        result.value = SceneInFile(idOrFile, *factory);
+    else
+        co_yield factory->CreateFromId(std::move(idOrFile), result);
+}
+
 CutsceneCommands::CutsceneCommands(Commands& commands, CutsceneFactory& factory,
                                    ISkipController& skipController)
     : commands_(commands), factory_(factory), skipController_(skipController) {
@@ -43,10 +51,7 @@ Routine CutsceneCommands::Play(std::string scene, std::optional<int> skip,
             co_return;
         }
     EnumeratorResult<CutsceneResult> result;
-    if (scene.ends_with(".json"))
-        result.value = SceneInFile(scene, factory_);
-    else
-        co_yield factory_.CreateFromId(scene, result);
+    co_yield LoadScene(&factory_, std::move(scene), result);
     const std::shared_ptr<Cutscene> cutscene = result.value.scene;
     if (!cutscene) {
         commands_.Fail(result.value.problem);

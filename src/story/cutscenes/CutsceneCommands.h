@@ -1,5 +1,5 @@
 #pragma once
-#include "foundation/fibers/routine.h"
+#include "ICutsceneFactory.h"
 
 #include <optional>
 #include <string>
@@ -7,6 +7,10 @@
 class Commands;
 class CutsceneFactory;
 struct ISkipController;
+
+// By its id, or out of a file.
+Routine LoadScene(CutsceneFactory* factory, std::string idOrFile,
+                  EnumeratorResult<CutsceneResult> result);
 
 class CutsceneCommands {
 public:

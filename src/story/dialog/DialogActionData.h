@@ -1,5 +1,21 @@
 // A line that somebody says in a scene.
 #pragma once
+#include "foundation/records/marks.h"
 #include "story/cutscenes/CutsceneData.h"
 
-struct DialogActionData : ActionData {};
+NAMED_ENUM(DialogNameTagPosition, Off, Left, Right)
+
+struct DialogActionData : ActionData {
+    std::string Text;       // as written; it's translated when it is shown
+    std::string SpeakerId;  // of a person; whoever isn't there speaks without a name
+    DialogNameTagPosition NameTagPosition = DialogNameTagPosition::Off;
+    int Version = 0;  // for those who listen
+
+    void Members(MemberList& m) override {
+        ActionData::Members(m);
+        m("m", Text, Mark::SourceText);
+        m("sid", SpeakerId);
+        m("t", NameTagPosition);
+        m("v", Version);
+    }
+};

@@ -14,6 +14,11 @@ void JsonSerializableQuaternion::Members(MemberList& m) {
     m("y", y);
     m("z", z);
     m("w", w);
+    m("heading", heading_, Mark::LeaveOut);
+}
+
+void JsonSerializableQuaternion::OnMembersRead() {
+    if (heading_) *this = Turn::FromAngles({0, *heading_, 0});
 }
 
 JsonSerializableQuaternion::operator Turn() const {

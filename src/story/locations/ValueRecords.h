@@ -4,6 +4,8 @@
 #include "foundation/values/colour.h"
 #include "foundation/values/turn.h"
 
+#include <optional>
+
 struct JsonSerializableColor {
     float r = 0, g = 0, b = 0, a = 0;
 
@@ -21,6 +23,10 @@ struct JsonSerializableQuaternion {
     // All zeros, as where nothing is written, are no rotation. Numbers written by hand are rounded.
     operator Turn() const;
     void Members(MemberList& m);
+    void OnMembersRead();
+
+private:
+    std::optional<float> heading_;  // degrees, as people write it: in place of the four numbers
 };
 
 struct JsonSerializableVector3 {

@@ -13,7 +13,8 @@
 #include "story/tasks/analytics/TaskSkipAnalytics.h"
 #include "story/tasks/model/ITaskTree.h"
 #include "story/tasks/view/TaskViews.h"
-#include "story/transitions/TransitionActions.h"
+#include "story/transitions/ITransitionController.h"
+#include "story/transitions/SceneCurtains.h"
 #include "story/transitions/TransitionView.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
@@ -62,7 +63,7 @@ Routine PlayCutsceneFlow::Run() {
     EndSample();
     if (s_.autoCutsceneRunner.WillRun()) co_return;  // the next scene follows at once
     co_yield s_.homeEpisodeFlowController.RunHomeFlow();
-    if (cutscene) co_yield RemoveClosingTransition(cutscene);
+    if (cutscene) co_yield RemoveClosingTransition(&s_.transitionController, cutscene);
 }
 
 void PlayCutsceneFlow::EndSample() {
@@ -103,7 +104,7 @@ void PlayCutsceneFlow::MakeView() {
 
 Routine PlayCutsceneFlow::PlayCutscene(std::shared_ptr<Cutscene> cutscene) {
     eventData_.cutscene = cutscene;
-    co_yield ShowOpeningTransition(cutscene);
+    co_yield ShowOpeningTransition(&s_.transitionController, cutscene);
     s_.events.CutsceneStarted.Raise(eventData_);
     skips_ = s_.taskSkipAnalytics.TrackCutscene(*cutscene, task_, eventData_.taskTree);
     cutscene->StartAtIndex = startCutsceneFromAction_;
@@ -111,29 +112,4 @@ Routine PlayCutsceneFlow::PlayCutscene(std::shared_ptr<Cutscene> cutscene) {
     co_yield cutscene->Run();
     cameraShift_.reset();
     skips_.clear();
-}
-
-// ---------------------------------------------------------------- what covers the changes
-// A scene that begins by lifting a curtain needs one.
-Routine PlayCutsceneFlow::ShowOpeningTransition(std::shared_ptr<Cutscene> cutscene) {
-    const auto* const first = cutscene->GetFirstActionOfType<TransitionActionData>();
-    if (const auto* const hide = dynamic_cast<const HideTransitionViewActionData*>(first)) {
-        if (!s_.transitionController.HasActiveTransitionView())
-            co_yield s_.transitionController.ShowTransitionView(hide->Type, "", "", Animate::Yes);
-    } else if (const auto* const show = dynamic_cast<const ShowTransitionViewActionData*>(first)) {
-        co_yield s_.transitionController.ShowTransitionView(show->Type, L::Get(show->CustomText),
-                                                            show->Background, Animate::Yes);
-    }
-}
-
-Routine PlayCutsceneFlow::RemoveClosingTransition(std::shared_ptr<Cutscene> cutscene) {
-    const auto* const last = cutscene->GetLastActionOfType<TransitionActionData>();
-    if (!last) co_return;
-    TransitionViewType type = TransitionViewType::BlackFade;
-    if (const auto* const show = dynamic_cast<const ShowTransitionViewActionData*>(last))
-        type = show->Type;
-    if (const auto* const hide = dynamic_cast<const HideTransitionViewActionData*>(last))
-        type = hide->Type;
-    co_yield s_.transitionController.RemoveTransitionView(type, Animate::Yes,
-                                                          ITransitionController::MoveToFront::Yes);
 }

@@ -46,8 +46,6 @@ private:
     Routine TellThatItCouldNotBeLoaded();
     void MakeView();
     Routine PlayCutscene(std::shared_ptr<Cutscene> cutscene);
-    Routine ShowOpeningTransition(std::shared_ptr<Cutscene> cutscene);
-    Routine RemoveClosingTransition(std::shared_ptr<Cutscene> cutscene);
     void EndSample();
     void Leave();
 

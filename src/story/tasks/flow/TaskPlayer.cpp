@@ -36,6 +36,13 @@ void PressTask(const ChooseTaskView& list, const ITaskTree& tree, const StoryTas
         if (auto* const choice = button->FindBelow<IChooseTaskButton>()) choice->Clicked.Raise();
 }
 
+// What asks for a touch. The view of a scene lies over it, and only has the button that skips.
+IView* ForemostView(const IViewStack& stack) {
+    for (const Ref<IView>& view : stack.ViewsFromTop())
+        if (!dynamic_cast<const PlayCutsceneView*>(view.Get())) return view.Get();
+    return nullptr;
+}
+
 // The first thing that is offered, and then whatever else he has to choose.
 void TakeFirst(IChooseCustomizationView& view) {
     const auto choices = view.Choices();
@@ -110,13 +117,13 @@ bool TaskPlayer::CanBePaid(const StoryTaskData& task) {
 
 void TaskPlayer::Hurry(const ITaskTree& tree, const StoryTaskData& task) {
     if (s_.skipController.SkipEnabled()) s_.skipController.RequestSkip();
-    IView* const top = s_.viewStack.TopView();
+    IView* const top = ForemostView(s_.viewStack);
     if (!top || s_.viewAnimations.AreAnimationsRunning()) return;
     if (const auto* const list = dynamic_cast<ChooseTaskView*>(top)) {
         if (!tree.IsTaskCompleted(task.id)) PressTask(*list, tree, task);
     } else if (auto* const choosing = dynamic_cast<IChooseCustomizationView*>(top)) {
         TakeFirst(*choosing);
-    } else if (!s_.mainView.IsMainView(*top) && !dynamic_cast<PlayCutsceneView*>(top)) {
+    } else if (!s_.mainView.IsMainView(*top)) {
         PressFirstButton(top->Root());
     }
 }

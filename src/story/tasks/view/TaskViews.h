@@ -22,8 +22,9 @@ private:
     Ref<Text> missingAmount_;
 };
 
-// Lies over the game while the scene of a task plays.
-class PlayCutsceneView : public GenericView {
+// Lies over the game while the scene of a task plays, also over the lines that people say there:
+// its button skips them too.
+class PlayCutsceneView : public GenericView, public IOverlayView {
 public:
     static constexpr const char* path = "Tasks/PlayCutsceneView";
 

@@ -1,0 +1,35 @@
+#include "CustomizationAssets.h"
+
+#include "engine/assets/asset_loader.h"
+#include "engine/node/node_tree.h"
+#include "story/customization/choosing/IChooseCustomizationView.h"
+
+#include <string>
+
+static std::unique_ptr<Node> CopyOf(const char* path) {
+    const Node* const original = Templates::Current().Original(path);
+    if (!original) throw std::runtime_error(std::string("There is no \"") + path + "\"");
+    return original->Copy();
+}
+
+IChooseCustomizationView* CustomizationAssets::CreateChooseCustomizationView() {
+    Node* const view = Templates::Current().Copy("Customization/ChooseCustomizationView",
+                                                 NodeTree::Current().KeptScene());
+    return view ? view->Find<IChooseCustomizationView>() : nullptr;
+}
+
+Node* CustomizationAssets::GetCustomizableButton() {
+    return Templates::Current().Original("Customization/CustomizableButton");
+}
+
+std::unique_ptr<Node> CustomizationAssets::CreateCustomizableVariationButton() {
+    return CopyOf("Customization/CustomizableVariationButton");
+}
+
+std::unique_ptr<Node> CustomizationAssets::CreateCustomizableTabButton() {
+    return CopyOf("Customization/CustomizableTabButton");
+}
+
+std::unique_ptr<Node> CustomizationAssets::CreateCustomizableConnectionButton() {
+    return CopyOf("Customization/CustomizableConnectionButton");
+}

@@ -1,0 +1,155 @@
+#include "StageCommands.h"
+
+#include "engine/canvas/text.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+#include "mainflow/IMainViewController.h"
+#include "story/cameras/ICustomizationCameraAnimatorFactory.h"
+#include "story/characters/animation/CharacterAnimator.h"
+#include "story/characters/loading/ICharacterPlacementController.h"
+#include "story/cutscenes/Cutscene.h"
+#include "story/cutscenes/CutsceneCommands.h"
+#include "story/cutscenes/IBackgroundCutsceneController.h"
+#include "story/cutscenes/ISkipController.h"
+#include "story/episodes/model/IHomeEpisodeFlowController.h"
+#include "story/stage/IFocalPointRegistry.h"
+#include "story/tasks/view/TaskViews.h"
+#include "story/transitions/SceneCurtains.h"
+#include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/IViewStack.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <set>
+
+StageCommands::StageCommands(const StageCommandServices& services)
+    : s_(services),
+      sceneWillRun_(s_.cutsceneEvents.CutsceneWillRun.Connect([this](Cutscene& scene) {
+          if (!IsShown())
+              id_.clear();
+          else if (id_.empty())  // or it is played within another one
+              id_ = scene.Id;
+      })) {
+    s_.commands.Add("Cutscene.Begin",
+                    "Begins a scene, by its id or a file, as a task does, but completes none. "
+                    "Commands then wait until it is over or wants a touch",
+                    {{"scene"}}, [this](std::string scene) { return Begin(std::move(scene)); });
+    s_.commands.Add("Cutscene.Skip", "Skips the scene as the button does, as soon as that is there",
+                    [this] { return Skip(); });
+    s_.commands.Add("Cutscene.Stage", "Who and what stands in the place, and who looks aside",
+                    [this] { PrintStage(); });
+}
+
+// ---------------------------------------------------------------- what waits for it
+bool StageCommands::IsBusy() const { return IsScenePlaying() && !WantsTouch(); }
+
+bool StageCommands::ComesAtOnce(std::string_view command) const {
+    return command == "Cutscene.Skip" || (command.starts_with("Film ") && IsScenePlaying());
+}
+
+bool StageCommands::IsShown() const {
+    for (const IView& view : s_.viewStack.Views())
+        if (dynamic_cast<const PlayCutsceneView*>(&view)) return true;
+    return false;
+}
+
+bool StageCommands::IsScenePlaying() const { return !player_.IsTerminated() || IsShown(); }
+
+// A line or a choice: all that takes the touches of the place.
+bool StageCommands::WantsTouch() const {
+    for (const IView& view : s_.viewStack.Views())
+        if (!s_.mainViewController.IsMainView(view) && !dynamic_cast<const IOverlayView*>(&view) &&
+            s_.viewStack.FindLayer(view)->BlocksInput())
+            return true;
+    return false;
+}
+
+// ---------------------------------------------------------------- a scene
+Routine StageCommands::Begin(std::string scene) {
+    if (IsScenePlaying()) {
+        s_.commands.Fail("Another scene still plays");
+        co_return;
+    }
+    EnumeratorResult<CutsceneResult> made;
+    co_yield LoadScene(&s_.cutsceneFactory, scene, made);
+    if (!made.value.scene) {
+        s_.commands.Fail(made.value.problem);
+        co_return;
+    }
+    id_ = std::move(scene);
+    hasBegun_ = false;
+    player_.Start(Play(made.value.scene));
+    while (!hasBegun_ && !player_.IsTerminated()) co_yield NextStep;
+}
+
+Routine StageCommands::Play(std::shared_ptr<Cutscene> cutscene) {
+    co_yield s_.backgroundCutsceneController.Stop();
+    const Ref<PlayCutsceneView> view = CreateView<PlayCutsceneView>(PlayCutsceneView::path);
+    view->DebugInfoLabel().Owner().SetActive(false);
+    co_yield OnTerminate([view, &presentation = s_.viewPresentation] {
+        if (view) presentation.CloseAndDestroyView(*view, Animate::No);
+    });
+    co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::No);
+    co_yield ShowOpeningTransition(&s_.transitionController, cutscene);
+    {
+        const Connection begun =
+            cutscene->CurrentActionChanged.Connect([this] { hasBegun_ = true; });
+        const auto shift = s_.cameraAnimatorFactory.CreateShift(ShiftCameraAnimatorMode::Smooth);
+        co_yield cutscene->Run();
+    }
+    co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
+    if (view) view->Root().Destroy();
+    co_yield s_.homeEpisodeFlowController.RunHomeFlow();
+    co_yield RemoveClosingTransition(&s_.transitionController, cutscene);
+}
+
+Routine StageCommands::Skip() {
+    if (!IsScenePlaying()) {
+        s_.commands.Fail("No scene plays that could be skipped");
+        co_return;
+    }
+    while (IsScenePlaying() && !s_.skipController.SkipEnabled()) co_yield NextStep;
+    s_.skipController.RequestSkip();
+}
+
+// ---------------------------------------------------------------- what stands there
+namespace {
+// 0 has no sign.
+std::string Metres(float value) { return Format("{0:F2}", std::round(value * 100) / 100 + 0.0f); }
+std::string Metres(Vector3 place) {
+    return Format("{0} {1} {2}", Metres(place.x), Metres(place.y), Metres(place.z));
+}
+
+long WholeDegrees(float degrees) { return (std::lround(degrees) % 360 + 360) % 360; }
+
+long DegreesFromRest(const CharacterCodeBoneInfo& bone) {
+    const float alike = std::min(1.0f, Alike(bone.DefaultLocalRotation, bone.Transform->turn));
+    return WholeDegrees(2 * acosf(alike) * 180 / std::numbers::pi_v<float>);
+}
+}  // namespace
+
+void StageCommands::PrintStage() const {
+    PrintLine("scene " + (IsShown() ? id_ : "none"));
+    for (const PlacedCharacter& person : s_.people.IteratePlacedCharacters()) {
+        if (!person.character) continue;
+        const Vector3 place = person.character->WorldPosition();
+        PrintLine(Format("person {0} {1} {2} {3}", person.id, Metres(place.x), Metres(place.z),
+                         WholeDegrees(person.character->WorldTurn().Angles().y)));
+        PrintLooks(person.id, *person.character);
+    }
+    for (const FocalPoint* const point : s_.focalPoints.IterateFocalPoints())
+        PrintLine(Format("focus {0} {1}", point->Id, Metres(point->WorldPos())));
+}
+
+void StageCommands::PrintLooks(const std::string& id, Node& person) const {
+    auto* const animator = person.Find<CharacterAnimator>();
+    if (!animator) return;
+    std::set<std::string> groups;
+    for (const std::string& bone : animator->ActiveLookats()) {
+        const std::string group = CharacterBones::GetCodeBoneGrouping(bone);
+        if (!groups.insert(group).second) continue;
+        if (const auto* const info = animator->Bones().TryGetCodeBoneInfo(bone))
+            PrintLine(Format("look {0} {1} {2}", id, group, DegreesFromRest(*info)));
+    }
+}

@@ -1,0 +1,65 @@
+// Plays scenes from commands, as a task does, and tells who and what stands in them.
+#pragma once
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+class Commands;
+class Cutscene;
+class CutsceneFactory;
+class Node;
+struct IBackgroundCutsceneController;
+struct ICharacterPlacementController;
+struct ICustomizationCameraAnimatorFactory;
+struct ICutsceneEvents;
+struct IFocalPointRegistry;
+struct IHomeEpisodeFlowController;
+struct IMainViewController;
+struct ISkipController;
+struct ITransitionController;
+struct IViewPresentation;
+struct IViewStack;
+
+struct StageCommandServices {
+    Commands& commands;
+    CutsceneFactory& cutsceneFactory;
+    ICutsceneEvents& cutsceneEvents;
+    ISkipController& skipController;
+    IBackgroundCutsceneController& backgroundCutsceneController;
+    IHomeEpisodeFlowController& homeEpisodeFlowController;
+    ITransitionController& transitionController;
+    ICustomizationCameraAnimatorFactory& cameraAnimatorFactory;
+    IViewStack& viewStack;
+    IViewPresentation& viewPresentation;
+    const IMainViewController& mainViewController;
+    const ICharacterPlacementController& people;
+    const IFocalPointRegistry& focalPoints;
+};
+
+class StageCommands {
+public:
+    explicit StageCommands(const StageCommandServices& services);
+
+    // A scene goes on, and wants no touch.
+    bool IsBusy() const;
+    bool ComesAtOnce(std::string_view command) const;
+
+private:
+    Routine Begin(std::string scene);
+    Routine Play(std::shared_ptr<Cutscene> cutscene);
+    Routine Skip();
+    void PrintStage() const;
+    void PrintLooks(const std::string& id, Node& person) const;
+    bool IsShown() const;         // with its view; the home scene has none
+    bool IsScenePlaying() const;  // of a task, or one from here
+    bool WantsTouch() const;
+
+    const StageCommandServices& s_;
+    std::string id_;  // of the scene that is shown
+    const Connection sceneWillRun_;
+    bool hasBegun_ = false;
+    Fiber player_;
+};

@@ -1,0 +1,50 @@
+// The strip of paper on which a line appears letter by letter, and the tag that says whose it is.
+#pragma once
+#include "DialogActionData.h"
+#include "engine/canvas/text.h"
+#include "ui/views/stack/GenericView.h"
+#include "ui/views/stack/IMovingView.h"
+
+class SoundEffectTrigger;
+class TypeWriterEffectRunner;
+
+struct DialogNameTagConfig {
+    std::string Name, Role;
+    DialogNameTagPosition Position = DialogNameTagPosition::Off;
+    Colour Color;
+};
+
+class DialogNameTag : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Set(const DialogNameTagConfig& config);
+
+private:
+    Ref<Node> pivot_;                         // the whole tag …
+    Ref<Node> leftPosition_, rightPosition_;  // … is laid out as one of these
+    Ref<Text> nameLabel_, roleLabel_;
+    Ref<Graphic> lineImage_;
+};
+
+class DialogView : public GenericView, public IMovingView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "InvokeContinueClicked"
+    void OnUpdate() override;
+
+    void Set(const std::string& text, Colour speakerColor, const DialogNameTagConfig& nameTag);
+    void ToggleDialog(bool enabled) { speech_->SetEnabled(enabled); }
+    void InvokeContinueClicked();
+    const TypeWriterEffectRunner& SpeechTypeWriter() const;
+    bool IsMoving() const override;  // letters still appear
+
+    Event<> ContinueClicked;
+
+private:
+    Ref<Text> speech_;
+    Ref<DialogNameTag> dialogNameTag_;
+    Ref<Node> nextButton_;  // shows once the text is out
+    Ref<SoundEffectTrigger> nextSoundEffect_;
+    Ref<TypeWriterEffectRunner> speechTypeWriter_;
+    Colour ink_;  // in place of white, which paper would swallow
+};

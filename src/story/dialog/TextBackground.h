@@ -1,0 +1,48 @@
+// Two effects for texts: a box behind each line, and a node that follows the upper left corner.
+//
+//   Behind: { TextBackground: { colour: "honey 40", margin: "8 4" } },
+//   Words: { Text: {}, TextBackgroundCalculator: { textBackground: "Behind" } },
+//
+// Both nodes have the same place, and the boxes come first. Effects that move letters stand behind
+// these ones on their node.
+#pragma once
+#include "engine/canvas/graphic.h"
+
+#include <map>
+
+struct TextBackgroundLine {
+    Vector2 Min, Max;  // in the coordinates of the text
+};
+
+class TextBackground : public Graphic {
+public:
+    TextBackground() { touch = false; }
+    void Members(MemberList& m) override;
+
+    std::map<int, TextBackgroundLine> lines;  // by about how high they lie
+    Vector2 margin;
+
+protected:
+    void DrawPlain(DrawList& list) override;
+};
+
+class TextBackgroundCalculator : public Component, public IMeshModifier {
+public:
+    void Members(MemberList& m) override;
+    void Modify(std::vector<Vertex>& corners) override;
+
+private:
+    int lineHeight_ = 20;  // letters that are nearer than this stand in one line
+    Ref<TextBackground> textBackground_;
+};
+
+class MeshPivotAligner : public Component, public IMeshModifier {
+public:
+    void Members(MemberList& m) override;
+    void Modify(std::vector<Vertex>& corners) override;
+
+    bool Active = false;
+
+private:
+    Ref<Node> transformToAlign_;
+};

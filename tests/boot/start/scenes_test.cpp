@@ -1,0 +1,83 @@
+#include "engine/files/disk.h"
+#include "foundation/files/file_system.h"
+#include "game_run.h"
+
+#include <algorithm>
+
+namespace {
+struct ScenesTest : GameTest {
+    // Who stands there once a scene is over.
+    const std::string home =
+        "scene none\nperson Button -0.50 -0.20 165\nperson Wrenna 0.30 0.25 200\n";
+
+    std::string File(const char* name, const std::string& text) {
+        const std::string path = folder / name;
+        EXPECT_TRUE(FileSystem::WriteAllBytes(path, text));
+        return path;
+    }
+};
+}  // namespace
+
+TEST_F(ScenesTest, CommandsWaitUntilALineIsThere) {
+    const std::string scene = File("talk.json", R"({ groups: [{ actions: [
+        { _type_: "PlaceCharacter", characterId: "Hobbe", position: { x: 1 }, rotation: { heading: -90 } },
+        { _type_: "WaitAction", duration: 2 },
+        { _type_: "dialog", m: "Cake… is cargo.", sid: "Hobbe", t: "left" },
+        { _type_: "dialog", m: "Somebody laughs" } ] }] })");
+    EXPECT_EQ(
+        Tell({"Cutscene.Begin " + scene, "View.Texts", "Cutscene.Stage", "Input.Press Continue",
+              "View.Texts", "Input.Press Continue", "Cutscene.Stage"}),
+        "PlayCutsceneView/Safe/Skip/Button/Label: Skip\n"
+        "DialogView/Safe/Strip/Speech: Cake… is cargo.\n"
+        "DialogView/Safe/Strip/Tag/Label/Name: Hobbe\n"
+        "DialogView/Safe/Strip/Tag/Label/Role: Captain\n"
+        "scene " +
+            scene +
+            "\nperson Hobbe 1.00 0.00 270\n"
+            "PlayCutsceneView/Safe/Skip/Button/Label: Skip\n"
+            "DialogView/Safe/Strip/Speech: Somebody laughs\n" +
+            home);
+}
+
+// Whenever that is, nobody and nothing is left on the stage.
+TEST_F(ScenesTest, SkippedTheyEndAsTheyDoWatched) {
+    std::vector<std::string> commands;
+    for (const char* const moment : {"Wait 0", "Wait 1.5", "Input.Press Continue"})
+        for (const char* const scene : {"shutters", "floor", "machine", "coat", "orders", "door",
+                                        "window", "trunk", "opening"})
+            commands.insert(commands.end(), {std::string("Cutscene.Begin Wrenna/") + scene, moment,
+                                             "Cutscene.Skip", "Cutscene.Stage"});
+    const std::string told = Tell(commands);
+    std::size_t ends = 0;
+    for (std::size_t at = told.find(home); at != told.npos; at = told.find(home, at + 1)) ++ends;
+    EXPECT_EQ(ends, 27u) << told;
+}
+
+TEST_F(ScenesTest, PlayedAgainAndAgainTheyLeaveNothing) {
+    std::vector<std::pair<int, std::string>> counts;
+    addCommands = [&counts](Commands& commands) {
+        commands.Add("Count", "", [&counts] {
+            counts.emplace_back(CountNodes(NodeTree::Current().Root()), StartedFibers());
+        });
+    };
+    std::vector<std::string> commands;
+    for (int i = 0; i < 12; ++i)
+        commands.insert(commands.end(), {"Cutscene.Begin Wrenna/coat", "Cutscene.Skip", "Count"});
+    Tell(commands);
+    ASSERT_EQ(counts.size(), 12u);
+    EXPECT_EQ(counts[11], counts[1]);
+}
+
+TEST_F(ScenesTest, OneSentenceSaysWhyThereIsNone) {
+    const std::string broken = File("broken.json", "{ groups: [\n{ actions: } ] }");
+    const std::pair<std::vector<std::string>, const char*> refused[] = {
+        {{"Cutscene.Begin Wrenna/moon"}, "Wrenna/moon"},
+        {{"Cutscene.Begin " + broken}, "broken.json"},
+        {{"Cutscene.Skip"}, "No scene plays"},
+        {{"Cutscene.Begin Wrenna/coat", "Cutscene.Begin Wrenna/door"},
+         "Another scene still plays\n"}};
+    for (const auto& [commands, words] : refused) {
+        const std::string told = Tell(commands, 1);
+        EXPECT_NE(told.find(words), told.npos) << told;
+    }
+}

@@ -1,0 +1,17 @@
+// Something that can be chosen, and has nothing but its id.
+#pragma once
+#include "story/customization/choosing/CustomizableSelectionAnimator.h"
+
+class CustomizableMarker final : public CustomizableSelectionAnimator,
+                                 public ICustomizableVisualizer {
+public:
+    void OnMembersRead() override { prop = this; }
+
+    const std::string& CustomizableId() const override { return id_; }
+    void SetCustomizableId(std::string id) override { id_ = std::move(id); }
+    CustomizableType Type() const override { return CustomizableType::Primary; }
+    void SetType(CustomizableType) override {}
+
+private:
+    std::string id_;
+};
