@@ -5,7 +5,8 @@ list(REMOVE_ITEM archive_sources ${CMAKE_SOURCE_DIR}/tools/archives/main.cpp)
 file(GLOB makers CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/archives/*.cpp ${CMAKE_SOURCE_DIR}/tools/atlas/*.cpp)
 list(APPEND makers ${CMAKE_SOURCE_DIR}/src/engine/files/archive.cpp ${CMAKE_SOURCE_DIR}/src/engine/images/atlas_table.cpp
      ${CMAKE_SOURCE_DIR}/src/level/databases/LevelAssetDatabaseWithSources.cpp
-     ${CMAKE_SOURCE_DIR}/src/engine/models/mesh_file.cpp ${CMAKE_SOURCE_DIR}/tools/shapes/shape_source.cpp)
+     ${CMAKE_SOURCE_DIR}/src/engine/models/mesh_file.cpp ${CMAKE_SOURCE_DIR}/tools/shapes/shape_source.cpp
+     ${CMAKE_SOURCE_DIR}/tools/shapes/mesh_maker.cpp ${CMAKE_SOURCE_DIR}/tools/shapes/icon.cpp)
 set(digests "")
 foreach(maker ${makers})
     file(SHA256 ${maker} digest)
@@ -16,14 +17,16 @@ set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${makers})
 
 # Of rooms with much more than these, only what it writes.
 add_library(tools_archives STATIC ${archive_sources} tools/atlas/atlas.cpp tools/atlas/svg_picture.cpp
+                                  tools/shapes/icon.cpp tools/shapes/mesh_maker.cpp
                                   tools/shapes/shape_source.cpp tools/shapes/solid.cpp
                                   src/story/characters/loading/CharacterDatabases.cpp
                                   src/story/cutscenes/CutsceneInfoDatabase.cpp
+                                  src/story/props/PropBundleIdDatabase.cpp
                                   src/story/rendering/textures/TextureDatabase.cpp)
 target_include_directories(tools_archives PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(tools_archives PUBLIC cloud_content engine_images engine_models level_databases board_game
                              story_episodes_authoring
-                      PRIVATE PkgConfig::librsvg PkgConfig::liblz4)
+                      PRIVATE PkgConfig::librsvg PkgConfig::liblz4 meshoptimizer::meshoptimizer)
 target_compile_options(tools_archives PRIVATE -O2)
 set_source_files_properties(tools/archives/Packer.cpp PROPERTIES COMPILE_DEFINITIONS PACKING="${packing}"
                             SKIP_UNITY_BUILD_INCLUSION ON)

@@ -1,5 +1,6 @@
 // Every file below content/ is read once, so that a fault is found also in a screen that nobody
 // opened.
+#include "ChoicesCheck.h"
 #include "board/game/BoardAssets.h"
 #include "board/goals/SpreaderGoalLogic.h"
 #include "board/level/LevelData.h"
@@ -44,7 +45,7 @@ std::string FaultOfMainLevel(std::string_view text) {
     return LevelFaults::HasSingleColour(**level) ? "with a single colour it never rests" : "";
 }
 
-struct ListenerToButtons final : IContentVisitor {
+struct Visitor final : IContentVisitor {
     void SeeTemplate(const std::string& path, Node& original) override {
         const auto listen = [&path](const auto& components) {
             for (const Component* const one : components)
@@ -54,9 +55,14 @@ struct ListenerToButtons final : IContentVisitor {
         };
         listen(original.FindAllBelow<Button>(Search::All));
         listen(original.FindAllBelow<Toggle>(Search::All));
+        choices.SeeTemplate(path, original);
         if (original.Find<IView>()) views[path.substr(path.rfind('/') + 1)] = path;
     }
-    void SeeData(const std::string&, const MemberType&, void*) override {}
+    void SeeData(const std::string& path, const MemberType& type, void* record) override {
+        choices.SeeData(path, type, record);
+    }
+
+    ChoicesCheck choices{CONTENT_FOLDER "/shipped/ContentManifest.assetbundle"};
 
     std::map<std::string, std::string> views;  // their paths by their names
 };
@@ -88,8 +94,9 @@ TEST(Content, IsWithoutFaults) {
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     NodeTree tree;
     ASSERT_TRUE(Templates(ReadFilesBelow(folder)).FindData<Look>("look"));
-    ListenerToButtons listener;
-    for (const std::string& fault : CheckContent(folder, &listener, PackedArchives(CONTENT_FOLDER)))
+    Visitor visitor;
+    for (const std::string& fault : CheckContent(folder, &visitor, PackedArchives(CONTENT_FOLDER)))
         ADD_FAILURE() << fault;
-    ExpectTutorialsToFindTheirElements(listener.views);
+    for (const std::string& fault : visitor.choices.Faults()) ADD_FAILURE() << fault;
+    ExpectTutorialsToFindTheirElements(visitor.views);
 }

@@ -4,10 +4,13 @@
 #include "cloud/content/ArchiveRow.h"
 #include "cloud/content/ContentRecords.h"
 
+#include <functional>
+
 struct FileToPack {
     std::string source;
     // What becomes of it; null: it stays as it is. It is only called when the archive is made.
-    std::string (*make)(const std::string& source) = nullptr;
+    std::function<std::string(const std::string& source)> make = {};
+    std::vector<std::string> others = {};  // that it's made of, too
 };
 
 struct PlannedArchive {

@@ -186,8 +186,11 @@ void Packer::Add(const ArchiveRow& row, const PlannedArchive& archive) {
 std::string Packer::DigestOf(const PlannedArchive& archive,
                              const std::vector<std::string>& others) {
     std::string all = PACKING;
-    for (const auto& [name, file] : archive.files)
+    for (const auto& [name, file] : archive.files) {
         all += name + '\n' + ComputeHash(HashKind::Sha256, ReadSource(file.source));
+        for (const std::string& other : file.others)
+            all += ComputeHash(HashKind::Sha256, ReadSource(other));
+    }
     for (const std::string& other : others)
         all += ComputeHash(HashKind::Sha256, FileSystem::ReadAllBytes(other).value_or(""));
     return ToHex(ComputeHash(HashKind::Sha256, all));

@@ -35,6 +35,7 @@
 #include "persistence/device/HostDevice.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
 #include "story/devtools/StageCommands.h"
+#include "story/props/IPropVisualizerController.h"
 #include "story/tasks/view/NewTaskAnimator.h"
 #include "story/transitions/TransitionCommands.h"
 #include "ui/toolkit/ToolkitCommands.h"
@@ -186,6 +187,7 @@ void Game::AddCommands() {
                               &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>(),
                               &placements = services.Get<IMainFlowPlacementsInvoker>(),
                               &payments = services.Get<IPaymentActivity>(),
+                              &props = services.Get<IPropVisualizerController>(),
                               &newTasks = services.Get<NewTaskAnimatorHandler>(),
                               &level = services.Get<PlayedLevel>(),
                               &scene = services.Get<StageCommands>(),
@@ -193,7 +195,8 @@ void Game::AddCommands() {
         return loader.IsLoading() || querying.AreAnimationsRunning() ||
                (transitions.HasActiveTransitionView() && !shownTransitions.KeepsScreenCovered()) ||
                sideButtons.IsRunning() || placements.CanRun() || payments.IsBusy() ||
-               newTasks.IsRunning() || level.IsBusy() || scene.IsBusy() || IsAnyMoving(views);
+               props.AnyAnimating() || newTasks.IsRunning() || level.IsBusy() || scene.IsBusy() ||
+               IsAnyMoving(views);
     };
     host_.commandComesAtOnce = [&scene = services.Get<StageCommands>()](std::string_view command) {
         return scene.ComesAtOnce(command);

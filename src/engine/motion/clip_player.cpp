@@ -88,6 +88,11 @@ void ClipPlayer::Play(const std::string& clip) {
     playing_->Pose(0);
 }
 
+void ClipPlayer::PoseAll(float share) {
+    Stop();
+    for (const auto& [name, clip] : clips_) clip.Pose(clip.Length() * share);
+}
+
 void ClipPlayer::OnUpdate() {
     if (!playing_) return;
     time_ += frameClock.step * speed;

@@ -106,6 +106,10 @@ void Grid::Members(MemberList& m) {
     m("align", align_);
 }
 
+void Grid::SetColumns(int columns) {
+    if (std::exchange(columns_, columns) != columns) Owner().LayoutChanged();
+}
+
 int Grid::Count() const {
     int count = 0;
     EachInLine(Owner(), [&](Node&) { ++count; });

@@ -51,6 +51,7 @@ public:
     Sizes MeasureChildren(int axis) override;
     void ArrangeChildren(int axis) override;
     bool HeightNeedsWidth() const override { return columns_ == 0; }
+    void SetColumns(int columns);
 
 private:
     int Count() const;

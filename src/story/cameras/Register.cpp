@@ -2,10 +2,10 @@
 #include "CameraPoint.h"
 #include "CameraTools.h"
 #include "CamerasSystem.h"
-#include "CustomizableMarker.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
+#include "story/customization/choosing/CustomizableSelectionAnimator.h"
 
 void RegisterCameras(Container& c) {
     c.Add<CamerasSystem, ILocationCamera, ICameraFactoryRegistry, ICustomizableVisualizerRegistry>(
@@ -24,7 +24,6 @@ void RegisterCameraClasses() {
     RegisterComponent<CameraLocation>("CameraLocation");
     RegisterComponent<CameraPoint>("CameraPoint");
     RegisterComponent<CameraPointProxy>("CameraPointProxy");
-    RegisterComponent<CustomizableMarker>("CustomizableMarker");
     RegisterComponent<CustomizationCameraRectangle>("CustomizationCameraRectangle");
     RegisterComponent<DefaultCameraPoint>("DefaultCameraPoint");
     RegisterComponent<LocationCameraDefaults>("LocationCameraDefaults");

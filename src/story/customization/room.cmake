@@ -1,1 +1,1 @@
-game_module(LINKS engine/canvas engine/node foundation/records)
+game_module(LINKS economy/grants engine/canvas engine/node foundation/records)

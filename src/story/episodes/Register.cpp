@@ -1,5 +1,6 @@
 #include "DownloadEpisodesErrorView.h"
 #include "EndOfStoryContentReader.h"
+#include "EpisodeCharacterCustomizablesFactory.h"
 #include "EpisodeContentPreloaderRegistry.h"
 #include "EpisodeDownloadFlow.h"
 #include "EpisodeFlowCommands.h"
@@ -65,6 +66,11 @@ void RegisterEpisodeSwitching(Container& c) {
 }
 
 void RegisterEpisodeFlows(Container& c) {
+    using People = EpisodeCharacterCustomizablesSystem;
+    c.Add<People, ICutsceneInfoDatabaseFactory, ICharacterLoader, IEpisodeModel>(
+        "EpisodeCharacterCustomizablesSystem");
+    c.Gives("EpisodeCharacterCustomizablesSystem", &People::episodeCharacterCustomizablesFactory)
+        .As<IEpisodeCharacterCustomizablesFactory>();
     c.AddClass<LumoraSceneActiveProvider, IActiveTaskCollection>("LumoraSceneActiveProvider")
         .As<ILumoraSceneActiveProvider>();
     c.AddClass<PlaceFlowServices, IBackgroundCutsceneController, IHomeEpisodeFlowController,

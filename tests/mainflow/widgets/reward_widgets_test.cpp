@@ -82,7 +82,11 @@ TEST_F(RewardWidgets, ACardShowsWhatItIsGiven) {
         GameItemId id{"Accessories", "straw-hat"};
     } hat;
     const StashCollectionItemData data{hat.id, "hats"};
-    const CustomizationItem item{Rarity::Superb};
+    struct HatItem final : CustomizationItem {
+        const std::string& Domain() const override { return domain; }
+        const std::string domain = "Accessories";
+    } item;
+    item.rarity = Rarity::Superb;
 
     files["Figures/card"] =
         R"({ parts: [], animations: { Turn: { length: 2 }, Unselected_selected: { length: 1 } } })";

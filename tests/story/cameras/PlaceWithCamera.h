@@ -8,7 +8,7 @@
 #include "foundation/time/clock.h"
 #include "story/cameras/CameraRegistries.h"
 #include "story/cameras/CamerasSystem.h"
-#include "story/cameras/CustomizableMarker.h"
+#include "CustomizableMarker.h"
 #include "story/cameras/LocationCamera.h"
 
 #include <gtest/gtest.h>

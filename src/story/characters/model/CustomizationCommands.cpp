@@ -43,7 +43,7 @@ Routine CustomizationCommands::Set(std::string id, OptionalId variation) {
         if (sheet && absent->PopulateFromData(person, *sheet, category)) customizable = absent;
     }
     if (!variation && (customizable || model_.TryGetVariation(id)))
-        Forget(id);
+        Forget(id, customizable);
     else if (!customizable)
         commands_.Fail(Format("There is no \"{0}\" to change", id));
     else if (!customizable->GetVariation(*variation))
@@ -53,8 +53,9 @@ Routine CustomizationCommands::Set(std::string id, OptionalId variation) {
 }
 
 // Whoever shows it first goes back to the usual look.
-void CustomizationCommands::Forget(const std::string& id) {
-    model_.SetVariation(id, "");
+void CustomizationCommands::Forget(const std::string& id, const SharedCustomizable& customizable) {
+    const SharedVariation usual = customizable ? customizable->DefaultVariation() : nullptr;
+    model_.SetVariation(id, usual ? usual->Id() : "");
     model_.RemoveCustomizable(id);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "foundation/values/optional_id.h"
+#include "story/customization/core/SharedCustomizable.h"
 
 class Commands;
 struct ICharacterLoader;
@@ -15,7 +16,7 @@ public:
 
 private:
     Routine Set(std::string id, OptionalId variation);
-    void Forget(const std::string& id);
+    void Forget(const std::string& id, const SharedCustomizable& customizable);
     void Print() const;
 
     Commands& commands_;

@@ -1,6 +1,6 @@
 #include "ChooseCustomizationFlow.h"
 
-#include "CustomizationAssets.h"
+#include "story/customization/view/CustomizationAssets.h"
 #include "IChoosableCustomizable.h"
 #include "IChooseCustomizationView.h"
 #include "IChosenCustomizationValidator.h"

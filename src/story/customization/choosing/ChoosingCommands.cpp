@@ -50,8 +50,11 @@ ChoosingCommands::ChoosingCommands(Commands& commands, const ICustomizablesRegis
                  [this](ChoosingLog wanted) { SetLog(wanted); });
 }
 
+// The way to hurry through a scene stays above it.
 IChooseCustomizationView* ChoosingCommands::View() const {
-    return dynamic_cast<IChooseCustomizationView*>(viewStack_.TopView());
+    for (IView& view : viewStack_.Views())
+        if (auto* const found = dynamic_cast<IChooseCustomizationView*>(&view)) return found;
+    return nullptr;
 }
 
 bool ChoosingCommands::IsOpen(const std::shared_ptr<IFlow>& flow) const {

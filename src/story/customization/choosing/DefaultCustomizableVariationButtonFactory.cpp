@@ -1,6 +1,6 @@
 #include "DefaultCustomizableVariationButtonFactory.h"
 
-#include "CustomizationAssets.h"
+#include "story/customization/view/CustomizationAssets.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/canvas/text.h"
 #include "story/customization/core/ICustomizable.h"

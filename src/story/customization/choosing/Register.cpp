@@ -8,9 +8,6 @@
 #include "story/cutscenes/ActionRegistration.h"
 
 void RegisterCustomizationChoosing(Container& c) {
-    c.AddClass<NoProps>("NoProps").As<IPropVisualizerController, ICachedPropVariationLoader>();
-    c.AddClass<NobodyToDress>("NobodyToDress").As<IEpisodeCharacterCustomizablesFactory>();
-
     using System = CustomizationSystem;
     constexpr auto name = "CustomizationSystemBuilder";
     c.Add<System, ICustomizationModel, IViewStack, ISceneObjectAnimationPlayerFactory,

@@ -1,3 +1,8 @@
+#include "ChoiceListWidgets.h"
+#include "ChooseCustomizationView.h"
+#include "CustomizableConnectionButtons.h"
+#include "CustomizableIcon.h"
+#include "CustomizableTabGroup.h"
 #include "CustomizableVariationButton.h"
 #include "CustomizationSelectionWidget.h"
 #include "boot/di/Container.h"
@@ -6,9 +11,23 @@
 void RegisterCustomizationView(Container& c) {
     c.AddClass<CustomizationSelectionWidgetController, ICustomizationModel>(
         "CustomizationSelectionWidgetController");
+    c.AddClass<CustomizableIconController, ITaskIconDatabase, ICustomizableVisualizerRegistry,
+               IActiveTaskCollection>("CustomizableIconController");
+    c.AddClass<CustomizableConnectionButtonAreaHandler, ISpatialPointProjectionAreaHandler>(
+        "CustomizableConnectionButtonAreaHandler");
 }
 
 void RegisterCustomizationViewClasses() {
+    RegisterComponent<ChooseCustomizationView>("ChooseCustomizationView");
+    RegisterComponent<CustomizableConnectionButton>("CustomizableConnectionButton");
+    RegisterComponent<CustomizableConnectionButtonArea>("CustomizableConnectionButtonArea");
+    RegisterComponent<CustomizableIcon>("CustomizableIcon");
+    RegisterComponent<CustomizableTabButton>("CustomizableTabButton");
+    RegisterComponent<CustomizableTabGroup>("CustomizableTabGroup");
     RegisterComponent<CustomizableVariationButton>("CustomizableVariationButton");
+    RegisterComponent<CustomizableVariationGroup>("CustomizableVariationGroup");
     RegisterComponent<CustomizationSelectionWidget>("CustomizationSelectionWidget");
+    RegisterComponent<HorizontalScrollBarArrows>("HorizontalScrollBarArrows");
+    RegisterComponent<ScrollBarArrows>("ScrollBarArrows");
+    RegisterComponent<SizeConstrainer>("SizeConstrainer");
 }

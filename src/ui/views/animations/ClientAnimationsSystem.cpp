@@ -2,6 +2,7 @@
 
 #include "CanvasGroupAnimation.h"
 #include "PlayVellumAnimation.h"
+#include "PropAnimations.h"
 #include "WaitForParticleEffect.h"
 #include "WaitInvoker.h"
 #include "WidgetColorAnimation.h"
@@ -29,6 +30,8 @@ constexpr Kind kinds[] = {
     KindOf<WidgetColorAnimation, WidgetColorAnimationLogic>("WidgetColorAnimation"),
     KindOf<WidgetScalerAnimation, WidgetScalerAnimationLogic>("WidgetScalerAnimation"),
     KindOf<WidgetScaleFromCenter, WidgetScaleFromCenterLogic>("WidgetScaleFromCenter"),
+    KindOf<PropAnimationBounce, PropAnimationBounceLogic>("PropAnimationBounce"),
+    KindOf<PropAnimationLightColor, PropAnimationLightColorLogic>("PropAnimationLightColor"),
     KindOf<WidgetTranslateOffScreenAnimation, WidgetTranslateOffScreenAnimationLogic>(
         "WidgetTranslateOffScreenAnimation"),
     KindOf<WaitForParticleEffect, WaitForParticleEffectLogic>("WaitForParticleEffect"),

@@ -1,1 +1,1 @@
-game_module(LINKS boot/di engine/canvas engine/motion ui/views/effects)
+game_module(LINKS boot/di engine/canvas engine/draw engine/motion foundation/fibers ui/views/effects)

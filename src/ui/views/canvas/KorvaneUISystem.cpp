@@ -27,6 +27,7 @@ KorvaneUISystem::KorvaneUISystem(IViewStack& viewStack, IViewPresentationEvents&
     : canvasViewAnimation_(animationPlayerFactory),
       eventTriggerPlayer_(animationPlayerFactory.CreatePlayer()),
       viewFocusPlayer_(animationPlayerFactory.CreatePlayer()),
+      widgetStackFactory_(viewStack, canvasViewAnimation_),
       viewFocusAnimatorController(viewStack, viewStackEvents, viewFocusPlayer_) {
     viewLayerFactory.RegisterCreator(
         std::make_unique<CanvasViewLayerCreator>(canvasViewAnimation_, inputController));

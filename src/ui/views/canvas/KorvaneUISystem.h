@@ -3,6 +3,7 @@
 #include "CanvasViewAnimation.h"
 #include "InputController.h"
 #include "ViewFocusAnimator.h"
+#include "ViewStackWidget.h"
 #include "engine/motion/scene_object_animations.h"
 
 struct ILanguageFormatterPicker;
@@ -23,8 +24,10 @@ private:
     CanvasViewAnimation canvasViewAnimation_;
     AutonomousAnimationPlayer eventTriggerPlayer_, viewFocusPlayer_;
     EventTriggerAnimatorController eventTriggerAnimatorController_{eventTriggerPlayer_};
+    WidgetStackFactory widgetStackFactory_;
 
 public:
+    ViewStackWidgetController viewStackWidgetController{widgetStackFactory_};
     ViewFocusAnimatorController viewFocusAnimatorController;
     ViewAnimationQuerying viewAnimationQuerying{viewFocusPlayer_, canvasViewAnimation_};
 };

@@ -11,9 +11,10 @@ void RegisterCanvasViews(Container& c) {
     c.Gives(name, &KorvaneUISystem::inputController).As<IInputController>();
     c.Gives(name, &KorvaneUISystem::viewFocusAnimatorController).As<IViewFocusAnimatorController>();
     c.Gives(name, &KorvaneUISystem::viewAnimationQuerying).As<IViewAnimationQuerying>();
+    c.Gives(name, &KorvaneUISystem::viewStackWidgetController).As<IViewStackWidgetController>();
     c.AddClass<CameraFade, IInputController>("CameraFade").As<ICameraFade>();
-    c.AddClass<ViewCommands, Commands, IViewStack, IViewPresentation, ViewFrameworkDebug>(
-        "ViewCommands");
+    c.AddClass<ViewCommands, Commands, IViewStack, IViewPresentation, ViewFrameworkDebug,
+               IViewStackWidgetController>("ViewCommands");
 }
 
 void RegisterCanvasViewClasses() {
@@ -23,4 +24,5 @@ void RegisterCanvasViewClasses() {
     RegisterComponent<ViewAnimator>("ViewAnimator");
     RegisterComponent<ViewFocusAnimationsOnlyWhenTopView>("ViewFocusAnimationsOnlyWhenTopView");
     RegisterComponent<ViewFocusAnimator>("ViewFocusAnimator");
+    RegisterComponent<ViewStackWidget>("ViewStackWidget");
 }

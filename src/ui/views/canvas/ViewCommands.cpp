@@ -1,5 +1,6 @@
 #include "ViewCommands.h"
 
+#include "ViewStackWidget.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/text.h"
 #include "engine/draw/camera.h"
@@ -64,10 +65,28 @@ void PrintTextsBelow(const std::string& name, Commands& commands) {
     std::erase_if(texts, [&](const Text* text) { return !top || !text->Owner().IsBelow(*top); });
     PrintTexts(texts);
 }
+
+Routine ShowInside(std::string path, Commands* commands, const IViewStack* viewStack,
+                   const IViewStackWidgetController* stacksInside) {
+    IView* const top = viewStack->TopView();
+    const auto* const widget = top ? top->Root().FindBelow<ViewStackWidget>() : nullptr;
+    IViewStack* const inside = widget ? stacksInside->TryGetViewStack(*widget) : nullptr;
+    if (!inside) {
+        commands->Fail("The top view has no place for others");
+        co_return;
+    }
+    Node* const shown = Templates::Current().Copy(path, NodeTree::Current().KeptScene());
+    if (!shown) {
+        commands->Fail("There is no template \"" + path + "\"");
+        co_return;
+    }
+    co_yield inside->PushView(ViewOf(*shown), Animate::Yes);
+}
 }  // namespace
 
 ViewCommands::ViewCommands(Commands& commands, IViewStack& viewStack,
-                           IViewPresentation& presentation, ViewFrameworkDebug& debug) {
+                           IViewPresentation& presentation, ViewFrameworkDebug& debug,
+                           const IViewStackWidgetController& stacksInside) {
     commands.Add("View.Show", "Shows a template of content/ as the top view", {{"template"}},
                  [&](std::string path) {
                      try {
@@ -78,6 +97,11 @@ ViewCommands::ViewCommands(Commands& commands, IViewStack& viewStack,
                      } catch (const TemplateError& error) {
                          commands.Fail(error.what());
                      }
+                 });
+    commands.Add("View.ShowInside",
+                 "Shows a template in the top view, where that has a place for it", {{"template"}},
+                 [&](std::string path) {
+                     return ShowInside(std::move(path), &commands, &viewStack, &stacksInside);
                  });
     commands.Add("View.Close", "Closes the top view", [&] {
         IView* const top = viewStack.TopView();

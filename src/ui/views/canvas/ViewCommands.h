@@ -5,6 +5,7 @@ class Commands;
 class ViewFrameworkDebug;
 struct IViewPresentation;
 struct IViewStack;
+struct IViewStackWidgetController;
 
 class Node;
 struct IView;
@@ -14,5 +15,5 @@ IView& ViewOf(Node& shown);
 
 struct ViewCommands {
     ViewCommands(Commands& commands, IViewStack& viewStack, IViewPresentation& presentation,
-                 ViewFrameworkDebug& debug);
+                 ViewFrameworkDebug& debug, const IViewStackWidgetController& stacksInside);
 };

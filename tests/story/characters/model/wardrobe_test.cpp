@@ -7,8 +7,10 @@
 #include "engine/models/model.h"
 #include "engine/models/register.h"
 #include "engine/node/component_classes.h"
+#include "story/characters/loading/CharacterCustomizationVisualizer.h"
 #include "story/characters/model/VisualCharacterElements.h"
 #include "story/locations/GameObjectId.h"
+#include "story/locations/core/SpatialPoints.h"
 
 #include <algorithm>
 
@@ -32,6 +34,8 @@ protected:
             RegisterCharacterModelClasses();
             RegisterLayeredTextureClasses();
             RegisterComponent<GameObjectId>("GameObjectId");
+            RegisterComponent<CharacterCustomizationVisualizer>("CharacterCustomizationVisualizer");
+            RegisterComponent<SpatialPoint>("SpatialPoint");
             return true;
         }();
         (void)registered;

@@ -8,6 +8,9 @@
 #include "story/customization/core/CustomizablesRegistry.h"
 #include "story/customization/core/StoredChoices.h"
 #include "story/customization/outfits/NoOutfits.h"
+#include "story/episodes/IEpisodeCharacterCustomizablesFactory.h"
+#include "story/props/ICachedPropVariationLoader.h"
+#include "story/props/IPropVisualizerController.h"
 #include "ui/views/canvas/canvas_views.h"
 #include "ui/views/stack/GenericView.h"
 
@@ -129,6 +132,15 @@ struct NoFlights final : ICustomizationCameraAnimatorFactory {
     }
     std::unique_ptr<IShiftCameraAnimator> CreateShift(ShiftCameraAnimatorMode) override {
         return std::make_unique<Flight>();
+    }
+};
+
+struct NobodyToDress final : IEpisodeCharacterCustomizablesFactory {
+    const EpisodeCharacterCustomizableCollection* TryCreateCustomizables() override {
+        return nullptr;
+    }
+    const EpisodeCharacterCustomizableCollection* TryCreateCustomizables(const Episode*) override {
+        return nullptr;
     }
 };
 

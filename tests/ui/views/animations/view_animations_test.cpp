@@ -3,6 +3,8 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/register.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/register.h"
+#include "engine/draw/sprite.h"
 #include "engine/motion/clip_player.h"
 #include "engine/motion/figure.h"
 #include "engine/motion/register.h"
@@ -27,6 +29,7 @@ struct Bell : Component {
 struct ViewAnimationsTest : testing::Test {
     static void SetUpTestSuite() {
         RegisterCanvas();
+        RegisterDrawing();
         RegisterMotion();
         ClientAnimationsSystem::RegisterClasses();
         RegisterComponent<Bell>("Bell");
@@ -225,4 +228,41 @@ TEST_F(ViewAnimationsTest, CallsComeAfterTheirTime) {
     Play("B");
     Steps(1);
     EXPECT_EQ(bell.rings, 2);
+}
+
+// Furniture is squashed and lifted by curves that may go further than 1; lights mustn't.
+TEST_F(ViewAnimationsTest, FurnitureBouncesAndLightsFade) {
+    Node& top = Show(R"(
+        It: { position: [1, 2], scale: 2 },
+        Lamp: { Sprite: { tint: "#FF0000", blend: "Add" } },
+        Plain: { Sprite: { tint: "#FF0000" } },
+        A: { SceneObjectAnimator: { target: "It" }, PropAnimationBounce: {
+            squashAmount: "1 0.5 1", squashCurve: { keys: [{ value: 0 }, { time: 0.1, value: 1.2 }] },
+            bounceOffset: "0 10 0", bounceCurve: { keys: [{ value: 0 }, { time: 0.2, value: 1 }] } } },
+        B: { SceneObjectAnimator: { target: "It" }, PropAnimationBounce: { resetWhenDone: false,
+            squashAmount: "1 0.5 1", squashCurve: { keys: [{ value: 0 }, { time: 0.1, value: 1 }] },
+            bounceCurve: { keys: [{ value: 0 }, { time: 0.2, value: 1 }] } } },
+        C: { SceneObjectAnimator: { target: "Lamp" }, PropAnimationLightColor: {
+            fadeColor: "#0000FF", lightCurve: { keys: [{ value: 0 }, { time: 0.2, value: 1.2 }] } } },
+        D: { SceneObjectAnimator: { target: "Plain" }, PropAnimationLightColor: {} })");
+    Node& it = *top.FindNode("It");
+    Play("A");
+    Steps(4);
+    EXPECT_NEAR(it.scale.y, 0.8f, 0.001f);
+    EXPECT_GT(it.position.y, 5);
+    player->Clear();  // wherever it is stopped
+    EXPECT_EQ(it.scale, Vector3(2, 2, 2));
+    EXPECT_EQ(it.position, Vector3(1, 2, 0));
+    PlayToEnd("B");
+    EXPECT_EQ(it.scale, Vector3(2, 1, 2));
+
+    const Sprite& lamp = *top.FindNode("Lamp")->Find<Sprite>();
+    Play("C");
+    Steps(1);
+    EXPECT_EQ(ToText(lamp.tint), "0000FFFF");
+    Steps(20);
+    EXPECT_EQ(ToText(lamp.tint), "FF0000FF");
+    Play("D");
+    Steps(1);
+    EXPECT_FALSE(player->AnyRunning());
 }

@@ -194,3 +194,45 @@ TEST_F(CanvasViewsTest, TheSafeAreaFollowsTheNotch) {
     EXPECT_LT(Length(size(high) - whole.Size() * Vector2(1, 0.95f)), 0.01f);
     hostFacts = before;
 }
+
+// ---------------------------------------------------------------- views inside a view
+TEST_F(CanvasViewsTest, AViewHasRoomForOthers) {
+    TestView& outer = Show(
+        "children: { Tabs: { ViewStackWidget: { viewLocation: \"Page\" } }, "
+        "Page: { place: { left: 100, right: 100, height: 300 } } }");
+    Node& page = *outer.Owner().FindNode("Page");
+    const auto& widget = *outer.Owner().FindBelow<ViewStackWidget>();
+    IViewStack& inside = *canvasViews.viewStackWidgetController.TryGetViewStack(widget);
+    TestView& low = Create("Bespoke: { frames: 2 }", "low");
+    TestView& high = Create("", "high");
+    Fiber fiber(inside.PushView(low, Animate::Yes));
+    for (int i = 0; i < 5; ++i) Frame();
+    EXPECT_EQ(Heard(), "low.in low.in");
+    fiber.Start(inside.PushView(high, Animate::No));
+    Frame();
+    EXPECT_EQ(high.Owner().Parent(), &page);
+    EXPECT_EQ(high.Owner().GetRectangle().Size(), page.GetRectangle().Size());
+    EXPECT_FALSE(high.Owner().Find<Canvas>());
+    EXPECT_EQ(high.Owner().layer, page.layer);
+    EXPECT_LT(low.Owner().Index(), high.Owner().Index());
+    inside.MoveViewToTop(low);
+    EXPECT_GT(low.Owner().Index(), high.Owner().Index());
+    EXPECT_EQ(stack.Count(), 1) << "the others don't hear of it";
+
+    const auto layer = inside.FindLayer(high);
+    EXPECT_TRUE(layer->InputEnabled());
+    Show("", "above");
+    EXPECT_FALSE(layer->InputEnabled());
+    layer->SetInputEnabled(true);
+    EXPECT_FALSE(layer->InputEnabled());
+
+    stack.RemoveView(outer);
+    TestView& late = Create("", "late");
+    EXPECT_ANY_THROW(Fiber(inside.PushView(late, Animate::No), FiberBucket::Manual).Step());
+    outer.Owner().Destroy();
+    Frame();
+    EXPECT_FALSE(canvasViews.viewStackWidgetController.TryGetViewStack(widget));
+    CanvasViewAnimation animation(motion.playerFactory);
+    EXPECT_THROW(WidgetStackFactory(stack, animation).CreateFromRectTransform(tree.CurrentScene()),
+                 std::logic_error);
+}

@@ -1,8 +1,8 @@
 #include "CustomizationAssets.h"
 
-#include "IChooseCustomizationView.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/node/node_tree.h"
+#include "story/customization/choosing/IChooseCustomizationView.h"
 
 #include <string>
 

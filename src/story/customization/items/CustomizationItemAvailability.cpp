@@ -1,0 +1,77 @@
+#include "CustomizationItemAvailability.h"
+
+#include "IAppliedItemsModel.h"
+#include "ICustomizationItemRetriever.h"
+#include "ICustomizationItemsModel.h"
+#include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
+#include "story/customization/core/ICustomizable.h"
+#include "story/customization/core/ICustomizablesRegistry.h"
+#include "story/customization/core/ICustomizationModel.h"
+
+#include <algorithm>
+
+bool CustomizationItemServices::IsPreferred(const ICustomizable& customizable,
+                                            const std::string& variationId) const {
+    const auto* const ids = customizablesRegistry.TryGetPreferredVariationIds(customizable.Id());
+    return ids && std::ranges::find(*ids, variationId) != ids->end();
+}
+
+// ---------------------------------------------------------------- what he may take
+// It is no item, has been used here before, or suits this best.
+bool CustomizationItemAvailabilityProvider::IsFree(const ICustomizable& customizable,
+                                                   const ICustomizableVariation& variation) const {
+    return !s_.customizationItemRetriever.GetCustomizationItem(variation) ||
+           s_.appliedItemsModel.IsItemApplied(customizable.Id(), variation.Id()) ||
+           s_.IsPreferred(customizable, variation.Id());
+}
+
+bool CustomizationItemAvailabilityProvider::IsVariationAvailable(
+    const SharedCustomizable& customizable, const SharedVariation& variation) const {
+    return IsFree(*customizable, *variation) ||
+           s_.availableCustomizationItemModel.GetNumAvailable(variation->Id()) > 0;
+}
+
+bool CustomizationItemAvailabilityProvider::IsVariationVisible(
+    const SharedCustomizable& customizable, const SharedVariation& variation) const {
+    return IsFree(*customizable, *variation) ||
+           s_.customizationItemsModel.GetAmount(variation->Id()) > 0;
+}
+
+bool CustomizationItemAvailabilityProvider::IsVariationPreferred(
+    const SharedCustomizable& customizable, const SharedVariation& variation) const {
+    return s_.IsPreferred(*customizable, variation->Id());
+}
+
+// ---------------------------------------------------------------- what he takes
+CustomizationItemApplyController::CustomizationItemApplyController(
+    const CustomizationItemServices& services, const ICustomizationModel& customizationModel,
+    const ICustomizationAvailabilityProvider& customizationItemAvailabilityProvider,
+    IChooseCustomizationFlowEvents& events)
+    : s_(services),
+      customizationModel_(customizationModel),
+      chosen_(events.CustomizationChosen.Connect([this](const ChosenCustomization& chosen) {
+          OnCustomizationChosen(*chosen.customizable);
+      })),
+      // What he couldn't take is still new to him when he can.
+      seen_(events.VariationsSeen.Connect(
+          [&items = services.customizationItemsModel,
+           &provider = customizationItemAvailabilityProvider](
+              const SharedCustomizable& customizable, const std::vector<SharedVariation>& shown) {
+              for (const SharedVariation& variation : shown)
+                  if (variation->IsUserSelectable() &&
+                      provider.IsVariationAvailable(customizable, variation))
+                      items.SetSeen(variation->Id(), true);
+          })) {}
+
+void CustomizationItemApplyController::OnCustomizationChosen(
+    const ICustomizable& customizable) const {
+    const OptionalId id =
+        customizationModel_.TryGetVariation(customizable.Id()).value_or(std::nullopt);
+    const SharedVariation variation = id ? customizable.GetVariation(*id) : nullptr;
+    if (!variation || !s_.customizationItemRetriever.GetCustomizationItem(*variation) ||
+        s_.appliedItemsModel.IsItemApplied(customizable.Id(), *id) ||
+        s_.IsPreferred(customizable, *id))
+        return;
+    s_.customizationItemsModel.SetSeen(customizable.Id(), true);
+    s_.appliedItemsModel.ApplyItem(customizable.Id(), *id);
+}

@@ -1,0 +1,36 @@
+// Lets free choices pass, and has the player confirm or buy the others.
+#pragma once
+#include "IConfirmItemFlowFactory.h"
+#include "story/customization/choosing/IChosenCustomizationValidator.h"
+#include "story/customization/outfits/IOutfitsBuyConfirmationFlowFactory.h"
+
+struct CustomizationItemServices;
+struct ICustomizationAvailabilityProvider;
+struct IOutfitsCustomizationModel;
+
+class CustomizationItemChosenValidator final : public IChosenCustomizationValidator {
+public:
+    struct Flows {
+        IApplyCustomizationItemFlowFactory& apply;
+        INotEnoughCustomizationItemFlowFactory& notEnough;
+        IOutfitsBuyConfirmationFlowFactory& buyOutfit;
+    };
+    CustomizationItemChosenValidator(const CustomizationItemServices& services,
+                                     const ICustomizationAvailabilityProvider& availability,
+                                     const IOutfitsCustomizationModel& outfitsModel,
+                                     const Flows& flows)
+        : s_(services), availability_(availability), outfitsModel_(outfitsModel), flows_(flows) {}
+
+    Routine ValidateSelection(SharedCustomizable customizable, SharedVariation variation,
+                              EnumeratorResult<ChosenCustomizationValidatorResult> result) override;
+
+private:
+    // Who asks the player; nobody if it is free.
+    IConfirmItemFlowFactory* WhoAsks(const SharedCustomizable& customizable,
+                                     const SharedVariation& variation) const;
+
+    const CustomizationItemServices& s_;
+    const ICustomizationAvailabilityProvider& availability_;
+    const IOutfitsCustomizationModel& outfitsModel_;
+    const Flows flows_;
+};

@@ -1,0 +1,31 @@
+// Offers what is free first, then what the player owns, then what he would have to buy.
+#pragma once
+#include "story/customization/choosing/IVariationSorter.h"
+
+struct CustomizationItemServices;
+struct IOutfitsCustomizationModel;
+
+class CustomizationItemVariationSorter final : public IVariationSorter {
+public:
+    CustomizationItemVariationSorter(const CustomizationItemServices& services,
+                                     const IOutfitsCustomizationModel& outfitsModel)
+        : s_(services), outfitsModel_(outfitsModel) {}
+    void Sort(const SharedCustomizable& customizable,
+              const std::vector<SharedVariation>& variations,
+              SortedVariationCollection& sortedVariations) override;
+
+private:
+    // The view has groups of these names.
+    static constexpr const char *character = "Character", *inventory = "Inventory", *shop = "Shop";
+
+    struct Sorted {
+        const char* group;
+        int rank;          // within the group
+        std::string name;  // among those of one rank
+        SharedVariation variation;
+    };
+    Sorted Judge(const ICustomizable& customizable, const SharedVariation& variation) const;
+
+    const CustomizationItemServices& s_;
+    const IOutfitsCustomizationModel& outfitsModel_;
+};

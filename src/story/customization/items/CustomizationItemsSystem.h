@@ -1,0 +1,52 @@
+// All that belongs to the player's items. Their kinds register with the collection while the
+// program is put together.
+#pragma once
+#include "AppliedItemsModel.h"
+#include "CustomizationItemAvailability.h"
+#include "CustomizationItemChosenValidator.h"
+#include "CustomizationItemCollection.h"
+#include "CustomizationItemDatabase.h"
+#include "CustomizationItemVariationSorter.h"
+#include "CustomizationItemsModel.h"
+
+struct IChosenCustomizationValidatorRegistry;
+struct ICustomizationAvailabilityProviderRegistry;
+struct IVariationSorterRegistry;
+
+class CustomizationItemsSystem {
+    CustomizationItemDefaultsProvider defaultsProvider_;
+
+public:
+    CustomizationItemsSystem(IUserSettings& userSettings,
+                             IConfigGetter<CustomizationItemsConfig>& config,
+                             const ICustomizablesRegistry& customizablesRegistry);
+
+    AppliedItemsModel appliedItemsModel;
+    CustomizationItemsModel customizationItemsModel;
+    AvailableCustomizationItemModel availableCustomizationItemModel{appliedItemsModel,
+                                                                    customizationItemsModel};
+    CustomizationItemCollection customizationItemCollection;
+    TagsDatabase tagsDatabase;
+    CustomizationItemServices services;
+};
+
+// Their part in choosing.
+class CustomizationItemChoices {
+public:
+    CustomizationItemChoices(const CustomizationItemServices& services,
+                             const ICustomizationModel& customizationModel,
+                             IChooseCustomizationFlowEvents& events,
+                             const IOutfitsCustomizationModel& outfitsModel,
+                             IVariationSorterRegistry& sorters,
+                             IChosenCustomizationValidatorRegistry& validators,
+                             ICustomizationAvailabilityProviderRegistry& availabilityProviders,
+                             IApplyCustomizationItemFlowFactory& applyFlows,
+                             INotEnoughCustomizationItemFlowFactory& notEnoughFlows,
+                             IOutfitsBuyConfirmationFlowFactory& outfitFlows);
+
+private:
+    const CustomizationItemAvailabilityProvider availabilityProvider_;
+    const CustomizationItemApplyController applyController_;
+    CustomizationItemVariationSorter variationSorter_;
+    CustomizationItemChosenValidator chosenValidator_;
+};

@@ -1,0 +1,12 @@
+// The item behind a variation: both have the same id.
+#pragma once
+
+struct CustomizationItem;
+struct ICustomizableVariation;
+
+struct ICustomizationItemRetriever {
+    virtual ~ICustomizationItemRetriever() = default;
+    // None for what everybody has.
+    virtual const CustomizationItem* GetCustomizationItem(
+        const ICustomizableVariation& variation) const = 0;
+};

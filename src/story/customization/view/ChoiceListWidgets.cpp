@@ -1,0 +1,35 @@
+#include "ChoiceListWidgets.h"
+
+#include "engine/canvas/scroll_view.h"
+#include "foundation/records/members.h"
+
+void SizeConstrainer::Members(MemberList& m) {
+    m("content", content_);
+    m("margin", margin_);
+}
+
+Sizes SizeConstrainer::Measure(int axis) {
+    const float size = Layout::Wish(*content_, axis).preferred;
+    if (axis) return {0, size, 0};
+    return {size + margin_, size + margin_, 0};
+}
+
+void ScrollArrows::OnEndOfFrame() {
+    const float content = scrollbar_->Content().GetRectangle().Size()[axis_];
+    const bool isAllSeen = content <= scrollbar_->Owner().GetRectangle().Size()[axis_];
+    const float place = scrollbar_->Place()[axis_];
+    low_->SetActive(!isAllSeen && place > THRESHOLD);
+    high_->SetActive(!isAllSeen && place < 1 - THRESHOLD);
+}
+
+void ScrollBarArrows::Members(MemberList& m) {
+    m("scrollbar", scrollbar_);
+    m("topArrow", high_);
+    m("bottomArrow", low_);
+}
+
+void HorizontalScrollBarArrows::Members(MemberList& m) {
+    m("scrollbar", scrollbar_);
+    m("leftArrow", low_);
+    m("rightArrow", high_);
+}

@@ -1,0 +1,94 @@
+#include "ChooseCustomizationView.h"
+
+#include "CustomizableTabGroup.h"
+#include "engine/node/layout.h"
+#include "story/customization/choosing/IChoosableCustomizable.h"
+#include "story/customization/choosing/IChooseCustomizationFlowFactory.h"
+
+void ChooseCustomizationView::Members(MemberList& m) {
+    m("main", mainCustomizableVariationGroup_);
+    m("secondary", secondaryCustomizableVariationGroup_);
+    m("cancelButton", cancelButton_);
+    m("acceptButton", acceptButton_);
+    m("delayBeforeFadingOut", delayBeforeFadingOut_);
+    m("optionsPivot", optionsPivot_);
+    m("tabs", tabs_);
+    m("secondaryAnimatorPivot", secondaryAnimatorPivot_);
+}
+
+void ChooseCustomizationView::Actions(ActionList& a) {
+    a("InvokeCancel", [this] { CancelClicked.Raise(); });
+    a("InvokeAccept", [this] { AcceptClicked.Raise(); });
+}
+
+// ---------------------------------------------------------------- what can be chosen
+void ChooseCustomizationView::UpdateUI(const IChoosableCustomizable& customizable,
+                                       ICustomizableVariationButtonFactory& factory,
+                                       const ChooseCustomizationFlowParameters& parameters) {
+    canCancel_ = parameters.CanCancel;
+    showsOptions_ = parameters.ShowOptions;
+    const auto fill = [&](CustomizableVariationGroup& group, const SharedCustomizable& shown) {
+        group.Initialize(shown, customizable.GetSortedVariationCollection(shown), factory);
+        return group.VariationChanged.Connect(
+            [this](const SharedCustomizable& changed, const SharedVariation& variation) {
+                VariationChanged.Raise(changed, variation);
+            });
+    };
+    secondaryAnimatorPivot_->SetActive(true);
+    mainChanged_ = fill(*mainCustomizableVariationGroup_, customizable.MainCustomizable());
+    const SharedCustomizable& secondary = customizable.SecondaryCustomizable();
+    secondaryCustomizableVariationGroup_->Owner().SetActive(secondary != nullptr);
+    if (secondary)
+        secondaryChanged_ = fill(*secondaryCustomizableVariationGroup_, secondary);
+    else
+        secondaryCustomizableVariationGroup_->Clear();
+    HideFlowUI(false);
+    tabs_->SetSelected(customizable.MainCustomizable());
+    Layout::Update(Owner());  // it may be scrolled before the frame ends
+}
+
+void ChooseCustomizationView::UpdateTabs(const IChoosableCustomizable& customizable,
+                                         const std::vector<SharedCustomizable>& customizables,
+                                         const ChooseCustomizationFlowParameters&) {
+    tabs_->UpdateUI(customizables);
+    tabClicked_ = tabs_->CustomizableButtonClicked.Connect(
+        [this](const SharedCustomizable& clicked) { CustomizableClicked.Raise(clicked); });
+    tabs_->SetSelected(customizable.MainCustomizable());
+}
+
+void ChooseCustomizationView::SetLockedTabs(bool isLocked) { tabs_->SetLocked(isLocked); }
+
+std::vector<IChooseCustomizationView::Choice> ChooseCustomizationView::Choices() const {
+    std::vector<Choice> choices;
+    for (const auto& group :
+         {mainCustomizableVariationGroup_, secondaryCustomizableVariationGroup_})
+        for (const CustomizableVariationGroup::Button& one : group->Buttons())
+            if (one.root && one.root->Active()) choices.push_back({one.variation, one.button});
+    return choices;
+}
+
+// ---------------------------------------------------------------- what is seen
+void ChooseCustomizationView::HideFlowUI(bool hide) {
+    cancelButton_->SetActive(!hide && canCancel_);
+    optionsPivot_->SetActive(!hide && showsOptions_);
+}
+
+void ChooseCustomizationView::ShowSecondary() {
+    if (secondaryAnimatorPivot_->ActiveSelf()) return;
+    secondaryAnimatorPivot_->SetActive(true);
+    secondaryCustomizableVariationGroup_->TriggerAnimation();
+}
+
+void ChooseCustomizationView::FocusMainVariation(const OptionalId& variationId) {
+    if (variationId) mainCustomizableVariationGroup_->FocusVariation(*variationId);
+}
+
+void ChooseCustomizationView::FocusSecondaryVariation(const OptionalId& variationId) {
+    if (variationId) secondaryCustomizableVariationGroup_->FocusVariation(*variationId);
+}
+
+Routine ChooseCustomizationView::AnimateOut() {
+    cancelButton_->SetActive(false);
+    optionsPivot_->SetActive(false);
+    co_return;
+}

@@ -1,0 +1,45 @@
+#include "CustomizableIcon.h"
+
+#include "engine/canvas/image.h"
+#include "story/customization/core/ICustomizableVisualizer.h"
+#include "story/rendering/textures/TextureWidget.h"
+#include "story/tasks/model/IActiveTaskCollection.h"
+#include "story/tasks/model/TaskTreeData.h"
+#include "story/tasks/view/TaskIconDatabase.h"
+
+void CustomizableIcon::Members(MemberList& m) {
+    m("icons", icons_);
+    m("taskIcon", taskIcon_);
+    m("customizableId", customizableId_);
+}
+
+void CustomizableIcon::SetCustomizableId(std::string id) {
+    customizableId_ = std::move(id);
+    CustomizableIdChanged.Raise(*this);
+}
+
+void CustomizableIconController::InitializeComponent(CustomizableIcon& icon) {
+    std::vector<Connection>& listening = listening_[&icon];
+    listening.push_back(icon.CustomizableIdChanged.Connect(Load));
+    for (const Ref<TextureWidget>& widget : icon.Icons())
+        listening.push_back(
+            widget->IsLoadedChanged.Connect([this, &icon](const TextureWidget& changed) {
+                icon.TaskIcon()->SetEnabled(!changed.IsLoaded());
+                if (!changed.IsLoaded()) ShowTask(icon);
+            }));
+    if (!icon.CustomizableId().empty()) Load(icon);
+}
+
+void CustomizableIconController::Load(const CustomizableIcon& icon) {
+    for (const Ref<TextureWidget>& widget : icon.Icons())
+        widget->SetTextureId(icon.CustomizableId());
+}
+
+void CustomizableIconController::ShowTask(const CustomizableIcon& icon) const {
+    const auto* const visualizer = visualizerRegistry_.TryGetVisualizer(icon.CustomizableId());
+    if (!visualizer) return;
+    const auto task =
+        taskCollection_.TryFindCompletedTaskFromCustomizableId(visualizer->CustomizableId());
+    const Picture* const picture = task ? iconDatabase_.TryGetIcon(task->data->iconId) : nullptr;
+    if (picture) icon.TaskIcon()->picture = picture;
+}

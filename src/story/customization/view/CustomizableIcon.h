@@ -1,0 +1,52 @@
+// The picture of something that can be changed. Without one of its own it shows that of the task
+// which brought it.
+#pragma once
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "foundation/events/event.h"
+
+#include <map>
+
+class Image;
+class TextureWidget;
+struct IActiveTaskCollection;
+struct ICustomizableVisualizerRegistry;
+struct ITaskIconDatabase;
+
+class CustomizableIcon final : public ComponentLifecycleBroadcaster {
+public:
+    void Members(MemberList& m) override;
+
+    Event<CustomizableIcon&> CustomizableIdChanged;
+
+    const std::vector<Ref<TextureWidget>>& Icons() const { return icons_; }
+    const std::string& CustomizableId() const { return customizableId_; }
+    void SetCustomizableId(std::string id);
+    Image* TaskIcon() const { return taskIcon_.Get(); }
+
+private:
+    std::vector<Ref<TextureWidget>> icons_;
+    Ref<Image> taskIcon_;  // only seen where there is no icon
+    std::string customizableId_;
+};
+
+class CustomizableIconController : ComponentLifecycleHandler<CustomizableIcon> {
+public:
+    CustomizableIconController(const ITaskIconDatabase& iconDatabase,
+                               const ICustomizableVisualizerRegistry& visualizerRegistry,
+                               const IActiveTaskCollection& taskCollection)
+        : ComponentLifecycleHandler(InitializationTiming::Creation),
+          iconDatabase_(iconDatabase),
+          visualizerRegistry_(visualizerRegistry),
+          taskCollection_(taskCollection) {}
+
+private:
+    void InitializeComponent(CustomizableIcon& icon) override;
+    void TeardownComponent(CustomizableIcon& icon) override { listening_.erase(&icon); }
+    static void Load(const CustomizableIcon& icon);
+    void ShowTask(const CustomizableIcon& icon) const;
+
+    const ITaskIconDatabase& iconDatabase_;
+    const ICustomizableVisualizerRegistry& visualizerRegistry_;
+    const IActiveTaskCollection& taskCollection_;
+    std::map<const CustomizableIcon*, std::vector<Connection>> listening_;
+};

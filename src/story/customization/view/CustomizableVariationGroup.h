@@ -1,0 +1,54 @@
+// The buttons of one row of a choice: those of all variations, in groups with headings.
+#pragma once
+#include "engine/motion/scene_object_animations.h"
+#include "story/customization/choosing/ICustomizableVariationButtonFactory.h"
+#include "story/customization/choosing/IVariationSorter.h"
+
+class EventTriggerAnimator;
+class Grid;
+class ScrollView;
+
+class CustomizableVariationGroup final : public Component {
+public:
+    struct VariationGroup {
+        std::string name;           // as sorters call it: "Shop"
+        Ref<Node> root;             // hidden while the group is empty
+        Ref<Grid> gridLayoutGroup;  // holds the buttons
+        Ref<Node> header;           // only seen where there are several groups
+        void Members(MemberList& m);
+    };
+    struct Button {
+        SharedVariation variation;
+        Ref<Node> root;
+        ICustomizableVariationButton* button;  // on the root
+        const VariationGroup* group;
+        Connection clicked;
+    };
+
+    void Members(MemberList& m) override;
+
+    Event<const SharedCustomizable&, const SharedVariation&> VariationChanged;  // pressed
+
+    // Groups that aren't written here are left out.
+    void Initialize(const SharedCustomizable& customizable,
+                    const SortedVariationCollection& variations,
+                    ICustomizableVariationButtonFactory& factory);
+    void Clear();
+    void FocusVariation(const std::string& variationId) const;
+    void TriggerAnimation() const;
+    const std::vector<Button>& Buttons() const { return buttons_; }
+
+private:
+    void AddButtons(const VariationGroup& group, const SharedCustomizable& customizable,
+                    const std::vector<SharedVariation>& variations,
+                    ICustomizableVariationButtonFactory& factory);
+    void ShowGroups() const;
+    int GetNumColumns() const;
+
+    std::vector<VariationGroup> groups_;
+    int maxColumnCount_ = 1, maxItemsPerColumn_ = 4;
+    Ref<EventTriggerAnimator> eventTrigger_;  // may be none, as what it plays
+    Ref<SceneObjectAnimator> animator_;
+    Ref<ScrollView> scrollRect_;
+    std::vector<Button> buttons_;
+};

@@ -1,0 +1,37 @@
+#include "Prop.h"
+
+#include "engine/node/node.h"
+#include "foundation/records/marks.h"
+
+void PropVariation::Members(MemberList& m) {
+    m("id", id_);
+    m("name", name, Mark::SourceText);
+    m("template", templateReference, "By its name in the archives of furniture");
+    m("isUserSelectable", isUserSelectable_);
+    m("hides", staticObjectsToDisable_, "What isn't seen while this is there");
+}
+
+void PropVariation::SetStaticObjectsActive(bool active) const {
+    for (const Ref<Node>& object : staticObjectsToDisable_)
+        if (object) object->SetActive(active);
+}
+
+void Prop::Members(MemberList& m) {
+    m("id", id_);
+    m("name", name_, Mark::SourceText);
+    m("defaultVariationId", defaultVariationId_, "What is seen before anything is chosen");
+    m("variations", variations_);
+}
+
+std::vector<SharedVariation> Prop::Variations() const {
+    std::vector<SharedVariation> all;
+    for (const PropVariation& variation : variations_)
+        all.emplace_back(shared_from_this(), &variation);
+    return all;
+}
+
+SharedVariation Prop::GetVariation(const std::string& id) const {
+    for (const PropVariation& variation : variations_)
+        if (variation.Id() == id) return {shared_from_this(), &variation};
+    return nullptr;
+}

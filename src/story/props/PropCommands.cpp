@@ -1,0 +1,18 @@
+#include "LumoraPropsSystem.h"
+#include "PropsLoading.h"
+#include "engine/node/node.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+
+// Other places of the episode are there, too, but hidden.
+PropCommands::PropCommands(Commands& commands, const PropVisualizerController& props) {
+    commands.Add("Props.Print", "The furniture of the place, and what it shows", [&props] {
+        PrintLine(Format("loading {0}", PropsLoading::NumPropsLoading));
+        for (const auto& [id, placed] : props.All())
+            for (const auto& one : placed.places) {
+                if (!one.component->Running()) continue;
+                const SharedVariation shown = one.visualizer->ShownVariation();
+                PrintLine(Format("prop {0} {1}", id, shown ? shown->Id() : "-"));
+            }
+    });
+}

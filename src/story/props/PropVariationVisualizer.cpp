@@ -1,0 +1,162 @@
+#include "PropVariationVisualizer.h"
+
+#include "PropVisualizer.h"
+
+PropVariationVisualizer::PropVariationVisualizer(
+    std::string customizableId, Node& parentPivot, RuntimePropVariationInstantiator& instantiator,
+    std::unique_ptr<ISceneObjectAnimationPlayer> animationPlayer,
+    IPropVariationVisualizerEvents& variationVisualizerEvents)
+    : customizableId_(std::move(customizableId)),
+      parentPivot_(parentPivot),
+      instantiator_(instantiator),
+      animationPlayer_(std::move(animationPlayer)),
+      variationVisualizerEvents_(variationVisualizerEvents) {}
+
+static void SetStaticObjectsActive(const SharedVariation& variation, bool active) {
+    if (const auto* const prop = dynamic_cast<const PropVariation*>(variation.get()))
+        prop->SetStaticObjectsActive(active);
+}
+
+void PropVariationVisualizer::Initialize(SharedVariation chosenVariation,
+                                         const ICustomizable& customizable) {
+    if (chosenVariation)
+        StartChange(chosenVariation, CreateVariation(chosenVariation));
+    else
+        for (const SharedVariation& variation : customizable.Variations())
+            SetStaticObjectsActive(variation, true);
+}
+
+// ---------------------------------------------------------------- changing
+// Told again of what is on its way, it lets it come.
+void PropVariationVisualizer::ChangeVariation(SharedVariation newVariation) {
+    if (newVariation == target_ && (isCreating_ || buildsNext_)) return;
+    StartChange(newVariation, Change(newVariation));
+    if (!enableAnimations_) fiber_.Step();
+}
+
+void PropVariationVisualizer::StartChange(SharedVariation target, Routine change) {
+    fiber_.Terminate();
+    target_ = std::move(target);
+    isChanging_ = true;
+    fiber_.Start(RunChange(std::move(change)));
+}
+
+Routine PropVariationVisualizer::RunChange(Routine change) {
+    co_yield std::move(change);
+    isChanging_ = false;
+    if (std::exchange(buildsNext_, false)) co_yield PlayBuildAnimation();
+}
+
+Routine PropVariationVisualizer::Change(SharedVariation newVariation) {
+    if (newVariation == currentVariation_) co_return;
+    if (currentVariationInstance_) {
+        animationPlayer_->Clear();
+        if (enableAnimations_) Play(&PropAnimator::fadeOut);
+        if (animationPlayer_->AnyRunning()) co_yield WaitForAnimations();
+        RemoveCurrentVariation();
+    }
+    SetStaticObjectsActive(currentVariation_, true);
+    currentVariation_ = newVariation;
+    if (!newVariation) co_return;
+    co_yield CreateVariation(newVariation);
+    if (!enableAnimations_) co_return;
+    Play(&PropAnimator::fadeIn);
+    co_yield WaitForAnimations();
+}
+
+Routine PropVariationVisualizer::CreateVariation(SharedVariation variation) {
+    RemoveCurrentVariation();
+    currentVariation_ = variation;
+    isCreating_ = true;
+    co_yield OnExit([this] { isCreating_ = false; });
+    const auto kept = variationInstances_.find(variation->Id());
+    if (retainCachedVariations_ && kept != variationInstances_.end() && kept->second) {
+        currentVariationInstance_ = kept->second;
+        currentVariationInstance_->SetActive(true);
+    } else {
+        const EnumeratorResult<Ref<Node>> result;
+        co_yield instantiator_.CreateInstance(variation, parentPivot_, result);
+        currentVariationInstance_ = result.value;
+        if (retainCachedVariations_) Remember();
+        if (currentVariationInstance_ && parentPivot_)
+            currentVariationInstance_->SetLayerBelow(parentPivot_->layer);
+    }
+    SetStaticObjectsActive(variation, false);
+    variationVisualizerEvents_.VariationInstantiated.Raise(customizableId_, variation->Id(),
+                                                           currentVariationInstance_.Get());
+}
+
+SharedVariation PropVariationVisualizer::ShownVariation() const {
+    return currentVariationInstance_ ? currentVariation_ : nullptr;
+}
+
+// ---------------------------------------------------------------- animations
+// The change goes first: whatever was tapped last is what gets built.
+void PropVariationVisualizer::StartBuildAnimation() {
+    if (isChanging_)
+        buildsNext_ = true;
+    else
+        fiber_.Start(PlayBuildAnimation());
+}
+
+Routine PropVariationVisualizer::PlayBuildAnimation() {
+    if (!currentVariationInstance_) co_return;
+    Play(&PropAnimator::build);
+    variationVisualizerEvents_.VariationBuildAnimationStarted.Raise(
+        customizableId_, currentVariation_->Id(), currentVariationInstance_.Get());
+    co_yield WaitForAnimations();
+}
+
+void PropVariationVisualizer::Play(Ref<SceneObjectAnimator> PropAnimator::* animation) {
+    if (!currentVariationInstance_) return;
+    for (const PropAnimator* const animator :
+         currentVariationInstance_->FindAllBelow<PropAnimator>())
+        animationPlayer_->Play(animator->*animation);
+}
+
+Routine PropVariationVisualizer::WaitForAnimations() {
+    while (animationPlayer_->AnyRunning() && parentPivot_ && parentPivot_->Active()) {
+        animationPlayer_->Step();
+        co_yield NextStep;
+    }
+}
+
+// ---------------------------------------------------------------- what stands there
+void PropVariationVisualizer::RemoveCurrentVariation() {
+    if (!currentVariationInstance_) return;
+    if (retainCachedVariations_) {
+        currentVariationInstance_->SetActive(false);
+        currentVariationInstance_ = {};
+    } else {
+        DestroyKept(nullptr);
+        if (currentVariationInstance_) currentVariationInstance_->Destroy();
+        currentVariationInstance_ = {};
+    }
+}
+
+void PropVariationVisualizer::Destroy() {
+    fiber_.Terminate();
+    animationPlayer_->Clear();
+    DestroyKept(nullptr);
+    if (currentVariationInstance_) currentVariationInstance_->Destroy();
+    currentVariationInstance_ = {};
+}
+
+void PropVariationVisualizer::SetRetainCachedVariations(bool retain) {
+    if (retain == retainCachedVariations_) return;
+    if (retain)
+        Remember();
+    else
+        DestroyKept(currentVariationInstance_.Get());
+    retainCachedVariations_ = retain;
+}
+
+void PropVariationVisualizer::Remember() {
+    if (currentVariationInstance_ && currentVariation_)
+        variationInstances_.emplace(currentVariation_->Id(), currentVariationInstance_);
+}
+
+void PropVariationVisualizer::DestroyKept(const Node* except) {
+    for (const auto& [id, instance] : std::exchange(variationInstances_, {}))
+        if (instance && instance.Get() != except) instance->Destroy();
+}

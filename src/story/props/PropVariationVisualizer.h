@@ -1,0 +1,56 @@
+#pragma once
+#include "IPropVariationVisualizer.h"
+#include "RuntimePropVariationInstantiator.h"
+#include "engine/motion/animation_player.h"
+#include "foundation/fibers/fiber.h"
+
+#include <map>
+
+struct PropAnimator;
+
+class PropVariationVisualizer final : public IPropVariationVisualizer {
+public:
+    PropVariationVisualizer(std::string customizableId, Node& parentPivot,
+                            RuntimePropVariationInstantiator& instantiator,
+                            std::unique_ptr<ISceneObjectAnimationPlayer> animationPlayer,
+                            IPropVariationVisualizerEvents& variationVisualizerEvents);
+
+    void Step() override { fiber_.Step(); }
+    void Initialize(SharedVariation chosenVariation, const ICustomizable& customizable) override;
+    void ChangeVariation(SharedVariation newVariation) override;
+    void Destroy() override;
+    bool IsAnimating() const override { return !fiber_.IsTerminated(); }
+    SharedVariation ShownVariation() const override;
+    bool EnableAnimations() const override { return enableAnimations_; }
+    void SetEnableAnimations(bool enable) override { enableAnimations_ = enable; }
+    bool RetainCachedVariations() const override { return retainCachedVariations_; }
+    void SetRetainCachedVariations(bool retain) override;
+    void StartBuildAnimation() override;
+
+private:
+    void StartChange(SharedVariation target, Routine change);
+    Routine RunChange(Routine change);
+    Routine Change(SharedVariation newVariation);
+    Routine CreateVariation(SharedVariation variation);
+    Routine PlayBuildAnimation();
+    Routine WaitForAnimations();
+    void Play(Ref<SceneObjectAnimator> PropAnimator::* animation);
+    void RemoveCurrentVariation();
+    void Remember();
+    void DestroyKept(const Node* except);
+
+    const std::string customizableId_;
+    const Ref<Node> parentPivot_;
+    RuntimePropVariationInstantiator& instantiator_;
+    const std::unique_ptr<ISceneObjectAnimationPlayer> animationPlayer_;
+    IPropVariationVisualizerEvents& variationVisualizerEvents_;
+
+    Ref<Node> currentVariationInstance_;
+    SharedVariation currentVariation_;  // shown, or being made
+    SharedVariation target_;            // of the change that goes on
+    bool isChanging_ = false, isCreating_ = false;
+    bool buildsNext_ = false;  // when the change is through
+    bool enableAnimations_ = true, retainCachedVariations_ = false;
+    std::map<std::string, Ref<Node>> variationInstances_;  // only while retaining
+    Fiber fiber_{FiberBucket::Manual};
+};

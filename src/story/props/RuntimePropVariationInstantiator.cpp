@@ -1,0 +1,28 @@
+#include "RuntimePropVariationInstantiator.h"
+
+#include "PropVisualizer.h"
+#include "PropsLoading.h"
+#include "engine/motion/clip_player.h"
+#include "story/rendering/IBundledShaderMaterialPatcher.h"
+
+// What gets built later stands there as its clip ends, all else as it begins.
+static void PoseClips(const Node& instance) {
+    auto* const clips = instance.Find<ClipPlayer>();
+    if (!clips) return;
+    const auto* const animator = instance.Find<PropAnimator>();
+    clips->PoseAll(animator && animator->build ? 1 : 0);
+}
+
+Routine RuntimePropVariationInstantiator::CreateInstance(SharedVariation variation,
+                                                         Ref<Node> parent,
+                                                         EnumeratorResult<Ref<Node>> result) {
+    ++PropsLoading::NumPropsLoading;
+    co_yield OnExit([] { --PropsLoading::NumPropsLoading; });
+    const EnumeratorResult<PropTemplate> loaded;
+    co_yield loader_.LoadVariationTemplate(std::move(variation), loaded);
+    if (!loaded.value || !parent) co_return;
+    Node& instance = parent->Add(loaded.value->Copy());
+    result.value = instance;
+    shaderMaterialPatcher_.PatchMaterials(&instance);
+    PoseClips(instance);
+}

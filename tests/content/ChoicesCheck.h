@@ -1,0 +1,137 @@
+// All that the player can choose has to fit together: places, furniture, people, answers, icons and
+// the scenes that ask for a choice.
+#pragma once
+#include "engine/files/archive.h"
+#include "engine/node/content_check.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/text/format.h"
+#include "story/characters/model/CharacterCustomizationConfiguration.h"
+#include "story/customization/choosing/ChooseCustomizationActionData.h"
+#include "story/customization/choosing/CustomizationActions.h"
+#include "story/cutscenes/CutsceneData.h"
+#include "story/episodes/model/Episode.h"
+#include "story/props/PropBundleIdDatabase.h"
+#include "story/props/PropVisualizer.h"
+#include "story/rendering/textures/TextureDatabase.h"
+
+#include <algorithm>
+#include <map>
+#include <set>
+
+class ChoicesCheck {
+public:
+    // The list of all archives tells what has been packed.
+    explicit ChoicesCheck(const std::string& manifest) : manifest_(*Archive::Open(manifest)) {}
+
+    void SeeTemplate(const std::string& path, const Node& original) {
+        for (const auto* const one : original.FindAllBelow<PropVisualizer>(Search::All))
+            SeeProp(path, *one->Prop());
+        if (const auto* const sheet = original.Find<CharacterCustomizationConfiguration>())
+            SeePerson(path, *sheet);
+    }
+    void SeeData(const std::string& path, const MemberType& type, const void* record) {
+        if (&type == &memberType<Episode>) {
+            if (const auto& answers = static_cast<const Episode*>(record)->storyChoices)
+                for (const StoryChoice& choice : answers->choices)
+                    for (const StoryChoiceVariation& answer : choice.variations)
+                        Add(path, "answers", choice.id, answer.id);
+        } else if (&type == &memberType<CutsceneData>) {
+            for (const ActionData* const action :
+                 static_cast<const CutsceneData*>(record)->Actions())
+                SeeAction(path, *action);
+        }
+    }
+
+    // When everything has been seen.
+    std::vector<std::string> Faults() {
+        for (const auto& [kind, choices] : kinds_) {
+            std::set<std::string> ids;
+            for (const auto& [id, variations] : choices) {
+                ids.insert(id);
+                FindBeginnings(variations);
+            }
+            if (kind != "people") FindBeginnings(ids);  // hair and its colour belong together
+        }
+        for (const auto& [path, id, variation] : wanted_) FindChoice(path, id, variation);
+        return std::move(faults_);
+    }
+
+private:
+    using Ids = std::set<std::string>;
+
+    template <class T> T Read(const std::string& path) const {
+        return *JsonSerializer::Decode<T>(*manifest_->Find(path + std::string(".json")));
+    }
+    void Add(const std::string& path, const char* kind, const std::string& id,
+             const std::string& variation) {
+        if (!kinds_[kind][id].insert(variation).second)
+            faults_.push_back(Format("{0}: \"{1}\" has \"{2}\" twice", path, id, variation));
+    }
+    void NeedIcon(const std::string& path, const std::string& icon) {
+        if (!icons_.TryGetDatabaseAndTextureGuids(icon))
+            faults_.push_back(Format("{0}: there is no icon \"{1}\"", path, icon));
+    }
+
+    void SeeProp(const std::string& path, const Prop& prop) {
+        for (const PropVariation& variation : prop.VariationList()) {
+            Add(path, "props", prop.Id(), variation.Id());
+            NeedIcon(path, prop.GetIconId(variation.Id()));
+            if (furniture_.TryGetEpisodeID(variation.templateReference.guid).empty())
+                faults_.push_back(Format("{0}: there is no furniture \"{1}\"", path,
+                                         variation.templateReference.guid));
+        }
+        const SharedVariation usual = prop.DefaultVariation();
+        if (!usual || usual->IsUserSelectable())
+            faults_.push_back(
+                Format("{0}: \"{1}\" needs a usual look that nobody can choose", path, prop.Id()));
+    }
+
+    void SeePerson(const std::string& path, const CharacterCustomizationConfiguration& sheet) {
+        std::map<std::string, int> defaults;
+        for (const CharacterCustomization& look : sheet.customizations) {
+            const std::string id = sheet.characterGuid + look.category;
+            Add(path, "people", id, look.id);
+            if (look.isUserSelectable) NeedIcon(path, id + look.id);
+            if (look.isDefault && ++defaults[id] == 2)
+                faults_.push_back(Format("{0}: \"{1}\" has two usual looks", path, id));
+        }
+    }
+
+    void SeeAction(const std::string& path, const ActionData& action) {
+        for (const auto& condition : action.Conditions)
+            if (const auto* const one =
+                    dynamic_cast<const CustomizableConditionData*>(condition.get()))
+                wanted_.push_back({path, one->CustomizableId, one->VariationId.value_or("")});
+        if (const auto* const change = dynamic_cast<const ChangeCustomizationActionData*>(&action))
+            wanted_.push_back({path, change->CustomizableId, change->VariationId.value_or("")});
+        if (const auto* const choose = dynamic_cast<const ChooseCustomizationActionData*>(&action))
+            for (const std::string& id : choose->CustomizableIds())
+                wanted_.push_back({path, id, ""});
+    }
+
+    void FindBeginnings(const Ids& ids) {
+        for (auto one = ids.begin(); one != ids.end(); ++one)
+            if (const auto next = std::next(one); next != ids.end() && next->starts_with(*one))
+                faults_.push_back(Format("The id \"{0}\" begins with \"{1}\"", *next, *one));
+    }
+    void FindChoice(const std::string& path, const std::string& id, const std::string& variation) {
+        for (const auto& [kind, choices] : kinds_)
+            if (const auto found = choices.find(id); found != choices.end()) {
+                if (!variation.empty() && !found->second.contains(variation))
+                    faults_.push_back(Format("{0}: \"{1}\" has no \"{2}\"", path, id, variation));
+                return;
+            }
+        faults_.push_back(Format("{0}: there is no \"{1}\" to choose", path, id));
+    }
+
+    struct Wanted {
+        std::string path, id, variation;
+    };
+    const std::shared_ptr<const Archive> manifest_;
+    const AssetBundleTextureDatabase icons_ =
+        Read<AssetBundleTextureDatabase>(AssetBundleTextureDatabase::path);
+    const PropBundleIdDatabase furniture_ = Read<PropBundleIdDatabase>(PropBundleIdDatabase::path);
+    std::map<std::string, std::map<std::string, Ids>> kinds_;
+    std::vector<Wanted> wanted_;
+    std::vector<std::string> faults_;
+};

@@ -1,0 +1,163 @@
+#include "FurnishedRoom.h"
+
+TEST_F(FurnishedRoom, ShowsTheUsualThingUntilAnotherIsChosen) {
+    const Node& room = Furnish();
+    EXPECT_EQ(PropsLoading::NumPropsLoading, 1);
+    Frames(10);
+    EXPECT_EQ(Seen(room), "Mark old");
+    EXPECT_EQ(room.Children().back()->layer, 3);
+    EXPECT_FALSE(props.AnyAnimating());
+    const struct {
+        const char *choice, *seen;
+    } cases[] = {
+        {"table-oak", "oak"},           // it hides the mark
+        {"table-lost", ""},             // its archive lacks it
+        {"table-hatch", "Mark hatch"},  // … and the mark is back all the same
+        {"table-unknown", "Mark"},
+        {"table-oak", "oak"},
+    };
+    for (const auto& [choice, seen] : cases) {
+        Choose(choice);
+        EXPECT_TRUE(props.AnyAnimating());
+        Frames(12);
+        EXPECT_EQ(Seen(room), seen) << choice;
+        EXPECT_FALSE(props.AnyAnimating());
+    }
+    EXPECT_EQ(packed.downloads, 1);
+    EXPECT_EQ(Seen(Furnish()), "Mark") << "it comes with the next frames";
+    Frames(12);
+    EXPECT_EQ(props.IterateVariationVisualizers("table")[1]->ShownVariation()->Id(), "table-oak");
+}
+
+TEST_F(FurnishedRoom, ShowsWhatWasTappedLastAndNothingTwice) {
+    const Node& room = Furnish();
+    for (int frames = 0; frames < 4; ++frames) {
+        for (const char* const tapped : {"table-oak", "table-hatch", "table-oak", "table-hatch"}) {
+            Choose(tapped);
+            Frames(frames);
+        }
+        Choose("table-hatch");  // told again while it is on its way
+        Frames(12);
+        EXPECT_EQ(Seen(room), "Mark hatch") << frames;
+        EXPECT_EQ(PropsLoading::NumPropsLoading, 0);
+    }
+}
+
+TEST_F(FurnishedRoom, BuildsWhatComesWhenItIsThere) {
+    std::string built;
+    const Connection told =
+        system.propVariationVisualizerEvents.VariationBuildAnimationStarted.Connect(
+            [&](const auto&, const std::string& variation, Node*) { built += variation + " "; });
+    const Node& room = Furnish();
+    props.PlayBuildAnimation("table");  // it is being loaded
+    Frames(12);
+    EXPECT_EQ(std::exchange(built, {}), "table-old ");
+    Choose("table-oak");
+    props.PlayBuildAnimation("table");
+    Choose("table-oak");  // stored once more when it is accepted
+    Frames(4);
+    EXPECT_EQ(built, "") << "it still comes";
+    Frames(12);
+    EXPECT_EQ(std::exchange(built, {}), "table-oak ");
+    EXPECT_EQ(Seen(room), "oak");
+    props.PlayBuildAnimation("table");
+    Frames();
+    EXPECT_EQ(room.Children().back()->scale.x, 3);
+    Frames(8);
+    EXPECT_EQ(room.Children().back()->scale.x, 1);
+    Choose("table-lost");
+    Frames(8);
+    built.clear();
+    props.PlayBuildAnimation("table");
+    Frames(2);
+    EXPECT_EQ(built, "") << "there is nothing to build";
+}
+
+TEST_F(FurnishedRoom, ChangesWithinTheCallWithoutAnimations) {
+    const Node& room = Furnish();
+    Frames(12);
+    Table().SetEnableAnimations(false);
+    PackedAssets::Run({loading.propVariationLoader.CacheVariations(
+        customizables.TryGetCustomizableFromId("table")->Variations())});
+    Choose("table-hatch");
+    EXPECT_EQ(Seen(room), "Mark hatch");
+    EXPECT_FALSE(props.AnyAnimating());
+
+    Table().SetRetainCachedVariations(true);
+    const Node* const hatch = room.Children().back();
+    Choose("table-oak");
+    Choose("table-hatch");
+    EXPECT_EQ(Seen(room), "Mark hatch");
+    EXPECT_TRUE(hatch->Active()) << "the very same is back";
+    Table().SetRetainCachedVariations(false);
+    EXPECT_EQ(room.Children().size(), 2u);
+}
+
+// The next episode waits until nothing is being loaded.
+TEST_F(FurnishedRoom, LeavesNothingBehindWhenItGoesWhileItLoads) {
+    for (int frames = 0; frames < 4; ++frames) {
+        Node& room = Furnish();
+        Frames(frames);
+        room.Destroy();
+        Frames();
+        EXPECT_EQ(PropsLoading::NumPropsLoading, 0);
+        EXPECT_FALSE(props.AnyAnimating());
+        EXPECT_FALSE(customizables.TryGetCustomizableFromId("table"));
+    }
+    const Node& room = Furnish();
+    Frames(8);
+    EXPECT_EQ(Seen(room), "Mark old");
+}
+
+TEST_F(FurnishedRoom, StaysEmptyWithoutArchivesAndShowsThingsLater) {
+    packed.isOffline = true;
+    const Node& room = Furnish();
+    Frames(8);
+    EXPECT_EQ(Seen(room), "Mark");
+    EXPECT_EQ(PropsLoading::NumPropsLoading, 0);
+    packed.isOffline = false;
+    Table().SetEnableAnimations(false);
+    Choose("table-hatch");
+    EXPECT_EQ(Seen(room), "Mark") << "nobody waits for it within the call";
+    Frames(8);
+    EXPECT_EQ(Seen(room), "Mark hatch");
+}
+
+TEST_F(FurnishedRoom, TakesTheArchiveForTheMachine) {
+    packed.Pack({"PropsHarbourLow"}, {{"old.json", "{ position: [7, 0] }"}});
+    EXPECT_EQ(Furnish().Children().size(), 1u);
+    Frames(8);
+    Node* const old = props.All().at("table").places[0].component->Owner().Children().back();
+    EXPECT_EQ(old->position.x, 7);
+}
+
+TEST_F(FurnishedRoom, ReadsItsListAgainWithNewContent) {
+    hasDatabase = false;
+    const Node& room = Furnish();
+    Frames(8);
+    EXPECT_EQ(Seen(room), "Mark");
+    hasDatabase = true;
+    PackedAssets::Run({newContent.NewManifestLoaded.InvokeAll()});
+    EXPECT_EQ(databasesRead, 2);
+    Choose("table-oak");
+    Frames(8);
+    EXPECT_EQ(Seen(room), "oak");
+}
+
+TEST_F(FurnishedRoom, ShowsFixedThingsOnlyForOn) {
+    (void)FileSystem::WriteAllBytes(
+        packed.folder / "Fixed.json",
+        "{ LifecycleBroadcaster: {}, StaticPropVisualizer: { id: \"cat\", staticMeshObject: "
+        "\"Cat\" }, children: { Cat: { children: { Tail: { Sprite: {} } } } } }");
+    Node& fixed = *Templates::Current().Copy("Fixed", tree.CurrentScene());
+    const Sprite& tail = *fixed.FindBelow<Sprite>();
+    EXPECT_FALSE(tail.Enabled());
+    for (const char* const value : {"on", "On", "Off"}) {
+        choices.model.SetVariation("cat", value);
+        EXPECT_EQ(tail.Enabled(), value == std::string("On"));
+    }
+    EXPECT_EQ(customizables.TryGetCustomizableFromId("cat")->Name(), "Fixed");
+    fixed.Destroy();
+    Frames();
+    EXPECT_FALSE(customizables.TryGetCustomizableFromId("cat"));
+}
