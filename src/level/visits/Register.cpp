@@ -4,7 +4,8 @@
 void RegisterLevelVisits(Container& c) {
     c.AddClass<ScriptedAttemptServices, ILevelInfoFetcher, IGameboardAccess, IMovesAdjustment,
                IInventoryService, IBoosterModel, ILevelAttemptsEvents, ILevelTransitionsController,
-               ILevelAttemptProgressionWriter, IWinStreakProgression>("ScriptedAttemptServices")
+               ILevelAttemptProgressionWriter, IWinStreakProgression,
+               IDynamicDifficultyAdjustmentFacade>("ScriptedAttemptServices")
         .As<ScriptedAttemptServices>();
     c.AddClass<ScriptedStepLists, CompositeLevelAttemptFlowFactory,
                CompositeLevelSessionConsumerFactory, CompositeLevelFlowPreAttemptFactory,
