@@ -7,10 +7,12 @@
 #include "story/episodes/model/StoryPlayer.h"
 #include "story/tasks/flow/ITaskFlowFactory.h"
 #include "story/tasks/level/AutoOpenTaskView.h"
+#include "story/tasks/level/LevelFlowTasks.h"
 #include "story/tasks/level/StoryCurrency.h"
 #include "story/tasks/model/TaskCosts.h"
+#include "ui/views/canvas/canvas_views.h"
 
-#include <gtest/gtest.h>
+void RegisterLevelTaskClasses();
 
 namespace {
 struct Stars : IInventoryService {
@@ -19,7 +21,7 @@ struct Stars : IInventoryService {
     int GetAmount(const std::string& item) const override { return item == "star" ? held : 0; }
     void Set(const std::string& item, int amount, AnalyticsTag) override {
         held = amount;
-        InventoryChanged.Raise({item, amount});
+        InventoryChanged.Raise({item, amount, std::nullopt});
     }
     bool DoesItemExist(const std::string&) const override { return true; }
     const InventoryItemMetaData* GetItemMetaData(const std::string&) const override { return {}; }
@@ -41,6 +43,17 @@ struct StoryCurrencyTest : testing::Test, StoryPlayer, IAvailableLevelPlayingCon
     TotalStoryCurrencyCostCalculator totals{taskTrees, treeCosts, progression.model, database};
     EnoughStoryCurrencyReader reader{inventory, totals, database};
     const StoryCurrencyWatcher watcher{inventory, reader, *this};
+};
+
+struct GoToTasksTest : CanvasViewsTest, ILevelFlowActiveTasksCounter {
+    static void SetUpTestSuite() {
+        CanvasViewsTest::SetUpTestSuite();
+        static const bool registered = (RegisterLevelTaskClasses(), true);
+        ASSERT_TRUE(registered);
+    }
+    int GetActiveTasks() const override { return affordable; }
+    int affordable = 0;
+    ProgressionInMemory progress;
 };
 
 struct AutoOpenTest : testing::Test,
@@ -85,6 +98,25 @@ struct AutoOpenTest : testing::Test,
     AutoOpenTaskViewPlacement placement{config, *this, model, trees.factory, *this, flows, *this};
 };
 }  // namespace
+
+TEST_F(GoToTasksTest, IsThereWhenATaskCanBePaidAndTasksAreKnown) {
+    const struct {
+        int levelsWon, tasks;
+        bool isShown;
+    } cases[] = {{3, 1, false}, {4, 1, true}, {4, 0, false}};
+    for (const auto& [levelsWon, tasks, isShown] : cases) {
+        progress.SetProgress(levelsWon);
+        affordable = tasks;
+        Node& way =
+            Create(R"(LevelFlowGoToTasksButton: { buttonPivot: "Way", disableUntilLevelIndex: 3 },
+                              children: { Way: {} })")
+                .Root();
+        auto& button = *way.Find<LevelFlowGoToTasksButton>();
+        button.Inject(static_cast<ILevelFlowActiveTasksCounter&>(*this));
+        button.Inject(static_cast<IMainProgressionModel&>(progress));
+        EXPECT_EQ(way.FindNode("Way")->Active(), isShown) << levelsWon << " " << tasks;
+    }
+}
 
 TEST_F(StoryCurrencyTest, IsEnoughWhenAllThatIsLeftCanBePaid) {
     inventory.Set("star", 449, {});
