@@ -12,7 +12,7 @@
 #include "story/characters/loading/CharacterDatabases.h"
 #include "story/cutscenes/CutsceneInfoDatabase.h"
 #include "story/episodes/authoring/EpisodeScanner.h"
-#include "story/map/MapAreas.h"
+#include "story/map/MapAreaDatabase.h"
 #include "story/props/PropBundleIdDatabase.h"
 #include "story/rendering/textures/TextureDatabase.h"
 #include "tools/atlas/svg_picture.h"

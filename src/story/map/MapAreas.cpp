@@ -6,12 +6,6 @@
 
 #include <stdexcept>
 
-void MapAreaInfo::Members(MemberList& m) {
-    m("areaId", areaId);
-    m("areaName", areaName);
-    m("episodePinIds", episodePinIds);
-}
-
 // It is copied: what is loaded goes with its manifest.
 Routine AssetBundleMapAreaDatabaseProvider::LoadDatabase() {
     EnumeratorResult<const MapAreaDatabase*> found;
