@@ -1,39 +1,34 @@
-// A difficulty facade for tests: it adjusts nothing, and remembers what it's told to use.
+// Data for tests: what a level's attempts, and its distance to the goals, change in its spawners.
 #pragma once
-#include "board/level/LevelBasicData.h"
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
 #include "board/spawning/SpawnData.h"
 
-struct AuthoredDifficulty : IDynamicDifficultyAdjustmentFacade,
-                            IDynamicDifficultyAdjustmentDataRetriver,
-                            ILevelAttemptsReaderRegistry {
-    int LevelAttempts() const override { return attempts ? attempts->Attempts() : 0; }
-    LevelDifficulty Difficulty() const override { return LevelDifficulty::Normal; }
-    void CheckIfWeNeedToIgnore(const LevelData&) override {}
-    IDynamicDifficultyAdjustmentFactory* GetFactory() override { return nullptr; }
-    IDynamicDifficultyAdjustmentDataRetriver& GetDataRetriever() override { return *this; }
-    ILevelAttemptsReaderRegistry& GetLevelAttemptsReaderRegistry() override { return *this; }
-
-    void Register(std::shared_ptr<const ILevelAttemptsReader> reader) override {
-        attempts = std::move(reader);
+struct AuthoredDifficulty final : IDynamicDifficultyAdjustmentDataRetriverOverride {
+    // At the first attempt that counts nothing is added, from the cap on all of it.
+    static AttemptsSpawnData ByAttempts(int start, int cap, float addition) {
+        AttemptsSpawnData data;
+        data.id = "gentle";
+        data.startAfterAttempt = start;
+        data.capAtAttempt = cap;
+        data.weightMultiplierCurve = Curve::Linear(0, 0, 1, addition);
+        data.allowSpawningPieceIntoFormationCurve = Curve::Linear(0, 0, 1, 0.5f);
+        return data;
+    }
+    static GoalDistanceSpawnData ByDistance(int start, float addition) {
+        GoalDistanceSpawnData data;
+        data.id = "near";
+        data.startAfterAttempt = start;
+        data.weightMultiplierCurve = Curve::Linear(0, 0, 1, addition);
+        return data;
     }
 
-    void Override(
-        std::shared_ptr<const IDynamicDifficultyAdjustmentDataRetriverOverride> wanted) override {
-        data = std::move(wanted);
+    std::shared_ptr<const IAttemptsSpawnData> GetAttemptsSpawnData() const override {
+        return attempts;
+    }
+    std::shared_ptr<const IGoalDistanceSpawnData> GetGoalDistanceSpawnData() const override {
+        return distance;
     }
 
-    std::shared_ptr<const IAttemptsSpawnData> GetAttemptsSpawnData(LevelDifficulty) const override {
-        if (data) return data->GetAttemptsSpawnData();
-        return std::make_shared<MockedSpawnData>();
-    }
-
-    std::shared_ptr<const IGoalDistanceSpawnData> GetGoalDistanceSpawnData(
-        LevelDifficulty) const override {
-        if (data) return data->GetGoalDistanceSpawnData();
-        return std::make_shared<MockedSpawnData>();
-    }
-
-    std::shared_ptr<const ILevelAttemptsReader> attempts;
-    std::shared_ptr<const IDynamicDifficultyAdjustmentDataRetriverOverride> data;
+    std::shared_ptr<const IAttemptsSpawnData> attempts = std::make_shared<MockedSpawnData>();
+    std::shared_ptr<const IGoalDistanceSpawnData> distance = std::make_shared<MockedSpawnData>();
 };

@@ -3,19 +3,26 @@
 //
 //   levels content 200        all of them, with 200 seeds each
 //   levels content 200 7 12   the levels from 7 to 12
+//   levels content 200 7 12 5 the same for players who have lost each of them five times
 #include "board/game/RuntimeGameBoardFactory.h"
 #include "board/hints/IHintSystem.h"
+#include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
 #include "board/matching/PlayMove.h"
 #include "board/play/GameboardAccess.h"
 #include "board/play/HeadlessGame.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/play/LevelRecordings.h"
+#include "board/spawning/DynamicDifficultyAdjustmentSystem.h"
+#include "cloud/sync/IConfigGetter.h"
 #include "engine/files/roots.h"
 #include "engine/node/content_check.h"
 #include "engine/node/templates.h"
+#include "foundation/files/file_system.h"
+#include "foundation/records/json_serializer.h"
 #include "level/databases/LevelAssetDatabase.h"
 #include "level/databases/LevelAssetDatabaseWithSources.h"
+#include "level/next/DifficultyAdjustment.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -31,6 +38,30 @@ struct NoVisuals final : IVisualGameboardFacadeFactory {
     std::unique_ptr<IVisualGameboardFacade> Create(GameBoard&, ILevelAttempt&) override {
         return nullptr;
     }
+};
+
+// As the game ships: how levels are adjusted for players who lose.
+struct ShippedDifficulty final : IConfigGetter<DynamicDifficultyAdjustmentConfig> {
+    struct Configuration {
+        DynamicDifficultyAdjustmentConfig difficulty;
+        void Members(MemberList& m) { m("DDA", difficulty); }
+    };
+
+    explicit ShippedDifficulty(const std::string& content) {
+        const auto text = FileSystem::ReadAllText(content + "/Configuration/configuration.json");
+        if (const auto read = JsonSerializer::Decode<Configuration>(text.value_or("{}")))
+            config = std::make_shared<DynamicDifficultyAdjustmentConfig>(read->difficulty);
+    }
+    std::shared_ptr<const DynamicDifficultyAdjustmentConfig> Get() const override { return config; }
+
+    std::shared_ptr<const DynamicDifficultyAdjustmentConfig> config =
+        std::make_shared<DynamicDifficultyAdjustmentConfig>();
+};
+
+struct Player {
+    GameboardAccess& access;
+    const IDynamicDifficultyAdjustmentDataIds& difficulty;
+    int seeds, lostAttempts;
 };
 
 // Pieces of a goal count twice, power pieces are used when nothing better is there.
@@ -55,34 +86,44 @@ bool PlayBestHint(HeadlessGame& game) {
     return end != MoveEnd::Refused && end != MoveEnd::NoMatch;
 }
 
+// A board that scrolls brings new ones.
+bool WaitForMoves(HeadlessGame& game, const LevelData& level) {
+    constexpr int ticks = 50;
+    if (level.GetData<LevelBasicData>()->type != LevelType::Scrolling) return false;
+    for (int i = 0; i < ticks; ++i) game.Tick();
+    return true;
+}
+
 struct Result {
     int won = 0, stuck = 0, restless = 0, movesLeft = 0;
 };
 
-void Play(GameboardAccess& access, const std::shared_ptr<const LevelData>& level, int seed,
+void Play(const Player& player, const std::shared_ptr<const LevelData>& level, int seed,
           Result& result) {
-    HeadlessGame game(access.Start({.level = level, .seed = seed}));
+    HeadlessGame game(player.access.Start(
+        {.level = level,
+         .seed = seed,
+         .difficulty = MakeDifficulty(player.lostAttempts, &player.difficulty)}));
     while (!game.Outcome()) {
         if (!game.Settle(20'000)) {
             ++result.restless;
             return;
         }
-        if (!game.Outcome() && !PlayBestHint(game)) {
-            ++result.stuck;
-            return;
-        }
+        if (game.Outcome() || PlayBestHint(game) || WaitForMoves(game, *level)) continue;
+        ++result.stuck;
+        return;
     }
     if (game.Outcome() != BoardState::CompletedGoals) return;
     ++result.won;
     result.movesLeft += game.Facade().GetMovesLeft();
 }
 
-void PlayWithSeeds(GameboardAccess& access, const ILevelAsset& asset, int number, int seeds) {
+void PlayWithSeeds(const Player& player, const ILevelAsset& asset, int number) {
     if (!asset.LevelData()) return;
     Result result;
-    for (int seed = 1; seed <= seeds; ++seed) Play(access, asset.LevelData(), seed, result);
+    for (int seed = 1; seed <= player.seeds; ++seed) Play(player, asset.LevelData(), seed, result);
     std::printf("%2d  %-22s won %3d %%, %4.1f moves left%s%s\n", number, asset.Name().c_str(),
-                100 * result.won / seeds, double(result.movesLeft) / std::max(result.won, 1),
+                100 * result.won / player.seeds, double(result.movesLeft) / std::max(result.won, 1),
                 result.stuck ? ", sometimes stuck" : "",
                 result.restless ? ", doesn't always come to rest" : "");
     std::fflush(stdout);
@@ -91,7 +132,7 @@ void PlayWithSeeds(GameboardAccess& access, const ILevelAsset& asset, int number
 
 int main(int count, char** arguments) {
     if (count < 2) {
-        std::fputs("levels CONTENT [SEEDS] [FIRST] [LAST]\n", stderr);
+        std::fputs("levels CONTENT [SEEDS] [FIRST] [LAST] [LOST ATTEMPTS]\n", stderr);
         return 1;
     }
     const auto number = [&](int place, int otherwise) {
@@ -113,12 +154,14 @@ int main(int count, char** arguments) {
     for (const std::string& problem : problems) std::fprintf(stderr, "%s\n", problem.c_str());
 
     const LevelAssetDatabase levels("main", references);
-    const int seeds = number(2, 200);
+    ShippedDifficulty shipped(fileRoots.content);
+    const DynamicDifficultyAdjustmentDataIds difficulty(shipped);
+    const Player player{access, difficulty, number(2, 200), number(5, 0)};
     for (int i = number(3, 1);
          i <= std::min(number(4, levels.NumAvailable()), levels.NumAvailable()); ++i) {
-        PlayWithSeeds(access, *levels.Get(i - 1, "")->LoadAsset(), i, seeds);
+        PlayWithSeeds(player, *levels.Get(i - 1, "")->LoadAsset(), i);
         for (const auto& track : references.levels.tracks)
             if (references.levels.FindTrack(i - 1, track.trackId))
-                PlayWithSeeds(access, *levels.Get(i - 1, track.trackId)->LoadAsset(), i, seeds);
+                PlayWithSeeds(player, *levels.Get(i - 1, track.trackId)->LoadAsset(), i);
     }
 }

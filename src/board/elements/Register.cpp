@@ -10,7 +10,6 @@
 #include "Honey.h"
 #include "IncreaseOtherPieceGoalCounter.h"
 #include "Jelly.h"
-#include "LauncherState.h"
 #include "LayerBlocker.h"
 #include "Mirror.h"
 #include "RemovableWithColoredItems.h"
@@ -36,7 +35,6 @@ void RegisterBoardElements() {
     Kinds<RuntimeState>::Add<CarpetState>("CarpetState");
     Kinds<RuntimeState>::Add<ColoredItemsState>("ColoredItemsState");
     Kinds<RuntimeState>::Add<FirstHitNotMultipleState>("FirstHitNotMultipleState");
-    Kinds<RuntimeState>::Add<LauncherState>("LauncherState");
     Kinds<RuntimeState>::Add<MirrorState>("MirrorState");
 
     Kinds<SettingsBlock>::Add<SpreaderSystemSetup>("Spreader");

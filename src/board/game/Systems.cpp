@@ -17,6 +17,7 @@
 #include "board/power/Register.h"
 #include "board/regions/Register.h"
 #include "board/seekers/Register.h"
+#include "board/sources/Register.h"
 #include "board/spawning/Register.h"
 #include "board/targets/Register.h"
 #include "board/tutorials/TutorialRunner.h"
@@ -97,8 +98,8 @@ constexpr SystemRow systemRows[] = {
     {"BoosterSystem", nullptr, MakeBoosterSystem},
     {"PiecesReplacerSystem", nullptr, MakePiecesReplacerSystem},
     {"SwapTutorialSystem", nullptr, TakeSwapTutorial},
-    {"DropCollectorSystem", nullptr, nullptr},
-    {"DropperContainerSystem", nullptr, nullptr},
+    {"DropCollectorSystem", nullptr, MakeDropCollectorSystem},
+    {"DropperContainerSystem", nullptr, MakeDropperContainerSystem},
     {"CageSystem", nullptr, MakeCageSystem},
     {"CherryCollectorSystem", nullptr, MakeCherryCollectorSystem},
     {"ConsecutiveBlockerSystem", nullptr, MakeConsecutiveBlockerSystem},
@@ -106,9 +107,9 @@ constexpr SystemRow systemRows[] = {
     {"LevelUnboxingSystem", nullptr, nullptr},
     {"PowerPieceUtility", nullptr, MakePowerPieceUtility},
     {"PowerPieceContainerSystem", nullptr, MakePowerPieceContainerSystem},
-    {"LimitedCollectorSystem", nullptr, nullptr},
-    {"HardLimitedCollectorSystem", nullptr, nullptr},
-    {"LauncherSystem", nullptr, nullptr},
+    {"LimitedCollectorSystem", nullptr, MakeLimitedCollectorSystem},
+    {"HardLimitedCollectorSystem", nullptr, MakeHardLimitedCollectorSystem},
+    {"LauncherSystem", nullptr, MakeLauncherSystem},
     {"MagicColorPickerSystem", nullptr, MakeMagicColorPickerSystem},
     {"PortalSystem", WithGravity, MakePortalSystem},
     {"systems of the level type", nullptr, MakeCustomSystem},

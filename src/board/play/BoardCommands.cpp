@@ -16,6 +16,7 @@
 #include "board/level/TutorialDefinition.h"
 #include "board/matching/PlayMove.h"
 #include "board/model/IBoardStability.h"
+#include "board/spawning/DynamicDifficultyAdjustmentSystem.h"
 #include "foundation/console/commands.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/strings.h"
@@ -44,11 +45,13 @@ std::expected<std::unique_ptr<LevelData>, std::string> ReadLevel(const std::stri
 }  // namespace
 
 BoardCommands::BoardCommands(Commands& commands, GameboardAccess& access,
-                             LevelRecordings& recordings, IBoardStage& stage)
+                             LevelRecordings& recordings, IBoardStage& stage,
+                             IDynamicDifficultyAdjustmentDataIds& difficultyDataIds)
     : commands_(commands),
       access_(access),
       recordings_(recordings),
       stage_(stage),
+      difficultyDataIds_(difficultyDataIds),
       started_(access.Started.Connect([this](GameboardFacade& board) {
           tellsHashes_ = false;
           whyNotRecorded_.clear();
@@ -114,21 +117,32 @@ bool BoardCommands::IsStillThere(const std::shared_ptr<PlayedGame>& game) {
 
 // ---------------------------------------------------------------- looking
 void BoardCommands::AddLookingCommands() {
-    commands_.Add("Board.Load",
-                  "Builds and starts the board of a file: a level document or a picture",
-                  {{"file"}, {"seed"}, {"gravity"}, {"hints"}, {"goals"}, {"view"}, {"tutorial"}},
-                  [this](std::string file, std::optional<int> seed, std::optional<Switch> gravity,
-                         std::optional<Switch> hints, std::optional<Switch> goals,
-                         std::optional<Switch> view, std::optional<Switch> tutorial) {
-                      return Load(file, seed, {IsOn(gravity), IsOn(hints), !IsOn(goals)},
-                                  view == Switch::on, tutorial == Switch::on);
-                  });
+    commands_.Add(
+        "Board.Load", "Builds and starts the board of a file: a level document or a picture",
+        {{"file"},
+         {"seed"},
+         {"gravity"},
+         {"hints"},
+         {"goals"},
+         {"view"},
+         {"tutorial"},
+         {"attempts"}},
+        [this](std::string file, std::optional<int> seed, std::optional<Switch> gravity,
+               std::optional<Switch> hints, std::optional<Switch> goals, std::optional<Switch> view,
+               std::optional<Switch> tutorial, std::optional<int> attempts) {
+            return Load(file, seed, {IsOn(gravity), IsOn(hints), !IsOn(goals)}, view == Switch::on,
+                        tutorial == Switch::on, attempts.value_or(0));
+        });
     commands_.Add("Board.Print", "Shows where the board stands, and its picture", [this] {
         if (HasBoard()) PrintBoard();
     });
     commands_.Add("Board.Matches", "Ready matches, and the swaps that would make one", [this] {
         if (HasBoard()) PrintLine(BoardReport::Matches(game_->Board()));
     });
+    commands_.Add("Board.Weights", "How often each spawner gets its turn: as made, and now",
+                  [this] {
+                      if (HasBoard()) PrintLine(BoardReport::Weights(game_->Board()));
+                  });
     commands_.Add("Board.Events", "Tells each event of the board from now on", {{"switch"}},
                   [this](Switch wanted) {
                       tellsEvents_ = wanted == Switch::on;
@@ -143,7 +157,10 @@ void BoardCommands::AddLookingCommands() {
 }
 
 Routine BoardCommands::Load(const std::string& file, std::optional<int> seed,
-                            const BoardParams& params, bool isShown, bool isTaught) {
+                            const BoardParams& params, bool isShown, bool isTaught, int attempts) {
+    if (attempts < 0)
+        return commands_.Fail("A level can't be lost less than 0 times: give attempts from 0 on"),
+               Routine();
     auto level = ReadLevel(file);
     if (!level) return commands_.Fail(level.error()), Routine();
     if (isTaught && !(*level)->GetData<TutorialDefinition>())
@@ -153,7 +170,8 @@ Routine BoardCommands::Load(const std::string& file, std::optional<int> seed,
         auto board = access_.Start({.level = std::move(*level),
                                     .levelName = NameOfFile(file),
                                     .seed = seed,
-                                    .params = params});
+                                    .params = params,
+                                    .difficulty = MakeDifficulty(attempts, &difficultyDataIds_)});
         const TutorialDefinition* const tutorial = isTaught ? TaughtBy(*board) : nullptr;
         arriving = Begin(std::move(board), isShown, tutorial);
     } catch (const std::exception& error) {

@@ -8,6 +8,7 @@
 
 class Commands;
 struct IBoardStage;
+struct IDynamicDifficultyAdjustmentDataIds;
 class GameboardAccess;
 class HitMap;
 class LevelRecordings;
@@ -16,7 +17,7 @@ struct BoardParams;
 class BoardCommands : public ILevelTutorialDriver {
 public:
     BoardCommands(Commands& commands, GameboardAccess& access, LevelRecordings& recordings,
-                  IBoardStage& stage);
+                  IBoardStage& stage, IDynamicDifficultyAdjustmentDataIds& difficultyDataIds);
     ~BoardCommands() override;
 
     // BoardTutorialCommands.cpp: the tutorial of the latest board
@@ -32,7 +33,7 @@ private:
     void AddPowerCommands();  // BoardPowerCommands.cpp
 
     Routine Load(const std::string& file, std::optional<int> seed, const BoardParams& params,
-                 bool isShown, bool isTaught);
+                 bool isShown, bool isTaught, int attempts);
     Routine Teach();
     static const TutorialDefinition* TaughtBy(const GameboardFacade& board);  // none by some levels
     void Put(Coord at, const std::string& id);
@@ -71,6 +72,7 @@ private:
     GameboardAccess& access_;
     LevelRecordings& recordings_;
     IBoardStage& stage_;
+    IDynamicDifficultyAdjustmentDataIds& difficultyDataIds_;
     UnseenTutorialVisuals unseenTutorial_;
     std::shared_ptr<PlayedGame> game_;
     std::string whyNotRecorded_;  // empty while the recording tells the whole game

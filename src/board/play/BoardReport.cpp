@@ -11,12 +11,14 @@
 #include "board/gravity/Gravity.h"
 #include "board/gravity/IGravitySystem.h"
 #include "board/hints/IHintSystem.h"
+#include "board/level/SpawningConfiguration.h"
 #include "board/matching/ClusterTable.h"
 #include "board/matching/FormationChecking.h"
 #include "board/matching/IMatchingSystem.h"
 #include "board/matching/PlayMove.h"
 #include "board/model/ColorableState.h"
 #include "board/model/IBoardStability.h"
+#include "board/spawning/BaseSpawnerSystem.h"
 #include "board/targets/SeekersTargetEvaluationSystem.h"
 #include "foundation/text/format.h"
 
@@ -73,6 +75,19 @@ std::string BoardReport::Region(GameBoard& board) {
     const auto* const regions = board.GetSystem<ILevelRegionSystem>();
     if (!regions || regions->NumRegions() == 0) return "";
     return Format("region {0} of {1}", regions->CurrentRegionIndex() + 1, regions->NumRegions());
+}
+
+// "weight n:R 1 1.5"
+std::string BoardReport::Weights(GameBoard& board) {
+    const auto& spawning = *board.GetSystem<BaseSpawnerSystem>();
+    std::string text;
+    for (const Spawner& spawner : spawning.SpawningConfiguration().spawners) {
+        const auto* const colour = spawner.GetState<ColorableState>();
+        text += Format("{0}weight {1}{2} {3} {4}", text.empty() ? "" : "\n", spawner.pieceId,
+                       colour ? ColourLetter(colour->Colors()) : "", spawner.weight,
+                       spawning.AdjustedSpawnWeight(spawner));
+    }
+    return text.empty() ? "no spawners" : text;
 }
 
 std::string BoardReport::Hints(GameBoard& board) {

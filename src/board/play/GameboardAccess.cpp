@@ -28,7 +28,7 @@ std::unique_ptr<IGameboardFacade> GameboardAccess::CreateGameBoard(
     return Start({.level = levelAsset->LevelData(),
                   .levelName = levelAsset->Name(),
                   .movesAdjustment = movesAdjustmentResult.totalMovesAdjustment,
-                  .difficulty = ddaFacade});
+                  .difficulty = {std::shared_ptr<void>(), ddaFacade}});  // the game's
 }
 
 std::unique_ptr<GameboardFacade> GameboardAccess::Start(const BoardOrder& order) {
@@ -36,27 +36,29 @@ std::unique_ptr<GameboardFacade> GameboardAccess::Start(const BoardOrder& order)
     if (!basic) throw std::runtime_error("Null levelBasicData");
     if (const auto why = LevelFaults::FindUnplayable(*order.level); !why.empty())
         throw std::runtime_error(why);
-    if (order.difficulty) order.difficulty->CheckIfWeNeedToIgnore(*order.level);
-    auto board = RuntimeGameBoardFactory::CreateEngine(
-        Assets(), order.seed.value_or(order.level->seed), *basic, order.difficulty, order.params);
+    if (order.difficulty) {
+        order.difficulty->CheckIfWeNeedToIgnore(*order.level);
+        order.difficulty->SetDifficulty(basic->difficulty);
+    }
+    auto board =
+        RuntimeGameBoardFactory::CreateEngine(Assets(), order.seed.value_or(order.level->seed),
+                                              *basic, order.difficulty.get(), order.params);
     auto recorder = std::make_unique<LevelRecorder>(recordings_, order.level, order.levelName,
                                                     order.movesAdjustment);
     board->MovesTracker().AddMovesAdjustmentResult({order.movesAdjustment, {}});
     if (auto* const hints = board->GetSystem<IHintSystem>())
         hints->showHints = clientSettings_.HintsEnabled();
-    auto started = std::make_unique<GameboardFacade>(std::move(board), order.level,
-                                                     std::move(recorder), &visualsFactory_);
+    auto started = std::make_unique<GameboardFacade>(
+        std::move(board), order.level, std::move(recorder), &visualsFactory_, order.difficulty);
     Started.Raise(*started);
     return started;
 }
 
-std::unique_ptr<GameboardFacade> GameboardAccess::StartRecorded(
-    const LevelRecording& recording, IDynamicDifficultyAdjustmentFacade* difficulty) {
-    if (difficulty) UseRecordedDifficulty(recording, *difficulty);
+std::unique_ptr<GameboardFacade> GameboardAccess::StartRecorded(const LevelRecording& recording) {
     return Start({.level = recording.levelData,
                   .levelName = recording.levelName,
                   .seed = recording.seed,
                   .movesAdjustment = recording.movesAdjustment,
                   .params = {.attemptSeed = recording.attemptSeed},
-                  .difficulty = difficulty});
+                  .difficulty = MakeRecordedDifficulty(recording)});
 }

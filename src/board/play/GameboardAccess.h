@@ -14,7 +14,7 @@ struct BoardOrder {
     std::optional<int> seed = {};  // in place of the level's
     int movesAdjustment = 0;
     BoardParams params = {};
-    IDynamicDifficultyAdjustmentFacade* difficulty = nullptr;
+    std::shared_ptr<IDynamicDifficultyAdjustmentFacade> difficulty = {};  // none: as it was made
 };
 
 // Problems with a level are thrown as one sentence, before anything is built.
@@ -32,9 +32,8 @@ public:
 
     std::unique_ptr<GameboardFacade> Start(const BoardOrder& order);
 
-    // As it stood when the recording began. The difficulty must be for this replay alone.
-    std::unique_ptr<GameboardFacade> StartRecorded(
-        const LevelRecording& recording, IDynamicDifficultyAdjustmentFacade* difficulty = nullptr);
+    // As it stood when the recording began.
+    std::unique_ptr<GameboardFacade> StartRecorded(const LevelRecording& recording);
 
     const BoardAssets& Assets();  // read when they are first needed
 

@@ -16,8 +16,10 @@
 GameboardFacade::GameboardFacade(std::unique_ptr<::GameBoard> gameBoard,
                                  std::shared_ptr<const LevelData> levelData,
                                  std::unique_ptr<LevelRecorder> recorder,
-                                 IVisualGameboardFacadeFactory* visualsFactory)
-    : gameBoard_(std::move(gameBoard)),
+                                 IVisualGameboardFacadeFactory* visualsFactory,
+                                 std::shared_ptr<IDynamicDifficultyAdjustmentFacade> difficulty)
+    : difficulty_(std::move(difficulty)),
+      gameBoard_(std::move(gameBoard)),
       recorder_(std::move(recorder)),
       levelAttempt_(LevelAttemptFactory(*gameBoard_).Create(*levelData)),
       visualsFactory_(visualsFactory),

@@ -10,11 +10,13 @@ struct IVisualGameboardFacadeFactory;
 
 class GameboardFacade final : public IGameboardFacade {
 public:
-    // Loads and starts the board. Without a factory it can't get a view.
+    // Loads and starts the board. Without a factory it can't get a view. It keeps what adjusts the
+    // board's difficulty as long.
     GameboardFacade(std::unique_ptr<GameBoard> gameBoard,
                     std::shared_ptr<const LevelData> levelData,
                     std::unique_ptr<LevelRecorder> recorder,
-                    IVisualGameboardFacadeFactory* visualsFactory);
+                    IVisualGameboardFacadeFactory* visualsFactory,
+                    std::shared_ptr<IDynamicDifficultyAdjustmentFacade> difficulty = {});
     ~GameboardFacade() override;
 
     IBoardInput& BoardInput() override { return gameBoard_->Input(); }
@@ -53,6 +55,7 @@ private:
     const IGameBoard& Board() const override { return *gameBoard_; }
     void OnPieceCollected(const Piece& piece);
 
+    const std::shared_ptr<IDynamicDifficultyAdjustmentFacade> difficulty_;
     const std::unique_ptr<::GameBoard> gameBoard_;
     const std::unique_ptr<LevelRecorder> recorder_;
     const std::unique_ptr<ILevelAttempt> levelAttempt_;

@@ -1,16 +1,10 @@
 #include "RecordedDifficulty.h"
 
 #include "LevelRecordingActions.h"
-#include "board/spawning/IDynamicDifficultyAdjustment.h"
+#include "board/spawning/DynamicDifficultyAdjustmentSystem.h"
 #include "board/spawning/SpawnData.h"
 
 namespace {
-struct LevelRecorderAttemptsReader final : ILevelAttemptsReader {
-    explicit LevelRecorderAttemptsReader(int attempts) : attempts(attempts) {}
-    int Attempts() const override { return attempts; }
-    const int attempts;
-};
-
 // Data that was never recorded, or can't be read, adjusts nothing.
 template <class Data, class Interface>
 std::shared_ptr<const Interface> ReadOrMock(const std::string& json) {
@@ -38,14 +32,15 @@ struct LevelRecorderDDADataRetriver final : IDynamicDifficultyAdjustmentDataRetr
 };
 }  // namespace
 
-void UseRecordedDifficulty(const LevelRecording& recording,
-                           IDynamicDifficultyAdjustmentFacade& difficulty) {
+std::shared_ptr<IDynamicDifficultyAdjustmentFacade> MakeRecordedDifficulty(
+    const LevelRecording& recording) {
     for (const LevelRecordingStep& step : recording.steps) {
         const auto* const data = dynamic_cast<const DDAActionData*>(step.actionData.get());
         if (!data) continue;
-        difficulty.GetLevelAttemptsReaderRegistry().Register(
-            std::make_shared<LevelRecorderAttemptsReader>(data->levelAttempts));
-        difficulty.GetDataRetriever().Override(
+        auto difficulty = MakeDifficulty(data->levelAttempts);
+        difficulty->GetDataRetriever().Override(
             std::make_shared<LevelRecorderDDADataRetriver>(*data));
+        return difficulty;
     }
+    return nullptr;
 }

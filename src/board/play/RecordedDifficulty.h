@@ -1,9 +1,10 @@
 // Levels get easier with the attempts at them, so a replay needs what was in force then.
 #pragma once
+#include <memory>
 
 struct IDynamicDifficultyAdjustmentFacade;
 struct LevelRecording;
 
-// Before the board is built, to a facade that no other level uses: it keeps this data.
-void UseRecordedDifficulty(const LevelRecording& recording,
-                           IDynamicDifficultyAdjustmentFacade& difficulty);
+// For the board of this replay alone. None when nothing was recorded of it.
+std::shared_ptr<IDynamicDifficultyAdjustmentFacade> MakeRecordedDifficulty(
+    const LevelRecording& recording);

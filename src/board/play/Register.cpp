@@ -5,6 +5,7 @@
 #include "LevelRecordingActions.h"
 #include "LevelRecordings.h"
 #include "LevelSmokeTest.h"
+#include "board/spawning/IDynamicDifficultyAdjustment.h"
 #include "boot/di/Container.h"
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
@@ -23,8 +24,8 @@ void RegisterGameboards(Container& c) {
     c.AddClass<GameboardAccess, IGameBoardClientSettings, LevelRecordings,
                IVisualGameboardFacadeFactory>("GameboardAccessBuilder")
         .As<IGameboardAccess, GameboardAccess>();
-    c.AddClass<BoardCommands, Commands, GameboardAccess, LevelRecordings, IBoardStage>(
-         "BoardCommands")
+    c.AddClass<BoardCommands, Commands, GameboardAccess, LevelRecordings, IBoardStage,
+               IDynamicDifficultyAdjustmentDataIds>("BoardCommands")
         .As<ILevelTutorialDriver>();
 }
 

@@ -31,13 +31,18 @@ void BaseSpawnerSystem::InitializeSpawningRules(SpawningRules& spawningRules,
                                                 IGoalsTracker& goalsTracker,
                                                 const LevelBasicData& levelData) {
     const ::SpawningConfiguration& configuration = SpawningConfiguration();
+    auto dda = ddaFactory_.Create(configuration, gameBoard_, levelData);
+    dda_ = dda.get();
     spawningRules.clear();
     spawningRules.push_back(
         std::make_unique<PreDeterminedSpawns>(configuration, gameBoard_, QueueDirection()));
     spawningRules.push_back(std::make_unique<StandardSpawningRules>(
         gameBoard_, goalsTracker, spawningSettings_, configuration,
-        StandardSpawningRulesOverrider(levelData.type, gameBoard_.MovesTracker()),
-        ddaFactory_.Create(configuration, gameBoard_, levelData)));
+        StandardSpawningRulesOverrider(levelData.type, gameBoard_.MovesTracker()), std::move(dda)));
+}
+
+float BaseSpawnerSystem::AdjustedSpawnWeight(const Spawner& spawner) const {
+    return dda_->AdjustedSpawnWeight(spawner);
 }
 
 void BaseSpawnerSystem::Start() {

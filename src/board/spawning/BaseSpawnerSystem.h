@@ -6,9 +6,11 @@
 
 #include <limits>
 
+struct IDynamicDifficultyAdjustment;
 struct IDynamicDifficultyAdjustmentFactory;
 struct IGoalsTracker;
 struct LevelBasicData;
+struct Spawner;
 struct SpawningSettings;
 
 class BaseSpawnerSystem : public ISystem,
@@ -30,6 +32,8 @@ public:
     bool IsSpawnPoint(const Cell* cell) const override { return spawnPoints_.IsSpawnPoint(cell); }
     const ISpawnPoints& SpawnPoints() const override { return spawnPoints_; }
     std::vector<Coord> BuildSpawnMaskPoints() const override;
+
+    float AdjustedSpawnWeight(const Spawner& spawner) const;  // of one of this level's
 
 protected:
     using SpawningRules = std::vector<std::unique_ptr<ISpawningRules>>;
@@ -53,6 +57,7 @@ private:
     int numToSpawn_ = std::numeric_limits<int>::max();
     ::SpawnPoints spawnPoints_;
     SpawningRules spawningRules_;
+    const IDynamicDifficultyAdjustment* dda_ = nullptr;               // belongs to one of them
     const ::SpawningConfiguration* spawningConfiguration_ = nullptr;  // until a level is loaded
     bool spawningDisabled_ = false;
     Connection enabledCellsChanged_;

@@ -1,6 +1,7 @@
 // Makes a level easier for players who struggle, by what it spawns.
 #pragma once
 #include "board/model/fwd.h"
+#include "foundation/events/event.h"
 
 #include <memory>
 #include <optional>
@@ -69,13 +70,29 @@ struct IDynamicDifficultyAdjustmentDataRetriver {
         LevelDifficulty difficulty) const = 0;
 };
 
+// What is told of the board that starts.
+struct IDynamicDifficultyAdjustmentEvents {
+    Event<int> LevelAttempts;
+    Event<const std::string&> ExposedToAttemptsDataId, ExposedToGoalDistanceDataId;
+};
+
+// Follows what the adjustment does, for tools.
+struct IDynamicDifficultyAdjustmentListener {
+    virtual ~IDynamicDifficultyAdjustmentListener() = default;
+    virtual void Reset() = 0;
+    virtual void SpawnerPickedForAdjustment(const Spawner& spawner) = 0;
+    virtual void CurrentGoalDistance(float distance) = 0;
+};
+
 // What the level session hands to a board.
 struct IDynamicDifficultyAdjustmentFacade {
     virtual ~IDynamicDifficultyAdjustmentFacade() = default;
     virtual int LevelAttempts() const = 0;
-    virtual LevelDifficulty Difficulty() const = 0;
+    virtual LevelDifficulty Difficulty() const = 0;  // of the latest board
+    virtual void SetDifficulty(LevelDifficulty difficulty) = 0;
     virtual void CheckIfWeNeedToIgnore(const LevelData& levelData) = 0;  // before each board
     virtual IDynamicDifficultyAdjustmentFactory* GetFactory() = 0;  // null: nothing is adjusted
+    virtual IDynamicDifficultyAdjustmentEvents& GetEvents() = 0;
     virtual IDynamicDifficultyAdjustmentDataRetriver& GetDataRetriever() = 0;
     virtual ILevelAttemptsReaderRegistry& GetLevelAttemptsReaderRegistry() = 0;
 };

@@ -12,3 +12,10 @@ public:
 private:
     std::shared_ptr<const ILevelAttemptsReader> reader_;
 };
+
+// Of a board that says itself how often its level was lost: a replay, or one made by command.
+struct FixedLevelAttempts final : ILevelAttemptsReader {
+    explicit FixedLevelAttempts(int attempts) : attempts(attempts) {}
+    int Attempts() const override { return attempts; }
+    const int attempts;
+};

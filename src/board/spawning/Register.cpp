@@ -1,11 +1,17 @@
 #include "Register.h"
 
+#include "DynamicDifficultyAdjustmentDatabase.h"
 #include "MockedDynamicDifficultyAdjustment.h"
 #include "PiecesReplacerSystem.h"
 #include "SpawningSettings.h"
 #include "TopSpawnerSystem.h"
+#include "engine/node/content_check.h"
 
-void RegisterBoardSpawning() { Kinds<SettingsBlock>::Add<SpawningSettings>("Spawning"); }
+void RegisterBoardSpawning() {
+    Kinds<SettingsBlock>::Add<SpawningSettings>("Spawning");
+    using Database = DynamicDifficultyAdjustmentDatabase;
+    RegisterData<Database>(Database::RESOURCES_PATH);
+}
 
 IDynamicDifficultyAdjustmentFactory& GetDifficultyFactory(const BoardParts& parts) {
     static MockedDynamicDifficultyAdjustmentFactory unadjusted;

@@ -122,7 +122,8 @@ void DynamicFrameRateUpdater::Update() {
         Log::Info(dynamicFPS,
                   "Dynamic FPS - Energy Saving Mode Enabled  ModeFPS:{0}  AppliedFPS:{1}", divisor,
                   target);
-    frameRate = {target, saves ? settings.EnergySavingRenderFrameInterval : 1};
+    frameRate = {target, saves ? settings.EnergySavingRenderFrameInterval : 1,
+                 energySaving_.AllFramesNeeded()};
 }
 
 int DynamicFrameRateUpdater::FindTarget(int largestDivisor) const {

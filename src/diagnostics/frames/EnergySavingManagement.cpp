@@ -23,6 +23,10 @@ Routine EnergySavingManagement::Run() {
 
 bool EnergySavingManagement::CanSave() const {
     return settings_.Settings().EnableEnergySavingFrameRateAdjustment && !input.AnythingHeld() &&
-           std::ranges::none_of(registry_.IterateProviders(),
-                                &IDynamicFPSContextProvider::RequireHighFPS);
+           !AllFramesNeeded();
+}
+
+bool EnergySavingManagement::AllFramesNeeded() const {
+    return std::ranges::any_of(registry_.IterateProviders(),
+                               &IDynamicFPSContextProvider::RequireHighFPS);
 }

@@ -27,6 +27,7 @@ public:
                            const DynamicFPSContextProviderRegistry& registry);
 
     bool InEnergySavingMode() const { return inEnergySavingMode_; }
+    bool AllFramesNeeded() const;  // something asks for them right now
 
 private:
     Routine Run();

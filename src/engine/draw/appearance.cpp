@@ -4,10 +4,13 @@
 #include "material.h"
 #include "mesh.h"
 #include "quality.h"
+#include "shaders.h"
 #include "texture.h"
 
 #include <algorithm>
+#include <cmath>
 #include <functional>
+#include <iterator>
 #include <type_traits>
 
 namespace {
@@ -26,6 +29,7 @@ void PutContents(std::string& to, const Texture* texture) {
 
 void PutValues(std::string& to, const ShaderValues& values) {
     for (const auto& [name, value, texture] : values.All()) {
+        if (!IsReadByShaders(name)) continue;
         to += name;
         Put(to, value);
         PutContents(to, texture.get());
@@ -66,6 +70,22 @@ void AddPart(std::vector<Rect>& parts, const Rect& added) {
 }
 }  // namespace
 
+// Whatever reaches behind the camera may be anywhere.
+Rect PixelBoundsOf(const DrawList& list, const DrawList::Run& mesh) {
+    constexpr float nearest = 0.01f;
+    const Rect& pixels = list.SeenFrom().Pixels();
+    const Vector3 from = mesh.mesh->Low(), to = mesh.mesh->High();
+    Vector2 low = pixels.High(), high = pixels.Low();
+    for (int corner = 0; corner < 8; ++corner) {
+        const Vector3 p = list.SeenFrom().WorldToScreen(mesh.place(
+            {corner & 1 ? to.x : from.x, corner & 2 ? to.y : from.y, corner & 4 ? to.z : from.z}));
+        if (p.z < nearest) return pixels;
+        low = {std::min(low.x, floorf(p.x)), std::min(low.y, floorf(p.y))};
+        high = {std::max(high.x, ceilf(p.x)), std::max(high.y, ceilf(p.y))};
+    }
+    return Rect{low.x, low.y, high.x - low.x, high.y - low.y}.Common(pixels);
+}
+
 void Appearance::Start() {
     rest_.clear();
     ornaments_.clear();
@@ -86,7 +106,7 @@ void Appearance::Add(const DrawList& list, Clear clear, const Colour& background
 void Appearance::AddRun(const DrawList& list, const DrawList::Run& run) {
     const std::string look = LookOf(list, run);
     const std::size_t lookNumber = std::hash<std::string_view>()(look);
-    if (run.mesh && run.ornament) ornaments_.push_back({lookNumber, list.SeenFrom().Pixels()});
+    if (run.mesh && run.ornament) ornaments_.push_back({lookNumber, PixelBoundsOf(list, run)});
     if (run.mesh && !run.ornament) rest_ += look;
 
     const auto& [vertices, indices, edges] =
@@ -118,13 +138,15 @@ std::size_t Appearance::Digest() const {
 }
 
 std::vector<Rect> Appearance::ChangesSince(const Appearance& before) const {
+    std::vector<Ornament> now = ornaments_, then = before.ornaments_, changed;
+    std::ranges::sort(now, {}, &Ornament::look);
+    std::ranges::sort(then, {}, &Ornament::look);
+    std::ranges::set_symmetric_difference(now, then, std::back_inserter(changed), {},
+                                          &Ornament::look, &Ornament::look);
+    // Large ones first: most others lie in them.
+    std::ranges::sort(changed, std::greater(),
+                      [](const Ornament& one) { return SizeOf(one.area); });
     std::vector<Rect> parts;
-    const std::size_t count = ornaments_.size(), countBefore = before.ornaments_.size();
-    for (std::size_t i = 0; i < std::max(count, countBefore); ++i) {
-        if (i < count && i < countBefore && ornaments_[i].look == before.ornaments_[i].look)
-            continue;
-        if (i < count) AddPart(parts, ornaments_[i].area);
-        if (i < countBefore) AddPart(parts, before.ornaments_[i].area);
-    }
+    for (const Ornament& ornament : changed) AddPart(parts, ornament.area);
     return parts;
 }

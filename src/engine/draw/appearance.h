@@ -5,6 +5,9 @@
 
 #include <string>
 
+// Where a mesh is drawn, in whole pixels of the screen. Out of sight, a side isn't positive.
+Rect PixelBoundsOf(const DrawList& list, const DrawList::Run& mesh);
+
 class Appearance {
 public:
     void Start();  // forgets all and keeps its memory

@@ -3,6 +3,7 @@
 #include "renderer.h"
 #include "vertex_buffers.h"
 
+#include <algorithm>
 #include <cstddef>
 #include <stdexcept>
 
@@ -26,7 +27,14 @@ void Mesh::Write(std::span<const MeshVertex> vertices) {
     if (vertices.size() != vertices_)
         throw std::invalid_argument("A mesh is written with another number of vertices");
     contents_ = NewContents();
-    if (buffers_) buffers_->WriteVertices(std::as_bytes(vertices));
+    if (!buffers_ || vertices.empty()) return;
+    buffers_->WriteVertices(std::as_bytes(vertices));
+    low_ = high_ = vertices[0].place;
+    for (const MeshVertex& vertex : vertices) {
+        const Vector3& p = vertex.place;
+        low_ = {std::min(low_.x, p.x), std::min(low_.y, p.y), std::min(low_.z, p.z)};
+        high_ = {std::max(high_.x, p.x), std::max(high_.y, p.y), std::max(high_.z, p.z)};
+    }
 }
 
 void Mesh::Draw() const { buffers_->Draw(0, indices_); }

@@ -23,6 +23,9 @@ public:
     // As many as before: for what bends and flows.
     void Write(std::span<const MeshVertex> vertices);
     int Triangles() const { return indices_ / 3; }
+    // The corners of the box around it; none without pixels.
+    Vector3 Low() const { return low_; }
+    Vector3 High() const { return high_; }
     std::size_t Contents() const { return contents_; }
     void Draw() const;  // with what the renderer has set
 
@@ -31,4 +34,5 @@ private:
     std::size_t vertices_;
     int indices_;
     std::size_t contents_ = 0;
+    Vector3 low_, high_;
 };

@@ -56,21 +56,25 @@ struct Renderer::Parts {
     std::vector<Layer> layers;  // of this frame, from back to front
     Appearance next, shown;
     double lastShown = 0;
-    bool isDrawnOver = false;  // somebody has drawn into the window after that
+    bool isDrawnOver = false;               // somebody has drawn into the window after that
+    std::vector<std::size_t> smoothLayers;  // what their pictures held then
     // When it's shown. Graphics cards may bring an older frame's.
     const bool keepsPicture = graphicsFacts.drawsOnProcessor;
 
     void DrawWindow(std::span<const Rect> parts);
     void ClearPart(Clear clear, const Colour& background, bool depth);
-    void DrawAll(const DrawList& list, const Projection& toScreen);
+    void DrawAll(const DrawList& list, const Projection& toScreen, const Rect& part);
     void DrawRun(const DrawList& list, const DrawList::Run& run, const Projection& toScreen);
     void DrawInto(const Target* target, float scale, const Layer& layer,
                   std::span<const Rect> parts);
     // With smooth edges of solid meshes, into what has no samples of its own.
     void DrawSmoothly(const Target* target, float scale, const Layer& layer,
                       std::span<const Rect> parts);
+    // Only what has changed, if the target still holds the layer as it was shown.
+    void DrawChanges(const Layer& layer, std::size_t& asShown, const Target& target, float scale,
+                     std::span<const Rect> parts);
     // A target that shows the same already stays as it is.
-    void DrawOver(std::span<const Layer> layers, const Target& target, float scale = 1);
+    void DrawOver(std::span<const Layer> layers, const Target& target);
 };
 
 void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
@@ -121,13 +125,14 @@ void Renderer::Parts::ClearPart(Clear clear, const Colour& background, bool dept
 
 // Solid meshes come first, the nearest before those that it hides. What blends comes after them in
 // its order, and hides nothing.
-void Renderer::Parts::DrawAll(const DrawList& list, const Projection& toScreen) {
+void Renderer::Parts::DrawAll(const DrawList& list, const Projection& toScreen, const Rect& part) {
     std::vector<const DrawList::Run*> solids;
-    for (const DrawList::Run& run : list.SolidMeshes()) solids.push_back(&run);
+    for (const DrawList::Run& run : list.SolidMeshes())
+        if (PixelBoundsOf(list, run).Touches(part)) solids.push_back(&run);
     std::ranges::stable_sort(solids, {}, [&](const DrawList::Run* run) {
         return list.SeenFrom().Distance(run->place.origin);
     });
-    if (!solids.empty()) {
+    if (!list.SolidMeshes().empty()) {
         glEnable(GL_DEPTH_TEST);
         glDisable(GL_BLEND);
         for (const DrawList::Run* run : solids) DrawRun(list, *run, toScreen);
@@ -218,14 +223,16 @@ void Renderer::Parts::DrawWindow(std::span<const Rect> parts) {
 // in the next frame: what stands still isn't drawn again.
 void Renderer::Parts::DrawSmoothly(const Target* target, float scale, const Layer& layer,
                                    std::span<const Rect> parts) {
-    const int samples = DrawQuality::smoothEdges[drawQuality.level];
+    const int samples = drawQuality.Samples();
     if (samples == 1 || layer.clear == Clear::Nothing || layer.list->SolidMeshes().empty())
         return DrawInto(target, scale, layer, parts);
     const TemporaryTarget smooth = TakeTarget(std::max(int(ceilf(screenSize.x * scale)), 1),
                                               std::max(int(ceilf(screenSize.y * scale)), 1),
                                               {.depth = true, .samples = samples});
-    const Layer aside{layer.list, Clear::Colour, {0, 0, 0, 0}};
-    DrawOver({&aside, 1}, *smooth, scale);
+    const auto number = std::size_t(&layer - layers.data());
+    if (smoothLayers.size() <= number) smoothLayers.resize(number + 1);
+    DrawChanges({layer.list, Clear::Colour, {0, 0, 0, 0}}, smoothLayers[number], *smooth, scale,
+                parts);
 
     const Rect& pixels = layer.list->SeenFrom().Pixels();
     const float unitX = 1 / screenSize.x, unitY = 1 / screenSize.y;
@@ -275,14 +282,27 @@ void Renderer::Draw(std::span<const DrawList* const> lists, const Target& target
     parts_->DrawOver(layers, target);
 }
 
-void Renderer::Parts::DrawOver(std::span<const Layer> layers, const Target& target, float scale) {
+void Renderer::Parts::DrawChanges(const Layer& layer, std::size_t& asShown, const Target& target,
+                                  float scale, std::span<const Rect> parts) {
+    Appearance look;
+    look.Start();
+    look.Add(*layer.list, layer.clear, layer.background);
+    if (target.Contents() == look.Digest()) return;
+    const Rect whole = layer.list->SeenFrom().Pixels();
+    const bool isAsShown = target.Contents() == asShown;
+    DrawInto(&target, scale, layer, isAsShown ? parts : std::span(&whole, 1));
+    asShown = look.Digest();
+    target.SetContents(asShown);
+}
+
+void Renderer::Parts::DrawOver(std::span<const Layer> layers, const Target& target) {
     Appearance look;
     look.Start();
     for (const auto& [list, clear, background] : layers) look.Add(*list, clear, background);
     if (target.Contents() == look.Digest()) return;
     for (const Layer& layer : layers) {
         const Rect whole = layer.list->SeenFrom().Pixels();
-        DrawInto(&target, scale, layer, {&whole, 1});
+        DrawInto(&target, 1, layer, {&whole, 1});
     }
     target.SetContents(look.Digest());
 }
@@ -316,7 +336,13 @@ void Renderer::Parts::DrawInto(const Target* target, float scale, const Layer& l
         if (seen.width <= 0 || seen.height <= 0) continue;
         place(seen, glScissor);
         ClearPart(layer.clear, layer.background, !list.SolidMeshes().empty());
-        DrawAll(list, toScreen);
+        DrawAll(list, toScreen, seen);
     }
-    if (target) target->FinishDrawing();
+    if (!target) return;
+    for (const Rect& part : parts) {
+        const Rect seen = part.Common(pixels);
+        if (seen.width <= 0 || seen.height <= 0) continue;
+        place(seen, glScissor);
+        target->FinishDrawing();
+    }
 }

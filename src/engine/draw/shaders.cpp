@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <epoxy/gl.h>
 #include <functional>
+#include <set>
 #include <stdexcept>
 
 namespace {
@@ -70,6 +71,9 @@ void main() {
 constexpr std::string_view ownInputs[] = {"toScreen", "turn",    "wholeTint",   "maskAcross",
                                           "maskDown", "picture", "maskPicture", "eye"};
 
+// The names of all values that programs read.
+std::set<std::string, std::less<>> valuesOfShaders;
+
 unsigned Compile(unsigned kind, const std::string& name, const std::string& code) {
     const unsigned shader = glCreateShader(kind);
     const char* const text = code.c_str();
@@ -128,10 +132,13 @@ void ShaderProgram::FindInputs() {
         int size = 0;
         unsigned type = 0;
         glGetActiveUniform(id_, unsigned(i), sizeof name, nullptr, &size, &type, name);
-        if (std::ranges::find(ownInputs, name) == std::end(ownInputs))
-            inputs_.push_back({name, PlaceOf(name), type});
+        if (std::ranges::find(ownInputs, name) != std::end(ownInputs)) continue;
+        inputs_.push_back({name, PlaceOf(name), type});
+        valuesOfShaders.insert(name);
     }
 }
+
+bool IsReadByShaders(std::string_view value) { return valuesOfShaders.contains(value); }
 
 void ShaderProgram::SetValues(const Material* material) const {
     int unit = 2;  // those before are the picture and its mask

@@ -33,6 +33,9 @@ private:
     std::vector<Input> inputs_;
 };
 
+// Whether any program so far does: others may change without anybody seeing it.
+bool IsReadByShaders(std::string_view value);
+
 class Shaders {
 public:
     const ShaderProgram& Find(const std::string& name, bool masked);

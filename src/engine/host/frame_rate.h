@@ -3,8 +3,9 @@
 #pragma once
 
 struct FrameRate {
-    int target = 60;    // frames a second
-    int drawEvery = 1;  // of so many frames one is drawn
+    int target = 60;      // frames a second
+    int drawEvery = 1;    // of so many frames one is drawn
+    bool smooth = false;  // … with all ornaments
 };
 
 inline FrameRate frameRate;

@@ -268,7 +268,9 @@ void Host::Parts::Draw() {
     DrawCameras();
     const bool isPicture = Over() && !options.picture.empty(),
                isFilmed = screen.HasPixels() && film.WantsFrame();
-    screen.FinishFrame(isPicture || isFilmed ? Redraw::All : Redraw::Changes);
+    screen.FinishFrame(isPicture || isFilmed ? Redraw::All
+                       : frameRate.smooth    ? Redraw::ChangesSmoothly
+                                             : Redraw::Changes);
     if (isPicture) WritePicture();
     if (isFilmed)
         if (const std::string wrong = film.Add(screen.Picture()); !wrong.empty()) Fail(wrong);

@@ -1,8 +1,10 @@
 #include "model_shape.h"
 
+#include "engine/draw/light.h"
 #include "engine/images/bitmap.h"
 #include "foundation/log/log.h"
 #include "foundation/time/clock.h"
+#include "highlight.h"
 #include "paint.h"
 
 #include <algorithm>
@@ -23,6 +25,12 @@ void FindParts(const Node& node, std::vector<const ModelPart*>& parts) {
 
 bool Contains(const std::vector<std::string>& names, const std::string& name) {
     return std::ranges::find(names, name) != names.end();
+}
+
+Colour Highlighted(const ModelPart* part, Colour colour) {
+    if (!part || !part->material || part->material->Get(Highlight::isOn).x == 0) return colour;
+    const ShaderValue over = globalShaderValues.Get(Highlight::colour);
+    return LerpNoClamp(colour, {over.x, over.y, over.z}, std::min(over.w, 1.0f));
 }
 }  // namespace
 
@@ -174,11 +182,13 @@ void ModelShape::ApplyColours() {
     };
     for (std::size_t i = 0; i < columns_.size(); ++i) {
         const auto& [part, wornAs] = columns_[i];
-        colours[i] = pixel(ColourOf(wornAs, part->colour, part->usual), int(part->gloss * 255));
+        const auto colourOf = [&](const std::string& name, Colour usual) {
+            return Highlighted(wornAs, ColourOf(wornAs, name, usual));
+        };
+        colours[i] = pixel(colourOf(part->colour, part->usual), int(part->gloss * 255));
         if (!part->pattern.empty())
-            colours[mostColumns + i] =
-                pixel(ColourOf(wornAs, part->colour + "2", part->usualPattern),
-                      Paint::NumberOfPattern(part->pattern));
+            colours[mostColumns + i] = pixel(colourOf(part->colour + "2", part->usualPattern),
+                                             Paint::NumberOfPattern(part->pattern));
     }
     if (picture_ && colours == colours_) return;
     colours_ = std::move(colours);
@@ -257,7 +267,8 @@ void ModelShape::Draw(DrawList& list) {
         Show(surface, hasMoved);
         Copy& copy = surface.copies[surface.current];
         copy.drawnIn = frameClock.frame;
-        list.SetMaterial(&surface == surfaces_ ? &Paint::plain : &Paint::patterned);
+        list.SetMaterial(&Light::Lit(&surface == surfaces_ ? Paint::plain : Paint::patterned,
+                                     model_.Owner().layer));
         list.Draw(*copy.mesh, picture_.get());
     }
     face_.Draw(list, model_, *this, bones_);

@@ -1,25 +1,27 @@
 #include "paint.h"
 
+#include "engine/draw/light.h"
+
 #include <algorithm>
 #include <iterator>
 
 // Worked out for each point: between them nobody sees a difference.
 static const char* const light = R"(
 uniform sampler2DArray picture;
+uniform vec3 lightWay, litColour, shadeColour, rimColour;
 vec3 times, plus;
 vec4 ColourOf(int row) { return texelFetch(picture, ivec3(int(colour.r * 255. + .5), row, 0), 0); }
 void Light(float gloss) {
-    const vec3 sun = vec3(-.49, .67, -.55);
     float open = colour.g;
-    vec3 n = normalize(normal), toEye = normalize(turn * (eye - place));
+    vec3 sun = -lightWay, n = normalize(normal), toEye = normalize(turn * (eye - place));
     float up = n.y * .5 + .5, lit = smoothstep(-.25, .55, dot(n, sun));
-    vec3 shade = mix(vec3(.74, .55, .64), vec3(.92, .82, .86), up);
-    times = mix(shade, vec3(1.04), lit) * mix(vec3(.74, .53, .58), vec3(1), open);
+    vec3 shade = shadeColour * mix(vec3(.80, .67, .74), vec3(1), up);
+    times = mix(shade, litColour * 1.04, lit) * mix(vec3(.74, .53, .58), vec3(1), open);
     float rim = 1. - max(dot(n, toEye), 0.);
     rim *= rim * rim * up * .75 * open * (1. - smoothstep(.9, 1., n.y));  // not on table tops
     float shine = smoothstep(.86, .98, dot(n, normalize(sun + vec3(0, .35, 0) + toEye))) * gloss * open;
     times += .5 * rim + .6 * shine;
-    plus = vec3(.30, .22, .12) * rim + .4 * shine;
+    plus = rimColour * rim + .4 * shine;
 }
 )";
 
@@ -69,7 +71,12 @@ void AddPaintShaders() {
 }
 
 namespace Paint {
-const Material plain("Paint"), patterned("PatternedPaint");
+static Material InUsualLight(const char* shader) {
+    Material paint(shader);
+    LightLook().WriteTo(paint);
+    return paint;
+}
+const Material plain = InUsualLight("Paint"), patterned = InUsualLight("PatternedPaint");
 
 int NumberOfPattern(std::string_view name) {
     static constexpr std::string_view patterns[] = {"", "dots", "stripes", "check"};

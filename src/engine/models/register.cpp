@@ -1,5 +1,6 @@
 #include "register.h"
 
+#include "blob_shadow.h"
 #include "engine/node/component_classes.h"
 #include "model.h"
 #include "paint.h"
@@ -7,6 +8,7 @@
 
 void RegisterModels() {
     AddPaintShaders();
+    RegisterComponent<CharacterBlobShadow>("CharacterBlobShadow");
     RegisterComponent<Model>("Model");
     RegisterComponent<ModelPart>("ModelPart");
     RegisterComponent<SkeletonAnimator>("SkeletonAnimator");

@@ -16,9 +16,9 @@ constexpr float shortestRound = 0.01f;       // of a loop
 
 float Radians(float degrees) { return degrees * std::numbers::pi_v<float> / 180; }
 Vector2 WayTo(float degrees) { return {cosf(Radians(degrees)), sinf(Radians(degrees))}; }
-Vector2 ToLength(Vector2 way, float length) {
+Vector3 ToLength(Vector3 way, float length) {
     const float now = Length(way);
-    return now > 0 ? way * (length / now) : Vector2();
+    return now > 0 ? way * (length / now) : Vector3();
 }
 }  // namespace
 
@@ -51,6 +51,7 @@ void Particles::Members(MemberList& m) {
     m("bursts", bursts);
     m("start", start);
     m("area", area, "Without one, that of the canvas element");
+    m("depth", depth, "How far the area reaches before and behind its plane, together");
     m("direction", direction, "90 is up");
     m("spread", spread);
     m("space", space, "In the coordinates of this node; otherwise they move with their own");
@@ -66,6 +67,7 @@ void Particles::Members(MemberList& m) {
     m("picture", picture);
     m("colours", colours);
     m("tint", tint);
+    m("facesCamera", facesCamera, "For rooms: sizes are units of the world then");
     m("blend", blend);
     m("fadesWithGroups", fadesWithGroups);
     m("layer", layer);
@@ -149,14 +151,14 @@ void Particles::Emit(float from, float to, float ago) {
 void Particles::Add(float age) {
     if (flying_.size() >= mostParticles || age >= lifetime.high) return;
     Vector2 way = WayTo(direction + random_.RangeFloat(-spread, spread) / 2);
-    const Vector2 place = StartPlace(way);
+    const Vector3 place(StartPlace(way), depth > 0 ? random_.RangeFloat(-depth, depth) / 2 : 0);
     const Matrix toSpace =
         space ? space->WorldMatrix().Inverse() * Owner().WorldMatrix() : Matrix();
-    const Vector2 velocity = ToLength(Vector2(toSpace.Direction(way)), Pick(speed));
+    const Vector3 velocity = ToLength(toSpace.Direction(way), Pick(speed));
     const int colour = random_.Range(0, std::max(int(colours.size()), 1));
-    Particle& added = flying_.emplace_back(
-        Vector2(toSpace(place)), velocity, 0.0f, Pick(lifetime), Pick(size), Pick(turn), Pick(spin),
-        colours.empty() ? Colour() : colours[std::size_t(colour)]);
+    Particle& added =
+        flying_.emplace_back(toSpace(place), velocity, 0.0f, Pick(lifetime), Pick(size), Pick(turn),
+                             Pick(spin), colours.empty() ? Colour() : colours[std::size_t(colour)]);
     Move(added, age);
 }
 
@@ -178,7 +180,7 @@ Vector2 Particles::StartPlace(Vector2& way) {
 
 void Particles::Move(Particle& particle, float seconds) const {
     particle.age += seconds;
-    particle.velocity += gravity * seconds;
+    particle.velocity += Vector3(gravity * seconds);
     particle.velocity = particle.velocity * expf(-drag * seconds);
     particle.place += particle.velocity * seconds;
     particle.turn += particle.spin * seconds;
@@ -190,16 +192,28 @@ void Particles::Draw(DrawList& list) {
     static std::vector<Vertex> corners;  // keeps its memory
     corners.clear();
     const float longest = std::max(picture->size.x, picture->size.y);
+    const Matrix inSpace = (space ? *space : Owner()).WorldMatrix();
+    Vector3 right(1, 0), up(0, 1);
+    if (facesCamera) {
+        const View& view = list.SeenFrom();
+        const auto inWorld = [&view](Vector2 pixels) {
+            return ToLength(view.ScreenToWorld({pixels, 1}) - view.ScreenToWorld({0, 0, 1}), 1);
+        };
+        const Matrix fromWorld = inSpace.Inverse();
+        right = fromWorld.Direction(inWorld({100, 0}));
+        up = fromWorld.Direction(inWorld({0, 100}));
+    }
     for (const Particle& particle : flying_) {
         const float part = particle.age / particle.lifetime;
         const float alpha = fades.Empty() ? 1 : fades(part),
                     scale = grows.Empty() ? 1 : grows(part);
         const Colour colour = particle.colour * tint;
         const Vector2 x = WayTo(particle.turn) * (particle.size * scale / longest);
-        AppendPicture(corners, *picture, {x, Vector2(-x.y, x.x), {0, 0, 1}, particle.place},
+        AppendPicture(corners, *picture,
+                      {right * x.x + up * x.y, up * x.x - right * x.y, {0, 0, 1}, particle.place},
                       colour.WithAlpha(colour.a * alpha));
     }
-    if (space) list.Move(Owner().WorldMatrix().Inverse() * space->WorldMatrix());
+    if (space) list.Move(Owner().WorldMatrix().Inverse() * inSpace);
     if (!fadesWithGroups) list.IgnoreGroups();
     list.SetBlend(blend);
     list.Quads(corners);

@@ -56,6 +56,7 @@ public:
     // ---- where they start; without a size an area is that of the canvas element
     ParticleStart start = ParticleStart::Point;
     Vector2 area;
+    float depth = 0;                   // of the area, across its plane
     float direction = 90, spread = 0;  // 90 is up; a circle's lead away from its middle
     Ref<Node> space;                   // none: they move with their own node
 
@@ -69,6 +70,7 @@ public:
     const Picture* picture = nullptr;
     std::vector<Colour> colours;  // each particle has one
     Colour tint;                  // of all, at any time
+    bool facesCamera = false;     // however that is turned; sizes are units of the world then
     Blend blend = Blend::Over;
     bool fadesWithGroups = true;
     SortingLayer layer;  // in the world
@@ -76,7 +78,7 @@ public:
 
 private:
     struct Particle {
-        Vector2 place, velocity;
+        Vector3 place, velocity;
         float age, lifetime, size, turn, spin;
         Colour colour;
     };

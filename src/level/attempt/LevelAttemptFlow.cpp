@@ -75,7 +75,7 @@ std::optional<LevelPlayingContext> LevelAttemptFlow::TryLoadingNextAvailableLeve
         const auto asset = level.LevelAsset();
         if (!asset) throw std::runtime_error("TryLoadingNextAvailableLevel null LevelAsset");
         gameboard_ = s_.gameboardAccess.CreateGameBoard(
-            asset.get(), nullptr,
+            asset.get(), &s_.difficulty,
             s_.movesAdjustment.CalculateAdjustment(*levelInfo_->LevelProxy()));
     } catch (const std::exception& problem) {
         TellThatLevelIsBroken(level.FileName(), problem.what());

@@ -18,6 +18,7 @@ struct IAddPreGameBoosterFlowFactory;
 struct IBoosterModel;
 struct ICollectionEvents;
 struct ICollectionEventsListener;
+struct IDynamicDifficultyAdjustmentFacade;
 struct IGameViewContentAssets;
 struct IGameViewContentAssetsFactory;
 struct IGameViewController;
@@ -70,6 +71,7 @@ struct LevelAttemptServices {
     IMovesAdjustment& movesAdjustment;
     IAddPreGameBoosterFlowFactory& addPreGameBoosterFlowFactory;
     ISharedViewControllersFactory& sharedViewControllersFactory;
+    IDynamicDifficultyAdjustmentFacade& difficulty;
 };
 
 // The attempt of the session that runs, for commands.

@@ -40,7 +40,8 @@ void RegisterLevelAttempt(Container& c) {
                IInventoryService, IBoosterModel, ILevelAttemptsEvents,
                IAddContinueBoostersFlowFactory, IMagicTournamentGameboardListener,
                IMagicTournamentCollectionEffects, IMovesAdjustment, IAddPreGameBoosterFlowFactory,
-               ISharedViewControllersFactory>("LevelAttemptServices")
+               ISharedViewControllersFactory, IDynamicDifficultyAdjustmentFacade>(
+         "LevelAttemptServices")
         .As<LevelAttemptServices>();
     c.AddClass<LevelAttemptFlowFactory, LevelAttemptServices, RunningAttempt,
                ILevelAttemptFlowFactoryRegistry>("LevelAttemptFlowSystem");

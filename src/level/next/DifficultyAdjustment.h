@@ -44,10 +44,6 @@ private:
     IConfigGetter<DynamicDifficultyAdjustmentConfig>& configGetter_;
 };
 
-struct DynamicDifficultyAdjusmentPieceIds : IDynamicDifficultyAdjusmentPieceIds {
-    std::string MainPieceId() const override { return "n"; }
-};
-
 class DynamicDifficultyAdjustmentLevelTracker : public ILevelAttemptsReader {
 public:
     explicit DynamicDifficultyAdjustmentLevelTracker(ILevelAttemptsTracker& levelAttemptsTracker)

@@ -10,7 +10,7 @@
 #include "NextAvailableLevel.h"
 #include "NextLevelCommands.h"
 #include "PlayFlowProgressionWriter.h"
-#include "board/spawning/LevelAttemptsReader.h"
+#include "board/spawning/DynamicDifficultyAdjustmentSystem.h"
 #include "cloud/sync/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "level/databases/LevelLoop.h"
@@ -63,8 +63,15 @@ static void RegisterDifficultyAdjustment(Container& c) {
         .As<IDynamicDifficultyAdjustmentDataIds>();
     c.AddClass<DynamicDifficultyAdjusmentPieceIds>("DynamicDifficultyAdjusmentPieceIds")
         .As<IDynamicDifficultyAdjusmentPieceIds>();
-    c.AddClass<LevelAttemptsReader>("LevelAttemptsReader")
-        .As<ILevelAttemptsReader, ILevelAttemptsReaderRegistry>();
+    c.AddClass<MockedDynamicDifficultyAdjustmentListener>(
+         "MockedDynamicDifficultyAdjustmentListener")
+        .As<IDynamicDifficultyAdjustmentListener>();
+    using System = DynamicDifficultyAdjustmentSystem;
+    constexpr auto system = "DynamicDifficultyAdjustmentSystem";
+    c.Add<System, IDynamicDifficultyAdjustmentDataIds, IDynamicDifficultyAdjusmentPieceIds,
+          IDynamicDifficultyAdjustmentListener>(system);
+    c.Gives(system, &System::facade).As<IDynamicDifficultyAdjustmentFacade>();
+    c.Gives(system, &System::levelAttemptsReader).As<ILevelAttemptsReaderRegistry>();
     c.AddClass<ClientLevelAttemptsTrackingHookupSystem, ILevelAttemptsTracker,
                ILevelAttemptsReaderRegistry>("ClientLevelAttemptsTrackingHookupSystem");
 }

@@ -57,7 +57,7 @@ std::unique_ptr<IGameboardFacade> ScriptedAttempt::CreateGameBoard() const {
     if (!asset) return nullptr;
     try {
         return s_.gameboardAccess.CreateGameBoard(
-            asset.get(), nullptr,
+            asset.get(), &s_.difficulty,
             s_.movesAdjustment.CalculateAdjustment(*levelInfo_->LevelProxy()));
     } catch (const std::exception& problem) {
         Log::Error(levelVisits, "The level {0} can't be played: {1}", level.FileName(),

@@ -6,6 +6,7 @@
 class LevelMetrics;
 class LevelPlayState;
 struct IBoosterModel;
+struct IDynamicDifficultyAdjustmentFacade;
 struct IGameboardAccess;
 struct IGameboardFacade;
 struct IInventoryService;
@@ -27,6 +28,7 @@ struct ScriptedAttemptServices {
     ILevelTransitionsController& transitions;
     ILevelAttemptProgressionWriter& progressionWriter;
     IWinStreakProgression& winStreakProgression;
+    IDynamicDifficultyAdjustmentFacade& difficulty;
 };
 
 class ScriptedAttempt : public ILevelAttemptFlow {

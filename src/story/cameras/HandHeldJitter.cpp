@@ -1,6 +1,8 @@
 #include "HandHeldJitter.h"
 
 #include "SmoothNoise.h"
+#include "engine/draw/graphics_facts.h"
+#include "engine/host/frame_rate.h"
 #include "engine/node/node.h"
 #include "foundation/records/members.h"
 #include "foundation/time/clock.h"
@@ -13,16 +15,23 @@ void HandHeldJitterSetup::Members(MemberList& m) {
 }
 
 // Each axis follows a row of the noise of its own.
-static Vector3 Sway(Vector3 strength, float frequency, float firstRow) {
-    const double along = frameClock.time * frequency * 0.01;
+static Vector3 Sway(double time, Vector3 strength, float frequency, float firstRow) {
+    const double along = time * frequency * 0.01;
     const auto at = [&](int axis) { return SmoothNoise(firstRow + float(axis), along) - 0.5f; };
     return strength * 0.01f * Vector3(at(0), at(1), at(2));
 }
 
+// Each step has the whole place drawn anew. Where the processor does that, it takes ten steps a
+// second, of less than a pixel, and none while the game saves energy.
 void HandHeldJitter::OnEndOfFrame() {
-    if (!setup_) return;
-    Owner().position = Sway(setup_->PositionStrength, setup_->PositionFrequency, 0);
-    Owner().turn = Turn::FromAngles(Sway(setup_->RotationStrength, setup_->RotationFrequency, 3));
+    constexpr double secondsBetweenSteps = 0.1;
+    if (!setup_ || (graphicsFacts.drawsOnProcessor && frameRate.drawEvery > 1)) return;
+    time_ += frameClock.step;
+    if (graphicsFacts.drawsOnProcessor && time_ < shown_ + secondsBetweenSteps) return;
+    shown_ = time_;
+    Owner().position = Sway(time_, setup_->PositionStrength, setup_->PositionFrequency, 0);
+    Owner().turn =
+        Turn::FromAngles(Sway(time_, setup_->RotationStrength, setup_->RotationFrequency, 3));
 }
 
 void HandHeldJitter::Reset() {

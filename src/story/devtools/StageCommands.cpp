@@ -6,13 +6,16 @@
 #include "mainflow/IMainViewController.h"
 #include "story/cameras/ICustomizationCameraAnimatorFactory.h"
 #include "story/characters/animation/CharacterAnimator.h"
+#include "story/characters/light/ICharacterLightController.h"
 #include "story/characters/loading/ICharacterPlacementController.h"
 #include "story/cutscenes/Cutscene.h"
 #include "story/cutscenes/CutsceneCommands.h"
 #include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/cutscenes/ISkipController.h"
 #include "story/episodes/model/IHomeEpisodeFlowController.h"
+#include "story/stage/CutsceneEffects.h"
 #include "story/stage/IFocalPointRegistry.h"
+#include "story/stage/IStoryPrefabsController.h"
 #include "story/tasks/view/TaskViews.h"
 #include "story/transitions/SceneCurtains.h"
 #include "ui/views/stack/IViewPresentation.h"
@@ -140,6 +143,11 @@ void StageCommands::PrintStage() const {
     }
     for (const FocalPoint* const point : s_.focalPoints.IterateFocalPoints())
         PrintLine(Format("focus {0} {1}", point->Id, Metres(point->WorldPos())));
+    for (const auto& [id, thing] : s_.things.IterateStoryPrefabs())
+        PrintLine(Format("thing {0} {1}", id, Metres(thing->WorldPosition())));
+    for (const std::string& id : s_.effects.SpawnedEffects()) PrintLine("effect " + id);
+    if (const std::string light = s_.light.CurrentLight(); !light.empty())
+        PrintLine("light " + light);
 }
 
 void StageCommands::PrintLooks(const std::string& id, Node& person) const {

@@ -9,9 +9,11 @@
 
 class Commands;
 class Cutscene;
+class CutsceneEffectPlayer;
 class CutsceneFactory;
 class Node;
 struct IBackgroundCutsceneController;
+struct ICharacterLightController;
 struct ICharacterPlacementController;
 struct ICustomizationCameraAnimatorFactory;
 struct ICutsceneEvents;
@@ -19,6 +21,7 @@ struct IFocalPointRegistry;
 struct IHomeEpisodeFlowController;
 struct IMainViewController;
 struct ISkipController;
+struct IStoryPrefabsController;
 struct ITransitionController;
 struct IViewPresentation;
 struct IViewStack;
@@ -37,6 +40,9 @@ struct StageCommandServices {
     const IMainViewController& mainViewController;
     const ICharacterPlacementController& people;
     const IFocalPointRegistry& focalPoints;
+    const IStoryPrefabsController& things;
+    const CutsceneEffectPlayer& effects;
+    const ICharacterLightController& light;
 };
 
 class StageCommands {

@@ -17,6 +17,7 @@
 #include "board/play/LevelRecordingPlayer.h"
 #include "board/power/IPowerPieceUtility.h"
 #include "board/regions/Held.h"
+#include "board/spawning/DynamicDifficultyAdjustmentSystem.h"
 #include "foundation/records/kind_table.h"
 
 #include <algorithm>
@@ -283,13 +284,23 @@ struct HashOfEachTick {
     Connection ticked;
 };
 
+// Of somebody who has lost the level five times.
+std::shared_ptr<IDynamicDifficultyAdjustmentFacade> Helped() {
+    const auto data = std::make_shared<AuthoredDifficulty>();
+    data->attempts =
+        std::make_shared<AttemptsSpawnData>(AuthoredDifficulty::ByAttempts(3, 8, 0.5f));
+    data->distance =
+        std::make_shared<GoalDistanceSpawnData>(AuthoredDifficulty::ByDistance(4, 0.5f));
+    auto difficulty = MakeDifficulty(5);
+    difficulty->GetDataRetriever().Override(data);
+    return difficulty;
+}
+
 struct RandomGames : testing::Test, GamesOfTest {
     void PlayAndReplay(int seed) {
-        AuthoredDifficulty difficulties[2];
-        const bool isAdjusted = seed % 2 == 0;
         RandomGame game{
             HeadlessGame(access.Start({.level = RandomLevel(seed).Get(),
-                                       .difficulty = isAdjusted ? &difficulties[0] : nullptr})),
+                                       .difficulty = seed % 2 == 0 ? Helped() : nullptr})),
             SeededRandom(seed)};
         const HashOfEachTick first(game.Board());
         for (int deed = 0; deed < 30; ++deed) PlayOn(game);
@@ -299,9 +310,7 @@ struct RandomGames : testing::Test, GamesOfTest {
         ASSERT_TRUE(recording) << recording.error();
         for (const LevelRecordingStep& step : recording->steps)
             recorded.insert(std::string(Kinds<LevelRecordingActionData>::IdOf(*step.actionData)));
-        HeadlessGame again(
-            access.StartRecorded(*recording, isAdjusted ? &difficulties[1] : nullptr),
-            1 + seed % 3);
+        HeadlessGame again(access.StartRecorded(*recording), 1 + seed % 3);
         const HashOfEachTick second(again.Board());
         LevelRecordingPlayer player(again.Board(), std::move(*recording));
         Fiber playing(player.Run(), FiberBucket::Manual);

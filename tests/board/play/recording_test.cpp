@@ -233,24 +233,21 @@ TEST_F(Recordings, FromElsewhereAreCheckedBeforeABoardIsBuilt) {
 }
 
 TEST_F(Recordings, HoldTheDifficultyOfTheirAttempt) {
-    AttemptsSpawnData data;
-    data.id = "gentle";
-    data.startAfterAttempt = 3;
-    data.weightMultiplierCurve = Curve::Linear(0, 0, 1, 0.5f);
+    const AttemptsSpawnData data = AuthoredDifficulty::ByAttempts(3, 8, 0.5f);
     LevelRecording earlier;
     auto step = std::make_unique<DDAActionData>();
     step->levelAttempts = 4;
     step->attemptsDataJson = data.ConvertToJson();
     earlier.steps.push_back({0, std::move(step)});
 
-    AuthoredDifficulty difficulty;
-    UseRecordedDifficulty(earlier, difficulty);
-    EXPECT_EQ(difficulty.LevelAttempts(), 4);
-    const auto used = difficulty.GetAttemptsSpawnData(LevelDifficulty::Hard);
-    EXPECT_EQ(used->Id(), "gentle");
-    EXPECT_FLOAT_EQ(used->GetWeightMultiplierAddition(0.5f), 0.25f);
-    EXPECT_FALSE(difficulty.GetGoalDistanceSpawnData(LevelDifficulty::Hard)->Enabled());
+    const auto difficulty = MakeRecordedDifficulty(earlier);
+    EXPECT_EQ(difficulty->LevelAttempts(), 4);
+    const auto& used = difficulty->GetDataRetriever();
+    const auto byAttempts = used.GetAttemptsSpawnData(LevelDifficulty::Hard);
+    EXPECT_EQ(byAttempts->Id(), "gentle");
+    EXPECT_FLOAT_EQ(byAttempts->GetWeightMultiplierAddition(0.5f), 0.25f);
+    EXPECT_FALSE(used.GetGoalDistanceSpawnData(LevelDifficulty::Hard)->Enabled());
 
-    const auto facade = access.Start({.level = LevelOf("RG", 5), .difficulty = &difficulty});
+    const auto facade = access.Start({.level = LevelOf("RG", 5), .difficulty = difficulty});
     EXPECT_EQ(StepsOf(*facade), JsonSerializer::Encode(earlier.steps));
 }

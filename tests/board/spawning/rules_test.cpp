@@ -1,6 +1,7 @@
 #include "board/AuthoredDifficulty.h"
 #include "board/BoardFrom.h"
 #include "board/goals/DisabledGoalsTracker.h"
+#include "board/spawning/DynamicDifficultyAdjustmentSystem.h"
 #include "board/spawning/IPiecesReplacer.h"
 #include "board/spawning/MockedDynamicDifficultyAdjustment.h"
 #include "board/spawning/SpawningSettings.h"
@@ -248,22 +249,6 @@ TEST(SpawnedColours, MakeMatchesOnceTheMovesAreUsedUp) {
 }
 
 // ---------------------------------------------------------------- made easier
-namespace {
-struct Easier final : IDynamicDifficultyAdjustment,
-                      IDynamicDifficultyAdjustmentFactory,
-                      AuthoredDifficulty {
-    float AdjustedSpawnWeight(const Spawner& spawner) const override {
-        return spawner.pieceId == "n" ? 1 : 0;
-    }
-    float NormalizedChanceForAllowingSpawnedPieceInFormation() const override { return 1; }
-    std::unique_ptr<IDynamicDifficultyAdjustment> Create(const SpawningConfiguration&, IGameBoard&,
-                                                         const LevelBasicData&) override {
-        return std::make_unique<Easier>();
-    }
-    IDynamicDifficultyAdjustmentFactory* GetFactory() override { return this; }
-};
-}  // namespace
-
 TEST(StandardSpawningRules, LetTheSessionMakeALevelEasier) {
     std::shared_ptr<LevelData> level = LevelFromPicture(".RR").value();
     for (const char* const id : {"n", "h"})
@@ -271,8 +256,13 @@ TEST(StandardSpawningRules, LetTheSessionMakeALevelEasier) {
     auto red = std::make_unique<ColorableState>();
     red->SetColors(MatchColors::Red);
     level->Edit<SpawningConfiguration>().spawners[0].pieceStates.push_back(std::move(red));
-    Easier easier;
-    const auto board = RuntimeGameBoardFactory::CreateEngine(GameAssets(), 1, {}, &easier);
+    auto data = AuthoredDifficulty::ByAttempts(0, 0, 1'000'000);
+    data.allowSpawningPieceIntoFormationCurve = Curve::Linear(0, 1, 1, 1);
+    const auto authored = std::make_shared<AuthoredDifficulty>();
+    authored->attempts = std::make_shared<AttemptsSpawnData>(data);
+    const auto easier = MakeDifficulty();
+    easier->GetDataRetriever().Override(authored);
+    const auto board = RuntimeGameBoardFactory::CreateEngine(GameAssets(), 1, {}, easier.get());
     board->LoadBoard(level);
     board->Start();
     TickOnce(*board);

@@ -1,6 +1,7 @@
 // A board with its looks, frame by frame and without a picture.
 #pragma once
 #include "board/view/board/VisualPiece.h"
+#include "board/view/goals/ColorableAnimatingGoalPiece.h"
 #include "board/view/highlights/VisualCellHighlightSystem.h"
 #include "board/view/pieces/VisualTapeMeasureWidget.h"
 #include "board/view/power/MagicRayMesh.h"

@@ -157,6 +157,16 @@ TEST_F(CameraTest, QuietFramesHaveNoSeams) {
     leaves.Add<Ornament>();
     for (int i = 0; i < 9; ++i) AddSquare(leaves, {}, {0, 0, 1, 0.7f}, 1 + float(i));
     AddSquare(scene, {13, 11, 0}, {0, 1, 0, 0.5f}, 20);  // in front of them
+    const MeshVertex corners[] = {{{-9, -7, -9}}, {{9, -7, 3}}, {{0, 9, 9}}};
+    const std::uint32_t triangle[] = {0, 1, 2};
+    const auto mesh = std::make_shared<Mesh>(corners, triangle);
+    std::vector<Node*> solids;
+    for (int i = 0; i < 4; ++i) {
+        solids.push_back(&(i ? leaves : scene).AddChild("Solid"));  // the first stands still
+        auto& view = solids.back()->Add<MeshView>();
+        view.mesh = mesh;
+        view.tint = {1, float(i) / 4, 0};
+    }
     const auto play = [&](Redraw least) {
         std::vector<Bitmap> frames;
         for (int frame = 0; frame < 30; ++frame) {
@@ -166,6 +176,11 @@ TEST_F(CameraTest, QuietFramesHaveNoSeams) {
                 leaf.position = {30 * sinf(way / 20 + float(i)), 30 * cosf(way / 31), 0};
                 leaf.turn = Turn::FromAngles({0, 0, way});
                 leaf.SetActive((frame + i) % 7);
+            }
+            for (int i = 1; i < 4; ++i) {
+                const float way = float(frame / 2 * i);
+                solids[std::size_t(i)]->position = {20 * sinf(way / 9), 9 * cosf(way / 7), 0};
+                solids[std::size_t(i)]->turn = Turn::FromAngles({0, way * 5, way});
             }
             renderer.StartFrame();
             DrawCameras();
@@ -409,7 +424,7 @@ TEST_F(CameraTest, SolidMeshesHaveSmoothEdgesInTheWindow) {
         int level;
         float scale;
         bool isSmooth;
-    } cases[] = {{0, 1, true}, {2, 1, false}, {0, 0.5f, true}};
+    } cases[] = {{0, 1, true}, {1, 1, false}, {0, 0.5f, true}};
     for (const auto& [level, scale, isSmooth] : cases) {
         drawQuality = {level, scale};
         const Bitmap seen = DrawFrame();

@@ -2,9 +2,9 @@
 #include "engine/node/node_tree.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/time/clock.h"
+#include "one_place.h"
 #include "story/cutscenes/stage.h"
 #include "story/locations/GameObjectId.h"
-#include "story/locations/ILocationSwitcher.h"
 #include "story/stage/MoveableActions.h"
 #include "story/stage/MoveableController.h"
 #include "story/stage/MoveableMoveFlow.h"
@@ -22,20 +22,6 @@ struct Legs final : Component, IMoveableMotionController {
         motion.HasMoveQueued = false;
     }
     MoveableMotion motion;
-};
-
-struct OnePlace final : ILocationSwitcher {
-    Node* place = nullptr;
-    const Location* CurrentLocation() const override { return nullptr; }
-    const Location* SecondaryLocation() const override { return nullptr; }
-    bool IsSwitching() const override { return false; }
-    Node* CurrentVellumScene() const override { return place; }
-    Node* SecondaryLocationVellumScene() const override { return nullptr; }
-    Routine SwitchLocation(const Location*, DoTransitions, std::function<void(float)>) override {
-        co_return;
-    }
-    Routine SetSecondaryLocation(const Location*) override { co_return; }
-    void DisableSecondaryLocation() override {}
 };
 
 struct MoveablesTest : testing::Test {

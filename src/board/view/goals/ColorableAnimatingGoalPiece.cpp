@@ -19,6 +19,7 @@ void ColorableAnimatingGoalPieceConfiguration::Members(MemberList& m) {
 }
 
 float ColorableAnimatingGoalPieceConfiguration::FlightTime(float distance) const {
+    if (baseDistanceForDurationCalculation <= 0) return moveDuration;
     return moveDuration * std::clamp(distance / baseDistanceForDurationCalculation,
                                      minDurationMultiplier, maxDurationMultiplier);
 }

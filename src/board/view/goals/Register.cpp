@@ -1,6 +1,7 @@
 #include "AftermathCollectWidget.h"
 #include "AmountChangeEffect.h"
 #include "ColorableAnimatingGoalPiece.h"
+#include "FigureGoalPieces.h"
 #include "GoalPanelSample.h"
 #include "VisualCollectGoal.h"
 #include "VisualCollectGoalBarWidget.h"
@@ -24,4 +25,7 @@ void RegisterVisualGoals() {
     RegisterComponent<ColorableAnimatingGoalPiece>("ColorableAnimatingGoalPiece");
     RegisterComponent<ColorableAnimatingGoalPieceConfiguration>(
         "ColorableAnimatingGoalPieceConfiguration");
+    RegisterComponent<VisualAnimatingDropperGoalPiece>("VisualAnimatingDropperGoalPiece");
+    RegisterComponent<VisualAnimationLimitedCollectorGoalPiece>(
+        "VisualAnimationLimitedCollectorGoalPiece");
 }

@@ -1,8 +1,11 @@
 #include "PieceShards.h"
 #include "VisualBlockers.h"
 #include "VisualCage.h"
+#include "VisualCollectors.h"
 #include "VisualColoredItems.h"
+#include "VisualDropperContainer.h"
 #include "VisualInvalidInputs.h"
+#include "VisualLauncher.h"
 #include "VisualNormalPiece.h"
 #include "VisualReactions.h"
 #include "VisualRetractableBlocker.h"
@@ -39,4 +42,11 @@ void RegisterVisualPieces() {
         "VisualSingleDirectionRetractableBlocker");
     RegisterComponent<VisualTapeMeasureWidget>("VisualTapeMeasureWidget");
     RegisterComponent<NumbersSprite>("NumbersSprite");
+    RegisterComponent<VisualDropper>("VisualDropper");
+    RegisterComponent<VisualEndlessCollector>("VisualEndlessCollector");
+    RegisterComponent<VisualLimitedCollector>("VisualLimitedCollector");
+    RegisterComponent<VisualDropperContainer>("VisualDropperContainer");
+    RegisterComponent<DropSpawningBoardEffect>("DropSpawningBoardEffect");
+    RegisterComponent<VisualLauncher>("VisualLauncher");
+    RegisterComponent<LauncherFlyingPiece>("LauncherFlyingPiece");
 }

@@ -7,6 +7,8 @@
 #include "engine/node/content_check.h"
 #include "story/cameras/ILocationCamera.h"
 #include "story/characters/animation/ICharacterAnimationCurves.h"
+#include "story/characters/light/ICharacterHighlightController.h"
+#include "story/characters/light/ICharacterLightController.h"
 #include "story/characters/loading/ICharacterOffsetPositionController.h"
 #include "story/characters/loading/ICharacterPlacementController.h"
 #include "story/characters/model/ICharacterAttachmentController.h"
@@ -36,6 +38,10 @@ static void RegisterAppearance() {
         "AddCharacterAttachment");
     AddSceneAction<RemoveCharacterAttachmentActionLogic, ICharacterAttachmentController>(
         "RemoveCharacterAttachment");
+    AddSceneAction<CharacterCustomizationHighlightActionLogic, ICharacterHighlightController>(
+        "CharacterCustomizationHighlightActionData");
+    AddSceneAction<SetCharacterLightingThemeActionLogic, ICharacterLightController>(
+        "SetCharacterLightingThemeActionData");
 }
 
 static void RegisterAnimations() {

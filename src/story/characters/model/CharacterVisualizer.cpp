@@ -2,16 +2,20 @@
 
 #include "Character.h"
 #include "VisualCharacterElements.h"
+#include "engine/models/highlight.h"
+#include "engine/models/model.h"
 #include "story/customizables/LayeredTexture.h"
 
 namespace {
-constexpr const char* highlight = "_CHARACTER_ELEMENT_HIGHLIGHT";
-
-// Materials are shared: who has the same one shows the same.
-void Highlight(const VisualCharacterElement& element, bool isOn) {
-    for (auto* const renderer : element.Owner().FindAllBelow<IDrawsWithMaterial>(Search::All))
-        if (const SharedMaterial& material = renderer->UsedMaterial())
-            material->Set(highlight, isOn ? 1 : 0);
+// Materials are shared: who has the same one shows the same. A part of a model only needs one for
+// its values, and gets it here.
+void SetHighlight(const VisualCharacterElement& element, bool isOn) {
+    for (auto* const renderer : element.Owner().FindAllBelow<IDrawsWithMaterial>(Search::All)) {
+        SharedMaterial& material = renderer->UsedMaterial();
+        if (!material && isOn && dynamic_cast<ModelPart*>(renderer))
+            material = std::make_shared<Material>("Paint");
+        if (material) material->Set(Highlight::isOn, isOn ? 1 : 0);
+    }
 }
 }  // namespace
 
@@ -155,11 +159,11 @@ void CharacterVisualizer::SetHighlights(const std::string& category, Others othe
     for (auto* const element :
          Owner().FindAllBelow<VisibilityToggleVisualCharacterElement>(Search::All))
         if (const bool isMeant = element->category == category; isMeant || others == Others::Clear)
-            Highlight(*element, isMeant);
+            SetHighlight(*element, isMeant);
 }
 
 void CharacterVisualizer::ClearHighlights() {
     for (auto* const element :
          Owner().FindAllBelow<VisibilityToggleVisualCharacterElement>(Search::All))
-        Highlight(*element, false);
+        SetHighlight(*element, false);
 }

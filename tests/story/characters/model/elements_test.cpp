@@ -1,4 +1,5 @@
 #include "engine/draw/mesh_view.h"
+#include "engine/models/model.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/templates.h"
 #include "story/characters/model/CharacterCustomization.h"
@@ -127,6 +128,12 @@ TEST_F(Elements, AreHighlightedByCategory) {
     EXPECT_EQ(lit(), Vector2(1, 0));
     body.ClearHighlights();
     EXPECT_EQ(lit(), Vector2(0, 0));
+
+    auto& coat = Add<VisibilityToggleVisualCharacterElement>("Coat");
+    coat.category = "Torso";
+    const SharedMaterial& cloth = coat.Owner().Add<ModelPart>().material;
+    body.SetHighlights("Torso", CharacterVisualizer::Others::Keep);
+    EXPECT_TRUE(cloth && cloth->Get("_CHARACTER_ELEMENT_HIGHLIGHT").x) << "it gets a material";
 }
 
 TEST_F(Elements, FindBonesByTheEndOfTheirNames) {

@@ -1,0 +1,24 @@
+// Collects what has come down to the lowest cells: see DropCollectible.
+#pragma once
+#include "board/model/Cells.h"
+#include "board/model/ISystem.h"
+
+class BoardInput;
+class Pieces;
+
+class DropCollectorSystem final : public ISystem {
+public:
+    DropCollectorSystem(Cells& cells, Pieces& pieces, BoardInput& input);
+    void Start() override;
+
+private:
+    void CheckWhenItHasFallen(Piece& piece);
+    void CheckForCollection() const;
+    void BuildCollectingCellsList();
+    bool ShouldCellBeCollectionPoint(const Cell& cell) const;
+
+    Cells& cells_;
+    Pieces& pieces_;
+    std::vector<const Cell*> collectingCells_;  // until cells open or close
+    std::vector<Connection> connections_;
+};

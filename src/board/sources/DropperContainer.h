@@ -1,0 +1,83 @@
+// A blocker full of other pieces. When it breaks, they drop into the topmost rows.
+#pragma once
+#include "board/definitions/PieceComponent.h"
+#include "board/matching/CellsFinder.h"
+#include "board/model/ISystem.h"
+#include "board/model/PieceBusyness.h"
+#include "foundation/fibers/routine.h"
+
+class Cells;
+class IGameBoard;
+struct IGravitySystem;
+struct IPiecesReplacer;
+struct IRandom;
+struct ISpawnerSystem;
+
+struct DropperContainerState final : StateOf<DropperContainerState> {};
+
+// Of a piece that a drop is on its way to.
+struct DropperContainerTargetBusyState final : IBusyState {};
+
+struct DropperContainer final : ComponentWith<DropperContainerState> {
+    CellsFinderFilters cellsFinderFilters;  // where drops may land
+    std::string pieceToSpawn;
+    int spawnAmount = 0;
+    // Seconds: until the container goes, and from then on until its drops land.
+    float delayBeforeRemovingPiece = 0, delayBeforeSpawningDrops = 0;
+
+    void Members(MemberList& m) override;
+    std::string FindMissing(const PieceDefinition& own, const PieceDefinitions& all) const override;
+    void PieceInitialized(Piece& piece) const override;
+};
+
+// The cells that can get drops now.
+class DropperContainerSpawningCells {
+public:
+    DropperContainerSpawningCells(ISpawnerSystem& spawnerSystem, IGoalsTracker& goalsTracker,
+                                  Cells& cells, const CellsFinderFilters& cellsFinderFilters,
+                                  std::string dropperContainerID);
+
+    std::vector<Cell*> GetTopmostCellList();
+    void Forget() { isKnown_ = false; }  // cells have opened or closed
+
+private:
+    const std::vector<Cell*>& CellsWithActiveSpawnersColumns();
+    std::vector<const Cell*> SpawnerCells() const;
+    bool IsDropperContainerActiveGoal() const;
+
+    ISpawnerSystem& spawnerSystem_;
+    IGoalsTracker& goalsTracker_;
+    Cells& cells_;
+    const CellsFinderFilters& cellsFinderFilters_;
+    const std::string dropperContainerID_;
+    std::vector<Cell*> cellsWithActiveSpawnersColumns_;
+    bool isKnown_ = false;
+};
+
+// Where there is no kind "dc", nothing ever drops.
+class DropperContainerSystem final : public ISystem {
+public:
+    DropperContainerSystem(IGameBoard& gameBoard, IGoalsTracker& goalsTracker,
+                           ISpawnerSystem& spawnerSystem, IPiecesReplacer& piecesReplacerSystem);
+    ~DropperContainerSystem() override;
+
+    Event<const std::vector<Cell*>&, Piece&> OnSpawnDropsFlowStart;  // the targets, the container
+
+    // From the top row down, and fewer when there aren't enough.
+    std::vector<Cell*> GetAndLockCellsToReplace(int amount);
+    void UnlockCells(const std::vector<Cell*>& busyCells);
+    void ReplacePieces(float delay, const std::vector<Cell*>& cellsToReplace,
+                       const std::function<void()>& onPieceRemoved = {});
+
+    // Nothing falls, and nobody holds a piece but the containers that wait for cells.
+    bool IsBoardOtherwiseQuiet() const;
+
+private:
+    IGameBoard& gameBoard_;
+    IGravitySystem& gravitySystem_;
+    IPiecesReplacer& piecesReplacerSystem_;
+    const DropperContainer* const dropperContainer_;
+    std::unique_ptr<DropperContainerSpawningCells> dropperContainerSpawningCells_;
+    const std::unique_ptr<IRandom> random_;
+    const Connection enabledCellsChanged_;
+};

@@ -1,0 +1,111 @@
+// After some hits it paints a few ordinary pieces in its colour, until a goal has enough of them.
+#pragma once
+#include "LauncherState.h"
+#include "board/attacks/IAttackSystem.h"
+#include "board/definitions/PieceComponent.h"
+#include "board/model/ISystem.h"
+#include "board/model/PieceBusyness.h"
+#include "board/model/PieceTrackingList.h"
+#include "board/targets/TargetEvaluator.h"
+#include "foundation/fibers/fiber_runner.h"
+
+struct Launcher final : ComponentWith<LauncherState> {
+    std::string pieceToReplace;  // the id of what is painted
+    bool disableAfterGoalIsReached = true;
+    int hitsNeededToSpawn = 3, spawnAmount = 3;
+    MatchColors colorToSpawn = MatchColors::Pink;
+
+    void Members(MemberList& m) override;
+    std::string FindMissing(const PieceDefinition& own, const PieceDefinitions& all) const override;
+
+protected:
+    void SetInitialState(LauncherState& state) const override;
+};
+
+class LauncherGoalTracking {
+public:
+    LauncherGoalTracking(IGoalsTracker& goalsTracker, Cells& cells)
+        : goalsTracker_(goalsTracker), cells_(cells) {}
+
+    // Also when enough of what it paints lies on the board.
+    bool HasReachedGoal(const LauncherState& state, const Launcher& launcher) const;
+
+private:
+    bool HasEnoughPiecesOnBoardToCompleteGoal(const IGoalData& goal) const;
+
+    IGoalsTracker& goalsTracker_;
+    Cells& cells_;
+};
+
+// Counts the hits, and paints.
+class LauncherDamaging {
+public:
+    // Of the launcher and of all that its paint is on the way to.
+    struct BusyState final : IBusyState {};
+
+    explicit LauncherDamaging(IGameBoard& gameBoard);
+    ~LauncherDamaging();
+    void Tick() { fiberRunner_.Step(); }
+    bool IsAtWork() const { return !fiberRunner_.IsDone(); }
+
+private:
+    void OnPieceHit(const HitInfo& hit);
+    void SpawnPieces(LauncherState& state, const Launcher& launcher);
+    std::vector<Piece*> CollectReplaceablePieces(const std::string& pieceId,
+                                                 MatchColors colourToLeaveOut) const;
+    void PickRandom(int amount, std::vector<Piece*>& pieces);
+    Routine DelayedPieceReplacing(LauncherState* state);
+    Piece* ReplacePiece(Piece& old, MatchColors colour);
+
+    Pieces& pieces_;
+    const std::unique_ptr<IRandom> random_;
+    FiberRunner fiberRunner_{FiberBucket::Manual};  // a scrolling board goes on meanwhile
+    const Connection pieceHit_;
+};
+
+// Switches launchers off whose goal needs no more of them.
+class LauncherDisabling {
+public:
+    LauncherDisabling(Pieces& pieces, const LauncherGoalTracking& goalTracking);
+    void Tick();
+
+private:
+    friend class LauncherSystem;
+    void DisableAllLaunchersWithCompletedGoal();
+
+    const LauncherGoalTracking& goalTracking_;
+    const PieceTrackingList launchers_;
+    bool isDirty_ = false;  // new pieces may be enough
+    const Connection pieceAdded_;
+};
+
+class LauncherSystem final : public ISystem,
+                             public ITickableSystem,
+                             public IHashedSystem,
+                             public IWorkingSystem {
+public:
+    LauncherSystem(IGameBoard& gameBoard, IGoalsTracker& goalsTracker);
+    const ::LauncherGoalTracking& LauncherGoalTracking() const { return goalTracking_; }
+
+    void Tick() override;
+    void Members(MemberList& m) override { m("dirty", disabling_.isDirty_); }
+    bool IsAtWork() const override { return damaging_.IsAtWork(); }
+
+private:
+    const ::LauncherGoalTracking goalTracking_;
+    LauncherDamaging damaging_;
+    LauncherDisabling disabling_;
+};
+
+// Seekers feed those that are still needed.
+struct TargetEvaluatorLauncher final : TargetEvaluator {
+    int weight = 0;
+
+    void Members(MemberList& m) override { m("weight", weight); }
+    bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) override;
+    Asked AskAbout(const PieceDefinition& kind) const override;
+    int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
+                       const Piece*) const override;
+
+    const LauncherGoalTracking* launcherGoalTracking = nullptr;
+};

@@ -1,0 +1,9 @@
+// The systems that this room gives to a board.
+#pragma once
+#include "board/model/BoardParts.h"
+
+std::unique_ptr<ISystem> MakeDropCollectorSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakeDropperContainerSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakeLimitedCollectorSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakeHardLimitedCollectorSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakeLauncherSystem(BoardParts& parts);

@@ -1,0 +1,1 @@
+game_module(LINKS board/attacks board/elements board/goals board/matching board/spawning board/targets TESTS board/game)

@@ -1,0 +1,149 @@
+#include "DynamicDifficultyAdjustment.h"
+
+#include "SpawnData.h"
+#include "board/goals/IGoalsTracker.h"
+#include "board/level/SpawningConfiguration.h"
+#include "board/matching/MovesTracker.h"
+#include "board/model/ColorableState.h"
+#include "board/model/IGameBoard.h"
+#include "foundation/random/random.h"
+
+#include <algorithm>
+
+static MatchColors ColourThatComesOutOf(const Spawner& spawner) {
+    const auto* const state = spawner.GetState<ColorableState>();
+    return state ? state->Colors() : MatchColors::None;
+}
+
+DynamicDifficultyAdjustment::DynamicDifficultyAdjustment(
+    const DynamicDifficultyAdjustmentServices& services,
+    const SpawningConfiguration& spawningConfiguration, IGameBoard& gameBoard,
+    LevelDifficulty levelDifficulty)
+    : s_(services),
+      spawningConfiguration_(spawningConfiguration),
+      goalsTracker_(*gameBoard.GetSystem<IGoalsTracker>()),
+      movesTracker_(gameBoard.MovesTracker()),
+      levelDifficulty_(levelDifficulty),
+      random_(gameBoard.CreateRandom()) {
+    connections_.push_back(gameBoard.OnStart.Connect([this](IGameBoard&) { Initialize(); }));
+    connections_.push_back(
+        goalsTracker_.AllGoalsWasCompleted.Connect([this] { allGoalsIsCompleted_ = true; }));
+    connections_.push_back(gameBoard.MovesTracker().MovesAmountChanged.Connect(
+        [this](int moves) { AdjustGoalDistanceWeights(moves); }));
+}
+
+DynamicDifficultyAdjustment::~DynamicDifficultyAdjustment() = default;
+
+void DynamicDifficultyAdjustment::Initialize() {
+    s_.ddaListener.Reset();
+    allGoalsIsCompleted_ = false;
+    AdjustByAttempts();
+    AdjustByGoalDistance();
+    s_.events.LevelAttempts.Raise(s_.levelAttemptsReader.Attempts());
+}
+
+// ---------------------------------------------------------------- by attempts
+// From 0 at the first attempt that counts to 1 from the cap on.
+static float PlaceOfAttempt(int attempts, const IAttemptsSpawnData& data) {
+    const int start = data.StartAfterAttempt(), cap = data.CapAtAttempt();
+    return attempts >= cap ? 1 : float(attempts - start) / float(cap - start);
+}
+
+void DynamicDifficultyAdjustment::AdjustByAttempts() {
+    const auto data = s_.ddaDataRetriver.GetAttemptsSpawnData(levelDifficulty_);
+    const int attempts = s_.levelAttemptsReader.Attempts();
+    shouldAdjustBasedOnAttempts_ = data->Enabled() && attempts >= data->StartAfterAttempt();
+    if (!shouldAdjustBasedOnAttempts_) return;
+    s_.events.ExposedToAttemptsDataId.Raise(data->Id());
+    const float place = PlaceOfAttempt(attempts, *data);
+    attemptsChanceToSpawnInFormation_ =
+        data->GetNormalizedChanceForAllowingAPieceToSpawnInFormation(place);
+    FindSpawnersToFocus(data->GetWeightMultiplierAddition(place), attemptsAdjustedWeightAdditions_);
+}
+
+// ---------------------------------------------------------------- by the distance to the goals
+void DynamicDifficultyAdjustment::AdjustByGoalDistance() {
+    const auto data = s_.ddaDataRetriver.GetGoalDistanceSpawnData(levelDifficulty_);
+    if (!data->Enabled() || s_.levelAttemptsReader.Attempts() < data->StartAfterAttempt()) return;
+    goalDistanceSpawnData_ = data;
+    s_.events.ExposedToGoalDistanceDataId.Raise(data->Id());
+    maxGoalsHealth_ += GoalsHealthLeft();
+    FindSpawnersToFocus(0, goalDistanceAdjustedWeightAdditions_);
+    AdjustGoalDistanceWeights(movesTracker_.CurrentMoves());
+}
+
+int DynamicDifficultyAdjustment::GoalsHealthLeft() const {
+    int left = 0;
+    for (const auto& goal : goalsTracker_.CollectGoals()) left += goal->GoalHealthLeft();
+    return left;
+}
+
+// How much more of the goals is left than of the moves. 0 where there is nothing to compare.
+float DynamicDifficultyAdjustment::GoalDistance(int movesLeft) const {
+    if (maxGoalsHealth_ < 1 || movesTracker_.MaxMoves() < 1) return 0;
+    const float distance = float(GoalsHealthLeft()) / float(maxGoalsHealth_) -
+                           float(movesLeft) / float(movesTracker_.MaxMoves());
+    return std::clamp(distance, 0.f, 1.f);
+}
+
+void DynamicDifficultyAdjustment::AdjustGoalDistanceWeights(int movesLeft) {
+    if (!goalDistanceSpawnData_) return;
+    const float distance = GoalDistance(movesLeft);
+    goalDistanceChanceToSpawnInFormation_ =
+        goalDistanceSpawnData_->GetNormalizedChanceForAllowingAPieceToSpawnInFormation(distance);
+    const float addition = goalDistanceSpawnData_->GetWeightMultiplierAddition(distance);
+    for (auto& [spawner, added] : goalDistanceAdjustedWeightAdditions_) added = addition;
+    s_.ddaListener.CurrentGoalDistance(distance);
+}
+
+// ---------------------------------------------------------------- whom it helps
+static auto FindAddition(auto& additions, const Spawner& spawner) {
+    return std::ranges::find(additions, &spawner, [](const auto& entry) { return entry.first; });
+}
+
+void DynamicDifficultyAdjustment::Focus(const Spawner& spawner, float addition,
+                                        Additions& additions) {
+    if (FindAddition(additions, spawner) != additions.end()) return;
+    additions.emplace_back(&spawner, addition);
+    s_.ddaListener.SpawnerPickedForAdjustment(spawner);
+}
+
+// One spawner of ordinary pieces, the heaviest that serves a goal, and all others that do.
+void DynamicDifficultyAdjustment::FindSpawnersToFocus(float addition, Additions& additions) {
+    const std::string mainId = s_.pieceIds.MainPieceId();
+    std::vector<const Spawner*> ofMainPiece, main, others;
+    for (const Spawner& spawner : spawningConfiguration_.spawners)
+        (spawner.pieceId == mainId ? ofMainPiece : others).push_back(&spawner);
+    std::ranges::copy_if(ofMainPiece, std::back_inserter(main), [this](const Spawner* spawner) {
+        const MatchColors colour = ColourThatComesOutOf(*spawner);
+        return colour != MatchColors::None &&
+               std::ranges::any_of(goalsTracker_.CollectGoals(),
+                                   [colour](const auto& goal) { return goal->Colors() == colour; });
+    });
+    if (main.empty()) main = ofMainPiece;
+    if (main.empty()) return;
+    const int count = int(main.size());
+    for (int i = 0; i < count; ++i)  // so ties are decided by luck
+        std::swap(main[std::size_t(i)], main[std::size_t(random_->Range(0, count))]);
+    Focus(**std::ranges::max_element(main, {}, &Spawner::weight), addition, additions);
+    for (const Spawner* const spawner : others)
+        if (goalsTracker_.FindGoalData(spawner->pieceId, ColourThatComesOutOf(*spawner)))
+            Focus(*spawner, addition, additions);
+}
+
+// ---------------------------------------------------------------- what spawning asks
+float DynamicDifficultyAdjustment::AdjustedSpawnWeight(const Spawner& spawner) const {
+    if (allGoalsIsCompleted_) return spawner.weight;
+    float factor = 1;
+    for (const auto* const additions :
+         {&attemptsAdjustedWeightAdditions_, &goalDistanceAdjustedWeightAdditions_})
+        if (const auto found = FindAddition(*additions, spawner); found != additions->end())
+            factor += found->second;
+    return std::max(factor, 0.f) * spawner.weight;
+}
+
+float DynamicDifficultyAdjustment::NormalizedChanceForAllowingSpawnedPieceInFormation() const {
+    return allGoalsIsCompleted_
+               ? 0
+               : attemptsChanceToSpawnInFormation_ + goalDistanceChanceToSpawnInFormation_;
+}

@@ -1,0 +1,59 @@
+// Pieces that collect something, and those that are collected at the bottom.
+#pragma once
+#include "VisualInvalidInputs.h"
+#include "engine/motion/figure.h"
+#include "engine/node/template_path.h"
+
+struct IGoalsTracker;
+
+// Answers a tap that it refuses.
+class VisualDropper : public VisualComponent, public ICustomInvalidTapVisuals {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override {}
+    void OnUpdate() override { startIdleFiber_.Step(); }
+    void VisualizeInvalidTap() override;
+
+private:
+    Routine RestartIdleAfterTap();
+
+    Ref<Figure> skelda_;
+    std::string tapAnimation_, idleAnimation_;
+    float restartIdleAfterTapDuration_ = 0;  // seconds
+    Fiber startIdleFiber_{FiberBucket::Manual};
+};
+
+// Open while a goal wants more of it.
+class VisualEndlessCollector : public VisualComponent {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+    void Exit() override { connections_.clear(); }
+
+private:
+    void UpdateVisuals(const Piece& changedPiece);
+    void PieceOnWasHit(MatchColors colours);
+
+    TemplatePath hitEffect_;
+    Ref<Figure> skelda_;
+    std::string idleActiveAnimationName_, closeAnimationName_, hitAnimationName_;
+    const IGoalsTracker* goalsTracker_ = nullptr;
+    bool active_ = false;
+    std::vector<Connection> connections_;
+};
+
+class VisualLimitedCollector : public VisualComponent {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+    void OnUpdate() override { fiber_.Step(); }
+
+private:
+    Routine DeathAnimation();
+
+    Ref<Figure> skeletonAnimation_;
+    std::string hitAnimation_, deathAnimation_;
+    TemplatePath deathEffect_;
+    Connection wasHit_, dies_;
+    Fiber fiber_{FiberBucket::Manual};
+};

@@ -1,0 +1,55 @@
+// Breaks apart, and sends its drops to where they will land.
+#pragma once
+#include "board/view/board/BoardEffect.h"
+#include "engine/motion/figure.h"
+#include "engine/node/template_path.h"
+
+class Cell;
+class FlyingCubicBezierGoal;
+
+class VisualDropperContainer : public VisualComponent {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+
+private:
+    void UpdateViewState(int hitPoints);
+    void AnimateDropsSpawn(const std::vector<Cell*>& targetCells);
+
+    // Both go on when the container has left.
+    static Routine AnimateDestroyParticles(Ref<VisualBoard> board, std::string effect, Vector3 at,
+                                           float delay);
+    static Routine AnimateDropsSpawnAfterDelay(Ref<VisualBoard> board, std::string effect,
+                                               Vector3 from, std::vector<const Cell*> targets,
+                                               float delay);
+
+    Ref<Figure> skeletonAnimation_;
+    TemplatePath destroyEffect_, spawnEffect_;
+    Ref<Node> transformCenter_;
+    float destroyParticlesDelay_ = 0, spawnDropsDelay_ = 0;  // seconds
+    Connection wasHit_, dropsStart_;
+};
+
+// Where something flies on the board. It follows a piece that moves on meanwhile.
+struct BoardFlight {
+    Vector3 startPosition, targetPosition;
+    Ref<VisualPiece> target = {};
+
+    Vector3 End();
+};
+
+// It grows as it flies. Its parameter is a BoardFlight.
+class DropSpawningBoardEffect : public BoardEffect {
+public:
+    void Members(MemberList& m) override;
+
+protected:
+    Routine AnimationLogic(EffectParameters parameters) override;
+
+private:
+    Routine Move(BoardFlight flight);
+
+    float zLayer_ = 0, scaleAnimationDuration_ = 0, moveAnimationDuration_ = 0;
+    Curve scaleAnimationCurve_, moveAnimationCurve_;
+    Ref<FlyingCubicBezierGoal> path_;  // none: straight on
+};

@@ -1,0 +1,60 @@
+// Shows how many hits a launcher still needs, and how its paint flies.
+#pragma once
+#include "VisualDropperContainer.h"
+#include "board/view/board/ColourPictures.h"
+#include "engine/draw/sprite.h"
+#include "foundation/random/noise.h"
+
+struct LauncherState;
+
+class VisualLauncher : public VisualComponent {
+public:
+    void Members(MemberList& m) override;
+    void OnInitialized() override;
+    void OnUpdate() override;
+    void Exit() override { connections_.clear(); }
+
+private:
+    struct HealthTransitionAnimations {
+        int health = 0;  // the hits that are still needed
+        std::string transitionAnimation, loopAnimation, alternativeLoopAnimation;  // or empty
+        float minSecondsForAlternativeLoop = 0, maxSecondsForAlternativeLoop = 0;
+        void Members(MemberList& m);
+    };
+
+    void ReflectState();
+    Routine AnimationLoop(HealthTransitionAnimations animations);
+    Routine PlayLaunchAnimation();
+    void SpawnFlyingPieces();
+
+    Ref<Figure> skeletonAnimation_;
+    TemplatePath flyingPiece_, flashEffect_;
+    std::string disabledAnimation_;
+    std::vector<HealthTransitionAnimations> healthTransitionAnimations_;
+
+    const LauncherState* launcherState_ = nullptr;
+    bool isLaunching_ = false;        // what changes meanwhile shows afterwards
+    NoiseRNG random_{int(Number())};  // its own: looks change no game
+    std::vector<Connection> connections_;
+    Fiber launchFiber_{FiberBucket::Manual}, animationFiber_{FiberBucket::Manual};
+};
+
+// A blob of paint, which is told its colour and a BoardFlight. It throws a shadow meanwhile.
+class LauncherFlyingPiece : public BoardEffect {
+public:
+    void Members(MemberList& m) override;
+
+protected:
+    Routine AnimationLogic(EffectParameters parameters) override;
+
+private:
+    void ShowPartOfFlight(BoardFlight& flight, float part);
+
+    Ref<Sprite> spriteRenderer_, shadowSpriteRenderer_;
+    ColourPictures pieceColors_;
+    Curve scaleCurve_, shadowOffsetCurve_;
+    Vector3 shadowLocalOffsetPosition_;
+    Ref<FlyingCubicBezierGoal> bezierData_;
+    TemplatePath splash_;
+    float moveDuration_ = 0;  // seconds
+};

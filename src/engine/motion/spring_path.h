@@ -1,0 +1,41 @@
+// A chain between two nodes that sags and swings like a rope.
+#pragma once
+#include "engine/node/node.h"
+#include "foundation/events/event.h"
+
+#include <vector>
+
+class SegmentPathBase : public Component {
+public:
+    Event<> OnPathBuilt;
+    virtual std::vector<Vector3> GetPoints() = 0;  // of the world
+};
+
+// From its own node to the other anchor. It builds itself when somebody asks for its points.
+class SpringSegmentPath : public SegmentPathBase {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+
+    std::vector<Vector3> GetPoints() override;
+    void BuildPath();
+    void AddForce(Vector2 center, float amount);  // pushes away, less with the distance
+
+    Ref<Node> otherAnchor;
+    bool physicsActive = true;
+
+private:
+    struct Particle {
+        Vector2 pos, vel;
+    };
+
+    void UpdateParticles();
+    void MoveOn(Particle& particle, float seconds) const;
+    void SatisfyConstraint(Particle& p1, Particle& p2) const;
+
+    int numSegments_ = 10;
+    Vector2 gravity_;
+    float springCoefficient_ = 10, dampening_ = 0.1f, maxParticleVelocity_ = 5000;
+    std::vector<Particle> particles_;
+    float segmentLength_ = 0;  // at rest
+};

@@ -1,0 +1,40 @@
+#include "CharacterLight.h"
+
+#include "IShadowDistanceCalculator.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/light.h"
+#include "engine/node/node.h"
+#include "story/cameras/RenderLayers.h"
+
+void CharacterLight::Members(MemberList& m) {
+    m("ambientColour", ambientColour);
+    m("ambientIntensity", ambientIntensity);
+    m("isDefault", isDefault);
+}
+
+void CharacterLight::OnCreated() {
+    light_ = Owner().Find<Light>();
+    if (!light_) light_ = &Owner().Add<Light>();
+    light_->layers = RenderLayers::Mask(RenderLayers::Characters) |
+                     RenderLayers::Mask(RenderLayers::RevealCharacter);
+    Shine(false);
+    aboutToDraw_ = Camera::AboutToDraw.Connect([this](Camera& camera) {
+        if (!IsMeant(camera)) return;
+        Shine(true);
+        if (ShadowDistanceCalculator) ShadowDistanceCalculator->UpdateVellumShadowDistance(Owner());
+    });
+    drawn_ = Camera::Drawn.Connect([this](Camera& camera) {
+        if (IsMeant(camera)) Shine(false);
+    });
+    Owner().SetActive(isDefault);
+}
+
+bool CharacterLight::IsMeant(const Camera& camera) const {
+    return Owner().Active() && Owner().FindAbove<Camera>() == &camera;
+}
+
+void CharacterLight::Shine(bool isOn) {
+    light_->ambient = LerpNoClamp({}, ambientColour, ambientIntensity);
+    light_->SetEnabled(isOn);
+    SetEnabled(isOn);
+}

@@ -1,0 +1,25 @@
+#include "CharacterLight.h"
+#include "LumoraCharacterLightingSystem.h"
+#include "boot/di/Container.h"
+#include "cloud/content/ISystemContentLoader.h"
+#include "diagnostics/tier/IDeviceTier.h"
+#include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
+#include "story/cameras/ILocationCamera.h"
+#include "story/characters/loading/ICharacterPlacementController.h"
+#include "story/cutscenes/IPauseController.h"
+
+void RegisterCharacterLighting(Container& c) {
+    constexpr auto name = "LumoraCharacterLightingSystemBuilder";
+    using System = LumoraCharacterLightingSystem;
+    c.Add<System, ILocationCamera, ISystemContentLoader, ICharacterPlacementController, IDeviceTier,
+          IPauseController>(name);
+    c.Gives(name, &System::characterLightController).As<ICharacterLightController>();
+    c.Gives(name, &System::shadowDistanceCalculator).As<IShadowDistanceCalculator>();
+    c.Gives(name, &System::characterHighlightController).As<ICharacterHighlightController>();
+}
+
+void RegisterCharacterLightingClasses() {
+    RegisterComponent<CharacterLight>("CharacterLight");
+    RegisterData<CharacterHighlightSettings>(CharacterHighlightSettings::path);
+}

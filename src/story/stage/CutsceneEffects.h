@@ -1,0 +1,83 @@
+// Effects of scenes: particles and clips that play once somewhere, and go.
+#pragma once
+#include "engine/node/component.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber.h"
+#include "story/cutscenes/ActionLogic.h"
+#include "story/props/RevealAttachment.h"
+
+#include <map>
+
+template <class T> struct IPrefabLoader;
+struct ILocationSwitcher;
+struct IPrefabLoaderFactory;
+
+// On top of an effect's template.
+class CutsceneEffect final : public RevealAttachment {
+public:
+    Routine Play();  // ends when its longest part has ended
+
+private:
+    Routine PlayParticles();
+    Routine PlayClips();
+};
+
+class CutsceneEffectPlayer {
+public:
+    CutsceneEffectPlayer(IPrefabLoaderFactory& prefabLoaderFactory,
+                         const ILocationSwitcher& locationSwitcher);
+    ~CutsceneEffectPlayer();
+
+    Routine PreloadEffect(std::string effectID);
+    Routine LoadEffect(std::string effectID, EnumeratorResult<CutsceneEffect*> result);
+    // Ends when the effect has ended. Whatever ends the routine takes the effect away.
+    Routine PlayEffect(std::string effectID, Vector3 position, Turn rotation);
+    void RemoveEffects(const std::string& effectId);  // an empty id: all of them
+    std::vector<std::string> SpawnedEffects() const;
+
+private:
+    struct RunningEffect {
+        std::string effectId;
+        Ref<CutsceneEffect> effect;
+        Fiber effectFiber{FiberBucket::Manual};
+    };
+    using Spawned = std::vector<std::shared_ptr<RunningEffect>>;
+
+    const std::unique_ptr<IPrefabLoader<CutsceneEffect>> loader_;
+    const ILocationSwitcher& locationSwitcher_;
+    std::map<std::string, CutsceneEffect*> loadedEffects_;
+    const std::shared_ptr<Spawned> spawnedEffects_ = std::make_shared<Spawned>();
+};
+
+// ---------------------------------------------------------------- records of scenes
+struct PlayEffectActionData : ParallelActionData,
+                              ISerializablePositionalAction,
+                              ISerializableRotationalAction {
+    std::string EffectId;
+    float Delay = 0;  // seconds
+    void Members(MemberList& m) override;
+};
+
+class PlayEffectActionLogic final : public ActionLogic<PlayEffectActionData> {
+public:
+    explicit PlayEffectActionLogic(CutsceneEffectPlayer& player) : player_(player) {}
+    Routine PreloadAssets(const PlayEffectActionData& data, ActionRun& run) override;
+    Routine Run(const PlayEffectActionData& data, ActionRun& run) override;
+
+private:
+    CutsceneEffectPlayer& player_;
+};
+
+struct StopEffectsActionData : ActionData {
+    std::string EffectId;  // empty: all
+    void Members(MemberList& m) override;
+};
+
+class StopEffectsActionLogic final : public ActionLogic<StopEffectsActionData> {
+public:
+    explicit StopEffectsActionLogic(CutsceneEffectPlayer& player) : player_(player) {}
+    Routine Run(const StopEffectsActionData& data, ActionRun& run) override;
+
+private:
+    CutsceneEffectPlayer& player_;
+};

@@ -1,0 +1,79 @@
+#include "StoryPrefabs.h"
+
+#include "cloud/content/IDownloadRequestFactory.h"
+#include "engine/assets/asset_loader.h"
+#include "engine/node/node_tree.h"
+#include "story/locations/ILocationSwitcher.h"
+
+// ---------------------------------------------------------------- archives
+Routine AssetBundleStoryPrefabsLoader::LoadStoryPrefab(std::string prefabId,
+                                                       EnumeratorResult<Node*> result) {
+    result.value = nullptr;
+    co_yield FetchBundle(prefabId);
+    const auto bundle = bundlePool_.find(prefabId);
+    if (bundle == bundlePool_.end()) co_return;
+    if (const std::string* const path =
+            bundle->second->FindAsset(AssetIdentifier{prefabId}.GetFilenameId()))
+        result.value = Templates::Current().Original(*path);
+}
+
+Routine AssetBundleStoryPrefabsLoader::FetchBundle(std::string prefabId) {
+    const AssetIdentifier identifier{prefabId};
+    if (bundlePool_.contains(prefabId) || !existenceQuerier_.DoesAssetBundleExist(identifier))
+        co_return;
+    EnumeratorResult<DownloadResult> downloadResult;
+    co_yield downloadRequestFactory_.CreateRequest(identifier)->Download(downloadResult, {});
+    if (downloadResult.value.Success()) bundlePool_[prefabId] = downloadResult.value.assetBundle;
+}
+
+// ---------------------------------------------------------------- objects
+Node* StoryPrefabsController::Find(const std::string& prefabId) const {
+    const auto found = loadedPrefabs_.find(prefabId);
+    Node* const object = found == loadedPrefabs_.end() ? nullptr : found->second.Get();
+    return object && !object->Scene().Gone() ? object : nullptr;  // its place may be going
+}
+
+// Another placement may have been faster.
+Routine StoryPrefabsController::PlaceStoryPrefab(std::string prefabId, Vector3 position,
+                                                 Turn rotation) {
+    if (Find(prefabId)) co_return;
+    EnumeratorResult<Node*> original;
+    co_yield loader_->LoadStoryPrefab(prefabId, original);
+    if (!original.value || Find(prefabId)) co_return;
+    Node* const place = locationSwitcher_.CurrentVellumScene();
+    Node& parent = place ? *place : NodeTree::Current().CurrentScene();
+    loadedPrefabs_[prefabId] = parent.Add(original.value->Copy());
+    MoveStoryPrefab(prefabId, position, rotation);
+}
+
+void StoryPrefabsController::MoveStoryPrefab(const std::string& prefabId, Vector3 position,
+                                             const Turn& rotation) {
+    Node* const object = Find(prefabId);
+    if (!object) return;
+    object->SetWorldPosition(position);
+    object->SetWorldTurn(rotation);
+}
+
+void StoryPrefabsController::RemoveStoryPrefab(const std::string& prefabId) {
+    if (Node* const object = Find(prefabId)) object->Destroy();
+    loadedPrefabs_.erase(prefabId);
+}
+
+void StoryPrefabsController::RemoveAllStoryPrefabs() {
+    for (const auto& [id, object] : IterateStoryPrefabs()) object->Destroy();
+    loadedPrefabs_.clear();
+}
+
+std::vector<std::pair<std::string, Node*>> StoryPrefabsController::IterateStoryPrefabs() const {
+    std::vector<std::pair<std::string, Node*>> all;
+    for (const auto& [id, unused] : loadedPrefabs_)
+        if (Node* const object = Find(id)) all.emplace_back(id, object);
+    return all;
+}
+
+void PlaceStoryPrefabActionData::Members(MemberList& m) {
+    ActionData::Members(m);
+    m("prefabId", PrefabId);
+    m("position", Position);
+    m("rotation", Rotation);
+}

@@ -1,0 +1,154 @@
+#include "cloud/content/ISystemContentLoader.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/light.h"
+#include "engine/models/highlight.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/time/clock.h"
+#include "story/cameras/CameraRegistries.h"
+#include "story/cameras/CustomCameraProjection.h"
+#include "story/cameras/LocationCamera.h"
+#include "story/cameras/RenderLayers.h"
+#include "story/characters/light/CharacterLight.h"
+#include "story/characters/light/LumoraCharacterLightingSystem.h"
+#include "story/characters/loading/people_archives.h"
+#include "story/characters/model/CharacterVisualizer.h"
+#include "story/cutscenes/PauseController.h"
+
+namespace {
+struct Tasks : ISystemContentLoader {
+    void RegisterInitializer(std::string, Routine task) override { all.push_back(task); }
+    Routine Run() override { return FiberHelper::RunSerial(all); }
+    int NumTasks() const override { return int(all.size()); }
+    int CompleteTasks() const override { return 0; }
+    std::vector<Routine> all;
+};
+
+struct LowTier : IDeviceTier {
+    const Tier& GetTier() const override { return tier; }
+    void SetTierAndQuit(TierType) override {}
+    void UseDefaultTierAndQuit() override {}
+    Tier tier{.CurrentTier = TierType::Low};
+};
+
+// Two people stand before the camera, and three lights hang below it.
+struct LightingTest : PeopleArchives {
+    LightingTest() {
+        FiberCtrl::Begin();
+        frameClock = {};
+        frameClock.step = 0.1f;
+        static const bool registered = [] {
+            RegisterComponent<Light>("Light");
+            RegisterComponent<CharacterLight>("CharacterLight");
+            return true;
+        }();
+        (void)registered;
+        const auto write = [this](const char* name, const char* text) {
+            (void)FileSystem::WriteAllBytes(packed.folder / name, text);
+        };
+        write("LumoraCharactersSetup.json", "{ characterLightTemplate: \"Lights\" }");
+        write("Lights.json",
+              "{ children: { day: { CharacterLight: { isDefault: true } }, A: { CharacterLight: {} "
+              "}, B: { CharacterLight: {} } } }");
+        write("LumoraCharacterLighting/CharacterHighlightSettings.json",
+              "{ colour1: \"#000000FF\", colour2: \"#FFFFFFFF\", animation: { keys: [{ out: 0.5 }, "
+              "{ time: 2, value: 1, in: 0.5 }] } }");
+        PackTemplate("Hobbe", "{}");
+        camera.SetTemporaryCamera(&lens);
+        system =
+            std::make_unique<LumoraCharacterLightingSystem>(camera, tasks, people, tier, pause);
+        PackedAssets::Run({tasks.Run()});
+    }
+    ~LightingTest() override {
+        FiberCtrl::LetGo();
+        system.reset();
+        tree.Close();
+        frameClock = {};
+        globalShaderValues = {};
+    }
+
+    Node& Place(const char* id, Vector3 place) {
+        PackedAssets::Run({people.PlaceCharacter(id, {.position = place})});
+        Node& person = *people.GetPlacedCharacter(id);
+        if (!person.Find<CharacterVisualizer>()) person.Add<CharacterVisualizer>();
+        return person;
+    }
+    static float Pulse(float seconds = 0.1f) {
+        frameClock.step = seconds;
+        FiberCtrl::Step();
+        return globalShaderValues.Get(Highlight::colour).x;
+    }
+
+    Camera& lens = tree.AddScene("Place").AddChild("Camera").Add<Camera>();
+    CameraFactoryRegistry factories;
+    LocationCamera camera{factories};
+    CharacterPlacementController people{loader, *this};
+    Tasks tasks;
+    LowTier tier;
+    PauseController pause;
+    std::unique_ptr<LumoraCharacterLightingSystem> system;
+};
+}  // namespace
+
+TEST_F(LightingTest, ScenesChooseALightByItsName) {
+    auto& lights = system->characterLightController;
+    EXPECT_EQ(lights.CurrentLight(), "day");
+    for (const auto& [theme, light] :
+         {std::pair("A", "A"), {"B", "B"}, {"", "day"}, {"Nothing", ""}, {"", "day"}}) {
+        lights.SetTheme(theme);
+        EXPECT_EQ(lights.CurrentLight(), light) << theme;
+    }
+}
+
+TEST_F(LightingTest, LightsShineOnPeopleWhileTheirCameraDraws) {
+    const Material paint("Paint");
+    const auto isLit = [&](int layer) { return &Light::Lit(paint, layer) != &paint; };
+    std::string seen;
+    const Connection drawing = Camera::AboutToDraw.Connect([&](Camera&) {
+        seen += isLit(RenderLayers::Characters) ? "people " : "nobody ";
+        seen += isLit(RenderLayers::Default) ? "place " : "";
+    });
+    Camera& other = tree.AddScene("Other").AddChild("Camera").Add<Camera>();
+    other.DrawNow();
+    lens.DrawNow();
+    EXPECT_EQ(seen, "nobody people ");
+    EXPECT_FALSE(isLit(RenderLayers::Characters));
+}
+
+TEST_F(LightingTest, ShadowsReachAsFarAsPeopleWhoAreSeen) {
+    CharacterShadows::distance = 7;
+    Place("Hobbe", {0, 0, -5});
+    lens.DrawNow();
+    EXPECT_EQ(CharacterShadows::distance, 7) << "behind the camera";
+    Place("Hobbe", {0, -10, 3});
+    lens.DrawNow();
+    EXPECT_EQ(CharacterShadows::distance, 3.5f);
+    EXPECT_FALSE(CharacterShadows::isOn);
+}
+
+TEST_F(LightingTest, HighlightsPulseUntilTheLastOneIsHidden) {
+    Place("Wrenna", {});
+    Place("Hobbe", {});
+    auto& highlights = system->characterHighlightController;
+    highlights.ShowHighlight("Nobody", "Hair", true);
+    highlights.ShowHighlight("Wrenna", "Hair", true);
+    EXPECT_NEAR(globalShaderValues.Get(Highlight::colour).w, 0.3f, 0.001f) << "it fades in";
+    highlights.ShowHighlight("Hobbe", "Hair", true);
+    for (int i = 0; i < 18; ++i) Pulse();
+    EXPECT_NEAR(Pulse(0.5f), 0.2f, 0.001f) << "after 2 seconds it begins anew";
+    highlights.HideHighlights("Wrenna");
+    EXPECT_NEAR(Pulse(0.5f), 0.45f, 0.001f);
+    highlights.HideHighlights("Hobbe");
+    EXPECT_NEAR(Pulse(0.5f), 0.45f, 0.001f);
+}
+
+TEST_F(LightingTest, TheClockOfShadersStandsStillWithThePlace) {
+    const auto clock = [&] {
+        frameClock.time += 1;
+        FiberCtrl::Step();
+        return globalShaderValues.Get("_CharacterAnimationTime");
+    };
+    EXPECT_EQ(clock(), ShaderValue(0.05f, 1, 2, 3));
+    pause.SetPaused(true);
+    EXPECT_EQ(clock(), ShaderValue(0.05f, 1, 2, 3));
+}
