@@ -37,7 +37,7 @@ double DrawBare() {
     Renderer& renderer = *Renderer::Current();
     const int width = int(screenSize.x), height = int(screenSize.y);
     const Target smooth(width, height,
-                        {.depth = true, .samples = DrawQuality::smoothEdges[drawQuality.level]});
+                        {.depth = true, .samples = drawQuality.Samples()});
     const Target plain(width, height);
     std::vector<std::unique_ptr<VisibleList>> seen;
     std::vector<const DrawList*> lists;
