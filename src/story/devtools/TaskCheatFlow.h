@@ -7,7 +7,6 @@
 
 #include <deque>
 
-class Commands;
 class TaskJumper;
 struct ITaskTree;
 struct IViewStack;

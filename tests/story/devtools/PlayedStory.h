@@ -20,6 +20,7 @@
 #include "story/episodes/model/StoryPlayer.h"
 #include "story/tasks/flow/IAutoCutsceneRunner.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 void RegisterCustomizationChoosingClasses();
@@ -27,6 +28,7 @@ void RegisterCustomizationChoosingClasses();
 struct PlayedStory : StoryPlayer,
                      ICutsceneInfoDatabaseFactory,
                      ICharacterLoader,
+                     ICustomizableInfoGetter,
                      IAutoCutsceneRunner,
                      IHomeEpisodeFlowController,
                      IMainViewController {
@@ -105,6 +107,13 @@ struct PlayedStory : StoryPlayer,
                                             .name = hair});
     }
 
+    // Things in places that aren't loaded.
+    const CustomizableInfo* TryGetCustomizableInfo(const std::string& id) override {
+        const auto found = std::ranges::find(elsewhere, id, &CustomizableInfo::id);
+        return found == elsewhere.end() ? nullptr : &*found;
+    }
+    std::vector<CustomizableInfo> elsewhere;
+
     // What follows a jump.
     bool WillRun() const override { return false; }
     Routine Run() override { co_return; }
@@ -122,8 +131,7 @@ struct PlayedStory : StoryPlayer,
     CustomizablesRegistry customizables;
     CustomizationModel choices{document};
     CustomizableConditionLogic condition{choices};
-    NoCustomizableInfos infos;
-    TaskCheatingCustomizableRegistry known{customizables, infos};
+    TaskCheatingCustomizableRegistry known{customizables, *this};
     CharactersCustomizationController clothes{choices};
     CharactersController people{clothes, customizables, nullptr};
     StoryWork work;

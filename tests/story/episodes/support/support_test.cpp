@@ -12,7 +12,8 @@ struct EpisodeSupportTest : PlayedStory, testing::Test {
         : PlayedStory(
               {{"D", "d"}, {"A", "a1, a2 < a1"}, {"B", "b"}, {"S", "s", true}, {"C", "c"}}) {
         order.config->orderedEpisodeIds = {{"A"}, {"B", "C"}, {"D"}};
-        for (const char* const thing : {"table", "lamp"}) Offer(thing, {"plain", "fine"});
+        Offer("table", {"plain", "fine"});
+        elsewhere = {{"lamp", "Props", "broken", {{"broken", false}, {"tin", true}}}};
         Write("A/a2", "table");
         Write("B/b", "lamp");
         Write("C/c", "table");
@@ -38,10 +39,9 @@ TEST_F(EpisodeSupportTest, SetsTheWholeStory) {
         int progression;
         const char *state, *choices;
     } cases[] = {
-        {2, "+a1a2 +b - - +s ",
-         "lamp:plain* table:fine*"},  // though an episode behind them is reset
-        {-3, "- - - - +s ", ""},
-        {100, "+a1a2 +b +c +d +s ", "lamp:plain* table:plain*"},
+        {2, "+a1a2 +b - - +s ", "lamp:tin* table:fine*"},  // though an episode behind them is reset
+        {-3, "- - - - +s ", "lamp:broken"},
+        {100, "+a1a2 +b +c +d +s ", "lamp:tin* table:plain*"},
     };
     for (const auto& [amount, state, chosen] : cases) {
         std::vector<ItemAmount> claimed = {
