@@ -44,9 +44,8 @@ void RegisterStoryMap(Container& c) {
                ITaskProgressionCalculator, ITaskRewardGetter, ITransitionController>(
          "StoryMapServices")
         .As<StoryMapServices>();
-    c.AddClass<StoryMapFlowServices, StoryMapServices, StoryMapAreaModel,
-               ISwitchEpisodeFlowFactory, ISharedViewControllersFactory, IFlowStack>(
-         "StoryMapFlowServices")
+    c.AddClass<StoryMapFlowServices, StoryMapServices, StoryMapAreaModel, ISwitchEpisodeFlowFactory,
+               ISharedViewControllersFactory, IFlowStack>("StoryMapFlowServices")
         .As<StoryMapFlowServices>();
     c.AddClass<StoryMapFlowLauncher, StoryMapFlowServices>("StoryMapFlowLauncher")
         .As<StoryMapFlowLauncher>();

@@ -6,8 +6,7 @@
 class SilhouetteImage : public TextureImage {
 public:
     static void AddShaders() {
-        AddShader("Silhouette",
-                  "vec4 Shade(vec4 c) { return tint * (c.a / max(tint.a, 0.001)); }");
+        AddShader("Silhouette", "vec4 Shade(vec4 c) { return tint * (c.a / max(tint.a, 0.001)); }");
     }
 
 protected:

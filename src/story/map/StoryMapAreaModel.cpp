@@ -41,7 +41,6 @@ const MapAreaInfo* StoryMapAreaModel::GetMapAreaInfoByMapId(std::string_view map
 
 const MapAreaInfo* StoryMapAreaModel::GetMapAreaInfoByEpisodeId(const std::string& episodeId) {
     for (const StoryMapArea& area : GetStoryMapAreas())
-        if (std::ranges::count(area.MapAreaInfo->episodePinIds, episodeId))
-            return area.MapAreaInfo;
+        if (std::ranges::count(area.MapAreaInfo->episodePinIds, episodeId)) return area.MapAreaInfo;
     return nullptr;
 }

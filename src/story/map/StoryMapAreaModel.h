@@ -18,7 +18,7 @@ public:
 
     // Kept until the progression changes.
     const std::vector<StoryMapArea>& GetStoryMapAreas();
-    const MapAreaInfo* GetMapAreaInfoByMapId(std::string_view mapId);          // or none
+    const MapAreaInfo* GetMapAreaInfoByMapId(std::string_view mapId);            // or none
     const MapAreaInfo* GetMapAreaInfoByEpisodeId(const std::string& episodeId);  // or none
     void ClearCache() { storyMapAreas_.clear(); }
 

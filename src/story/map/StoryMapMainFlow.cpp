@@ -2,13 +2,13 @@
 
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "story/episodes/IEpisodeDownloads.h"
 #include "story/episodes/ISwitchEpisodeFlowFactory.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/transitions/ITransitionController.h"
 #include "ui/toolkit/languages/L.h"
-#include "mainflow/dialogs/ISharedViewControllersFactory.h"
 
 static Routine RemovePivot(ITransitionController& transitions) {
     return transitions.RemoveTransitionView(TransitionViewType::Pivot, Animate::Yes,
@@ -45,7 +45,8 @@ Routine StoryMapMainFlow::Run() {
 
 Routine StoryMapMainFlow::TellThatItFailed() const {
     const auto dialog = s_.sharedViewControllersFactory.CreateBasicDialogViewController();
-    dialog->ShowView(L::Get("Oh no!"), L::Get("The map couldn't be loaded. Please try again later."),
-                     L::Get("Ok"), "");
+    dialog->ShowView(L::Get("Oh no!"),
+                     L::Get("The map couldn't be loaded. Please try again later."), L::Get("Ok"),
+                     "");
     co_yield dialog->WaitForResultAndClose({});
 }

@@ -123,9 +123,8 @@ void StoryMapMainView::Members(MemberList& m) {
 void StoryMapMainView::Actions(ActionList& a) {
     a("InvokeBackButtonPressed", [this] { BackButtonPressed.Raise(); });
     a("InvokeLineupButtonPressed", [this] { LineupButtonPressed.Raise(); });
-    a("InvokeLocationChangeButtonPressed", [this] {
-        LocationChangeButtonPressed.Raise(std::string(mapMenu_->GetSelectedItemValue()));
-    });
+    a("InvokeLocationChangeButtonPressed",
+      [this] { LocationChangeButtonPressed.Raise(std::string(mapMenu_->GetSelectedItemValue())); });
 }
 
 void StoryMapMainView::ShowEpisodeInfoWidget(bool show) {

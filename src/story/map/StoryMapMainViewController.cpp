@@ -53,10 +53,10 @@ void StoryMapMainViewController::Listen() {
     listening_.push_back(view.LocationChangeButtonPressed.Connect(
         [this](const std::string& areaName) { mapIdToSwitch_ = areaName; }));
     listening_.push_back(view.LineupButtonPressed.Connect([this] { ShowLineup(); }));
-    listening_.push_back(view.Lineup().BackButtonPressed.Connect(
-        [this] { mainView_->ShowLineupView(false); }));
-    listening_.push_back(card.ButtonClicked.Connect(
-        [this](const std::string& id) { EpisodeButtonClicked(id); }));
+    listening_.push_back(
+        view.Lineup().BackButtonPressed.Connect([this] { mainView_->ShowLineupView(false); }));
+    listening_.push_back(
+        card.ButtonClicked.Connect([this](const std::string& id) { EpisodeButtonClicked(id); }));
     listening_.push_back(card.CloseButtonClicked.Connect(hideCard));
     listening_.push_back(card.RequestRefresh.Connect(showCard));
     listening_.push_back(mapAreaController_.MapPinPressed.Connect(showCard));
@@ -75,8 +75,8 @@ Routine StoryMapMainViewController::ReloadMapArea(std::string areaName) {
         if (!mapAreaController_.HasMapArea()) CloseView();
         mainView_->UpdateMapMenu(mapAreaInfo_->areaName, storyMapAreaModel_->GetStoryMapAreas());
     }
-    co_yield s_.transitionController.RemoveTransitionView(
-        TransitionViewType::Pivot, Animate::Yes, ITransitionController::MoveToFront::No);
+    co_yield s_.transitionController.RemoveTransitionView(TransitionViewType::Pivot, Animate::Yes,
+                                                          ITransitionController::MoveToFront::No);
 }
 
 Routine StoryMapMainViewController::CloseAndDestroyView() {
@@ -126,13 +126,12 @@ void StoryMapMainViewController::ShowInfoWidget(const std::string& episodeId) {
     card.CompletedSignature().SetTextureId(EpisodeTextureDatabase::GetSignatureTexture(episodeId));
     card.SetCompleted(isCompleted);
     ShowProgress(*episode, isUnlocked && !isCompleted);
-    card.SetVisualState(
-        episodeId == currentEpisodeId_                              ? Return
-        : !isCached && s_.episodesDownloader.IsDownloading(episodeId) ? Downloading
-        : !isCached                                                 ? Download
-        : isUnlocked                                                ? Go
-        : s_.progressionModel.CanStartEpisode(episodeId)            ? StartNewEpisode
-                                                                    : Locked);
+    card.SetVisualState(episodeId == currentEpisodeId_                                ? Return
+                        : !isCached && s_.episodesDownloader.IsDownloading(episodeId) ? Downloading
+                        : !isCached                                                   ? Download
+                        : isUnlocked                                                  ? Go
+                        : s_.progressionModel.CanStartEpisode(episodeId) ? StartNewEpisode
+                                                                         : Locked);
     mainView_->ShowEpisodeInfoWidget(true);
 }
 

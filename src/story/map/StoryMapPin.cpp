@@ -2,7 +2,6 @@
 
 #include "foundation/records/members.h"
 #include "story/episodes/view/DesaturatedImage.h"
-#include "story/rendering/textures/TextureWidget.h"
 
 void StoryMapPin::Members(MemberList& m) {
     m("iconWidget", iconWidget_);

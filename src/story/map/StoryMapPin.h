@@ -2,9 +2,9 @@
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
+#include "story/rendering/textures/TextureWidget.h"
 
 class DesaturatedImage;
-class TextureWidget;
 
 class StoryMapPin : public Component {
 public:

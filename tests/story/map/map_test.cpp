@@ -125,11 +125,12 @@ struct StoryMapTest : EpisodeCardsTest,
     }
     StoryMapPin& Pin(std::size_t index) { return *All<StoryMapPin>().at(index); }
 
-    MapAreaDatabase areas{{{"Area", "Hill", {"C"}}, {"Area", "Nowhere", {}}, {"Area", "Quay", {"B", "A"}}}};
+    MapAreaDatabase areas{
+        {{"Area", "Hill", {"C"}}, {"Area", "Nowhere", {}}, {"Area", "Quay", {"B", "A"}}}};
     StoryMapAreaModel model_{*this, progression.model};
     Curtain curtain;
     const NoRewards rewards;
-    const StoryMapServices map{stack, *this,         model, progression.model, *this, trees.factory,
+    const StoryMapServices map{stack, *this,   model,  progression.model, *this, trees.factory,
                                *this, rewards, curtain};
     const StoryMapFlowServices services{map, model_, *this, *this, flows};
     StoryMapFlowLauncher launcher{services};
@@ -183,8 +184,8 @@ TEST_F(StoryMapTest, TheLineUpBeginsInTheMiddle) {
     for (const auto& [count, places] : cases) {
         std::vector<StoryMapLineupCharacter*> people;
         for (int i = 0; i < count; ++i)
-            people.push_back(&Assets::Create<StoryMapLineupCharacter>(
-                "Person", lineup.CharactersContainer()));
+            people.push_back(
+                &Assets::Create<StoryMapLineupCharacter>("Person", lineup.CharactersContainer()));
         lineup.SetCharacters(people);
         for (std::size_t i = 0; i < people.size(); ++i)
             EXPECT_EQ(people[i]->Owner().position.x + lineup.CharactersContainer().position.x,

@@ -67,6 +67,7 @@ void EpisodeFlowButtonController::InitializeComponent(IEpisodeFlowButton& button
 void EpisodeFlowButtonController::OpenFlow(const std::string& flowId) const {
     const Episode* const episode = episodeModel_.CurrentEpisode();
     const EpisodeFlowData* const data = episode ? episode->flows.Find(flowId) : nullptr;
-    IEpisodeFlowFactory* const factory = data ? flowFactoryRegistry_.TryGetFactory(flowId) : nullptr;
+    IEpisodeFlowFactory* const factory =
+        data ? flowFactoryRegistry_.TryGetFactory(flowId) : nullptr;
     if (factory) flowStack_.Push(factory->Create(data));
 }

@@ -8,7 +8,6 @@
 #include "story/episodes/IEpisodeDownloads.h"
 #include "story/episodes/completion/EpisodeProgressBar.h"
 #include "story/episodes/model/Episode.h"
-#include "story/rendering/textures/TextureWidget.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
 

@@ -3,12 +3,12 @@
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
 #include "rewards/core/RewardPackage.h"
+#include "story/rendering/textures/TextureWidget.h"
 #include "ui/views/stack/GenericView.h"
 
 class DesaturatedImage;
 class EpisodeProgressBar;
 class Text;
-class TextureWidget;
 class WidgetProgressBar;
 struct Episode;
 struct IEpisodesDownloader;

@@ -7,7 +7,6 @@
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/episodes/model/IEpisodeProgressionModel.h"
-#include "story/rendering/textures/TextureWidget.h"
 
 void EpisodesButtonController::InitializeComponent(EpisodesButton& button) {
     clicked_[&button] = button.Clicked.Connect([this] { OpenEpisodes(); });

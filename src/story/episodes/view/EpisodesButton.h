@@ -2,10 +2,10 @@
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
+#include "story/rendering/textures/TextureWidget.h"
 
 #include <map>
 
-class TextureWidget;
 struct IEpisodeModel;
 struct IEpisodeProgressionModel;
 struct IEpisodesFlowFactory;

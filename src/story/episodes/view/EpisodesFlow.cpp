@@ -138,12 +138,12 @@ void EpisodesFlow::RefreshState(EpisodeInfoWidget& card, const Episode& episode)
     const std::string& id = episode.id;
     const bool isUnlocked = progressionResult_->IsEpisodeUnlocked(id);
     const bool isCached = s_.episodesDownloader.IsEpisodeCached(id);
-    card.SetVisualState(id == s_.episodeModel.GetCurrentEpisodeId()                  ? Return
-                        : !isUnlocked && !s_.progressionModel.CanStartEpisode(id)    ? Locked
-                        : !isCached && s_.episodesDownloader.IsDownloading(id)       ? Downloading
-                        : !isCached                                                  ? Download
-                        : isUnlocked                                                 ? Go
-                                                                                     : StartNewEpisode);
+    card.SetVisualState(id == s_.episodeModel.GetCurrentEpisodeId()               ? Return
+                        : !isUnlocked && !s_.progressionModel.CanStartEpisode(id) ? Locked
+                        : !isCached && s_.episodesDownloader.IsDownloading(id)    ? Downloading
+                        : !isCached                                               ? Download
+                        : isUnlocked                                              ? Go
+                                     : StartNewEpisode);
 }
 
 void EpisodesFlow::Choose(EpisodeInfoWidget& card, const Episode& episode) {

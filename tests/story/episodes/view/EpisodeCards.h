@@ -1,4 +1,5 @@
-// Templates of episodes' cards, written as small as they can be, and downloads that the test steers.
+// Templates of episodes' cards, written as small as they can be, and downloads that the test
+// steers.
 #pragma once
 #include "foundation/flows/flow_stack.h"
 #include "story/episodes/IEpisodeDownloads.h"
@@ -60,9 +61,7 @@ struct EpisodeCardsTest : CanvasViewsTest,
     void Frames(int count = 12) {
         while (count--) Frame();
     }
-    template <class T> std::vector<T*> All() {
-        return tree.Root().FindAllBelow<T>(Search::All);
-    }
+    template <class T> std::vector<T*> All() { return tree.Root().FindAllBelow<T>(Search::All); }
 
     std::set<std::string> away, fetched;
     FlowStack flows;

@@ -1,7 +1,6 @@
-#include "story/episodes/view/EpisodesFlow.h"
-
 #include "EpisodeCards.h"
 #include "story/episodes/view/EpisodeChooseTaskButton.h"
+#include "story/episodes/view/EpisodesFlow.h"
 #include "story/tasks/model/FirstTaskEvaluator.h"
 
 void RegisterEpisodeCompletionClasses();
@@ -33,10 +32,10 @@ struct EpisodesViewTest : EpisodeCardsTest, IChooseTaskButtonFactoryRegistry {
         flows.Push(factory.CreateEpisodesFlow(episode));
         Frames();
     }
-    std::string Tap(std::size_t tab) {
+    EpisodeVisualState Tap(std::size_t tab) {
         All<EpisodeTabButton>().at(tab)->Clicked.Raise();
         Frames();
-        return ToText(Card().State());
+        return Card().State();
     }
     EpisodeInfoWidget& Card() {
         const auto cards = All<EpisodeInfoWidget>();
@@ -55,21 +54,23 @@ struct EpisodesViewTest : EpisodeCardsTest, IChooseTaskButtonFactoryRegistry {
 }  // namespace
 
 TEST_F(EpisodesViewTest, CardsOfferWhatCanBeDone) {
+    using enum EpisodeVisualState;
     Play("A", "x");
     away = {"C"};
     Open();
-    EXPECT_EQ(All<EpisodeTabButton>().size(), 5u) << "the special one has none, and one closes them";
-    EXPECT_EQ(ToText(Card().State()), "Return");
-    EXPECT_EQ(Tap(1), "StartNewEpisode");
-    EXPECT_EQ(Tap(3), "Locked");
-    EXPECT_EQ(Tap(2), "Download");
+    EXPECT_EQ(All<EpisodeTabButton>().size(), 5u)
+        << "the special one has none, and one closes them";
+    EXPECT_EQ(Card().State(), Return);
+    EXPECT_EQ(Tap(1), StartNewEpisode);
+    EXPECT_EQ(Tap(3), Locked);
+    EXPECT_EQ(Tap(2), Download);
     PressCard();
     EXPECT_EQ(Heard(), "fetchC");
-    EXPECT_EQ(ToText(Card().State()), "Downloading");
+    EXPECT_EQ(Card().State(), Downloading);
     away.clear();
     fetched.clear();
     Frames();
-    EXPECT_EQ(ToText(Card().State()), "StartNewEpisode") << "it refreshes itself";
+    EXPECT_EQ(Card().State(), StartNewEpisode) << "it refreshes itself";
 }
 
 TEST_F(EpisodesViewTest, LeadsIntoAnotherEpisodeOnly) {
