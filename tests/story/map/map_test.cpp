@@ -138,12 +138,12 @@ struct StoryMapTest : EpisodeCardsTest,
 }  // namespace
 
 TEST_F(StoryMapTest, AreasComeInTheOrderOfTheStory) {
-    Play("A");
-    EXPECT_EQ(States(), "Quay Hill- Nowhere- ");
     Play("A", "x");
     EXPECT_EQ(States(), "Quay! Hill- Nowhere- ");
     Play("B", "y");
     EXPECT_EQ(States(), "Quay Hill! Nowhere- ");
+    Play("C", "z");
+    EXPECT_EQ(States(), "Quay Hill Nowhere- ");
 }
 
 TEST_F(StoryMapTest, LeadsFromAPinIntoItsEpisode) {

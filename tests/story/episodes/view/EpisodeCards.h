@@ -13,19 +13,29 @@
 void RegisterEpisodesViewClasses();
 void RegisterTextureClasses();
 
+// It comes and goes over some frames.
+struct SlowCard : Component, IViewAnimation {
+    Routine AnimateIn() override { return Move(); }
+    Routine AnimateOut() override { return Move(); }
+    static Routine Move() {
+        co_yield NextStep;
+        co_yield NextStep;
+    }
+};
+
 struct EpisodeCardsTest : CanvasViewsTest,
                           StoryPlayer,
                           IEpisodesDownloader,
                           ISwitchEpisodeFlowFactory {
     static void SetUpTestSuite() {
         CanvasViewsTest::SetUpTestSuite();
-        static const bool registered =
-            (RegisterTextureClasses(), RegisterEpisodesViewClasses(), true);
+        static const bool registered = (RegisterTextureClasses(), RegisterEpisodesViewClasses(),
+                                        RegisterComponent<SlowCard>("SlowCard"), true);
         ASSERT_TRUE(registered);
     }
     explicit EpisodeCardsTest(std::vector<Told> story) : StoryPlayer(std::move(story)) {
         files["Card"] =
-            "{ place: {}, EpisodeInfoView: { infoWidget: \".\" }, Bespoke: {}, TextureWidget: {}, "
+            "{ place: {}, EpisodeInfoView: { infoWidget: \".\" }, SlowCard: {}, TextureWidget: {}, "
             "DesaturatedImage: {}, EpisodeInfoWidget: { title: \"Words\", subTitle: \"Words\", "
             "description: \"Words\", background: \".\", backgroundImage: \".\", "
             "completedSignature: \".\", buttonReturn: \"A\", buttonGo: \"A\", buttonNew: \"A\", "

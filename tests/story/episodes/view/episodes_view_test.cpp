@@ -13,7 +13,11 @@ struct EpisodesViewTest : EpisodeCardsTest, IChooseTaskButtonFactoryRegistry {
         ASSERT_TRUE(registered);
     }
     EpisodesViewTest()
-        : EpisodeCardsTest({{"A", "x"}, {"B", "y"}, {"C", "z"}, {"D", "w"}, {"Feast", "v", true}}) {
+        : EpisodeCardsTest({{"A", "x"},
+                            {"B", "letter*, y < letter"},
+                            {"C", "z"},
+                            {"D", "w"},
+                            {"Feast", "v", true}}) {
         order.config->orderedEpisodeIds = {{"A"}, {"B", "C"}, {"D"}};
         files["Tab"] =
             "{ place: {}, EpisodeTabButton: { deselectedPivot: \"Off\", selectedPivot: \"On\" }, "
@@ -108,7 +112,7 @@ TEST_F(EpisodesViewTest, LaterEpisodesBeginWithTheirCardInTheListOfTasks) {
     EpisodeChooseTaskButtonFactory cards(firstTasks, model, progression.model, *this);
     const auto create = [&] {
         const auto tasks = Tree();
-        return cards.TryCreateTaskButton(*tasks->GetTasks().front(), *tasks, tree.CurrentScene());
+        return cards.TryCreateTaskButton(*tasks->GetTasks().back(), *tasks, tree.CurrentScene());
     };
     Play("A");
     EXPECT_FALSE(create());
