@@ -2,6 +2,7 @@
 #include "game_run.h"
 #include "level/start/MainPreGameView.h"
 
+#include <algorithm>
 #include <sstream>
 
 namespace {

@@ -41,9 +41,10 @@ TEST_F(ScenesTest, CommandsWaitUntilALineIsThere) {
         "scene " +
             scene +
             "\nperson Hobbe 1.00 0.00 270\n"
+            "light default\n"
             "PlayCutsceneView/Safe/Skip/Button/Label: Skip\n"
             "DialogView/Safe/Strip/Speech: Somebody laughs\n" +
-            home);
+            home + "light default\n");
 }
 
 // Whenever that is, nobody and nothing is left on the stage.
