@@ -34,8 +34,7 @@ inline void WaitUntilDrawn() {
 inline double DrawBareFrames(int frames) {
     Renderer& renderer = *Renderer::Current();
     const int width = int(screenSize.x), height = int(screenSize.y);
-    const Target smooth(width, height,
-                        {.depth = true, .samples = DrawQuality::smoothEdges[drawQuality.level]});
+    const Target smooth(width, height, {.depth = true, .samples = drawQuality.Samples()});
     const Target plain(width, height);
     std::vector<std::unique_ptr<VisibleList>> seen;
     std::vector<const DrawList*> lists;

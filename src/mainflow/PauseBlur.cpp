@@ -6,6 +6,7 @@
 #include "engine/draw/texture.h"
 #include "engine/images/bitmap.h"
 #include "engine/node/node.h"
+#include "foundation/time/clock.h"
 #include "story/cameras/ILocationCamera.h"
 #include "story/cameras/RenderLayers.h"
 #include "story/cutscenes/IPauseController.h"
@@ -115,7 +116,8 @@ Routine PauseBlurWidgetController::Update(ForceRender forceRender,
         if (!camera) co_return;
         if (camera->Owner().Active()) {
             Render(*camera, excludeCharacter);
-            co_yield NextStep;
+            // Sharp for a frame: the first step may come before the others of this one.
+            for (const auto drawn = frameClock.frame; frameClock.frame == drawn;) co_yield NextStep;
             co_yield Blur();
         }
         const std::shared_ptr<const Texture> current = Current();

@@ -10,6 +10,7 @@
 #include "level/databases/LevelAssetDatabaseWithSources.h"
 #include "story/characters/loading/CharacterAnimationBundleConstants.h"
 #include "story/characters/loading/CharacterDatabases.h"
+#include "story/customization/core/CustomizableInfoDatabase.h"
 #include "story/cutscenes/CutsceneInfoDatabase.h"
 #include "story/episodes/authoring/EpisodeScanner.h"
 #include "story/props/PropBundleIdDatabase.h"
@@ -257,8 +258,44 @@ void PlanProps(const std::string&, const ArchiveRow&, GeneratedContent& content)
 }
 
 // ---------------------------------------------------------------- places
+// What can be changed in a place, wherever it stands in there.
+void ListCustomizables(JsonText::Entry entry, CustomizableInfoDatabase& infos) {
+    if (entry.Is() != JsonText::Node::Table && entry.Is() != JsonText::Node::List) return;
+    entry.Each([&](const std::string& name, JsonText::Entry value) {
+        const bool isProp = name == "PropVisualizer" && value.Is() == JsonText::Node::Table;
+        const auto prop = isProp ? value.Find("prop") : JsonText::Entry();
+        if (!prop) return ListCustomizables(value, infos);
+        const auto text = [](JsonText::Entry one) { return one ? one.Text() : std::string(); };
+        CustomizableInfo& info = infos.customizables.emplace_back();
+        info.id = text(prop.Find("id"));
+        info.group = "Props";
+        info.defaultVariationId = text(prop.Find("defaultVariationId"));
+        if (const auto variations = prop.Find("variations"))
+            variations.Each([&](const std::string&, JsonText::Entry one) {
+                CustomizableVariationInfo& variation =
+                    info.variations.emplace_back(text(one.Find("id")), true);
+                std::vector<std::string> problems;  // ./check tells them
+                if (const auto selectable = one.Find("isUserSelectable"))
+                    selectable.Read(memberType<bool>, &variation.selectable, problems);
+            });
+    });
+}
+
+std::string ListCustomizables(const GeneratedContent& content) {
+    CustomizableInfoDatabase infos;
+    for (const PlannedArchive& place : content.archives)
+        for (const auto& [name, file] : place.files) {
+            if (!name.ends_with(".json")) continue;
+            const std::string text = ReadText(file.source);
+            if (const auto document = JsonText::Parse(text, JsonText::Content))
+                ListCustomizables(document->Top(), infos);
+        }
+    return JsonSerializer::Encode(infos);
+}
+
 // An episode needs the scenes of its places. Several places may be corners of one scene.
 void PlanLocations(const std::string& sources, const ArchiveRow&, GeneratedContent& content) {
+    content.databases[CustomizableInfoDatabase::path] = ListCustomizables(content);
     for (const Episode& episode : ScanEpisodes(sources).database.episodes)
         for (const std::string& scene : episode.locations.UniqueScenes()) {
             bool isThere = false;

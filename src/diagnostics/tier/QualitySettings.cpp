@@ -3,7 +3,6 @@
 #include "IDeviceTier.h"
 #include "cloud/content/ISystemContentLoader.h"
 #include "engine/draw/camera.h"
-#include "engine/draw/graphics_facts.h"
 #include "engine/draw/quality.h"
 
 void QualitySettingsConfiguration::Members(MemberList& m) {
@@ -23,8 +22,7 @@ QualitySettings::QualitySettings(IDeviceTier& deviceTier, ISystemContentLoader& 
 Routine QualitySettings::ApplySettings() {
     co_yield NextStep;
     const TierType tier = deviceTier_.CurrentTier();
-    const bool isFinest = tier == TierType::High && !graphicsFacts.drawsOnProcessor;
-    drawQuality.SetLevel(tier == TierType::Low ? 2 : isFinest ? 0 : 1);
+    drawQuality.SetLevel(tier == TierType::Low ? 2 : tier == TierType::High ? 0 : 1);
     ApplyRenderScale();
 }
 

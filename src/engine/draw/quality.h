@@ -1,17 +1,19 @@
 // How fine the game is drawn: slow machines get along with less. The values are there in both back
 // ends.
 #pragma once
+#include "graphics_facts.h"
+
 #include <algorithm>
-#include <iterator>
 
 struct DrawQuality {
-    static constexpr int smoothEdges[] = {8, 2, 1};  // samples of meshes, at most
-    static constexpr int levels = std::size(smoothEdges);
+    static constexpr int levels = 3;
 
     int level = 0;          // 0 is the finest
     float renderScale = 1;  // of the window's sides; below 1 the picture is stretched
 
     void SetLevel(int wanted) { level = std::clamp(wanted, 0, levels - 1); }
+    // Of solid meshes, at most. Only the finest level has smooth edges.
+    int Samples() const { return level > 0 ? 1 : graphicsFacts.drawsOnProcessor ? 2 : 8; }
 };
 
 inline DrawQuality drawQuality;

@@ -223,7 +223,7 @@ void Renderer::Parts::DrawWindow(std::span<const Rect> parts) {
 // in the next frame: what stands still isn't drawn again.
 void Renderer::Parts::DrawSmoothly(const Target* target, float scale, const Layer& layer,
                                    std::span<const Rect> parts) {
-    const int samples = DrawQuality::smoothEdges[drawQuality.level];
+    const int samples = drawQuality.Samples();
     if (samples == 1 || layer.clear == Clear::Nothing || layer.list->SolidMeshes().empty())
         return DrawInto(target, scale, layer, parts);
     const TemporaryTarget smooth = TakeTarget(std::max(int(ceilf(screenSize.x * scale)), 1),

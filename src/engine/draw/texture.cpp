@@ -86,7 +86,7 @@ Target::Target(int width, int height, TargetOptions options)
         int most = 1;
         glGetIntegerv(GL_MAX_SAMPLES, &most);
         const int samples =
-            std::min({options.samples, most, DrawQuality::smoothEdges[drawQuality.level]});
+            std::min({options.samples, most, drawQuality.Samples()});
         copies = 1 + samples * (1 + options.depth);
         glGenFramebuffers(1, &sampled_);
         glBindFramebuffer(GL_FRAMEBUFFER, sampled_);

@@ -27,6 +27,7 @@
 #include "mainflow/IMainViewController.h"
 #include "mainflow/MainView.h"
 #include "rewards/core/RewardView.h"
+#include "story/tasks/view/ChooseTaskView.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
 #include "ui/views/elements/ElementsAnimator.h"
 #include "ui/views/stack/IViewStack.h"
@@ -157,6 +158,8 @@ Routine PlayedLevel::Play(std::string boosters) {
         s_.commands.Fail("A level is being played already");
         co_return;
     }
+    co_yield ChooseTaskView::CloseWhereItIsOnTop(s_.viewStack);
+    co_yield WaitForPlayer();
     MainView* const mainView = s_.mainViewController.GetMainView();
     auto* const way = mainView ? mainView->Root().FindBelow<PlayLevelButton>() : nullptr;
     Button* const button = way ? way->Owner().Find<Button>() : nullptr;
@@ -171,6 +174,12 @@ Routine PlayedLevel::Play(std::string boosters) {
     }
     button->Press();
     co_yield WaitForPlayer();
+    if (dynamic_cast<ChooseTaskView*>(TopView())) {  // it came first
+        co_yield ChooseTaskView::CloseWhereItIsOnTop(s_.viewStack);
+        co_yield WaitForPlayer();
+        button->Press();
+        co_yield WaitForPlayer();
+    }
     if (AsksForStart()) {
         for (const std::string& booster : *picked)
             co_yield s_.commands.Run("Input.Press PreGameBoosterButton" + booster);

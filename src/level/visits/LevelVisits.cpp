@@ -8,6 +8,7 @@
 #include "level/next/IMainProgressionModel.h"
 #include "level/session/ILevelFlowStarter.h"
 #include "level/session/ILevelSessionEvents.h"
+#include "story/tasks/view/ChooseTaskView.h"
 
 namespace {
 const char* WordFor(LevelFlowDecision decision) {
@@ -22,12 +23,13 @@ const char* WordFor(LevelFlowDecision decision) {
 }
 }  // namespace
 
-LevelVisits::LevelVisits(Commands& commands, IFlowStack& flowStack, ILevelFlowStarter& starter,
-                         ILevelSessionEvents& events, IMainProgressionModel& progression,
-                         IInventoryService& inventory, const ScriptedStepLists& lists,
-                         const ScriptedAttemptServices& services)
+LevelVisits::LevelVisits(Commands& commands, IFlowStack& flowStack, IViewStack& viewStack,
+                         ILevelFlowStarter& starter, ILevelSessionEvents& events,
+                         IMainProgressionModel& progression, IInventoryService& inventory,
+                         const ScriptedStepLists& lists, const ScriptedAttemptServices& services)
     : commands_(commands),
       flowStack_(flowStack),
+      viewStack_(viewStack),
       starter_(starter),
       events_(events),
       progression_(progression),
@@ -49,6 +51,7 @@ Routine LevelVisits::Visit(std::string outcomes) {
         commands_.Fail("The player is in a level already");
         co_return;
     }
+    co_yield ChooseTaskView::CloseWhereItIsOnTop(viewStack_);
     steps_.script = std::move(*script);
     co_yield OnExit([this] { steps_.script.reset(); });
     const auto told = TellWhatHappens();

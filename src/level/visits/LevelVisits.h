@@ -7,16 +7,17 @@
 class Commands;
 enum class LevelFlowDecision;
 struct IFlowStack;
+struct IViewStack;
 struct ILevelFlowStarter;
 struct ILevelSessionEvents;
 struct IMainProgressionModel;
 
 class LevelVisits {
 public:
-    LevelVisits(Commands& commands, IFlowStack& flowStack, ILevelFlowStarter& starter,
-                ILevelSessionEvents& events, IMainProgressionModel& progression,
-                IInventoryService& inventory, const ScriptedStepLists& lists,
-                const ScriptedAttemptServices& services);
+    LevelVisits(Commands& commands, IFlowStack& flowStack, IViewStack& viewStack,
+                ILevelFlowStarter& starter, ILevelSessionEvents& events,
+                IMainProgressionModel& progression, IInventoryService& inventory,
+                const ScriptedStepLists& lists, const ScriptedAttemptServices& services);
 
 private:
     Routine Visit(std::string outcomes);
@@ -24,6 +25,7 @@ private:
 
     Commands& commands_;
     IFlowStack& flowStack_;
+    IViewStack& viewStack_;
     ILevelFlowStarter& starter_;
     ILevelSessionEvents& events_;
     IMainProgressionModel& progression_;

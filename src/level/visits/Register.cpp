@@ -11,7 +11,7 @@ void RegisterLevelVisits(Container& c) {
                CompositeLevelSessionConsumerFactory, CompositeLevelFlowPreAttemptFactory,
                CompositeLevelCompletedFlowFactory>("ScriptedStepLists")
         .As<ScriptedStepLists>();
-    c.AddClass<LevelVisits, Commands, IFlowStack, ILevelFlowStarter, ILevelSessionEvents,
-               IMainProgressionModel, IInventoryService, ScriptedStepLists,
+    c.AddClass<LevelVisits, Commands, IFlowStack, IViewStack, ILevelFlowStarter,
+               ILevelSessionEvents, IMainProgressionModel, IInventoryService, ScriptedStepLists,
                ScriptedAttemptServices>("LevelVisits");
 }

@@ -26,3 +26,6 @@ struct IConditionLogicRegistry {
     // By the condition's own class. None: it doesn't hold.
     virtual IConditionLogic* GetLogic(const ConditionData& data) const = 0;
 };
+
+// All conditions of a record, as things stand now.
+bool ConditionsHold(const ActionData& action, const IConditionLogicRegistry& logicRegistry);

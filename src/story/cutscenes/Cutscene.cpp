@@ -169,13 +169,12 @@ bool Cutscene::MayRun(ActionInPlay& action, int index) {
         }
         if (!action.isUnskippable) skipController_->SetSkipEnabled(false);
     }
-    return ConditionsHold(action.run.data);
+    return ConditionsHold(action.run.data, services_.conditionLogicRegistry);
 }
 
-bool Cutscene::ConditionsHold(const ActionData& action) const {
-    return std::ranges::all_of(action.Conditions, [this](const auto& condition) {
-        IConditionLogic* const logic =
-            condition ? services_.conditionLogicRegistry.GetLogic(*condition) : nullptr;
+bool ConditionsHold(const ActionData& action, const IConditionLogicRegistry& logicRegistry) {
+    return std::ranges::all_of(action.Conditions, [&](const auto& condition) {
+        IConditionLogic* const logic = condition ? logicRegistry.GetLogic(*condition) : nullptr;
         if (!logic) Log::Warning(playerLog, "A condition that nobody can assess doesn't hold");
         return logic && logic->AssessAnyCondition(*condition);
     });

@@ -45,7 +45,7 @@ public:
 
     // Before it plays. One of its own lets a scene pass the common skip button by.
     void SetSkipController(ISkipController& skipController) { skipController_ = &skipController; }
-    void PlayWithin(const Cutscene& outerScene);  // which lives as long as this one plays
+    void PlayWithin(const Cutscene& outerScene);       // which lives as long as this one plays
     bool IsWithin(std::string_view cutsceneId) const;  // it is that scene, or is played by it
 
     std::string Id;  // empty for one that lies in no archive
@@ -102,7 +102,6 @@ private:
 
     void SetCurrentAction(const ActionData* action);
     bool MayRun(ActionInPlay& action, int index);
-    bool ConditionsHold(const ActionData& action) const;
     void InterruptSoloActions(ActionInPlay& next);
     void FinishParallelActions();
     void EndWalk();

@@ -1,5 +1,14 @@
+#include "ActionHistoryExtractor.h"
+#include "CharacterCustomizablesRegistry.h"
+#include "CustomizablesUnlocker.h"
 #include "StageCommands.h"
+#include "StoryReloader.h"
+#include "TaskCheatCommands.h"
+#include "TaskCheatFlow.h"
+#include "TaskCheatingCustomizableRegistry.h"
+#include "TaskJumper.h"
 #include "boot/di/Container.h"
+#include "engine/node/component_classes.h"
 #include "foundation/console/commands.h"
 #include "mainflow/IMainViewController.h"
 #include "story/cameras/ICustomizationCameraAnimatorFactory.h"
@@ -15,6 +24,11 @@
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/IViewStack.h"
 
+struct IAutoCutsceneRunner;
+struct ICustomizableInfoGetter;
+struct IEpisodeModel;
+struct ITaskTreeFactory;
+
 void RegisterStageCommands(Container& c) {
     c.AddClass<StageCommandServices, Commands, CutsceneFactory, ICutsceneEvents, ISkipController,
                IBackgroundCutsceneController, IHomeEpisodeFlowController, ITransitionController,
@@ -24,4 +38,37 @@ void RegisterStageCommands(Container& c) {
          "StageCommandServices")
         .As<StageCommandServices>();
     c.AddClass<StageCommands, StageCommandServices>("StageCommands");
+}
+
+void RegisterTaskCheating(Container& c) {
+    c.AddClass<StoryWork>("StoryWork");
+    c.AddClass<ActionHistoryExtractor, ICutsceneLoader>("ActionHistoryExtractor")
+        .As<IActionHistoryExtractor>();
+    c.AddClass<CharacterCustomizablesRegistry, ICutsceneInfoDatabaseFactory, ICharacterLoader>(
+         "CharacterCustomizablesRegistry")
+        .As<ICharacterCustomizablesRegistry>();
+    c.AddClass<TaskCheatingCustomizableRegistry, ICustomizablesRegistry, ICustomizableInfoGetter>(
+        "TaskCheatingCustomizableRegistry");
+    c.AddClass<CustomizablesUnlockerServices, ICustomizationModel, IActionHistoryExtractor,
+               TaskCheatingCustomizableRegistry, ICharactersController, IUserSettings,
+               ICharacterCustomizablesRegistry, IConditionLogicRegistry, StoryWork>(
+        "CustomizablesUnlockerServices");
+    c.AddClass<CustomizablesUnlockerFactory, CustomizablesUnlockerServices>(
+         "TaskCheatingSystemBuilder")
+        .As<ICustomizablesUnlockerFactory>();
+    c.AddClass<StoryReloader, StoryWork, IEpisodeModel, IAutoCutsceneRunner,
+               IHomeEpisodeFlowController, IMainViewController>("StoryReloader")
+        .As<IStoryReloader>();
+
+    c.AddClass<TaskJumper, IEpisodeModel, ITaskTreeFactory, ICustomizablesUnlockerFactory,
+               IStoryReloader>("TaskJumper");
+    c.AddClass<TaskCheatFlowFactory, IViewStack, TaskJumper>("TaskCheatFlowFactory")
+        .As<ITaskCheatFlowFactory>();
+    c.AddClass<TaskCheatCommands, Commands, TaskJumper, IStoryReloader, ITaskCheatFlowFactory,
+               IFlowStack, IViewStack, IMainViewController>("TaskCheatCommands");
+}
+
+void RegisterTaskCheatingClasses() {
+    RegisterComponent<TaskCheatView>("TaskCheatView");
+    RegisterComponent<TaskCheatViewItem>("TaskCheatViewItem");
 }

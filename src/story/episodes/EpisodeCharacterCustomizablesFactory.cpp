@@ -1,10 +1,9 @@
 #include "EpisodeCharacterCustomizablesFactory.h"
 
+#include "WardrobeCharacter.h"
 #include "engine/node/node.h"
 #include "story/characters/loading/ICharacterLoader.h"
-#include "story/cutscenes/CutsceneInfoDatabase.h"
 #include "story/episodes/model/Episode.h"
-#include "story/episodes/model/EpisodeFlowRecords.h"
 #include "story/episodes/model/IEpisodeModel.h"
 
 #include <algorithm>
@@ -22,7 +21,8 @@ EpisodeCharacterCustomizablesFactory::TryCreateCustomizables(const Episode* epis
         return found == customizablesPerEpisode_.end() ? nullptr : &found->second;
     };
     if (const auto* const collection = known()) return collection;
-    const std::optional<std::string> characterId = TryGetCharacterId(*episode);
+    const std::optional<std::string> characterId =
+        FindWardrobeCharacter(*episode, cutsceneInfoDatabaseFactory_);
     if (!characterId) return nullptr;
     // What is in memory is there when the fiber has started.
     Fiber& fiber = loading_[episode->id];
@@ -40,22 +40,4 @@ Routine EpisodeCharacterCustomizablesFactory::Load(std::string episodeId, std::s
         if (std::ranges::find(customizables, one->CustomizableId(),
                               &EpisodeCharacterCustomizable::Id) == customizables.end())
             customizables.push_back({one->Type(), one->CustomizableId()});
-}
-
-std::optional<std::string> EpisodeCharacterCustomizablesFactory::TryGetCharacterId(
-    const Episode& episode) const {
-    const CutsceneInfo* const info = TryGetCutsceneInfo(episode);
-    if (!info || info->UsedCharacters.empty()) return std::nullopt;
-    return info->UsedCharacters.front();
-}
-
-const CutsceneInfo* EpisodeCharacterCustomizablesFactory::TryGetCutsceneInfo(
-    const Episode& episode) const {
-    const auto* const scenes =
-        dynamic_cast<const IEpisodeFlowCutsceneProvider*>(episode.flows.Find(FlowId));
-    const ICutsceneInfoDatabase* const database = cutsceneInfoDatabaseFactory_.Database();
-    if (!scenes || !database) return nullptr;
-    for (const WeakObjectReference& cutscene : scenes->IterateCutscenes())
-        if (const CutsceneInfo* const info = database->TryGetInfo(cutscene.guid)) return info;
-    return nullptr;
 }

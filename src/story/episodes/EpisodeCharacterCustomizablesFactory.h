@@ -4,9 +4,7 @@
 #include "foundation/fibers/fiber.h"
 
 #include <map>
-#include <optional>
 
-struct CutsceneInfo;
 struct ICharacterLoader;
 struct ICutsceneInfoDatabaseFactory;
 struct IEpisodeModel;
@@ -26,10 +24,6 @@ public:
         const Episode* episode) override;
 
 private:
-    static constexpr const char* FlowId = "Wardrobe";
-
-    const CutsceneInfo* TryGetCutsceneInfo(const Episode& episode) const;
-    std::optional<std::string> TryGetCharacterId(const Episode& episode) const;
     Routine Load(std::string episodeId, std::string characterId);
 
     const ICutsceneInfoDatabaseFactory& cutsceneInfoDatabaseFactory_;

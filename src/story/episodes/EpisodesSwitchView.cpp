@@ -31,7 +31,6 @@ void EpisodesSwitchView::OnUpdate() {
 }
 
 Routine EpisodesSwitchView::AnimateOut() {
-    progress_.reset();
     loadingProgressBar_->SetProgress(1);
     while (!loadingProgressBar_->IsVisuallyInSync()) co_yield NextStep;
 }

@@ -11,13 +11,11 @@
 #include "EpisodesSwitchView.h"
 #include "LumoraSceneActiveProvider.h"
 #include "NoSpecialEpisodes.h"
-#include "NoStory.h"
 #include "analytics/events/EventClasses.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 
 void RegisterEpisodes(Container& c) {
-    c.AddClass<NoStory>("NoStory").As<IEnoughStoryCurrencyReader>();
     c.AddClass<NoSpecialEpisodes>("NoSpecialEpisodes").As<ILastNonSpecialEpisodeInHistoryFinder>();
     c.AddClass<EndOfStoryContentReader, IEpisodeProgressionModel,
                ITaskEndOfContentProviderRegistry>("EndOfContentSystem")

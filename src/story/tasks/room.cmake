@@ -1,1 +1,1 @@
-game_module(LINKS boot/di level/session story/tasks/flow story/tasks/view)
+game_module(LINKS story/tasks/flow story/tasks/level story/tasks/view)

@@ -32,7 +32,7 @@ void StageSample::OnEndOfFrame() {
     const int width = std::max(int(ceilf(size.x)), 1), height = std::max(int(ceilf(size.y)), 1);
     if (!camera_ || (picture_ && picture_->Width() == width && picture_->Height() == height))
         return;
-    const int samples = DrawQuality::smoothEdges[drawQuality.level];
+    const int samples = drawQuality.Samples();
     picture_ =
         std::make_shared<Target>(width, height, TargetOptions{.depth = true, .samples = samples});
     camera_->target = picture_;

@@ -2,6 +2,7 @@
 #include "game_run.h"
 #include "level/start/MainPreGameView.h"
 
+#include <algorithm>
 #include <sstream>
 
 namespace {
@@ -54,7 +55,7 @@ TEST_F(PickedBoosters, AreBoughtWhereNoneIsLeft) {
 TEST_F(PickedBoosters, CostNothingWhenTheLevelDoesNotBegin) {
     const std::pair<std::vector<std::string>, const char*> cases[] = {
         {{"Level 12", "Levels.Play BoosterBomb"}, "The player has no BoosterBomb\n"},
-        {{"Level 4", "Levels.Play BoosterBomb"}, "BoosterBomb comes with level 6\n"},
+        {{"Level 2", "Levels.Play BoosterBomb"}, "BoosterBomb comes with level 6\n"},
         {{"Level 12", "Levels.Play Needle"}, "No booster \"Needle\" is picked before a level\n"}};
     for (const auto& [commands, reason] : cases) {
         EXPECT_TRUE(Tell(commands, 1).ends_with(reason)) << reason;

@@ -13,11 +13,11 @@ TEST_F(StressTestRuns, PlaysFromLevelToLevelAndLeavesNothingBehind) {
         });
     };
     const std::string told =
-        Tell({"StressTest.Run 3", "Input.Press Close", "Count", "StressTest.Run 6",
+        Tell({"StressTest.Run 5", "Input.Press Close", "Count", "StressTest.Run 4",
               "Input.Press Close", "Count", "Levels.Attempt", "Analytics.Count", "Pieces.Met"});
     EXPECT_TRUE(told.starts_with("level 1 Won\nlevel 2 Won\nlevel 3 Won\nlevel 4 Won\n")) << told;
     for (const char* const line :
-         {"number 10\n", "ended Won Won Won LeftPreAttempt Won Won Won Won Won Won LeftPreAttempt",
+         {"number 10\n", "ended Won Won Won Won Won LeftPreAttempt Won Won Won Won LeftPreAttempt",
           "\nlevelStarted 9\n", "\nlevelCompleted 9\n", "\nn\n"})
         EXPECT_NE(told.find(line), told.npos) << line << told;
     ASSERT_EQ(nodes.size(), 2u);

@@ -48,6 +48,21 @@ TEST_F(TasksTest, AllOfThemCostTogetherWhatTheStarsLost) {
     EXPECT_EQ(StarsIn(told), "7") << told;
 }
 
+TEST_F(TasksTest, PayPresentsAndLeadIntoTheNextEpisode) {
+    std::vector<std::string> commands(20, "Tasks.Play");
+    commands.insert(commands.begin(), "Items.Give Inventory.star 9000");
+    commands.insert(commands.end(), {"Tasks.Rewards", "Items.Print"});
+    const std::string chapter = Tell(commands);
+    for (const char* const line : {"present 7 given ", "present 13 given ", "present 20 given ",
+                                   "Inventory.BoosterMagic 3\n"})
+        EXPECT_NE(chapter.find(line), chapter.npos) << line << chapter;
+
+    const std::string next = Tell({"Input.Press TaskButton", "Input.Press CompleteEpisode",
+                                   "Tasks.Play", "Items.Print", "Tasks.Print"});
+    EXPECT_NE(next.find("Inventory.BoosterMagic 3\n"), next.npos) << "they come once" << next;
+    EXPECT_NE(next.find("episode Brenwyn\ndone 1 of 8\n"), next.npos) << next;
+}
+
 TEST_F(TasksTest, NothingChangesWhereASentenceSaysWhy) {
     const std::pair<const char*, const char*> refused[] = {
         {"Tasks.Play", "\"shutters\" costs 150, and the player has 0\n"},

@@ -424,7 +424,7 @@ TEST_F(CameraTest, SolidMeshesHaveSmoothEdgesInTheWindow) {
         int level;
         float scale;
         bool isSmooth;
-    } cases[] = {{0, 1, true}, {2, 1, false}, {0, 0.5f, true}};
+    } cases[] = {{0, 1, true}, {1, 1, false}, {0, 0.5f, true}};
     for (const auto& [level, scale, isSmooth] : cases) {
         drawQuality = {level, scale};
         const Bitmap seen = DrawFrame();

@@ -5,7 +5,7 @@
 #include "level/view/ILevelBackground.h"
 #include "saying_views.h"
 #include "story/cutscenes/FullScreenInstantTransition.h"
-#include "story/tasks/LevelFlowRules.h"
+#include "story/tasks/level/LevelFlowRules.h"
 
 #include <gtest/gtest.h>
 

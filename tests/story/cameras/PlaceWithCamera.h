@@ -30,6 +30,7 @@ struct PlaceWithCamera : testing::Test {
 
     void Frames(int count = 1) {
         for (; count > 0; --count) {
+            ++frameClock.frame;
             frameClock.time += double(frameClock.step);
             FiberCtrl::Step();
             tree.Update();

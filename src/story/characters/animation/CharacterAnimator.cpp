@@ -6,6 +6,7 @@
 #include "engine/models/skeleton_animator.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/log/log.h"
+#include "foundation/time/clock.h"
 #include "story/characters/model/EndOfFrameSteps.h"
 
 #include <algorithm>
@@ -26,6 +27,8 @@ void CharacterAnimator::Members(MemberList& m) {
 
 // ---------------------------------------------------------------- coming and going
 void CharacterAnimator::OnCreated() {
+    static int people = 0;
+    number_ = people++;
     skeleton_ = Owner().Find<SkeletonAnimator>();
     if (!skeleton_) skeleton_ = &Owner().Add<SkeletonAnimator>();
     clips_ = Owner().Find<StrippedAnimationLoader>();
@@ -301,6 +304,12 @@ void CharacterAnimator::SetIdleAnimationOverride(std::string animation, Layer la
     UpdateAnimations();
 }
 
+// People who do the same don't do it in step, whenever each of them has begun.
+float CharacterAnimator::OwnShare(float clipLength) const {
+    const double turns = number_ * 0.618 + frameClock.time / std::max(clipLength, 0.1f);
+    return float(turns - std::floor(turns));
+}
+
 void CharacterAnimator::CheckIdle(Layer layer) {
     CharacterAnimationQueue& queue = QueueOf(layer);
     if (!queue.IsIdle()) {
@@ -321,15 +330,14 @@ void CharacterAnimator::CheckIdle(Layer layer) {
         return;
     }
     const auto& known = skeleton_->Clips();
-    if (!isEmpty && std::ranges::find(known, idle, &ClipInfo::name) == known.end()) {
+    const auto clip = std::ranges::find(known, idle, &ClipInfo::name);
+    if (!isEmpty && clip == known.end()) {
         if (!isIdling)
             Log::Warning(animatorLog, "\"{0}\" has no clip \"{1}\"", Owner().Path(), idle);
     } else {
         skeleton_->SetWeight(int(layer), 1);
         skeleton_->SetSpeed(int(layer), 1);
-        // People who do the same don't do it in step.
-        const double turns = double(Owner().Number()) * 0.618;
-        const float start = float(turns - std::floor(turns));
+        const float start = isEmpty ? 0 : OwnShare(clip->length);
         if (showsNothing || isIdling)
             skeleton_->Play(idle, int(layer), start);
         else

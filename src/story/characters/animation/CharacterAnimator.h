@@ -111,6 +111,7 @@ private:
     const CharacterAnimation* AnimationOfWay(const MoveableMotion& motion);
     const std::string& IdleOf(Layer layer) const;
     void CheckIdle(Layer layer);
+    float OwnShare(float clipLength) const;
     void UpdateEndOfFrame();
 
     CharacterAnimationQueue& QueueOf(Layer layer) { return queues_[std::size_t(layer)]; }
@@ -128,6 +129,7 @@ private:
     std::vector<Ref<ICharacterAnimationPostProcessor>> animationPostProcessors_;
     Connection endOfFrame_;
 
+    int number_ = 0;  // among all people so far
     bool paused_ = false;
     std::set<std::string> animationsToPreload_;
     std::array<std::string, 2> idleOverrides_, shownIdles_;  // by layer

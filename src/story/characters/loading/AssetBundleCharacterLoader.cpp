@@ -36,12 +36,16 @@ static std::vector<SharedClip> ReadClips(const IAssetBundle& archive) {
     return clips;
 }
 
-// Under the name of the variant, or the plain one.
-CharacterTemplate AssetBundleCharacterLoader::Bundle::FindTemplate() const {
+// Under the name of the variant, or the plain one. A broken one is as good as none: the story goes
+// on without her.
+CharacterTemplate AssetBundleCharacterLoader::Bundle::FindTemplate() const try {
     for (const std::string& name : {identifier.GetFilenameId(), identifier.Id})
         if (const std::string* const path = archive->FindAsset(name))
             return {archive, Templates::Current().Original(*path)};
     Log::Error(characterLog, "The archive of \"{0}\" has no template of this name", identifier.Id);
+    return nullptr;
+} catch (const TemplateError& error) {
+    Log::Error(characterLog, "\"{0}\" can't be shown: {1}", identifier.Id, error.what());
     return nullptr;
 }
 

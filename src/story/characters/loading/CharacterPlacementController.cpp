@@ -7,11 +7,12 @@
 
 Routine CharacterPlacementController::PlaceCharacter(std::string characterId,
                                                      CharacterPlace place) {
+    const int removals = removals_[characterId];
     while (isLoadingCharacter_.contains(characterId)) co_yield NextStep;
     isLoadingCharacter_.insert(characterId);
     co_yield OnExit([this, characterId] { isLoadingCharacter_.erase(characterId); });
 
-    if (!GetPlacedCharacter(characterId)) co_yield LoadCharacter(characterId);
+    if (!GetPlacedCharacter(characterId)) co_yield LoadCharacter(characterId, removals);
     Node* const character = GetPlacedCharacter(characterId);
     if (!character) co_return;
     character->SetActive(true);  // and she wears what is chosen
@@ -26,9 +27,11 @@ Routine CharacterPlacementController::PlaceCharacter(std::string characterId,
 }
 
 // The copy is switched off as the original is: all is ready before any of its components live.
-Routine CharacterPlacementController::LoadCharacter(std::string characterId) {
+// Whoever was taken away meanwhile doesn't come any more.
+Routine CharacterPlacementController::LoadCharacter(std::string characterId, int removals) {
     EnumeratorResult<CharacterTemplate> result;
     co_yield characterLoader_.LoadCharacterTemplate(characterId, result);
+    if (removals_[characterId] != removals) co_return;
     characters_[characterId] = {};
     if (!result.value) co_return;
     result.value->SetActive(false);
@@ -52,6 +55,7 @@ void CharacterPlacementController::ShowIdle(Node& character, const CharacterPlac
 }
 
 void CharacterPlacementController::RemoveCharacter(const std::string& characterId) {
+    ++removals_[characterId];
     const auto found = characters_.find(characterId);
     if (found == characters_.end()) return;
     const std::string id = characterId;  // may be the one in the list
@@ -67,10 +71,12 @@ void CharacterPlacementController::RemoveCharacter(const std::string& characterI
 }
 
 void CharacterPlacementController::RemoveAllCharacters() {
+    for (const std::string& id : std::set(isLoadingCharacter_)) RemoveCharacter(id);
     for (const PlacedCharacter& one : IteratePlacedCharacters()) RemoveCharacter(one.id);
 }
 
 void CharacterPlacementController::DestroyAll() {
+    for (const std::string& id : isLoadingCharacter_) ++removals_[id];
     for (const auto& [id, character] : std::exchange(characters_, {}))
         if (character) character->Destroy();
 }

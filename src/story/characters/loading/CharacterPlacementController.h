@@ -30,13 +30,14 @@ public:
     void RemoveExternallyPlacedCharacter(Node& character) override;
 
 private:
-    Routine LoadCharacter(std::string characterId);
+    Routine LoadCharacter(std::string characterId, int removals);
     void ShowIdle(Node& character, const CharacterPlace& place);
 
     ICharacterLoader& characterLoader_;
     IBundledShaderMaterialPatcher& shaderMaterialPatcher_;
     std::map<std::string, Ref<Node>> characters_;  // none: she couldn't be loaded
     std::set<std::string> isLoadingCharacter_;
+    std::map<std::string, int> removals_;  // so far
     SeededRandom random_{0};
 };
 

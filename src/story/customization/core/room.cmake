@@ -1,2 +1,2 @@
-game_module(LINKS boot/di boot/lifecycle engine/node foundation/events foundation/records foundation/text
+game_module(LINKS boot/di boot/lifecycle cloud/content engine/node foundation/events foundation/fibers foundation/records foundation/text
                   persistence/settings persistence/store)

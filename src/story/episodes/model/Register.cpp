@@ -1,6 +1,7 @@
 #include "EpisodeCommands.h"
 #include "EpisodeEvents.h"
 #include "EpisodeFlowRecords.h"
+#include "EpisodeOrderConfigGetter.h"
 #include "EpisodeProgression.h"
 #include "EpisodeSystem.h"
 #include "EpisodeTiers.h"
@@ -29,10 +30,11 @@ void RegisterEpisodeModel(Container& c) {
 
 void RegisterEpisodeProgression(Container& c) {
     AddSection<EpisodeOrderConfig>(c, "EpisodeOrder");
+    c.AddClass<EpisodeOrderConfigGetter, IConfigGetter<EpisodeOrderConfig>>(
+        "EpisodeOrderConfigGetter");
     constexpr auto name = "EpisodeProgressionSystem";
     c.Add<EpisodeProgressionSystem, IEpisodeModel, IEpisodeDatabase, ITaskTreeFactory,
-          IConfigGetter<EpisodeOrderConfig>, ITaskEvents, IEpisodeDatabaseManager, IEpisodeEvents>(
-        name);
+          EpisodeOrderConfigGetter, ITaskEvents, IEpisodeDatabaseManager, IEpisodeEvents>(name);
     c.Gives(name, &EpisodeProgressionSystem::model)
         .As<IEpisodeProgressionModel, IEpisodeIndexGetter>();
 

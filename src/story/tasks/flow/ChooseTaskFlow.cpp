@@ -115,6 +115,8 @@ void ChooseTaskFlow::Close() {
 
 // What was pressed while others had their say doesn't count.
 Routine ChooseTaskFlow::WaitForChoice(Result result) {
+    if (!view_) co_return;
+    view_->SetAsksPlayer(true);
     if (completeEpisode_) completeEpisode_->SetActive(true);
     clicked_.push_back(view_->Dismissed.Connect([this] { running_ = false; }));
     ChooseTaskResult& chosen = result.value;

@@ -13,6 +13,8 @@
 #include "story/tasks/model/ITaskTree.h"
 #include "story/tasks/model/ITaskTreeFactory.h"
 
+#include <algorithm>
+
 Routine TaskFlow::Run() {
     const auto self = shared_from_this();
     co_yield NextStep;
@@ -53,6 +55,12 @@ void TaskFlowInitializer::InitializeTaskFlow() {
         taskTreeFactory_.CreateFromAsset(*episode->story), *episode));
 }
 
+// The player may have opened the list himself.
+static bool IsChoosing(const std::shared_ptr<IFlow>& flow) {
+    const auto* const tasks = dynamic_cast<const TaskFlow*>(flow.get());
+    return tasks && !tasks->HasChosen();
+}
+
 LastTaskCompletedTaskFlowStarter::LastTaskCompletedTaskFlowStarter(
     ITaskFlowFactory& taskFlowFactory, IPlayCutsceneEvents& playCutsceneEvents,
     IFlowStack& flowStack, const IEpisodeModel& episodeModel,
@@ -62,6 +70,7 @@ LastTaskCompletedTaskFlowStarter::LastTaskCompletedTaskFlowStarter(
               if (!firstTaskEvaluator.IsTaskIdFirst(data.storyTask->id) && data.taskTree->AnyLeft())
                   return;
               taskActionRunner.ScheduleAction([&, tree = data.taskTree] {
+                  if (std::ranges::any_of(flowStack.TraverseStack(), IsChoosing)) return;
                   if (const Episode* const episode = episodeModel.CurrentEpisode())
                       flowStack.Push(taskFlowFactory.CreateTaskFlow(tree, *episode));
               });

@@ -29,6 +29,7 @@ public:
              const Episode& episode)
         : s_(services), taskTree_(std::move(taskTree)), episode_(episode) {}
     Routine Run() override;
+    bool HasChosen() const { return currentTask_ != nullptr; }
 
 private:
     void PayWhenTaskIsCompleted();

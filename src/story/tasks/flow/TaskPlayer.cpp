@@ -26,7 +26,8 @@
 #include <algorithm>
 
 namespace {
-constexpr int quietFrames = 3;  // what follows a task may take a moment to begin
+constexpr int quietFrames = 3;          // what follows a task may take a moment to begin
+constexpr int framesOfBeginning = 600;  // a scene that can't be loaded is due for ever
 
 // Buttons in the list are named by their place.
 void PressTask(const ChooseTaskView& list, const ITaskTree& tree, const StoryTaskData& task) {
@@ -62,7 +63,16 @@ TaskPlayer::TaskPlayer(const TaskPlayerServices& services) : s_(services) {
         {{"id"}}, [this](std::optional<std::string> id) { return Play(std::move(id)); });
 }
 
+// What plays by itself comes first, as at the beginning of an episode.
+Routine TaskPlayer::HurryThroughBeginning() {
+    for (int frames = 0; s_.autoCutscenes.WillRun() && frames < framesOfBeginning; ++frames) {
+        if (s_.skipController.SkipEnabled()) s_.skipController.RequestSkip();
+        co_yield NextStep;
+    }
+}
+
 Routine TaskPlayer::Play(std::optional<std::string> id) {
+    co_yield HurryThroughBeginning();
     const Episode* const episode = s_.episodes.CurrentEpisode();
     const auto tree =
         episode && episode->story ? s_.trees.CreateFromAsset(*episode->story) : nullptr;
@@ -133,6 +143,7 @@ bool TaskPlayer::IsAtRest() const {
     const IView* const top = s_.viewStack.TopView();
     if (!top || s_.viewAnimations.AreAnimationsRunning() || s_.autoCutscenes.WillRun())
         return false;
-    return dynamic_cast<const ChooseTaskView*>(top) ||
-           (s_.mainView.IsMainView(*top) && !s_.flowStack.IsFlowInStack<TaskFlow>());
+    if (const auto* const list = dynamic_cast<const ChooseTaskView*>(top))
+        return list->AsksPlayer();
+    return s_.mainView.IsMainView(*top) && !s_.flowStack.IsFlowInStack<TaskFlow>();
 }

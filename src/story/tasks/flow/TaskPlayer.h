@@ -46,6 +46,7 @@ public:
     explicit TaskPlayer(const TaskPlayerServices& services);
 
 private:
+    Routine HurryThroughBeginning();
     Routine Play(std::optional<std::string> id);
     // The task, or none when the command has failed.
     const StoryTaskData* FindTask(const ITaskTree& tree, const std::optional<std::string>& id);

@@ -38,5 +38,7 @@ struct ITaskTree {
 
     virtual void CompleteTask(std::string taskId) = 0;
     virtual void UncompleteTask(std::string taskId) = 0;  // for developers; nobody hears of it
+    // The same for all of them: these are done, and none of them lately.
+    virtual void SetCompletedTasks(std::vector<std::string> taskIds) = 0;
     virtual void ClearLastCompletedTask() = 0;
 };

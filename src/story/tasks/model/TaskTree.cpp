@@ -100,6 +100,12 @@ void TaskTree::UncompleteTask(std::string taskId) {
     progression_.Save();
 }
 
+void TaskTree::SetCompletedTasks(std::vector<std::string> taskIds) {
+    progression_.State() = {.completedTaskIds = std::move(taskIds)};
+    taskEvents_.LastCompletedTasksChanged.Raise(data_.id, *this);
+    progression_.Save();
+}
+
 void TaskTree::ClearLastCompletedTask() {
     progression_.State().lastCompletedTaskIds.clear();
     taskEvents_.LastCompletedTasksChanged.Raise(data_.id, *this);

@@ -50,6 +50,7 @@ public:
 
     void CompleteTask(std::string taskId) override;
     void UncompleteTask(std::string taskId) override;
+    void SetCompletedTasks(std::vector<std::string> taskIds) override;
     void ClearLastCompletedTask() override;
 
 private:

@@ -3,6 +3,7 @@
 #include "ITaskTree.h"
 
 #include <algorithm>
+#include <set>
 
 namespace {
 struct TaskNode {
@@ -46,6 +47,14 @@ std::map<std::string, int> IndicesOf(const TaskTreeData& tree) {
     for (const auto& [depth, id] : order) indices.emplace(id, int(indices.size()));
     return indices;
 }
+
+void AddBehindDependencies(const std::string& id, const TaskTreeData& tree,
+                           std::set<std::string>& met, std::vector<std::string>& inOrder) {
+    if (!met.insert(id).second) return;
+    for (const std::string& dependency : tree.dependencies.Of(id))
+        AddBehindDependencies(dependency, tree, met, inOrder);
+    inOrder.push_back(id);
+}
 }  // namespace
 
 std::vector<std::string> TaskTreeDependenciesResolver::FindAllDependenciesOfTask(
@@ -62,7 +71,11 @@ std::vector<std::string> TaskTreeDependenciesResolver::FindAllDependenciesOfTask
         frontier = std::move(next);
     }
     std::ranges::reverse(found);
-    return found;
+    // What the task needs directly, another one of them may need as well.
+    std::set<std::string> met;
+    std::vector<std::string> inOrder;
+    for (const std::string& id : found) AddBehindDependencies(id, treeData_, met, inOrder);
+    return inOrder;
 }
 
 std::vector<const StoryTaskData*> TaskTreeDependenciesResolver::ConvertDependenciesToTaskData(

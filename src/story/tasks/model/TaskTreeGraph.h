@@ -9,8 +9,8 @@ struct ITaskTree;
 class TaskTreeDependenciesResolver {
 public:
     explicit TaskTreeDependenciesResolver(const TaskTreeData& treeData) : treeData_(treeData) {}
-    // Every task that has to be done before this one, the farthest first. It is among them itself
-    // only if its dependencies lead in a circle.
+    // Every task that has to be done before this one, the farthest first and each behind those that
+    // it needs. It is among them itself only if its dependencies lead in a circle.
     std::vector<std::string> FindAllDependenciesOfTask(const std::string& startTaskId) const;
     // Null for those that the tree doesn't have.
     std::vector<const StoryTaskData*> ConvertDependenciesToTaskData(

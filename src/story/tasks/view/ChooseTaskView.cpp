@@ -4,6 +4,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/motion/clip_player.h"
+#include "ui/views/stack/IViewStack.h"
 
 void ChooseTaskButton::TaskTypePivot::Members(MemberList& m) {
     m("storyTaskType", storyTaskType);
@@ -38,6 +39,13 @@ Routine LastCompletedTaskButton::AnimateOut() {
     const Ref<ClipPlayer> player = animationPlayer_;
     player->Play("Out");
     while (player && player->IsPlaying()) co_yield NextStep;
+}
+
+Routine ChooseTaskView::CloseWhereItIsOnTop(const IViewStack& viewStack) {
+    while (auto* const list = dynamic_cast<ChooseTaskView*>(viewStack.TopView())) {
+        list->DismissClicked();
+        co_yield NextStep;
+    }
 }
 
 void ChooseTaskView::Members(MemberList& m) {

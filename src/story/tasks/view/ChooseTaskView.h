@@ -11,6 +11,7 @@ class ClipPlayer;
 class Image;
 class TaskProgressBar;
 class Text;
+struct IViewStack;
 
 class ChooseTaskButton : public Component, public IChooseTaskButton {
 public:
@@ -51,6 +52,8 @@ private:
 class ChooseTaskView : public GenericView {
 public:
     static constexpr const char* path = "Tasks/ChooseTaskView";
+    // For those who want the main screen: the list may have opened by itself.
+    static Routine CloseWhereItIsOnTop(const IViewStack& viewStack);
 
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;  // "DismissClicked"
@@ -58,6 +61,10 @@ public:
     Node& TaskArea() const { return *taskArea_; }
     TaskProgressBar& ProgressBar() const;
     void DismissClicked() { Dismissed.Raise(); }
+
+    // All has been shown, and a touch counts.
+    bool AsksPlayer() const { return asksPlayer_; }
+    void SetAsksPlayer(bool asks) { asksPlayer_ = asks; }
 
     Event<> Dismissed;
     // Its buttons: an open task, the one that was done last, and going on to the next episode.
@@ -67,4 +74,5 @@ public:
 private:
     Ref<Node> taskArea_;
     Ref<TaskProgressBar> taskProgressBar_;
+    bool asksPlayer_ = false;
 };

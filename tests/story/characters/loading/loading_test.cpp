@@ -48,6 +48,8 @@ TEST_F(PeopleLoading, TakesTheVariantForTheMachine) {
     EXPECT_EQ(place("Nobody"), -1);
     packed.Pack({"Empty"}, {{"Other.json", "{}"}});
     EXPECT_EQ(place("Empty"), -1);
+    PackTemplate("Broken", "{ position: [3, 0], Nonsense: {} }");
+    EXPECT_EQ(place("Broken"), -1);
 }
 
 TEST_F(PeopleLoading, FetchesEachArchiveOnceAndLostOnesAgain) {

@@ -63,14 +63,17 @@ TEST_F(Placing, GivesOneOfEachHoweverOftenSheIsAskedFor) {
     EXPECT_TRUE(Place("Wrenna")) << "whoever breaks off leaves nothing behind";
 }
 
-TEST_F(Placing, ComesWhoWasTakenAwayBeforeSheWasThere) {
+TEST_F(Placing, LeavesOutWhoWasTakenAwayBeforeSheWasThere) {
     Fiber coming(placement.PlaceCharacter("Wrenna", {}), FiberBucket::Manual);
     coming.Step();
     placement.RemoveCharacter("Wrenna");
+    Fiber comingBack(placement.PlaceCharacter("Wrenna", {.position = {3, 0, 0}}),
+                     FiberBucket::Manual);
+    comingBack.Step();
     coming.StepUntilTerminated();
-    EXPECT_EQ(placement.IterateCharacters().size(), 1u);
-    placement.RemoveCharacter("Wrenna");
     EXPECT_TRUE(placement.IteratePlacedCharacters().empty());
+    comingBack.StepUntilTerminated();
+    EXPECT_EQ(placement.IterateCharacters().size(), 1u);
 }
 
 TEST_F(Placing, TriesAgainWithWhoCouldNotBeLoaded) {

@@ -7,6 +7,7 @@
 #include "persistence/settings/IUserSettingsCloudSynchronizer.h"
 #include "persistence/settings/UserSettingsManager.h"
 #include "persistence/store/opened_store.h"
+#include "story/customization/core/CustomizationModel.h"
 #include "story/episodes/model/EpisodeDatabase.h"
 #include "story/episodes/model/EpisodeEvents.h"
 #include "story/episodes/model/EpisodeFlows.h"
@@ -78,10 +79,13 @@ public:
 
     // What a game finds that is started now.
     bool IsOnDisk(std::string_view treeId, std::string_view taskId) {
+        return CompletedTasks(*NextStart()).IsCompleted(treeId, taskId);
+    }
+    std::unique_ptr<IUserSettings> NextStart() {
         Workers::Finish();
         store.Reopen();
-        UserSettingsManager next(0, synchronizer_, {}, nullptr, sections_);
-        return CompletedTasks(next).IsCompleted(treeId, taskId);
+        return std::make_unique<UserSettingsManager>(
+            0, synchronizer_, UserSettingsInitializationData(), nullptr, sections_);
     }
 
     OpenedStore store;
@@ -102,6 +106,7 @@ private:
         SettingsSections sections;
         sections.Add<TaskTreePersistableState>("tasktree", Table::Private);
         sections.Add<EpisodePersistableState>("episodes", Table::Private);
+        sections.Add<CustomizationPersistableState>("props", Table::Private);
         return sections;
     }
 

@@ -1,0 +1,118 @@
+#include "CustomizablesUnlocker.h"
+
+#include "CharacterCustomizablesRegistry.h"
+#include "StoryWork.h"
+#include "persistence/settings/IUserSettings.h"
+#include "story/characters/model/Character.h"
+#include "story/characters/model/ICharactersController.h"
+#include "story/customization/choosing/CustomizationActions.h"
+#include "story/customization/core/CustomizationModel.h"
+#include "story/customization/core/ICustomizable.h"
+#include "story/cutscenes/ConditionLogic.h"
+#include "story/episodes/model/Episode.h"
+#include "story/tasks/model/TaskTreeGraph.h"
+
+#include <algorithm>
+
+const StoryTaskData* CustomizablesUnlocker::GetLastTask(const TaskTreeData& taskTreeData) const {
+    return TaskTreeTaskFinder(taskTreeData).TryFindLastTask();
+}
+
+void CustomizablesUnlocker::Unlock(std::vector<PlayedEpisode> episodes) {
+    s_.work.Add(LoadAndApply(shared_from_this(), std::move(episodes)));
+}
+
+Routine CustomizablesUnlocker::LoadAndApply(std::shared_ptr<CustomizablesUnlocker> self,
+                                            std::vector<PlayedEpisode> episodes) {
+    for (const PlayedEpisode& played : episodes) co_yield self->Load(played);
+    // From here on nothing waits: whoever ends the game finds the old choices or all new ones.
+    self->Clear();
+    for (const auto* const action :
+         IActionHistoryExtractor::GetActionHistory<ICustomizationAction>(self->played_))
+        self->Replay(*action);
+    for (const auto& character : self->s_.charactersController.IterateAllCharacters())
+        character->ReloadCustomizations();
+}
+
+Routine CustomizablesUnlocker::Load(PlayedEpisode played) {
+    const StoryTaskData* const last =
+        played.episode->story ? GetLastTask(played.episode->story->data) : nullptr;
+    if (!last) co_return;
+    const TaskTreeData& tree = played.episode->story->data;
+    EnumeratorResult<ActionHistory> history;
+    co_yield s_.actionHistoryExtractor.CalculateFromTask(tree, last->id, IncludeTask::Yes, history);
+    std::ranges::move(history.value, std::back_inserter(stories_));
+    if (played.taskId.empty()) co_return;
+    co_yield s_.actionHistoryExtractor.CalculateFromTask(tree, played.taskId, played.includeTask,
+                                                         history);
+    std::ranges::move(history.value, std::back_inserter(played_));
+    co_yield s_.characterCustomizablesRegistry.Load(*played.episode);
+}
+
+std::vector<std::string> CustomizablesUnlocker::WithConnections(const std::string& id) const {
+    std::vector<std::string> ids = {id};
+    if (const auto* const connected = s_.customizablesRegistry.Connections().TryGet(id))
+        ids.insert(ids.end(), connected->begin(), connected->end());
+    return ids;
+}
+
+// ---------------------------------------------------------------- the reset
+void CustomizablesUnlocker::Clear() {
+    std::set<std::string> touched;
+    for (const auto* const action :
+         IActionHistoryExtractor::GetActionHistory<ICustomizationAction>(stories_))
+        for (const std::string& id : action->CustomizableIds())
+            for (std::string& one : WithConnections(id)) touched.insert(std::move(one));
+    for (const std::string& id : touched) ClearVariation(id);
+}
+
+void CustomizablesUnlocker::ClearVariation(const std::string& id) {
+    ICustomizationModel& model = s_.customizationModel;
+    if (const auto chosen = model.TryGetVariation(id); chosen && *chosen)
+        clearedCustomizableVariations_[id] = **chosen;
+    s_.userSettings.GetSettings<CustomizationPersistableState>()->editableCustomizables.erase(id);
+    const SharedCustomizable customizable = s_.customizablesRegistry.TryGetCustomizableFromId(id);
+    const SharedVariation usual = customizable ? customizable->DefaultVariation() : nullptr;
+    model.SetVariation(id, usual ? OptionalId(usual->Id()) : std::nullopt);
+    if (!usual) model.RemoveCustomizable(id);
+}
+
+// ---------------------------------------------------------------- what has been played
+void CustomizablesUnlocker::Replay(const ICustomizationAction& action) {
+    const auto& record = dynamic_cast<const ActionData&>(action);
+    if (!ConditionsHold(record, s_.conditionLogicRegistry)) return;
+    if (auto* const change = dynamic_cast<const ChangeCustomizationActionData*>(&action))
+        s_.customizationModel.SetVariation(change->CustomizableId, change->VariationId);
+    else if (dynamic_cast<const ChooseCustomizationActionData*>(&action))
+        for (const std::string& id : action.CustomizableIds())
+            for (const std::string& one : WithConnections(id)) UnlockCustomizable(one);
+}
+
+void CustomizablesUnlocker::UnlockCustomizable(const std::string& customizableId) {
+    SharedCustomizable customizable =
+        s_.customizablesRegistry.TryGetCustomizableFromId(customizableId);
+    if (!customizable)
+        customizable = s_.characterCustomizablesRegistry.TryGetCustomizableFromId(customizableId);
+    SharedVariation chosen =
+        customizable ? TryGetFirstVariation(customizableId, customizable) : nullptr;
+    if (!chosen) return;
+    if (const auto before = clearedCustomizableVariations_.find(customizableId);
+        before != clearedCustomizableVariations_.end())
+        if (SharedVariation again = customizable->GetVariation(before->second);
+            again && again->IsUserSelectable())
+            chosen = std::move(again);
+    s_.customizationModel.SetVariation(customizableId, chosen->Id());
+    s_.customizationModel.UnlockCustomizableForUserEditing(customizableId);
+}
+
+SharedVariation CustomizablesUnlocker::TryGetFirstVariation(
+    const std::string& customizableId, const SharedCustomizable& customizable) const {
+    const auto* const preferred =
+        s_.customizablesRegistry.TryGetPreferredVariationIds(customizableId);
+    if (preferred && !preferred->empty())
+        if (SharedVariation variation = customizable->GetVariation(preferred->front()))
+            return variation;
+    for (SharedVariation& variation : customizable->Variations())
+        if (variation->IsUserSelectable()) return variation;
+    return nullptr;
+}

@@ -1,0 +1,66 @@
+#pragma once
+#include "ActionHistoryExtractor.h"
+#include "ICustomizablesUnlocker.h"
+#include "story/customization/core/SharedCustomizable.h"
+
+#include <map>
+#include <set>
+
+class StoryWork;
+struct ChooseCustomizationActionData;
+struct ICharacterCustomizablesRegistry;
+struct ICharactersController;
+struct IConditionLogicRegistry;
+struct ICustomizablesRegistry;
+struct ICustomizationAction;
+struct ICustomizationModel;
+struct IUserSettings;
+
+struct CustomizablesUnlockerServices {
+    ICustomizationModel& customizationModel;
+    IActionHistoryExtractor& actionHistoryExtractor;
+    ICustomizablesRegistry& customizablesRegistry;
+    ICharactersController& charactersController;
+    IUserSettings& userSettings;
+    ICharacterCustomizablesRegistry& characterCustomizablesRegistry;
+    IConditionLogicRegistry& conditionLogicRegistry;
+    StoryWork& work;
+};
+
+class CustomizablesUnlocker final : public ICustomizablesUnlocker,
+                                    public std::enable_shared_from_this<CustomizablesUnlocker> {
+public:
+    explicit CustomizablesUnlocker(const CustomizablesUnlockerServices& services) : s_(services) {}
+    void Unlock(std::vector<PlayedEpisode> episodes) override;
+    const StoryTaskData* GetLastTask(const TaskTreeData& taskTreeData) const override;
+
+private:
+    static Routine LoadAndApply(std::shared_ptr<CustomizablesUnlocker> self,
+                                std::vector<PlayedEpisode> episodes);
+    Routine Load(PlayedEpisode played);
+    void Clear();
+    void ClearVariation(const std::string& id);
+    void Replay(const ICustomizationAction& action);
+    void UnlockCustomizable(const std::string& customizableId);
+    SharedVariation TryGetFirstVariation(const std::string& customizableId,
+                                         const SharedCustomizable& customizable) const;
+    // With those that are chosen together with it.
+    std::vector<std::string> WithConnections(const std::string& id) const;
+
+    const CustomizablesUnlockerServices& s_;
+    ActionHistory stories_;  // of the episodes as a whole
+    ActionHistory played_;   // only what counts as played
+    std::map<std::string, std::string> clearedCustomizableVariations_;  // what was chosen before
+};
+
+class CustomizablesUnlockerFactory final : public ICustomizablesUnlockerFactory {
+public:
+    explicit CustomizablesUnlockerFactory(const CustomizablesUnlockerServices& services)
+        : services_(services) {}
+    std::shared_ptr<ICustomizablesUnlocker> Create() override {
+        return std::make_shared<CustomizablesUnlocker>(services_);
+    }
+
+private:
+    const CustomizablesUnlockerServices& services_;
+};

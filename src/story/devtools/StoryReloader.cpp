@@ -1,0 +1,24 @@
+#include "StoryReloader.h"
+
+#include "mainflow/MainView.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/episodes/model/IHomeEpisodeFlowController.h"
+#include "story/tasks/flow/IAutoCutsceneRunner.h"
+
+void StoryReloader::Reload() {
+    episodeModel_.CurrentEpisodeChanged.Raise();
+    work_.Add(ShowPlace());
+}
+
+// A scene that plays by itself ends with the place.
+Routine StoryReloader::ShowPlace() {
+    autoCutsceneRunner_.MarkDirty();
+    if (!work_.HasMore() && IsPlaceSeen() && !autoCutsceneRunner_.WillRun())
+        co_yield homeEpisodeFlowController_.RunHomeFlow();
+}
+
+// Who comes back from a level finds it made anew.
+bool StoryReloader::IsPlaceSeen() const {
+    const MainView* const view = mainViewController_.GetMainView();
+    return view && view->InputEnabled();
+}

@@ -1,0 +1,28 @@
+// Changes of the story that take more than a frame: one after another, in the order in which they
+// came.
+#pragma once
+#include "foundation/fibers/fiber.h"
+
+#include <deque>
+
+class StoryWork {
+public:
+    void Add(Routine work) {
+        waiting_.push_back(std::move(work));
+        if (fiber_.IsTerminated()) fiber_.Start(Run());
+    }
+    bool IsBusy() const { return !fiber_.IsTerminated(); }
+    bool HasMore() const { return !waiting_.empty(); }  // behind what is being done
+
+private:
+    Routine Run() {
+        while (!waiting_.empty()) {
+            const Routine next = std::move(waiting_.front());
+            waiting_.pop_front();
+            co_yield next;
+        }
+    }
+
+    std::deque<Routine> waiting_;
+    Fiber fiber_;
+};

@@ -1,0 +1,33 @@
+#include "TaskJumper.h"
+
+#include "IStoryReloader.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/tasks/model/ITaskTree.h"
+#include "story/tasks/model/ITaskTreeFactory.h"
+#include "story/tasks/model/TaskTreeGraph.h"
+
+std::shared_ptr<ITaskTree> TaskJumper::CurrentTree() const {
+    const Episode* const episode = episodeModel_.CurrentEpisode();
+    return episode && episode->story ? taskTreeFactory_.CreateFromAsset(*episode->story) : nullptr;
+}
+
+void TaskJumper::SetTaskActive(const std::string& taskId, IncludeTask skipPastTask) {
+    const Episode& episode = *episodeModel_.CurrentEpisode();
+    const auto tree = CurrentTree();
+    episodeModel_.UncompleteEpisode(episode.id);
+    customizablesUnlockerFactory_.Create()->Unlock({{&episode, taskId, skipPastTask}});
+
+    auto done = TaskTreeDependenciesResolver(tree->Data()).FindAllDependenciesOfTask(taskId);
+    if (skipPastTask == IncludeTask::Yes) done.push_back(taskId);
+    if (done.empty()) {
+        tree->SetCompletedTasks({});
+    } else {
+        // The last one is done as players do it, for all who listen.
+        std::string last = std::move(done.back());
+        done.pop_back();
+        tree->SetCompletedTasks(std::move(done));
+        tree->CompleteTask(std::move(last));
+    }
+    storyReloader_.Reload();
+}

@@ -1,0 +1,43 @@
+#include "EndOfContentNotification.h"
+
+#include "foundation/fibers/fiber_ctrl.h"
+#include "story/episodes/IEndOfStory.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/tasks/model/ITaskEndOfContent.h"
+#include "story/tasks/model/ITaskEvents.h"
+#include "ui/views/stack/IViewPresentation.h"
+
+static Routine ShowNotification(IViewPresentation* viewPresentation) {
+    const Ref<EndOfContentNotificationView> view(
+        CreateView<EndOfContentNotificationView>(EndOfContentNotificationView::path));
+    co_yield OnExit([view, viewPresentation] {
+        if (view) viewPresentation->CloseAndDestroyView(*view, Animate::Yes);
+    });
+    bool isDismissed = false;
+    const Connection dismissed = view->Dismissed.Connect([&isDismissed] { isDismissed = true; });
+    viewPresentation->ShowView(*view);
+    while (view && !isDismissed) co_yield NextStep;
+}
+
+Routine EndOfContentNotificationPlacementRunnable::Run(IPlacementViewMediator&) {
+    if (!shouldShowNotification_) co_return;
+    co_yield ShowNotification(&viewPresentation_);
+    shouldShowNotification_ = false;
+}
+
+EndOfContentNotificationSystem::EndOfContentNotificationSystem(
+    IEndOfStoryContentReader& endOfStoryContentReader, ITaskEvents& taskEvents,
+    IPlacementRunnableRegistry& placementRunnableRegistry, IViewPresentation& viewPresentation,
+    ITaskEndOfContentEvents& endOfContentEvents, IEpisodeModel& episodeModel)
+    : runnable_(viewPresentation),
+      taskCompleted_(taskEvents.TaskCompleted.Connect(
+          [this, &endOfStoryContentReader, &episodeModel](const auto&, const auto&, const auto&) {
+              const Episode* const episode = episodeModel.CurrentEpisode();
+              if (episode && !episode->special && endOfStoryContentReader.IsAtEndOfStoryContent())
+                  runnable_.SetShouldShowNotification();
+          })),
+      endOfContentClicked_(endOfContentEvents.EndOfContentClicked.Connect(
+          [&viewPresentation] { FiberCtrl::Pool().Run(ShowNotification(&viewPresentation)); })) {
+    placementRunnableRegistry.Register(runnable_);
+}

@@ -1,0 +1,49 @@
+// Tells the player that the story ends here for now: once after its last task, and whenever he
+// looks for another one.
+#pragma once
+#include "foundation/events/event.h"
+#include "liveops/placements/IPlacementRunnable.h"
+#include "ui/views/stack/GenericView.h"
+
+struct IEndOfStoryContentReader;
+struct IEpisodeModel;
+struct ITaskEndOfContentEvents;
+struct ITaskEvents;
+struct IViewPresentation;
+
+class EndOfContentNotificationView : public GenericView {
+public:
+    static constexpr const char* path = "EndOfContentNotification/EndOfContentNotificationView";
+    void Actions(ActionList& a) override {
+        a("OnDismissedPressed", [this] { Dismissed.Raise(); });
+    }
+    Event<> Dismissed;
+};
+
+class EndOfContentNotificationPlacementRunnable final : public IPlacementRunnableNoBreak {
+public:
+    explicit EndOfContentNotificationPlacementRunnable(IViewPresentation& viewPresentation)
+        : viewPresentation_(viewPresentation) {}
+
+    std::string ID() const override { return "EndOfContentNotification"; }
+    void SetShouldShowNotification() { shouldShowNotification_ = true; }
+    Routine Run(IPlacementViewMediator& placementViewMediator) override;
+
+private:
+    IViewPresentation& viewPresentation_;
+    bool shouldShowNotification_ = false;  // until the player has answered it
+};
+
+class EndOfContentNotificationSystem {
+public:
+    EndOfContentNotificationSystem(IEndOfStoryContentReader& endOfStoryContentReader,
+                                   ITaskEvents& taskEvents,
+                                   IPlacementRunnableRegistry& placementRunnableRegistry,
+                                   IViewPresentation& viewPresentation,
+                                   ITaskEndOfContentEvents& endOfContentEvents,
+                                   IEpisodeModel& episodeModel);
+
+private:
+    EndOfContentNotificationPlacementRunnable runnable_;
+    const Connection taskCompleted_, endOfContentClicked_;
+};

@@ -1,0 +1,84 @@
+// Which gift each task brings: one of its tier's, in turn, but no booster that the player doesn't
+// know yet.
+#pragma once
+#include "ITaskProgressionRewards.h"
+#include "cloud/sync/IConfigGetter.h"
+#include "story/tasks/flow/ITaskHandlers.h"
+
+struct IBoosterModel;
+struct IEpisodeModel;
+struct IFirstTaskEvaluator;
+struct IGameItemsDistributor;
+struct IMainProgressionModel;
+
+struct TaskProgressionRewardsGroup {
+    int taskTier = 0;  // for this tier and those above it, up to the next group
+    std::vector<GameItemAmount> rewards;
+
+    void Members(MemberList& m);
+};
+
+struct TaskProgressionRewardsConfig {
+    bool enabled = true;
+    std::vector<TaskProgressionRewardsGroup> rewardsGroups;
+
+    void Members(MemberList& m);
+};
+
+class AllowedGameItemsAsRewards {
+public:
+    AllowedGameItemsAsRewards(const IBoosterModel& boosterModel,
+                              const IMainProgressionModel& mainProgressionModel)
+        : boosterModel_(boosterModel), mainProgressionModel_(mainProgressionModel) {}
+    bool IsGameItemAllowedAsReward(const GameItemId& gameItemId) const;
+    std::vector<GameItemAmount> BuildAllowedRewardsList(
+        const std::vector<GameItemAmount>& rewards) const;
+
+private:
+    const IBoosterModel& boosterModel_;
+    const IMainProgressionModel& mainProgressionModel_;
+};
+
+class TaskProgressionRewards final : public ITaskProgressionRewards {
+public:
+    TaskProgressionRewards(const IConfigGetter<TaskProgressionRewardsConfig>& configGetter,
+                           const IBoosterModel& boosterModel,
+                           const IMainProgressionModel& mainProgressionModel,
+                           IFirstTaskEvaluator& firstTaskEvaluator,
+                           const IEpisodeModel& episodeModel)
+        : configGetter_(configGetter),
+          allowedGameItemsAsRewards_(boosterModel, mainProgressionModel),
+          firstTaskEvaluator_(firstTaskEvaluator),
+          episodeModel_(episodeModel) {}
+
+    bool Enabled() const override { return configGetter_.Get()->enabled; }
+    PresentPackage GetRewardPackageForTask(const StoryTaskData& task,
+                                           const ITaskTree& taskTree) const override;
+
+private:
+    // Empty when there is none.
+    std::vector<GameItemAmount> FindBestRewardsForTier(int tier) const;
+
+    const IConfigGetter<TaskProgressionRewardsConfig>& configGetter_;
+    const AllowedGameItemsAsRewards allowedGameItemsAsRewards_;
+    IFirstTaskEvaluator& firstTaskEvaluator_;
+    const IEpisodeModel& episodeModel_;
+};
+
+// Gives it once the task is done and paid for.
+class TaskProgressionRewardsGiver final : public IChosenTaskCompletedHandler {
+public:
+    TaskProgressionRewardsGiver(const ITaskProgressionRewards& taskProgressionRewards,
+                                IGameItemsDistributor& gameItemsDistributor,
+                                IChosenTaskCompletedHandlerRegistry& registry)
+        : taskProgressionRewards_(taskProgressionRewards),
+          gameItemsDistributor_(gameItemsDistributor) {
+        registry.Register(*this);
+    }
+    void HandleTaskCompleted(const std::string& taskTreeId, ITaskTree& taskTree,
+                             const std::string& taskId) override;
+
+private:
+    const ITaskProgressionRewards& taskProgressionRewards_;
+    IGameItemsDistributor& gameItemsDistributor_;
+};

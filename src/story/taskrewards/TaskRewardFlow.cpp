@@ -1,0 +1,179 @@
+#include "TaskRewardFlow.h"
+
+#include "TaskRewardView.h"
+#include "TaskRewardWidgets.h"
+#include "economy/grants/IGameItemsDistributor.h"
+#include "foundation/fibers/fiber.h"
+#include "rewards/core/IRewardFlowFactory.h"
+#include "rewards/core/IVisualRewardFactory.h"
+#include "rewards/core/RewardPackageWidget.h"
+#include "rewards/effects/IRewardTransactionTarget.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/tasks/model/ITaskTree.h"
+#include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/IViewStack.h"
+
+#include <algorithm>
+
+namespace {
+int CountItems(const std::vector<PresentPackage>& packages) {
+    int count = 0;
+    for (const PresentPackage& package : packages)
+        count += int(package->gameItemsPackage.items.size());
+    return count;
+}
+
+bool HasRewardsInventoryItem(const std::vector<PresentPackage>& packages) {
+    return std::ranges::any_of(packages, [](const PresentPackage& package) {
+        return std::ranges::any_of(package->gameItemsPackage.items, [](const GameItemAmount& item) {
+            return item.id.domain == "Inventory";
+        });
+    });
+}
+
+std::vector<IRewardTransactionTarget*> CountersOf(const GameItemId& id,
+                                                  const IViewStack& viewStack) {
+    std::vector<IRewardTransactionTarget*> counters;
+    for (IView& view : viewStack.Views())
+        for (auto* const target : view.Root().FindAllBelow<IRewardTransactionTarget>())
+            if (target->GetGameItemId() == id) counters.push_back(target);
+    return counters;
+}
+}  // namespace
+
+// ---------------------------------------------------------------- one present
+Routine AnimateTaskRewardFlow::Run() {
+    const Ref<TaskRewardView> view(CreateView<TaskRewardView>(TaskRewardView::path));
+    co_yield OnExit([view, &presentation = s_.viewPresentation] {
+        if (view) presentation.CloseAndDestroyView(*view, Animate::No);
+    });
+    if (const auto place = TryFindTarget())
+        view->RewardAnchor().SetWorldPosition(view->Root().WorldMatrix()(*place));
+    view->PackageWidget().SetPackage(reward_->rewardPackage);
+    co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::Yes);
+    if (!view) co_return;
+    co_yield view->AnimateReward();
+    if (view) view->PackageWidget().Anchor().SetActive(false);
+    co_yield ::Run(s_.rewardFlowFactory.CreateFlow(reward_));
+    if (!view) co_return;
+    view->StartBackgroundFadeOut();
+    co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
+    if (view) view->Root().Destroy();
+}
+
+std::optional<Vector3> AnimateTaskRewardFlow::TryFindTarget() const {
+    IView* const list = s_.viewStack.TopView();
+    if (!list) return std::nullopt;
+    for (TaskRewardWidget* const widget : list->Root().FindAllBelow<TaskRewardWidget>(Search::All))
+        if (widget->PackageWidget().Package() == reward_->rewardPackage) {
+            const Vector3 place = widget->Owner().WorldPosition();
+            widget->Owner().SetActive(false);
+            return list->Root().WorldMatrix().Inverse()(place);
+        }
+    return std::nullopt;
+}
+
+// ---------------------------------------------------------------- all of them
+std::vector<PresentPackage> TaskRewardFlow::IterateRewardsToGiveFromStoryTaskTypes() const {
+    std::vector<PresentPackage> packages;
+    for (const StoryTaskType type : completedLocations_) {
+        const PresentPackage package = s_.taskRewardGetter.TryGetRewardForStoryTaskType(
+            s_.episodeModel.GetCurrentEpisodeId(), chooseTaskFlowContext_->TaskTree(), type);
+        if (package && std::ranges::find(packages, package) == packages.end())
+            packages.push_back(package);
+    }
+    return packages;
+}
+
+// Each display counts on from the one before.
+void TaskRewardFlow::GiveRewards() {
+    std::vector<PresentPackage> packages = IterateRewardsToGiveFromStoryTaskTypes();
+    for (PresentPackage& package :
+         s_.recentlyCompletedProgressRewards.IterateRewardsToGiveFromProgress(
+             chooseTaskFlowContext_->TaskTree(), lastProgress_))
+        packages.push_back(std::move(package));
+    for (const PresentPackage& package : packages) {
+        rewards_.push_back(s_.visualRewardFactory.CreateVisualReward(package));
+        s_.gameItemsDistributor.Distribute({package->gameItemsPackage, "TaskRewards"});
+    }
+    if (CountItems(packages) > 0 && !HasRewardsInventoryItem(packages))
+        chooseTaskFlowContext_->SetCloseView(true);
+    HoldCounters();
+}
+
+// No counter behind the list tells what is still in its parcel.
+void TaskRewardFlow::HoldCounters() const {
+    for (auto reward = rewards_.rbegin(); reward != rewards_.rend(); ++reward)
+        for (const VisualRewardItem& item : (*reward)->items)
+            for (auto* const counter : CountersOf(item.itemAmount.id, s_.viewStack)) {
+                if (auto* const lifetime = dynamic_cast<IRewardTransactionTargetLifetime*>(counter))
+                    lifetime->Started(item.startAmount, item.endAmount);
+                counter->SetAmount(item.startAmount);
+            }
+}
+
+void TaskRewardFlow::ReleaseCounters() const {
+    for (const auto& reward : rewards_)
+        for (const VisualRewardItem& item : reward->items)
+            for (auto* const counter : CountersOf(item.itemAmount.id, s_.viewStack)) {
+                counter->SetAmount(item.endAmount);
+                if (auto* const lifetime = dynamic_cast<IRewardTransactionTargetLifetime*>(counter))
+                    lifetime->Ended();
+            }
+}
+
+Routine TaskRewardFlow::Run() {
+    const auto self = shared_from_this();
+    co_yield OnExit([self] { self->ReleaseCounters(); });
+    while (!chooseTaskFlowContext_->AnimateLastCompletedTaskFiber().IsTerminated())
+        co_yield NextStep;
+    for (const auto& reward : rewards_)
+        co_yield ::Run(std::make_shared<AnimateTaskRewardFlow>(s_, reward));
+}
+
+// ---------------------------------------------------------------- the list of tasks
+GiveTaskRewardsHandler::GiveTaskRewardsHandler(
+    const TaskRewardServices& services,
+    const CompletedTaskTypesCalculator& completedTaskTypesCalculator,
+    ICompletedRewardsEvents& completedRewardsEvents,
+    const ITaskProgressionCalculator& taskProgressionCalculator,
+    IChooseTaskFlowHandlerRegistry& registry)
+    : s_(services),
+      completedTaskTypesCalculator_(completedTaskTypesCalculator),
+      completedRewardsEvents_(completedRewardsEvents),
+      taskProgressionCalculator_(taskProgressionCalculator) {
+    registry.Register(*this);
+}
+
+void GiveTaskRewardsHandler::Initialize(IChooseTaskFlowContext& context) {
+    const ITaskTree& tree = context.TaskTree();
+    std::vector<PresentPackage> packages;
+    for (const StoryTaskType type :
+         completedTaskTypesCalculator_.GetCompletedTaskTypes(tree, context.LastCompletedTaskIds()))
+        if (auto package = s_.taskRewardGetter.TryGetRewardForStoryTaskType(
+                s_.episodeModel.GetCurrentEpisodeId(), tree, type))
+            packages.push_back(std::move(package));
+    lastProgress_ = taskProgressionCalculator_.Calculate(tree).Last();
+    for (PresentPackage& package :
+         s_.recentlyCompletedProgressRewards.IterateRewardsToGiveFromProgress(tree, lastProgress_))
+        packages.push_back(std::move(package));
+    completedRewardsEvents_.CompletedRewardsChanged.Raise(packages);
+}
+
+// The list has forgotten in this frame what was done. Both get to the disk together, so nothing is
+// lost, whenever the game ends.
+Routine GiveTaskRewardsHandler::FlowStarted(std::shared_ptr<IChooseTaskFlowContext> context) {
+    const auto flow =
+        std::make_shared<TaskRewardFlow>(s_, context,
+                                         completedTaskTypesCalculator_.GetCompletedTaskTypes(
+                                             context->TaskTree(), context->LastCompletedTaskIds()),
+                                         lastProgress_);
+    flow->GiveRewards();
+    return ShowRewards(flow);
+}
+
+Routine GiveTaskRewardsHandler::ShowRewards(std::shared_ptr<TaskRewardFlow> flow) const {
+    co_yield OnExit(
+        [&events = completedRewardsEvents_] { events.CompletedRewardsChanged.Raise({}); });
+    co_yield ::Run(flow);
+}

@@ -1,0 +1,86 @@
+// Gives what the last completions have earned when the list of tasks opens, then shows it: each
+// present leaves its bar, opens and flies to its counters.
+#pragma once
+#include "TaskRewardGetter.h"
+#include "foundation/flows/flow.h"
+#include "story/tasks/flow/IChooseTaskExtensions.h"
+
+struct IGameItemsDistributor;
+struct IRewardFlowFactory;
+struct IViewPresentation;
+struct IViewStack;
+struct IVisualRewardFactory;
+struct VisualReward;
+
+struct TaskRewardServices {
+    const IEpisodeModel& episodeModel;
+    const ITaskRewardGetter& taskRewardGetter;
+    const RecentlyCompletedProgressRewards& recentlyCompletedProgressRewards;
+    IGameItemsDistributor& gameItemsDistributor;
+    IVisualRewardFactory& visualRewardFactory;
+    IRewardFlowFactory& rewardFlowFactory;
+    IViewStack& viewStack;
+    IViewPresentation& viewPresentation;
+};
+
+// One present.
+class AnimateTaskRewardFlow final : public IFlow {
+public:
+    AnimateTaskRewardFlow(const TaskRewardServices& services, std::shared_ptr<VisualReward> reward)
+        : s_(services), reward_(std::move(reward)) {}
+    Routine Run() override;
+
+private:
+    // Where it lies in the list of tasks, from which it is taken. None if it isn't there.
+    std::optional<Vector3> TryFindTarget() const;
+
+    const TaskRewardServices& s_;
+    const std::shared_ptr<VisualReward> reward_;
+};
+
+// All presents of one opening of the list.
+class TaskRewardFlow final : public IFlow, public std::enable_shared_from_this<TaskRewardFlow> {
+public:
+    TaskRewardFlow(const TaskRewardServices& services,
+                   std::shared_ptr<IChooseTaskFlowContext> chooseTaskFlowContext,
+                   std::vector<StoryTaskType> completedLocations, TaskProgress lastProgress)
+        : s_(services),
+          chooseTaskFlowContext_(std::move(chooseTaskFlowContext)),
+          completedLocations_(std::move(completedLocations)),
+          lastProgress_(lastProgress) {}
+
+    void GiveRewards();  // the player has all of them when it returns
+    Routine Run() override;
+
+private:
+    std::vector<PresentPackage> IterateRewardsToGiveFromStoryTaskTypes() const;
+    void HoldCounters() const;
+    void ReleaseCounters() const;
+
+    const TaskRewardServices& s_;
+    const std::shared_ptr<IChooseTaskFlowContext> chooseTaskFlowContext_;
+    const std::vector<StoryTaskType> completedLocations_;
+    const TaskProgress lastProgress_;
+    std::vector<std::shared_ptr<VisualReward>> rewards_;
+};
+
+class GiveTaskRewardsHandler final : public IChooseTaskFlowHandler {
+public:
+    GiveTaskRewardsHandler(const TaskRewardServices& services,
+                           const CompletedTaskTypesCalculator& completedTaskTypesCalculator,
+                           ICompletedRewardsEvents& completedRewardsEvents,
+                           const ITaskProgressionCalculator& taskProgressionCalculator,
+                           IChooseTaskFlowHandlerRegistry& registry);
+
+    void Initialize(IChooseTaskFlowContext& context) override;
+    Routine FlowStarted(std::shared_ptr<IChooseTaskFlowContext> context) override;
+
+private:
+    Routine ShowRewards(std::shared_ptr<TaskRewardFlow> flow) const;
+
+    const TaskRewardServices& s_;
+    const CompletedTaskTypesCalculator& completedTaskTypesCalculator_;
+    ICompletedRewardsEvents& completedRewardsEvents_;
+    const ITaskProgressionCalculator& taskProgressionCalculator_;
+    TaskProgress lastProgress_;  // before the last completions, which are forgotten soon
+};

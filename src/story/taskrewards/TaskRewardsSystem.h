@@ -1,0 +1,46 @@
+// The presents on the way through an episode.
+#pragma once
+#include "TaskRewardFlow.h"
+#include "TaskRewardWidgets.h"
+
+struct TaskRewardsSystem {
+    TaskRewardsSystem(IEpisodeModel& episodeModel, IRewardFlowFactory& rewardFlowFactory,
+                      IConfigGetter<TaskRewardsConfig>& configGetter,
+                      ITaskTreeFactory& taskTreeFactory,
+                      IChooseTaskFlowHandlerRegistry& chooseTaskFlowHandlerRegistry,
+                      IGameItemsDistributor& gameItemsDistributor,
+                      IStoryTaskTypeProvider& storyTaskTypeProvider,
+                      IVisualRewardFactory& visualRewardFactory, IViewStack& viewStack,
+                      IViewPresentation& viewPresentation,
+                      ITaskProgressionCalculator& taskProgressionCalculator)
+        : completedTaskTypes_(storyTaskTypeProvider),
+          progressRewards_(taskProgressionCalculator),
+          taskRewardGetter(configGetter, completedTaskTypes_),
+          completedChecker_(taskRewardGetter, episodeModel, completedTaskTypes_, progressRewards_),
+          recentRewards_(episodeModel, taskRewardGetter, progressRewards_,
+                         taskProgressionCalculator),
+          services_{episodeModel,        taskRewardGetter,  recentRewards_, gameItemsDistributor,
+                    visualRewardFactory, rewardFlowFactory, viewStack,      viewPresentation},
+          widgets_(episodeModel, taskTreeFactory, events_, completedChecker_),
+          bars_(episodeModel, taskRewardGetter, taskTreeFactory, completedTaskTypes_, events_,
+                completedChecker_, progressRewards_),
+          giver_(services_, completedTaskTypes_, events_, taskProgressionCalculator,
+                 chooseTaskFlowHandlerRegistry) {}
+
+private:
+    const CompletedTaskTypesCalculator completedTaskTypes_;
+    const ProgressRewardsProvider progressRewards_;
+
+public:
+    TaskRewardGetter taskRewardGetter;
+
+private:
+    const RewardPackageCompletedChecker completedChecker_;
+    const RecentlyCompletedProgressRewards recentRewards_;
+    const TaskRewardServices services_;
+    ICompletedRewardsEvents events_;
+    // Single presents hear of changes before the bars that make them.
+    const TaskRewardWidgetHandler widgets_;
+    const TaskRewardsProgressionWidgetHandler bars_;
+    GiveTaskRewardsHandler giver_;
+};

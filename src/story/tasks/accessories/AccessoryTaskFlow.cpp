@@ -1,0 +1,21 @@
+#include "AccessoryTaskFlow.h"
+
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/records/type_name.h"
+#include "story/customization/choosing/IChooseCustomizationFlowFactory.h"
+#include "story/customization/core/ICustomizablesRegistry.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeModel.h"
+
+Routine AccessoryTaskFlow::Run() {
+    const Episode* const episode = s_.episodeModel.CurrentEpisode();
+    if (!episode ||
+        !episode->locations.TryFindLocationFromId(NameOfChoice(accessoryTask_.customizableType)))
+        co_return;
+    co_yield FiberHelper::WaitForFrames(4);  // the list of tasks is still closing
+    SharedCustomizable customizable =
+        s_.customizablesRegistry.TryGetCustomizableFromId(accessoryTask_.customizableId);
+    if (!customizable) co_return;
+    co_yield ::Run(s_.flowFactory.CreateFlow(std::move(customizable), {.UserInitiated = true}));
+    s_.flowEvents.InvokeEnded();
+}

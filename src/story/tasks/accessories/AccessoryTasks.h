@@ -1,0 +1,110 @@
+// Tasks that nobody has written: as soon as a story has shown how somebody can be dressed, whoever
+// owns an accessory may put it on. One for each kind, such as earrings, and free.
+#pragma once
+#include "foundation/events/event.h"
+#include "story/customization/core/ICustomizableVisualizer.h"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+struct Accessory;
+struct EpisodeAccessories;
+struct IAvailableCustomizationItemModel;
+struct IChooseCustomizationFlowEvents;
+struct ICustomizationItemsModel;
+struct ICustomizationModel;
+struct IEpisodeAccessoriesFactory;
+struct IEpisodeModel;
+template <class T> struct ICustomizationItemDatabase;
+
+struct AccessoryTask {
+    std::string customizableId;
+    CustomizableType customizableType = CustomizableType::Wardrobe;
+    std::string category;
+};
+
+struct IAccessoryTaskRetriever {
+    virtual ~IAccessoryTaskRetriever() = default;
+    virtual std::vector<AccessoryTask> GetAccessoryTasks() = 0;
+    virtual std::optional<AccessoryTask> TryGetAccessoryTaskFromCategory(
+        const std::string& category) = 0;
+    virtual int CountAvailableTasks() = 0;
+};
+
+class AccessoryTaskRetriever final : public IAccessoryTaskRetriever {
+public:
+    AccessoryTaskRetriever(const ICustomizationModel& customizationModel,
+                           const IAvailableCustomizationItemModel& availableCustomizationItemModel,
+                           const ICustomizationItemDatabase<Accessory>& database,
+                           IEpisodeAccessoriesFactory& episodeAccessoriesFactory,
+                           IEpisodeModel& episodeModel);
+
+    std::vector<AccessoryTask> GetAccessoryTasks() override;
+    std::optional<AccessoryTask> TryGetAccessoryTaskFromCategory(
+        const std::string& category) override;
+    int CountAvailableTasks() override { return int(GetAccessoryTasks().size()); }
+
+private:
+    struct CategoryInfo {
+        std::string id;
+        std::vector<std::string> accessories;  // the items of this kind
+    };
+    const std::vector<CategoryInfo>& Categories(const EpisodeAccessories& episode);
+    std::optional<AccessoryTask> TryGetAccessoryTask(const EpisodeAccessories& episode,
+                                                     const CategoryInfo& category) const;
+    const EpisodeAccessories* CurrentAccessories() const;
+
+    const ICustomizationModel& customizationModel_;
+    const IAvailableCustomizationItemModel& availableCustomizationItemModel_;
+    const ICustomizationItemDatabase<Accessory>& database_;
+    IEpisodeAccessoriesFactory& episodeAccessoriesFactory_;
+    const IEpisodeModel& episodeModel_;
+    // Of the present episode, in the order of the database. Made when they are first needed.
+    std::vector<CategoryInfo> categories_;
+    const Connection episodeChanged_;
+};
+
+// ---------------------------------------------------------------- news
+struct INewAccessoryTaskCollection {
+    virtual ~INewAccessoryTaskCollection() = default;
+    virtual bool HasAnyNew() const = 0;
+    virtual const std::vector<AccessoryTask>& Tasks() const = 0;  // one for each category
+    virtual void Add(AccessoryTask task) = 0;
+    virtual void Clear() = 0;
+};
+
+class NewAccessoryTaskCollection final : public INewAccessoryTaskCollection {
+public:
+    bool HasAnyNew() const override { return !tasks_.empty(); }
+    const std::vector<AccessoryTask>& Tasks() const override { return tasks_; }
+    void Add(AccessoryTask task) override;
+    void Clear() override { tasks_.clear(); }
+
+private:
+    std::vector<AccessoryTask> tasks_;
+};
+
+// Looks again when somebody has been dressed, and when the player gets an accessory.
+class NewAccessoryTaskCollectionController {
+public:
+    NewAccessoryTaskCollectionController(
+        INewAccessoryTaskCollection& newAccessoryTaskCollection,
+        IAccessoryTaskRetriever& accessoryTaskRetriever,
+        ICustomizationItemsModel& customizationItemsModel,
+        const ICustomizationItemDatabase<Accessory>& accessoryDatabase,
+        IChooseCustomizationFlowEvents& customizationFlowEvents,
+        IEpisodeAccessoriesFactory& episodeAccessoriesFactory, const IEpisodeModel& episodeModel);
+
+private:
+    void RefreshType(const std::string& customizableId);
+    void RefreshItem(const std::string& itemId);
+    void Refresh(const std::string& category);
+
+    INewAccessoryTaskCollection& newAccessoryTaskCollection_;
+    IAccessoryTaskRetriever& accessoryTaskRetriever_;
+    const ICustomizationItemDatabase<Accessory>& accessoryDatabase_;
+    IEpisodeAccessoriesFactory& episodeAccessoriesFactory_;
+    const IEpisodeModel& episodeModel_;
+    const Connection flowEnded_, amountChanged_;
+};

@@ -1,0 +1,30 @@
+#include "AccessoryTaskButtons.h"
+#include "boot/di/Container.h"
+#include "story/customizables/IAccessories.h"
+
+void RegisterAccessoryTasks(Container& c) {
+    c.AddClass<NoAccessories>("NoAccessories").As<IAccessoryDatabase, IEpisodeAccessoriesFactory>();
+    c.AddClass<AccessoryTaskRetriever, ICustomizationModel, IAvailableCustomizationItemModel,
+               IAccessoryDatabase, IEpisodeAccessoriesFactory, IEpisodeModel>(
+         "AccessoryTaskRetriever")
+        .As<IAccessoryTaskRetriever>();
+    c.AddClass<NewAccessoryTaskCollection>("NewAccessoryTaskCollection")
+        .As<INewAccessoryTaskCollection>();
+    c.AddClass<NewAccessoryTaskCollectionController, INewAccessoryTaskCollection,
+               IAccessoryTaskRetriever, ICustomizationItemsModel, IAccessoryDatabase,
+               IChooseCustomizationFlowEvents, IEpisodeAccessoriesFactory, IEpisodeModel>(
+        "NewAccessoryTaskCollectionController");
+
+    c.AddClass<IAccessoryTaskFlowEvents>("AccessoryTaskFlowEvents").As<IAccessoryTaskFlowEvents>();
+    c.AddClass<AccessoryTaskFlowServices, IChooseCustomizationFlowFactory, IEpisodeModel,
+               ICustomizablesRegistry, IAccessoryTaskFlowEvents>("AccessoryTaskFlowServices");
+    c.AddClass<AccessoryTaskFlowFactory, AccessoryTaskFlowServices>("AccessoryTaskFlowFactory")
+        .As<IAccessoryTaskFlowFactory>();
+    c.AddClass<AccessoryTaskFactory, IAccessoryTaskRetriever, IFlowStack, IAccessoryTaskFlowFactory,
+               IViewFocusAnimatorController, IChooseTaskButtonFactoryRegistry>(
+        "AccessoryTaskFactory");
+    c.AddClass<AccessoryTaskCardFactory, INewAccessoryTaskCollection, ITaskCardFactoryRegistry>(
+        "AccessoryTaskCardFactory");
+    c.AddClass<AffordableAccessoryTaskProvider, IAccessoryTaskRetriever, IAccessoryTaskFlowEvents,
+               IAffordableTaskCountWidgetProviderFactory>("AffordableAccessoryTaskProvider");
+}

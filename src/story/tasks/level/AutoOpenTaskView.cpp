@@ -1,0 +1,47 @@
+#include "AutoOpenTaskView.h"
+
+#include "foundation/flows/flow.h"
+#include "level/next/ILevelInfoFetcher.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/tasks/flow/ITaskFlowFactory.h"
+#include "story/tasks/model/ITaskTreeFactory.h"
+
+#include <algorithm>
+
+void AutoOpenTaskViewConfig::Members(MemberList& m) {
+    m("FromLevel", fromLevel);
+    m("ToLevel", toLevel);
+}
+
+bool AutoOpenTaskViewStorage::HasShownAtLevel(int levelNumber) const {
+    const std::vector<int> shown = localStorageObject_.Load().levelsShown;
+    return std::ranges::find(shown, levelNumber) != shown.end();
+}
+
+void AutoOpenTaskViewStorage::SaveShownAtLevel(int levelNumber) {
+    if (HasShownAtLevel(levelNumber)) return;
+    AutoOpenTaskViewStorageData data = localStorageObject_.Load();
+    data.levelsShown.push_back(levelNumber);
+    localStorageObject_.Save(data);
+}
+
+bool AutoOpenTaskViewPlacement::IsDueAt(int levelNumber) const {
+    const auto config = configGetter_.Get();
+    return config->fromLevel <= levelNumber && levelNumber <= config->toLevel &&
+           !storage_.HasShownAtLevel(levelNumber);
+}
+
+// The main loop waits for the list, and for the scene of a task that is chosen there. Who goes from
+// there into a level has seen it too.
+Routine AutoOpenTaskViewPlacement::Run(IPlacementViewMediator&, EnumeratorResult<bool> breakFlow) {
+    const auto next = levelInfoFetcher_.GetInfoForCurrentAvailableLevel();
+    const Episode* const episode = episodeModel_.CurrentEpisode();
+    if (!next || !episode || !episode->story) co_return;
+    const int levelNumber = next->LumoraLevel().LevelNumber();
+    if (!IsDueAt(levelNumber)) co_return;
+    co_yield OnExit([this, levelNumber] { storage_.SaveShownAtLevel(levelNumber); });
+    breakFlow.value = true;
+    co_yield flowStack_.PushAndWait(taskFlowFactory_.CreateTaskFlow(
+        taskTreeFactory_.CreateFromAsset(*episode->story), *episode));
+}

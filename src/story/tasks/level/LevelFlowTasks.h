@@ -1,0 +1,55 @@
+// What screens of levels know of the tasks, and how they lead there.
+#pragma once
+#include "engine/node/component.h"
+#include "engine/node/node.h"
+#include "level/flow/ILevelFlowNeighbours.h"
+#include "level/next/MainProgressionComponents.h"
+
+struct IActiveTaskCollection;
+struct IEpisodeCurrencyGetter;
+struct IInventoryService;
+struct ITaskActionRunner;
+struct ITaskFlowInitializer;
+
+class LevelFlowTaskInfoProvider final : public ILevelFlowTaskInitializer,
+                                        public ILevelFlowActiveTasksCounter {
+public:
+    LevelFlowTaskInfoProvider(ITaskFlowInitializer& taskFlowInitializer,
+                              const IActiveTaskCollection& activeTaskCollection,
+                              const IInventoryService& inventory,
+                              const IEpisodeCurrencyGetter& episodeCurrencyGetter,
+                              ITaskActionRunner& taskActionRunner)
+        : taskFlowInitializer_(taskFlowInitializer),
+          activeTaskCollection_(activeTaskCollection),
+          inventory_(inventory),
+          episodeCurrencyGetter_(episodeCurrencyGetter),
+          taskActionRunner_(taskActionRunner) {}
+
+    void InitializeTaskFlow() override;
+    int GetActiveTasks() const override;
+
+private:
+    ITaskFlowInitializer& taskFlowInitializer_;
+    const IActiveTaskCollection& activeTaskCollection_;
+    const IInventoryService& inventory_;
+    const IEpisodeCurrencyGetter& episodeCurrencyGetter_;
+    ITaskActionRunner& taskActionRunner_;
+};
+
+// Shows a way to the tasks when the player can pay for one. It looks once, when it is created.
+class LevelFlowGoToTasksButton : public Component,
+                                 public IInjectLevelFlowActiveTasksCounter,
+                                 public IInjectMainProgression {
+public:
+    void Members(MemberList& m) override;
+    void Inject(ILevelFlowActiveTasksCounter& activeTasksCounter) override;
+    void Inject(IMainProgressionModel& mainProgression) override;
+
+private:
+    void SetPivot() const;
+
+    Ref<Node> buttonPivot_;
+    int disableUntilLevelIndex_ = 0;
+    const ILevelFlowActiveTasksCounter* activeTasksCounter_ = nullptr;
+    const IMainProgressionModel* mainProgression_ = nullptr;
+};

@@ -1,0 +1,58 @@
+#include "StoryCurrency.h"
+
+#include "economy/items/InventoryItem.h"
+#include "level/next/ILevelInfoFetcher.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/EpisodeFlows.h"
+#include "story/episodes/model/IEpisodeDatabase.h"
+#include "story/episodes/model/IEpisodeProgressionModel.h"
+#include "story/tasks/model/ITaskCosts.h"
+
+TotalStoryCurrencyCostCalculator::TotalStoryCurrencyCostCalculator(
+    IEpisodeTaskTreeIterator& episodeTaskTreeIterator,
+    ITaskTreeCostCalculator& taskTreeCostCalculator,
+    const IEpisodeProgressionModel& episodeProgressionModel,
+    IEpisodeDatabaseManager& episodeDatabaseManager)
+    : episodeTaskTreeIterator_(episodeTaskTreeIterator),
+      taskTreeCostCalculator_(taskTreeCostCalculator),
+      episodeProgressionModel_(episodeProgressionModel),
+      newEpisodes_(
+          episodeDatabaseManager.DownloadCompleted.Connect([this] { cachedTotalCost_.reset(); })) {}
+
+std::shared_ptr<const IGameItemAmountBag> TotalStoryCurrencyCostCalculator::CalculateTotalCost() {
+    if (cachedTotalCost_) return cachedTotalCost_;
+    const auto bag = std::make_shared<GameItemAmountBag>();
+    for (const auto& [episode, tree] : episodeTaskTreeIterator_.TaskTrees())
+        bag->Add(taskTreeCostCalculator_.CalculateTotalCost(*episode, *tree));
+    return cachedTotalCost_ = bag;
+}
+
+std::shared_ptr<const IGameItemAmountBag>
+TotalStoryCurrencyCostCalculator::CalculateTotalCompletedCost() const {
+    const auto progression = episodeProgressionModel_.GetProgression();
+    const auto bag = std::make_shared<GameItemAmountBag>();
+    for (const auto& [episode, tree] : episodeTaskTreeIterator_.TaskTrees())
+        bag->Add(progression->IsEpisodeCompleted(episode->id)
+                     ? taskTreeCostCalculator_.CalculateTotalCost(*episode, *tree)
+                     : taskTreeCostCalculator_.CalculateTotalCompletedCost(*episode, *tree));
+    return bag;
+}
+
+bool EnoughStoryCurrencyReader::HasEnoughStoryCurrency() const {
+    if (!episodeDatabaseManager_.IsValid()) return false;
+    GameItemId currency;
+    FromText(InventoryItem::StoryCurrency, currency);
+    const int left = totalCosts_.CalculateTotalCost()->FindAmountOf(currency) -
+                     totalCosts_.CalculateTotalCompletedCost()->FindAmountOf(currency);
+    return inventory_.GetAmount(currency.item) >= left;
+}
+
+StoryCurrencyWatcher::StoryCurrencyWatcher(IInventoryService& inventory,
+                                           IEnoughStoryCurrencyReader& reader,
+                                           IAvailableLevelPlayingContext& nextLevel)
+    : inventoryChanged_(inventory.InventoryChanged.Connect(
+          [this, &reader, &nextLevel](const ItemChangeInfo& change) {
+              if (change.item != InventoryItem::StoryCurrency) return;
+              const bool hasEnough = reader.HasEnoughStoryCurrency();
+              if (std::exchange(hadEnough_, hasEnough) != hasEnough) nextLevel.UpdateContext();
+          })) {}

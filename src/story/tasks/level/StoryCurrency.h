@@ -1,0 +1,65 @@
+// What the whole story costs, and whether the player holds enough for all that is left of it: then
+// levels are played for their own sake.
+#pragma once
+#include "economy/items/IInventoryService.h"
+#include "economy/visuals/GameItemAmountBag.h"
+#include "story/episodes/IEndOfStory.h"
+
+#include <memory>
+
+struct IAvailableLevelPlayingContext;
+struct IEpisodeDatabaseManager;
+struct IEpisodeProgressionModel;
+struct IEpisodeTaskTreeIterator;
+struct ITaskTreeCostCalculator;
+
+struct ITotalStoryCurrencyCostCalculator {
+    virtual ~ITotalStoryCurrencyCostCalculator() = default;
+    virtual std::shared_ptr<const IGameItemAmountBag> CalculateTotalCost() = 0;
+    // Completed episodes count as a whole, whatever newer content has added to them.
+    virtual std::shared_ptr<const IGameItemAmountBag> CalculateTotalCompletedCost() const = 0;
+};
+
+class TotalStoryCurrencyCostCalculator final : public ITotalStoryCurrencyCostCalculator {
+public:
+    TotalStoryCurrencyCostCalculator(IEpisodeTaskTreeIterator& episodeTaskTreeIterator,
+                                     ITaskTreeCostCalculator& taskTreeCostCalculator,
+                                     const IEpisodeProgressionModel& episodeProgressionModel,
+                                     IEpisodeDatabaseManager& episodeDatabaseManager);
+    std::shared_ptr<const IGameItemAmountBag> CalculateTotalCost() override;
+    std::shared_ptr<const IGameItemAmountBag> CalculateTotalCompletedCost() const override;
+
+private:
+    IEpisodeTaskTreeIterator& episodeTaskTreeIterator_;
+    ITaskTreeCostCalculator& taskTreeCostCalculator_;
+    const IEpisodeProgressionModel& episodeProgressionModel_;
+    std::shared_ptr<const IGameItemAmountBag> cachedTotalCost_;
+    const Connection newEpisodes_;
+};
+
+class EnoughStoryCurrencyReader final : public IEnoughStoryCurrencyReader {
+public:
+    EnoughStoryCurrencyReader(const IInventoryService& inventory,
+                              ITotalStoryCurrencyCostCalculator& totalStoryCurrencyCostCalculator,
+                              const IEpisodeDatabaseManager& episodeDatabaseManager)
+        : inventory_(inventory),
+          totalCosts_(totalStoryCurrencyCostCalculator),
+          episodeDatabaseManager_(episodeDatabaseManager) {}
+    bool HasEnoughStoryCurrency() const override;
+
+private:
+    const IInventoryService& inventory_;
+    ITotalStoryCurrencyCostCalculator& totalCosts_;
+    const IEpisodeDatabaseManager& episodeDatabaseManager_;
+};
+
+// The next level is of another kind as soon as the last star is there.
+class StoryCurrencyWatcher {
+public:
+    StoryCurrencyWatcher(IInventoryService& inventory, IEnoughStoryCurrencyReader& reader,
+                         IAvailableLevelPlayingContext& nextLevel);
+
+private:
+    bool hadEnough_ = false;
+    const Connection inventoryChanged_;
+};

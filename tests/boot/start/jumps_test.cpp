@@ -1,0 +1,31 @@
+#include "game_run.h"
+
+namespace {
+struct StoryJumpsTest : GameTest {};
+}  // namespace
+
+TEST_F(StoryJumpsTest, LeadToAnyTaskAndStayThere) {
+    const std::string told = Tell(
+        {"Tasks.Jump", "Tasks.Jump floor", "Tasks.Jump lamp", "Tasks.Print", "Episodes.Print"});
+    EXPECT_NE(told.find("done 5 of 20\n"), told.npos) << told;
+    EXPECT_NE(told.find("task lamp open 300\n"), told.npos) << told;
+    EXPECT_NE(told.find("Wrenna current here\n"), told.npos) << told;
+    EXPECT_EQ(Tell({"Tasks.Jump moon"}, 1), "There is no task \"moon\" in Wrenna\n");
+    EXPECT_EQ(Tell({"Tasks.Print", "Episodes.Print"}), told) << "after a restart";
+
+    // The last task is at the quay, and an automatic one plays by itself.
+    const std::string quay = Tell({"Tasks.Jump opening", "Locations.Print"});
+    EXPECT_NE(quay, Tell({"Tasks.Jump arrival", "Locations.Print"}));
+    const std::string begun = Tell({"Tasks.Print"});
+    EXPECT_NE(begun.find("task arrival done auto\ntask shutters open"), begun.npos) << begun;
+}
+
+TEST_F(StoryJumpsTest, GoThroughWholeEpisodes) {
+    const std::string told =
+        Tell({"EpisodeProgression.Set 1", "Episodes.Print", "EndOfContent.ShowInfo",
+              "EpisodeProgression.Set 0", "Episodes.Print"});
+    EXPECT_NE(told.find("Wrenna completed here\nBrenwyn startable\n"), told.npos) << told;
+    EXPECT_NE(told.find("totalCompletedCost: 7350 \nneededStoryCurrency: 3900 \n"), told.npos)
+        << told;
+    EXPECT_NE(told.find("\nBrenwyn locked\n"), told.npos) << told;
+}
