@@ -162,3 +162,13 @@ TEST_F(ChooseTaskTest, ShowsWhatWasDoneThenTheWayOn) {
     Frames(5);
     EXPECT_TRUE(result.value.didClickCompleteEpisode);
 }
+
+TEST_F(ChooseTaskTest, ClosesAfterTheVeryLastTask) {
+    Play("A", "floor lamp");
+    Play("B", "x");
+    Open();
+    EXPECT_EQ(Buttons(), "100 ");
+    Frames(40);
+    EXPECT_TRUE(fiber.IsTerminated());
+    EXPECT_EQ(stack.Count(), 0);
+}
