@@ -164,11 +164,14 @@ TEST_F(ChooseTaskTest, ShowsWhatWasDoneThenTheWayOn) {
 }
 
 TEST_F(ChooseTaskTest, ClosesAfterTheVeryLastTask) {
+    struct : ITaskEndOfContentProvider {
+        bool IsEndOfContent() const override { return true; }
+    } const lastEpisode;
+    endOfContent.Register(lastEpisode);
     Play("A", "floor lamp");
-    Play("B", "x");
     Open();
     EXPECT_EQ(Buttons(), "100 ");
-    Frames(40);
+    Frames(60);
     EXPECT_TRUE(fiber.IsTerminated());
     EXPECT_EQ(stack.Count(), 0);
 }
