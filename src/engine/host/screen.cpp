@@ -172,7 +172,8 @@ WindowNews Screen::ReadEvents() {
     if (!parts_) return news_;
     news_.uncovered = false;
     for (SDL_Event event; SDL_PollEvent(&event);) parts_->Tell(event, news_);
-    size_ = {float(parts_->window.Width()), float(parts_->window.Height())};
+    size_ =
+        parts_->panels.MakeRoom({float(parts_->window.Width()), float(parts_->window.Height())});
     screenSize = size_;
     return news_;
 }

@@ -19,11 +19,12 @@ struct Panel {
     std::string name;
     Panels::Draw draw;
     Kind kind;
-    Rect area = {};  // where it was drawn last, counted from the upper left corner
+    float height = 0;                  // as it was drawn last
     std::optional<bool> folds = true;  // to be done when it is drawn next
 };
 
 bool shown = false;
+float lineWidth = 0;  // of the panel that is drawn; longer ones are broken
 
 std::list<std::weak_ptr<Panel>>& AllPanels() {
     static std::list<std::weak_ptr<Panel>> all;
@@ -34,9 +35,9 @@ std::list<std::weak_ptr<Panel>>& AllPanels() {
 void UseGamesColours() {
     ImGuiStyle& style = ImGui::GetStyle();
     style.WindowRounding = style.FrameRounding = 8;
-    style.Colors[ImGuiCol_WindowBg] = {0.26f, 0.16f, 0.31f, 0.94f};
+    style.Colors[ImGuiCol_WindowBg] = {0.26f, 0.16f, 0.31f, 1};
     style.Colors[ImGuiCol_TitleBg] = style.Colors[ImGuiCol_TitleBgCollapsed] =
-        style.Colors[ImGuiCol_Header] = {0.4f, 0.25f, 0.45f, 0.94f};
+        style.Colors[ImGuiCol_Header] = {0.4f, 0.25f, 0.45f, 1};
     style.Colors[ImGuiCol_TitleBgActive] = {0.9f, 0.35f, 0.31f, 1};
     style.Colors[ImGuiCol_FrameBg] = {0.55f, 0.42f, 0.6f, 1};
     style.Colors[ImGuiCol_CheckMark] = {1, 0.85f, 0.4f, 1};
@@ -77,7 +78,7 @@ bool Panels::Open(std::string_view name) {
 
 // ---------------------------------------------------------------- lines
 void Panels::Text(std::string_view text) {
-    ImGui::PushTextWrapPos(ImGui::GetIO().DisplaySize.x - 32);
+    ImGui::PushTextWrapPos(lineWidth);
     ImGui::TextUnformatted(text.data(), text.data() + text.size());
     ImGui::PopTextWrapPos();
 }
@@ -122,43 +123,44 @@ Panels::~Panels() {
     ImGui::DestroyContext();
 }
 
-bool Panels::IsOverOne(Vector2 pointer) const {
-    return shown && std::ranges::any_of(AllPanels(), [&](const auto& kept) {
-               const auto panel = kept.lock();
-               return panel && panel->kind == Kind::Window && panel->area.Contains(pointer);
-           });
+// On a high window they stand above the game, on a wide one at its right side.
+Vector2 Panels::MakeRoom(Vector2 window) {
+    window_ = window;
+    if (!shown) return window;
+    const bool isWide = window.x > window.y;
+    return isWide ? Vector2{std::round(window.x * 0.6f), window.y}
+                  : Vector2{window.x, std::round(window.y * 0.64f)};
 }
 
 // Whoever was pressed keeps the pointer until it is released. The library itself would know only a
 // frame later that a touch is on one of its windows.
 bool Panels::Update() {
     if (input[Key::F1].wentDown) shown = !shown;
-    const Vector2 pointer{input.pointer.x, screenSize.y - input.pointer.y};
     const auto& button = input[PointerButton::Left];
     ImGuiIO& io = ImGui::GetIO();
-    io.MousePos = {pointer.x, pointer.y};
+    io.MousePos = {input.pointer.x, window_.y - input.pointer.y};
     io.MouseDown[0] = button.held;
     io.MouseWheel = input.wheel.y;
-    if (button.wentDown || !(button.held || button.wentUp)) theirs_ = IsOverOne(pointer);
+    if (button.wentDown || !(button.held || button.wentUp))
+        theirs_ = shown && (input.pointer.x >= screenSize.x || input.pointer.y >= screenSize.y);
     return theirs_;
 }
 
 // Below each other, so that no title is covered. What is higher than the rest of the screen
 // scrolls.
-static void PlacePanel(Panel& panel, float top, int titlesBelow) {
-    const ImVec2 screen = ImGui::GetIO().DisplaySize;
-    const float rest = screen.y - top - float(titlesBelow) * ImGui::GetFrameHeight();
-    ImGui::SetNextWindowPos({0, top});
-    ImGui::SetNextWindowSizeConstraints({screen.x / 3, 0},
-                                        {screen.x, std::max(rest, screen.y / 4)});
+static void PlacePanel(Panel& panel, const Rect& room, float top, int titlesBelow) {
+    const float title = ImGui::GetFrameHeight();
+    const float rest = room.height - top - float(titlesBelow) * title;
+    lineWidth = room.width - title;
+    ImGui::SetNextWindowPos({room.x, room.y + top});
+    ImGui::SetNextWindowSizeConstraints({room.width, 0}, {room.width, std::max(rest, title * 3)});
     if (const auto folds = std::exchange(panel.folds, {})) ImGui::SetNextWindowCollapsed(*folds);
 }
 
 static void DrawPanel(Panel& panel, int flags = 0) {
     if (ImGui::Begin(panel.name.c_str(), nullptr, flags | ImGuiWindowFlags_AlwaysAutoResize))
         panel.draw();
-    const ImVec2 corner = ImGui::GetWindowPos(), size = ImGui::GetWindowSize();
-    panel.area = {corner.x, corner.y, size.x, size.y};
+    panel.height = ImGui::GetWindowHeight();
     ImGui::End();
 }
 
@@ -168,6 +170,7 @@ static void DrawOverlay(Panel& panel) {
     ImGui::PushStyleVar(ImGuiStyleVar_ItemSpacing, ImVec2(10, 2));
     const float usualScale =
         std::exchange(ImGui::GetIO().FontGlobalScale, ImGui::GetIO().FontGlobalScale * 0.85f);
+    lineWidth = screenSize.x;
     ImGui::SetNextWindowPos({0, ImGui::GetIO().DisplaySize.y}, ImGuiCond_Always, {0, 1});
     DrawPanel(panel, ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_NoInputs |
                          ImGuiWindowFlags_NoFocusOnAppearing);
@@ -190,22 +193,27 @@ void Panels::DrawAll() {
     const auto seen = SeenPanels(shown);
     if (seen.empty()) return;
     ImGuiIO& io = ImGui::GetIO();
-    io.DisplaySize = {screenSize.x, screenSize.y};
+    io.DisplaySize = {window_.x, window_.y};
     constexpr float fontSize = 18;  // letters are sharp, and windows fit, in whole pixels
-    io.FontGlobalScale = std::round(fontSize * std::max(screenSize.y / 900, 0.75f)) / fontSize;
+    io.FontGlobalScale = std::round(fontSize * std::max(window_.y / 900, 0.75f)) / fontSize;
     io.DeltaTime = std::max(frameClock.unscaledStep, 0.001f);
     ImGui_ImplOpenGL3_NewFrame();
     ImGui::NewFrame();
-    float top = std::round(screenSize.y * 0.225f);  // below the game's own counters
+    const bool areBeside = screenSize.x < window_.x;
+    const Rect room = areBeside ? Rect{screenSize.x, 0, window_.x - screenSize.x, window_.y}
+                                : Rect{0, 0, window_.x, window_.y - screenSize.y};
+    ImGui::GetBackgroundDrawList()->AddRectFilled({room.x, room.y}, {room.High().x, room.High().y},
+                                                  ImGui::GetColorU32(ImGuiCol_WindowBg));
+    float top = 0;
     auto titlesBelow = int(std::ranges::count(seen, Kind::Window, &Panel::kind));
     for (const auto& panel : seen) {
         if (panel->kind == Kind::Overlay) {
             DrawOverlay(*panel);
             continue;
         }
-        PlacePanel(*panel, top, --titlesBelow);
+        PlacePanel(*panel, room, top, --titlesBelow);
         DrawPanel(*panel);
-        top += panel->area.height;
+        top += panel->height;
     }
     ImGui::Render();
     ImGui_ImplOpenGL3_RenderDrawData(ImGui::GetDrawData());

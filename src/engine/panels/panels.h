@@ -1,4 +1,4 @@
-// Windows for developers, over the game: F1 shows and hides their titles, a press on one unfolds
+// Windows for developers, beside the game: F1 shows and hides their titles, a press on one unfolds
 // it. Who has something to show adds a panel, whose function writes its lines anew in each frame.
 //
 //   panel_ = Panels::Add("Weather", [this] {
@@ -42,12 +42,14 @@ public:
     Panels();
     ~Panels();
     Panels(const Panels&) = delete;
+    // What is left of the window for the game, from the lower left corner. To be asked once a
+    // frame.
+    Vector2 MakeRoom(Vector2 window);
     bool Update();  // once a frame, after the input; true while the pointer is theirs
     bool AreSeen() const;
     void DrawAll();
 
 private:
-    bool IsOverOne(Vector2 pointer) const;
-
+    Vector2 window_;
     bool theirs_ = false;
 };
