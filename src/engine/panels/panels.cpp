@@ -126,7 +126,8 @@ Panels::~Panels() {
 // On a high window they stand above the game, on a wide one at its right side.
 Vector2 Panels::MakeRoom(Vector2 window) {
     window_ = window;
-    if (!shown) return window;
+    areOpen_ = shown;
+    if (!areOpen_) return window;
     const bool isWide = window.x > window.y;
     return isWide ? Vector2{std::round(window.x * 0.6f), window.y}
                   : Vector2{window.x, std::round(window.y * 0.64f)};
@@ -142,7 +143,7 @@ bool Panels::Update() {
     io.MouseDown[0] = button.held;
     io.MouseWheel = input.wheel.y;
     if (button.wentDown || !(button.held || button.wentUp))
-        theirs_ = shown && (input.pointer.x >= screenSize.x || input.pointer.y >= screenSize.y);
+        theirs_ = areOpen_ && (input.pointer.x >= screenSize.x || input.pointer.y >= screenSize.y);
     return theirs_;
 }
 
@@ -165,17 +166,24 @@ static void DrawPanel(Panel& panel, int flags = 0) {
 }
 
 // Small, since the game's own buttons begin right above it.
-static void DrawOverlay(Panel& panel) {
+static void DrawOverlay(Panel& panel, const Rect& room) {
     ImGui::PushStyleVar(ImGuiStyleVar_WindowPadding, ImVec2(8, 4));
     ImGui::PushStyleVar(ImGuiStyleVar_ItemSpacing, ImVec2(10, 2));
     const float usualScale =
         std::exchange(ImGui::GetIO().FontGlobalScale, ImGui::GetIO().FontGlobalScale * 0.85f);
-    lineWidth = screenSize.x;
-    ImGui::SetNextWindowPos({0, ImGui::GetIO().DisplaySize.y}, ImGuiCond_Always, {0, 1});
+    lineWidth = room.width;
+    ImGui::SetNextWindowPos({room.x, room.High().y}, ImGuiCond_Always, {0, 1});
     DrawPanel(panel, ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_NoInputs |
                          ImGuiWindowFlags_NoFocusOnAppearing);
     ImGui::GetIO().FontGlobalScale = usualScale;
     ImGui::PopStyleVar(2);
+}
+
+// Counted from the upper left corner, as the library does.
+static Rect RoomBeside(Vector2 game, Vector2 window) {
+    if (game == window) return {0, 0, window.x, window.y};
+    return game.x < window.x ? Rect{game.x, 0, window.x - game.x, window.y}
+                             : Rect{0, 0, window.x, window.y - game.y};
 }
 
 static std::vector<std::shared_ptr<Panel>> SeenPanels(bool windows) {
@@ -187,10 +195,10 @@ static std::vector<std::shared_ptr<Panel>> SeenPanels(bool windows) {
     return seen;
 }
 
-bool Panels::AreSeen() const { return !SeenPanels(shown).empty(); }
+bool Panels::AreSeen() const { return !SeenPanels(areOpen_).empty(); }
 
 void Panels::DrawAll() {
-    const auto seen = SeenPanels(shown);
+    const auto seen = SeenPanels(areOpen_);
     if (seen.empty()) return;
     ImGuiIO& io = ImGui::GetIO();
     io.DisplaySize = {window_.x, window_.y};
@@ -199,22 +207,24 @@ void Panels::DrawAll() {
     io.DeltaTime = std::max(frameClock.unscaledStep, 0.001f);
     ImGui_ImplOpenGL3_NewFrame();
     ImGui::NewFrame();
-    const bool areBeside = screenSize.x < window_.x;
-    const Rect room = areBeside ? Rect{screenSize.x, 0, window_.x - screenSize.x, window_.y}
-                                : Rect{0, 0, window_.x, window_.y - screenSize.y};
-    ImGui::GetBackgroundDrawList()->AddRectFilled({room.x, room.y}, {room.High().x, room.High().y},
-                                                  ImGui::GetColorU32(ImGuiCol_WindowBg));
+    Rect room = RoomBeside(screenSize, window_);
+    if (areOpen_)
+        ImGui::GetBackgroundDrawList()->AddRectFilled({room.x, room.y},
+                                                      {room.High().x, room.High().y},
+                                                      ImGui::GetColorU32(ImGuiCol_WindowBg));
+    for (const auto& panel : seen)
+        if (panel->kind == Kind::Overlay) {
+            DrawOverlay(*panel, room);
+            room.height -= panel->height;
+        }
     float top = 0;
     auto titlesBelow = int(std::ranges::count(seen, Kind::Window, &Panel::kind));
-    for (const auto& panel : seen) {
-        if (panel->kind == Kind::Overlay) {
-            DrawOverlay(*panel);
-            continue;
+    for (const auto& panel : seen)
+        if (panel->kind == Kind::Window) {
+            PlacePanel(*panel, room, top, --titlesBelow);
+            DrawPanel(*panel);
+            top += panel->height;
         }
-        PlacePanel(*panel, room, top, --titlesBelow);
-        DrawPanel(*panel);
-        top += panel->height;
-    }
     ImGui::Render();
     ImGui_ImplOpenGL3_RenderDrawData(ImGui::GetDrawData());
 }

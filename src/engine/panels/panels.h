@@ -51,5 +51,6 @@ public:
 
 private:
     Vector2 window_;
+    bool areOpen_ = false;  // in this frame
     bool theirs_ = false;
 };
