@@ -1,6 +1,5 @@
 #include "panels.h"
 
-#include "engine/draw/camera.h"
 #include "engine/files/roots.h"
 #include "engine/input/input.h"
 #include "foundation/files/file_system.h"
@@ -123,14 +122,26 @@ Panels::~Panels() {
     ImGui::DestroyContext();
 }
 
+static std::vector<std::shared_ptr<Panel>> SeenPanels(bool windows) {
+    std::erase_if(AllPanels(), [](const auto& panel) { return panel.expired(); });
+    std::vector<std::shared_ptr<Panel>> seen;
+    for (const auto& kept : AllPanels())
+        if (const auto panel = kept.lock(); panel && (windows || panel->kind == Kind::Overlay))
+            seen.push_back(panel);
+    return seen;
+}
+
 // On a high window they stand above the game, on a wide one at its right side.
-Vector2 Panels::MakeRoom(Vector2 window) {
+Rect Panels::MakeRoom(Vector2 window) {
     window_ = window;
     areOpen_ = shown;
-    if (!areOpen_) return window;
-    const bool isWide = window.x > window.y;
-    return isWide ? Vector2{std::round(window.x * 0.6f), window.y}
-                  : Vector2{window.x, std::round(window.y * 0.64f)};
+    float low = 0;
+    for (const auto& overlay : SeenPanels(false)) low += std::ceil(overlay->height);
+    low = std::min(low, std::round(window.y * 0.25f));
+    game_ = {0, low, window.x, window.y - low};
+    if (areOpen_ && window.x > window.y) game_.width = std::round(window.x * 0.6f);
+    if (areOpen_ && window.x <= window.y) game_.height = std::round(window.y * 0.64f) - low;
+    return game_;
 }
 
 // Whoever was pressed keeps the pointer until it is released. The library itself would know only a
@@ -139,11 +150,11 @@ bool Panels::Update() {
     if (input[Key::F1].wentDown) shown = !shown;
     const auto& button = input[PointerButton::Left];
     ImGuiIO& io = ImGui::GetIO();
-    io.MousePos = {input.pointer.x, window_.y - input.pointer.y};
+    io.MousePos = {input.pointer.x + game_.x, window_.y - input.pointer.y - game_.y};
     io.MouseDown[0] = button.held;
     io.MouseWheel = input.wheel.y;
     if (button.wentDown || !(button.held || button.wentUp))
-        theirs_ = areOpen_ && (input.pointer.x >= screenSize.x || input.pointer.y >= screenSize.y);
+        theirs_ = areOpen_ && (input.pointer.x >= game_.width || input.pointer.y >= game_.height);
     return theirs_;
 }
 
@@ -165,34 +176,18 @@ static void DrawPanel(Panel& panel, int flags = 0) {
     ImGui::End();
 }
 
-// Small, since the game's own buttons begin right above it.
-static void DrawOverlay(Panel& panel, const Rect& room) {
+// Small, to leave the game its room.
+static void DrawOverlay(Panel& panel, float bottom) {
     ImGui::PushStyleVar(ImGuiStyleVar_WindowPadding, ImVec2(8, 4));
     ImGui::PushStyleVar(ImGuiStyleVar_ItemSpacing, ImVec2(10, 2));
     const float usualScale =
         std::exchange(ImGui::GetIO().FontGlobalScale, ImGui::GetIO().FontGlobalScale * 0.85f);
-    lineWidth = room.width;
-    ImGui::SetNextWindowPos({room.x, room.High().y}, ImGuiCond_Always, {0, 1});
+    lineWidth = ImGui::GetIO().DisplaySize.x;
+    ImGui::SetNextWindowPos({0, bottom}, ImGuiCond_Always, {0, 1});
     DrawPanel(panel, ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_NoInputs |
                          ImGuiWindowFlags_NoFocusOnAppearing);
     ImGui::GetIO().FontGlobalScale = usualScale;
     ImGui::PopStyleVar(2);
-}
-
-// Counted from the upper left corner, as the library does.
-static Rect RoomBeside(Vector2 game, Vector2 window) {
-    if (game == window) return {0, 0, window.x, window.y};
-    return game.x < window.x ? Rect{game.x, 0, window.x - game.x, window.y}
-                             : Rect{0, 0, window.x, window.y - game.y};
-}
-
-static std::vector<std::shared_ptr<Panel>> SeenPanels(bool windows) {
-    std::erase_if(AllPanels(), [](const auto& panel) { return panel.expired(); });
-    std::vector<std::shared_ptr<Panel>> seen;
-    for (const auto& kept : AllPanels())
-        if (const auto panel = kept.lock(); panel && (windows || panel->kind == Kind::Overlay))
-            seen.push_back(panel);
-    return seen;
 }
 
 bool Panels::AreSeen() const { return !SeenPanels(areOpen_).empty(); }
@@ -207,15 +202,22 @@ void Panels::DrawAll() {
     io.DeltaTime = std::max(frameClock.unscaledStep, 0.001f);
     ImGui_ImplOpenGL3_NewFrame();
     ImGui::NewFrame();
-    Rect room = RoomBeside(screenSize, window_);
-    if (areOpen_)
-        ImGui::GetBackgroundDrawList()->AddRectFilled({room.x, room.y},
-                                                      {room.High().x, room.High().y},
+    // Counted from the upper left corner, as the library does.
+    const float bottom = window_.y - game_.y;
+    const Rect room = game_.width < window_.x
+                          ? Rect{game_.width, 0, window_.x - game_.width, bottom}
+                          : Rect{0, 0, window_.x, bottom - game_.height};
+    const auto fill = [](const Rect& area) {
+        ImGui::GetBackgroundDrawList()->AddRectFilled({area.x, area.y},
+                                                      {area.High().x, area.High().y},
                                                       ImGui::GetColorU32(ImGuiCol_WindowBg));
-    for (const auto& panel : seen)
+    };
+    fill(room);
+    fill({0, bottom, window_.x, game_.y});
+    for (float low = window_.y; const auto& panel : seen)
         if (panel->kind == Kind::Overlay) {
-            DrawOverlay(*panel, room);
-            room.height -= panel->height;
+            DrawOverlay(*panel, low);
+            low -= panel->height;
         }
     float top = 0;
     auto titlesBelow = int(std::ranges::count(seen, Kind::Window, &Panel::kind));

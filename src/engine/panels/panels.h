@@ -19,7 +19,7 @@ class Panels {
 public:
     using Draw = std::function<void()>;
     [[nodiscard]] static std::shared_ptr<void> Add(std::string name, Draw draw);  // while it's kept
-    // In the lower left corner, always seen and never touched.
+    // In the lower left corner, below the game, always seen and never touched.
     [[nodiscard]] static std::shared_ptr<void> AddOverlay(std::string name, Draw draw);
 
     static std::vector<std::string> Names();
@@ -42,15 +42,14 @@ public:
     Panels();
     ~Panels();
     Panels(const Panels&) = delete;
-    // What is left of the window for the game, from the lower left corner. To be asked once a
-    // frame.
-    Vector2 MakeRoom(Vector2 window);
+    Rect MakeRoom(Vector2 window);  // what is left for the game; to be asked once a frame
     bool Update();  // once a frame, after the input; true while the pointer is theirs
     bool AreSeen() const;
     void DrawAll();
 
 private:
     Vector2 window_;
+    Rect game_;
     bool areOpen_ = false;  // in this frame
     bool theirs_ = false;
 };
