@@ -2,6 +2,8 @@
 #include "foundation/text/format.h"
 #include "game_run.h"
 
+#include <filesystem>
+#include <map>
 #include <sstream>
 
 namespace {
@@ -72,6 +74,25 @@ TEST_F(UsedBoosters, AreSoldToThoseWhoHaveNone) {
         << "after the shop it asks again";
 }
 
+// As one moment left them: the two files of saves take turns, and both may change while one is
+// copied after the other.
+static void CopySnapshot(const std::filesystem::path& from, const std::filesystem::path& to) {
+    using namespace std::filesystem;
+    const auto lastWrites = [&] {
+        std::map<path, file_time_type> times;
+        for (const auto& entry : recursive_directory_iterator(from))
+            times[entry.path()] = entry.last_write_time();
+        return times;
+    };
+    for (auto before = lastWrites();;) {
+        remove_all(to);
+        copy(from, to, copy_options::recursive);
+        auto after = lastWrites();
+        if (after == before) return;
+        before = std::move(after);
+    }
+}
+
 // The disk as it is in the frames after a purchase.
 TEST_F(UsedBoosters, ArePaidAndGivenInOneWrite) {
     constexpr int copies = 4;
@@ -79,8 +100,7 @@ TEST_F(UsedBoosters, ArePaidAndGivenInOneWrite) {
         commands.Add("BuyAndCopyData", "", [this]() -> Routine {
             NodeTree::Current().Root().FindNodes("Refill").at(0)->Find<Button>()->Press();
             for (int i = 0; i < copies; ++i) {
-                std::filesystem::copy(options.dataFolder, folder / std::to_string(i),
-                                      std::filesystem::copy_options::recursive);
+                CopySnapshot(options.dataFolder, folder / std::to_string(i));
                 for (int frames = 0; frames < i * i; ++frames) co_yield NextStep;
             }
         });
