@@ -24,6 +24,10 @@ TEST_F(FurnishedRoom, ShowsTheUsualThingUntilAnotherIsChosen) {
         EXPECT_FALSE(props.AnyAnimating());
     }
     EXPECT_EQ(packed.downloads, 1);
+    choices.model.SetVariation("table", std::nullopt);  // as after a first choice is cancelled
+    Frames(12);
+    EXPECT_EQ(Seen(room), "Mark old");
+    Choose("table-oak");
     EXPECT_EQ(Seen(Furnish()), "Mark") << "it comes with the next frames";
     Frames(12);
     EXPECT_EQ(props.IterateVariationVisualizers("table")[1]->ShownVariation()->Id(), "table-oak");
@@ -31,7 +35,7 @@ TEST_F(FurnishedRoom, ShowsTheUsualThingUntilAnotherIsChosen) {
 
 TEST_F(FurnishedRoom, ShowsWhatWasTappedLastAndNothingTwice) {
     const Node& room = Furnish();
-    for (int frames = 0; frames < 4; ++frames) {
+    for (int frames = 0; frames < 8; ++frames) {
         for (const char* const tapped : {"table-oak", "table-hatch", "table-oak", "table-hatch"}) {
             Choose(tapped);
             Frames(frames);
@@ -39,6 +43,7 @@ TEST_F(FurnishedRoom, ShowsWhatWasTappedLastAndNothingTwice) {
         Choose("table-hatch");  // told again while it is on its way
         Frames(12);
         EXPECT_EQ(Seen(room), "Mark hatch") << frames;
+        EXPECT_EQ(room.Children().back()->scale.x, 1) << "it doesn't stop in the middle";
         EXPECT_EQ(PropsLoading::NumPropsLoading, 0);
     }
 }
