@@ -104,7 +104,9 @@ void PropVariationVisualizer::StartBuildAnimation() {
         fiber_.Start(PlayBuildAnimation());
 }
 
+// Each animation takes the size at its beginning for the right one, so one ends before the next.
 Routine PropVariationVisualizer::PlayBuildAnimation() {
+    co_yield WaitForAnimations();
     if (!currentVariationInstance_) co_return;
     Play(&PropAnimator::build);
     variationVisualizerEvents_.VariationBuildAnimationStarted.Raise(
