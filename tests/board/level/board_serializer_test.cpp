@@ -34,11 +34,11 @@ TEST(BoardSerializer, PutsOnlyWhatFitsOnTheBoard) {
         "cells": [{"trts": [{"_type_": "CTBG"}]}, {"x": 5}, {"trts": [{"_type_": "CTBS"}, null]}],
         "pcs": [
             {"id": "nobody"}, {"x": 1, "id": "crate"}, {"id": ""}, {},
-            {"id": "stone", "sd": [{"_type_": "HealthState", "hp": 3}, null, {"_type_": "LauncherState"}]}
+            {"id": "stone", "sd": [{"_type_": "HealthState", "hp": 3}, null, {"_type_": "RandomColorGroupState"}]}
         ]})");
     ASSERT_TRUE(layout) << layout.error();
     const Board board = BoardWith(std::move(*layout));
-    EXPECT_TRUE(Picture(board).starts_with("1#\n\n1 = stone LauncherState{")) << Picture(board);
+    EXPECT_TRUE(Picture(board).starts_with("1#\n\n1 = stone RandomColorGroupState{")) << Picture(board);
     EXPECT_TRUE(Picture(board).ends_with("} [CTBG, CTBS]"));
     EXPECT_FALSE(board.At(0, 0).GetState<HealthState>());
 }

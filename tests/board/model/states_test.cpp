@@ -2,6 +2,7 @@
 #include "board/model/ColorableState.h"
 #include "board/model/PieceLocks.h"
 #include "board/model/StaticMultiCellLayout.h"
+#include "board/sources/DropperContainer.h"
 
 #include <gtest/gtest.h>
 
@@ -61,8 +62,9 @@ TEST(PieceStates, ThatComponentsGiveAreStored) {
     for (const auto& definition : GameAssets().definitions.IterateDefinitions())
         for (const auto& component : definition->IterateComponents()) {
             const StateClass* const state = component->RuntimeDataType();
-            const bool isShape = state == &StaticMultiCellState::ItsClass();  // never changes
-            if (state && !isShape)
+            const bool neverChanges = state == &StaticMultiCellState::ItsClass() ||
+                                      state == &DropperContainerState::ItsClass();
+            if (state && !neverChanges)
                 EXPECT_NE(state->make()->StoredId(), "")
                     << definition->id << " has a state without a Kinds<RuntimeState>::Add";
         }
