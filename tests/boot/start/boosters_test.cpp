@@ -86,7 +86,7 @@ TEST_F(UsedBoosters, ArePaidAndGivenInOneWrite) {
         });
     };
     Tell({"Level 24", "Items.Give Inventory.Coin 2000", "Levels.Play",
-          "Input.Press BoosterClearSingle", "BuyAndCopyData"});
+          "Input.Press BoosterClearSingle", "Preferences.WriteNow", "BuyAndCopyData"});
     const std::string before = "coins 2000 hammers 0 winds 0 MainView",
                       after = "coins 100 hammers 3 winds 0 MainView";
     for (int i = 0; i < copies; ++i) {
