@@ -86,9 +86,20 @@ function(game_tests folder)
     if(NOT folder MATCHES "^foundation/")
         add_dependencies(${name} pictures sound_files shape_files)
     endif()
-    add_test(NAME ${folder} COMMAND ${name})
-    set_tests_properties(${folder} PROPERTIES ENVIRONMENT
-                         "LC_ALL=C.UTF-8;SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy")
+    set(environment "LC_ALL=C.UTF-8;SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy")
+    if(NOT folder STREQUAL "boot/start")
+        add_test(NAME ${folder} COMMAND ${name})
+        set_tests_properties(${folder} PROPERTIES ENVIRONMENT "${environment}")
+        return()
+    endif()
+    # Each of these plays the whole game, so they run side by side.
+    set(shards 6)
+    foreach(shard RANGE 1 ${shards})
+        math(EXPR index "${shard} - 1")
+        add_test(NAME ${folder}/${shard} COMMAND ${name})
+        set_tests_properties(${folder}/${shard} PROPERTIES ENVIRONMENT
+                             "${environment};GTEST_TOTAL_SHARDS=${shards};GTEST_SHARD_INDEX=${index}")
+    endforeach()
 endfunction()
 
 # A benchmark program "board_power_bench" from bench/board/power.cpp, and from power_*.cpp beside it where a part

@@ -88,11 +88,12 @@ inline std::shared_ptr<LevelData> MakeLevelOfRegions() {
     return level;
 }
 
-// It stops at the far edge again and again.
+// As fast as pieces are hit, so it stays full and stops at the far edge again and again.
 inline std::shared_ptr<LevelData> MakeLevelThatScrolls() {
     std::shared_ptr<LevelData> level = MakeFullLevel();
     level->Edit<LevelBasicData>().type = LevelType::Scrolling;
-    level->Edit<ScrollingLevelFeatureData>();
+    auto& scrolling = level->Edit<ScrollingLevelFeatureData>();
+    scrolling.minSpeed = scrolling.maxSpeed = 2;
     std::erase_if(*level->boardData.pieces, [](const PieceData& piece) { return piece.pos.y > 5; });
     level->Edit<LevelGoals>().goals = {{.pieceId = "n", .pieceGoal = 1'000'000}};
     return level;

@@ -196,7 +196,7 @@ std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
             shapes.push_back({ShapeFile(sources, "people/body"),
                               {{"skin", linen}},
                               front,
-                              {category == "Hair" ? "head" : "arms"}});
+                              {category == "Hair" || category == "Glasses" ? "head" : "arms"}});
             icons.push_back(PlanIcon(IconTextOf(Find(sheet, {"characterGuid"})) + category +
                                          IconTextOf(Find(look, {"id"})),
                                      file, std::move(shapes)));

@@ -35,6 +35,8 @@ struct IVisualGameboardFacade {
     virtual void Unpause() = 0;
 
     virtual void SetBoardCamera(Camera& camera) = 0;
+    // Brings what is played there, now and later, in coordinates of the node above the board.
+    virtual void CentreView(Vector2 middle) = 0;
     virtual void InjectCollectGoalPanel(ICollectGoalPanel& panel) = 0;  // where pieces fly to
     virtual VisualPiece* CreateVisualPieceInstance(std::string_view pieceId) = 0;
     virtual VisualGoalPiece* CreateVisualGoalPiece(std::string_view pieceId) = 0;

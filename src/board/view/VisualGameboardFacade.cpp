@@ -1,7 +1,9 @@
 #include "VisualGameboardFacade.h"
 
 #include "board/game/GameBoard.h"
+#include "board/regions/LevelRegionSystem.h"
 #include "board/regions/ScrollingBoardSystem.h"
+#include "board/view/board/VisualBoardCamera.h"
 #include "board/view/board/VisualPiece.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
 #include "engine/assets/asset_loader.h"
@@ -24,6 +26,19 @@ bool VisualGameboardFacade::AreGoalsAnimating() const {
     const auto* const goals =
         visualBoard_ ? visualBoard_->Owner().Find<VisualCollectGoalsSystem>() : nullptr;
     return goals && goals->AnyRunning();
+}
+
+void VisualGameboardFacade::CentreView(Vector2 middle) {
+    auto* const camera = visualBoard_->Owner().Find<VisualBoardCamera>();
+    if (!camera) return;
+    camera->SetMiddle(middle);
+    const GameBoard& board = visualBoard_->GetGameBoard();
+    const auto* const regions = board.GetSystem<LevelRegionSystem>();
+    const auto* const scrolling = board.GetSystem<ScrollingBoardSystem>();
+    if (const LevelRegion* const active = regions ? regions->ActiveRegion() : nullptr)
+        camera->CentreViewOnPoint(active->GetRegionCentre());
+    else if (scrolling)
+        camera->CentreViewOnPoint(scrolling->ScrollAreaCentre());
 }
 
 void VisualGameboardFacade::InjectCollectGoalPanel(ICollectGoalPanel& panel) {

@@ -17,6 +17,7 @@ public:
     void Unpause() override;
 
     void SetBoardCamera(Camera& camera) override { visualBoard_->SetCamera(camera); }
+    void CentreView(Vector2 middle) override;
     void InjectCollectGoalPanel(ICollectGoalPanel& panel) override;
     VisualPiece* CreateVisualPieceInstance(std::string_view pieceId) override;
     VisualGoalPiece* CreateVisualGoalPiece(std::string_view pieceId) override;

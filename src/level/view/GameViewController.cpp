@@ -120,10 +120,7 @@ std::optional<MinBoardSize> GameViewController::OverrideMinBoardSize() const {
     return contentInstance_->OverrideMinBoardSize();
 }
 
-void GameViewController::Initialize() {
-    view_->SetPauseButtonVisible(true);
-    s_.gameboard.Visuals()->VisualBoard()->position = {};
-}
+void GameViewController::Initialize() { view_->SetPauseButtonVisible(true); }
 
 // ---------------------------------------------------------------- coming and going
 Routine GameViewController::AnimateIn() {

@@ -37,6 +37,7 @@ void GameboardView::Initialize(IGameboardFacade& gameboard,
     isInitialized_ = true;
     area_ = FindArea();
     LayOut();
+    visuals.CentreView((boardSize_ - Vector2(1, 1) - visualTileOffset_) * 0.5f);
 }
 
 void GameboardView::OnDestroyed() { PlayedBoosters::utility = nullptr; }

@@ -25,7 +25,7 @@ TEST_F(StoryJumpsTest, GoThroughWholeEpisodes) {
         Tell({"EpisodeProgression.Set 1", "Episodes.Print", "EndOfContent.ShowInfo",
               "EpisodeProgression.Set 0", "Episodes.Print"});
     EXPECT_NE(told.find("Wrenna completed here\nBrenwyn startable\n"), told.npos) << told;
-    EXPECT_NE(told.find("totalCompletedCost: 7350 \nneededStoryCurrency: 3750 \n"), told.npos)
+    EXPECT_NE(told.find("totalCompletedCost: 7350 \nneededStoryCurrency: 3900 \n"), told.npos)
         << told;
     EXPECT_NE(told.find("\nBrenwyn locked\n"), told.npos) << told;
 }

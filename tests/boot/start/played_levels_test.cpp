@@ -1,7 +1,10 @@
+#include "board/view/board/VisualBoard.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/text/format.h"
 #include "game_run.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 struct PlayedLevels : GameTest {
@@ -55,6 +58,23 @@ TEST_F(PlayedLevels, BehindThePauseTheClockStands) {
     // Moves can't help against the clock.
     EXPECT_EQ(Attempt({"Level 26", "Levels.Play", "Levels.Lose", "Input.Press Close"}),
               "number 26 board off ended Failed LeftPreAttempt ");
+}
+
+// The first region below and above the next one, and a board whose lowest row is hidden.
+TEST_F(PlayedLevels, WhatIsPlayedLiesInTheMiddleOfTheScreen) {
+    std::string middles;
+    addCommands = [&](Commands& commands) {
+        commands.Add("Middle", "", [&] {
+            const auto& board = *NodeTree::Current().Root().FindBelow<VisualBoard>();
+            const Vector3 middle =
+                board.Owner().WorldMatrix().Inverse()(board.BoardCamera()->Owner().WorldPosition());
+            middles +=
+                Format("{0} {1}, ", std::round(middle.x * 10) / 10, std::round(middle.y * 10) / 10);
+        });
+    };
+    for (const std::string_view level : {"Level 65", "Level 70", "Level 76"})
+        Tell({std::string(level), "Levels.Play", "Middle"});
+    EXPECT_EQ(middles, "3.5 2, 3.5 6, 3.5 5, ");
 }
 
 // Frames as short as a player's: buttons are still on their way when the board takes moves.

@@ -10,6 +10,13 @@ struct ScenesTest : GameTest {
     const std::string home =
         "scene none\nperson Button -0.50 -0.20 165\nperson Wrenna 0.30 0.25 200\n";
 
+    int TimesHome(const std::string& told) const {
+        int times = 0;
+        for (std::size_t at = told.find(home); at != told.npos; at = told.find(home, at + 1))
+            ++times;
+        return times;
+    }
+
     std::string File(const char* name, const std::string& text) {
         const std::string path = folder / name;
         EXPECT_TRUE(FileSystem::WriteAllBytes(path, text));
@@ -44,14 +51,34 @@ TEST_F(ScenesTest, CommandsWaitUntilALineIsThere) {
 TEST_F(ScenesTest, SkippedTheyEndAsTheyDoWatched) {
     std::vector<std::string> commands;
     for (const char* const moment : {"Wait 0", "Wait 1.5", "Input.Press Continue"})
-        for (const char* const scene : {"shutters", "floor", "machine", "coat", "orders", "door",
-                                        "window", "trunk", "opening"})
+        for (const char* const scene :
+             {"shutters", "floor", "machine", "coat", "door", "window", "trunk", "opening"})
             commands.insert(commands.end(), {std::string("Cutscene.Begin Wrenna/") + scene, moment,
                                              "Cutscene.Skip", "Cutscene.Stage"});
     const std::string told = Tell(commands);
-    std::size_t ends = 0;
-    for (std::size_t at = told.find(home); at != told.npos; at = told.find(home, at + 1)) ++ends;
-    EXPECT_EQ(ends, 27u) << told;
+    EXPECT_EQ(TimesHome(told), 24) << told;
+}
+
+TEST_F(ScenesTest, SkipsStopWhereThePlayerChooses) {
+    std::vector<std::string> commands;
+    for (const auto& [scene, variation] :
+         std::vector<std::pair<std::string, std::string>>{{"table", "table-hatch"},
+                                                          {"curtains", "curtains-sea"},
+                                                          {"hair", "wrenna-bob"},
+                                                          {"lamp", "lamp-lens"},
+                                                          {"shelves", "shelves-crates"},
+                                                          {"orders", "order-book-cat"},
+                                                          {"seat", "seat-sofa"},
+                                                          {"sign", "sign-tall"},
+                                                          {"awning", "awning-red"},
+                                                          {"flowers", "flowers-lavender"},
+                                                          {"dress", "dress-plum"},
+                                                          {"outfit", "wrenna-smock"}})
+        commands.insert(commands.end(), {"Cutscene.Begin Wrenna/" + scene, "Cutscene.Skip",
+                                         "Customization.Pick " + variation, "Input.Press Accept",
+                                         "Cutscene.Skip", "Cutscene.Stage"});
+    const std::string told = Tell(commands);
+    EXPECT_EQ(TimesHome(told), 12) << told;
 }
 
 TEST_F(ScenesTest, PlayedAgainAndAgainTheyLeaveNothing) {

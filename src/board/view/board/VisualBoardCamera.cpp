@@ -4,8 +4,6 @@
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber_animation.h"
 
-#include <algorithm>
-
 static void MoveBy(Node& board, Vector3 way) {
     board.SetWorldPosition(board.WorldPosition() + way);
 }
@@ -18,9 +16,11 @@ void VisualBoardCamera::Initialize(GameBoard&, VisualBoard& visualBoard) {
 // ---------------------------------------------------------------- the middle
 Vector3 VisualBoardCamera::GetRequiredOffsetToCentre(Vector2 focalPoint) const {
     const Camera* const camera = visualBoard_->BoardCamera();
+    const Node* const above = Owner().Parent();
     if (!camera) return {};
-    const Vector3 way =
-        camera->Owner().WorldPosition() - Owner().WorldMatrix()(Vector3(focalPoint));
+    const Vector3 middle = middle_ && above ? above->WorldMatrix()(Vector3(*middle_))
+                                            : camera->Owner().WorldPosition();
+    const Vector3 way = middle - Owner().WorldMatrix()(Vector3(focalPoint));
     return {way.x, way.y, 0};
 }
 
@@ -41,9 +41,9 @@ Routine VisualBoardCamera::PanViewToPoint(Vector2 focalPoint, float duration) {
 }
 
 // ---------------------------------------------------------------- the sides
-void VisualBoardCamera::SetSafeArea(Vector2 size, float leastWidth) {
+void VisualBoardCamera::SetSafeArea(Vector2 size, float widthInCells) {
     safeFrame_ = size;
-    leastWidth_ = leastWidth;
+    widthInCells_ = widthInCells;
     globalShaderValues.Set("_GameboardSafeArea", size);
 }
 
@@ -53,6 +53,6 @@ void VisualBoardCamera::Hand(DrawScope& scope) {
     const Matrix toBoard = Owner().WorldMatrix().Inverse();
     const Vector3 low = toBoard(camera->ViewportToWorld({safeFrame_.x, 0}));
     const Vector3 high = toBoard(camera->ViewportToWorld({1 - safeFrame_.x, 1}));
-    const float width = std::max(high.x - low.x, leastWidth_);
+    const float width = widthInCells_ > 0 ? widthInCells_ : high.x - low.x;
     scope.ClipBelow({(low.x + high.x - width) / 2, low.y, width, high.y - low.y});
 }

@@ -1,15 +1,12 @@
 #include "CompleteEpisodeTaskController.h"
 #include "EndOfContentNotification.h"
 #include "EpisodeProgressBar.h"
-#include "NoEpisodesView.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 
 struct IEpisodeProgressionModel;
 
 void RegisterEpisodeCompletion(Container& c) {
-    c.AddClass<NoEpisodesView, ISwitchEpisodeFlowFactory>("NoEpisodesView")
-        .As<IEpisodesFlowFactory>();
     c.AddClass<CompleteEpisodeTaskController, IFlowStack, IEpisodesFlowFactory,
                ISwitchEpisodeFlowFactory, ITaskFlowEvents, IEpisodeProgressionModel,
                IEpisodesDownloader>("CompleteEpisodeTaskController");

@@ -1,0 +1,88 @@
+// What a frame of the running game costs, and what its triangles alone would.
+#pragma once
+#include "boot/start/RunGame.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/quality.h"
+#include "engine/draw/texture.h"
+#include "engine/draw/visible_list.h"
+#include "engine/host/host.h"
+#include "engine/host/options.h"
+#include "foundation/time/clock.h"
+
+#include <chrono>
+#include <cstdlib>
+#include <epoxy/gl.h>
+#include <filesystem>
+#include <functional>
+#include <unistd.h>
+
+struct FrameSeconds {
+    double asGame = 0, bare = 0;
+};
+
+inline double BenchNow() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch())
+        .count();
+}
+
+inline void WaitUntilDrawn() {
+    std::uint32_t pixel = 0;
+    glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
+}
+
+// What all cameras see now, again and again, as smoothly as in the window.
+inline double DrawBareFrames(int frames) {
+    Renderer& renderer = *Renderer::Current();
+    const int width = int(screenSize.x), height = int(screenSize.y);
+    const Target smooth(width, height, {.depth = true, .samples = drawQuality.Samples()});
+    const Target plain(width, height);
+    std::vector<std::unique_ptr<VisibleList>> seen;
+    std::vector<const DrawList*> lists;
+    for (const Camera* const camera : Camera::AllInOrder()) {
+        if (camera->target) continue;
+        seen.push_back(std::make_unique<VisibleList>());
+        seen.back()->Collect(*camera);
+        lists.push_back(&seen.back()->Draw(renderer));
+    }
+    const double start = BenchNow();
+    for (int frame = 0; frame < frames; ++frame) {
+        const Colour other{float(frame % 2), 0, 0, 1};  // or it would stay as it is
+        for (const DrawList* const list : lists)
+            renderer.Draw(*list, list->SolidMeshes().empty() ? &plain : &smooth, Clear::Colour,
+                          other);
+        WaitUntilDrawn();
+    }
+    return (BenchNow() - start) / frames;
+}
+
+// Runs the game with a player of its own and these commands. From the frame "isQuiet" on, nothing
+// that is only done once may be left.
+inline FrameSeconds MeasureFrames(std::vector<std::string> commands, int isQuiet,
+                                  const std::function<void()>& afterwards = {}) {
+    constexpr int frames = 200;
+    std::string folder = std::filesystem::temp_directory_path() / "frames-XXXXXX";
+    if (!mkdtemp(folder.data())) throw std::runtime_error("no folder");
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    Options options;
+    options.step = 0.02;
+    options.dataFolder = folder;
+    options.commands = std::move(commands);
+    options.commands.push_back("Wait 1000");  // so that nobody has to press the first button
+    FrameSeconds seconds;
+    {
+        Host host({"Bench", "bench", "1", 1}, options);
+        double start = 0;
+        const Connection ended = host.FrameEnded.Connect([&] {
+            if (frameClock.frame == isQuiet) start = BenchNow();
+            if (frameClock.frame != isQuiet + frames || seconds.bare > 0) return;
+            WaitUntilDrawn();
+            seconds.asGame = (BenchNow() - start) / frames;
+            seconds.bare = DrawBareFrames(frames);
+            if (afterwards) afterwards();
+            host.Quit();
+        });
+        RunGame(host);
+    }
+    std::filesystem::remove_all(folder);
+    return seconds;
+}

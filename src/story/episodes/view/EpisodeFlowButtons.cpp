@@ -1,0 +1,73 @@
+#include "EpisodeFlowButtons.h"
+
+#include "foundation/flows/flow.h"
+#include "foundation/records/members.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeFlowFactory.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/tasks/model/IActiveTaskCollection.h"
+
+#include <algorithm>
+
+void EpisodeFlowButtonArea::Members(MemberList& m) { m("buttonContainer", buttonContainer_); }
+
+// ---------------------------------------------------------------- making them
+EpisodeFlowButtonAreaController::EpisodeFlowButtonAreaController(
+    IEpisodeModel& episodeModel, const IEpisodeFlowFactoryRegistry& flowFactoryRegistry,
+    IActiveTaskCollection& activeTaskCollection)
+    : ComponentLifecycleHandler(InitializationTiming::Creation),
+      episodeModel_(episodeModel),
+      flowFactoryRegistry_(flowFactoryRegistry),
+      episodeChanged_(episodeModel.CurrentEpisodeChanged.Connect([this] { RefreshAll(); })),
+      tasksChanged_(activeTaskCollection.Changed.Connect([this] { RefreshAll(); })) {}
+
+void EpisodeFlowButtonAreaController::InitializeComponent(EpisodeFlowButtonArea& area) {
+    areas_.push_back(&area);
+    RefreshArea(area);
+}
+
+void EpisodeFlowButtonAreaController::RefreshAll() {
+    for (const EpisodeFlowButtonArea* const area : std::vector(areas_)) RefreshArea(*area);
+}
+
+// In the order of their buttons. Screens without one, such as the place itself, are left out.
+std::vector<EpisodeFlowButtonAreaController::ButtonFactory>
+EpisodeFlowButtonAreaController::GetButtonFactories() const {
+    std::vector<ButtonFactory> factories;
+    for (const auto& flow : episodeModel_.CurrentEpisode()->flows.flows) {
+        IEpisodeFlowFactory* const factory = flowFactoryRegistry_.TryGetFactory(flow->id);
+        if (auto* const buttons = dynamic_cast<IEpisodeFlowButtonFactory*>(factory))
+            factories.push_back({buttons, factory});
+    }
+    std::ranges::stable_sort(factories, std::less(), [](const ButtonFactory& factory) {
+        return factory.buttons->ButtonPriority();
+    });
+    return factories;
+}
+
+void EpisodeFlowButtonAreaController::RefreshArea(const EpisodeFlowButtonArea& area) const {
+    if (!episodeModel_.CurrentEpisode()) return;
+    Node& container = area.ButtonContainer();
+    for (Node* const old : container.Children()) old->Destroy();
+
+    for (const auto& [buttons, factory] : GetButtonFactories()) {
+        IEpisodeFlowButton* const button = buttons->TryCreateButton(container);
+        if (!button) continue;
+        button->FlowId = factory->Id();
+        button->Root().name = button->FlowId;
+        button->Root().SetLayerBelow(area.Owner().layer);
+    }
+}
+
+// ---------------------------------------------------------------- pressing them
+void EpisodeFlowButtonController::InitializeComponent(IEpisodeFlowButton& button) {
+    clicked_[&button] = button.Clicked.Connect([this, &button] { OpenFlow(button.FlowId); });
+}
+
+void EpisodeFlowButtonController::OpenFlow(const std::string& flowId) const {
+    const Episode* const episode = episodeModel_.CurrentEpisode();
+    const EpisodeFlowData* const data = episode ? episode->flows.Find(flowId) : nullptr;
+    IEpisodeFlowFactory* const factory =
+        data ? flowFactoryRegistry_.TryGetFactory(flowId) : nullptr;
+    if (factory) flowStack_.Push(factory->Create(data));
+}

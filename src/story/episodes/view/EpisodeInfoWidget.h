@@ -1,0 +1,82 @@
+// The card of an episode: what it tells, a picture, and one button that does what can be done now.
+#pragma once
+#include "foundation/events/event.h"
+#include "foundation/records/members.h"
+#include "rewards/core/RewardPackage.h"
+#include "story/rendering/textures/TextureWidget.h"
+#include "ui/views/stack/GenericView.h"
+
+class DesaturatedImage;
+class EpisodeProgressBar;
+class Text;
+class WidgetProgressBar;
+struct Episode;
+struct IEpisodesDownloader;
+
+NAMED_ENUM(EpisodeVisualState, Locked, Return, Go, StartNewEpisode, Download, Downloading)
+
+class EpisodeInfoWidget : public Component {
+public:
+    using VisualState = EpisodeVisualState;
+
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "InvokeButtonClicked" and "InvokeCloseButtonClicked"
+    void OnUpdate() override;              // follows a download
+
+    void Initialize(std::string episodeId, IEpisodesDownloader& episodesDownloader);
+    void ShowTexts(const Episode& episode);  // and its picture
+    void SetVisualState(VisualState state);
+    VisualState State() const { return visualState_; }
+    void ShowCloseButton(bool show);
+    void SetCompleted(bool completed);
+
+    void SetProgressbar(bool show);
+    void SetProgress(float progress);  // also shows it; 1 is all
+    void SetProgressReward(std::shared_ptr<const RewardPackage> package);
+
+    TextureWidget& CompletedSignature() const { return *completedSignature_; }
+
+    Event<const std::string& /*episodeId*/> ButtonClicked;
+    Event<const std::string& /*episodeId*/> RequestRefresh;  // its download has ended
+    Event<> CloseButtonClicked;
+
+private:
+    void Desaturate(bool desaturated);
+
+    Ref<Text> title_, subTitle_, description_;
+    Ref<TextureWidget> background_;
+    Ref<DesaturatedImage> backgroundImage_;
+    Ref<Node> buttonReturn_, buttonGo_, buttonNew_, buttonLocked_, buttonDownload_;
+    Ref<Node> downloadingRoot_, waitingForConnectionRoot_;
+    Ref<WidgetProgressBar> downloadProgress_;
+    Ref<Text> downloadingProgressText_;
+    Ref<Node> closeButton_;
+    Ref<EpisodeProgressBar> progressBar_;
+    Ref<Node> defaultInfo_, completedInfo_;
+    Ref<TextureWidget> completedSignature_;
+    float desaturationLevel_ = 0.85f;
+
+    IEpisodesDownloader* episodesDownloader_ = nullptr;
+    std::string episodeId_;
+    VisualState visualState_ = VisualState::Locked;
+};
+
+// A card as a page of the screen with all of them.
+class EpisodeInfoView : public GenericView {
+public:
+    void Members(MemberList& m) override { m("infoWidget", infoWidget_); }
+    EpisodeInfoWidget& InfoWidget() const { return *infoWidget_; }
+
+private:
+    Ref<EpisodeInfoWidget> infoWidget_;
+};
+
+// Shows a card in one of its states, for whoever changes how it looks.
+class EpisodeCardSample : public Component {
+public:
+    void Members(MemberList& m) override { m("state", state_); }
+    void OnCreated() override { Owner().FindBelow<EpisodeInfoWidget>()->SetVisualState(state_); }
+
+private:
+    EpisodeVisualState state_{};
+};

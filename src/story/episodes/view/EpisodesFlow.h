@@ -1,0 +1,74 @@
+// The player looks through all episodes, goes to another one, or fetches it first.
+#pragma once
+#include "EpisodeInfoWidget.h"
+#include "EpisodesView.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/flows/flow.h"
+#include "story/episodes/IEpisodesFlowFactory.h"
+
+struct EpisodeProgressionResult;
+struct IEpisodeModel;
+struct IEpisodeProgressionModel;
+struct ISwitchEpisodeFlowFactory;
+struct IViewStack;
+struct IViewStackWidgetController;
+
+struct EpisodesFlowServices {
+    const IEpisodeModel& episodeModel;
+    IViewStack& viewStack;
+    const IViewStackWidgetController& viewStackWidgetController;
+    ISwitchEpisodeFlowFactory& switchEpisodeFlowFactory;
+    const IEpisodeProgressionModel& progressionModel;
+    IEpisodesDownloader& episodesDownloader;
+};
+
+class EpisodesFlow final : public IFlow, public std::enable_shared_from_this<EpisodesFlow> {
+public:
+    EpisodesFlow(const EpisodesFlowServices& services, std::string autoSelectEpisode)
+        : s_(services), autoSelectEpisode_(std::move(autoSelectEpisode)) {}
+    Routine Run() override;
+
+private:
+    // The closing tab has no episode.
+    struct Tab {
+        const Episode* episode;
+        Ref<EpisodeTabButton> button;
+        Connection clicked;
+    };
+
+    void CreateTabs();
+    void CreateTabButton(const TemplatePath& tabLook, const TemplatePath& cardLook,
+                         const Episode* episode);
+    void ShowFirstCard();
+    void ShowEpisodeInfoView(const TemplatePath& look, const Episode* episode);
+    void SetUpCard(EpisodeInfoWidget& card, const Episode& episode);
+    Routine SwapCards();
+    void DropArrivingCard();
+    void RefreshState(EpisodeInfoWidget& card, const Episode& episode) const;
+    void Choose(EpisodeInfoWidget& card, const Episode& episode);
+    IViewStack* Cards() const;  // none once the view is gone
+    Routine FadeViewOut(Animate animate);
+    void Leave();
+
+    const EpisodesFlowServices& s_;
+    const std::string autoSelectEpisode_;
+    std::shared_ptr<const EpisodeProgressionResult> progressionResult_;
+    Ref<EpisodesView> view_;
+    std::vector<Tab> tabButtons_;
+    Ref<EpisodeInfoView> arrivingCard_;
+    std::vector<Connection> card_;  // what the newest card asks for
+    std::string newEpisodeIdToGoto_;
+    bool isOpen_ = true;
+    Fiber arrival_{FiberBucket::Manual}, embeddedViewFiber_{FiberBucket::Manual};
+};
+
+class EpisodesFlowFactory final : public IEpisodesFlowFactory {
+public:
+    explicit EpisodesFlowFactory(const EpisodesFlowServices& services) : services_(services) {}
+    std::shared_ptr<IFlow> CreateEpisodesFlow(std::string autoSelectEpisode) override {
+        return std::make_shared<EpisodesFlow>(services_, std::move(autoSelectEpisode));
+    }
+
+private:
+    const EpisodesFlowServices& services_;
+};

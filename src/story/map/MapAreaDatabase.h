@@ -1,0 +1,24 @@
+// What the content says of the areas of the story's map.
+#pragma once
+#include "foundation/records/members.h"
+
+#include <string>
+#include <vector>
+
+struct MapAreaInfo {
+    std::string areaId;    // of its archive
+    std::string areaName;  // in English; also its id in the menu
+    std::vector<std::string> episodePinIds;
+
+    void Members(MemberList& m) {
+        m("areaId", areaId);
+        m("areaName", areaName);
+        m("episodePinIds", episodePinIds);
+    }
+};
+
+struct MapAreaDatabase {
+    static constexpr const char* path = "MapAreas/MapAreaDatabase";
+    std::vector<MapAreaInfo> mapAreaInfos;
+    void Members(MemberList& m) { m("mapAreaInfos", mapAreaInfos); }
+};

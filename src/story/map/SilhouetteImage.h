@@ -1,0 +1,21 @@
+// Only the outline of a texture, filled with its colour.
+#pragma once
+#include "engine/canvas/image.h"
+#include "engine/draw/material.h"
+
+class SilhouetteImage : public TextureImage {
+public:
+    static void AddShaders() {
+        AddShader("Silhouette", "vec4 Shade(vec4 c) { return tint * (c.a / max(tint.a, 0.001)); }");
+    }
+
+protected:
+    void DrawPlain(DrawList& list) override {
+        list.SetMaterial(&material_);
+        TextureImage::DrawPlain(list);
+        list.SetMaterial(nullptr);
+    }
+
+private:
+    const Material material_{"Silhouette"};
+};

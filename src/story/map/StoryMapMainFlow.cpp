@@ -1,0 +1,52 @@
+#include "StoryMapMainFlow.h"
+
+#include "foundation/fibers/fiber.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "mainflow/dialogs/ISharedViewControllersFactory.h"
+#include "story/episodes/IEpisodeDownloads.h"
+#include "story/episodes/ISwitchEpisodeFlowFactory.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/transitions/ITransitionController.h"
+#include "ui/toolkit/languages/L.h"
+
+static Routine RemovePivot(ITransitionController& transitions) {
+    return transitions.RemoveTransitionView(TransitionViewType::Pivot, Animate::Yes,
+                                            ITransitionController::MoveToFront::No);
+}
+
+Routine StoryMapMainFlow::Run() {
+    co_yield OnTerminate([&transitions = s_.map.transitionController] {
+        FiberCtrl::Pool().Run(RemovePivot(transitions));
+    });
+    co_yield s_.map.transitionController.ShowTransitionView(TransitionViewType::Pivot, "", "",
+                                                            Animate::Yes);
+    s_.map.episodesDownloader.DownloadNextEpisodes(false);
+    const Episode* const current = s_.map.episodeModel.CurrentEpisode();
+    const std::string currentEpisodeId = current ? current->id : "";
+
+    StoryMapMainViewController controller(s_.map);
+    const Connection switches = controller.SwitchEpisode.Connect(
+        [this](const std::string& episodeId) { episodeIdToSwitch_ = episodeId; });
+    controller.Initialize(s_.storyMapAreaModel, currentEpisodeId);
+    EnumeratorResult<bool> isShown;
+    Fiber map(controller.ShowView(isShown), FiberBucket::Manual);
+    while (map.Step() && !isShown) co_yield NextStep;
+    co_yield RemovePivot(s_.map.transitionController);
+    if (!isShown) {
+        co_yield TellThatItFailed();
+        co_return;
+    }
+    while (map.Step()) co_yield NextStep;
+
+    if (!episodeIdToSwitch_.empty() && episodeIdToSwitch_ != currentEpisodeId)
+        co_yield ::Run(s_.switchEpisodeFlowFactory.CreateFlow(episodeIdToSwitch_));
+}
+
+Routine StoryMapMainFlow::TellThatItFailed() const {
+    const auto dialog = s_.sharedViewControllersFactory.CreateBasicDialogViewController();
+    dialog->ShowView(L::Get("Oh no!"),
+                     L::Get("The map couldn't be loaded. Please try again later."), L::Get("Ok"),
+                     "");
+    co_yield dialog->WaitForResultAndClose({});
+}

@@ -1,0 +1,164 @@
+#include "StoryMapMainViewController.h"
+
+#include "engine/assets/asset_loader.h"
+#include "story/episodes/IEpisodeDownloads.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/episodes/model/IEpisodeProgressionModel.h"
+#include "story/episodes/view/EpisodeInfoWidget.h"
+#include "story/episodes/view/EpisodeTextures.h"
+#include "story/rendering/textures/TextureWidget.h"
+#include "story/taskrewards/ITaskRewardGetter.h"
+#include "story/tasks/model/ITaskTreeFactory.h"
+#include "story/tasks/model/TaskProgress.h"
+#include "story/transitions/ITransitionController.h"
+#include "ui/views/stack/IViewStack.h"
+
+// An episode that is on no area begins with the first one.
+void StoryMapMainViewController::Initialize(StoryMapAreaModel& storyMapAreaModel,
+                                            std::string currentEpisodeId) {
+    storyMapAreaModel_ = &storyMapAreaModel;
+    currentEpisodeId_ = std::move(currentEpisodeId);
+    progression_ = s_.progressionModel.GetProgression();
+    const MapAreaInfo* area = storyMapAreaModel.GetMapAreaInfoByEpisodeId(currentEpisodeId_);
+    const auto& areas = storyMapAreaModel.GetStoryMapAreas();
+    if (!area && !areas.empty()) area = areas.front().MapAreaInfo;
+    if (area) mapAreaInfo_ = *area;
+}
+
+Routine StoryMapMainViewController::ShowView(EnumeratorResult<bool> mapLoadingResult) {
+    if (!mapAreaInfo_) co_return;
+    mainView_ = CreateView<StoryMapMainView>(StoryMapMainView::path);
+    mainView_->ShowEpisodeInfoWidget(false);
+    mainView_->ShowLineupView(false);
+    Listen();
+    mainView_->UpdateMapMenu(mapAreaInfo_->areaName, storyMapAreaModel_->GetStoryMapAreas());
+    mapAreaController_.Initialize(currentEpisodeId_, progression_);
+    co_yield mapAreaController_.LoadMapAreaInParent(mapAreaInfo_->areaId,
+                                                    mainView_->MapViewContent());
+    if (!mapAreaController_.HasMapArea()) co_return Leave();
+    co_yield s_.viewStack.PushView(Ref<IView>(mainView_), Animate::Yes);
+    mapLoadingResult.value = true;
+    for (viewIsOpened_ = true; viewIsOpened_ && mainView_; co_yield NextStep)
+        if (!mapIdToSwitch_.empty()) co_yield ReloadMapArea(std::exchange(mapIdToSwitch_, ""));
+    co_yield CloseAndDestroyView();
+}
+
+void StoryMapMainViewController::Listen() {
+    StoryMapMainView& view = *mainView_;
+    EpisodeInfoWidget& card = view.InfoWidget();
+    const auto hideCard = [this] { mainView_->ShowEpisodeInfoWidget(false); };
+    const auto showCard = [this](const std::string& id) { ShowInfoWidget(id); };
+    listening_.push_back(view.BackButtonPressed.Connect([this] { CloseView(); }));
+    listening_.push_back(view.LocationChangeButtonPressed.Connect(
+        [this](const std::string& areaName) { mapIdToSwitch_ = areaName; }));
+    listening_.push_back(view.LineupButtonPressed.Connect([this] { ShowLineup(); }));
+    listening_.push_back(
+        view.Lineup().BackButtonPressed.Connect([this] { mainView_->ShowLineupView(false); }));
+    listening_.push_back(
+        card.ButtonClicked.Connect([this](const std::string& id) { EpisodeButtonClicked(id); }));
+    listening_.push_back(card.CloseButtonClicked.Connect(hideCard));
+    listening_.push_back(card.RequestRefresh.Connect(showCard));
+    listening_.push_back(mapAreaController_.MapPinPressed.Connect(showCard));
+}
+
+Routine StoryMapMainViewController::ReloadMapArea(std::string areaName) {
+    co_yield s_.transitionController.ShowTransitionView(TransitionViewType::Pivot, "", "",
+                                                        Animate::Yes);
+    const MapAreaInfo* const area = storyMapAreaModel_->GetMapAreaInfoByMapId(areaName);
+    if (area && mainView_) {
+        mapAreaInfo_ = *area;
+        mainView_->ShowEpisodeInfoWidget(false);
+        mainView_->ClearMapViewContent();
+        co_yield mapAreaController_.LoadMapAreaInParent(mapAreaInfo_->areaId,
+                                                        mainView_->MapViewContent());
+        if (!mapAreaController_.HasMapArea()) CloseView();
+        mainView_->UpdateMapMenu(mapAreaInfo_->areaName, storyMapAreaModel_->GetStoryMapAreas());
+    }
+    co_yield s_.transitionController.RemoveTransitionView(TransitionViewType::Pivot, Animate::Yes,
+                                                          ITransitionController::MoveToFront::No);
+}
+
+Routine StoryMapMainViewController::CloseAndDestroyView() {
+    listening_.clear();
+    if (mainView_) co_yield s_.viewStack.PopView(Ref<IView>(mainView_), Animate::Yes);
+    Leave();
+}
+
+void StoryMapMainViewController::Leave() {
+    listening_.clear();
+    mapAreaController_.Destroy();
+    const Ref<StoryMapMainView> view = std::exchange(mainView_, {});
+    if (!view) return;
+    s_.viewStack.RemoveView(*view);
+    view->Root().Destroy();
+}
+
+// ---------------------------------------------------------------- the line-up
+void StoryMapMainViewController::ShowLineup() {
+    mainView_->ShowLineupView(false);
+    s_.progressionModel.SortEpisodeIds(mapAreaInfo_->episodePinIds);
+    std::vector<StoryMapLineupCharacter*> characters;
+    for (const std::string& id : mapAreaInfo_->episodePinIds) {
+        auto& character = Assets::Create<StoryMapLineupCharacter>(
+            StoryMapLineupCharacter::path, mainView_->Lineup().CharactersContainer());
+        character.Owner().name = id;
+        character.ShowTexture(EpisodeTextureDatabase::GetLineupTexture(id));
+        character.SetIsHighlighted(progression_->IsEpisodeCompleted(id));
+        characters.push_back(&character);
+    }
+    mainView_->Lineup().SetCharacters(characters);
+    mainView_->ShowLineupView(true);
+}
+
+// ---------------------------------------------------------------- the card
+void StoryMapMainViewController::ShowInfoWidget(const std::string& episodeId) {
+    using enum EpisodeVisualState;
+    const Episode* const episode = s_.episodeModel.GetEpisodeFromId(episodeId);
+    if (!episode) return;
+    const bool isCompleted = progression_->IsEpisodeCompleted(episodeId);
+    const bool isUnlocked = progression_->IsEpisodeUnlocked(episodeId);
+    const bool isCached = s_.episodesDownloader.IsEpisodeCached(episodeId);
+    EpisodeInfoWidget& card = mainView_->InfoWidget();
+    card.Initialize(episodeId, s_.episodesDownloader);
+    card.ShowCloseButton(true);
+    card.ShowTexts(*episode);
+    card.CompletedSignature().SetTextureId(EpisodeTextureDatabase::GetSignatureTexture(episodeId));
+    card.SetCompleted(isCompleted);
+    ShowProgress(*episode, isUnlocked && !isCompleted);
+    card.SetVisualState(episodeId == currentEpisodeId_                                ? Return
+                        : !isCached && s_.episodesDownloader.IsDownloading(episodeId) ? Downloading
+                        : !isCached                                                   ? Download
+                        : isUnlocked                                                  ? Go
+                        : s_.progressionModel.CanStartEpisode(episodeId) ? StartNewEpisode
+                                                                         : Locked);
+    mainView_->ShowEpisodeInfoWidget(true);
+}
+
+// With the last present, which is the best one.
+void StoryMapMainViewController::ShowProgress(const Episode& episode, bool isShown) {
+    EpisodeInfoWidget& card = mainView_->InfoWidget();
+    card.SetProgressbar(isShown && episode.story);
+    if (!isShown || !episode.story) return;
+    const auto taskTree = s_.taskTreeFactory.CreateFromAsset(*episode.story);
+    card.SetProgress(s_.taskProgressionCalculator.Calculate(*taskTree).Last().NormalizedValue());
+    const auto rewards = s_.rewardGetter.TryGetRewardsFromEpisode(episode.id, *taskTree);
+    std::shared_ptr<PresentsRewardPackage> present;
+    if (rewards && !rewards->progressRewards.empty())
+        if (const auto& last = rewards->progressRewards.back().rewardPackage) {
+            present = std::make_shared<PresentsRewardPackage>();
+            present->gameItemsPackage = last->gameItemsPackage;
+        }
+    card.SetProgressReward(std::move(present));
+}
+
+void StoryMapMainViewController::EpisodeButtonClicked(const std::string& episodeId) {
+    if (!viewIsOpened_) return;
+    if (s_.episodesDownloader.IsEpisodeCached(episodeId)) {
+        CloseView();
+        SwitchEpisode.Raise(episodeId);
+    } else {
+        s_.episodesDownloader.DownloadEpisodeAsPriority(episodeId, nullptr);
+        ShowInfoWidget(episodeId);
+    }
+}

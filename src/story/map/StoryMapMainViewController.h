@@ -1,0 +1,61 @@
+// One visit to the map: its area, the card of an episode, and the line-up.
+#pragma once
+#include "MapAreaController.h"
+#include "StoryMapMainView.h"
+
+struct Episode;
+struct IEpisodesDownloader;
+struct ITaskProgressionCalculator;
+struct ITaskRewardGetter;
+struct ITaskTreeFactory;
+struct ITransitionController;
+struct IViewStack;
+
+struct StoryMapServices {
+    IViewStack& viewStack;
+    IMapAreaLoader& mapAreaLoader;
+    const IEpisodeModel& episodeModel;
+    const IEpisodeProgressionModel& progressionModel;
+    IEpisodesDownloader& episodesDownloader;
+    ITaskTreeFactory& taskTreeFactory;
+    const ITaskProgressionCalculator& taskProgressionCalculator;
+    const ITaskRewardGetter& rewardGetter;
+    ITransitionController& transitionController;
+};
+
+class StoryMapMainViewController {
+public:
+    explicit StoryMapMainViewController(const StoryMapServices& services)
+        : s_(services),
+          mapAreaController_(s_.mapAreaLoader, s_.episodeModel, s_.progressionModel) {}
+    ~StoryMapMainViewController() { Leave(); }
+
+    Event<const std::string& /*episodeId*/> SwitchEpisode;
+
+    void Initialize(StoryMapAreaModel& storyMapAreaModel, std::string currentEpisodeId);
+    // Lasts as long as the map is open. The result turns true when it stands; if its area can't be
+    // loaded, the routine ends before.
+    Routine ShowView(EnumeratorResult<bool> mapLoadingResult);
+    void CloseView() { viewIsOpened_ = false; }
+
+private:
+    void Listen();
+    Routine ReloadMapArea(std::string areaName);
+    Routine CloseAndDestroyView();
+    void Leave();
+    void ShowLineup();
+    void ShowInfoWidget(const std::string& episodeId);
+    void ShowProgress(const Episode& episode, bool isShown);
+    void EpisodeButtonClicked(const std::string& episodeId);
+
+    const StoryMapServices& s_;
+    MapAreaController mapAreaController_;
+    StoryMapAreaModel* storyMapAreaModel_ = nullptr;
+    std::string currentEpisodeId_;
+    std::optional<MapAreaInfo> mapAreaInfo_;  // of what is shown
+    std::shared_ptr<const EpisodeProgressionResult> progression_;
+    std::string mapIdToSwitch_;
+    bool viewIsOpened_ = false;
+    Ref<StoryMapMainView> mainView_;
+    std::vector<Connection> listening_;
+};

@@ -1,0 +1,196 @@
+#include "mainflow/dialogs/ISharedViewControllersFactory.h"
+#include "story/episodes/view/EpisodeCards.h"
+#include "story/map/StoryMapMainFlow.h"
+#include "story/map/StoryMapPin.h"
+#include "story/taskrewards/ITaskRewardGetter.h"
+#include "story/tasks/model/TaskProgress.h"
+#include "story/transitions/ITransitionController.h"
+
+void RegisterEpisodeCompletionClasses();
+void RegisterStoryMapClasses();
+
+namespace {
+Routine Told(std::string word) {
+    Say(word);
+    co_return;
+}
+
+struct Curtain : ITransitionController {
+    Routine ShowTransitionView(TransitionViewType, std::string, std::string, Animate) override {
+        return Told("cover");
+    }
+    Routine ShowTransitionView(TransitionLocation, std::string, std::string, Animate) override {
+        co_return;
+    }
+    Routine RemoveTransitionView(TransitionViewType, Animate, MoveToFront) override {
+        return Told("lift");
+    }
+    Routine RemoveAllTransitionViewExcept(TransitionViewType, Animate) override { co_return; }
+    Routine RemoveAllTransitionViews(Animate) override { co_return; }
+    bool HasActiveTransitionView() const override { return false; }
+    bool IsAnimatingTransition() const override { return false; }
+};
+
+struct NoRewards : ITaskRewardGetter {
+    PresentPackage TryGetRewardForStoryTaskType(const std::string&, const ITaskTree&,
+                                                StoryTaskType) const override {
+        return nullptr;
+    }
+    std::vector<StoryTaskTypeReward> IterateRewardsOfStoryTaskTypes(
+        const std::string&, const ITaskTree&) const override {
+        return {};
+    }
+    std::vector<ProgressRewards> IterateProgressRewards(const std::string&,
+                                                        const ITaskTree&) const override {
+        return {};
+    }
+    std::vector<PresentPackage> IterateAllKindOfRewards(const std::string&,
+                                                        const ITaskTree&) const override {
+        return {};
+    }
+    std::optional<StoryTaskType> TryGetStoryTaskTypeFromRewardPackage(
+        const std::string&, const ITaskTree&, const PresentPackage&) const override {
+        return {};
+    }
+    std::optional<ProgressRewards> TryGetProgressRewardsFromRewardPackage(
+        const std::string&, const ITaskTree&, const PresentPackage&) const override {
+        return {};
+    }
+    std::shared_ptr<const TaskRewards> TryGetRewardsFromEpisode(const std::string&,
+                                                                const ITaskTree&) const override {
+        return nullptr;
+    }
+};
+
+struct StoryMapTest : EpisodeCardsTest,
+                      IMapAreaDatabaseProvider,
+                      IMapAreaLoader,
+                      ITaskProgressionCalculator,
+                      ISharedViewControllersFactory {
+    static void SetUpTestSuite() {
+        EpisodeCardsTest::SetUpTestSuite();
+        static const bool registered =
+            (RegisterEpisodeCompletionClasses(), RegisterStoryMapClasses(), true);
+        ASSERT_TRUE(registered);
+    }
+    StoryMapTest() : EpisodeCardsTest({{"A", "x"}, {"B", "y"}, {"C", "z"}}) {
+        order.config->orderedEpisodeIds = {{"A"}, {"B"}, {"C"}};
+        files["Area"] =
+            "{ place: {}, MapArea: { pinsContainer: \".\" }, children: { "
+            "a: { StoryMapPinLocation: { episodeId: \"A\" } }, b: { StoryMapPinLocation: { "
+            "episodeId: \"B\" } }, nobody: { StoryMapPinLocation: { episodeId: \"Gone\" } }, "
+            "none: { StoryMapPinLocation: {} } } }";
+        files[StoryMapPin::path] =
+            "{ StoryMapPin: { iconWidget: \"Face\", iconImage: \"Face\", selectedFrame: \"P\", "
+            "unselectedFrame: \"P\", selectedIcon: \"P\", completedIcon: \"P\", lockedIcon: \"P\", "
+            "rootTransform: \"P\", silhouetteMask: \"P\", notificationBubble: \"New\", button: "
+            "\"Press\" }, children: { Face: { TextureWidget: {}, DesaturatedImage: {} }, P: {}, "
+            "New: {}, Press: {} } }";
+        files[StoryMapMainView::path] =
+            "{ place: {}, Canvas: {}, StoryMapMainView: { mapViewContent: \"Map\", "
+            "episodeInfoWidget: \"Info\", mapMenu: \"Menu\", overlay: \"Veil\", lineup: \"People\" "
+            "}, children: { Map: { place: {} }, Veil: {}, Info: { like: \"Card\" }, Menu: { "
+            "DropDown: {}, StoryMapMenu: { mapMenuDropdown: \"Menu\", list: \"List\", "
+            "notificationBubble: \"List\" }, children: { List: {} } }, People: { StoryMapLineup: { "
+            "charactersContainer: \"Row\", characterOffset: 10 }, children: { Row: {} } } } }";
+    }
+
+    Routine LoadDatabase() override { co_return; }
+    const MapAreaDatabase& GetLoadedDatabase() const override { return areas; }
+    Routine LoadMapArea(std::string areaId, Ref<Node> parent,
+                        EnumeratorResult<Ref<MapArea>> result) override {
+        if (files.contains(areaId)) result.value = Assets::Create<MapArea>(areaId, *parent);
+        co_return;
+    }
+    TaskProgressionResult Calculate(const ITaskTree&) const override { return {}; }
+    struct Dialog : IBasicDialogViewController {
+        void ShowView(const std::string&, const std::string&, const std::string&,
+                      const std::string&) override {
+            Say("sorry");
+        }
+        Routine WaitForResultAndClose(EnumeratorResult<BasicDialogResult>) override { co_return; }
+    };
+    std::unique_ptr<IBasicDialogViewController> CreateBasicDialogViewController() override {
+        return std::make_unique<Dialog>();
+    }
+    std::unique_ptr<ISpinnerViewController> CreateSpinnerViewController() override {
+        return nullptr;
+    }
+
+    std::string States() {
+        std::string states;
+        for (const StoryMapArea& area : model_.GetStoryMapAreas())
+            states += area.MapAreaInfo->areaName + (area.IsLocked ? "- " : area.IsNew ? "! " : " ");
+        return states;
+    }
+    StoryMapPin& Pin(std::size_t index) { return *All<StoryMapPin>().at(index); }
+
+    MapAreaDatabase areas{
+        {{"Area", "Hill", {"C"}}, {"Area", "Nowhere", {}}, {"Area", "Quay", {"B", "A"}}}};
+    StoryMapAreaModel model_{*this, progression.model};
+    Curtain curtain;
+    const NoRewards rewards;
+    const StoryMapServices map{stack, *this,   model,  progression.model, *this, trees.factory,
+                               *this, rewards, curtain};
+    const StoryMapFlowServices services{map, model_, *this, *this, flows};
+    StoryMapFlowLauncher launcher{services};
+};
+}  // namespace
+
+TEST_F(StoryMapTest, AreasComeInTheOrderOfTheStory) {
+    Play("A", "x");
+    EXPECT_EQ(States(), "Quay! Hill- Nowhere- ");
+    Play("B", "y");
+    EXPECT_EQ(States(), "Quay Hill! Nowhere- ");
+    Play("C", "z");
+    EXPECT_EQ(States(), "Quay Hill Nowhere- ");
+}
+
+TEST_F(StoryMapTest, LeadsFromAPinIntoItsEpisode) {
+    Play("A", "x");
+    launcher.LaunchMainFlow();
+    Frames();
+    EXPECT_EQ(Heard(), "cover lift");
+    ASSERT_EQ(All<StoryMapPin>().size(), 2u) << "one for each episode that exists";
+    EXPECT_TRUE(Pin(1).Owner().FindNode("New")->ActiveSelf());
+    Pin(1).Owner().Call("InvokeButtonPressed");
+    EXPECT_EQ(All<EpisodeInfoWidget>().at(0)->State(), EpisodeVisualState::StartNewEpisode);
+    All<EpisodeInfoWidget>().at(0)->Owner().Call("InvokeButtonClicked");
+    Frames();
+    EXPECT_EQ(Heard(), "toB");
+    EXPECT_EQ(All<IView>().size(), 0u);
+}
+
+TEST_F(StoryMapTest, AnAreaThatCantBeLoadedLiftsTheCurtain) {
+    Play("A");
+    files.erase("Area");
+    launcher.LaunchMainFlow();
+    Frames();
+    EXPECT_EQ(Heard(), "cover lift sorry");
+    EXPECT_EQ(All<IView>().size(), 0u);
+    EXPECT_FALSE(flows.Top());
+}
+
+TEST_F(StoryMapTest, TheLineUpBeginsInTheMiddle) {
+    files["Person"] = "{ StoryMapLineupCharacter: {} }";
+    files["People"] =
+        "{ StoryMapLineup: { charactersContainer: \"Row\", characterOffset: 10 }, children: { Row: "
+        "{} } }";
+    const struct {
+        int count;
+        std::vector<float> places;
+    } cases[] = {{1, {0}}, {2, {5, -5}}, {3, {0, -10, 10}}, {4, {5, -5, 15, -15}}};
+    auto& lineup = Assets::Create<StoryMapLineup>("People", tree.CurrentScene());
+    for (const auto& [count, places] : cases) {
+        std::vector<StoryMapLineupCharacter*> people;
+        for (int i = 0; i < count; ++i)
+            people.push_back(
+                &Assets::Create<StoryMapLineupCharacter>("Person", lineup.CharactersContainer()));
+        lineup.SetCharacters(people);
+        for (std::size_t i = 0; i < people.size(); ++i)
+            EXPECT_EQ(people[i]->Owner().position.x + lineup.CharactersContainer().position.x,
+                      places[i])
+                << i << " of " << count;
+        lineup.Show(false);
+    }
+}
