@@ -21,7 +21,7 @@ constexpr float fpsDifferenceToRaiseFPS = 1, fpsDifferenceToLowerFPS = 2;
 constexpr float downgradeThreshold = 0.7f, upgradeThreshold = 0.6f;  // of all frames
 constexpr float ignoreFramesBelowFPS = 3;                            // something was loaded
 constexpr float secondsBetweenLooks = 500;                           // while it's switched off
-constexpr int savesMore = 6;  // times as much, where the processor draws
+constexpr int savesMore = 3;  // times as much, where the processor draws
 }  // namespace
 
 float UnscaledDeltaTimeFPSCalculator::GetCurrentFPS() const { return 1 / frameClock.unscaledStep; }
