@@ -39,7 +39,6 @@ private:
     bool HasAny() const;
     void FindPortals();
     Portals& GetPortals(int id);
-    const Portals* FindWay(const Cell& from) const;
     bool CanSourceBeUsed(const Cell& from, Portals& portals);
     void SendCopy(const Piece& piece, const Cell& destination);
     void OnPieceLanded(Piece& piece);

@@ -74,7 +74,7 @@ void PreGameBoosterButton::ShowAmount(int amount) {
 void PreGameBoosterButton::SetAsActive(int amountAvailable) {
     SetPivots(ButtonState::Active);
     activeIcon_->colour.a = 1;
-    ShowAmount(isAwaitingFlight_ ? 0 : amountAvailable);
+    ShowAmount(flyingAmount_.value_or(amountAvailable));
 }
 
 void PreGameBoosterButton::SetAsSelected(bool hasUnlimited, bool isFree) {
@@ -105,11 +105,13 @@ void PreGameBoosterButton::TryShowUnlimitedSelectedFloatAwayText() {
 
 // ---------------------------------------------------------------- what flies here
 void PreGameBoosterButton::SetAmount(int amount) {
-    if (amount > 0) ShowAmount(amount);
+    if (amount < 1) return;
+    if (flyingAmount_) flyingAmount_ = amount;
+    ShowAmount(amount);
 }
 
 void PreGameBoosterButton::Started(int startAmount, int) {
-    isAwaitingFlight_ = startAmount < 1;
+    flyingAmount_ = startAmount;
     if (activePivot_->ActiveSelf()) ShowAmount(startAmount);
 }
 

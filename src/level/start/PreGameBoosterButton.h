@@ -8,6 +8,8 @@
 #include "foundation/values/curve.h"
 #include "rewards/effects/IRewardTransactionTarget.h"
 
+#include <optional>
+
 class FloatAwayText;
 struct IBoosterDefinition;
 
@@ -40,7 +42,7 @@ public:
     void SetAmount(int amount) override;
     // What was bought counts once it has flown here.
     void Started(int startAmount, int endAmount) override;
-    void Ended() override { isAwaitingFlight_ = false; }
+    void Ended() override { flyingAmount_.reset(); }
 
 private:
     enum class ButtonState { Active, Deactive, Selected };
@@ -67,5 +69,6 @@ private:
           delayPerOrder_ = 0;  // seconds
     float maxScaleMultiplier_ = 1;
     const IBoosterDefinition* booster_ = nullptr;
-    bool isUnlimitedSelected_ = false, isAwaitingFlight_ = false;
+    bool isUnlimitedSelected_ = false;
+    std::optional<int> flyingAmount_;  // what has arrived of a flight that is on its way
 };

@@ -82,8 +82,10 @@ void WinStreakProgressBarPreGame::Members(MemberList& m) {
     m("unlockLevelText", unlockLevelText_);
 }
 
+// No level unlocks what is switched off.
 void WinStreakProgressBarPreGame::Inject(IWinStreak& winStreak,
                                          IWinStreakAvailability& winStreakAvailability) {
+    Owner().SetActive(winStreak.IsEnabled());
     const bool isAvailable = winStreak.IsAvailable();
     activePivot_->SetActive(isAvailable);
     notAvailablePivot_->SetActive(!isAvailable);

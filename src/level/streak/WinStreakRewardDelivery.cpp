@@ -13,12 +13,14 @@ void WinStreakRewardDelivery::RewardDeliveryTierAnimations::Members(MemberList& 
     m("duration", duration);
     m("moveInAnimation", moveInAnimation);
     m("giveRewardsAnimation", giveRewardsAnimation);
+    m("giveRewardsSounds", giveRewardsSounds);
 }
 
 void WinStreakRewardDelivery::Members(MemberList& m) {
     m("itemPositions", itemPositions_);
     m("skelda", skelda_);
     m("tierAnimations", tierAnimations_);
+    m("moveInSound", moveInSound_);
     m("moveOutAnimation", moveOutAnimation_);
     m("delayBetweenGivingRewards", delayBetweenGivingRewards_);
     m("character", character_);
@@ -52,6 +54,7 @@ Routine WinStreakRewardDelivery::Arrive(Ref<WinStreakRewardDelivery> delivery,
     if (!animations.moveInAnimation.empty())
         delivery->skelda_->Play(0, animations.moveInAnimation, Loop::No);
     delivery->PlayCharacter(delivery->characterMoveInAnimation_);
+    if (delivery->moveInSound_) delivery->moveInSound_->Play();
     co_yield FiberHelper::Wait(untilIdle);
     if (!delivery) co_return;
     delivery->PlayCharacter(delivery->characterBodyAnimation_, Loop::Yes);
@@ -59,12 +62,14 @@ Routine WinStreakRewardDelivery::Arrive(Ref<WinStreakRewardDelivery> delivery,
 }
 
 Routine WinStreakRewardDelivery::AnimateGiveTierRewards(int tier) {
-    return Give(*this, AnimationsOf(tier).giveRewardsAnimation);
+    return Give(*this, AnimationsOf(tier));
 }
 
 Routine WinStreakRewardDelivery::Give(Ref<WinStreakRewardDelivery> delivery,
-                                      std::string animation) {
-    if (!animation.empty()) delivery->skelda_->Play(0, animation, Loop::No);
+                                      RewardDeliveryTierAnimations animations) {
+    if (!animations.giveRewardsAnimation.empty())
+        delivery->skelda_->Play(0, animations.giveRewardsAnimation, Loop::No);
+    for (const Ref<SoundEffectTrigger>& sound : animations.giveRewardsSounds) sound->Play();
     delivery->PlayCharacter(delivery->characterRewardAnimation_);
     co_yield FiberHelper::Wait(delivery->reactionTime_);
     if (delivery) delivery->PlayCharacter(delivery->characterBodyAnimation_, Loop::Yes);

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/motion/figure.h"
 #include "foundation/fibers/routine.h"
+#include "story/media/SoundEffectTrigger.h"
 
 class WinStreakRewardDelivery : public Component {
 public:
@@ -25,6 +26,7 @@ private:
     struct RewardDeliveryTierAnimations {
         float delayForCharacterAnimation = 0, duration = 0;  // seconds
         std::string moveInAnimation, giveRewardsAnimation;
+        std::vector<Ref<SoundEffectTrigger>> giveRewardsSounds;
         void Members(MemberList& m);
     };
 
@@ -33,11 +35,13 @@ private:
 
     static Routine Arrive(Ref<WinStreakRewardDelivery> delivery,
                           RewardDeliveryTierAnimations animations);
-    static Routine Give(Ref<WinStreakRewardDelivery> delivery, std::string animation);
+    static Routine Give(Ref<WinStreakRewardDelivery> delivery,
+                        RewardDeliveryTierAnimations animations);
 
     std::vector<RewardDeliveryPivot> itemPositions_;
     Ref<Figure> skelda_;
     std::vector<RewardDeliveryTierAnimations> tierAnimations_;
+    Ref<SoundEffectTrigger> moveInSound_;
     std::string moveOutAnimation_;
     float delayBetweenGivingRewards_ = 0;
     Ref<Figure> character_;  // there may be none

@@ -1,3 +1,3 @@
 game_module(LINKS analytics/events boot/di cloud/sync economy/items engine/canvas engine/motion engine/node foundation/console foundation/fibers
-                  foundation/records level/session level/start persistence/settings ui/toolkit/languages ui/views/stack
+                  foundation/records level/session level/start persistence/settings story/media ui/toolkit/languages ui/views/stack
             TESTS level/next)

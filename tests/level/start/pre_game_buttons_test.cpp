@@ -77,6 +77,17 @@ TEST_F(PreGameButtons, ShowWhatThePlayerHas) {
     button.SetAmount(5);
     button.SetAmount(0);
     EXPECT_EQ(TextOf(button, "Amount"), "5") << "a flight that brings nothing";
+
+    button.Started(2, 5);
+    button.SetAsActive(5);
+    EXPECT_EQ(TextOf(button, "Amount"), "2") << "the others are on their way";
+    button.SetAmount(4);
+    button.SetAsActive(5);
+    EXPECT_EQ(TextOf(button, "Amount"), "4");
+    button.Ended();
+    button.SetAsActive(5);
+    EXPECT_EQ(TextOf(button, "Amount"), "5");
+
     const struct {
         bool isUnlimited, isFree;
         const char* seen;

@@ -1,5 +1,6 @@
 #include "Veil.h"
 
+#include "engine/canvas/canvas.h"
 #include "engine/canvas/graphic.h"
 #include "engine/canvas/groups.h"
 #include "engine/node/node.h"
@@ -13,15 +14,21 @@ void Veil::OnCreated() {
 void Veil::OnEnabled() { inOrder_.push_back(this); }
 void Veil::OnDisabled() { std::erase(inOrder_, this); }
 
+// Of a view that is made and not yet shown, no camera sees anything.
+float Veil::Covers() const {
+    const Canvas* const canvas = FindTopCanvas(Owner());
+    if (canvas && !canvas->GetCamera()) return 0;
+    const auto* const group = Owner().Find<CanvasGroup>();
+    return group ? group->alpha : 1;
+}
+
 // Dialogs fade as groups: while one comes or goes, the veil behind it makes up for what it lacks,
 // so that the game stays as dark as it is. An opaque ground is no veil.
 void Veil::OnEndOfFrame() {
     if (full_ >= 1) return;
     float covered = 0;
-    for (auto other = inOrder_.rbegin(); other != inOrder_.rend() && *other != this; ++other) {
-        const auto* const group = (*other)->Owner().Find<CanvasGroup>();
-        covered = std::max(covered, group ? group->alpha : 1);
-    }
+    for (auto other = inOrder_.rbegin(); other != inOrder_.rend() && *other != this; ++other)
+        covered = std::max(covered, (*other)->Covers());
     if (auto* const shown = Owner().Find<Graphic>())
         shown->colour.a = 1 - (1 - full_) / (1 - full_ * covered);
 }

@@ -11,6 +11,8 @@ public:
     void OnEndOfFrame() override;
 
 private:
+    float Covers() const;  // how much of it is there, from 0 to 1
+
     float full_ = 1;                            // its alpha with nothing in front
     static inline std::vector<Veil*> inOrder_;  // those that are seen, from behind
 };

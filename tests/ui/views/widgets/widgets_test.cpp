@@ -197,3 +197,15 @@ TEST_F(WidgetsTest, AGreyButtonSwallowsPresses) {
     button.SetDisabledText("Grey");
     EXPECT_EQ(TextOf(*top.FindNode("On")) + TextOf(*top.FindNode("Off")), "BothGrey");
 }
+
+TEST_F(WidgetsTest, ADialogDimsUntilTheNextOneIsSeen) {
+    const std::string text = R"(Image: { colour: "#00000080" }, Group: {}, Veil: {})";
+    const Image& first = *Make(text).Find<Image>();
+    const float full = first.colour.a;
+    TestView& second = Create(text);
+    Frame();
+    EXPECT_NEAR(first.colour.a, full, 0.01f) << "the next one is only made";
+    framework.viewPresentation.ShowView(second);
+    Frame();
+    EXPECT_NEAR(first.colour.a, 0, 0.01f);
+}
