@@ -1,9 +1,0 @@
-// Stands in until outfits are sold.
-#pragma once
-#include "IOutfitsCustomizationModel.h"
-
-struct NoOutfits final : IOutfitsCustomizationModel {
-    bool IsPurchased(const std::string&) const override { return false; }
-    bool IsPurchasable(const std::string&) const override { return false; }
-    int GetPrice(const std::string&) const override { return 0; }
-};

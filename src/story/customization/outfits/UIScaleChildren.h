@@ -1,0 +1,12 @@
+// Its children grow and shrink with it, as pictures do.
+#pragma once
+#include "engine/node/component.h"
+#include "foundation/values/vector.h"
+
+class UIScaleChildren final : public Component {
+public:
+    void OnEndOfFrame() override;
+
+private:
+    Vector2 lastSize_;
+};
