@@ -2,23 +2,11 @@
 #pragma once
 #include "cloud/content/ISystemContentLoader.h"
 #include "engine/files/roots.h"
-#include "engine/node/content_check.h"
-#include "foundation/fibers/fiber_helper.h"
+#include "engine/node/reading_ahead.h"
 
-class GameBoardPreWarmSystemComposer {
-public:
+struct GameBoardPreWarmSystemComposer {
     explicit GameBoardPreWarmSystemComposer(IBackgroundTaskRunner& tasks) {
-        tasks.AddTask("PreWarmGameBoard", PreWarm());
-    }
-
-private:
-    static Routine PreWarm() {
-        constexpr float secondsForTheMainScreen = 1;
-        co_yield FiberHelper::Wait(secondsForTheMainScreen);
-        for (const char* const part :
-             {"GameBoard/Goals", "GameBoard/Effects", "GameBoard/Pieces", "GameBoard"}) {
-            ReadTemplatesAhead(fileRoots.content, part);
-            co_yield NextStep;
-        }
+        tasks.AddTask("PreWarmGameBoard",
+                      ReadTemplatesBesideFrames(fileRoots.content, "GameBoard"));
     }
 };

@@ -10,6 +10,7 @@
 #include "graphics_facts.h"
 #include "mesh.h"
 #include "quality.h"
+#include "screen_place.h"
 #include "shaders.h"
 #include "texture.h"
 #include "vertex_buffers.h"
@@ -322,7 +323,10 @@ void Renderer::Parts::DrawInto(const Target* target, float scale, const Layer& l
     const auto place = [&](const Rect& area, auto set) {
         const int x = int(area.x * scale), width = int(ceilf(area.High().x * scale)) - x;
         const int low = int(area.y * scale), height = int(ceilf(area.High().y * scale)) - low;
-        set(x, target ? target->Height() - low - height : low, width, height);
+        if (target)
+            set(x, target->Height() - low - height, width, height);
+        else
+            set(x + int(screenPlace.x), low + int(screenPlace.y), width, height);
     };
     const Rect& pixels = list.SeenFrom().Pixels();
     place(pixels, glViewport);

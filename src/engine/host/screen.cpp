@@ -3,6 +3,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/renderer.h"
+#include "engine/draw/screen_place.h"
 #include "engine/draw/window.h"
 #include "engine/files/roots.h"
 #include "engine/input/input.h"
@@ -110,7 +111,7 @@ struct Screen::Parts {
         int width = 1, height = 1;
         SDL_GetWindowSize(window.Handle(), &width, &height);
         const float perPoint = float(window.Width()) / float(width);
-        return {x * perPoint, float(window.Height()) - y * perPoint};
+        return Vector2(x * perPoint, float(window.Height()) - y * perPoint) - screenPlace;
     }
 
     void Tell(const SDL_Event& event, WindowNews& news) const;
@@ -123,9 +124,9 @@ struct Screen::Parts {
 
 void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) const {
     const auto touch = [&](TouchPhase phase) {
-        const float height = float(window.Height());
-        input.MoveFinger(int(event.tfinger.fingerId), phase,
-                         {event.tfinger.x * float(window.Width()), (1 - event.tfinger.y) * height});
+        const Vector2 place{event.tfinger.x * float(window.Width()),
+                            (1 - event.tfinger.y) * float(window.Height())};
+        input.MoveFinger(int(event.tfinger.fingerId), phase, place - screenPlace);
     };
     switch (event.type) {
         case SDL_QUIT: news.closed = true; break;
@@ -147,6 +148,7 @@ void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) const {
 
 Screen::Screen(const char* title, const Options& options)
     : size_(float(options.width), float(options.height)) {
+    screenPlace = {};
     screenSize = size_;
     const bool pixels =
         !options.picture.empty() || (!options.headless && !options.listCommands && HasDisplay());
@@ -172,8 +174,10 @@ WindowNews Screen::ReadEvents() {
     if (!parts_) return news_;
     news_.uncovered = false;
     for (SDL_Event event; SDL_PollEvent(&event);) parts_->Tell(event, news_);
-    size_ = {float(parts_->window.Width()), float(parts_->window.Height())};
-    screenSize = size_;
+    const Rect left =
+        parts_->panels.MakeRoom({float(parts_->window.Width()), float(parts_->window.Height())});
+    screenPlace = left.Low();
+    screenSize = size_ = left.Size();
     return news_;
 }
 

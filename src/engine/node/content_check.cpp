@@ -4,6 +4,8 @@
 #include "engine/files/archive.h"
 #include "foundation/files/file_directory.h"
 #include "foundation/text/format.h"
+#include "foundation/time/clock.h"
+#include "reading_ahead.h"
 #include "template_builder.h"
 
 namespace {
@@ -135,13 +137,26 @@ std::vector<std::string> CheckContent(const std::string& folder, IContentVisitor
     return ContentCheck(folder, visitor, archives).faults;
 }
 
+static void ReadAhead(const std::string& path) {
+    const FileKind kind = KindOf(path);
+    if (kind.type || kind.faultOf) return;
+    try {
+        Templates::Current().Original(path);
+    } catch (const TemplateError&) {  // whoever needs it tells
+    }
+}
+
 void ReadTemplatesAhead(const std::string& content, const std::string& folder) {
+    for (const std::string& path : PathsBelow(content, folder + "/")) ReadAhead(path);
+}
+
+Routine ReadTemplatesBesideFrames(std::string content, std::string folder) {
+    constexpr double secondsInAFrame = 0.004;
+    double start = RealTime();
     for (const std::string& path : PathsBelow(content, folder + "/")) {
-        const FileKind kind = KindOf(path);
-        if (kind.type || kind.faultOf) continue;
-        try {
-            Templates::Current().Original(path);
-        } catch (const TemplateError&) {  // whoever needs it tells
-        }
+        ReadAhead(path);
+        if (RealTime() - start < secondsInAFrame) continue;
+        co_yield NextStep;
+        start = RealTime();
     }
 }

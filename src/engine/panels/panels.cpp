@@ -1,6 +1,5 @@
 #include "panels.h"
 
-#include "engine/draw/camera.h"
 #include "engine/files/roots.h"
 #include "engine/input/input.h"
 #include "foundation/files/file_system.h"
@@ -19,11 +18,12 @@ struct Panel {
     std::string name;
     Panels::Draw draw;
     Kind kind;
-    Rect area = {};  // where it was drawn last, counted from the upper left corner
+    float height = 0;                  // as it was drawn last
     std::optional<bool> folds = true;  // to be done when it is drawn next
 };
 
 bool shown = false;
+float lineWidth = 0;  // of the panel that is drawn; longer ones are broken
 
 std::list<std::weak_ptr<Panel>>& AllPanels() {
     static std::list<std::weak_ptr<Panel>> all;
@@ -34,9 +34,9 @@ std::list<std::weak_ptr<Panel>>& AllPanels() {
 void UseGamesColours() {
     ImGuiStyle& style = ImGui::GetStyle();
     style.WindowRounding = style.FrameRounding = 8;
-    style.Colors[ImGuiCol_WindowBg] = {0.26f, 0.16f, 0.31f, 0.94f};
+    style.Colors[ImGuiCol_WindowBg] = {0.26f, 0.16f, 0.31f, 1};
     style.Colors[ImGuiCol_TitleBg] = style.Colors[ImGuiCol_TitleBgCollapsed] =
-        style.Colors[ImGuiCol_Header] = {0.4f, 0.25f, 0.45f, 0.94f};
+        style.Colors[ImGuiCol_Header] = {0.4f, 0.25f, 0.45f, 1};
     style.Colors[ImGuiCol_TitleBgActive] = {0.9f, 0.35f, 0.31f, 1};
     style.Colors[ImGuiCol_FrameBg] = {0.55f, 0.42f, 0.6f, 1};
     style.Colors[ImGuiCol_CheckMark] = {1, 0.85f, 0.4f, 1};
@@ -77,7 +77,7 @@ bool Panels::Open(std::string_view name) {
 
 // ---------------------------------------------------------------- lines
 void Panels::Text(std::string_view text) {
-    ImGui::PushTextWrapPos(ImGui::GetIO().DisplaySize.x - 32);
+    ImGui::PushTextWrapPos(lineWidth);
     ImGui::TextUnformatted(text.data(), text.data() + text.size());
     ImGui::PopTextWrapPos();
 }
@@ -122,59 +122,6 @@ Panels::~Panels() {
     ImGui::DestroyContext();
 }
 
-bool Panels::IsOverOne(Vector2 pointer) const {
-    return shown && std::ranges::any_of(AllPanels(), [&](const auto& kept) {
-               const auto panel = kept.lock();
-               return panel && panel->kind == Kind::Window && panel->area.Contains(pointer);
-           });
-}
-
-// Whoever was pressed keeps the pointer until it is released. The library itself would know only a
-// frame later that a touch is on one of its windows.
-bool Panels::Update() {
-    if (input[Key::F1].wentDown) shown = !shown;
-    const Vector2 pointer{input.pointer.x, screenSize.y - input.pointer.y};
-    const auto& button = input[PointerButton::Left];
-    ImGuiIO& io = ImGui::GetIO();
-    io.MousePos = {pointer.x, pointer.y};
-    io.MouseDown[0] = button.held;
-    io.MouseWheel = input.wheel.y;
-    if (button.wentDown || !(button.held || button.wentUp)) theirs_ = IsOverOne(pointer);
-    return theirs_;
-}
-
-// Below each other, so that no title is covered. What is higher than the rest of the screen
-// scrolls.
-static void PlacePanel(Panel& panel, float top, int titlesBelow) {
-    const ImVec2 screen = ImGui::GetIO().DisplaySize;
-    const float rest = screen.y - top - float(titlesBelow) * ImGui::GetFrameHeight();
-    ImGui::SetNextWindowPos({0, top});
-    ImGui::SetNextWindowSizeConstraints({screen.x / 3, 0},
-                                        {screen.x, std::max(rest, screen.y / 4)});
-    if (const auto folds = std::exchange(panel.folds, {})) ImGui::SetNextWindowCollapsed(*folds);
-}
-
-static void DrawPanel(Panel& panel, int flags = 0) {
-    if (ImGui::Begin(panel.name.c_str(), nullptr, flags | ImGuiWindowFlags_AlwaysAutoResize))
-        panel.draw();
-    const ImVec2 corner = ImGui::GetWindowPos(), size = ImGui::GetWindowSize();
-    panel.area = {corner.x, corner.y, size.x, size.y};
-    ImGui::End();
-}
-
-// Small, since the game's own buttons begin right above it.
-static void DrawOverlay(Panel& panel) {
-    ImGui::PushStyleVar(ImGuiStyleVar_WindowPadding, ImVec2(8, 4));
-    ImGui::PushStyleVar(ImGuiStyleVar_ItemSpacing, ImVec2(10, 2));
-    const float usualScale =
-        std::exchange(ImGui::GetIO().FontGlobalScale, ImGui::GetIO().FontGlobalScale * 0.85f);
-    ImGui::SetNextWindowPos({0, ImGui::GetIO().DisplaySize.y}, ImGuiCond_Always, {0, 1});
-    DrawPanel(panel, ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_NoInputs |
-                         ImGuiWindowFlags_NoFocusOnAppearing);
-    ImGui::GetIO().FontGlobalScale = usualScale;
-    ImGui::PopStyleVar(2);
-}
-
 static std::vector<std::shared_ptr<Panel>> SeenPanels(bool windows) {
     std::erase_if(AllPanels(), [](const auto& panel) { return panel.expired(); });
     std::vector<std::shared_ptr<Panel>> seen;
@@ -184,29 +131,102 @@ static std::vector<std::shared_ptr<Panel>> SeenPanels(bool windows) {
     return seen;
 }
 
-bool Panels::AreSeen() const { return !SeenPanels(shown).empty(); }
+// On a high window they stand above the game, on a wide one at its right side.
+Rect Panels::MakeRoom(Vector2 window) {
+    window_ = window;
+    areOpen_ = shown;
+    float low = 0;
+    for (const auto& overlay : SeenPanels(false)) low += std::ceil(overlay->height);
+    low = std::min(low, std::round(window.y * 0.25f));
+    game_ = {0, low, window.x, window.y - low};
+    if (areOpen_ && window.x > window.y) game_.width = std::round(window.x * 0.6f);
+    if (areOpen_ && window.x <= window.y) game_.height = std::round(window.y * 0.64f) - low;
+    return game_;
+}
+
+// Whoever was pressed keeps the pointer until it is released. The library itself would know only a
+// frame later that a touch is on one of its windows.
+bool Panels::Update() {
+    if (input[Key::F1].wentDown) shown = !shown;
+    const auto& button = input[PointerButton::Left];
+    ImGuiIO& io = ImGui::GetIO();
+    io.MousePos = {input.pointer.x + game_.x, window_.y - input.pointer.y - game_.y};
+    io.MouseDown[0] = button.held;
+    io.MouseWheel = input.wheel.y;
+    if (button.wentDown || !(button.held || button.wentUp))
+        theirs_ = areOpen_ && (input.pointer.x >= game_.width || input.pointer.y >= game_.height);
+    return theirs_;
+}
+
+// Below each other, so that no title is covered. What is higher than the rest of the screen
+// scrolls.
+static void PlacePanel(Panel& panel, const Rect& room, float top, int titlesBelow) {
+    const float title = ImGui::GetFrameHeight();
+    const float rest = room.height - top - float(titlesBelow) * title;
+    lineWidth = room.width - title;
+    ImGui::SetNextWindowPos({room.x, room.y + top});
+    ImGui::SetNextWindowSizeConstraints({room.width, 0}, {room.width, std::max(rest, title * 3)});
+    if (const auto folds = std::exchange(panel.folds, {})) ImGui::SetNextWindowCollapsed(*folds);
+}
+
+static void DrawPanel(Panel& panel, int flags = 0) {
+    if (ImGui::Begin(panel.name.c_str(), nullptr, flags | ImGuiWindowFlags_AlwaysAutoResize))
+        panel.draw();
+    panel.height = ImGui::GetWindowHeight();
+    ImGui::End();
+}
+
+// Small, to leave the game its room.
+static void DrawOverlay(Panel& panel, float bottom) {
+    ImGui::PushStyleVar(ImGuiStyleVar_WindowPadding, ImVec2(8, 4));
+    ImGui::PushStyleVar(ImGuiStyleVar_ItemSpacing, ImVec2(10, 2));
+    const float usualScale =
+        std::exchange(ImGui::GetIO().FontGlobalScale, ImGui::GetIO().FontGlobalScale * 0.85f);
+    lineWidth = ImGui::GetIO().DisplaySize.x;
+    ImGui::SetNextWindowPos({0, bottom}, ImGuiCond_Always, {0, 1});
+    DrawPanel(panel, ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_NoInputs |
+                         ImGuiWindowFlags_NoFocusOnAppearing);
+    ImGui::GetIO().FontGlobalScale = usualScale;
+    ImGui::PopStyleVar(2);
+}
+
+bool Panels::AreSeen() const { return !SeenPanels(areOpen_).empty(); }
 
 void Panels::DrawAll() {
-    const auto seen = SeenPanels(shown);
+    const auto seen = SeenPanels(areOpen_);
     if (seen.empty()) return;
     ImGuiIO& io = ImGui::GetIO();
-    io.DisplaySize = {screenSize.x, screenSize.y};
+    io.DisplaySize = {window_.x, window_.y};
     constexpr float fontSize = 18;  // letters are sharp, and windows fit, in whole pixels
-    io.FontGlobalScale = std::round(fontSize * std::max(screenSize.y / 900, 0.75f)) / fontSize;
+    io.FontGlobalScale = std::round(fontSize * std::max(window_.y / 900, 0.75f)) / fontSize;
     io.DeltaTime = std::max(frameClock.unscaledStep, 0.001f);
     ImGui_ImplOpenGL3_NewFrame();
     ImGui::NewFrame();
-    float top = std::round(screenSize.y * 0.225f);  // below the game's own counters
-    auto titlesBelow = int(std::ranges::count(seen, Kind::Window, &Panel::kind));
-    for (const auto& panel : seen) {
+    // Counted from the upper left corner, as the library does.
+    const float bottom = window_.y - game_.y;
+    const Rect room = game_.width < window_.x
+                          ? Rect{game_.width, 0, window_.x - game_.width, bottom}
+                          : Rect{0, 0, window_.x, bottom - game_.height};
+    const auto fill = [](const Rect& area) {
+        ImGui::GetBackgroundDrawList()->AddRectFilled({area.x, area.y},
+                                                      {area.High().x, area.High().y},
+                                                      ImGui::GetColorU32(ImGuiCol_WindowBg));
+    };
+    fill(room);
+    fill({0, bottom, window_.x, game_.y});
+    for (float low = window_.y; const auto& panel : seen)
         if (panel->kind == Kind::Overlay) {
-            DrawOverlay(*panel);
-            continue;
+            DrawOverlay(*panel, low);
+            low -= panel->height;
         }
-        PlacePanel(*panel, top, --titlesBelow);
-        DrawPanel(*panel);
-        top += panel->area.height;
-    }
+    float top = 0;
+    auto titlesBelow = int(std::ranges::count(seen, Kind::Window, &Panel::kind));
+    for (const auto& panel : seen)
+        if (panel->kind == Kind::Window) {
+            PlacePanel(*panel, room, top, --titlesBelow);
+            DrawPanel(*panel);
+            top += panel->height;
+        }
     ImGui::Render();
     ImGui_ImplOpenGL3_RenderDrawData(ImGui::GetDrawData());
 }

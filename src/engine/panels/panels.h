@@ -1,4 +1,4 @@
-// Windows for developers, over the game: F1 shows and hides their titles, a press on one unfolds
+// Windows for developers, beside the game: F1 shows and hides their titles, a press on one unfolds
 // it. Who has something to show adds a panel, whose function writes its lines anew in each frame.
 //
 //   panel_ = Panels::Add("Weather", [this] {
@@ -19,7 +19,7 @@ class Panels {
 public:
     using Draw = std::function<void()>;
     [[nodiscard]] static std::shared_ptr<void> Add(std::string name, Draw draw);  // while it's kept
-    // In the lower left corner, always seen and never touched.
+    // In the lower left corner, below the game, always seen and never touched.
     [[nodiscard]] static std::shared_ptr<void> AddOverlay(std::string name, Draw draw);
 
     static std::vector<std::string> Names();
@@ -42,12 +42,14 @@ public:
     Panels();
     ~Panels();
     Panels(const Panels&) = delete;
+    Rect MakeRoom(Vector2 window);  // what is left for the game; to be asked once a frame
     bool Update();  // once a frame, after the input; true while the pointer is theirs
     bool AreSeen() const;
     void DrawAll();
 
 private:
-    bool IsOverOne(Vector2 pointer) const;
-
+    Vector2 window_;
+    Rect game_;
+    bool areOpen_ = false;  // in this frame
     bool theirs_ = false;
 };

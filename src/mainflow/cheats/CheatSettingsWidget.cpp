@@ -2,6 +2,7 @@
 
 #include "economy/items/IInventoryService.h"
 #include "level/next/IMainProgressionModel.h"
+#include "level/streak/WinStreak.h"
 #include "persistence/settings/IUserSettings.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "story/episodes/model/Episode.h"
@@ -37,6 +38,7 @@ void IntroSkipper::SkipIntro() {
     inventory_.Set("star", 10000, {});
     inventory_.Set("Coin", 0, {});
     inventory_.Set("Life", 5, {});
+    userSettings_.GetSettings<WinStreakPersistableState>()->hasSeenWinStreakInfo = true;
     PlayerPrefsSignedString("Team", "HasSeenIntroView").Save("1");
     KorvanePlayerPrefs::SetBool("AskForNotificationManager|AcceptedNotification", true);
     CompleteAutomaticTasks();

@@ -6,6 +6,7 @@
 #include "level/flow/LevelFlow.h"
 #include "level/widgets/CheatBehaviour.h"
 #include "mainflow/IMainFlowPlacementsInvoker.h"
+#include "story/cutscenes/ISkipController.h"
 
 using FiberHelper::Wait;
 
@@ -31,6 +32,11 @@ Routine MainPreGameViewHandler::Handle(Ref<MainPreGameView> view) {
     co_yield Wait(0.5f);
     if (view) view->Play.Raise();
     co_yield Wait(0.5f);
+}
+
+Routine PlayCutsceneViewHandler::Handle(Ref<PlayCutsceneView>) {
+    co_yield Wait(1);
+    skipController_.RequestSkip();
 }
 
 // It may not want to be skipped yet.

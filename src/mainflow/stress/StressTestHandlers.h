@@ -7,10 +7,12 @@
 #include "level/view/GameView.h"
 #include "mainflow/MainView.h"
 #include "rewards/core/RewardView.h"
+#include "story/tasks/view/TaskViews.h"
 
 struct IFlowStack;
 struct ILevelFlowFactory;
 struct IMainFlowPlacementsInvoker;
+struct ISkipController;
 
 // Wins the level, as developers do.
 struct GameViewHandler : StressTestViewHandler<GameView> {
@@ -36,6 +38,18 @@ private:
 
 struct MainPreGameViewHandler : StressTestViewHandler<MainPreGameView> {
     Routine Handle(Ref<MainPreGameView> view) override;
+};
+
+// Skips scenes, which would wait for a touch after each line.
+class PlayCutsceneViewHandler : public StressTestViewHandler<PlayCutsceneView> {
+public:
+    explicit PlayCutsceneViewHandler(ISkipController& skipController)
+        : skipController_(skipController) {}
+
+private:
+    Routine Handle(Ref<PlayCutsceneView> view) override;
+
+    ISkipController& skipController_;
 };
 
 struct LevelCompletedBreakerViewHandler : StressTestViewHandler<LevelCompletedBreakerView> {

@@ -8,7 +8,7 @@ StressTestSystemComposer::StressTestSystemComposer(
     IMinigameMainProgressionModel& minigameMainProgressionModel,
     IViewPresentation& viewPresentation, IVideoMatchLevels& videoMatchLevels,
     ITutorialBlockerRegistry& tutorialBlockerRegistry, IBackButtonEvents& backButton,
-    ILevelSessionEvents& sessionEvents, Commands& commands)
+    ILevelSessionEvents& sessionEvents, ISkipController& skipController, Commands& commands)
     : cheats(minigameMainProgressionModel, videoMatchLevels, tutorialBlockerRegistry),
       stressTest(viewStack, viewPresentation, backButton, cheats),
       consoleCommands(commands, stressTest, sessionEvents) {
@@ -19,4 +19,5 @@ StressTestSystemComposer::StressTestSystemComposer(
     stressTest.AddViewHandler(std::make_unique<LevelCompletedBreakerViewHandler>());
     stressTest.AddViewHandler(std::make_unique<LevelCompletedViewHandler>());
     stressTest.AddViewHandler(std::make_unique<RewardViewHandler>());
+    stressTest.AddViewHandler(std::make_unique<PlayCutsceneViewHandler>(skipController));
 }

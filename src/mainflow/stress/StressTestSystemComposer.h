@@ -5,6 +5,7 @@
 struct IFlowStack;
 struct ILevelFlowFactory;
 struct IMainFlowPlacementsInvoker;
+struct ISkipController;
 
 struct StressTestSystemComposer {
     StressTestSystemComposer(IViewStack& viewStack, IFlowStack& flowStack,
@@ -15,7 +16,7 @@ struct StressTestSystemComposer {
                              IVideoMatchLevels& videoMatchLevels,
                              ITutorialBlockerRegistry& tutorialBlockerRegistry,
                              IBackButtonEvents& backButton, ILevelSessionEvents& sessionEvents,
-                             Commands& commands);
+                             ISkipController& skipController, Commands& commands);
 
     StressTestCheats cheats;
     StressTest stressTest;

@@ -11,6 +11,7 @@
 #include "foundation/time/date.h"
 
 #include <map>
+#include <optional>
 #include <set>
 #include <stdexcept>
 
@@ -24,9 +25,9 @@ struct Store {
     std::function<bool()> pauseSave;
     double secondsBetweenSaves = 10;
     DateTime lastFrameEndSave;
-    bool writeAsked = false;  // at the end of this frame
-    int lastFailure = 0;      // the save that was reported
-    bool copyKept = false;    // of what somebody has changed
+    bool writeAsked = false;               // at the end of this frame
+    std::optional<int> lastBeforeFailure;  // the save that was written before those that failed
+    bool copyKept = false;                 // of what somebody has changed
 };
 Store store;
 std::set<std::string, std::less<>> credentials;  // hashed names
@@ -57,11 +58,12 @@ bool IsSaveDue() {
     return passed < 0 || passed > store.secondsBetweenSaves;  // the clock may have been set back
 }
 
+// A full disk fails many times, which is told once.
 void ReportFailedSave() {
     const auto [finished, written, error] = Values().GetProgress();
-    if (finished == written || finished == store.lastFailure) return;
+    if (finished == written || written == store.lastBeforeFailure) return;
     Log::Error(userSettings, "{0}", error);
-    if (std::exchange(store.lastFailure, finished) == 0)
+    if (!std::exchange(store.lastBeforeFailure, written))
         KorvanePlayerPrefs::SaveFailed.Raise(error);
 }
 

@@ -6,6 +6,7 @@
 #include "foundation/files/file_system.h"
 #include "foundation/records/kinds.h"
 #include "foundation/text/format.h"
+#include "story/transitions/ITransitionController.h"
 
 namespace {
 void PrintMoment(int frame, ActionMoment moment, const ActionRun& run) {
@@ -31,8 +32,12 @@ Routine LoadScene(CutsceneFactory* factory, std::string idOrFile,
 }
 
 CutsceneCommands::CutsceneCommands(Commands& commands, CutsceneFactory& factory,
-                                   ISkipController& skipController)
-    : commands_(commands), factory_(factory), skipController_(skipController) {
+                                   ISkipController& skipController,
+                                   ITransitionController& transitions)
+    : commands_(commands),
+      factory_(factory),
+      skipController_(skipController),
+      transitions_(transitions) {
     commands.Add("Cutscene.Play",
                  "Plays a scene by its id, or a file, and tells in which frame which record does "
                  "what. The skip button is pressed before the frame \"skip\"; \"from\" is the "
@@ -59,6 +64,7 @@ Routine CutsceneCommands::Play(std::string scene, std::optional<int> skip,
     }
     cutscene->StartAtIndex = from.value_or(-1);
 
+    const bool wasCovered = transitions_.HasActiveTransitionView();
     int frame = 0;  // since the first record was reached
     bool hasBegun = false;
     const Connection reached =
@@ -71,4 +77,6 @@ Routine CutsceneCommands::Play(std::string scene, std::optional<int> skip,
         frame += hasBegun;
         if (hasBegun && frame == skip) skipController_.RequestSkip();
     }
+    // Many scenes end behind a curtain, and whoever has played them takes it away.
+    if (!wasCovered) co_yield transitions_.RemoveAllTransitionViews(Animate::Yes);
 }

@@ -7,6 +7,7 @@
 class Commands;
 class CutsceneFactory;
 struct ISkipController;
+struct ITransitionController;
 
 // By its id, or out of a file.
 Routine LoadScene(CutsceneFactory* factory, std::string idOrFile,
@@ -14,7 +15,8 @@ Routine LoadScene(CutsceneFactory* factory, std::string idOrFile,
 
 class CutsceneCommands {
 public:
-    CutsceneCommands(Commands& commands, CutsceneFactory& factory, ISkipController& skipController);
+    CutsceneCommands(Commands& commands, CutsceneFactory& factory, ISkipController& skipController,
+                     ITransitionController& transitions);
 
 private:
     Routine Play(std::string scene, std::optional<int> skip, std::optional<int> from);
@@ -22,4 +24,5 @@ private:
     Commands& commands_;
     CutsceneFactory& factory_;
     ISkipController& skipController_;
+    ITransitionController& transitions_;
 };

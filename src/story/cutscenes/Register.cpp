@@ -34,7 +34,8 @@ void RegisterCutscenes(Container& c) {
     c.Gives(name, &CutsceneSystem::cutsceneDependencyHandlerRegistry)
         .As<ICutsceneDependencyHandlerRegistry>();
     AddSceneLogicsTo(c);  // of all rooms
-    c.AddClass<CutsceneCommands, Commands, CutsceneFactory, ISkipController>("CutsceneCommands");
+    c.AddClass<CutsceneCommands, Commands, CutsceneFactory, ISkipController, ITransitionController>(
+        "CutsceneCommands");
 
     c.AddClass<CutsceneVariableController>("CutSceneVairablesSystemBuilder")
         .As<ICutsceneVariableController>();

@@ -5,7 +5,7 @@
 #include "persistence/settings/IUserSettings.h"
 #include "story/characters/model/Character.h"
 #include "story/characters/model/ICharactersController.h"
-#include "story/customization/choosing/CustomizationActions.h"
+#include "story/customization/scenes/CustomizationActions.h"
 #include "story/customization/core/CustomizationModel.h"
 #include "story/customization/core/ICustomizable.h"
 #include "story/cutscenes/ConditionLogic.h"

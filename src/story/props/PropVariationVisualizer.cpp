@@ -48,12 +48,17 @@ Routine PropVariationVisualizer::RunChange(Routine change) {
 }
 
 Routine PropVariationVisualizer::Change(SharedVariation newVariation) {
-    if (newVariation == currentVariation_) co_return;
+    if (newVariation == currentVariation_ && !isLeaving_) {
+        co_yield WaitForAnimations();  // or it would stop in the middle of a bounce
+        co_return;
+    }
     if (currentVariationInstance_) {
         animationPlayer_->Clear();
+        isLeaving_ = true;
         if (enableAnimations_) Play(&PropAnimator::fadeOut);
         if (animationPlayer_->AnyRunning()) co_yield WaitForAnimations();
         RemoveCurrentVariation();
+        isLeaving_ = false;
     }
     SetStaticObjectsActive(currentVariation_, true);
     currentVariation_ = newVariation;
@@ -99,7 +104,9 @@ void PropVariationVisualizer::StartBuildAnimation() {
         fiber_.Start(PlayBuildAnimation());
 }
 
+// Each animation takes the size at its beginning for the right one, so one ends before the next.
 Routine PropVariationVisualizer::PlayBuildAnimation() {
+    co_yield WaitForAnimations();
     if (!currentVariationInstance_) co_return;
     Play(&PropAnimator::build);
     variationVisualizerEvents_.VariationBuildAnimationStarted.Raise(

@@ -49,6 +49,7 @@ private:
     SharedVariation currentVariation_;  // shown, or being made
     SharedVariation target_;            // of the change that goes on
     bool isChanging_ = false, isCreating_ = false;
+    bool isLeaving_ = false;   // what is shown is on its way out
     bool buildsNext_ = false;  // when the change is through
     bool enableAnimations_ = true, retainCachedVariations_ = false;
     std::map<std::string, Ref<Node>> variationInstances_;  // only while retaining

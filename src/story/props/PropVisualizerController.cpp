@@ -20,16 +20,19 @@ PropVisualizerController::PropVisualizerController(
               CustomizationModelOnVariationChanged(id, now);
           })) {}
 
+// Without an id, as after a first choice that was cancelled, it is what was there before.
+static SharedVariation VariationOf(const Prop& prop, const OptionalId& id) {
+    return id ? prop.GetVariation(*id) : prop.DefaultVariation();
+}
+
 // ---------------------------------------------------------------- coming and going
 void PropVisualizerController::InitializeComponent(PropVisualizer& component) {
     const std::string& id = component.CustomizableId();
     if (id.empty()) return;
     const std::shared_ptr<const Prop> prop = component.Prop();
     registry_.RegisterCustomizable(prop);
-    const std::optional<OptionalId> stored = customizationModel_.TryGetVariation(id);
-    SharedVariation chosen = prop->DefaultVariation();
-    if (stored) chosen = *stored ? prop->GetVariation(**stored) : nullptr;
-
+    SharedVariation chosen =
+        VariationOf(*prop, customizationModel_.TryGetVariation(id).value_or(std::nullopt));
     auto visualizer = std::make_unique<PropVariationVisualizer>(
         id, component.Pivot(), instantiator_, playerFactory_.CreatePlayer(), events_);
     visualizer->Initialize(std::move(chosen), *prop);
@@ -63,8 +66,7 @@ void PropVisualizerController::CustomizationModelOnVariationChanged(
     const std::string& propId, const OptionalId& newVariationId) {
     const auto found = visualizers_.find(propId);
     if (found == visualizers_.end()) return;
-    const SharedVariation variation =
-        newVariationId ? found->second.prop->GetVariation(*newVariationId) : nullptr;
+    const SharedVariation variation = VariationOf(*found->second.prop, newVariationId);
     for (IPropVariationVisualizer* const visualizer : IterateVariationVisualizers(propId))
         visualizer->ChangeVariation(variation);
 }

@@ -2,6 +2,8 @@
 #include "foundation/text/format.h"
 #include "game_run.h"
 
+#include <filesystem>
+#include <map>
 #include <sstream>
 
 namespace {
@@ -72,6 +74,25 @@ TEST_F(UsedBoosters, AreSoldToThoseWhoHaveNone) {
         << "after the shop it asks again";
 }
 
+// As one moment left them: the two files of saves take turns, and both may change while one is
+// copied after the other.
+static void CopySnapshot(const std::filesystem::path& from, const std::filesystem::path& to) {
+    using namespace std::filesystem;
+    const auto lastWrites = [&] {
+        std::map<path, file_time_type> times;
+        for (const auto& entry : recursive_directory_iterator(from))
+            times[entry.path()] = entry.last_write_time();
+        return times;
+    };
+    for (auto before = lastWrites();;) {
+        remove_all(to);
+        copy(from, to, copy_options::recursive);
+        auto after = lastWrites();
+        if (after == before) return;
+        before = std::move(after);
+    }
+}
+
 // The disk as it is in the frames after a purchase.
 TEST_F(UsedBoosters, ArePaidAndGivenInOneWrite) {
     constexpr int copies = 4;
@@ -79,14 +100,13 @@ TEST_F(UsedBoosters, ArePaidAndGivenInOneWrite) {
         commands.Add("BuyAndCopyData", "", [this]() -> Routine {
             NodeTree::Current().Root().FindNodes("Refill").at(0)->Find<Button>()->Press();
             for (int i = 0; i < copies; ++i) {
-                std::filesystem::copy(options.dataFolder, folder / std::to_string(i),
-                                      std::filesystem::copy_options::recursive);
+                CopySnapshot(options.dataFolder, folder / std::to_string(i));
                 for (int frames = 0; frames < i * i; ++frames) co_yield NextStep;
             }
         });
     };
     Tell({"Level 24", "Items.Give Inventory.Coin 2000", "Levels.Play",
-          "Input.Press BoosterClearSingle", "BuyAndCopyData"});
+          "Input.Press BoosterClearSingle", "Preferences.WriteNow", "BuyAndCopyData"});
     const std::string before = "coins 2000 hammers 0 winds 0 MainView",
                       after = "coins 100 hammers 3 winds 0 MainView";
     for (int i = 0; i < copies; ++i) {

@@ -25,6 +25,10 @@ TEST_F(StressTestRuns, PlaysFromLevelToLevelAndLeavesNothingBehind) {
     EXPECT_EQ(fibers[0], fibers[1]);
 }
 
+TEST_F(StressTestRuns, PassesAScene) {
+    EXPECT_EQ(Tell({"Cutscene.Begin Wrenna/shutters", "StressTest.Run 1"}), "level 1 Won\n");
+}
+
 TEST_F(StressTestRuns, NamesTheViewThatHangs) {
     EXPECT_EQ(Tell({"View.Show Gallery/Parts", "StressTest.Run 1"}, 1),
               "Parts has been on top for a minute, and nothing moves\n");

@@ -94,7 +94,7 @@ TEST_F(TasksTest, NoCounterRunsBackwards) {
 }
 
 TEST_F(TasksTest, ClosedOrBegunAnewTheListLeavesNothing) {
-    std::vector<std::pair<int, std::ptrdiff_t>> counts;  // of nodes and fibers
+    std::vector<std::pair<int, std::string>> counts;  // of nodes, and fibers
     addCommands = [&counts](Commands& commands) {
         commands.Add("Tasks.Open", "", [] {
             Node& button = NodeTree::Current().KeptScene().AddChild("Button");
@@ -102,8 +102,7 @@ TEST_F(TasksTest, ClosedOrBegunAnewTheListLeavesNothing) {
             button.Destroy();
         });
         commands.Add("Count", "", [&counts] {
-            counts.emplace_back(CountNodes(NodeTree::Current().Root()),
-                                std::ranges::count(FiberCtrl::ToString(), '\n'));
+            counts.emplace_back(CountNodes(NodeTree::Current().Root()), StartedFibers());
         });
     };
     std::vector<std::string> commands;

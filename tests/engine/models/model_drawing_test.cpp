@@ -19,7 +19,7 @@ TEST_F(OffScreen, TwoCamerasSeeTwoPosesOfAModelInOneFrame) {
     other.Start(FlatView());
     list.StartElement(place);
     model.Draw(list);
-    model.FindBone("way")->position.x += 0.4f;  // 32 pixels
+    model.FindBone("hips")->position.x += 0.4f;  // 32 pixels
     other.StartElement(place);
     model.Draw(other);
 

@@ -1,6 +1,7 @@
 #include "foundation/console/commands.h"
 #include "foundation/time/clock.h"
 #include "story/cutscenes/CutsceneCommands.h"
+#include "story/transitions/ITransitionController.h"
 #include "test_actions.h"
 
 #include <algorithm>
@@ -20,6 +21,26 @@ std::string SceneOf(std::string_view records) {
     std::replace(text.begin(), text.end(), '\'', '"');
     return text + "] }] }";
 }
+
+struct OneCurtain : ITransitionController {
+    bool isDown = false;
+    int timesTaken = 0;
+
+    Routine ShowTransitionView(TransitionViewType, std::string, std::string, Animate) override {
+        return {};
+    }
+    Routine ShowTransitionView(TransitionLocation, std::string, std::string, Animate) override {
+        return {};
+    }
+    Routine RemoveTransitionView(TransitionViewType, Animate, MoveToFront) override { return {}; }
+    Routine RemoveAllTransitionViewExcept(TransitionViewType, Animate) override { return {}; }
+    Routine RemoveAllTransitionViews(Animate) override {
+        ++timesTaken;
+        co_return;
+    }
+    bool HasActiveTransitionView() const override { return isDown; }
+    bool IsAnimatingTransition() const override { return false; }
+};
 
 class PlayerTest : public testing::Test {
 protected:
@@ -41,7 +62,9 @@ protected:
 
     TestStage stage;
     Commands commands;
-    CutsceneCommands cutsceneCommands{commands, stage.system.factory, stage.system.skipController};
+    OneCurtain curtain;
+    CutsceneCommands cutsceneCommands{commands, stage.system.factory, stage.system.skipController,
+                                      curtain};
 };
 }  // namespace
 
@@ -216,6 +239,15 @@ TEST_F(PlayerTest, MayBeEndedByItsOwnRecord) {
     EXPECT_EQ(runs, 2);
     EXPECT_EQ(undone.runs, 0);
     EXPECT_EQ(undone.prepared, 0);
+}
+
+TEST_F(PlayerTest, TakesAwayOnlyTheCurtainsOfTheScene) {
+    for (const bool isDown : {false, true}) {
+        curtain = {};
+        curtain.isDown = isDown;
+        Play("Work");
+        EXPECT_EQ(curtain.timesTaken, isDown ? 0 : 1);
+    }
 }
 
 TEST_F(PlayerTest, LeavesNothingBehind) {

@@ -7,7 +7,7 @@
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
 #include "story/characters/model/CharactersController.h"
 #include "story/customization/TestCustomizable.h"
-#include "story/customization/choosing/CustomizationActions.h"
+#include "story/customization/scenes/CustomizationActions.h"
 #include "story/customization/core/CustomizablesRegistry.h"
 #include "story/customization/core/ICustomizableInfoGetter.h"
 #include "story/cutscenes/stage.h"
@@ -23,7 +23,7 @@
 #include <algorithm>
 #include <gtest/gtest.h>
 
-void RegisterCustomizationChoosingClasses();
+void RegisterCustomizationSceneClasses();
 
 struct PlayedStory : StoryPlayer,
                      ICutsceneInfoDatabaseFactory,
@@ -33,7 +33,7 @@ struct PlayedStory : StoryPlayer,
                      IHomeEpisodeFlowController,
                      IMainViewController {
     explicit PlayedStory(std::vector<Told> story) : StoryPlayer(std::move(story)) {
-        static const bool registered = (RegisterCustomizationChoosingClasses(), true);
+        static const bool registered = (RegisterCustomizationSceneClasses(), true);
         (void)registered;
         stage.system.conditionLogicRegistry.Register(condition);
     }

@@ -38,12 +38,14 @@ struct FurnishedRoom : testing::Test,
         frameClock = {};
         frameClock.step = 0.05f;
         // It moves for four frames, and ends where it began.
-        const std::string moves =
-            "{ PropAnimator: { fadeIn: \"In\", build: \"Build\" }, children: {"
-            "In: { SceneObjectAnimator: { target: \".\" }, WidgetScalerAnimation: { curve: { keys: "
-            "[{ value: 2 }, { time: 0.2, value: 1 }] } } },"
-            "Build: { SceneObjectAnimator: { target: \".\" }, WidgetScalerAnimation: { curve: { "
-            "keys: [{ value: 3 }, { time: 0.2, value: 1 }] } } } } }";
+        const std::string moves = R"({
+            PropAnimator: { fadeIn: "In", build: "Build" },
+            children: {
+                In: { SceneObjectAnimator: { target: "." }, PropAnimationBounce: {
+                    squashAmount: "2 2 2", squashCurve: { keys: [{ value: 1 }, { time: 0.2 }] } } },
+                Build: { SceneObjectAnimator: { target: "." }, PropAnimationBounce: {
+                    squashAmount: "3 3 3", squashCurve: { keys: [{ value: 1 }, { time: 0.2 }] } } },
+            } })";
         packed.Pack({"PropsHarbour"},
                     {{"oak.json", moves}, {"old.json", moves}, {"hatch.json", moves}});
         for (const char* const name : {"old", "oak", "hatch", "lost"})

@@ -1,5 +1,7 @@
 #include "FurnishedRoom.h"
 
+#include <random>
+
 TEST_F(FurnishedRoom, ShowsTheUsualThingUntilAnotherIsChosen) {
     const Node& room = Furnish();
     EXPECT_EQ(PropsLoading::NumPropsLoading, 1);
@@ -24,6 +26,10 @@ TEST_F(FurnishedRoom, ShowsTheUsualThingUntilAnotherIsChosen) {
         EXPECT_FALSE(props.AnyAnimating());
     }
     EXPECT_EQ(packed.downloads, 1);
+    choices.model.SetVariation("table", std::nullopt);  // as after a first choice is cancelled
+    Frames(12);
+    EXPECT_EQ(Seen(room), "Mark old");
+    Choose("table-oak");
     EXPECT_EQ(Seen(Furnish()), "Mark") << "it comes with the next frames";
     Frames(12);
     EXPECT_EQ(props.IterateVariationVisualizers("table")[1]->ShownVariation()->Id(), "table-oak");
@@ -31,7 +37,7 @@ TEST_F(FurnishedRoom, ShowsTheUsualThingUntilAnotherIsChosen) {
 
 TEST_F(FurnishedRoom, ShowsWhatWasTappedLastAndNothingTwice) {
     const Node& room = Furnish();
-    for (int frames = 0; frames < 4; ++frames) {
+    for (int frames = 0; frames < 8; ++frames) {
         for (const char* const tapped : {"table-oak", "table-hatch", "table-oak", "table-hatch"}) {
             Choose(tapped);
             Frames(frames);
@@ -39,7 +45,42 @@ TEST_F(FurnishedRoom, ShowsWhatWasTappedLastAndNothingTwice) {
         Choose("table-hatch");  // told again while it is on its way
         Frames(12);
         EXPECT_EQ(Seen(room), "Mark hatch") << frames;
+        EXPECT_EQ(room.Children().back()->scale.x, 1) << "it doesn't stop in the middle";
         EXPECT_EQ(PropsLoading::NumPropsLoading, 0);
+    }
+}
+
+TEST_F(FurnishedRoom, EndsAsItShouldWhateverHappensOnTheWay) {
+    const struct {
+        OptionalId choice;
+        const char* seen;
+    } looks[] = {{"table-oak", "oak"},
+                 {"table-hatch", "Mark hatch"},
+                 {"table-lost", ""},
+                 {"table-unknown", "Mark"},
+                 {std::nullopt, "Mark old"}};
+    std::minstd_rand chance(36);
+    const Node& room = Furnish();
+    for (int round = 0; round < 400; ++round) {
+        std::string story;
+        const auto* last = &looks[0];
+        for (int step = 0; step < 6; ++step) {
+            const auto what = chance() % 8;
+            story += std::to_string(what) + " ";
+            if (what == 0) Table().SetEnableAnimations(!Table().EnableAnimations());
+            if (what == 1) Table().SetRetainCachedVariations(!Table().RetainCachedVariations());
+            if (what == 2) props.PlayBuildAnimation("table");
+            if (what > 2) last = &looks[chance() % std::size(looks)];
+            if (what > 2) choices.model.SetVariation("table", last->choice);
+            Frames(int(chance() % 5));
+        }
+        choices.model.SetVariation("table", last->choice);
+        Frames(24);
+        ASSERT_EQ(Seen(room), last->seen) << round << ": " << story;
+        for (const Node* const one : room.Children())
+            if (one->Active()) ASSERT_EQ(one->scale.x, 1) << round << ": " << story;
+        ASSERT_FALSE(props.AnyAnimating());
+        ASSERT_EQ(PropsLoading::NumPropsLoading, 0);
     }
 }
 

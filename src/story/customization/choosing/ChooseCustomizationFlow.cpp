@@ -1,6 +1,5 @@
 #include "ChooseCustomizationFlow.h"
 
-#include "story/customization/view/CustomizationAssets.h"
 #include "IChoosableCustomizable.h"
 #include "IChooseCustomizationView.h"
 #include "IChosenCustomizationValidator.h"
@@ -11,6 +10,7 @@
 #include "story/characters/model/CharacterCustomizable.h"
 #include "story/customization/core/ICustomizationModel.h"
 #include "story/customization/outfits/IOutfitsCustomizationModel.h"
+#include "story/customization/view/CustomizationAssets.h"
 #include "story/props/ICachedPropVariationLoader.h"
 #include "story/props/IPropVisualizerController.h"
 #include "ui/views/canvas/IViewFocusAnimatorController.h"
@@ -120,8 +120,9 @@ void ChooseCustomizationFlow::ShowChosen() {
     } else {
         view_->HideSecondary();
         view_->DisableAccept();
-        firstTouch_ = view_->VariationChanged.Connect([this](const auto&...) {
+        firstTouch_ = view_->VariationChanged.Connect([this](const auto&, const auto& touched) {
             view_->ShowSecondary();
+            view_->FocusMainVariation(touched->Id());
             firstTouch_ = {};
         });
     }

@@ -1,11 +1,8 @@
 #include "ChoosingCommands.h"
-#include "CustomizationActions.h"
 #include "CustomizationSystem.h"
 #include "LinkedCustomizable.h"
-#include "StoryChoiceController.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
-#include "story/cutscenes/ActionRegistration.h"
 
 void RegisterCustomizationChoosing(Container& c) {
     using System = CustomizationSystem;
@@ -39,27 +36,14 @@ void RegisterCustomizationChoosing(Container& c) {
     c.Gives(name, &System::choosableCustomizableFactory).As<IChoosableCustomizableFactory>();
     c.Gives(name, &System::customizationSnapshotFactory).As<ICustomizationSnapshotFactory>();
 
-    using Changes = ChangeCustomizationActionLogic::Services;
-    c.AddClass<Changes, IChooseCustomizationFlowEvents, IPropVisualizerController,
-               ICustomizableSelectionAnimatorController, ICustomizationTransitionController,
-               ICustomizationSnapshotFactory>("ChangeCustomizationServices");
-    c.AddClass<CustomizationsActionsRegisterLogic, Changes>("CustomizationActionsSystemBuilder")
-        .As<ICustomizationsActionsRegisterLogic>();
     c.AddClass<LinkedCustomizableController, ICustomizationModel>(
         "LinkedCustomizableSystemBuilder");
-    c.AddClass<StoryChoiceController, IEpisodeModel, ICustomizablesRegistry>(
-        "StoryChoicesSystemBuilder");
     c.AddClass<ChoosingCommands, Commands, ICustomizablesRegistry, IChooseCustomizationFlowFactory,
                IChooseCustomizationFlowEvents, IChooseCustomizationCameraAnimatorFactory,
                ICustomizationPrizeHandlerRegistry, IFlowStack, IViewStack>("ChoosingCommands");
 }
 
 void RegisterCustomizationChoosingClasses() {
-    AddSceneAction<ChooseCustomizationActionLogic, IFlowStack, IChooseCustomizationFlowFactory,
-                   ICustomizablesRegistry, IChooseCustomizationFlowEvents>("ChooseCustomization");
-    AddSceneAction<ChangeCustomizationActionLogic, ICustomizablesRegistry, ICustomizationModel,
-                   ChangeCustomizationActionLogic::Services>("ChangeCustomization");
-    AddSceneCondition<CustomizableConditionLogic, ICustomizationModel>("CustomizableConditionData");
     RegisterComponent<CustomizableSelectionAnimator>("CustomizableSelectionAnimator");
     RegisterComponent<LinkedCustomizable>("LinkedCustomizable");
 }

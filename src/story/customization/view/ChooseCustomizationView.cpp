@@ -76,6 +76,7 @@ void ChooseCustomizationView::HideFlowUI(bool hide) {
 void ChooseCustomizationView::ShowSecondary() {
     if (secondaryAnimatorPivot_->ActiveSelf()) return;
     secondaryAnimatorPivot_->SetActive(true);
+    Layout::Update(Owner());  // the first row has less room now, and may be scrolled at once
     secondaryCustomizableVariationGroup_->TriggerAnimation();
 }
 

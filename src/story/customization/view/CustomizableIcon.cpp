@@ -35,11 +35,19 @@ void CustomizableIconController::Load(const CustomizableIcon& icon) {
         widget->SetTextureId(icon.CustomizableId());
 }
 
+// The completed task, or else the one whose scene goes on right now.
+std::optional<ActiveTask> CustomizableIconController::FindTask(const std::string& id) const {
+    if (auto completed = taskCollection_.TryFindCompletedTaskFromCustomizableId(id))
+        return completed;
+    for (const ActiveTask& open : taskCollection_.IterateActiveTasks())
+        if (open.data->mainCustomizableId == id) return open;
+    return std::nullopt;
+}
+
 void CustomizableIconController::ShowTask(const CustomizableIcon& icon) const {
     const auto* const visualizer = visualizerRegistry_.TryGetVisualizer(icon.CustomizableId());
     if (!visualizer) return;
-    const auto task =
-        taskCollection_.TryFindCompletedTaskFromCustomizableId(visualizer->CustomizableId());
+    const auto task = FindTask(visualizer->CustomizableId());
     const Picture* const picture = task ? iconDatabase_.TryGetIcon(task->data->iconId) : nullptr;
     if (picture) icon.TaskIcon()->picture = picture;
 }

@@ -5,9 +5,11 @@
 #include "foundation/events/event.h"
 
 #include <map>
+#include <optional>
 
 class Image;
 class TextureWidget;
+struct ActiveTask;
 struct IActiveTaskCollection;
 struct ICustomizableVisualizerRegistry;
 struct ITaskIconDatabase;
@@ -43,6 +45,7 @@ private:
     void InitializeComponent(CustomizableIcon& icon) override;
     void TeardownComponent(CustomizableIcon& icon) override { listening_.erase(&icon); }
     static void Load(const CustomizableIcon& icon);
+    std::optional<ActiveTask> FindTask(const std::string& customizableId) const;
     void ShowTask(const CustomizableIcon& icon) const;
 
     const ITaskIconDatabase& iconDatabase_;

@@ -3,7 +3,7 @@
 #include "StoryEvents.h"
 #include "analytics/events/IAnalytics.h"
 #include "foundation/records/type_name.h"
-#include "story/customization/choosing/ChooseCustomizationActionData.h"
+#include "story/customization/scenes/ChooseCustomizationActionData.h"
 #include "story/cutscenes/Cutscene.h"
 #include "story/dialog/DialogActionData.h"
 

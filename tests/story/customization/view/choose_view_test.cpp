@@ -230,6 +230,11 @@ TEST_F(ChooseViewTest, ScrollsToWhatIsChosen) {
     EXPECT_LT(list.Place().y, 0.5f);
     Update();
     EXPECT_EQ(list.Place().y, 1);
+    view.HideSecondary();
+    Frame();
+    view.ShowSecondary();
+    view.FocusMainVariation("d");
+    EXPECT_LT(list.Place().y, 0.5f) << "the second row takes its room at once";
 }
 
 TEST_F(ChooseViewTest, ArrowsSayWhereThereIsMore) {
@@ -263,29 +268,38 @@ TEST_F(ChooseViewTest, AnIconIsThatOfTheTaskIfNeedBe) {
             std::string_view id) const override {
             return id == "table" ? std::optional(ActiveTask{&task, true}) : std::nullopt;
         }
-        StoryTaskData task;
+        std::vector<ActiveTask> IterateActiveTasks() const override { return {{&open, false}}; }
+        StoryTaskData task, open;
     } tasks;
     tasks.task.iconId = "saw";
-    const Picture saw{.name = "saw"};
+    tasks.open.iconId = "needle";
+    tasks.open.mainCustomizableId = "curtains";
+    const Picture saw{.name = "saw"}, needle{.name = "needle"};
     TaskIconDatabase icons;
-    icons.icons = {{"saw", &saw}};
+    icons.icons = {{"saw", &saw}, {"needle", &needle}};
     CustomizableVisualizerRegistry visualizers;
     const CustomizableIconController controller(icons, visualizers, tasks);
-    ShownVisualizer furniture;
+    ShownVisualizer furniture, cloth;
     furniture.id = "table";
+    cloth.id = "curtains";
     visualizers.Add(furniture);
+    visualizers.Add(cloth);
 
     Node& shown = Show(R"(Image: {}, CustomizableIcon: { icons: ["Own"], taskIcon: "." },
                           children: { Own: { TextureImage: {}, TextureWidget: { image: "Own" } } })")
                       .Owner();
     auto& widget = *shown.FindNode("Own")->Find<TextureWidget>();
-    for (const char* const id : {"boat", "table"}) {
+    const struct {
+        const char* id;
+        const Picture* ofTask;
+    } cases[] = {{"boat", nullptr}, {"table", &saw}, {"curtains", &needle}};
+    for (const auto& [id, ofTask] : cases) {
         shown.Find<CustomizableIcon>()->SetCustomizableId(id);
         EXPECT_EQ(widget.TextureId(), id);
         widget.SetIsLoaded(true);
         EXPECT_FALSE(shown.Find<Image>()->Enabled());
         widget.SetIsLoaded(false);
-        EXPECT_EQ(shown.Find<Image>()->picture, id == std::string("table") ? &saw : nullptr);
+        EXPECT_EQ(shown.Find<Image>()->picture, ofTask);
     }
 }
 

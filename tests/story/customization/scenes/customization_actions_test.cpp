@@ -1,15 +1,15 @@
-#include "ChoosingTest.h"
-#include "story/customization/choosing/CustomizationActions.h"
+#include "story/customization/choosing/ChoosingTest.h"
+#include "story/customization/scenes/CustomizationActions.h"
 #include "story/cutscenes/test_actions.h"
 
-void RegisterCustomizationChoosingClasses();
+void RegisterCustomizationSceneClasses();
 
 namespace {
 struct CustomizationScenes : ChoosingTest {
     static void SetUpTestSuite() {
         ChoosingTest::SetUpTestSuite();
         RegisterTestActions();
-        static const bool registered = (RegisterCustomizationChoosingClasses(), true);
+        static const bool registered = (RegisterCustomizationSceneClasses(), true);
         ASSERT_TRUE(registered);
     }
     CustomizationScenes() {

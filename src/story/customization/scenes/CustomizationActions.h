@@ -1,7 +1,7 @@
 // Scenes let the player choose, change something themselves, and know what was chosen.
 #pragma once
 #include "ChooseCustomizationActionData.h"
-#include "IChooseCustomizationFlowEvents.h"
+#include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
 #include "story/cutscenes/ActionLogic.h"
 #include "story/cutscenes/ConditionLogic.h"
 

@@ -1,0 +1,23 @@
+#include "CustomizationActions.h"
+#include "StoryChoiceController.h"
+#include "boot/di/Container.h"
+#include "story/cutscenes/ActionRegistration.h"
+
+void RegisterCustomizationScenes(Container& c) {
+    using Changes = ChangeCustomizationActionLogic::Services;
+    c.AddClass<Changes, IChooseCustomizationFlowEvents, IPropVisualizerController,
+               ICustomizableSelectionAnimatorController, ICustomizationTransitionController,
+               ICustomizationSnapshotFactory>("ChangeCustomizationServices");
+    c.AddClass<CustomizationsActionsRegisterLogic, Changes>("CustomizationActionsSystemBuilder")
+        .As<ICustomizationsActionsRegisterLogic>();
+    c.AddClass<StoryChoiceController, IEpisodeModel, ICustomizablesRegistry>(
+        "StoryChoicesSystemBuilder");
+}
+
+void RegisterCustomizationSceneClasses() {
+    AddSceneAction<ChooseCustomizationActionLogic, IFlowStack, IChooseCustomizationFlowFactory,
+                   ICustomizablesRegistry, IChooseCustomizationFlowEvents>("ChooseCustomization");
+    AddSceneAction<ChangeCustomizationActionLogic, ICustomizablesRegistry, ICustomizationModel,
+                   ChangeCustomizationActionLogic::Services>("ChangeCustomization");
+    AddSceneCondition<CustomizableConditionLogic, ICustomizationModel>("CustomizableConditionData");
+}
