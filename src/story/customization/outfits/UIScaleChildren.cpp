@@ -2,8 +2,11 @@
 
 #include "engine/node/node.h"
 #include "engine/node/rectangle.h"
+#include "foundation/records/members.h"
 
-// The first size that it has is the one at which the children are as large as they are written.
+void UIScaleChildren::Members(MemberList& m) { m("lastSize", lastSize_); }
+
+// If no size was written, the children have theirs for the first one.
 void UIScaleChildren::OnEndOfFrame() {
     const Vector2 size = Owner().GetRectangle().Size();
     if (size.x <= 0 || size.y <= 0 || size == lastSize_) return;

@@ -5,8 +5,9 @@
 
 class UIScaleChildren final : public Component {
 public:
+    void Members(MemberList& m) override;
     void OnEndOfFrame() override;
 
 private:
-    Vector2 lastSize_;
+    Vector2 lastSize_;  // for which the children have their present scale
 };
