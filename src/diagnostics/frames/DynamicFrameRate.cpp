@@ -3,6 +3,7 @@
 #include "EnergySavingManagement.h"
 #include "FPSManagementSettingsGetter.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "engine/draw/graphics_facts.h"
 #include "engine/host/facts.h"
 #include "engine/host/frame_rate.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -20,6 +21,7 @@ constexpr float fpsDifferenceToRaiseFPS = 1, fpsDifferenceToLowerFPS = 2;
 constexpr float downgradeThreshold = 0.7f, upgradeThreshold = 0.6f;  // of all frames
 constexpr float ignoreFramesBelowFPS = 3;                            // something was loaded
 constexpr float secondsBetweenLooks = 500;                           // while it's switched off
+constexpr int savesMore = 3;  // times as much, where the processor draws
 }  // namespace
 
 float UnscaledDeltaTimeFPSCalculator::GetCurrentFPS() const { return 1 / frameClock.unscaledStep; }
@@ -122,7 +124,8 @@ void DynamicFrameRateUpdater::Update() {
         Log::Info(dynamicFPS,
                   "Dynamic FPS - Energy Saving Mode Enabled  ModeFPS:{0}  AppliedFPS:{1}", divisor,
                   target);
-    frameRate = {target, saves ? settings.EnergySavingRenderFrameInterval : 1,
+    const int fewer = graphicsFacts.drawsOnProcessor ? savesMore : 1;
+    frameRate = {target, saves ? settings.EnergySavingRenderFrameInterval * fewer : 1,
                  energySaving_.AllFramesNeeded()};
 }
 

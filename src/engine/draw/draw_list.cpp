@@ -1,5 +1,6 @@
 #include "draw_list.h"
 
+#include "engine/draw/pages/pages.h"
 #include "material.h"
 
 #include <algorithm>
@@ -192,7 +193,6 @@ void DrawList::Quads(std::span<const Vertex> corners, const Texture* texture) {
     }
     StartRun(texture);
     for (std::size_t i = 0; i + 4 <= corners.size(); i += 4) AddPolygon(corners.subspan(i, 4));
-    runs_.back().count = std::uint32_t(indices_.size()) - runs_.back().first;
 }
 
 void DrawList::Triangles(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices,
@@ -211,7 +211,6 @@ void DrawList::Triangles(std::span<const Vertex> vertices, std::span<const std::
                                    vertices[indices[i + 2]]};
         AddPolygon(corners);
     }
-    runs_.back().count = std::uint32_t(indices_.size()) - runs_.back().first;
 }
 
 void DrawList::AddPolygon(std::span<const Vertex> corners) {
@@ -230,12 +229,17 @@ void DrawList::AddPolygon(std::span<const Vertex> corners) {
             place.x, place.y, place.z, corner.u, corner.v, corner.page, Tinted(corner.colour)};
     }
     if (cut) count = Cut(kept, count);
+    if (const Run& run = runs_.back();
+        run.count && !run.texture &&
+        Pages::TextureOf(vertices_[indices_[run.first]].page) != Pages::TextureOf(corners[0].page))
+        runs_.push_back({nullptr, run.material, run.mask, std::uint32_t(indices_.size())});
     const auto base = std::uint32_t(vertices_.size());
     vertices_.insert(vertices_.end(), kept, kept + count);
     std::uint32_t triangles[3 * mostCorners], *end = triangles;
     for (std::uint32_t i = 2; i < count; ++i)
         for (const std::uint32_t corner : {0u, i - 1, i}) *end++ = base + corner;
     indices_.insert(indices_.end(), triangles, end);
+    runs_.back().count = std::uint32_t(indices_.size()) - runs_.back().first;
 }
 
 void DrawList::Draw(const Mesh& mesh, const Texture* texture, Colour tint) {

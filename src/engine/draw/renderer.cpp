@@ -25,7 +25,10 @@
 static Renderer* currentRenderer = nullptr;
 
 namespace {
-constexpr double secondsBetweenOrnaments = 0.045;  // every third frame of 60 a second
+constexpr double secondsUntilRest = 1;
+
+// Every third frame of 60 a second, and every sixth where each pixel counts.
+double SecondsBetweenOrnaments() { return graphicsFacts.drawsOnProcessor ? 0.095 : 0.045; }
 
 // What a camera shows in the window.
 struct Layer {
@@ -56,7 +59,7 @@ struct Renderer::Parts {
     DrawList nothing;           // behind all cameras
     std::vector<Layer> layers;  // of this frame, from back to front
     Appearance next, shown;
-    double lastShown = 0;
+    double lastShown = 0, lastMoved = 0;    // the second: more than ornaments
     bool isDrawnOver = false;               // somebody has drawn into the window after that
     std::vector<std::size_t> smoothLayers;  // what their pictures held then
     // When it's shown. Graphics cards may bring an older frame's.
@@ -105,8 +108,11 @@ void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
         glBindTexture(GL_TEXTURE_2D_ARRAY, mask.texture->Id());
         glActiveTexture(GL_TEXTURE0);
     }
-    const unsigned usual = run.mesh ? white->Id() : pages.Id();
-    glBindTexture(GL_TEXTURE_2D_ARRAY, run.texture ? run.texture->Id() : usual);
+    const auto usual = [&] {
+        if (run.mesh) return white->Id();
+        return pages.IdOf(Pages::TextureOf(list.Vertices()[list.Indices()[run.first]].page));
+    };
+    glBindTexture(GL_TEXTURE_2D_ARRAY, run.texture ? run.texture->Id() : usual());
     if (run.mesh)
         run.mesh->Draw();
     else
@@ -191,14 +197,18 @@ bool Renderer::FinishFrame(Redraw least) {
 
     const std::vector<Rect> whole{{0, 0, screenSize.x, screenSize.y}};
     std::vector<Rect> changed = whole;
-    if (least != Redraw::All && !p.isDrawnOver && p.next.DiffersOnlyInOrnaments(p.shown)) {
+    const double now = frameClock.unscaledTime;
+    if (!p.next.DiffersOnlyInOrnaments(p.shown)) {
+        p.lastMoved = now;
+    } else if (least != Redraw::All && !p.isDrawnOver) {
         changed = p.next.ChangesSince(p.shown);
-        const bool isEarly = frameClock.unscaledTime < p.lastShown + secondsBetweenOrnaments;
+        const bool isEarly = now < p.lastShown + SecondsBetweenOrnaments();
+        if (now > p.lastMoved + secondsUntilRest) p.pages.MakeRoom();
         if (changed.empty() || (isEarly && least == Redraw::Changes)) return false;
     }
     p.DrawWindow(p.keepsPicture ? changed : whole);
     std::swap(p.shown, p.next);
-    p.lastShown = frameClock.unscaledTime;
+    p.lastShown = now;
     p.isDrawnOver = least == Redraw::All;
     return true;
 }

@@ -1,6 +1,7 @@
 #include "shaders.h"
 
 #include "draw_log.h"
+#include "engine/draw/pages/pages.h"
 #include "texture.h"
 
 #include <algorithm>
@@ -39,7 +40,7 @@ uniform vec3 eye;
 void ShadePoint();
 #endif
 void main() {
-    uv = texel;
+    uv = vec3(texel.xy, mod(texel.z, pagesPerTexture));
     normal = turn * upright;
     tint = colour * wholeTint;
     maskUv = vec2(dot(maskAcross, vec4(place, 1)), dot(maskDown, vec4(place, 1)));
@@ -104,6 +105,7 @@ ShaderKind KindOfShader(std::string_view name) {
 ShaderProgram::ShaderProgram(const std::string& name, const std::string& code,
                              const std::string& pointCode, bool masked) {
     const std::string head = std::string("#version 330 core\n") +
+                             Format("#define pagesPerTexture {0}.0\n", Pages::perTexture) +
                              (masked ? "#define MASKED\n" : "") +
                              (pointCode.empty() ? "" : "#define SHADES_POINTS\n");
     const unsigned parts[] = {Compile(GL_VERTEX_SHADER, name, head + vertexCode + pointCode),

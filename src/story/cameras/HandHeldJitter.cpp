@@ -2,7 +2,6 @@
 
 #include "SmoothNoise.h"
 #include "engine/draw/graphics_facts.h"
-#include "engine/host/frame_rate.h"
 #include "engine/node/node.h"
 #include "foundation/records/members.h"
 #include "foundation/time/clock.h"
@@ -21,14 +20,11 @@ static Vector3 Sway(double time, Vector3 strength, float frequency, float firstR
     return strength * 0.01f * Vector3(at(0), at(1), at(2));
 }
 
-// Each step has the whole place drawn anew. Where the processor does that, it takes ten steps a
-// second, of less than a pixel, and none while the game saves energy.
+// Each step has the whole place drawn anew. That is too much where the processor does it, for steps
+// of less than a pixel.
 void HandHeldJitter::OnEndOfFrame() {
-    constexpr double secondsBetweenSteps = 0.1;
-    if (!setup_ || (graphicsFacts.drawsOnProcessor && frameRate.drawEvery > 1)) return;
+    if (!setup_ || graphicsFacts.drawsOnProcessor) return;
     time_ += frameClock.step;
-    if (graphicsFacts.drawsOnProcessor && time_ < shown_ + secondsBetweenSteps) return;
-    shown_ = time_;
     Owner().position = Sway(time_, setup_->PositionStrength, setup_->PositionFrequency, 0);
     Owner().turn =
         Turn::FromAngles(Sway(time_, setup_->RotationStrength, setup_->RotationFrequency, 3));

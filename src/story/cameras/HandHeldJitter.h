@@ -23,5 +23,5 @@ public:
 
 private:
     const HandHeldJitterSetup* setup_ = nullptr;
-    double time_ = 0, shown_ = 0;
+    double time_ = 0;
 };

@@ -136,10 +136,10 @@ TEST_F(CameraTest, OrnamentsAloneMakeNoFullRate) {
         {[] {}, 2, Redraw::ChangesSmoothly, false},
         {[&] { leaf.position.x = 1; }, 2, Redraw::Changes, true},
         {[&] { leaf.position.x = 2; }, 2.033, Redraw::Changes, false},
-        {[] {}, 2.05, Redraw::Changes, true},
-        {[&] { leaf.position.x = 3; }, 2.067, Redraw::ChangesSmoothly, true},
-        {[&] { other.length = 63; }, 2.083, Redraw::Changes, true},
-        {[] {}, 2.1, Redraw::All, true},
+        {[] {}, 2.1, Redraw::Changes, true},
+        {[&] { leaf.position.x = 3; }, 2.117, Redraw::ChangesSmoothly, true},
+        {[&] { other.length = 63; }, 2.133, Redraw::Changes, true},
+        {[] {}, 2.15, Redraw::All, true},
     };
     for (const auto& [change, time, least, isDrawn] : frames) {
         change();

@@ -5,16 +5,17 @@
 
 #include <algorithm>
 #include <epoxy/gl.h>
+#include <utility>
 
 namespace {
-// Making room is slow where the processor draws, and nobody should wait for it between two screens:
-// the main screen and a level fit into the first pages.
-constexpr int firstPages = 18, morePages = 6;
+constexpr int pagesOfScreen = 8;          // a level with all that flies in it
 constexpr std::int64_t longUnseen = 120;  // frames
 
 Pages* current = nullptr;
 
-unsigned MakePages(int count) {
+int FilterFor(bool copies) { return copies ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR; }
+
+unsigned MakePages(bool usesCopies) {
     unsigned id = 0;
     glGenTextures(1, &id);
     glBindTexture(GL_TEXTURE_2D_ARRAY, id);
@@ -24,8 +25,9 @@ unsigned MakePages(int count) {
     set(GL_TEXTURE_MAX_LEVEL, Pages::copies);  // first, so that memory is taken only once
     for (int level = 0; level <= Pages::copies; ++level)
         glTexImage3D(GL_TEXTURE_2D_ARRAY, level, GL_RGBA8, Pages::size >> level,
-                     Pages::size >> level, count, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
-    set(GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+                     Pages::size >> level, Pages::perTexture, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     nullptr);
+    set(GL_TEXTURE_MIN_FILTER, FilterFor(usesCopies));
     set(GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     set(GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     set(GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
@@ -40,7 +42,7 @@ Pages::Pages() { current = this; }
 Pages::~Pages() {
     for (PageOwner* owner : owners_)
         if (owner) owner->page = -1;
-    glDeleteTextures(1, &id_);
+    glDeleteTextures(int(ids_.size()), ids_.data());
     current = nullptr;
 }
 
@@ -67,42 +69,36 @@ int Pages::FindFree() {
         GiveBack(**longest);
         return int(longest - owners_.begin());
     }
-    const int count = int(owners_.size());
-    Grow(count ? count + morePages : firstPages);
-    return count;
+    Grow();
+    return int(owners_.size()) - perTexture;
 }
 
-void Pages::Grow(int count) {
-    const int before = int(owners_.size());
-    const unsigned larger = MakePages(count);
-    unsigned reader = 0;
-    glGenFramebuffers(1, &reader);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
-    for (int page = 0; page < before; ++page)
-        for (int level = 0; level <= copies; ++level) {
-            glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, id_, level, page);
-            glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, page, 0, 0, size >> level,
-                                size >> level);
-        }
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
-    glDeleteFramebuffers(1, &reader);
-    glDeleteTextures(1, &id_);
-    id_ = larger;
-    owners_.resize(std::size_t(count));
+void Pages::Grow() {
+    ids_.push_back(MakePages(usesCopies_));
+    owners_.resize(ids_.size() * perTexture);
     constexpr std::size_t bytesOfPage = 4 * size * size * 21 / 16;  // with its smaller copies
-    memory_.Set(bytesOfPage * std::size_t(count));
+    memory_.Set(bytesOfPage * owners_.size());
+}
+
+void Pages::MakeRoom() {
+    const auto isSpare = [](const PageOwner* owner) {
+        return !owner || owner->lastDrawn < frameClock.frame - longUnseen;
+    };
+    if (std::ranges::count_if(owners_, isSpare) < pagesOfScreen) Grow();
 }
 
 void Pages::UseCopies(bool use) {
-    glBindTexture(GL_TEXTURE_2D_ARRAY, id_);
-    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER,
-                    use ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    if (std::exchange(usesCopies_, use) == use) return;
+    for (const unsigned id : ids_) {
+        glBindTexture(GL_TEXTURE_2D_ARRAY, id);
+        glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, FilterFor(use));
+    }
 }
 
 void Pages::WriteLevel(int page, int level, int x, int y, int width, int height,
                        const void* pixels) {
-    glBindTexture(GL_TEXTURE_2D_ARRAY, id_);
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x, y, page, width, height, 1, GL_RGBA,
+    glBindTexture(GL_TEXTURE_2D_ARRAY, IdOf(page / perTexture));
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x, y, page % perTexture, width, height, 1, GL_RGBA,
                     GL_UNSIGNED_BYTE, pixels);
 }
 

@@ -1,5 +1,5 @@
-// The one texture in which pictures and letters lie, so that a whole screen is one run: an array of
-// pages, each with two smaller copies for what is seen from afar.
+// Where pictures and letters lie: pages with two smaller copies each, for what is seen from afar.
+// Several are one texture, so that a screen is few runs. More textures come when they are needed.
 #pragma once
 #include "texture_memory.h"
 
@@ -16,7 +16,7 @@ struct PageOwner {
 
 class Pages {
 public:
-    static constexpr int size = 1024, copies = 2;
+    static constexpr int size = 1024, copies = 2, perTexture = 4;
 
     Pages();  // takes no memory before the first page
     ~Pages();
@@ -25,6 +25,9 @@ public:
 
     void Take(PageOwner& owner);
     void GiveBack(PageOwner& owner);
+    // One more texture, unless there is room for a whole screen of new pictures. Drivers that draw
+    // on the processor clear it first: this is for moments in which nobody waits.
+    void MakeRoom();
     // The image at this place, and its smaller copies: place and size are multiples of 4.
     void Write(int page, int x, int y, const Bitmap& image);
     void WriteLevel(int page, int level, int x, int y, int width, int height, const void* pixels);
@@ -33,13 +36,18 @@ public:
     int Takeovers() const { return takeovers_; }
     // Whether pictures that are drawn small come from the smaller copies.
     void UseCopies(bool use);
-    unsigned Id() const { return id_; }
+    // Of OpenGL; none for a page that nobody has taken yet.
+    unsigned IdOf(int texture) const {
+        return std::size_t(texture) < ids_.size() ? ids_[std::size_t(texture)] : 0;
+    }
+    static int TextureOf(float page) { return int(page) / perTexture; }
 
 private:
     int FindFree();
-    void Grow(int count);
+    void Grow();
 
-    unsigned id_ = 0;
+    std::vector<unsigned> ids_;
+    bool usesCopies_ = false;
     int takeovers_ = 0;
     std::vector<PageOwner*> owners_;
     TextureMemory memory_;
