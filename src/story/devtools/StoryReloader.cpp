@@ -10,8 +10,10 @@ void StoryReloader::Reload() {
     work_.Add(ShowPlace());
 }
 
-// A scene that plays by itself ends with the place.
+// What opens with a choice, such as the salon, can do so only now. A scene that plays by itself
+// ends with the place.
 Routine StoryReloader::ShowPlace() {
+    if (!work_.HasMore()) episodeModel_.CurrentEpisodeChanged.Raise();
     autoCutsceneRunner_.MarkDirty();
     if (!work_.HasMore() && IsPlaceSeen() && !autoCutsceneRunner_.WillRun())
         co_yield homeEpisodeFlowController_.RunHomeFlow();

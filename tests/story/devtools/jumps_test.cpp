@@ -74,6 +74,15 @@ TEST_F(JumpsTest, KeepWhatThePlayerHasChosen) {
     EXPECT_EQ(Choices(), "seat:chair table:oak*");
 }
 
+// The salon opens with the first choice there.
+TEST_F(JumpsTest, TellWhoeverLooksAtChoices) {
+    std::string seen;
+    const Connection changed =
+        model.CurrentEpisodeChanged.Connect([this, &seen] { seen = Choices(); });
+    Jump("hair");
+    EXPECT_EQ(seen, "seat:chair table:oak*");
+}
+
 TEST_F(JumpsTest, FollowEachOtherWithoutWaiting) {
     choices.SetVariation("table", "painted");
     for (const char* const task : {"hair", "seat", "hair"})

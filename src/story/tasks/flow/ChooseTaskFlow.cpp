@@ -125,8 +125,8 @@ Routine ChooseTaskFlow::WaitForChoice(Result result) {
     if (context_->closeView) view_->DismissClicked();
 
     for (;;) {
-        while (view_ && running_ && !chosen.currentTask && !chosen.didClickCompleteEpisode &&
-               !chosen.closedByCustomFlow)
+        while (view_ && running_ && HasAnyButton() && !chosen.currentTask &&
+               !chosen.didClickCompleteEpisode && !chosen.closedByCustomFlow)
             co_yield NextStep;
         const auto task = chosen.currentTask;
         if (!task || task->CanAffordTask()) co_return;
@@ -139,6 +139,11 @@ Routine ChooseTaskFlow::WaitForChoice(Result result) {
         chosen.currentTask = nullptr;
         running_ = true;
     }
+}
+
+// After the very last task of the story the list closes by itself.
+bool ChooseTaskFlow::HasAnyButton() const {
+    return !context_->animation.IsTerminated() || !view_->TaskArea().Children().empty();
 }
 
 Routine ChooseTaskFlow::ShowPurchase(Result result) {

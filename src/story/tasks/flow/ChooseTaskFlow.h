@@ -77,6 +77,7 @@ private:
 
     Routine AnimateLastCompletedTask(float from, float to);
     Routine WaitForChoice(Result result);
+    bool HasAnyButton() const;
     Routine ShowPurchase(Result result);
     void Close();
 

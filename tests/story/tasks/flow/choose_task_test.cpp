@@ -162,3 +162,16 @@ TEST_F(ChooseTaskTest, ShowsWhatWasDoneThenTheWayOn) {
     Frames(5);
     EXPECT_TRUE(result.value.didClickCompleteEpisode);
 }
+
+TEST_F(ChooseTaskTest, ClosesAfterTheVeryLastTask) {
+    struct : ITaskEndOfContentProvider {
+        bool IsEndOfContent() const override { return true; }
+    } const lastEpisode;
+    endOfContent.Register(lastEpisode);
+    Play("A", "floor lamp");
+    Open();
+    EXPECT_EQ(Buttons(), "100 ");
+    Frames(60);
+    EXPECT_TRUE(fiber.IsTerminated());
+    EXPECT_EQ(stack.Count(), 0);
+}
