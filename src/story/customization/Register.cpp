@@ -1,4 +1,10 @@
+#include "CustomizationItemRewardIcon.h"
 #include "RarityIcon.h"
+#include "RarityPivot.h"
 #include "engine/node/component_classes.h"
 
-void RegisterRarityClasses() { RegisterComponent<RarityIcon>("RarityIcon"); }
+void RegisterRarityClasses() {
+    RegisterComponent<CustomizationItemRewardIcon>("CustomizationItemRewardIcon");
+    RegisterComponent<RarityIcon>("RarityIcon");
+    RegisterComponent<RarityPivot>("RarityPivot");
+}

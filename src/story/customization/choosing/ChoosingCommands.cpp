@@ -109,6 +109,7 @@ Routine ChoosingCommands::Pick(std::string variationId) {
     }
 }
 
+// Ends when the prize waits for a touch: the next command can give it.
 Routine ChoosingCommands::ShowPrizes(std::string id) {
     const SharedCustomizable customizable = customizables_.TryGetCustomizableFromId(id);
     const Ref<IChooseCustomizationView> view = View();
@@ -117,10 +118,18 @@ Routine ChoosingCommands::ShowPrizes(std::string id) {
                             : "Nothing is being chosen");
         co_return;
     }
+    const IView* const below = viewStack_.TopView();
+    prize_.Start(RunPrizes(customizable, view));
+    while (!prize_.IsTerminated() && viewStack_.TopView() == below) co_yield NextStep;
+}
+
+Routine ChoosingCommands::RunPrizes(SharedCustomizable customizable,
+                                    Ref<IChooseCustomizationView> view) {
     const std::vector<ICustomizationPrizeHandler*> handlers = prizes_.Handlers();
     for (std::size_t i = 0; i < handlers.size() && view; ++i)
-        co_yield handlers[i]->ShowPrize(
-            {customizable, view, {}, [view] { view->ShowSecondary(); }});
+        co_yield handlers[i]->ShowPrize({customizable, view, {}, [view] {
+                                             if (view) view->ShowSecondary();
+                                         }});
 }
 
 // ---------------------------------------------------------------- telling

@@ -28,6 +28,7 @@ private:
     Routine Choose(std::string id);
     Routine Accompany(std::shared_ptr<IFlow> flow);
     Routine ShowPrizes(std::string id);
+    Routine RunPrizes(SharedCustomizable customizable, Ref<IChooseCustomizationView> view);
     Routine Pick(std::string variationId);
     void SetLog(ChoosingLog wanted);
     bool IsOpen(const std::shared_ptr<IFlow>& flow) const;
@@ -42,5 +43,5 @@ private:
     IFlowStack& flowStack_;
     const IViewStack& viewStack_;
     std::vector<Connection> log_;
-    Fiber camera_;
+    Fiber camera_, prize_;
 };

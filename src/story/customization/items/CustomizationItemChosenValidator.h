@@ -1,6 +1,6 @@
 // Lets free choices pass, and has the player confirm or buy the others.
 #pragma once
-#include "IConfirmItemFlowFactory.h"
+#include "story/customization/IConfirmItemFlowFactory.h"
 #include "story/customization/choosing/IChosenCustomizationValidator.h"
 #include "story/customization/outfits/IOutfitsBuyConfirmationFlowFactory.h"
 

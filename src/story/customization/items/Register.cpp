@@ -1,6 +1,11 @@
+#include "CustomizationItemCommands.h"
+#include "CustomizationItemFlows.h"
+#include "CustomizationItemVariationButton.h"
 #include "CustomizationItemsSystem.h"
-#include "NothingForSale.h"
+#include "CustomizationPrizeRewardHandler.h"
+#include "CustomizationRewards.h"
 #include "cloud/sync/ConfigurationSections.h"
+#include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "persistence/settings/SettingsSections.h"
 
@@ -8,9 +13,6 @@ void RegisterCustomizationItems(Container& c) {
     AddSettings<CustomizationItemsPersistableState>(c, "customizationItems", Table::Private);
     AddSettings<AppliedVariationsPersistableState>(c, "appliedVariations", Table::Private);
     AddSection<CustomizationItemsConfig>(c, "CustomizationItems");
-    c.AddClass<NothingForSale>("NothingForSale")
-        .As<IApplyCustomizationItemFlowFactory, INotEnoughCustomizationItemFlowFactory,
-            IOutfitsBuyConfirmationFlowFactory>();
 
     using System = CustomizationItemsSystem;
     constexpr auto name = "CustomizationItemsSystemBuilder";
@@ -28,6 +30,47 @@ void RegisterCustomizationItems(Container& c) {
                IChosenCustomizationValidatorRegistry, ICustomizationAvailabilityProviderRegistry,
                IApplyCustomizationItemFlowFactory, INotEnoughCustomizationItemFlowFactory,
                IOutfitsBuyConfirmationFlowFactory>("CustomizationItemChoices");
+
+    c.AddClass<CustomizationItemPurchaseProvider, IInventoryManager>(
+         "CustomizationItemPurchaseProvider")
+        .As<ICustomizationItemPurchaseProvider>();
+    c.AddClass<ApplyCustomizationItemFlowFactory>("ApplyCustomizationItemFlowFactory")
+        .As<IApplyCustomizationItemFlowFactory>();
+    c.AddClass<BuyCustomizationItemFlow, IShopViewFlowFactory, ICustomizationItemPurchaseProvider,
+               ICustomizationItemsModel>("BuyCustomizationItemFlow");
+    c.AddClass<NotEnoughItemServices, IViewStack, ICustomizationItemRetriever,
+               BuyCustomizationItemFlow, ICustomizationItemPurchaseProvider,
+               ISpendItemAnimationFlowFactory>("NotEnoughItemServices");
+    c.AddClass<NotEnoughCustomizationItemFlowFactory, NotEnoughItemServices>(
+         "NotEnoughCustomizationItemFlowFactory")
+        .As<INotEnoughCustomizationItemFlowFactory>();
 }
 
-void RegisterCustomizationItemClasses() { RegisterData<TagsDatabase>(TagsDatabase::path); }
+void RegisterCustomizationRewards(Container& c) {
+    AddSettings<CustomizationRewardsPersistableState>(c, "customizationRewards", Table::Private);
+    AddSection<CustomizationRewardConfig>(c, "CustomizationRewards");
+    c.AddClass<CustomizationRewardGetter, IConfigGetter<CustomizationRewardConfig>>(
+        "CustomizationRewardGetter");
+    c.AddClass<GivenRewardsModel, IUserSettings>("GivenRewardsModel");
+    c.AddClass<CustomizationPrizeServices, IViewStack, CustomizationRewardGetter,
+               IRewardWidgetControllerFactory, IGameItemsDistributor, IVisualRewardFactory,
+               GivenRewardsModel>("CustomizationPrizeServices");
+    c.AddClass<CustomizationPrizeRewardHandler, CustomizationPrizeServices,
+               ICustomizationPrizeHandlerRegistry>("CustomizationRewardsSystemBuilder");
+}
+
+void RegisterCustomizationItemCommands(Container& c) {
+    c.AddClass<CustomizationItemCommands, Commands, CustomizationItemServices,
+               ICustomizationItemCollection>("CustomizationItemCommands");
+    c.AddClass<OfferServices, CustomizationItemServices, IChoosableCustomizableFactory,
+               ICustomizationModel, IOutfitsCustomizationModel, ICustomizationItemPurchaseProvider>(
+        "OfferServices");
+    c.AddClass<CustomizationOfferCommand, Commands, OfferServices>("CustomizationOfferCommand");
+}
+
+void RegisterCustomizationItemClasses() {
+    RegisterComponent<CustomizationItemVariationButton>("CustomizationItemVariationButton");
+    RegisterComponent<CustomizationRewardView>("CustomizationRewardView");
+    RegisterComponent<NotEnoughCustomizationItemView>("NotEnoughCustomizationItemView");
+    RegisterData<TagsDatabase>(TagsDatabase::path);
+}

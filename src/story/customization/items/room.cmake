@@ -1,3 +1,6 @@
-game_module(LINKS boot/di cloud/sync economy/grants engine/node foundation/events foundation/fibers foundation/flows
-                  foundation/records persistence/settings story/customization story/customization/choosing
-                  story/customization/core story/customization/outfits)
+game_module(LINKS boot/di cloud/sync economy/grants engine/canvas engine/motion engine/node foundation/console foundation/events
+                  foundation/fibers foundation/flows foundation/records foundation/text persistence/settings rewards/core
+                  story/customization story/customization/choosing story/customization/core
+                  story/customization/outfits story/customization/view story/rendering/textures ui/toolkit/languages
+                  ui/views/stack
+            TESTS economy/items ui/views/animations ui/views/canvas ui/views/widgets)

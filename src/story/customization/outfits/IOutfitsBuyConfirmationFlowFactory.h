@@ -1,5 +1,5 @@
 #pragma once
-#include "story/customization/items/IConfirmItemFlowFactory.h"
+#include "story/customization/IConfirmItemFlowFactory.h"
 
 // Sells an outfit.
 struct IOutfitsBuyConfirmationFlowFactory : IConfirmItemFlowFactory {};

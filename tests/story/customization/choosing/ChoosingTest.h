@@ -7,7 +7,7 @@
 #include "story/customization/choosing/IChooseCustomizationView.h"
 #include "story/customization/core/CustomizablesRegistry.h"
 #include "story/customization/core/StoredChoices.h"
-#include "story/customization/outfits/NoOutfits.h"
+#include "story/customization/NoOutfits.h"
 #include "story/episodes/IEpisodeCharacterCustomizablesFactory.h"
 #include "story/props/ICachedPropVariationLoader.h"
 #include "story/props/IPropVisualizerController.h"

@@ -19,9 +19,9 @@
 #include <gtest/gtest.h>
 
 namespace {
-struct Colour final : CustomizationItem {
+struct Dye final : CustomizationItem {
     static inline const std::string domain = "HairColours";
-    Colour(std::string itemId, std::string itemName = "", std::vector<std::string> itemTags = {}) {
+    Dye(std::string itemId, std::string itemName = "", std::vector<std::string> itemTags = {}) {
         id = std::move(itemId);
         name = std::move(itemName);
         tags = std::move(itemTags);
@@ -43,7 +43,7 @@ SettingsSections SectionsOfItems() {
     return sections;
 }
 
-struct OwnedItems : testing::Test, IConfigGetter<CustomizationItemsConfig> {
+struct OwnedCustomizationItems : testing::Test, IConfigGetter<CustomizationItemsConfig> {
     std::shared_ptr<const CustomizationItemsConfig> Get() const override {
         return std::make_shared<CustomizationItemsConfig>(
             CustomizationItemsConfig{{{"red", 7}, {"red", 2}, {"blue", 1}}});
@@ -64,7 +64,7 @@ struct OwnedItems : testing::Test, IConfigGetter<CustomizationItemsConfig> {
 };
 }  // namespace
 
-TEST_F(OwnedItems, BeginWithWhatTheConfigurationGives) {
+TEST_F(OwnedCustomizationItems, BeginWithWhatTheConfigurationGives) {
     const Connection amounts = items.AmountChanged.Connect(
         [](const std::string& id, int a, int b) { Say(Format("{0}:{1}>{2}", id, a, b)); });
     const Connection seen = items.SeenChanged.Connect([](const std::string& id) { Say(id); });
@@ -87,7 +87,7 @@ TEST_F(OwnedItems, BeginWithWhatTheConfigurationGives) {
     EXPECT_EQ(items.GetAmount("red"), 2);
 }
 
-TEST_F(OwnedItems, LoseNothingInAMerge) {
+TEST_F(OwnedCustomizationItems, LoseNothingInAMerge) {
     CustomizationItemsPersistableState own{{{"a", {.Amount = 1}}, {"b", {.Amount = 4}}}};
     own.MergeFromOther({{{"a", {.Visible = true, .Amount = 3}},
                          {"b", {.Seen = true, .Amount = 1}},
@@ -106,7 +106,7 @@ TEST_F(OwnedItems, LoseNothingInAMerge) {
 }
 
 // ---------------------------------------------------------------- finding them
-TEST_F(OwnedItems, AreFoundByTagAndDomain) {
+TEST_F(OwnedCustomizationItems, AreFoundByTagAndDomain) {
     const TagMatcher matcher;
     using Tags = std::vector<std::string>;
     EXPECT_TRUE(matcher.Match({}, {}));
@@ -115,9 +115,9 @@ TEST_F(OwnedItems, AreFoundByTagAndDomain) {
     EXPECT_FALSE(matcher.Match({"A"}, {"a"}));
     EXPECT_EQ(system.tagsDatabase.Tags().front().name, "Warm");
 
-    CustomizationItemDatabase<Colour> colours;
+    CustomizationItemDatabase<Dye> colours;
     colours.SetItems({{"red", "old", Tags{"warm"}}, {"blue"}, {"red", "new", Tags{"x", "warm"}}});
-    const TaggedCustomizationItemDatabase<Colour> warm(colours, {"warm"});
+    const TaggedCustomizationItemDatabase<Dye> warm(colours, {"warm"});
     EXPECT_EQ(warm.Items().size(), 2u);
     EXPECT_EQ(warm.TryGetItem("red")->name, "new");
     EXPECT_FALSE(warm.TryGetItem(GameItemId{"HairColours", "blue"}));
@@ -126,7 +126,7 @@ TEST_F(OwnedItems, AreFoundByTagAndDomain) {
     CustomizationItemDatabase<Cloth> cloths;
     cloths.SetItems({Cloth("red"), Cloth("linen")});
     const DatabaseCustomizationItemProvider provider(cloths, Cloth::domain);
-    const DatabaseCustomizationItemProvider colourProvider(colours, Colour::domain);
+    const DatabaseCustomizationItemProvider colourProvider(colours, Dye::domain);
     CustomizationItemCollection& collection = system.customizationItemCollection;
     collection.RegisterProvider(provider);
     EXPECT_FALSE(collection.GetItem({"HairColours", "red"}));
@@ -180,7 +180,7 @@ struct Asking final : IApplyCustomizationItemFlowFactory,
     ConfirmCustomizationItemResult answer = ConfirmCustomizationItemResult::Confirmed;
 };
 
-struct ChosenItems : OwnedItems {
+struct ChosenItems : OwnedCustomizationItems {
     ChosenItems() {
         colours.SetItems({{"red", "Red"},
                           {"blue", "Blue"},
@@ -210,8 +210,8 @@ struct ChosenItems : OwnedItems {
     const std::shared_ptr<TestCustomizable> hair = TestCustomizable::Make(
         "hair", {"never", "red", "blue", "coat", "bald", "", "amber", "own", "bought"});
     const std::shared_ptr<TestCustomizable> beard = TestCustomizable::Make("beard", {"red", "own"});
-    CustomizationItemDatabase<Colour> colours;
-    const DatabaseCustomizationItemProvider<Colour> provider{colours, Colour::domain};
+    CustomizationItemDatabase<Dye> colours;
+    const DatabaseCustomizationItemProvider<Dye> provider{colours, Dye::domain};
     StoredChoices choices;
     IChooseCustomizationFlowEvents events;
     const Outfits outfits;

@@ -1,6 +1,6 @@
-// Stands in until outfits are sold.
+// For tests without clothes to buy.
 #pragma once
-#include "IOutfitsCustomizationModel.h"
+#include "story/customization/outfits/IOutfitsCustomizationModel.h"
 
 struct NoOutfits final : IOutfitsCustomizationModel {
     bool IsPurchased(const std::string&) const override { return false; }

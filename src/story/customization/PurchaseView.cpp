@@ -1,0 +1,38 @@
+#include "PurchaseView.h"
+
+#include "engine/canvas/text.h"
+#include "ui/views/stack/IViewStack.h"
+
+#include <algorithm>
+
+void PurchaseView::Members(MemberList& m) {
+    m("priceLabel", priceLabel);
+    m("priceIcon", priceIcon);
+}
+
+void PurchaseView::Actions(ActionList& a) {
+    a("Close", [this] { CloseClicked.Raise(); });
+    a("Cancel", [this] { CancelClicked.Raise(); });
+    a("Buy", [this] { BuyClicked.Raise(); });
+}
+
+void PurchaseView::Remove(const Ref<PurchaseView>& view, IViewStack& viewStack) {
+    if (!view) return;
+    viewStack.RemoveView(*view);
+    view->Root().Destroy();
+}
+
+PurchaseAnswer::PurchaseAnswer(PurchaseView& view)
+    : view_(view),
+      closes_(view.CloseClicked.Connect(Give(Result::Closed))),
+      cancels_(view.CancelClicked.Connect(Give(Result::Cancelled))),
+      buys_(view.BuyClicked.Connect(Give(Result::Confirmed))) {}
+
+std::function<void()> PurchaseAnswer::Give(Result result) {
+    return [this, result] { given_ = std::min(given_.value_or(result), result); };
+}
+
+Routine PurchaseAnswer::Wait(EnumeratorResult<Result> result) {
+    while (view_ && !given_) co_yield NextStep;
+    result.value = std::exchange(given_, std::nullopt).value_or(Result::Closed);
+}

@@ -1,0 +1,42 @@
+// Offers one thing for coins. Each kind of thing has a view built on this one.
+#pragma once
+#include "IConfirmItemFlowFactory.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/routine.h"
+#include "ui/views/stack/GenericView.h"
+
+#include <optional>
+
+class Text;
+struct IViewStack;
+
+class PurchaseView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    // At once, if it is still there: for exit handlers.
+    static void Remove(const Ref<PurchaseView>& view, IViewStack& viewStack);
+
+    Event<> CloseClicked, CancelClicked, BuyClicked;
+    Ref<Text> priceLabel;
+    Ref<Node> priceIcon;  // coins fly there
+};
+
+// What the player answers while this lives. Of several answers in one frame the most careful one
+// counts; "Confirmed" is his wish to buy.
+class PurchaseAnswer {
+public:
+    using Result = ConfirmCustomizationItemResult;
+    explicit PurchaseAnswer(PurchaseView& view);
+    PurchaseAnswer(const PurchaseAnswer&) = delete;
+
+    // Ends with an answer. Who closes the view in another way has closed it.
+    Routine Wait(EnumeratorResult<Result> result);
+
+private:
+    std::function<void()> Give(Result result);
+
+    const Ref<PurchaseView> view_;
+    std::optional<Result> given_;
+    const Connection closes_, cancels_, buys_;
+};

@@ -1,0 +1,48 @@
+// Gives items to the player and takes them away, and tells what a choice offers.
+#pragma once
+#include "ICustomizationItemPurchaseProvider.h"
+#include "story/customization/core/SharedCustomizable.h"
+
+#include <functional>
+#include <string>
+
+class Commands;
+struct CustomizationItemServices;
+struct IChoosableCustomizableFactory;
+struct ICustomizationItemCollection;
+struct ICustomizationModel;
+struct IOutfitsCustomizationModel;
+
+class CustomizationItemCommands {
+public:
+    CustomizationItemCommands(Commands& commands, const CustomizationItemServices& services,
+                              const ICustomizationItemCollection& itemCollection);
+
+private:
+    using Fits = std::function<bool(const CustomizationItem&)>;
+    // For the first items that fit, as many as wanted. False when none does.
+    bool SetAmount(const Fits& fits, int amount, int most) const;
+
+    const CustomizationItemServices& s_;
+    const ICustomizationItemCollection& itemCollection_;
+};
+
+struct OfferServices {
+    const CustomizationItemServices& items;
+    IChoosableCustomizableFactory& choosableCustomizableFactory;
+    const ICustomizationModel& customizationModel;
+    const IOutfitsCustomizationModel& outfitsModel;
+    const ICustomizationItemPurchaseProvider& purchaseProvider;
+};
+
+class CustomizationOfferCommand {
+public:
+    CustomizationOfferCommand(Commands& commands, const OfferServices& services);
+
+private:
+    void Print(const SharedCustomizable& customizable) const;
+    std::string Describe(const SharedCustomizable& customizable,
+                         const SharedVariation& variation) const;
+
+    const OfferServices s_;
+};

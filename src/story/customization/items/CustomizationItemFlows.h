@@ -1,0 +1,98 @@
+// What happens when the player wants to put an item on something that doesn't have it yet.
+#pragma once
+#include "ICustomizationItemPurchaseProvider.h"
+#include "foundation/flows/flow.h"
+#include "story/customization/PurchaseView.h"
+
+class CustomizationItemVariationButton;
+struct ICustomizationItemRetriever;
+struct ICustomizationItemsModel;
+struct IInventoryManager;
+struct IShopViewFlowFactory;
+struct ISpendItemAnimationFlowFactory;
+
+class CustomizationItemPurchaseProvider final : public ICustomizationItemPurchaseProvider {
+public:
+    explicit CustomizationItemPurchaseProvider(IInventoryManager& inventoryManager)
+        : inventoryManager_(inventoryManager) {}
+    int GetAvailableFunds() const override;
+    int GetPrice(const CustomizationItem&) const override { return 300; }
+    void Spend(const CustomizationItem& itemToBuy, int amount) override;
+
+private:
+    IInventoryManager& inventoryManager_;
+};
+
+// A copy is left: it is used without a question.
+struct ApplyCustomizationItemFlowFactory final : IApplyCustomizationItemFlowFactory {
+    std::shared_ptr<IFlow> Create(SharedCustomizable, SharedVariation,
+                                  EnumeratorResult<ConfirmCustomizationItemResult> result) override;
+};
+
+// One more copy for coins. Who has too few is led to the shop first.
+class BuyCustomizationItemFlow {
+public:
+    BuyCustomizationItemFlow(IShopViewFlowFactory& shopViewFlowFactory,
+                             ICustomizationItemPurchaseProvider& purchaseProvider,
+                             ICustomizationItemsModel& customizationItemsModel)
+        : shopViewFlowFactory_(shopViewFlowFactory),
+          purchaseProvider_(purchaseProvider),
+          customizationItemsModel_(customizationItemsModel) {}
+    Routine Run(const CustomizationItem* itemToBuy, EnumeratorResult<bool> didBuy);
+
+private:
+    IShopViewFlowFactory& shopViewFlowFactory_;
+    ICustomizationItemPurchaseProvider& purchaseProvider_;
+    ICustomizationItemsModel& customizationItemsModel_;
+};
+
+// ---------------------------------------------------------------- none is left
+class NotEnoughCustomizationItemView final : public PurchaseView {
+public:
+    static constexpr auto path = "CustomizationItems/NotEnoughCustomizationItemView";
+
+    void Members(MemberList& m) override;
+    Ref<CustomizationItemVariationButton> button;
+};
+
+struct NotEnoughItemServices {
+    IViewStack& viewStack;
+    const ICustomizationItemRetriever& customizationItemRetriever;
+    BuyCustomizationItemFlow& buyCustomizationItemFlow;
+    const ICustomizationItemPurchaseProvider& purchaseProvider;
+    ISpendItemAnimationFlowFactory& spendItemAnimationFlowFactory;
+};
+
+// Offers another copy, until the player has one or doesn't want it any more.
+class NotEnoughCustomizationItemFlow final
+    : public IFlow,
+      public std::enable_shared_from_this<NotEnoughCustomizationItemFlow> {
+public:
+    NotEnoughCustomizationItemFlow(const NotEnoughItemServices& services,
+                                   SharedCustomizable customizable, SharedVariation variation,
+                                   const EnumeratorResult<ConfirmCustomizationItemResult>& result)
+        : s_(services),
+          customizable_(std::move(customizable)),
+          variation_(std::move(variation)),
+          result_(result) {}
+    Routine Run() override;
+
+private:
+    Routine ShowSpending(Ref<NotEnoughCustomizationItemView> view, int price) const;
+
+    const NotEnoughItemServices s_;
+    const SharedCustomizable customizable_;
+    const SharedVariation variation_;
+    const EnumeratorResult<ConfirmCustomizationItemResult> result_;
+};
+
+class NotEnoughCustomizationItemFlowFactory final : public INotEnoughCustomizationItemFlowFactory {
+public:
+    explicit NotEnoughCustomizationItemFlowFactory(const NotEnoughItemServices& services)
+        : s_(services) {}
+    std::shared_ptr<IFlow> Create(SharedCustomizable customizable, SharedVariation variation,
+                                  EnumeratorResult<ConfirmCustomizationItemResult> result) override;
+
+private:
+    const NotEnoughItemServices s_;
+};

@@ -1,0 +1,29 @@
+#include "CustomizationItemVariationButton.h"
+
+#include "engine/canvas/text.h"
+#include "story/customization/RarityIcon.h"
+#include "story/customization/core/ICustomizable.h"
+#include "story/customization/view/CustomizationSelectionWidget.h"
+#include "story/rendering/textures/TextureWidget.h"
+#include "ui/toolkit/languages/L.h"
+
+void CustomizationItemVariationButton::Members(MemberList& m) {
+    m("nameLabel", nameLabel_);
+    m("icon", icon_);
+    m("selection", selection_);
+    m("rarityIcon", rarityIcon_);
+}
+
+void CustomizationItemVariationButton::Actions(ActionList& a) {
+    a("InvokeButtonClicked", [this] { ButtonClicked.Raise(); });
+}
+
+void CustomizationItemVariationButton::UpdateUI(const ICustomizable& customizable,
+                                                const ICustomizableVariation& variation,
+                                                const CustomizationItem* item) const {
+    if (icon_) icon_->SetTextureId(variation.Id());
+    selection_->SetCustomizableId(customizable.Id());
+    selection_->SetVariationId(variation.Id());
+    if (nameLabel_) nameLabel_->Set(item ? L::Get(item->name) : "");
+    if (item && rarityIcon_) rarityIcon_->UpdateUI(item->rarity);
+}

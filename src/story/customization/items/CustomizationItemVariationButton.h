@@ -1,0 +1,28 @@
+// Shows an item as something to choose, on the top node of its template.
+#pragma once
+#include "engine/node/component.h"
+#include "story/customization/choosing/ICustomizableVariationButtonFactory.h"
+
+class CustomizationSelectionWidget;
+class RarityIcon;
+class Text;
+class TextureWidget;
+struct CustomizationItem;
+
+class CustomizationItemVariationButton final : public Component,
+                                               public ICustomizableVariationButton {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "InvokeButtonClicked"
+    Node& Root() override { return Owner(); }
+
+    // No item: the choice of nothing.
+    void UpdateUI(const ICustomizable& customizable, const ICustomizableVariation& variation,
+                  const CustomizationItem* item) const;
+
+private:
+    Ref<Text> nameLabel_;  // all but the selection may be none
+    Ref<TextureWidget> icon_;
+    Ref<CustomizationSelectionWidget> selection_;
+    Ref<RarityIcon> rarityIcon_;
+};

@@ -1,0 +1,52 @@
+// Presents that the player gets once, for choosing something.
+#pragma once
+#include "economy/grants/GameItemId.h"
+
+#include <map>
+#include <optional>
+
+struct IUserSettings;
+template <class T> struct IConfigGetter;
+
+struct CustomizationReward {
+    std::string CustomizationName;  // what the thing is called, not its id
+    GameItemsPackage Reward;
+
+    void Members(MemberList& m);
+};
+
+// Section "CustomizationRewards" of the configuration.
+struct CustomizationRewardConfig {
+    std::vector<CustomizationReward> Rewards;
+
+    void Members(MemberList& m) { m("rewards", Rewards, "Rewards"); }
+};
+
+class CustomizationRewardGetter {
+public:
+    explicit CustomizationRewardGetter(IConfigGetter<CustomizationRewardConfig>& configGetter)
+        : configGetter_(configGetter) {}
+    std::optional<GameItemsPackage> TryGetReward(const std::string& customizationName) const;
+
+private:
+    IConfigGetter<CustomizationRewardConfig>& configGetter_;
+};
+
+struct CustomizationRewardsPersistableState {
+    std::map<std::string, bool> GivenRewards;  // by name; only that it is there counts
+
+    void Members(MemberList& m) { m("gw", GivenRewards); }
+    // What was given on any device stays given.
+    void MergeFromOther(const CustomizationRewardsPersistableState& newest,
+                        const CustomizationRewardsPersistableState* last);
+};
+
+class GivenRewardsModel {
+public:
+    explicit GivenRewardsModel(IUserSettings& userSettings) : userSettings_(userSettings) {}
+    bool HasRewardBeenGiven(const std::string& rewardId) const;
+    void SetRewardAsGiven(const std::string& rewardId);
+
+private:
+    IUserSettings& userSettings_;
+};

@@ -1,0 +1,68 @@
+// Which outfits the player owns, and what the others cost.
+#pragma once
+#include "IOutfitsCustomizationModel.h"
+#include "OutfitsDatabase.h"
+
+#include <map>
+#include <memory>
+
+struct IInventoryService;
+struct IUserSettings;
+template <class T> struct IConfigGetter;
+
+struct OutfitsCustomizationPersistableState {
+    std::map<std::string, bool> Items;
+
+    void Members(MemberList& m) { m("items", Items); }
+    // The newer one wins, also where it takes an outfit away: only tools do that.
+    void MergeFromOther(const OutfitsCustomizationPersistableState& newest,
+                        const OutfitsCustomizationPersistableState* last);
+};
+
+struct OutfitPriceEntry {
+    std::string OutfitId;
+    int Price = 0;
+
+    void Members(MemberList& m);
+};
+
+// Section "OutfitsPriceConfig" of the configuration: prices in place of those in the database.
+struct OutfitsPriceConfig {
+    std::vector<OutfitPriceEntry> CustomPrices;
+
+    void Members(MemberList& m) { m("CustomPrices", CustomPrices); }
+};
+
+class OutfitsCustomizationModel final : public IOutfitsCustomizationModel {
+public:
+    OutfitsCustomizationModel(IUserSettings& userSettings, IInventoryService& inventoryService,
+                              IConfigGetter<OutfitsPriceConfig>& configGetter);
+
+    const std::string& PriceItemId() const { return database_.priceItemId; }
+    const OutfitDatabaseItem* GetOutfit(const std::string& id) const {
+        return database_.GetOutfitById(id);
+    }
+
+    bool IsPurchased(const std::string& id) const override;
+    bool IsPurchasable(const std::string& id) const override;
+    int GetPrice(const std::string& id) const override;
+
+    // The price is the one that the player has seen: it may have changed since. Nothing is taken
+    // for what he owns.
+    bool HasEnoughToPurchase(const std::string& id, int price) const;
+    void PurchaseAndConsume(const std::string& id, int price);  // if he has enough
+    void SetOutfit(const std::string& id, bool owned);
+    void Clear();
+    std::map<std::string, bool> GetAllOutfits() const;  // those that were ever owned
+
+private:
+    static constexpr double CONFIG_UPDATE_INTERVAL_IN_SECONDS = 120;
+    const OutfitsPriceConfig& Config() const;
+
+    IUserSettings& userSettings_;
+    IInventoryService& inventoryService_;
+    IConfigGetter<OutfitsPriceConfig>& configGetter_;
+    OutfitsDatabase database_;
+    mutable std::shared_ptr<const OutfitsPriceConfig> cachedConfig_;
+    mutable double lastConfigUpdate_ = 0;
+};

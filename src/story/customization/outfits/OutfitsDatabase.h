@@ -1,0 +1,25 @@
+// All clothes that are sold.
+#pragma once
+#include "foundation/records/members.h"
+
+#include <string>
+#include <vector>
+
+struct OutfitDatabaseItem {
+    std::string id;  // also that of the look which a person gets
+    std::string displayName, characterName, textureId;
+    int price = 0;
+    std::string category;  // "Torso"
+
+    void Members(MemberList& m);
+};
+
+struct OutfitsDatabase {
+    static constexpr const char* path = "Outfits/OutfitsDatabase";
+
+    std::vector<OutfitDatabaseItem> outfits;
+    std::string priceItemId = "Coin";
+
+    void Members(MemberList& m);
+    const OutfitDatabaseItem* GetOutfitById(const std::string& id) const;  // or none
+};

@@ -1,0 +1,34 @@
+#include "OutfitsRewards.h"
+
+#include "OutfitsCustomizationModel.h"
+#include "engine/node/templates.h"
+#include "story/customization/CustomizationItemRewardIcon.h"
+#include "ui/toolkit/languages/L.h"
+
+std::expected<void, std::string> OutfitsCustomizationGameItemConsumer::TryConsumeGameItem(
+    const GameItemAmount& itemAmount, const std::string&) {
+    if (!outfitsCustomizationModel_.IsPurchasable(itemAmount.id.item))
+        return std::unexpected("there is no such outfit");
+    outfitsCustomizationModel_.SetOutfit(itemAmount.id.item, true);
+    return {};
+}
+
+std::unique_ptr<Node> OutfitsRewardIconFactory::TryCreateIcon(
+    RewardIconContext, const GameItemAmount& gameItemAmount) {
+    const auto& [domain, item] = gameItemAmount.id;
+    const OutfitDatabaseItem* const outfit = outfitsCustomizationModel_.GetOutfit(item);
+    if (domain != OutfitsCustomizationGameItemConsumer::DOMAIN_ID || !outfit) return nullptr;
+    const Node* const original = Templates::Current().Original("Outfits/OutfitPackageRewardIcon");
+    if (!original) return nullptr;
+    auto icon = original->Copy();
+    icon->Find<CustomizationItemRewardIcon>()->UpdateUI(L::Get(outfit->displayName),
+                                                        outfit->textureId);
+    return icon;
+}
+
+std::optional<std::string> OutfitsRewardIconFactory::TryGetItemName(
+    const GameItemAmount& gameItemAmount) const {
+    const OutfitDatabaseItem* const outfit =
+        outfitsCustomizationModel_.GetOutfit(gameItemAmount.id.item);
+    return outfit ? std::optional(L::Get(outfit->displayName)) : std::nullopt;
+}

@@ -1,0 +1,39 @@
+// Outfits as items that can be granted: "Outfits.wrenna-gala".
+#pragma once
+#include "economy/grants/IGameItemConsumer.h"
+#include "rewards/core/IRewardIconFactory.h"
+
+class OutfitsCustomizationModel;
+
+class OutfitsCustomizationGameItemConsumer final : public IGameItemConsumer {
+public:
+    static constexpr auto DOMAIN_ID = "Outfits";
+
+    OutfitsCustomizationGameItemConsumer(OutfitsCustomizationModel& outfitsCustomizationModel,
+                                         IGameItemConsumerRegistry& consumers)
+        : outfitsCustomizationModel_(outfitsCustomizationModel) {
+        consumers.Register(*this);
+    }
+    std::string DomainId() const override { return DOMAIN_ID; }
+    // The player has it then, whatever the amount.
+    std::expected<void, std::string> TryConsumeGameItem(
+        const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) override;
+
+private:
+    OutfitsCustomizationModel& outfitsCustomizationModel_;
+};
+
+class OutfitsRewardIconFactory final : public IRewardIconFactory {
+public:
+    OutfitsRewardIconFactory(const OutfitsCustomizationModel& outfitsCustomizationModel,
+                             IRewardIconFactoryRegistry& icons)
+        : outfitsCustomizationModel_(outfitsCustomizationModel) {
+        icons.Register(*this);
+    }
+    std::unique_ptr<Node> TryCreateIcon(RewardIconContext context,
+                                        const GameItemAmount& gameItemAmount) override;
+    std::optional<std::string> TryGetItemName(const GameItemAmount& gameItemAmount) const override;
+
+private:
+    const OutfitsCustomizationModel& outfitsCustomizationModel_;
+};

@@ -1,0 +1,18 @@
+#include "UIScaleChildren.h"
+
+#include "engine/node/node.h"
+#include "engine/node/rectangle.h"
+#include "foundation/records/members.h"
+
+void UIScaleChildren::Members(MemberList& m) { m("lastSize", lastSize_); }
+
+// If no size was written, the children have theirs for the first one.
+void UIScaleChildren::OnEndOfFrame() {
+    const Vector2 size = Owner().GetRectangle().Size();
+    if (size.x <= 0 || size.y <= 0 || size == lastSize_) return;
+    if (lastSize_.x > 0)
+        for (Node* const child : Owner().Children())
+            child->scale = {child->scale.x * size.x / lastSize_.x,
+                            child->scale.y * size.y / lastSize_.y, 1};
+    lastSize_ = size;
+}

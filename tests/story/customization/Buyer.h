@@ -1,0 +1,68 @@
+// A player before views that sell something, with a shop in which he gets more coins.
+#pragma once
+#include "economy/items/OwnedItems.h"
+#include "economy/shop/IShopViewFlowFactory.h"
+#include "economy/visuals/ISpendItemAnimationFlowFactory.h"
+#include "story/customization/PurchaseView.h"
+#include "story/rendering/textures/TextureWidget.h"
+#include "ui/views/canvas/canvas_views.h"
+
+struct Buyer : OwnedItems, CanvasViewsTest {
+    static void SetUpTestSuite() {
+        CanvasViewsTest::SetUpTestSuite();
+        Once<[] { RegisterComponent<TextureWidget>("TextureWidget"); }>();
+    }
+    template <auto registerClasses> static void Once() {
+        static const bool done = (registerClasses(), true);
+        ASSERT_TRUE(done);
+    }
+    using OwnedItems::OwnedItems;
+
+    struct Moment final : IFlow {
+        explicit Moment(std::function<void()> happens) : happens(std::move(happens)) {}
+        Routine Run() override {
+            happens();
+            co_yield NextStep;
+        }
+        const std::function<void()> happens;
+    };
+    struct Shop final : IShopViewFlowFactory {
+        explicit Shop(IInventoryService& inventory) : inventory(inventory) {}
+        std::shared_ptr<IFlow> CreateFlow(int coinsNeeded) override {
+            return std::make_shared<Moment>([this, coinsNeeded] {
+                Say(Format("shop:{0}", coinsNeeded));
+                inventory.Add("Coin", coins, {});
+            });
+        }
+        IInventoryService& inventory;
+        int coins = 0;  // that he gets there each time
+    };
+    struct Spending final : ISpendItemAnimationFlowFactory {
+        std::shared_ptr<IFlow> Create(SpendItemAnimation animation) override {
+            return std::make_shared<Moment>(
+                [cost = animation.cost] { Say(Format("paid:{0}", cost)); });
+        }
+    };
+
+    // Presses one after the other, each as soon as the view is there. Tells what came of it.
+    using Button = Event<> PurchaseView::*;
+    ConfirmCustomizationItemResult Answer(IConfirmItemFlowFactory& flows,
+                                          const SharedCustomizable& customizable,
+                                          const SharedVariation& variation,
+                                          const std::vector<Button>& buttons) {
+        const EnumeratorResult<ConfirmCustomizationItemResult> result;
+        const Fiber fiber(::Run(flows.Create(customizable, variation, result)));
+        for (const Button button : buttons) {
+            for (int i = 0; i < 4; ++i) Frame();
+            auto* const view = dynamic_cast<PurchaseView*>(stack.TopView());
+            if (view) (view->*button).Raise();
+        }
+        for (int i = 0; i < 8; ++i) Frame();
+        EXPECT_TRUE(fiber.IsTerminated());
+        EXPECT_EQ(stack.Count(), 0);
+        return result;
+    }
+
+    Shop shop{inventory};
+    Spending spending;
+};

@@ -1,0 +1,155 @@
+// Another copy of an item for coins, and the commands with which developers give items away.
+#include "cloud/sync/IConfigGetter.h"
+#include "economy/items/IInventoryManager.h"
+#include "foundation/console/commands.h"
+#include "story/customization/Buyer.h"
+#include "story/customization/RarityPivot.h"
+#include "story/customization/TestCustomizable.h"
+#include "story/customization/core/CustomizablesRegistry.h"
+#include "story/customization/items/CustomizationItemCommands.h"
+#include "story/customization/items/CustomizationItemFlows.h"
+#include "story/customization/items/CustomizationItemsSystem.h"
+#include "story/customization/view/CustomizationSelectionWidget.h"
+
+void RegisterCustomizationItemClasses();
+void RegisterRarityClasses();
+
+namespace {
+struct Ribbon final : CustomizationItem {
+    static inline const std::string domain = "Ribbons";
+    const std::string& Domain() const override { return domain; }
+};
+
+// Pays out of the inventory.
+struct Purse final : ICustomizationItemPurchaseProvider {
+    explicit Purse(IInventoryService& inventory) : inventory(inventory) {}
+    int GetAvailableFunds() const override { return inventory.GetAmount("Coin"); }
+    int GetPrice(const CustomizationItem&) const override { return 300; }
+    void Spend(const CustomizationItem&, int amount) override {
+        inventory.Consume("Coin", amount, "Customization Item");
+    }
+    IInventoryService& inventory;
+};
+
+struct SoldItems : Buyer, IConfigGetter<CustomizationItemsConfig> {
+    static void SetUpTestSuite() {
+        Buyer::SetUpTestSuite();
+        Once<RegisterCustomizationItemClasses>();
+        Once<RegisterRarityClasses>();
+        Once<[] {
+            RegisterComponent<CustomizationSelectionWidget>("CustomizationSelectionWidget");
+        }>();
+    }
+    SoldItems()
+        : Buyer([](SettingsSections& sections) {
+              sections.Add<CustomizationItemsPersistableState>("customizationItems",
+                                                               Table::Private);
+              sections.Add<AppliedVariationsPersistableState>("appliedVariations", Table::Private);
+          }) {
+        files[NotEnoughCustomizationItemView::path] =
+            R"({ place: {}, Canvas: {}, Text: {}, CustomizationSelectionWidget: { selectedPivot: "A", deselectedPivot: "A" },
+                 CustomizationItemVariationButton: { nameLabel: "A", selection: "." },
+                 NotEnoughCustomizationItemView: { priceLabel: ".", priceIcon: ".", button: "." },
+                 children: { A: { Text: {} } } })";
+        std::vector<Ribbon> all(3);
+        const char* const ids[] = {"red", "blue", "plain"};
+        for (int i = 0; i < 3; ++i) {
+            all[i].id = all[i].name = ids[i];
+            if (i < 2) all[i].tags = {"bright"};
+        }
+        ribbons.SetItems(all);
+        system.customizationItemCollection.RegisterProvider(provider);
+    }
+    std::shared_ptr<const CustomizationItemsConfig> Get() const override {
+        return std::make_shared<CustomizationItemsConfig>();
+    }
+
+    CustomizationItemDatabase<Ribbon> ribbons;
+    const DatabaseCustomizationItemProvider<Ribbon> provider{ribbons, Ribbon::domain};
+    CustomizablesRegistry customizables;
+    CustomizationItemsSystem system{document, *this, customizables};
+    CustomizationItemsModel& items = system.customizationItemsModel;
+    Purse purse{inventory};
+    BuyCustomizationItemFlow buying{shop, purse, items};
+    NotEnoughCustomizationItemFlowFactory flows{
+        {stack, system.customizationItemCollection, buying, purse, spending}};
+};
+}  // namespace
+
+TEST_F(SoldItems, AreOfferedUntilThePlayerDecides) {
+    using enum ConfirmCustomizationItemResult;
+    constexpr Button buy = &PurchaseView::BuyClicked, cancel = &PurchaseView::CancelClicked,
+                     close = &PurchaseView::CloseClicked;
+    const auto hat = TestCustomizable::Make("hat", {"red"});
+    const struct {
+        int coins, fromShop;
+        std::vector<Button> pressed;
+        ConfirmCustomizationItemResult result;
+        int coinsAfter;
+        const char* heard;
+    } cases[] = {
+        {300, 0, {buy}, Confirmed, 0, "paid:300"},
+        {120, 0, {buy, cancel}, Cancelled, 120, "shop:300"},
+        {120, 100, {buy, buy}, Confirmed, 20, "shop:300 shop:300 paid:300"},
+        {900, 0, {close}, Closed, 900, ""},
+    };
+    for (const auto& one : cases) {
+        SCOPED_TRACE(Format("{0} {1}", one.coins, one.heard));
+        items.SetAmount("red", 1);
+        items.SetSeen("red", false);
+        inventory.Set("Coin", one.coins, {});
+        shop.coins = one.fromShop;
+        EXPECT_EQ(Answer(flows, hat, hat->GetVariation("red"), one.pressed), one.result);
+        EXPECT_EQ(inventory.GetAmount("Coin"), one.coinsAfter);
+        EXPECT_EQ(items.GetAmount("red"), one.result == Confirmed ? 2 : 1);
+        EXPECT_EQ(items.GetSeen("red"), one.result == Confirmed);
+        EXPECT_EQ(Heard(), one.heard);
+    }
+}
+
+TEST_F(SoldItems, AreGivenByCommands) {
+    Commands commands;
+    const CustomizationItemCommands added(commands, system.services,
+                                          system.customizationItemCollection);
+    const struct {
+        const char *line, *amounts;
+        bool works;
+    } cases[] = {
+        {"CustomizationItems.SetAmountForAll 4", "444", true},
+        {"CustomizationItems.SetAmountFromName blue 2", "424", true},
+        {"CustomizationItems.SetAmountFromTag bright 0", "004", true},
+        {"CustomizationItems.UnlockWithTag bright 0", "104", true},
+        {"CustomizationItems.UnlockWithType Ribbons 2", "114", true},
+        {"CustomizationItems.SetAmountFromType Ribbons 3", "333", true},
+        {"CustomizationItems.SetAmountFromType Boats 9", "333", false},
+        {"CustomizationItems.Clear", "000", true},
+    };
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.line);
+        Fiber(commands.Run(one.line), FiberBucket::Manual).StepUntilTerminated();
+        std::string amounts;
+        for (const char* const id : {"red", "blue", "plain"})
+            amounts += std::to_string(items.GetAmount(id));
+        EXPECT_EQ(amounts, one.amounts);
+        EXPECT_EQ(commands.Failure().empty(), one.works);
+    }
+}
+
+TEST_F(SoldItems, ShowHowRareTheyAre) {
+    Node& shown =
+        Show(
+            R"(RarityPivot: { pivots: [{ rarity: "Basic", pivot: "A" }, { rarity: "Deluxe", pivot: "B" },
+                                                  { rarity: "Deluxe", pivot: "C" }] },
+                          children: { A: {}, B: {}, C: {} })")
+            .Owner();
+    const auto seen = [&shown](Rarity rarity) {
+        shown.Find<RarityPivot>()->UpdateUI(rarity);
+        std::string names;
+        for (const Node* const child : shown.Children())
+            if (child->Active()) names += child->name;
+        return names;
+    };
+    EXPECT_EQ(seen(Rarity::Deluxe), "BC");
+    EXPECT_EQ(seen(Rarity::Superb), "");
+    EXPECT_EQ(seen(Rarity::Basic), "A");
+}

@@ -1,0 +1,132 @@
+// Clothes that are bought: what they cost, how they are sold and who owns them.
+#include "cloud/sync/IConfigGetter.h"
+#include "economy/grants/GameItemRegistries.h"
+#include "story/customization/Buyer.h"
+#include "story/customization/TestCustomizable.h"
+#include "story/customization/outfits/OutfitsBuyConfirmationFlow.h"
+#include "story/customization/outfits/OutfitsCustomizationModel.h"
+#include "story/customization/outfits/OutfitsRewards.h"
+#include "story/customization/outfits/UIScaleChildren.h"
+
+void RegisterOutfitClasses();
+
+namespace {
+struct SoldOutfits : Buyer, IConfigGetter<OutfitsPriceConfig> {
+    static void SetUpTestSuite() {
+        Buyer::SetUpTestSuite();
+        Once<RegisterOutfitClasses>();
+    }
+    SoldOutfits()
+        : Buyer([](SettingsSections& sections) {
+              sections.Add<OutfitsCustomizationPersistableState>("outfits", Table::Private);
+          }) {
+        frameClock.unscaledTime = 0;
+        files[OutfitsBuyConfirmationView::path] =
+            R"({ place: {}, Canvas: {}, TextureImage: {}, TextureWidget: { image: "." }, Text: {},
+                 OutfitsBuyConfirmationView: { priceLabel: ".", priceIcon: ".", textureWidget: "." } })";
+    }
+    OutfitsCustomizationModel OpenModel() {
+        files[OutfitsDatabase::path] =
+            R"({ outfits: [{ id: "gala", textureId: "picture", price: 50 },
+                                                      { id: "cape", price: 70 }] })";
+        return {document, inventory, *this};
+    }
+    std::shared_ptr<const OutfitsPriceConfig> Get() const override {
+        return std::make_shared<OutfitsPriceConfig>(prices);
+    }
+
+    OutfitsPriceConfig prices;
+    OutfitsCustomizationModel model = OpenModel();
+    OutfitsBuyConfirmationFlowFactory flows{{model, stack, shop, spending}};
+};
+}  // namespace
+
+TEST_F(SoldOutfits, HavePricesThatChange) {
+    EXPECT_EQ(model.GetPrice("gala"), 50);
+    EXPECT_EQ(model.GetPrice("boat"), 0);
+    prices.CustomPrices = {{"gala", 30}, {"gala", 20}};
+    frameClock.unscaledTime = 120;
+    EXPECT_EQ(model.GetPrice("gala"), 50) << "it isn't read in each frame";
+    frameClock.unscaledTime = 121;
+    EXPECT_EQ(model.GetPrice("gala"), 30);
+    EXPECT_EQ(model.GetPrice("cape"), 70);
+}
+
+TEST_F(SoldOutfits, BelongToWhoGotThem) {
+    GameItemConsumerRegistry consumers;
+    OutfitsCustomizationGameItemConsumer consumer(model, consumers);
+    EXPECT_FALSE(model.IsPurchased("gala"));
+    EXPECT_TRUE(consumer.TryConsumeGameItem({{"Outfits", "gala"}, 0}, ""));
+    EXPECT_FALSE(consumer.TryConsumeGameItem({{"Outfits", "boat"}, 1}, ""));
+    model.SetOutfit("cape", false);
+    EXPECT_EQ(model.GetAllOutfits(),
+              (std::map<std::string, bool>{{"cape", false}, {"gala", true}}));
+    EXPECT_TRUE(model.IsPurchased("gala"));
+    EXPECT_TRUE(model.IsPurchasable("gala"));
+    EXPECT_FALSE(model.IsPurchased("cape"));
+    EXPECT_FALSE(model.IsPurchasable(""));
+    model.Clear();
+    EXPECT_FALSE(model.IsPurchased("gala"));
+
+    OutfitsCustomizationPersistableState own{{{"a", true}, {"b", true}}};
+    own.MergeFromOther({{{"a", false}}}, nullptr);
+    EXPECT_EQ(own.Items, (std::map<std::string, bool>{{"a", false}, {"b", true}}));
+}
+
+TEST_F(SoldOutfits, CostWhatThePlayerHasSeen) {
+    using enum ConfirmCustomizationItemResult;
+    constexpr Button buy = &PurchaseView::BuyClicked, cancel = &PurchaseView::CancelClicked,
+                     close = &PurchaseView::CloseClicked;
+    const auto variation = std::make_shared<TestVariation>();
+    variation->id = "gala";
+    const struct {
+        int coins, fromShop;
+        Button pressed;
+        ConfirmCustomizationItemResult result;
+        int coinsAfter;
+        const char* heard;
+    } cases[] = {
+        {50, 0, buy, Confirmed, 0, "paid:50"},   {20, 30, buy, Confirmed, 0, "shop:50 paid:50"},
+        {20, 10, buy, Cancelled, 30, "shop:50"}, {90, 0, cancel, Cancelled, 90, ""},
+        {90, 0, close, Closed, 90, ""},
+    };
+    for (const auto& one : cases) {
+        SCOPED_TRACE(Format("{0} {1}", one.coins, one.heard));
+        model.Clear();
+        inventory.Set("Coin", one.coins, {});
+        shop.coins = one.fromShop;
+        EXPECT_EQ(Answer(flows, nullptr, variation, {one.pressed}), one.result);
+        EXPECT_EQ(inventory.GetAmount("Coin"), one.coinsAfter);
+        EXPECT_EQ(model.IsPurchased("gala"), one.result == Confirmed);
+        EXPECT_EQ(Heard(), one.heard);
+    }
+
+    inventory.Set("Coin", 500, {});
+    model.PurchaseAndConsume("gala", 50);
+    model.PurchaseAndConsume("gala", 50);
+    EXPECT_EQ(inventory.GetAmount("Coin"), 450) << "nobody pays twice";
+}
+
+TEST_F(SoldOutfits, LeaveNoViewBehind) {
+    const auto variation = std::make_shared<TestVariation>();
+    variation->id = "gala";
+    Fiber fiber(::Run(flows.Create(nullptr, variation, {})));
+    for (int i = 0; i < 4; ++i) Frame();
+    ASSERT_EQ(stack.Count(), 1);
+    fiber.Terminate();
+    Frame();
+    EXPECT_EQ(stack.Count(), 0);
+}
+
+TEST_F(SoldOutfits, GrowWithTheirIcon) {
+    Node& icon =
+        Show(R"(children: { Icon: { place: { width: 100, height: 100 }, UIScaleChildren: {},
+                                             children: { Picture: { place: {} } } } })")
+            .Owner();
+    Frame();
+    Node& frame = *icon.FindNode("Icon");
+    frame.GetRectangle().SetSize({200, 50});
+    Frame();
+    Frame();
+    EXPECT_EQ(frame.FindNode("Picture")->scale, (Vector3{2, 0.5f, 1}));
+}
