@@ -12,7 +12,7 @@ struct MapAreaInfo {
 
     void Members(MemberList& m) {
         m("areaId", areaId);
-        m("areaName", areaName);
+        m("areaName", areaName, Mark::SourceText);
         m("episodePinIds", episodePinIds);
     }
 };
