@@ -1,5 +1,6 @@
 // What the content says of the areas of the story's map.
 #pragma once
+#include "foundation/records/marks.h"
 #include "foundation/records/members.h"
 
 #include <string>
