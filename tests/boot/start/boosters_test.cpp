@@ -74,22 +74,23 @@ TEST_F(UsedBoosters, AreSoldToThoseWhoHaveNone) {
         << "after the shop it asks again";
 }
 
-// As one moment left them: the two files of saves take turns, and both may change while one is
-// copied after the other.
+// As one moment left them: saves come under a name for the moment, and may come while others are
+// copied.
 static void CopySnapshot(const std::filesystem::path& from, const std::filesystem::path& to) {
     using namespace std::filesystem;
     const auto lastWrites = [&] {
         std::map<path, file_time_type> times;
+        std::error_code isGone;
         for (const auto& entry : recursive_directory_iterator(from))
-            times[entry.path()] = entry.last_write_time();
+            times[entry.path()] = entry.last_write_time(isGone);
         return times;
     };
-    for (auto before = lastWrites();;) {
+    for (;;) {
+        const auto before = lastWrites();
+        std::error_code isGone;
         remove_all(to);
-        copy(from, to, copy_options::recursive);
-        auto after = lastWrites();
-        if (after == before) return;
-        before = std::move(after);
+        copy(from, to, copy_options::recursive, isGone);
+        if (!isGone && lastWrites() == before) return;
     }
 }
 
