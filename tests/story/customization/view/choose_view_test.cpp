@@ -92,8 +92,9 @@ struct ChooseViewTemplates : CanvasViewsTest {
                     curve: { keys: [{ value: 0.5 }, { time: 0.2, value: 1 }] } } } } })";
         files["Customization/CustomizableTabButton"] = R"({ place: { width: 100 }, Image: {},
             CustomizableTabButton: { icon: ".", selectedPivot: "On", deSelectedPivot: "Off",
-                deselectedIcon: ".", lockedColor: "#000000", unlockedColor: "#ffffff" },
-            CustomizableIcon: { taskIcon: "." }, children: { On: {}, Off: {} } })";
+                deselectedIcon: ".", attentionWidget: "New", lockedColor: "#000000", unlockedColor: "#ffffff" },
+            CustomizableIcon: { taskIcon: "." }, children: { On: {}, Off: {},
+                New: { CustomizableAttentionWidget: { pivot: "Mark" }, children: { Mark: {} } } } })";
         files["View"] = R"({ place: {}, Canvas: {},
             ChooseCustomizationView: { main: "Main", secondary: "Second", cancelButton: "Cancel",
                 acceptButton: "Accept", optionsPivot: "Options", tabs: "Tabs",
