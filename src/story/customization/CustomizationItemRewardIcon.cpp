@@ -18,6 +18,6 @@ void CustomizationItemRewardIcon::OnCreated() {
 
 void CustomizationItemRewardIcon::UpdateUI(const std::string& itemName,
                                            const std::string& textureId) {
-    nameLabel_->Set(itemName);
+    if (nameLabel_) nameLabel_->Set(itemName);
     icon_->SetTextureId(textureId);
 }

@@ -14,8 +14,8 @@ public:
     void UpdateUI(const std::string& itemName, const std::string& textureId);
 
 private:
-    Ref<Text> nameLabel_;
+    Ref<Text> nameLabel_;  // may be none, as the fitter
     Ref<TextureWidget> icon_;
-    Ref<RawImageAspectRatioFitter> aspectFitter_;  // may be none
+    Ref<RawImageAspectRatioFitter> aspectFitter_;
     Connection isLoadedChanged_;
 };
