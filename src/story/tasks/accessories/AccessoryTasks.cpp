@@ -1,6 +1,6 @@
 #include "AccessoryTasks.h"
 
-#include "story/customizables/IAccessories.h"
+#include "story/customizables/accessories/IAccessories.h"
 #include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
 #include "story/customization/core/ICustomizable.h"
 #include "story/customization/core/ICustomizationModel.h"

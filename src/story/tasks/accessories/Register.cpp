@@ -1,6 +1,6 @@
 #include "AccessoryTaskButtons.h"
 #include "boot/di/Container.h"
-#include "story/customizables/IAccessories.h"
+#include "story/customizables/accessories/IAccessories.h"
 
 void RegisterAccessoryTasks(Container& c) {
     c.AddClass<NoAccessories>("NoAccessories").As<IAccessoryDatabase, IEpisodeAccessoriesFactory>();

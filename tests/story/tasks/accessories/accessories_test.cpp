@@ -4,7 +4,7 @@
 #include "persistence/settings/IUserSettingsCloudSynchronizer.h"
 #include "persistence/settings/UserSettingsManager.h"
 #include "persistence/store/opened_store.h"
-#include "story/customizables/IAccessories.h"
+#include "story/customizables/accessories/IAccessories.h"
 #include "story/customization/TestCustomizable.h"
 #include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
 #include "story/customization/choosing/IChooseCustomizationFlowFactory.h"

@@ -8,7 +8,7 @@
 struct Episode;
 
 struct Accessory final : CustomizationItem {
-    std::string category;  // "Ears"
+    std::string category;  // "Earrings": a person wears one of each
 
     const std::string& Domain() const override {
         static const std::string domain = "Accessories";
@@ -21,6 +21,10 @@ struct Accessory final : CustomizationItem {
 };
 
 using IAccessoryDatabase = ICustomizationItemDatabase<Accessory>;
+
+struct AccessoryDatabase final : CustomizationItemDatabase<Accessory> {
+    static constexpr const char* path = "Accessories/AccessoryDatabase";
+};
 
 struct EpisodeCustomizable {
     CustomizableType customizableType = CustomizableType::Primary;
