@@ -63,18 +63,20 @@ protected:
     // ---------------------------------------------------------------- for those who derive
     // In the order in which they came.
     std::vector<Visualizer*> VisualizersOf(const std::string& customizableId) const {
-        const auto found = customizables_.find(customizableId);
-        return found != customizables_.end() ? found->second.visualizers
-                                             : std::vector<Visualizer*>();
+        std::vector<Visualizer*> all;
+        if (const auto found = customizables_.find(customizableId); found != customizables_.end())
+            for (const Ref<Visualizer>& one : found->second.visualizers)
+                if (one) all.push_back(one.Get());
+        return all;
     }
-    // For what had to be loaded: false once the visualizer has gone or shows something else. It may
-    // be asked about one whose memory has gone, too.
-    bool IsStillWanted(const Visualizer* visualizer, const OptionalId& variationId) const {
-        const auto found = shown_.find(visualizer);
+    // For what had to be loaded: false once the visualizer has gone or shows something else.
+    bool IsStillWanted(const Ref<Visualizer>& visualizer, const OptionalId& variationId) const {
+        if (!visualizer) return false;
+        const auto found = shown_.find(visualizer->Number());
         return found != shown_.end() && found->second.variationId == variationId;
     }
     void Change(Visualizer& visualizer, const OptionalId& before, const OptionalId& now) {
-        const auto found = shown_.find(&visualizer);
+        const auto found = shown_.find(visualizer.Number());
         if (found == shown_.end()) return;
         found->second.variationId = now;
         Show(visualizer, before, now);
@@ -90,18 +92,18 @@ private:
     struct Customizable {
         SharedCustomizable itself;
         std::string mainId;
-        std::vector<Visualizer*> visualizers;
+        std::vector<Ref<Visualizer>> visualizers;
     };
 
     void InitializeComponent(Visualizer& visualizer) override {
-        if (shown_.contains(&visualizer)) return;
+        if (shown_.contains(visualizer.Number())) return;
         const auto* const person = visualizer.Owner().template FindAbove<Person>(Search::All);
         if (!person) return;
         const std::string id = IdFor(visualizer, *person);
         Customizable& customizable = customizables_[id];
         Offer(customizable, id, visualizer, *person);
-        customizable.visualizers.push_back(&visualizer);
-        shown_[&visualizer] = {id, {}};
+        customizable.visualizers.emplace_back(visualizer);
+        shown_[visualizer.Number()] = {id, {}};
         Added(visualizer, id, *person);
         if (const auto stored = s_.customizationModel.TryGetVariation(id))
             Change(visualizer, std::nullopt, *stored);
@@ -122,12 +124,13 @@ private:
     }
 
     void TeardownComponent(Visualizer& visualizer) override {
-        const auto found = shown_.find(&visualizer);
+        const auto found = shown_.find(visualizer.Number());
         if (found == shown_.end()) return;
         const std::string id = found->second.customizableId;
         shown_.erase(found);
         const auto customizable = customizables_.find(id);
-        std::erase(customizable->second.visualizers, &visualizer);
+        std::erase_if(customizable->second.visualizers,
+                      [&](const Ref<Visualizer>& one) { return !one || one.Get() == &visualizer; });
         Removed(visualizer, id);
         if (customizable->second.visualizers.empty()) {
             ICustomizablesRegistry& registry = s_.customizablesRegistry;
@@ -139,7 +142,7 @@ private:
         if (shown_.empty()) AllRemoved();
     }
 
-    std::map<const Visualizer*, Shown> shown_;
+    std::map<std::uint64_t, Shown> shown_;  // by their numbers, which never come again
     std::map<std::string, Customizable> customizables_;
     const Connection variationChanged_, placed_, removed_;
 };
