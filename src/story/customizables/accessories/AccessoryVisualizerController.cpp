@@ -2,6 +2,15 @@
 
 #include "story/characters/model/ICharacterAttachmentController.h"
 
+AccessoryVisualizerController::AccessoryVisualizerController(
+    const ItemVisualizerServices& services, const IAccessoryDatabase& database,
+    ICharacterAttachmentController& characterAttachmentController)
+    : ItemVisualizers(services),
+      database_(database),
+      characterAttachmentController_(characterAttachmentController),
+      hasPlace_(services.characterPlacementController.InitializeCharacterInstance.Connect(
+          [this](const Node& character) { PutOnAll(character); })) {}
+
 // ---------------------------------------------------------------- what can be chosen
 SharedCustomizable AccessoryVisualizerController::Make(std::string id,
                                                        const AccessoryVisualizer& visualizer,
@@ -40,17 +49,25 @@ void AccessoryVisualizerController::Removed(AccessoryVisualizer& visualizer,
     attachmentFibers_.erase(visualizer.Number());
 }
 
+void AccessoryVisualizerController::PutOnAll(const Node& character) {
+    for (auto* const one : character.FindAllBelow<AccessoryVisualizer>(Search::All))
+        if (attachmentFibers_.try_emplace(one->Number()).second)
+            if (const auto stored = s_.customizationModel.TryGetVariation(one->CustomizableId()))
+                Show(*one, std::nullopt, *stored);
+}
+
 // Of each category there is only one on her, whoever has put the others there.
 void AccessoryVisualizerController::Show(AccessoryVisualizer& visualizer, const OptionalId& before,
                                          const OptionalId& now) {
     const std::string& person = visualizer.Sheet()->characterGuid;
-    Fiber& fiber = attachmentFibers_[visualizer.Number()];
-    fiber.Terminate();
-    bool isAccessory = false;
+    const auto fiber = attachmentFibers_.find(visualizer.Number());
+    const bool hasPlace = fiber != attachmentFibers_.end();
+    if (hasPlace) fiber->second.Terminate();
     for (const Accessory* const item : database_.Items())
-        if (item->id == now)
-            isAccessory = true;
-        else if (item->category == visualizer.category || item->id == before)
+        if (item->id == now) {
+            if (hasPlace)
+                fiber->second.Start(characterAttachmentController_.AddAttachment(person, item->id));
+        } else if (item->category == visualizer.category || item->id == before) {
             characterAttachmentController_.RemoveAttachment(person, item->id);
-    if (isAccessory) fiber.Start(characterAttachmentController_.AddAttachment(person, *now));
+        }
 }

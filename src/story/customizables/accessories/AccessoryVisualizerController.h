@@ -12,10 +12,7 @@ class AccessoryVisualizerController final : public ItemVisualizers<AccessoryVisu
 public:
     AccessoryVisualizerController(const ItemVisualizerServices& services,
                                   const IAccessoryDatabase& database,
-                                  ICharacterAttachmentController& characterAttachmentController)
-        : ItemVisualizers(services),
-          database_(database),
-          characterAttachmentController_(characterAttachmentController) {}
+                                  ICharacterAttachmentController& characterAttachmentController);
 
 private:
     SharedCustomizable Make(std::string id, const AccessoryVisualizer& visualizer,
@@ -28,7 +25,11 @@ private:
     void Show(AccessoryVisualizer& visualizer, const OptionalId& before,
               const OptionalId& now) override;
 
+    void PutOnAll(const Node& character);
+
     const IAccessoryDatabase& database_;
     ICharacterAttachmentController& characterAttachmentController_;
-    std::map<std::uint64_t, Fiber> attachmentFibers_;  // by the visualizers' numbers
+    // By the visualizers' numbers, once she has her place: before, she isn't dressed.
+    std::map<std::uint64_t, Fiber> attachmentFibers_;
+    const Connection hasPlace_;
 };

@@ -21,17 +21,26 @@ AccessoryDatabase Jewellery() {
     return database;
 }
 
+// Clothes are put on when somebody is switched on.
+struct Clothes : Component {
+    void OnEnabled() override {
+        isWornLast |= Owner().FindBelow<CharacterAttachment>(Search::All) != nullptr;
+    }
+    static inline bool isWornLast = false;
+};
+
 struct WornAccessories : PeopleArchives {
     WornAccessories() {
         static const bool registered = [] {
             RegisterComponent<LifecycleBroadcaster>("LifecycleBroadcaster");
             RegisterComponent<AccessoryVisualizer>("AccessoryVisualizer");
+            RegisterComponent<Clothes>("Clothes");
             RegisterComponent<CharacterCustomizationConfiguration>(
                 "CharacterCustomizationConfiguration");
             return true;
         }();
         (void)registered;
-        PackTemplate("Wrenna", R"({ active: false,
+        PackTemplate("Wrenna", R"({ active: false, Clothes: {},
             CharacterCustomizationConfiguration: { characterGuid: "Wrenna", characterName: "Wrenna" },
             children: {
                 Head: { LifecycleBroadcaster: {},
@@ -122,6 +131,7 @@ TEST_F(WornAccessories, AreThoseThatWereChosenWhileSheWasAway) {
     EXPECT_EQ(Worn(), "Bag studs ") << "she went before it was there";
     Place();
     EXPECT_EQ(Worn(), "Bag scarf studs ");
+    EXPECT_FALSE(Clothes::isWornLast) << "they may hide something that she wears below";
 }
 
 // Whoever has earrings of her own keeps them beside those that the player owns.
