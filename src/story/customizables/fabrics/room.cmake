@@ -1,0 +1,1 @@
+game_module(LINKS engine/draw engine/node story/customizables story/customization/items)
