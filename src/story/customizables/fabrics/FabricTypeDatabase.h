@@ -5,7 +5,7 @@ struct FabricTypeDatabase final : IFabricTypeDatabase {
     static constexpr const char* path = "Fabrics/FabricTypeDatabase";
 
     std::vector<FabricType> fabricTypes;
-    FabricShine defaultLutTexture;
+    LayerPicture defaultLutTexture;
 
     void Members(MemberList& m);
     const std::vector<FabricType>& FabricTypes() const override { return fabricTypes; }

@@ -2,14 +2,15 @@
 // the same ids.
 #pragma once
 #include "foundation/values/vector.h"
-#include "story/customization/items/CustomizationItemDatabase.h"
+#include "story/customizables/ItemKind.h"
 
-struct Fabric final : CustomizationItem {
+struct Fabric final : KindItem<Fabric> {
+    static constexpr ItemKindNames kind{"Fabrics", "Fabrics", "Fabrics/FabricDatabase", "Fabric"};
+
     std::string typeId;     // how it shines: a FabricType
     bool external = false;  // won only once the player has seen it
     Vector2 scale{1, 1};    // of its picture on furniture
 
-    const std::string& Domain() const override;
     void Members(MemberList& m) {
         CustomizationItem::Members(m);
         m("typeId", typeId);
@@ -19,7 +20,6 @@ struct Fabric final : CustomizationItem {
 };
 
 using IFabricDatabase = ICustomizationItemDatabase<Fabric>;
-
-struct FabricDatabase final : CustomizationItemDatabase<Fabric> {
-    static constexpr const char* path = "Fabrics/FabricDatabase";
-};
+using FabricDatabase = CustomizationItemDatabase<Fabric>;
+using FabricVariation = ItemVariation<Fabric>;
+using FabricCustomizable = ItemCustomizable<Fabric>;

@@ -1,18 +1,8 @@
 // Kinds of fabric, such as wool and silk: how they shine.
 #pragma once
-#include "engine/draw/material.h"
+#include "story/customizables/LayerPicture.h"
 
-struct Picture;
-
-// A strip that says how cloth shines: left seen from the front, right at its edge.
-struct FabricShine {
-    const Picture* picture = nullptr;
-
-    SharedTexture Texture() const;  // always the same one; none without a picture
-
-private:
-    mutable SharedTexture texture_;
-};
+class MemberList;
 
 struct FabricType {
     // What lies between the brightnesses x and y is mirrored as z to w.
@@ -23,7 +13,7 @@ struct FabricType {
     };
 
     std::string id;
-    FabricShine lutTexture;
+    LayerPicture lutTexture;  // a strip: left seen from the front, right at the edge
     bool reflectionEnabled = false;
     float reflectionPower = 0.5f;
     LuminanceCurve reflectionLuminanceCurve;

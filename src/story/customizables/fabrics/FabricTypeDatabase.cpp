@@ -1,19 +1,9 @@
 #include "FabricTypeDatabase.h"
-#include "IFabricDatabase.h"
+
 #include "engine/draw/picture.h"
-#include "story/customizables/LayeredTexture.h"
+#include "foundation/records/members.h"
 
 #include <algorithm>
-
-const std::string& Fabric::Domain() const {
-    static const std::string domain = "Fabrics";
-    return domain;
-}
-
-SharedTexture FabricShine::Texture() const {
-    if (!texture_) texture_ = TextureOf(picture);
-    return texture_;
-}
 
 void FabricType::LuminanceCurve::Members(MemberList& m) {
     m("x", x);
