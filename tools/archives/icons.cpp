@@ -167,6 +167,15 @@ std::vector<PlannedIcon> PlanFurniture(const std::string& sources) {
 }
 
 // ---------------------------------------------------------------- people
+// The category with which the cloth of these clothes changes; empty: it is always the same.
+std::string FabricCategoryOf(Entry clothes, const std::string& sources) {
+    if (const Entry own = Find(clothes, {"FabricVisualizer", "category"})) return IconTextOf(own);
+    const std::string like = IconTextOf(Find(clothes, {"like"}));
+    if (like.empty()) return {};
+    const TemplateText text(sources + "/" + like + ".json");
+    return FabricCategoryOf(text.Top(), sources);
+}
+
 // Clothes are shown on a plain figure, whatever else their owner wears.
 std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
     const Matrix front = Matrix::From({}, Turn::FromAngles({0, 180, 0}));
@@ -181,6 +190,7 @@ std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
             const std::string category = IconTextOf(Find(look, {"category"}));
             const auto elements = text.Read<std::vector<std::string>>(Find(look, {"elementIds"}));
             std::vector<ShapesOfIcon> shapes;
+            bool hasFabrics = false;
             parts.Each([&](const std::string&, Entry part) {
                 const std::string name = IconTextOf(Find(part, {"ModelPart", "shapes"}));
                 const std::string id = IconTextOf(Find(part, {"VisibilityToggle", "id"}));
@@ -191,15 +201,18 @@ std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
                     colours[slot] = colour;
                 colours["skin"] = linen;
                 shapes.push_back({ShapeFile(sources, name), std::move(colours), front});
+                hasFabrics |= FabricCategoryOf(part, sources) == category;
             });
             if (shapes.empty()) return;
             shapes.push_back({ShapeFile(sources, "people/body"),
                               {{"skin", linen}},
                               front,
                               {category == "Hair" || category == "Glasses" ? "head" : "arms"}});
-            icons.push_back(PlanIcon(IconTextOf(Find(sheet, {"characterGuid"})) + category +
-                                         IconTextOf(Find(look, {"id"})),
-                                     file, std::move(shapes)));
+            PlannedIcon icon = PlanIcon(IconTextOf(Find(sheet, {"characterGuid"})) + category +
+                                            IconTextOf(Find(look, {"id"})),
+                                        file, std::move(shapes));
+            if (hasFabrics) icon.defaultFabricId = icon.id + "_default";
+            icons.push_back(std::move(icon));
         });
     }
     return icons;
