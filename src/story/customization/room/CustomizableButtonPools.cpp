@@ -4,6 +4,9 @@
 
 #include <stdexcept>
 
+CustomizableButtonPool::CustomizableButtonPool()
+    : CustomizableButtonPoolBase("EpisodeFlows/InteriorTag", 16) {}
+
 Routine CustomizableButtonPoolBase::LoadPool() {
     pool_.emplace(buttonTemplate_, batchSize_);
     co_return;
