@@ -1,6 +1,7 @@
 // What people put on besides their clothes: glasses, a scarf. Each is a folder with its id in
 // content/Attachments.
 #pragma once
+#include "foundation/records/marks.h"
 #include "story/customizables/ItemKind.h"
 
 struct Accessory final : KindItem<Accessory> {
@@ -11,12 +12,12 @@ struct Accessory final : KindItem<Accessory> {
         .command = "Accessory",
     };
 
-    std::string category;  // "Glasses": a person wears one of each
+    std::string category;  // "Glasses": a person wears one of each. The player reads it, too
 
     std::string NameForTools() const { return name + " " + category; }
     void Members(MemberList& m) {
         CustomizationItem::Members(m);
-        m("category", category);
+        m("category", category, Mark::SourceText);
     }
 };
 
