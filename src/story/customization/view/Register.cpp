@@ -1,5 +1,6 @@
 #include "ChoiceListWidgets.h"
 #include "ChooseCustomizationView.h"
+#include "CustomizableAttentionWidget.h"
 #include "CustomizableConnectionButtons.h"
 #include "CustomizableIcon.h"
 #include "CustomizableTabGroup.h"
@@ -19,6 +20,7 @@ void RegisterCustomizationView(Container& c) {
 
 void RegisterCustomizationViewClasses() {
     RegisterComponent<ChooseCustomizationView>("ChooseCustomizationView");
+    RegisterComponent<CustomizableAttentionWidget>("CustomizableAttentionWidget");
     RegisterComponent<CustomizableConnectionButton>("CustomizableConnectionButton");
     RegisterComponent<CustomizableConnectionButtonArea>("CustomizableConnectionButtonArea");
     RegisterComponent<CustomizableIcon>("CustomizableIcon");
