@@ -29,6 +29,7 @@ void RegisterCustomizationViewClasses() {
     RegisterComponent<CustomizableVariationButton>("CustomizableVariationButton");
     RegisterComponent<CustomizableVariationGroup>("CustomizableVariationGroup");
     RegisterComponent<CustomizationSelectionWidget>("CustomizationSelectionWidget");
+    RegisterComponent<GridCellSizeAdjuster>("GridCellSizeAdjuster");
     RegisterComponent<HorizontalScrollBarArrows>("HorizontalScrollBarArrows");
     RegisterComponent<ScrollBarArrows>("ScrollBarArrows");
     RegisterComponent<SizeConstrainer>("SizeConstrainer");
