@@ -49,6 +49,11 @@ Routine WardrobeSample::Arrive() {
     if (const Node* const there = services_->placement.GetPlacedCharacter(Person()))
         before_ = CharacterPlace{there->WorldPosition(), there->WorldTurn(), false};
     co_yield services_->placement.PlaceCharacter(Person(), {place_, Turn::FromAngles({0, 180, 0})});
+    own_.clear();
+    for (const Rack& rack : racks_)
+        for (const std::string& category : rack.categories)
+            if (const auto chosen = services_->model.TryGetVariation(Person() + category))
+                own_[Person() + category] = *chosen;
     for (const Rack& rack : racks_) PutOn(rack);
 }
 
@@ -77,7 +82,10 @@ void WardrobeSample::PutOn(const Rack& rack) {
             services_->customizables.TryGetCustomizableFromId(id);
         if (!customizable) continue;
         const SharedVariation usual = customizable->DefaultVariation();
-        services_->model.SetVariation(id, usual ? OptionalId(usual->Id()) : OptionalId());
+        const auto own = own_.find(id);
+        services_->model.SetVariation(id, own != own_.end() ? own->second
+                                          : usual           ? OptionalId(usual->Id())
+                                                            : OptionalId());
         for (const SharedVariation& variation : customizable->Variations())
             if (!variation->Id().empty() && variation != usual)
                 looks.push_back({id, variation->Id()});

@@ -7,9 +7,10 @@
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/fibers/fiber.h"
+#include "foundation/values/optional_id.h"
 #include "story/characters/loading/ICharacterPlacementController.h"
 
-#include <optional>
+#include <map>
 
 struct ICustomizablesRegistry;
 struct ICustomizationModel;
@@ -29,7 +30,7 @@ public:
     void Close();
 
 private:
-    // What is tried on in turn: all looks of these categories, and in the end none.
+    // What is tried on in turn: all looks of these categories, and then what she wore before.
     struct Rack {
         std::string name;
         std::vector<std::string> categories;
@@ -46,7 +47,9 @@ private:
     std::vector<Rack> racks_;
     Vector3 place_;
     std::size_t person_ = 0;
-    std::optional<CharacterPlace> before_;  // where she stood in the story
+    // Of the story: where she stood, and what was chosen for her.
+    std::optional<CharacterPlace> before_;
+    std::map<std::string, OptionalId> own_;
     std::optional<WardrobeServices> services_;
     Fiber fiber_;
 };
