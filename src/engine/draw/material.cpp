@@ -11,6 +11,10 @@ ShaderValues::Value& ShaderValues::At(std::string_view name) {
     return known != all_.end() ? *known : all_.emplace_back(std::string(name));
 }
 
+void ShaderValues::Remove(std::string_view name) {
+    std::erase_if(all_, [name](const Value& value) { return value.name == name; });
+}
+
 ShaderValue ShaderValues::Get(std::string_view name) const {
     const Value* const known = Find(name);
     return known ? known->value : ShaderValue{};
@@ -24,6 +28,15 @@ const ShaderValues::Value* ShaderValues::Find(std::string_view name) const {
 bool Material::IsSolid() const {
     if (renderType != RenderType::ByShader) return renderType != RenderType::Transparent;
     return KindOfShader(shader_) == ShaderKind::Solid;
+}
+
+Material& IDrawsWithMaterial::OwnMaterial() {
+    SharedMaterial& used = UsedMaterial();
+    if (!used || used != own_.lock()) {
+        used = used ? std::make_shared<Material>(*used) : std::make_shared<Material>("Solid");
+        own_ = used;
+    }
+    return *used;
 }
 
 std::string ToText(const SharedMaterial& material) {

@@ -39,6 +39,7 @@ public:
     void Set(std::string_view name, SharedTexture texture) {
         At(name).texture = std::move(texture);
     }
+    void Remove(std::string_view name);
     ShaderValue Get(std::string_view name) const;  // zero when nobody has set it
     const Value* Find(std::string_view name) const;
     const std::vector<Value>& All() const { return all_; }
@@ -81,6 +82,12 @@ using SharedMaterial = std::shared_ptr<Material>;
 struct IDrawsWithMaterial {
     virtual ~IDrawsWithMaterial() = default;
     virtual SharedMaterial& UsedMaterial() = 0;
+    // What is set here others don't show, whoever shares the material: it is copied at the first
+    // call, and again when somebody has put another one in its place.
+    Material& OwnMaterial();
+
+private:
+    std::weak_ptr<Material> own_;
 };
 
 // In documents a material is the name of its shader. Copies of a template share it. One of an

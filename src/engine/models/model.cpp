@@ -24,6 +24,12 @@ void ModelPart::SetBlendWeight(int shape, float weight) {
     blendWeights_[std::size_t(shape)] = weight;
 }
 
+Colour ModelPart::ColourOf(const std::string& name) const {
+    const Model* const model = Owner().FindAbove<Model>(Search::All);
+    const SharedMeshFile file = FindMeshFile(shapes);
+    return model && file ? model->shape_->ColourIn(*file, this, name) : Colour();
+}
+
 // ---------------------------------------------------------------- models
 Model::Model() : shape_(std::make_unique<ModelShape>(*this)) {}
 Model::~Model() = default;
@@ -34,6 +40,7 @@ void Model::Members(MemberList& m) {
     m("face", face);
     m("bones", boneNames_);
     m("build", build_);
+    m("material", material);
 }
 
 // The first file that has bones says which there are.
@@ -71,6 +78,11 @@ Node* Model::FindBone(std::string_view name) const {
 }
 
 void Model::Draw(DrawList& list) { shape_->Draw(list); }
+
+Colour Model::ColourOf(const std::string& name) const {
+    shape_->Update();
+    return shape_->ColourOf(name, {});
+}
 
 float Model::Arms() const {
     shape_->Update();

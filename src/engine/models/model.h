@@ -28,12 +28,13 @@ public:
     std::string shapes;
     ColourTable colours;  // only of this file
     FaceTable face;       // of the whole model
-    // Its values of the same names come before both tables of colours, and its texture lies on the
-    // face's "skin".
+    // Its values of the same names come before both tables of colours. Its "picture" is cloth, or
+    // make-up where the file has a face.
     SharedMaterial material;
 
     void Members(MemberList& m) override;
     SharedMaterial& UsedMaterial() override { return material; }
+    Colour ColourOf(const std::string& name) const;  // as it is shown, whoever says so
 
     // Changed sizes of the file, from 0 to 100.
     int BlendShapes() const;
@@ -53,17 +54,20 @@ struct ModelBone {
     Ref<Node> node;
 };
 
-class Model : public Component, public IVisible {
+class Model : public Component, public IVisible, public IDrawsWithMaterial {
 public:
     std::vector<std::string> shapes;  // always worn
     ColourTable colours;
     FaceTable face;
+    SharedMaterial material;  // as that of a part, for all that have no own value
 
     Model();
     ~Model() override;
     void Members(MemberList& m) override;
     void OnCreated() override;
     void Draw(DrawList& list) override;
+    SharedMaterial& UsedMaterial() override { return material; }
+    Colour ColourOf(const std::string& name) const;
 
     // There once the model is created. In the tree "head" is "code_Head_M", and begins with what
     // the template says in "bones".
@@ -77,6 +81,7 @@ public:
     std::vector<std::string> VisibleParts() const;  // "people/hair-bun/ribbon"
 
 private:
+    friend class ModelPart;
     friend class ModelShape;
     void AddBones(const MeshFile& skeleton);
 

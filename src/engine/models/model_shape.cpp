@@ -144,22 +144,32 @@ float ModelShape::Arms() const {
 }
 
 // ---------------------------------------------------------------- colours
+// The part's own word comes first, then the model's: each says it in its material or its table.
 Colour ModelShape::ColourOf(const ModelPart* part, const std::string& name, Colour usual) const {
-    if (part) {
-        if (part->material)
-            if (const auto* const own = part->material->Find(name))
-                return {own->value.x, own->value.y, own->value.z, own->value.w};
-        if (const auto own = part->colours.find(name); own != part->colours.end())
-            return own->second;
-    }
-    const auto known = model_.colours.find(name);
-    return known != model_.colours.end() ? known->second : usual;
+    const auto said = [&](const auto& by) -> std::optional<Colour> {
+        if (const auto* const value = by.material ? by.material->Find(name) : nullptr)
+            return Colour{value->value.x, value->value.y, value->value.z, value->value.w};
+        const auto known = by.colours.find(name);
+        return known != by.colours.end() ? std::optional(known->second) : std::nullopt;
+    };
+    if (part)
+        if (const auto own = said(*part)) return *own;
+    return said(model_).value_or(usual);
 }
 
 Colour ModelShape::ColourOf(const std::string& name, Colour usual) const {
     for (const Column& column : columns_)
         if (column.part->colour == name) return ColourOf(column.wornAs, name, column.part->usual);
     return ColourOf(nullptr, name, usual);
+}
+
+Colour ModelShape::ColourIn(const MeshFile& file, const ModelPart* part,
+                            const std::string& name) const {
+    for (const MeshPart& one : file.parts) {
+        if (one.colour == name) return ColourOf(part, name, one.usual);
+        if (one.colour + "2" == name) return ColourOf(part, name, one.usualPattern);
+    }
+    return ColourOf(part, name, {});
 }
 
 std::string ModelShape::PictureOf(const std::string& feature) const {

@@ -21,6 +21,8 @@ public:
     // Of the painted face: "iris", "mouth", …; empty when it has none.
     std::string PictureOf(const std::string& feature) const;
     Colour ColourOf(const std::string& name, Colour usual) const;
+    // Of a file that need not be visible.
+    Colour ColourIn(const MeshFile& file, const ModelPart* part, const std::string& name) const;
 
 private:
     // A shape file that is worn; a part of the model with its own colours.
