@@ -47,18 +47,19 @@ void CustomizableMaterialVisualizer::Members(MemberList& m) {
 }
 
 // ---------------------------------------------------------------- as a customizable
-static GameObjectId& IdBeside(const Node& node) {
-    auto* const id = node.Find<GameObjectId>();
-    if (!id) throw std::logic_error(node.Path() + " needs a GameObjectId");
-    return *id;
+// Also those who tell that it goes ask for the id, when nothing is found on its node any more.
+GameObjectId& CustomizableMaterialVisualizer::IdBeside() const {
+    if (!id_) id_ = Owner().Find<GameObjectId>();
+    if (!id_) throw std::logic_error(Owner().Path() + " needs a GameObjectId");
+    return *id_;
 }
 
 const std::string& CustomizableMaterialVisualizer::CustomizableId() const {
-    return IdBeside(Owner()).Id();
+    return IdBeside().Id();
 }
 
 void CustomizableMaterialVisualizer::SetCustomizableId(std::string id) {
-    IdBeside(Owner()).SetId(std::move(id));
+    IdBeside().SetId(std::move(id));
 }
 
 void CustomizableMaterialVisualizer::RegisterCustomizables(ICustomizablesRegistry& registry) {

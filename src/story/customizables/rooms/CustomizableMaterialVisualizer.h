@@ -92,6 +92,9 @@ public:
     Node& GetGameObject() override { return Owner(); }
 
 private:
+    GameObjectId& IdBeside() const;
+
+    mutable GameObjectId* id_ = nullptr;  // lives as long as this
     std::string textureDatabaseId_;
     std::vector<RendererInfo> renderers_;
     std::vector<TextureData> textureData_;
