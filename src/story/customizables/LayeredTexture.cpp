@@ -1,5 +1,6 @@
 #include "LayeredTexture.h"
 
+#include "LayerPicture.h"
 #include "engine/draw/draw_list.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/renderer.h"
@@ -84,6 +85,11 @@ SharedTexture TextureOf(const Picture* picture) {
         renderer->Draw(list, texture.get());
     }
     return texture;
+}
+
+SharedTexture LayerPicture::Texture() const {
+    if (!texture_) texture_ = TextureOf(picture);
+    return texture_;
 }
 
 SharedTexture RenderTextureTools::GetRTPixels(const Target& target) {

@@ -165,6 +165,12 @@ TEST_F(Packing, ListsHowPeopleMoveAndWhichTexturesThereAre) {
     std::filesystem::remove_all(folder / "content/Characters/Anna");
     Write("Textures/Hats/TextureDatabase.json", "{ textures: [{ id: \"a\", texture: \"cap\" }] }");
     EXPECT_TRUE(Pack().contains("there is no picture \"cap\""));
+
+    std::filesystem::remove(folder / "content/Textures/Hats/TextureDatabase.json");
+    Write("Accessories/AccessoryDatabase.json", "{ items: [{ id: \"hat\" },\n{ id: \"cap\" }] }");
+    EXPECT_TRUE(
+        Pack().contains("AccessoryDatabase.json, line 2: no folder of Textures has a "
+                        "picture of \"cap\""));
 }
 
 TEST_F(Packing, DrawsIconsOfWhatCanBeChosen) {

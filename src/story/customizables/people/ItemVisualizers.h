@@ -96,7 +96,8 @@ private:
     };
 
     void InitializeComponent(Visualizer& visualizer) override {
-        if (shown_.contains(visualizer.Number())) return;
+        if (const auto known = shown_.find(visualizer.Number()); known != shown_.end())
+            return JoinLate(known->second.customizableId, visualizer);
         const auto* const person = visualizer.Owner().template FindAbove<Person>(Search::All);
         if (!person) return;
         const std::string id = IdFor(visualizer, *person);
@@ -121,6 +122,16 @@ private:
         registry.RegisterCustomizable(customizable.itself);
         customizable.mainId = MainIdFor(visualizer, person);
         if (!customizable.mainId.empty()) registry.Secondaries().Register(customizable.mainId, id);
+    }
+
+    // People register what is their own when they are switched on: after their parts were made,
+    // but before they have their place.
+    void JoinLate(const std::string& id, const Visualizer& visualizer) {
+        SharedCustomizable there = s_.customizablesRegistry.TryGetCustomizableFromId(id);
+        SharedCustomizable& known = customizables_[id].itself;
+        if (!there || there == known) return;
+        Join(there, visualizer);
+        known = std::move(there);
     }
 
     void TeardownComponent(Visualizer& visualizer) override {

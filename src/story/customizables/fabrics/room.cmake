@@ -1,0 +1,3 @@
+game_module(LINKS boot/di boot/lifecycle economy/grants engine/draw engine/node foundation/console foundation/events
+                  foundation/fibers foundation/records foundation/text story/characters/model story/customizables
+                  story/customization/core story/customization/items story/customization/view story/rendering/textures)
