@@ -5,6 +5,7 @@
 #include "foundation/files/hash.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/strings.h"
+#include "story/rendering/textures/TextureDatabase.h"
 #include "tools/atlas/atlas.h"
 
 #include <algorithm>
@@ -69,6 +70,7 @@ std::vector<std::string> Packer::Run() {
         ReadRow(row, Format("{0}, line {1}", file, entry.Line()));
     });
     CheckNothingIsLeft();
+    CheckItemsHavePictures();
     AddManifest();
     Write();
     std::vector<std::string> names;
@@ -143,6 +145,30 @@ void Packer::CheckNothingIsLeft() const {
                 throw std::runtime_error(Format("{0}/{1}: no row of {2}.json packs it", sources_,
                                                 path, ArchiveRow::path));
         }
+}
+
+// What people can wear is known to the player by a picture with its id.
+void Packer::CheckItemsHavePictures() {
+    const auto known = manifest_.find(std::string(AssetBundleTextureDatabase::path) + ".json");
+    if (known == manifest_.end()) return;
+    const auto textures =
+        ValueOrThrow(JsonSerializer::Decode<AssetBundleTextureDatabase>(known->second));
+    for (const char* const list : {"Accessories/AccessoryDatabase", "Fabrics/FabricDatabase",
+                                   "HairColours/HairColourDatabase", "Makeups/MakeupDatabase"}) {
+        const std::string file = Format("{0}/{1}.json", sources_, list);
+        if (!FileSystem::FileExists(file)) continue;
+        const std::string text = ReadSource(file);
+        const auto document = ValueOrThrow(JsonText::Parse(text, JsonText::Content));
+        if (const auto items = document.Top().Find("items"))
+            items.Each([&](const std::string&, JsonText::Entry item) {
+                const auto id = item.Find("id");
+                if (id && !textures.TryGetDatabaseAndTextureGuids(id.Text()))
+                    throw std::runtime_error(
+                        Format("{0}, line {1}: no folder of Textures has a "
+                               "picture of \"{2}\"",
+                               file, id.Line(), id.Text()));
+            });
+    }
 }
 
 // Databases know archives only by the hash.

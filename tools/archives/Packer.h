@@ -33,6 +33,7 @@ private:
     void ReadRow(const ArchiveRow& row, const std::string& place);
     PlannedArchive Plan(const ArchiveRow& row, const std::string& path);
     void CheckNothingIsLeft() const;
+    void CheckItemsHavePictures();
     void CheckIdentifier(const AssetIdentifier& identifier, const std::string& place);
 
     void Add(const ArchiveRow& row, const PlannedArchive& archive);

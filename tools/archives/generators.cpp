@@ -205,6 +205,8 @@ void PlanTextures(const std::string& sources, const ArchiveRow&, GeneratedConten
             for (PlannedIcon& icon : PlanIcons(sources, list->second.source)) {
                 textures[icon.id + ".png"] = std::move(icon.file);
                 entry.TextureGUIDs.push_back(icon.id);
+                if (!icon.defaultFabricId.empty())
+                    database.textures.push_back({icon.defaultFabricId, icon.id});
             }
             archive.files.erase(list);
         }
@@ -213,7 +215,9 @@ void PlanTextures(const std::string& sources, const ArchiveRow&, GeneratedConten
             const std::size_t dot = name.rfind('.');
             const std::string plain = name.substr(0, dot), ending = name.substr(dot + 1);
             if (name == "TextureDatabase.json") {
-                database = ReadRecord<TextureDatabase>(source = file.source);
+                TextureDatabase list = ReadRecord<TextureDatabase>(source = file.source);
+                std::ranges::move(list.textures, std::back_inserter(database.textures));
+                database.customUsageContext = std::move(list.customUsageContext);
                 continue;
             }
             if (ending != "svg" && ending != "png")

@@ -11,7 +11,7 @@
 #include <stdexcept>
 
 namespace {
-NAMED_ENUM(IconsOf, Furniture, People)
+NAMED_ENUM(IconsOf, Furniture, People, Accessories, HairColours)
 struct IconList {
     IconsOf of = IconsOf::Furniture;
     void Members(MemberList& m) { m("of", of); }
@@ -167,10 +167,20 @@ std::vector<PlannedIcon> PlanFurniture(const std::string& sources) {
 }
 
 // ---------------------------------------------------------------- people
+const Colour linen = Colour::FromHex(0xF3E3C6);  // of the figure below
+
+// The category with which the cloth of these clothes changes; empty: it is always the same.
+std::string FabricCategoryOf(Entry clothes, const std::string& sources) {
+    if (const Entry own = Find(clothes, {"FabricVisualizer", "category"})) return IconTextOf(own);
+    const std::string like = IconTextOf(Find(clothes, {"like"}));
+    if (like.empty()) return {};
+    const TemplateText text(sources + "/" + like + ".json");
+    return FabricCategoryOf(text.Top(), sources);
+}
+
 // Clothes are shown on a plain figure, whatever else their owner wears.
 std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
     const Matrix front = Matrix::From({}, Turn::FromAngles({0, 180, 0}));
-    const Colour linen = Colour::FromHex(0xF3E3C6);
     std::vector<PlannedIcon> icons;
     for (const std::string& file : TemplatesIn(sources + "/Characters")) {
         const TemplateText text(file);
@@ -181,6 +191,7 @@ std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
             const std::string category = IconTextOf(Find(look, {"category"}));
             const auto elements = text.Read<std::vector<std::string>>(Find(look, {"elementIds"}));
             std::vector<ShapesOfIcon> shapes;
+            bool hasFabrics = false;
             parts.Each([&](const std::string&, Entry part) {
                 const std::string name = IconTextOf(Find(part, {"ModelPart", "shapes"}));
                 const std::string id = IconTextOf(Find(part, {"VisibilityToggle", "id"}));
@@ -191,23 +202,70 @@ std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
                     colours[slot] = colour;
                 colours["skin"] = linen;
                 shapes.push_back({ShapeFile(sources, name), std::move(colours), front});
+                hasFabrics |= FabricCategoryOf(part, sources) == category;
             });
             if (shapes.empty()) return;
             shapes.push_back({ShapeFile(sources, "people/body"),
                               {{"skin", linen}},
                               front,
                               {category == "Hair" || category == "Glasses" ? "head" : "arms"}});
-            icons.push_back(PlanIcon(IconTextOf(Find(sheet, {"characterGuid"})) + category +
-                                         IconTextOf(Find(look, {"id"})),
-                                     file, std::move(shapes)));
+            PlannedIcon icon = PlanIcon(IconTextOf(Find(sheet, {"characterGuid"})) + category +
+                                            IconTextOf(Find(look, {"id"})),
+                                        file, std::move(shapes));
+            if (hasFabrics) icon.defaultFabricId = icon.id + "_default";
+            icons.push_back(std::move(icon));
         });
     }
+    return icons;
+}
+
+// ---------------------------------------------------------------- items
+template <class F> void EachItem(const TemplateText& database, const F& call) {
+    if (const Entry items = Find(database.Top(), {"items"}))
+        items.Each(
+            [&](const std::string&, Entry item) { call(IconTextOf(Find(item, {"id"})), item); });
+}
+
+// Glasses are seen on a head.
+std::vector<PlannedIcon> PlanAccessories(const std::string& sources) {
+    const Matrix front = Matrix::From({}, Turn::FromAngles({0, 180, 0}));
+    const Matrix neck = front * Matrix::From({0, 1.03f, 0.01f}, {});
+    std::vector<PlannedIcon> icons;
+    const TemplateText database(sources + "/Accessories/AccessoryDatabase.json");
+    EachItem(database, [&](const std::string& id, Entry item) {
+        const TemplateText thing(sources + "/Attachments/" + id + "/" + id + ".json");
+        const bool isOnHead = IconTextOf(Find(item, {"category"})) == "Glasses";
+        std::vector<ShapesOfIcon> models;
+        FindModels(thing, thing.Top(), {}, sources, models);
+        for (ShapesOfIcon& model : models) model.place = isOnHead ? neck : front;
+        if (isOnHead)
+            models.push_back(
+                {ShapeFile(sources, "people/body"), {{"skin", linen}}, front, {"head"}});
+        icons.push_back(PlanIcon(id, thing.file, std::move(models)));
+    });
+    return icons;
+}
+
+std::vector<PlannedIcon> PlanHairColours(const std::string& sources) {
+    std::vector<PlannedIcon> icons;
+    const TemplateText database(sources + "/HairColours/HairColourDatabase.json");
+    EachItem(database, [&](const std::string& id, Entry item) {
+        icons.push_back(PlanIcon(id, database.file,
+                                 {{ShapeFile(sources, "things/plait"),
+                                   {{"hair", database.Read<Colour>(Find(item, {"baseColor"}))},
+                                    {"tips", database.Read<Colour>(Find(item, {"baseColor2"}))}},
+                                   {}}}));
+    });
     return icons;
 }
 }  // namespace
 
 std::vector<PlannedIcon> PlanIcons(const std::string& sources, const std::string& list) {
     const TemplateText text(list);
-    const auto of = text.Read<IconList>(text.Top()).of;
-    return of == IconsOf::People ? PlanClothes(sources) : PlanFurniture(sources);
+    switch (text.Read<IconList>(text.Top()).of) {
+        case IconsOf::People: return PlanClothes(sources);
+        case IconsOf::Accessories: return PlanAccessories(sources);
+        case IconsOf::HairColours: return PlanHairColours(sources);
+        default: return PlanFurniture(sources);
+    }
 }

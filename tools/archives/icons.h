@@ -6,5 +6,6 @@
 struct PlannedIcon {
     std::string id;  // "tabletable-oak", "WrennaHairwrenna-curls"
     FileToPack file;
+    std::string defaultFabricId = {};  // the same picture, where the cloth can be chosen
 };
 std::vector<PlannedIcon> PlanIcons(const std::string& sources, const std::string& list);

@@ -7,8 +7,6 @@
 #include "economy/visuals/IIconCollection.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/draw/picture.h"
-#include "engine/draw/texture.h"
-#include "engine/node/rectangle.h"
 
 #include <algorithm>
 
@@ -81,19 +79,4 @@ void QuickRefillRewardItem::Members(MemberList& m) {
 const Picture* QuickRefillDatabase::GetIcon(std::string_view itemId) const {
     const auto found = std::ranges::find(rewardItems, itemId, &QuickRefillRewardItem::ItemId);
     return found == rewardItems.end() ? nullptr : found->Icon;
-}
-
-// ---------------------------------------------------------------- textures
-void RawImageAspectRatioFitter::OnFirstRun() {
-    if (adjustOnStart_) AdjustAspect();
-}
-
-void RawImageAspectRatioFitter::AdjustAspect() {
-    auto* const image = Owner().Find<TextureImage>();
-    const Vector2 size = Owner().GetRectangle().Size();
-    if (!image || !image->texture || size.x <= 0 || size.y <= 0) return;
-    const float texture = float(image->texture->Width()) / float(image->texture->Height());
-    const float wider = texture / (size.x / size.y);  // than the node
-    const Vector2 part = wider < 1 ? Vector2(1, wider) : Vector2(1 / wider, 1);
-    image->part = {(1 - part.x) / 2, (1 - part.y) / 2, part.x, part.y};
 }

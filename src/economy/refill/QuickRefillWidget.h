@@ -69,15 +69,3 @@ struct QuickRefillDatabase {
     void Members(MemberList& m) { m("rewardItems", rewardItems); }
     const Picture* GetIcon(std::string_view itemId) const;  // or null
 };
-
-// Cuts as much off a texture as lets it fill its node without being stretched.
-class RawImageAspectRatioFitter : public Component {
-public:
-    void Members(MemberList& m) override { m("adjustOnStart", adjustOnStart_); }
-    void OnFirstRun() override;
-    void OnEnabled() override { AdjustAspect(); }
-    void AdjustAspect();
-
-private:
-    bool adjustOnStart_ = true;
-};

@@ -22,6 +22,5 @@ void RegisterQuickRefill(Container& c) {
 void RegisterQuickRefillClasses() {
     RegisterComponent<QuickRefillRewardIcon>("QuickRefillRewardIcon");
     RegisterComponent<QuickRefillWidget>("QuickRefillWidget");
-    RegisterComponent<RawImageAspectRatioFitter>("RawImageAspectRatioFitter");
     RegisterData<QuickRefillDatabase>(QuickRefillDatabase::path);
 }

@@ -110,6 +110,15 @@ void Grid::SetColumns(int columns) {
     if (std::exchange(columns_, columns) != columns) Owner().LayoutChanged();
 }
 
+void Grid::SetCellSize(Vector2 size) {
+    if (std::exchange(cell_, size) != size) Owner().LayoutChanged();
+}
+
+int Grid::Rows() const {
+    const int columns = Columns();
+    return (Count() + columns - 1) / columns;
+}
+
 int Grid::Count() const {
     int count = 0;
     EachInLine(Owner(), [&](Node&) { ++count; });
@@ -127,13 +136,12 @@ float Grid::Length(int axis, int cells) const {
 }
 
 Sizes Grid::MeasureChildren(int axis) {
-    const int count = Count();
     const float margins = BothMargins(margin_, axis);
     if (axis) {
-        const int columns = Columns();
-        const float height = Length(1, (count + columns - 1) / columns) + margins;
+        const float height = Length(1, Rows()) + margins;
         return {height, height, 0};
     }
+    const int count = Count();
     const int least = columns_ > 0 ? columns_ : std::min(count, 1);
     return {Length(0, least) + margins, Length(0, std::max(least, columns_ ? 0 : count)) + margins,
             0};

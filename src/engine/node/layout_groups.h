@@ -51,7 +51,11 @@ public:
     Sizes MeasureChildren(int axis) override;
     void ArrangeChildren(int axis) override;
     bool HeightNeedsWidth() const override { return columns_ == 0; }
+    bool HasFixedColumns() const { return columns_ > 0; }
     void SetColumns(int columns);
+    int Rows() const;  // that its children need
+    Vector2 CellSize() const { return cell_; }
+    void SetCellSize(Vector2 size);
 
 private:
     int Count() const;

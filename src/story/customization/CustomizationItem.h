@@ -2,6 +2,7 @@
 // Its kinds are records of their own.
 #pragma once
 #include "economy/grants/GameItemId.h"
+#include "foundation/records/marks.h"
 
 NAMED_ENUM(Rarity, Basic, Special, Superb, Deluxe, Exquisite)
 
@@ -18,7 +19,7 @@ struct CustomizationItem {
 
     void Members(MemberList& m) {
         m("id", id);
-        m("name", name);
+        m("name", name, Mark::SourceText);
         m("price", price);
         m("rarity", rarity);
         m("tags", tags);

@@ -2,14 +2,22 @@
 
 #include "engine/canvas/text.h"
 #include "story/rendering/textures/TextureWidget.h"
+#include "ui/views/widgets/layout/RawImageAspectRatioFitter.h"
 
 void CustomizationItemRewardIcon::Members(MemberList& m) {
     m("nameLabel", nameLabel_);
     m("icon", icon_);
+    m("aspectFitter", aspectFitter_);
+}
+
+void CustomizationItemRewardIcon::OnCreated() {
+    if (aspectFitter_)
+        isLoadedChanged_ = icon_->IsLoadedChanged.Connect(
+            [this](const TextureWidget&) { aspectFitter_->AdjustAspect(); });
 }
 
 void CustomizationItemRewardIcon::UpdateUI(const std::string& itemName,
                                            const std::string& textureId) {
-    nameLabel_->Set(itemName);
+    if (nameLabel_) nameLabel_->Set(itemName);
     icon_->SetTextureId(textureId);
 }

@@ -1,5 +1,6 @@
 #include "engine/host/frame_rate.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/files/file_system.h"
 #include "game_run.h"
 
 // The game and the machine it runs on.
@@ -58,9 +59,8 @@ TEST_F(MachineTest, RecordsWhatTakesTime) {
 }
 
 TEST_F(MachineTest, TestAccountsSkipTheBeginning) {
-    const std::string told =
-        Tell({"View.Show Gallery/Cheats", "Input.Press Intro/Pressable",
-              "Input.Press Tutorials/Pressable", "Items.Print"});
+    const std::string told = Tell({"View.Show Gallery/Cheats", "Input.Press Intro/Pressable",
+                                   "Input.Press Tutorials/Pressable", "Items.Print"});
     for (const char* part : {"Inventory.star 10000\n", "Inventory.Coin 0\n"})
         EXPECT_NE(told.find(part), told.npos) << part;
     // They can't be pressed again, also after the next start.

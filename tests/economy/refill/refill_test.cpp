@@ -3,11 +3,6 @@
 #include "economy/refill/QuickRefillWidget.h"
 #include "economy/shop/IShop.h"
 #include "economy/shop/Purchase.h"
-#include "engine/canvas/register.h"
-#include "engine/draw/texture.h"
-#include "engine/images/bitmap.h"
-#include "engine/node/node_tree.h"
-#include "engine/node/rectangle.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/format.h"
@@ -92,25 +87,4 @@ TEST_F(RefillTest, TheEventTellsOfMovesAndTheRewardOfAllElse) {
         for (int i = 0; i < 10; ++i) FiberCtrl::Step();
         EXPECT_EQ(std::exchange(told, ""), c.told);
     }
-}
-
-TEST(RawImages, AreCutInTheMiddleToFillTheirNode) {
-    NodeTree tree;
-    const struct {
-        int width, height;
-        Vector2 node;
-        Rect part;
-    } cases[] = {{100, 200, {200, 100}, {0, 0.375f, 1, 0.25f}},
-                 {200, 100, {100, 100}, {0.25f, 0, 0.5f, 1}},
-                 {100, 100, {300, 300}, {0, 0, 1, 1}}};
-    for (const auto& c : cases) {
-        Node& node = tree.CurrentScene().AddChild("Image");
-        node.AddRectangle().SetSize(c.node);
-        auto& image = node.Add<TextureImage>();
-        image.texture = std::make_shared<Texture>(Bitmap(c.width, c.height));
-        node.Add<RawImageAspectRatioFitter>().AdjustAspect();
-        EXPECT_EQ(image.part.Low(), c.part.Low());
-        EXPECT_EQ(image.part.Size(), c.part.Size());
-    }
-    tree.Close();
 }

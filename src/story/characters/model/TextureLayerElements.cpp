@@ -22,11 +22,6 @@ void TextureLayerTargets::RemoveLayer(Node& owner, ITextureLayer& layer) {
         if (LayeredTexture* const remains = target.Remains()) remains->RemoveLayer(layer);
 }
 
-SharedTexture LayerPicture::Texture() const {
-    if (!texture_) texture_ = TextureOf(picture);
-    return texture_;
-}
-
 // ---------------------------------------------------------------- a part of it
 void TextureLayerVisualCharacterElement::Members(MemberList& m) {
     VisualCharacterElement::Members(m);

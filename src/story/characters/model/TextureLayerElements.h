@@ -2,7 +2,7 @@
 #pragma once
 #include "VisualCharacterElement.h"
 #include "foundation/records/members.h"
-#include "story/customizables/ITextureLayer.h"
+#include "story/customizables/LayerPicture.h"
 #include "story/rendering/IMeshRendererQualityTextureProvider.h"
 
 class LayeredTexture;
@@ -17,17 +17,6 @@ public:
 
 private:
     const std::vector<Ref<LayeredTexture>>& Find(Node& owner);
-};
-
-// Its picture comes out of an atlas, or from whoever sets a texture.
-class LayerPicture {
-public:
-    const Picture* picture = nullptr;
-    SharedTexture Texture() const;
-    void Set(SharedTexture texture) { texture_ = std::move(texture); }
-
-private:
-    mutable SharedTexture texture_;
 };
 
 class TextureLayerVisualCharacterElement final : public VisualCharacterElement,

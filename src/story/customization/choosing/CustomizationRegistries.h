@@ -123,8 +123,7 @@ private:
 };
 
 // Those who register are asked before the usual pool.
-class CustomizableButtonPoolRegistry final : public ICustomizableButtonPoolRegistry,
-                                             public ICustomizableButtonPool {
+class CustomizableButtonPoolRegistry final : public ICustomizableButtonPoolRegistry {
 public:
     explicit CustomizableButtonPoolRegistry(ICustomizableButtonPool& defaultPool)
         : defaultPool_(defaultPool) {}

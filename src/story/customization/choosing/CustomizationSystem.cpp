@@ -12,10 +12,12 @@ CustomizationSystem::CustomizationSystem(
     ISystemContentLoader& systemContentLoader,
     ICustomizationCameraAnimatorFactory& customizationCameraAnimatorFactory,
     IEpisodeCharacterCustomizablesFactory& episodeCharacterCustomizablesFactory,
-    const IOutfitsCustomizationModel& outfitsCustomizationModel)
+    const IOutfitsCustomizationModel& outfitsCustomizationModel,
+    ICustomizableButtonPool& customizableButtonPool)
     : visibilityChecker_(customizationModel),
       defaultButtonFactory_(outfitsCustomizationModel),
       selectionPlayer_(animationPlayerFactory.CreatePlayer()),
+      customizableButtonPoolRegistry(customizableButtonPool),
       customizationTransitionController(customizationModel,
                                         customizationTransitionAnimatorFactoryController),
       customizationSnapshotFactory(customizationModel),

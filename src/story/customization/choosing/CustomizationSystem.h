@@ -9,7 +9,6 @@
 #include "CustomizationSnapshot.h"
 #include "CustomizationTransitionController.h"
 #include "DefaultCustomizableVariationButtonFactory.h"
-#include "StandIns.h"
 #include "engine/motion/scene_object_animations.h"
 
 struct ISystemContentLoader;
@@ -25,17 +24,17 @@ public:
                         ISystemContentLoader& systemContentLoader,
                         ICustomizationCameraAnimatorFactory& customizationCameraAnimatorFactory,
                         IEpisodeCharacterCustomizablesFactory& episodeCharacterCustomizablesFactory,
-                        const IOutfitsCustomizationModel& outfitsCustomizationModel);
+                        const IOutfitsCustomizationModel& outfitsCustomizationModel,
+                        ICustomizableButtonPool& customizableButtonPool);
 
 private:
-    NoCustomizableButtons customizableButtonPool_;
     const CustomizationModelCustomizableButtonVisibilityChecker visibilityChecker_;
     DefaultCustomizableVariationButtonFactory defaultButtonFactory_;
     AutonomousAnimationPlayer selectionPlayer_;
 
 public:
     IChooseCustomizationFlowEvents chooseCustomizationFlowEvents;
-    CustomizableButtonPoolRegistry customizableButtonPoolRegistry{customizableButtonPool_};
+    CustomizableButtonPoolRegistry customizableButtonPoolRegistry;
     CustomizableButtonVisibilityRegistry customizableButtonVisibilityRegistry;
     CustomizationTransitionAnimatorFactoryController
         customizationTransitionAnimatorFactoryController;

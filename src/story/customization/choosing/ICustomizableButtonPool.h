@@ -12,7 +12,7 @@ struct ICustomizableButtonPool {
     virtual bool Destroy(CustomizableButton& button) = 0;  // false: it isn't one of its own
 };
 
-struct ICustomizableButtonPoolRegistry {
-    virtual ~ICustomizableButtonPoolRegistry() = default;
+// Also stands for all that have registered.
+struct ICustomizableButtonPoolRegistry : ICustomizableButtonPool {
     virtual void Register(ICustomizableButtonPool& buttonPool) = 0;  // the caller keeps it
 };

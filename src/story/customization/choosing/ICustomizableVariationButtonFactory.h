@@ -15,6 +15,10 @@ struct ICustomizableVariationButton {
 struct ICustomizableVariationButtonFactory {
     virtual ~ICustomizableVariationButtonFactory() = default;
     virtual int Order() const = 0;  // the highest is asked first
+    // It has no button at all: nobody else is asked.
+    virtual bool IsLeftOut(const SharedCustomizable&, const SharedVariation&) const {
+        return false;
+    }
     // A node with an ICustomizableVariationButton, for the caller to place; none: ask the next one.
     virtual std::unique_ptr<Node> TryCreateButton(const SharedCustomizable& customizable,
                                                   const SharedVariation& variation) = 0;

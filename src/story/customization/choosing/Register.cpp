@@ -10,7 +10,8 @@ void RegisterCustomizationChoosing(Container& c) {
     c.Add<System, ICustomizationModel, IViewStack, ISceneObjectAnimationPlayerFactory,
           ICustomizablesRegistry, IPropVisualizerController, ICachedPropVariationLoader,
           IViewFocusAnimatorController, ISystemContentLoader, ICustomizationCameraAnimatorFactory,
-          IEpisodeCharacterCustomizablesFactory, IOutfitsCustomizationModel>(name);
+          IEpisodeCharacterCustomizablesFactory, IOutfitsCustomizationModel,
+          ICustomizableButtonPool>(name);
     c.Gives(name, &System::customizationFlowFactory).As<IChooseCustomizationFlowFactory>();
     c.Gives(name, &System::chooseCustomizationFlowEvents);
     c.Gives(name, &System::customizationTransitionController)

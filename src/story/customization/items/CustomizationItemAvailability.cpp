@@ -58,7 +58,7 @@ CustomizationItemApplyController::CustomizationItemApplyController(
            &provider = customizationItemAvailabilityProvider](
               const SharedCustomizable& customizable, const std::vector<SharedVariation>& shown) {
               for (const SharedVariation& variation : shown)
-                  if (variation->IsUserSelectable() &&
+                  if (!variation->Id().empty() && variation->IsUserSelectable() &&
                       provider.IsVariationAvailable(customizable, variation))
                       items.SetSeen(variation->Id(), true);
           })) {}

@@ -1,5 +1,6 @@
 #include "CustomizationItemVariationButton.h"
 
+#include "CustomizationItemWidgets.h"
 #include "engine/canvas/text.h"
 #include "story/customization/RarityIcon.h"
 #include "story/customization/core/ICustomizable.h"
@@ -10,8 +11,10 @@
 void CustomizationItemVariationButton::Members(MemberList& m) {
     m("nameLabel", nameLabel_);
     m("icon", icon_);
+    m("counter", availableCustomizationItemCounterWidget_);
     m("selection", selection_);
     m("rarityIcon", rarityIcon_);
+    m("applied", appliedWidget_);
 }
 
 void CustomizationItemVariationButton::Actions(ActionList& a) {
@@ -25,5 +28,11 @@ void CustomizationItemVariationButton::UpdateUI(const ICustomizable& customizabl
     selection_->SetCustomizableId(customizable.Id());
     selection_->SetVariationId(variation.Id());
     if (nameLabel_) nameLabel_->Set(item ? L::Get(item->name) : "");
+    const std::string itemId = item ? item->id : "";
+    if (appliedWidget_) appliedWidget_->Set(customizable.Id(), itemId);
+    if (auto* const counter = availableCustomizationItemCounterWidget_.Get()) {
+        counter->Owner().SetActive(item != nullptr);
+        if (item) counter->Set(customizable.Id(), itemId);
+    }
     if (item && rarityIcon_) rarityIcon_->UpdateUI(item->rarity);
 }

@@ -3,6 +3,8 @@
 #include "engine/node/component.h"
 #include "story/customization/choosing/ICustomizableVariationButtonFactory.h"
 
+class AppliedWidget;
+class AvailableCustomizationItemCounterWidget;
 class CustomizationSelectionWidget;
 class RarityIcon;
 class Text;
@@ -23,6 +25,8 @@ public:
 private:
     Ref<Text> nameLabel_;  // all but the selection may be none
     Ref<TextureWidget> icon_;
+    Ref<AvailableCustomizationItemCounterWidget> availableCustomizationItemCounterWidget_;
     Ref<CustomizationSelectionWidget> selection_;
     Ref<RarityIcon> rarityIcon_;
+    Ref<AppliedWidget> appliedWidget_;
 };

@@ -19,15 +19,18 @@ CustomizationItemChoices::CustomizationItemChoices(
     IChooseCustomizationFlowEvents& events, const IOutfitsCustomizationModel& outfitsModel,
     IVariationSorterRegistry& sorters, IChosenCustomizationValidatorRegistry& validators,
     ICustomizationAvailabilityProviderRegistry& availabilityProviders,
+    ICustomizableVariationButtonFactoryRegistry& buttonFactories,
     IApplyCustomizationItemFlowFactory& applyFlows,
     INotEnoughCustomizationItemFlowFactory& notEnoughFlows,
     IOutfitsBuyConfirmationFlowFactory& outfitFlows)
     : availabilityProvider_(services),
       applyController_(services, customizationModel, availabilityProvider_, events),
+      buttonFactory_(services.customizationItemRetriever, availabilityProvider_),
       variationSorter_(services, outfitsModel),
       chosenValidator_(services, availabilityProvider_, outfitsModel,
                        {applyFlows, notEnoughFlows, outfitFlows}) {
     sorters.RegisterSorter(variationSorter_);
     validators.Register(chosenValidator_);
     availabilityProviders.Register(availabilityProvider_);
+    buttonFactories.Register(buttonFactory_);
 }

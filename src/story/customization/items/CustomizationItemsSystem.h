@@ -6,11 +6,13 @@
 #include "CustomizationItemChosenValidator.h"
 #include "CustomizationItemCollection.h"
 #include "CustomizationItemDatabase.h"
+#include "CustomizationItemVariationButtonFactory.h"
 #include "CustomizationItemVariationSorter.h"
 #include "CustomizationItemsModel.h"
 
 struct IChosenCustomizationValidatorRegistry;
 struct ICustomizationAvailabilityProviderRegistry;
+struct ICustomizableVariationButtonFactoryRegistry;
 struct IVariationSorterRegistry;
 
 class CustomizationItemsSystem {
@@ -40,6 +42,7 @@ public:
                              IVariationSorterRegistry& sorters,
                              IChosenCustomizationValidatorRegistry& validators,
                              ICustomizationAvailabilityProviderRegistry& availabilityProviders,
+                             ICustomizableVariationButtonFactoryRegistry& buttonFactories,
                              IApplyCustomizationItemFlowFactory& applyFlows,
                              INotEnoughCustomizationItemFlowFactory& notEnoughFlows,
                              IOutfitsBuyConfirmationFlowFactory& outfitFlows);
@@ -47,6 +50,7 @@ public:
 private:
     const CustomizationItemAvailabilityProvider availabilityProvider_;
     const CustomizationItemApplyController applyController_;
+    CustomizationItemVariationButtonFactory buttonFactory_;
     CustomizationItemVariationSorter variationSorter_;
     CustomizationItemChosenValidator chosenValidator_;
 };

@@ -1,9 +1,13 @@
+#include "CustomizableAttentionWidgetController.h"
 #include "CustomizationItemCommands.h"
 #include "CustomizationItemFlows.h"
+#include "CustomizationItemIcons.h"
 #include "CustomizationItemVariationButton.h"
+#include "CustomizationItemWidgets.h"
 #include "CustomizationItemsSystem.h"
 #include "CustomizationPrizeRewardHandler.h"
 #include "CustomizationRewards.h"
+#include "MoreItemsView.h"
 #include "cloud/sync/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
@@ -28,8 +32,9 @@ void RegisterCustomizationItems(Container& c) {
     c.AddClass<CustomizationItemChoices, CustomizationItemServices, ICustomizationModel,
                IChooseCustomizationFlowEvents, IOutfitsCustomizationModel, IVariationSorterRegistry,
                IChosenCustomizationValidatorRegistry, ICustomizationAvailabilityProviderRegistry,
-               IApplyCustomizationItemFlowFactory, INotEnoughCustomizationItemFlowFactory,
-               IOutfitsBuyConfirmationFlowFactory>("CustomizationItemChoices");
+               ICustomizableVariationButtonFactoryRegistry, IApplyCustomizationItemFlowFactory,
+               INotEnoughCustomizationItemFlowFactory, IOutfitsBuyConfirmationFlowFactory>(
+        "CustomizationItemChoices");
 
     c.AddClass<CustomizationItemPurchaseProvider, IInventoryManager>(
          "CustomizationItemPurchaseProvider")
@@ -44,6 +49,21 @@ void RegisterCustomizationItems(Container& c) {
     c.AddClass<NotEnoughCustomizationItemFlowFactory, NotEnoughItemServices>(
          "NotEnoughCustomizationItemFlowFactory")
         .As<INotEnoughCustomizationItemFlowFactory>();
+}
+
+void RegisterCustomizationItemWidgets(Container& c) {
+    c.AddClass<AppliedWidgetController, IAppliedItemsModel>("AppliedWidgetController");
+    c.AddClass<AvailableCustomizationItemCounterWidgetController, ICustomizationModel,
+               CustomizationItemServices>("AvailableCustomizationItemCounterWidgetController");
+    c.AddClass<CustomizableAttentionServices, ICustomizationItemsModel, ICustomizablesRegistry,
+               IChoosableCustomizableFactory, ICustomizableVisualizerRegistry,
+               ICustomizableButtonVisibilityRegistry>("CustomizableAttentionServices");
+    c.AddClass<CustomizableAttentionWidgetController, CustomizableAttentionServices>(
+        "CustomizableAttentionWidgetController");
+    c.AddClass<CustomizationItemRewardIconFactory, ICustomizationItemCollection,
+               IRewardIconFactoryRegistry>("CustomizationItemRewardIconFactory");
+    c.AddClass<CustomizationItemGameItemVisualsFactory, ICustomizationItemCollection,
+               IGameItemVisualsFactoryRegistry>("CustomizationItemGameItemVisualsFactory");
 }
 
 void RegisterCustomizationRewards(Container& c) {
@@ -69,8 +89,12 @@ void RegisterCustomizationItemCommands(Container& c) {
 }
 
 void RegisterCustomizationItemClasses() {
+    RegisterComponent<AppliedWidget>("AppliedWidget");
+    RegisterComponent<AvailableCustomizationItemCounterWidget>(
+        "AvailableCustomizationItemCounterWidget");
     RegisterComponent<CustomizationItemVariationButton>("CustomizationItemVariationButton");
     RegisterComponent<CustomizationRewardView>("CustomizationRewardView");
+    RegisterComponent<MoreItemsView>("MoreItemsView");
     RegisterComponent<NotEnoughCustomizationItemView>("NotEnoughCustomizationItemView");
     RegisterData<TagsDatabase>(TagsDatabase::path);
 }

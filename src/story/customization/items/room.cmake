@@ -1,4 +1,4 @@
-game_module(LINKS boot/di cloud/sync economy/grants engine/canvas engine/motion engine/node foundation/console foundation/events
+game_module(LINKS boot/di boot/lifecycle cloud/sync economy/grants engine/canvas engine/motion engine/node foundation/console foundation/events
                   foundation/fibers foundation/flows foundation/records foundation/text persistence/settings rewards/core
                   story/customization story/customization/choosing story/customization/core
                   story/customization/outfits story/customization/view story/rendering/textures ui/toolkit/languages

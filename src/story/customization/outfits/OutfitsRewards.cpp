@@ -13,17 +13,28 @@ std::expected<void, std::string> OutfitsCustomizationGameItemConsumer::TryConsum
     return {};
 }
 
-std::unique_ptr<Node> OutfitsRewardIconFactory::TryCreateIcon(
-    RewardIconContext, const GameItemAmount& gameItemAmount) {
-    const auto& [domain, item] = gameItemAmount.id;
-    const OutfitDatabaseItem* const outfit = outfitsCustomizationModel_.GetOutfit(item);
-    if (domain != OutfitsCustomizationGameItemConsumer::DOMAIN_ID || !outfit) return nullptr;
-    const Node* const original = Templates::Current().Original("Outfits/OutfitPackageRewardIcon");
+// ---------------------------------------------------------------- what they look like
+static std::unique_ptr<Node> CreateIcon(const char* path, const GameItemId& id,
+                                        const OutfitsCustomizationModel& outfits) {
+    const OutfitDatabaseItem* const outfit = outfits.GetOutfit(id.item);
+    if (id.domain != OutfitsCustomizationGameItemConsumer::DOMAIN_ID || !outfit) return nullptr;
+    const Node* const original = Templates::Current().Original(path);
     if (!original) return nullptr;
     auto icon = original->Copy();
     icon->Find<CustomizationItemRewardIcon>()->UpdateUI(L::Get(outfit->displayName),
                                                         outfit->textureId);
     return icon;
+}
+
+std::unique_ptr<Node> OutfitsRewardIconFactory::TryCreateIcon(
+    RewardIconContext, const GameItemAmount& gameItemAmount) {
+    return CreateIcon("Outfits/OutfitPackageRewardIcon", gameItemAmount.id,
+                      outfitsCustomizationModel_);
+}
+
+std::unique_ptr<Node> OutfitsGameItemVisualsFactory::TryCreateVisuals(
+    const GameItemId& gameItemId) {
+    return CreateIcon("Outfits/OutfitCustomizationIcon", gameItemId, outfitsCustomizationModel_);
 }
 
 std::optional<std::string> OutfitsRewardIconFactory::TryGetItemName(

@@ -1,6 +1,7 @@
 // Outfits as items that can be granted: "Outfits.wrenna-gala".
 #pragma once
 #include "economy/grants/IGameItemConsumer.h"
+#include "economy/visuals/IGameItemVisualsFactory.h"
 #include "rewards/core/IRewardIconFactory.h"
 
 class OutfitsCustomizationModel;
@@ -33,6 +34,19 @@ public:
     std::unique_ptr<Node> TryCreateIcon(RewardIconContext context,
                                         const GameItemAmount& gameItemAmount) override;
     std::optional<std::string> TryGetItemName(const GameItemAmount& gameItemAmount) const override;
+
+private:
+    const OutfitsCustomizationModel& outfitsCustomizationModel_;
+};
+
+class OutfitsGameItemVisualsFactory final : public IGameItemVisualsFactory {
+public:
+    OutfitsGameItemVisualsFactory(const OutfitsCustomizationModel& outfitsCustomizationModel,
+                                  IGameItemVisualsFactoryRegistry& visuals)
+        : outfitsCustomizationModel_(outfitsCustomizationModel) {
+        visuals.Register(*this);
+    }
+    std::unique_ptr<Node> TryCreateVisuals(const GameItemId& gameItemId) override;
 
 private:
     const OutfitsCustomizationModel& outfitsCustomizationModel_;

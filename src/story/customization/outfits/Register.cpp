@@ -22,6 +22,8 @@ void RegisterOutfits(Container& c) {
                IGameItemConsumerRegistry>("OutfitsCustomizationGameItemConsumer");
     c.AddClass<OutfitsRewardIconFactory, OutfitsCustomizationModel, IRewardIconFactoryRegistry>(
         "OutfitsRewardIconFactory");
+    c.AddClass<OutfitsGameItemVisualsFactory, OutfitsCustomizationModel,
+               IGameItemVisualsFactoryRegistry>("OutfitsGameItemVisualsFactory");
 }
 
 void RegisterOutfitClasses() {

@@ -1,17 +1,35 @@
 #include "ChoiceListWidgets.h"
 
 #include "engine/canvas/scroll_view.h"
+#include "engine/node/layout_groups.h"
 #include "foundation/records/members.h"
+
+#include <cmath>
 
 void SizeConstrainer::Members(MemberList& m) {
     m("content", content_);
     m("margin", margin_);
+    m("across", across_);
 }
 
 Sizes SizeConstrainer::Measure(int axis) {
     const float size = Layout::Wish(*content_, axis).preferred;
-    if (axis) return {0, size, 0};
+    if (axis == (across_ ? 0 : 1)) return {0, size, 0};
     return {size + margin_, size + margin_, 0};
+}
+
+void GridCellSizeAdjuster::Members(MemberList& m) {
+    m("decreaseAfterAmountOfRows", decreaseAfterAmountOfRows_);
+    m("sizeMultiplier", sizeMultiplier_);
+    m("grid", grid_);
+}
+
+void GridCellSizeAdjuster::AdjustCellSize() {
+    if (!grid_->HasFixedColumns()) return;
+    if (defaultCellSize_ == Vector2()) defaultCellSize_ = grid_->CellSize();
+    const int tooMany = grid_->Rows() - decreaseAfterAmountOfRows_;
+    if (tooMany > 0)
+        grid_->SetCellSize(defaultCellSize_ * std::pow(sizeMultiplier_, float(tooMany)));
 }
 
 void ScrollArrows::OnEndOfFrame() {

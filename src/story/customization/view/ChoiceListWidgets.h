@@ -2,10 +2,11 @@
 #pragma once
 #include "engine/node/layout.h"
 
+class Grid;
 class ScrollView;
 
-// Makes room for a list: as wide as its content with a margin, and as high, as far as there is
-// room. The content has the size of what is in it.
+// Makes room for a list: as large as its content, with a margin on both sides, as far as there is
+// room in the way in which it scrolls. The content has the size of what is in it.
 class SizeConstrainer final : public Component, public IMeasured {
 public:
     void Members(MemberList& m) override;
@@ -13,7 +14,23 @@ public:
 
 private:
     Ref<Node> content_;
-    float margin_ = 0;  // of the width
+    float margin_ = 0;
+    bool across_ = false;  // it scrolls sideways
+};
+
+// Makes the cells of a grid smaller the more rows it has, so that more of them are seen at once.
+// Cells that have shrunk stay small.
+class GridCellSizeAdjuster final : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnEnabled() override { AdjustCellSize(); }
+    void AdjustCellSize();
+
+private:
+    int decreaseAfterAmountOfRows_ = 3;
+    float sizeMultiplier_ = 0.9f;  // for each further row
+    Ref<Grid> grid_;
+    Vector2 defaultCellSize_;  // none until it has been seen
 };
 
 // Two arrows that say in which way there is more.

@@ -49,8 +49,8 @@ void ChooseCustomizationView::UpdateUI(const IChoosableCustomizable& customizabl
 
 void ChooseCustomizationView::UpdateTabs(const IChoosableCustomizable& customizable,
                                          const std::vector<SharedCustomizable>& customizables,
-                                         const ChooseCustomizationFlowParameters&) {
-    tabs_->UpdateUI(customizables);
+                                         const ChooseCustomizationFlowParameters& parameters) {
+    tabs_->UpdateUI(customizables, parameters.UserInitiated);
     tabClicked_ = tabs_->CustomizableButtonClicked.Connect(
         [this](const SharedCustomizable& clicked) { CustomizableClicked.Raise(clicked); });
     tabs_->SetSelected(customizable.MainCustomizable());

@@ -1,5 +1,6 @@
 #include "CustomizableTabGroup.h"
 
+#include "CustomizableAttentionWidget.h"
 #include "CustomizableIcon.h"
 #include "CustomizationAssets.h"
 #include "engine/assets/asset_loader.h"
@@ -12,6 +13,7 @@ void CustomizableTabButton::Members(MemberList& m) {
     m("icon", icon_);
     m("selectedPivot", selectedPivot_);
     m("deSelectedPivot", deSelectedPivot_);
+    m("attentionWidget", attentionWidget_);
     m("lockedColor", lockedColor_);
     m("unlockedColor", unlockedColor_);
     m("deselectedIcon", deselectedIcon_);
@@ -33,16 +35,19 @@ void CustomizableTabButton::SetLocked(bool isLocked) {
 // ---------------------------------------------------------------- all of them
 void CustomizableTabGroup::Members(MemberList& m) { m("buttonRoot", buttonRoot_); }
 
-void CustomizableTabGroup::UpdateUI(const std::vector<SharedCustomizable>& customizables) {
+void CustomizableTabGroup::UpdateUI(const std::vector<SharedCustomizable>& customizables,
+                                    bool showsWhatIsNew) {
     Clear();
     for (const SharedCustomizable& customizable : customizables) {
         std::unique_ptr<Node> made = CustomizationAssets::CreateCustomizableTabButton();
         made->name = customizable->Name();
         made->SetLayerBelow(buttonRoot_->layer);
-        Node& root = buttonRoot_->Add(std::move(made));
-        auto& button = TypeQuery::FindImplementationOfTypeOnPrefab<CustomizableTabButton>(root);
+        auto& button = TypeQuery::FindImplementationOfTypeOnPrefab<CustomizableTabButton>(*made);
         button.SetLocked(false);
         button.Icon().SetCustomizableId(customizable->Id());
+        button.AttentionWidget().SetCustomizableId(customizable->Id());
+        button.AttentionWidget().Owner().SetActive(showsWhatIsNew);
+        buttonRoot_->Add(std::move(made));
         createdButtons_.push_back(
             {customizable, button, button.Clicked.Connect([this, customizable] {
                  CustomizableButtonClicked.Raise(customizable);

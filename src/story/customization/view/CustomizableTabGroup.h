@@ -5,6 +5,7 @@
 #include "foundation/values/colour.h"
 #include "story/customization/core/SharedCustomizable.h"
 
+class CustomizableAttentionWidget;
 class CustomizableIcon;
 class Graphic;
 
@@ -18,10 +19,12 @@ public:
     void SetSelected(bool isSelected);
     void SetLocked(bool isLocked);
     CustomizableIcon& Icon() const { return *icon_; }
+    CustomizableAttentionWidget& AttentionWidget() const { return *attentionWidget_; }
 
 private:
     Ref<CustomizableIcon> icon_;
     Ref<Node> selectedPivot_, deSelectedPivot_;
+    Ref<CustomizableAttentionWidget> attentionWidget_;
     Colour lockedColor_, unlockedColor_;
     Ref<Graphic> deselectedIcon_;  // has one of the two
 };
@@ -32,7 +35,8 @@ public:
 
     Event<const SharedCustomizable&> CustomizableButtonClicked;
 
-    void UpdateUI(const std::vector<SharedCustomizable>& customizables);
+    // Marks on them tell what is new; the story's own choices go without.
+    void UpdateUI(const std::vector<SharedCustomizable>& customizables, bool showsWhatIsNew);
     void Clear();
     void SetSelected(const SharedCustomizable& customizable);
     void SetLocked(bool isLocked);

@@ -1,5 +1,6 @@
 #include "CustomizableVariationGroup.h"
 
+#include "ChoiceListWidgets.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/node/layout_groups.h"
 #include "story/customization/core/ICustomizable.h"
@@ -19,6 +20,7 @@ void CustomizableVariationGroup::Members(MemberList& m) {
     m("groups", groups_);
     m("maxColumnCount", maxColumnCount_, AtLeast(1));
     m("maxItemsPerColumn", maxItemsPerColumn_, AtLeast(1));
+    m("isRow", isRow_);
     m("eventTrigger", eventTrigger_);
     m("animator", animator_);
     m("scrollRect", scrollRect_);
@@ -71,12 +73,15 @@ void CustomizableVariationGroup::ShowGroups() const {
     for (const VariationGroup& group : groups_) {
         group.root->SetActive(isUsed(group));
         group.header->SetActive(areSeveral);
-        group.gridLayoutGroup->SetColumns(GetNumColumns());
+        group.gridLayoutGroup->SetColumns(GetNumColumns(group));
+        if (auto* const adjuster = group.gridLayoutGroup->Owner().Find<GridCellSizeAdjuster>())
+            adjuster->AdjustCellSize();
     }
 }
 
 // As many as all buttons together need, so that the groups stand below each other.
-int CustomizableVariationGroup::GetNumColumns() const {
+int CustomizableVariationGroup::GetNumColumns(const VariationGroup& group) const {
+    if (isRow_) return std::max(1, int(std::ranges::count(buttons_, &group, &Button::group)));
     const int needed = (int(buttons_.size()) + maxItemsPerColumn_ - 1) / maxItemsPerColumn_;
     return std::clamp(needed, 1, maxColumnCount_);
 }

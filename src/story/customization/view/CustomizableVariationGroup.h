@@ -43,10 +43,11 @@ private:
                     const std::vector<SharedVariation>& variations,
                     ICustomizableVariationButtonFactory& factory);
     void ShowGroups() const;
-    int GetNumColumns() const;
+    int GetNumColumns(const VariationGroup& group) const;
 
     std::vector<VariationGroup> groups_;
     int maxColumnCount_ = 1, maxItemsPerColumn_ = 4;
+    bool isRow_ = false;                      // all buttons side by side instead
     Ref<EventTriggerAnimator> eventTrigger_;  // may be none, as what it plays
     Ref<SceneObjectAnimator> animator_;
     Ref<ScrollView> scrollRect_;

@@ -4,11 +4,11 @@
 #include "engine/node/node_tree.h"
 #include "story/customization/choosing/IChooseCustomizationView.h"
 
-#include <string>
+#include <stdexcept>
 
-static std::unique_ptr<Node> CopyOf(const char* path) {
+std::unique_ptr<Node> CustomizationAssets::CopyOf(const std::string& path) {
     const Node* const original = Templates::Current().Original(path);
-    if (!original) throw std::runtime_error(std::string("There is no \"") + path + "\"");
+    if (!original) throw std::runtime_error("There is no \"" + path + "\"");
     return original->Copy();
 }
 

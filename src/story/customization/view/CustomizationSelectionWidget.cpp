@@ -51,5 +51,5 @@ void CustomizationSelectionWidgetController::TeardownComponent(
 void CustomizationSelectionWidgetController::Refresh(CustomizationSelectionWidget& widget) const {
     const OptionalId chosen =
         customizationModel_.TryGetVariation(widget.CustomizableId()).value_or(std::nullopt);
-    widget.Show(widget.VariationId().empty() ? !chosen : chosen == widget.VariationId());
+    widget.Show(chosen.value_or("") == widget.VariationId());
 }

@@ -1,5 +1,6 @@
 #include "ChoiceListWidgets.h"
 #include "ChooseCustomizationView.h"
+#include "CustomizableAttentionWidget.h"
 #include "CustomizableConnectionButtons.h"
 #include "CustomizableIcon.h"
 #include "CustomizableTabGroup.h"
@@ -19,6 +20,7 @@ void RegisterCustomizationView(Container& c) {
 
 void RegisterCustomizationViewClasses() {
     RegisterComponent<ChooseCustomizationView>("ChooseCustomizationView");
+    RegisterComponent<CustomizableAttentionWidget>("CustomizableAttentionWidget");
     RegisterComponent<CustomizableConnectionButton>("CustomizableConnectionButton");
     RegisterComponent<CustomizableConnectionButtonArea>("CustomizableConnectionButtonArea");
     RegisterComponent<CustomizableIcon>("CustomizableIcon");
@@ -27,6 +29,7 @@ void RegisterCustomizationViewClasses() {
     RegisterComponent<CustomizableVariationButton>("CustomizableVariationButton");
     RegisterComponent<CustomizableVariationGroup>("CustomizableVariationGroup");
     RegisterComponent<CustomizationSelectionWidget>("CustomizationSelectionWidget");
+    RegisterComponent<GridCellSizeAdjuster>("GridCellSizeAdjuster");
     RegisterComponent<HorizontalScrollBarArrows>("HorizontalScrollBarArrows");
     RegisterComponent<ScrollBarArrows>("ScrollBarArrows");
     RegisterComponent<SizeConstrainer>("SizeConstrainer");

@@ -1,6 +1,7 @@
 #include "AccessoryTasks.h"
 
-#include "story/customizables/IAccessories.h"
+#include "story/customizables/accessories/Accessory.h"
+#include "story/customizables/accessories/IEpisodeAccessoriesFactory.h"
 #include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
 #include "story/customization/core/ICustomizable.h"
 #include "story/customization/core/ICustomizationModel.h"

@@ -1,9 +1,21 @@
 #include "AccessoryTaskButtons.h"
 #include "boot/di/Container.h"
-#include "story/customizables/IAccessories.h"
+#include "story/customizables/accessories/Accessory.h"
+#include "story/customizables/accessories/AccessoryVisualizer.h"
+#include "story/customizables/accessories/IEpisodeAccessoriesFactory.h"
+#include "story/customization/room/CustomizableButtonPools.h"
+#include "story/customization/view/CustomizableIcon.h"
+
+// In places, too, accessories look like the tasks that they are.
+struct AccessoryCustomizableButtons {
+    explicit AccessoryCustomizableButtons(ICustomizableButtonPoolRegistry& registry) {
+        registry.Register(pool);
+    }
+    SpecificCustomizableTasksButtonPool<AccessoryVisualizer> pool{
+        "AccessoryTasks/AccessoryCustomizableButton"};
+};
 
 void RegisterAccessoryTasks(Container& c) {
-    c.AddClass<NoAccessories>("NoAccessories").As<IAccessoryDatabase, IEpisodeAccessoriesFactory>();
     c.AddClass<AccessoryTaskRetriever, ICustomizationModel, IAvailableCustomizationItemModel,
                IAccessoryDatabase, IEpisodeAccessoriesFactory, IEpisodeModel>(
          "AccessoryTaskRetriever")
@@ -26,5 +38,8 @@ void RegisterAccessoryTasks(Container& c) {
     c.AddClass<AccessoryTaskCardFactory, INewAccessoryTaskCollection, ITaskCardFactoryRegistry>(
         "AccessoryTaskCardFactory");
     c.AddClass<AffordableAccessoryTaskProvider, IAccessoryTaskRetriever, IAccessoryTaskFlowEvents,
+               ICustomizationItemsModel, IChooseCustomizationFlowEvents,
                IAffordableTaskCountWidgetProviderFactory>("AffordableAccessoryTaskProvider");
+    c.AddClass<AccessoryCustomizableButtons, ICustomizableButtonPoolRegistry>(
+        "AccessoryCustomizableButtons");
 }

@@ -144,6 +144,12 @@ struct NobodyToDress final : IEpisodeCharacterCustomizablesFactory {
     }
 };
 
+struct NoButtons final : ICustomizableButtonPool {
+    Routine LoadPool() override { co_return; }
+    CustomizableButton* Create(ICustomizableVisualizer&) override { return nullptr; }
+    bool Destroy(CustomizableButton&) override { return false; }
+};
+
 struct ChoosingTest : CanvasViewsTest, IVariationSorter, IChosenCustomizationValidator {
     static void SetUpTestSuite() {
         CanvasViewsTest::SetUpTestSuite();
@@ -222,6 +228,7 @@ struct ChoosingTest : CanvasViewsTest, IVariationSorter, IChosenCustomizationVal
     Wipes wipes;
     NobodyToDress nobody;
     const NoOutfits outfits;
+    NoButtons noButtons;
     FlowStack flows;
     CustomizationSystem system{choices.model,
                                stack,
@@ -233,6 +240,7 @@ struct ChoosingTest : CanvasViewsTest, IVariationSorter, IChosenCustomizationVal
                                contentLoader,
                                flights,
                                nobody,
-                               outfits};
+                               outfits,
+                               noButtons};
     std::shared_ptr<IFlow> flow;
 };

@@ -2,6 +2,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/draw/picture.h"
+#include "engine/node/layout_groups.h"
 #include "engine/node/register.h"
 #include "story/customization/TestCustomizable.h"
 #include "story/customization/choosing/IChoosableCustomizable.h"
@@ -92,8 +93,9 @@ struct ChooseViewTemplates : CanvasViewsTest {
                     curve: { keys: [{ value: 0.5 }, { time: 0.2, value: 1 }] } } } } })";
         files["Customization/CustomizableTabButton"] = R"({ place: { width: 100 }, Image: {},
             CustomizableTabButton: { icon: ".", selectedPivot: "On", deSelectedPivot: "Off",
-                deselectedIcon: ".", lockedColor: "#000000", unlockedColor: "#ffffff" },
-            CustomizableIcon: { taskIcon: "." }, children: { On: {}, Off: {} } })";
+                deselectedIcon: ".", attentionWidget: "New", lockedColor: "#000000", unlockedColor: "#ffffff" },
+            CustomizableIcon: { taskIcon: "." }, children: { On: {}, Off: {},
+                New: { CustomizableAttentionWidget: { pivot: "Mark" }, children: { Mark: {} } } } })";
         files["View"] = R"({ place: {}, Canvas: {},
             ChooseCustomizationView: { main: "Main", secondary: "Second", cancelButton: "Cancel",
                 acceptButton: "Accept", optionsPivot: "Options", tabs: "Tabs",
@@ -160,6 +162,24 @@ TEST_F(ChooseViewTest, ShowsTheGroupsThatItKnows) {
     EXPECT_EQ(At("Main").GetRectangle().Size().y, 430);
 }
 
+TEST_F(ChooseViewTest, ShrinksTheCellsOfLongLists) {
+    Node& cells = *Show(R"(children: { Cells: { Grid: { columns: 2, width: 100, height: 50 },
+                            GridCellSizeAdjuster: { grid: "Cells" } } })")
+                       .Owner()
+                       .FindNode("Cells");
+    const struct {
+        int buttons;
+        Vector2 size;
+    } cases[] = {{6, {100, 50}}, {7, {90, 45}}, {10, {81, 40.5f}}, {2, {81, 40.5f}}};
+    for (const auto& one : cases) {
+        for (Node* const child : cells.Children()) child->Destroy();
+        for (int i = 0; i < one.buttons; ++i) cells.AddChild("Button").AddRectangle();
+        cells.Find<GridCellSizeAdjuster>()->AdjustCellSize();
+        EXPECT_NEAR(cells.Find<Grid>()->CellSize().x, one.size.x, 0.01f) << one.buttons;
+        EXPECT_NEAR(cells.Find<Grid>()->CellSize().y, one.size.y, 0.01f) << one.buttons;
+    }
+}
+
 TEST_F(ChooseViewTest, TellsOfEachTapOnce) {
     const Connection changed = view.VariationChanged.Connect(
         [](const SharedCustomizable& customizable, const SharedVariation& variation) {
@@ -211,6 +231,11 @@ TEST_F(ChooseViewTest, HasATabForEachThing) {
     EXPECT_EQ(Seen("Tabs"), "the cloth the table");
     EXPECT_EQ(Seen("Tabs/the cloth"), "Off");
     EXPECT_EQ(Seen("Tabs/the table"), "On");
+    view.UpdateTabs(offer, {table}, {.UserInitiated = true});
+    Frame();
+    EXPECT_EQ(Seen("Tabs/the table"), "On New") << "who comes by himself may find something new";
+    view.UpdateTabs(offer, {cloth, table}, {});
+    Frame();
     At("Tabs/the cloth").Call("InvokeClicked");
     EXPECT_EQ(Heard(), "cloth");
     view.SetLockedTabs(true);

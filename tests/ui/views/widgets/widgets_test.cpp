@@ -3,7 +3,10 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/canvas/text.h"
+#include "engine/draw/texture.h"
+#include "engine/images/bitmap.h"
 #include "engine/motion/figure.h"
+#include "engine/node/rectangle.h"
 #include "engine/node/register.h"
 #include "foundation/text/format.h"
 #include "ui/views/canvas/canvas_views.h"
@@ -11,6 +14,7 @@
 #include "ui/views/widgets/GameItemRewardInstantiator.h"
 #include "ui/views/widgets/InfoViewShowAnimation.h"
 #include "ui/views/widgets/ProgressBars.h"
+#include "ui/views/widgets/layout/RawImageAspectRatioFitter.h"
 #include "ui/views/widgets/layout/SynchronisedChildScaler.h"
 
 namespace {
@@ -208,4 +212,23 @@ TEST_F(WidgetsTest, ADialogDimsUntilTheNextOneIsSeen) {
     framework.viewPresentation.ShowView(second);
     Frame();
     EXPECT_NEAR(first.colour.a, 0, 0.01f);
+}
+
+TEST_F(WidgetsTest, TexturesAreCutInTheMiddleToFillTheirNode) {
+    const struct {
+        int width, height;
+        Vector2 node;
+        Rect part;
+    } cases[] = {{100, 200, {200, 100}, {0, 0.375f, 1, 0.25f}},
+                 {200, 100, {100, 100}, {0.25f, 0, 0.5f, 1}},
+                 {100, 100, {300, 300}, {0, 0, 1, 1}}};
+    for (const auto& c : cases) {
+        Node& node = tree.CurrentScene().AddChild("Image");
+        node.AddRectangle().SetSize(c.node);
+        auto& image = node.Add<TextureImage>();
+        image.texture = std::make_shared<Texture>(Bitmap(c.width, c.height));
+        node.Add<RawImageAspectRatioFitter>().AdjustAspect();
+        EXPECT_EQ(image.part.Low(), c.part.Low());
+        EXPECT_EQ(image.part.Size(), c.part.Size());
+    }
 }

@@ -1,5 +1,6 @@
 #include "CopyRectSize.h"
 #include "DynamicValuesForLayoutGroup.h"
+#include "RawImageAspectRatioFitter.h"
 #include "SafeArea.h"
 #include "ScrollWidgets.h"
 #include "SynchronisedChildScaler.h"
@@ -10,6 +11,7 @@ void RegisterLayoutWidgets() {
     RegisterComponent<CopyRectSize>("CopyRectSize");
     RegisterComponent<DynamicValuesForLayoutGroup>("DynamicValuesForLayoutGroup");
     RegisterComponent<LimitScroll>("LimitScroll");
+    RegisterComponent<RawImageAspectRatioFitter>("RawImageAspectRatioFitter");
     RegisterComponent<SafeArea>("SafeArea");
     RegisterComponent<ScrollParallax>("ScrollParallax");
     RegisterComponent<SynchronisedChildScaler>("SynchronisedChildScaler");

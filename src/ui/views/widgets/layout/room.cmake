@@ -1,1 +1,1 @@
-game_module(LINKS boot/lifecycle engine/canvas engine/host engine/node foundation/events foundation/records)
+game_module(LINKS boot/lifecycle engine/canvas engine/draw engine/host engine/node foundation/events foundation/records)

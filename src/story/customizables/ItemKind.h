@@ -1,0 +1,189 @@
+// What the kinds of items that people and things wear have in common: hair colours, fabrics,
+// make-up, accessories. A kind is a record that names itself:
+//
+//   struct Makeup final : KindItem<Makeup> {
+//       static constexpr ItemKindNames kind{"Makeups", "Makeup", "Makeups/MakeupDatabase",
+//       "Makeup"}; …
+//
+// Its system has an ItemKind<Makeup>. How items show on people is told by people/ItemVisualizers.h.
+#pragma once
+#include "economy/grants/IGameItemConsumer.h"
+#include "economy/grants/IGameItemInfoProvider.h"
+#include "engine/node/templates.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+#include "foundation/values/optional_id.h"
+#include "story/customization/core/ICustomizable.h"
+#include "story/customization/items/CustomizationItemDatabase.h"
+#include "story/customization/items/ICustomizationItemsModel.h"
+
+#include <algorithm>
+
+struct ItemKindNames {
+    const char* domain;        // of its items: "Makeups.lips-rose"
+    const char* group;         // of its customizables, for developers
+    const char* databasePath;  // below content/
+    const char* command;       // what its commands begin with
+};
+
+template <class Item> struct KindItem : CustomizationItem {
+    const std::string& Domain() const final {
+        static const std::string domain = Item::kind.domain;
+        return domain;
+    }
+};
+
+// ---------------------------------------------------------------- what can be chosen
+template <class Item> struct ItemVariation final : ICustomizableVariation {
+    OptionalId id;  // that of the item; none: without any
+    std::string label;
+    bool isUserSelectable = true;
+
+    ItemVariation(OptionalId itemId, std::string itemName, bool isSelectable = true)
+        : id(std::move(itemId)), isUserSelectable(isSelectable) {
+        name = std::move(itemName);
+    }
+    static SharedVariation None(bool isSelectable = true) {
+        return std::make_shared<ItemVariation>(std::nullopt, "None", isSelectable);
+    }
+
+    const std::string& Id() const override {
+        static const std::string none;
+        return id ? *id : none;
+    }
+    void SetId(std::string newId) override { id = std::move(newId); }
+    std::string Label() const override { return label; }
+    bool IsUserSelectable() const override { return isUserSelectable; }
+};
+
+template <class Item> struct ItemCustomizable final : ICustomizableWithCategory {
+    std::string id, name, category;
+    bool requiresUserChoice = false;
+    SharedVariation defaultVariation;
+    std::vector<SharedVariation> variationsList;
+
+    const std::string& Id() const override { return id; }
+    void SetId(std::string newId) override { id = std::move(newId); }
+    const std::string& Category() const override { return category; }
+    std::string Name() const override { return name; }
+    std::string Group() const override { return Item::kind.group; }
+    SharedVariation DefaultVariation() const override { return defaultVariation; }
+    std::vector<SharedVariation> Variations() const override { return variationsList; }
+    SharedVariation GetVariation(const std::string& variationId) const override {
+        const auto found = std::ranges::find(variationsList, variationId,
+                                             [](const auto& variation) { return variation->Id(); });
+        return found != variationsList.end() ? *found : nullptr;
+    }
+    std::string GetIconId(const std::string& variationId) const override { return variationId; }
+    bool RequiresUserChoice() const override { return requiresUserChoice; }
+};
+
+// Those that fit go behind what is in the list already.
+template <class Item, class Fits>
+void AddVariations(std::vector<SharedVariation>& variations,
+                   const ICustomizationItemDatabase<Item>& database, Fits fits) {
+    for (const Item* const item : database.Items())
+        if (fits(*item))
+            variations.push_back(std::make_shared<ItemVariation<Item>>(item->id, item->name));
+}
+
+// None, then all of one part of the body.
+template <class Item>
+std::vector<SharedVariation> VariationsOfCategory(const ICustomizationItemDatabase<Item>& database,
+                                                  const std::string& category) {
+    std::vector<SharedVariation> variations{ItemVariation<Item>::None()};
+    AddVariations(variations, database,
+                  [&](const Item& item) { return item.category == category; });
+    return variations;
+}
+
+// ---------------------------------------------------------------- owning them
+struct ItemKindServices {
+    ICustomizationItemsModel& customizationItemsModel;
+    IGameItemConsumerRegistry& consumers;
+    IGameItemInfoProviderRegistry& infoProviders;
+    ICustomizationItemCollection& customizationItemCollection;
+    Commands& commands;
+};
+
+enum class AmountsGoBy { Index, Name };  // in the kind's commands
+
+// The items of a kind, out of content: they can be granted, listed and found among all others.
+template <class Item> class ItemKind final : public IGameItemConsumer,
+                                             public IGameItemInfoProvider {
+public:
+    explicit ItemKind(const ItemKindServices& services, AmountsGoBy amounts = AmountsGoBy::Index)
+        : itemsModel_(services.customizationItemsModel) {
+        using Database = CustomizationItemDatabase<Item>;
+        if (const auto* const written =
+                Templates::Current().FindData<Database>(Item::kind.databasePath))
+            database = *written;
+        services.consumers.Register(*this);
+        services.infoProviders.Register(*this);
+        services.customizationItemCollection.RegisterProvider(provider_);
+        AddCommands(services.commands, amounts);
+    }
+    ItemKind(const ItemKind&) = delete;
+
+    CustomizationItemDatabase<Item> database;
+
+    const Item* Find(const OptionalId& id) const {
+        return id ? static_cast<const Item*>(provider_.GetCustomizationItem(*id)) : nullptr;
+    }
+
+    std::string DomainId() const override { return Item::kind.domain; }
+    std::expected<void, std::string> TryConsumeGameItem(const GameItemAmount& itemAmount,
+                                                        const std::string&) override {
+        const std::string& id = itemAmount.id.item;
+        if (itemAmount.id.domain != Item::kind.domain || !Find(id))
+            return std::unexpected(Format("\"{0}\" isn't among the {1}", id, Item::kind.domain));
+        itemsModel_.SetAmount(id, itemsModel_.GetAmount(id) + itemAmount.amount);
+        itemsModel_.SetVisible(id, true);
+        return {};
+    }
+    std::vector<GameItemInfo> GetItemInfos() const override {
+        std::vector<GameItemInfo> infos;
+        for (const Item* const item : database.Items()) {
+            std::string name = item->name;
+            if constexpr (requires { item->NameForTools(); }) name = item->NameForTools();
+            infos.push_back({item->id, std::move(name)});
+        }
+        return infos;
+    }
+
+private:
+    void AddCommands(Commands& commands, AmountsGoBy amounts) {
+        const std::string name = Item::kind.command;
+        if (amounts == AmountsGoBy::Index)
+            commands.Add(name + ".SetAmount",
+                         "So many copies of the item at this place of the list",
+                         {{"index"}, {"amount"}}, [this](int index, int amount) {
+                             const auto items = database.Items();
+                             if (index >= 0 && index < int(items.size()))
+                                 itemsModel_.SetAmount(items[std::size_t(index)]->id, amount);
+                         });
+        else
+            commands.Add(name + ".SetAmount", "So many copies of the item with this name",
+                         {{"name", [this] { return Names(); }}, {"amount"}},
+                         [this, &commands](std::string wanted, int amount) {
+                             const auto items = database.Items();
+                             const auto found = std::ranges::find(items, wanted, &Item::name);
+                             if (found == items.end())
+                                 return commands.Fail(Format("No item is called \"{0}\"", wanted));
+                             itemsModel_.SetAmount((*found)->id, amount);
+                         });
+        commands.Add(name + ".SetAmountForAll", "So many copies of each", {{"amount"}},
+                     [this](int amount) {
+                         for (const Item* const item : database.Items())
+                             itemsModel_.SetAmount(item->id, amount);
+                     });
+    }
+    std::vector<std::string> Names() const {
+        std::vector<std::string> names;
+        for (const Item* const item : database.Items()) names.push_back(item->name);
+        return names;
+    }
+
+    ICustomizationItemsModel& itemsModel_;
+    const DatabaseCustomizationItemProvider<Item> provider_{database, Item::kind.domain};
+};

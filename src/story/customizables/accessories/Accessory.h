@@ -1,0 +1,27 @@
+// What people put on besides their clothes: glasses, a scarf. Each is a folder with its id in
+// content/Attachments.
+#pragma once
+#include "foundation/records/marks.h"
+#include "story/customizables/ItemKind.h"
+
+struct Accessory final : KindItem<Accessory> {
+    static constexpr ItemKindNames kind{
+        .domain = "Accessories",
+        .group = "Fabrics",
+        .databasePath = "Accessories/AccessoryDatabase",
+        .command = "Accessory",
+    };
+
+    std::string category;  // "Glasses": a person wears one of each. The player reads it, too
+
+    std::string NameForTools() const { return name + " " + category; }
+    void Members(MemberList& m) {
+        CustomizationItem::Members(m);
+        m("category", category, Mark::SourceText);
+    }
+};
+
+using IAccessoryDatabase = ICustomizationItemDatabase<Accessory>;
+using AccessoryDatabase = CustomizationItemDatabase<Accessory>;
+using AccessoryCustomizable = ItemCustomizable<Accessory>;
+using AccessoryVariation = ItemVariation<Accessory>;

@@ -1,0 +1,40 @@
+// Accessories needn't be unlocked by the story: they can be changed as soon as the player owns one,
+// and all else of the same kind about the episode's person has had its turn.
+#pragma once
+#include "Accessory.h"
+#include "IEpisodeAccessoriesFactory.h"
+#include "story/customization/choosing/ICustomizableButtonVisibility.h"
+
+struct ICustomizablesRegistry;
+struct ICustomizationModel;
+struct IEpisodeModel;
+
+class AccessoryCustomizableButtonHandler final : public ICustomizableButtonVisibilityHandler {
+public:
+    AccessoryCustomizableButtonHandler(const IAccessoryDatabase& database,
+                                       const ICustomizationModel& customizationModel,
+                                       const ICustomizationItemsModel& customizationItemsModel,
+                                       const ICustomizablesRegistry& customizablesRegistry,
+                                       IEpisodeAccessoriesFactory& episodeAccessoriesFactory,
+                                       const IEpisodeModel& episodeModel)
+        : database_(database),
+          customizationModel_(customizationModel),
+          customizationItemsModel_(customizationItemsModel),
+          customizablesRegistry_(customizablesRegistry),
+          episodeAccessoriesFactory_(episodeAccessoriesFactory),
+          episodeModel_(episodeModel) {}
+
+    bool IsVisible(const std::string& customizableId,
+                   CustomizableType customizableType) const override;
+
+private:
+    bool HasHadItsTurn(const EpisodeCustomizable& customizable) const;
+    bool CanBeWorn(const ICustomizableVariation& variation) const;
+
+    const IAccessoryDatabase& database_;
+    const ICustomizationModel& customizationModel_;
+    const ICustomizationItemsModel& customizationItemsModel_;
+    const ICustomizablesRegistry& customizablesRegistry_;
+    IEpisodeAccessoriesFactory& episodeAccessoriesFactory_;
+    const IEpisodeModel& episodeModel_;
+};

@@ -1,0 +1,22 @@
+#include "AccessoryVisualizer.h"
+
+#include "engine/node/node.h"
+#include "story/characters/model/CharacterCustomizationConfiguration.h"
+
+void AccessoryVisualizer::Members(MemberList& m) {
+    m("customizableType", customizableType_);
+    m("category", category);
+    m("preferredVariationIds", preferredVariationIds);
+}
+
+// People are made while they are switched off.
+const CharacterCustomizationConfiguration* AccessoryVisualizer::Sheet() const {
+    return Owner().FindAbove<CharacterCustomizationConfiguration>(Search::All);
+}
+
+const std::string& AccessoryVisualizer::CustomizableId() const {
+    if (!propId_.empty()) return propId_;
+    if (characterID_.empty())
+        if (const auto* const sheet = Sheet()) characterID_ = sheet->characterGuid;
+    return propId_ = characterID_ + category;
+}

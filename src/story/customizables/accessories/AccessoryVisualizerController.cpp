@@ -1,0 +1,73 @@
+#include "AccessoryVisualizerController.h"
+
+#include "story/characters/model/ICharacterAttachmentController.h"
+
+AccessoryVisualizerController::AccessoryVisualizerController(
+    const ItemVisualizerServices& services, const IAccessoryDatabase& database,
+    ICharacterAttachmentController& characterAttachmentController)
+    : ItemVisualizers(services),
+      database_(database),
+      characterAttachmentController_(characterAttachmentController),
+      hasPlace_(services.characterPlacementController.InitializeCharacterInstance.Connect(
+          [this](const Node& character) { PutOnAll(character); })) {}
+
+// ---------------------------------------------------------------- what can be chosen
+SharedCustomizable AccessoryVisualizerController::Make(std::string id,
+                                                       const AccessoryVisualizer& visualizer,
+                                                       const Person& person) {
+    auto made = std::make_shared<AccessoryCustomizable>();
+    made->id = std::move(id);
+    made->name = person.characterName + " " + visualizer.category;
+    made->category = visualizer.category;
+    made->variationsList = VariationsOfCategory(database_, visualizer.category);
+    return made;
+}
+
+// Who has glasses of her own may also choose among those that the player owns.
+void AccessoryVisualizerController::Join(const SharedCustomizable& customizable,
+                                         const AccessoryVisualizer& visualizer) {
+    const auto& own = visualizer.Sheet()->Customizables();
+    const auto joined = std::ranges::find(own, customizable);
+    std::vector<SharedVariation> accessories = VariationsOfCategory(database_, visualizer.category);
+    accessories.erase(accessories.begin());  // "None"
+    if (joined != own.end() && !accessories.empty() &&
+        !customizable->GetVariation(accessories.front()->Id()))
+        (*joined)->extraVariations = std::move(accessories);
+}
+
+// ---------------------------------------------------------------- what is worn
+// While she was away, others may have been chosen, or none.
+void AccessoryVisualizerController::Added(AccessoryVisualizer& visualizer, const std::string& id,
+                                          const Person&) {
+    s_.customizablesRegistry.AddPreferredVariationIds(id, visualizer.preferredVariationIds);
+    if (!s_.customizationModel.TryGetVariation(id)) Show(visualizer, std::nullopt, std::nullopt);
+}
+
+void AccessoryVisualizerController::Removed(AccessoryVisualizer& visualizer,
+                                            const std::string& id) {
+    s_.customizablesRegistry.RemovePreferredVariationIds(id, visualizer.preferredVariationIds);
+    attachmentFibers_.erase(visualizer.Number());
+}
+
+void AccessoryVisualizerController::PutOnAll(const Node& character) {
+    for (auto* const one : character.FindAllBelow<AccessoryVisualizer>(Search::All))
+        if (attachmentFibers_.try_emplace(one->Number()).second)
+            if (const auto stored = s_.customizationModel.TryGetVariation(one->CustomizableId()))
+                Show(*one, std::nullopt, *stored);
+}
+
+// Of each category there is only one on her, whoever has put the others there.
+void AccessoryVisualizerController::Show(AccessoryVisualizer& visualizer, const OptionalId& before,
+                                         const OptionalId& now) {
+    const std::string& person = visualizer.Sheet()->characterGuid;
+    const auto fiber = attachmentFibers_.find(visualizer.Number());
+    const bool hasPlace = fiber != attachmentFibers_.end();
+    if (hasPlace) fiber->second.Terminate();
+    for (const Accessory* const item : database_.Items())
+        if (item->id == now) {
+            if (hasPlace)
+                fiber->second.Start(characterAttachmentController_.AddAttachment(person, item->id));
+        } else if (item->category == visualizer.category || item->id == before) {
+            characterAttachmentController_.RemoveAttachment(person, item->id);
+        }
+}

@@ -1,0 +1,26 @@
+#include "AccessoriesSystem.h"
+#include "HangingAttachment.h"
+#include "boot/di/Container.h"
+#include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
+
+void RegisterAccessories(Container& c) {
+    c.AddClass<ItemKindServices, ICustomizationItemsModel, IGameItemConsumerRegistry,
+               IGameItemInfoProviderRegistry, ICustomizationItemCollection, Commands>(
+        "ItemKindServices");
+    c.AddClass<ItemVisualizerServices, ICustomizablesRegistry, ICustomizationModel,
+               ICharacterPlacementController>("ItemVisualizerServices");
+    constexpr auto name = "AccessoriesSystemBuilder";
+    using System = AccessoriesSystem;
+    c.Add<System, ItemKindServices, ItemVisualizerServices, ICharacterAttachmentController,
+          ICustomizableButtonVisibilityRegistry, ICutsceneInfoDatabaseFactory, ICharacterLoader,
+          IEpisodeModel>(name);
+    c.Gives(name, &System::accessoryDatabase);
+    c.Gives(name, &System::episodeAccessoriesFactory).As<IEpisodeAccessoriesFactory>();
+}
+
+void RegisterAccessoryClasses() {
+    RegisterComponent<AccessoryVisualizer>("AccessoryVisualizer");
+    RegisterComponent<HangingAttachment>("HangingAttachment");
+    RegisterData<AccessoryDatabase>(Accessory::kind.databasePath);
+}

@@ -1,0 +1,83 @@
+#include "FabricVisualizer.h"
+
+#include "engine/draw/picture.h"
+#include "engine/node/node.h"
+#include "foundation/text/format.h"
+#include "story/characters/model/CharacterCustomizationConfiguration.h"
+#include "story/customizables/LayeredTexture.h"
+
+void FabricVisualizer::Members(MemberList& m) {
+    m("category", category);
+    m("defaultTexture", defaultTexture_.picture);
+    m("tileRate", tileRate_);
+}
+
+void FabricVisualizer::OnCreated() {
+    if (Texture()) Refresh();
+    ComponentLifecycleBroadcaster::OnCreated();
+}
+
+void FabricVisualizer::OnDestroyed() {
+    if (auto* const layers = Owner().Find<LayeredTexture>()) layers->RemoveLayer(*this);
+    ComponentLifecycleBroadcaster::OnDestroyed();
+}
+
+// ---------------------------------------------------------------- what is seen
+SharedTexture FabricVisualizer::Texture() const {
+    return loadedTexture_ ? loadedTexture_ : defaultTexture_.Texture();
+}
+
+void FabricVisualizer::SetTexture(SharedTexture texture) {
+    if (texture == Texture()) return;
+    loadedTexture_ = std::move(texture);
+    Refresh();
+}
+
+SharedTexture FabricVisualizer::BaseTexture() const {
+    return loadedTexture_ ? nullptr : defaultTexture_.Texture();
+}
+
+// Whoever adds a layer has it laid at the end of the frame, or when the clothes are seen again.
+void FabricVisualizer::Refresh() {
+    auto* const layers = Owner().Find<LayeredTexture>();
+    if (!layers) return;
+    layers->RemoveLayer(*this);
+    if (Texture()) layers->AddLayer(*this);
+    if (ShouldBeIgnoredByLayeredTexture())
+        if (auto* const renderer = Owner().Find<IDrawsWithMaterial>())
+            renderer->OwnMaterial().Remove("picture");
+}
+
+bool FabricVisualizer::ShouldBeIgnoredByLayeredTexture() const {
+    const auto* const layers = Owner().Find<LayeredTexture>();
+    return !layers || layers->IterateLayers().empty();
+}
+
+void FabricVisualizer::SetShine(const SharedTexture& strip) {
+    auto* const renderer = Owner().Find<IDrawsWithMaterial>();
+    if (!renderer) return;
+    if (strip)
+        renderer->OwnMaterial().Set("shine", strip);
+    else if (renderer->UsedMaterial())
+        renderer->OwnMaterial().Remove("shine");
+}
+
+bool FabricVisualizer::ApplyModifiedTextures(
+    const std::map<SharedTexture, SharedTexture>& modifiedTextures) {
+    const SharedTexture texture = defaultTexture_.Texture();
+    const auto other = modifiedTextures.find(texture);
+    if (!texture || other == modifiedTextures.end()) return false;
+    defaultTexture_.Set(other->second);
+    return true;
+}
+
+// ---------------------------------------------------------------- icons
+std::vector<FabricVisualizer::Icon> FabricVisualizer::GetIconIds(
+    const CharacterCustomizationConfiguration& person) const {
+    std::vector<Icon> icons;
+    for (const CharacterCustomization& look : person.customizations)
+        if (look.category == category && (look.isUserSelectable || look.isPurchasable))
+            icons.push_back({person.characterGuid + category + look.id + "_default",
+                             Format("Fabric {0} Default for {1}", category, look.name)});
+    return icons;
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "FabricVisualizer.h"
+#include "IFabricDatabase.h"
+#include "foundation/fibers/fiber_runner.h"
+#include "story/customizables/people/ItemVisualizers.h"
+
+struct IFabricTypeDatabase;
+struct IFabricVariationsGetter;
+struct ITextureLoader;
+
+struct IFabricVisualizerRegistry {
+    virtual ~IFabricVisualizerRegistry() = default;
+    // That of the clothes which make up a look: "WrennaTorso_material", "wrenna-smock". Or none.
+    virtual FabricVisualizer* TryGetVisualizerFromCustomizableId(
+        const std::string& customizableId, const std::string& variationId) const = 0;
+};
+
+struct FabricServices {
+    const IFabricDatabase& fabricDatabase;
+    const IFabricTypeDatabase& fabricTypeDatabase;
+    const IFabricVariationsGetter& fabricVariationsGetter;
+    ITextureLoader& textureLoader;
+};
+
+// The second row of somebody's clothes is what they are made of.
+class FabricVisualizerController final : public ItemVisualizers<FabricVisualizer>,
+                                         public IFabricVisualizerRegistry {
+public:
+    static constexpr const char* suffix = "_material";
+
+    FabricVisualizerController(const ItemVisualizerServices& services,
+                               const FabricServices& fabrics)
+        : ItemVisualizers(services), fabrics_(fabrics) {}
+
+    FabricVisualizer* TryGetVisualizerFromCustomizableId(
+        const std::string& customizableId, const std::string& variationId) const override;
+
+private:
+    std::string IdFor(const FabricVisualizer& visualizer, const Person& person) const override;
+    std::string MainIdFor(const FabricVisualizer& visualizer, const Person& person) const override;
+    SharedCustomizable Make(std::string id, const FabricVisualizer& visualizer,
+                            const Person& person) override;
+    void Added(FabricVisualizer& visualizer, const std::string& id, const Person& person) override;
+    void Removed(FabricVisualizer& visualizer, const std::string& id) override;
+    void AllRemoved() override { loads_.Terminate(); }
+    void Show(FabricVisualizer& visualizer, const OptionalId& before,
+              const OptionalId& now) override;
+    static Routine Load(const FabricVisualizerController* self, Ref<FabricVisualizer> visualizer,
+                        OptionalId fabricId);
+
+    const FabricServices fabrics_;
+    FiberRunner loads_;
+};

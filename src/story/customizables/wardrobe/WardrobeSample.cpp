@@ -1,0 +1,95 @@
+#include "WardrobeSample.h"
+
+#include "engine/node/node.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "story/customization/core/ICustomizable.h"
+#include "story/customization/core/ICustomizablesRegistry.h"
+#include "story/customization/core/ICustomizationModel.h"
+
+void WardrobeSample::Rack::Members(MemberList& m) {
+    m("name", name);
+    m("categories", categories);
+}
+
+void WardrobeSample::Members(MemberList& m) {
+    m("people", people_);
+    m("racks", racks_);
+    m("place", place_);
+}
+
+void WardrobeSample::Actions(ActionList& a) {
+    a("NextPerson", [this] {
+        Leave();
+        ++person_;
+        fiber_.Start(Arrive());
+    });
+    for (Rack& rack : racks_)
+        a("Next" + rack.name, [&] {
+            ++rack.next;
+            PutOn(rack);
+        });
+}
+
+// All choices are made on a copy, which is dropped in the end.
+void WardrobeSample::Open(const WardrobeServices& services) {
+    if (people_.empty()) return;
+    services_.emplace(services);
+    services_->model.StartNonPersistedState();
+    fiber_.Start(Arrive());
+}
+
+void WardrobeSample::Close() {
+    if (!services_) return;
+    Leave();
+    services_->model.StopNonPersistedState(false);
+    services_.reset();
+}
+
+Routine WardrobeSample::Arrive() {
+    if (const Node* const there = services_->placement.GetPlacedCharacter(Person()))
+        before_ = CharacterPlace{there->WorldPosition(), there->WorldTurn(), false};
+    co_yield services_->placement.PlaceCharacter(Person(), {place_, Turn::FromAngles({0, 180, 0})});
+    own_.clear();
+    for (const Rack& rack : racks_)
+        for (const std::string& category : rack.categories)
+            if (const auto chosen = services_->model.TryGetVariation(Person() + category))
+                own_[Person() + category] = *chosen;
+    for (const Rack& rack : racks_) PutOn(rack);
+}
+
+void WardrobeSample::Leave() {
+    fiber_.Terminate();
+    for (Rack rack : racks_) {
+        rack.next = 0;
+        PutOn(rack);
+    }
+    if (before_)
+        FiberCtrl::Pool().Run(services_->placement.PlaceCharacter(Person(), *before_));
+    else
+        services_->placement.RemoveCharacter(Person());
+    before_.reset();
+}
+
+void WardrobeSample::PutOn(const Rack& rack) {
+    struct Look {
+        std::string customizable;
+        OptionalId variation;
+    };
+    std::vector<Look> looks{{}};
+    for (const std::string& category : rack.categories) {
+        const std::string id = Person() + category;
+        const SharedCustomizable customizable =
+            services_->customizables.TryGetCustomizableFromId(id);
+        if (!customizable) continue;
+        const SharedVariation usual = customizable->DefaultVariation();
+        const auto own = own_.find(id);
+        services_->model.SetVariation(id, own != own_.end() ? own->second
+                                          : usual           ? OptionalId(usual->Id())
+                                                            : OptionalId());
+        for (const SharedVariation& variation : customizable->Variations())
+            if (!variation->Id().empty() && variation != usual)
+                looks.push_back({id, variation->Id()});
+    }
+    const Look& look = looks[rack.next % looks.size()];
+    if (look.variation) services_->model.SetVariation(look.customizable, look.variation);
+}

@@ -1,0 +1,74 @@
+#include "CustomizableAttentionWidgetController.h"
+
+#include "ICustomizationItemsModel.h"
+#include "engine/node/node.h"
+#include "story/customization/choosing/IChoosableCustomizable.h"
+#include "story/customization/choosing/ICustomizableButtonVisibility.h"
+#include "story/customization/core/ICustomizable.h"
+#include "story/customization/core/ICustomizablesRegistry.h"
+
+#include <algorithm>
+
+CustomizableAttentionWidgetController::CustomizableAttentionWidgetController(
+    const CustomizableAttentionServices& services)
+    : ComponentLifecycleHandler(InitializationTiming::Creation),
+      s_(services),
+      amountChanged_(s_.customizationItemsModel.AmountChanged.Connect(
+          [this](const std::string&, int, int) { RefreshLater(); })),
+      seenChanged_(s_.customizationItemsModel.SeenChanged.Connect(
+          [this](const std::string&) { RefreshLater(); })) {}
+
+void CustomizableAttentionWidgetController::InitializeComponent(
+    CustomizableAttentionWidget& widget) {
+    widgets_.push_back({&widget, widget.CustomizableIdChanged.Connect(
+                                     [this](const auto& changed) { Refresh(changed); })});
+    Refresh(widget);
+}
+
+void CustomizableAttentionWidgetController::TeardownComponent(CustomizableAttentionWidget& widget) {
+    std::erase_if(widgets_, [&](const Mark& mark) { return mark.widget == &widget; });
+}
+
+// ---------------------------------------------------------------- when something changes
+void CustomizableAttentionWidgetController::RefreshLater() { refreshFiber_.Start(RefreshAll()); }
+
+Routine CustomizableAttentionWidgetController::RefreshAll() const {
+    co_yield NextStep;
+    for (std::size_t i = 0; i < widgets_.size(); ++i) {
+        const CustomizableAttentionWidget& widget = *widgets_[i].widget;
+        if (!widget.Owner().Active()) continue;
+        Refresh(widget);
+        co_yield NextStep;
+    }
+}
+
+void CustomizableAttentionWidgetController::Refresh(
+    const CustomizableAttentionWidget& widget) const {
+    widget.Pivot().SetActive(WidgetNeedsAttention(widget));
+}
+
+// ---------------------------------------------------------------- what is new
+bool CustomizableAttentionWidgetController::WidgetNeedsAttention(
+    const CustomizableAttentionWidget& widget) const {
+    if (!widget.CustomizableId().empty())
+        return CustomizableIdNeedsAttention(widget.CustomizableId());
+    return std::ranges::any_of(s_.customizableVisualizerRegistry.IterateAll(),
+                               [&](const ICustomizableVisualizer* one) {
+                                   return one->Type() == widget.Type() &&
+                                          CustomizableIdNeedsAttention(one->CustomizableId());
+                               });
+}
+
+bool CustomizableAttentionWidgetController::CustomizableIdNeedsAttention(
+    const std::string& id) const {
+    const auto* const visualizer = s_.customizableVisualizerRegistry.TryGetVisualizer(id);
+    if (!visualizer || !s_.customizableButtonVisibilityRegistry.IsVisible(id, visualizer->Type()))
+        return false;
+    SharedCustomizable customizable = s_.customizablesRegistry.TryGetCustomizableFromId(id);
+    if (!customizable) return false;
+    return std::ranges::any_of(
+        s_.choosableCustomizableFactory.Create(std::move(customizable))->AllVariations(),
+        [this](const SharedVariation& variation) {
+            return !s_.customizationItemsModel.GetSeen(variation->Id());
+        });
+}

@@ -1,0 +1,42 @@
+// Lights the marks of all that has something new to choose.
+#pragma once
+#include "foundation/fibers/fiber.h"
+#include "story/customization/view/CustomizableAttentionWidget.h"
+
+struct IChoosableCustomizableFactory;
+struct ICustomizableButtonVisibilityRegistry;
+struct ICustomizablesRegistry;
+struct ICustomizationItemsModel;
+
+struct CustomizableAttentionServices {
+    ICustomizationItemsModel& customizationItemsModel;
+    const ICustomizablesRegistry& customizablesRegistry;
+    IChoosableCustomizableFactory& choosableCustomizableFactory;
+    const ICustomizableVisualizerRegistry& customizableVisualizerRegistry;
+    const ICustomizableButtonVisibilityRegistry& customizableButtonVisibilityRegistry;
+};
+
+class CustomizableAttentionWidgetController
+    : ComponentLifecycleHandler<CustomizableAttentionWidget> {
+public:
+    explicit CustomizableAttentionWidgetController(const CustomizableAttentionServices& services);
+
+private:
+    struct Mark {
+        CustomizableAttentionWidget* widget;
+        Connection customizableIdChanged;
+    };
+    void InitializeComponent(CustomizableAttentionWidget& widget) override;
+    void TeardownComponent(CustomizableAttentionWidget& widget) override;
+
+    void RefreshLater();
+    Routine RefreshAll() const;  // one in each frame: every choice is put together for it
+    void Refresh(const CustomizableAttentionWidget& widget) const;
+    bool WidgetNeedsAttention(const CustomizableAttentionWidget& widget) const;
+    bool CustomizableIdNeedsAttention(const std::string& id) const;
+
+    const CustomizableAttentionServices s_;
+    std::vector<Mark> widgets_;
+    const Connection amountChanged_, seenChanged_;
+    Fiber refreshFiber_;
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "story/customization/choosing/ICustomizableVariationButtonFactory.h"
+
+struct ICustomizationAvailabilityProvider;
+struct ICustomizationItemRetriever;
+
+// For items, and for the choice of nothing. Items that the player has never owned get no button.
+class CustomizationItemVariationButtonFactory final : public ICustomizableVariationButtonFactory {
+public:
+    CustomizationItemVariationButtonFactory(const ICustomizationItemRetriever& itemRetriever,
+                                            const ICustomizationAvailabilityProvider& availability)
+        : itemRetriever_(itemRetriever), availability_(availability) {}
+
+    int Order() const override { return 0; }
+    bool IsLeftOut(const SharedCustomizable& customizable,
+                   const SharedVariation& variation) const override;
+    std::unique_ptr<Node> TryCreateButton(const SharedCustomizable& customizable,
+                                          const SharedVariation& variation) override;
+
+private:
+    const ICustomizationItemRetriever& itemRetriever_;
+    const ICustomizationAvailabilityProvider& availability_;
+};

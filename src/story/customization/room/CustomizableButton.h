@@ -1,0 +1,57 @@
+// A button beside something in the place, which leads to its other looks.
+#pragma once
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "foundation/events/event.h"
+#include "story/customization/core/ICustomizableVisualizer.h"
+
+#include <map>
+
+class CustomizableAttentionWidget;
+class CustomizableIcon;
+struct IChooseCustomizationFlowFactory;
+struct ICustomizablesRegistry;
+struct IFlowStack;
+
+class CustomizableButton final : public ComponentLifecycleBroadcaster {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "InvokeButtonClicked"
+
+    Event<CustomizableButton&> ButtonClicked;
+    std::string CustomizableId;
+    ::CustomizableType CustomizableType = ::CustomizableType::Primary;
+
+    CustomizableIcon& Icon() const { return *icon_; }
+    Node& RotationPivot() const { return *rotationPivot_; }
+    CustomizableAttentionWidget* AttentionWidget() const {  // may be none
+        return customizableAttentionWidget_.Get();
+    }
+    void SetActive(bool isActive);  // what is seen of it; its own node stays as it is
+
+private:
+    Ref<Node> activePivot_, rotationPivot_;
+    Ref<CustomizableIcon> icon_;
+    Ref<CustomizableAttentionWidget> customizableAttentionWidget_;
+};
+
+// Opens the choice of those that are tapped.
+class CustomizableButtonController : ComponentLifecycleHandler<CustomizableButton> {
+public:
+    CustomizableButtonController(IFlowStack& flowStack,
+                                 IChooseCustomizationFlowFactory& flowFactory,
+                                 const ICustomizablesRegistry& customizablesRegistry)
+        : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
+          flowStack_(flowStack),
+          flowFactory_(flowFactory),
+          customizablesRegistry_(customizablesRegistry) {}
+
+private:
+    void InitializeComponent(CustomizableButton& button) override;
+    void TeardownComponent(CustomizableButton& button) override { clicked_.erase(&button); }
+    void OpenChoice(const std::string& customizableId) const;
+
+    IFlowStack& flowStack_;
+    IChooseCustomizationFlowFactory& flowFactory_;
+    const ICustomizablesRegistry& customizablesRegistry_;
+    std::map<const CustomizableButton*, Connection> clicked_;
+};

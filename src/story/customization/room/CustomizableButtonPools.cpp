@@ -1,0 +1,26 @@
+#include "CustomizableButtonPools.h"
+
+#include "engine/node/node_tree.h"
+
+#include <stdexcept>
+
+CustomizableButtonPool::CustomizableButtonPool()
+    : CustomizableButtonPoolBase("EpisodeFlows/InteriorTag", 16) {}
+
+Routine CustomizableButtonPoolBase::LoadPool() {
+    pool_.emplace(buttonTemplate_, batchSize_);
+    co_return;
+}
+
+CustomizableButton& CustomizableButtonPoolBase::Take() {
+    if (!pool_) throw std::logic_error("The buttons \"" + buttonTemplate_ + "\" aren't loaded yet");
+    auto& button = *pool_->Instantiate(NodeTree::Current().KeptScene()).Find<CustomizableButton>();
+    taken_.push_back(&button);
+    return button;
+}
+
+bool CustomizableButtonPoolBase::Destroy(CustomizableButton& button) {
+    if (!std::erase(taken_, &button)) return false;
+    pool_->Destroy(&button.Owner());
+    return true;
+}

@@ -1,0 +1,12 @@
+#include "CustomizableAttentionWidget.h"
+
+void CustomizableAttentionWidget::Members(MemberList& m) {
+    m("pivot", pivot_);
+    m("customizableType", customizableType_);
+    m("customizableId", customizableId_);
+}
+
+void CustomizableAttentionWidget::SetCustomizableId(std::string id) {
+    customizableId_ = std::move(id);
+    CustomizableIdChanged.Raise(*this);
+}

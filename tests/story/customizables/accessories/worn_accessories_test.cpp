@@ -1,0 +1,175 @@
+// What people wear is what is chosen for them, however quickly that changes and wherever they are.
+#include "../../characters/loading/people_archives.h"
+#include "boot/lifecycle/LifecycleBroadcasting.h"
+#include "story/characters/model/CharacterAttachmentController.h"
+#include "story/customizables/accessories/AccessoryVisualizerController.h"
+#include "story/customizables/accessories/HangingAttachment.h"
+#include "story/customization/core/CustomizablesRegistry.h"
+#include "story/customization/core/StoredChoices.h"
+
+namespace {
+AccessoryDatabase Jewellery() {
+    AccessoryDatabase database;
+    std::vector<Accessory> items;
+    for (const auto& [id, category] : {std::pair{"pearls", "Ears"}, std::pair{"scarf", "Neck"},
+                                       std::pair{"hoops", "Ears"}, std::pair{"studs", "Ears"}}) {
+        Accessory& item = items.emplace_back();
+        item.id = id;
+        item.name = std::string("the ") + id;
+        item.category = category;
+    }
+    database.SetItems(std::move(items));
+    return database;
+}
+
+// Clothes are put on when somebody is switched on.
+struct Clothes : Component {
+    void OnEnabled() override {
+        isWornLast |= Owner().FindBelow<CharacterAttachment>(Search::All) != nullptr;
+    }
+    static inline bool isWornLast = false;
+};
+
+struct WornAccessories : PeopleArchives {
+    WornAccessories() {
+        static const bool registered = [] {
+            RegisterComponent<LifecycleBroadcaster>("LifecycleBroadcaster");
+            RegisterComponent<AccessoryVisualizer>("AccessoryVisualizer");
+            RegisterComponent<Clothes>("Clothes");
+            RegisterComponent<HangingAttachment>("HangingAttachment");
+            RegisterComponent<CharacterCustomizationConfiguration>(
+                "CharacterCustomizationConfiguration");
+            return true;
+        }();
+        (void)registered;
+        PackTemplate("Wrenna", R"({ active: false, Clothes: {},
+            CharacterCustomizationConfiguration: { characterGuid: "Wrenna", characterName: "Wrenna" },
+            children: {
+                Head: { LifecycleBroadcaster: {},
+                        AccessoryVisualizer: { category: "Ears", preferredVariationIds: ["hoops"] } },
+                Neck: { LifecycleBroadcaster: {}, AccessoryVisualizer: { category: "Neck" } },
+            } })");
+        for (const char* const id : {"pearls", "scarf", "hoops", "studs", "Bag"})
+            PackTemplate(id, "{ CharacterAttachment: {} }");
+    }
+
+    Node* Place() {
+        PackedAssets::Run({placement.PlaceCharacter("Wrenna", {})});
+        return placement.GetPlacedCharacter("Wrenna");
+    }
+    void Choose(const char* what, OptionalId variation) {
+        choices.model.SetVariation(std::string("Wrenna") + what, std::move(variation));
+    }
+    // Once all that was asked for is there.
+    std::string Worn() {
+        for (int i = 0; i < 5; ++i) FiberCtrl::Step();
+        tree.Bury();
+        std::string worn;
+        for (const std::string& id : attachments.AttachmentsOf("Wrenna")) worn += id + " ";
+        EXPECT_EQ(tree.Root().FindAllBelow<CharacterAttachment>(Search::All).size(),
+                  attachments.AttachmentsOf("Wrenna").size());
+        return worn;
+    }
+
+    StoredChoices choices;
+    CustomizablesRegistry customizables;
+    const AccessoryDatabase database = Jewellery();
+    CharacterPlacementController placement{loader, *this};
+    CharacterAttachmentController attachments{placement, loader, *this};
+    AccessoryVisualizerController controller{
+        {customizables, choices.model, placement}, database, attachments};
+};
+}  // namespace
+
+TEST_F(WornAccessories, CanBeChosenAsLongAsSheIsThere) {
+    Place();
+    const SharedCustomizable ears = customizables.TryGetCustomizableFromId("WrennaEars");
+    ASSERT_TRUE(ears);
+    EXPECT_EQ(ears->Name(), "Wrenna Ears");
+    EXPECT_FALSE(ears->DefaultVariation());
+    std::string offered;
+    for (const SharedVariation& one : ears->Variations()) offered += one->Id() + ",";
+    EXPECT_EQ(offered, ",pearls,hoops,studs,");
+    EXPECT_EQ(*customizables.TryGetPreferredVariationIds("WrennaEars"),
+              std::vector<std::string>{"hoops"});
+    placement.RemoveCharacter("Wrenna");
+    EXPECT_TRUE(customizables.IterateAllCustomizables().empty());
+    EXPECT_FALSE(customizables.TryGetPreferredVariationIds("WrennaEars"));
+}
+
+TEST_F(WornAccessories, AreOneOfEachKind) {
+    Place();
+    Choose("Ears", "pearls");
+    Choose("Neck", "scarf");
+    EXPECT_EQ(Worn(), "pearls scarf ");
+    Choose("Ears", "hoops");
+    EXPECT_EQ(Worn(), "hoops scarf ");
+    for (const char* const id : {"pearls", "studs", "hoops", "pearls"}) Choose("Ears", id);
+    EXPECT_EQ(Worn(), "pearls scarf ") << "what was chosen last, though all were being fetched";
+    Choose("Ears", "studs");
+    Choose("Ears", std::nullopt);
+    EXPECT_EQ(Worn(), "scarf ");
+    Choose("Neck", "something that is gone");
+    EXPECT_EQ(Worn(), "");
+}
+
+TEST_F(WornAccessories, AreThoseThatWereChosenWhileSheWasAway) {
+    Choose("Ears", "pearls");
+    Place();
+    EXPECT_EQ(Worn(), "pearls ") << "chosen before she came for the first time";
+    Choose("Neck", "scarf");
+    PackedAssets::Run({attachments.AddAttachment("Wrenna", "Bag")});
+    EXPECT_EQ(Worn(), "Bag pearls scarf ");
+
+    placement.RemoveCharacter("Wrenna");
+    Choose("Ears", "studs");
+    choices.model.RemoveCustomizable("WrennaNeck");
+    Place();
+    EXPECT_EQ(Worn(), "Bag studs ") << "scenes still have her carry what they gave her";
+
+    loader.UnloadPreloadedContent();
+    Choose("Neck", "scarf");
+    placement.RemoveCharacter("Wrenna");
+    EXPECT_EQ(Worn(), "Bag studs ") << "she went before it was there";
+    Place();
+    EXPECT_EQ(Worn(), "Bag scarf studs ");
+    EXPECT_FALSE(Clothes::isWornLast) << "they may hide something that she wears below";
+}
+
+// Whoever has earrings of her own keeps them beside those that the player owns.
+TEST_F(WornAccessories, JoinWhatSheHasOfTheSameKind) {
+    const Connection registers =
+        placement.CharacterInstantiated.Connect([this](const std::string&, Node& node) {
+            auto& sheet = *node.Find<CharacterCustomizationConfiguration>();
+            sheet.customizations.push_back({.id = "own", .category = "Ears"});
+            sheet.RegisterCustomizables(customizables);
+        });
+    Place();
+    std::string offered;
+    for (const auto& one : customizables.TryGetCustomizableFromId("WrennaEars")->Variations())
+        offered += one->Id() + ",";
+    EXPECT_EQ(offered, "own,pearls,hoops,studs,");
+    Choose("Ears", "pearls");
+    EXPECT_EQ(Worn(), "pearls ");
+    Choose("Ears", "own");
+    EXPECT_EQ(Worn(), "");
+}
+
+TEST_F(WornAccessories, HangFromAnArmHoweverThatIsHeld) {
+    PackTemplate("basket",
+                 R"({ HangingAttachment: { hand: "Hand_L", crook: "Elbow_L", thing: "It" },
+                               children: { Hand_L: {}, Elbow_L: {}, It: {} } })");
+    Node& wrenna = *Place();
+    Node &elbow = wrenna.AddChild("Elbow_L"), &hand = elbow.AddChild("Hand_L");
+    elbow.position = {0, 1, 0};
+    hand.position = {0, -0.5f, 0};
+    PackedAssets::Run({attachments.AddAttachment("Wrenna", "basket")});
+    const Node& basket = *tree.Root().FindNodes("It").front();
+    for (const auto& [turn, height] :
+         {std::pair{0, 0.5f}, std::pair{90, 1.f}, std::pair{170, 1.f}}) {
+        elbow.turn = Turn::FromAngles({0, 0, float(turn)});
+        tree.EndOfFrame();
+        EXPECT_NEAR(basket.WorldPosition().y, height, 0.001f) << turn;
+        EXPECT_EQ(basket.WorldTurn(), wrenna.WorldTurn());
+    }
+}
