@@ -48,9 +48,10 @@ struct WrittenScreen : testing::Test {
         }
     }
 
-    std::map<std::string, std::string> files;
-    Templates templates{[this](const std::string& path) -> std::expected<std::string, std::string> {
-        return files.at(path);
+    std::map<std::string, std::string> files;  // others are those that ship
+    Templates templates{[this](const std::string& path) {
+        const auto own = files.find(path);
+        return own != files.end() ? own->second : ReadFilesBelow(SOURCE_FOLDER "/content")(path);
     }};
     NodeTree tree;
     Node& screen = tree.CurrentScene().AddChild("Screen");
