@@ -116,5 +116,6 @@ TEST_F(PaintedFaces, ShowWhatWasChosenLast) {
 
     ChooseLips("berry");
     placement.RemoveCharacter("Wrenna");
-    EXPECT_EQ(Seen(wrenna), "") << "she has gone before it came";
+    for (int i = 0; i < 9; ++i) FiberCtrl::Step();
+    EXPECT_FALSE(lips.Texture()) << "she has gone before it came";
 }
