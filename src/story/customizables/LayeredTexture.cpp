@@ -97,7 +97,7 @@ SharedTexture RenderTextureTools::GetRTPixels(const Target& target) {
 }
 
 // ---------------------------------------------------------------- the component
-void LayeredTexture::Members(MemberList& m) { m("base", base_); }
+void LayeredTexture::Members(MemberList& m) { m("base", base); }
 
 void LayeredTexture::AddLayer(ITextureLayer& layer) {
     if (std::ranges::find(layers_, &layer) != layers_.end()) return;
@@ -109,15 +109,11 @@ void LayeredTexture::RemoveLayer(ITextureLayer& layer) {
     if (std::erase(layers_, &layer) > 0) isDirty_ = true;
 }
 
-// Others that share the material keep theirs.
 Material* LayeredTexture::OwnMaterial() {
     auto* const renderer = Owner().Find<IDrawsWithMaterial>();
     if (!renderer) return nullptr;
-    SharedMaterial& used = renderer->UsedMaterial();
-    if (!used || used != material_)
-        used = material_ = used ? std::make_shared<Material>(*used)
-                                : std::make_shared<Material>(std::string("Solid"));
-    return material_.get();
+    renderer->OwnMaterial();
+    return (material_ = renderer->UsedMaterial()).get();
 }
 
 void LayeredTexture::RebuildTexture() {
@@ -127,7 +123,7 @@ void LayeredTexture::RebuildTexture() {
     if (!material) return;
     std::ranges::stable_sort(layers_, {}, &ITextureLayer::DrawOrder);
     if (!baseTexture_) baseTexture_ = material->MainTexture();
-    if (!baseTexture_) baseTexture_ = TextureOf(base_);
+    if (!baseTexture_) baseTexture_ = TextureOf(base);
     if (!baseTexture_) return;
     if (!layeredTexture_)
         layeredTexture_ = TakeTarget(baseTexture_->Width(), baseTexture_->Height());

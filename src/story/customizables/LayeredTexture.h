@@ -9,6 +9,8 @@ struct Picture;
 
 class LayeredTexture : public Component {
 public:
+    const Picture* base = nullptr;  // where the material has no texture
+
     // A layer is there once. Whoever adds one takes it away before it goes.
     void AddLayer(ITextureLayer& layer);
     void RemoveLayer(ITextureLayer& layer);
@@ -24,7 +26,6 @@ public:
 private:
     Material* OwnMaterial();
 
-    const Picture* base_ = nullptr;  // where the material has no texture
     std::vector<ITextureLayer*> layers_;
     SharedMaterial material_;
     SharedTexture baseTexture_;  // taken once: later the material has the one below

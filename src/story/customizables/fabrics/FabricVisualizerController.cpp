@@ -29,19 +29,15 @@ SharedCustomizable FabricVisualizerController::Make(std::string id,
     return customizable;
 }
 
-// The first piece of clothing speaks for all.
 void FabricVisualizerController::Added(FabricVisualizer& visualizer, const std::string& id,
                                        const Person&) {
-    const auto* const fabrics = visualizer.Owner().Find<PreferredFabrics>();
-    if (!fabrics || VisualizersOf(id).size() > 1) return;
-    s_.customizablesRegistry.AddPreferredVariationIds(
-        id, preferred_[id] = fabrics->PreferredVariationIds());
+    if (const auto* const fabrics = visualizer.Owner().Find<PreferredFabrics>())
+        s_.customizablesRegistry.AddPreferredVariationIds(id, fabrics->PreferredVariationIds());
 }
 
-void FabricVisualizerController::Removed(FabricVisualizer&, const std::string& id) {
-    if (VisualizersOf(id).empty())
-        if (const auto preferred = preferred_.extract(id))
-            s_.customizablesRegistry.RemovePreferredVariationIds(id, preferred.mapped());
+void FabricVisualizerController::Removed(FabricVisualizer& visualizer, const std::string& id) {
+    if (const auto* const fabrics = visualizer.Owner().Find<PreferredFabrics>())
+        s_.customizablesRegistry.RemovePreferredVariationIds(id, fabrics->PreferredVariationIds());
 }
 
 // ---------------------------------------------------------------- showing it
@@ -53,7 +49,7 @@ void FabricVisualizerController::Show(FabricVisualizer& visualizer, const Option
 Routine FabricVisualizerController::Load(const FabricVisualizerController* self,
                                          Ref<FabricVisualizer> visualizer, OptionalId fabricId) {
     const FabricServices& s = self->fabrics_;
-    const Fabric* const fabric = s.kind.Find(fabricId);
+    const Fabric* const fabric = fabricId ? s.fabricDatabase.TryGetItem(*fabricId) : nullptr;
     const std::string type = fabric ? fabric->typeId : "";
     EnumeratorResult<SharedTexture> cloth;
     if (fabric) co_yield s.textureLoader.LoadTexture(fabric->id, cloth);

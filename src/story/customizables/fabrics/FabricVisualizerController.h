@@ -16,7 +16,7 @@ struct IFabricVisualizerRegistry {
 };
 
 struct FabricServices {
-    const ItemKind<Fabric>& kind;
+    const IFabricDatabase& fabricDatabase;
     const IFabricTypeDatabase& fabricTypeDatabase;
     const IFabricVariationsGetter& fabricVariationsGetter;
     ITextureLoader& textureLoader;
@@ -49,6 +49,5 @@ private:
                         OptionalId fabricId);
 
     const FabricServices fabrics_;
-    std::map<std::string, std::vector<std::string>> preferred_;  // by what they are preferred for
     FiberRunner loads_;
 };

@@ -11,7 +11,8 @@ FabricsSystem::FabricsSystem(const ItemKindServices& items, const ItemVisualizer
                              ICustomizableVariationButtonFactoryRegistry& buttonFactories)
     : kind_(items, AmountsGoBy::Name),
       fabricTypeDatabase(ReadFabricTypes()),
-      visualizers_(people, {kind_, fabricTypeDatabase, fabricVariationsGetter, textureLoader}),
+      visualizers_(people,
+                   {kind_.database, fabricTypeDatabase, fabricVariationsGetter, textureLoader}),
       buttons_(people.customizationModel) {
     buttonFactories.Register(buttonFactory_);
 }

@@ -1,5 +1,5 @@
-// Beside a FabricVisualizer: fabrics that are offered for this piece of clothing whether the player
-// owns them or not.
+// Beside a FabricVisualizer: fabrics that are offered to this person whether the player owns them
+// or not.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/records/members.h"
