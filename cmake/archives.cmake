@@ -18,7 +18,7 @@ set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${makers})
 # Of rooms with much more than these, only what it writes.
 add_library(tools_archives STATIC ${archive_sources} tools/atlas/atlas.cpp tools/atlas/svg_picture.cpp
                                   tools/shapes/icon.cpp tools/shapes/mesh_maker.cpp
-                                  tools/shapes/shape_source.cpp tools/shapes/solid.cpp
+                                  tools/shapes/shape_source.cpp tools/shapes/solid.cpp tools/shapes/wrapping.cpp
                                   src/story/characters/loading/CharacterDatabases.cpp
                                   src/story/cutscenes/CutsceneInfoDatabase.cpp
                                   src/story/props/PropBundleIdDatabase.cpp

@@ -1,5 +1,7 @@
 #include "mesh_maker.h"
 
+#include "wrapping.h"
+
 #include <algorithm>
 #include <array>
 #include <limits>
@@ -60,6 +62,7 @@ private:
     void AddSquare(std::array<int, 4> corners, bool turned);
     void AddTriangle(std::array<std::uint32_t, 3> corners);
     void LayCloth();
+    void LayPicture();
     void Simplify();
     BentPoint Finish(const Point& point) const;
     void PullBones(const Point& point, BentPoint& bent) const;
@@ -76,6 +79,7 @@ private:
     std::vector<std::uint32_t> triangles_;
     float around_ = 0;                               // centimetres of cloth once around
     std::map<std::uint32_t, std::uint32_t> beyond_;  // points where the cloth begins anew
+    std::vector<ClothPoint> picture_;
 };
 
 void PartMaker::Measure() {
@@ -221,6 +225,54 @@ void PartMaker::Simplify() {
     triangles_ = std::move(fewer);
 }
 
+// Points where its pieces meet are needed once for each.
+void PartMaker::LayPicture() {
+    const Wrapping wrapping(part_.body, file_.bones);
+    std::vector<int> pieces;
+    std::map<int, std::pair<float, int>> radii;  // their sum and number
+    for (std::size_t i = 0; i < triangles_.size(); i += 3) {
+        const auto corner = [&](std::size_t k) -> const Point& {
+            return points_[triangles_[i + k]];
+        };
+        const Vector3 middle = (corner(0).place + corner(1).place + corner(2).place) / 3;
+        pieces.push_back(wrapping.PieceAt(
+            middle, UnitOf(corner(0).normal + corner(1).normal + corner(2).normal)));
+        auto& [sum, count] = radii[pieces.back()];
+        sum += wrapping.RadiusAt(pieces.back(), middle);
+        ++count;
+    }
+    picture_.resize(points_.size());
+    std::vector<bool> isLaid(points_.size());
+    std::map<std::tuple<std::uint32_t, int, bool>, std::uint32_t> laid;
+    for (std::size_t i = 0; i < triangles_.size(); i += 3) {
+        const int piece = pieces[i / 3];
+        const auto& [sum, count] = radii[piece];
+        const float around = 2 * std::numbers::pi_v<float> * sum / float(count);
+        std::array<Vector2, 3> places;
+        for (std::size_t k = 0; k < 3; ++k)
+            places[k] = wrapping.PlaceOn(piece, points_[triangles_[i + k]].place, around);
+        const float most = std::max({places[0].x, places[1].x, places[2].x});
+        for (std::size_t k = 0; k < 3; ++k) {
+            std::uint32_t& point = triangles_[i + k];
+            const bool isBeyond = around > 0 && places[k].x < most - around / 2;
+            const auto [known, isNew] = laid.try_emplace({point, piece, isBeyond}, point);
+            if (isNew) {
+                if (isLaid[point]) {
+                    known->second = std::uint32_t(points_.size());
+                    points_.push_back(Point(points_[point]));
+                    picture_.emplace_back();
+                } else {
+                    isLaid[point] = true;
+                }
+                if (isBeyond) places[k].x += around;
+                picture_[known->second] = {places[k] / ClothPoint::repeat,
+                                           around / ClothPoint::repeat};
+            }
+            point = known->second;
+        }
+    }
+}
+
 // Near solids share a point. Of a skirt that sways, its lower end belongs to the legs.
 void PartMaker::PullBones(const Point& point, BentPoint& bent) const {
     if (file_.bones.empty()) return;
@@ -265,6 +317,10 @@ BentPoint PartMaker::Finish(const Point& point) const {
     bent.normal = {-point.normal.x, point.normal.y, point.normal.z};
     bent.cloth = point.cloth / repeat;
     bent.open = std::uint8_t(point.open * 255 + 0.5f);
+    if (part_.colour == "hair") {
+        const float fromCrown = LengthOf(point.place - Vector3{0, 142, -3});
+        bent.tip = std::uint8_t(SmoothStep(14, 42, fromCrown) * 255 + 0.5f);
+    }
     PullBones(point, bent);
     return bent;
 }
@@ -284,6 +340,7 @@ MeshPart PartMaker::Make() {
     AddTriangles();
     if (triangles_.empty()) throw std::runtime_error(part_.line + ": nothing of it can be seen");
     Simplify();
+    if (part_.colour == "cloth") LayPicture();
     if (points_.size() > mostPoints)
         throw std::runtime_error(part_.line + ": the part has too many points");
 
@@ -295,6 +352,7 @@ MeshPart PartMaker::Make() {
                   .gloss = part_.gloss,
                   .points = {},
                   .triangles = {triangles_.begin(), triangles_.end()},
+                  .cloth = picture_,
                   .changes = {}};
     for (const Point& point : points_) made.points.push_back(Finish(point));
     for (const std::string& change : file_.changes) {

@@ -6,6 +6,7 @@
 #include "renderer.h"
 
 #include <algorithm>
+#include <bit>
 #include <epoxy/gl.h>
 #include <stdexcept>
 #include <vector>
@@ -78,6 +79,13 @@ static unsigned MakeStore(unsigned attachment, unsigned format, int width, int h
 Target::Target(int width, int height, TargetOptions options)
     : Texture(width, height, TextureEdge::Clamp), options_(options) {
     if (!Id()) return;
+    if (options.tiles) {
+        const auto larger = unsigned(std::max(width, height));
+        glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAX_LEVEL, std::bit_width(larger) - 1);
+        glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_REPEAT);
+        glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_REPEAT);
+    }
     glGenFramebuffers(1, &picture_);
     glBindFramebuffer(GL_FRAMEBUFFER, picture_);
     glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, Id(), 0, 0);
@@ -85,8 +93,7 @@ Target::Target(int width, int height, TargetOptions options)
     if (options.samples > 1) {
         int most = 1;
         glGetIntegerv(GL_MAX_SAMPLES, &most);
-        const int samples =
-            std::min({options.samples, most, drawQuality.Samples()});
+        const int samples = std::min({options.samples, most, drawQuality.Samples()});
         copies = 1 + samples * (1 + options.depth);
         glGenFramebuffers(1, &sampled_);
         glBindFramebuffer(GL_FRAMEBUFFER, sampled_);
@@ -112,6 +119,10 @@ void Target::StartDrawing() const {
 }
 
 void Target::FinishDrawing() const {
+    if (options_.tiles) {
+        glBindTexture(GL_TEXTURE_2D_ARRAY, Id());
+        glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
+    }
     if (!sampled_) return;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, sampled_);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, picture_);

@@ -39,6 +39,7 @@ private:
 struct TargetOptions {
     bool depth = false;  // for solid meshes
     int samples = 1;     // for smooth edges of meshes
+    bool tiles = false;  // repeats without an end, with smaller copies for what is far away
     bool operator==(const TargetOptions&) const = default;
 };
 

@@ -7,7 +7,7 @@
 static_assert(std::endian::native == std::endian::little);
 
 namespace {
-constexpr std::string_view start = "mesh 1\n";
+constexpr std::string_view start = "mesh 2\n";
 
 struct MeshWriter {
     std::string bytes{start};
@@ -90,13 +90,16 @@ template <class S> void PassMembers(S& s, SkeletonClip::Track& t) {
     PassAll(s, t.bone, t.turns, t.moves);
 }
 template <class S> void PassMembers(S& s, BentPoint& p) {
-    PassAll(s, p.place, p.normal, p.cloth.x, p.cloth.y, p.open);
+    PassAll(s, p.place, p.normal, p.cloth.x, p.cloth.y, p.open, p.tip);
     s.Plain(p.bones.data(), p.bones.size());
     s.Plain(p.weights.data(), p.weights.size());
 }
+template <class S> void PassMembers(S& s, ClothPoint& p) {
+    PassAll(s, p.place.x, p.place.y, p.around);
+}
 template <class S> void PassMembers(S& s, MeshPart& p) {
     PassAll(s, p.name, p.colour, p.usual, p.usualPattern, p.pattern, p.gloss, p.points, p.triangles,
-            p.changes);
+            p.cloth, p.changes);
 }
 template <class S> void PassMembers(S& s, FacePatch& p) {
     PassAll(s, p.name, p.bone, p.flipped, p.places, p.shown, p.changes);
@@ -130,6 +133,8 @@ const char* FindFault(const MeshFile& file) {
             for (std::size_t i = 0; i < point.bones.size(); ++i)
                 if (point.weights[i] && point.bones[i] >= file.bones.size())
                     return "a point hangs on a bone that isn't there";
+        if (!part.cloth.empty() && part.cloth.size() != part.points.size())
+            return "a picture doesn't fit its part";
         if (!fits(part.changes, part.points.size())) return "a changed size doesn't fit its part";
     }
     for (const FacePatch& patch : file.face) {

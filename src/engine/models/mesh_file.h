@@ -25,8 +25,16 @@ struct BentPoint {
     Vector3 place, normal;
     Vector2 cloth;                          // on the pattern: one repeat is 1
     std::uint8_t open = 255;                // how much light reaches it from all around
+    std::uint8_t tip = 0;                   // of hair: how far it is from the root
     std::array<std::uint8_t, 4> bones{};    // of the file, those that pull most first
     std::array<std::uint8_t, 4> weights{};  // 255 together; none: it doesn't bend
+};
+
+// Where a picture lies on cloth. The unit is one repeat.
+struct ClothPoint {
+    static constexpr float repeat = 24;  // centimetres
+    Vector2 place;                       // across and down, as it is seen from the front
+    float around = 0;  // of what closes around something: how much longer the way back is
 };
 
 struct MeshPart {
@@ -37,6 +45,7 @@ struct MeshPart {
     float gloss = 0;
     std::vector<BentPoint> points;
     std::vector<std::uint16_t> triangles;
+    std::vector<ClothPoint> cloth;  // only where the colour is called so
     // How far each point goes when a changed size is fully on; empty where it changes nothing.
     std::vector<std::vector<Vector3>> changes;
 };

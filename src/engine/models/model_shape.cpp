@@ -27,10 +27,24 @@ bool Contains(const std::vector<std::string>& names, const std::string& name) {
     return std::ranges::find(names, name) != names.end();
 }
 
-Colour Highlighted(const ModelPart* part, Colour colour) {
-    if (!part || !part->material || part->material->Get(Highlight::isOn).x == 0) return colour;
-    const ShaderValue over = globalShaderValues.Get(Highlight::colour);
-    return LerpNoClamp(colour, {over.x, over.y, over.z}, std::min(over.w, 1.0f));
+// What nobody has said of hair follows from the colour of its strands.
+bool IsOfHair(std::string_view name) {
+    return name == "hairTips" || name == "hairRim" || name == "hairShine" || name == "brow";
+}
+
+Colour ShineOf(Colour c) { return LerpNoClamp(c, {}, 0.4f); }
+
+Colour FromHair(std::string_view name, Colour hair) {
+    if (name == "hairTips" || name == "hairRim") return hair;
+    if (name == "hairShine") return ShineOf(hair);
+    if (name == "brow") return {hair.r * 0.8f, hair.g * 0.8f, hair.b * 0.8f};
+    return {};
+}
+
+// Highlights say how much of a colour lies over everything.
+ShaderValue HighlightOf(const SharedMaterial& material) {
+    const bool isOn = material && material->Get(Highlight::isOn).x != 0;
+    return isOn ? globalShaderValues.Get(Highlight::colour) : ShaderValue{};
 }
 }  // namespace
 
@@ -40,9 +54,12 @@ std::vector<ModelShape::Worn> ModelShape::FindWorn() const {
     const auto add = [&](const std::string& name, const ModelPart* part) {
         const auto known = std::ranges::find(worn_, name, &Worn::name);
         SharedMeshFile file = known != worn_.end() ? known->file : FindMeshFile(name);
-        if (file)
-            worn.push_back(
-                {name, part, std::move(file), part ? part->blendWeights_ : std::vector<float>()});
+        if (!file) return;
+        // On a face the picture is make-up.
+        Cloth cloth(part && file->face.empty() ? part->material : nullptr);
+        if (!cloth.from) cloth = Cloth(model_.material);
+        worn.push_back({name, part, std::move(file),
+                        part ? part->blendWeights_ : std::vector<float>(), std::move(cloth)});
     };
     for (const std::string& name : model_.shapes) add(name, nullptr);
     std::vector<const ModelPart*> parts;
@@ -76,10 +93,8 @@ std::vector<int> ModelShape::BonesOf(const Worn& worn) const {
 
 void ModelShape::Join() {
     if (!old_.empty() && old_[0].drawnIn != frameClock.frame) old_.clear();
-    for (Surface& surface : surfaces_) {
-        std::ranges::move(surface.copies, std::back_inserter(old_));
-        surface = {};
-    }
+    for (Surface& surface : surfaces_) std::ranges::move(surface.copies, std::back_inserter(old_));
+    surfaces_.clear();
     visibleParts_.clear();
     columns_.clear();
     bones_.clear();
@@ -95,11 +110,21 @@ void ModelShape::Join() {
     }
 }
 
+ModelShape::Surface& ModelShape::SurfaceFor(const MeshPart& part, const Cloth& cloth) {
+    const Material* const paint = cloth.from             ? &Paint::cloth
+                                  : part.pattern.empty() ? &Paint::plain
+                                                         : &Paint::patterned;
+    for (Surface& surface : surfaces_)
+        if (surface.paint == paint && surface.cloth == cloth) return surface;
+    return surfaces_.emplace_back(Surface{paint, cloth});
+}
+
 void ModelShape::JoinPart(const Worn& worn, const MeshPart& part, const std::vector<int>& bones) {
     const std::string name = worn.name + "/" + part.name;
     if (columns_.size() == mostColumns)
         return Log::Error(shapeLog, "\"{0}\" isn't shown: the model has too many parts", name);
-    Surface& surface = surfaces_[!part.pattern.empty()];
+    const bool hasPicture = worn.cloth.from && !part.cloth.empty();
+    Surface& surface = SurfaceFor(part, hasPicture ? worn.cloth : Cloth());
     const std::size_t first = surface.points.size();
     for (BentPoint point : part.points) {
         const Vector3& p = point.place;
@@ -121,20 +146,23 @@ void ModelShape::JoinPart(const Worn& worn, const MeshPart& part, const std::vec
             if (!part.changes[i].empty())
                 point.place += part.changes[i][number] * (worn.blendWeights[i] / 100);
         surface.points.push_back(point);
-        surface.bent.push_back({.place = point.place,
-                                .normal = point.normal,
-                                .texel = point.cloth,
-                                .colour = std::uint32_t(columns_.size()) |
-                                          std::uint32_t(point.open) << 8 | 0xFF000000});
+        surface.bent.push_back(
+            {.place = point.place,
+             .normal = point.normal,
+             .texel = hasPicture ? worn.cloth.On(part.cloth[number]) : point.cloth,
+             .colour = std::uint32_t(columns_.size()) | std::uint32_t(point.open) << 8 |
+                       std::uint32_t(point.tip) << 16 | 0xFF000000});
     }
     for (const std::uint16_t point : part.triangles)
         surface.triangles.push_back(std::uint32_t(first) + point);
-    columns_.push_back({&part, worn.part});
+    columns_.push_back({&part, worn.part, hasPicture});
     visibleParts_.push_back(name);
 }
 
 int ModelShape::Triangles() const {
-    return int(surfaces_[0].triangles.size() + surfaces_[1].triangles.size()) / 3;
+    std::size_t corners = 0;
+    for (const Surface& surface : surfaces_) corners += surface.triangles.size();
+    return int(corners) / 3;
 }
 
 float ModelShape::Arms() const {
@@ -158,8 +186,10 @@ Colour ModelShape::ColourOf(const ModelPart* part, const std::string& name, Colo
 }
 
 Colour ModelShape::ColourOf(const std::string& name, Colour usual) const {
-    for (const Column& column : columns_)
-        if (column.part->colour == name) return ColourOf(column.wornAs, name, column.part->usual);
+    for (const Worn& worn : worn_)
+        for (const MeshPart& part : worn.file->parts)
+            if (part.colour == name || (IsOfHair(name) && part.colour == "hair"))
+                return ColourIn(*worn.file, worn.part, name);
     return ColourOf(nullptr, name, usual);
 }
 
@@ -169,7 +199,8 @@ Colour ModelShape::ColourIn(const MeshFile& file, const ModelPart* part,
         if (one.colour == name) return ColourOf(part, name, one.usual);
         if (one.colour + "2" == name) return ColourOf(part, name, one.usualPattern);
     }
-    return ColourOf(part, name, {});
+    const Colour hair = name == "hair" ? Colour() : ColourIn(file, part, "hair");
+    return ColourOf(part, name, FromHair(name, hair));
 }
 
 std::string ModelShape::PictureOf(const std::string& feature) const {
@@ -184,25 +215,44 @@ std::string ModelShape::PictureOf(const std::string& feature) const {
     return picture;
 }
 
+Colour ModelShape::Highlighted(const ModelPart* part, Colour colour) const {
+    const ShaderValue over = HighlightOf(part ? part->material : model_.material);
+    return LerpNoClamp(colour, {over.x, over.y, over.z}, std::min(over.w, 1.0f));
+}
+
 void ModelShape::ApplyColours() {
-    std::vector<std::uint32_t> colours(std::size_t(mostColumns) * 2);
-    const auto pixel = [](Colour colour, int alpha) {
+    std::vector<std::uint32_t> colours(std::size_t(mostColumns) * Paint::rows);
+    const auto pixel = [](Colour colour, float alpha) {
         colour.a = 1;
-        return (Premultiplied(colour) & 0xFFFFFF) | std::uint32_t(alpha) << 24;
+        return (Premultiplied(colour) & 0xFFFFFF) | std::uint32_t(alpha * 255 + 0.5f) << 24;
     };
     for (std::size_t i = 0; i < columns_.size(); ++i) {
-        const auto& [part, wornAs] = columns_[i];
+        const auto& [part, wornAs, hasPicture] = columns_[i];
+        const auto set = [&, i](int row, Colour colour, float alpha = 1) {
+            colours[std::size_t(row * mostColumns) + i] = pixel(colour, alpha);
+        };
         const auto colourOf = [&](const std::string& name, Colour usual) {
             return Highlighted(wornAs, ColourOf(wornAs, name, usual));
         };
-        colours[i] = pixel(colourOf(part->colour, part->usual), int(part->gloss * 255));
-        if (!part->pattern.empty())
-            colours[mostColumns + i] = pixel(colourOf(part->colour + "2", part->usualPattern),
-                                             Paint::NumberOfPattern(part->pattern));
+        const Colour base = ColourOf(wornAs, part->colour, part->usual);
+        set(0, Highlighted(wornAs, base), part->gloss);
+        if (hasPicture) {
+            const ShaderValue over = HighlightOf(wornAs ? wornAs->material : model_.material);
+            set(1, {over.x, over.y, over.z}, std::clamp(over.w, 0.0f, 1.0f));
+        } else if (!part->pattern.empty()) {
+            set(1, colourOf(part->colour + "2", part->usualPattern),
+                float(Paint::NumberOfPattern(part->pattern)) / 255);
+        } else {
+            const bool isHair = part->colour == "hair";
+            set(1, isHair ? colourOf("hairTips", base) : base);
+            set(2, isHair ? colourOf("hairRim", base) : Highlighted(wornAs, base));
+            set(3,
+                isHair ? colourOf("hairShine", ShineOf(base)) : ShineOf(Highlighted(wornAs, base)));
+        }
     }
     if (picture_ && colours == colours_) return;
     colours_ = std::move(colours);
-    Bitmap bitmap(mostColumns, 2);
+    Bitmap bitmap(mostColumns, Paint::rows);
     bitmap.pixels = colours_;
     if (picture_)
         picture_->Write(bitmap);
@@ -277,8 +327,9 @@ void ModelShape::Draw(DrawList& list) {
         Show(surface, hasMoved);
         Copy& copy = surface.copies[surface.current];
         copy.drawnIn = frameClock.frame;
-        list.SetMaterial(&Light::Lit(&surface == surfaces_ ? Paint::plain : Paint::patterned,
-                                     model_.Owner().layer));
+        const Material* paint = &Light::Lit(*surface.paint, model_.Owner().layer);
+        if (surface.cloth.from) paint = (copy.paint = surface.cloth.Paint(*paint)).get();
+        list.SetMaterial(paint);
         list.Draw(*copy.mesh, picture_.get());
     }
     face_.Draw(list, model_, *this, bones_);

@@ -1,5 +1,6 @@
 // What a model shows: all visible parts joined, bent by its bones.
 #pragma once
+#include "cloth.h"
 #include "engine/draw/mesh.h"
 #include "engine/draw/texture.h"
 #include "face_painter.h"
@@ -31,33 +32,40 @@ private:
         const ModelPart* part;  // none: the model's own
         SharedMeshFile file;
         std::vector<float> blendWeights;
+        Cloth cloth;
         bool operator==(const Worn&) const = default;
     };
     // A part's column in the picture of colours.
     struct Column {
         const MeshPart* part;
         const ModelPart* wornAs;
+        bool hasPicture;
     };
     // A mesh that may still be drawn in this frame isn't written again: cameras may see two poses.
     struct Copy {
         std::shared_ptr<Mesh> mesh;
+        std::shared_ptr<const Material> paint = nullptr;  // of cloth with a picture
         std::int64_t drawnIn = -1;
     };
     struct Surface {
-        std::vector<BentPoint> points;  // their bones are the model's
-        std::vector<MeshVertex> bent;
-        std::vector<std::uint32_t> triangles;
-        std::vector<Copy> copies;
+        const Material* paint;
+        Cloth cloth;
+        std::vector<BentPoint> points = {};  // their bones are the model's
+        std::vector<MeshVertex> bent = {};
+        std::vector<std::uint32_t> triangles = {};
+        std::vector<Copy> copies = {};
         std::size_t current = 0;
     };
 
     std::vector<Worn> FindWorn() const;
     void Join();
     void JoinPart(const Worn& worn, const MeshPart& part, const std::vector<int>& bones);
+    Surface& SurfaceFor(const MeshPart& part, const Cloth& cloth);
     std::vector<int> BonesOf(const Worn& worn) const;
     bool IsHidden(const Worn& worn, const std::string& part) const;
 
     Colour ColourOf(const ModelPart* part, const std::string& name, Colour usual) const;
+    Colour Highlighted(const ModelPart* part, Colour colour) const;
     void ApplyColours();
     bool MoveBones();  // whether any has moved
     void Bend(Surface& surface) const;
@@ -68,7 +76,7 @@ private:
     std::vector<std::string> visibleParts_;
     Vector3 low_, high_;  // corners of what never bends
     std::vector<Column> columns_;
-    Surface surfaces_[2];  // plain and patterned
+    std::vector<Surface> surfaces_;  // each is drawn at once
     FacePainter face_;
     std::vector<Copy> old_;
     std::vector<Matrix> bones_;  // from where shape files have a point to where it is now

@@ -10,18 +10,25 @@ static const char* const light = R"(
 uniform sampler2DArray picture;
 uniform vec3 lightWay, litColour, shadeColour, rimColour;
 vec3 times, plus;
+float rim, glint;
 vec4 ColourOf(int row) { return texelFetch(picture, ivec3(int(colour.r * 255. + .5), row, 0), 0); }
-void Light(float gloss) {
+float Light(float gloss) {
     float open = colour.g;
     vec3 sun = -lightWay, n = normalize(normal), toEye = normalize(turn * (eye - place));
     float up = n.y * .5 + .5, lit = smoothstep(-.25, .55, dot(n, sun));
     vec3 shade = shadeColour * mix(vec3(.80, .67, .74), vec3(1), up);
     times = mix(shade, litColour * 1.04, lit) * mix(vec3(.74, .53, .58), vec3(1), open);
-    float rim = 1. - max(dot(n, toEye), 0.);
-    rim *= rim * rim * up * .75 * open * (1. - smoothstep(.9, 1., n.y));  // not on table tops
-    float shine = smoothstep(.86, .98, dot(n, normalize(sun + vec3(0, .35, 0) + toEye))) * gloss * open;
-    times += .5 * rim + .6 * shine;
-    plus = rimColour * rim + .4 * shine;
+    float edge = 1. - max(dot(n, toEye), 0.);
+    rim = edge * edge * edge * up * .75 * open;
+    rim *= 1. - smoothstep(.9, 1., n.y);  // not on table tops
+    glint = smoothstep(.86, .98, dot(n, normalize(sun + vec3(0, .35, 0) + toEye))) * gloss * open;
+    plus = rimColour * rim;
+    return edge;
+}
+void LightInOneColour(float gloss) {
+    Light(gloss);
+    times += .5 * rim + .6 * glint;
+    plus += .4 * glint;
 }
 )";
 
@@ -29,7 +36,9 @@ static const char* const plainPoint = R"(
 void ShadePoint() {
     vec4 base = ColourOf(0);
     Light(base.a);
-    tint = vec4(base.rgb * times + plus, 1) * wholeTint;
+    vec3 strand = mix(base.rgb, ColourOf(1).rgb, colour.b);
+    plus += ColourOf(2).rgb * .5 * rim + ColourOf(3).rgb * glint;
+    tint = vec4(strand * times + plus, 1) * wholeTint;
 }
 )";
 
@@ -37,7 +46,7 @@ static const char* const patternedPoint = R"(
 out vec3 second;
 void ShadePoint() {
     vec4 base = ColourOf(0), other = ColourOf(1);
-    Light(base.a);
+    LightInOneColour(base.a);
     tint = vec4(base.rgb * times + plus, 1) * wholeTint;
     second = (other.rgb * times + plus) * wholeTint.rgb;
     uv.z = other.a * 255.;
@@ -63,11 +72,36 @@ vec4 Shade(vec4 c) {
 }
 )";
 
+static const char* const clothPoint = R"(
+uniform sampler2DArray shine;
+out vec3 second;
+out vec4 over;
+void ShadePoint() {
+    float edge = Light(ColourOf(0).a);
+    vec3 gleam = textureLod(shine, vec3(edge, .5, 0), 0.).rgb * colour.g;
+    times += .5 * rim + .6 * gleam;
+    second = (plus + .4 * gleam) * wholeTint.rgb;
+    tint = vec4(times, 1) * wholeTint;
+    over = ColourOf(1);
+}
+)";
+
+static const char* const clothPixel = R"(
+uniform sampler2DArray cloth;
+in vec3 second;
+in vec4 over;
+vec4 Shade(vec4 c) {
+    vec3 woven = mix(texture(cloth, vec3(uv.xy, 0)).rgb, over.rgb, over.a);
+    return vec4(woven * tint.rgb + second, 1);
+}
+)";
+
 void AddPaintShaders() {
     AddShader("Paint", "vec4 Shade(vec4 c) { return tint; }", ShaderKind::Solid,
               std::string(light) + plainPoint);
     AddShader("PatternedPaint", patternedPixel, ShaderKind::Solid,
               std::string(light) + patternedPoint);
+    AddShader("ClothPaint", clothPixel, ShaderKind::Solid, std::string(light) + clothPoint);
 }
 
 namespace Paint {
@@ -76,7 +110,8 @@ static Material InUsualLight(const char* shader) {
     LightLook().WriteTo(paint);
     return paint;
 }
-const Material plain = InUsualLight("Paint"), patterned = InUsualLight("PatternedPaint");
+const Material plain = InUsualLight("Paint"), patterned = InUsualLight("PatternedPaint"),
+               cloth = InUsualLight("ClothPaint");
 
 int NumberOfPattern(std::string_view name) {
     static constexpr std::string_view patterns[] = {"", "dots", "stripes", "check"};

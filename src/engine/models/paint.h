@@ -5,9 +5,11 @@
 
 void AddPaintShaders();
 
-// Vertices name their column of the model's picture, which holds the colour with its gloss, and the
-// pattern's colour with its number.
+// Vertices name their column of the model's picture. Its rows hold the colour with its gloss; the
+// pattern's colour with its number, or that of the tips; the colour of the rim, and of what shines.
+// Of cloth with a picture they hold the gloss, and a colour that covers it by its alpha.
 namespace Paint {
-extern const Material plain, patterned;
+inline constexpr int rows = 4;
+extern const Material plain, patterned, cloth;
 int NumberOfPattern(std::string_view name);
 }  // namespace Paint

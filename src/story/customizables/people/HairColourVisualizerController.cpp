@@ -3,10 +3,10 @@
 #include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
 
 HairColourVisualizerController::HairColourVisualizerController(
-    const ItemVisualizerServices& services, const ItemKind<HairColour>& hairColours,
+    const ItemVisualizerServices& services, const IHairColourDatabase& database,
     IChooseCustomizationFlowEvents& events)
     : ItemVisualizers(services),
-      hairColours_(hairColours),
+      database_(database),
       flowStarted_(events.FlowStarted.Connect([this](const SharedCustomizable&, OpenedBy openedBy) {
           if (openedBy == OpenedBy::Story) WatchStyles();
       })),
@@ -24,7 +24,7 @@ SharedCustomizable HairColourVisualizerController::Make(std::string id,
     made->id = std::move(id);
     made->name = person.characterName + " " + visualizer.category;
     made->category = visualizer.category;
-    AddVariations(made->variationsList, hairColours_.database, [](const auto&) { return true; });
+    AddVariations(made->variationsList, database_, [](const auto&) { return true; });
     made->defaultVariation = made->GetVariation(visualizer.defaultHairColorId);
     if (!made->defaultVariation && !made->variationsList.empty())
         made->defaultVariation = made->variationsList.front();
@@ -57,7 +57,7 @@ void HairColourVisualizerController::Removed(HairColourVisualizer& visualizer,
 // ---------------------------------------------------------------- what is shown
 void HairColourVisualizerController::Show(HairColourVisualizer& visualizer, const OptionalId&,
                                           const OptionalId& now) {
-    visualizer.SetHairColor(hairColours_.Find(now));
+    visualizer.SetHairColor(now ? database_.TryGetItem(*now) : nullptr);
 }
 
 // Up to the first change that brings no colour.

@@ -9,7 +9,7 @@ struct IChooseCustomizationFlowEvents;
 class HairColourVisualizerController final : public ItemVisualizers<HairColourVisualizer> {
 public:
     HairColourVisualizerController(const ItemVisualizerServices& services,
-                                   const ItemKind<HairColour>& hairColours,
+                                   const IHairColourDatabase& database,
                                    IChooseCustomizationFlowEvents& events);
 
 private:
@@ -25,7 +25,7 @@ private:
     void WatchStyles();
     bool UpdateDefaults(const std::string& customizableId, const OptionalId& variationId);
 
-    const ItemKind<HairColour>& hairColours_;
+    const IHairColourDatabase& database_;
     bool changedFromHere_ = false;
     Connection styleChanged_;  // only while a scene lets the player choose
     const Connection flowStarted_, flowEnded_, chosen_;
@@ -35,12 +35,12 @@ class HairColourSystem {
 public:
     HairColourSystem(const ItemKindServices& items, const ItemVisualizerServices& visualizers,
                      IChooseCustomizationFlowEvents& events)
-        : hairColours_(items), visualizerController_(visualizers, hairColours_, events) {}
+        : kind_(items), visualizerController_(visualizers, kind_.database, events) {}
 
 private:
-    ItemKind<HairColour> hairColours_;
+    ItemKind<HairColour> kind_;
     const HairColourVisualizerController visualizerController_;
 
 public:
-    IHairColourDatabase* const database = &hairColours_.database;
+    IHairColourDatabase* const database = &kind_.database;
 };

@@ -1,10 +1,10 @@
 #include "MakeupVisualizerController.h"
 
 MakeupVisualizerController::MakeupVisualizerController(const ItemVisualizerServices& services,
-                                                       const ItemKind<Makeup>& makeups,
+                                                       const IMakeupDatabase& database,
                                                        IPrefabLoaderFactory& prefabLoaderFactory)
     : ItemVisualizers(services),
-      makeups_(makeups),
+      database_(database),
       loader_(prefabLoaderFactory.CreateLoader<MakeupTexture>()) {}
 
 // ---------------------------------------------------------------- what can be chosen
@@ -15,7 +15,7 @@ SharedCustomizable MakeupVisualizerController::Make(std::string id,
     made->id = std::move(id);
     made->name = person.characterName + " " + visualizer.category;
     made->category = visualizer.category;
-    made->variationsList = VariationsOfCategory(makeups_.database, visualizer.category);
+    made->variationsList = VariationsOfCategory(database_, visualizer.category);
     made->defaultVariation = made->variationsList.front();
     return made;
 }
@@ -25,7 +25,7 @@ void MakeupVisualizerController::Join(const SharedCustomizable& customizable,
                                       const MakeupVisualizer& visualizer) {
     const auto* const person = visualizer.Owner().FindAbove<Person>(Search::All);
     const auto joined = std::ranges::find(person->Customizables(), customizable);
-    const auto makeups = VariationsOfCategory(makeups_.database, visualizer.category);
+    const auto makeups = VariationsOfCategory(database_, visualizer.category);
     if (joined == person->Customizables().end() || makeups.size() < 2 ||
         (*joined)->GetCharacterVariation(makeups[1]->Id()))
         return;
@@ -50,7 +50,7 @@ Routine MakeupVisualizerController::LoadVariation(Ref<MakeupVisualizer> visualiz
                                                   OptionalId variationId) {
     if (!visualizer->Enabled()) co_return;
     SharedTexture texture;
-    if (makeups_.Find(variationId)) {
+    if (variationId && database_.TryGetItem(*variationId)) {
         EnumeratorResult<MakeupTexture*> loaded;
         co_yield loader_->LoadPrefab(*variationId, loaded);
         if (!IsStillWanted(visualizer, variationId)) co_return;

@@ -8,7 +8,7 @@
 class MakeupVisualizerController final : public ItemVisualizers<MakeupVisualizer> {
 public:
     MakeupVisualizerController(const ItemVisualizerServices& services,
-                               const ItemKind<Makeup>& makeups,
+                               const IMakeupDatabase& database,
                                IPrefabLoaderFactory& prefabLoaderFactory);
 
 private:
@@ -20,7 +20,7 @@ private:
     void AllRemoved() override { loads_.Terminate(); }
     Routine LoadVariation(Ref<MakeupVisualizer> visualizer, OptionalId variationId);
 
-    const ItemKind<Makeup>& makeups_;
+    const IMakeupDatabase& database_;
     const std::unique_ptr<IPrefabLoader<MakeupTexture>> loader_;
     FiberRunner loads_;
 };
@@ -29,12 +29,12 @@ class MakeupsSystem {
 public:
     MakeupsSystem(const ItemKindServices& items, const ItemVisualizerServices& visualizers,
                   IPrefabLoaderFactory& prefabLoaderFactory)
-        : makeups_(items), visualizerController_(visualizers, makeups_, prefabLoaderFactory) {}
+        : kind_(items), visualizerController_(visualizers, kind_.database, prefabLoaderFactory) {}
 
 private:
-    ItemKind<Makeup> makeups_;
+    ItemKind<Makeup> kind_;
     const MakeupVisualizerController visualizerController_;
 
 public:
-    IMakeupDatabase* const makeupDatabase = &makeups_.database;
+    IMakeupDatabase* const makeupDatabase = &kind_.database;
 };

@@ -1,0 +1,58 @@
+#include "cloth.h"
+
+#include "engine/draw/renderer.h"
+#include "engine/draw/texture.h"
+
+#include <cmath>
+
+namespace {
+// A copy that repeats, and doesn't flicker when it is small. All who wear the same share it.
+SharedTexture Seamless(const SharedTexture& picture) {
+    struct Copy {
+        std::weak_ptr<const Texture> picture;
+        std::size_t contents;
+        std::weak_ptr<const Texture> seamless;
+    };
+    static std::vector<Copy> copies;
+    std::erase_if(copies, [](const Copy& copy) { return copy.seamless.expired(); });
+    for (const Copy& copy : copies)
+        if (copy.picture.lock() == picture && copy.contents == picture->Contents())
+            return copy.seamless.lock();
+    Renderer* const renderer = Renderer::Current();
+    if (!renderer) return picture;
+    const auto made =
+        std::make_shared<Target>(picture->Width(), picture->Height(), TargetOptions{.tiles = true});
+    renderer->Copy(*picture, *made);
+    copies.push_back({picture, picture->Contents(), made});
+    return made;
+}
+
+Vector2 Turned(Vector2 v, ShaderValue turn) {
+    return {v.x * turn.y - v.y * turn.x, v.x * turn.x + v.y * turn.y};
+}
+}  // namespace
+
+Cloth::Cloth(const SharedMaterial& material) {
+    if (!material || !material->MainTexture()) return;
+    from = material;
+    if (const auto* const own = material->Find("tiling")) tiling = own->value;
+    if (const auto* const own = material->Find("turn")) turn = own->value;
+}
+
+Vector2 Cloth::On(const ClothPoint& point) const {
+    Vector2 across = Turned({tiling.x, 0}, turn);
+    const Vector2 down = Turned({0, tiling.y}, turn);
+    if (point.around > 0) {
+        Vector2 whole{std::round(across.x * point.around), std::round(across.y * point.around)};
+        if (whole == Vector2{}) whole.x = 1;
+        across = whole / point.around;
+    }
+    return across * point.place.x + down * point.place.y + Vector2{tiling.z, tiling.w};
+}
+
+std::shared_ptr<const Material> Cloth::Paint(const Material& lit) const {
+    const auto paint = std::make_shared<Material>(lit);
+    paint->Set("cloth", Seamless(from->MainTexture()));
+    if (const auto* const shine = from->Find("shine")) paint->Set("shine", shine->texture);
+    return paint;
+}
