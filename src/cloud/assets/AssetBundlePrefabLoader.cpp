@@ -43,7 +43,7 @@ Routine AssetBundlePrefabLoader::LoadBundle(std::string prefabId) {
         Log::Error(prefabLog, "\"{0}\" couldn't be fetched: {1}", prefabId, result.value.error);
         co_return;
     }
-    std::vector<std::string> names{plain.GetFilenameId(), variant.GetFilenameId()};
+    std::vector<std::string> names{plain.GetFilenameId(), variant.GetFilenameId(), prefabId};
     if (hasVariant) std::swap(names[0], names[1]);
     assetBundleCache_[prefabId] = {result.value.assetBundle, std::move(names)};
 }

@@ -26,3 +26,24 @@ TEST_F(GameTest, NobodyWearsTwoPairsOfGlasses) {
     EXPECT_NE(told.find("carries round-glasses\n"), told.npos) << told;
     EXPECT_EQ(told.find("people/glasses"), told.npos) << told;
 }
+
+TEST_F(GameTest, WhoComesAndGoesInAccessoriesLeavesNothing) {
+    std::vector<std::pair<int, std::string>> counts;  // of nodes, and fibers
+    addCommands = [&counts](Commands& commands) {
+        commands.Add("Count", "", [&counts] {
+            counts.emplace_back(CountNodes(NodeTree::Current().Root()), StartedFibers());
+        });
+    };
+    std::vector<std::string> commands{"View.Show Gallery/Stage"};
+    for (int i = 0; i < 100; ++i) {
+        commands.insert(commands.end(), {"Characters.Place Hobbe",
+                                         i % 2 ? "Customization.Set HobbeScarf harbour-scarf"
+                                               : "Customization.Set HobbeScarf",
+                                         "Customization.Set HobbeGlasses round-glasses"});
+        if (i == 1 || i == 99) commands.insert(commands.end(), {"Wait 1", "Count"});
+        commands.push_back("Characters.Remove Hobbe");
+    }
+    Tell(commands);
+    ASSERT_EQ(counts.size(), 2u);
+    EXPECT_EQ(counts[0], counts[1]);
+}

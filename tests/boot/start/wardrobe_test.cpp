@@ -10,3 +10,21 @@ TEST_F(GameTest, WhoTriesThingsOnInTheGalleryWearsHerOwnAgainAfterwards) {
     EXPECT_NE(told.find("carries harbour-scarf\n", tried), told.npos) << told;
     EXPECT_EQ(told.find("round-glasses", tried + 15), told.npos) << told;
 }
+
+TEST_F(GameTest, ItemsToWearAreOwnedInAmounts) {
+    const std::vector<std::string> given = {"Items.Give HairColours.hair-plum 2",
+                                            "HairColour.SetAmount -1 7",
+                                            "HairColour.SetAmount 99 7",
+                                            "Makeup.SetAmountForAll 4",
+                                            "View.Show Gallery/Stage",
+                                            "Characters.Place Solenne 0 0 180",
+                                            "Customization.Offer SolenneHairColor",
+                                            "Customization.Offer SolenneLips"};
+    const std::string told = Tell(given);
+    for (const char* const line :
+         {"Character hair-silver 0 preferred\n", "Inventory hair-plum 2 new\n",
+          "Character - - chosen\n", "Inventory rosehip-lips 4"})
+        EXPECT_NE(told.find(line), told.npos) << line << told;
+    EXPECT_EQ(told.find(" 7"), told.npos) << told;
+    EXPECT_NE(Tell({"Items.Give HairColours.hair-green 1"}, 1).find("hair-green"), told.npos);
+}

@@ -48,6 +48,7 @@ TEST_F(TemplatesById, AreTheOnesForThisMachine) {
     packed.Pack({"Both"}, {{"Both.json", one}});
     packed.Pack({"Both", {"High"}}, {{"Both-High.json", two}});
     packed.Pack({"Odd"}, {{"Odd-High.json", two}});
+    packed.Pack({"two-words"}, {{"two-words.json", one}});
     packed.Pack({"Empty"}, {{"Other.json", one}});
     PrefabLoaderFactory factory(packed, *this, packed, *this);
     const auto loader = factory.CreateLoader<Stamp>();
@@ -59,7 +60,8 @@ TEST_F(TemplatesById, AreTheOnesForThisMachine) {
     EXPECT_EQ(load("Plain"), 1);
     EXPECT_EQ(load("Both"), 2);
     EXPECT_EQ(load("Odd"), 2);
-    EXPECT_EQ(patched, "Plain Both-High Odd-High ");
+    EXPECT_EQ(load("two-words"), 1);
+    EXPECT_EQ(patched, "Plain Both-High Odd-High two-words ");
     for (const char* const id : {"Empty", "Unknown", ""}) EXPECT_EQ(load(id), 0) << id;
 }
 

@@ -24,3 +24,4 @@ struct Accessory final : KindItem<Accessory> {
 using IAccessoryDatabase = ICustomizationItemDatabase<Accessory>;
 using AccessoryDatabase = CustomizationItemDatabase<Accessory>;
 using AccessoryCustomizable = ItemCustomizable<Accessory>;
+using AccessoryVariation = ItemVariation<Accessory>;

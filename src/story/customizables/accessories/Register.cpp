@@ -1,4 +1,5 @@
 #include "AccessoriesSystem.h"
+#include "HangingAttachment.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
@@ -20,5 +21,6 @@ void RegisterAccessories(Container& c) {
 
 void RegisterAccessoryClasses() {
     RegisterComponent<AccessoryVisualizer>("AccessoryVisualizer");
+    RegisterComponent<HangingAttachment>("HangingAttachment");
     RegisterData<AccessoryDatabase>(Accessory::kind.databasePath);
 }

@@ -77,6 +77,7 @@ void ChooseCustomizationView::ShowSecondary() {
     if (secondaryAnimatorPivot_->ActiveSelf()) return;
     secondaryAnimatorPivot_->SetActive(true);
     Layout::Update(Owner());  // the first row has less room now, and may be scrolled at once
+    FocusSecondaryVariation(secondaryFocus_);
     secondaryCustomizableVariationGroup_->TriggerAnimation();
 }
 
@@ -84,7 +85,9 @@ void ChooseCustomizationView::FocusMainVariation(const OptionalId& variationId) 
     if (variationId) mainCustomizableVariationGroup_->FocusVariation(*variationId);
 }
 
+// A hidden row has no layout yet: it scrolls there again when it is shown.
 void ChooseCustomizationView::FocusSecondaryVariation(const OptionalId& variationId) {
+    secondaryFocus_ = variationId;
     if (variationId) secondaryCustomizableVariationGroup_->FocusVariation(*variationId);
 }
 

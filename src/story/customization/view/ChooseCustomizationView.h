@@ -41,6 +41,7 @@ private:
     Ref<Node> optionsPivot_;
     Ref<CustomizableTabGroup> tabs_;
     Ref<Node> secondaryAnimatorPivot_;  // holds the second row
+    OptionalId secondaryFocus_;
     bool canCancel_ = false, showsOptions_ = false;
     Connection mainChanged_, secondaryChanged_, tabClicked_;
 };

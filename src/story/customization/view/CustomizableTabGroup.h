@@ -1,11 +1,11 @@
 // The tabs above a choice: one for each thing that can be chosen on the same visit.
 #pragma once
+#include "CustomizableAttentionWidget.h"
 #include "engine/node/component.h"
 #include "foundation/events/event.h"
 #include "foundation/values/colour.h"
 #include "story/customization/core/SharedCustomizable.h"
 
-class CustomizableAttentionWidget;
 class CustomizableIcon;
 class Graphic;
 

@@ -2,6 +2,8 @@
 
 #include "engine/assets/asset_loader.h"
 #include "engine/canvas/text.h"
+#include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
+#include "story/customization/items/ICustomizationItemsModel.h"
 #include "story/rendering/textures/TextureWidget.h"
 #include "story/tasks/view/ChooseTaskView.h"
 #include "story/tasks/view/NewTaskAnimator.h"
@@ -66,4 +68,18 @@ void AccessoryTaskCardFactory::CreateCards(TaskCardFactoryContext& context) {
         context.cards.push_back(&card);
     }
     newAccessoryTaskCollection_.Clear();
+}
+
+AffordableAccessoryTaskProvider::AffordableAccessoryTaskProvider(
+    IAccessoryTaskRetriever& accessoryTaskRetriever, IAccessoryTaskFlowEvents& flowEvents,
+    ICustomizationItemsModel& customizationItemsModel,
+    IChooseCustomizationFlowEvents& customizationFlowEvents,
+    IAffordableTaskCountWidgetProviderFactory& registry)
+    : accessoryTaskRetriever_(accessoryTaskRetriever),
+      taskEnded_(flowEvents.Ended.Connect([this] { Changed.Raise(); })),
+      amountChanged_(customizationItemsModel.AmountChanged.Connect(
+          [this](const std::string&, int, int) { Changed.Raise(); })),
+      choiceEnded_(customizationFlowEvents.FlowEnded.Connect(
+          [this](const SharedCustomizable&, OpenedBy) { Changed.Raise(); })) {
+    registry.Register(*this);
 }

@@ -57,20 +57,19 @@ private:
     INewAccessoryTaskCollection& newAccessoryTaskCollection_;
 };
 
+// They are free. Presents bring new ones, and a choice from elsewhere may do the same as a task.
 class AffordableAccessoryTaskProvider final : public IAffordableTaskCountWidgetProvider {
 public:
     AffordableAccessoryTaskProvider(IAccessoryTaskRetriever& accessoryTaskRetriever,
                                     IAccessoryTaskFlowEvents& flowEvents,
-                                    IAffordableTaskCountWidgetProviderFactory& registry)
-        : accessoryTaskRetriever_(accessoryTaskRetriever),
-          ended_(flowEvents.Ended.Connect([this] { Changed.Raise(); })) {
-        registry.Register(*this);
-    }
+                                    ICustomizationItemsModel& customizationItemsModel,
+                                    IChooseCustomizationFlowEvents& customizationFlowEvents,
+                                    IAffordableTaskCountWidgetProviderFactory& registry);
     void Count(AffordableTaskCountWidgetProviderContext& context) const override {
         context.amount += accessoryTaskRetriever_.CountAvailableTasks();
     }
 
 private:
     IAccessoryTaskRetriever& accessoryTaskRetriever_;
-    const Connection ended_;
+    const Connection taskEnded_, amountChanged_, choiceEnded_;
 };

@@ -38,6 +38,7 @@ void RegisterAccessoryTasks(Container& c) {
     c.AddClass<AccessoryTaskCardFactory, INewAccessoryTaskCollection, ITaskCardFactoryRegistry>(
         "AccessoryTaskCardFactory");
     c.AddClass<AffordableAccessoryTaskProvider, IAccessoryTaskRetriever, IAccessoryTaskFlowEvents,
+               ICustomizationItemsModel, IChooseCustomizationFlowEvents,
                IAffordableTaskCountWidgetProviderFactory>("AffordableAccessoryTaskProvider");
     c.AddClass<AccessoryCustomizableButtons, ICustomizableButtonPoolRegistry>(
         "AccessoryCustomizableButtons");

@@ -14,8 +14,11 @@
 
 #include <algorithm>
 
+void RegisterAccessoryClasses();
 void RegisterCharacterAnimationClasses();
 void RegisterCharacterModelClasses();
+void RegisterFabricClasses();
+void RegisterHairAndMakeupClasses();
 void RegisterLayeredTextureClasses();
 void RegisterLifecycleClasses();
 
@@ -33,6 +36,9 @@ protected:
             RegisterCharacterAnimationClasses();
             RegisterCharacterModelClasses();
             RegisterLayeredTextureClasses();
+            RegisterAccessoryClasses();
+            RegisterFabricClasses();
+            RegisterHairAndMakeupClasses();
             RegisterComponent<GameObjectId>("GameObjectId");
             RegisterComponent<CharacterCustomizationVisualizer>("CharacterCustomizationVisualizer");
             RegisterComponent<SpatialPoint>("SpatialPoint");

@@ -3,6 +3,7 @@
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "story/characters/model/CharacterAttachmentController.h"
 #include "story/customizables/accessories/AccessoryVisualizerController.h"
+#include "story/customizables/accessories/HangingAttachment.h"
 #include "story/customization/core/CustomizablesRegistry.h"
 #include "story/customization/core/StoredChoices.h"
 
@@ -35,6 +36,7 @@ struct WornAccessories : PeopleArchives {
             RegisterComponent<LifecycleBroadcaster>("LifecycleBroadcaster");
             RegisterComponent<AccessoryVisualizer>("AccessoryVisualizer");
             RegisterComponent<Clothes>("Clothes");
+            RegisterComponent<HangingAttachment>("HangingAttachment");
             RegisterComponent<CharacterCustomizationConfiguration>(
                 "CharacterCustomizationConfiguration");
             return true;
@@ -151,4 +153,23 @@ TEST_F(WornAccessories, JoinWhatSheHasOfTheSameKind) {
     EXPECT_EQ(Worn(), "pearls ");
     Choose("Ears", "own");
     EXPECT_EQ(Worn(), "");
+}
+
+TEST_F(WornAccessories, HangFromAnArmHoweverThatIsHeld) {
+    PackTemplate("basket",
+                 R"({ HangingAttachment: { hand: "Hand_L", crook: "Elbow_L", thing: "It" },
+                               children: { Hand_L: {}, Elbow_L: {}, It: {} } })");
+    Node& wrenna = *Place();
+    Node &elbow = wrenna.AddChild("Elbow_L"), &hand = elbow.AddChild("Hand_L");
+    elbow.position = {0, 1, 0};
+    hand.position = {0, -0.5f, 0};
+    PackedAssets::Run({attachments.AddAttachment("Wrenna", "basket")});
+    const Node& basket = *tree.Root().FindNodes("It").front();
+    for (const auto& [turn, height] :
+         {std::pair{0, 0.5f}, std::pair{90, 1.f}, std::pair{170, 1.f}}) {
+        elbow.turn = Turn::FromAngles({0, 0, float(turn)});
+        tree.EndOfFrame();
+        EXPECT_NEAR(basket.WorldPosition().y, height, 0.001f) << turn;
+        EXPECT_EQ(basket.WorldTurn(), wrenna.WorldTurn());
+    }
 }

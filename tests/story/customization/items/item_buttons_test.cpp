@@ -1,9 +1,9 @@
 // How items show themselves: on buttons, as icons, and as marks on what they suit.
 #include "cloud/sync/IConfigGetter.h"
-#include "economy/items/OwnedItems.h"
 #include "economy/visuals/GameItemVisuals.h"
 #include "engine/canvas/text.h"
 #include "rewards/core/RewardIcons.h"
+#include "story/customization/Buyer.h"
 #include "story/customization/NoOutfits.h"
 #include "story/customization/RewardCategoryWidget.h"
 #include "story/customization/TestCustomizable.h"
@@ -16,10 +16,9 @@
 #include "story/customization/items/CustomizationItemWidgets.h"
 #include "story/customization/items/CustomizationItemsSystem.h"
 #include "story/customization/view/CustomizationSelectionWidget.h"
-#include "story/rendering/textures/TextureWidget.h"
-#include "ui/views/canvas/canvas_views.h"
 
 void RegisterCustomizationItemClasses();
+void RegisterCustomizationViewClasses();
 void RegisterRarityClasses();
 
 namespace {
@@ -43,18 +42,15 @@ template <class Item> struct Kind {
     const DatabaseCustomizationItemProvider<Item> provider{database, Item::domain};
 };
 
-struct ShownItems : OwnedItems, CanvasViewsTest, IConfigGetter<CustomizationItemsConfig> {
+struct ShownItems : Buyer, IConfigGetter<CustomizationItemsConfig> {
     static void SetUpTestSuite() {
-        CanvasViewsTest::SetUpTestSuite();
-        static const bool registered =
-            (RegisterCustomizationItemClasses(), RegisterRarityClasses(),
-             RegisterComponent<CustomizableAttentionWidget>("CustomizableAttentionWidget"),
-             RegisterComponent<CustomizationSelectionWidget>("CustomizationSelectionWidget"),
-             RegisterComponent<TextureWidget>("TextureWidget"), true);
-        ASSERT_TRUE(registered);
+        Buyer::SetUpTestSuite();
+        Once<RegisterCustomizationItemClasses>();
+        Once<RegisterCustomizationViewClasses>();
+        Once<RegisterRarityClasses>();
     }
     ShownItems()
-        : OwnedItems([](SettingsSections& sections) {
+        : Buyer([](SettingsSections& sections) {
               sections.Add<CustomizationItemsPersistableState>("customizationItems",
                                                                Table::Private);
               sections.Add<AppliedVariationsPersistableState>("appliedVariations", Table::Private);
@@ -63,8 +59,8 @@ struct ShownItems : OwnedItems, CanvasViewsTest, IConfigGetter<CustomizationItem
         const std::string button = R"(place: {},
             CustomizationItemVariationButton: { selection: ".", counter: "Copies", applied: "." },
             CustomizationSelectionWidget: { selectedPivot: "Chosen", deselectedPivot: "Free" },
-            AppliedWidget: { appliedPivot: "Sewn", unappliedPivot: "Free" },
-            children: { Chosen: {}, Free: {}, Sewn: {}, Copies: {
+            AppliedWidget: { appliedPivot: "Sewn", unappliedPivot: "Spare" },
+            children: { Chosen: {}, Free: {}, Sewn: {}, Spare: {}, Copies: {
                 AvailableCustomizationItemCounterWidget: { root: "Chip", numberLabel: "Number", zeroIcon: "Zero",
                     newState: "New", unlockedStates: ["Owned"], lockedStates: ["Locked"] },
                 children: { Chip: { children: { Number: { Text: {} }, Zero: {} } }, New: {}, Owned: {}, Locked: {} } } } })";
@@ -126,10 +122,10 @@ TEST_F(ShownItems, HaveButtonsThatKnowThem) {
     const struct {
         const char *variation, *seen;
         int layer;  // of the template
-    } cases[] = {{"", "Chosen Free ", 0},
-                 {"red", "Free 2 New Owned ", 9},
-                 {"blue", "Free Zero New Owned ", 9},
-                 {"own", "Free Owned Locked ", 9},
+    } cases[] = {{"", "Chosen Spare ", 0},
+                 {"red", "Free Spare 2 New Owned ", 9},
+                 {"blue", "Free Spare Zero New Owned ", 9},
+                 {"own", "Free Spare Owned Locked ", 9},
                  {"rose", "Free Sewn Zero Owned ", 0}};
     for (const auto& one : cases) {
         auto button = factories.TryCreateButton(hair, hair->GetVariation(one.variation));
@@ -144,9 +140,9 @@ TEST_F(ShownItems, HaveButtonsThatKnowThem) {
 
     items.SetSeen("red", true);
     choices.SetVariation("hair", "red");
-    EXPECT_EQ(Seen(*row.FindNode("red")), "Chosen Free 2 Owned ");
+    EXPECT_EQ(Seen(*row.FindNode("red")), "Chosen Spare 2 Owned ");
     choices.SetVariation("hair", "");
-    EXPECT_EQ(Seen(*row.Children().front()), "Chosen Free ") << "nothing is a choice, too";
+    EXPECT_EQ(Seen(*row.Children().front()), "Chosen Spare ") << "nothing is a choice, too";
 }
 
 TEST_F(ShownItems, AreMarkedWhereTheyAreNew) {
@@ -190,7 +186,7 @@ TEST_F(ShownItems, AreMarkedWhereTheyAreNew) {
                       .Owner();
     const auto lit = [&shown] {
         std::string names;
-        for (const Node* const child : shown.Children())
+        for (Node* const child : shown.Children())
             if (child->FindNode("New")->ActiveSelf()) names += child->name + " ";
         return names;
     };

@@ -9,9 +9,9 @@
 #include "story/customization/items/CustomizationItemCommands.h"
 #include "story/customization/items/CustomizationItemFlows.h"
 #include "story/customization/items/CustomizationItemsSystem.h"
-#include "story/customization/view/CustomizationSelectionWidget.h"
 
 void RegisterCustomizationItemClasses();
+void RegisterCustomizationViewClasses();
 void RegisterRarityClasses();
 
 namespace {
@@ -36,9 +36,7 @@ struct SoldItems : Buyer, IConfigGetter<CustomizationItemsConfig> {
         Buyer::SetUpTestSuite();
         Once<RegisterCustomizationItemClasses>();
         Once<RegisterRarityClasses>();
-        Once<[] {
-            RegisterComponent<CustomizationSelectionWidget>("CustomizationSelectionWidget");
-        }>();
+        Once<RegisterCustomizationViewClasses>();
     }
     SoldItems()
         : Buyer([](SettingsSections& sections) {

@@ -8,6 +8,7 @@
 #include "foundation/text/format.h"
 #include "story/customization/TestCustomizable.h"
 #include "story/customization/choosing/CustomizationRegistries.h"
+#include "story/customization/choosing/DefaultCustomizableVariationButtonFactory.h"
 #include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
 #include "story/customization/core/CustomizablesRegistry.h"
 #include "story/customization/core/StoredChoices.h"
@@ -218,10 +219,12 @@ struct ChosenItems : OwnedCustomizationItems {
     VariationSorterRegistry sorters;
     ChosenCustomizationValidatorRegistry validators;
     CustomizationAvailabilityProviderRegistry availability;
+    DefaultCustomizableVariationButtonFactory plainButtons{outfits};
+    CustomizableVariationButtonFactoryRegistry buttons{plainButtons};
     Asking apply{"apply-"}, notEnough{"buy-"}, buyOutfit{"outfit-"};
     const CustomizationItemChoices itemChoices{
-        system.services, choices.model, events, outfits,   sorters,
-        validators,      availability,  apply,  notEnough, buyOutfit};
+        system.services, choices.model, events, outfits,   sorters,  validators,
+        availability,    buttons,       apply,  notEnough, buyOutfit};
 };
 }  // namespace
 

@@ -170,11 +170,15 @@ TEST_F(AccessoriesTest, AreChosenFromTheListOfTasks) {
     AffordableTaskCountWidgetProviderFactory counters;
     const AccessoryTaskFactory buttons(retriever, flows, taskFlows,
                                        canvasViews.viewFocusAnimatorController, registry);
-    const AffordableAccessoryTaskProvider provider(retriever, events, counters);
+    const AffordableAccessoryTaskProvider provider(retriever, events, items.customizationItemsModel,
+                                                   choosing, counters);
     const Connection changed = counters.Changed.Connect([] { Say("counted"); });
     AffordableTaskCountWidgetProviderContext count{3};
     counters.Count(count);
     EXPECT_EQ(count.amount, 4);
+    items.customizationItemsModel.SetAmount("satchel", 0);
+    choosing.FlowEnded.Raise(TestCustomizable::Make("WrennaEars", {}), OpenedBy::Player);
+    EXPECT_EQ(Heard(), "counted counted") << "again, since it may have changed";
 
     const std::shared_ptr<IChooseTaskButtonFactoryContext> context(this, [](auto*) {});
     registry.CreateLastCompletedButton(context);

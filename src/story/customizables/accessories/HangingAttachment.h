@@ -1,0 +1,15 @@
+// A basket or a bag that hangs from a forearm, however that is held: down from the hand, or in the
+// crook of the arm once the hand is raised.
+#pragma once
+#include "story/characters/model/CharacterAttachment.h"
+
+class HangingAttachment final : public CharacterAttachment {
+public:
+    void Members(MemberList& m) override;
+
+private:
+    void FollowBones() override;
+
+    Ref<Node> hand_, crook_;  // where it hangs, below nodes that follow the bones
+    Ref<Node> thing_;
+};

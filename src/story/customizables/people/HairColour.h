@@ -1,0 +1,28 @@
+// A colour for hair: the player owns it as an item and puts it on whom he likes.
+#pragma once
+#include "foundation/values/colour.h"
+#include "story/customizables/ItemKind.h"
+
+class Material;
+class ModelPart;
+
+struct HairColour final : KindItem<HairColour> {
+    static constexpr ItemKindNames kind{"HairColours", "HairColor",
+                                        "HairColours/HairColourDatabase", "HairColour"};
+
+    Colour baseColor;          // of the strands
+    Colour baseColor2;         // of their tips
+    Colour translucencyColor;  // where light shines through, at the rim
+    Colour specColor;          // of the shine
+    Colour overrideColor;      // of the brows
+
+    void Members(MemberList& m);
+    void CopyFromMaterial(const ModelPart& hair);  // as it is shown
+    void ApplyToMaterial(Material& material) const;
+    static void RemoveFromMaterial(Material& material);  // what was there before is seen again
+};
+
+using HairColourDatabase = CustomizationItemDatabase<HairColour>;
+using IHairColourDatabase = ICustomizationItemDatabase<HairColour>;
+using HairColourVariation = ItemVariation<HairColour>;
+using HairColourCustomizable = ItemCustomizable<HairColour>;

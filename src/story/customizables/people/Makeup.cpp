@@ -1,0 +1,36 @@
+#include "Makeup.h"
+
+#include "engine/draw/picture.h"
+#include "engine/node/node.h"
+#include "story/characters/model/LumoraCharactersSetup.h"
+#include "story/customizables/LayeredTexture.h"
+
+void MakeupTexture::Members(MemberList& m) {
+    m("texture", texture.picture);
+    m("targetBL", targetBL);
+    m("targetSize", targetSize);
+    m("renderer", renderer);
+}
+
+void MakeupTexture::OnUpdate() {
+    if (renderer) renderer->OwnMaterial().SetMainTexture(texture.Texture());
+}
+
+void MakeupVisualizer::SetTexture(SharedTexture texture) {
+    if (texture == loadedTexture_) return;
+    loadedTexture_ = std::move(texture);
+    auto* const face = Owner().Find<LayeredTexture>();
+    if (!face) return;
+    face->RemoveLayer(*this);
+    if (loadedTexture_) face->AddLayer(*this);
+    face->RebuildTexture();
+}
+
+int MakeupVisualizer::DrawOrder() const {
+    return LumoraCharactersSetup::Get().GetCategoryOverrides(category).renderOrder;
+}
+
+void MakeupVisualizer::OnDestroyed() {
+    ComponentLifecycleBroadcaster::OnDestroyed();
+    if (auto* const face = Owner().Find<LayeredTexture>()) face->RemoveLayer(*this);
+}

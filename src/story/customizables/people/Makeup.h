@@ -1,0 +1,63 @@
+// What people paint on their faces. The player owns it as an item; the picture is in an archive
+// that is called like it:
+//
+//   MakeupTexture: { texture: "rosehip-lips", targetBL: "0.35 0.02", targetSize: "0.3 0.26" }
+//
+// The target is a part of the face's skin, in shares of the whole, from its bottom left corner.
+#pragma once
+#include "boot/lifecycle/LifecycleBroadcasting.h"
+#include "engine/draw/material.h"
+#include "story/customizables/ItemKind.h"
+#include "story/customizables/LayerPicture.h"
+
+struct Makeup final : KindItem<Makeup> {
+    static constexpr ItemKindNames kind{"Makeups", "Makeup", "Makeups/MakeupDatabase", "Makeup"};
+
+    std::string category;  // where it goes: "Lips"
+
+    void Members(MemberList& m) {
+        CustomizationItem::Members(m);
+        m("category", category);
+    }
+};
+
+using MakeupDatabase = CustomizationItemDatabase<Makeup>;
+using IMakeupDatabase = ICustomizationItemDatabase<Makeup>;
+using MakeupVariation = ItemVariation<Makeup>;
+using MakeupCustomizable = ItemCustomizable<Makeup>;
+
+class MakeupTexture final : public Component {
+public:
+    LayerPicture texture;
+    Vector2 targetBL, targetSize{1, 1};
+    Ref<IDrawsWithMaterial> renderer;  // shows it to whoever draws it; may be none
+
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+};
+
+// Paints the face beside it, through its LayeredTexture, with what is chosen for one category.
+// While it is switched off, it stays as it is.
+class MakeupVisualizer final : public ComponentLifecycleBroadcaster,
+                               public ITrimableTextureLayer,
+                               public ICustomizationItemVisualizer {
+public:
+    std::string category;
+
+    void Members(MemberList& m) override { m("category", category); }
+    void OnDestroyed() override;
+    bool Enabled() const override { return Component::Enabled(); }
+    void SetEnabled(bool enabled) override { Component::SetEnabled(enabled); }
+
+    SharedTexture Texture() const override { return loadedTexture_; }
+    void SetTexture(SharedTexture texture) override;  // seen at once
+    int DrawOrder() const override;
+    Vector2 TargetBL() const override { return targetBL_; }
+    void SetTargetBL(Vector2 corner) override { targetBL_ = corner; }
+    Vector2 TargetSize() const override { return targetSize_; }
+    void SetTargetSize(Vector2 size) override { targetSize_ = size; }
+
+private:
+    SharedTexture loadedTexture_;
+    Vector2 targetBL_, targetSize_{1, 1};
+};

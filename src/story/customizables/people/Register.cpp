@@ -1,0 +1,27 @@
+#include "HairColourVisualizerController.h"
+#include "MakeupVisualizerController.h"
+#include "boot/di/Container.h"
+#include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
+
+void RegisterHairColours(Container& c) {
+    constexpr auto name = "HairColourSystem";
+    c.Add<HairColourSystem, ItemKindServices, ItemVisualizerServices,
+          IChooseCustomizationFlowEvents>(name);
+    c.Gives(name, &HairColourSystem::database);
+}
+
+void RegisterMakeups(Container& c) {
+    constexpr auto name = "MakeupsSystemBuilder";
+    c.Add<MakeupsSystem, ItemKindServices, ItemVisualizerServices, IPrefabLoaderFactory>(name);
+    c.Gives(name, &MakeupsSystem::makeupDatabase);
+}
+
+void RegisterHairAndMakeupClasses() {
+    RegisterComponent<HairColourVisualizer>("HairColourVisualizer");
+    RegisterComponent<MakeupTexture>("MakeupTexture");
+    RegisterComponent<MakeupVisualizer>("MakeupVisualizer");
+    RegisterData<HairColourDatabase>(HairColour::kind.databasePath);
+    RegisterData<MakeupDatabase>(Makeup::kind.databasePath);
+    AddPackedFiles("MakeupTextures/");
+}
