@@ -1,3 +1,4 @@
 game_module(LINKS boot/di boot/lifecycle engine/draw engine/models engine/node foundation/console foundation/events foundation/fibers
                   foundation/records foundation/text story/customizables story/customization/core
-            TESTS story/characters/loading story/locations/core story/characters/animation)
+            TESTS story/characters/animation story/characters/loading story/customizables/accessories
+                  story/customizables/fabrics story/locations/core)

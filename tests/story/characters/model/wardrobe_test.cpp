@@ -14,8 +14,10 @@
 
 #include <algorithm>
 
+void RegisterAccessoryClasses();
 void RegisterCharacterAnimationClasses();
 void RegisterCharacterModelClasses();
+void RegisterFabricClasses();
 void RegisterLayeredTextureClasses();
 void RegisterLifecycleClasses();
 
@@ -33,6 +35,8 @@ protected:
             RegisterCharacterAnimationClasses();
             RegisterCharacterModelClasses();
             RegisterLayeredTextureClasses();
+            RegisterAccessoryClasses();
+            RegisterFabricClasses();
             RegisterComponent<GameObjectId>("GameObjectId");
             RegisterComponent<CharacterCustomizationVisualizer>("CharacterCustomizationVisualizer");
             RegisterComponent<SpatialPoint>("SpatialPoint");
