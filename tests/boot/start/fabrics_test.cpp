@@ -5,7 +5,7 @@ TEST_F(GameTest, ClothesStayMadeOfTheFabricThatWasChosen) {
         Tell({"Customization.Choose WrennaTorso", "Customization.Pick wrenna-smock",
               "Customization.Pick fabric-dots", "Input.Press Accept", "Wait 1",
               "Customization.Offer WrennaTorso_material"});
-    EXPECT_NE(chosen.find("Inventory fabric-dots 0 chosen applied\n"), chosen.npos) << chosen;
+    EXPECT_NE(chosen.find("Character fabric-dots 0 chosen applied\n"), chosen.npos) << chosen;
     const std::string later = Tell({"Customization.Offer WrennaTorso_material"});
     EXPECT_NE(later.find("fabric-dots 0 chosen applied\n"), later.npos) << later;
 }
