@@ -280,14 +280,16 @@ void ListVariations(JsonText::Entry variations, std::string_view selectableMembe
 // What can be changed in a place, wherever it stands in there.
 void ListCustomizables(JsonText::Entry entry, CustomizableInfoDatabase& infos) {
     if (entry.Is() != JsonText::Node::Table && entry.Is() != JsonText::Node::List) return;
-    const bool isNode = entry.Is() == JsonText::Node::Table;
-    const auto paint = isNode ? entry.Find("CustomizableMaterialVisualizer") : JsonText::Entry();
-    const auto paintId = paint ? entry.Find("GameObjectId") : JsonText::Entry();
-    if (paintId && paint.Is() == JsonText::Node::Table) {
+    // Paints of an archive are known as soon as the place is there.
+    const auto find = [](JsonText::Entry one, std::string_view name) {
+        return one && one.Is() == JsonText::Node::Table ? one.Find(name) : JsonText::Entry();
+    };
+    const auto paints = find(find(entry, "CustomizableMaterialVisualizer"), "customTextures");
+    if (const auto id = find(find(entry, "GameObjectId"), "id"); paints && id) {
         CustomizableInfo& info = infos.customizables.emplace_back();
-        info.id = TextOfMember(paintId.Find("id"));
+        info.id = id.Text();
         info.group = "Materials";
-        ListVariations(paint.Find("customTextures"), "isSelectable", info);
+        ListVariations(paints, "isSelectable", info);
     }
     entry.Each([&](const std::string& name, JsonText::Entry value) {
         const bool isProp = name == "PropVisualizer" && value.Is() == JsonText::Node::Table;
