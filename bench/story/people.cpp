@@ -1,10 +1,11 @@
 // A frame with three people who breathe, against one in which nobody's bones move; and with one of
-// them who wears something else in each frame.
+// them who wears something else in each frame. And somebody who is dressed up.
 #include "engine/draw/camera.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/texture.h"
 #include "engine/draw/window.h"
 #include "engine/files/roots.h"
+#include "engine/images/bitmap.h"
 #include "engine/models/model.h"
 #include "engine/models/paint.h"
 #include "engine/models/skeleton_animator.h"
@@ -34,55 +35,99 @@ Model& AddPerson(Node& scene, float x, const char* clothes, const char* hair, Bo
     return *person.Find<Model>();
 }
 
-void Frame(benchmark::State& state, Bones bones, Clothes clothes = Clothes::Kept) {
-    fileRoots.content = CONTENT_FOLDER;
-    Window window{"People", width, height, WindowPlace::OffScreen};
-    Renderer renderer;
-    screenSize = {width, height};
-    if (const auto opened = OpenPictures(CONTENT_FOLDER "/pictures"); !opened)
-        throw std::runtime_error(opened.error());
-    AddPaintShaders();
-    frameClock.step = 1.0f / 60;
-    NodeTree tree;
-    Node& scene = tree.AddScene("People");
-    Node& view = scene.AddChild("Camera");
-    view.position = {0, 1, -4};
-    auto& camera = view.Add<Camera>();
-    camera.perspective = true;
-    camera.fieldOfView = 40;
-    const auto picture = std::make_shared<Target>(width, height, TargetOptions{.depth = true});
-    camera.target = picture;
-    std::string& worn =
-        AddPerson(scene, -0.5f, "people/dress-dotted", "people/hair-bun", bones).shapes[1];
-    std::string other = "people/dungarees";
-    AddPerson(scene, 0, "people/dungarees", "people/hair-curls", bones);
-    AddPerson(scene, 0.5f, "people/captain-clothes", "people/captain-head", bones);
-    const auto draw = [&] {
-        renderer.StartFrame();
-        tree.Update();
-        tree.EndOfFrame();
+class Stage {
+public:
+    Stage() {
+        screenSize = {width, height};
+        if (const auto opened = OpenPictures(CONTENT_FOLDER "/pictures"); !opened)
+            throw std::runtime_error(opened.error());
+        AddPaintShaders();
+        frameClock.step = 1.0f / 60;
+        Node& view = scene.AddChild("Camera");
+        view.position = {0, 1, -4};
+        auto& camera = view.Add<Camera>();
+        camera.perspective = true;
+        camera.fieldOfView = 40;
+        camera.target = picture_;
+    }
+    ~Stage() { tree_.Close(); }
+
+    void Draw() {
+        renderer_.StartFrame();
+        tree_.Update();
+        tree_.EndOfFrame();
         DrawCameras();
-        picture->StartDrawing();
+        picture_->StartDrawing();
         std::uint32_t pixel = 0;  // reading one waits for the whole frame
         glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
-    };
-    draw();  // reads the shapes
+    }
+
+private:
+    Window window_{"People", width, height, WindowPlace::OffScreen};
+    Renderer renderer_;
+    NodeTree tree_;
+    const std::shared_ptr<Target> picture_ =
+        std::make_shared<Target>(width, height, TargetOptions{.depth = true});
+
+public:
+    Node& scene = tree_.AddScene("People");
+};
+
+void Frame(benchmark::State& state, Bones bones, Clothes clothes = Clothes::Kept) {
+    fileRoots.content = CONTENT_FOLDER;
+    Stage stage;
+    std::string& worn =
+        AddPerson(stage.scene, -0.5f, "people/dress-dotted", "people/hair-bun", bones).shapes[1];
+    std::string other = "people/dungarees";
+    AddPerson(stage.scene, 0, "people/dungarees", "people/hair-curls", bones);
+    AddPerson(stage.scene, 0.5f, "people/captain-clothes", "people/captain-head", bones);
+    stage.Draw();  // reads the shapes
     for (auto _ : state) {
         if (clothes == Clothes::Changed) std::swap(worn, other);
-        draw();
+        stage.Draw();
     }
-    tree.Close();
 }
 
+// In two pieces of clothing at once.
+void Alone(benchmark::State& state, bool isDressedUp) {
+    fileRoots.content = CONTENT_FOLDER;
+    Stage stage;
+    Model& person = AddPerson(stage.scene, 0, "people/body", "people/hair-bob", Bones::Moving);
+    person.shapes.erase(person.shapes.begin());
+    for (const char* const shapes : {"people/coat", "people/dress-dotted"}) {
+        ModelPart& part = person.Owner().AddChild(shapes).Add<ModelPart>();
+        part.shapes = shapes;
+        if (!isDressedUp) continue;
+        part.OwnMaterial().SetMainTexture(std::make_shared<Texture>(Bitmap(128, 128, 0xFF8040FF)));
+        part.OwnMaterial().Set("shine", std::make_shared<Texture>(Bitmap(64, 8, 0xFF404040)));
+    }
+    if (isDressedUp) {
+        for (const char* const colour : {"hair", "hairTips", "hairRim", "hairShine", "brow"})
+            person.OwnMaterial().Set(colour, Colour{0.2f, 0.5f, 0.6f});
+        auto bag = std::make_unique<Node>("Bag");
+        bag->Add<Model>().shapes = {"things/sewing-bag"};
+        person.FindBone("handL")->Add(std::move(bag));
+    }
+    stage.Draw();
+    for (auto _ : state) stage.Draw();
+}
+
+void PlainPerson(benchmark::State& state) { Alone(state, false); }
+void DressedUpPerson(benchmark::State& state) { Alone(state, true); }
 void StillPeople(benchmark::State& state) { Frame(state, Bones::Still); }
 void BreathingPeople(benchmark::State& state) { Frame(state, Bones::Moving); }
 void DressingPeople(benchmark::State& state) { Frame(state, Bones::Moving, Clothes::Changed); }
 BENCHMARK(StillPeople)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK(BreathingPeople)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK(DressingPeople)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(PlainPerson)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(DressedUpPerson)->Unit(benchmark::kMillisecond)->UseRealTime();
 }  // namespace
 
 const std::vector<Ratio> ratios{{"a frame with three people who breathe against still ones",
                                  "BreathingPeople/real_time", "StillPeople/real_time", 1.2},
                                 {"… in which one of them changes clothes against that",
-                                 "DressingPeople/real_time", "BreathingPeople/real_time", 2}};
+                                 "DressingPeople/real_time", "BreathingPeople/real_time", 2},
+                                {"a person with two fabrics, a new hair colour and a bag against "
+                                 "the same one without",
+                                 "DressedUpPerson/real_time", "PlainPerson/real_time", 1.2}};

@@ -319,7 +319,7 @@ BentPoint PartMaker::Finish(const Point& point) const {
     bent.open = std::uint8_t(point.open * 255 + 0.5f);
     if (part_.colour == "hair") {
         const float fromCrown = LengthOf(point.place - Vector3{0, 142, -3});
-        bent.tip = std::uint8_t(SmoothStep(14, 42, fromCrown) * 255 + 0.5f);
+        bent.tip = std::uint8_t(SmoothStep(20, 42, fromCrown) * 255 + 0.5f);
     }
     PullBones(point, bent);
     return bent;

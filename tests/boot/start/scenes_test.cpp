@@ -60,23 +60,27 @@ TEST_F(ScenesTest, SkippedTheyEndAsTheyDoWatched) {
 }
 
 TEST_F(ScenesTest, SkipsStopWhereThePlayerChooses) {
+    using Choices = std::vector<std::string>;
     std::vector<std::string> commands;
-    for (const auto& [scene, variation] :
-         std::vector<std::pair<std::string, std::string>>{{"table", "table-hatch"},
-                                                          {"curtains", "curtains-sea"},
-                                                          {"hair", "wrenna-bob"},
-                                                          {"lamp", "lamp-lens"},
-                                                          {"shelves", "shelves-crates"},
-                                                          {"orders", "order-book-cat"},
-                                                          {"seat", "seat-sofa"},
-                                                          {"sign", "sign-tall"},
-                                                          {"awning", "awning-red"},
-                                                          {"flowers", "flowers-lavender"},
-                                                          {"dress", "dress-plum"},
-                                                          {"outfit", "wrenna-smock"}})
-        commands.insert(commands.end(), {"Cutscene.Begin Wrenna/" + scene, "Cutscene.Skip",
-                                         "Customization.Pick " + variation, "Input.Press Accept",
-                                         "Cutscene.Skip", "Cutscene.Stage"});
+    for (const auto& [scene, choices] :
+         std::vector<std::pair<std::string, Choices>>{{"table", {"table-hatch"}},
+                                                      {"curtains", {"curtains-sea", "paper-stars"}},
+                                                      {"hair", {"wrenna-bob"}},
+                                                      {"lamp", {"lamp-lens"}},
+                                                      {"shelves", {"shelves-crates"}},
+                                                      {"orders", {"order-book-cat"}},
+                                                      {"seat", {"seat-sofa"}},
+                                                      {"sign", {"sign-tall"}},
+                                                      {"awning", {"awning-red", "boards-mint"}},
+                                                      {"flowers", {"flowers-lavender"}},
+                                                      {"dress", {"dress-plum"}},
+                                                      {"outfit", {"wrenna-smock"}}}) {
+        commands.insert(commands.end(), {"Cutscene.Begin Wrenna/" + scene, "Cutscene.Skip"});
+        for (const std::string& variation : choices)
+            commands.insert(commands.end(),
+                            {"Customization.Pick " + variation, "Input.Press Accept"});
+        commands.insert(commands.end(), {"Cutscene.Skip", "Cutscene.Stage"});
+    }
     const std::string told = Tell(commands);
     EXPECT_EQ(TimesHome(told), 12) << told;
 }

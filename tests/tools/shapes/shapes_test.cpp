@@ -43,6 +43,42 @@ patch eye head 7 104 8 8 on face
 )";
 }  // namespace
 
+// An edge is as long on the picture as it is in the room, whichever way it runs.
+TEST_F(Shapes, OfClothWearPicturesWithoutStretchingThem) {
+    const MeshFile mesh = Make(R"(
+colour cloth ffd3aa
+bone chest - 0 90 0
+bone armL chest 14 95 0
+bone elbowL armL 30 95 0
+part shirt cloth cell 1.5
+limb chest 0 100 0 12  0 60 0 12
+part sleeves cloth cell 1.2
+limb armL 18 95 0 5  40 95 0 5
+)");
+    for (const MeshPart& part : mesh.parts) {
+        ASSERT_EQ(part.cloth.size(), part.points.size());
+        int edges = 0, stretched = 0;
+        for (std::size_t i = 0; i < part.triangles.size(); ++i) {
+            const std::size_t from = part.triangles[i],
+                              to = part.triangles[i - i % 3 + (i + 1) % 3];
+            const BentPoint &a = part.points[from], &b = part.points[to];
+            const float onPicture =
+                Length(part.cloth[from].place - part.cloth[to].place) * ClothPoint::repeat / 100;
+            const float inRoom = Length(a.place - b.place);
+            // Round ends are drawn together.
+            const auto faces = [&](const BentPoint& point) {
+                return std::abs(part.name == "shirt" ? point.normal.y : point.normal.x);
+            };
+            const bool isEnd = faces(a) > 0.2f || faces(b) > 0.2f;
+            if (isEnd) continue;
+            ++edges;
+            if (std::abs(onPicture - inRoom) > 0.25f * inRoom + 0.002f) ++stretched;
+        }
+        EXPECT_GT(edges, 50);
+        EXPECT_LT(stretched, edges / 20) << part.name;
+    }
+}
+
 TEST_F(Shapes, BecomeSmoothMeshesWithBones) {
     const MeshFile mesh = Make(person);
     ASSERT_EQ(mesh.parts.size(), 2u);

@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/register.h"
+#include "engine/node/content_check.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/rectangle.h"
 #include "engine/node/templates.h"

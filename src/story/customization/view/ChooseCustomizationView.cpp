@@ -82,6 +82,7 @@ void ChooseCustomizationView::ShowSecondary() {
 }
 
 void ChooseCustomizationView::FocusMainVariation(const OptionalId& variationId) {
+    mainFocus_ = variationId;
     if (variationId) mainCustomizableVariationGroup_->FocusVariation(*variationId);
 }
 
@@ -89,6 +90,13 @@ void ChooseCustomizationView::FocusMainVariation(const OptionalId& variationId) 
 void ChooseCustomizationView::FocusSecondaryVariation(const OptionalId& variationId) {
     secondaryFocus_ = variationId;
     if (variationId) secondaryCustomizableVariationGroup_->FocusVariation(*variationId);
+}
+
+// Only now it has the size of the screen, on which its lists have scrolled to what is chosen.
+Routine ChooseCustomizationView::AnimateIn() {
+    FocusMainVariation(mainFocus_);
+    FocusSecondaryVariation(secondaryFocus_);
+    co_return;
 }
 
 Routine ChooseCustomizationView::AnimateOut() {

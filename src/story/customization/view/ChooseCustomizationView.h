@@ -30,7 +30,7 @@ public:
     void FocusSecondaryVariation(const OptionalId& variationId) override;
     std::vector<Choice> Choices() const override;
 
-    Routine AnimateIn() override { co_return; }
+    Routine AnimateIn() override;
     Routine AnimateOut() override;
 
 private:
@@ -41,7 +41,7 @@ private:
     Ref<Node> optionsPivot_;
     Ref<CustomizableTabGroup> tabs_;
     Ref<Node> secondaryAnimatorPivot_;  // holds the second row
-    OptionalId secondaryFocus_;
+    OptionalId mainFocus_, secondaryFocus_;
     bool canCancel_ = false, showsOptions_ = false;
     Connection mainChanged_, secondaryChanged_, tabClicked_;
 };

@@ -1,6 +1,7 @@
 // What clothes are made of: what is offered, what is shown, and the button that brings back the
 // cloth they came in.
 #include "../../characters/loading/people_archives.h"
+#include "../../rendering/textures/FarTextures.h"
 #include "engine/draw/picture.h"
 #include "story/characters/model/VisualCharacterElements.h"
 #include "story/customizables/LayeredTexture.h"
@@ -10,7 +11,6 @@
 #include "story/customizables/fabrics/PreferredFabrics.h"
 #include "story/customization/core/CustomizablesRegistry.h"
 #include "story/customization/core/StoredChoices.h"
-#include "story/rendering/textures/ITextureLoader.h"
 
 namespace {
 FabricDatabase Shelf() {
@@ -43,23 +43,6 @@ std::string IdsOfVariations(const std::vector<SharedVariation>& variations) {
 struct Sewn final : Component, IDrawsWithMaterial {
     SharedMaterial& UsedMaterial() override { return material; }
     SharedMaterial material;
-};
-
-// Some are further away than others.
-struct Store final : ITextureLoader {
-    Routine LoadTexture(std::string id, EnumeratorResult<SharedTexture> result) override {
-        return Fetch(this, std::move(id), result);
-    }
-    static Routine Fetch(Store* self, std::string id, EnumeratorResult<SharedTexture> result) {
-        for (int frames = self->frames[id]; frames > 0; --frames) co_yield NextStep;
-        const auto found = self->textures.find(id);
-        if (found != self->textures.end()) result.value = found->second;
-    }
-    Routine LoadDatabase() override { co_return; }
-
-    std::map<std::string, int> frames;
-    std::map<std::string, SharedTexture> textures{{"dots", std::make_shared<Target>(4, 4)},
-                                                  {"gulls", std::make_shared<Target>(4, 4)}};
 };
 
 struct DressesOfCloth : PeopleArchives {
@@ -128,7 +111,7 @@ struct DressesOfCloth : PeopleArchives {
     const FabricDatabase database = Shelf();
     const FabricVariationsGetter getter{database};
     FabricTypeDatabase types;
-    Store store;
+    FarTextures store{"dots", "gulls"};
     CharacterPlacementController placement{loader, *this};
     FabricVisualizerController controller{{customizables, choices.model, placement},
                                           {database, types, getter, store}};

@@ -1,6 +1,7 @@
 // Clothes that are bought: what they cost, how they are sold and who owns them.
 #include "cloud/sync/IConfigGetter.h"
 #include "economy/grants/GameItemRegistries.h"
+#include "economy/visuals/GameItemVisuals.h"
 #include "story/customization/Buyer.h"
 #include "story/customization/TestCustomizable.h"
 #include "story/customization/outfits/OutfitsBuyConfirmationFlow.h"
@@ -9,12 +10,14 @@
 #include "story/customization/outfits/UIScaleChildren.h"
 
 void RegisterOutfitClasses();
+void RegisterRarityClasses();
 
 namespace {
 struct SoldOutfits : Buyer, IConfigGetter<OutfitsPriceConfig> {
     static void SetUpTestSuite() {
         Buyer::SetUpTestSuite();
         Once<RegisterOutfitClasses>();
+        Once<RegisterRarityClasses>();
     }
     SoldOutfits()
         : Buyer([](SettingsSections& sections) {
@@ -129,4 +132,16 @@ TEST_F(SoldOutfits, GrowWithTheirIcon) {
     Frame();
     Frame();
     EXPECT_EQ(frame.FindNode("Picture")->scale, (Vector3{2, 0.5f, 1}));
+}
+
+TEST_F(SoldOutfits, HaveTheirPictureAsAnIcon) {
+    files["Outfits/OutfitCustomizationIcon"] =
+        "{ TextureWidget: {}, CustomizationItemRewardIcon: { icon: \".\" } }";
+    GameItemVisualsFactory visuals;
+    OutfitsGameItemVisualsFactory factory(model, visuals);
+    const auto icon = visuals.TryCreateVisuals({"Outfits", "gala"});
+    ASSERT_TRUE(icon);
+    EXPECT_EQ(icon->Find<TextureWidget>()->TextureId(), "picture");
+    EXPECT_FALSE(visuals.TryCreateVisuals({"Outfits", "boat"}));
+    EXPECT_FALSE(visuals.TryCreateVisuals({"Boats", "gala"}));
 }

@@ -1,0 +1,41 @@
+// A thing of a place that looks different without being another one: a painted wall.
+#pragma once
+#include "story/customization/core/ICustomizable.h"
+
+#include <algorithm>
+
+struct MaterialVariation final : ICustomizableVariation {
+    std::string id, label;
+    bool isUserSelectable = true;
+
+    MaterialVariation(std::string textureId, std::string variationName, bool isSelectable = true)
+        : id(std::move(textureId)), isUserSelectable(isSelectable) {
+        name = std::move(variationName);
+    }
+    const std::string& Id() const override { return id; }
+    void SetId(std::string newId) override { id = std::move(newId); }
+    std::string Label() const override { return label; }
+    bool IsUserSelectable() const override { return isUserSelectable; }
+};
+
+struct CustomizableMaterial final : ICustomizable {
+    std::string id, name;
+    SharedVariation defaultVariation;
+    std::vector<SharedVariation> variationsList;
+
+    const std::string& Id() const override { return id; }
+    void SetId(std::string newId) override { id = std::move(newId); }
+    std::string Name() const override { return name; }
+    std::string Group() const override { return "Materials"; }
+    SharedVariation DefaultVariation() const override { return defaultVariation; }
+    std::vector<SharedVariation> Variations() const override { return variationsList; }
+    SharedVariation GetVariation(const std::string& variationId) const override {
+        const auto found = std::ranges::find(variationsList, variationId,
+                                             [](const auto& variation) { return variation->Id(); });
+        return found != variationsList.end() ? *found : nullptr;
+    }
+    std::string GetIconId(const std::string& variationId) const override {
+        return id + variationId;
+    }
+    bool RequiresUserChoice() const override { return false; }
+};

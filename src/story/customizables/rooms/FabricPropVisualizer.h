@@ -1,0 +1,52 @@
+// Lets the player change what something in a place is made of. Beside a PropVisualizer that is all
+// furniture which is put there:
+//
+//   FabricPropVisualizer: { customizableId: "seat-fabric", tags: ["Fabrics"] }
+#pragma once
+#include "engine/node/node.h"
+#include "story/customizables/LayerPicture.h"
+#include "story/customization/core/ICustomizable.h"
+#include "story/customization/core/ICustomizableVisualizer.h"
+
+struct FabricPropTiling {
+    Vector2 offset, scale{1, 1};
+    float rotation = 0;  // degrees
+
+    void Members(MemberList& m);
+};
+
+struct PreferredFabricVariation {
+    std::string fabricId;
+    void Members(MemberList& m);
+};
+
+class FabricPropVisualizer final : public Component,
+                                   public ICustomizableVisualizer,
+                                   public ICustomizableProvider,
+                                   public IObjectId {
+public:
+    FabricPropTiling defaultTiling, tiling;  // of the default texture, and of fabrics
+    std::vector<PreferredFabricVariation> preferredFabricVariations;  // always offered
+    LayerPicture defaultTexture;    // without a fabric; none: it is as it was sewn
+    std::string defaultFabricType;  // how that shines
+    std::vector<std::string> tags;  // of the fabrics that are offered: all of them
+
+    void Members(MemberList& m) override;
+
+    const std::string& CustomizableId() const override { return customizableId_; }
+    void SetCustomizableId(std::string id) override { customizableId_ = std::move(id); }
+    const std::string& Id() const override { return customizableId_; }
+    void SetId(std::string id) override { customizableId_ = std::move(id); }
+    CustomizableType Type() const override { return customizableType_; }
+    void SetType(CustomizableType type) override { customizableType_ = type; }
+    void RegisterCustomizables(ICustomizablesRegistry& registry) override;
+
+    // Those that are listed; if none is, all models that stand here right now, but for cushions with
+    // a fabric of their own.
+    std::vector<IDrawsWithMaterial*> RenderersToApplyTo() const;
+
+private:
+    std::string customizableId_;
+    CustomizableType customizableType_ = CustomizableType::Primary;
+    std::vector<Ref<IDrawsWithMaterial>> renderersToApplyTo_;
+};
