@@ -66,6 +66,7 @@ void LayeredTextureBuilder::BlitTiledDetail(const Target& target,
                                             const SharedTexture& baseTexture) {
     const SharedTexture texture = layer.Texture();
     if (!texture) return;
+    if (texture == baseTexture) return Renderer::Current()->Copy(*texture, target);
     Material blit(tiledDetailShader);
     blit.Set("_TileRate", layer.TileRate());
     blit.Set("_BaseLayer", baseTexture);

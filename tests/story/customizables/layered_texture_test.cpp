@@ -68,6 +68,17 @@ TEST_F(LayeredTextures, RepeatDetailsOverTheirBase) {
     for (const int x : {3, 7}) EXPECT_EQ(At(x, 3), blue);
 }
 
+TEST_F(LayeredTextures, DontDarkenWhatIsItsOwnBase) {
+    constexpr std::uint32_t grey = 0xFF808080;
+    TiledDetailTextureLayer pattern;
+    pattern.texture = Plain(grey);
+    const Target target(8, 8);
+    LayeredTextureBuilder::BlitTiledDetail(target, pattern, pattern.texture);
+    EXPECT_EQ(PixelAt(target.Read(), 3, 3), grey);
+    LayeredTextureBuilder::BlitTiledDetail(target, pattern, Plain(white));
+    EXPECT_EQ(PixelAt(target.Read(), 3, 3), grey);
+}
+
 TEST_F(LayeredTextures, GiveTheBaseBack) {
     layers.OnEndOfFrame();
     EXPECT_NE(mesh.material->MainTexture(), cloth);

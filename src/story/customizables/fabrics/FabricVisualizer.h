@@ -6,7 +6,6 @@
 #include "story/rendering/IMeshRendererQualityTextureProvider.h"
 
 class CharacterCustomizationConfiguration;
-class LayeredTexture;
 
 class FabricVisualizer final : public ComponentLifecycleBroadcaster,
                                public ITiledDetailTextureLayer,

@@ -18,6 +18,7 @@ void RegisterAccessoryClasses();
 void RegisterCharacterAnimationClasses();
 void RegisterCharacterModelClasses();
 void RegisterFabricClasses();
+void RegisterHairAndMakeupClasses();
 void RegisterLayeredTextureClasses();
 void RegisterLifecycleClasses();
 
@@ -37,6 +38,7 @@ protected:
             RegisterLayeredTextureClasses();
             RegisterAccessoryClasses();
             RegisterFabricClasses();
+            RegisterHairAndMakeupClasses();
             RegisterComponent<GameObjectId>("GameObjectId");
             RegisterComponent<CharacterCustomizationVisualizer>("CharacterCustomizationVisualizer");
             RegisterComponent<SpatialPoint>("SpatialPoint");

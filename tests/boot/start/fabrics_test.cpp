@@ -1,0 +1,11 @@
+#include "game_run.h"
+
+TEST_F(GameTest, ClothesStayMadeOfTheFabricThatWasChosen) {
+    const std::string chosen =
+        Tell({"Customization.Choose WrennaTorso", "Customization.Pick wrenna-smock",
+              "Customization.Pick fabric-dots", "Input.Press Accept", "Wait 1",
+              "Customization.Offer WrennaTorso_material"});
+    EXPECT_NE(chosen.find("Character fabric-dots 0 chosen applied\n"), chosen.npos) << chosen;
+    const std::string later = Tell({"Customization.Offer WrennaTorso_material"});
+    EXPECT_NE(later.find("fabric-dots 0 chosen applied\n"), later.npos) << later;
+}
