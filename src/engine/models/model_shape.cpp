@@ -92,7 +92,6 @@ std::vector<int> ModelShape::BonesOf(const Worn& worn) const {
 }
 
 void ModelShape::Join() {
-    if (!old_.empty() && old_[0].drawnIn != frameClock.frame) old_.clear();
     for (Surface& surface : surfaces_) std::ranges::move(surface.copies, std::back_inserter(old_));
     surfaces_.clear();
     visibleParts_.clear();
@@ -318,6 +317,7 @@ void ModelShape::Show(Surface& surface, bool hasMoved) {
 }
 
 void ModelShape::Draw(DrawList& list) {
+    std::erase_if(old_, [](const Copy& copy) { return copy.drawnIn != frameClock.frame; });
     Update();
     if (model_.Bones().empty() && !list.Sees(low_, high_)) return;
     ApplyColours();

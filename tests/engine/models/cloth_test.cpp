@@ -3,6 +3,7 @@
 #include "engine/models/model.h"
 #include "engine/models/paint.h"
 #include "engine/node/node_tree.h"
+#include "foundation/time/clock.h"
 
 namespace {
 struct ClothTest : OffScreen {
@@ -77,6 +78,20 @@ TEST_F(ClothTest, WearsPicturesInPlaceOfItsPattern) {
     EXPECT_EQ(At(0, skirt), dull);
     dress->OwnMaterial().Remove("picture");
     EXPECT_EQ(At(0, skirt), before);
+}
+
+TEST_F(ClothTest, LeavesNothingBehindWhenItIsTakenOff) {
+    const auto tryOn = [&] {
+        dress->OwnMaterial().SetMainTexture(std::make_shared<Texture>(Bitmap(64, 64, blue)));
+        ++frameClock.frame;
+        Look();
+        dress->OwnMaterial().Remove("picture");
+        for (int i = 0; i < 2; ++i, ++frameClock.frame) Look();
+        return TextureMemory::All();
+    };
+    Look();
+    const std::size_t before = TextureMemory::All();
+    for (int i = 0; i < 10; ++i) EXPECT_EQ(tryOn(), before);
 }
 
 TEST_F(ClothTest, OfTheWholeModelIsWornByThoseWhoHaveNoneOfTheirOwn) {
