@@ -326,10 +326,12 @@ void ModelShape::Draw(DrawList& list) {
         if (surface.triangles.empty()) continue;
         Show(surface, hasMoved);
         Copy& copy = surface.copies[surface.current];
+        const Material& paint = Light::Lit(*surface.paint, model_.Owner().layer);
+        // Another camera's list may name the one that is there.
+        if (surface.cloth.from && (!copy.paint || copy.drawnIn != frameClock.frame))
+            copy.paint = surface.cloth.Paint(paint);
         copy.drawnIn = frameClock.frame;
-        const Material* paint = &Light::Lit(*surface.paint, model_.Owner().layer);
-        if (surface.cloth.from) paint = (copy.paint = surface.cloth.Paint(*paint)).get();
-        list.SetMaterial(paint);
+        list.SetMaterial(copy.paint ? copy.paint.get() : &paint);
         list.Draw(*copy.mesh, picture_.get());
     }
     face_.Draw(list, model_, *this, bones_);
