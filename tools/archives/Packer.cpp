@@ -147,14 +147,20 @@ void Packer::CheckNothingIsLeft() const {
         }
 }
 
-// What people can wear is known to the player by a picture with its id.
+// What people can wear is known to the player by a picture with its id, and some of it has an
+// archive.
 void Packer::CheckItemsHavePictures() {
     const auto known = manifest_.find(std::string(AssetBundleTextureDatabase::path) + ".json");
     if (known == manifest_.end()) return;
     const auto textures =
         ValueOrThrow(JsonSerializer::Decode<AssetBundleTextureDatabase>(known->second));
-    for (const char* const list : {"Accessories/AccessoryDatabase", "Fabrics/FabricDatabase",
-                                   "HairColours/HairColourDatabase", "Makeups/MakeupDatabase"}) {
+    static constexpr struct {
+        const char *list, *archives;
+    } kinds[] = {{"Accessories/AccessoryDatabase", "Attachments"},
+                 {"Fabrics/FabricDatabase", nullptr},
+                 {"HairColours/HairColourDatabase", nullptr},
+                 {"Makeups/MakeupDatabase", "MakeupTextures"}};
+    for (const auto& [list, archives] : kinds) {
         const std::string file = Format("{0}/{1}.json", sources_, list);
         if (!FileSystem::FileExists(file)) continue;
         const std::string text = ReadSource(file);
@@ -162,11 +168,15 @@ void Packer::CheckItemsHavePictures() {
         if (const auto items = document.Top().Find("items"))
             items.Each([&](const std::string&, JsonText::Entry item) {
                 const auto id = item.Find("id");
-                if (id && !textures.TryGetDatabaseAndTextureGuids(id.Text()))
+                if (!id) return;
+                if (!textures.TryGetDatabaseAndTextureGuids(id.Text()))
                     throw std::runtime_error(
                         Format("{0}, line {1}: no folder of Textures has a "
                                "picture of \"{2}\"",
                                file, id.Line(), id.Text()));
+                if (archives && !taken_.contains(Format("{0}/{1}", archives, id.Text())))
+                    throw std::runtime_error(Format("{0}, line {1}: there is no folder \"{2}/{3}\"",
+                                                    file, id.Line(), archives, id.Text()));
             });
     }
 }

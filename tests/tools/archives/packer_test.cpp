@@ -168,10 +168,15 @@ TEST_F(Packing, ListsHowPeopleMoveAndWhichTexturesThereAre) {
     EXPECT_TRUE(Pack().contains("there is no picture \"cap\""));
 
     std::filesystem::remove(folder / "content/Textures/Hats/TextureDatabase.json");
-    Write("Accessories/AccessoryDatabase.json", "{ items: [{ id: \"hat\" },\n{ id: \"cap\" }] }");
+    const std::string items = "{ items: [{ id: \"hat\" },\n{ id: \"cap\" }] }";
+    Write("Fabrics/FabricDatabase.json", items);
     EXPECT_TRUE(
-        Pack().contains("AccessoryDatabase.json, line 2: no folder of Textures has a "
+        Pack().contains("FabricDatabase.json, line 2: no folder of Textures has a "
                         "picture of \"cap\""));
+    std::filesystem::remove_all(folder / "content/Fabrics");
+    Write("Accessories/AccessoryDatabase.json", items);
+    EXPECT_TRUE(
+        Pack().contains("AccessoryDatabase.json, line 1: there is no folder \"Attachments/hat\""));
 }
 
 TEST_F(Packing, DrawsIconsOfWhatCanBeChosen) {
