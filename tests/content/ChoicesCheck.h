@@ -6,6 +6,8 @@
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
+#include "story/customizables/rooms/CustomizableMaterialVisualizer.h"
+#include "story/customizables/rooms/FabricPropVisualizer.h"
 #include "story/customization/scenes/ChooseCustomizationActionData.h"
 #include "story/customization/scenes/CustomizationActions.h"
 #include "story/cutscenes/CutsceneData.h"
@@ -26,6 +28,13 @@ public:
     void SeeTemplate(const std::string& path, const Node& original) {
         for (const auto* const one : original.FindAllBelow<PropVisualizer>(Search::All))
             SeeProp(path, *one->Prop());
+        for (const auto* const one :
+             original.FindAllBelow<CustomizableMaterialVisualizer>(Search::All))
+            SeePaint(path, *one);
+        for (const auto* const one : original.FindAllBelow<FabricPropVisualizer>(Search::All)) {
+            kinds_["cloth"][one->CustomizableId()];
+            NeedIcon(path, one->CustomizableId());
+        }
         if (const auto* const sheet = original.Find<CharacterCustomizationConfiguration>())
             SeePerson(path, *sheet);
     }
@@ -84,6 +93,20 @@ private:
         if (!usual || usual->IsUserSelectable())
             faults_.push_back(
                 Format("{0}: \"{1}\" needs a usual look that nobody can choose", path, prop.Id()));
+    }
+
+    void SeePaint(const std::string& path, const CustomizableMaterialVisualizer& walls) {
+        const std::string& id = walls.CustomizableId();
+        Ids paints;
+        if (const auto* const textures = icons_.TryGetTextureIds(walls.TextureDatabaseId()))
+            paints.insert(textures->begin(), textures->end());
+        for (const auto& custom : walls.CustomTextures()) paints.insert(custom.id);
+        if (paints.empty()) faults_.push_back(Format("{0}: \"{1}\" has no paint", path, id));
+        NeedIcon(path, id);
+        for (const std::string& paint : paints) {
+            Add(path, "paint", id, paint);
+            NeedIcon(path, id + paint);
+        }
     }
 
     void SeePerson(const std::string& path, const CharacterCustomizationConfiguration& sheet) {

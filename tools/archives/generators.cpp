@@ -263,26 +263,41 @@ void PlanProps(const std::string&, const ArchiveRow&, GeneratedContent& content)
 }
 
 // ---------------------------------------------------------------- places
+std::string TextOfMember(JsonText::Entry one) { return one ? one.Text() : std::string(); }
+
+void ListVariations(JsonText::Entry variations, std::string_view selectableMember,
+                    CustomizableInfo& info) {
+    if (!variations) return;
+    variations.Each([&](const std::string&, JsonText::Entry one) {
+        CustomizableVariationInfo& variation =
+            info.variations.emplace_back(TextOfMember(one.Find("id")), true);
+        std::vector<std::string> problems;  // ./check tells them
+        if (const auto selectable = one.Find(selectableMember))
+            selectable.Read(memberType<bool>, &variation.selectable, problems);
+    });
+}
+
 // What can be changed in a place, wherever it stands in there.
 void ListCustomizables(JsonText::Entry entry, CustomizableInfoDatabase& infos) {
     if (entry.Is() != JsonText::Node::Table && entry.Is() != JsonText::Node::List) return;
+    const bool isNode = entry.Is() == JsonText::Node::Table;
+    const auto paint = isNode ? entry.Find("CustomizableMaterialVisualizer") : JsonText::Entry();
+    const auto paintId = paint ? entry.Find("GameObjectId") : JsonText::Entry();
+    if (paintId && paint.Is() == JsonText::Node::Table) {
+        CustomizableInfo& info = infos.customizables.emplace_back();
+        info.id = TextOfMember(paintId.Find("id"));
+        info.group = "Materials";
+        ListVariations(paint.Find("customTextures"), "isSelectable", info);
+    }
     entry.Each([&](const std::string& name, JsonText::Entry value) {
         const bool isProp = name == "PropVisualizer" && value.Is() == JsonText::Node::Table;
         const auto prop = isProp ? value.Find("prop") : JsonText::Entry();
         if (!prop) return ListCustomizables(value, infos);
-        const auto text = [](JsonText::Entry one) { return one ? one.Text() : std::string(); };
         CustomizableInfo& info = infos.customizables.emplace_back();
-        info.id = text(prop.Find("id"));
+        info.id = TextOfMember(prop.Find("id"));
         info.group = "Props";
-        info.defaultVariationId = text(prop.Find("defaultVariationId"));
-        if (const auto variations = prop.Find("variations"))
-            variations.Each([&](const std::string&, JsonText::Entry one) {
-                CustomizableVariationInfo& variation =
-                    info.variations.emplace_back(text(one.Find("id")), true);
-                std::vector<std::string> problems;  // ./check tells them
-                if (const auto selectable = one.Find("isUserSelectable"))
-                    selectable.Read(memberType<bool>, &variation.selectable, problems);
-            });
+        info.defaultVariationId = TextOfMember(prop.Find("defaultVariationId"));
+        ListVariations(prop.Find("variations"), "isUserSelectable", info);
     });
 }
 

@@ -243,7 +243,9 @@ TEST_F(Packing, TellsWhichEpisodesNeedAPlaceAndWhatCanBeChangedThere) {
     Write("Archives.json", "[{ type: \"LocationScenes\", from: \"Locations/*\" }]");
     Write("Locations/Room/Room.json",
           "{ children: { A: { PropVisualizer: { prop: { id: \"seat\", defaultVariationId: \"old\", "
-          "variations: [{ id: \"old\", isUserSelectable: false }, { id: \"sofa\" }] } } } } }");
+          "variations: [{ id: \"old\", isUserSelectable: false }, { id: \"sofa\" }] } } }, "
+          "Walls: { GameObjectId: { id: \"walls\" }, CustomizableMaterialVisualizer: { "
+          "customTextures: [{ id: \"blue\" }] } } } }");
     Write("Story/Shop.json", "{ locations: [{ id: \"Workroom\", scene: { guid: \"Room\" } }] }");
     std::filesystem::remove_all(folder / "content/Cards");
     EXPECT_EQ(Pack(), "ContentManifest Room ");
@@ -253,7 +255,9 @@ TEST_F(Packing, TellsWhichEpisodesNeedAPlaceAndWhatCanBeChangedThere) {
     EXPECT_TRUE(manifest.bundleInfos.at(0).HasUsageContext("Shop"));
     EXPECT_EQ(*archive->Find("CustomizableInfoDatabase/CustomizableInfoDatabase.json"),
               R"({"customizables":[{"id":"seat","group":"Props","dvid":"old","variations":)"
-              R"([{"id":"old","selectable":false},{"id":"sofa","selectable":true}]}]})");
+              R"([{"id":"old","selectable":false},{"id":"sofa","selectable":true}]},)"
+              R"({"id":"walls","group":"Materials","dvid":"","variations":)"
+              R"([{"id":"blue","selectable":true}]}]})");
 
     Write("Story/Shop.json", "{ locations: [{ id: \"Attic\", scene: { guid: \"Roof\" } }] }");
     EXPECT_TRUE(Pack().contains("Story/Shop.json: a place has the scene \"Roof\""));
