@@ -92,7 +92,6 @@ std::vector<int> ModelShape::BonesOf(const Worn& worn) const {
 }
 
 void ModelShape::Join() {
-    if (!old_.empty() && old_[0].drawnIn != frameClock.frame) old_.clear();
     for (Surface& surface : surfaces_) std::ranges::move(surface.copies, std::back_inserter(old_));
     surfaces_.clear();
     visibleParts_.clear();
@@ -318,6 +317,7 @@ void ModelShape::Show(Surface& surface, bool hasMoved) {
 }
 
 void ModelShape::Draw(DrawList& list) {
+    std::erase_if(old_, [](const Copy& copy) { return copy.drawnIn != frameClock.frame; });
     Update();
     if (model_.Bones().empty() && !list.Sees(low_, high_)) return;
     ApplyColours();
@@ -326,10 +326,12 @@ void ModelShape::Draw(DrawList& list) {
         if (surface.triangles.empty()) continue;
         Show(surface, hasMoved);
         Copy& copy = surface.copies[surface.current];
+        const Material& paint = Light::Lit(*surface.paint, model_.Owner().layer);
+        // Another camera's list may name the one that is there.
+        if (surface.cloth.from && (!copy.paint || copy.drawnIn != frameClock.frame))
+            copy.paint = surface.cloth.Paint(paint);
         copy.drawnIn = frameClock.frame;
-        const Material* paint = &Light::Lit(*surface.paint, model_.Owner().layer);
-        if (surface.cloth.from) paint = (copy.paint = surface.cloth.Paint(*paint)).get();
-        list.SetMaterial(paint);
+        list.SetMaterial(copy.paint ? copy.paint.get() : &paint);
         list.Draw(*copy.mesh, picture_.get());
     }
     face_.Draw(list, model_, *this, bones_);

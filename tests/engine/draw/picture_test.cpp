@@ -1,8 +1,8 @@
 #include "engine/draw/picture.h"
 
+#include "engine/draw/making/texture_loader.h"
 #include "engine/draw/pages/letter_pages.h"
 #include "engine/draw/sprite.h"
-#include "engine/draw/texture_loader.h"
 #include "engine/node/node_tree.h"
 #include "off_screen.h"
 

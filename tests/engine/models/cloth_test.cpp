@@ -3,6 +3,7 @@
 #include "engine/models/model.h"
 #include "engine/models/paint.h"
 #include "engine/node/node_tree.h"
+#include "foundation/time/clock.h"
 
 namespace {
 struct ClothTest : OffScreen {
@@ -22,10 +23,14 @@ struct ClothTest : OffScreen {
         return part;
     }
     // From the front, 160 cm high.
-    Bitmap Look() {
+    void Collect() {
         list.Start(FlatView());
         list.StartElement(Matrix::From({32, 0, 0}, Turn::FromAngles({0, 180, 0}), {40, 40, 40}));
         model->Draw(list);
+    }
+    Bitmap Look() {
+        ++frameClock.frame;
+        Collect();
         return Draw();
     }
     std::uint32_t At(float x, float height) {
@@ -77,6 +82,31 @@ TEST_F(ClothTest, WearsPicturesInPlaceOfItsPattern) {
     EXPECT_EQ(At(0, skirt), dull);
     dress->OwnMaterial().Remove("picture");
     EXPECT_EQ(At(0, skirt), before);
+}
+
+// Cameras are only noted while they collect: what the first has named must stay.
+TEST_F(ClothTest, IsTheSameForAllCamerasOfAFrame) {
+    dress->OwnMaterial().SetMainTexture(sky);
+    const auto materials = [&] {
+        Collect();
+        std::vector<const Material*> all;
+        for (const DrawList::Run& run : list.SolidMeshes()) all.push_back(run.material);
+        return all;
+    };
+    EXPECT_EQ(materials(), materials());
+}
+
+TEST_F(ClothTest, LeavesNothingBehindWhenItIsTakenOff) {
+    const auto tryOn = [&] {
+        dress->OwnMaterial().SetMainTexture(std::make_shared<Texture>(Bitmap(64, 64, blue)));
+        Look();
+        dress->OwnMaterial().Remove("picture");
+        for (int i = 0; i < 2; ++i) Look();
+        return TextureMemory::All();
+    };
+    Look();
+    const std::size_t before = TextureMemory::All();
+    for (int i = 0; i < 10; ++i) EXPECT_EQ(tryOn(), before);
 }
 
 TEST_F(ClothTest, OfTheWholeModelIsWornByThoseWhoHaveNoneOfTheirOwn) {

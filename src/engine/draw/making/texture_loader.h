@@ -1,6 +1,6 @@
 // Pictures out of files that don't belong to the program, such as photos.
 #pragma once
-#include "texture.h"
+#include "engine/draw/texture.h"
 
 #include <expected>
 #include <string>

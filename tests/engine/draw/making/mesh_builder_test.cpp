@@ -1,4 +1,4 @@
-#include "engine/draw/mesh_builder.h"
+#include "engine/draw/making/mesh_builder.h"
 
 #include <gtest/gtest.h>
 

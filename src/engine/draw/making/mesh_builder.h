@@ -1,9 +1,9 @@
 // Puts a mesh together out of rectangles.
 #pragma once
+#include "engine/draw/mesh.h"
 #include "foundation/values/colour.h"
 #include "foundation/values/matrix.h"
 #include "foundation/values/rect.h"
-#include "mesh.h"
 
 #include <array>
 #include <vector>

@@ -1,6 +1,6 @@
 #include "mesh_builder.h"
 
-#include "draw_list.h"
+#include "engine/draw/draw_list.h"
 
 namespace {
 constexpr Vector2 quadCorners[] = {{-1, -1}, {1, -1}, {1, 1}, {-1, 1}};

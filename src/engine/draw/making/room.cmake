@@ -1,0 +1,2 @@
+# Meshes that code puts together, textures out of files.
+game_module(LINKS engine/draw engine/images foundation/files)
