@@ -51,12 +51,15 @@ TEST(CameraProjectionCalculator, AnglesAlongEitherSide) {
 
 TEST_F(LocationCameraTest, AResizedWindowDistortsNothing) {
     camera.SetFOVAxis(CameraFOVAxis::Horizontal);
-    const float edge = camera.WorldToViewportPoint({1, 0, 10}).x;
-    screenSize = {1000, 500};
-    EXPECT_NEAR(camera.WorldToViewportPoint({1, 0, 10}).x, edge, 1e-4f);
+    const auto fromMiddle = [&] { return camera.WorldToViewportPoint({1, 0, 10}).x - 0.5f; };
+    const float onAPhone = fromMiddle();
+    screenSize = {750, 1000};
+    EXPECT_NEAR(fromMiddle(), onAPhone, 1e-4f);
+    screenSize = {1500, 1000};  // sees twice as much of the place
+    EXPECT_NEAR(fromMiddle(), onAPhone / 2, 1e-4f);
     const Vector3 right = camera.WorldToViewportPoint({1, 0, 10}),
                   top = camera.WorldToViewportPoint({0, 1, 10});
-    EXPECT_NEAR((right.x - 0.5f) * 1000, (top.y - 0.5f) * 500, 0.01f);
+    EXPECT_NEAR((right.x - 0.5f) * 1500, (top.y - 0.5f) * 1000, 0.01f);
 }
 
 TEST_F(LocationCameraTest, ATemporaryCameraStandsInForTheRig) {
