@@ -1,7 +1,6 @@
 #include "mesh_file.h"
 
 #include <bit>
-#include <cstring>
 #include <type_traits>
 
 static_assert(std::endian::native == std::endian::little);
@@ -33,7 +32,7 @@ struct MeshReader {
             rest = {};
             return;
         }
-        std::memcpy(static_cast<void*>(values), rest.data(), size);
+        rest.copy(reinterpret_cast<char*>(values), size);  // an empty list has no place for it
         rest.remove_prefix(size);
     }
     // Each of them takes a byte at least, so damaged files can't ask for all memory.
