@@ -28,11 +28,6 @@ std::vector<SharedVariation> StoryChoice::Variations() const {
     return all;
 }
 
-SharedVariation StoryChoice::GetVariation(const std::string& variationId) const {
-    const auto found = std::ranges::find(variations, variationId, &StoryChoiceVariation::id);
-    return found != variations.end() ? SharedVariation(Borrowed(*found)) : nullptr;
-}
-
 void StoryChoiceDatabase::RegisterCustomizables(ICustomizablesRegistry& registry) const {
     for (const StoryChoice& choice : choices) registry.RegisterCustomizable(Borrowed(choice));
 }
