@@ -32,8 +32,11 @@ public:
              original.FindAllBelow<CustomizableMaterialVisualizer>(Search::All))
             SeePaint(path, *one);
         for (const auto* const one : original.FindAllBelow<FabricPropVisualizer>(Search::All)) {
-            kinds_["cloth"][one->CustomizableId()];
-            NeedIcon(path, one->CustomizableId());
+            const std::string& id = one->CustomizableId();
+            if (!kinds_["cloth"].try_emplace(id).second)
+                faults_.push_back(
+                    Format("{0}: another thing has the fabric \"{1}\", too", path, id));
+            NeedIcon(path, id);
         }
         if (const auto* const sheet = original.Find<CharacterCustomizationConfiguration>())
             SeePerson(path, *sheet);
