@@ -6,6 +6,8 @@
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
+#include "story/customizables/fabrics/FabricVisualizer.h"
+#include "story/customizables/fabrics/PreferredFabrics.h"
 #include "story/customizables/rooms/CustomizableMaterialVisualizer.h"
 #include "story/customizables/rooms/FabricPropVisualizer.h"
 #include "story/customization/scenes/ChooseCustomizationActionData.h"
@@ -37,9 +39,16 @@ public:
                 faults_.push_back(
                     Format("{0}: another thing has the fabric \"{1}\", too", path, id));
             NeedIcon(path, id);
+            for (const auto& always : one->preferredFabricVariations)
+                NeedIcon(path, always.fabricId);
         }
-        if (const auto* const sheet = original.Find<CharacterCustomizationConfiguration>())
+        for (const auto* const one : original.FindAllBelow<PreferredFabrics>(Search::All))
+            for (const std::string& id : one->PreferredVariationIds()) NeedIcon(path, id);
+        if (const auto* const sheet = original.Find<CharacterCustomizationConfiguration>()) {
             SeePerson(path, *sheet);
+            for (const auto* const one : original.FindAllBelow<FabricVisualizer>(Search::All))
+                for (const auto& icon : one->GetIconIds(*sheet)) NeedIcon(path, icon.id);
+        }
     }
     void SeeData(const std::string& path, const MemberType& type, const void* record) {
         if (&type == &memberType<Episode>) {
