@@ -6,7 +6,9 @@
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
+#include "story/customizables/fabrics/FabricTypeDatabase.h"
 #include "story/customizables/fabrics/FabricVisualizer.h"
+#include "story/customizables/fabrics/IFabricDatabase.h"
 #include "story/customizables/fabrics/PreferredFabrics.h"
 #include "story/customizables/rooms/CustomizableMaterialVisualizer.h"
 #include "story/customizables/rooms/FabricPropVisualizer.h"
@@ -60,6 +62,13 @@ public:
             for (const ActionData* const action :
                  static_cast<const CutsceneData*>(record)->Actions())
                 SeeAction(path, *action);
+        } else if (&type == &memberType<FabricDatabase>) {
+            for (const Fabric* const fabric : static_cast<const FabricDatabase*>(record)->Items())
+                usedFabricTypes_.insert(fabric->typeId);
+        } else if (&type == &memberType<FabricTypeDatabase>) {
+            for (const FabricType& one :
+                 static_cast<const FabricTypeDatabase*>(record)->fabricTypes)
+                fabricTypes_.insert(one.id);
         }
     }
 
@@ -74,6 +83,9 @@ public:
             if (kind != "people") FindBeginnings(ids);  // hair and its colour belong together
         }
         for (const auto& [path, id, variation] : wanted_) FindChoice(path, id, variation);
+        for (const std::string& used : usedFabricTypes_)
+            if (!fabricTypes_.contains(used))
+                faults_.push_back(Format("Fabrics are of \"{0}\", which is no type", used));
         return std::move(faults_);
     }
 
@@ -168,5 +180,6 @@ private:
     const PropBundleIdDatabase furniture_ = Read<PropBundleIdDatabase>(PropBundleIdDatabase::path);
     std::map<std::string, std::map<std::string, Ids>> kinds_;
     std::vector<Wanted> wanted_;
+    Ids fabricTypes_, usedFabricTypes_;
     std::vector<std::string> faults_;
 };
