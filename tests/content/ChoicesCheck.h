@@ -7,6 +7,7 @@
 #include "foundation/text/format.h"
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
 #include "story/customizables/accessories/AccessoryVisualizer.h"
+#include "story/customizables/fabrics/FabricVisualizer.h"
 #include "story/customizables/rooms/CustomizableMaterialVisualizer.h"
 #include "story/customizables/rooms/FabricPropVisualizer.h"
 #include "story/customization/scenes/ChooseCustomizationActionData.h"
@@ -33,11 +34,16 @@ public:
              original.FindAllBelow<CustomizableMaterialVisualizer>(Search::All))
             SeePaint(path, *one);
         for (const auto* const one : original.FindAllBelow<FabricPropVisualizer>(Search::All)) {
-            kinds_["cloth"][one->CustomizableId()];
-            NeedIcon(path, one->CustomizableId());
+            const std::string& id = one->CustomizableId();
+            if (!kinds_["cloth"].try_emplace(id).second)
+                faults_.insert(Format("{0}: another thing has the fabric \"{1}\", too", path, id));
+            NeedIcon(path, id);
         }
-        if (const auto* const sheet = original.Find<CharacterCustomizationConfiguration>())
+        if (const auto* const sheet = original.Find<CharacterCustomizationConfiguration>()) {
             SeePerson(path, *sheet);
+            for (const auto* const one : original.FindAllBelow<FabricVisualizer>(Search::All))
+                for (const auto& icon : one->GetIconIds(*sheet)) NeedIcon(path, icon.id);
+        }
         SeeAccessories(path, original.FindAllBelow<AccessoryVisualizer>(Search::All));
     }
     void SeeData(const std::string& path, const MemberType& type, const void* record) {
