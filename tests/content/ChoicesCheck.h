@@ -38,6 +38,8 @@ public:
             if (!kinds_["cloth"].try_emplace(id).second)
                 faults_.insert(Format("{0}: another thing has the fabric \"{1}\", too", path, id));
             NeedIcon(path, id);
+            for (const auto& always : one->preferredFabricVariations)
+                NeedIcon(path, always.fabricId);
         }
         if (const auto* const sheet = original.Find<CharacterCustomizationConfiguration>()) {
             SeePerson(path, *sheet);

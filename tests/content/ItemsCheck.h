@@ -28,7 +28,6 @@ public:
         for (const auto* const one : original.FindAllBelow<PreferredFabrics>(Search::All))
             for (const std::string& id : one->PreferredVariationIds()) Want(path, item, id);
         for (const auto* const one : original.FindAllBelow<FabricPropVisualizer>(Search::All)) {
-            for (const auto& [id] : one->preferredFabricVariations) Want(path, item, id);
             for (const std::string& id : one->tags) Want(path, tag, id);
             Want(path, fabricType, one->defaultFabricType);
         }
