@@ -3,8 +3,6 @@
 #include "ICustomizablesRegistry.h"
 #include "foundation/records/members.h"
 
-#include <algorithm>
-
 // The episode keeps them.
 template <class T> static std::shared_ptr<const T> Borrowed(const T& kept) {
     return {std::shared_ptr<const T>(), &kept};
