@@ -8,6 +8,10 @@
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
 #include "story/customizables/accessories/Accessory.h"
 #include "story/customizables/accessories/AccessoryVisualizer.h"
+#include "story/customizables/fabrics/FabricTypeDatabase.h"
+#include "story/customizables/fabrics/FabricVisualizer.h"
+#include "story/customizables/fabrics/IFabricDatabase.h"
+#include "story/customizables/fabrics/PreferredFabrics.h"
 #include "story/customizables/people/Makeup.h"
 #include "story/customizables/rooms/CustomizableMaterialVisualizer.h"
 #include "story/customizables/rooms/FabricPropVisualizer.h"
@@ -35,11 +39,20 @@ public:
              original.FindAllBelow<CustomizableMaterialVisualizer>(Search::All))
             SeePaint(path, *one);
         for (const auto* const one : original.FindAllBelow<FabricPropVisualizer>(Search::All)) {
-            kinds_["cloth"][one->CustomizableId()];
-            NeedIcon(path, one->CustomizableId());
+            const std::string& id = one->CustomizableId();
+            if (!kinds_["cloth"].try_emplace(id).second)
+                faults_.push_back(
+                    Format("{0}: another thing has the fabric \"{1}\", too", path, id));
+            NeedIcon(path, id);
+            for (const auto& always : one->preferredFabricVariations)
+                NeedIcon(path, always.fabricId);
         }
+        for (const auto* const one : original.FindAllBelow<PreferredFabrics>(Search::All))
+            for (const std::string& id : one->PreferredVariationIds()) NeedIcon(path, id);
         if (const auto* const sheet = original.Find<CharacterCustomizationConfiguration>()) {
             SeePerson(path, *sheet);
+            for (const auto* const one : original.FindAllBelow<FabricVisualizer>(Search::All))
+                for (const auto& icon : one->GetIconIds(*sheet)) NeedIcon(path, icon.id);
             for (const auto* const one : original.FindAllBelow<AccessoryVisualizer>(Search::All))
                 itemsFor_[sheet->characterGuid + one->category] = one->category;
             for (const auto* const one : original.FindAllBelow<MakeupVisualizer>(Search::All))
@@ -60,6 +73,13 @@ public:
             SeeItems(*static_cast<const AccessoryDatabase*>(record));
         } else if (&type == &memberType<MakeupDatabase>) {
             SeeItems(*static_cast<const MakeupDatabase*>(record));
+        } else if (&type == &memberType<FabricDatabase>) {
+            for (const Fabric* const fabric : static_cast<const FabricDatabase*>(record)->Items())
+                usedFabricTypes_.insert(fabric->typeId);
+        } else if (&type == &memberType<FabricTypeDatabase>) {
+            for (const FabricType& one :
+                 static_cast<const FabricTypeDatabase*>(record)->fabricTypes)
+                fabricTypes_.insert(one.id);
         }
     }
 
@@ -76,6 +96,9 @@ public:
             if (kind != "people") FindBeginnings(ids);  // hair and its colour belong together
         }
         for (const auto& [path, id, variation] : wanted_) FindChoice(path, id, variation);
+        for (const std::string& used : usedFabricTypes_)
+            if (!fabricTypes_.contains(used))
+                faults_.push_back(Format("Fabrics are of \"{0}\", which is no type", used));
         return std::move(faults_);
     }
 
@@ -176,5 +199,6 @@ private:
     std::map<std::string, Ids> items_;             // to wear, by their category
     std::map<std::string, std::string> itemsFor_;  // "WrennaLips": "Lips"
     std::vector<Wanted> wanted_;
+    Ids fabricTypes_, usedFabricTypes_;
     std::vector<std::string> faults_;
 };
