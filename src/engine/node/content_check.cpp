@@ -87,6 +87,7 @@ private:
                 const std::string path = name.substr(0, name.rfind('.'));
                 const std::string packed = (*archive)->Name() + "/" + path;
                 const std::string& source = sources_[packed] = SourceOf(path, text, packed);
+                if (source != packed && !KindOf(source).isPacked) continue;  // it was checked there
                 const std::size_t before = faults.size();
                 Check(packed, KindOf(path));
                 for (std::size_t i = before; i < faults.size(); ++i)
