@@ -206,6 +206,8 @@ Routine ChooseCustomizationFlow::Choose() {
         if (!didPass) {  // he goes on where he is
             next_ = nullptr;
             goesToNextForced_ = false;
+            // What he had before he tried the refused one may be nothing at all.
+            if (!IsCustomizableValid(*current_->MainCustomizable())) view_->DisableAccept();
             continue;
         }
         ApplySelection();

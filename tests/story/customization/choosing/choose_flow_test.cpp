@@ -97,6 +97,20 @@ TEST_F(ChoosingTest, AStoryLeadsFromChoiceToChoice) {
     EXPECT_EQ(Now("table") + Now("lamp"), "oaktin");
 }
 
+TEST_F(ChoosingTest, WhoOnlyTriedSomethingHasNotChosen) {
+    refusals = {{"painted", FailedRevert}};
+    auto& view = Open(table);
+    view.Tap("painted");
+    view.AcceptClicked.Raise();
+    Frames(5);
+    EXPECT_EQ(Now("table"), "-");
+    EXPECT_FALSE(view.showsAccept);
+    view.Tap("oak");
+    view.AcceptClicked.Raise();
+    UntilClosed();
+    EXPECT_EQ(Now("table"), "oak");
+}
+
 // Nothing stays behind, and the next choice can begin.
 TEST_F(ChoosingTest, EndedAtAnyMomentItLeavesNothing) {
     props.framesToLoad = 3;
