@@ -103,7 +103,7 @@ TEST_F(ChoosingTest, WhoOnlyTriedSomethingHasNotChosen) {
     view.Tap("painted");
     view.AcceptClicked.Raise();
     Frames(5);
-    EXPECT_EQ(Now("table"), "-");
+    EXPECT_EQ(Now("table"), "none");
     EXPECT_FALSE(view.showsAccept);
     view.Tap("oak");
     view.AcceptClicked.Raise();
