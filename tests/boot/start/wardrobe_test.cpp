@@ -30,3 +30,13 @@ TEST_F(GameTest, ItemsToWearAreOwnedInAmounts) {
     for (const char* const refused : {"HairColours.hair-green 1", "HairColours.hair-plum -1"})
         EXPECT_NE(Tell({Format("Items.Give {0}", refused)}, 1).find("wasn't taken"), told.npos);
 }
+
+TEST_F(GameTest, WhatIsNewIsMarkedOnTheWayToIt) {
+    const std::string told =
+        Tell({"Tasks.Jump opening", "Items.Give HairColours.hair-plum 1", "Wait 1", "View.Texts",
+              "Episodes.Flow Salon", "Input.Press Cancel", "Wait 2", "View.Stack", "View.Texts"});
+    const std::size_t mark = told.find("Places/Salon/Open/New/Mark/Label: !");
+    EXPECT_NE(mark, told.npos) << told;
+    EXPECT_EQ(told.find("Places/Salon/Open/New/Mark", mark + 1), told.npos) << told;
+    EXPECT_NE(told.find("\nMainView\n", mark), told.npos) << "he is back, and has seen it" << told;
+}
