@@ -135,7 +135,7 @@ TEST_F(ChoosingTest, EndedAtAnyMomentItLeavesNothing) {
         fiber.Terminate();
         EXPECT_EQ(ended, 1);
         EXPECT_FALSE(View());
-        EXPECT_EQ(Now("table"), frames > 15 ? "painted" : "oak");
+        EXPECT_EQ(Now("table"), frames > 16 ? "painted" : "oak") << "tried on, then accepted";
         const auto layer = stack.FindLayer(*below.Find<IView>());
         EXPECT_TRUE(layer->GetCamera()->VellumCamera()->Enabled());
         for (const Ref<IView>& view : stack.ViewsFromTop())
