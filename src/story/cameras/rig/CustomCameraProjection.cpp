@@ -20,8 +20,8 @@ void CustomCameraProjection::SetCamera(Camera& camera) {
     });
 }
 
-// In a wide window an angle that holds across is that of a tablet: more of the place is seen on
-// both sides, not less above and below.
+// In a wide window an angle that holds across is that of a tablet: more of the place is seen on both
+// sides, not less above and below.
 void CustomCameraProjection::Apply() {
     namespace Lens = CameraProjectionCalculator;
     static constexpr float widestThatHolds = 0.75f;
@@ -32,7 +32,7 @@ void CustomCameraProjection::Apply() {
     camera.fieldOfView = Lens::ConvertFieldOfView(lens.fovAxis, CameraFOVAxis::Vertical,
                                                   camera.near, lens.fieldOfView, held);
     const float shift = lens.fovAxis == CameraFOVAxis::Vertical ? lens.shift : held * lens.shift;
-    camera.ownProjection =
-        Lens::RecalculatePerspectiveMatrix(camera.near, camera.far, camera.fieldOfView, aspect,
-                                           CameraFOVAxis::Vertical, shift, lens.horizontalShift);
+    camera.ownProjection = Lens::RecalculatePerspectiveMatrix(
+        camera.near, camera.far, camera.fieldOfView, aspect, CameraFOVAxis::Vertical, shift,
+        lens.horizontalShift);
 }
