@@ -6,6 +6,10 @@
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
+#include "story/customizables/fabrics/FabricTypeDatabase.h"
+#include "story/customizables/fabrics/FabricVisualizer.h"
+#include "story/customizables/fabrics/IFabricDatabase.h"
+#include "story/customizables/fabrics/PreferredFabrics.h"
 #include "story/customizables/rooms/CustomizableMaterialVisualizer.h"
 #include "story/customizables/rooms/FabricPropVisualizer.h"
 #include "story/customization/scenes/ChooseCustomizationActionData.h"
@@ -32,11 +36,21 @@ public:
              original.FindAllBelow<CustomizableMaterialVisualizer>(Search::All))
             SeePaint(path, *one);
         for (const auto* const one : original.FindAllBelow<FabricPropVisualizer>(Search::All)) {
-            kinds_["cloth"][one->CustomizableId()];
-            NeedIcon(path, one->CustomizableId());
+            const std::string& id = one->CustomizableId();
+            if (!kinds_["cloth"].try_emplace(id).second)
+                faults_.push_back(
+                    Format("{0}: another thing has the fabric \"{1}\", too", path, id));
+            NeedIcon(path, id);
+            for (const auto& always : one->preferredFabricVariations)
+                NeedIcon(path, always.fabricId);
         }
-        if (const auto* const sheet = original.Find<CharacterCustomizationConfiguration>())
+        for (const auto* const one : original.FindAllBelow<PreferredFabrics>(Search::All))
+            for (const std::string& id : one->PreferredVariationIds()) NeedIcon(path, id);
+        if (const auto* const sheet = original.Find<CharacterCustomizationConfiguration>()) {
             SeePerson(path, *sheet);
+            for (const auto* const one : original.FindAllBelow<FabricVisualizer>(Search::All))
+                for (const auto& icon : one->GetIconIds(*sheet)) NeedIcon(path, icon.id);
+        }
     }
     void SeeData(const std::string& path, const MemberType& type, const void* record) {
         if (&type == &memberType<Episode>) {
@@ -48,6 +62,13 @@ public:
             for (const ActionData* const action :
                  static_cast<const CutsceneData*>(record)->Actions())
                 SeeAction(path, *action);
+        } else if (&type == &memberType<FabricDatabase>) {
+            for (const Fabric* const fabric : static_cast<const FabricDatabase*>(record)->Items())
+                usedFabricTypes_.insert(fabric->typeId);
+        } else if (&type == &memberType<FabricTypeDatabase>) {
+            for (const FabricType& one :
+                 static_cast<const FabricTypeDatabase*>(record)->fabricTypes)
+                fabricTypes_.insert(one.id);
         }
     }
 
@@ -62,6 +83,9 @@ public:
             if (kind != "people") FindBeginnings(ids);  // hair and its colour belong together
         }
         for (const auto& [path, id, variation] : wanted_) FindChoice(path, id, variation);
+        for (const std::string& used : usedFabricTypes_)
+            if (!fabricTypes_.contains(used))
+                faults_.push_back(Format("Fabrics are of \"{0}\", which is no type", used));
         return std::move(faults_);
     }
 
@@ -156,5 +180,6 @@ private:
     const PropBundleIdDatabase furniture_ = Read<PropBundleIdDatabase>(PropBundleIdDatabase::path);
     std::map<std::string, std::map<std::string, Ids>> kinds_;
     std::vector<Wanted> wanted_;
+    Ids fabricTypes_, usedFabricTypes_;
     std::vector<std::string> faults_;
 };
