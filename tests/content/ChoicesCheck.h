@@ -6,10 +6,13 @@
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
+#include "story/customizables/accessories/Accessory.h"
+#include "story/customizables/accessories/AccessoryVisualizer.h"
 #include "story/customizables/fabrics/FabricTypeDatabase.h"
 #include "story/customizables/fabrics/FabricVisualizer.h"
 #include "story/customizables/fabrics/IFabricDatabase.h"
 #include "story/customizables/fabrics/PreferredFabrics.h"
+#include "story/customizables/people/Makeup.h"
 #include "story/customizables/rooms/CustomizableMaterialVisualizer.h"
 #include "story/customizables/rooms/FabricPropVisualizer.h"
 #include "story/customization/scenes/ChooseCustomizationActionData.h"
@@ -50,6 +53,10 @@ public:
             SeePerson(path, *sheet);
             for (const auto* const one : original.FindAllBelow<FabricVisualizer>(Search::All))
                 for (const auto& icon : one->GetIconIds(*sheet)) NeedIcon(path, icon.id);
+            for (const auto* const one : original.FindAllBelow<AccessoryVisualizer>(Search::All))
+                itemsFor_[sheet->characterGuid + one->category] = one->category;
+            for (const auto* const one : original.FindAllBelow<MakeupVisualizer>(Search::All))
+                itemsFor_[sheet->characterGuid + one->category] = one->category;
         }
     }
     void SeeData(const std::string& path, const MemberType& type, const void* record) {
@@ -62,6 +69,10 @@ public:
             for (const ActionData* const action :
                  static_cast<const CutsceneData*>(record)->Actions())
                 SeeAction(path, *action);
+        } else if (&type == &memberType<AccessoryDatabase>) {
+            SeeItems(*static_cast<const AccessoryDatabase*>(record));
+        } else if (&type == &memberType<MakeupDatabase>) {
+            SeeItems(*static_cast<const MakeupDatabase*>(record));
         } else if (&type == &memberType<FabricDatabase>) {
             for (const Fabric* const fabric : static_cast<const FabricDatabase*>(record)->Items())
                 usedFabricTypes_.insert(fabric->typeId);
@@ -74,6 +85,8 @@ public:
 
     // When everything has been seen.
     std::vector<std::string> Faults() {
+        for (const auto& [id, category] : itemsFor_)
+            kinds_["people"][id].insert(items_[category].begin(), items_[category].end());
         for (const auto& [kind, choices] : kinds_) {
             std::set<std::string> ids;
             for (const auto& [id, variations] : choices) {
@@ -144,6 +157,10 @@ private:
         }
     }
 
+    template <class Database> void SeeItems(const Database& database) {
+        for (const auto* const item : database.Items()) items_[item->category].insert(item->id);
+    }
+
     void SeeAction(const std::string& path, const ActionData& action) {
         for (const auto& condition : action.Conditions)
             if (const auto* const one =
@@ -179,6 +196,8 @@ private:
         Read<AssetBundleTextureDatabase>(AssetBundleTextureDatabase::path);
     const PropBundleIdDatabase furniture_ = Read<PropBundleIdDatabase>(PropBundleIdDatabase::path);
     std::map<std::string, std::map<std::string, Ids>> kinds_;
+    std::map<std::string, Ids> items_;             // to wear, by their category
+    std::map<std::string, std::string> itemsFor_;  // "WrennaLips": "Lips"
     std::vector<Wanted> wanted_;
     Ids fabricTypes_, usedFabricTypes_;
     std::vector<std::string> faults_;
