@@ -2,11 +2,12 @@
 // make-up, accessories. A kind is a record that names itself:
 //
 //   struct Makeup final : KindItem<Makeup> {
-//       static constexpr ItemKindNames kind{"Makeups", "Makeup", "Makeups/MakeupDatabase",
-//       "Makeup"}; …
+//       static constexpr ItemKindNames kind{"Makeups", …};
+//       std::string category; …
 //
 // Its system has an ItemKind<Makeup>. How items show on people is told by people/ItemVisualizers.h.
 #pragma once
+#include "economy/grants/IGameItemAmountGetter.h"
 #include "economy/grants/IGameItemConsumer.h"
 #include "economy/grants/IGameItemInfoProvider.h"
 #include "engine/node/templates.h"
@@ -18,6 +19,7 @@
 #include "story/customization/items/ICustomizationItemsModel.h"
 
 #include <algorithm>
+#include <limits>
 
 struct ItemKindNames {
     const char* domain;        // of its items: "Makeups.lips-rose"
@@ -69,11 +71,6 @@ template <class Item> struct ItemCustomizable final : ICustomizableWithCategory 
     std::string Group() const override { return Item::kind.group; }
     SharedVariation DefaultVariation() const override { return defaultVariation; }
     std::vector<SharedVariation> Variations() const override { return variationsList; }
-    SharedVariation GetVariation(const std::string& variationId) const override {
-        const auto found = std::ranges::find(variationsList, variationId,
-                                             [](const auto& variation) { return variation->Id(); });
-        return found != variationsList.end() ? *found : nullptr;
-    }
     std::string GetIconId(const std::string& variationId) const override { return variationId; }
     bool RequiresUserChoice() const override { return requiresUserChoice; }
 };
@@ -101,6 +98,7 @@ std::vector<SharedVariation> VariationsOfCategory(const ICustomizationItemDataba
 struct ItemKindServices {
     ICustomizationItemsModel& customizationItemsModel;
     IGameItemConsumerRegistry& consumers;
+    IGameItemAmountGetterRegistry& amountGetters;
     IGameItemInfoProviderRegistry& infoProviders;
     ICustomizationItemCollection& customizationItemCollection;
     Commands& commands;
@@ -108,8 +106,10 @@ struct ItemKindServices {
 
 enum class AmountsGoBy { Index, Name };  // in the kind's commands
 
-// The items of a kind, out of content: they can be granted, listed and found among all others.
+// The items of a kind, out of content: they can be granted, counted, listed and found among all
+// others.
 template <class Item> class ItemKind final : public IGameItemConsumer,
+                                             public IGameItemAmountGetter,
                                              public IGameItemInfoProvider {
 public:
     explicit ItemKind(const ItemKindServices& services, AmountsGoBy amounts = AmountsGoBy::Index)
@@ -119,6 +119,7 @@ public:
                 Templates::Current().FindData<Database>(Item::kind.databasePath))
             database = *written;
         services.consumers.Register(*this);
+        services.amountGetters.Register(*this);
         services.infoProviders.Register(*this);
         services.customizationItemCollection.RegisterProvider(provider_);
         AddCommands(services.commands, amounts);
@@ -137,9 +138,16 @@ public:
         const std::string& id = itemAmount.id.item;
         if (itemAmount.id.domain != Item::kind.domain || !Find(id))
             return std::unexpected(Format("\"{0}\" isn't among the {1}", id, Item::kind.domain));
-        itemsModel_.SetAmount(id, itemsModel_.GetAmount(id) + itemAmount.amount);
+        if (itemAmount.amount < 0) return std::unexpected("its amount is below 0");
+        const int owned = itemsModel_.GetAmount(id);
+        const int room = std::numeric_limits<int>::max() - std::max(owned, 0);
+        itemsModel_.SetAmount(id, owned + std::min(itemAmount.amount, room));
         itemsModel_.SetVisible(id, true);
         return {};
+    }
+    std::string Domain() const override { return Item::kind.domain; }
+    std::optional<int> TryGetAmount(const GameItemId& id) const override {
+        return Find(id.item) ? std::optional(itemsModel_.GetAmount(id.item)) : std::nullopt;
     }
     std::vector<GameItemInfo> GetItemInfos() const override {
         std::vector<GameItemInfo> infos;
