@@ -32,6 +32,7 @@ CharacterLookAt::CharacterLookAt(const LookAtConfig& config,
 
 void CharacterLookAt::Retarget(std::shared_ptr<CharacterLookAtParams> lookAtParams) {
     if (const Node* const bone = info_.Transform.Get()) blendFromRotation_ = bone->turn;
+    if (lookAtParams->Target != lookAtParams_->Target) side_ = {};
     lookAtParams_ = std::move(lookAtParams);
     activeTime_ = 0;
 }
@@ -69,6 +70,20 @@ std::optional<Turn> CharacterLookAt::TurnToTarget(const Node& bone) const {
     return turn;
 }
 
+// Somebody who looks at what is behind her would throw her head around whenever she or it sways.
+// She goes on looking over the same shoulder until the other one is nearer by far.
+Turn CharacterLookAt::OnSameSide(const Turn& turn) {
+    constexpr float behind = 0.3f;  // cosine of half the angle: 145 degrees
+    const Turn way = info_.DefaultLocalRotation.Inverse() * turn;
+    const Vector3 axis = Vector3{way.x, way.y, way.z} * (way.w < 0 ? -1.0f : 1.0f);
+    if (std::abs(way.w) > behind || Dot(axis, side_) >= 0) {
+        side_ = axis;
+        return turn;
+    }
+    const Vector3 other = axis * (-1 / Length(axis));
+    return info_.DefaultLocalRotation * Turn{other.x, other.y, other.z, 0.001f};
+}
+
 Turn CharacterLookAt::Limited(const Turn& turn) const {
     const Turn& rest = info_.DefaultLocalRotation;
     const float alike = Alike(rest, turn);
@@ -81,8 +96,9 @@ void CharacterLookAt::Follow(Node& bone) {
     resetTimer_ = 0;
     const std::optional<Turn> wanted = TurnToTarget(bone);
     const Turn turn =
-        wanted ? Limited(Slerp(info_.DefaultLocalRotation, *wanted, lookAtParams_->Weight))
-               : lastRotation_;
+        wanted
+            ? Limited(Slerp(info_.DefaultLocalRotation, OnSameSide(*wanted), lookAtParams_->Weight))
+            : lastRotation_;
     if (activeTime_ < lookAtParams_->BlendTime) {
         float share = std::clamp(activeTime_ / lookAtParams_->BlendTime, 0.0f, 1.0f);
         if (lookAtParams_->AnimationCurve) share = (*lookAtParams_->AnimationCurve)(share);

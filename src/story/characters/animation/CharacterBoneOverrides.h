@@ -22,12 +22,14 @@ private:
     void Follow(Node& bone);
     void Return(Node& bone);
     std::optional<Turn> TurnToTarget(const Node& bone) const;
+    Turn OnSameSide(const Turn& turn);
     Turn Limited(const Turn& turn) const;
 
     const CharacterCodeBoneInfo info_;
     float minDirectionDotP_;
     std::shared_ptr<CharacterLookAtParams> lookAtParams_;
     Turn lastRotation_, blendFromRotation_;
+    Vector3 side_;  // axis of the way to the target; zero: it hasn't turned there yet
     float activeTime_ = 0, resetTimer_ = 0;
 };
 

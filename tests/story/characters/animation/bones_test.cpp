@@ -69,6 +69,28 @@ TEST_F(BonesTest, HeadsTurnToWhatTheyLookAt) {
     EXPECT_LT(std::abs(HeadTurn()), 5) << "her clip moves it again";
 }
 
+TEST_F(BonesTest, WhoLooksBehindHerKeepsHerSide) {
+    const auto lookAt = [&](float degrees) {
+        target.position = Turn::FromAngles({0, degrees, 0})({0, 1, 5});
+    };
+    LookAt("head", {});
+    lookAt(170);
+    Wait(2);
+    for (const float degrees : {190.0f, 170.0f, 200.0f, 178.0f, 182.0f}) {
+        lookAt(degrees);
+        for (int i = 0; i < 20; ++i) {
+            Frame();
+            ASSERT_GT(HeadTurn(), 30) << degrees;
+        }
+    }
+    lookAt(230);
+    Wait(2);
+    EXPECT_LT(HeadTurn(), -30) << "the other shoulder is much nearer";
+    lookAt(170);
+    Wait(1);
+    EXPECT_LT(HeadTurn(), -30);
+}
+
 TEST_F(BonesTest, WhatIsHeldStaysHeld) {
     LookAt("code_Head_M", {5, 1, 5});
     CharacterBoneRotatorParams down;
