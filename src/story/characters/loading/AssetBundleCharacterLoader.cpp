@@ -10,6 +10,7 @@
 #include "story/rendering/IMeshRendererQualityIdGetter.h"
 
 #include <algorithm>
+#include <utility>
 
 using namespace CharacterAnimationBundleConstants;
 static constexpr LogCategory characterLog{"Characters"};
@@ -36,16 +37,25 @@ static std::vector<SharedClip> ReadClips(const IAssetBundle& archive) {
     return clips;
 }
 
+// Every action of a scene asks for her again.
+bool AssetBundleCharacterLoader::IsNews(const std::string& assetId, const std::string& trouble) {
+    return std::exchange(troubles_[assetId], trouble) != trouble;
+}
+
 // Under the name of the variant, or the plain one. A broken one is as good as none: the story goes
 // on without her.
-CharacterTemplate AssetBundleCharacterLoader::Bundle::FindTemplate() const try {
-    for (const std::string& name : {identifier.GetFilenameId(), identifier.Id})
-        if (const std::string* const path = archive->FindAsset(name))
-            return {archive, Templates::Current().Original(*path)};
-    Log::Error(characterLog, "The archive of \"{0}\" has no template of this name", identifier.Id);
-    return nullptr;
-} catch (const TemplateError& error) {
-    Log::Error(characterLog, "\"{0}\" can't be shown: {1}", identifier.Id, error.what());
+CharacterTemplate AssetBundleCharacterLoader::FindTemplate(const Bundle& bundle) {
+    const AssetIdentifier& asset = bundle.identifier;
+    std::string trouble = "its archive has no template of this name";
+    try {
+        for (const std::string& name : {asset.GetFilenameId(), asset.Id})
+            if (const std::string* const path = bundle.archive->FindAsset(name))
+                return {bundle.archive, Templates::Current().Original(*path)};
+    } catch (const TemplateError& error) {
+        trouble = error.what();
+    }
+    if (IsNews(asset.Id, trouble))
+        Log::Error(characterLog, "\"{0}\" can't be shown: {1}", asset.Id, trouble);
     return nullptr;
 }
 
@@ -86,10 +96,12 @@ Routine AssetBundleCharacterLoader::LoadBundle(std::string assetId,
     EnumeratorResult<DownloadResult> download;
     co_yield downloadRequestFactory_.CreateRequest(*variant)->Download(download, {});
     if (!download.value.Success()) {
-        Log::Warning(characterLog, "\"{0}\" couldn't be fetched: {1}", assetId,
-                     download.value.error);
+        if (IsNews(assetId, download.value.error))
+            Log::Warning(characterLog, "\"{0}\" couldn't be fetched: {1}", assetId,
+                         download.value.error);
         co_return;
     }
+    troubles_.erase(assetId);
     const auto& archive = download.value.assetBundle;
     result.value = std::make_shared<Bundle>(Bundle{archive, *variant, ReadClips(*archive)});
     bundlePool_[assetId] = result.value;
@@ -107,7 +119,7 @@ Routine AssetBundleCharacterLoader::LoadCharacterTemplate(
         if (entry && entry->HasBatch(context))
             co_yield PreloadAsset(GetAnimationBatchBundleID(characterId, context));
     }
-    result.value = bundle.value->FindTemplate();
+    result.value = FindTemplate(*bundle.value);
 }
 
 Routine AssetBundleCharacterLoader::LoadCharacterAttachmentTemplate(
@@ -117,7 +129,7 @@ Routine AssetBundleCharacterLoader::LoadCharacterAttachmentTemplate(
     EnumeratorResult<SharedBundle> bundle;
     co_yield LoadBundle(std::move(attachmentId), bundle);
     if (!bundle.value) co_return;
-    if (const CharacterTemplate found = bundle.value->FindTemplate())
+    if (const CharacterTemplate found = FindTemplate(*bundle.value))
         if (auto* const attachment = found->Find<CharacterAttachment>())
             result.value = {found, attachment};
 }

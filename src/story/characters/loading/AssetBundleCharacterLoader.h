@@ -58,12 +58,13 @@ private:
         AssetIdentifier identifier;  // the variant for this machine
         std::vector<SharedClip> clips;
 
-        CharacterTemplate FindTemplate() const;
         SharedClip FindClip(const std::string& id) const;
     };
     using SharedBundle = std::shared_ptr<const Bundle>;
 
     Routine LoadBundle(std::string assetId, EnumeratorResult<SharedBundle> result);
+    CharacterTemplate FindTemplate(const Bundle& bundle);
+    bool IsNews(const std::string& assetId, const std::string& trouble);
     SharedBundle GetBundleFromPool(const std::string& assetId) const;
     std::optional<AssetIdentifier> FindVariant(const std::string& assetId) const;
     std::string GetAnimationBundleId(const std::string& characterId,
@@ -77,4 +78,5 @@ private:
     CharacterAnimationDatabase animationDatabase_;
     std::set<std::string> activeDownloads_;
     std::map<std::string, SharedBundle> bundlePool_;
+    std::map<std::string, std::string> troubles_;  // that the log has been told of, by asset
 };

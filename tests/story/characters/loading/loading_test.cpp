@@ -1,3 +1,4 @@
+#include "foundation/log/recorded_log.h"
 #include "foundation/records/json_serializer.h"
 #include "people_archives.h"
 #include "story/characters/animation/CharacterAnimator.h"
@@ -10,6 +11,8 @@
 #include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/cutscenes/stage.h"
 #include "story/episodes/model/StoryPlayer.h"
+
+#include <algorithm>
 
 namespace {
 std::string Clips(std::initializer_list<const char*> names) {
@@ -67,6 +70,24 @@ TEST_F(PeopleLoading, FetchesEachArchiveOnceAndLostOnesAgain) {
     EXPECT_EQ(one.value->Children().size(), 1u) << "who has a template keeps its archive";
     Load("Wrenna");
     EXPECT_EQ(packed.downloads, 3);
+}
+
+TEST_F(PeopleLoading, TellsOfATroubleOnce) {
+    RecordedLog log;
+    const auto toldByThreeActions = [&] {
+        for (int i = 0; i < 3; ++i) EXPECT_FALSE(Load("Hobbe"));
+        const std::string told = log.Take();
+        return std::ranges::count(told, '\n');
+    };
+    PackTemplate("Hobbe", "{ Nonsense: {} }");
+    packed.isOffline = true;
+    EXPECT_EQ(toldByThreeActions(), 1) << "nobody fetches him";
+    packed.isOffline = false;
+    EXPECT_EQ(toldByThreeActions(), 1) << "he came, and is broken";
+    EXPECT_EQ(toldByThreeActions(), 0);
+    loader.UnloadPreloadedContent();
+    packed.isOffline = true;
+    EXPECT_EQ(toldByThreeActions(), 1) << "he had been fetched meanwhile";
 }
 
 TEST_F(PeopleLoading, BringsTheClipsOfTheEpisode) {
