@@ -27,8 +27,10 @@ const ShaderValues::Value* ShaderValues::Find(std::string_view name) const {
 
 bool Material::IsSolid() const {
     if (renderType != RenderType::ByShader) return renderType != RenderType::Transparent;
-    return KindOfShader(shader_) == ShaderKind::Solid;
+    return KindOfShader(shader_) != ShaderKind::Blended;
 }
+
+bool Material::IsClosed() const { return KindOfShader(shader_) == ShaderKind::Closed; }
 
 Material& IDrawsWithMaterial::OwnMaterial() {
     SharedMaterial& used = UsedMaterial();

@@ -70,7 +70,8 @@ public:
     RenderType renderType = RenderType::ByShader;
     int queue = 2000, queueOffset = 0;  // the offset counts among those of one type
     int RenderQueue() const { return queue + queueOffset; }
-    bool IsSolid() const;  // drawn with depth
+    bool IsSolid() const;   // drawn with depth
+    bool IsClosed() const;  // nobody sees its inside
 
 private:
     std::string shader_;
@@ -101,7 +102,8 @@ extern ShaderValues globalShaderValues;
 
 enum class ShaderKind {
     Blended,  // covers what is behind by its alpha
-    Solid     // for meshes: drawn with depth, before all that blends
+    Solid,    // for meshes: drawn with depth, before all that blends
+    Closed    // the same, but nobody sees its inside: from outside, corners run clockwise
 };
 
 // The code holds "vec4 Shade(vec4 c)" and the declarations of its values. It is given the texture's

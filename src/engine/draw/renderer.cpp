@@ -130,6 +130,16 @@ void Renderer::Parts::ClearPart(Clear clear, const Colour& background, bool dept
             (depth ? GL_DEPTH_BUFFER_BIT : 0u));
 }
 
+// Nobody sees the faces on the far side of what is closed. Mirrored places turn them around.
+static void HideInside(const DrawList::Run& run) {
+    if (run.material->IsClosed())
+        glEnable(GL_CULL_FACE);
+    else
+        glDisable(GL_CULL_FACE);
+    const Matrix& place = run.place;
+    glCullFace(Dot(Cross(place.x, place.y), place.z) < 0 ? GL_FRONT : GL_BACK);
+}
+
 // Solid meshes come first, the nearest before those that it hides. What blends comes after them in
 // its order, and hides nothing.
 void Renderer::Parts::DrawAll(const DrawList& list, const Projection& toScreen, const Rect& part) {
@@ -142,7 +152,11 @@ void Renderer::Parts::DrawAll(const DrawList& list, const Projection& toScreen, 
     if (!list.SolidMeshes().empty()) {
         glEnable(GL_DEPTH_TEST);
         glDisable(GL_BLEND);
-        for (const DrawList::Run* run : solids) DrawRun(list, *run, toScreen);
+        for (const DrawList::Run* run : solids) {
+            HideInside(*run);
+            DrawRun(list, *run, toScreen);
+        }
+        glDisable(GL_CULL_FACE);
         glEnable(GL_BLEND);
         glDepthMask(false);
     }
@@ -345,6 +359,7 @@ void Renderer::Parts::DrawInto(const Target* target, float scale, const Layer& l
     buffers[turn].WriteVertices(std::as_bytes(std::span(list.Vertices())));
     buffers[turn].WriteIndices(std::as_bytes(std::span(list.Indices())));
     pages.UseCopies(list.SeenFrom().SeesFromAfar());
+    glFrontFace(target ? GL_CCW : GL_CW);
     for (const Rect& part : parts) {
         const Rect seen = part.Common(pixels);
         if (seen.width <= 0 || seen.height <= 0) continue;

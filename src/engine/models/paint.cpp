@@ -97,11 +97,11 @@ vec4 Shade(vec4 c) {
 )";
 
 void AddPaintShaders() {
-    AddShader("Paint", "vec4 Shade(vec4 c) { return tint; }", ShaderKind::Solid,
+    AddShader("Paint", "vec4 Shade(vec4 c) { return tint; }", ShaderKind::Closed,
               std::string(light) + plainPoint);
-    AddShader("PatternedPaint", patternedPixel, ShaderKind::Solid,
+    AddShader("PatternedPaint", patternedPixel, ShaderKind::Closed,
               std::string(light) + patternedPoint);
-    AddShader("ClothPaint", clothPixel, ShaderKind::Solid, std::string(light) + clothPoint);
+    AddShader("ClothPaint", clothPixel, ShaderKind::Closed, std::string(light) + clothPoint);
 }
 
 namespace Paint {

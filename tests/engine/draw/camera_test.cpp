@@ -411,6 +411,29 @@ TEST_F(CameraTest, SolidMeshesHideWhatIsBehindThem) {
     }
 }
 
+TEST_F(CameraTest, ClosedMeshesShowOnlyTheirOutside) {
+    AddShader("Shell", "vec4 Shade(vec4 c) { return c; }", ShaderKind::Closed);
+    const MeshVertex corners[] = {{{-20, -20, 0}}, {{20, -20, 0}}, {{20, 20, 0}}, {{-20, 20, 0}}};
+    const std::uint32_t indices[] = {0, 3, 2, 0, 1, 2};  // the second is seen from behind
+    Node& node = scene.AddChild("Mesh");
+    auto& view = node.Add<MeshView>();
+    view.mesh = std::make_shared<Mesh>(corners, indices);
+    view.material = std::make_shared<Material>("Shell");
+    view.tint = redColour;
+    for (const int level : {0, 1}) {  // drawn aside, and into the window
+        drawQuality.SetLevel(level);
+        node.scale.x = 1;
+        const Bitmap seen = DrawFrame();
+        EXPECT_EQ(PixelAt(seen, 22, 42), red);
+        EXPECT_NE(PixelAt(seen, 42, 22), red);
+        node.scale.x = -1;
+        const Bitmap mirrored = DrawFrame();
+        EXPECT_EQ(PixelAt(mirrored, 42, 42), red);
+        EXPECT_NE(PixelAt(mirrored, 22, 22), red);
+    }
+    drawQuality = {};
+}
+
 // The window has no samples, and what stands still isn't drawn again.
 TEST_F(CameraTest, SolidMeshesHaveSmoothEdgesInTheWindow) {
     const MeshVertex corners[] = {{{-20, -20, 0}}, {{20, -20, 0}}, {{20, 20, 0}}};
