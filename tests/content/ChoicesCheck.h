@@ -6,6 +6,13 @@
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
+#include "story/customizables/accessories/Accessory.h"
+#include "story/customizables/accessories/AccessoryVisualizer.h"
+#include "story/customizables/fabrics/FabricTypeDatabase.h"
+#include "story/customizables/fabrics/FabricVisualizer.h"
+#include "story/customizables/fabrics/IFabricDatabase.h"
+#include "story/customizables/fabrics/PreferredFabrics.h"
+#include "story/customizables/people/Makeup.h"
 #include "story/customizables/rooms/CustomizableMaterialVisualizer.h"
 #include "story/customizables/rooms/FabricPropVisualizer.h"
 #include "story/customization/scenes/ChooseCustomizationActionData.h"
@@ -32,11 +39,25 @@ public:
              original.FindAllBelow<CustomizableMaterialVisualizer>(Search::All))
             SeePaint(path, *one);
         for (const auto* const one : original.FindAllBelow<FabricPropVisualizer>(Search::All)) {
-            kinds_["cloth"][one->CustomizableId()];
-            NeedIcon(path, one->CustomizableId());
+            const std::string& id = one->CustomizableId();
+            if (!kinds_["cloth"].try_emplace(id).second)
+                faults_.push_back(
+                    Format("{0}: another thing has the fabric \"{1}\", too", path, id));
+            NeedIcon(path, id);
+            for (const auto& always : one->preferredFabricVariations)
+                NeedIcon(path, always.fabricId);
         }
-        if (const auto* const sheet = original.Find<CharacterCustomizationConfiguration>())
+        for (const auto* const one : original.FindAllBelow<PreferredFabrics>(Search::All))
+            for (const std::string& id : one->PreferredVariationIds()) NeedIcon(path, id);
+        if (const auto* const sheet = original.Find<CharacterCustomizationConfiguration>()) {
             SeePerson(path, *sheet);
+            for (const auto* const one : original.FindAllBelow<FabricVisualizer>(Search::All))
+                for (const auto& icon : one->GetIconIds(*sheet)) NeedIcon(path, icon.id);
+            for (const auto* const one : original.FindAllBelow<AccessoryVisualizer>(Search::All))
+                itemsFor_[sheet->characterGuid + one->category] = one->category;
+            for (const auto* const one : original.FindAllBelow<MakeupVisualizer>(Search::All))
+                itemsFor_[sheet->characterGuid + one->category] = one->category;
+        }
     }
     void SeeData(const std::string& path, const MemberType& type, const void* record) {
         if (&type == &memberType<Episode>) {
@@ -48,11 +69,24 @@ public:
             for (const ActionData* const action :
                  static_cast<const CutsceneData*>(record)->Actions())
                 SeeAction(path, *action);
+        } else if (&type == &memberType<AccessoryDatabase>) {
+            SeeItems(*static_cast<const AccessoryDatabase*>(record));
+        } else if (&type == &memberType<MakeupDatabase>) {
+            SeeItems(*static_cast<const MakeupDatabase*>(record));
+        } else if (&type == &memberType<FabricDatabase>) {
+            for (const Fabric* const fabric : static_cast<const FabricDatabase*>(record)->Items())
+                usedFabricTypes_.insert(fabric->typeId);
+        } else if (&type == &memberType<FabricTypeDatabase>) {
+            for (const FabricType& one :
+                 static_cast<const FabricTypeDatabase*>(record)->fabricTypes)
+                fabricTypes_.insert(one.id);
         }
     }
 
     // When everything has been seen.
     std::vector<std::string> Faults() {
+        for (const auto& [id, category] : itemsFor_)
+            kinds_["people"][id].insert(items_[category].begin(), items_[category].end());
         for (const auto& [kind, choices] : kinds_) {
             std::set<std::string> ids;
             for (const auto& [id, variations] : choices) {
@@ -62,6 +96,9 @@ public:
             if (kind != "people") FindBeginnings(ids);  // hair and its colour belong together
         }
         for (const auto& [path, id, variation] : wanted_) FindChoice(path, id, variation);
+        for (const std::string& used : usedFabricTypes_)
+            if (!fabricTypes_.contains(used))
+                faults_.push_back(Format("Fabrics are of \"{0}\", which is no type", used));
         return std::move(faults_);
     }
 
@@ -120,6 +157,10 @@ private:
         }
     }
 
+    template <class Database> void SeeItems(const Database& database) {
+        for (const auto* const item : database.Items()) items_[item->category].insert(item->id);
+    }
+
     void SeeAction(const std::string& path, const ActionData& action) {
         for (const auto& condition : action.Conditions)
             if (const auto* const one =
@@ -155,6 +196,9 @@ private:
         Read<AssetBundleTextureDatabase>(AssetBundleTextureDatabase::path);
     const PropBundleIdDatabase furniture_ = Read<PropBundleIdDatabase>(PropBundleIdDatabase::path);
     std::map<std::string, std::map<std::string, Ids>> kinds_;
+    std::map<std::string, Ids> items_;             // to wear, by their category
+    std::map<std::string, std::string> itemsFor_;  // "WrennaLips": "Lips"
     std::vector<Wanted> wanted_;
+    Ids fabricTypes_, usedFabricTypes_;
     std::vector<std::string> faults_;
 };

@@ -5,9 +5,9 @@
 #include "persistence/settings/IUserSettings.h"
 #include "story/characters/model/Character.h"
 #include "story/characters/model/ICharactersController.h"
-#include "story/customization/scenes/CustomizationActions.h"
 #include "story/customization/core/CustomizationModel.h"
 #include "story/customization/core/ICustomizable.h"
+#include "story/customization/scenes/CustomizationActions.h"
 #include "story/cutscenes/ConditionLogic.h"
 #include "story/episodes/model/Episode.h"
 #include "story/tasks/model/TaskTreeGraph.h"
@@ -73,7 +73,8 @@ void CustomizablesUnlocker::ClearVariation(const std::string& id) {
     s_.userSettings.GetSettings<CustomizationPersistableState>()->editableCustomizables.erase(id);
     const SharedCustomizable customizable = s_.customizablesRegistry.TryGetCustomizableFromId(id);
     const SharedVariation usual = customizable ? customizable->DefaultVariation() : nullptr;
-    model.SetVariation(id, usual ? OptionalId(usual->Id()) : std::nullopt);
+    const bool isNothing = !usual || usual->Id().empty();  // scenes then ask for it again
+    model.SetVariation(id, isNothing ? std::nullopt : OptionalId(usual->Id()));
     if (!usual) model.RemoveCustomizable(id);
 }
 

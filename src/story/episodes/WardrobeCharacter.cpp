@@ -1,7 +1,6 @@
 #include "WardrobeCharacter.h"
 
 #include "story/cutscenes/CutsceneInfoDatabase.h"
-#include "story/episodes/model/Episode.h"
 #include "story/episodes/model/EpisodeFlowRecords.h"
 
 static const CutsceneInfo* FindWardrobeScene(const Episode& episode,

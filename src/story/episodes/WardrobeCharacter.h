@@ -1,11 +1,54 @@
 // The person whom an episode lets the player dress: whoever plays first in its scene for the
 // wardrobe.
 #pragma once
-#include <optional>
-#include <string>
+#include "foundation/fibers/fiber.h"
+#include "story/characters/loading/ICharacterLoader.h"
+#include "story/episodes/model/Episode.h"
 
-struct Episode;
+#include <map>
+#include <optional>
+
 struct ICutsceneInfoDatabaseFactory;
 
 std::optional<std::string> FindWardrobeCharacter(
     const Episode& episode, const ICutsceneInfoDatabaseFactory& cutsceneInfoDatabaseFactory);
+
+// What her template tells, read once for each episode.
+template <class T> class ToldByWardrobeCharacter {
+public:
+    using Read = T (*)(const Node& person);
+    ToldByWardrobeCharacter(const ICutsceneInfoDatabaseFactory& cutsceneInfoDatabaseFactory,
+                            ICharacterLoader& characterLoader, Read read)
+        : cutsceneInfoDatabaseFactory_(cutsceneInfoDatabaseFactory),
+          characterLoader_(characterLoader),
+          read_(read) {}
+
+    // Who isn't in memory is loaded from here on; until then there is no answer.
+    const T* TryGet(const Episode* episode) {
+        if (!episode) return nullptr;
+        if (const T* const known = Known(episode->id)) return known;
+        const auto characterId = FindWardrobeCharacter(*episode, cutsceneInfoDatabaseFactory_);
+        if (!characterId) return nullptr;
+        Fiber& fiber = loading_[episode->id];
+        if (fiber.IsTerminated()) fiber.Start(Load(episode->id, *characterId));
+        return Known(episode->id);  // what is in memory is there when the fiber has started
+    }
+
+private:
+    const T* Known(const std::string& episodeId) const {
+        const auto found = told_.find(episodeId);
+        return found == told_.end() ? nullptr : &found->second;
+    }
+    Routine Load(std::string episodeId, std::string characterId) {
+        EnumeratorResult<CharacterTemplate> result;
+        co_yield characterLoader_.LoadCharacterTemplate(std::move(characterId), result);
+        const CharacterTemplate person = result;
+        if (person) told_[episodeId] = read_(*person);
+    }
+
+    const ICutsceneInfoDatabaseFactory& cutsceneInfoDatabaseFactory_;
+    ICharacterLoader& characterLoader_;
+    const Read read_;
+    std::map<std::string, T> told_;
+    std::map<std::string, Fiber> loading_;  // by episode
+};

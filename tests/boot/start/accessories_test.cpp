@@ -27,7 +27,7 @@ TEST_F(GameTest, NobodyWearsTwoPairsOfGlasses) {
     EXPECT_EQ(told.find("people/glasses"), told.npos) << told;
 }
 
-TEST_F(GameTest, WhoComesAndGoesInAccessoriesLeavesNothing) {
+TEST_F(GameTest, WhoComesAndGoesDressedUpLeavesNothing) {
     std::vector<std::pair<int, std::string>> counts;  // of nodes, and fibers
     addCommands = [&counts](Commands& commands) {
         commands.Add("Count", "", [&counts] {
@@ -39,7 +39,10 @@ TEST_F(GameTest, WhoComesAndGoesInAccessoriesLeavesNothing) {
         commands.insert(commands.end(), {"Characters.Place Hobbe",
                                          i % 2 ? "Customization.Set HobbeScarf harbour-scarf"
                                                : "Customization.Set HobbeScarf",
-                                         "Customization.Set HobbeGlasses round-glasses"});
+                                         "Customization.Set HobbeGlasses round-glasses",
+                                         i % 2 ? "Customization.Set HobbeLips rosehip-lips"
+                                               : "Customization.Set HobbeLips blackberry-lips",
+                                         "Customization.Set HobbeHairColor hair-sea"});
         if (i == 1 || i == 99) commands.insert(commands.end(), {"Wait 1", "Count"});
         commands.push_back("Characters.Remove Hobbe");
     }

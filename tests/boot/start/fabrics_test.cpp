@@ -9,3 +9,15 @@ TEST_F(GameTest, ClothesStayMadeOfTheFabricThatWasChosen) {
     const std::string later = Tell({"Customization.Offer WrennaTorso_material"});
     EXPECT_NE(later.find("fabric-dots 0 chosen applied\n"), later.npos) << later;
 }
+
+TEST_F(GameTest, FurnitureCanBeHadAsItWasSewnAgain) {
+    const std::string told =
+        Tell({"Tasks.Jump opening", "Episodes.Flow Interior", "Customization.Choose seat",
+              "Customization.Pick fabric-dots", "Input.Press Accept", "Wait 1",
+              "Customization.Choose seat", "Customization.Pick seat-armchair",
+              "Customization.Pick as-sewn", "Input.Press Accept", "Wait 1",
+              "Customization.Offer seat-fabric"});
+    EXPECT_NE(told.find("Character as-sewn - chosen preferred\nCharacter fabric-dots 0 applied\n"),
+              told.npos)
+        << told;
+}

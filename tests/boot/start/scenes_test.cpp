@@ -62,19 +62,19 @@ TEST_F(ScenesTest, SkippedTheyEndAsTheyDoWatched) {
 TEST_F(ScenesTest, SkipsStopWhereThePlayerChooses) {
     using Choices = std::vector<std::string>;
     std::vector<std::string> commands;
-    for (const auto& [scene, choices] :
-         std::vector<std::pair<std::string, Choices>>{{"table", {"table-hatch"}},
-                                                      {"curtains", {"curtains-sea", "paper-stars"}},
-                                                      {"hair", {"wrenna-bob"}},
-                                                      {"lamp", {"lamp-lens"}},
-                                                      {"shelves", {"shelves-crates"}},
-                                                      {"orders", {"order-book-cat"}},
-                                                      {"seat", {"seat-sofa"}},
-                                                      {"sign", {"sign-tall"}},
-                                                      {"awning", {"awning-red", "boards-mint"}},
-                                                      {"flowers", {"flowers-lavender"}},
-                                                      {"dress", {"dress-plum"}},
-                                                      {"outfit", {"wrenna-smock"}}}) {
+    for (const auto& [scene, choices] : std::vector<std::pair<std::string, Choices>>{
+             {"table", {"table-hatch"}},
+             {"curtains", {"curtains-sea", "paper-stars"}},
+             {"hair", {"wrenna-bob", "wrenna-freckles"}},
+             {"lamp", {"lamp-lens"}},
+             {"shelves", {"shelves-crates"}},
+             {"orders", {"order-book-cat"}},
+             {"seat", {"seat-sofa"}},
+             {"sign", {"sign-tall"}},
+             {"awning", {"awning-red", "boards-mint"}},
+             {"flowers", {"flowers-lavender"}},
+             {"dress", {"dress-plum"}},
+             {"outfit", {"wrenna-smock", "rosehip-lips", "seafoam-eyes"}}}) {
         commands.insert(commands.end(), {"Cutscene.Begin Wrenna/" + scene, "Cutscene.Skip"});
         for (const std::string& variation : choices)
             commands.insert(commands.end(),

@@ -28,3 +28,16 @@ TEST_F(GameTest, ItemsToWearAreOwnedInAmounts) {
     EXPECT_EQ(told.find(" 7"), told.npos) << told;
     EXPECT_NE(Tell({"Items.Give HairColours.hair-green 1"}, 1).find("hair-green"), told.npos);
 }
+
+// As soon as a scene has let him choose it.
+TEST_F(GameTest, ThePlayerFindsMakeupInTheSalon) {
+    const std::string told = Tell(
+        {"Tasks.Jump outfit", "Cutscene.Begin Wrenna/outfit", "Cutscene.Skip",
+         "Customization.Pick wrenna-smock", "Input.Press Accept", "Customization.Pick rosehip-lips",
+         "Input.Press Accept", "Customization.Pick seafoam-eyes", "Input.Press Accept",
+         "Cutscene.Skip", "Makeup.SetAmountForAll 1", "Episodes.Flow Salon", "Wait 2",
+         "Input.Press \"Wrenna Lips\"", "Wait 1", "Customization.Pick blackberry-lips",
+         "Input.Press Accept", "Wait 2", "Customization.Offer WrennaLips"});
+    EXPECT_NE(told.find("rosehip-lips 0 applied\n"), told.npos) << told;
+    EXPECT_NE(told.find("blackberry-lips 0 chosen applied\n"), told.npos) << told;
+}
