@@ -7,6 +7,7 @@
 //
 // Its system has an ItemKind<Makeup>. How items show on people is told by people/ItemVisualizers.h.
 #pragma once
+#include "economy/grants/IGameItemAmountGetter.h"
 #include "economy/grants/IGameItemConsumer.h"
 #include "economy/grants/IGameItemInfoProvider.h"
 #include "engine/node/templates.h"
@@ -18,6 +19,7 @@
 #include "story/customization/items/ICustomizationItemsModel.h"
 
 #include <algorithm>
+#include <limits>
 
 struct ItemKindNames {
     const char* domain;        // of its items: "Makeups.lips-rose"
@@ -101,6 +103,7 @@ std::vector<SharedVariation> VariationsOfCategory(const ICustomizationItemDataba
 struct ItemKindServices {
     ICustomizationItemsModel& customizationItemsModel;
     IGameItemConsumerRegistry& consumers;
+    IGameItemAmountGetterRegistry& amountGetters;
     IGameItemInfoProviderRegistry& infoProviders;
     ICustomizationItemCollection& customizationItemCollection;
     Commands& commands;
@@ -108,8 +111,10 @@ struct ItemKindServices {
 
 enum class AmountsGoBy { Index, Name };  // in the kind's commands
 
-// The items of a kind, out of content: they can be granted, listed and found among all others.
+// The items of a kind, out of content: they can be granted, counted, listed and found among all
+// others.
 template <class Item> class ItemKind final : public IGameItemConsumer,
+                                             public IGameItemAmountGetter,
                                              public IGameItemInfoProvider {
 public:
     explicit ItemKind(const ItemKindServices& services, AmountsGoBy amounts = AmountsGoBy::Index)
@@ -119,6 +124,7 @@ public:
                 Templates::Current().FindData<Database>(Item::kind.databasePath))
             database = *written;
         services.consumers.Register(*this);
+        services.amountGetters.Register(*this);
         services.infoProviders.Register(*this);
         services.customizationItemCollection.RegisterProvider(provider_);
         AddCommands(services.commands, amounts);
@@ -137,9 +143,16 @@ public:
         const std::string& id = itemAmount.id.item;
         if (itemAmount.id.domain != Item::kind.domain || !Find(id))
             return std::unexpected(Format("\"{0}\" isn't among the {1}", id, Item::kind.domain));
-        itemsModel_.SetAmount(id, itemsModel_.GetAmount(id) + itemAmount.amount);
+        if (itemAmount.amount < 0) return std::unexpected("its amount is below 0");
+        const int owned = itemsModel_.GetAmount(id);
+        const int room = std::numeric_limits<int>::max() - std::max(owned, 0);
+        itemsModel_.SetAmount(id, owned + std::min(itemAmount.amount, room));
         itemsModel_.SetVisible(id, true);
         return {};
+    }
+    std::string Domain() const override { return Item::kind.domain; }
+    std::optional<int> TryGetAmount(const GameItemId& id) const override {
+        return Find(id.item) ? std::optional(itemsModel_.GetAmount(id.item)) : std::nullopt;
     }
     std::vector<GameItemInfo> GetItemInfos() const override {
         std::vector<GameItemInfo> infos;

@@ -32,6 +32,7 @@ public:
 
     // Ends with an answer. Who closes the view in another way has closed it.
     Routine Wait(EnumeratorResult<Result> result);
+    void Forget() { given_.reset(); }  // a second touch while the first one was answered
 
 private:
     std::function<void()> Give(Result result);

@@ -19,14 +19,26 @@ TEST_F(GameTest, ItemsToWearAreOwnedInAmounts) {
                                             "View.Show Gallery/Stage",
                                             "Characters.Place Solenne 0 0 180",
                                             "Customization.Offer SolenneHairColor",
-                                            "Customization.Offer SolenneLips"};
+                                            "Customization.Offer SolenneLips",
+                                            "Items.Print"};
     const std::string told = Tell(given);
     for (const char* const line :
          {"Character hair-silver 0 preferred\n", "Inventory hair-plum 2 new\n",
-          "Character - - chosen\n", "Inventory rosehip-lips 4"})
+          "Character - - chosen\n", "Inventory rosehip-lips 4", "\nHairColours.hair-plum 2\n"})
         EXPECT_NE(told.find(line), told.npos) << line << told;
     EXPECT_EQ(told.find(" 7"), told.npos) << told;
-    EXPECT_NE(Tell({"Items.Give HairColours.hair-green 1"}, 1).find("hair-green"), told.npos);
+    for (const char* const refused : {"HairColours.hair-green 1", "HairColours.hair-plum -1"})
+        EXPECT_NE(Tell({Format("Items.Give {0}", refused)}, 1).find("wasn't taken"), told.npos);
+}
+
+TEST_F(GameTest, WhatIsNewIsMarkedOnTheWayToIt) {
+    const std::string told =
+        Tell({"Tasks.Jump opening", "Items.Give HairColours.hair-plum 1", "Wait 1", "View.Texts",
+              "Episodes.Flow Salon", "Input.Press Cancel", "Wait 2", "View.Stack", "View.Texts"});
+    const std::size_t mark = told.find("Places/Salon/Open/New/Mark/Label: !");
+    EXPECT_NE(mark, told.npos) << told;
+    EXPECT_EQ(told.find("Places/Salon/Open/New/Mark", mark + 1), told.npos) << told;
+    EXPECT_NE(told.find("\nMainView\n", mark), told.npos) << "he is back, and has seen it" << told;
 }
 
 // As soon as a scene has let him choose it.

@@ -6,8 +6,8 @@
 
 void RegisterAccessories(Container& c) {
     c.AddClass<ItemKindServices, ICustomizationItemsModel, IGameItemConsumerRegistry,
-               IGameItemInfoProviderRegistry, ICustomizationItemCollection, Commands>(
-        "ItemKindServices");
+               IGameItemAmountGetterRegistry, IGameItemInfoProviderRegistry,
+               ICustomizationItemCollection, Commands>("ItemKindServices");
     c.AddClass<ItemVisualizerServices, ICustomizablesRegistry, ICustomizationModel,
                ICharacterPlacementController>("ItemVisualizerServices");
     constexpr auto name = "AccessoriesSystemBuilder";

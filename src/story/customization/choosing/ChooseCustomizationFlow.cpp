@@ -57,8 +57,10 @@ Routine ChooseCustomizationFlow::Run() {
     co_yield Leave();
 }
 
-// However it ends: nothing of it stays, and what the copy holds is stored.
+// However it ends: nothing of it stays, and what the copy holds is stored. Whoever is interrupted
+// while he tries something on hasn't taken it, and may not have paid for it.
 void ChooseCustomizationFlow::End() {
+    if (isTryingOn_) snapshot_->Restore();
     RemoveView();
     ShowCamerasBelow();
     s_.events.FlowEnded.Raise(initialCustomizable_, WhoOpened());
@@ -185,6 +187,7 @@ void ChooseCustomizationFlow::Listen() {
     });
     listen(view_->VariationChanged, [this](const SharedCustomizable& customizable,
                                            const SharedVariation& variation) {
+        isTryingOn_ = true;
         s_.customizationModel.SetVariation(customizable->Id(), variation->Id());
         s_.events.CustomizationSelectionChanged.Raise(ChoiceOf(customizable, variation->Id()));
         view_->EnableAccept();
@@ -210,6 +213,7 @@ Routine ChooseCustomizationFlow::Choose() {
         isAsked_ = false;
         if (answer_ != Answer::Accepted) {
             snapshot_->Restore();
+            isTryingOn_ = false;
             if (shown_) s_.viewFocusAnimatorController.StartExitAnimationsForView(*shown_);
             co_return;
         }
@@ -218,6 +222,8 @@ Routine ChooseCustomizationFlow::Choose() {
         if (!didPass) {  // he goes on where he is
             next_ = nullptr;
             goesToNextForced_ = false;
+            // What he had before he tried the refused one may be nothing at all.
+            if (!IsCustomizableValid(*current_->MainCustomizable())) view_->DisableAccept();
             continue;
         }
         ApplySelection();
@@ -252,6 +258,7 @@ void ChooseCustomizationFlow::ApplySelection() {
     for (const SharedCustomizable& one : current_->AllCustomizables())
         s_.events.CustomizationChosen.Raise(ChoiceOf(one, snapshot_->GetCurrentVariationId(*one)));
     snapshot_->Apply();
+    isTryingOn_ = false;
 }
 
 // The view makes way, and what has been chosen builds itself up in the place.

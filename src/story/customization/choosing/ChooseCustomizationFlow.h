@@ -85,6 +85,7 @@ private:
     std::vector<Ref<Camera>> hiddenCameras_;
 
     bool isAsked_ = false;
+    bool isTryingOn_ = false;  // what is shown isn't his choice yet
     Answer answer_ = Answer::None;
     SharedCustomizable next_;  // its tab was tapped
     bool goesToNextForced_ = false;

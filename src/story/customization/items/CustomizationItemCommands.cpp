@@ -36,7 +36,7 @@ CustomizationItemCommands::CustomizationItemCommands(
     commands.Add("AppliedItemsModel.Clear", "Forgets what items have been used for",
                  [this] { s_.appliedItemsModel.Clear(); });
     commands.Add("AppliedItemsModel.ClearWarning",
-                 "The player is asked again before an item is used",
+                 "Forgets who wants no question before an item is used (there is none so far)",
                  [this] { s_.appliedItemsModel.SetIgnoreWarning(false); });
     commands.Add("CustomizationItems.Clear", "Forgets which items the player owns",
                  [this] { s_.customizationItemsModel.Clear(); });

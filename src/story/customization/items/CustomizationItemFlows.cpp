@@ -76,6 +76,7 @@ Routine NotEnoughCustomizationItemFlow::Run() {
             break;
         }
         co_yield s_.buyCustomizationItemFlow.Run(item, didBuy);
+        answer.Forget();
         if (!didBuy) continue;
         result_.value = Confirmed;
         co_yield ShowSpending(view, price);

@@ -38,6 +38,7 @@ public:
     OutfitsCustomizationModel(IUserSettings& userSettings, IInventoryService& inventoryService,
                               IConfigGetter<OutfitsPriceConfig>& configGetter);
 
+    const OutfitsDatabase& Database() const { return database_; }
     const std::string& PriceItemId() const { return database_.priceItemId; }
     const OutfitDatabaseItem* GetOutfit(const std::string& id) const {
         return database_.GetOutfitById(id);

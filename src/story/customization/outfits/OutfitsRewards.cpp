@@ -13,6 +13,20 @@ std::expected<void, std::string> OutfitsCustomizationGameItemConsumer::TryConsum
     return {};
 }
 
+std::optional<int> OutfitsCustomizationGameItemConsumer::TryGetAmount(
+    const GameItemId& gameItemId) const {
+    const std::string& id = gameItemId.item;
+    if (!outfitsCustomizationModel_.IsPurchasable(id)) return std::nullopt;
+    return outfitsCustomizationModel_.IsPurchased(id) ? 1 : 0;
+}
+
+std::vector<GameItemInfo> OutfitsCustomizationGameItemConsumer::GetItemInfos() const {
+    std::vector<GameItemInfo> infos;
+    for (const OutfitDatabaseItem& outfit : outfitsCustomizationModel_.Database().outfits)
+        infos.push_back({outfit.id, outfit.displayName});
+    return infos;
+}
+
 // ---------------------------------------------------------------- what they look like
 static std::unique_ptr<Node> CreateIcon(const char* path, const GameItemId& id,
                                         const OutfitsCustomizationModel& outfits) {

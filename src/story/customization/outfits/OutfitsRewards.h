@@ -1,24 +1,35 @@
 // Outfits as items that can be granted: "Outfits.wrenna-gala".
 #pragma once
+#include "economy/grants/IGameItemAmountGetter.h"
 #include "economy/grants/IGameItemConsumer.h"
+#include "economy/grants/IGameItemInfoProvider.h"
 #include "economy/visuals/IGameItemVisualsFactory.h"
 #include "rewards/core/IRewardIconFactory.h"
 
 class OutfitsCustomizationModel;
 
-class OutfitsCustomizationGameItemConsumer final : public IGameItemConsumer {
+class OutfitsCustomizationGameItemConsumer final : public IGameItemConsumer,
+                                                   public IGameItemAmountGetter,
+                                                   public IGameItemInfoProvider {
 public:
     static constexpr auto DOMAIN_ID = "Outfits";
 
     OutfitsCustomizationGameItemConsumer(OutfitsCustomizationModel& outfitsCustomizationModel,
-                                         IGameItemConsumerRegistry& consumers)
+                                         IGameItemConsumerRegistry& consumers,
+                                         IGameItemAmountGetterRegistry& amountGetters,
+                                         IGameItemInfoProviderRegistry& infoProviders)
         : outfitsCustomizationModel_(outfitsCustomizationModel) {
         consumers.Register(*this);
+        amountGetters.Register(*this);
+        infoProviders.Register(*this);
     }
     std::string DomainId() const override { return DOMAIN_ID; }
     // The player has it then, whatever the amount.
     std::expected<void, std::string> TryConsumeGameItem(
         const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) override;
+    std::string Domain() const override { return DOMAIN_ID; }
+    std::optional<int> TryGetAmount(const GameItemId& gameItemId) const override;  // 0 or 1
+    std::vector<GameItemInfo> GetItemInfos() const override;
 
 private:
     OutfitsCustomizationModel& outfitsCustomizationModel_;

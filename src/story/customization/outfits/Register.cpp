@@ -19,7 +19,8 @@ void RegisterOutfits(Container& c) {
          "OutfitsBuyConfirmationFlowFactory")
         .As<IOutfitsBuyConfirmationFlowFactory>();
     c.AddClass<OutfitsCustomizationGameItemConsumer, OutfitsCustomizationModel,
-               IGameItemConsumerRegistry>("OutfitsCustomizationGameItemConsumer");
+               IGameItemConsumerRegistry, IGameItemAmountGetterRegistry,
+               IGameItemInfoProviderRegistry>("OutfitsCustomizationGameItemConsumer");
     c.AddClass<OutfitsRewardIconFactory, OutfitsCustomizationModel, IRewardIconFactoryRegistry>(
         "OutfitsRewardIconFactory");
     c.AddClass<OutfitsGameItemVisualsFactory, OutfitsCustomizationModel,

@@ -112,6 +112,20 @@ TEST_F(ChoosingTest, WhereNothingIsTickedAStoryGoesOnWithoutATap) {
     EXPECT_EQ(Now("lips"), "");
 }
 
+TEST_F(ChoosingTest, WhoOnlyTriedSomethingHasNotChosen) {
+    refusals = {{"painted", FailedRevert}};
+    auto& view = Open(table);
+    view.Tap("painted");
+    view.AcceptClicked.Raise();
+    Frames(5);
+    EXPECT_EQ(Now("table"), "none");
+    EXPECT_FALSE(view.showsAccept);
+    view.Tap("oak");
+    view.AcceptClicked.Raise();
+    UntilClosed();
+    EXPECT_EQ(Now("table"), "oak");
+}
+
 // Nothing stays behind, and the next choice can begin.
 TEST_F(ChoosingTest, EndedAtAnyMomentItLeavesNothing) {
     props.framesToLoad = 3;
@@ -136,7 +150,7 @@ TEST_F(ChoosingTest, EndedAtAnyMomentItLeavesNothing) {
         fiber.Terminate();
         EXPECT_EQ(ended, 1);
         EXPECT_FALSE(View());
-        EXPECT_EQ(Now("table"), frames > 15 ? "painted" : "oak");
+        EXPECT_EQ(Now("table"), frames > 16 ? "painted" : "oak") << "tried on, then accepted";
         const auto layer = stack.FindLayer(*below.Find<IView>());
         EXPECT_TRUE(layer->GetCamera()->VellumCamera()->Enabled());
         for (const Ref<IView>& view : stack.ViewsFromTop())

@@ -105,6 +105,20 @@ TEST_F(SoldItems, AreOfferedUntilThePlayerDecides) {
     }
 }
 
+TEST_F(SoldItems, LeadToTheShopOnceHoweverOftenBuyIsTouched) {
+    const auto hat = TestCustomizable::Make("hat", {"red"});
+    const Fiber fiber(::Run(flows.Create(hat, hat->GetVariation("red"), {})));
+    for (int i = 0; i < 4; ++i) Frame();
+    auto& view = dynamic_cast<PurchaseView&>(*stack.TopView());
+    for (int i = 0; i < 2; ++i) {
+        view.BuyClicked.Raise();
+        Frame();
+    }
+    for (int i = 0; i < 4; ++i) Frame();
+    EXPECT_EQ(Heard(), "shop:300");
+    EXPECT_FALSE(fiber.IsTerminated()) << "he may decide again";
+}
+
 TEST_F(SoldItems, AreGivenByCommands) {
     Commands commands;
     const CustomizationItemCommands added(commands, system.services,

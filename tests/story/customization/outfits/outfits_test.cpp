@@ -57,14 +57,19 @@ TEST_F(SoldOutfits, HavePricesThatChange) {
 
 TEST_F(SoldOutfits, BelongToWhoGotThem) {
     GameItemConsumerRegistry consumers;
-    OutfitsCustomizationGameItemConsumer consumer(model, consumers);
+    GameItemAmountGetterRegistry amounts;
+    GameItemInfoProviderRegistry infos;
+    OutfitsCustomizationGameItemConsumer consumer(model, consumers, amounts, infos);
     EXPECT_FALSE(model.IsPurchased("gala"));
+    EXPECT_EQ(amounts.TryGetAmount({"Outfits", "gala"}), 0);
     EXPECT_TRUE(consumer.TryConsumeGameItem({{"Outfits", "gala"}, 0}, ""));
     EXPECT_FALSE(consumer.TryConsumeGameItem({{"Outfits", "boat"}, 1}, ""));
     model.SetOutfit("cape", false);
     EXPECT_EQ(model.GetAllOutfits(),
               (std::map<std::string, bool>{{"cape", false}, {"gala", true}}));
     EXPECT_TRUE(model.IsPurchased("gala"));
+    EXPECT_EQ(amounts.TryGetAmount({"Outfits", "gala"}), 1);
+    EXPECT_EQ(GameItemIdInfoExtractor::Extract(infos).size(), 2u) << "all can be given";
     EXPECT_TRUE(model.IsPurchasable("gala"));
     EXPECT_FALSE(model.IsPurchased("cape"));
     EXPECT_FALSE(model.IsPurchasable(""));
