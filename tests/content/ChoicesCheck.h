@@ -8,10 +8,7 @@
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
 #include "story/customizables/accessories/Accessory.h"
 #include "story/customizables/accessories/AccessoryVisualizer.h"
-#include "story/customizables/fabrics/FabricTypeDatabase.h"
 #include "story/customizables/fabrics/FabricVisualizer.h"
-#include "story/customizables/fabrics/IFabricDatabase.h"
-#include "story/customizables/fabrics/PreferredFabrics.h"
 #include "story/customizables/people/Makeup.h"
 #include "story/customizables/rooms/CustomizableMaterialVisualizer.h"
 #include "story/customizables/rooms/FabricPropVisualizer.h"
@@ -41,14 +38,11 @@ public:
         for (const auto* const one : original.FindAllBelow<FabricPropVisualizer>(Search::All)) {
             const std::string& id = one->CustomizableId();
             if (!kinds_["cloth"].try_emplace(id).second)
-                faults_.push_back(
-                    Format("{0}: another thing has the fabric \"{1}\", too", path, id));
+                faults_.insert(Format("{0}: another thing has the fabric \"{1}\", too", path, id));
             NeedIcon(path, id);
             for (const auto& always : one->preferredFabricVariations)
                 NeedIcon(path, always.fabricId);
         }
-        for (const auto* const one : original.FindAllBelow<PreferredFabrics>(Search::All))
-            for (const std::string& id : one->PreferredVariationIds()) NeedIcon(path, id);
         if (const auto* const sheet = original.Find<CharacterCustomizationConfiguration>()) {
             SeePerson(path, *sheet);
             for (const auto* const one : original.FindAllBelow<FabricVisualizer>(Search::All))
@@ -58,6 +52,7 @@ public:
             for (const auto* const one : original.FindAllBelow<MakeupVisualizer>(Search::All))
                 itemsFor_[sheet->characterGuid + one->category] = one->category;
         }
+        SeeAccessories(path, original.FindAllBelow<AccessoryVisualizer>(Search::All));
     }
     void SeeData(const std::string& path, const MemberType& type, const void* record) {
         if (&type == &memberType<Episode>) {
@@ -73,18 +68,11 @@ public:
             SeeItems(*static_cast<const AccessoryDatabase*>(record));
         } else if (&type == &memberType<MakeupDatabase>) {
             SeeItems(*static_cast<const MakeupDatabase*>(record));
-        } else if (&type == &memberType<FabricDatabase>) {
-            for (const Fabric* const fabric : static_cast<const FabricDatabase*>(record)->Items())
-                usedFabricTypes_.insert(fabric->typeId);
-        } else if (&type == &memberType<FabricTypeDatabase>) {
-            for (const FabricType& one :
-                 static_cast<const FabricTypeDatabase*>(record)->fabricTypes)
-                fabricTypes_.insert(one.id);
         }
     }
 
     // When everything has been seen.
-    std::vector<std::string> Faults() {
+    std::set<std::string> Faults() {
         for (const auto& [id, category] : itemsFor_)
             kinds_["people"][id].insert(items_[category].begin(), items_[category].end());
         for (const auto& [kind, choices] : kinds_) {
@@ -96,9 +84,6 @@ public:
             if (kind != "people") FindBeginnings(ids);  // hair and its colour belong together
         }
         for (const auto& [path, id, variation] : wanted_) FindChoice(path, id, variation);
-        for (const std::string& used : usedFabricTypes_)
-            if (!fabricTypes_.contains(used))
-                faults_.push_back(Format("Fabrics are of \"{0}\", which is no type", used));
         return std::move(faults_);
     }
 
@@ -111,11 +96,11 @@ private:
     void Add(const std::string& path, const char* kind, const std::string& id,
              const std::string& variation) {
         if (!kinds_[kind][id].insert(variation).second)
-            faults_.push_back(Format("{0}: \"{1}\" has \"{2}\" twice", path, id, variation));
+            faults_.insert(Format("{0}: \"{1}\" has \"{2}\" twice", path, id, variation));
     }
     void NeedIcon(const std::string& path, const std::string& icon) {
         if (!icons_.TryGetDatabaseAndTextureGuids(icon))
-            faults_.push_back(Format("{0}: there is no icon \"{1}\"", path, icon));
+            faults_.insert(Format("{0}: there is no icon \"{1}\"", path, icon));
     }
 
     void SeeProp(const std::string& path, const Prop& prop) {
@@ -123,12 +108,12 @@ private:
             Add(path, "props", prop.Id(), variation.Id());
             NeedIcon(path, prop.GetIconId(variation.Id()));
             if (furniture_.TryGetEpisodeID(variation.templateReference.guid).empty())
-                faults_.push_back(Format("{0}: there is no furniture \"{1}\"", path,
-                                         variation.templateReference.guid));
+                faults_.insert(Format("{0}: there is no furniture \"{1}\"", path,
+                                      variation.templateReference.guid));
         }
         const SharedVariation usual = prop.DefaultVariation();
         if (!usual || usual->IsUserSelectable())
-            faults_.push_back(
+            faults_.insert(
                 Format("{0}: \"{1}\" needs a usual look that nobody can choose", path, prop.Id()));
     }
 
@@ -138,7 +123,7 @@ private:
         if (const auto* const textures = icons_.TryGetTextureIds(walls.TextureDatabaseId()))
             paints.insert(textures->begin(), textures->end());
         for (const auto& custom : walls.CustomTextures()) paints.insert(custom.id);
-        if (paints.empty()) faults_.push_back(Format("{0}: \"{1}\" has no paint", path, id));
+        if (paints.empty()) faults_.insert(Format("{0}: \"{1}\" has no paint", path, id));
         NeedIcon(path, id);
         for (const std::string& paint : paints) {
             Add(path, "paint", id, paint);
@@ -153,8 +138,18 @@ private:
             Add(path, "people", id, look.id);
             if (look.isUserSelectable) NeedIcon(path, id + look.id);
             if (look.isDefault && ++defaults[id] == 2)
-                faults_.push_back(Format("{0}: \"{1}\" has two usual looks", path, id));
+                faults_.insert(Format("{0}: \"{1}\" has two usual looks", path, id));
         }
+    }
+
+    // Only whom the player dresses has pictures of them, but then of each.
+    void SeeAccessories(const std::string& path, const std::vector<AccessoryVisualizer*>& places) {
+        const auto hasPicture = [this](const AccessoryVisualizer* one) {
+            return icons_.TryGetDatabaseAndTextureGuids(one->CustomizableId()).has_value();
+        };
+        if (std::ranges::any_of(places, hasPicture))
+            for (const AccessoryVisualizer* const one : places)
+                NeedIcon(path, one->CustomizableId());
     }
 
     template <class Database> void SeeItems(const Database& database) {
@@ -176,16 +171,16 @@ private:
     void FindBeginnings(const Ids& ids) {
         for (auto one = ids.begin(); one != ids.end(); ++one)
             if (const auto next = std::next(one); next != ids.end() && next->starts_with(*one))
-                faults_.push_back(Format("The id \"{0}\" begins with \"{1}\"", *next, *one));
+                faults_.insert(Format("The id \"{0}\" begins with \"{1}\"", *next, *one));
     }
     void FindChoice(const std::string& path, const std::string& id, const std::string& variation) {
         for (const auto& [kind, choices] : kinds_)
             if (const auto found = choices.find(id); found != choices.end()) {
                 if (!variation.empty() && !found->second.contains(variation))
-                    faults_.push_back(Format("{0}: \"{1}\" has no \"{2}\"", path, id, variation));
+                    faults_.insert(Format("{0}: \"{1}\" has no \"{2}\"", path, id, variation));
                 return;
             }
-        faults_.push_back(Format("{0}: there is no \"{1}\" to choose", path, id));
+        faults_.insert(Format("{0}: there is no \"{1}\" to choose", path, id));
     }
 
     struct Wanted {
@@ -199,6 +194,5 @@ private:
     std::map<std::string, Ids> items_;             // to wear, by their category
     std::map<std::string, std::string> itemsFor_;  // "WrennaLips": "Lips"
     std::vector<Wanted> wanted_;
-    Ids fabricTypes_, usedFabricTypes_;
-    std::vector<std::string> faults_;
+    std::set<std::string> faults_;
 };

@@ -1,6 +1,7 @@
 // Every file below content/ is read once, so that a fault is found also in a screen that nobody
 // opened.
 #include "ChoicesCheck.h"
+#include "ItemsCheck.h"
 #include "board/game/BoardAssets.h"
 #include "board/goals/SpreaderGoalLogic.h"
 #include "board/level/LevelData.h"
@@ -56,14 +57,16 @@ struct Visitor final : IContentVisitor {
         listen(original.FindAllBelow<Button>(Search::All));
         listen(original.FindAllBelow<Toggle>(Search::All));
         choices.SeeTemplate(path, original);
+        items.SeeTemplate(path, original);
         if (original.Find<IView>()) views[path.substr(path.rfind('/') + 1)] = path;
     }
     void SeeData(const std::string& path, const MemberType& type, void* record) override {
         choices.SeeData(path, type, record);
+        items.SeeData(path, type, record);
     }
 
     ChoicesCheck choices{CONTENT_FOLDER "/shipped/ContentManifest.assetbundle"};
-
+    ItemsCheck items;
     std::map<std::string, std::string> views;  // their paths by their names
 };
 
@@ -95,8 +98,13 @@ TEST(Content, IsWithoutFaults) {
     NodeTree tree;
     ASSERT_TRUE(Templates(ReadFilesBelow(folder)).FindData<Look>("look"));
     Visitor visitor;
-    for (const std::string& fault : CheckContent(folder, &visitor, PackedArchives(CONTENT_FOLDER)))
-        ADD_FAILURE() << fault;
-    for (const std::string& fault : visitor.choices.Faults()) ADD_FAILURE() << fault;
+    const auto tell = [](const auto& faults) {
+        for (const std::string& fault : faults) ADD_FAILURE() << fault;
+    };
+    tell(CheckContent(folder, &visitor, PackedArchives(CONTENT_FOLDER)));
+    // What a broken file holds would be missing everywhere.
+    if (HasFailure()) return;
+    tell(visitor.choices.Faults());
+    tell(visitor.items.Faults());
     ExpectTutorialsToFindTheirElements(visitor.views);
 }

@@ -91,9 +91,12 @@ IconThing MakeThing(const ShapesOfIcon& shapes) {
 
 PlannedIcon PlanIcon(std::string id, const std::string& sheet, std::vector<ShapesOfIcon> shapes) {
     PlannedIcon icon{std::move(id), {sheet}};
-    for (const ShapesOfIcon& one : shapes)
+    for (const ShapesOfIcon& one : shapes) {
+        if (!FileSystem::FileExists(one.file))
+            throw std::runtime_error(Format("{0}: there is no shape file {1}", sheet, one.file));
         for (std::string& read : ReadShapes(one.file).read)
             icon.file.others.push_back(std::move(read));
+    }
     icon.file.make = [shapes = std::move(shapes)](const std::string&) {
         std::vector<IconThing> things;
         for (const ShapesOfIcon& one : shapes) things.push_back(MakeThing(one));
@@ -233,7 +236,11 @@ std::vector<PlannedIcon> PlanAccessories(const std::string& sources) {
     std::vector<PlannedIcon> icons;
     const TemplateText database(sources + "/Accessories/AccessoryDatabase.json");
     EachItem(database, [&](const std::string& id, Entry item) {
-        const TemplateText thing(sources + "/Attachments/" + id + "/" + id + ".json");
+        const std::string file = Format("{0}/Attachments/{1}/{1}.json", sources, id);
+        if (!FileSystem::FileExists(file))
+            throw std::runtime_error(
+                Format("{0}, line {1}: there is no {2}", database.file, item.Line(), file));
+        const TemplateText thing(file);
         const bool isOnHead = IconTextOf(Find(item, {"category"})) == "Glasses";
         std::vector<ShapesOfIcon> models;
         FindModels(thing, thing.Top(), {}, sources, models);

@@ -68,9 +68,9 @@ class ContentCheck {
 public:
     ContentCheck(const std::string& folder, IContentVisitor* visitor,
                  const std::vector<std::string>& archives)
-        : visitor_(visitor), templates_(ReadFilesBelow(folder)) {
+        : visitor_(visitor), paths_(PathsBelow(folder)), templates_(ReadFilesBelow(folder)) {
         templates_.isChecking_ = isCheckingContent = true;
-        for (const std::string& path : PathsBelow(folder)) Check(path, KindOf(path));
+        for (const std::string& path : paths_) Check(path, KindOf(path));
         for (const std::string& file : archives) CheckArchive(file);
     }
 
@@ -85,8 +85,29 @@ private:
         for (const auto& [name, text] : (*archive)->AllFiles())
             if (name.ends_with(".json") && !name.starts_with("pictures/")) {
                 const std::string path = name.substr(0, name.rfind('.'));
-                Check((*archive)->Name() + "/" + path, KindOf(path));
+                const std::string packed = (*archive)->Name() + "/" + path;
+                const std::string& source = sources_[packed] = SourceOf(path, text, packed);
+                if (source != packed && !KindOf(source).isPacked) continue;  // it was checked there
+                const std::size_t before = faults.size();
+                Check(packed, KindOf(path));
+                for (std::size_t i = before; i < faults.size(); ++i)
+                    if (faults[i].starts_with(packed)) faults[i].replace(0, packed.size(), source);
             }
+    }
+
+    // Whoever mends a fault looks for the file that was packed. Lists that the build has made have
+    // none.
+    std::string SourceOf(const std::string& path, std::string_view text,
+                         const std::string& packed) const {
+        for (const std::string& source : paths_)
+            if (("/" + source).ends_with("/" + path) && templates_.readFile_(source) == text)
+                return source;
+        return packed;
+    }
+
+    const std::string& NameOf(const std::string& path) const {
+        const auto packed = sources_.find(path);
+        return packed != sources_.end() ? packed->second : path;
     }
 
     void Check(const std::string& path, const FileKind& kind) {
@@ -107,12 +128,13 @@ private:
 
     void See(const std::string& path, const DataType& type) {
         const void* const record = templates_.FindData(path, type);
-        if (visitor_ && record) visitor_->SeeData(path, type.members, const_cast<void*>(record));
+        if (visitor_ && record)
+            visitor_->SeeData(NameOf(path), type.members, const_cast<void*>(record));
     }
 
     void See(const std::string& path, const TemplateFile& file) {
         faults.insert(faults.end(), file.faults.begin(), file.faults.end());
-        if (visitor_ && file.isSound) visitor_->SeeTemplate(path, *file.original);
+        if (visitor_ && file.isSound) visitor_->SeeTemplate(NameOf(path), *file.original);
     }
 
     void CheckText(const std::string& path, FaultOfText faultOf) {
@@ -129,6 +151,8 @@ private:
     }
 
     IContentVisitor* const visitor_;
+    const std::vector<std::string> paths_;
+    std::map<std::string, std::string> sources_;  // of what lies in archives, by its path there
     Templates templates_;
 };
 

@@ -1,9 +1,9 @@
 #include "CameraFactory.h"
 
-#include "HandHeldJitter.h"
-#include "LookAtTransform.h"
 #include "engine/draw/camera.h"
 #include "engine/node/node_tree.h"
+#include "story/cameras/rig/HandHeldJitter.h"
+#include "story/cameras/rig/LookAtTransform.h"
 #include "ui/views/stack/BaseViewCamera.h"
 
 static Camera& AddCamera(Node& node) {

@@ -1,9 +1,9 @@
 #include "CameraSlave.h"
 
-#include "CustomCameraProjection.h"
 #include "ILumoraCamera.h"
 #include "engine/draw/camera.h"
 #include "engine/node/node.h"
+#include "story/cameras/rig/CustomCameraProjection.h"
 
 void CameraSlave::Follow(ILumoraCamera& master) {
     master_ = &master;

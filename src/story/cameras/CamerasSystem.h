@@ -4,8 +4,8 @@
 #include "CameraLocationRegistry.h"
 #include "CustomizationCameraAnimator.h"
 #include "CustomizationCameraRectangle.h"
-#include "HandHeldJitter.h"
-#include "LookAtTransform.h"
+#include "story/cameras/rig/HandHeldJitter.h"
+#include "story/cameras/rig/LookAtTransform.h"
 
 class HandHeldJitterHandler final : ComponentLifecycleHandler<HandHeldJitter> {
 public:

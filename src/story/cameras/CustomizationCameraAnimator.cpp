@@ -1,12 +1,12 @@
 #include "CustomizationCameraAnimator.h"
 
-#include "CameraProjectionCalculator.h"
 #include "ICameraPoint.h"
 #include "ILocationCamera.h"
 #include "ShiftCameraAnimator.h"
 #include "engine/draw/camera.h"
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber_animation.h"
+#include "story/cameras/rig/CameraProjectionCalculator.h"
 #include "story/customization/core/ICustomizableVisualizer.h"
 #include "story/locations/GameObjectId.h"
 

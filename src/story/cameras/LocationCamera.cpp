@@ -1,11 +1,11 @@
 #include "LocationCamera.h"
 
-#include "CustomCameraProjection.h"
-#include "HandHeldJitter.h"
 #include "ICameraFactory.h"
-#include "LookAtTransform.h"
 #include "RenderLayers.h"
 #include "engine/draw/camera.h"
+#include "story/cameras/rig/CustomCameraProjection.h"
+#include "story/cameras/rig/HandHeldJitter.h"
+#include "story/cameras/rig/LookAtTransform.h"
 
 #include <algorithm>
 

@@ -5,6 +5,7 @@
 
 class CustomCameraProjection;
 class HandHeldJitter;
+struct CameraLens;
 
 class LocationCamera final : public LocationCameraBase, public ILocationCamera {
 public:

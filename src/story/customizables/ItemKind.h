@@ -2,8 +2,8 @@
 // make-up, accessories. A kind is a record that names itself:
 //
 //   struct Makeup final : KindItem<Makeup> {
-//       static constexpr ItemKindNames kind{"Makeups", "Makeup", "Makeups/MakeupDatabase",
-//       "Makeup"}; …
+//       static constexpr ItemKindNames kind{"Makeups", …};
+//       std::string category; …
 //
 // Its system has an ItemKind<Makeup>. How items show on people is told by people/ItemVisualizers.h.
 #pragma once
@@ -71,11 +71,6 @@ template <class Item> struct ItemCustomizable final : ICustomizableWithCategory 
     std::string Group() const override { return Item::kind.group; }
     SharedVariation DefaultVariation() const override { return defaultVariation; }
     std::vector<SharedVariation> Variations() const override { return variationsList; }
-    SharedVariation GetVariation(const std::string& variationId) const override {
-        const auto found = std::ranges::find(variationsList, variationId,
-                                             [](const auto& variation) { return variation->Id(); });
-        return found != variationsList.end() ? *found : nullptr;
-    }
     std::string GetIconId(const std::string& variationId) const override { return variationId; }
     bool RequiresUserChoice() const override { return requiresUserChoice; }
 };

@@ -1,3 +1,4 @@
+#include "ItemKind.h"
 #include "LayeredTexture.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
@@ -12,6 +13,12 @@ struct LayeredTextureFocus {
 
 void RegisterLayeredTextures(Container& c) {
     c.AddClass<LayeredTextureFocus, IActivityEvents>("LayeredTextureFocus");
+}
+
+void RegisterItemKinds(Container& c) {
+    c.AddClass<ItemKindServices, ICustomizationItemsModel, IGameItemConsumerRegistry,
+               IGameItemAmountGetterRegistry, IGameItemInfoProviderRegistry,
+               ICustomizationItemCollection, Commands>("ItemKindServices");
 }
 
 void RegisterLayeredTextureClasses() {

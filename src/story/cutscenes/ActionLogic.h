@@ -1,7 +1,7 @@
 // What a record of a scene does. A new kind of record is one file with two classes,
 //
-//   struct GiveStarActionData : ActionData { int amount = 1; void Members(MemberList& m) override;
-//   }; class GiveStarActionLogic final : public ActionLogic<GiveStarActionData> { … };
+//   struct GiveStarActionData : ActionData { … };
+//   class GiveStarActionLogic final : public ActionLogic<GiveStarActionData> { … };
 //
 // and one line in its room's Register.cpp: see ActionRegistration.h.
 #pragma once

@@ -31,11 +31,6 @@ struct TaskCheatingCustomizable final : ICustomizable {
         return id.empty() ? nullptr : GetVariation(id);
     }
     std::vector<SharedVariation> Variations() const override { return variations; }
-    SharedVariation GetVariation(const std::string& id) const override {
-        for (const SharedVariation& variation : variations)
-            if (variation->Id() == id) return variation;
-        return nullptr;
-    }
     std::string GetIconId(const std::string&) const override { return {}; }
     bool RequiresUserChoice() const override { return false; }
 

@@ -29,9 +29,3 @@ std::vector<SharedVariation> Prop::Variations() const {
         all.emplace_back(shared_from_this(), &variation);
     return all;
 }
-
-SharedVariation Prop::GetVariation(const std::string& id) const {
-    for (const PropVariation& variation : variations_)
-        if (variation.Id() == id) return {shared_from_this(), &variation};
-    return nullptr;
-}

@@ -38,7 +38,6 @@ public:
     SharedVariation DefaultVariation() const override { return GetVariation(defaultVariationId_); }
     // Each keeps the prop.
     std::vector<SharedVariation> Variations() const override;
-    SharedVariation GetVariation(const std::string& id) const override;
     std::string GetIconId(const std::string& variationId) const override {
         return id_ + variationId;
     }
@@ -72,9 +71,6 @@ public:
     SharedVariation OnVariation() const { return onVariation_; }
     SharedVariation DefaultVariation() const override { return nullptr; }
     std::vector<SharedVariation> Variations() const override { return {onVariation_}; }
-    SharedVariation GetVariation(const std::string& id) const override {
-        return id == onVariation_->id ? onVariation_ : nullptr;
-    }
     std::string GetIconId(const std::string& variationId) const override {
         return id_ + variationId;
     }

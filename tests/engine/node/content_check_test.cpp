@@ -1,5 +1,6 @@
 #include "engine/node/content_check.h"
 
+#include "engine/files/archive.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/template_path.h"
 #include "foundation/files/file_system.h"
@@ -61,4 +62,14 @@ TEST_F(ContentTest, EveryFileIsCheckedOnce) {
                   "towns/Broken, line 2, ships: unknown name (known: boats)",
                   R"(ui/Long/Pier, line 1: there is no component "Peer")",
                   R"(ui/Pier, line 1, Pier.boat: there is no template "ui/Boat")"}));
+}
+
+// People look for the file that they have written, not for the archive that it went into.
+TEST_F(ContentTest, FaultsInArchivesAreToldOfTheFileThatWasPacked) {
+    AddPackedFiles("cards/");
+    const std::string card = "{ Postmark: {} }", archive = folder + "/Ferry-1b2c.assetbundle";
+    ASSERT_TRUE(FileSystem::WriteAllBytes(folder + "/cards/Ferry/Ferry.json", card));
+    ASSERT_TRUE(FileSystem::WriteAllBytes(archive, PackArchive({{"Ferry.json", card}})));
+    EXPECT_EQ(CheckContent(folder, nullptr, {archive}).back(),
+              R"(cards/Ferry/Ferry, line 1: there is no component "Postmark")");
 }

@@ -1,7 +1,7 @@
 #include "foundation/fibers/fiber.h"
+#include "foundation/flows/full_screen_instant_transition.h"
 #include "foundation/flows/full_screen_manager.h"
 #include "level/databases/LevelAssetDatabasesSync.h"
-#include "story/cutscenes/FullScreenInstantTransition.h"
 
 #include <gtest/gtest.h>
 

@@ -1,10 +1,10 @@
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/flows/full_screen_instant_transition.h"
 #include "foundation/flows/full_screen_manager.h"
 #include "foundation/time/clock.h"
 #include "level/flow/LevelTransitionsController.h"
 #include "level/view/ILevelBackground.h"
 #include "saying_views.h"
-#include "story/cutscenes/FullScreenInstantTransition.h"
 #include "story/tasks/level/LevelFlowRules.h"
 
 #include <gtest/gtest.h>

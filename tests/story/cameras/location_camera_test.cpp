@@ -1,9 +1,9 @@
 #include "PlaceWithCamera.h"
 #include "engine/draw/texture.h"
 #include "foundation/log/recorded_log.h"
-#include "story/cameras/CameraProjectionCalculator.h"
 #include "story/cameras/RenderLayers.h"
 #include "story/cameras/SecondaryLocationCamera.h"
+#include "story/cameras/rig/CameraProjectionCalculator.h"
 #include "story/locations/GameObjectId.h"
 
 #include <cmath>

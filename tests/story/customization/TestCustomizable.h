@@ -37,11 +37,6 @@ struct TestCustomizable final : ICustomizable {
     std::vector<SharedVariation> Variations() const override {
         return {variations.begin(), variations.end()};
     }
-    SharedVariation GetVariation(const std::string& variationId) const override {
-        for (const auto& variation : variations)
-            if (variation->id == variationId) return variation;
-        return nullptr;
-    }
     std::string GetIconId(const std::string& variationId) const override {
         return id + variationId;
     }

@@ -11,7 +11,6 @@ public:
     void OnEndOfFrame() override;
 
     const std::string& Tag() const { return tag_; }
-    void SetTag(std::string tag) { tag_ = std::move(tag); }
 
     Node* Parent() const { return parent_.Get(); }
     // Whom it belongs to from now on. Without anybody it stands beside the scenes.

@@ -39,20 +39,6 @@ std::vector<SharedVariation> CharacterCustomizable::Variations() const {
     return all;
 }
 
-static SharedVariation FindVariation(const ICustomizable& of, const std::string& id) {
-    for (const SharedVariation& variation : of.Variations())
-        if (variation->Id() == id) return variation;
-    return nullptr;
-}
-
-SharedVariation CharacterCustomizable::GetVariation(const std::string& id) const {
-    return FindVariation(*this, id);
-}
-
-SharedVariation CharacterMaterialCustomizable::GetVariation(const std::string& variationId) const {
-    return FindVariation(*this, variationId);
-}
-
 const CharacterVariation* CharacterCustomizable::GetCharacterVariation(
     const std::string& id) const {
     const auto found = std::ranges::find(variationsList, id, [](const auto& v) { return v->id; });

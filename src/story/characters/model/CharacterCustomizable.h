@@ -33,7 +33,6 @@ struct CharacterMaterialCustomizable final : ICustomizable {
     std::string Group() const override { return "Characters"; }
     SharedVariation DefaultVariation() const override { return defaultVariation; }
     std::vector<SharedVariation> Variations() const override { return variationsList; }
-    SharedVariation GetVariation(const std::string& variationId) const override;
     std::string GetIconId(const std::string& variationId) const override { return variationId; }
     bool RequiresUserChoice() const override { return requiresUserChoice; }
 };
@@ -61,7 +60,6 @@ public:
     std::string Group() const override { return "Characters"; }
     SharedVariation DefaultVariation() const override;
     std::vector<SharedVariation> Variations() const override;
-    SharedVariation GetVariation(const std::string& id) const override;
     std::string GetIconId(const std::string& variationId) const override;
     bool RequiresUserChoice() const override { return requiresUserChoice; }
 

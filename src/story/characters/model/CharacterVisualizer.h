@@ -22,7 +22,6 @@ public:
     CharacterCustomizationConfiguration* Configuration() const {
         return customizationConfiguration_.Get();
     }
-    const std::shared_ptr<Character>& BoundCharacter() const { return character_; }
 
     void HideAllElements();
     void HideAllElements(const std::string& category);

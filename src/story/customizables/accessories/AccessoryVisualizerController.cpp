@@ -15,10 +15,7 @@ AccessoryVisualizerController::AccessoryVisualizerController(
 SharedCustomizable AccessoryVisualizerController::Make(std::string id,
                                                        const AccessoryVisualizer& visualizer,
                                                        const Person& person) {
-    auto made = std::make_shared<AccessoryCustomizable>();
-    made->id = std::move(id);
-    made->name = person.characterName + " " + visualizer.category;
-    made->category = visualizer.category;
+    auto made = NewCustomizable<Accessory>(std::move(id), visualizer, person);
     made->variationsList = VariationsOfCategory(database_, visualizer.category);
     return made;
 }

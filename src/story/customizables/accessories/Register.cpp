@@ -5,11 +5,6 @@
 #include "engine/node/content_check.h"
 
 void RegisterAccessories(Container& c) {
-    c.AddClass<ItemKindServices, ICustomizationItemsModel, IGameItemConsumerRegistry,
-               IGameItemAmountGetterRegistry, IGameItemInfoProviderRegistry,
-               ICustomizationItemCollection, Commands>("ItemKindServices");
-    c.AddClass<ItemVisualizerServices, ICustomizablesRegistry, ICustomizationModel,
-               ICharacterPlacementController>("ItemVisualizerServices");
     constexpr auto name = "AccessoriesSystemBuilder";
     using System = AccessoriesSystem;
     c.Add<System, ItemKindServices, ItemVisualizerServices, ICharacterAttachmentController,

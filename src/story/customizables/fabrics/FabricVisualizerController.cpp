@@ -20,10 +20,7 @@ std::string FabricVisualizerController::IdFor(const FabricVisualizer& visualizer
 SharedCustomizable FabricVisualizerController::Make(std::string id,
                                                     const FabricVisualizer& visualizer,
                                                     const Person& person) {
-    auto customizable = std::make_shared<FabricCustomizable>();
-    customizable->id = std::move(id);
-    customizable->name = person.characterName + " " + visualizer.category;
-    customizable->category = visualizer.category;
+    auto customizable = NewCustomizable<Fabric>(std::move(id), visualizer, person);
     customizable->variationsList = fabrics_.fabricVariationsGetter.GetVariations(true, {"Fabrics"});
     customizable->defaultVariation = customizable->variationsList.front();
     return customizable;

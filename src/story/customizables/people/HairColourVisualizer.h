@@ -1,8 +1,7 @@
 // Colours the hair beside it as the player wishes. It stands on each hair style, since a style may
 // have a colour that goes with it:
 //
-//   Curls: { ModelPart: { shapes: "people/hair-curls" }, HairColourVisualizer: {
-//   defaultHairColorId: "hair-copper" } }
+//   Curls: { ModelPart: { … }, HairColourVisualizer: { defaultHairColorId: "hair-copper" } }
 #pragma once
 #include "HairColour.h"
 #include "boot/lifecycle/LifecycleBroadcasting.h"

@@ -20,10 +20,7 @@ HairColourVisualizerController::HairColourVisualizerController(
 SharedCustomizable HairColourVisualizerController::Make(std::string id,
                                                         const HairColourVisualizer& visualizer,
                                                         const Person& person) {
-    auto made = std::make_shared<HairColourCustomizable>();
-    made->id = std::move(id);
-    made->name = person.characterName + " " + visualizer.category;
-    made->category = visualizer.category;
+    auto made = NewCustomizable<HairColour>(std::move(id), visualizer, person);
     AddVariations(made->variationsList, database_, [](const auto&) { return true; });
     made->defaultVariation = made->GetVariation(visualizer.defaultHairColorId);
     if (!made->defaultVariation && !made->variationsList.empty())

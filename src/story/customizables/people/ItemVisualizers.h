@@ -6,6 +6,7 @@
 #include "engine/node/node.h"
 #include "story/characters/loading/ICharacterPlacementController.h"
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
+#include "story/customizables/ItemKind.h"
 #include "story/customization/core/ICustomizablesRegistry.h"
 #include "story/customization/core/ICustomizationModel.h"
 
@@ -61,6 +62,17 @@ protected:
     virtual void Show(Visualizer& visualizer, const OptionalId& before, const OptionalId& now) = 0;
 
     // ---------------------------------------------------------------- for those who derive
+    // What Make() begins with.
+    template <class Item>
+    static std::shared_ptr<ItemCustomizable<Item>> NewCustomizable(std::string id,
+                                                                   const Visualizer& visualizer,
+                                                                   const Person& person) {
+        auto made = std::make_shared<ItemCustomizable<Item>>();
+        made->id = std::move(id);
+        made->name = person.characterName + " " + visualizer.category;
+        made->category = visualizer.category;
+        return made;
+    }
     // In the order in which they came.
     std::vector<Visualizer*> VisualizersOf(const std::string& customizableId) const {
         std::vector<Visualizer*> all;

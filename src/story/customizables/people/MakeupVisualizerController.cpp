@@ -11,10 +11,7 @@ MakeupVisualizerController::MakeupVisualizerController(const ItemVisualizerServi
 SharedCustomizable MakeupVisualizerController::Make(std::string id,
                                                     const MakeupVisualizer& visualizer,
                                                     const Person& person) {
-    auto made = std::make_shared<MakeupCustomizable>();
-    made->id = std::move(id);
-    made->name = person.characterName + " " + visualizer.category;
-    made->category = visualizer.category;
+    auto made = NewCustomizable<Makeup>(std::move(id), visualizer, person);
     made->variationsList = VariationsOfCategory(database_, visualizer.category);
     made->defaultVariation = made->variationsList.front();
     return made;

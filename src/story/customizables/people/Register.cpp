@@ -4,6 +4,11 @@
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 
+void RegisterItemVisualizers(Container& c) {
+    c.AddClass<ItemVisualizerServices, ICustomizablesRegistry, ICustomizationModel,
+               ICharacterPlacementController>("ItemVisualizerServices");
+}
+
 void RegisterHairColours(Container& c) {
     constexpr auto name = "HairColourSystem";
     c.Add<HairColourSystem, ItemKindServices, ItemVisualizerServices,

@@ -2,8 +2,6 @@
 #pragma once
 #include "story/customization/core/ICustomizable.h"
 
-#include <algorithm>
-
 struct MaterialVariation final : ICustomizableVariation {
     std::string id, label;
     bool isUserSelectable = true;
@@ -29,11 +27,6 @@ struct CustomizableMaterial final : ICustomizable {
     std::string Group() const override { return "Materials"; }
     SharedVariation DefaultVariation() const override { return defaultVariation; }
     std::vector<SharedVariation> Variations() const override { return variationsList; }
-    SharedVariation GetVariation(const std::string& variationId) const override {
-        const auto found = std::ranges::find(variationsList, variationId,
-                                             [](const auto& variation) { return variation->Id(); });
-        return found != variationsList.end() ? *found : nullptr;
-    }
     std::string GetIconId(const std::string& variationId) const override {
         return id + variationId;
     }

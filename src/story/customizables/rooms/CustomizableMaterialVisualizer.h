@@ -1,11 +1,11 @@
 // Things of a place that the player paints or papers, all at once. The paints are the textures of
 // an archive, or pictures of the place:
 //
-//   Walls: { LifecycleBroadcaster: {}, GameObjectId: { id: "walls" },
+//   LifecycleBroadcaster: {}, GameObjectId: { id: "walls" },
 //   CustomizableMaterialVisualizer: {
-//       textureDatabaseId: "Walls",
-//       renderers: [{ renderer: "Coat", defaultMaterial: "Wallpaper", textureSlotName: "paper" }] }
-//       }
+//     textureDatabaseId: "Walls",
+//     renderers: [{ renderer: "Coat", defaultMaterial: "Wallpaper", textureSlotName: "paper" }],
+//   }
 #pragma once
 #include "engine/node/node.h"
 #include "story/customizables/LayerPicture.h"

@@ -5,6 +5,8 @@
 #include "story/customization/core/ICustomizationModel.h"
 #include "story/rendering/textures/ITextureLoader.h"
 
+#include <algorithm>
+
 CustomizableMaterialVisualizerHandler::CustomizableMaterialVisualizerHandler(
     ITextureLoader& textureLoader, const ITextureDatabaseIdProvider& textureDatabaseIdProvider,
     ICustomizationModel& customizationModel, ICustomizablesRegistry& customizablesRegistry)

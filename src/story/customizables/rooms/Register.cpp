@@ -1,5 +1,5 @@
 #include "CustomizableMaterialVisualizerHandler.h"
-#include "FabricPropSystem.h"
+#include "FabricPropVisualizerHandler.h"
 #include "Wallpaper.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"

@@ -19,7 +19,11 @@ struct ICustomizable : IObjectId {
     // What it shows when nothing is stored; may be none.
     virtual SharedVariation DefaultVariation() const = 0;
     virtual std::vector<SharedVariation> Variations() const = 0;
-    virtual SharedVariation GetVariation(const std::string& id) const = 0;
+    SharedVariation GetVariation(const std::string& id) const {  // none: it has no such one
+        for (const SharedVariation& variation : Variations())
+            if (variation->Id() == id) return variation;
+        return nullptr;
+    }
     virtual std::string GetIconId(const std::string& variationId) const = 0;
     virtual bool RequiresUserChoice() const = 0;
 };

@@ -3,8 +3,6 @@
 #include "ICustomizablesRegistry.h"
 #include "foundation/records/members.h"
 
-#include <algorithm>
-
 // The episode keeps them.
 template <class T> static std::shared_ptr<const T> Borrowed(const T& kept) {
     return {std::shared_ptr<const T>(), &kept};
@@ -26,11 +24,6 @@ std::vector<SharedVariation> StoryChoice::Variations() const {
     std::vector<SharedVariation> all;
     for (const StoryChoiceVariation& variation : variations) all.push_back(Borrowed(variation));
     return all;
-}
-
-SharedVariation StoryChoice::GetVariation(const std::string& variationId) const {
-    const auto found = std::ranges::find(variations, variationId, &StoryChoiceVariation::id);
-    return found != variations.end() ? SharedVariation(Borrowed(*found)) : nullptr;
 }
 
 void StoryChoiceDatabase::RegisterCustomizables(ICustomizablesRegistry& registry) const {

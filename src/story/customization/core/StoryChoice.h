@@ -27,7 +27,6 @@ struct StoryChoice final : ICustomizable {
     std::string Group() const override { return STORY_CHOICE_GROUP_NAME; }
     SharedVariation DefaultVariation() const override { return nullptr; }
     std::vector<SharedVariation> Variations() const override;
-    SharedVariation GetVariation(const std::string& variationId) const override;
     std::string GetIconId(const std::string& variationId) const override {
         return id + variationId;
     }

@@ -4,7 +4,7 @@
 #include "engine/models/model.h"
 #include "story/customizables/fabrics/FabricTypeDatabase.h"
 #include "story/customizables/fabrics/FabricVariationsGetter.h"
-#include "story/customizables/rooms/FabricPropSystem.h"
+#include "story/customizables/rooms/FabricPropVisualizerHandler.h"
 
 namespace {
 FabricDatabase Bolts() {

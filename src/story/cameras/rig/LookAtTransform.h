@@ -1,7 +1,7 @@
 // Turns its node smoothly towards another one.
 #pragma once
-#include "ILocationCamera.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "story/cameras/ILocationCamera.h"
 
 struct CameraLookAtParametersAsset {
     static constexpr const char* path = "Cameras/CameraLookAtParameters";

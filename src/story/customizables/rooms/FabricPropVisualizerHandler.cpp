@@ -1,4 +1,4 @@
-#include "FabricPropSystem.h"
+#include "FabricPropVisualizerHandler.h"
 
 #include "story/customization/core/ICustomizationModel.h"
 

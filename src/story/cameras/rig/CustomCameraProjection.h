@@ -1,8 +1,8 @@
 // Gives a camera a lens that can be shifted, and whose angle holds along either side of the screen.
 #pragma once
-#include "ICameraPoint.h"
 #include "engine/node/component.h"
 #include "foundation/events/event.h"
+#include "story/cameras/ICameraPoint.h"
 
 class Camera;
 

@@ -1,6 +1,6 @@
 // The screen changes hands at once.
 #pragma once
-#include "foundation/flows/full_screen.h"
+#include "full_screen.h"
 
 struct FullScreenInstantTransition : IFullScreenTransition {
     Routine TransitionOut() override { co_return; }
