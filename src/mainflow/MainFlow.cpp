@@ -160,7 +160,8 @@ Routine MainFlow::MainLoop(HomeFlow homeFlow) {
         if (IsMainViewOnTop())
             co_yield s_.placementsInvoker.InvokePlacementsIfReady(
                 *s_.mainViewController.GetMainView(), flowWasBroken);
-        if (flowWasBroken) s_.taskActionRunner.Cancel();
+        // Under the list of tasks, a lesson that has just begun would wait until it is out of date.
+        if (flowWasBroken || s_.tutorials.RunningTutorial()) s_.taskActionRunner.Cancel();
         s_.taskActionRunner.RunNextActionIfAvailable();
         co_yield NextStep;
     }

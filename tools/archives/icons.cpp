@@ -253,15 +253,18 @@ std::vector<PlannedIcon> PlanAccessories(const std::string& sources) {
     return icons;
 }
 
+// All on the same head, so that only the colour differs.
 std::vector<PlannedIcon> PlanHairColours(const std::string& sources) {
+    const Matrix front = Matrix::From({}, Turn::FromAngles({0, 180, 0}));
     std::vector<PlannedIcon> icons;
     const TemplateText database(sources + "/HairColours/HairColourDatabase.json");
     EachItem(database, [&](const std::string& id, Entry item) {
-        icons.push_back(PlanIcon(id, database.file,
-                                 {{ShapeFile(sources, "things/plait"),
-                                   {{"hair", database.Read<Colour>(Find(item, {"baseColor"}))},
-                                    {"tips", database.Read<Colour>(Find(item, {"baseColor2"}))}},
-                                   {}}}));
+        icons.push_back(
+            PlanIcon(id, database.file,
+                     {{ShapeFile(sources, "people/hair-bob"),
+                       {{"hair", database.Read<Colour>(Find(item, {"baseColor"}))}},
+                       front},
+                      {ShapeFile(sources, "people/body"), {{"skin", linen}}, front, {"head"}}}));
     });
     return icons;
 }

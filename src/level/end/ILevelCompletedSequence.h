@@ -14,7 +14,7 @@ using LevelCompletedViewElements = IViewElementsController<LevelCompletedViewWit
 
 struct ILevelCompletedSequence {
     virtual ~ILevelCompletedSequence() = default;
-    virtual bool FinishAutomatically() const = 0;  // doesn't wait for the player
+    virtual bool FinishAutomatically() const = 0;  // waits for the player only as the last one
     virtual bool ShouldSequenceRun(const LevelPlayingContext& context) = 0;
     virtual Routine Start(LevelCompletedViewElements& viewController) = 0;
     // Between Start and the moment when the player may go on.

@@ -43,8 +43,8 @@ Routine LevelCompletedViewController::ShowAll(ILevelCompletedSequencesFactory* s
 }
 
 // The first one begins while the view fades in: it puts the counters back to what was held before,
-// and nobody may see them run backwards. The last one isn't finished for somebody who wants to play
-// on.
+// and nobody may see them run backwards. After the last one the player chooses where to go, also if
+// that one would have gone on by itself. It isn't finished for somebody who wants to play on.
 Routine LevelCompletedViewController::RunSequences(EnumeratorResult<LevelEndAction> result) {
     std::vector<Routine> arriving;
     arriving.push_back(view_->FadeIn());
@@ -53,7 +53,7 @@ Routine LevelCompletedViewController::RunSequences(EnumeratorResult<LevelEndActi
         view_->SetGoesOnByItself(sequence->FinishAutomatically());
         arriving.push_back(sequence->Start(*this));
         co_yield FiberHelper::RunParallel(std::exchange(arriving, {}));
-        if (!sequence->FinishAutomatically()) {
+        if (isLast || !sequence->FinishAutomatically()) {
             co_yield sequence->BlockShowingInputOptions(*this);
             co_yield WaitForInput(isLast, result);
         }

@@ -23,7 +23,9 @@ bool PieceProgressSequence::ShouldSequenceRun(const LevelPlayingContext& context
 
 Routine PieceProgressSequence::Start(LevelCompletedViewElements& viewController) {
     auto* const widget = FindPieceWidget<PieceProgressionWidget>(viewController);
-    return widget ? Show(*widget, &viewController.GetView()) : Routine();
+    if (!widget) return {};
+    widget_ = *widget;
+    return Show(*widget, &viewController.GetView());
 }
 
 // The win has moved the progress already: the bar begins one step behind it.
@@ -46,7 +48,11 @@ Routine PieceProgressSequence::Show(Ref<PieceProgressionWidget> widget,
     fiberRunner_.Run(widget->AnimateProgress(isThere ? target : current, target), StepOnce::Yes);
     while (!fiberRunner_.IsDone() && !skipped_) co_yield NextStep;
     co_yield view->SetTapToContinueState(false);
-    co_yield widget->AnimateOut();
+}
+
+// While the player chooses where to go, it stays.
+Routine PieceProgressSequence::Finish(LevelCompletedViewElements&, bool) {
+    return widget_ ? widget_->AnimateOut() : Routine();
 }
 
 // ---------------------------------------------------------------- it is there

@@ -17,13 +17,14 @@ public:
     bool ShouldSequenceRun(const LevelPlayingContext& context) override;
     Routine Start(LevelCompletedViewElements& viewController) override;
     Routine BlockShowingInputOptions(LevelCompletedViewElements&) override { co_return; }
-    Routine Finish(LevelCompletedViewElements&, bool) override { co_return; }
+    Routine Finish(LevelCompletedViewElements&, bool isLastSequence) override;
     void CleanUp() override { fiberRunner_.Terminate(); }
 
 private:
     Routine Show(Ref<PieceProgressionWidget> widget, LevelCompletedViewWithSequences* view);
 
     IPieceProgressionController& progressionController_;
+    Ref<PieceProgressionWidget> widget_;
     bool skipped_ = false;
     FiberRunner fiberRunner_;
 };

@@ -32,9 +32,15 @@ Routine HomeFlow::Run() {
 Routine InteriorFlow::Run() {
     co_yield PlayInBackground(s_.backgroundCutsceneController, cutsceneId_);
     const auto camera = s_.cameraAnimatorFactory.Create(SnapToFirst::No);
-    co_yield OnExit([camera] { camera->Release(); });
+    const std::shared_ptr<IShiftCameraAnimator> shift =
+        s_.cameraAnimatorFactory.CreateShiftAnimator(ShiftCameraAnimatorMode::Smooth);
+    const auto release = [camera, shift] {
+        if (shift) shift->Release();
+        camera->Release();
+    };
+    co_yield OnExit(release);
     co_yield ShowView();
-    camera->Release();
+    release();
     co_yield s_.homeEpisodeFlowController.RunHomeFlow();
 }
 

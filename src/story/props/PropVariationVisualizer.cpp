@@ -96,6 +96,13 @@ SharedVariation PropVariationVisualizer::ShownVariation() const {
 }
 
 // ---------------------------------------------------------------- animations
+// Nobody waits for things that are hidden in the middle of a bounce. They end it all the same, or
+// they would stay bent when they are seen again.
+void PropVariationVisualizer::Step() {
+    fiber_.Step();
+    if (fiber_.IsTerminated()) animationPlayer_->Step();
+}
+
 // The change goes first: whatever was tapped last is what gets built.
 void PropVariationVisualizer::StartBuildAnimation() {
     if (isChanging_)
@@ -115,7 +122,7 @@ Routine PropVariationVisualizer::PlayBuildAnimation() {
 }
 
 void PropVariationVisualizer::Play(Ref<SceneObjectAnimator> PropAnimator::* animation) {
-    if (!currentVariationInstance_) return;
+    if (!currentVariationInstance_ || !parentPivot_->Active()) return;
     for (const PropAnimator* const animator :
          currentVariationInstance_->FindAllBelow<PropAnimator>())
         animationPlayer_->Play(animator->*animation);

@@ -15,7 +15,7 @@ public:
                             std::unique_ptr<ISceneObjectAnimationPlayer> animationPlayer,
                             IPropVariationVisualizerEvents& variationVisualizerEvents);
 
-    void Step() override { fiber_.Step(); }
+    void Step() override;
     void Initialize(SharedVariation chosenVariation, const ICustomizable& customizable) override;
     void ChangeVariation(SharedVariation newVariation) override;
     void Destroy() override;

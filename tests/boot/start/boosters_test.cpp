@@ -48,8 +48,8 @@ TEST_F(UsedBoosters, ArePutDownAgain) {
         {"Input.Press BoosterShuffle", "Input.Press Cancel"},
         {"Input.Press BoosterShuffle", "Input.Key Escape"},
         {"Input.Press BoosterClearSingle", "View.Close", "Levels.Play"},
-        {"Input.Press BoosterClearSingle", "Levels.Win", "Input.Press PlayNext",
-         "Input.Press Start"}};
+        {"Input.Press BoosterClearSingle", "Levels.Win", "Input.Press Continue",
+         "Input.Press PlayNext", "Input.Press Start"}};
     for (const auto& way : ways) {
         std::vector<std::string> commands{"Level 24", "Items.Give Inventory.BoosterClearSingle 1",
                                           "Items.Give Inventory.BoosterShuffle 1", "Levels.Play"};

@@ -27,10 +27,10 @@ TEST_F(PlayedLevels, AWinMovesTheNumberOnAndGivesTheLifeBack) {
               "number 3 board off ended Won ");
 }
 
-// The offers of the shipped configuration: 900 coins, then 1900.
+// The offers of the shipped configuration: 900 coins, then 1300.
 TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
     const std::vector<std::string> lose{"Levels.Lose", "Input.Press Continue"};
-    std::vector<std::string> commands{"Items.Give Inventory.Coin 3700", "Levels.Play"};
+    std::vector<std::string> commands{"Items.Give Inventory.Coin 3100", "Levels.Play"};
     for (int i = 0; i < 2; ++i) commands.insert(commands.end(), lose.begin(), lose.end());
     EXPECT_EQ(Attempt(commands), "number 1 board on moves 17 paid 2 ended ");
 

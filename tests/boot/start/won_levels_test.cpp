@@ -87,6 +87,25 @@ TEST_F(WonLevels, BeginWithWhatWasHeldBefore) {
     EXPECT_EQ(stars, "7");
 }
 
+// The bar to the next piece goes by without a touch, and is the last thing there is to see.
+TEST_F(WonLevels, AlwaysLetThePlayerGoHome) {
+    const std::string told =
+        Tell({"Level 9", "Levels.Play", "Levels.Win", "Wait 1.1", "Input.Press Skip",
+              "Input.Press Continue", "Input.Press GoHome", "View.Stack"});
+    EXPECT_NE(told.find("\nMainView"), told.npos) << told;
+    EXPECT_EQ(told.find("PreGameView"), told.npos) << told;
+}
+
+// The lesson shows the way to the list of tasks. Were that open already, it would come too late.
+TEST_F(WonLevels, LeadToTheFirstTaskThroughItsLesson) {
+    const std::string told =
+        Tell({"Levels.Play", "Levels.Win", "Wait 1.1", "Input.Press Skip", "Tutorials.Enable on",
+              "Input.Press GoToTasks", "Wait 3", "View.Stack", "Input.Press TaskButton", "Wait 1",
+              "Tutorials.Print", "View.Stack"});
+    EXPECT_TRUE(told.starts_with("TutorialOverlayView\nMainView\n")) << told;
+    EXPECT_NE(told.find("\nChooseTaskView\nMainView"), told.npos) << told;
+}
+
 TEST_F(WonLevels, AnnounceEachNewPieceOnce) {
     const std::string told =
         Tell({"Level 13", "Levels.Play", "Levels.Win", "Wait 1.1", "Input.Press Skip",

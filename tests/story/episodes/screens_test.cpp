@@ -1,6 +1,6 @@
-#include "story/customization/TestCustomizable.h"
 #include "analytics/events/RecordingAnalytics.h"
 #include "boot/loading/LoadingPerformanceAnalytics.h"
+#include "story/customization/TestCustomizable.h"
 #include "story/customization/choosing/ICharacterCustomizablesFinder.h"
 #include "story/customization/choosing/IChooseCustomizationCameraAnimator.h"
 #include "story/customization/choosing/IChooseCustomizationFlowFactory.h"
@@ -196,9 +196,10 @@ TEST_F(PlaceScreensTest, TheInteriorHasAWayBackHome) {
     Begin<InteriorFlowFactory>(&interior);
     FramesUntil([this] { return Top<InteriorView>(); });
     Frames(3);
-    EXPECT_EQ(Heard(), "A/interior camera");
+    EXPECT_EQ(Heard(), "A/interior camera shift")
+        << "what is chosen moves out from under the buttons";
     Top<InteriorView>()->BackClicked.Raise();
-    EXPECT_EQ(End(), "back home");
+    EXPECT_EQ(End(), "back back home");
     EXPECT_EQ(stack.Count(), 0);
 
     Begin<InteriorFlowFactory>(&interior);
@@ -206,7 +207,7 @@ TEST_F(PlaceScreensTest, TheInteriorHasAWayBackHome) {
     Heard();
     fiber.Terminate();
     Frames(3);
-    EXPECT_EQ(Heard(), "back");
+    EXPECT_EQ(Heard(), "back back");
     EXPECT_EQ(stack.Count(), 0) << "also when somebody ends it";
 }
 

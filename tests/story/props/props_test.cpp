@@ -84,6 +84,20 @@ TEST_F(FurnishedRoom, EndsAsItShouldWhateverHappensOnTheWay) {
     }
 }
 
+TEST_F(FurnishedRoom, StandsAsItShouldWhenItWasHiddenMeanwhile) {
+    Node& room = Furnish();
+    Frames(10);
+    for (int frames = 0; frames < 14; ++frames) {
+        Choose(frames % 2 ? "table-oak" : "table-hatch");
+        Frames(frames);
+        room.SetActive(false);
+        Frames(12);
+        room.SetActive(true);
+        Frames();
+        EXPECT_EQ(room.Children().back()->scale.x, 1) << "hidden after " << frames << " frames";
+    }
+}
+
 TEST_F(FurnishedRoom, BuildsWhatComesWhenItIsThere) {
     std::string built;
     const Connection told =

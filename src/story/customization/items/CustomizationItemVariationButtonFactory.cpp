@@ -9,7 +9,7 @@
 
 #include <algorithm>
 
-// The picture of a colour or a fabric fills the button from above; other items lie on it.
+// Colours and fabrics are told by their pictures alone; other items have their names below.
 static std::unique_ptr<Node> CreateButtonOf(const CustomizationItem* item) {
     if (!item) return CustomizationItemAssets::CreateNoneCustomizationItemVariationButton();
     static constexpr const char* swatches[] = {"Fabrics", "HairColours"};
