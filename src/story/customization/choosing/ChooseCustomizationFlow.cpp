@@ -110,9 +110,21 @@ void ChooseCustomizationFlow::Show(const SharedCustomizable& customizable) {
     ShowChosen();
 }
 
+// Where the story asks and "nothing" can be had, it is ticked from the start: who wants no more
+// than that goes on without a tap on it.
+void ChooseCustomizationFlow::TakeNothing(const ICustomizable& customizable) {
+    const auto isThis = [&](const SharedCustomizable& one) {
+        return one->Id() == customizable.Id();
+    };
+    if (std::ranges::any_of(parameters_.ForcedCustomizables, isThis) &&
+        customizable.GetVariation("") && !IsCustomizableValid(customizable))
+        s_.customizationModel.SetVariation(customizable.Id(), "");
+}
+
 void ChooseCustomizationFlow::ShowChosen() {
     const SharedCustomizable& main = current_->MainCustomizable();
     const SharedCustomizable& secondary = current_->SecondaryCustomizable();
+    TakeNothing(*main);
     view_->UpdateUI(*current_, s_.customizableVariationButtonFactory, parameters_);
     s_.events.CustomizableChanged.Raise(main);
     firstTouch_ = {};

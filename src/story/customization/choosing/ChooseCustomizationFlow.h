@@ -56,6 +56,7 @@ private:
     void ShowForcedTabs();
     void Show(const SharedCustomizable& customizable);
     void ShowChosen();
+    void TakeNothing(const ICustomizable& customizable);
     void HideCamerasBelow();
     void ShowCamerasBelow();
     void RemoveView();

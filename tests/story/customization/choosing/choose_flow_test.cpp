@@ -97,6 +97,21 @@ TEST_F(ChoosingTest, AStoryLeadsFromChoiceToChoice) {
     EXPECT_EQ(Now("table") + Now("lamp"), "oaktin");
 }
 
+TEST_F(ChoosingTest, WhereNothingIsTickedAStoryGoesOnWithoutATap) {
+    const auto lips = TestCustomizable::Make("lips", {"", "rosehip"});
+    customizables.RegisterCustomizable(lips);
+    auto& view = Open(table, {.ForcedCustomizables = {table, lips}});
+    EXPECT_FALSE(view.showsAccept);
+    view.Tap("oak");
+    view.AcceptClicked.Raise();
+    Frames(5);
+    EXPECT_EQ(IdsOf(view.tabs), "table lips");
+    EXPECT_TRUE(view.showsAccept);
+    view.AcceptClicked.Raise();
+    UntilClosed();
+    EXPECT_EQ(Now("lips"), "");
+}
+
 TEST_F(ChoosingTest, WhoOnlyTriedSomethingHasNotChosen) {
     refusals = {{"painted", FailedRevert}};
     auto& view = Open(table);
