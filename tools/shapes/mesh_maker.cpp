@@ -273,8 +273,7 @@ void PartMaker::LayPicture() {
     }
 }
 
-// Near solids share a point. Of a skirt that sways, its lower end belongs to the legs. In front it
-// lies on them, and falls over the knees of who sits.
+// Near solids share a point. Of a skirt that sways, its lower end belongs to the legs.
 void PartMaker::PullBones(const Point& point, BentPoint& bent) const {
     if (file_.bones.empty()) return;
     std::vector<float> pull(file_.bones.size());
@@ -288,26 +287,18 @@ void PartMaker::PullBones(const Point& point, BentPoint& bent) const {
     }
     if (part_.sways) {
         const float sum = std::accumulate(pull.begin(), pull.end(), 0.0f);
-        const float front = SmoothStep(0, 12, point.place.z);
-        const float behind = 0.55f * SmoothStep(62, 30, point.place.y);
-        const float legs = behind + front * (0.66f * SmoothStep(58, 45, point.place.y) - behind);
-        const float knees = front * SmoothStep(46, 26, point.place.y);
+        const float legs = 0.55f * SmoothStep(62, 30, point.place.y);
         const float left = SmoothStep(-9, 9, point.place.x);
         for (float& share : pull) share *= (1 - legs) / sum;
         for (std::size_t i = 0; i < pull.size(); ++i) {
-            const std::string& bone = file_.bones[i].name;
-            const float side = bone.ends_with('L') ? left : 1 - left;
-            if (bone == "legL" || bone == "legR") pull[i] += legs * (1 - knees) * side;
-            if (bone == "kneeL" || bone == "kneeR") pull[i] += legs * knees * side;
+            if (file_.bones[i].name == "legL") pull[i] += legs * left;
+            if (file_.bones[i].name == "legR") pull[i] += legs * (1 - left);
         }
     }
     std::vector<std::size_t> order(std::max(pull.size(), bent.bones.size()));
     std::iota(order.begin(), order.end(), std::size_t(0));
     pull.resize(order.size());
     std::ranges::stable_sort(order, std::greater(), [&](std::size_t i) { return pull[i]; });
-    // There is no room for a fifth: the others pull so much less, or the surface would tear.
-    if (order.size() > 4)
-        for (std::size_t i = 0; i < 4; ++i) pull[order[i]] -= pull[order[4]];
     const float sum = pull[order[0]] + pull[order[1]] + pull[order[2]] + pull[order[3]];
     int left = 255;
     for (std::size_t i = 3; i > 0; --i) {

@@ -101,39 +101,6 @@ TEST_F(Shapes, BecomeSmoothMeshesWithBones) {
     EXPECT_EQ(mesh.Write(), Make(person).Write());
 }
 
-TEST_F(Shapes, OfSkirtsFallOverTheKneesOfWhoSits) {
-    const MeshFile mesh = Make(R"(
-colour cloth ffd3aa
-bone hips - 0 64 0
-bone legL hips 6 60 0
-bone kneeL legL 6.5 34 0
-part skirt cloth cell 2 sways
-skirt hips 0 0  10 74  18.5 54  25 32
-)");
-    const Turn raised = Turn::FromAngles({-76, 0, 0});  // the lower leg hangs down again
-    const auto whenSheSits = [&](const BentPoint& point) {
-        Vector3 place;
-        for (std::size_t i = 0; i < 4; ++i) {
-            const MeshBone& bone = mesh.bones[point.bones[i]];
-            Vector3 moved = point.place;
-            if (bone.name.starts_with("leg")) moved = bone.place + raised(moved - bone.place);
-            if (bone.name.starts_with("knee")) {
-                const Vector3 leg = mesh.bones[std::size_t(bone.parent)].place;
-                moved += leg + raised(bone.place - leg) - bone.place;
-            }
-            place += moved * (float(point.weights[i]) / 255);
-        }
-        return place;
-    };
-    int hem = 0;
-    for (const BentPoint& point : mesh.parts[0].points)
-        if (point.place.y < 0.33f && point.place.z > 0.2f) {
-            ++hem;
-            EXPECT_LT(whenSheSits(point).y, 0.5f) << "her knees are at 0.54";
-        }
-    EXPECT_GT(hem, 5);
-}
-
 TEST_F(Shapes, TellWhereAFaultIs) {
     const std::string start = "colour wood c07d48\npart leg wood\n";
     const struct {
