@@ -107,7 +107,19 @@ void ChooseCustomizationFlow::ShowForcedTabs() {
 void ChooseCustomizationFlow::Show(const SharedCustomizable& customizable) {
     current_ = s_.choosableCustomizableFactory.Create(customizable);
     snapshot_ = s_.snapshotFactory.CreateSnapshot(current_->AllCustomizables());
+    if (!parameters_.UserInitiated) StartWithNothing();
     ShowChosen();
+}
+
+// Where nothing is a choice, too, its button is marked already: whoever doesn't care for make-up
+// accepts that, and the story goes on.
+void ChooseCustomizationFlow::StartWithNothing() {
+    const ICustomizable& main = *current_->MainCustomizable();
+    if (s_.customizationModel.TryGetVariation(main.Id()).value_or(std::nullopt)) return;
+    const SharedVariation nothing = main.GetVariation("");
+    if (!nothing || !nothing->IsUserSelectable()) return;
+    isTryingOn_ = true;
+    s_.customizationModel.SetVariation(main.Id(), nothing->Id());
 }
 
 void ChooseCustomizationFlow::ShowChosen() {

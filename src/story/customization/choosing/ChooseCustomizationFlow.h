@@ -55,6 +55,7 @@ private:
     void ShowTabs();
     void ShowForcedTabs();
     void Show(const SharedCustomizable& customizable);
+    void StartWithNothing();
     void ShowChosen();
     void HideCamerasBelow();
     void ShowCamerasBelow();

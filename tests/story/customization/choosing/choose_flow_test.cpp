@@ -97,6 +97,26 @@ TEST_F(ChoosingTest, AStoryLeadsFromChoiceToChoice) {
     EXPECT_EQ(Now("table") + Now("lamp"), "oaktin");
 }
 
+TEST_F(ChoosingTest, WhoWearsNothingMayLeaveItAtThat) {
+    const auto glasses = TestCustomizable::Make("glasses", {"", "round"});
+    customizables.RegisterCustomizable(glasses);
+    const ChooseCustomizationFlowParameters story{.ForcedCustomizables = {lamp, glasses}};
+    const auto goToGlasses = [&](TestChooseView& view) {
+        view.Tap("tin");
+        view.AcceptClicked.Raise();
+        Frames(5);
+        EXPECT_TRUE(view.showsAccept);
+    };
+    goToGlasses(Open(lamp, story));
+    flows.TerminateAll();
+    EXPECT_EQ(Now("glasses"), "none") << "the story will ask again";
+    choices.model.RemoveCustomizable("lamp");
+    goToGlasses(Open(lamp, story));
+    View()->AcceptClicked.Raise();
+    UntilClosed();
+    EXPECT_EQ(Now("glasses"), "");
+}
+
 TEST_F(ChoosingTest, WhoOnlyTriedSomethingHasNotChosen) {
     refusals = {{"painted", FailedRevert}};
     auto& view = Open(table);
