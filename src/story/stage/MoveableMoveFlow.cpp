@@ -66,6 +66,11 @@ using WalkerPointer = std::shared_ptr<Walker>;
     return ::Turn::FromAngles({angles.x, bearing, angles.z});
 }
 
+bool IsTurned(const ::Turn& turn, const ::Turn& goal) {
+    constexpr float almost = 0.999f;  // less than three degrees
+    return Dot(turn({0, 0, 1}), goal({0, 0, 1})) > almost;
+}
+
 // The speed is a share of the turn for each second.
 Routine TurnAnimation(WalkerPointer walker, ::Turn toTargetRot, Vector3 targetPos,
                       float turnSpeed) {
@@ -153,11 +158,16 @@ float MoveableMoveFlow::CalculateBearing(Vector2 dir) {
 Routine MoveableMoveFlow::Move(Ref<Moveable> moveable, MoveableWay way) {
     if (!moveable) co_return;
     const auto walker = std::make_shared<Walker>(*moveable);
-    const Vector3 start = walker->node->WorldPosition();
+    const auto isNear = [&] {
+        return Length(way.TargetPosition - walker->node->WorldPosition()) <
+               SMALL_DISTANCE_THRESHOLD;
+    };
+    // Who is still walking would otherwise end up where he was when this way was added.
+    const bool isOnAnother = walker->Motion().MoveableState != MoveableState::Idle;
     if (way.IsSkipping)
         way.Teleport = true;
-    else if (!way.Teleport && Length(way.TargetPosition - start) < SMALL_DISTANCE_THRESHOLD)
-        way.TargetPosition = start;
+    else if (!way.Teleport && !isOnAnother && isNear())
+        way.TargetPosition = walker->node->WorldPosition();
     if (!(way.Speed > 0)) {
         Log::Warning(stageLog, "\"{0}\" can't go at a speed of {1}", moveable->Name(), way.Speed);
         way.Speed = 1;
@@ -174,6 +184,10 @@ Routine MoveableMoveFlow::Move(Ref<Moveable> moveable, MoveableWay way) {
     motion.WillEndTransition = way.EndTurnTransition;
     motion.TargetPosition = way.TargetPosition;
     if (way.Teleport || !walker->node) co_return;
+    if (isOnAnother && isNear()) {  // the other way has led him here
+        if (IsTurned(walker->node->WorldTurn(), way.TargetRotation)) co_return;
+        way.StartTurnTransition = false;
+    }
     if (way.StartTurnTransition) {
         motion.MoveableState = MoveableState::StartTransiton;
         const Vector3 place = walker->node->WorldPosition();

@@ -67,7 +67,7 @@ TEST_F(PickedBoosters, CostNothingWhenTheLevelDoesNotBegin) {
     EXPECT_NE(told.find("BoosterBomb 1\n"), told.npos) << told;
 }
 
-// The second offer has a rocket, the third one also a bomb.
+// The second offer has a rocket, the third one a bomb.
 TEST_F(PickedBoosters, AlsoComeWithMoreMoves) {
     std::vector<std::string> commands{"Items.Give Inventory.Coin 6000", "Levels.Play"};
     const char* const boards[] = {" 0 0 5100 4", "h 0 0 3800 4", "bh 0 0 1900 4"};

@@ -16,6 +16,7 @@ void ExpectNear(Vector3 a, Vector3 b, float most = 1e-3f) {
 }
 
 TEST_F(LocationCameraTest, ShiftedLensesMoveThePicture) {
+    screenSize = {600, 1000};
     const float up = tanf(30 * 3.14159265f / 180) * 10;  // half of what is seen at this distance
     struct {
         CameraFOVAxis axis;
@@ -26,7 +27,7 @@ TEST_F(LocationCameraTest, ShiftedLensesMoveThePicture) {
         {CameraFOVAxis::Horizontal, 0, 0, {up, 0, 10}, {1, 0.5f, 10}},
         {CameraFOVAxis::Vertical, 0, -0.5f, {0, 0, 10}, {0.75f, 0.5f, 10}},
         {CameraFOVAxis::Vertical, 0.5f, 1, {0, 0, 10}, {0, 0.25f, 10}},
-        {CameraFOVAxis::Horizontal, 0.5f, 0, {0, 0, 10}, {0.5f, 0.375f, 10}},
+        {CameraFOVAxis::Horizontal, 0.5f, 0, {0, 0, 10}, {0.5f, 0.35f, 10}},
     };
     for (const auto& c : cases) {
         camera.SetFOVAxis(c.axis);
@@ -60,6 +61,19 @@ TEST_F(LocationCameraTest, AResizedWindowDistortsNothing) {
     const Vector3 right = camera.WorldToViewportPoint({1, 0, 10}),
                   top = camera.WorldToViewportPoint({0, 1, 10});
     EXPECT_NEAR((right.x - 0.5f) * 1500, (top.y - 0.5f) * 1000, 0.01f);
+}
+
+TEST_F(LocationCameraTest, LongPhonesSeeAsMuchAcrossAsShortOnes) {
+    camera.SetFOVAxis(CameraFOVAxis::Vertical);
+    camera.SetShift(-0.5f);
+    const auto seen = [&](Vector2 screen) {  // in widths of the screen, from its middle
+        screenSize = screen;
+        const Vector3 at = camera.WorldToViewportPoint({1, -1, 10});
+        return Vector2{at.x - 0.5f, (at.y - 0.5f) * screen.y / screen.x};
+    };
+    const Vector2 onAShortOne = seen({900, 1600}), onALongOne = seen({900, 2000});
+    EXPECT_NEAR(onALongOne.x, onAShortOne.x, 1e-4f);
+    EXPECT_NEAR(onALongOne.y, onAShortOne.y, 1e-4f);
 }
 
 TEST_F(LocationCameraTest, ATemporaryCameraStandsInForTheRig) {

@@ -141,6 +141,31 @@ TEST_F(MoveablesTest, OneWayFollowsAnotherWithoutAStop) {
     EXPECT_FALSE(legs.motion.HasMoveQueued) << "nothing waits any more";
 }
 
+// Scenes say a way twice: once beside a line, and once where he must have arrived.
+TEST_F(MoveablesTest, TheSameWayAgainLeadsToTheSameGoal) {
+    for (const int stepsBefore : {2, 8, 11, 13}) {
+        Node& hobbe = Thing("Hobbe");
+        hobbe.Add<Legs>();
+        const MoveableWay way{.TargetPosition = {1, 0, 0},
+                              .TargetRotation = back,
+                              .StartTurnTransition = true,
+                              .EndTurnTransition = true};
+        hobbe.SetWorldTurn(right);
+        Fiber first = Walk(way);
+        for (int i = 0; i < 10 + stepsBefore; ++i) first.Step();
+        Fiber second = Walk(way);
+        for (bool goesOn = true; goesOn;) {
+            goesOn = first.Step();
+            goesOn = second.Step() || goesOn;
+            EXPECT_GT(Heading(hobbe), 85) << "he doesn't spin";
+        }
+        ExpectAt(hobbe, {1, 0, 0});
+        EXPECT_NEAR(Heading(hobbe), 180, 0.1f);
+        hobbe.Destroy();
+        tree.Update();
+    }
+}
+
 TEST_F(MoveablesTest, ASkipLeavesHimWhereTheLastWayLeads) {
     Node& hobbe = Thing("Hobbe");
     hobbe.Add<Legs>();

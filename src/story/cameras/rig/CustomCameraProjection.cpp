@@ -20,19 +20,27 @@ void CustomCameraProjection::SetCamera(Camera& camera) {
     });
 }
 
-// In a wide window an angle that holds across is that of a tablet: more of the place is seen on both
-// sides, not less above and below.
+// In a wide window an angle that holds across is that of a tablet: more of the place is seen on
+// both sides, not less above and below. One that holds upright still shows long phones all that a
+// short one sees across, or people would stand half outside.
 void CustomCameraProjection::Apply() {
     namespace Lens = CameraProjectionCalculator;
-    static constexpr float widestThatHolds = 0.75f;
+    static constexpr float narrowestThatHolds = 9.0f / 16, widestThatHolds = 0.75f;
     if (!camera_) return;
     Camera& camera = *camera_;
     const float aspect = Aspect(camera.Look().Pixels().Size());
+    CameraLens seen = lens;
+    if (lens.fovAxis == CameraFOVAxis::Vertical && aspect < narrowestThatHolds) {
+        seen.fovAxis = CameraFOVAxis::Horizontal;
+        seen.fieldOfView = Lens::ConvertFieldOfView(lens.fovAxis, seen.fovAxis, camera.near,
+                                                    lens.fieldOfView, narrowestThatHolds);
+        seen.shift = lens.shift / narrowestThatHolds;
+    }
     const float held = std::min(aspect, widestThatHolds);
-    camera.fieldOfView = Lens::ConvertFieldOfView(lens.fovAxis, CameraFOVAxis::Vertical,
-                                                  camera.near, lens.fieldOfView, held);
-    const float shift = lens.fovAxis == CameraFOVAxis::Vertical ? lens.shift : held * lens.shift;
-    camera.ownProjection = Lens::RecalculatePerspectiveMatrix(
-        camera.near, camera.far, camera.fieldOfView, aspect, CameraFOVAxis::Vertical, shift,
-        lens.horizontalShift);
+    camera.fieldOfView = Lens::ConvertFieldOfView(seen.fovAxis, CameraFOVAxis::Vertical,
+                                                  camera.near, seen.fieldOfView, held);
+    const float shift = seen.fovAxis == CameraFOVAxis::Vertical ? seen.shift : held * seen.shift;
+    camera.ownProjection =
+        Lens::RecalculatePerspectiveMatrix(camera.near, camera.far, camera.fieldOfView, aspect,
+                                           CameraFOVAxis::Vertical, shift, lens.horizontalShift);
 }

@@ -107,24 +107,26 @@ void ChooseCustomizationFlow::ShowForcedTabs() {
 void ChooseCustomizationFlow::Show(const SharedCustomizable& customizable) {
     current_ = s_.choosableCustomizableFactory.Create(customizable);
     snapshot_ = s_.snapshotFactory.CreateSnapshot(current_->AllCustomizables());
-    if (!parameters_.UserInitiated) StartWithNothing();
     ShowChosen();
 }
 
-// Where nothing is a choice, too, its button is marked already: whoever doesn't care for make-up
-// accepts that, and the story goes on.
-void ChooseCustomizationFlow::StartWithNothing() {
-    const ICustomizable& main = *current_->MainCustomizable();
-    if (s_.customizationModel.TryGetVariation(main.Id()).value_or(std::nullopt)) return;
-    const SharedVariation nothing = main.GetVariation("");
-    if (!nothing || !nothing->IsUserSelectable()) return;
-    isTryingOn_ = true;
-    s_.customizationModel.SetVariation(main.Id(), nothing->Id());
+// Where the story asks and "nothing" can be had, it is ticked from the start: who wants no more
+// than that goes on without a tap on it.
+void ChooseCustomizationFlow::TakeNothing(const ICustomizable& customizable) {
+    const auto isThis = [&](const SharedCustomizable& one) {
+        return one->Id() == customizable.Id();
+    };
+    if (!std::ranges::any_of(parameters_.ForcedCustomizables, isThis) ||
+        !customizable.GetVariation("") || IsCustomizableValid(customizable))
+        return;
+    isTryingOn_ = true;  // whoever is interrupted here will be asked again
+    s_.customizationModel.SetVariation(customizable.Id(), "");
 }
 
 void ChooseCustomizationFlow::ShowChosen() {
     const SharedCustomizable& main = current_->MainCustomizable();
     const SharedCustomizable& secondary = current_->SecondaryCustomizable();
+    TakeNothing(*main);
     view_->UpdateUI(*current_, s_.customizableVariationButtonFactory, parameters_);
     s_.events.CustomizableChanged.Raise(main);
     firstTouch_ = {};

@@ -55,8 +55,8 @@ private:
     void ShowTabs();
     void ShowForcedTabs();
     void Show(const SharedCustomizable& customizable);
-    void StartWithNothing();
     void ShowChosen();
+    void TakeNothing(const ICustomizable& customizable);
     void HideCamerasBelow();
     void ShowCamerasBelow();
     void RemoveView();

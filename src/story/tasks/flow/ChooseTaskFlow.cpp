@@ -177,12 +177,6 @@ void ChooseTaskFlow::CreateButtons(const Result& result) {
     for (Node* const sample : area.Children()) sample->Destroy();
     CreateLastCompletedTaskButton();
     s_.chooseTaskButtonFactory.CreateLastCompletedButton(std::make_shared<ButtonContext>(area));
-    const auto custom = std::make_shared<ButtonContext>(area);
-    context_->customFlowClosed =
-        custom->FlowClosed.Connect([result](const std::function<void()>& closed) {
-            result.value.closedByCustomFlow = closed;
-        });
-    s_.chooseTaskButtonFactory.CreateCustomButtons(custom);
 
     int index = 0;
     for (const StoryTaskData* const task : taskTree_->GetActiveTasks()) {
@@ -192,6 +186,14 @@ void ChooseTaskFlow::CreateButtons(const Result& result) {
     }
     if (!taskTree_->AnyLeft() && s_.activeTaskCollection.HasAnyActiveTasks())
         CreateCompleteEpisodeButton(result);
+
+    // What others add comes last, or it would push the way on out of sight.
+    const auto custom = std::make_shared<ButtonContext>(area);
+    context_->customFlowClosed =
+        custom->FlowClosed.Connect([result](const std::function<void()>& closed) {
+            result.value.closedByCustomFlow = closed;
+        });
+    s_.chooseTaskButtonFactory.CreateCustomButtons(custom);
 }
 
 void ChooseTaskFlow::CreateLastCompletedTaskButton() {

@@ -97,24 +97,25 @@ TEST_F(ChoosingTest, AStoryLeadsFromChoiceToChoice) {
     EXPECT_EQ(Now("table") + Now("lamp"), "oaktin");
 }
 
-TEST_F(ChoosingTest, WhoWearsNothingMayLeaveItAtThat) {
-    const auto glasses = TestCustomizable::Make("glasses", {"", "round"});
-    customizables.RegisterCustomizable(glasses);
-    const ChooseCustomizationFlowParameters story{.ForcedCustomizables = {lamp, glasses}};
-    const auto goToGlasses = [&](TestChooseView& view) {
-        view.Tap("tin");
+TEST_F(ChoosingTest, WhereNothingIsTickedAStoryGoesOnWithoutATap) {
+    const auto lips = TestCustomizable::Make("lips", {"", "rosehip"});
+    customizables.RegisterCustomizable(lips);
+    const auto goToLips = [&] {
+        auto& view = Open(table, {.ForcedCustomizables = {table, lips}});
+        EXPECT_FALSE(view.showsAccept);
+        view.Tap("oak");
         view.AcceptClicked.Raise();
         Frames(5);
+        EXPECT_EQ(IdsOf(view.tabs), "table lips");
         EXPECT_TRUE(view.showsAccept);
     };
-    goToGlasses(Open(lamp, story));
+    goToLips();
     flows.TerminateAll();
-    EXPECT_EQ(Now("glasses"), "none") << "the story will ask again";
-    choices.model.RemoveCustomizable("lamp");
-    goToGlasses(Open(lamp, story));
+    EXPECT_EQ(Now("lips"), "none") << "whoever is interrupted is asked again";
+    goToLips();
     View()->AcceptClicked.Raise();
     UntilClosed();
-    EXPECT_EQ(Now("glasses"), "");
+    EXPECT_EQ(Now("lips"), "");
 }
 
 TEST_F(ChoosingTest, WhoOnlyTriedSomethingHasNotChosen) {
