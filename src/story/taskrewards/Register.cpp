@@ -10,10 +10,10 @@ void RegisterTaskRewards(Container& c) {
     using Config = TaskRewardsConfig;
     AddSection<Config>(c, "TaskRewards");
     constexpr auto name = "TaskRewardsSystemBuilder";
-    c.Add<TaskRewardsSystem, IEpisodeModel, IRewardFlowFactory, IConfigGetter<Config>,
-          ITaskTreeFactory, IChooseTaskFlowHandlerRegistry, IGameItemsDistributor,
-          IStoryTaskTypeProvider, IVisualRewardFactory, IViewStack, IViewPresentation,
-          ITaskProgressionCalculator>(name);
+    c.Add<TaskRewardsSystem, IEpisodeModel, IRewardFlowFactory, IRewardFlowEvents,
+          IConfigGetter<Config>, ITaskTreeFactory, IChooseTaskFlowHandlerRegistry,
+          IGameItemsDistributor, IStoryTaskTypeProvider, IVisualRewardFactory, IViewStack,
+          IViewPresentation, ITaskProgressionCalculator>(name);
     c.Gives(name, &TaskRewardsSystem::taskRewardGetter).As<ITaskRewardGetter>();
     c.AddClass<TaskRewardCommands, Commands, IEpisodeModel, ITaskTreeFactory, ITaskRewardGetter,
                ITaskProgressionRewards, ITaskProgressionCalculator, IStoryTaskTypeProvider>(

@@ -31,12 +31,18 @@ bool HasRewardsInventoryItem(const std::vector<PresentPackage>& packages) {
     });
 }
 
+std::vector<IRewardTransactionTarget*> CountersOf(const GameItemId& id, IView& view) {
+    std::vector<IRewardTransactionTarget*> counters =
+        view.Root().FindAllBelow<IRewardTransactionTarget>();
+    std::erase_if(counters, [&](const auto* counter) { return counter->GetGameItemId() != id; });
+    return counters;
+}
+
 std::vector<IRewardTransactionTarget*> CountersOf(const GameItemId& id,
                                                   const IViewStack& viewStack) {
     std::vector<IRewardTransactionTarget*> counters;
     for (IView& view : viewStack.Views())
-        for (auto* const target : view.Root().FindAllBelow<IRewardTransactionTarget>())
-            if (target->GetGameItemId() == id) counters.push_back(target);
+        for (auto* const counter : CountersOf(id, view)) counters.push_back(counter);
     return counters;
 }
 }  // namespace
@@ -112,6 +118,17 @@ void TaskRewardFlow::HoldCounters() const {
             }
 }
 
+// While all look at the counters of the view that shows the present. It leaves soon, and those
+// behind it must tell the same by then.
+void TaskRewardFlow::CountBehind(const VisualReward& reward) const {
+    const IView* const front = s_.viewStack.TopView();
+    for (IView& view : s_.viewStack.Views())
+        if (&view != front)
+            for (const VisualRewardItem& item : reward.items)
+                for (auto* const counter : CountersOf(item.itemAmount.id, view))
+                    counter->SetAmount(item.endAmount);
+}
+
 void TaskRewardFlow::ReleaseCounters() const {
     for (const auto& reward : rewards_)
         for (const VisualRewardItem& item : reward->items)
@@ -127,8 +144,11 @@ Routine TaskRewardFlow::Run() {
     co_yield OnExit([self] { self->ReleaseCounters(); });
     while (!chooseTaskFlowContext_->AnimateLastCompletedTaskFiber().IsTerminated())
         co_yield NextStep;
-    for (const auto& reward : rewards_)
+    for (const auto& reward : rewards_) {
+        const Connection leaving = s_.rewardFlowEvents.RewardFlowRewardsWillAnimate.Connect(
+            [this, &reward] { CountBehind(*reward); });
         co_yield ::Run(std::make_shared<AnimateTaskRewardFlow>(s_, reward));
+    }
 }
 
 // ---------------------------------------------------------------- the list of tasks

@@ -6,6 +6,7 @@
 #include "story/tasks/flow/IChooseTaskExtensions.h"
 
 struct IGameItemsDistributor;
+struct IRewardFlowEvents;
 struct IRewardFlowFactory;
 struct IViewPresentation;
 struct IViewStack;
@@ -19,6 +20,7 @@ struct TaskRewardServices {
     IGameItemsDistributor& gameItemsDistributor;
     IVisualRewardFactory& visualRewardFactory;
     IRewardFlowFactory& rewardFlowFactory;
+    IRewardFlowEvents& rewardFlowEvents;
     IViewStack& viewStack;
     IViewPresentation& viewPresentation;
 };
@@ -55,6 +57,7 @@ public:
 private:
     std::vector<PresentPackage> IterateRewardsToGiveFromStoryTaskTypes() const;
     void HoldCounters() const;
+    void CountBehind(const VisualReward& reward) const;
     void ReleaseCounters() const;
 
     const TaskRewardServices& s_;

@@ -5,6 +5,7 @@
 
 struct TaskRewardsSystem {
     TaskRewardsSystem(IEpisodeModel& episodeModel, IRewardFlowFactory& rewardFlowFactory,
+                      IRewardFlowEvents& rewardFlowEvents,
                       IConfigGetter<TaskRewardsConfig>& configGetter,
                       ITaskTreeFactory& taskTreeFactory,
                       IChooseTaskFlowHandlerRegistry& chooseTaskFlowHandlerRegistry,
@@ -19,8 +20,9 @@ struct TaskRewardsSystem {
           completedChecker_(taskRewardGetter, episodeModel, completedTaskTypes_, progressRewards_),
           recentRewards_(episodeModel, taskRewardGetter, progressRewards_,
                          taskProgressionCalculator),
-          services_{episodeModel,        taskRewardGetter,  recentRewards_, gameItemsDistributor,
-                    visualRewardFactory, rewardFlowFactory, viewStack,      viewPresentation},
+          services_{episodeModel,         taskRewardGetter,    recentRewards_,
+                    gameItemsDistributor, visualRewardFactory, rewardFlowFactory,
+                    rewardFlowEvents,     viewStack,           viewPresentation},
           widgets_(episodeModel, taskTreeFactory, events_, completedChecker_),
           bars_(episodeModel, taskRewardGetter, taskTreeFactory, completedTaskTypes_, events_,
                 completedChecker_, progressRewards_),

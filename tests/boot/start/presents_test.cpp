@@ -140,6 +140,18 @@ TEST_F(PresentsTest, NoCounterRunsAheadOrBackwards) {
               std::ptrdiff_t(behind.size()));
 }
 
+// Else they would fall back for a moment when the view of the present leaves.
+TEST_F(PresentsTest, CountersBehindAPresentOfTheTaskListTellItsEndAsItFlies) {
+    const std::string told = Told({"Tasks.Jump sign", "Wait 3", "Input.Press TaskButton", "Wait 8",
+                                   "Input.Press TapArea", "Wait 4", "View.Texts",
+                                   "Input.Press TapArea", "Wait 1", "View.Stack", "View.Texts"});
+    const std::size_t held = told.find("MainView/Safe/Counters/Coins/Amount: 0 "),
+                      flies = told.find("RewardView TaskRewardsView", held);
+    EXPECT_NE(held, told.npos) << told;
+    EXPECT_NE(flies, told.npos) << told;
+    EXPECT_NE(told.find("MainView/Safe/Counters/Coins/Amount: 400 ", flies), told.npos) << told;
+}
+
 TEST_F(PresentsTest, WhatIsBoughtDuringAFlightCountsWhenAllHasLanded) {
     Told({"Watch", "Rewards.Give Auto Pink Inventory.Coin 50", "Wait 0.8",
           "Items.Give Inventory.Coin 100", "Wait 3", "Items.Give Inventory.Coin 1", "Wait 0.1"});

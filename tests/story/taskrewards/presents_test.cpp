@@ -119,8 +119,10 @@ struct PresentsTest : TaskScreensTest,
     const TaskProgressionCalculator progress;
     ChooseTaskFlowHandlerRegistry handlers;
     std::shared_ptr<List> list;
+    IRewardFlowEvents rewardFlowEvents;
     TaskRewardsSystem system{model,
                              *this,
+                             rewardFlowEvents,
                              config,
                              trees.factory,
                              handlers,

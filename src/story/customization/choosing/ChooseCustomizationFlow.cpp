@@ -116,9 +116,11 @@ void ChooseCustomizationFlow::TakeNothing(const ICustomizable& customizable) {
     const auto isThis = [&](const SharedCustomizable& one) {
         return one->Id() == customizable.Id();
     };
-    if (std::ranges::any_of(parameters_.ForcedCustomizables, isThis) &&
-        customizable.GetVariation("") && !IsCustomizableValid(customizable))
-        s_.customizationModel.SetVariation(customizable.Id(), "");
+    if (!std::ranges::any_of(parameters_.ForcedCustomizables, isThis) ||
+        !customizable.GetVariation("") || IsCustomizableValid(customizable))
+        return;
+    isTryingOn_ = true;  // whoever is interrupted here will be asked again
+    s_.customizationModel.SetVariation(customizable.Id(), "");
 }
 
 void ChooseCustomizationFlow::ShowChosen() {

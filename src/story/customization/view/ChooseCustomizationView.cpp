@@ -34,6 +34,7 @@ void ChooseCustomizationView::UpdateUI(const IChoosableCustomizable& customizabl
                 VariationChanged.Raise(changed, variation);
             });
     };
+    const bool isOtherTab = !mainCustomizableVariationGroup_->Buttons().empty();
     secondaryAnimatorPivot_->SetActive(true);
     mainChanged_ = fill(*mainCustomizableVariationGroup_, customizable.MainCustomizable());
     const SharedCustomizable& secondary = customizable.SecondaryCustomizable();
@@ -45,6 +46,7 @@ void ChooseCustomizationView::UpdateUI(const IChoosableCustomizable& customizabl
     HideFlowUI(false);
     tabs_->SetSelected(customizable.MainCustomizable());
     Layout::Update(Owner());  // it may be scrolled before the frame ends
+    if (isOtherTab) mainCustomizableVariationGroup_->TriggerAnimation();
 }
 
 void ChooseCustomizationView::UpdateTabs(const IChoosableCustomizable& customizable,

@@ -100,14 +100,20 @@ TEST_F(ChoosingTest, AStoryLeadsFromChoiceToChoice) {
 TEST_F(ChoosingTest, WhereNothingIsTickedAStoryGoesOnWithoutATap) {
     const auto lips = TestCustomizable::Make("lips", {"", "rosehip"});
     customizables.RegisterCustomizable(lips);
-    auto& view = Open(table, {.ForcedCustomizables = {table, lips}});
-    EXPECT_FALSE(view.showsAccept);
-    view.Tap("oak");
-    view.AcceptClicked.Raise();
-    Frames(5);
-    EXPECT_EQ(IdsOf(view.tabs), "table lips");
-    EXPECT_TRUE(view.showsAccept);
-    view.AcceptClicked.Raise();
+    const auto goToLips = [&] {
+        auto& view = Open(table, {.ForcedCustomizables = {table, lips}});
+        EXPECT_FALSE(view.showsAccept);
+        view.Tap("oak");
+        view.AcceptClicked.Raise();
+        Frames(5);
+        EXPECT_EQ(IdsOf(view.tabs), "table lips");
+        EXPECT_TRUE(view.showsAccept);
+    };
+    goToLips();
+    flows.TerminateAll();
+    EXPECT_EQ(Now("lips"), "none") << "whoever is interrupted is asked again";
+    goToLips();
+    View()->AcceptClicked.Raise();
     UntilClosed();
     EXPECT_EQ(Now("lips"), "");
 }
