@@ -30,8 +30,11 @@ int main(int count, char** arguments) {
     try {
         fileRoots.content = arguments[1];
         Packer packer(arguments[1], arguments[2]);
-        for (const std::string& name : packer.Run()) std::puts(name.c_str());
-        if (count == 4) WriteDependencies(arguments[3], packer.Read());
+        const auto packed = packer.Run();
+        if (count == 4)  // part of a build
+            WriteDependencies(arguments[3], packer.Read());
+        else
+            for (const std::string& name : packed) std::puts(name.c_str());
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

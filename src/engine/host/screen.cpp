@@ -14,6 +14,7 @@
 
 #include <SDL.h>
 #include <algorithm>
+#include <cstdio>
 #include <cstdlib>
 #include <optional>
 #include <stdexcept>
@@ -152,7 +153,12 @@ Screen::Screen(const char* title, const Options& options)
     screenSize = size_;
     const bool pixels =
         !options.picture.empty() || (!options.headless && !options.listCommands && HasDisplay());
-    if (!pixels) return;
+    if (!pixels) {
+        const bool isMeantToEnd = options.frames || !options.commands.empty();
+        if (!options.headless && !options.listCommands && !isMeantToEnd)
+            std::fputs("There is no display: the game runs unseen until Ctrl+C ends it\n", stderr);
+        return;
+    }
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the host has its own
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // the input makes a pointer of the first finger
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");

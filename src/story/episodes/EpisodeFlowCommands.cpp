@@ -51,7 +51,10 @@ EpisodeFlowCommands::EpisodeFlowCommands(Commands& commands, IEpisodeModel& epis
                 return Routine();
             }
             if (dynamic_cast<IHomeEpisodeFlowFactory*>(factory)) return Run(factory->Create(data));
-            flowStack.Push(factory->Create(data));
+            if (flowStack.TraverseStack().size() > 1)
+                commands.Fail("Only the main screen leads there: close what is open");
+            else
+                flowStack.Push(factory->Create(data));
             return Routine();
         });
 }

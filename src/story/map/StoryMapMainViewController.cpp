@@ -49,7 +49,7 @@ void StoryMapMainViewController::Listen() {
     EpisodeInfoWidget& card = view.InfoWidget();
     const auto hideCard = [this] { mainView_->ShowEpisodeInfoWidget(false); };
     const auto showCard = [this](const std::string& id) { ShowInfoWidget(id); };
-    listening_.push_back(view.BackButtonPressed.Connect([this] { CloseView(); }));
+    listening_.push_back(view.BackButtonPressed.Connect([this] { GoBack(); }));
     listening_.push_back(view.LocationChangeButtonPressed.Connect(
         [this](const std::string& areaName) { mapIdToSwitch_ = areaName; }));
     listening_.push_back(view.LineupButtonPressed.Connect([this] { ShowLineup(); }));
@@ -60,6 +60,16 @@ void StoryMapMainViewController::Listen() {
     listening_.push_back(card.CloseButtonClicked.Connect(hideCard));
     listening_.push_back(card.RequestRefresh.Connect(showCard));
     listening_.push_back(mapAreaController_.MapPinPressed.Connect(showCard));
+}
+
+// The back key presses the way home also while something lies over it: that is closed first.
+void StoryMapMainViewController::GoBack() {
+    if (mainView_->Lineup().Owner().ActiveSelf())
+        mainView_->ShowLineupView(false);
+    else if (mainView_->InfoWidget().Owner().ActiveSelf())
+        mainView_->ShowEpisodeInfoWidget(false);
+    else
+        CloseView();
 }
 
 Routine StoryMapMainViewController::ReloadMapArea(std::string areaName) {

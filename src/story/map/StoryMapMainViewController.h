@@ -36,6 +36,7 @@ public:
     // Lasts as long as the map is open. The result turns true when it stands; if its area can't be
     // loaded, the routine ends before.
     Routine ShowView(EnumeratorResult<bool> mapLoadingResult);
+    void GoBack();
     void CloseView() { viewIsOpened_ = false; }
 
 private:

@@ -86,6 +86,10 @@ struct StoryMapTest : EpisodeCardsTest,
             "rootTransform: \"P\", silhouetteMask: \"P\", notificationBubble: \"New\", button: "
             "\"Press\" }, children: { Face: { TextureWidget: {}, DesaturatedImage: {} }, P: {}, "
             "New: {}, Press: {} } }";
+        files[StoryMapLineupCharacter::path] =
+            "{ StoryMapLineupCharacter: { textureWidget: \"Face\", silhouette: \"Face\", "
+            "silhouetteMask: \"Face\", particlesContainer: \"Face\" }, children: { Face: { "
+            "TextureWidget: {} } } }";
         files[StoryMapMainView::path] =
             "{ place: {}, Canvas: {}, StoryMapMainView: { mapViewContent: \"Map\", "
             "episodeInfoWidget: \"Info\", mapMenu: \"Menu\", overlay: \"Veil\", lineup: \"People\" "
@@ -159,6 +163,27 @@ TEST_F(StoryMapTest, LeadsFromAPinIntoItsEpisode) {
     Frames();
     EXPECT_EQ(Heard(), "toB");
     EXPECT_EQ(All<IView>().size(), 0u);
+}
+
+TEST_F(StoryMapTest, TheWayBackClosesWhatLiesOnTop) {
+    Play("A", "x");
+    launcher.LaunchMainFlow();
+    Frames();
+    StoryMapMainView& view = *All<StoryMapMainView>().at(0);
+    Pin(1).Owner().Call("InvokeButtonPressed");
+    view.Owner().Call("InvokeLineupButtonPressed");
+    const auto goBack = [&] {
+        view.Owner().Call("InvokeBackButtonPressed");
+        Frames();
+    };
+    goBack();
+    EXPECT_FALSE(view.Lineup().Owner().ActiveSelf());
+    EXPECT_TRUE(view.InfoWidget().Owner().ActiveSelf());
+    goBack();
+    EXPECT_FALSE(view.InfoWidget().Owner().ActiveSelf());
+    ASSERT_EQ(All<StoryMapMainView>().size(), 1u);
+    goBack();
+    EXPECT_EQ(All<StoryMapMainView>().size(), 0u);
 }
 
 TEST_F(StoryMapTest, AnAreaThatCantBeLoadedLiftsTheCurtain) {

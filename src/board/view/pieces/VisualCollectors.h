@@ -31,6 +31,7 @@ public:
     void Exit() override { connections_.clear(); }
 
 private:
+    using VisualComponent::UpdateVisuals;
     void UpdateVisuals(const Piece& changedPiece);
     void PieceOnWasHit(MatchColors colours);
 
