@@ -5,7 +5,7 @@
 #include <stdexcept>
 
 CustomizableButtonPool::CustomizableButtonPool()
-    : CustomizableButtonPoolBase("EpisodeFlows/InteriorTag", 16) {}
+    : CustomizableButtonPoolBase("Customization/CustomizableButton", 16) {}
 
 Routine CustomizableButtonPoolBase::LoadPool() {
     pool_.emplace(buttonTemplate_, batchSize_);

@@ -18,10 +18,6 @@ IChooseCustomizationView* CustomizationAssets::CreateChooseCustomizationView() {
     return view ? view->Find<IChooseCustomizationView>() : nullptr;
 }
 
-Node* CustomizationAssets::GetCustomizableButton() {
-    return Templates::Current().Original("Customization/CustomizableButton");
-}
-
 std::unique_ptr<Node> CustomizationAssets::CreateCustomizableVariationButton() {
     return CopyOf("Customization/CustomizableVariationButton");
 }

@@ -9,7 +9,6 @@ struct IChooseCustomizationView;
 namespace CustomizationAssets {
 // None, and a line in the log, when there is no such template.
 IChooseCustomizationView* CreateChooseCustomizationView();
-Node* GetCustomizableButton();  // the original
 // For their owners to place. A template that isn't there is an error.
 std::unique_ptr<Node> CopyOf(const std::string& path);
 std::unique_ptr<Node> CreateCustomizableVariationButton();

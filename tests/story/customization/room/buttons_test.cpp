@@ -31,7 +31,7 @@ struct RoomButtons : ChoosingTest {
         ASSERT_TRUE(registered);
     }
     RoomButtons() {
-        files["EpisodeFlows/InteriorTag"] = files["Jewels"] = R"({
+        files["Customization/CustomizableButton"] = files["Jewels"] = R"({
             place: { width: 100, height: 100 }, Image: {}, Button: { click: "InvokeButtonClicked" },
             CustomizableButton: { activePivot: "Seen", rotationPivot: "Seen", icon: "Icon" },
             children: { Seen: { children: { Icon: { CustomizableIcon: {} } } } } })";
