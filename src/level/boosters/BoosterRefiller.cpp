@@ -8,6 +8,7 @@
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
 #include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/ShowUntil.h"
 
 namespace {
 // Coins and boosters change in one frame, so no save has one without the other. Counters keep the
@@ -36,9 +37,7 @@ Routine ShowPurchase(BoosterRefillServices s, Ref<BoosterRefillView> view,
     if (view) co_yield view->AnimatePayForBooster();
     const Ref<BoosterRefillRewardView> rewardView =
         CreateView<BoosterRefillRewardView>(BoosterRefillRewardView::path);
-    co_yield OnExit([rewardView, presentation = &s.viewPresentation] {
-        if (rewardView) presentation->CloseAndDestroyView(*rewardView, Animate::No);
-    });
+    co_yield CloseAtExit(s.viewPresentation, rewardView, Animate::No);
     rewardView->Initialize(*booster);
     s.viewPresentation.ShowView(*rewardView);
     if (view) {
@@ -60,9 +59,7 @@ Routine BoosterRefiller::Run(BoosterRefillServices s, IBoosterDefinition* booste
     const std::string boosterId = booster->MetaData().id;
     const int cost = s.costProvider.GetCost(boosterId);
     const Ref<BoosterRefillView> view = CreateView<BoosterRefillView>(BoosterRefillView::path);
-    co_yield OnExit([view, presentation = &s.viewPresentation] {
-        if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
-    });
+    co_yield CloseAtExit(s.viewPresentation, view);
     view->Initialize(*booster, s.costProvider.PurchaseAmount(), cost,
                      s.costProvider.PurchaseCurrency(), s.animationFlowFactory);
     s.viewPresentation.ShowView(*view);

@@ -1,7 +1,6 @@
 #include "PurchaseView.h"
 
 #include "engine/canvas/text.h"
-#include "ui/views/stack/IViewStack.h"
 
 #include <algorithm>
 
@@ -14,12 +13,6 @@ void PurchaseView::Actions(ActionList& a) {
     a("Close", [this] { CloseClicked.Raise(); });
     a("Cancel", [this] { CancelClicked.Raise(); });
     a("Buy", [this] { BuyClicked.Raise(); });
-}
-
-void PurchaseView::Remove(const Ref<PurchaseView>& view, IViewStack& viewStack) {
-    if (!view) return;
-    viewStack.RemoveView(*view);
-    view->Root().Destroy();
 }
 
 PurchaseAnswer::PurchaseAnswer(PurchaseView& view)

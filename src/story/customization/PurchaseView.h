@@ -8,14 +8,11 @@
 #include <optional>
 
 class Text;
-struct IViewStack;
 
 class PurchaseView : public GenericView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
-    // At once, if it is still there: for exit handlers.
-    static void Remove(const Ref<PurchaseView>& view, IViewStack& viewStack);
 
     Event<> CloseClicked, CancelClicked, BuyClicked;
     Ref<Text> priceLabel;

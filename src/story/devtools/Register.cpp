@@ -32,10 +32,9 @@ struct ITaskTreeFactory;
 void RegisterStageCommands(Container& c) {
     c.AddClass<StageCommandServices, Commands, CutsceneFactory, ICutsceneEvents, ISkipController,
                IBackgroundCutsceneController, IHomeEpisodeFlowController, ITransitionController,
-               ICustomizationCameraAnimatorFactory, IViewStack, IViewPresentation,
-               IMainViewController, ICharacterPlacementController, IFocalPointRegistry,
-               IStoryPrefabsController, CutsceneEffectPlayer, ICharacterLightController>(
-         "StageCommandServices")
+               ICustomizationCameraAnimatorFactory, IViewStack, IMainViewController,
+               ICharacterPlacementController, IFocalPointRegistry, IStoryPrefabsController,
+               CutsceneEffectPlayer, ICharacterLightController>("StageCommandServices")
         .As<StageCommandServices>();
     c.AddClass<StageCommands, StageCommandServices>("StageCommands");
 }

@@ -18,8 +18,8 @@
 #include "story/stage/IStoryPrefabsController.h"
 #include "story/tasks/view/TaskViews.h"
 #include "story/transitions/SceneCurtains.h"
-#include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
 
 #include <algorithm>
 #include <cmath>
@@ -90,21 +90,16 @@ Routine StageCommands::Play(std::shared_ptr<Cutscene> cutscene) {
     co_yield s_.backgroundCutsceneController.Stop();
     const Ref<PlayCutsceneView> view = CreateView<PlayCutsceneView>(PlayCutsceneView::path);
     view->DebugInfoLabel().Owner().SetActive(false);
-    co_yield OnTerminate([view, &presentation = s_.viewPresentation] {
-        if (view) presentation.CloseAndDestroyView(*view, Animate::No);
-    });
-    co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::No);
-    co_yield ShowOpeningTransition(&s_.transitionController, cutscene);
-    {
-        const Connection begun =
-            cutscene->CurrentActionChanged.Connect([this] { hasBegun_ = true; });
-        const auto shift = s_.cameraAnimatorFactory.CreateShift(ShiftCameraAnimatorMode::Smooth);
-        co_yield cutscene->Run();
-    }
-    co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
-    if (view) view->Root().Destroy();
+    co_yield ShowDuring(s_.viewStack, view, RunScene(cutscene), {.in = Animate::No});
     co_yield s_.homeEpisodeFlowController.RunHomeFlow();
     co_yield RemoveClosingTransition(&s_.transitionController, cutscene);
+}
+
+Routine StageCommands::RunScene(std::shared_ptr<Cutscene> cutscene) {
+    co_yield ShowOpeningTransition(&s_.transitionController, cutscene);
+    const Connection begun = cutscene->CurrentActionChanged.Connect([this] { hasBegun_ = true; });
+    const auto shift = s_.cameraAnimatorFactory.CreateShift(ShiftCameraAnimatorMode::Smooth);
+    co_yield cutscene->Run();
 }
 
 Routine StageCommands::Skip() {

@@ -23,7 +23,6 @@ struct IMainViewController;
 struct ISkipController;
 struct IStoryPrefabsController;
 struct ITransitionController;
-struct IViewPresentation;
 struct IViewStack;
 
 struct StageCommandServices {
@@ -36,7 +35,6 @@ struct StageCommandServices {
     ITransitionController& transitionController;
     ICustomizationCameraAnimatorFactory& cameraAnimatorFactory;
     IViewStack& viewStack;
-    IViewPresentation& viewPresentation;
     const IMainViewController& mainViewController;
     const ICharacterPlacementController& people;
     const IFocalPointRegistry& focalPoints;
@@ -56,6 +54,7 @@ public:
 private:
     Routine Begin(std::string scene);
     Routine Play(std::shared_ptr<Cutscene> cutscene);
+    Routine RunScene(std::shared_ptr<Cutscene> cutscene);
     Routine Skip();
     void PrintStage() const;
     void PrintLooks(const std::string& id, Node& person) const;

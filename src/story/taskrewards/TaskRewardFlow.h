@@ -5,10 +5,10 @@
 #include "foundation/flows/flow.h"
 #include "story/tasks/flow/IChooseTaskExtensions.h"
 
+class TaskRewardView;
 struct IGameItemsDistributor;
 struct IRewardFlowEvents;
 struct IRewardFlowFactory;
-struct IViewPresentation;
 struct IViewStack;
 struct IVisualRewardFactory;
 struct VisualReward;
@@ -22,7 +22,6 @@ struct TaskRewardServices {
     IRewardFlowFactory& rewardFlowFactory;
     IRewardFlowEvents& rewardFlowEvents;
     IViewStack& viewStack;
-    IViewPresentation& viewPresentation;
 };
 
 // One present.
@@ -33,6 +32,7 @@ public:
     Routine Run() override;
 
 private:
+    Routine Unpack(Ref<TaskRewardView> view);
     // Where it lies in the list of tasks, from which it is taken. None if it isn't there.
     std::optional<Vector3> TryFindTarget() const;
 

@@ -91,6 +91,7 @@ TEST_F(GameTest, ViewsOpenAndClose) {
     } cases[] = {
         {{"Input.Key Escape"}, "QuitGameView\nMainView\n"},
         {{"Input.Key Escape", "Input.Key Escape"}, "MainView\n"},
+        {{"Input.Key Escape", "View.Close", "Input.Key Escape"}, "QuitGameView\nMainView\n"},
         {{"Input.Key Escape", "Wait 0", "Input.Key Escape",
           "Input.Key Escape"},  // while it arrives
          "QuitGameView\nMainView\n"},

@@ -60,8 +60,7 @@ struct SwitchScreenTest : EpisodeScreensTest, IEpisodeSwitcher, IAutoCutsceneRun
     RecordingAnalytics analytics{AddLoadingEvents};
     LoadingPerformanceAnalytics loading{analytics};
     IPlayCutsceneEvents scenes;
-    const SwitchEpisodeServices services{
-        *this, stack, framework.viewPresentation, loading, *this, scenes, transitions};
+    const SwitchEpisodeServices services{*this, stack, loading, *this, scenes, transitions};
     SwitchEpisodeFlowFactory flows{services};
     Fiber fiber;
 };
@@ -171,8 +170,7 @@ struct PlaceScreensTest : EpisodeScreensTest,
 
     bool isAtFront = false;
     std::vector<SharedCustomizable> choices;
-    const PlaceFlowServices services{*this,       *this, *this, stack, framework.viewPresentation,
-                                     transitions, *this, *this, *this};
+    const PlaceFlowServices services{*this, *this, *this, stack, transitions, *this, *this, *this};
     Fiber fiber;
 };
 }  // namespace

@@ -78,6 +78,8 @@ public:
     Routine Run() override;
 
 private:
+    Routine Offer(PurchaseAnswer* answer, Ref<NotEnoughCustomizationItemView> view,
+                  const CustomizationItem* item, int price);
     Routine ShowSpending(Ref<NotEnoughCustomizationItemView> view, int price) const;
 
     const NotEnoughItemServices s_;
