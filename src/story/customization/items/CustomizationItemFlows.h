@@ -10,6 +10,7 @@ struct ICustomizationItemsModel;
 struct IInventoryManager;
 struct IShopViewFlowFactory;
 struct ISpendItemAnimationFlowFactory;
+struct IViewStack;
 
 class CustomizationItemPurchaseProvider final : public ICustomizationItemPurchaseProvider {
 public:

@@ -18,10 +18,22 @@ bool Contains(const ViewLayers& layers, const std::shared_ptr<IViewLayer>& layer
 }  // namespace
 
 // ---------------------------------------------------------------- arriving
+// Views that were destroyed without having left. Within the frame they may still be popped.
+void ViewStack::ForgetDestroyed() {
+    const ViewLayers before = layers_;
+    for (const auto& layer : before) {
+        if (layer->GetView().Remains()) continue;
+        std::erase(layers_, layer);
+        ++changes_;
+        layer->Destroy();
+    }
+}
+
 std::shared_ptr<IViewLayer> ViewStack::CreateLayer(const Ref<IView>& view) {
     if (FindLayer(*view))
         throw ViewProblem("View '{0}' has already been added to view stack", *view);
     if (!view) throw ViewProblem("View '{0}' has been destroyed and can't be shown", *view);
+    ForgetDestroyed();
     return layerFactory_.CreateLayerFromView(*view);
 }
 
@@ -98,7 +110,9 @@ void ViewStack::FinishPop(const std::shared_ptr<IViewLayer>& layer) {
 
 // ---------------------------------------------------------------- questions
 IView* ViewStack::TopView() const {
-    return layers_.empty() ? nullptr : layers_.back()->GetView().Get();
+    for (const auto& layer : layers_ | std::views::reverse)
+        if (IView* const view = layer->GetView().Get()) return view;
+    return nullptr;
 }
 
 // A destroyed view can still be found as long as its memory is there: it may be popped in the same

@@ -379,7 +379,7 @@ TEST_F(ViewStackTest, AQuestionEndsWithItsAnswerOrWithItsView) {
             for (int i = 0; i < 10; ++i) Frame();
             EXPECT_TRUE(fiber.IsTerminated());
             EXPECT_FALSE(root);
-            EXPECT_EQ(stack.Count(), 0);
+            EXPECT_EQ(stack.TopView(), nullptr);
             EXPECT_EQ(answer.Or("none"), one.answer);
         }
 }
@@ -387,7 +387,7 @@ TEST_F(ViewStackTest, AQuestionEndsWithItsAnswerOrWithItsView) {
 TEST_F(ViewStackTest, AViewStaysAsLongAsItsRoutine) {
     Run(ShowDuring(stack, AddView("A"), StayForAStep(), {.in = Animate::No}));
     EXPECT_EQ(Heard(), "[A] WillShow:A DidShow:A stays WillHide:A out /out DidHide:A [] destroyed");
-    const Ref<IView> takenOff = AddView("B");
+    const Ref<IView> takenOff = AddView("B");  // by somebody who lets it live
     Fiber fiber(ShowUntil(stack, takenOff, [] { return false; }));
     stack.RemoveView(*takenOff);
     Frame();
