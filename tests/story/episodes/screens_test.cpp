@@ -60,7 +60,8 @@ struct SwitchScreenTest : EpisodeScreensTest, IEpisodeSwitcher, IAutoCutsceneRun
     RecordingAnalytics analytics{AddLoadingEvents};
     LoadingPerformanceAnalytics loading{analytics};
     IPlayCutsceneEvents scenes;
-    const SwitchEpisodeServices services{*this, stack, loading, *this, scenes, transitions};
+    const SwitchEpisodeServices services{
+        *this, stack, framework.viewPresentation, loading, *this, scenes, transitions};
     SwitchEpisodeFlowFactory flows{services};
     Fiber fiber;
 };
