@@ -77,8 +77,8 @@ template <class Views> Routine ShowUntil(Views& views, Ref<IView> view, Event<>&
 Routine ShowDuring(IViewStack& stack, Ref<IView> view, Routine stay, ViewMotion motion = {});
 Routine ShowDuring(IViewPresentation& presentation, Ref<IView> view, Routine stay);
 
-// What ShowUntil is made of, for routines that can't do without a step between. "On" a stack it
-// goes at once.
+// The parts, for routines that show their view themselves. The first ends with the answer or with
+// the view. From a stack a view goes at once, through a presentation with its animation.
 Routine UntilAnswered(Ref<IView> view, std::function<bool()> isAnswered);
 On CloseAtExit(IViewStack& stack, Ref<IView> view);
 On CloseAtExit(IViewPresentation& presentation, Ref<IView> view, Animate animate = Animate::Yes);
