@@ -148,7 +148,7 @@ TEST_F(Shopping, OnlyWhatCanBeGivenIsForSale) {
 TEST_F(Shopping, APackMayHoldWhateverCanBeGiven) {
     const std::string told =
         Tell({R"(Configuration.Set Shop {"SpecialPacks": [{"Identifier": "hats", "Title": "Hats",
-                  "StyleIdentifier": "Welcome", "Purchase": {"_type_": "CoinPurchase",
+                  "StyleIdentifier": "Clothes", "Purchase": {"_type_": "CoinPurchase",
                   "CoinPrice": 70, "Rewards": {"items": [{"id": "Accessories.harbour-scarf",
                   "amount": 1}, {"id": "Accessories.round-glasses", "amount": 2}]}}}],
                   "FirstShownSpecialPacks": ["hats"], "GemPacks": []})",

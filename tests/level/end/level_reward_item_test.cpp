@@ -1,4 +1,5 @@
 #include "economy/items/IUnlimitedItemsService.h"
+#include "engine/canvas/image.h"
 #include "engine/motion/register.h"
 #include "level/end/LevelRewardItem.h"
 #include "ui/views/WrittenScreen.h"

@@ -45,6 +45,7 @@ void ShopSpecialPackItem::Members(MemberList& m) {
     ShopItem::Members(m);
     m("titleText", titleText_);
     m("subtitleText", subtitleText_);
+    m("gemsContainer", gemsContainer_);
     m("gemsText", gemsText_);
     m("goods", goods_, "All but the coins");
     m("unlimitedBoosterTimerContainer", unlimitedBoosterTimerContainer_);
@@ -75,6 +76,7 @@ void ShopSpecialPackItem::Initialize(const ShopSpecialPackConfig& config,
     titleText_->Set(L::Get(config.Title));
     subtitleText_->Owner().SetActive(!config.Subtitle.empty());
     if (!config.Subtitle.empty()) subtitleText_->Set(L::Get(config.Subtitle));
+    gemsContainer_->SetActive(purchase_->Amount(coins) > 0);
     gemsText_->Set(std::to_string(purchase_->Amount(coins)));
     const GameItemsPackage goods = ShownGoods(purchase_->Rewards);
     goods_->InstantiateRewards(goods);

@@ -60,6 +60,7 @@ private:
     void ShowTime(const std::vector<GameItemAmount>& goods) const;
 
     Ref<Text> titleText_, subtitleText_, gemsText_;
+    Ref<Node> gemsContainer_;
     Ref<GameItemRewardInstantiator> goods_;
     Ref<Node> unlimitedBoosterTimerContainer_;
     Ref<Text> unlimitedBoosterTimeText_;

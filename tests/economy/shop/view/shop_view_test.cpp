@@ -36,10 +36,10 @@ struct ShopViewTest : CanvasViewsTest {
         std::string parts;
         for (const char* text : {"Title", "Subtitle", "Gems", "Minutes"})
             parts += std::string(text) + ": { Text: {} }, ";
-        parts += "Goods: { GameItemRewardInstantiator: { icons: '.' } }, Clock: {}, ";
+        parts += "Goods: { GameItemRewardInstantiator: { icons: 'Goods' } }, Clock: {}, ";
         files["Shop/Special"] =
             "{ ShopSpecialPackItem: { buyButtonText: 'Buy', canvasGroup: '.', titleText: 'Title', "
-            "subtitleText: 'Subtitle', gemsText: 'Gems', goods: 'Goods', "
+            "subtitleText: 'Subtitle', gemsContainer: 'Gems', gemsText: 'Gems', goods: 'Goods', "
             "unlimitedBoosterTimerContainer: 'Clock', "
             "unlimitedBoosterTimeText: 'Minutes' }, " +
             item + parts + "} }";
