@@ -23,7 +23,7 @@ void OutOfMovesViewController::ShowOffer(const ILevelMetricsReader& metricsReade
         s_.inventoryManager.GetAmount(costProvider_->CostCurrency()) >= costProvider_->Cost();
     if (canPay || !view_->TryShowQuickRefillWidget()) {
         view_->HideQuickRefillWidget();
-        view_->SetupRewards(*costProvider_, s_.icons);
+        view_->SetupRewards(*costProvider_);
     }
     view_->ShowMissingPieces();
     s_.viewPresentation.ShowView(*view_);

@@ -11,7 +11,7 @@ static void RegisterContinueOffers(Container& c) {
         .As<IContinueResolver>();
     c.AddClass<OutOfMovesServices, IViewPresentation, IContinueResolver,
                IConfigGetter<OutOfMovesConfig>, IConsequences, ISpendItemAnimationFlowFactory,
-               IIconCollection, IInventoryManager, IQuickRefillEvents>("OutOfMovesServices")
+               IInventoryManager, IQuickRefillEvents>("OutOfMovesServices")
         .As<OutOfMovesServices>();
     c.AddClass<MainContinueFlowFactory, OutOfMovesServices, IContinueFlowFactoryRegistry>(
         "MainContinueFlowSystem");

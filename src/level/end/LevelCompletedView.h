@@ -8,7 +8,6 @@
 #include "ui/views/grids/LayoutGrid.h"
 
 class LevelRewardItem;
-struct IIconCollection;
 struct ILevelRewardsModifiersAffectedItemsReminder;
 struct IUnlimitedItemsService;
 
@@ -17,7 +16,6 @@ public:
     static constexpr auto path = "LevelCompleted/LevelCompletedView";
 
     struct Services {
-        const IIconCollection& iconCollection;
         const IUnlimitedItemsService& unlimitedItems;
         const ILevelRewardsModifiersAffectedItemsReminder& affectedItems;
     };

@@ -10,7 +10,6 @@
 #include "MainLevelCompletedFlow.h"
 #include "boot/di/Container.h"
 #include "economy/items/IUnlimitedItemsService.h"
-#include "economy/visuals/IIconCollection.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "foundation/records/kinds.h"
@@ -28,7 +27,7 @@ static void RegisterCompletedScreen(Container& c) {
          "LevelCompletedSequencesFactory")
         .As<ILevelCompletedSequencesFactory>();
     c.AddClass<LevelCompletedViewServices, IViewPresentation, ILevelCompletedFlowPopups,
-               IIconCollection, IUnlimitedItemsService, ILevelRewardsModifiersAffectedItemsReminder,
+               IUnlimitedItemsService, ILevelRewardsModifiersAffectedItemsReminder,
                ILevelFlowActiveTasksCounter, LastWonLevel>("LevelCompletedViewServices")
         .As<LevelCompletedViewServices>();
     c.AddClass<LevelCompletedViewControllerFactory, LevelCompletedViewServices>(
@@ -51,7 +50,7 @@ void RegisterLevelEnd(Container& c) {
         .As<MainLevelCompletedServices>();
     c.AddClass<MainLevelCompletedFlowFactory, MainLevelCompletedServices,
                ILevelCompletedFlowFactoryRegistry>("LevelCompletedSystemBuilder");
-    c.AddClass<LevelRewardItemSampleHandler, IIconCollection, IUnlimitedItemsService>(
+    c.AddClass<LevelRewardItemSampleHandler, IUnlimitedItemsService>(
         "LevelRewardItemSampleHandler");
 }
 

@@ -53,8 +53,7 @@ void RegisterLevelRewards(Container& c) {
 void RegisterLevelRewardsTag(Container& c) {
     c.AddClass<LevelRewardsVisualsServices, ILevelCompletedRewards,
                IDoubleRewardsIsActiveInCurrentSession,
-               ILevelRewardsModifiersCombinedMultiplierRegistry, IIconCollection>(
-         "LevelRewardsVisualsServices")
+               ILevelRewardsModifiersCombinedMultiplierRegistry>("LevelRewardsVisualsServices")
         .As<LevelRewardsVisualsServices>();
     c.AddClass<LevelRewardsVisualsSystemComposer, LevelRewardsVisualsServices,
                IDoubleRewardsActivationEvents, IDoubleRewardsAffectedItemsVisualsBuilder>(
@@ -64,8 +63,6 @@ void RegisterLevelRewardsTag(Container& c) {
 void RegisterLevelRewardClasses() {
     RegisterComponent<LevelRewardsTag>("LevelRewardsTag");
     RegisterComponent<LevelRewardsTooltipWidget>("LevelRewardsTooltipWidget");
-    RegisterComponent<VisualLevelRewardTagMultiplierSimplified>(
-        "VisualLevelRewardTagMultiplierSimplified");
     RegisterComponent<LevelRewardWidget>("LevelRewardWidget");
     RegisterComponent<LevelRewardsContextSpawnDecisionMaker>(
         "LevelRewardsContextSpawnDecisionMaker");

@@ -110,7 +110,7 @@ TEST_F(PresentsTest, RefusesInASentence) {
         {"GiveReward Inventory.Coin 0", "0 of \"Inventory.Coin\" can't be given\n"},
         {"GiveReward Inventory.Foo 3", "\"Inventory.Foo\" wasn't taken: it isn't described\n"},
         {"Rewards.Give Tap Pink Inventory.star 1 Inventory.Foo 3",
-         "There is no item \"Inventory.Foo\"\n"},
+         "\"Inventory.Foo\" can't be given: it isn't described\n"},
         {"Rewards.Give Tap Green Inventory.star 1",
          "Rewards.Give: \"style\" can't be \"Green\": one of Blue, Mystery, Orange, Pink, Yellow "
          "expected\n"},

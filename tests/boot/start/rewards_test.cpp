@@ -37,7 +37,8 @@ TEST_F(RewardsTest, RewardsFlyToTheirCountersAndPaymentsAway) {
         const char *command, *error;
     } refused[] = {
         {"Rewards.Grid Inventory.Coin", "\"Inventory.Coin\" has no amount\n"},
-        {"Rewards.Grid Inventory.star 2 Inventory.Foo 1", "There is no item \"Inventory.Foo\"\n"},
+        {"Rewards.Grid Inventory.star 2 Inventory.Foo 1",
+         "\"Inventory.Foo\" can't be given: it isn't described\n"},
         {"Rewards.Grid Inventory.star 2 Inventory.Coin 0",
          "0 of \"Inventory.Coin\" can't be given\n"},
         {"Rewards.Spend Coin 5", "The player has only 0 of \"Coin\"\n"},

@@ -19,7 +19,6 @@ class ShopView : public GenericView, public IMovingView {
 public:
     struct Services {
         const IPurchasePriceFormatter& purchasePriceFormatter;
-        const IIconCollection& icons;
         ISceneObjectAnimationPlayer& animationPlayer;
     };
 

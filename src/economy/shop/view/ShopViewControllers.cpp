@@ -2,9 +2,8 @@
 
 #include "ShopStyles.h"
 #include "ShopViews.h"
-#include "economy/grants/IGameItemConsumer.h"
+#include "economy/grants/IGivableItems.h"
 #include "economy/store/IProducts.h"
-#include "economy/visuals/IIconCollection.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/log.h"
 #include "foundation/text/format.h"
@@ -22,11 +21,7 @@ static std::string WhyNotForSale(const std::shared_ptr<Purchase>& purchase,
     const auto* const forMoney = dynamic_cast<const IAPPurchase*>(purchase.get());
     if (forMoney && !services.products.GetProductFromIdentifier(forMoney->FullIAPIdentifier()))
         return Format("the store has no \"{0}\"", forMoney->IAPIdentifier);
-    for (const GameItemAmount& item : purchase->Rewards.items)
-        if (item.amount < 1 || !services.icons.FindIcon(item.id.item) ||
-            !services.consumers.TryGetConsumer(item.id.domain))
-            return Format("{0} of \"{1}\" can't be given", item.amount, item.id.ToString());
-    return "";
+    return services.givable.WhyNot(purchase->Rewards.items);
 }
 
 template <class Pack>
@@ -74,7 +69,7 @@ Routine ShopViewController::Run() {
     view_ = CreateView<ShopView>("Shop/ShopView");
     view_->Initialize({FirstShown(config->FirstShownSpecialPacks, packs_.specialPacks),
                        FirstShown(config->FirstShownGemPacks, packs_.gemPacks)},
-                      {s_.purchasePriceFormatter, s_.icons, player_}, true);
+                      {s_.purchasePriceFormatter, player_}, true);
     const auto connections = Listen();
     co_yield ShowUntil(s_.viewPresentation, view_, [this] { return dismissed_; });
     view_ = {};
