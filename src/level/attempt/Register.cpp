@@ -31,17 +31,17 @@ void RegisterLevelAttempt(Container& c) {
         .As<IPauseLevelViewControllerFactory>();
 
     c.AddClass<RunningAttempt>("RunningAttempt").As<RunningAttempt>();
-    c.AddClass<LevelAttemptServices, IGameboardAccess, ILevelInfoFetcher,
-               IPauseLevelViewControllerFactory, ITutorialVisualsFactory, IWinStreakProgression,
-               IViewPresentationEvents, ICollectionEvents, ICollectionEventsListener,
+    c.AddClass<LevelOfAttemptServices, ILevelInfoFetcher, IGameboardAccess, IMovesAdjustment,
+               IDynamicDifficultyAdjustmentFacade, IInventoryService, IBoosterModel>(
+         "LevelOfAttemptServices")
+        .As<LevelOfAttemptServices>();
+    c.AddClass<LevelAttemptServices, LevelOfAttemptServices, IPauseLevelViewControllerFactory,
+               ITutorialVisualsFactory, IWinStreakProgression, IViewPresentationEvents,
                IPreAttemptRunnerFactory, ILevelAttemptProgressionWriter, IVisualAttemptFlowPoints,
                ILevelAttemptViewsControllersFactory, ILevelPlayConfigFactory,
                IGameViewContentAssetsFactory, ILevelTransitionsController, ILevelBackground,
-               IInventoryService, IBoosterModel, ILevelAttemptsEvents,
-               IAddContinueBoostersFlowFactory, IMagicTournamentGameboardListener,
-               IMagicTournamentCollectionEffects, IMovesAdjustment, IAddPreGameBoosterFlowFactory,
-               ISharedViewControllersFactory, IDynamicDifficultyAdjustmentFacade>(
-         "LevelAttemptServices")
+               IAddContinueBoostersFlowFactory, IAddPreGameBoosterFlowFactory,
+               ISharedViewControllersFactory>("LevelAttemptServices")
         .As<LevelAttemptServices>();
     c.AddClass<LevelAttemptFlowFactory, LevelAttemptServices, RunningAttempt,
                ILevelAttemptFlowFactoryRegistry>("LevelAttemptFlowSystem");

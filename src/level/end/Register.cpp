@@ -20,12 +20,9 @@ static void RegisterCompletedScreen(Container& c) {
     c.AddClass<MainRewardsServices, IVisualReminders, ILayoutGridRewardFlowsFactory,
                IMainRewardsMergedRewardsHandler>("MainRewardsServices")
         .As<MainRewardsServices>();
-    c.AddClass<LevelCompletedSequencesServices, MainRewardsServices, ILevelRewardsSequenceFactory,
-               IPieceProgressionController>("LevelCompletedSequencesServices")
-        .As<LevelCompletedSequencesServices>();
-    c.AddClass<LevelCompletedSequencesFactory, LevelCompletedSequencesServices>(
+    c.AddClass<LevelCompletedSequencesFactory, MainRewardsServices>(
          "LevelCompletedSequencesFactory")
-        .As<ILevelCompletedSequencesFactory>();
+        .As<ILevelCompletedSequencesFactory, ILevelCompletedSequencesRegistry>();
     c.AddClass<LevelCompletedViewServices, IViewPresentation, ILevelCompletedFlowPopups,
                IUnlimitedItemsService, ILevelRewardsModifiersAffectedItemsReminder,
                ILevelFlowActiveTasksCounter, LastWonLevel>("LevelCompletedViewServices")

@@ -1,9 +1,11 @@
 #include "LevelRewardCheats.h"
 #include "LevelRewardsModifiers.h"
+#include "LevelRewardsSequence.h"
 #include "LevelRewardsSystem.h"
 #include "LevelRewardsTag.h"
 #include "cloud/sync/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
+#include "level/end/ILevelCompletedSequencesRegistry.h"
 #include "persistence/settings/SettingsSections.h"
 
 static void RegisterModifiers(Container& c) {
@@ -41,13 +43,12 @@ void RegisterLevelRewards(Container& c) {
 
     constexpr auto system = "LevelRewardsSystemBuilder";
     c.Add<LevelRewardsSystemBuilder, IMainProgressionModel, IConfigGetter<Config>,
-          IGameItemsDistributor, ILevelAttemptsTracker, IRewardWidgetControllerFactory,
-          IVisualRewardFactory, ILevelSessionEvents, ILevelRewardsContextDecisions,
-          ILevelRewardsModel, IConsequenceRegistry, IGameItemAmountGetter>(system);
+          IGameItemsDistributor, ILevelAttemptsTracker, IVisualRewardFactory, ILevelSessionEvents,
+          ILevelRewardsContextDecisions, ILevelRewardsModel, IConsequenceRegistry>(system);
     c.Gives(system, &LevelRewardsSystemBuilder::levelRewardGetter).As<ILevelRewardGetter>();
     c.Gives(system, &LevelRewardsSystemBuilder::giver).As<ILastVisualRewardRegistry>();
-    c.Gives(system, &LevelRewardsSystemBuilder::levelRewardsSequenceFactory)
-        .As<ILevelRewardsSequenceFactory>();
+    AddToWonLevel<LevelRewardsSequence, IRewardWidgetControllerFactory, ILastVisualRewardRegistry,
+                  IGameItemAmountGetter>(c);
 }
 
 void RegisterLevelRewardsTag(Container& c) {
