@@ -2,7 +2,7 @@
 #include "PieceProgressionWidget.h"
 #include "PieceSequences.h"
 #include "PieceUnlockedWidget.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "level/end/ILevelCompletedSequencesRegistry.h"

@@ -3,7 +3,7 @@
 #include "LevelRewardsSequence.h"
 #include "LevelRewardsSystem.h"
 #include "LevelRewardsTag.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "level/end/ILevelCompletedSequencesRegistry.h"
 #include "persistence/settings/SettingsSections.h"

@@ -9,6 +9,7 @@
 #include "rewards/core/IRewardWidgetController.h"
 #include "rewards/core/IVisualReward.h"
 #include "rewards/core/IVisualRewardFactory.h"
+#include "rewards/core/RewardPackage.h"
 #include "rewards/core/RewardPackageWidget.h"
 #include "rewards/effects/IRewardTransactionTarget.h"
 #include "story/customization/choosing/IChooseCustomizationView.h"
