@@ -4,8 +4,8 @@
 #include "boot/constants/Constants.h"
 #include "engine/files/roots.h"
 #include "engine/node/content_check.h"
+#include "foundation/text/numbers.h"
 
-#include <charconv>
 #include <cstdio>
 #include <exception>
 #include <string_view>
@@ -26,8 +26,8 @@ struct Settings {
 
 bool Read(int count, char** words, Settings& settings) {
     const auto number = [](std::string_view text, int& value) {
-        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-        return error == std::errc() && end == text.data() + text.size() && value >= 0;
+        value = ReadNumber<int>(text).value_or(-1);
+        return value >= 0;
     };
     for (int i = 1; i < count; i += 2) {
         const std::string_view name = words[i];

@@ -193,7 +193,7 @@ void BoardCommands::PrintBoard() {
     PrintLine(BoardReport::Status(board));
     for (const std::string& line : {BoardReport::Goals(board), BoardReport::Region(board)})
         if (!line.empty()) PrintLine(line);
-    PrintLine(Picture(board));
+    PrintLine(PictureOf(board));
 }
 
 // What the level says besides its board stays as it was.

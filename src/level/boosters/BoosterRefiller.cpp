@@ -3,6 +3,7 @@
 #include "economy/items/IInventoryService.h"
 #include "economy/shop/IShopViewFlowFactory.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/flows/run_flow.h"
 #include "level/start/IBoosterModel.h"
 #include "level/start/IBoostersCostProvider.h"
 #include "rewards/core/IRewardFlowFactory.h"
@@ -25,8 +26,6 @@ std::shared_ptr<IFlow> Buy(const BoosterRefillServices& s, const std::string& bo
     return rewards;
 }
 
-Routine RunRewards(std::shared_ptr<IFlow> rewards) { co_yield rewards->Run(); }
-
 Routine CloseRewardView(Ref<BoosterRefillRewardView> view, IViewPresentation* presentation) {
     if (view) co_yield view->RemoveIcon();
     if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
@@ -45,7 +44,7 @@ Routine ShowPurchase(BoosterRefillServices s, Ref<BoosterRefillView> view,
         s.viewPresentation.CloseAndDestroyView(*view, Animate::Yes);
     }
     co_yield FiberHelper::RunParallel(
-        {RunRewards(std::move(rewards)), CloseRewardView(rewardView, &s.viewPresentation)});
+        {RunFlow(std::move(rewards)), CloseRewardView(rewardView, &s.viewPresentation)});
 }
 }  // namespace
 

@@ -30,8 +30,6 @@ static void RegisterCompletedScreen(Container& c) {
     c.AddClass<LevelCompletedViewControllerFactory, LevelCompletedViewServices>(
          "LevelCompletedViewControllerFactory")
         .As<ILevelCompletedViewControllerFactory>();
-    c.AddClass<ComponentInjector<IInjectNextMainLevel, IEndOfContentLevels, IMainProgressionModel>,
-               IEndOfContentLevels, IMainProgressionModel>("MainLevelButtonVisualsInjector");
 }
 
 void RegisterLevelEnd(Container& c) {

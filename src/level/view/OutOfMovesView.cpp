@@ -8,6 +8,7 @@
 #include "engine/assets/asset_loader.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
+#include "foundation/flows/run_flow.h"
 #include "foundation/text/format.h"
 #include "level/metrics/ILevelMetricsReader.h"
 #include "level/session/IContinueFlow.h"
@@ -77,8 +78,6 @@ bool OutOfMovesView::TryShowQuickRefillWidget() {
     movesLabel_->Set(L::Get("Take some help along and keep playing"));
     return true;
 }
-
-static Routine RunFlow(std::shared_ptr<IFlow> flow) { co_yield flow->Run(); }
 
 Routine OutOfMovesView::AnimateContinue(const IContinueCostProvider& costProvider) {
     return RunFlow(animationFlowFactory_->Create({.targetTransform = costIcon_->Owner(),

@@ -3,6 +3,7 @@
 #include "TaskRewardView.h"
 #include "TaskRewardWidgets.h"
 #include "economy/grants/IGameItemsDistributor.h"
+#include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
@@ -81,8 +82,7 @@ std::vector<PresentPackage> TaskRewardFlow::IterateRewardsToGiveFromStoryTaskTyp
     for (const StoryTaskType type : completedLocations_) {
         const PresentPackage package = s_.taskRewardGetter.TryGetRewardForStoryTaskType(
             s_.episodeModel.GetCurrentEpisodeId(), chooseTaskFlowContext_->TaskTree(), type);
-        if (package && std::ranges::find(packages, package) == packages.end())
-            packages.push_back(package);
+        if (package && !Contains(packages, package)) packages.push_back(package);
     }
     return packages;
 }

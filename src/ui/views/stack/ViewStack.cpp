@@ -1,5 +1,6 @@
 #include "ViewStack.h"
 
+#include "foundation/collections/contains.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
 
@@ -10,10 +11,6 @@
 namespace {
 std::logic_error ViewProblem(const char* what, const IView& view) {
     return std::logic_error(Format(what, NameOf(typeid(view))));
-}
-
-bool Contains(const ViewLayers& layers, const std::shared_ptr<IViewLayer>& layer) {
-    return std::ranges::find(layers, layer) != layers.end();
 }
 }  // namespace
 
