@@ -21,7 +21,7 @@ public:
                     std::string currencyId, ISpendItemAnimationFlowFactory& animationFlowFactory);
     // False also when somebody closes the view.
     Routine ListenToRefillInput(EnumeratorResult<bool> refill);
-    bool AsksPlayer() const { return asksPlayer_; }
+    bool AwaitsAnswer() const override { return asksPlayer_; }
     void HideIcon();
     Routine AnimatePayForBooster();  // once it is paid
 
@@ -45,6 +45,7 @@ public:
 
     void Members(MemberList& m) override;
     void Initialize(const IBoosterDefinition& boosterDefinition);
+    bool AwaitsAnswer() const override { return false; }
     Routine RemoveIcon() { return Remove(icon_, removeIconScaleCurve_); }
 
 private:

@@ -2,6 +2,8 @@
 
 #include "ui/views/stack/IViewPresentation.h"
 
+#include <optional>
+
 // ---------------------------------------------------------------- dialog
 void BasicDialogViewController::ShowView(const std::string& header, const std::string& message,
                                          const std::string& firstButtonOption,
@@ -20,11 +22,11 @@ static Routine WaitForAnswer(Ref<BasicDialogView> view, IViewPresentation* prese
     co_yield OnExit([view, presentation] {
         if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
     });
-    BasicDialogResult answer = BasicDialogResult::Undefined;
+    std::optional<BasicDialogResult> answer;
     const Connection answered =
         view->OnResultChanged.Connect([&answer](BasicDialogResult given) { answer = given; });
-    while (view && answer == BasicDialogResult::Undefined) co_yield NextStep;
-    result.value = answer;
+    while (view && !answer) co_yield NextStep;
+    result.value = answer.value_or(BasicDialogResult::Undefined);
 }
 
 Routine BasicDialogViewController::WaitForResultAndClose(
