@@ -164,7 +164,8 @@ void Game::AddCommands() {
                          for (const std::string& name : TypeAndNameList(*asset).DisplayNames)
                              PrintLine(name);
                      } catch (const TemplateError& error) {
-                         commands.Fail(error.what());
+                         const std::string faults = error.what();
+                         commands.Fail(faults.substr(0, faults.find('\n')));
                      }
                  });
     commands.Add("Restart", "Asks for the game to begin anew",
