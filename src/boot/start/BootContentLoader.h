@@ -4,6 +4,7 @@
 #include "boot/loading/LoadingProgress.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/flows/flow.h"
+#include "foundation/flows/running_work.h"
 
 struct IAppUpdateFlowFactory;
 struct IBackgroundTaskControl;
@@ -28,7 +29,6 @@ public:
                       RebootEvents& rebootEvents);
 
     Routine LoadWithProgressBar();
-    bool IsLoading() const { return loading_; }
 
 private:
     std::shared_ptr<IFlow> StartBootFlow();
@@ -54,4 +54,6 @@ private:
     bool loading_ = false;  // meanwhile nobody can ask for a restart
     Fiber bootFiber_, rebootFiber_;
     Connection reboot_;
+    const std::shared_ptr<void> work_ =
+        RunningWork::Add("the start", [this] { return loading_; });
 };

@@ -311,7 +311,7 @@ void Host::MainScreenStands() { parts_->commandFiber.Start(parts_->RunCommands(*
 Routine Host::Parts::WaitForRest(const Host& host) {
     if (!host.commandsMustWait) co_return;
     for (int quietFrames = 0; quietFrames < 4; ++quietFrames) {
-        if (host.commandsMustWait()) quietFrames = 0;
+        if (!host.commandsMustWait().empty()) quietFrames = 0;
         co_yield NextStep;
     }
 }
@@ -359,9 +359,15 @@ void Host::Parts::FollowUp(Host& host) {
         ending = true;
 }
 
+static std::string WhatGoesOn(const Host& host) {
+    const std::string work = host.commandsMustWait ? host.commandsMustWait() : "";
+    return work.empty() ? "" : ": it waited for " + work;
+}
+
 void Host::Parts::End(Host& host) {
     if (!ending && commandsStarted < options.commands.size())
-        Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run");
+        Fail("The frames were over before \"" + options.commands[commandsStarted] +
+             "\" could run" + WhatGoesOn(host));
     if (!ending && film.IsRunning()) Fail("The frames were over before the film was complete");
     if (const std::string wrong = film.End(); !wrong.empty()) Fail(wrong);
     Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });

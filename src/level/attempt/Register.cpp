@@ -46,9 +46,8 @@ void RegisterLevelAttempt(Container& c) {
     c.AddClass<LevelAttemptFlowFactory, LevelAttemptServices, RunningAttempt,
                ILevelAttemptFlowFactoryRegistry>("LevelAttemptFlowSystem");
 
-    c.AddClass<PlayedLevelServices, Commands, IFlowStack, IViewStack, IViewAnimationQuerying,
-               IMainViewController, ILevelSessionEvents, ILevelInfoFetcher, RunningAttempt,
+    c.AddClass<PlayedLevelServices, Commands, IFlowStack, IViewStack, IMainViewController, ILevelSessionEvents, ILevelInfoFetcher, RunningAttempt,
                IBoosterModel>("PlayedLevelServices")
         .As<PlayedLevelServices>();
-    c.AddClass<PlayedLevel, PlayedLevelServices>("PlayedLevel").As<PlayedLevel>();
+    c.AddClass<PlayedLevel, PlayedLevelServices>("PlayedLevel");
 }

@@ -52,7 +52,7 @@ void LevelCompletedView::Choose(LevelEndAction action) {
     LevelEndActionReturnedFromInput.Raise(action);
 }
 
-bool LevelCompletedView::AsksPlayer() const {
+bool LevelCompletedView::AwaitsAnswer() const {
     return !hasChosen_ &&
            (tapToGoHome_->ActiveSelf() || (tapToContinue_->ActiveSelf() && !goesOnByItself_));
 }

@@ -37,7 +37,7 @@ public:
     Routine SetTapToContinueState(bool active) override;
     Routine SetTapToGoHomeState(bool active) override;
     void HandleSequenceProgress() override { animationFiber_.Terminate(); }
-    bool AsksPlayer() const override;
+    bool AwaitsAnswer() const override;  // what comes next
 
     std::string SupportsAdsWidgetContext() const override { return "Aftermath"; }
     void PositionAdsWidget(IRewardedAdsWidget& widget) override;

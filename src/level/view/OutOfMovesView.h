@@ -39,7 +39,7 @@ public:
     bool TryShowQuickRefillWidget();
     void HideQuickRefillWidget();
     void IgnoreQuitInput() { ignoreQuit_ = true; }  // the moves are bought
-    bool IsAnswered() const { return ignoreQuit_; }
+    bool AwaitsAnswer() const override { return !ignoreQuit_; }
 
     void ShowMissingPieces() override { panels_.SetPivotsState(true); }
     void ShowConsequencePanel() override { panels_.SetPivotsState(false); }

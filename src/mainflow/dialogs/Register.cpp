@@ -7,7 +7,8 @@ void RegisterSharedDialogs(Container& c) {
     c.AddClass<SharedViewControllersFactory, IViewPresentation>(
          "SharedViewControllersSystemBuilder")
         .As<ISharedViewControllersFactory>();
-    c.AddClass<DialogCommands, Commands, ISharedViewControllersFactory, IViewPresentation>(
+    c.AddClass<DialogCommands, Commands, ISharedViewControllersFactory, IViewPresentation,
+               IViewStack>(
         "DialogCommands");
 }
 

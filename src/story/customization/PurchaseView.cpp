@@ -26,6 +26,8 @@ std::function<void()> PurchaseAnswer::Give(Result result) {
 }
 
 Routine PurchaseAnswer::Wait(EnumeratorResult<Result> result) {
+    if (view_) view_->isAnswered = false;
     while (view_ && !given_) co_yield NextStep;
+    if (view_) view_->isAnswered = true;
     result.value = std::exchange(given_, std::nullopt).value_or(Result::Closed);
 }

@@ -13,10 +13,12 @@ class PurchaseView : public GenericView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
+    bool AwaitsAnswer() const override { return !isAnswered; }
 
     Event<> CloseClicked, CancelClicked, BuyClicked;
     Ref<Text> priceLabel;
     Ref<Node> priceIcon;  // coins fly there
+    bool isAnswered = false;
 };
 
 // What the player answers while this lives. Of several answers in one frame the most careful one

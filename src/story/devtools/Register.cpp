@@ -14,6 +14,7 @@
 #include "story/cameras/ICustomizationCameraAnimatorFactory.h"
 #include "story/characters/light/ICharacterLightController.h"
 #include "story/characters/loading/ICharacterPlacementController.h"
+#include "story/cutscenes/CutsceneCommands.h"
 #include "story/cutscenes/CutsceneSystem.h"
 #include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/episodes/model/IHomeEpisodeFlowController.h"
@@ -34,7 +35,8 @@ void RegisterStageCommands(Container& c) {
                IBackgroundCutsceneController, IHomeEpisodeFlowController, ITransitionController,
                ICustomizationCameraAnimatorFactory, IViewStack, IMainViewController,
                ICharacterPlacementController, IFocalPointRegistry, IStoryPrefabsController,
-               CutsceneEffectPlayer, ICharacterLightController>("StageCommandServices")
+               CutsceneEffectPlayer, ICharacterLightController, IEpisodeModel, IFlowStack,
+               CutsceneCommands>("StageCommandServices")
         .As<StageCommandServices>();
     c.AddClass<StageCommands, StageCommandServices>("StageCommands");
 }

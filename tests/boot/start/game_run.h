@@ -66,12 +66,13 @@ struct GameTest : testing::Test {
     }
 
     // Where each of them began. Where they wait now depends on the moment, and so does what runs
-    // without an owner, such as a save.
+    // without an owner, such as a save, and what people behind the main screen do.
     static std::string StartedFibers() {
         std::string started;
         const std::string all = FiberCtrl::ToString();
         for (const std::string_view line : Split(all, '\n'))
-            if (!line.empty() && !line.starts_with(' ') && !line.starts_with("Pool"))
+            if (!line.empty() && !line.starts_with(' ') && !line.starts_with("Pool") &&
+                line.find("characters/actions") == line.npos)
                 started += std::string(line) + '\n';
         return started;
     }

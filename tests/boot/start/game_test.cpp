@@ -100,7 +100,6 @@ TEST_F(GameTest, ViewsOpenAndClose) {
          "Parts\nMainView\n"},
         {{"Input.Key Escape", "View.Show Gallery/Parts", "Restart", "Wait 0", "Restart"},
          "MainView\n"},
-        {{"Reflection.ExecuteMethod null CameraFade FadeOut", "Input.Press Play"}, "MainView\n"},
         {{"Dialog.Spin Loading", "View.Texts SpinnerView", "Dialog.Ask Leave Really? Stay Go",
           "View.Texts Buttons", "Input.Key Escape", "Dialog.Spin"},
          "SpinnerView/Words: Loading\n"

@@ -44,7 +44,8 @@ public:
           customizablesRegistry_(customizablesRegistry),
           events_(events) {}
 
-    bool IsUserSkippable() const override { return false; }
+    // Nobody is asked about what doesn't exist.
+    bool CanSkip(const ChooseCustomizationActionData& data, ActionRun& run) override;
     Routine Run(const ChooseCustomizationActionData& data, ActionRun& run) override;
 
 private:

@@ -1,5 +1,7 @@
 #include "ViewStack.h"
 
+#include "IAwaitsAnswer.h"
+#include "ViewMarkers.h"
 #include "foundation/collections/contains.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
@@ -117,6 +119,21 @@ IView* ViewStack::TopView() const {
 std::shared_ptr<IViewLayer> ViewStack::FindLayer(const IView& view) const {
     for (const auto& layer : layers_)
         if (layer->GetView().Remains() == &view) return layer;
+    return nullptr;
+}
+
+bool AwaitsAnswer(const IView& view) {
+    const auto* const waiting = dynamic_cast<const IAwaitsAnswer*>(&view);
+    return !waiting || waiting->AwaitsAnswer() ||
+           const_cast<IView&>(view).Root().Find<ShownToLookAt>();
+}
+
+IView* IViewStack::ForemostView() const {
+    for (int i = Count(); i-- > 0;) {
+        IView* const view = GetLayerAt(i).GetView().Get();
+        if (view && GetLayerAt(i).BlocksInput() && !dynamic_cast<const IOverlayView*>(view))
+            return view;
+    }
     return nullptr;
 }
 

@@ -131,12 +131,12 @@ TEST_F(ShopViewTest, ExpandingWhilePacksComeInBeginsAnew) {
     auto& view = CreateView<ShopView>("Shop/ShopView");
     view.Initialize({{}, {all[0], all[1]}}, {prices, *player}, true);
     for (int i = 0; i < 3; ++i) Frame();
-    EXPECT_TRUE(view.IsMoving());
+    EXPECT_FALSE(view.AwaitsAnswer());
     EXPECT_TRUE(view.Root().FindNode("More")->Active());
     view.UpdateContentAnimated({{}, all}, false);
     EXPECT_TRUE(view.FindPack("a")) << "the old ones fade first";
     for (int i = 0; i < 40; ++i) Frame();
-    EXPECT_FALSE(view.IsMoving());
+    EXPECT_TRUE(view.AwaitsAnswer());
     EXPECT_EQ(Seen(*view.Root().FindNodes("Gems").at(0)), "a b c ");
     EXPECT_FALSE(view.Root().FindNode("More")->Active());
     EXPECT_EQ(view.Root().Find<CanvasGroup>()->alpha, 1);

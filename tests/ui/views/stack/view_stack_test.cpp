@@ -4,6 +4,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/heard.h"
 #include "foundation/time/clock.h"
+#include "ui/views/stack/IAwaitsAnswer.h"
 #include "ui/views/stack/ShowUntil.h"
 #include "ui/views/stack/ViewFrameworkSystem.h"
 #include "ui/views/stack/ViewMarkers.h"
@@ -17,6 +18,10 @@ struct PlainView : Component, IView {
     std::function<void()> inStep = [] {};
 };
 struct Overlay : PlainView, IOverlayView {};
+struct WorkingView : PlainView, IAwaitsAnswer {
+    bool AwaitsAnswer() const override { return !works; }
+    bool works = true;
+};
 struct Unsupported : Component, IView {
     Node& Root() override { return Owner(); }
 };
@@ -133,6 +138,25 @@ TEST_F(ViewStackTest, EventsSortingAndAnimationsHaveTheirOrder) {
     EXPECT_EQ(stack.TopView(), nullptr);
     EXPECT_EQ(system.viewFrameworkDebug.GetViewEvents().substr(0, 26),
               "ViewDidHide:B\nViewWillHide");
+}
+
+TEST_F(ViewStackTest, AllWaitForTheForemostViewUntilItAwaitsThePlayer) {
+    const auto push = [this](PlainView& view) { Run(stack.PushView(view, Animate::No)); };
+    push(AddView("Plain"));
+    EXPECT_EQ(RunningWork::First(), "");
+    auto& working = AddView<WorkingView>("Working");
+    push(working);
+    push(AddView<Overlay>("Curtain"));
+    auto& lesson = AddView("Lesson");
+    lesson.Root().Add<DisableViewBlocking>();
+    push(lesson);
+    EXPECT_EQ(stack.ForemostView(), &working);
+    EXPECT_EQ(RunningWork::First(), "the foremost view");
+    working.works = false;
+    EXPECT_EQ(RunningWork::First(), "");
+    working.works = true;
+    working.Root().Add<ShownToLookAt>();
+    EXPECT_EQ(RunningWork::First(), "") << "nothing would ever follow";
 }
 
 TEST_F(ViewStackTest, OverlaysStayAboveOrdinaryViews) {
