@@ -35,9 +35,8 @@ void RegisterStageCommands(Container& c) {
                IBackgroundCutsceneController, IHomeEpisodeFlowController, ITransitionController,
                ICustomizationCameraAnimatorFactory, IViewStack, IViewPresentation,
                IMainViewController, ICharacterPlacementController, IFocalPointRegistry,
-               IStoryPrefabsController, CutsceneEffectPlayer, ICharacterLightController, IEpisodeModel,
-               IFlowStack, CutsceneCommands>(
-         "StageCommandServices")
+               IStoryPrefabsController, CutsceneEffectPlayer, ICharacterLightController,
+               IEpisodeModel, IFlowStack, CutsceneCommands>("StageCommandServices")
         .As<StageCommandServices>();
     c.AddClass<StageCommands, StageCommandServices>("StageCommands");
 }

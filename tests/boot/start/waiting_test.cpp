@@ -9,9 +9,9 @@ TEST_F(WaitingTest, CommandsComeWhenThePlayerIsTheNextToDoSomething) {
               "Input.Press BoosterClearSingle", "Input.Press Refill", "Levels.Attempt"});
     EXPECT_NE(refilled.find("board on\n"), refilled.npos) << refilled;
 
-    const std::string dressed =
-        Tell({"Tasks.Jump opening", "Items.Give Inventory.Coin 5000", "Episodes.Flow Wardrobe", "Customization.Pick wrenna-gala",
-              "Input.Press Accept", "Input.Press Buy", "View.Stack"});
+    const std::string dressed = Tell({"Tasks.Jump opening", "Items.Give Inventory.Coin 5000",
+                                      "Episodes.Flow Wardrobe", "Customization.Pick wrenna-gala",
+                                      "Input.Press Accept", "Input.Press Buy", "View.Stack"});
     EXPECT_EQ(dressed, "MainView\n");
 
     EXPECT_EQ(Tell({"Level 20", "Placement.Run AskForNotificationsPopup", "View.Stack",
