@@ -21,9 +21,9 @@ struct RebootEvents;
 class BootContentLoader {
 public:
     BootContentLoader(IMainFlowFactory& mainFlowFactory, IFlowStack& flowStack,
-                      IFullScreenManager& fullScreenManager, IViewStack& viewStack, IViewPresentation& viewPresentation,
-                      IBootFlowFactory& bootFlowFactory, ISystemContentLoader& systemContentLoader,
-                      IEpisodeSwitcher& episodeSwitcher,
+                      IFullScreenManager& fullScreenManager, IViewStack& viewStack,
+                      IViewPresentation& viewPresentation, IBootFlowFactory& bootFlowFactory,
+                      ISystemContentLoader& systemContentLoader, IEpisodeSwitcher& episodeSwitcher,
                       IAppUpdateFlowFactory& appUpdateFlowFactory,
                       IBackgroundTaskControl& taskControl, ILiveVersionManager& liveVersionManager,
                       RebootEvents& rebootEvents);
@@ -54,6 +54,5 @@ private:
     bool loading_ = false;  // meanwhile nobody can ask for a restart
     Fiber bootFiber_, rebootFiber_;
     Connection reboot_;
-    const std::shared_ptr<void> work_ =
-        RunningWork::Add("the start", [this] { return loading_; });
+    const std::shared_ptr<void> work_ = RunningWork::Add("the start", [this] { return loading_; });
 };

@@ -52,7 +52,7 @@ Host* currentHost = nullptr;
 // The second time a signal ends the program at once.
 void ListenToSignals() {
     MainThread::shallEnd = false;
-    struct sigaction action{};
+    struct sigaction action {};
     action.sa_handler = [](int) { MainThread::shallEnd = true; };
     action.sa_flags = int(SA_RESETHAND) | SA_RESTART;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
@@ -366,8 +366,8 @@ static std::string WhatGoesOn(const Host& host) {
 
 void Host::Parts::End(Host& host) {
     if (!ending && commandsStarted < options.commands.size())
-        Fail("The frames were over before \"" + options.commands[commandsStarted] +
-             "\" could run" + WhatGoesOn(host));
+        Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run" +
+             WhatGoesOn(host));
     if (!ending && film.IsRunning()) Fail("The frames were over before the film was complete");
     if (const std::string wrong = film.End(); !wrong.empty()) Fail(wrong);
     Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });

@@ -28,11 +28,9 @@
 
 PlayedLevel::PlayedLevel(const PlayedLevelServices& services)
     : s_(services),
-      panel_(Panels::Add("Levels",
-                         [this] {
-                             Panels::Switch("Cheats in the next level",
-                                            s_.runningAttempt.showsCheats);
-                         })),
+      panel_(Panels::Add(
+          "Levels",
+          [this] { Panels::Switch("Cheats in the next level", s_.runningAttempt.showsCheats); })),
       work_(RunningWork::Add("the board", [this] { return IsBoardBusy(); })) {
     FollowSessions();
     s_.commands.Add("Levels.Play",

@@ -46,8 +46,9 @@ void RegisterLevelAttempt(Container& c) {
     c.AddClass<LevelAttemptFlowFactory, LevelAttemptServices, RunningAttempt,
                ILevelAttemptFlowFactoryRegistry>("LevelAttemptFlowSystem");
 
-    c.AddClass<PlayedLevelServices, Commands, IFlowStack, IViewStack, IMainViewController, ILevelSessionEvents, ILevelInfoFetcher, RunningAttempt,
-               IBoosterModel>("PlayedLevelServices")
+    c.AddClass<PlayedLevelServices, Commands, IFlowStack, IViewStack, IMainViewController,
+               ILevelSessionEvents, ILevelInfoFetcher, RunningAttempt, IBoosterModel>(
+         "PlayedLevelServices")
         .As<PlayedLevelServices>();
     c.AddClass<PlayedLevel, PlayedLevelServices>("PlayedLevel");
 }

@@ -16,8 +16,7 @@ Routine PrintAnswer(std::shared_ptr<IBasicDialogViewController> dialog) {
 }  // namespace
 
 DialogCommands::DialogCommands(Commands& commands, ISharedViewControllersFactory& controllers,
-                               IViewPresentation& viewPresentation,
-                               const IViewStack& viewStack)
+                               IViewPresentation& viewPresentation, const IViewStack& viewStack)
     : spinner_(controllers.CreateSpinnerViewController()) {
     using Button = std::optional<std::string>;
     commands.Add("Dialog.Ask", "Asks something; the answer is printed when it comes",

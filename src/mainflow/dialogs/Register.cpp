@@ -8,8 +8,7 @@ void RegisterSharedDialogs(Container& c) {
          "SharedViewControllersSystemBuilder")
         .As<ISharedViewControllersFactory>();
     c.AddClass<DialogCommands, Commands, ISharedViewControllersFactory, IViewPresentation,
-               IViewStack>(
-        "DialogCommands");
+               IViewStack>("DialogCommands");
 }
 
 void RegisterSharedDialogClasses() {

@@ -2,8 +2,8 @@
 
 #include "engine/canvas/text.h"
 #include "foundation/console/commands.h"
-#include "foundation/text/format.h"
 #include "foundation/flows/flow.h"
+#include "foundation/text/format.h"
 #include "mainflow/IMainViewController.h"
 #include "story/cameras/ICustomizationCameraAnimatorFactory.h"
 #include "story/characters/animation/CharacterAnimator.h"
@@ -109,8 +109,8 @@ Routine StageCommands::Begin(std::string scene) {
 std::string StageCommands::WhyNotHere(const std::string& scene) const {
     const std::string chapter = scene.substr(0, scene.find('/'));
     if (s_.episodes.GetEpisodeFromId(chapter) && chapter != s_.episodes.GetCurrentEpisodeId())
-        return Format("\"{0}\" plays in another chapter: \"Episodes.Switch {1}\" leads there", scene,
-                      chapter);
+        return Format("\"{0}\" plays in another chapter: \"Episodes.Switch {1}\" leads there",
+                      scene, chapter);
     if (const Episode* const episode = s_.episodes.CurrentEpisode())
         for (const auto& flow : episode->flows.flows)
             if (const auto* const place = dynamic_cast<const IEpisodeFlowCutsceneProvider*>(&*flow))

@@ -158,9 +158,8 @@ TEST(LevelFaults, TellWherePortalsLeadInACircle) {
         int source, destination;  // from below, in a column of three
         int id;                   // of the destination; the source has 1
         bool isCircle;
-    } cases[] = {{"down", 2, 0, 1, false},
-                 {"up again", 0, 2, 1, true},
-                 {"elsewhere", 0, 2, 2, false}};
+    } cases[] = {
+        {"down", 2, 0, 1, false}, {"up again", 0, 2, 1, true}, {"elsewhere", 0, 2, 2, false}};
     for (const auto& one : cases) {
         LevelData level;
         for (int y = 0; y < 3; ++y) level.boardData.cells->emplace_back().pos = {0, y};

@@ -9,14 +9,14 @@ TEST_F(WaitingTest, CommandsComeWhenThePlayerIsTheNextToDoSomething) {
               "Input.Press BoosterClearSingle", "Input.Press Refill", "Levels.Attempt"});
     EXPECT_NE(refilled.find("board on\n"), refilled.npos) << refilled;
 
-    const std::string dressed =
-        Tell({"Tasks.Jump opening", "Items.Give Inventory.Coin 5000", "Episodes.Flow Wardrobe", "Customization.Pick wrenna-gala",
-              "Input.Press Accept", "Input.Press Buy", "View.Stack"});
+    const std::string dressed = Tell({"Tasks.Jump opening", "Items.Give Inventory.Coin 5000",
+                                      "Episodes.Flow Wardrobe", "Customization.Pick wrenna-gala",
+                                      "Input.Press Accept", "Input.Press Buy", "View.Stack"});
     EXPECT_EQ(dressed, "MainView\n");
 
-    EXPECT_EQ(Tell({"Placement.Run AskForNotificationsPopup", "View.Stack", "Input.Key Escape",
-                    "View.Stack"}),
-              "AskForNotificationsView\nMainView\nMainView\n");
+    EXPECT_EQ(Tell({"Level 20", "Placement.Run AskForNotificationsPopup", "View.Stack",
+                    "Input.Key Escape", "View.Stack"}),
+              "Level 20 is next\nAskForNotificationsView\nMainView\nMainView\n");
 }
 
 TEST_F(WaitingTest, OneSentenceTellsWhatCantBeDoneNow) {

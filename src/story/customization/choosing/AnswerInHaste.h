@@ -1,5 +1,5 @@
-// What somebody in a hurry answers, whoever asks: the first thing that is offered. For commands that
-// play on by themselves.
+// What somebody in a hurry answers, whoever asks: the first thing that is offered. For commands
+// that play on by themselves.
 #pragma once
 
 struct IView;
