@@ -30,7 +30,7 @@ function(game_module)
         set(hidden INTERFACE)
     endif()
     target_include_directories(${name} ${visible} ${CMAKE_SOURCE_DIR}/src)
-    if(sources AND folder MATCHES "^board/")  # tests play whole games
+    if(sources AND folder MATCHES "^(board/|engine/(models|motion|node)$)")  # tests play the whole game
         target_compile_options(${name} PRIVATE $<$<CONFIG:Debug>:-O1>)
     endif()
     target_link_libraries(${name} ${visible} ${module_LIBRARIES})

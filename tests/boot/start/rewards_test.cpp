@@ -45,12 +45,13 @@ TEST_F(RewardsTest, RewardsFlyToTheirCountersAndPaymentsAway) {
         {"Rewards.Spend Foo 5", "There is no item \"Foo\"\n"},
         {"Rewards.Spend Life -1", "-1 of \"Life\" can't be paid\n"},
     };
+    std::vector<std::string> commands;
+    std::string errors;
     for (const auto& [command, error] : refused) {
-        options.commands = {command};
-        testing::internal::CaptureStderr();
-        Play(1);
-        EXPECT_EQ(testing::internal::GetCapturedStderr(), error);
+        commands.emplace_back(command);
+        errors += error;
     }
+    EXPECT_EQ(Refusals(commands), errors);
     EXPECT_EQ(Counters({"Rewards.Grid Inventory.Coin 13 Inventory.star 2 Inventory.Coin 7 "
                         "LivesManager.UnlimitedLives 60",
                         "Rewards.Spend Coin 6"}),
