@@ -10,6 +10,7 @@
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"
 #include "cloud/assets/PackedArchives.h"
+#include "diagnostics/frames/FrameRateContexts.h"
 #include "engine/canvas/button.h"
 #include "engine/canvas/look.h"
 #include "engine/draw/picture.h"
@@ -56,6 +57,10 @@ struct Visitor final : IContentVisitor {
         };
         listen(original.FindAllBelow<Button>(Search::All));
         listen(original.FindAllBelow<Toggle>(Search::All));
+        // It would ask for them as long as the player thinks about what to press.
+        if (original.Find<IView>() && original.FindBelow<Button>())
+            for (const auto* const one : original.FindAllBelow<HighPerformanceUIElement>())
+                ADD_FAILURE() << path << ": " << one->Owner().Path() << " asks for all frames";
         choices.SeeTemplate(path, original);
         items.SeeTemplate(path, original);
         if (original.Find<IView>()) views[path.substr(path.rfind('/') + 1)] = path;

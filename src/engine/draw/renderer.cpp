@@ -25,7 +25,8 @@
 static Renderer* currentRenderer = nullptr;
 
 namespace {
-constexpr double secondsUntilRest = 1;
+constexpr double secondsUntilRest = 0.2;  // a clock that ticks doesn't keep the screen awake
+constexpr double secondsUntilRoom = 1;
 
 // Every third frame of 60 a second, and every sixth where each pixel counts.
 double SecondsBetweenOrnaments() { return graphicsFacts.drawsOnProcessor ? 0.095 : 0.045; }
@@ -59,7 +60,8 @@ struct Renderer::Parts {
     DrawList nothing;           // behind all cameras
     std::vector<Layer> layers;  // of this frame, from back to front
     Appearance next, shown;
-    double lastShown = 0, lastMoved = 0;    // the second: more than ornaments
+    double lastShown = 0, lastLook = 0;     // of a frame, whether it was drawn or not
+    double lastMoved = 0;                   // more than ornaments, or under a hand
     bool isDrawnOver = false;               // somebody has drawn into the window after that
     std::vector<std::size_t> smoothLayers;  // what their pictures held then
     // When it's shown. Graphics cards may bring an older frame's.
@@ -207,24 +209,31 @@ bool Renderer::FinishFrame(Redraw least) {
     Parts& p = *parts_;
     p.frameRuns = false;
     p.next.Start();
-    for (const auto& [list, clear, background] : p.layers) p.next.Add(*list, clear, background);
+    for (const auto& [list, clear, background] : p.layers) p.next.AddRest(*list, clear, background);
 
+    const double now = p.lastLook = frameClock.unscaledTime;
+    const bool isQuiet = p.next.DiffersOnlyInOrnaments(p.shown);
+    const bool isWhole = !isQuiet || least == Redraw::All || p.isDrawnOver;
+    if (!isWhole && now > p.lastMoved + secondsUntilRoom) p.pages.MakeRoom();
+    if (!isQuiet || least != Redraw::Changes) p.lastMoved = now;
+    const bool isEarly = now < p.lastShown + SecondsBetweenOrnaments();
+    if (!isWhole && isEarly && least == Redraw::Changes) return false;
+
+    for (const Layer& layer : p.layers) p.next.AddOrnaments(*layer.list);
     const std::vector<Rect> whole{{0, 0, screenSize.x, screenSize.y}};
-    std::vector<Rect> changed = whole;
-    const double now = frameClock.unscaledTime;
-    if (!p.next.DiffersOnlyInOrnaments(p.shown)) {
-        p.lastMoved = now;
-    } else if (least != Redraw::All && !p.isDrawnOver) {
-        changed = p.next.ChangesSince(p.shown);
-        const bool isEarly = now < p.lastShown + SecondsBetweenOrnaments();
-        if (now > p.lastMoved + secondsUntilRest) p.pages.MakeRoom();
-        if (changed.empty() || (isEarly && least == Redraw::Changes)) return false;
-    }
+    const std::vector<Rect> changed = isWhole ? whole : p.next.ChangesSince(p.shown);
+    if (changed.empty()) return false;
     p.DrawWindow(p.keepsPicture ? changed : whole);
     std::swap(p.shown, p.next);
     p.lastShown = now;
     p.isDrawnOver = least == Redraw::All;
     return true;
+}
+
+bool Renderer::Rests() const {
+    const double now = frameClock.unscaledTime;
+    return now > parts_->lastMoved + secondsUntilRest &&
+           now < parts_->lastLook + SecondsBetweenOrnaments();
 }
 
 void Renderer::Parts::DrawWindow(std::span<const Rect> parts) {

@@ -52,7 +52,7 @@ Host* currentHost = nullptr;
 // The second time a signal ends the program at once.
 void ListenToSignals() {
     MainThread::shallEnd = false;
-    struct sigaction action{};
+    struct sigaction action {};
     action.sa_handler = [](int) { MainThread::shallEnd = true; };
     action.sa_flags = int(SA_RESETHAND) | SA_RESTART;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
@@ -258,8 +258,9 @@ void Host::Parts::WriteFacts() {
 
 // What a hand does is seen at once, however few frames are drawn.
 bool Host::Parts::MustDraw() {
-    return Over() || film.IsRunning() || input.AnythingHeld() || input.AnythingWentDown() ||
-           input.wheel.y != 0 || frameClock.frame % std::max(frameRate.drawEvery, 1) == 0;
+    if (Over() || film.IsRunning() || input.IsUsed()) return true;
+    if (frameRate.drawEvery > 1) return frameClock.frame % frameRate.drawEvery == 0;
+    return frameRate.smooth || !screen.Rests();
 }
 
 void Host::Parts::Draw() {

@@ -206,10 +206,14 @@ void Screen::StartFrame() {
 
 Bitmap Screen::Picture() const { return parts_->window.Read(); }
 
+bool Screen::Rests() const {
+    return parts_ && !news_.uncovered && !parts_->panels.AreSeen() && parts_->renderer.Rests();
+}
+
 // Under a hand everything moves smoothly.
 void Screen::FinishFrame(Redraw least) {
     if (!parts_) return;
-    if (input.AnythingHeld()) least = std::max(least, Redraw::ChangesSmoothly);
+    if (input.IsUsed()) least = std::max(least, Redraw::ChangesSmoothly);
     if (news_.uncovered || parts_->panels.AreSeen()) least = Redraw::All;
     hasNewFrame_ = parts_->renderer.FinishFrame(least);
     if (hasNewFrame_) parts_->panels.DrawAll();

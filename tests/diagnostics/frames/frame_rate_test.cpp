@@ -33,6 +33,7 @@ struct FrameRates : testing::Test {
         for (int i = 0; i < count; ++i) {
             ++frameClock.frame;
             frameClock.step = frameClock.unscaledStep = 1 / fps;
+            frameClock.unscaledTime += double(frameClock.step);
             input.NextFrame();
             FiberCtrl::Step();
         }

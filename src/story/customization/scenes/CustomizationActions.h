@@ -46,6 +46,7 @@ public:
 
     bool IsUserSkippable() const override { return false; }
     Routine Run(const ChooseCustomizationActionData& data, ActionRun& run) override;
+    bool Waits(const ChooseCustomizationActionData&, ActionRun&) override { return true; }
 
 private:
     IFlowStack& flowStack_;
