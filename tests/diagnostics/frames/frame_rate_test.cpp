@@ -114,6 +114,17 @@ TEST_F(FrameRates, HalfOfTheFramesAreDrawnWhileNobodyNeedsThem) {
     EXPECT_EQ(frameRate.drawEvery, 1);
 }
 
+TEST_F(FrameRates, WhatATapHasSetOffIsSmooth) {
+    Seconds(1);
+    EXPECT_FALSE(frameRate.smooth);
+    input.PressButton(PointerButton::Left);
+    input.PressButton(PointerButton::Left, false);
+    Seconds(1.9f);
+    EXPECT_TRUE(frameRate.smooth);
+    Seconds(0.2f);
+    EXPECT_FALSE(frameRate.smooth);
+}
+
 TEST_F(FrameRates, CanBeLeftAlone) {
     config->HighTierSettings.EnergySavingRenderFrameInterval = 3;
     Seconds(16);
