@@ -1,0 +1,28 @@
+// What the service remembers, in one file. Everything that somebody sent goes in as a value, never
+// as part of a statement:
+//
+//   for (const Row& row : data.Ask("SELECT id, name FROM teams WHERE owner = ?", caller.profile))
+//       Show(row[0].Text(), row[1].Text());
+#pragma once
+#include "foundation/records/json.h"
+
+using Row = std::vector<Json>;
+
+class Database {
+public:
+    virtual ~Database() = default;
+
+    template <class... Values>
+    std::vector<Row> Ask(std::string_view statement, Values&&... values) {
+        return Run(statement, {Json(std::forward<Values>(values))...});
+    }
+    // How many rows it changed.
+    template <class... Values> int Do(std::string_view statement, Values&&... values) {
+        Run(statement, {Json(std::forward<Values>(values))...});
+        return Changed();
+    }
+
+private:
+    virtual std::vector<Row> Run(std::string_view statement, const std::vector<Json>& values) = 0;
+    virtual int Changed() const = 0;
+};

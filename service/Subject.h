@@ -1,0 +1,132 @@
+// One thing that the outside world does for the game, such as knowing devices or keeping teams. A
+// file in subjects/ with a function of its name is all it takes:
+//
+//   void AddGreetings(Subject& subject) {
+//       subject.Table("greetings", "device TEXT, text TEXT, sent INT");
+//       subject.Answer(Endpoints::Greet, [](const Caller& caller, const GreetParameters& asked)
+//                                            -> Reply<GreetResult> {
+//           if (asked.Text.empty()) return Refusal{ReturnCode::ValidationError, "No text"};
+//           caller.data.Do("INSERT INTO greetings VALUES (?, ?, ?)", caller.device, asked.Text,
+//                          caller.now);
+//           return GreetResult{…};
+//       });
+//   }
+//
+// Each request is a transaction: what throws, or is refused, has changed nothing. One is answered
+// at a time, so nothing in here needs a lock.
+#pragma once
+#include "Database.h"
+#include "cloud/requests/CloudResponse.h"
+#include "cloud/requests/Endpoint.h"
+#include "foundation/console/commands.h"
+#include "foundation/records/json_serializer.h"
+
+#include <expected>
+
+class Page;
+
+// Who asks. Requests that aren't signed rightly never come this far.
+struct Caller {
+    std::string device, user, profile;  // ids; empty where there is none
+    std::int64_t now = 0;               // seconds since 1970, by the service's clock
+    const Json& body;                   // all that was sent, with "context"
+    Database& data;
+};
+
+struct Refusal {
+    int returnCode = ReturnCode::UnexpectedError;
+    std::string why;
+};
+
+template <class R> struct Reply {
+    Reply(R result) : result(std::move(result)) {}
+    Reply(Refusal refusal) : refusal(std::move(refusal)) {}  // 1 is one, too: nothing is newer
+
+    R result{};
+    std::optional<Refusal> refusal;
+};
+
+// What a request that is no endpoint gets: collectors, files.
+struct ServiceRequest {
+    std::string path, body;
+    std::vector<std::pair<std::string, std::string>> headers;  // names in small letters
+
+    std::string Header(std::string_view name) const;
+};
+struct ServiceAnswer {
+    int status = 200;
+    std::string text = {}, type = "text/plain; charset=utf-8";
+};
+
+// What an action prints, or the sentence that says why it couldn't be done.
+using Outcome = std::expected<std::string, std::string>;
+
+class Subject {
+public:
+    virtual ~Subject() = default;
+
+    // Made if it isn't there. New columns go to the end, with a default.
+    virtual void Table(std::string_view name, std::string_view columns) = 0;
+
+    template <class P, class R, class Function>
+    void Answer(const Endpoint<P, R>& endpoint, Function function) {
+        AnswerRaw(endpoint.path, endpoint.mode, [function](const Caller& caller) {
+            P asked{};
+            JsonSerializer::ApplyHashtableToObject(asked, caller.body);
+            Reply<R> reply = function(caller, asked);
+            Json answer = JsonSerializer::ObjectToHashtable(reply.result);
+            answer.Set("returnCode", reply.refusal ? reply.refusal->returnCode : 0);
+            if (reply.refusal) answer.Set("errorInfo", reply.refusal->why);
+            return answer;
+        });
+    }
+
+    using PathHandler = std::function<ServiceAnswer(const ServiceRequest&, Database&)>;
+    virtual void Post(std::string path, PathHandler handler) = 0;
+    virtual void Get(std::string path, PathHandler handler) = 0;  // also all below it
+    virtual void ShareFolder(std::string path, std::string folder) = 0;
+
+    // "Gift" is the command Service.Gift of the game and a form on the page. The first argument is
+    // who plays: the game that gave the command, or who was chosen on the page.
+    template <class Function> void Action(std::string name, std::string description,
+                                          std::vector<CommandArgument> arguments,
+                                          Function function) {
+        AddAction(std::move(name), std::move(description), std::move(arguments),
+                  std::move(function), &Function::operator());
+    }
+
+    virtual void ShowOnPage(std::function<void(Page&, Database&)> section) = 0;
+
+protected:
+    struct ActionRow {
+        std::string name, description;
+        std::vector<CommandArgument> arguments;
+        std::function<Outcome(const Caller& player, std::string_view words)> run;
+    };
+
+    virtual void AnswerRaw(std::string_view path, AuthenticationMode mode,
+                           std::function<Json(const Caller&)> answer) = 0;
+    virtual void AddAction(ActionRow row) = 0;
+
+private:
+    template <class Function, class Owner, class... Arguments>
+    void AddAction(std::string name, std::string description,
+                   std::vector<CommandArgument> arguments, Function function,
+                   Outcome (Owner::*)(const Caller&, Arguments...) const) {
+        const auto run = [function = std::move(function), arguments](
+                             const Caller& player, std::string_view line) -> Outcome {
+            CommandWords words(arguments, line);
+            std::tuple<std::decay_t<Arguments>...> values;
+            std::apply(
+                [&](auto&... value) {
+                    (words.Read(memberType<std::decay_t<decltype(value)>>, &value), ...);
+                },
+                values);
+            if (std::string problem = words.Problem(); !problem.empty())
+                return std::unexpected(std::move(problem));
+            return std::apply([&](auto&... value) { return function(player, std::move(value)...); },
+                              values);
+        };
+        AddAction({std::move(name), std::move(description), std::move(arguments), run});
+    }
+};

@@ -1,0 +1,53 @@
+// What came back from the service. There always is an answer: a time-out and a missing credential
+// are codes like those of the service itself.
+#pragma once
+#include "foundation/records/json.h"
+#include "foundation/records/members.h"
+
+#include <optional>
+
+// The codes that somebody asks for by name. Any other number is one, too.
+namespace ReturnCode {
+inline constexpr int NoErrorAlreadyLatestVersion = 1, NoError = 0, UnexpectedError = -1,
+                     NotLatestVersion = -8, AuthenticationFailed = -10,
+                     AuthenticationFailedInvalidNonce = -11, NotAllowedOperation = -18,
+                     ProfileMissing = -19, Incompatible = -20, ExternalIDMigrationConflict = -21,
+                     NotFound = -404, ClientConnectionError = -10000;
+}
+
+// Stands at the top of each answer, beside the members of its result.
+struct CloudResponseObject {
+    struct NonceData {
+        std::string Session, Value;
+
+        void Members(MemberList& m) {
+            m("session", Session);
+            m("value", Value);
+        }
+    };
+
+    int ServerTime = 0;  // seconds since 1970 by the service's clock; 0 if it doesn't say
+    Json MetaData;
+    std::optional<NonceData> Nonce;
+    int ReturnCode = ReturnCode::UnexpectedError;
+    std::string ErrorInfo = "errorInfo was not available in response data";
+
+    void Members(MemberList& m) {
+        m("time", ServerTime);
+        m("metaData", MetaData);
+        m("nonce", Nonce);
+        m("returnCode", ReturnCode);
+        m("errorInfo", ErrorInfo);
+    }
+};
+
+struct CloudResponse {
+    std::string Body;                         // as it was received
+    std::optional<CloudResponseObject> Data;  // none if the body was no table
+
+    int GetReturnCode() const { return Data ? Data->ReturnCode : ReturnCode::UnexpectedError; }
+    bool WasSuccessful() const { return GetReturnCode() >= 0; }
+    std::string GetErrorInfo() const {
+        return Data ? Data->ErrorInfo : "No response data available - errorInfo not available";
+    }
+};

@@ -1,0 +1,51 @@
+// Modules that mirror something of the service register once, and are called when it's time.
+#pragma once
+#include "cloud/requests/Endpoint.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+
+#include <any>
+#include <optional>
+
+enum class SynchronizationFrequency : std::uint8_t { NewSession, Resume };  // Resume: with each run
+
+struct ICloudSynchronizable {
+    virtual ~ICloudSynchronizable() = default;
+    virtual AuthenticationMode GetAuthenticationMode() const = 0;
+    virtual SynchronizationFrequency GetSynchronizationFrequency() const {
+        return SynchronizationFrequency::NewSession;
+    }
+    // Leaves "result" empty when there is nothing new.
+    virtual Routine SynchronizeAny(EnumeratorResult<std::any> result) = 0;
+    virtual void OnNewDataAny(const std::any& data) = 0;
+};
+
+template <class T> struct CloudSynchronizable : ICloudSynchronizable {
+    virtual Routine Synchronize(EnumeratorResult<std::optional<T>> result) = 0;
+    // Comes later, at a moment that suits the game; at once where the mode is None.
+    virtual void OnNewData(const T& data) = 0;
+
+private:
+    Routine SynchronizeAny(EnumeratorResult<std::any> result) final {
+        EnumeratorResult<std::optional<T>> typed;
+        co_yield Synchronize(typed);
+        if (typed.value) result.value = std::move(*typed.value);
+    }
+    void OnNewDataAny(const std::any& data) final { OnNewData(std::any_cast<const T&>(data)); }
+};
+
+struct ICloudSynchronizer {
+    virtual ~ICloudSynchronizer() = default;
+    // While modules are built. It must live as long as the program.
+    virtual void RegisterCloudSynchronizable(ICloudSynchronizable& synchronizable,
+                                             int priority) = 0;
+    // "wasRun" is false when a run is under way already, or nobody can be reached.
+    virtual Routine Synchronize(EnumeratorResult<bool> wasRun, bool isNewSession) = 0;
+    virtual void ToggleSynchronizationForUserAuthenticatedSynchronisers(bool enabled) = 0;
+    virtual bool IsSynchronizationEnabledForUserAuthenticatedSynchronisers() const = 0;
+};
+
+struct ICloudSynchronizableDataDistributor {
+    virtual ~ICloudSynchronizableDataDistributor() = default;
+    virtual void Deliver() = 0;  // what has been fetched, to whom it belongs
+};
