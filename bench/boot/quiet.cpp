@@ -52,9 +52,14 @@ double TimeOfQuietSecond(const Screen& screen) {
     return used / seconds;
 }
 
-std::vector<std::string> Scene(const std::string& task) {
-    return {"Items.Give Inventory.star 9000", "Tasks.Jump " + task, "Input.Press TaskButton",
-            "Input.Press 0/Card", "Wait 3"};
+// The card's place in the list of tasks. The first line stands when commands go on.
+std::vector<std::string> Scene(const std::string& task, int place) {
+    return {"Items.Give Inventory.star 9000",
+            "Tasks.Jump " + task,
+            "Input.Press TaskButton",
+            "Wait 3",
+            "Input.Press " + std::to_string(place) + "/Card/Title",
+            "Wait 12"};
 }
 
 void Measure(benchmark::State& state, const Screen& screen) {
@@ -70,8 +75,8 @@ SCREEN(MainScreen, {540, 960, {"Wait 2"}});
 SCREEN(LargeMainScreen, {1080, 1920, {"Wait 2"}});
 SCREEN(LeftAlone, {540, 960, {"Wait 75"}});
 SCREEN(Level, {540, 960, {"Levels.Play", "Wait 2"}});
-SCREEN(Workroom, {540, 960, Scene("lamp")});
-SCREEN(Quay, {540, 960, Scene("window")});
+SCREEN(Workroom, {540, 960, Scene("lamp", 1)});
+SCREEN(Quay, {540, 960, Scene("window", 0)});
 BENCHMARK(OneCore)->UseManualTime()->Iterations(1);
 
 Ratio AgainstACore(const std::string& what, const std::string& name, double aim) {

@@ -30,7 +30,8 @@ bool EnergySavingManagement::CanSave() {
 
 bool EnergySavingManagement::AllFramesNeeded() {
     const double now = frameClock.unscaledTime;
-    if (input.IsUsed()) answersUntil_ = now + secondsOfAnswer;
+    if (input.AnythingHeld() || input.AnythingWentDown() || input.wheel.y != 0)
+        answersUntil_ = now + secondsOfAnswer;
     return now < answersUntil_ || std::ranges::any_of(registry_.IterateProviders(),
                                                       &IDynamicFPSContextProvider::RequireHighFPS);
 }

@@ -14,6 +14,7 @@
 #include "shaders.h"
 #include "texture.h"
 #include "vertex_buffers.h"
+#include "window_rests.h"
 
 #include <algorithm>
 #include <cmath>
@@ -27,6 +28,10 @@ static Renderer* currentRenderer = nullptr;
 namespace {
 constexpr double secondsUntilRest = 0.2;  // a clock that ticks doesn't keep the screen awake
 constexpr double secondsUntilRoom = 1;
+
+// Of the window: when somebody looked what there is to draw, and when more than ornaments moved or
+// might have, as under a hand.
+double lastLook = 0, lastMoved = 0;
 
 // Every third frame of 60 a second, and every sixth where each pixel counts.
 double SecondsBetweenOrnaments() { return graphicsFacts.drawsOnProcessor ? 0.095 : 0.045; }
@@ -60,8 +65,7 @@ struct Renderer::Parts {
     DrawList nothing;           // behind all cameras
     std::vector<Layer> layers;  // of this frame, from back to front
     Appearance next, shown;
-    double lastShown = 0, lastLook = 0;     // of a frame, whether it was drawn or not
-    double lastMoved = 0;                   // more than ornaments, or under a hand
+    double lastShown = 0;
     bool isDrawnOver = false;               // somebody has drawn into the window after that
     std::vector<std::size_t> smoothLayers;  // what their pictures held then
     // When it's shown. Graphics cards may bring an older frame's.
@@ -169,6 +173,7 @@ void Renderer::Parts::DrawAll(const DrawList& list, const Projection& toScreen, 
 
 Renderer::Renderer() {
     graphicsFacts = GraphicsFacts::Ask();
+    lastLook = lastMoved = 0;
     parts_ = std::make_unique<Parts>();
     currentRenderer = this;
     parts_->white.emplace(Bitmap(1, 1, 0xFFFFFFFF));
@@ -211,11 +216,11 @@ bool Renderer::FinishFrame(Redraw least) {
     p.next.Start();
     for (const auto& [list, clear, background] : p.layers) p.next.AddRest(*list, clear, background);
 
-    const double now = p.lastLook = frameClock.unscaledTime;
+    const double now = lastLook = frameClock.unscaledTime;
     const bool isQuiet = p.next.DiffersOnlyInOrnaments(p.shown);
     const bool isWhole = !isQuiet || least == Redraw::All || p.isDrawnOver;
-    if (!isWhole && now > p.lastMoved + secondsUntilRoom) p.pages.MakeRoom();
-    if (!isQuiet || least != Redraw::Changes) p.lastMoved = now;
+    if (!isWhole && now > lastMoved + secondsUntilRoom) p.pages.MakeRoom();
+    if (!isQuiet || least != Redraw::Changes) lastMoved = now;
     const bool isEarly = now < p.lastShown + SecondsBetweenOrnaments();
     if (!isWhole && isEarly && least == Redraw::Changes) return false;
 
@@ -230,10 +235,9 @@ bool Renderer::FinishFrame(Redraw least) {
     return true;
 }
 
-bool Renderer::Rests() const {
+bool WindowRests() {
     const double now = frameClock.unscaledTime;
-    return now > parts_->lastMoved + secondsUntilRest &&
-           now < parts_->lastLook + SecondsBetweenOrnaments();
+    return now > lastMoved + secondsUntilRest && now < lastLook + SecondsBetweenOrnaments();
 }
 
 void Renderer::Parts::DrawWindow(std::span<const Rect> parts) {

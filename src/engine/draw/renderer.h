@@ -55,9 +55,6 @@ public:
     void StartFrame();
     // False when the window shows all of it already, and nothing was drawn.
     bool FinishFrame(Redraw least = Redraw::All);
-    // For a moment nothing but ornaments has moved in the window, and it isn't their time yet:
-    // nobody has to collect what there is to draw.
-    bool Rests() const;
     const DrawCounts& Counts() const;
 
 private:

@@ -258,7 +258,9 @@ void Host::Parts::WriteFacts() {
 
 // What a hand does is seen at once, however few frames are drawn.
 bool Host::Parts::MustDraw() {
-    if (Over() || film.IsRunning() || input.IsUsed()) return true;
+    if (Over() || film.IsRunning() || input.AnythingHeld() || input.AnythingWentDown() ||
+        input.wheel.y != 0)
+        return true;
     if (frameRate.drawEvery > 1) return frameClock.frame % frameRate.drawEvery == 0;
     return frameRate.smooth || !screen.Rests();
 }

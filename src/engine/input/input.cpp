@@ -18,8 +18,6 @@ bool Input::AnythingWentDown() const {
     return AnyPress([](const Press& press) { return press.wentDown; });
 }
 
-bool Input::IsUsed() const { return AnythingHeld() || AnythingWentDown() || wheel.y != 0; }
-
 // ---------------------------------------------------------------- what is told
 void Input::MovePointer(Vector2 place) { deeds_.push_back({Deed::Pointer, 0, false, {}, place}); }
 

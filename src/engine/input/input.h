@@ -48,7 +48,6 @@ public:
     }
     bool AnythingHeld() const;
     bool AnythingWentDown() const;
-    bool IsUsed() const;  // in any way that should be seen at once
 
     // What happened; it is seen from the next frame on.
     void MovePointer(Vector2 place);

@@ -6,6 +6,7 @@
 #include "engine/draw/quality.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/visible_list.h"
+#include "engine/draw/window_rests.h"
 #include "engine/node/node_tree.h"
 #include "foundation/time/clock.h"
 #include "off_screen.h"
@@ -160,7 +161,7 @@ TEST_F(CameraTest, NobodyLooksAtAScreenThatRests) {
     };
     const auto restsAt = [&](double time) {
         frameClock.unscaledTime = time;
-        return renderer.Rests();
+        return WindowRests();
     };
     look(1);
     EXPECT_FALSE(restsAt(1.017)) << "it may go on moving";
