@@ -47,6 +47,21 @@ std::string FaultOfMainLevel(std::string_view text) {
     return LevelFaults::HasSingleColour(**level) ? "with a single colour it never rests" : "";
 }
 
+bool IsSwitchedOn(const Node& node) {
+    return node.ActiveSelf() && (!node.Parent() || IsSwitchedOn(*node.Parent()));
+}
+
+// A view that waits for a press would ask for all frames as long as the player thinks. The ribbon
+// of a won level passes by itself.
+void ExpectToLetTheMachineRest(const std::string& path, const Node& original) {
+    if (!original.Find<IView>() || !original.FindBelow<Button>(Search::All) ||
+        path == "LevelCompleted/LevelCompletedBreakerView")
+        return;
+    for (const auto* const one : original.FindAllBelow<HighPerformanceUIElement>(Search::All))
+        EXPECT_FALSE(IsSwitchedOn(one->Owner()))
+            << path << ": " << one->Owner().Path() << " always asks for all frames";
+}
+
 struct Visitor final : IContentVisitor {
     void SeeTemplate(const std::string& path, Node& original) override {
         const auto listen = [&path](const auto& components) {
@@ -57,10 +72,7 @@ struct Visitor final : IContentVisitor {
         };
         listen(original.FindAllBelow<Button>(Search::All));
         listen(original.FindAllBelow<Toggle>(Search::All));
-        // It would ask for them as long as the player thinks about what to press.
-        if (original.Find<IView>() && original.FindBelow<Button>())
-            for (const auto* const one : original.FindAllBelow<HighPerformanceUIElement>())
-                ADD_FAILURE() << path << ": " << one->Owner().Path() << " asks for all frames";
+        ExpectToLetTheMachineRest(path, original);
         choices.SeeTemplate(path, original);
         items.SeeTemplate(path, original);
         if (original.Find<IView>()) views[path.substr(path.rfind('/') + 1)] = path;
