@@ -258,8 +258,11 @@ void Host::Parts::WriteFacts() {
 
 // What a hand does is seen at once, however few frames are drawn.
 bool Host::Parts::MustDraw() {
-    return Over() || film.IsRunning() || input.AnythingHeld() || input.AnythingWentDown() ||
-           input.wheel.y != 0 || frameClock.frame % std::max(frameRate.drawEvery, 1) == 0;
+    if (Over() || film.IsRunning() || input.AnythingHeld() || input.AnythingWentDown() ||
+        input.wheel.y != 0)
+        return true;
+    if (frameRate.drawEvery > 1) return frameClock.frame % frameRate.drawEvery == 0;
+    return frameRate.smooth || !screen.Rests();
 }
 
 void Host::Parts::Draw() {

@@ -47,6 +47,7 @@ public:
     // Nobody is asked about what doesn't exist.
     bool CanSkip(const ChooseCustomizationActionData& data, ActionRun& run) override;
     Routine Run(const ChooseCustomizationActionData& data, ActionRun& run) override;
+    bool Waits(const ChooseCustomizationActionData&, ActionRun&) override { return true; }
 
 private:
     IFlowStack& flowStack_;

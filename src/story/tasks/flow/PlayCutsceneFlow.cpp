@@ -104,6 +104,7 @@ void PlayCutsceneFlow::MakeView() {
 
 Routine PlayCutsceneFlow::PlayCutscene(std::shared_ptr<Cutscene> cutscene) {
     eventData_.cutscene = cutscene;
+    eventData_.waitingScene = cutscene;
     co_yield ShowOpeningTransition(&s_.transitionController, cutscene);
     s_.events.CutsceneStarted.Raise(eventData_);
     skips_ = s_.taskSkipAnalytics.TrackCutscene(*cutscene, task_, eventData_.taskTree);
