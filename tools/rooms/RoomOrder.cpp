@@ -41,6 +41,15 @@ bool IsFreeForAll(const fs::path& header) {
 }
 
 // ---------------------------------------------------------------- faults
+void FindRings(const Rooms& links, const Rooms& below, std::vector<std::string>& faults) {
+    for (const auto& [room, direct] : links)
+        for (const std::string& link : direct)
+            if (link == room || below.at(link).contains(room))
+                faults.push_back("src/" + room + "/room.cmake: error: " + link +
+                                 " in its LINKS stands on " + room +
+                                 " itself: move what both need to a room below them" + seeMap);
+}
+
 class Includes {
 public:
     Includes(const fs::path& src, const Rooms& below, std::vector<std::string>& faults)
@@ -95,6 +104,7 @@ private:
 std::vector<std::string> FindRoomFaults(const fs::path& src, const Rooms& links) {
     std::vector<std::string> faults;
     const Rooms below = AllBelow(links);
+    FindRings(links, below, faults);
     Includes includes(src, below, faults);
     for (const auto& [room, all] : below) includes.SeeRoom(room);
     return faults;

@@ -1,6 +1,6 @@
-// Who may include whom: a source uses classes of rooms on which its own stands. Interfaces (I….h),
-// names (fwd.h) and plain data are free for all. Plain data are headers that define no "class" and
-// have no source beside them.
+// Who may include whom: a source uses classes of rooms on which its own stands, and no room stands
+// on itself. Interfaces (I….h), names (fwd.h) and plain data are free for all. Plain data are
+// headers that define no "class" and have no source beside them.
 #pragma once
 #include <filesystem>
 #include <map>

@@ -54,8 +54,12 @@ TEST_F(RoomOrder, ClassesOfOthersNeedALink) {
     EXPECT_EQ(Including("low/Tower.h", throughAnother), "");
 }
 
-TEST_F(RoomOrder, WhereALinkWouldCloseARingSomethingHasToMove) {
+TEST_F(RoomOrder, NoRoomStandsOnItself) {
     EXPECT_NE(Including("low/Tower.h", {{"low", {"high"}}, {"high", {}}})
                   .find("low stands on high, so move what both need to a room below them"),
               std::string::npos);
+    const Rooms ring{{"low", {"middle"}}, {"middle", {"high"}}, {"high", {"low"}}};
+    EXPECT_NE(
+        Including("low/Tower.h", ring).find("src/middle/room.cmake: error: high in its LINKS"),
+        std::string::npos);
 }
