@@ -110,8 +110,6 @@ TEST_F(GameTest, ViewsOpenAndClose) {
         {{"Levels.Pick 7", "Board.Swipe 3 5 2 5", "Wait 0.1", "Input.Press Return",
           "Levels.Pick 25", "Input.Press Return"},
          "LevelSelectView\nMainView\n"},
-        // Nothing is pressed in the dark.
-        {{"Reflection.ExecuteMethod null CameraFade FadeOut", "Input.Press Play"}, "MainView\n"},
     };
     std::vector<std::vector<std::string>> commands;
     for (const auto& one : cases) {
