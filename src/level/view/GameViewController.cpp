@@ -39,7 +39,11 @@ GameViewController::GameViewController(const GameViewControllerServices& service
     view_->StartBoardFadeIn();
 }
 
-GameViewController::~GameViewController() = default;
+// Of a level that is ended in the middle, as by a restart: its parts ask the attempt in each frame,
+// which goes next.
+GameViewController::~GameViewController() {
+    if (view_) s_.viewPresenter.CloseAndDestroyView(*view_, Animate::No);
+}
 
 void GameViewController::MountContent() {
     StretchOver(contentInstance_->ContentRoot(), view_->Root());

@@ -147,6 +147,17 @@ TEST_F(ChooseTaskTest, LetsOthersFinishBeforeATapCounts) {
     EXPECT_FALSE(result.value.currentTask);
 }
 
+TEST_F(ChooseTaskTest, MayBeClosedWhileItShowsWhatWasDone) {
+    Others others(handlers);
+    Tree()->CompleteTask("floor");
+    Open();
+    FramesUntil("present");
+    framework.viewPresentation.CloseAndDestroyView(List(), Animate::No);
+    FramesUntil("taken");
+    Frames(3);
+    EXPECT_TRUE(fiber.IsTerminated());
+}
+
 TEST_F(ChooseTaskTest, ShowsWhatWasDoneThenTheWayOn) {
     Tree()->CompleteTask("floor");
     Tree()->CompleteTask("lamp");
