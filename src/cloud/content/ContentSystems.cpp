@@ -10,7 +10,7 @@ ManualAssetBundlesSystem::ManualAssetBundlesSystem(IAssetBundleDownloader& asset
               {constants.GetConstantValue("AUTOMATIC_ASSETBUNDLES_HOST").value_or(""),
                constants.GetConstantValue("AUTOMATIC_ASSETBUNDLES_GAME_NAME").value_or("")}) {}
 
-// The player was offline, or was killed meanwhile.
+// The player was offline, or the game was killed meanwhile.
 static Routine TryAgain(ContentManifestChangeInfo* arriving) {
     if (!arriving->IsArriving()) arriving->FetchWhatItLacks();
     co_return;
@@ -28,6 +28,7 @@ AutogenerationSystem::AutogenerationSystem(
       midChange_(manifestTransition.MidChange.Register(
           [this](const ChangeInfo&) { return TryAgain(&manifestChangeInfo); })) {
     systemContentLoader.RegisterInitializer("Autogeneration", assetLoader.Initialize());
+    systemContentLoader.RegisterInitializer("NewContent", TryAgain(&manifestChangeInfo));
     manualAssetBundles.RegisterForAutomaticDownload(
         AutogenerationConstants::BUNDLE_ID,
         [this](const std::string&) { manifestChangeInfo.FetchWhatItLacks(); });

@@ -48,7 +48,7 @@ std::vector<std::string> ManifestArrival::FindMissing(const AssetBundleInfo& man
     return {};
 }
 
-// What fails is tried again with the next change of the screen.
+// What fails is tried again later.
 Routine ManifestArrival::FetchMissing(AssetBundleInfo manifest) {
     for (const std::string& url : FindMissing(manifest)) {
         const EnumeratorResult<bool> isHere;

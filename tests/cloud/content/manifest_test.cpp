@@ -227,9 +227,12 @@ TEST_F(Content, TakesOverOnceThePlayersPlaceIsComplete) {
     EXPECT_EQ(seen(), "old") << "one archive is missing";
     EXPECT_EQ(Started(), 5) << "the manifest and three cards, the lost one twice";
     Start();
+    WaitForArrival();
     EXPECT_EQ(Revision()->revision, "old") << "also after a kill";
     Write(file, bytes);
-    EXPECT_EQ(seen(), "old") << "now it is fetched";
+    Start();
+    WaitForArrival();
+    EXPECT_EQ(Revision()->revision, "old") << "it was fetched just now";
     EXPECT_EQ(seen(), "first");
 
     MakeManifest("second");

@@ -153,6 +153,7 @@ TEST_F(ChooseTaskTest, MayBeClosedWhileItShowsWhatWasDone) {
     Open();
     FramesUntil("present");
     framework.viewPresentation.CloseAndDestroyView(List(), Animate::No);
+    tree.Bury();  // it was closed late in its frame
     FramesUntil("taken");
     Frames(3);
     EXPECT_TRUE(fiber.IsTerminated());
