@@ -5,10 +5,13 @@
 #include "KorvaneAnalytics.h"
 #include "analytics/events/NoExternalAnalytics.h"
 #include "boot/di/Container.h"
+#include "cloud/sync/ConfigurationSections.h"
 
 void RegisterAnalytics(Container& c) {
+    AddSection<KorvaneAnalyticsConfiguration>(c, "AnalyticsConfig");
     c.AddClass<KorvaneAnalytics, ISystemInfo, IActivityEvents, IApplicationLifeCycleEvents,
-               ICrashService, IInstallId>("KorvaneAnalyticsSystemBuilder")
+               ICrashService, IInstallId, IConstantsProvider,
+               IConfigGetter<KorvaneAnalyticsConfiguration>>("KorvaneAnalyticsSystemBuilder")
         .As<IAnalytics, KorvaneAnalytics>();
     c.AddClass<AnalyticsContextProvider, IFlowStack>("AnalyticsContextProvider")
         .As<IAnalyticsContextProvider>();
