@@ -13,9 +13,11 @@
 //   }
 //
 // Each request is a transaction: what throws, or is refused, has changed nothing. One is answered
-// at a time, so nothing in here needs a lock.
+// at a time, so nothing in here needs a lock. It runs beside the game's frames, and mustn't touch
+// what belongs to them.
 #pragma once
 #include "Database.h"
+#include "WebServer.h"
 #include "cloud/requests/CloudResponse.h"
 #include "cloud/requests/Endpoint.h"
 #include "foundation/console/commands.h"
@@ -28,9 +30,12 @@ class Page;
 // Who asks. Requests that aren't signed rightly never come this far.
 struct Caller {
     std::string device, user, profile;  // ids; empty where there is none
-    std::int64_t now = 0;               // seconds since 1970, by the service's clock
+    std::int64_t now = 0;               // seconds since 1970, by the game's clock
     const Json& body;                   // all that was sent, with "context"
     Database& data;
+
+    // Seconds since then. The clock can be set back: what was written later counts as now.
+    std::int64_t Since(std::int64_t then) const { return std::max<std::int64_t>(now - then, 0); }
 };
 
 struct Refusal {
@@ -46,20 +51,23 @@ template <class R> struct Reply {
     std::optional<Refusal> refusal;
 };
 
-// What a request that is no endpoint gets: collectors, files.
-struct ServiceRequest {
-    std::string path, body;
-    std::vector<std::pair<std::string, std::string>> headers;  // names in small letters
-
-    std::string Header(std::string_view name) const;
-};
-struct ServiceAnswer {
-    int status = 200;
-    std::string text = {}, type = "text/plain; charset=utf-8";
-};
-
 // What an action prints, or the sentence that says why it couldn't be done.
 using Outcome = std::expected<std::string, std::string>;
+
+// Something that somebody can have the service do, from the game or from the page.
+struct ServiceAction {
+    std::string name, description;
+    std::vector<CommandArgument> arguments;
+    bool takesRest = false;  // the last argument is a RestOfLine
+    std::function<Outcome(const Caller& player, std::string_view words)> run = {};
+
+    // Adds the command, which hands its arguments on.
+    using Send = std::function<Routine(std::string words)>;
+    std::function<void(Commands& commands, Send send)> addTo = {};
+
+    // The arguments in the order of their names; those that are null or empty are left out.
+    std::string WordsFor(const std::vector<Json>& values) const;
+};
 
 class Subject {
 public:
@@ -81,10 +89,19 @@ public:
         });
     }
 
+    // For what is no endpoint, such as collectors and files. A status from 400 on changes nothing.
     using PathHandler = std::function<ServiceAnswer(const ServiceRequest&, Database&)>;
     virtual void Post(std::string path, PathHandler handler) = 0;
     virtual void Get(std::string path, PathHandler handler) = 0;  // also all below it
-    virtual void ShareFolder(std::string path, std::string folder) = 0;
+    void ShareFolder(const std::string& path, std::string folder) {
+        Get(path, [start = path.size(), folder = std::move(folder)](const ServiceRequest& asked,
+                                                                    Database&) {
+            return FileBelow(folder, std::string_view(asked.path).substr(start));
+        });
+    }
+
+    // A line of Service.Print, such as "events 12".
+    virtual void Count(std::string name, std::function<std::int64_t(Database&)> count) = 0;
 
     // "Gift" is the command Service.Gift of the game and a form on the page. The first argument is
     // who plays: the game that gave the command, or who was chosen on the page.
@@ -98,35 +115,38 @@ public:
     virtual void ShowOnPage(std::function<void(Page&, Database&)> section) = 0;
 
 protected:
-    struct ActionRow {
-        std::string name, description;
-        std::vector<CommandArgument> arguments;
-        std::function<Outcome(const Caller& player, std::string_view words)> run;
-    };
-
     virtual void AnswerRaw(std::string_view path, AuthenticationMode mode,
                            std::function<Json(const Caller&)> answer) = 0;
-    virtual void AddAction(ActionRow row) = 0;
+    virtual void AddAction(ServiceAction action) = 0;
 
 private:
     template <class Function, class Owner, class... Arguments>
     void AddAction(std::string name, std::string description,
                    std::vector<CommandArgument> arguments, Function function,
                    Outcome (Owner::*)(const Caller&, Arguments...) const) {
-        const auto run = [function = std::move(function), arguments](
-                             const Caller& player, std::string_view line) -> Outcome {
+        constexpr bool takesRest =
+            (... || (std::is_same_v<std::decay_t<Arguments>, RestOfLine> ||
+                     std::is_same_v<std::decay_t<Arguments>, std::optional<RestOfLine>>));
+        ServiceAction action{std::move(name), std::move(description), std::move(arguments),
+                             takesRest};
+        action.run = [function = std::move(function), arguments = action.arguments](
+                         const Caller& player, std::string_view line) -> Outcome {
             CommandWords words(arguments, line);
             std::tuple<std::decay_t<Arguments>...> values;
-            std::apply(
-                [&](auto&... value) {
-                    (words.Read(memberType<std::decay_t<decltype(value)>>, &value), ...);
-                },
-                values);
+            const auto read = [&]<class T>(T& value) { words.Read(memberType<T>, &value); };
+            std::apply([&](auto&... value) { (read(value), ...); }, values);
             if (std::string problem = words.Problem(); !problem.empty())
                 return std::unexpected(std::move(problem));
             return std::apply([&](auto&... value) { return function(player, std::move(value)...); },
                               values);
         };
-        AddAction({std::move(name), std::move(description), std::move(arguments), run});
+        action.addTo = [action](Commands& commands, ServiceAction::Send send) {
+            commands.Add(
+                "Service." + action.name, action.description, action.arguments,
+                [action, send](std::decay_t<Arguments>... values) {
+                    return send(action.WordsFor({JsonSerializer::ObjectToHashtable(values)...}));
+                });
+        };
+        AddAction(std::move(action));
     }
 };

@@ -1,6 +1,8 @@
 // What goes to the service and comes back, for endpoints without records of their own. How all such
 // records are written: an std::optional that is empty is left out, one of a list or map is null;
-// numbers and truth values are always there.
+// numbers and truth values are always there. So in what the game sends, all else is optional. In
+// answers, a text or list that is missing reads as empty; it's optional only where that would mean
+// something else.
 #pragma once
 #include "foundation/records/members.h"
 

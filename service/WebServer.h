@@ -1,0 +1,48 @@
+// The web server of the service. Whoever has one says what is answered.
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+struct ServiceRequest {
+    std::string method, path, body;
+    std::vector<std::pair<std::string, std::string>> headers;    // names in small letters
+    std::vector<std::pair<std::string, std::string>> form = {};  // behind a "?", or sent by a page
+
+    std::string Header(std::string_view name) const;  // empty if there is none
+    std::string Field(std::string_view name) const;   // of the form
+};
+
+struct ServiceAnswer {
+    enum Ending : std::uint8_t { Whole, Half, Nothing };  // where the connection ends
+
+    int status = 200;
+    std::string text = {}, type = "text/plain; charset=utf-8";
+    std::vector<std::pair<std::string, std::string>> headers = {};
+    double heldBack = 0;  // seconds by the asking game's clock
+    Ending ending = Whole;
+};
+
+// What lies below a folder, by the path behind its address; else 404.
+ServiceAnswer FileBelow(const std::string& folder, std::string_view path);
+
+class WebServer {
+public:
+    // Called from several threads at once.
+    using Handler = std::function<ServiceAnswer(const ServiceRequest&)>;
+    explicit WebServer(Handler handler);
+    ~WebServer();  // breaks off what runs
+
+    // Answers on threads of its own. Port 0 takes any free one. Gives "http://127.0.0.1:4711", or
+    // nothing if the port is taken.
+    std::string Start(int port = 0);
+
+    static constexpr std::size_t longestBody = 32 << 20;
+
+private:
+    struct Parts;
+    std::unique_ptr<Parts> parts_;
+};
