@@ -34,7 +34,7 @@ struct EventCountPackage {
     std::string UserId, PackageId, EventDate, VersionName;
     int VersionCode = 0;
     std::string Platform;
-    std::vector<EventCount> EventCounts;
+    std::vector<EventCount> EventCounts = {};
 
     void Members(MemberList& m) {
         m("userId", UserId);

@@ -4,6 +4,7 @@
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/files/file_system.h"
+#include "foundation/records/json_serializer.h"
 #include "foundation/threads/workers.h"
 #include "foundation/time/fake_calendar.h"
 #include "opened_store.h"
