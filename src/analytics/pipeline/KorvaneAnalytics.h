@@ -8,7 +8,7 @@
 #include "analytics/events/EventDecorators.h"
 #include "analytics/events/IAnalytics.h"
 #include "analytics/upload/AnalyticsUploads.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/values/single_instance.h"
 
 struct IActivityEvents;

@@ -4,8 +4,8 @@
 #include "EventViewController.h"
 #include "KorvaneAnalytics.h"
 #include "analytics/events/NoExternalAnalytics.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "boot/di/Container.h"
-#include "cloud/sync/ConfigurationSections.h"
 
 void RegisterAnalytics(Container& c) {
     AddSection<KorvaneAnalyticsConfiguration>(c, "AnalyticsConfig");
