@@ -1,1 +1,2 @@
-game_module(LINKS cloud/sync economy/items economy/lives engine/draw level/next persistence/settings support)
+game_module(LINKS cloud/requests cloud/sync economy/items economy/lives engine/draw engine/host foundation/files
+                  level/next persistence/settings persistence/store support TESTS cloud/client)

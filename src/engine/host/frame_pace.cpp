@@ -1,6 +1,7 @@
 #include "frame_pace.h"
 
 #include "foundation/time/clock.h"
+#include "foundation/time/waiting_clock.h"
 
 #include <algorithm>
 #include <chrono>
@@ -10,7 +11,9 @@
 // After a long wait the game goes on where it was, in place of catching up with hundreds of steps.
 constexpr double longestFrame = 0.1;
 
-FramePace::FramePace(std::optional<double> step) : step_(step), lastStart_(RealTime()) {}
+FramePace::FramePace(std::optional<double> step) : step_(step), lastStart_(RealTime()) {
+    WaitingClock::goesByFrames = step_.has_value();
+}
 
 void FramePace::Skip() { lastStart_ = RealTime(); }
 

@@ -1,1 +1,1 @@
-game_module(PACKAGES libcurl TESTS tools/service)
+game_module(LINKS foundation/files PACKAGES libcurl TESTS tools/service)
