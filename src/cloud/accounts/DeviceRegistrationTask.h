@@ -5,18 +5,26 @@
 #include "cloud/content/ISystemContentLoader.h"
 #include "foundation/fibers/fiber.h"
 #include "level/session/ILevelSessionEvents.h"
+#include "persistence/device/IInternetConnectionStatus.h"
 
 class DeviceRegistrationTask {
 public:
-    DeviceRegistrationTask(IDeviceRegistrator& registrator, IBackgroundTaskRunner& tasks,
-                           ILevelSessionEvents& levels) {
-        tasks.AddTask("DeviceRegistration", registrator.CreateOrUpdateDevice());
-        levelEnded_ = levels.SessionEnded.Connect([this, &registrator](const auto&) {
-            if (again_.IsTerminated()) again_.Start(registrator.CreateOrUpdateDevice());
+    DeviceRegistrationTask(IDeviceRegistrator& registrator, IInternetConnectionStatus& connection,
+                           IBackgroundTaskRunner& tasks, ILevelSessionEvents& levels)
+        : registrator_(registrator), connection_(connection) {
+        tasks.AddTask("DeviceRegistration", Register());
+        levelEnded_ = levels.SessionEnded.Connect([this](const auto&) {
+            if (again_.IsTerminated()) again_.Start(Register());
         });
     }
 
 private:
+    Routine Register() {
+        if (connection_.IsConnected()) co_yield registrator_.CreateOrUpdateDevice();
+    }
+
+    IDeviceRegistrator& registrator_;
+    const IInternetConnectionStatus& connection_;
     Connection levelEnded_;
     Fiber again_;
 };

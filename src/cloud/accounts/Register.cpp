@@ -41,8 +41,8 @@ void RegisterDeviceSynchronization(Container& c) {
           ICloudSynchronizer, ITargetingParametersHandler, ISystemInfo>(name);
     c.Gives(name, &Devices::deviceState).As<IDeviceCache, IDeviceState>();
     c.Gives(name, &Devices::deviceRegistrator).As<IDeviceRegistrator>();
-    c.AddClass<DeviceRegistrationTask, IDeviceRegistrator, IBackgroundTaskRunner,
-               ILevelSessionEvents>("DeviceRegistrationTask");
+    c.AddClass<DeviceRegistrationTask, IDeviceRegistrator, IInternetConnectionStatus,
+               IBackgroundTaskRunner, ILevelSessionEvents>("DeviceRegistrationTask");
     c.AddClass<NoUserAuthentication, IAuthenticationProviderRepository>("NoUserAuthentication");
 }
 

@@ -9,6 +9,7 @@
 #include <backends/imgui_impl_opengl3.h>
 #include <cmath>
 #include <imgui.h>
+#include <limits>
 #include <list>
 
 namespace {
@@ -49,16 +50,21 @@ void UseGamesColours() {
 static void DrawLabel(const Panels::Label& label) {
     const ImVec2 window = ImGui::GetIO().DisplaySize;
     ImFont* const font = ImGui::GetFont();
-    const ImVec2 text = font->CalcTextSizeA(label.letters, window.x, 0, label.text.c_str());
-    const ImVec2 size = {std::min(std::max(label.size.x, text.x), window.x),
-                         std::max(label.size.y, text.y)};
+    const auto sizeAt = [&](float letters) {
+        return font->CalcTextSizeA(letters, std::numeric_limits<float>::max(), 0,
+                                   label.text.c_str());
+    };
+    const float letters =
+        label.letters * std::min(1.0f, 0.96f * window.x / sizeAt(label.letters).x);
+    const ImVec2 text = sizeAt(letters), size = {std::min(std::max(label.size.x, text.x), window.x),
+                                                 std::max(label.size.y, text.y)};
     const float left = label.place.x * window.x + label.shift.x,
                 x = std::max(std::min(left, window.x - size.x), 0.0f),
                 y = label.place.y * window.y + label.shift.y;
     const auto& [r, g, b, a] = label.background;
     ImDrawList* const drawn = ImGui::GetForegroundDrawList();
     drawn->AddRectFilled({x, y}, {x + size.x, y + size.y}, ImGui::GetColorU32({r, g, b, a}));
-    drawn->AddText(font, label.letters, {x + (size.x - text.x) / 2, y + (size.y - text.y) / 2},
+    drawn->AddText(font, letters, {x + (size.x - text.x) / 2, y + (size.y - text.y) / 2},
                    IM_COL32(255, 0, 0, 255), label.text.c_str());
 }
 
