@@ -8,7 +8,7 @@
 #include "RequestStatistics.h"
 #include "TextureDebugTools.h"
 #include "analytics/events/EventClasses.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 

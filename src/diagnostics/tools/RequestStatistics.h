@@ -1,8 +1,8 @@
 // Tells analytics how long plain requests waited and travelled, on one device in so many.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "cloud/client/KorvaneRequest.h"
-#include "cloud/sync/IConfigGetter.h"
 #include "foundation/records/members.h"
 #include "foundation/time/date.h"
 
