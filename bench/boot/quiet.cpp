@@ -24,6 +24,7 @@ double TimeOfQuietSecond() {
     std::string folder = std::filesystem::temp_directory_path() / "quiet-XXXXXX";
     if (!mkdtemp(folder.data())) throw std::runtime_error("There is no folder for the game");
     Options options;
+    options.service = "none";
     options.step = 1.0 / framesInASecond;
     options.dataFolder = folder;
     options.commands = {"Wait 1"};  // so that nobody has to press a button first

@@ -69,6 +69,7 @@ bool IsAnyMoving(const IViewStack& viewStack) {
 Game::Game(Host& host, IConstantsProvider& constants)
     : BootBaseBasic(host),
       constants_(constants),
+      outsideWorld_(host),
       logMemory_(std::make_shared<LogMemory>()),
       storedState_(host, constants) {
     Logger::Shared().AddTransport(logMemory_);
@@ -161,6 +162,7 @@ void Game::AddCommands() {
     SwapTutorialSystem::globalEnabled = !host_.RunsForCommands();  // a veil would stop most of them
     Commands& commands = host_.CommandTable();
     const IDIInstanceLocator& services = container_.InstanceLocator();
+    outsideWorld_.AddCommands();
     AddLanguageCommands(commands);
     AddToolkitCommands(commands);
     AddTypeCommands(commands);

@@ -8,10 +8,10 @@
 #include "ResponseFiller.h"
 #include "cloud/requests/IAuthenticationProviderRepository.h"
 #include "cloud/requests/RequestSignature.h"
+#include "engine/web/game_service.h"
 #include "engine/web/web_request_factory.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/records/type_name.h"
-#include "foundation/time/waiting_clock.h"
 #include "persistence/store/IInstallId.h"
 
 Routine CloudRequestRunner::ExecuteRequest(CloudCall call,
@@ -105,8 +105,8 @@ double CloudRequestRunner::TimeoutFor(RequestPriority priority) const {
 }
 
 Routine CloudRequestRunner::WaitFor(SentRequest request, double seconds) {
-    const double end = WaitingClock::Seconds() + seconds;
-    while (!request->IsDone() && WaitingClock::Seconds() < end) co_yield NextStep;
+    const double end = WebTime() + seconds;
+    while (!request->IsDone() && WebTime() < end) co_yield NextStep;
 }
 
 void CloudRequestRunner::TakeInstallId(const WebAnswer& answer) {

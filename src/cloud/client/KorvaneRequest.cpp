@@ -1,8 +1,8 @@
 #include "KorvaneRequest.h"
 
+#include "engine/web/game_service.h"
 #include "foundation/log/log.h"
 #include "foundation/random/guid.h"
-#include "foundation/time/waiting_clock.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -44,11 +44,11 @@ Routine KorvaneRequest::Run(WebCall call, Callback callback, RequestPriority req
 }
 
 Routine KorvaneRequest::WaitForEnd(std::string id, Sent request, double timeout) {
-    const double start = WaitingClock::Seconds();
+    const double start = WebTime();
     double elapsed = 0;
     while (!request->IsDone() && elapsed < timeout) {
         co_yield NextStep;
-        elapsed = WaitingClock::Seconds() - start;
+        elapsed = WebTime() - start;
     }
     if (elapsed < timeout) {
         RequestCompleted.Raise(id, *request);

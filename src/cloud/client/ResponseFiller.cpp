@@ -1,10 +1,10 @@
 #include "ResponseFiller.h"
 
+#include "engine/web/game_service.h"
 #include "engine/web/web_request.h"
 #include "foundation/fibers/thread_enumerator.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
-#include "foundation/time/waiting_clock.h"
 
 namespace {
 constexpr std::size_t longBody = 100'000;  // takes longer to read than a frame should
@@ -44,7 +44,7 @@ std::string ResponseFiller::BodyOf(const WebAnswer* answer) {
 Routine ResponseFiller::FillResponse(EnumeratorResult<CloudResponse> response, std::string body,
                                      std::function<void(const Json& body)> readResult) {
     EnumeratorResult<Json> tree;
-    if (body.size() < longBody || WaitingClock::goesByFrames)
+    if (body.size() < longBody || webTimeIsThatOfFrames)
         tree.value = ParsedBody(body);
     else
         co_yield ThreadEnumerator().Run([tree, body]() mutable { tree.value = ParsedBody(body); });

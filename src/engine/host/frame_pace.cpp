@@ -1,7 +1,6 @@
 #include "frame_pace.h"
 
 #include "foundation/time/clock.h"
-#include "foundation/time/waiting_clock.h"
 
 #include <algorithm>
 #include <chrono>
@@ -11,9 +10,7 @@
 // After a long wait the game goes on where it was, in place of catching up with hundreds of steps.
 constexpr double longestFrame = 0.1;
 
-FramePace::FramePace(std::optional<double> step) : step_(step), lastStart_(RealTime()) {
-    WaitingClock::goesByFrames = step_.has_value();
-}
+FramePace::FramePace(std::optional<double> step) : step_(step), lastStart_(RealTime()) {}
 
 void FramePace::Skip() { lastStart_ = RealTime(); }
 

@@ -6,8 +6,8 @@
 #include "cloud/requests/SharedRecords.h"
 #include "cloud/requests/faked_service.h"
 #include "engine/host/facts.h"
+#include "engine/web/game_service.h"
 #include "foundation/time/clock.h"
-#include "foundation/time/waiting_clock.h"
 
 #include <gtest/gtest.h>
 
@@ -15,9 +15,9 @@ namespace {
 struct ClientTest : testing::Test {
     ClientTest() {
         frameClock = {};
-        WaitingClock::goesByFrames = true;
+        webTimeIsThatOfFrames = true;
     }
-    ~ClientTest() override { WaitingClock::goesByFrames = false; }
+    ~ClientTest() override { webTimeIsThatOfFrames = false; }
 
     CloudResponse Ask(RequestPriority priority = RequestPriority::Default) {
         auto request = service.requests.Create(Endpoints::GetProfile, {}, priority);

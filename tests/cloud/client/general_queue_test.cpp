@@ -1,8 +1,8 @@
 #include "cloud/client/KorvaneRequest.h"
 #include "cloud/requests/fake_web.h"
+#include "engine/web/game_service.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/time/clock.h"
-#include "foundation/time/waiting_clock.h"
 
 #include <gtest/gtest.h>
 
@@ -10,13 +10,13 @@ namespace {
 struct GeneralQueueTest : testing::Test {
     GeneralQueueTest() {
         frameClock = {};
-        WaitingClock::goesByFrames = true;
+        webTimeIsThatOfFrames = true;
         web.answer = [this](const WebCall&) -> std::optional<WebAnswer> {
             if (!isAnswering) return {};
             return WebAnswer{.status = 200, .body = "fine"};
         };
     }
-    ~GeneralQueueTest() override { WaitingClock::goesByFrames = false; }
+    ~GeneralQueueTest() override { webTimeIsThatOfFrames = false; }
 
     void Start(RequestPriority priority = RequestPriority::Default) {
         fibers.emplace_back(requests.Run(

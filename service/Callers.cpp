@@ -1,0 +1,84 @@
+#include "Callers.h"
+
+#include "foundation/files/hash.h"
+#include "foundation/random/guid.h"
+#include "persistence/store/InstallationSecrets.h"
+
+#include <algorithm>
+
+namespace {
+constexpr std::size_t validNonces = 8;
+constexpr std::int64_t secondsBetweenNotes = 60;  // of when a device was last seen
+
+std::string TextIn(const Json& table, std::string_view name) {
+    const Json* const found = table.Find(name);
+    return found ? found->Text() : "";
+}
+
+std::string ContextText(const Json& body, std::string_view name) {
+    const Json* const context = body.Find("context");
+    return context ? TextIn(*context, name) : "";
+}
+
+// Whoever measures how long this takes learns nothing.
+bool AreEqual(std::string_view a, std::string_view b) {
+    unsigned difference = a.size() != b.size();
+    for (std::size_t i = 0; i < std::min(a.size(), b.size()); ++i)
+        difference |= unsigned(a[i] ^ b[i]);
+    return !difference;
+}
+}  // namespace
+
+std::string UidIn(const Json& body) { return ContextText(body, "deviceUid"); }
+std::string InstallIn(const Json& body) { return ContextText(body, "installId"); }
+
+// Empty where nobody could sign.
+std::string Callers::KeyFor(AuthenticationMode mode, const Json& body) {
+    if (gameSecret_.empty())  // the game's first start makes it
+        if (const auto secrets = InstallationSecrets::Read(configuration_))
+            gameSecret_ = secrets->SHARED_GAME_SECRET;
+    const std::string own = mode == AuthenticationMode::User ? "" : UidIn(body);
+    if (gameSecret_.empty() || own.empty()) return "";
+    const auto half = [](const std::string& text) { return text.size() / 2; };
+    return own.substr(0, half(own)) + gameSecret_.substr(0, half(gameSecret_)) +
+           TextIn(body, "nonceValue") + own.substr(half(own)) +
+           gameSecret_.substr(half(gameSecret_));
+}
+
+std::optional<Refusal> Callers::Check(AuthenticationMode mode, const ServiceRequest& request,
+                                      const Json& body) {
+    if (mode == AuthenticationMode::None) return {};
+    const std::string key = KeyFor(mode, body);
+    if (key.empty() ||
+        !AreEqual(request.Header("x-cloud-signature"),
+                  ToHex(ComputeHmac(HashKind::Sha256, key, request.path + request.body))))
+        return Refusal{ReturnCode::AuthenticationFailed, "The signature is wrong"};
+    const auto session = nonces_.find(TextIn(body, "nonceSession"));
+    if (session == nonces_.end() ||
+        std::ranges::count(session->second, TextIn(body, "nonceValue")) == 0)
+        return Refusal{ReturnCode::AuthenticationFailedInvalidNonce, "The nonce isn't valid"};
+    return {};
+}
+
+CloudResponseObject::NonceData Callers::NextNonce(const std::string& uid) {
+    // Nobody has to keep it secret: it only tells the callers apart.
+    const std::string session = ToHex(ComputeHash(HashKind::Sha1, uid));
+    std::deque<std::string>& valid = nonces_[session];
+    valid.push_back(ToHex(RandomBytes(16)));
+    if (valid.size() > validNonces) valid.pop_front();
+    return {session, valid.back()};
+}
+
+Row Callers::Recognise(const std::string& uid, const std::string& install, std::int64_t now,
+                       Database& data) {
+    constexpr auto find = "SELECT id, install, user, profile, seen FROM devices WHERE uid = ?";
+    std::vector<Row> found = data.Ask(find, uid);
+    if (found.empty()) {
+        data.Do("INSERT INTO devices (id, uid, install, seen, first) VALUES (?, ?, ?, ?, ?)",
+                NewGuid(), uid, install.empty() ? NewGuid() : install, now, now);
+        return data.Ask(find, uid).at(0);
+    }
+    if (std::abs(now - found[0][4].Whole()) >= secondsBetweenNotes)
+        data.Do("UPDATE devices SET seen = ? WHERE uid = ?", now, uid);
+    return found[0];
+}
