@@ -36,7 +36,8 @@ void LoggedEvent(benchmark::State& state) {
     TimestampRepository timestamps;
     const ApplicationData data;
     const InstallId installId;
-    AnalyticsUploads uploads({data, installId, [](std::string_view) { return false; }}, 0);
+    WebRequestFactory web;
+    AnalyticsUploads uploads({data, installId, web, [](std::string_view) { return false; }}, 0);
     EventLogger logger({classes, definitions, globalState, timestamps, uploads, uploads},
                        EventLogger::MissingParameters::Thrown);
     for (auto _ : state) {

@@ -53,7 +53,7 @@ void AddDefaultGlobalState(EventClasses& events) {
 KorvaneAnalytics::KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& activity,
                                    IApplicationLifeCycleEvents& lifeCycle,
                                    ICrashService& crashService, IInstallId& installId,
-                                   IConstantsProvider& constants,
+                                   IWebRequestFactory& web, IConstantsProvider& constants,
                                    IConfigGetter<KorvaneAnalyticsConfiguration>& configuration)
     : crashService_(crashService),
       installId_(installId),
@@ -61,7 +61,7 @@ KorvaneAnalytics::KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& act
       definitions_(EventDefinitionRepository::LoadFromDisk(
           fileRoots.content + "/KorvaneAnalytics/EventDefinitions.json", EventClasses::All())),
       globalState_(EventClasses::All(), definitions_),
-      uploads_({data_, installId,
+      uploads_({data_, installId, web,
                 [this](std::string_view name) {
                     return definitions_.GetEventDefinition(name).unregisteredDeviceEvent;
                 }},

@@ -24,7 +24,7 @@ public:
     // The configuration is read now: another one counts from the next start on.
     KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& activity,
                      IApplicationLifeCycleEvents& lifeCycle, ICrashService& crashService,
-                     IInstallId& installId, IConstantsProvider& constants,
+                     IInstallId& installId, IWebRequestFactory& web, IConstantsProvider& constants,
                      IConfigGetter<KorvaneAnalyticsConfiguration>& configuration);
 
     using IAnalytics::LogEvent;

@@ -10,7 +10,7 @@
 void RegisterAnalytics(Container& c) {
     AddSection<KorvaneAnalyticsConfiguration>(c, "AnalyticsConfig");
     c.AddClass<KorvaneAnalytics, ISystemInfo, IActivityEvents, IApplicationLifeCycleEvents,
-               ICrashService, IInstallId, IConstantsProvider,
+               ICrashService, IInstallId, IWebRequestFactory, IConstantsProvider,
                IConfigGetter<KorvaneAnalyticsConfiguration>>("KorvaneAnalyticsSystemBuilder")
         .As<IAnalytics, KorvaneAnalytics>();
     c.AddClass<AnalyticsContextProvider, IFlowStack>("AnalyticsContextProvider")

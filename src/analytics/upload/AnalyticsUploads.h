@@ -5,14 +5,16 @@
 #include "EventsUploader.h"
 #include "UnregisteredDeviceEventsUploader.h"
 
+#include <functional>
+
 // One kind of collectors, with all that is on its way there.
 struct AnalyticsEnvironment : IEventsUploader {
     using IsForUnregisteredDevice = std::function<bool(std::string_view eventName)>;
     struct Services {
         const ApplicationData& data;
         const IInstallId& installId;
+        IWebRequestFactory& web;
         IsForUnregisteredDevice isForUnregisteredDevice;
-        WebTransfer transfer = SendToWeb;
     };
 
     AnalyticsEnvironment(const std::string& name, const std::string& unregisteredEventsSlot,

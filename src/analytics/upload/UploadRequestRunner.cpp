@@ -20,12 +20,6 @@ ReturnCode ReadCode(std::string_view text) {
 }
 }  // namespace
 
-Routine SendToWeb(WebCall call, EnumeratorResult<WebAnswer> answer) {
-    WebRequest request(std::move(call));
-    while (!request.IsDone()) co_yield NextStep;
-    answer.value = request.TakeAnswer();
-}
-
 WebHeaders UploadRequestRunner::HeadersFor(const std::string& body) const {
     const std::string unknown(analytics::unknownInstallId);
     return {
@@ -43,21 +37,20 @@ Routine UploadRequestRunner::Upload(std::string url, std::string jsonText,
     WebCall call{.url = url + data_.AppId, .headers = HeadersFor(jsonText)};
     call.body = std::move(jsonText);
     call.timeout = secondsToWait;
-    EnumeratorResult<WebAnswer> answer;
-    co_yield transfer_(std::move(call), answer);
-    if (answer.value.IsSuccess()) {
+    const auto request = web_.CreateRequest(std::move(call));
+    while (!request->IsDone()) co_yield NextStep;
+    const WebAnswer& answer = request->Answer();
+    if (answer.IsSuccess()) {
         Log::Info(
             analyticsLog,
             "KorvaneAnalytics/EventStore/UploadEventsInternal - environment={0}, Response={1}",
-            environment_, answer.value.body);
-        code.value = ReadCode(answer.value.body);
+            environment_, answer.body);
+        code.value = ReadCode(answer.body);
     } else {
-        Log::Info(
-            analyticsLog,
-            "KorvaneAnalytics/EventStore/UploadEventsInternal - No response. "
-            "environment={0}, Error={1}",
-            environment_,
-            answer.value.status ? Format("status {0}", answer.value.status) : answer.value.error);
+        Log::Info(analyticsLog,
+                  "KorvaneAnalytics/EventStore/UploadEventsInternal - No response. "
+                  "environment={0}, Error={1}",
+                  environment_, answer.status ? Format("status {0}", answer.status) : answer.error);
         code.value = ReturnCode::ClientConnectionError;
     }
 }

@@ -2,27 +2,18 @@
 #pragma once
 #include "ApplicationData.h"
 #include "CollectorRequests.h"
-#include "engine/web/web_request.h"
+#include "engine/web/web_request_factory.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
 
-#include <functional>
-
 struct IInstallId;
-
-// One call, until it is answered.
-using WebTransfer = std::function<Routine(WebCall call, EnumeratorResult<WebAnswer> answer)>;
-Routine SendToWeb(WebCall call, EnumeratorResult<WebAnswer> answer);
 
 class UploadRequestRunner {
 public:
     // Without an install id it speaks for a device that nobody knows yet.
     UploadRequestRunner(const ApplicationData& data, const IInstallId* installId,
-                        std::string environment, WebTransfer transfer)
-        : data_(data),
-          installId_(installId),
-          environment_(std::move(environment)),
-          transfer_(std::move(transfer)) {}
+                        std::string environment, IWebRequestFactory& web)
+        : data_(data), installId_(installId), environment_(std::move(environment)), web_(web) {}
 
     // The address is one of a collector; the application's id comes behind it.
     Routine Upload(std::string url, std::string jsonText,
@@ -34,5 +25,5 @@ private:
     const ApplicationData& data_;
     const IInstallId* const installId_;
     const std::string environment_;
-    const WebTransfer transfer_;
+    IWebRequestFactory& web_;
 };

@@ -21,8 +21,7 @@ struct UploadsTest : testing::Test {
     void Restart(int sendToStagingModulo = 0) {
         KorvanePlayerPrefs::OnFrameEnd();
         const AnalyticsEnvironment::Services services{
-            data, installId, [](std::string_view name) { return name == "hello"; },
-            collectors.Transfer()};
+            data, installId, collectors.web, [](std::string_view name) { return name == "hello"; }};
         uploads.reset();
         uploads = std::make_unique<AnalyticsUploads>(services, sendToStagingModulo);
     }
