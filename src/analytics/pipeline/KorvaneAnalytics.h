@@ -39,6 +39,7 @@ public:
     const EventHistory& History() const { return history_; }
     const EventDefinitionRepository& Definitions() const { return definitions_; }
     const EventsStore& Store() const { return uploads_.Store(); }
+    bool IsSending() const { return uploads_.IsUploading(); }
 
 private:
     void RememberUser();

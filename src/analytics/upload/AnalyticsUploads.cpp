@@ -38,6 +38,10 @@ void AnalyticsEnvironment::ResetActiveCollectors() {
     counts.ResetActiveCollector();
 }
 
+bool AnalyticsEnvironment::IsUploading() const {
+    return events.IsUploading() || unregisteredEvents.IsUploading() || counts.IsUploading();
+}
+
 // ---------------------------------------------------------------- both
 AnalyticsUploads::AnalyticsUploads(const AnalyticsEnvironment::Services& services,
                                    int sendToStagingModulo)

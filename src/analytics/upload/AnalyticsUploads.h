@@ -24,6 +24,7 @@ struct AnalyticsEnvironment : IEventsUploader {
     Routine DoStoreEvent(SerializedEvent event) override;
     Routine UploadEvents() override;
     void ResetActiveCollectors();
+    bool IsUploading() const;
 
     const Services services;
     const UploadRequestRunner registeredRunner, unregisteredRunner;
@@ -45,6 +46,7 @@ public:
     // Each device goes back to its own collector.
     void ResetActiveCollectors();
     const EventsStore& Store() const { return production_.events.Store(); }
+    bool IsUploading() const { return production_.IsUploading() || staging_.IsUploading(); }
 
 private:
     AnalyticsEnvironment production_, staging_;

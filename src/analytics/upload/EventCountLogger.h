@@ -17,6 +17,7 @@ public:
                   double unixTimestamp) override;
 
     void ResetActiveCollector() { collectors_.ResetActiveCollector(); }
+    bool IsUploading() const { return isUploading_; }
 
 private:
     void DropExpired();

@@ -16,6 +16,7 @@ public:
     Routine UploadEvents() override;
 
     void ResetActiveCollector() { collectors_.ResetActiveCollector(); }
+    bool IsUploading() const { return isUploading_; }
     const EventsStore& Store() const { return *store_; }
 
 private:

@@ -15,6 +15,7 @@ public:
     Routine UploadEvents() override;  // one request, with all that is there
 
     void ResetActiveCollector() { collectors_.ResetActiveCollector(); }
+    bool IsUploading() const { return isUploading_; }
 
 private:
     struct UnregisteredDeviceEvents {

@@ -11,7 +11,7 @@
 
 namespace {
 constexpr LogCategory outsideWorld{"Service"};
-constexpr double secondsBetweenLooks = 5;
+constexpr double secondsBetweenLooks = 5, secondsToTell = 10;
 
 // As a form: what isn't a letter or a digit is written as its number.
 std::string FormOf(std::initializer_list<std::pair<std::string_view, std::string_view>> fields) {
@@ -100,7 +100,8 @@ void OutsideWorld::TellClock() {
 }
 
 // ---------------------------------------------------------------- commands
-void OutsideWorld::AddCommands() {
+void OutsideWorld::AddCommands(std::function<bool()> isGameTelling) {
+    isGameTelling_ = std::move(isGameTelling);
     Commands& commands = host_.CommandTable();
     for (const ServiceAction& action : service_.Actions())
         action.addTo(commands, [this, name = action.name](std::string words) {
@@ -117,6 +118,8 @@ Routine OutsideWorld::Send(std::string action, std::string words) {
     if (token_.empty())
         co_return commands.Fail(
             "The service was joined without its token: it is a part of the address that it prints");
+    const double latest = WebTime() + secondsToTell;
+    while (action == "Print" && isGameTelling_() && WebTime() < latest) co_yield NextStep;
     const WebRequest request(CallFor(FormOf({{"token", token_},
                                              {"action", action},
                                              {"player", hostFacts.deviceId},

@@ -13,8 +13,9 @@ public:
     explicit OutsideWorld(Host& host);
     ~OutsideWorld();
 
-    // "Service.…", one for each of its actions, and "Web.Get".
-    void AddCommands();
+    // "Service.…", one for each of its actions, and "Web.Get". What the service has been told is
+    // printed when the game has told it all.
+    void AddCommands(std::function<bool()> isGameTelling);
 
 private:
     void StartOwn();
@@ -28,6 +29,7 @@ private:
     Service service_;  // only tells what there is to do, where another one plays its part
     bool isOwn_ = false;
     std::string token_;
+    std::function<bool()> isGameTelling_;
     std::unique_ptr<WebRequest> look_, clock_;
     double nextLook_ = 0;  // by WebTime
     TimeSpan toldAhead_;
