@@ -1,6 +1,7 @@
 // What a visit to a level costs besides its board: levels are won by command, or their boards are
 // only loaded and dropped. The player has unlimited lives: with others, most of the time would go
 // into the records that each of them leaves on the disk for analytics.
+#include "board/matching/MovesAdjustmentResult.h"
 #include "board/play/GameboardAccess.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/play/LevelRecordings.h"
@@ -10,7 +11,6 @@
 #include "engine/host/options.h"
 #include "foundation/console/commands.h"
 #include "level/databases/LevelDatabaseBundles.h"
-#include "level/next/MovesAdjustmentResult.h"
 #include "ratios.h"
 
 #include <chrono>

@@ -1,6 +1,6 @@
 // A section of the configuration that a test writes: given->Enabled = false.
 #pragma once
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 
 template <class T> struct GivenConfig : IConfigGetter<T> {
     std::shared_ptr<const T> Get() const override { return section; }

@@ -14,7 +14,7 @@
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/play/LevelRecordings.h"
 #include "board/spawning/DynamicDifficultyAdjustmentSystem.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "engine/files/roots.h"
 #include "engine/node/content_check.h"
 #include "engine/node/templates.h"

@@ -8,10 +8,10 @@
 // CONTENT is the built one, with the fonts.
 #include "board/level/LevelData.h"
 #include "board/level/TutorialDefinition.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"
 #include "cloud/assets/PackedArchives.h"
-#include "cloud/sync/ConfigurationSections.h"
 #include "engine/canvas/look.h"
 #include "engine/draw/picture.h"
 #include "engine/host/register.h"

@@ -2,6 +2,7 @@
 
 #include "board/attacks/Health.h"
 #include "board/attacks/IPowerComboSystem.h"
+#include "board/goals/IGoalsTracker.h"
 #include "board/matching/BoardInput.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"

@@ -2,8 +2,8 @@
 // hit points again when the next move has played out.
 #pragma once
 #include "board/definitions/PieceComponent.h"
+#include "board/definitions/TargetEvaluator.h"
 #include "board/model/ISystem.h"
-#include "board/targets/TargetEvaluator.h"
 #include "foundation/events/event.h"
 
 class ActivePowerPiecesSystem;

@@ -1,9 +1,9 @@
 // The boosters that hit cells: the hammer, and those that sweep a line.
-#include "BoosterSettings.h"
 #include "BoosterStates.h"
 #include "BoosterTypes.h"
 #include "board/attacks/Health.h"
 #include "board/gravity/IGravitySystem.h"
+#include "board/matching/BoosterSettings.h"
 #include "board/model/BoardTime.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/PieceLocks.h"

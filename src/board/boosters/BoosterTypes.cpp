@@ -1,9 +1,9 @@
 #include "BoosterTypes.h"
 
-#include "BoosterSettings.h"
 #include "BoosterStates.h"
 #include "board/hints/IShuffleSystem.h"
 #include "board/magic/MagicSystem.h"
+#include "board/matching/BoosterSettings.h"
 #include "board/matching/MovesTracker.h"
 #include "board/model/BoardTime.h"
 #include "board/model/IGameBoard.h"

@@ -1,7 +1,7 @@
 #include "Register.h"
 
-#include "BoosterSettings.h"
 #include "BoosterSystem.h"
+#include "board/matching/BoosterSettings.h"
 #include "foundation/records/kinds.h"
 
 void RegisterBoardBoosters() { Kinds<SettingsBlock>::Add<BoosterSettings>("Boosters"); }

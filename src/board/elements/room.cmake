@@ -1,1 +1,1 @@
-game_module(LINKS board/attacks board/matching TESTS board/game)
+game_module(LINKS board/attacks board/gravity board/matching board/power TESTS board/game)

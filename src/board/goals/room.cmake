@@ -1,1 +1,1 @@
-game_module(LINKS board/elements board/matching TESTS board/game)
+game_module(LINKS board/blockers board/elements board/gravity board/matching TESTS board/game)

@@ -4,7 +4,7 @@
 #include "GravityDestinationSearcher.h"
 #include "GravityFallLogic.h"
 #include "board/level/Traits.h"
-#include "board/matching/SwappedState.h"
+#include "board/model/SwappedState.h"
 
 bool GravityFallDetector::HasPriority(const Piece& piece, GravityPriority priority) {
     const auto* const gravity = piece.Definition().GetComponent<Gravity>();

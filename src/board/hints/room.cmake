@@ -1,1 +1,1 @@
-game_module(LINKS board/goals board/spawning TESTS board/game)
+game_module(LINKS board/goals board/gravity board/spawning TESTS board/game)

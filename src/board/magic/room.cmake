@@ -1,1 +1,1 @@
-game_module(LINKS board/power TESTS board/game)
+game_module(LINKS board/gravity board/matching board/power TESTS board/game)

@@ -3,10 +3,10 @@
 #include "FormationChecking.h"
 #include "Matchable.h"
 #include "MovesTracker.h"
-#include "SwappedState.h"
 #include "board/attacks/IPowerComboSystem.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/model/SwappedState.h"
 
 #include <algorithm>
 

@@ -2,13 +2,13 @@
 
 #include "BoardInput.h"
 #include "FormationChecking.h"
-#include "SwappedState.h"
 #include "board/goals/IGoalsTracker.h"
 #include "board/gravity/IGravitySystem.h"
 #include "board/model/ColorableState.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/IStatsTrackingSystem.h"
 #include "board/model/Pieces.h"
+#include "board/model/SwappedState.h"
 
 #include <algorithm>
 #include <stdexcept>

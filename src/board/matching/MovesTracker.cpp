@@ -1,10 +1,10 @@
 #include "MovesTracker.h"
 
 #include "BoardInput.h"
+#include "MovesAdjustmentResult.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
 #include "board/model/IGameBoard.h"
-#include "level/next/MovesAdjustmentResult.h"
 
 MovesTracker::MovesTracker(IGameBoard& gameBoard)
     : madeMove_(

@@ -1,1 +1,1 @@
-game_module(LINKS board/attacks board/level TESTS board/game)
+game_module(LINKS board/attacks board/gravity board/level TESTS board/game)

@@ -6,9 +6,9 @@
 #include "board/level/LevelAsset.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelFaults.h"
+#include "board/matching/MovesAdjustmentResult.h"
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
 #include "engine/files/roots.h"
-#include "level/next/MovesAdjustmentResult.h"
 
 #include <stdexcept>
 

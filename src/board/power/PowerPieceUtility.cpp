@@ -3,7 +3,7 @@
 #include "PowerPieceStates.h"
 #include "board/attacks/IAttackSystem.h"
 #include "board/attacks/Power.h"
-#include "board/boosters/BoosterSettings.h"
+#include "board/matching/BoosterSettings.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/spawning/IPiecesReplacer.h"

@@ -1,6 +1,7 @@
 #include "RocketBlockerTargetEvaluator.h"
 
 #include "Rocket.h"
+#include "board/goals/IGoalsTracker.h"
 #include "board/model/Piece.h"
 
 Asked RocketBlockerTargetEvaluator::AskAbout(const PieceDefinition& kind) const {

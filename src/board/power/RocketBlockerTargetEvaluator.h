@@ -1,6 +1,6 @@
 // Keeps seekers that carry a rocket away from what would stop it.
 #pragma once
-#include "board/targets/TargetEvaluator.h"
+#include "board/definitions/TargetEvaluator.h"
 
 struct RocketBlockerTargetEvaluator final : TargetEvaluator {
     int penalty = -50;

@@ -1,1 +1,1 @@
-game_module(LINKS board/elements board/targets TESTS board/game)
+game_module(LINKS board/matching TESTS board/game)

@@ -1,9 +1,9 @@
 // On scrolling boards seekers help where it is most urgent: at the far edge.
 #pragma once
 #include "ScrollingBoardSystem.h"
+#include "board/definitions/TargetEvaluator.h"
 #include "board/model/Cell.h"
 #include "board/model/IGameBoard.h"
-#include "board/targets/TargetEvaluator.h"
 
 struct ScrollingBoardTargetEvaluator final : TargetEvaluator {
     int baseValue = 10;  // for each row from where the board begins

@@ -3,10 +3,11 @@
 #include "LauncherState.h"
 #include "board/attacks/IAttackSystem.h"
 #include "board/definitions/PieceComponent.h"
+#include "board/definitions/TargetEvaluator.h"
+#include "board/goals/IGoalsTracker.h"
 #include "board/model/ISystem.h"
 #include "board/model/PieceBusyness.h"
 #include "board/model/PieceTrackingList.h"
-#include "board/targets/TargetEvaluator.h"
 #include "foundation/fibers/fiber_runner.h"
 
 struct Launcher final : ComponentWith<LauncherState> {

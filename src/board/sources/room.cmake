@@ -1,1 +1,2 @@
-game_module(LINKS board/attacks board/elements board/goals board/matching board/spawning board/targets TESTS board/game)
+game_module(LINKS board/attacks board/elements board/goals board/matching board/regions board/spawning board/targets
+            TESTS board/game)

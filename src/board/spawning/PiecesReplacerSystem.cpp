@@ -1,8 +1,8 @@
 #include "PiecesReplacerSystem.h"
 
 #include "ReplacePiece.h"
-#include "board/boosters/BoosterSettings.h"
 #include "board/goals/IGoalsTracker.h"
+#include "board/matching/BoosterSettings.h"
 #include "board/model/BoardTime.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"

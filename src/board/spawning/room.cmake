@@ -1,1 +1,1 @@
-game_module(LINKS board/elements board/matching engine/node TESTS board/game)
+game_module(LINKS board/elements board/gravity board/matching engine/node TESTS board/game)

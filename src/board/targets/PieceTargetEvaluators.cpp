@@ -9,6 +9,7 @@
 #include "board/elements/ColoredItemsState.h"
 #include "board/elements/DropCollectible.h"
 #include "board/elements/Spreader.h"
+#include "board/goals/IGoalsTracker.h"
 #include "board/gravity/Gravity.h"
 #include "board/gravity/GravityUtility.h"
 #include "board/gravity/IGravitySystem.h"

@@ -1,6 +1,6 @@
 // What makes a piece worth a seeker, or keeps seekers away from it.
 #pragma once
-#include "TargetEvaluator.h"
+#include "board/definitions/TargetEvaluator.h"
 #include "board/model/PieceTrackingList.h"
 
 #include <optional>

@@ -1,7 +1,7 @@
 // What counts for a seeker, and how much: content/TargetEvaluators.json.
 #pragma once
-#include "TargetEvaluator.h"
 #include "board/definitions/GameBoardSettings.h"
+#include "board/definitions/TargetEvaluator.h"
 
 class TargetEvaluators final : public SettingsBlock {
 public:

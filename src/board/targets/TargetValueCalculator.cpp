@@ -1,6 +1,7 @@
 #include "TargetValueCalculator.h"
 
 #include "TargetEvaluators.h"
+#include "board/goals/IGoalsTracker.h"
 #include "board/model/ColorableState.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/ShuffleUtility.h"

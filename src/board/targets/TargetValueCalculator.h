@@ -1,8 +1,9 @@
 // Scores the board for an attacker: each piece by the evaluators, each cell by its pieces and by
 // what else would be hit from there.
 #pragma once
-#include "TargetEvaluator.h"
+#include "board/definitions/TargetEvaluator.h"
 #include "board/model/Cells.h"
+#include "board/model/MatchColors.h"
 #include "foundation/random/random.h"
 
 #include <span>

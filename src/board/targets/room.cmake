@@ -1,1 +1,1 @@
-game_module(LINKS board/elements board/goals board/gravity TESTS board/game)
+game_module(LINKS board/blockers board/elements board/goals board/gravity TESTS board/game)

@@ -1,6 +1,6 @@
 #include "GameSessionManager.h"
 
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/records/members.h"
 #include "foundation/text/strings.h"
 #include "foundation/time/date.h"

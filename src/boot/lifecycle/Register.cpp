@@ -1,7 +1,7 @@
 #include "ApplicationLifeCycle.h"
 #include "GameSessionManager.h"
 #include "LifecycleBroadcasting.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 
 void RegisterLifecycle(Container& c) {

@@ -1,1 +1,1 @@
-game_module(LINKS cloud/sync engine/node foundation/events persistence/device persistence/store)
+game_module(LINKS boot/configuration engine/node foundation/events persistence/device persistence/store)

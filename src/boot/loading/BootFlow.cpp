@@ -3,7 +3,7 @@
 #include "BootPlayButtonControl.h"
 #include "BootViewContent.h"
 #include "LoadingPerformanceAnalytics.h"
-#include "diagnostics/profiling/LiveProfilerHooks.h"
+#include "foundation/log/LiveProfilerHooks.h"
 #include "story/transitions/ITransitionController.h"
 #include "ui/views/stack/IViewStack.h"
 

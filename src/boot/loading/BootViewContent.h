@@ -3,7 +3,7 @@
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "persistence/settings/IUserSettingsGetter.h"
-#include "story/cutscenes/ActionLogic.h"
+#include "story/actions/ActionLogic.h"
 
 class MemberList;
 

@@ -8,7 +8,7 @@
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "persistence/settings/SettingsSections.h"
-#include "story/cutscenes/ActionRegistration.h"
+#include "story/actions/ActionRegistration.h"
 
 void RegisterLoading(Container& c) {
     c.AddClass<BootPlayButtonControl, IMainProgressionModelWriter>("BootPlayButtonControl")

@@ -2,7 +2,7 @@
 // it again.
 #pragma once
 #include "RebootEvents.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/records/members.h"
 #include "ui/views/stack/GenericView.h"

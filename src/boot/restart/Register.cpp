@@ -1,7 +1,7 @@
 #include "AppUpdate.h"
 #include "QuitGame.h"
 #include "RebootSystem.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 
 void RegisterRestart(Container& c) {

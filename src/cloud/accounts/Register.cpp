@@ -4,8 +4,8 @@
 #include "ProfileAvatars.h"
 #include "PublicData.h"
 #include "UserSettingsInitialization.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "boot/di/Container.h"
-#include "cloud/sync/IConfigGetter.h"
 #include "economy/lives/LivesConfig.h"
 #include "engine/node/content_check.h"
 

@@ -1,7 +1,7 @@
 #include "UserSettingsInitialization.h"
 
 #include "StoryTables.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "economy/items/InventoryItem.h"
 #include "economy/items/InventoryService.h"
 #include "economy/lives/LivesConfig.h"

@@ -1,1 +1,1 @@
-game_module(LINKS cloud/sync economy/items economy/lives engine/draw level/next persistence/settings support)
+game_module(LINKS boot/configuration economy/items economy/lives engine/draw level/next persistence/settings support)

@@ -1,7 +1,7 @@
 #include "SystemContentLoader.h"
 
-#include "diagnostics/profiling/LiveProfilerHooks.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/log/LiveProfilerHooks.h"
 #include "foundation/log/log.h"
 #include "foundation/log/metrics.h"
 #include "foundation/time/clock.h"

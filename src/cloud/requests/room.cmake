@@ -1,1 +1,1 @@
-game_module(LINKS foundation/records)
+game_module(LINKS foundation/files foundation/records)

@@ -1,6 +1,6 @@
 #include "ConfigurationCommands.h"
 
-#include "ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "foundation/console/commands.h"
 
 static std::vector<std::string> SectionNames() {

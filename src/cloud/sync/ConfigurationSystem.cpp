@@ -1,6 +1,6 @@
 #include "ConfigurationSystem.h"
 
-#include "ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"

@@ -1,7 +1,7 @@
 // One configuration document for all modules: the one shipped with the build, or the last one
 // downloaded, as long as this build stored it and the last start with it went well.
 #pragma once
-#include "IConfigurationRepository.h"
+#include "boot/configuration/IConfigurationRepository.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 

@@ -1,6 +1,6 @@
 #include "ConfigurationCommands.h"
-#include "ConfigurationSections.h"
 #include "ConfigurationSystem.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/content_check.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/records/json_text.h"

@@ -1,1 +1,1 @@
-game_module(LINKS boot/di boot/lifecycle foundation/console persistence/device persistence/store)
+game_module(LINKS boot/configuration boot/di boot/lifecycle foundation/console persistence/device persistence/store)

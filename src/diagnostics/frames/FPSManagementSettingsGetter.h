@@ -1,6 +1,6 @@
 #pragma once
 #include "FrameRateManagementConfiguration.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 
 struct IDeviceTier;
 

@@ -1,6 +1,6 @@
 #include "FrameRateContexts.h"
 #include "FrameRateManagementSystem.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 
 void RegisterFrameRates(Container& c) {

@@ -2,7 +2,7 @@
 // frame, so a frame is reported once it has ended.
 #pragma once
 #include "LiveProfilerConfig.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
 

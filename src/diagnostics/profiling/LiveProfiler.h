@@ -1,8 +1,8 @@
 #pragma once
-#include "ILiveProfiler.h"
 #include "LiveProfilerSample.h"
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
+#include "foundation/log/ILiveProfiler.h"
 
 #include <memory>
 #include <vector>

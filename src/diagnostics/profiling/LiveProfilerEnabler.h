@@ -1,7 +1,7 @@
 // Whether this machine measures: one in so many does, and always the same ones.
 #pragma once
 #include "LiveProfilerConfig.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 
 #include <string_view>
 

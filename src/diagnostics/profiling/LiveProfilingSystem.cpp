@@ -1,6 +1,6 @@
 #include "LiveProfilingSystem.h"
 
-#include "LiveProfilerHooks.h"
+#include "foundation/log/LiveProfilerHooks.h"
 #include "persistence/device/ISystemInfo.h"
 
 LiveProfilingSystem::LiveProfilingSystem(IConfigGetter<LiveProfilerConfig>& configGetter,

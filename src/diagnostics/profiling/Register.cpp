@@ -1,6 +1,6 @@
 #include "LiveProfilingSystem.h"
 #include "analytics/events/EventClasses.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "foundation/console/commands.h"
 #include "foundation/time/clock.h"
 

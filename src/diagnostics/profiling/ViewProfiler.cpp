@@ -1,6 +1,6 @@
 #include "ViewProfiler.h"
 
-#include "ILiveProfiler.h"
+#include "foundation/log/ILiveProfiler.h"
 #include "ui/views/stack/IViewStackEvents.h"
 
 static constexpr auto viewSample = "UIView";

@@ -1,7 +1,7 @@
 // Measures how the game runs while each view is on the screen.
 #pragma once
 #include "LiveProfilerConfig.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/events/event.h"
 
 struct ILiveProfiler;

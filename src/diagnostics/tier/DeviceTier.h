@@ -3,7 +3,7 @@
 #pragma once
 #include "TierSelectors.h"
 #include "analytics/events/AnalyticsEvent.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 

@@ -1,6 +1,6 @@
 // Adapts how fine the game is drawn to the machine, while the game loads.
 #pragma once
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/fibers/routine.h"
 
 class MemberList;

@@ -2,7 +2,7 @@
 #include "QualitySettings.h"
 #include "TierCommands.h"
 #include "analytics/events/EventClasses.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/content_check.h"
 
 void RegisterTier(Container& c) {

@@ -1,6 +1,6 @@
 // Scenes give stars.
 #pragma once
-#include "story/cutscenes/ActionLogic.h"
+#include "story/actions/ActionLogic.h"
 
 struct IInventoryService;
 

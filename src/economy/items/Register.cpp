@@ -18,7 +18,7 @@
 #include "engine/node/content_check.h"
 #include "level/next/IMainLevels.h"
 #include "persistence/settings/SettingsSections.h"
-#include "story/cutscenes/ActionRegistration.h"
+#include "story/actions/ActionRegistration.h"
 
 static void RegisterGameItems(Container& c) {
     c.AddClass<InventoryGameItems, IInventoryService, IGameItemConsumerRegistry,

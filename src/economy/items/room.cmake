@@ -1,2 +1,3 @@
-game_module(LINKS analytics/pipeline boot/di economy/grants engine/node foundation/console foundation/flows foundation/random
-                  foundation/types persistence/settings story/cutscenes ui/toolkit/languages)
+game_module(LINKS analytics/pipeline boot/di economy/grants engine/node foundation/console foundation/flows
+                  foundation/random foundation/types persistence/settings story/actions ui/toolkit/languages
+            TESTS story/cutscenes)

@@ -1,7 +1,7 @@
 #pragma once
 #include "ILivesManager.h"
 #include "LivesConfig.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "persistence/settings/IUserSettingsGetter.h"
 
 class MaxLives;

@@ -2,7 +2,7 @@
 #pragma once
 #include "IMaxLivesRegistry.h"
 #include "LivesConfig.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
 class MaxLives;

@@ -3,7 +3,7 @@
 #include "LivesManagerSystem.h"
 #include "LivesRules.h"
 #include "LivesTimer.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "persistence/settings/SettingsSections.h"
 
 void RegisterLives(Container& c) {

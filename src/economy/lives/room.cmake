@@ -1,1 +1,2 @@
-game_module(LINKS boot/lifecycle cloud/sync economy/items foundation/console foundation/fibers ui/toolkit/languages persistence/settings persistence/store)
+game_module(LINKS boot/configuration boot/lifecycle economy/items foundation/console foundation/fibers
+                  persistence/settings persistence/store ui/toolkit/languages)

@@ -1,8 +1,8 @@
 #include "InAppPurchaseSystem.h"
 
+#include "boot/configuration/IConfigGetter.h"
+#include "boot/configuration/IConfigurationRepository.h"
 #include "boot/restart/RebootEvents.h"
-#include "cloud/sync/IConfigGetter.h"
-#include "cloud/sync/IConfigurationRepository.h"
 #include "economy/store/IAPConfig.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_helper.h"

@@ -2,7 +2,7 @@
 #pragma once
 #include "IQuickRefill.h"
 #include "QuickRefillConfig.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/fibers/fiber.h"
 
 struct IRewardFlowFactory;

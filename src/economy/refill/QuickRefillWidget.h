@@ -2,8 +2,8 @@
 #pragma once
 #include "IQuickRefill.h"
 #include "QuickRefillConfig.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "boot/lifecycle/LifecycleBroadcasting.h"
-#include "cloud/sync/IConfigGetter.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 

@@ -1,7 +1,7 @@
 #include "QuickRefill.h"
 #include "QuickRefillWidget.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "boot/lifecycle/ComponentInjector.h"
-#include "cloud/sync/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 

@@ -1,7 +1,7 @@
 #include "InventoryWidget.h"
 
+#include "economy/items/InventoryIdConverter.h"
 #include "foundation/records/members.h"
-#include "liveops/events/InventoryIdConverter.h"
 
 void InventoryWidget::Members(MemberList& m) {
     m("item", item_);

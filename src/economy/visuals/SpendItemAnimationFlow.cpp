@@ -1,11 +1,11 @@
 #include "SpendItemAnimationFlow.h"
 
+#include "RewardMoveEffect.h"
 #include "economy/items/IInventoryManager.h"
+#include "economy/items/InventoryIdConverter.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "liveops/events/InventoryIdConverter.h"
 #include "rewards/effects/IRewardEffectTransformInfo.h"
-#include "rewards/effects/RewardMoveEffect.h"
 #include "ui/toolkit/PlacesBetweenViews.h"
 #include "ui/views/stack/IViewStack.h"
 

@@ -1,8 +1,8 @@
 // After a lost board of a main level: more moves for coins, or home.
 #pragma once
-#include "ContinueOffers.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "level/session/IContinueFlow.h"
+#include "level/view/ContinueOffers.h"
 
 struct IConsequences;
 struct IIconCollection;

@@ -3,7 +3,7 @@
 #include "PauseLevel.h"
 #include "PlayedLevel.h"
 #include "VisualAttemptFlowPoints.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 
 static void RegisterContinueOffers(Container& c) {
     AddSection<OutOfMovesConfig>(c, "OutOfMovesConfig");

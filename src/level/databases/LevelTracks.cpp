@@ -1,6 +1,6 @@
 #include "LevelTracks.h"
 
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 
 std::string LevelTracks::GetActiveTrackId() const {
     const auto config = configGetter_.Get();

@@ -3,8 +3,8 @@
 #include "LevelDatabaseBundles.h"
 #include "LevelDatabaseGetter.h"
 #include "LevelLoop.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "cloud/content/IManualAssetBundlesHandler.h"
-#include "cloud/sync/ConfigurationSections.h"
 #include "engine/node/content_check.h"
 
 void RegisterLevelDatabases(Container& c) {

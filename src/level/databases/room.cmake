@@ -1,1 +1,2 @@
-game_module(LINKS board/level boot/di cloud/content cloud/sync engine/assets engine/files engine/node foundation/files foundation/flows)
+game_module(LINKS board/level boot/configuration boot/di cloud/content engine/assets engine/files engine/node
+                  foundation/files foundation/flows)

@@ -1,6 +1,6 @@
 // Tells the screens after a won level what it has added to one item.
 #pragma once
-#include "rewards/core/VisualReward.h"
+#include "rewards/effects/VisualReward.h"
 
 class LevelCompletedRewardReminder : public IVisualRewardReminder {
 public:

@@ -1,6 +1,6 @@
 // A scene hands the player over to the next level, and goes on when he is back.
 #pragma once
-#include "story/cutscenes/ActionLogic.h"
+#include "story/actions/ActionLogic.h"
 
 struct IFlowStack;
 struct ILevelFlowStarter;

@@ -2,7 +2,7 @@
 #include "MainLevelsSystem.h"
 #include "PlayLevelAction.h"
 #include "boot/di/Container.h"
-#include "story/cutscenes/ActionRegistration.h"
+#include "story/actions/ActionRegistration.h"
 
 void RegisterLevelFlow(Container& c) {
     c.AddClass<LevelTransitionsConfig>("LevelTransitionsConfig").As<ILevelTransitionsConfig>();

@@ -1,1 +1,1 @@
-game_module(LINKS boot/di foundation/fibers foundation/flows level/session story/cutscenes)
+game_module(LINKS boot/di foundation/fibers foundation/flows level/session story/actions TESTS story/cutscenes)

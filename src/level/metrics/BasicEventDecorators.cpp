@@ -2,7 +2,7 @@
 
 #include "analytics/events/IAnalytics.h"
 #include "analytics/pipeline/AnalyticsContextProvider.h"
-#include "cloud/sync/IConfigurationRepository.h"
+#include "boot/configuration/IConfigurationRepository.h"
 #include "foundation/flows/flow_stack.h"
 #include "level/next/IMainProgressionModel.h"
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "LevelEvents.h"
 #include "analytics/events/EventDecorators.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 
 #include <map>
 

@@ -10,7 +10,7 @@
 #include "PlayLevelAnalytics.h"
 #include "UncompletedLevelAttempts.h"
 #include "analytics/events/EventClasses.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "persistence/settings/SettingsSections.h"
 
 static void RegisterDecorators(Container& c) {

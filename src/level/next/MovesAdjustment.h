@@ -1,6 +1,6 @@
 // Lets modules give moves to a level, or take some away, before its board is built.
 #pragma once
-#include "MovesAdjustmentResult.h"
+#include "board/matching/MovesAdjustmentResult.h"
 
 #include <memory>
 

@@ -11,7 +11,7 @@
 #include "NextLevelCommands.h"
 #include "PlayFlowProgressionWriter.h"
 #include "board/spawning/DynamicDifficultyAdjustmentSystem.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "level/databases/LevelLoop.h"
 #include "persistence/settings/SettingsSections.h"

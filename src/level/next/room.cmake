@@ -1,2 +1,2 @@
-game_module(LINKS board/level board/spawning boot/di boot/lifecycle cloud/sync foundation/console foundation/types level/databases
-                  level/session persistence/settings)
+game_module(LINKS board/level board/spawning boot/configuration boot/di boot/lifecycle foundation/console
+                  foundation/types level/databases level/session persistence/settings)

@@ -1,7 +1,7 @@
 // Which new piece comes next, and how near it is: players see it after a win.
 #pragma once
 #include "IPieceProgressionController.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
 #include "level/databases/LevelMetaData.h"

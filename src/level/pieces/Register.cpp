@@ -1,7 +1,7 @@
 #include "PieceCommands.h"
 #include "PieceProgressionWidget.h"
 #include "PieceUnlockedWidget.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 

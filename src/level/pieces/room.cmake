@@ -1,2 +1,3 @@
-game_module(LINKS board/view/goals boot/di boot/lifecycle cloud/sync engine/canvas engine/motion engine/node
-                  foundation/console level/databases level/session rewards/core ui/toolkit/languages ui/views/effects ui/views/elements)
+game_module(LINKS board/view/goals boot/configuration boot/di boot/lifecycle engine/canvas engine/motion engine/node
+                  foundation/console level/databases level/end level/session rewards/core ui/toolkit/languages
+                  ui/views/effects ui/views/elements)

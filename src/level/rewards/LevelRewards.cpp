@@ -1,6 +1,7 @@
 #include "LevelRewards.h"
 
 #include "economy/grants/IGameItemsDistributor.h"
+#include "foundation/records/kinds.h"
 #include "level/metrics/ILevelAttemptsTracker.h"
 #include "level/next/IMainProgressionModel.h"
 #include "level/session/ILevelPlayStateReader.h"
@@ -39,7 +40,7 @@ void LevelRewardsPersistableState::MergeFromOther(const LevelRewardsPersistableS
     wins = std::max(wins, newest.wins);
 }
 
-void LevelRewardsModel::Set(int State::* counter, int value) {
+void LevelRewardsModel::Set(int State::*counter, int value) {
     *state_.Get().*counter = value;
     Changed.Raise();
 }

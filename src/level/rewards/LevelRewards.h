@@ -3,7 +3,7 @@
 #pragma once
 #include "ILevelRewardGetter.h"
 #include "ILevelRewardsModel.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "persistence/settings/IUserSettingsGetter.h"
 #include "rewards/core/RewardPackage.h"
 
@@ -64,7 +64,7 @@ public:
     }
 
 private:
-    void Set(int State::* counter, int value);
+    void Set(int State::*counter, int value);
 
     IUserSettings& userSettings_;
     IUserSettingsGetter<State>& state_;

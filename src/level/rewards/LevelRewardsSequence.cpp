@@ -2,8 +2,8 @@
 
 #include "economy/grants/IGameItemAmountGetter.h"
 #include "level/end/LevelCompletedViewWithSequences.h"
-#include "rewards/core/VisualReward.h"
 #include "rewards/effects/IRewardTransactionTarget.h"
+#include "rewards/effects/VisualReward.h"
 #include "ui/views/elements/ElementIds.h"
 
 // Whoever chooses the next level leaves the items where they lie.

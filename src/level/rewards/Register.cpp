@@ -2,7 +2,7 @@
 #include "LevelRewardsModifiers.h"
 #include "LevelRewardsSystem.h"
 #include "LevelRewardsTag.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "persistence/settings/SettingsSections.h"
 

@@ -1,3 +1,4 @@
-game_module(LINKS boot/di boot/lifecycle cloud/sync economy/grants engine/canvas engine/node foundation/console level/context level/session
-                  persistence/settings rewards/core ui/toolkit/languages ui/views/elements
+game_module(LINKS boot/configuration boot/di boot/lifecycle economy/grants engine/canvas engine/node foundation/console
+                  level/context level/end level/session persistence/settings rewards/core ui/toolkit/languages
+                  ui/views/elements
             TESTS economy/items)

@@ -1,1 +1,2 @@
-game_module(LINKS boot/di engine/node foundation/fibers foundation/random foundation/time TESTS economy/lives)
+game_module(LINKS boot/di economy/items engine/node foundation/fibers foundation/random foundation/time
+            TESTS economy/lives)

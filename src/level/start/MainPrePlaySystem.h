@@ -1,7 +1,7 @@
 // Chooses what comes before a main level: the view in which boosters are picked, or nothing.
 #pragma once
 #include "MainPreGameViewController.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/records/members.h"
 
 struct ILevelInfo;

@@ -1,2 +1,3 @@
-game_module(LINKS board/model board/view/board board/view/goals board/view/surfaces boot/di cloud/sync economy/items engine/canvas engine/motion
-                  engine/node level/session ui/toolkit ui/toolkit/languages ui/views/effects ui/views/stack ui/views/widgets/texts)
+game_module(LINKS board/model board/view/board board/view/goals board/view/surfaces boot/configuration boot/di
+                  economy/items engine/canvas engine/motion engine/node level/session ui/toolkit ui/toolkit/languages
+                  ui/views/effects ui/views/elements ui/views/stack ui/views/widgets/texts)

@@ -2,7 +2,7 @@
 // start; all else is read anew each time.
 #pragma once
 #include "WinStreakConfig.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 
 struct IInventoryManager;
 struct IMainProgressionModel;

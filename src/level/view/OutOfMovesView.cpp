@@ -1,5 +1,6 @@
 #include "OutOfMovesView.h"
 
+#include "ContinueOffers.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/view/goals/VisualGoalSlot.h"
 #include "economy/refill/IQuickRefill.h"
@@ -9,7 +10,6 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "foundation/text/format.h"
-#include "level/attempt/ContinueOffers.h"
 #include "level/metrics/ILevelMetricsReader.h"
 #include "level/session/IContinueFlow.h"
 #include "ui/toolkit/languages/L.h"

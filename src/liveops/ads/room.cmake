@@ -1,1 +1,1 @@
-game_module(LINKS boot/di engine/node foundation/fibers)
+game_module(LINKS boot/di economy/grants engine/node foundation/fibers)

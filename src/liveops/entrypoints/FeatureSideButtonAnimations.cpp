@@ -1,6 +1,6 @@
 #include "FeatureSideButtonAnimations.h"
 
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/members.h"
 

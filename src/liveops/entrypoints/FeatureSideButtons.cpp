@@ -1,6 +1,6 @@
 #include "FeatureSideButtons.h"
 
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/records/members.h"
 #include "liveops/features/IFeatureManager.h"
 #include "ui/views/stack/IViewStackEvents.h"

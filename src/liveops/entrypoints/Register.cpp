@@ -6,7 +6,7 @@
 #include "VisualReminders.h"
 #include "analytics/events/EventClasses.h"
 #include "analytics/events/IAnalytics.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "liveops/features/IFeatureManager.h"
 #include "ui/views/stack/IViewStackEvents.h"

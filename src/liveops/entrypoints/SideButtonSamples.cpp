@@ -1,7 +1,7 @@
 #include "SideButtonSamples.h"
 
 #include "FeatureButtonAnimators.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/draw/picture.h"

@@ -3,7 +3,7 @@
 #pragma once
 #include "AskForNotificationView.h"
 #include "IPushNotification.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/records/members.h"
 #include "liveops/placements/IPlacementRunnable.h"
 

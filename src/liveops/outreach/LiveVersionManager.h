@@ -1,6 +1,6 @@
 // Whether the server wants a newer version of the program.
 #pragma once
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 
 class MemberList;
 struct ISystemInfo;

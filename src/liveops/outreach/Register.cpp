@@ -3,7 +3,7 @@
 #include "LiveVersionManager.h"
 #include "LoggedStoreLauncher.h"
 #include "WishedPushNotification.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 
 void RegisterOutreach(Container& c) {

@@ -2,7 +2,7 @@
 #pragma once
 #include "IPlacementRunnable.h"
 #include "PlacementsConfig.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 
 struct IAnalytics;
 

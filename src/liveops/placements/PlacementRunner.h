@@ -2,7 +2,7 @@
 #include "IPlacementRunner.h"
 #include "IPlacementRunnerLogic.h"
 #include "PlacementViewCounters.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 
 #include <vector>
 

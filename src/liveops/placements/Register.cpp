@@ -1,5 +1,5 @@
 #include "PlacementSystem.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 
 void RegisterPlacements(Container& c) {
     AddSection<PlacementsConfig>(c, "Placements");

@@ -1,10 +1,10 @@
 #include "FloatAwayRewardFlow.h"
 
 #include "IRewardIconFactory.h"
-#include "VisualReward.h"
 #include "engine/assets/asset_loader.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "rewards/effects/VisualReward.h"
 
 static constexpr float secondsBetweenIcons = 0.33f;
 

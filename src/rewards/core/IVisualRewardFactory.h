@@ -1,7 +1,8 @@
 // Makes the display of a grant. The order for everybody: build the package, make its display,
 // grant it, run one of the flows of IRewardFlowFactory.
 #pragma once
-#include "VisualReward.h"
+#include "RewardPackage.h"
+#include "rewards/effects/VisualReward.h"
 
 #include <optional>
 

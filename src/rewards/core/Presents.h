@@ -6,7 +6,7 @@
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/motion/figure.h"
 #include "engine/motion/particles.h"
-#include "story/media/SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 struct IManagedSoundEffectPlayer;
 struct IRewardIconFactory;

@@ -1,8 +1,9 @@
 // Grants whatever a developer wants, and shows it as players see it.
 #pragma once
-#include "VisualReward.h"
+#include "RewardPackage.h"
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
+#include "rewards/effects/VisualReward.h"
 
 class Commands;
 struct IFlow;

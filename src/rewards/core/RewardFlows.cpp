@@ -1,11 +1,11 @@
 #include "RewardFlows.h"
 
 #include "FloatAwayRewardFlow.h"
-#include "VisualReward.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "rewards/effects/IRewardTransactionTarget.h"
+#include "rewards/effects/VisualReward.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/IViewStack.h"
 

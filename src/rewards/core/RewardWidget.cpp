@@ -1,6 +1,6 @@
 #include "RewardWidget.h"
 
-#include "VisualReward.h"
+#include "rewards/effects/VisualReward.h"
 
 #include <algorithm>
 #include <limits>

@@ -2,6 +2,7 @@
 
 #include "IVisualReward.h"
 #include "RewardIcon.h"
+#include "RewardPackage.h"
 #include "economy/grants/IGameItemAmountGetter.h"
 #include "engine/assets/asset_loader.h"
 #include "rewards/effects/GameItemTransactionEffect.h"

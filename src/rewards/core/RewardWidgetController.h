@@ -2,9 +2,9 @@
 #include "IRewardIconFactory.h"
 #include "IRewardWidgetController.h"
 #include "RewardWidget.h"
-#include "VisualReward.h"
 #include "economy/visuals/ITransactionEffectRunner.h"
 #include "rewards/effects/IRewardTransactionTarget.h"
+#include "rewards/effects/VisualReward.h"
 
 struct IGameItemAmountGetter;
 struct IRewardTransactionEffectDatabase;

@@ -1,6 +1,7 @@
 #include "VisualRewards.h"
 
 #include "IVisualReward.h"
+#include "RewardPackage.h"
 #include "economy/grants/IGameItemAmountGetter.h"
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber_helper.h"

@@ -1,9 +1,9 @@
 // Lets the rewards that a view has lined up fly to its counters. What they are stands in the
 // reminders of one type, which are used up.
 #pragma once
+#include "VisualReward.h"
 #include "foundation/fibers/routine.h"
 #include "liveops/entrypoints/IVisualReminders.h"
-#include "rewards/core/VisualReward.h"
 
 struct IViewWithLayoutGrids;
 

@@ -3,7 +3,7 @@
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
-#include "story/media/SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 #include <map>
 

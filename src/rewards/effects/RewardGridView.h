@@ -1,9 +1,9 @@
 // The sample page of flights: rewards are lined up and fly to its counters, and one can pay for a
 // parcel.
 #pragma once
+#include "VisualReward.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "mainflow/IViewWithLayoutGrids.h"
-#include "rewards/core/VisualReward.h"
 #include "ui/views/grids/LayoutGrid.h"
 #include "ui/views/stack/GenericView.h"
 

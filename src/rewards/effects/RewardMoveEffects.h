@@ -1,7 +1,7 @@
 // The kinds of items in flight, and the table in which their templates are found.
 #pragma once
-#include "RewardMoveEffect.h"
 #include "economy/grants/GameItemId.h"
+#include "economy/visuals/RewardMoveEffect.h"
 #include "engine/canvas/image.h"
 #include "engine/motion/particles.h"
 #include "engine/node/template_path.h"

@@ -1,8 +1,8 @@
 #include "CameraLocationRegistry.h"
 
+#include "CustomizableSelectionAnimator.h"
 #include "engine/node/node.h"
 #include "foundation/log/log.h"
-#include "story/customization/choosing/CustomizableSelectionAnimator.h"
 #include "story/locations/GameObjectId.h"
 
 static constexpr LogCategory cameraLog{"Cameras"};

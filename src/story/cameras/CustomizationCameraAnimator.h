@@ -1,10 +1,10 @@
 // Flies with the camera to what the player is about to choose, and back.
 #pragma once
-#include "CameraFOVAxis.h"
 #include "ICustomizationCameraAnimatorFactory.h"
 #include "ICustomizationCameraPointProvider.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/turn.h"
+#include "story/cameras/rig/CameraFOVAxis.h"
 
 #include <vector>
 

@@ -1,7 +1,7 @@
 // Where scenes move the camera, by name.
 #pragma once
-#include "CameraFOVAxis.h"
 #include "foundation/values/turn.h"
+#include "story/cameras/rig/CameraFOVAxis.h"
 
 #include <memory>
 #include <string>

@@ -1,6 +1,6 @@
 // Where a camera should stand in a place, and with which lens.
 #pragma once
-#include "CameraFOVAxis.h"
+#include "story/cameras/rig/CameraFOVAxis.h"
 
 class CameraPoint;
 class Node;

@@ -1,9 +1,9 @@
 // Shows the place in which the story happens. Without a camera it answers with zeros, and what is
 // set is lost.
 #pragma once
-#include "CameraFOVAxis.h"
 #include "ILumoraCamera.h"
 #include "foundation/values/turn.h"
+#include "story/cameras/rig/CameraFOVAxis.h"
 
 #include <optional>
 

@@ -2,10 +2,10 @@
 #include "CameraPoint.h"
 #include "CameraTools.h"
 #include "CamerasSystem.h"
+#include "CustomizableSelectionAnimator.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
-#include "story/customization/choosing/CustomizableSelectionAnimator.h"
 
 void RegisterCameras(Container& c) {
     c.Add<CamerasSystem, ILocationCamera, ICameraFactoryRegistry, ICustomizableVisualizerRegistry>(

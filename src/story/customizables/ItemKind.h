@@ -7,6 +7,7 @@
 //
 // Its system has an ItemKind<Makeup>. How items show on people is told by people/ItemVisualizers.h.
 #pragma once
+#include "CustomizationItemDatabase.h"
 #include "economy/grants/IGameItemAmountGetter.h"
 #include "economy/grants/IGameItemConsumer.h"
 #include "economy/grants/IGameItemInfoProvider.h"
@@ -15,7 +16,6 @@
 #include "foundation/text/format.h"
 #include "foundation/values/optional_id.h"
 #include "story/customization/core/ICustomizable.h"
-#include "story/customization/items/CustomizationItemDatabase.h"
 #include "story/customization/items/ICustomizationItemsModel.h"
 
 #include <algorithm>

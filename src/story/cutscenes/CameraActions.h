@@ -1,10 +1,10 @@
 // Records that move the camera of a place: it stands where they have named a pose, and goes from
 // one to another.
 #pragma once
-#include "ActionLogic.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
-#include "story/cameras/CameraFOVAxis.h"
+#include "story/actions/ActionLogic.h"
+#include "story/cameras/rig/CameraFOVAxis.h"
 
 class CameraLocationInfo;
 struct ICameraLocationRegistry;

@@ -1,6 +1,6 @@
 // The records that every scene may have.
 #pragma once
-#include "ActionLogic.h"
+#include "story/actions/ActionLogic.h"
 
 struct WaitActionData : ActionData {
     float Duration = 0;  // seconds of game time

@@ -1,13 +1,13 @@
 #include "Cutscene.h"
 
-#include "ConditionLogic.h"
 #include "ICutsceneDependencyHandler.h"
 #include "ICutsceneEvents.h"
 #include "ISkipController.h"
-#include "diagnostics/profiling/LiveProfilerHooks.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/log/LiveProfilerHooks.h"
 #include "foundation/log/log.h"
 #include "foundation/random/guid.h"
+#include "story/actions/ConditionLogic.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -170,14 +170,6 @@ bool Cutscene::MayRun(ActionInPlay& action, int index) {
         if (!action.isUnskippable) skipController_->SetSkipEnabled(false);
     }
     return ConditionsHold(action.run.data, services_.conditionLogicRegistry);
-}
-
-bool ConditionsHold(const ActionData& action, const IConditionLogicRegistry& logicRegistry) {
-    return std::ranges::all_of(action.Conditions, [&](const auto& condition) {
-        IConditionLogic* const logic = condition ? logicRegistry.GetLogic(*condition) : nullptr;
-        if (!logic) Log::Warning(playerLog, "A condition that nobody can assess doesn't hold");
-        return logic && logic->AssessAnyCondition(*condition);
-    });
 }
 
 void Cutscene::InterruptSoloActions(ActionInPlay& next) {

@@ -1,10 +1,10 @@
 // Plays one scene. Made by ICutsceneFactory; whoever has it runs Run() on a fiber of his own. When
 // that fiber ends, all ends that the scene has begun.
 #pragma once
-#include "ActionLogic.h"
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_runnable.h"
+#include "story/actions/ActionLogic.h"
 
 #include <map>
 #include <optional>

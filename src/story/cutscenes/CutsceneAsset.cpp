@@ -1,9 +1,9 @@
 #include "CutsceneAsset.h"
 
-#include "CutsceneData.h"
 #include "foundation/log/log.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/records/json_text.h"
+#include "story/actions/CutsceneData.h"
 
 namespace {
 constexpr LogCategory assetLog{"cutscenes"};

@@ -1,8 +1,8 @@
 #include "CutsceneSystem.h"
 
 #include "CutsceneAsset.h"
-#include "diagnostics/profiling/LiveProfilerHooks.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/log/LiveProfilerHooks.h"
 #include "foundation/log/log.h"
 
 #include <algorithm>

@@ -1,12 +1,12 @@
 // What all scenes share, and how they are made.
 #pragma once
-#include "ConditionLogic.h"
 #include "CoreActions.h"
 #include "Cutscene.h"
 #include "CutsceneLoading.h"
 #include "ICutsceneDependencyHandler.h"
 #include "ICutsceneEvents.h"
 #include "ISkipController.h"
+#include "story/actions/ConditionLogic.h"
 
 // Logics by the exact class of what they are for.
 template <class Interface, class Logic, class Data> class SceneLogics : public Interface {

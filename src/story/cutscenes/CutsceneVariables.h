@@ -1,10 +1,10 @@
 // Texts that a scene sets and that screens show, also those that come later: each keeps its value
 // until the program ends.
 #pragma once
-#include "ActionLogic.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
 #include "foundation/values/colour.h"
+#include "story/actions/ActionLogic.h"
 
 #include <map>
 

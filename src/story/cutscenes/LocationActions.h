@@ -1,7 +1,7 @@
 // Scenes that go to another place of their episode.
 #pragma once
-#include "ActionLogic.h"
 #include "foundation/fibers/fiber.h"
+#include "story/actions/ActionLogic.h"
 #include "story/locations/ICutsceneLocationSwitcher.h"
 
 struct ICustomizationModel;

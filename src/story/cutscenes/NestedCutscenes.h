@@ -1,6 +1,6 @@
 // Plays another scene in the middle of one, and comes back to the place where that was.
 #pragma once
-#include "ActionLogic.h"
+#include "story/actions/ActionLogic.h"
 
 struct ICutsceneFactory;
 struct ICutsceneLocationSwitcher;

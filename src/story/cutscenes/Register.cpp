@@ -1,4 +1,3 @@
-#include "ActionRegistration.h"
 #include "BackgroundCutsceneController.h"
 #include "CameraActions.h"
 #include "CutsceneCommands.h"
@@ -9,10 +8,11 @@
 #include "NestedCutscenes.h"
 #include "PauseController.h"
 #include "SkipButton.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "foundation/records/unknown_kinds.h"
+#include "story/actions/ActionRegistration.h"
 
 void RegisterCutscenes(Container& c) {
     constexpr auto infos = "CutsceneInfoDatabaseSystemBuilder";

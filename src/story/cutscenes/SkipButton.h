@@ -1,11 +1,11 @@
 // The button that skips a scene. It is there while there is something to skip, and a scene may take
 // it away for a while. Of several ones only the newest shows.
 #pragma once
-#include "ActionLogic.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
-#include "cloud/sync/IConfigGetter.h"
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
+#include "story/actions/ActionLogic.h"
 
 class Cutscene;
 struct ICutsceneEvents;

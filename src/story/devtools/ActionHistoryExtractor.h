@@ -1,7 +1,7 @@
 // Tells which records of scenes the player would have met on the way to a task.
 #pragma once
 #include "ICustomizablesUnlocker.h"
-#include "story/cutscenes/CutsceneData.h"
+#include "story/actions/CutsceneData.h"
 #include "story/cutscenes/ICutsceneFactory.h"
 #include "story/cutscenes/IHistoryTrackedAction.h"
 

@@ -3,12 +3,12 @@
 #include "CharacterCustomizablesRegistry.h"
 #include "StoryWork.h"
 #include "persistence/settings/IUserSettings.h"
+#include "story/actions/ConditionLogic.h"
 #include "story/characters/model/Character.h"
 #include "story/characters/model/ICharactersController.h"
 #include "story/customization/core/CustomizationModel.h"
 #include "story/customization/core/ICustomizable.h"
 #include "story/customization/scenes/CustomizationActions.h"
-#include "story/cutscenes/ConditionLogic.h"
 #include "story/episodes/model/Episode.h"
 #include "story/tasks/model/TaskTreeGraph.h"
 

@@ -1,7 +1,7 @@
 // A line that somebody says in a scene.
 #pragma once
 #include "foundation/records/marks.h"
-#include "story/cutscenes/CutsceneData.h"
+#include "story/actions/CutsceneData.h"
 
 NAMED_ENUM(DialogNameTagPosition, Off, Left, Right)
 

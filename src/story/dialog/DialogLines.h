@@ -2,7 +2,7 @@
 #pragma once
 #include "DialogActionData.h"
 #include "IDialogControllerEvents.h"
-#include "story/cutscenes/ActionLogic.h"
+#include "story/actions/ActionLogic.h"
 #include "ui/views/widgets/GameObjectPool.h"
 
 #include <optional>

@@ -2,8 +2,8 @@
 #include "DialogView.h"
 #include "TextBackground.h"
 #include "engine/node/component_classes.h"
+#include "story/actions/ActionRegistration.h"
 #include "story/characters/model/ICharactersController.h"
-#include "story/cutscenes/ActionRegistration.h"
 #include "ui/views/stack/IViewStack.h"
 
 void RegisterDialog(Container& c) {

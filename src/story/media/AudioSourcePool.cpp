@@ -1,6 +1,6 @@
 #include "AudioSourcePool.h"
 
-#include "SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 #include <algorithm>
 

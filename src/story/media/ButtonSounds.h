@@ -1,8 +1,8 @@
 // Buttons can be heard: ButtonSoundTrigger: { soundType: "Back" } beside a Button.
 #pragma once
-#include "SoundEffectAsset.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 struct IAudioAssets;
 struct IManagedSoundEffectPlayer;

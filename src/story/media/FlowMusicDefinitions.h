@@ -1,6 +1,6 @@
 // Which piece of music belongs to which part of the game.
 #pragma once
-#include "SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 struct FlowMusicDefinitions {
     static constexpr const char* path = "LumoraAudio/FlowMusicDefinitions";

@@ -3,8 +3,8 @@
 #include "AudioPlayerFactory.h"
 #include "ISoundAssetLoader.h"
 #include "ISoundLevels.h"
-#include "SoundEffectAsset.h"
 #include "foundation/fibers/fiber_animation.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 #include <algorithm>
 #include <cmath>

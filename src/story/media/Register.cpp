@@ -4,7 +4,7 @@
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
-#include "story/cutscenes/ActionRegistration.h"
+#include "story/actions/ActionRegistration.h"
 
 void RegisterMedia(Container& c) {
     constexpr auto name = "LumoraAudioSystem";

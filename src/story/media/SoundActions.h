@@ -2,7 +2,7 @@
 #pragma once
 #include "ISoundActionUtility.h"
 #include "foundation/records/members.h"
-#include "story/cutscenes/ActionLogic.h"
+#include "story/actions/ActionLogic.h"
 
 #include <optional>
 

@@ -4,13 +4,13 @@
 #include "IMusicController.h"
 #include "ISoundActionUtility.h"
 #include "ISoundAssetLoader.h"
-#include "SoundEffectAsset.h"
 #include "foundation/console/commands.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "liveops/ads/IMusicControlProvider.h"
 #include "liveops/outreach/IHapticFeedback.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 namespace {
 NAMED_ENUM(Sounding, on, off)

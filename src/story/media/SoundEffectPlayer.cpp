@@ -3,9 +3,9 @@
 #include "AudioPlayerFactory.h"
 #include "ISoundAssetLoader.h"
 #include "ISoundLevels.h"
-#include "SoundEffectAsset.h"
 #include "foundation/random/lottery.h"
 #include "foundation/time/clock.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 #include <algorithm>
 #include <cmath>

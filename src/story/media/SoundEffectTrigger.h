@@ -1,8 +1,8 @@
 // An effect that a screen plays when it is asked to: SoundEffectTrigger: { soundEffect: "board/win"
 // }
 #pragma once
-#include "SoundEffectAsset.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 struct IAudioPlayerFactory;
 struct IManagedSoundEffectPlayer;

@@ -3,7 +3,7 @@
 #include "engine/node/component.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber.h"
-#include "story/cutscenes/ActionLogic.h"
+#include "story/actions/ActionLogic.h"
 #include "story/props/RevealAttachment.h"
 
 #include <map>

@@ -1,6 +1,6 @@
 #pragma once
 #include "IFocalPointRegistry.h"
-#include "story/cutscenes/ActionLogic.h"
+#include "story/actions/ActionLogic.h"
 
 #include <map>
 

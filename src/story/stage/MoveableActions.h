@@ -2,8 +2,8 @@
 #pragma once
 #include "IMoveableController.h"
 #include "engine/node/component.h"
+#include "story/actions/ActionLogic.h"
 #include "story/characters/loading/ICharacterAction.h"
-#include "story/cutscenes/ActionLogic.h"
 
 struct ICharacterAnimationController;
 struct ILocationSwitcher;

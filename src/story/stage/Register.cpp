@@ -10,8 +10,8 @@
 #include "cloud/content/IDownloadRequestFactory.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
+#include "story/actions/ActionRegistration.h"
 #include "story/characters/animation/ICharacterAnimationController.h"
-#include "story/cutscenes/ActionRegistration.h"
 #include "story/locations/ILocationSwitcher.h"
 
 void RegisterStage(Container& c) {

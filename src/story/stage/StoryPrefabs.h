@@ -1,7 +1,7 @@
 #pragma once
 #include "IStoryPrefabsController.h"
 #include "engine/node/component.h"
-#include "story/cutscenes/ActionLogic.h"
+#include "story/actions/ActionLogic.h"
 
 #include <map>
 

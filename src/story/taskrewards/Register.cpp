@@ -3,7 +3,7 @@
 #include "TaskRewardCommands.h"
 #include "TaskRewardView.h"
 #include "TaskRewardsSystem.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 
 void RegisterTaskRewards(Container& c) {

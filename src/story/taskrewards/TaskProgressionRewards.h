@@ -2,7 +2,7 @@
 // know yet.
 #pragma once
 #include "ITaskProgressionRewards.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "story/tasks/flow/ITaskHandlers.h"
 
 struct IBoosterModel;

@@ -3,6 +3,7 @@
 #pragma once
 #include "TaskRewardGetter.h"
 #include "foundation/flows/flow.h"
+#include "foundation/values/vector.h"
 #include "story/tasks/flow/IChooseTaskExtensions.h"
 
 struct IGameItemsDistributor;

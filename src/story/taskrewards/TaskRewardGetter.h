@@ -1,7 +1,7 @@
 #pragma once
 #include "ITaskRewardGetter.h"
 #include "TaskRewardProgress.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/events/event.h"
 
 struct IEpisodeModel;

@@ -1,6 +1,6 @@
 // Frames a scene with bars at the top and at the bottom, below all other views.
 #pragma once
-#include "story/cutscenes/ActionLogic.h"
+#include "story/actions/ActionLogic.h"
 #include "ui/views/stack/GenericView.h"
 
 struct IViewStack;

@@ -8,7 +8,7 @@
 #include "TransitionViewAnimations.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
-#include "story/cutscenes/ActionRegistration.h"
+#include "story/actions/ActionRegistration.h"
 #include "story/locations/ILocationSwitcherEvents.h"
 #include "ui/views/stack/IViewStack.h"
 

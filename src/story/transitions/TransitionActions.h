@@ -1,7 +1,7 @@
 // Scenes cover the screen and uncover it again.
 #pragma once
 #include "ITransitionController.h"
-#include "story/cutscenes/ActionLogic.h"
+#include "story/actions/ActionLogic.h"
 
 struct TransitionActionData : ParallelActionData {};
 

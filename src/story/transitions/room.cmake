@@ -1,4 +1,5 @@
-game_module(LINKS boot/di boot/lifecycle engine/assets engine/canvas engine/draw engine/files engine/motion engine/panels
-                  foundation/console foundation/fibers foundation/files foundation/random foundation/records
-                  story/cutscenes story/locations ui/toolkit/languages ui/views/canvas ui/views/stack
+game_module(LINKS boot/di boot/lifecycle engine/assets engine/canvas engine/draw engine/files engine/motion
+                  engine/panels foundation/console foundation/fibers foundation/files foundation/random
+                  foundation/records story/actions story/cutscenes story/locations ui/toolkit/languages ui/views/canvas
+                  ui/views/stack
             TESTS diagnostics/frames ui/views/animations ui/views/widgets)

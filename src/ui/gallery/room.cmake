@@ -1,1 +1,2 @@
-game_module(LINKS ui/toolkit ui/toolkit/languages ui/views/masks ui/views/widgets ui/views/widgets/motion ui/views/widgets/texts)
+game_module(LINKS economy/grants ui/toolkit ui/toolkit/languages ui/views/masks ui/views/widgets
+                  ui/views/widgets/motion ui/views/widgets/texts)

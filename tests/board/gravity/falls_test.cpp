@@ -1,9 +1,9 @@
 #include "board/BoardFrom.h"
 #include "board/gravity/GravityFallLogic.h"
 #include "board/gravity/IGravitySystem.h"
-#include "board/matching/SwappedState.h"
 #include "board/model/BoardTime.h"
 #include "board/model/PieceLocks.h"
+#include "board/model/SwappedState.h"
 
 #include <gtest/gtest.h>
 
@@ -98,7 +98,10 @@ TEST(Falls, WaitForWhatHoldsThePiece) {
         {[&] { piece.Busyness().Set(std::make_shared<Held>()); },
          [&] { piece.Busyness().Clear<Held>(); }},
         {[&] { locks.LockPiece(&piece); }, [&] { locks.ReleaseAllLockedPieces(); }},
-        {[&] { GravityOf(board).BlockCellForSeconds({0, 0}, 10); }, [&] {}},
+        {[&] {
+             GravityOf(board).BlockCellForSeconds({0, 0}, 10);
+         },
+         [&] {}},
     };
     for (const auto& [hold, letGo] : holds) {
         hold();

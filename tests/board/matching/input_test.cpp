@@ -1,9 +1,9 @@
 #include "board/BoardFrom.h"
 #include "board/attacks/AttackSystem.h"
+#include "board/matching/MovesAdjustmentResult.h"
 #include "board/matching/PlayMove.h"
-#include "board/matching/SwappedState.h"
+#include "board/model/SwappedState.h"
 #include "foundation/fibers/fiber.h"
-#include "level/next/MovesAdjustmentResult.h"
 
 #include <gtest/gtest.h>
 

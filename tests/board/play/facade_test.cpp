@@ -1,8 +1,8 @@
 #include "board/GameFrom.h"
 #include "board/level/LevelAsset.h"
+#include "board/matching/MovesAdjustmentResult.h"
 #include "foundation/random/random.h"
 #include "foundation/threads/main_thread.h"
-#include "level/next/MovesAdjustmentResult.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
+#include "boot/configuration/IConfigGetter.h"
 #include "boot/lifecycle/ApplicationLifeCycle.h"
 #include "boot/lifecycle/ComponentRegistries.h"
 #include "boot/lifecycle/GameSessionManager.h"
-#include "cloud/sync/IConfigGetter.h"
 #include "engine/node/node_tree.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "persistence/device/ISystemInfo.h"

@@ -1,6 +1,6 @@
+#include "boot/configuration/ConfigurationSections.h"
 #include "boot/di/DIContainer.h"
 #include "boot/lifecycle/fake_life_cycle.h"
-#include "cloud/sync/ConfigurationSections.h"
 #include "cloud/sync/ConfigurationSystem.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"

@@ -3,10 +3,10 @@
 #pragma once
 #include "analytics/events/IExternalAnalytics.h"
 #include "analytics/events/RecordingAnalytics.h"
+#include "boot/configuration/IConfigGetter.h"
+#include "boot/configuration/IConfigurationRepository.h"
 #include "boot/lifecycle/fake_life_cycle.h"
 #include "boot/restart/RebootEvents.h"
-#include "cloud/sync/IConfigGetter.h"
-#include "cloud/sync/IConfigurationRepository.h"
 #include "economy/grants/IGameItemsDistributor.h"
 #include "economy/payments/IPaymentWindow.h"
 #include "economy/payments/SimulatedStore.h"

@@ -1,5 +1,5 @@
 #include "MainLevelsOfTest.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "engine/node/templates.h"
 #include "level/databases/LevelLoop.h"
 

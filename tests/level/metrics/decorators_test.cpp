@@ -1,7 +1,7 @@
 #include "analytics/events/RecordingAnalytics.h"
 #include "analytics/pipeline/AnalyticsContextProvider.h"
 #include "board/level/LevelProxy.h"
-#include "cloud/sync/IConfigurationRepository.h"
+#include "boot/configuration/IConfigurationRepository.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/flows/flow_stack.h"
 #include "level/metrics/BasicEventDecorators.h"

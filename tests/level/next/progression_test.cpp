@@ -1,6 +1,6 @@
 #include "ProgressionInMemory.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "boot/lifecycle/LifecycleBroadcasting.h"
-#include "cloud/sync/IConfigGetter.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/templates.h"

@@ -1,4 +1,4 @@
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/heard.h"
 #include "liveops/entrypoints/FeatureSideButtonAnimations.h"

@@ -1,4 +1,4 @@
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "engine/node/node_tree.h"
 #include "foundation/text/format.h"
 #include "liveops/entrypoints/FeatureSideButtons.h"

@@ -1,7 +1,7 @@
 #include "engine/node/templates.h"
 #include "story/cameras/CameraLocationRegistry.h"
+#include "story/cameras/CustomizableSelectionAnimator.h"
 #include "story/cameras/still_camera.h"
-#include "story/customization/choosing/CustomizableSelectionAnimator.h"
 #include "story/cutscenes/CameraActions.h"
 #include "test_actions.h"
 

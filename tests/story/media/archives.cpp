@@ -6,7 +6,7 @@
 #include "foundation/fibers/fiber.h"
 #include "story/media/AudioAssetLoaderForAssetBundles.h"
 #include "story/media/AudioBundleDatabase.h"
-#include "story/media/SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 #include <gtest/gtest.h>
 

@@ -10,8 +10,8 @@
 #include "story/media/MusicController.h"
 #include "story/media/MusicEventListener.h"
 #include "story/media/SoundActions.h"
-#include "story/media/SoundEffectAsset.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 class MusicTest : public SoundBench {
 protected:

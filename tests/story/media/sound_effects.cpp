@@ -7,7 +7,7 @@
 #include "sound_bench.h"
 #include "story/media/AudioAssets.h"
 #include "story/media/ButtonSounds.h"
-#include "story/media/SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 #include "ui/toolkit/UIButton.h"
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 #pragma once
 #include "VisualPiece.h"
 #include "board/matching/MatchStates.h"
-#include "story/media/SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 // Glides to where a power piece will be.
 class VisualMerge : public VisualBusyState<MergeBusyState> {

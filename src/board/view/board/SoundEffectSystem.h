@@ -5,7 +5,7 @@
 #include "VisualBoard.h"
 #include "VisualPiece.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
-#include "story/media/SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 struct IManagedSoundEffectPlayer;
 

@@ -5,7 +5,7 @@
 #include "VisualCollectGoalPool.h"
 #include "board/view/board/VisualBoard.h"
 #include "foundation/fibers/fiber_runner.h"
-#include "story/media/SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 #include <optional>
 

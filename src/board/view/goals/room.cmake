@@ -1,1 +1,2 @@
-game_module(LINKS board/view/board engine/assets engine/canvas engine/motion story/media ui/toolkit ui/views/effects)
+game_module(LINKS board/view/board engine/assets engine/canvas engine/motion story/media ui/sounds ui/toolkit
+                  ui/views/effects)

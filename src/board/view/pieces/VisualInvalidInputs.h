@@ -3,7 +3,7 @@
 #include "board/view/board/VisualBoard.h"
 #include "foundation/values/curve.h"
 #include "foundation/values/turn.h"
-#include "story/media/SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 // On a piece with a refusal of its own.
 struct ICustomInvalidTapVisuals {

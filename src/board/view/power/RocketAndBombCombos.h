@@ -5,7 +5,7 @@
 #include "board/combos/BombToRocket.h"
 #include "board/combos/RocketToRocket.h"
 #include "engine/node/template_path.h"
-#include "story/media/SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 class VisualBombToBomb : public VisualCombo<BombToBomb> {
     void ShowCombo(BombToBomb& combo, const ComboLogicInput& input) override;

@@ -4,7 +4,7 @@
 #include "board/boosters/IBoardBooster.h"
 #include "board/view/board/BoardEffect.h"
 #include "board/view/board/VisualBoard.h"
-#include "story/media/SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 #include <typeinfo>
 

@@ -7,7 +7,7 @@
 #include "engine/motion/figure.h"
 #include "engine/node/template_path.h"
 #include "liveops/outreach/IHapticFeedback.h"
-#include "story/media/SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 struct ComboLogicInput;
 class MagicColorPickerSystem;

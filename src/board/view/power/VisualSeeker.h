@@ -5,7 +5,7 @@
 #include "engine/motion/figure.h"
 #include "engine/node/template_path.h"
 #include "liveops/outreach/IHapticFeedback.h"
-#include "story/media/SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 // Lies below the seeker, and moves away and fades as that rises.
 class VisualSeekerShadow : public Component {

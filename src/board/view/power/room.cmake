@@ -1,1 +1,1 @@
-game_module(LINKS board/seekers board/view/pieces board/view/surfaces)
+game_module(LINKS board/seekers board/view/pieces board/view/surfaces ui/sounds)

@@ -4,7 +4,7 @@
 #include "board/view/board/IVisualReveal.h"
 #include "board/view/board/VisualBoard.h"
 #include "board/view/board/VisualPiece.h"
-#include "story/media/SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 class PieceDefinition;
 

@@ -4,7 +4,7 @@
 #include "TileMesh.h"
 #include "board/view/board/VisualBoard.h"
 #include "foundation/fibers/fiber.h"
-#include "story/media/SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 class LevelRegionSystem;
 class VisualBoardCamera;

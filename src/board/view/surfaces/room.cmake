@@ -1,1 +1,1 @@
-game_module(LINKS board/view/board)
+game_module(LINKS board/view/board ui/sounds)

@@ -5,7 +5,7 @@
 #include "engine/canvas/pointer.h"
 #include "engine/node/template_path.h"
 #include "level/databases/ILevelAssetDatabase.h"
-#include "story/media/SoundEffectAsset.h"
+#include "ui/sounds/SoundEffectAsset.h"
 #include "ui/views/stack/GenericView.h"
 
 class InGameBoosterPanel;

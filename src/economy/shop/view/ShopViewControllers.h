@@ -2,7 +2,7 @@
 // however their routine ends.
 #pragma once
 #include "ShopView.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 
 struct IGameItemConsumerRegistry;
 struct IProducts;

@@ -1,7 +1,7 @@
 // Lenses whose picture is shifted, and angles along either side of the screen.
 #pragma once
+#include "CameraFOVAxis.h"
 #include "engine/draw/view.h"
-#include "story/cameras/CameraFOVAxis.h"
 
 namespace CameraProjectionCalculator {
 inline constexpr float IPHONEX_ASPECT = 2.1653333f;  // where no camera tells its own

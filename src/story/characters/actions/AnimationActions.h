@@ -2,8 +2,8 @@
 #pragma once
 #include "CharacterActionData.h"
 #include "foundation/fibers/fiber.h"
+#include "story/actions/ActionLogic.h"
 #include "story/characters/animation/ICharacterAnimationController.h"
-#include "story/cutscenes/ActionLogic.h"
 
 // On the body and on the face; what is empty goes on as it is.
 template <class Base> struct CharacterAnimationDataOf

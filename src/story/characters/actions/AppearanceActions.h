@@ -1,7 +1,7 @@
 // Records about how people look: what they wear and carry, and the light on them.
 #pragma once
 #include "CharacterActionData.h"
-#include "story/cutscenes/ActionLogic.h"
+#include "story/actions/ActionLogic.h"
 
 struct ICharacterAttachmentController;
 struct ICharacterHighlightController;

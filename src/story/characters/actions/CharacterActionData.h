@@ -1,7 +1,7 @@
 // What records about people have in common.
 #pragma once
+#include "story/actions/CutsceneData.h"
 #include "story/characters/loading/ICharacterAction.h"
-#include "story/cutscenes/CutsceneData.h"
 
 // Names one person, who is there before the scene begins. The base is ActionData, or
 // ParallelActionData for what may run beside others.

@@ -2,8 +2,8 @@
 // looked for when they begin; where it goes from there, eyes follow.
 #pragma once
 #include "engine/node/component.h"
+#include "story/actions/ActionLogic.h"
 #include "story/characters/loading/ICharacterAction.h"
-#include "story/cutscenes/ActionLogic.h"
 
 struct CharacterLookAtParams;
 struct ICharacterAnimationController;

@@ -1,7 +1,7 @@
 // Records by which people come and go.
 #pragma once
 #include "CharacterActionData.h"
-#include "story/cutscenes/ActionLogic.h"
+#include "story/actions/ActionLogic.h"
 
 class Node;
 struct ICharacterOffsetPositionController;

@@ -5,6 +5,7 @@
 #include "PlacementActions.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
+#include "story/actions/ActionRegistration.h"
 #include "story/cameras/ILocationCamera.h"
 #include "story/characters/animation/ICharacterAnimationCurves.h"
 #include "story/characters/light/ICharacterHighlightController.h"
@@ -13,7 +14,6 @@
 #include "story/characters/loading/ICharacterPlacementController.h"
 #include "story/characters/model/ICharacterAttachmentController.h"
 #include "story/characters/model/ICharactersController.h"
-#include "story/cutscenes/ActionRegistration.h"
 #include "story/stage/IFocalPointRegistry.h"
 #include "story/stage/IMoveableController.h"
 

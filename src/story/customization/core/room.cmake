@@ -1,2 +1,2 @@
-game_module(LINKS boot/di boot/lifecycle cloud/content engine/node foundation/events foundation/fibers foundation/records foundation/text
-                  persistence/settings persistence/store)
+game_module(LINKS boot/di boot/lifecycle cloud/content engine/node foundation/events foundation/fibers
+                  foundation/records foundation/text persistence/settings persistence/store story/locations)

@@ -1,17 +1,10 @@
 #include "CustomizationItemCollection.h"
 
-#include "CustomizationItemDatabase.h"
+#include "story/customization/CustomizationItem.h"
 #include "story/customization/core/ICustomizable.h"
 
 #include <algorithm>
 #include <stdexcept>
-
-bool TagMatcher::Match(const std::vector<std::string>& tags,
-                       const std::vector<std::string>& requiredTags) const {
-    return std::ranges::all_of(requiredTags, [&](const std::string& required) {
-        return std::ranges::find(tags, required) != tags.end();
-    });
-}
 
 void CustomizationItemCollection::RegisterProvider(const ICustomizationItemProvider& provider) {
     for (const ICustomizationItemProvider* const other : customizationItemProviders_)

@@ -1,12 +1,12 @@
 #include "CustomizationItemCommands.h"
 
 #include "CustomizationItemAvailability.h"
-#include "CustomizationItemDatabase.h"
 #include "IAppliedItemsModel.h"
 #include "ICustomizationItemRetriever.h"
 #include "ICustomizationItemsModel.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
+#include "story/customizables/CustomizationItemDatabase.h"
 #include "story/customization/choosing/IChoosableCustomizable.h"
 #include "story/customization/choosing/IVariationSorter.h"
 #include "story/customization/core/ICustomizable.h"

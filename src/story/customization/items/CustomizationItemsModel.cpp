@@ -1,6 +1,6 @@
 #include "CustomizationItemsModel.h"
 
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "persistence/settings/IUserSettings.h"
 
 #include <algorithm>
@@ -55,7 +55,7 @@ std::optional<CustomizationItemState> CustomizationItemsModel::Find(const Option
 }
 
 template <class T> T CustomizationItemsModel::Exchange(const std::string& id,
-                                                       T CustomizationItemState::* what, T value) {
+                                                       T CustomizationItemState::*what, T value) {
     const auto section = userSettings_.GetSettings<OwnedItems>();
     const auto [entry, isNew] = section->Items.try_emplace(id);
     if (isNew) entry->second.Amount = defaultsProvider_.GetStartingAmount(id);

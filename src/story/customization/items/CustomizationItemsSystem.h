@@ -5,10 +5,10 @@
 #include "CustomizationItemAvailability.h"
 #include "CustomizationItemChosenValidator.h"
 #include "CustomizationItemCollection.h"
-#include "CustomizationItemDatabase.h"
 #include "CustomizationItemVariationButtonFactory.h"
 #include "CustomizationItemVariationSorter.h"
 #include "CustomizationItemsModel.h"
+#include "story/customizables/CustomizationItemDatabase.h"
 
 struct IChosenCustomizationValidatorRegistry;
 struct ICustomizationAvailabilityProviderRegistry;

@@ -9,6 +9,7 @@
 #include "rewards/core/IRewardWidgetController.h"
 #include "rewards/core/IVisualReward.h"
 #include "rewards/core/IVisualRewardFactory.h"
+#include "rewards/core/RewardPackage.h"
 #include "rewards/core/RewardPackageWidget.h"
 #include "rewards/effects/IRewardTransactionTarget.h"
 #include "story/customization/choosing/IChooseCustomizationView.h"
@@ -94,7 +95,7 @@ static void ShowTargets(const Targets& targets, const GameItemId* only = nullptr
 }
 
 static Routine UntilRaised(Ref<CustomizationRewardView> view,
-                           Event<> CustomizationRewardView::* event) {
+                           Event<> CustomizationRewardView::*event) {
     bool raised = false;
     const Connection raises = ((*view).*event).Connect([&raised] { raised = true; });
     while (view && !raised) co_yield NextStep;

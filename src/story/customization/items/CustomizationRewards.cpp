@@ -1,6 +1,6 @@
 #include "CustomizationRewards.h"
 
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "persistence/settings/IUserSettings.h"
 
 #include <algorithm>

@@ -8,7 +8,7 @@
 #include "CustomizationPrizeRewardHandler.h"
 #include "CustomizationRewards.h"
 #include "MoreItemsView.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "persistence/settings/SettingsSections.h"

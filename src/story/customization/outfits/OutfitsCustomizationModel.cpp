@@ -1,6 +1,6 @@
 #include "OutfitsCustomizationModel.h"
 
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "economy/items/IInventoryService.h"
 #include "engine/node/templates.h"
 #include "foundation/time/clock.h"

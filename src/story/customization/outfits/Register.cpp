@@ -2,7 +2,7 @@
 #include "OutfitsCustomizationModel.h"
 #include "OutfitsRewards.h"
 #include "UIScaleChildren.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "persistence/settings/SettingsSections.h"

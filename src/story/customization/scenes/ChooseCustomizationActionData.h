@@ -2,7 +2,7 @@
 #pragma once
 #include "ICustomizationAction.h"
 #include "foundation/values/optional_id.h"
-#include "story/cutscenes/CutsceneData.h"
+#include "story/actions/CutsceneData.h"
 
 struct ChooseCustomizationActionData : ActionData, ICustomizationAction {
     std::string CustomizableId;

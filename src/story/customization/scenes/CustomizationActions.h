@@ -1,9 +1,9 @@
 // Scenes let the player choose, change something themselves, and know what was chosen.
 #pragma once
 #include "ChooseCustomizationActionData.h"
+#include "story/actions/ActionLogic.h"
+#include "story/actions/ConditionLogic.h"
 #include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
-#include "story/cutscenes/ActionLogic.h"
-#include "story/cutscenes/ConditionLogic.h"
 
 struct IChooseCustomizationFlowFactory;
 struct ICustomizableSelectionAnimatorController;

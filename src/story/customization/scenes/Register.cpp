@@ -1,7 +1,7 @@
 #include "CustomizationActions.h"
 #include "StoryChoiceController.h"
 #include "boot/di/Container.h"
-#include "story/cutscenes/ActionRegistration.h"
+#include "story/actions/ActionRegistration.h"
 
 void RegisterCustomizationScenes(Container& c) {
     using Changes = ChangeCustomizationActionLogic::Services;

@@ -1,4 +1,4 @@
 game_module(LINKS boot/di foundation/events foundation/fibers foundation/flows foundation/records foundation/time
-                  foundation/values story/customization/choosing story/customization/core story/cutscenes
+                  foundation/values story/actions story/customization/choosing story/customization/core story/cutscenes
                   story/episodes/model story/props
             TESTS persistence/settings story/customization/outfits ui/views/animations ui/views/canvas ui/views/widgets)

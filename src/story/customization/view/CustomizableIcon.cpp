@@ -2,9 +2,9 @@
 
 #include "engine/canvas/image.h"
 #include "story/customization/core/ICustomizableVisualizer.h"
+#include "story/episodes/model/TaskTreeData.h"
 #include "story/rendering/textures/TextureWidget.h"
 #include "story/tasks/model/IActiveTaskCollection.h"
-#include "story/tasks/model/TaskTreeData.h"
 #include "story/tasks/view/TaskIconDatabase.h"
 
 void CustomizableIcon::Members(MemberList& m) {

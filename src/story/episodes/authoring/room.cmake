@@ -1,1 +1,1 @@
-game_module(LINKS foundation/files foundation/records foundation/text story/episodes/model)
+game_module(LINKS foundation/files foundation/records foundation/text story/episodes/model story/tasks/model)

@@ -2,9 +2,9 @@
 // content has come.
 #pragma once
 #include "EpisodeFlowData.h"
+#include "TaskTreeData.h"
 #include "story/customization/core/StoryChoice.h"
 #include "story/locations/Location.h"
-#include "story/tasks/model/TaskTreeData.h"
 
 #include <optional>
 

@@ -3,8 +3,8 @@
 #include "Episode.h"
 #include "IEpisodeDatabase.h"
 #include "IEpisodeEvents.h"
+#include "economy/items/InventoryIdConverter.h"
 #include "economy/items/InventoryItem.h"
-#include "liveops/events/InventoryIdConverter.h"
 #include "persistence/settings/IUserSettings.h"
 
 #include <algorithm>

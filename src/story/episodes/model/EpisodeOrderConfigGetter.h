@@ -2,7 +2,7 @@
 // runs.
 #pragma once
 #include "EpisodeProgression.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 
 class EpisodeOrderConfigGetter final : public IConfigGetter<EpisodeOrderConfig> {
 public:

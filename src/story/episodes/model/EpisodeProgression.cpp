@@ -4,7 +4,7 @@
 #include "IEpisodeDatabase.h"
 #include "IEpisodeEvents.h"
 #include "IEpisodeModel.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/log/log.h"
 #include "story/tasks/model/ITaskEvents.h"
 #include "story/tasks/model/ITaskTree.h"

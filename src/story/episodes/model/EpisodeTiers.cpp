@@ -3,7 +3,7 @@
 #include "Episode.h"
 #include "IEpisodeEvents.h"
 #include "IEpisodeProgressionModel.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 
 #include <algorithm>
 

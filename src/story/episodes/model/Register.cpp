@@ -5,7 +5,7 @@
 #include "EpisodeProgression.h"
 #include "EpisodeSystem.h"
 #include "EpisodeTiers.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/content_check.h"
 #include "persistence/settings/SettingsSections.h"
 

@@ -1,7 +1,7 @@
 #include "LocationSwitcher.h"
 
-#include "diagnostics/profiling/LiveProfilerHooks.h"
 #include "foundation/fibers/fiber.h"
+#include "foundation/log/LiveProfilerHooks.h"
 #include "foundation/log/log.h"
 #include "story/locations/ISceneLoader.h"
 #include "story/locations/Location.h"

@@ -3,7 +3,7 @@
 #include "analytics/events/EventClasses.h"
 #include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
 #include "story/customization/core/ICustomizable.h"
-#include "story/tasks/model/TaskTreeData.h"
+#include "story/episodes/model/TaskTreeData.h"
 
 static std::string TextOr(const std::string& text, const char* none) {
     return text.empty() ? none : text;

@@ -2,8 +2,8 @@
 
 #include "IAutoCutsceneRunner.h"
 #include "ITaskDebugInfoProvider.h"
-#include "diagnostics/profiling/LiveProfilerHooks.h"
 #include "engine/canvas/text.h"
+#include "foundation/log/LiveProfilerHooks.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "story/cameras/ICustomizationCameraAnimatorFactory.h"
 #include "story/cutscenes/Cutscene.h"

@@ -1,7 +1,7 @@
 // Opens the list of tasks by itself, once for each of the first levels: stars are there to be
 // spent.
 #pragma once
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "liveops/placements/IPlacementRunnable.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"

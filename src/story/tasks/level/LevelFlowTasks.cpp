@@ -1,8 +1,8 @@
 #include "LevelFlowTasks.h"
 
 #include "economy/items/IInventoryService.h"
+#include "economy/items/InventoryIdConverter.h"
 #include "level/next/IMainProgressionModel.h"
-#include "liveops/events/InventoryIdConverter.h"
 #include "story/episodes/model/IEpisodeCurrencyGetter.h"
 #include "story/tasks/flow/ITaskFlowFactory.h"
 #include "story/tasks/flow/TaskActionRunner.h"

@@ -2,7 +2,7 @@
 #include "LevelFlowRules.h"
 #include "LevelFlowTasks.h"
 #include "StoryCurrency.h"
-#include "cloud/sync/ConfigurationSections.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 
 void RegisterLevelTasks(Container& c) {

@@ -1,6 +1,6 @@
 // The story of an episode: which tasks are done, and which can be done now.
 #pragma once
-#include "TaskTreeData.h"
+#include "story/episodes/model/TaskTreeData.h"
 
 #include <memory>
 

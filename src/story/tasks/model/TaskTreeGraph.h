@@ -1,6 +1,6 @@
 // What follows from the dependencies of a tree, whatever has been done.
 #pragma once
-#include "TaskTreeData.h"
+#include "story/episodes/model/TaskTreeData.h"
 
 #include <map>
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "ITaskEvents.h"
 #include "ITaskTreeFactory.h"
-#include "TaskTreeData.h"
+#include "story/episodes/model/TaskTreeData.h"
 
 #include <map>
 

@@ -9,7 +9,7 @@
 #include "engine/motion/particles.h"
 #include "engine/motion/transform_animation.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "story/tasks/model/TaskTreeData.h"
+#include "story/episodes/model/TaskTreeData.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #include "TaskCountWidgets.h"
 
 #include "economy/items/IInventoryService.h"
+#include "economy/items/InventoryIdConverter.h"
 #include "engine/canvas/text.h"
 #include "foundation/fibers/fiber_animation.h"
-#include "liveops/events/InventoryIdConverter.h"
 #include "story/episodes/model/IEpisodeCurrencyGetter.h"
 #include "story/tasks/model/IActiveTaskCollection.h"
 

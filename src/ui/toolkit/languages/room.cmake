@@ -1,2 +1,2 @@
-game_module(LINKS boot/di engine/assets foundation/console foundation/files foundation/records foundation/text
-                  foundation/time)
+game_module(LINKS boot/di engine/assets engine/host foundation/console foundation/files foundation/records
+                  foundation/text foundation/time)

@@ -2,7 +2,7 @@
 #pragma once
 #include "ITutorialPersistence.h"
 #include "TutorialRegistries.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/records/members.h"
 #include "persistence/settings/IUserSettingsGetter.h"
 

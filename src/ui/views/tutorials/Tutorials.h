@@ -2,7 +2,7 @@
 #pragma once
 #include "ITutorials.h"
 #include "TutorialRegistries.h"
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/fibers/fiber.h"
 
 #include <set>

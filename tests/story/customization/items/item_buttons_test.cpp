@@ -1,5 +1,5 @@
 // How items show themselves: on buttons, as icons, and as marks on what they suit.
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "economy/visuals/GameItemVisuals.h"
 #include "engine/canvas/text.h"
 #include "rewards/core/RewardIcons.h"

@@ -1,5 +1,5 @@
 // Another copy of an item for coins, and the commands with which developers give items away.
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "economy/items/IInventoryManager.h"
 #include "foundation/console/commands.h"
 #include "story/customization/Buyer.h"

@@ -1,5 +1,5 @@
 // The present for a choice: given once, and shown before it is counted.
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "economy/grants/IGameItemsDistributor.h"
 #include "rewards/core/IRewardWidgetController.h"
 #include "rewards/core/IVisualRewardFactory.h"
@@ -68,7 +68,7 @@ struct Prizes : Buyer,
                                              {},
                                              [] { Say("started"); },
                                              [] { Say("second-row"); }}));
-        for (Event<> CustomizationRewardView::* const touch :
+        for (Event<> CustomizationRewardView::*const touch :
              {&CustomizationRewardView::RewardClicked, &CustomizationRewardView::ClaimClicked}) {
             for (int i = 0; i < 12; ++i) Frame();
             if (auto* const view = dynamic_cast<CustomizationRewardView*>(stack.TopView()))

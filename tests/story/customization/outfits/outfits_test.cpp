@@ -1,5 +1,5 @@
 // Clothes that are bought: what they cost, how they are sold and who owns them.
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "economy/grants/GameItemRegistries.h"
 #include "economy/visuals/GameItemVisuals.h"
 #include "story/customization/Buyer.h"

@@ -14,9 +14,9 @@
 #include "story/customization/view/CustomizableIcon.h"
 #include "story/customization/view/CustomizableTabGroup.h"
 #include "story/episodes/model/GivenStory.h"
+#include "story/episodes/model/TaskTreeData.h"
 #include "story/locations/core/SpatialPoints.h"
 #include "story/rendering/textures/TextureWidget.h"
-#include "story/tasks/model/TaskTreeData.h"
 #include "story/tasks/view/TaskIconDatabase.h"
 #include "ui/views/canvas/canvas_views.h"
 

@@ -1,7 +1,7 @@
 // A player of a small story. Tasks are written as "letter*, easel < letter, walls < letter easel":
 // what stands behind the "<" comes first, and a star marks what plays by itself.
 #pragma once
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/fibers/fiber.h"
 #include "level/next/ProgressionInMemory.h"
 #include "persistence/settings/IUserSettingsCloudSynchronizer.h"

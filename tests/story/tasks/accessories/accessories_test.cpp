@@ -1,4 +1,4 @@
-#include "cloud/sync/IConfigGetter.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "engine/canvas/text.h"
 #include "foundation/flows/flow_stack.h"
 #include "persistence/settings/IUserSettingsCloudSynchronizer.h"

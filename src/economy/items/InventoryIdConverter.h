@@ -1,7 +1,7 @@
 // The currency of special episodes has a domain of its own, but lies in the inventory: its id as
 // an item and its key there. All other texts stay as they are.
 #pragma once
-#include "economy/items/InventoryItem.h"
+#include "InventoryItem.h"
 
 #include <string_view>
 

@@ -1,9 +1,11 @@
 // A grant as it is shown: each item with the amount before and after. Make it before the items are
 // given, or nothing counts up.
 #pragma once
-#include "RewardPackage.h"
+#include "economy/grants/GameItemId.h"
 
 #include <memory>
+
+struct RewardPackage;
 
 // A line of the display. The reward of a won level on its screen is a LevelRewardItem.
 struct VisualRewardItem {

@@ -1,9 +1,9 @@
 // Stands in a place beside something that the player can choose, and plays something there when he
 // begins to: a lamp lights up, a curtain is drawn. Its node needs a LifecycleBroadcaster.
 #pragma once
-#include "IChooseCustomizationFlowEvents.h"
 #include "engine/motion/scene_object_animation.h"
 #include "foundation/records/members.h"
+#include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
 #include "story/customization/core/ICustomizableVisualizer.h"
 
 class CustomizableSelectionAnimator : public Component {

@@ -1,7 +1,7 @@
 // On both pieces of a swap, until matching has looked at them. Such a piece doesn't fall.
 #pragma once
+#include "MatchColors.h"
 #include "board/definitions/RuntimeState.h"
-#include "board/model/MatchColors.h"
 
 struct SwappedState final : StateOf<SwappedState> {
     bool isHorizontal = false;

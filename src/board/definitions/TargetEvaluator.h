@@ -1,12 +1,17 @@
 // Says what a piece is worth to a seeker. content/TargetEvaluators.json lists those that count; the
 // sum of all their answers decides.
 #pragma once
-#include "board/goals/IGoalsTracker.h"
 #include "foundation/records/members.h"
 
+#include <memory>
+#include <string>
+#include <vector>
+
 class IGameBoard;
+class Piece;
 class PieceDefinition;
 class PieceDefinitions;
+struct IGoalClassifier;
 
 struct PieceValue {
     std::string piece;  // id

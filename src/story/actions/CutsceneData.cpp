@@ -1,11 +1,13 @@
 #include "CutsceneData.h"
 
 #include "foundation/random/guid.h"
+#include "foundation/records/kinds.h"
 #include "foundation/text/base64.h"
 
 #include <algorithm>
 #include <charconv>
 #include <set>
+#include <utility>
 
 // The 16 bytes of a new GUID: 24 letters in a document.
 static std::string NewIdentity() {

@@ -1,7 +1,7 @@
 // The figures of the boosters.
 #pragma once
+#include "CellsFinder.h"
 #include "board/definitions/GameBoardSettings.h"
-#include "board/matching/CellsFinder.h"
 
 // Times in seconds, speeds in cells a second.
 struct BoosterSettings final : SettingsBlock {

@@ -1,7 +1,7 @@
 // All items of one kind, such as all fabrics. Each kind has a list of its own in content/.
 #pragma once
-#include "ICustomizationItemCollection.h"
 #include "story/customization/CustomizationItem.h"
+#include "story/customization/items/ICustomizationItemCollection.h"
 
 #include <ranges>
 

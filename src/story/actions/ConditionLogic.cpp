@@ -1,0 +1,15 @@
+#include "ConditionLogic.h"
+
+#include "foundation/log/log.h"
+
+#include <algorithm>
+
+static constexpr LogCategory conditionsLog{"cutscenes"};
+
+bool ConditionsHold(const ActionData& action, const IConditionLogicRegistry& logicRegistry) {
+    return std::ranges::all_of(action.Conditions, [&](const auto& condition) {
+        IConditionLogic* const logic = condition ? logicRegistry.GetLogic(*condition) : nullptr;
+        if (!logic) Log::Warning(conditionsLog, "A condition that nobody can assess doesn't hold");
+        return logic && logic->AssessAnyCondition(*condition);
+    });
+}

@@ -1,0 +1,2 @@
+game_module(LINKS boot/di foundation/fibers foundation/log foundation/random foundation/records foundation/text
+                  story/locations)

@@ -1,0 +1,1 @@
+game_module(LINKS engine/node engine/sound foundation/records)
