@@ -19,7 +19,8 @@ static void StoreCloudUrl(Commands& commands, PersistableCloudUrlCache& changedU
                           const std::string& address) {
     constexpr std::string_view start = "http://127.0.0.1:";
     if (!address.empty() && !address.starts_with(start))
-        return commands.Fail("Services run on this machine: " + std::string(start) + "8000");
+        return commands.Fail("Only a service on this machine can be asked, such as " +
+                             std::string(start) + "8000");
     changedUrl.SetCloudUrl(address.substr(0, address.find('/', start.size())));
 }
 
