@@ -33,6 +33,8 @@ Routine CloudRequestRunner::ExecuteRequest(CloudCall call,
             call.readResult);
         co_return;
     }
+    Log::Info(cloudRequestLog, "Request '{0}' entering queue with priority '{1}'", call.endpoint,
+              priority);
     const RequestQueue::Place place = queue_.Enter(call.priority);
     co_yield OnExit([this, place] { queue_.Leave(place); });
     while (!queue_.IsNext(place)) co_yield NextStep;

@@ -7,7 +7,8 @@ class Commands;
 
 class PersistableCloudUrlCache {
 public:
-    const std::string& GetCloudUrl() const { return stored_.CloudUrl; }  // empty: the build's
+    // Which one counts in this run. The command line has the last word.
+    std::string InPlaceOf(std::string cloudUrl) const;
     void SetCloudUrl(std::string cloudUrl);  // holds from the next start on
 
 private:

@@ -15,8 +15,9 @@ KorvaneGwsCoreSystem::KorvaneGwsCoreSystem(IInstallTime& installTime, ISystemInf
 
 CloudRequestConfiguration KorvaneGwsCoreSystem::MakeConfiguration(
     const IConstantsProvider& constants) const {
-    const std::string& changed = changedCloudUrl.GetCloudUrl();
-    return {
-        .Host = changed.empty() ? constants.GetConstantValue("CLOUD_URL").value_or("") : changed,
-        .SharedGameSecret = constants.GetConstantValue("SHARED_GAME_SECRET").value_or("")};
+    const auto valueOf = [&](const char* name) {
+        return constants.GetConstantValue(name).value_or("");
+    };
+    return {.Host = changedCloudUrl.InPlaceOf(valueOf("CLOUD_URL")),
+            .SharedGameSecret = valueOf("SHARED_GAME_SECRET")};
 }
