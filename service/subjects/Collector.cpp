@@ -14,15 +14,15 @@ namespace {
 using analytics::ReturnCode;
 
 constexpr std::string_view application = "harbour-tailor";
-constexpr int shownSessions = 10;
+constexpr std::size_t shownEvents = 12, shownSessions = 10;
 
 // ---------------------------------------------------------------- what comes
-std::string TextOf(const Json& table, std::string_view name) {
+std::string RecordText(const Json& table, std::string_view name) {
     const Json* const found = table.Find(name);
     return found ? found->AsText() : "";
 }
 
-std::int64_t WholeOf(const Json& table, std::string_view name) {
+std::int64_t RecordNumber(const Json& table, std::string_view name) {
     const Json* const found = table.Find(name);
     return found ? found->Whole() : 0;
 }
@@ -36,9 +36,9 @@ void KeepRecords(const Json& records, const std::string& install, bool isStaging
         const std::string id = Format("{0}-{1}{2}", digest, twins[digest]++, isStaging ? "s" : "");
         const Json* const time = record.Find("eventTimestamp");
         const double at = time ? time->Number() : 0;
-        const std::string session = TextOf(record, "sessionId");
+        const std::string session = RecordText(record, "sessionId");
         if (data.Do("INSERT OR IGNORE INTO records VALUES (?, ?, ?, ?, ?)", id,
-                    TextOf(record, "eventName"), install, at, isStaging) &&
+                    RecordText(record, "eventName"), install, at, isStaging) &&
             !session.empty())
             data.Do("INSERT OR IGNORE INTO sessions VALUES (?, ?, ?)", session, install, at);
     }
@@ -46,15 +46,15 @@ void KeepRecords(const Json& records, const std::string& install, bool isStaging
 
 // The same package may come again.
 void KeepCounts(const Json& package, bool isStaging, Database& data) {
-    const std::string id = TextOf(package, "packageId");
+    const std::string id = RecordText(package, "packageId");
     for (const Json& count : package.Find("eventCounts")->Items())
         data.Do("INSERT OR IGNORE INTO counts VALUES (?, ?, ?, ?, ?, ?)", id,
-                TextOf(count, "eventName"), TextOf(count, "eventSchemaHash"),
-                TextOf(package, "eventDate"), WholeOf(count, "eventCount"), isStaging);
+                RecordText(count, "eventName"), RecordText(count, "eventSchemaHash"),
+                RecordText(package, "eventDate"), RecordNumber(count, "eventCount"), isStaging);
 }
 
 // ---------------------------------------------------------------- who may send
-ReturnCode CodeFor(const ServiceRequest& request, std::string_view secret) {
+ReturnCode CheckSender(const ServiceRequest& request, std::string_view secret) {
     const std::string signature = request.Header(analytics::signatureHeader);
     if (request.body.empty()) return ReturnCode::MissingBody;
     if (signature.empty() || request.Header(analytics::installIdHeader).empty())
@@ -65,11 +65,11 @@ ReturnCode CodeFor(const ServiceRequest& request, std::string_view secret) {
                                                                    : ReturnCode::InvalidSignature;
 }
 
-ServiceAnswer Take(const ServiceRequest& request, const std::string& configuration,
-                   Database& data) {
+ServiceAnswer TakeEvents(const ServiceRequest& request, const std::string& configuration,
+                         Database& data) {
     const auto secrets = InstallationSecrets::Read(configuration);
     if (!secrets) return {500, secrets.error()};  // the game sends it again
-    ReturnCode code = CodeFor(request, secrets->KORVANE_ANALYTICS_SECRET);
+    ReturnCode code = CheckSender(request, secrets->KORVANE_ANALYTICS_SECRET);
     if (code == ReturnCode::NoError) {
         const Json body = JsonSerializer::Decode<Json>(request.body).value_or(Json());
         const bool isStaging = request.path.starts_with("/staging/");
@@ -95,7 +95,10 @@ void ShowEvents(Page& page, Database& data) {
         rows.push_back(
             {row[0].Text(), row[1].AsText(), row[3].AsText(), Ago(std::int64_t(row[2].Number()))});
     if (rows.empty()) return page.Text("Nothing yet. Events come as soon as a device is here.");
+    const std::size_t more = rows.size() - std::min(rows.size(), shownEvents);
+    rows.resize(rows.size() - more);
     page.Table({"event", "came", "counted", "last"}, rows);
+    if (more) page.Text(Format("{0} other kinds came before.", more));
 }
 
 // An event belongs to the session that was the device's latest at its time.
@@ -127,7 +130,7 @@ void AddCollector(Subject& subject) {
             subject.Post(Format("{0}{1}{2}", collector, path, application),
                          [configuration = fileRoots.configuration](const ServiceRequest& request,
                                                                    Database& data) {
-                             return Take(request, configuration, data);
+                             return TakeEvents(request, configuration, data);
                          });
     subject.Count("events", [](Database& data) {
         return data.Ask("SELECT count(*) FROM records WHERE NOT staging")[0][0].Whole();

@@ -63,7 +63,7 @@ TEST_F(CollectorTest, EachRecordCountsOnceWhereverItComes) {
     for (int i = 0; i < 2; ++i) Send("/main/collect/v5/", list(coat + "," + coat));  // two alike
     EXPECT_EQ(Known(), "events 3\ncounted 0");
     const std::string page = Ask("/", "", {});
-    EXPECT_FALSE(page.contains("<b>")) << page;
+    EXPECT_TRUE(page.contains("&lt;b&gt;hat")) << page;
 }
 
 TEST_F(CollectorTest, EachPackageOfCountsCountsOnce) {
