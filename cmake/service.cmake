@@ -28,8 +28,11 @@ target_link_libraries(service_web PUBLIC foundation_files PRIVATE PkgConfig::cpp
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/service/*.cpp)
 list(REMOVE_ITEM sources ${CMAKE_SOURCE_DIR}/service/main.cpp ${CMAKE_SOURCE_DIR}/service/WebServer.cpp)
 add_library(service_library STATIC ${sources} ${subjects} ${all_subjects})
-target_link_libraries(service_library PUBLIC service_web cloud_requests diagnostics_crash foundation_console
-                      PRIVATE PkgConfig::sqlite3)
+# Subjects may know the records and rules of any room, so none has to be named for them.
+set(known ${rooms})
+list(REMOVE_ITEM known boot/start)
+list(TRANSFORM known REPLACE "/" "_")
+target_link_libraries(service_library PUBLIC service_web ${known} PRIVATE PkgConfig::sqlite3)
 game_tests(service service/library)
 
 add_executable(service service/main.cpp)

@@ -1,5 +1,6 @@
 #include "Callers.h"
 
+#include "cloud/requests/RequestSignature.h"
 #include "foundation/files/hash.h"
 #include "foundation/random/guid.h"
 #include "persistence/store/InstallationSecrets.h"
@@ -32,26 +33,22 @@ bool AreEqual(std::string_view a, std::string_view b) {
 std::string UidIn(const Json& body) { return ContextText(body, "deviceUid"); }
 std::string InstallIn(const Json& body) { return ContextText(body, "installId"); }
 
-// Empty where nobody could sign.
-std::string Callers::KeyFor(AuthenticationMode mode, const Json& body) {
+bool Callers::IsSigned(AuthenticationMode mode, const ServiceRequest& request, const Json& body) {
     if (gameSecret_.empty())  // the game's first start makes it
         if (const auto secrets = InstallationSecrets::Read(configuration_))
             gameSecret_ = secrets->SHARED_GAME_SECRET;
-    const std::string own = mode == AuthenticationMode::User ? "" : UidIn(body);
-    if (gameSecret_.empty() || own.empty()) return "";
-    const auto half = [](const std::string& text) { return text.size() / 2; };
-    return own.substr(0, half(own)) + gameSecret_.substr(0, half(gameSecret_)) +
-           TextIn(body, "nonceValue") + own.substr(half(own)) +
-           gameSecret_.substr(half(gameSecret_));
+    const std::string own = mode == AuthenticationMode::User ? "" : UidIn(body),
+                      nonce = TextIn(body, "nonceValue");
+    if (gameSecret_.empty() || own.empty()) return false;
+    const RequestSignature signature{own, gameSecret_, nonce};
+    return AreEqual(request.Header(RequestSignature::header),
+                    signature.Calculate(request.path, request.body));
 }
 
 std::optional<Refusal> Callers::Check(AuthenticationMode mode, const ServiceRequest& request,
                                       const Json& body) {
     if (mode == AuthenticationMode::None) return {};
-    const std::string key = KeyFor(mode, body);
-    if (key.empty() ||
-        !AreEqual(request.Header("x-cloud-signature"),
-                  ToHex(ComputeHmac(HashKind::Sha256, key, request.path + request.body))))
+    if (!IsSigned(mode, request, body))
         return Refusal{ReturnCode::AuthenticationFailed, "The signature is wrong"};
     const auto session = nonces_.find(TextIn(body, "nonceSession"));
     if (session == nonces_.end() ||

@@ -27,7 +27,7 @@ public:
                          Database& data);
 
 private:
-    std::string KeyFor(AuthenticationMode mode, const Json& body);
+    bool IsSigned(AuthenticationMode mode, const ServiceRequest& request, const Json& body);
 
     const std::string configuration_;
     std::string gameSecret_;

@@ -30,9 +30,15 @@ void HtmlPage::Add(std::initializer_list<std::string_view> parts) {
     for (const std::string_view part : parts) body_ += part;
 }
 
-// Buttons stand beside each other.
 void HtmlPage::EndActions() {
     if (std::exchange(isAmongActions_, false)) body_ += "</div>\n";
+}
+
+void HtmlPage::Numbers(const std::vector<std::pair<std::string, std::int64_t>>& all) {
+    Add({"<p class=\"numbers\">"});
+    for (const auto& [name, number] : all)
+        Add({"<span><b>", std::to_string(number), "</b> ", AsHtml(name), "</span>"});
+    Add({"</p>\n"});
 }
 
 void HtmlPage::Title(std::string_view text) {
@@ -79,7 +85,7 @@ void HtmlPage::Action(std::string_view name, const std::vector<std::string>& arg
     const auto hide = [this](const std::string& field, std::string_view value) {
         body_ += "<input type=\"hidden\" name=\"" + field + "\" value=\"" + AsHtml(value) + "\">";
     };
-    body_ += "<form method=\"post\" action=\"/do\" title=\"" + AsHtml(action->description) + "\">";
+    body_ += "<form method=\"post\" action=\"/do\">";
     hide("from", "page");
     hide("token", token_);
     hide("action", name);
@@ -102,7 +108,8 @@ void HtmlPage::Action(std::string_view name, const std::vector<std::string>& arg
     } else if (action->isForPlayer && !players_.empty()) {
         hide("player", players_[0].first);
     }
-    body_ += "<button>" + AsHtml(label) + "</button></form>";
+    body_ += "<button>" + AsHtml(label) + "</button> <small>" + AsHtml(action->description) +
+             "</small></form>\n";
 }
 
 std::string HtmlPage::Document(std::string_view said) const {
@@ -111,6 +118,7 @@ std::string HtmlPage::Document(std::string_view said) const {
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <title>The service · The Harbour Tailor</title>
+<link rel="icon" href="/page/icon.svg">
 <link rel="stylesheet" href="/page/page.css">
 <link rel="stylesheet" href="/page/service.css">
 <script src="/page/service.js" defer></script>

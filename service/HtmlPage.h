@@ -16,6 +16,9 @@ public:
         players_ = std::move(players);
     }
 
+    // What the service has of each thing, above all else.
+    void Numbers(const std::vector<std::pair<std::string, std::int64_t>>& all);
+
     void Title(std::string_view text) override;
     void Text(std::string_view text) override;
     void Table(const std::vector<std::string>& titles,

@@ -39,7 +39,7 @@ std::string ServiceAction::WordsFor(const std::vector<Json>& values) const {
 
 // ---------------------------------------------------------------- the service's own
 void Service::AddOwnActions() {
-    Action("Away", "Nobody gets an answer, and those who wait are cut off", {{"switch"}},
+    Action("Away", "Nobody gets an answer, and who waits for one is cut off", {{"switch"}},
            [this](const Caller&, AwaySwitch to) -> Outcome {
                isAway_ = to == AwaySwitch::on;
                return "";
@@ -50,10 +50,19 @@ void Service::AddOwnActions() {
                slowness_ = seconds;
                return "";
            });
+    const auto paths = [this] {
+        std::vector<std::string> all = {"*"};
+        for (const auto& [path, row] : endpoints_) all.push_back(path);
+        for (const PathRow& row : paths_) all.push_back(row.path);
+        return all;
+    };
+    const auto hows = [] {
+        return std::vector<std::string>{"-18", "500", "lost", "cut", "odd", "normal"};
+    };
     Action("Answer",
-           "What a path, or \"*\", answers: a return code (-18), a status (500), lost, cut, odd or "
-           "normal",
-           {{"path"}, {"how"}, {"times"}},
+           "A path answers with a return code such as -18 or a status such as 500; not at all once "
+           "the work is done (lost), by half (cut) or oddly",
+           {{"path", paths}, {"how", hows}, {"times"}},
            [this](const Caller&, std::string path, std::string how,
                   std::optional<int> times) -> Outcome {
                std::string problem = faults_.Set(path, how, times);
@@ -144,6 +153,9 @@ ServiceAnswer Service::ShowPage(const ServiceRequest& request) {
             for (const Row& row : data_.Ask("SELECT uid, install FROM devices ORDER BY first"))
                 players.emplace_back(row[0].Text(), row[1].Text().substr(0, 8));
             page.SetPlayers(std::move(players));
+            std::vector<std::pair<std::string, std::int64_t>> numbers;
+            for (const CountRow& row : counts_) numbers.emplace_back(row.name, row.count(data_));
+            page.Numbers(numbers);
             for (const auto& section : sections_) section(page, data_);
             return true;
         });
@@ -160,7 +172,9 @@ void Service::ShowOwnSections(HtmlPage& page) {
     if (asked_.empty()) page.Text("Nothing yet.");
     std::vector<std::vector<std::string>> rows;
     for (const auto& [path, asked] : asked_)
-        rows.push_back({path, std::to_string(asked.count), std::to_string(asked.lastCode)});
+        rows.push_back({path, std::to_string(asked.count),
+                        Format(asked.lastCode >= 0 && asked.lastCode < 400 ? "{0} ✓" : "{0}",
+                               asked.lastCode)});
     if (!rows.empty()) page.Table({"path", "times", "answered"}, rows);
 
     page.Title("When things go wrong");

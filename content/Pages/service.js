@@ -4,7 +4,8 @@ const isBusy = () => document.hidden || document.activeElement?.closest('form') 
 
 setInterval(async () => {
     if (isBusy()) return;
-    const answer = await fetch(location).catch(() => null);  // the game may have ended
+    const answer = await fetch(location).catch(() => null);
+    document.body.classList.toggle('gone', !answer);  // the game has ended
     if (!answer?.ok || isBusy()) return;
     const fresh = new DOMParser().parseFromString(await answer.text(), 'text/html');
     document.querySelector('main').replaceWith(fresh.querySelector('main'));

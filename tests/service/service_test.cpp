@@ -1,13 +1,11 @@
 #include "service/Service.h"
 
-#include "cloud/requests/DeviceRecords.h"
-#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/RequestSignature.h"
 #include "diagnostics/crash/RequestBody.h"
 #include "engine/files/roots.h"
 #include "engine/files/temporary_folder.h"
 #include "engine/web/web_request.h"
 #include "foundation/files/file_system.h"
-#include "foundation/files/hash.h"
 #include "foundation/log/recorded_log.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/strings.h"
@@ -94,13 +92,10 @@ struct ServiceTest : testing::Test {
         body.Set("nonceValue", nonce.Value);
         body.Set("context", Json::Table({{"deviceUid", uid}, {"installId", "first"}}));
         const std::string text = JsonSerializer::Encode(body);
-        const std::size_t half = uid.size() / 2;
-        const std::string key = uid.substr(0, half) + "od" + nonce.Value + uid.substr(half) + "dly";
-        return Ask(
-            {.url = std::string(path),
-             .body = text,
-             .headers = {{"x-cloud-signature",
-                          ToHex(ComputeHmac(HashKind::Sha256, key, std::string(path) + text))}}});
+        const RequestSignature signature{uid, "oddly", nonce.Value};
+        return Ask({.url = std::string(path),
+                    .body = text,
+                    .headers = {{RequestSignature::header, signature.Calculate(path, text)}}});
     }
     CloudResponseObject Greet(const std::string& text) {
         last = Send(greet.path, JsonSerializer::ObjectToHashtable(Greeting{text, {}}));

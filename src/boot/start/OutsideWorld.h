@@ -30,6 +30,6 @@ private:
     std::string token_;
     std::unique_ptr<WebRequest> look_, clock_;
     double nextLook_ = 0;  // by WebTime
-    TimeSpan toldAhead_;
+    std::optional<TimeSpan> toldAhead_;
     Connection frameEnded_;
 };
