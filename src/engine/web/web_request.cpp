@@ -53,6 +53,7 @@ struct WebRequest::Transfer {
     void LoseAnswer(const char* why);
 
     // As the library calls them: self is a transfer.
+    static std::size_t GiveBody(char* room, std::size_t, std::size_t length, void* self);
     static std::size_t TakeBody(char* bytes, std::size_t, std::size_t length, void* self);
     static std::size_t TakeHeader(char* bytes, std::size_t, std::size_t length, void* self);
 
@@ -65,6 +66,7 @@ struct WebRequest::Transfer {
 
     CURL* handle = nullptr;
     curl_slist* headers = nullptr;
+    std::size_t sent = 0;  // bytes of the body
     char error[CURL_ERROR_SIZE] = "";
 };
 
@@ -77,12 +79,12 @@ void WebRequest::Transfer::Prepare() {
     set(CURLOPT_URL, call.url.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
     if (call.body) {
+        // Where a kept connection ends without an answer, the library would send a text that it has
+        // once more, and have the work done twice. What it has to fetch here it can't.
+        set(CURLOPT_POST, 1L);
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(call.body->size()));
-        set(CURLOPT_POSTFIELDS, call.body->c_str());
-        // Where a kept connection ends without an answer, the library would send it once more. What
-        // has been done twice by then is for whoever posts to know.
-        set(CURLOPT_FRESH_CONNECT, 1L);
-        set(CURLOPT_FORBID_REUSE, 1L);
+        set(CURLOPT_READFUNCTION, &GiveBody);
+        set(CURLOPT_READDATA, this);
     }
     headers = curl_slist_append(headers, "Content-Type:");  // or it would say that it sends a form
     for (const auto& [name, value] : call.headers)
@@ -126,6 +128,14 @@ void WebRequest::Transfer::HoldBack() {
 }
 
 void WebRequest::Transfer::LoseAnswer(const char* why) { answer = {.error = why}; }
+
+std::size_t WebRequest::Transfer::GiveBody(char* room, std::size_t, std::size_t length,
+                                           void* self) {
+    Transfer& transfer = *static_cast<Transfer*>(self);
+    const std::size_t given = transfer.call.body->copy(room, length, transfer.sent);
+    transfer.sent += given;
+    return given;
+}
 
 std::size_t WebRequest::Transfer::TakeBody(char* bytes, std::size_t, std::size_t length,
                                            void* self) {
