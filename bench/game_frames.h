@@ -9,20 +9,32 @@
 #include "engine/host/options.h"
 #include "foundation/time/clock.h"
 
-#include <chrono>
+#include <SDL.h>
 #include <cstdlib>
 #include <epoxy/gl.h>
 #include <filesystem>
 #include <functional>
+#include <time.h>
 #include <unistd.h>
 
 struct FrameSeconds {
     double asGame = 0, bare = 0;
 };
 
+// The processor's time: other programs don't count in it.
 inline double BenchNow() {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch())
-        .count();
+    timespec time{};
+    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
+
+// Has the whole of the next frame drawn, as after another window has covered this one. A quiet
+// screen would mostly stay as it is.
+inline void UncoverWindow() {
+    SDL_Event uncovered{};
+    uncovered.type = SDL_WINDOWEVENT;
+    uncovered.window.event = SDL_WINDOWEVENT_EXPOSED;
+    SDL_PushEvent(&uncovered);
 }
 
 inline void WaitUntilDrawn() {
@@ -75,6 +87,9 @@ inline FrameSeconds MeasureFrames(std::vector<std::string> commands, int isQuiet
         double start = 0;
         const Connection ended = host.FrameEnded.Connect([&] {
             if (frameClock.frame == isQuiet) start = BenchNow();
+            if (frameClock.frame >= isQuiet) UncoverWindow();
+            if (frameClock.frame > isQuiet && !Renderer::Current()->Counts().runs)
+                return host.QuitBecause("A frame wasn't drawn");
             if (frameClock.frame != isQuiet + frames || seconds.bare > 0) return;
             WaitUntilDrawn();
             seconds.asGame = (BenchNow() - start) / frames;
@@ -85,5 +100,6 @@ inline FrameSeconds MeasureFrames(std::vector<std::string> commands, int isQuiet
         RunGame(host);
     }
     std::filesystem::remove_all(folder);
+    if (seconds.bare == 0) throw std::runtime_error("The frames couldn't be measured");
     return seconds;
 }

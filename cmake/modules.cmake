@@ -4,7 +4,7 @@
 #
 # That makes a library from the sources beside it and, where tests/ has the same folder, a test program
 # "board_power_test" from the sources there. A new file or a new room needs no list.
-#   LINKS     other rooms; whoever links this one gets them too
+#   LINKS     other rooms whose classes this one uses, see docs/map.md; whoever links this one gets them too
 #   PACKAGES  pkg-config packages, seen by this room's own sources only
 #   LIBRARIES other libraries, by CMake target
 #   TESTS     rooms that only the tests need
@@ -30,10 +30,12 @@ function(game_module)
         set(hidden INTERFACE)
     endif()
     target_include_directories(${name} ${visible} ${CMAKE_SOURCE_DIR}/src)
-    if(sources AND folder MATCHES "^board/")  # tests play whole games
+    if(sources AND folder MATCHES "^(board/|engine/(models|motion|node)$)")  # tests play the whole game
         target_compile_options(${name} PRIVATE $<$<CONFIG:Debug>:-O1>)
     endif()
     target_link_libraries(${name} ${visible} ${module_LIBRARIES})
+    string(REPLACE ";" " " links "${folder};${module_LINKS}")
+    set_property(GLOBAL APPEND PROPERTY game_rooms "${links}")
     foreach(link ${module_LINKS})
         string(REPLACE "/" "_" link ${link})
         target_link_libraries(${name} ${visible} ${link})

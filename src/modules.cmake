@@ -6,6 +6,22 @@ foreach(room ${rooms})
     include(${CMAKE_CURRENT_LIST_DIR}/${room}/room.cmake)
 endforeach()
 
+# One source with all headers, which ./check compiles: two types of one name would share a program only by luck, and
+# here the compiler names them.
+file(GLOB_RECURSE headers CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_LIST_DIR} ${CMAKE_CURRENT_LIST_DIR}/*.h)
+list(TRANSFORM headers REPLACE "(.+)" "#include \"\\1\"")
+list(JOIN headers "\n" headers)
+set(source ${CMAKE_BINARY_DIR}/all_headers.cpp)
+file(CONFIGURE OUTPUT ${source} CONTENT "@headers@\n" @ONLY)
+separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS}")
+add_custom_command(OUTPUT ${source}.read
+                   COMMAND ${CMAKE_CXX_COMPILER} -std=c++${CMAKE_CXX_STANDARD} ${flags} -I${CMAKE_CURRENT_LIST_DIR}
+                           -fsyntax-only -MD -MF ${source}.d -MT ${source}.read ${source}
+                   COMMAND ${CMAKE_COMMAND} -E touch ${source}.read
+                   DEPENDS ${source} DEPFILE ${source}.d COMMENT "Reading all headers as one source" VERBATIM)
+add_custom_target(all_headers DEPENDS ${source}.read)
+add_dependencies(tests all_headers)
+
 # what belongs to no single room
 game_tests(content board/game boot/start)
 

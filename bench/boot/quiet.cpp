@@ -1,9 +1,10 @@
-// The main screen while nobody touches it, in a window that nobody sees: how much of a core a
-// second of it takes. Without a graphics card nearly all of that is drawing.
+// Screens that nobody touches, in a window that nobody sees: how much of a core a second of them
+// takes. Without a graphics card nearly all of that is drawing.
 #include "boot/start/RunGame.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
-#include "foundation/time/clock.h"
+#include "foundation/console/commands.h"
+#include "foundation/fibers/fiber_helper.h"
 #include "ratios.h"
 
 #include <cstdlib>
@@ -19,42 +20,77 @@ double ProcessorTime() {
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
-double TimeOfQuietSecond() {
+struct Screen {
+    int width, height;
+    std::vector<std::string> commands;  // lead there
+};
+
+double TimeOfQuietSecond(const Screen& screen) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     std::string folder = std::filesystem::temp_directory_path() / "quiet-XXXXXX";
     if (!mkdtemp(folder.data())) throw std::runtime_error("There is no folder for the game");
     Options options;
     options.service = "none";
+    options.width = screen.width;
+    options.height = screen.height;
     options.step = 1.0 / framesInASecond;
     options.dataFolder = folder;
-    options.commands = {"Wait 1"};  // so that nobody has to press a button first
-    double began = 0, ended = 0;
+    options.commands = screen.commands;
+    options.commands.push_back("Bench.Measure");
+    double used = 0;
     {
         Host host({"Bench", "bench", "1", 1}, options);
-        const Connection frames = host.FrameEnded.Connect([&] {
-            constexpr int first = 2 * framesInASecond, last = first + seconds * framesInASecond;
-            if (frameClock.frame == first) began = ProcessorTime();
-            if (frameClock.frame != last) return;
-            ended = ProcessorTime();
+        host.CommandTable().Add("Bench.Measure", "Ends the game, too", [&]() -> Routine {
+            const double start = ProcessorTime();
+            co_yield FiberHelper::Wait(seconds);
+            used = ProcessorTime() - start;
             host.Quit();
         });
         RunGame(host);
     }
     std::filesystem::remove_all(folder);
-    return (ended - began) / seconds;
+    if (used == 0) throw std::runtime_error("The screen couldn't be reached");
+    return used / seconds;
 }
 
-void MainScreen(benchmark::State& state) {
-    for (auto _ : state) state.SetIterationTime(TimeOfQuietSecond());
+// The card's place in the list of tasks. The first line stands when commands go on.
+std::vector<std::string> Scene(const std::string& task, int place) {
+    return {"Items.Give Inventory.star 9000",
+            "Tasks.Jump " + task,
+            "Input.Press TaskButton",
+            "Wait 3",
+            "Input.Press " + std::to_string(place) + "/Card/Title",
+            "Wait 12"};
+}
+
+void Measure(benchmark::State& state, const Screen& screen) {
+    for (auto _ : state) state.SetIterationTime(TimeOfQuietSecond(screen));
 }
 void OneCore(benchmark::State& state) {
     for (auto _ : state) state.SetIterationTime(1);
 }
 
-BENCHMARK(MainScreen)->UseManualTime()->Iterations(1);
+#define SCREEN(name, ...) \
+    BENCHMARK_CAPTURE(Measure, name, Screen __VA_ARGS__)->UseManualTime()->Iterations(1)
+SCREEN(MainScreen, {540, 960, {"Wait 2"}});
+SCREEN(LargeMainScreen, {1080, 1920, {"Wait 2"}});
+SCREEN(LeftAlone, {540, 960, {"Wait 75"}});
+SCREEN(Level, {540, 960, {"Levels.Play", "Wait 2"}});
+SCREEN(Workroom, {540, 960, Scene("lamp", 1)});
+SCREEN(Quay, {540, 960, Scene("window", 0)});
 BENCHMARK(OneCore)->UseManualTime()->Iterations(1);
+
+Ratio AgainstACore(const std::string& what, const std::string& name, double aim) {
+    return {what + ", against one of a core", "Measure/" + name + "/iterations:1/manual_time",
+            "OneCore/iterations:1/manual_time", aim};
+}
 }  // namespace
 
-const std::vector<Ratio> ratios = {{"a second of the quiet main screen, against one of a core",
-                                    "MainScreen/iterations:1/manual_time",
-                                    "OneCore/iterations:1/manual_time", 0.1}};
+const std::vector<Ratio> ratios = {
+    AgainstACore("a second of the quiet main screen", "MainScreen", 0.1),
+    AgainstACore("… in a large window", "LargeMainScreen", 0.1),
+    AgainstACore("… after a minute without a touch", "LeftAlone", 0.02),
+    AgainstACore("a second of a level that waits", "Level", 0.25),
+    AgainstACore("a second of a scene that waits for a tap", "Workroom", 0.6),
+    AgainstACore("… on the quay", "Quay", 0.6),
+};

@@ -46,6 +46,7 @@ void EngineFrame(benchmark::State& state) {
     for (auto _ : state) {
         screen.renderer.StartFrame();
         DrawCameras();
+        screen.renderer.FinishFrame();
         Uint32 pixel = 0;  // reading one waits for the whole frame
         glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
     }

@@ -33,7 +33,7 @@ double SecondsPerFrame(Flows flows, const std::string& folder) {
     Host host({"Bench", "bench", "1", 1}, options);
     double start = 0, end = 0;
     const Connection ended = host.FrameEnded.Connect([&] {
-        if (frameClock.frame == stands && flows == Flows::HaveEnded) FiberCtrl::TerminateAll();
+        if (frameClock.frame == stands && flows == Flows::HaveEnded) FiberCtrl::LetGo();
         if (frameClock.frame == isQuiet) start = OwnTime();
         if (frameClock.frame != ends) return;
         end = OwnTime();

@@ -5,6 +5,7 @@
 #include "MainView.h"
 #include "foundation/console/commands.h"
 #include "liveops/placements/Placements.h"
+#include "ui/views/stack/IViewStack.h"
 
 static std::string DuePlacements(const IMainFlowPlacementsInvoker& invoker) {
     std::string ids;
@@ -13,13 +14,24 @@ static std::string DuePlacements(const IMainFlowPlacementsInvoker& invoker) {
     return ids;
 }
 
+// Its view comes in a moment, or has gone, and it leads the player elsewhere.
+static bool HasFlowWithoutView(const IFlowStack& flowStack, const IViewStack& viewStack,
+                               const IMainViewController& mainViewController) {
+    const IView* const view = viewStack.ForemostView();
+    return flowStack.TraverseStack().size() > 1 && (!view || mainViewController.IsMainView(*view));
+}
+
 MainFlowCommands::MainFlowCommands(Commands& commands, IFullScreenManager& fullScreenManager,
                                    IMainFlowEvents& events,
                                    IMainFlowPlacementsInvoker& placementsInvoker,
-                                   IMainViewController& mainViewController)
+                                   IMainViewController& mainViewController,
+                                   const IFlowStack& flowStack, const IViewStack& viewStack)
     : resumed_(events.MainFlowResumed.Connect([this] { ++timesResumed_; })),
       placementRan_(placementsInvoker.PlacementRan.Connect(
-          [this](const std::string& id) { placementsRun_ += " " + id; })) {
+          [this](const std::string& id) { placementsRun_ += " " + id; })),
+      work_(RunningWork::Add("a flow on its way", [&] {
+          return HasFlowWithoutView(flowStack, viewStack, mainViewController);
+      })) {
     commands.Add("MainFlow.Print", "Who has the screen, and which placements are due or have run",
                  [this, &fullScreenManager, &placementsInvoker, &mainViewController] {
                      const bool isMine =

@@ -9,6 +9,11 @@ bool MainFlowPlacementsInvoker::CanRun() const {
     return ShouldRun() && dynamic_cast<const MainView*>(viewStack_.TopView());
 }
 
+bool MainFlowPlacementsInvoker::IsPopUpOnItsWay() const {
+    return !placementRunner_.RunningPlacementId().empty() &&
+           dynamic_cast<const MainView*>(viewStack_.ForemostView());
+}
+
 Routine MainFlowPlacementsInvoker::InvokePlacementsIfReady(MainView& mainView,
                                                            EnumeratorResult<bool> flowWasBroken) {
     return RunPlacement(mainView, std::move(flowWasBroken));

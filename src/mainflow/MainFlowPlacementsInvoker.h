@@ -1,6 +1,7 @@
 #pragma once
 #include "IMainFlowPlacementsInvoker.h"
 #include "engine/node/object.h"
+#include "foundation/flows/running_work.h"
 
 struct IPlacementRunner;
 struct IViewStack;
@@ -21,9 +22,12 @@ public:
                                     EnumeratorResult<bool> flowWasBroken) override;
 
 private:
+    bool IsPopUpOnItsWay() const;  // it runs, and has no view
     Routine RunPlacement(Ref<MainView> mainView, EnumeratorResult<bool> flowWasBroken);
 
     IPlacementRunner& placementRunner_;
     const IViewStack& viewStack_;
     bool shouldRunFull_ = false, shouldRunRefocus_ = false;
+    const std::shared_ptr<void> work_ =
+        RunningWork::Add("pop-ups", [this] { return CanRun() || IsPopUpOnItsWay(); });
 };

@@ -30,7 +30,8 @@ void RegisterMainFlow(Container& c) {
     c.AddClass<MainFlowFactory, MainFlowServices>("MainFlowSystemBuilder").As<IMainFlowFactory>();
     c.AddClass<MainFlowDownloads, IEpisodesDownloaderControl>("MainFlowDownloads");
     c.AddClass<MainFlowCommands, Commands, IFullScreenManager, IMainFlowEvents,
-               IMainFlowPlacementsInvoker, IMainViewController>("MainFlowCommands");
+               IMainFlowPlacementsInvoker, IMainViewController, IFlowStack, IViewStack>(
+        "MainFlowCommands");
     c.AddClass<TutorialBlockerPlacementRunnable, ITutorials, IPlacementRunnableRegistry>(
         "TutorialBlockerPlacementRunnable");
     c.Add<PauseBlurSystem, ILocationCamera, IPauseController, IDeviceTier>(

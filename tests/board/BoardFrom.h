@@ -1,7 +1,7 @@
 // Boards for tests, from pictures:
 //   Board board = BoardFrom({"R.", ".#", ".."});
 //   Settle(board);
-//   EXPECT_EQ(Picture(board), "..\n.#\nR.");
+//   EXPECT_EQ(PictureOf(board), "..\n.#\nR.");
 // New pieces appear where the test wants them: BoardFrom({…}, {.spawners = {{"n"}}}).
 #pragma once
 #include "board/game/BoardAssets.h"

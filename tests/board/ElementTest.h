@@ -13,7 +13,7 @@ inline Board Quiet(std::initializer_list<std::string_view> lines, BoardOptions o
 
 inline std::string Settled(GameBoard& board) {
     ExpectToSettle(board);
-    return Picture(board);
+    return PictureOf(board);
 }
 
 inline void Attack(GameBoard& board, Coord at, HitType type = HitType::Power,

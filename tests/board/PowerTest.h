@@ -2,16 +2,16 @@
 //   EXPECT_EQ(Tap(BoardFrom({"...h..."}), {3, 0}).order, "dcbabcd");
 #pragma once
 #include "board/BoardFrom.h"
-#include "board/regions/Held.h"
 #include "board/game/HitMap.h"
 #include "board/matching/PlayMove.h"
+#include "board/regions/Held.h"
 
 #include <gtest/gtest.h>
 
 // When a board is stable, nobody holds anything.
 inline void ExpectToSettle(GameBoard& board) {
-    EXPECT_TRUE(Settle(board, 5000)) << Picture(board);
-    EXPECT_EQ(Held(board), "") << Picture(board);
+    EXPECT_TRUE(Settle(board, 5000)) << PictureOf(board);
+    EXPECT_EQ(Held(board), "") << PictureOf(board);
 }
 
 struct Strike {
@@ -23,13 +23,13 @@ template <class Action> Strike StrikeBy(GameBoard& board, Action action) {
     const HitMap hits(board);
     action();
     ExpectToSettle(board);
-    return {hits.Order(), hits.Counts(), Picture(board), hits.Ticks()};
+    return {hits.Order(), hits.Counts(), PictureOf(board), hits.Ticks()};
 }
 
 inline Strike Play(GameBoard& board, Coord from, Coord to) {
     return StrikeBy(board, [&] {
         const MoveEnd end = PlayMove(board.Input(), {from, to}, MoveBy::Recording);
-        EXPECT_TRUE(end != MoveEnd::Refused && end != MoveEnd::NoMatch) << Picture(board);
+        EXPECT_TRUE(end != MoveEnd::Refused && end != MoveEnd::NoMatch) << PictureOf(board);
     });
 }
 

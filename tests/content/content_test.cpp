@@ -10,6 +10,7 @@
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"
 #include "cloud/assets/PackedArchives.h"
+#include "diagnostics/frames/FrameRateContexts.h"
 #include "engine/canvas/button.h"
 #include "engine/canvas/look.h"
 #include "engine/draw/picture.h"
@@ -43,7 +44,23 @@ std::string FaultOfMainLevel(std::string_view text) {
     if (const std::string why = LevelFaults::FindUnplayable(**level); !why.empty()) return why;
     if (const auto bare = FindCellOutOfReach(**level, assets->definitions))
         return "nothing can cover the cell at " + bare->ToString() + ", as its goal asks for";
+    if (LevelFaults::HasPortalCircle(**level)) return "its portals lead in a circle";
     return LevelFaults::HasSingleColour(**level) ? "with a single colour it never rests" : "";
+}
+
+bool IsSwitchedOn(const Node& node) {
+    return node.ActiveSelf() && (!node.Parent() || IsSwitchedOn(*node.Parent()));
+}
+
+// A view that waits for a press would ask for all frames as long as the player thinks. The ribbon
+// of a won level passes by itself.
+void ExpectToLetTheMachineRest(const std::string& path, const Node& original) {
+    if (!original.Find<IView>() || !original.FindBelow<Button>(Search::All) ||
+        path == "LevelCompleted/LevelCompletedBreakerView")
+        return;
+    for (const auto* const one : original.FindAllBelow<HighPerformanceUIElement>(Search::All))
+        EXPECT_FALSE(IsSwitchedOn(one->Owner()))
+            << path << ": " << one->Owner().Path() << " always asks for all frames";
 }
 
 struct Visitor final : IContentVisitor {
@@ -56,6 +73,7 @@ struct Visitor final : IContentVisitor {
         };
         listen(original.FindAllBelow<Button>(Search::All));
         listen(original.FindAllBelow<Toggle>(Search::All));
+        ExpectToLetTheMachineRest(path, original);
         choices.SeeTemplate(path, original);
         items.SeeTemplate(path, original);
         if (original.Find<IView>()) views[path.substr(path.rfind('/') + 1)] = path;

@@ -8,6 +8,7 @@
 #include "board/hints/IHintSystem.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
+#include "board/level/LevelFaults.h"
 #include "board/matching/PlayMove.h"
 #include "board/play/GameboardAccess.h"
 #include "board/play/HeadlessGame.h"
@@ -120,6 +121,9 @@ void Play(const Player& player, const std::shared_ptr<const LevelData>& level, i
 
 void PlayWithSeeds(const Player& player, const ILevelAsset& asset, int number) {
     if (!asset.LevelData()) return;
+    if (LevelFaults::HasPortalCircle(*asset.LevelData()))
+        return void(std::printf("%2d  %-22s never rests: its portals lead in a circle\n", number,
+                                asset.Name().c_str()));
     Result result;
     for (int seed = 1; seed <= player.seeds; ++seed) Play(player, asset.LevelData(), seed, result);
     std::printf("%2d  %-22s won %3d %%, %4.1f moves left%s%s\n", number, asset.Name().c_str(),

@@ -1,5 +1,6 @@
 #include "mesh_maker.h"
 
+#include "foundation/collections/contains.h"
 #include "wrapping.h"
 
 #include <algorithm>
@@ -413,7 +414,7 @@ MeshFile MakeMesh(const ShapeSource& source) {
     const DistanceTo all = [&](Vector3 place) {
         float nearest = 1e9f;
         for (const SourcePart& part : source.parts)
-            if (std::ranges::find(made.hides, part.name) == made.hides.end())
+            if (!Contains(made.hides, part.name))
                 nearest = std::min(nearest, part.body.Distance(place));
         return nearest;
     };

@@ -1,10 +1,11 @@
 #include "shape_source.h"
 
+#include "foundation/collections/contains.h"
 #include "foundation/files/file_system.h"
+#include "foundation/text/numbers.h"
 #include "foundation/text/strings.h"
 
 #include <algorithm>
-#include <charconv>
 #include <numbers>
 #include <optional>
 #include <stdexcept>
@@ -64,18 +65,13 @@ public:
 
 private:
     static bool Parse(std::string_view word, float& number) {
-        const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
-        return error == std::errc() && end == word.data() + word.size() && std::isfinite(number);
+        number = ReadNumber<float>(word).value_or(NAN);
+        return std::isfinite(number);
     }
 
     std::string_view rest_;
     std::string place_;
 };
-
-template <class List, class T, class Of = std::identity>
-bool Has(const List& list, const T& value, Of of = {}) {
-    return std::ranges::find(list, value, of) != list.end();
-}
 
 std::string TwinOf(std::string name) {
     if (name.ends_with('L')) name.back() = 'R';
@@ -155,7 +151,7 @@ void Reader::Read(const std::string& file, bool isNear) {
 void Reader::ReadLine(Line& line, const std::string& folder) {
     if (line.Take("with")) {
         const std::string file = folder + line.Word("a file") + ".txt";
-        if (Has(source_.read, file)) line.Fail("it has been read already");
+        if (Contains(source_.read, file)) line.Fail("it has been read already");
         if (!FileSystem::FileExists(file)) line.Fail("there is no " + file);
         Read(file, true);
     } else if (line.Take("bone")) {
@@ -376,7 +372,7 @@ void Reader::ReadChange(Line& line) {
     Shape(line, solid, line.Numbers(), wasSkirt_);
     changed.solids[place].numbers = solid.numbers;
     if (lastSolids_ == 2) changed.solids[place + 1].numbers = solid.Mirrored().numbers;
-    if (!isNear_ && !Has(source_.file.changes, name)) source_.file.changes.push_back(name);
+    if (!isNear_ && !Contains(source_.file.changes, name)) source_.file.changes.push_back(name);
 }
 
 void Reader::ReadPatch(Line& line) {
@@ -406,7 +402,7 @@ void Reader::ReadClip(Line& line) {
     clip->length = line.Number("a length");
     clip->loops = !line.Take("once");
     if (!(clip->length > 0)) line.Fail("a clip is longer than 0 seconds");
-    if (Has(source_.file.clips, clip->name, &SkeletonClip::name))
+    if (Contains(source_.file.clips, clip->name, &SkeletonClip::name))
         line.Fail("there is a clip \"" + clip->name + "\" already");
     clip_ = clip;
     if (!isNear_) source_.file.clips.push_back(clip);

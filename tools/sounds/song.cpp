@@ -1,11 +1,11 @@
 #include "song.h"
 
 #include "foundation/text/format.h"
+#include "foundation/text/numbers.h"
 #include "room.h"
 #include "scale.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <optional>
 #include <stdexcept>
@@ -34,21 +34,18 @@ std::optional<float> LoudnessOf(std::string_view word) {
     return {};
 }
 
-float ReadNumber(std::string_view text) {
-    float number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size())
-        throw std::runtime_error(Format("\"{0}\" is no note", text));
-    return number;
+float ReadBeats(std::string_view text) {
+    if (const auto number = ReadNumber<float>(text)) return *number;
+    throw std::runtime_error(Format("\"{0}\" is no note", text));
 }
 
 Note ReadNote(const std::string_view word, float loudness) {
     std::string_view beats = word;
     std::string_view notes = CutAt(beats, '*');
-    Note note{{}, notes == word ? 1 : ReadNumber(beats), loudness, notes == "~"};
+    Note note{{}, notes == word ? 1 : ReadBeats(beats), loudness, notes == "~"};
     if (note.beats <= 0) throw std::runtime_error(Format("\"{0}\" has no length", word));
     if (notes == "." || note.isHeld) return note;
-    while (!notes.empty()) note.notes.push_back(ReadNumber(CutAt(notes, '+')));
+    while (!notes.empty()) note.notes.push_back(ReadBeats(CutAt(notes, '+')));
     return note;
 }
 

@@ -2,10 +2,10 @@
 
 #include "foundation/random/guid.h"
 #include "foundation/text/format.h"
+#include "foundation/text/numbers.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
 #include <algorithm>
-#include <charconv>
 
 namespace {
 constexpr const char *currentSessionKey = "KorvaneAnalyticsCurrentSessionId",
@@ -34,8 +34,5 @@ void TimestampRepository::UpdateLastActiveTimestamp() {
 double TimestampRepository::GetPersistedLastActiveTimestamp() const {
     std::string text = KorvanePlayerPrefs::GetString(lastActiveKey);
     std::ranges::replace(text, ',', '.');
-    double seconds = 0;
-    const char* const end = text.data() + text.size();
-    const auto [stop, error] = std::from_chars(text.data(), end, seconds);
-    return error == std::errc() && stop == end ? seconds : 0;
+    return ReadNumber<double>(text).value_or(0);
 }

@@ -3,9 +3,9 @@
 #include "engine/files/append.h"
 #include "engine/files/roots.h"
 #include "foundation/text/format.h"
+#include "foundation/text/numbers.h"
 
 #include <algorithm>
-#include <charconv>
 #include <fstream>
 
 namespace {
@@ -37,10 +37,8 @@ std::size_t EndOfRecords(std::string_view text) {
 // ---------------------------------------------------------------- one pool
 std::int64_t EventsPool::CreationTime() const {
     const std::string_view name = std::string_view(filePath_).substr(filePath_.rfind('/') + 1);
-    std::int64_t time = 0;
-    const char* const end = name.data() + name.rfind('.');
-    const auto [stop, error] = std::from_chars(name.data(), end, time);
-    return error == std::errc() && stop == end && time > 0 ? time : 0;
+    const auto time = ReadNumber<std::int64_t>(name.substr(0, name.rfind('.')));
+    return std::max<std::int64_t>(time.value_or(0), 0);
 }
 
 std::int64_t EventsPool::Size() const { return FileLength(filePath_); }

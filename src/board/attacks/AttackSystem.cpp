@@ -2,8 +2,7 @@
 
 #include "Health.h"
 #include "board/model/Cells.h"
-
-#include <algorithm>
+#include "foundation/collections/contains.h"
 
 // ---------------------------------------------------------------- what an action orders
 namespace {
@@ -50,7 +49,7 @@ namespace {
 bool IsPieceBlockingNewScopeAttacks(const Piece& piece, const CellAttackInfo& attack) {
     if (piece.Definition().multipleHitsPerScope) return false;
     const auto& hits = piece.scopedHits;
-    return std::ranges::find(hits, attack.attackScope.Number()) != hits.end();
+    return Contains(hits, attack.attackScope.Number());
 }
 
 bool CanAttackPiece(const Piece& piece, const CellAttackInfo& attack) {

@@ -2,8 +2,7 @@
 
 #include "board/model/BoardTime.h"
 #include "board/model/Cell.h"
-
-#include <algorithm>
+#include "foundation/collections/contains.h"
 
 namespace {
 RetractableBlockerState& StateOfBlock(const Piece& piece) {
@@ -19,7 +18,7 @@ bool IsRetracting(const RetractableBlockerState& block) {
 void TakeHit(Piece& piece, int attackScope) {
     RetractableBlockerState& block = StateOfBlock(piece);
     const auto& consumed = block.consumedAttackScopes;
-    if (std::ranges::find(consumed, attackScope) != consumed.end()) return;
+    if (Contains(consumed, attackScope)) return;
     if (block.parent && !IsRetracting(*block.parent))
         return TakeHit(*block.parent->Owner(), attackScope);
     for (auto* above = block.parent; above; above = above->parent)

@@ -12,9 +12,8 @@
 #include "board/model/IGameBoard.h"
 #include "board/model/IStatsTrackingSystem.h"
 #include "board/play/IVisualGameboardFacade.h"
+#include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_helper.h"
-
-#include <algorithm>
 
 BoosterUtility::BoosterUtility(IGameBoard& gameboard, IGameBoardInputMapping& inputMapping)
     : gameboard_(gameboard),
@@ -107,7 +106,7 @@ Routine BoosterUtility::AwaitTarget(EnumeratorResult<Coord> target) {
     bool isDone = false;
     const Connection tapped = inputMapping_.Tapped.Connect([&](Coord at) {
         const auto& allowed = input.InputWhiteList();
-        if (!allowed.empty() && std::ranges::find(allowed, at) == allowed.end()) return;
+        if (!allowed.empty() && !Contains(allowed, at)) return;
         target.value = at;
         isDone = true;
     });

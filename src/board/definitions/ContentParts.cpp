@@ -1,8 +1,7 @@
 #include "ContentParts.h"
 
+#include "foundation/collections/contains.h"
 #include "foundation/text/format.h"
-
-#include <algorithm>
 
 void AddUnknownName(const std::string& name, JsonText::Entry value, ContentProblems& problems) {
     const char* const hint = BeginsWithCapital(name) ? ": no Register…() function names it" : "";
@@ -31,7 +30,7 @@ void ReadContentValues(JsonText::Entry table, const MemberType& type, void* reco
     ValueReader reader(table, problems);
     type.members(record, reader);
     table.Each([&](const std::string& name, JsonText::Entry value) {
-        const bool isKnown = std::ranges::find(reader.known, name) != reader.known.end();
+        const bool isKnown = Contains(reader.known, name);
         if (!BeginsWithCapital(name) && !isKnown) AddUnknownName(name, value, problems);
     });
 }

@@ -2,11 +2,10 @@
 
 #include "board/attacks/Health.h"
 #include "board/model/Piece.h"
-
-#include <algorithm>
+#include "foundation/collections/contains.h"
 
 bool FirstHitNotMultipleState::NotYetHitByScopeId(const AttackScope& scope) const {
-    return std::ranges::find(attackIds, scope.Number()) == attackIds.end();
+    return !Contains(attackIds, scope.Number());
 }
 
 bool FirstHitNotMultiple::IsAttackAllowed(const Piece& piece,

@@ -88,7 +88,7 @@ private:
 };
 }  // namespace
 
-std::string Picture(IGameBoard& board) {
+std::string PictureOf(IGameBoard& board) {
     const Cells& cells = board.Cells();
     Signs signs;
     std::string rows;

@@ -19,7 +19,7 @@
 class IGameBoard;
 class LevelData;
 
-std::string Picture(IGameBoard& board);
+std::string PictureOf(IGameBoard& board);
 
-// What Picture writes, this reads, goals and regions besides: a level without spawners.
+// What PictureOf writes, this reads, goals and regions besides: a level without spawners.
 std::expected<std::unique_ptr<LevelData>, std::string> LevelFromPicture(std::string_view picture);

@@ -2,4 +2,5 @@
 set(rules ${rooms})
 list(FILTER rules INCLUDE REGEX "^board/[a-z]+$")
 list(REMOVE_ITEM rules board/game board/play board/view)
-game_module(LINKS ${rules} foundation/files REGISTERS RegisterBoard)
+game_module(LINKS ${rules} foundation/files REGISTERS RegisterBoard
+            TESTS foundation/console)

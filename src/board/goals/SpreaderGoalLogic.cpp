@@ -7,8 +7,7 @@
 #include "board/level/LevelData.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/StaticMultiCellLayout.h"
-
-#include <algorithm>
+#include "foundation/collections/contains.h"
 
 SpreaderGoalLogic::SpreaderGoalLogic(IGameBoard& gameBoard, const LevelGoal& assetGoal)
     : GoalLogicBase(assetGoal),
@@ -61,6 +60,6 @@ std::optional<Coord> FindCellOutOfReach(const LevelData& level,
             closed.push_back(piece.pos + offset);
     }
     for (const Coord at : closed)
-        if (std::ranges::find(covered, at) == covered.end()) return at;
+        if (!Contains(covered, at)) return at;
     return {};
 }

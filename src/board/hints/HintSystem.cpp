@@ -10,6 +10,7 @@
 #include "board/model/Pieces.h"
 #include "board/model/ShuffleUtility.h"
 #include "board/model/StableSort.h"
+#include "foundation/collections/contains.h"
 
 #include <algorithm>
 #include <climits>
@@ -75,7 +76,7 @@ void HintSystem::BeginSearch() {
 void HintSystem::ListSwaps() {
     const Cells& cells = gameBoard_.Cells();
     const auto isAllowed = [this](Coord at) {
-        return allowedCells_.empty() || std::ranges::find(allowedCells_, at) != allowedCells_.end();
+        return allowedCells_.empty() || Contains(allowedCells_, at);
     };
     swaps_.clear();
     for (const Cell& cell : cells.Iterate(CellsFilter::OnlyEnabledCells)) {

@@ -13,6 +13,7 @@
 #include "board/model/Pieces.h"
 #include "board/model/ShuffleUtility.h"
 #include "board/spawning/ReplacePiece.h"
+#include "foundation/collections/contains.h"
 
 #include <algorithm>
 
@@ -24,7 +25,7 @@ static void AddNearFormations(const MergeFormation& source, const MergeFormation
     for (std::size_t i = 0; i < cells.size(); ++i)
         for (const Coord side : {Coord::Down, Coord::Left, Coord::Right, Coord::Up}) {
             const Coord moved = cells[i] + side;
-            if (std::ranges::find(cells, moved) != cells.end()) continue;
+            if (Contains(cells, moved)) continue;
             std::vector<Coord> shape = cells;
             shape[i] = moved;
             if (FormationChecking::ClusterContainsFormation(shape, formations)) continue;
@@ -240,7 +241,7 @@ bool ShuffleWays::ShuffleColourChange() {
     }
     for (Piece& piece : pieces_.IteratePieces(CellsFilter::OnlyEnabledCells)) {
         if (!piece.GetState<ColorableState>() || !Colorable::CanTakeRandomColour(piece) ||
-            std::ranges::find(done, &piece) != done.end())
+            Contains(done, &piece))
             continue;
         if (!colours_.AssignRandomColour(piece, supply.Pool())) colours_.AssignRandomColour(piece);
         supply.Take(ColorableState::TryGetColour(&piece));

@@ -1,10 +1,9 @@
 #include "LevelAsset.h"
 
 #include "LevelData.h"
+#include "foundation/collections/contains.h"
 #include "foundation/files/hash.h"
 #include "foundation/log/log.h"
-
-#include <algorithm>
 
 static constexpr LogCategory levelAssets{"LevelAssets"};
 
@@ -32,9 +31,7 @@ const std::string& LevelAsset::ContentHash() const {
     return contentHash_;
 }
 
-bool LevelAsset::HasTag(std::string_view tag) const {
-    return std::ranges::find(tags_, tag) != tags_.end();
-}
+bool LevelAsset::HasTag(std::string_view tag) const { return Contains(tags_, tag); }
 
 std::vector<std::string> LevelAsset::Tags() const {
     std::vector<std::string> tags = tags_;

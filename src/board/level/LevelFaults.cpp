@@ -91,3 +91,43 @@ bool LevelFaults::HasSingleColour(const LevelData& level) {
             if (state->Colors() != MatchColors::None) colours.push_back(state->Colors());
     return !colours.empty() && std::ranges::count(colours, colours.front()) == std::ssize(colours);
 }
+
+// ---------------------------------------------------------------- ways through portals
+namespace {
+template <class T> const T* FindTrait(const CellData& cell) {
+    for (const auto& trait : cell.traits)
+        if (const auto* const found = dynamic_cast<const T*>(trait.get())) return found;
+    return nullptr;
+}
+
+bool LeadsTo(const CellTraitPortal& from, const CellData& to) {
+    const auto* const portal = FindTrait<CellTraitPortal>(to);
+    return portal && portal->portalType == PortalType::Destination &&
+           portal->portalId == from.portalId;
+}
+
+// Whether a piece may fall from one cell into the other. It may slide aside, too, but not for ever.
+bool FallsInto(const CellData& from, const CellData& to) {
+    const auto* const portal = FindTrait<CellTraitPortal>(from);
+    if (portal && portal->portalType == PortalType::Source) return LeadsTo(*portal, to);
+    return to.pos == from.pos + Coord::Down && !FindTrait<CellTraitBlockDownwardsGravity>(from);
+}
+
+bool FallsBack(const CellData& start, const std::vector<CellData>& cells) {
+    std::vector<const CellData*> reached{&start};
+    for (std::size_t i = 0; i < reached.size(); ++i)
+        for (const CellData& next : cells) {
+            if (!FallsInto(*reached[i], next)) continue;
+            if (&next == &start) return true;
+            if (!std::ranges::count(reached, &next)) reached.push_back(&next);
+        }
+    return false;
+}
+}  // namespace
+
+bool LevelFaults::HasPortalCircle(const LevelData& level) {
+    const auto& cells = level.boardData.cells;
+    return cells && std::ranges::any_of(*cells, [&](const CellData& cell) {
+               return FindTrait<CellTraitPortal>(cell) && FallsBack(cell, *cells);
+           });
+}

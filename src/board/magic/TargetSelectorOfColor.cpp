@@ -4,8 +4,7 @@
 #include "board/matching/Matchable.h"
 #include "board/model/Cells.h"
 #include "board/model/IGameBoard.h"
-
-#include <algorithm>
+#include "foundation/collections/contains.h"
 
 RecycledList<Piece*> TargetSelectorOfColor::FindTargets(
     std::string_view idToTarget, const std::vector<MatchColors>& colors) const {
@@ -16,8 +15,7 @@ RecycledList<Piece*> TargetSelectorOfColor::FindTargets(
         if (cell.HasComponentInAnyLayer<MatchBlocker>()) continue;
         if (piece->Busyness().IsBusyWithOtherThan<GravityBusyState>()) continue;
         const auto* const state = piece->GetState<ColorableState>();
-        if (state && std::ranges::find(colors, state->Colors()) != colors.end())
-            targets.push_back(piece);
+        if (state && Contains(colors, state->Colors())) targets.push_back(piece);
     }
     return targets;
 }

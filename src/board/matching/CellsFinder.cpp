@@ -3,6 +3,7 @@
 #include "board/attacks/Health.h"
 #include "board/goals/IGoalsTracker.h"
 #include "board/model/Cell.h"
+#include "foundation/collections/contains.h"
 #include "foundation/log/log.h"
 
 #include <algorithm>
@@ -51,8 +52,7 @@ std::vector<Cell*> CellsFinderFilters::FindCells(const std::vector<Cell*>& possi
         std::ranges::copy_if(possibleCells, std::back_inserter(found),
                              [&](const Cell* cell) { return filter.Accepts(*cell, goals); });
         if (found.empty()) continue;
-        if (std::ranges::find(filter.mandatoryComponents, "Health") !=
-            filter.mandatoryComponents.end()) {
+        if (Contains(filter.mandatoryComponents, "Health")) {
             const int least = HitPointsIn(*std::ranges::min_element(found, {}, HitPointsIn));
             std::erase_if(found, [&](const Cell* cell) { return HitPointsIn(cell) > least; });
         }

@@ -2,8 +2,7 @@
 
 #include "Matchable.h"
 #include "board/attacks/Power.h"
-
-#include <algorithm>
+#include "foundation/collections/contains.h"
 
 namespace {
 // Depth first, in the order of the neighbours.
@@ -14,7 +13,7 @@ RecycledList<Piece*> FindNeighborMatches(Piece& origin, const NeighborCache& nei
     while (!next.empty()) {
         Piece* const piece = next.back();
         next.pop_back();
-        if (!piece->Has<Colorable>() || std::ranges::find(found, piece) != found.end()) continue;
+        if (!piece->Has<Colorable>() || Contains(found, piece)) continue;
         found.push_back(piece);
         const NeighborCells neighbors = neighborCache.GetNeighbors(piece->Cell());
         for (int i = neighbors.count; i-- > 0;)

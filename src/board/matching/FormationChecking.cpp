@@ -5,6 +5,7 @@
 #include "Matchable.h"
 #include "board/attacks/Power.h"
 #include "board/gravity/Gravity.h"
+#include "foundation/collections/contains.h"
 
 #include <algorithm>
 
@@ -13,17 +14,13 @@ constexpr std::size_t smallestFormation = 3;
 
 using Shape = MergeFormations::Shape;
 
-bool IsIn(std::span<const Coord> coords, Coord coord) {
-    return std::ranges::find(coords, coord) != coords.end();
-}
-
 bool Fits(std::span<const Coord> shape, Coord origin, std::span<const Coord> cluster) {
-    return std::ranges::all_of(shape, [&](Coord at) { return IsIn(cluster, at + origin); });
+    return std::ranges::all_of(shape, [&](Coord at) { return Contains(cluster, at + origin); });
 }
 
 void SelectPlace(std::span<const Coord> shape, Coord origin, RecycledList<Coord>& selected) {
     const auto select = [&](Coord coord) {
-        if (!IsIn(selected, coord)) selected.push_back(coord);
+        if (!Contains(selected, coord)) selected.push_back(coord);
     };
     select(origin);
     for (const Coord at : shape) select(at + origin);

@@ -1,6 +1,7 @@
 #include "FormationSettings.h"
 
 #include "board/model/IGameBoard.h"
+#include "foundation/collections/contains.h"
 
 #include <algorithm>
 
@@ -16,8 +17,7 @@ MergeFormations::MergeFormations(std::vector<MergeFormation> formations)
     : formations_(std::move(formations)) {
     for (int id = 0; const MergeFormation& formation : formations_) {
         const std::size_t count = formation.coords.size();
-        const bool isOriginListed =
-            std::ranges::find(formation.coords, Coord::Zero) != formation.coords.end();
+        const bool isOriginListed = Contains(formation.coords, Coord::Zero);
         for (const CoordAngle angle : formation.angles) {
             shapes_.push_back({id, coords_.size(), count, count + !isOriginListed,
                                formation.canBeRemovedAsSecondaryFormation});

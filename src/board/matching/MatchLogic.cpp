@@ -7,8 +7,7 @@
 #include "board/model/BoardTime.h"
 #include "board/model/ColorableState.h"
 #include "board/model/Pieces.h"
-
-#include <algorithm>
+#include "foundation/collections/contains.h"
 
 namespace {
 constexpr Coord neighborOffsets[] = {Coord::Up, Coord::Down, Coord::Left, Coord::Right};
@@ -83,8 +82,7 @@ static void AttackAround(std::span<const Coord> cluster, MatchColors colour,
     RecycledList<Coord> around;
     for (const Coord at : cluster)
         for (const Coord offset : neighborOffsets)
-            if (std::ranges::find(around, at + offset) == around.end())
-                around.push_back(at + offset);
+            if (!Contains(around, at + offset)) around.push_back(at + offset);
     const AttackScope scope = attacking.CreateAttackScope(colour);
     for (const Coord at : around) scope.AttackCell(at, HitType::Neighbor);
 }

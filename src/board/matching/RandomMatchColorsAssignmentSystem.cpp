@@ -7,6 +7,7 @@
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/spawning/ISpawnerSystem.h"
+#include "foundation/collections/contains.h"
 #include "foundation/random/random.h"
 
 #include <algorithm>
@@ -53,8 +54,7 @@ void RandomMatchColorsAssignmentSystem::Start() {
 
 void RandomMatchColorsAssignmentSystem::ExtractAvailableColours() {
     const auto add = [this](MatchColors colour) {
-        if (colour != MatchColors::None &&
-            std::ranges::find(availableColors_, colour) == availableColors_.end())
+        if (colour != MatchColors::None && !Contains(availableColors_, colour))
             availableColors_.push_back(colour);
     };
     if (const auto* const spawning = gameBoard_.GetSystem<ISpawnerSystem>())

@@ -2,6 +2,7 @@
 #include "IGameBoard.h"
 #include "Pieces.h"
 #include "StaticMultiCellLayout.h"
+#include "foundation/collections/contains.h"
 
 #include <algorithm>
 
@@ -41,7 +42,7 @@ Coord StaticMultiCellState::CalculateSize() const {
 }
 
 bool StaticMultiCellState::IsOccupyingCell(const Cell& cell) const {
-    return std::ranges::find(cells_, &cell) != cells_.end();
+    return Contains(cells_, &cell);
 }
 
 Vector2 StaticMultiCellState::CalculateCentroid() const {

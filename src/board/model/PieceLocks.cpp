@@ -1,11 +1,10 @@
 #include "PieceLocks.h"
 
 #include "Cells.h"
-
-#include <algorithm>
+#include "foundation/collections/contains.h"
 
 void PieceLocks::LockPiece(Piece* piece) {
-    if (!piece || std::ranges::find(lockedPieces_, piece) != lockedPieces_.end()) return;
+    if (!piece || Contains(lockedPieces_, piece)) return;
     piece->Busyness().TryAcquireLock(*this);
     lockedPieces_.push_back(piece);
 }

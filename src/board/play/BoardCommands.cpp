@@ -109,10 +109,20 @@ void BoardCommands::Forget() {
     game_.reset();
 }
 
-// Else the player has left the board while it was played, and the command has failed.
-bool BoardCommands::IsStillThere(const std::shared_ptr<PlayedGame>& game) {
-    if (game != game_) commands_.Fail("The board was left meanwhile");
-    return game == game_;
+// Else the player has left the board while it was played, or it doesn't go on, and the command has
+// failed.
+bool BoardCommands::HasGoneOn(const std::shared_ptr<PlayedGame>& game) {
+    if (game != game_)
+        commands_.Fail("The board was left meanwhile");
+    else if (game->StoodStill())
+        commands_.Fail("The board stands still: it hasn't begun, or something lies above it");
+    return game == game_ && !game->StoodStill();
+}
+
+Routine BoardCommands::Tick(int ticks) {
+    const auto game = game_;
+    co_yield game->Lead(game->Ticks(ticks));
+    HasGoneOn(game);
 }
 
 // ---------------------------------------------------------------- looking
@@ -193,7 +203,7 @@ void BoardCommands::PrintBoard() {
     PrintLine(BoardReport::Status(board));
     for (const std::string& line : {BoardReport::Goals(board), BoardReport::Region(board)})
         if (!line.empty()) PrintLine(line);
-    PrintLine(Picture(board));
+    PrintLine(PictureOf(board));
 }
 
 // What the level says besides its board stays as it was.
@@ -210,7 +220,7 @@ void BoardCommands::Save(const std::string& file) {
 void BoardCommands::AddChangingCommands() {
     commands_.Add("Board.Tick", "Lets the board go on", {{"ticks"}}, [this](int ticks) {
         if (ticks < 0) commands_.Fail("A board can't go back: give a number from 0 on");
-        return ticks >= 0 && HasBoard() ? game_->Lead(game_->Ticks(ticks)) : Routine();
+        return ticks >= 0 && HasBoard() ? Tick(ticks) : Routine();
     });
     commands_.Add("Board.Settle", "Lets the board go on until it's stable",
                   [this] { return HasBoard() ? Settle() : Routine(); });
@@ -297,7 +307,7 @@ Routine BoardCommands::Settle() {
     EnumeratorResult<bool> settled;
     const auto game = game_;
     co_yield game->Lead(game->Settle(settled));
-    if (IsStillThere(game) && !settled) commands_.Fail("The board doesn't settle");
+    if (HasGoneOn(game) && !settled) commands_.Fail("The board doesn't settle");
 }
 
 Routine BoardCommands::PlayFile(std::string file, int ticksPerFrame) {
@@ -313,7 +323,7 @@ Routine BoardCommands::PlayLines(std::string file, std::vector<MoveLine> lines) 
     EnumeratorResult<std::string> problem;
     const auto game = game_;
     co_yield game->Lead(game->Play(std::move(lines), problem));
-    if (!IsStillThere(game)) co_return;
+    if (!HasGoneOn(game)) co_return;
     if (problem.value.empty())
         PrintEnd();
     else
@@ -356,7 +366,7 @@ Routine BoardCommands::PlayRecording(std::string file, LevelRecording recording,
     Routine playing = game->Lead(game->Replay(std::move(recording), pauses, ended));
     if (arriving) co_yield std::move(arriving);
     co_yield std::move(playing);
-    if (!IsStillThere(game)) co_return;
+    if (!HasGoneOn(game)) co_return;
     if (ended)
         PrintEnd();
     else

@@ -61,7 +61,8 @@ private:
 
     Routine Begin(std::unique_ptr<GameboardFacade> facade, bool isShown,
                   const TutorialDefinition* tutorial = nullptr);
-    bool IsStillThere(const std::shared_ptr<PlayedGame>& game);
+    bool HasGoneOn(const std::shared_ptr<PlayedGame>& game);
+    Routine Tick(int ticks);
     void Follow(std::shared_ptr<PlayedGame> game);
     void Forget();
     void FollowEvents();

@@ -98,5 +98,5 @@ Routine BoardCommands::Detonate() {
     EnumeratorResult<bool> settled;
     const auto game = game_;
     co_yield game->Lead(DetonateAll(&game->Facade(), settled));
-    if (IsStillThere(game) && !settled) commands_.Fail("The board doesn't settle");
+    if (HasGoneOn(game) && !settled) commands_.Fail("The board doesn't settle");
 }

@@ -47,4 +47,5 @@ std::string BoardCommands::Report() const {
 Routine BoardCommands::Follow(EnumeratorResult<std::string> problem) {
     const auto game = game_;
     co_yield game->Lead(TutorialFollowing::DoAllSteps(*game, PrintLine, problem));
+    HasGoneOn(game);
 }

@@ -1,18 +1,11 @@
 #include "MovesFile.h"
 
+#include "foundation/text/numbers.h"
 #include "foundation/text/strings.h"
 
-#include <charconv>
 #include <span>
 
 namespace {
-std::optional<int> ReadNumber(std::string_view word) {
-    int number = 0;
-    const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
-    if (error != std::errc() || end != word.data() + word.size()) return {};
-    return number;
-}
-
 std::vector<std::string_view> WordsOf(std::string_view line) {
     std::vector<std::string_view> words = Split(line, ' ');
     std::erase(words, "");
@@ -23,7 +16,8 @@ bool ReadCells(std::span<const std::string_view> words, SwapInputInfo& move) {
     if (words.size() != 2 && words.size() != 4) return false;
     int numbers[4];
     for (std::size_t i = 0; i < 4; ++i) {
-        const auto number = ReadNumber(words[i % words.size()]);  // a tap is a swap with itself
+        const auto number =
+            ReadNumber<int>(words[i % words.size()]);  // a tap is a swap with itself
         if (!number) return false;
         numbers[i] = *number;
     }
@@ -36,14 +30,14 @@ bool ReadBooster(std::span<const std::string_view> words, MoveLine& line) {
     line.deed = MoveLine::UseBooster;
     line.booster = words[1];
     if (words.size() == 2) return true;
-    const auto x = ReadNumber(words[2]), y = ReadNumber(words[3]);
+    const auto x = ReadNumber<int>(words[2]), y = ReadNumber<int>(words[3]);
     if (x && y) line.target = Coord{*x, *y};
     return line.target.has_value();
 }
 
 bool ReadDeed(std::span<const std::string_view> words, MoveLine& line) {
     if (words.size() == 2 && words[0] == "add") {
-        const auto moves = ReadNumber(words[1]);
+        const auto moves = ReadNumber<int>(words[1]);
         line.deed = MoveLine::AddMoves;
         line.moves = moves.value_or(0);
         return moves.has_value();
@@ -58,7 +52,7 @@ bool ReadDeed(std::span<const std::string_view> words, MoveLine& line) {
 
 bool ReadLine(std::span<const std::string_view> words, MoveLine& line) {
     if (words[0].starts_with('@')) {
-        line.tick = ReadNumber(words[0].substr(1));
+        line.tick = ReadNumber<int>(words[0].substr(1));
         if (!line.tick) return false;
         words = words.subspan(1);
     }

@@ -8,6 +8,7 @@
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
+#include "foundation/time/clock.h"
 
 PlayedGame::PlayedGame(GameboardFacade& facade)
     : facade_(facade),
@@ -133,11 +134,18 @@ namespace {
 struct Leading {
     Fiber fiber{FiberBucket::Manual};
     Connection steps;
+    float secondsStill = 0;
 };
 
-Routine WaitFor(std::shared_ptr<Leading> leading, std::shared_ptr<bool> isOver) {
+Routine WaitFor(std::shared_ptr<Leading> leading, std::shared_ptr<bool> isOver,
+                std::shared_ptr<bool> stoodStill) {
+    constexpr float patience = 3;  // seconds; a board that goes on ticks in nearly every frame
     co_yield OnExit([leading] { *leading = {}; });
-    while (!leading->fiber.IsTerminated() && !*isOver) co_yield NextStep;
+    for (*stoodStill = false; !leading->fiber.IsTerminated() && !*isOver && !*stoodStill;) {
+        co_yield NextStep;
+        leading->secondsStill += frameClock.step;
+        *stoodStill = leading->secondsStill > patience;
+    }
     co_yield NextStep;  // who looks at the board once a frame has seen its end
 }
 }  // namespace
@@ -146,6 +154,9 @@ Routine WaitFor(std::shared_ptr<Leading> leading, std::shared_ptr<bool> isOver) 
 Routine ShownGame::Lead(Routine routine) {
     const auto leading = std::make_shared<Leading>();
     leading->fiber.Start(std::move(routine));
-    leading->steps = Board().TickBegins.Connect([led = leading.get()] { led->fiber.Step(); });
-    return WaitFor(leading, isOver_);
+    leading->steps = Board().TickBegins.Connect([led = leading.get()] {
+        led->secondsStill = 0;
+        led->fiber.Step();
+    });
+    return WaitFor(leading, isOver_, stoodStill_);
 }

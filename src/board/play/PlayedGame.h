@@ -24,6 +24,8 @@ public:
     // ---------------------------------------------------------------- over time
     // The board goes on until such a routine has ended. Each of its steps comes before a tick.
     virtual Routine Lead(Routine routine) = 0;
+    // It was led, and nothing moved: its level hasn't begun, or something lies above it.
+    virtual bool StoodStill() const { return false; }
 
     Routine Ticks(int count);
 
@@ -59,10 +61,12 @@ public:
     explicit ShownGame(GameboardFacade& facade);
     std::optional<BoardState> Outcome() const override;
     Routine Lead(Routine routine) override;
+    bool StoodStill() const override { return *stoodStill_; }
 
 private:
     bool IsDecided() override { return Outcome().has_value(); }
 
-    const std::shared_ptr<bool> isOver_ = std::make_shared<bool>(false);
+    const std::shared_ptr<bool> isOver_ = std::make_shared<bool>(false),
+                                stoodStill_ = std::make_shared<bool>(false);
     Connection ended_;
 };

@@ -2,11 +2,10 @@
 
 #include "board/attacks/Power.h"
 #include "board/model/Piece.h"
-
-#include <algorithm>
+#include "foundation/collections/contains.h"
 
 void ActivePowerPiecesSystem::AddActivePowerPiece(Piece& piece) {
-    const bool isKnown = std::ranges::find(activePowerPieces_, &piece) != activePowerPieces_.end();
+    const bool isKnown = Contains(activePowerPieces_, &piece);
     if (piece.Has<Power>() && !isKnown) activePowerPieces_.push_back(&piece);
 }
 

@@ -5,6 +5,7 @@
 #include "board/model/BoardTime.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "foundation/collections/contains.h"
 #include "foundation/random/random.h"
 
 #include <algorithm>
@@ -74,7 +75,7 @@ std::string PowerPieceContainerSystem::GetPowerPieceToSpawn(const Piece& piece,
     if (ids.empty()) return {};
     const auto wanted =
         GetPowerPieceId(piece.GetState<PowerPieceContainerState>()->powerPieceToSpawn);
-    if (std::ranges::find(ids, wanted) != ids.end()) return wanted;
+    if (Contains(ids, wanted)) return wanted;
     return ids[std::size_t(random_->Range(0, int(ids.size())))];
 }
 

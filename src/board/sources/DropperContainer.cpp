@@ -10,6 +10,7 @@
 #include "board/regions/ScrollingSpawnBusyState.h"
 #include "board/spawning/IPiecesReplacer.h"
 #include "board/spawning/ISpawnerSystem.h"
+#include "foundation/collections/contains.h"
 #include "foundation/random/random.h"
 
 #include <algorithm>
@@ -73,9 +74,7 @@ std::vector<const Cell*> DropperContainerSpawningCells::SpawnerCells() const {
     std::vector<const Cell*> found(points.begin(), points.end());
     if (!IsDropperContainerActiveGoal()) return found;
     const auto& disabled = spawnerSystem_.SpawningConfiguration().disabledDropperSpawner;
-    std::erase_if(found, [&](const Cell* cell) {
-        return std::ranges::find(disabled, cell->coord) != disabled.end();
-    });
+    std::erase_if(found, [&](const Cell* cell) { return Contains(disabled, cell->coord); });
     return found;
 }
 

@@ -6,6 +6,7 @@
 #include "board/matching/FormationChecking.h"
 #include "board/model/ColorableState.h"
 #include "board/model/IGameBoard.h"
+#include "foundation/collections/contains.h"
 
 SpawnedPieceColourAssignment::SpawnedPieceColourAssignment(
     IGameBoard& gameBoard, const SpawningConfiguration& configuration,
@@ -73,17 +74,14 @@ bool SpawnedPieceColourAssignment::IsPartOfFormation(Piece& piece) const {
 // The colours in which the level spawns such pieces here; none when it leaves them open.
 std::optional<SpawnedPieceColourAssignment::Colours> SpawnedPieceColourAssignment::GetColorPool(
     const Piece& piece) const {
-    const auto contains = [](const auto& list, const auto& value) {
-        return std::ranges::find(list, value) != list.end();
-    };
     Colours pool;
     for (const Spawner& spawner : spawningConfiguration_.spawners) {
         const auto* const state = spawner.GetState<ColorableState>();
         if (!state || spawner.pieceId != piece.Definition().id ||
-            contains(spawner.disabledSpawnLocations, piece.Cell()->coord))
+            Contains(spawner.disabledSpawnLocations, piece.Cell()->coord))
             continue;
         if (state->Colors() == MatchColors::None) return {};
-        if (!contains(pool, state->Colors())) pool.push_back(state->Colors());
+        if (!Contains(pool, state->Colors())) pool.push_back(state->Colors());
     }
     return pool;
 }

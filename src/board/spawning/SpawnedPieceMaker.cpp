@@ -1,6 +1,7 @@
 #include "SpawnedPieceMaker.h"
 
 #include "board/model/StaticMultiCellLayout.h"
+#include "foundation/collections/contains.h"
 #include "foundation/log/log.h"
 
 #include <algorithm>
@@ -23,7 +24,7 @@ Piece* SpawnedPieceMaker::TryMakePieceAt(const std::string& id, const Cell& at,
     const PieceDefinition* const definition = pieces_.Definitions().Get(id);
     if (definition && HasPlaceAt(at, *definition, pieces_.Cells()))
         return pieces_.CreatePieceAt(id, at.coord, {}, initialise);
-    if (std::ranges::find(reportedIds_, id) == reportedIds_.end()) {
+    if (!Contains(reportedIds_, id)) {
         reportedIds_.push_back(id);
         Log::Warning(spawning, "No piece \"{0}\" comes in at {1}: {2}", id, at.coord.ToString(),
                      definition ? "something is in its way" : "nobody knows that id");

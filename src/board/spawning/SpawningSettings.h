@@ -2,8 +2,7 @@
 #pragma once
 #include "board/definitions/GameBoardSettings.h"
 #include "board/model/MatchColors.h"
-
-#include <algorithm>
+#include "foundation/collections/contains.h"
 
 // Comes in on top of all else once the goals are complete.
 struct AdditionalTopSpawner {
@@ -30,7 +29,6 @@ struct SpawningSettings final : SettingsBlock {
     }
 
     bool CanPieceSpawnAfterGoalsComplete(std::string_view pieceId) const {
-        return std::ranges::find(canSpawnAfterGoalsComplete, pieceId) !=
-               canSpawnAfterGoalsComplete.end();
+        return Contains(canSpawnAfterGoalsComplete, pieceId);
     }
 };

@@ -7,6 +7,7 @@
 #include "board/level/Traits.h"
 #include "board/model/ColorableState.h"
 #include "board/model/IGameBoard.h"
+#include "foundation/collections/contains.h"
 #include "foundation/random/random.h"
 
 #include <algorithm>
@@ -17,10 +18,6 @@ constexpr float weightOfTopSpawners = 500;
 MatchColors ColourOf(const Spawner& spawner) {
     const auto* const state = spawner.GetState<ColorableState>();
     return state ? state->Colors() : MatchColors::None;
-}
-
-template <class List, class Value> bool Contains(const List& list, const Value& value) {
-    return std::ranges::find(list, value) != list.end();
 }
 }  // namespace
 

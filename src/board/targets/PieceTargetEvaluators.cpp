@@ -16,6 +16,7 @@
 #include "board/model/Cell.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/StaticMultiCellLayout.h"
+#include "foundation/collections/contains.h"
 
 #include <algorithm>
 #include <climits>
@@ -139,7 +140,7 @@ int TargetEvaluatorSpreader::EvaluateTarget(const Piece& piece, const IGoalClass
         spreaderSystem->HasSpreadInACell(piece.Cell()) ||
         (gravitySystem->AnyFalling() && GravityUtility::IsPieceOrPieceBelowFalling(piece)))
         return 0;
-    const bool mayBeGoal = std::ranges::find(goalKinds, &piece.Definition()) != goalKinds.end();
+    const bool mayBeGoal = Contains(goalKinds, &piece.Definition());
     return weight +
            (mayBeGoal ? goalPiecesEvaluator->EvaluateTarget(piece, goals, attackingPiece, payload)
                       : 0);

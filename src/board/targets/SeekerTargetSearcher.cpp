@@ -5,6 +5,7 @@
 #include "board/attacks/IAttackFormation.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/ShuffleUtility.h"
+#include "foundation/collections/contains.h"
 
 #include <algorithm>
 #include <numeric>
@@ -80,8 +81,7 @@ RecycledList<Coord> SeekerTargetSearcher::GetAttackFormation(const Piece* seeker
             piece ? piece->Definition().FindComponentImplementing<IAttackFormation>() : nullptr;
         if (!attack) continue;
         for (const Coord offset : attack->GetFormation())
-            if (offset != Coord::Zero && std::ranges::find(formation, offset) == formation.end())
-                formation.push_back(offset);
+            if (offset != Coord::Zero && !Contains(formation, offset)) formation.push_back(offset);
     }
     return formation;
 }

@@ -5,6 +5,7 @@
 #include "board/model/ColorableState.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/ShuffleUtility.h"
+#include "foundation/collections/contains.h"
 #include "foundation/records/kinds.h"
 
 #include <algorithm>
@@ -21,9 +22,8 @@ void TargetValueCalculator::Init() {
     std::vector<const TargetEvaluator*> idle;
     for (const auto& evaluator : evaluators_)
         if (!evaluator->OnBoardStart(gameBoard_, evaluators_)) idle.push_back(evaluator.get());
-    std::erase_if(evaluators_, [&idle](const auto& evaluator) {
-        return std::ranges::find(idle, evaluator.get()) != idle.end();
-    });
+    std::erase_if(evaluators_,
+                  [&idle](const auto& evaluator) { return Contains(idle, evaluator.get()); });
 }
 
 void TargetValueCalculator::ShuffleCellsList() {

@@ -4,8 +4,7 @@
 #include "board/matching/PlayMove.h"
 #include "board/model/Cells.h"
 #include "board/model/IGameBoard.h"
-
-#include <algorithm>
+#include "foundation/collections/contains.h"
 
 namespace {
 std::vector<Coord> AllCells(const Cells& cells) {
@@ -26,8 +25,7 @@ std::optional<SwapInputInfo> FindAllowedMove(IGameBoard& board, const std::vecto
     for (const Coord from : cells)
         for (const Coord side : {Coord::Right, Coord::Up, Coord::Left, Coord::Down}) {
             const SwapInputInfo swap{from, from + side, true};
-            if (std::ranges::find(cells, swap.to) != cells.end() && Counts(board, swap))
-                return swap;
+            if (Contains(cells, swap.to) && Counts(board, swap)) return swap;
         }
     if (allowed.size() > 1) return {};  // then nothing can be tapped
     for (const Coord at : cells)

@@ -1,5 +1,6 @@
 #include "DIResolver.h"
 
+#include "foundation/collections/contains.h"
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 
@@ -7,11 +8,6 @@
 #include <cmath>
 
 namespace {
-template <class List, class Value, class Member = std::identity>
-bool Contains(const List& list, const Value& value, Member member = {}) {
-    return std::ranges::find(list, value, member) != std::ranges::end(list);
-}
-
 std::string TextOf(const std::vector<ResolveError>& errors) {
     static constexpr std::string_view kinds[] = {"MissingCandidatesError", "AmbiguityError",
                                                  "ProductHavingNullError", "ConstructionError",

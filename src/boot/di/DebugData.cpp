@@ -1,5 +1,6 @@
 #include "DebugData.h"
 
+#include "foundation/collections/contains.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>
@@ -8,7 +9,7 @@ namespace {
 double MillisecondsSince(double start) { return (RealTime() - start) * 1000; }
 
 void AddOnce(std::vector<ProducerDebugData*>& list, ProducerDebugData& one) {
-    if (std::ranges::find(list, &one) == list.end()) list.push_back(&one);
+    if (!Contains(list, &one)) list.push_back(&one);
 }
 }  // namespace
 

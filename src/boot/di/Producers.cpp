@@ -1,8 +1,8 @@
 #include "Producers.h"
 
+#include "foundation/collections/contains.h"
 #include "foundation/text/format.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 void* Producer::GetInstance(TypeId type) const {
@@ -46,5 +46,5 @@ Producer& Producers::GetProducer(std::string_view name, TypeId type) {
 void Producers::AddOutput(Producer& producer, const ProducedType& output) {
     producer.outputs.push_back(output);
     auto& offering = byType_[output.type];
-    if (std::ranges::find(offering, &producer) == offering.end()) offering.push_back(&producer);
+    if (!Contains(offering, &producer)) offering.push_back(&producer);
 }

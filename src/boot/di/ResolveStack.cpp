@@ -1,5 +1,6 @@
 #include "ResolveStack.h"
 
+#include "foundation/collections/contains.h"
 #include "foundation/text/format.h"
 
 #include <algorithm>
@@ -13,7 +14,7 @@ std::string_view NameOf(const Producer* consumer) {
 }  // namespace
 
 void ResolveStack::Push(const ResolveStep& step) {
-    if (std::ranges::find(steps_, step.consumer, &ResolveStep::consumer) != steps_.end())
+    if (Contains(steps_, step.consumer, &ResolveStep::consumer))
         throw CyclicDependencyException(ChainFrom(step.consumer) + "\n" + Dump());
     if (steps_.size() > maximumDepth)
         throw std::overflow_error(

@@ -3,8 +3,7 @@
 // them.
 #pragma once
 #include "ComponentLifecycleHandler.h"
-
-#include <algorithm>
+#include "foundation/collections/contains.h"
 
 // For handlers to derive from. Who overrides InitializeComponent calls it here first.
 template <class T> class ComponentLifecycleHandlerWithRegistry
@@ -14,8 +13,7 @@ protected:
         : ComponentLifecycleHandler<T>(InitializationTiming::EnableDisable) {}
 
     void InitializeComponent(T& component) override {
-        if (std::ranges::find(registry_, &component) == registry_.end())
-            registry_.push_back(&component);
+        if (!Contains(registry_, &component)) registry_.push_back(&component);
     }
     void TeardownComponent(T& component) override { std::erase(registry_, &component); }
 

@@ -1,6 +1,7 @@
 #include "LifecycleBroadcasting.h"
 
 #include "engine/node/node.h"
+#include "foundation/collections/contains.h"
 
 #include <algorithm>
 #include <map>
@@ -57,8 +58,7 @@ void LifecycleBroadcasting::NotifyNode(LifecycleMoment moment, Node& node) {
     const Receivers all = channel.all;  // who comes meanwhile hears the next time
     for (const auto& receiver : all)
         for (const auto& [component, receivers] : wanted)
-            if (std::ranges::find(*receivers, receiver) != receivers->end())
-                Tell(*receiver, *component);
+            if (Contains(*receivers, receiver)) Tell(*receiver, *component);
 }
 
 void LifecycleBroadcasting::ResetEvents() {

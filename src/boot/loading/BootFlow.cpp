@@ -5,7 +5,7 @@
 #include "LoadingPerformanceAnalytics.h"
 #include "foundation/log/LiveProfilerHooks.h"
 #include "story/transitions/ITransitionController.h"
-#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
 
 Routine BootFlow::Run() {
     s_.fullScreenManager.PushInstantly(shared_from_this());
@@ -13,7 +13,10 @@ Routine BootFlow::Run() {
     isRecorded_ = true;
     const Ref<BootView> view = CreateView<BootView>("BootFlow/BootView");
     view->Initialize(progress_, s_.analytics, s_.playButtonControl.EnablePlayButton());
-    co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::Yes);
+    co_yield ShowDuring(s_.viewStack, view, Load(view));
+}
+
+Routine BootFlow::Load(Ref<BootView> view) {
     while (!isLoadingComplete_()) co_yield NextStep;
 
     LiveProfilerHooks::LogBootComplete();
@@ -25,15 +28,11 @@ Routine BootFlow::Run() {
     const bool waitsForPlayer = s_.playButtonControl.EnablePlayButton();
     view->LoadingFinished(waitsForPlayer ? BootView::PlayButton::Yes : BootView::PlayButton::No,
                           figure.value);
-    bool playClicked = !waitsForPlayer;
-    const Connection clicked = view->StartClicked.Connect([&playClicked] { playClicked = true; });
-    while (!playClicked) co_yield NextStep;
+    if (waitsForPlayer) co_yield UntilAnswered(view, ViewAnswer<bool>{{view->StartClicked, true}});
 
     // It shows the same place as this screen: nobody waits for that to fade into itself.
     co_yield s_.transitionController.ShowTransitionView(TransitionLocation::BootFlow, "", "",
                                                         Animate::No);
-    co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
-    view->Root().Destroy();
 }
 
 void BootFlow::OnExit() {

@@ -42,6 +42,8 @@ public:
     void ScreenReady() override {}
 
 private:
+    Routine Load(Ref<BootView> view);
+
     Services s_;
     std::function<bool()> isLoadingComplete_;
     ILoadingProgressTrackerRegistry& progress_;

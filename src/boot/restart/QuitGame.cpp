@@ -1,7 +1,7 @@
 #include "QuitGame.h"
 
 #include "engine/host/host.h"
-#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
 
 void QuitGameInvoker::Actions(ActionList& a) {
     a("InvokeQuitGame", [this] { QuitGameInvoked.Raise(); });
@@ -14,14 +14,9 @@ void QuitGameView::Actions(ActionList& a) {
 
 Routine QuitGameFlow::Run() {
     const Ref<QuitGameView> view = CreateView<QuitGameView>("QuitGame/QuitGameView");
-    enum class Answer { None, Stay, Quit } answer = Answer::None;
-    const Connection cancel = view->CancelClicked.Connect([&answer] { answer = Answer::Stay; });
-    const Connection quit = view->QuitClicked.Connect([&answer] { answer = Answer::Quit; });
-    co_yield viewStack_.PushView(Ref<IView>(view), Animate::Yes);
-    while (answer == Answer::None) co_yield NextStep;
-    co_yield viewStack_.PopView(Ref<IView>(view), Animate::Yes);
-    view->Root().Destroy();
-    if (answer == Answer::Quit) Host::Current().Quit();
+    const ViewAnswer<bool> quits{{view->CancelClicked, false}, {view->QuitClicked, true}};
+    co_yield ShowUntil(viewStack_, view, quits);
+    if (quits.Or(false)) Host::Current().Quit();
 }
 
 void QuitGameSystem::InitializeComponent(IQuitGameInvoker& invoker) {

@@ -1,7 +1,7 @@
 #include "RebootSystem.h"
 
 #include "engine/host/host.h"
-#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
 
 void RebootConfig::Members(MemberList& m) { m("Type", Type); }
 
@@ -23,13 +23,10 @@ void RebootSystem::OnRequest() {
         question_.Start(AskAndQuit());
 }
 
-// There is no way back from here.
+// The player has no way back. If somebody else closes the view, the next request asks anew.
 Routine RebootSystem::AskAndQuit() {
     const Ref<RebootView> view = CreateView<RebootView>("Reboot/RebootView");
-    bool confirmed = false;
-    const Connection clicked = view->ConfirmClicked.Connect([&confirmed] { confirmed = true; });
-    co_yield viewStack_.PushView(Ref<IView>(view), Animate::Yes);
-    while (!confirmed) co_yield NextStep;
-    co_yield viewStack_.PopView(Ref<IView>(view), Animate::Yes);
-    Host::Current().Quit();
+    const ViewAnswer<bool> quits{{view->ConfirmClicked, true}};
+    co_yield ShowUntil(viewStack_, view, quits);
+    if (quits.Or(false)) Host::Current().Quit();
 }

@@ -4,6 +4,7 @@
 #include "boot/loading/LoadingProgress.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/flows/flow.h"
+#include "foundation/flows/running_work.h"
 
 struct IAppUpdateFlowFactory;
 struct IBackgroundTaskControl;
@@ -20,15 +21,14 @@ struct RebootEvents;
 class BootContentLoader {
 public:
     BootContentLoader(IMainFlowFactory& mainFlowFactory, IFlowStack& flowStack,
-                      IFullScreenManager& fullScreenManager, IViewStack& viewStack, IViewPresentation& viewPresentation,
-                      IBootFlowFactory& bootFlowFactory, ISystemContentLoader& systemContentLoader,
-                      IEpisodeSwitcher& episodeSwitcher,
+                      IFullScreenManager& fullScreenManager, IViewStack& viewStack,
+                      IViewPresentation& viewPresentation, IBootFlowFactory& bootFlowFactory,
+                      ISystemContentLoader& systemContentLoader, IEpisodeSwitcher& episodeSwitcher,
                       IAppUpdateFlowFactory& appUpdateFlowFactory,
                       IBackgroundTaskControl& taskControl, ILiveVersionManager& liveVersionManager,
                       RebootEvents& rebootEvents);
 
     Routine LoadWithProgressBar();
-    bool IsLoading() const { return loading_; }
 
 private:
     std::shared_ptr<IFlow> StartBootFlow();
@@ -54,4 +54,5 @@ private:
     bool loading_ = false;  // meanwhile nobody can ask for a restart
     Fiber bootFiber_, rebootFiber_;
     Connection reboot_;
+    const std::shared_ptr<void> work_ = RunningWork::Add("the start", [this] { return loading_; });
 };

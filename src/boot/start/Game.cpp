@@ -13,7 +13,6 @@
 #include "diagnostics/crash/CrashReporting.h"
 #include "diagnostics/tools/FPSOverlay.h"
 #include "diagnostics/tools/LogMemory.h"
-#include "economy/purchases/IPaymentActivity.h"
 #include "engine/assets/type_and_name_list.h"
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
@@ -24,26 +23,19 @@
 #include "foundation/files/file_system.h"
 #include "foundation/flows/full_screen_commands.h"
 #include "foundation/flows/full_screen_instant_transition.h"
+#include "foundation/flows/running_work.h"
 #include "foundation/log/LiveProfilerHooks.h"
 #include "foundation/random/random.h"
 #include "foundation/random/random_helper.h"
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "foundation/types/type_commands.h"
-#include "level/attempt/PlayedLevel.h"
-#include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
-#include "mainflow/IMainFlowPlacementsInvoker.h"
 #include "persistence/device/HostDevice.h"
 #include "story/devtools/StageCommands.h"
-#include "story/props/IPropVisualizerController.h"
-#include "story/tasks/view/NewTaskAnimator.h"
-#include "story/transitions/TransitionCommands.h"
 #include "ui/toolkit/ToolkitCommands.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/toolkit/languages/LanguageCommands.h"
 #include "ui/toolkit/languages/LocalizationSystem.h"
-#include "ui/views/canvas/ICanvasViewAnimation.h"
-#include "ui/views/stack/IMovingView.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/IViewStackEvents.h"
 
@@ -56,13 +48,6 @@ std::shared_ptr<LanguageSource> ShippedTexts() {
                        Format("{0}/Languages/{1}.json", fileRoots.content, name))
                 .value_or("");
         });
-}
-
-bool IsAnyMoving(const IViewStack& viewStack) {
-    for (IView& view : viewStack.Views())
-        if (const auto* const moving = dynamic_cast<const IMovingView*>(&view))
-            if (moving->IsMoving()) return true;
-    return false;
 }
 }  // namespace
 
@@ -175,31 +160,19 @@ void Game::AddCommands() {
                  [this] { PrintLine(ReportOn(container_, buildingOrder).Text()); });
     commands.Add("Assets.Types", "As which classes and interfaces a template can be asked for",
                  {{"template"}}, [&commands](std::string path) {
-                     const Node* const asset = Templates::Current().Original(path);
-                     if (!asset) return commands.Fail("There is no template \"" + path + "\"");
-                     for (const std::string& name : TypeAndNameList(*asset).DisplayNames)
-                         PrintLine(name);
+                     try {
+                         const Node* const asset = Templates::Current().Original(path);
+                         if (!asset) return commands.Fail("There is no template \"" + path + "\"");
+                         for (const std::string& name : TypeAndNameList(*asset).DisplayNames)
+                             PrintLine(name);
+                     } catch (const TemplateError& error) {
+                         const std::string faults = error.what();
+                         commands.Fail(faults.substr(0, faults.find('\n')));
+                     }
                  });
     commands.Add("Restart", "Asks for the game to begin anew",
                  [&events = services.Get<RebootEvents>()] { events.InvokeRebootRequest(); });
-    host_.commandsMustWait = [&querying = services.Get<IViewAnimationQuerying>(),
-                              &transitions = services.Get<ITransitionController>(),
-                              &shownTransitions = services.Get<TransitionCommands>(),
-                              &loader = services.Get<BootContentLoader>(),
-                              &sideButtons = services.Get<IFeatureSideButtonAnimationsInvoker>(),
-                              &placements = services.Get<IMainFlowPlacementsInvoker>(),
-                              &payments = services.Get<IPaymentActivity>(),
-                              &props = services.Get<IPropVisualizerController>(),
-                              &newTasks = services.Get<NewTaskAnimatorHandler>(),
-                              &level = services.Get<PlayedLevel>(),
-                              &scene = services.Get<StageCommands>(),
-                              &views = services.Get<IViewStack>()] {
-        return loader.IsLoading() || querying.AreAnimationsRunning() ||
-               (transitions.HasActiveTransitionView() && !shownTransitions.KeepsScreenCovered()) ||
-               sideButtons.IsRunning() || placements.CanRun() || payments.IsBusy() ||
-               props.AnyAnimating() || newTasks.IsRunning() || level.IsBusy() || scene.IsBusy() ||
-               IsAnyMoving(views);
-    };
+    host_.commandsMustWait = RunningWork::First;
     host_.commandComesAtOnce = [&scene = services.Get<StageCommands>()](std::string_view command) {
         return scene.ComesAtOnce(command);
     };

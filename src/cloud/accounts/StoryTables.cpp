@@ -1,14 +1,12 @@
 #include "StoryTables.h"
 
+#include "foundation/collections/contains.h"
+
 #include <algorithm>
 
 namespace {
 const Json* Find(const Json* table, std::string_view name) {
     return table ? table->Find(name) : nullptr;
-}
-
-bool Contains(const Json& list, std::string_view text) {
-    return std::ranges::any_of(list.Items(), [&](const Json& item) { return item.Text() == text; });
 }
 }  // namespace
 
@@ -20,7 +18,7 @@ const Json* TaskTreeHashtableModifier::FindCompleted(std::string_view taskTreeId
 bool TaskTreeHashtableModifier::IsCompleted(std::string_view taskTreeId,
                                             std::string_view completedId) const {
     const Json* const completed = FindCompleted(taskTreeId);
-    return completed && Contains(*completed, completedId);
+    return completed && Contains(completed->Items(), completedId, &Json::Text);
 }
 
 void TaskTreeHashtableModifier::RemoveCompletedId(std::string_view taskTreeId,
@@ -50,7 +48,7 @@ EpisodeModelHashtableModifier::EpisodeModelHashtableModifier(Json& privateSettin
 
 void EpisodeModelHashtableModifier::CompleteEpisodeId(const std::string& completedId) {
     const Json* const completed = Find(settings_.Find("episodes"), "cp");
-    if (!completed || Contains(*completed, completedId)) return;
+    if (!completed || Contains(completed->Items(), completedId, &Json::Text)) return;
     Json episodes = *settings_.Find("episodes"), list = *completed;
     list.Add(completedId);
     episodes.Set("cp", std::move(list));

@@ -3,12 +3,12 @@
 #include "AssetBundleDownloader.h"
 #include "ContentRecords.h"
 #include "UrlDatabases.h"
+#include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/files/file_system.h"
 #include "foundation/log/log.h"
 #include "foundation/records/json_serializer.h"
 
-#include <algorithm>
 #include <filesystem>
 
 static constexpr LogCategory manualAssetBundles{"ManualAssetBundles"};
@@ -55,7 +55,7 @@ std::string OfferedContent::ReadList() {
 
     state_.AvailableAssetBundles.clear();
     for (const auto& [id, filename] : *announced)
-        if (std::ranges::find(state_.RefusedFilenames, filename) == state_.RefusedFilenames.end())
+        if (!Contains(state_.RefusedFilenames, filename))
             state_.AvailableAssetBundles[id] = {.url = GetUrl(filename), .filename = filename};
     storage_.Save(state_);
     return "";

@@ -1,1 +1,1 @@
-game_module(LINKS foundation/files foundation/records)
+game_module(LINKS foundation/events foundation/fibers foundation/files foundation/records)

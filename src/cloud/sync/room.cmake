@@ -1,1 +1,2 @@
-game_module(LINKS boot/configuration boot/di boot/lifecycle foundation/console persistence/device persistence/store)
+game_module(LINKS boot/configuration boot/di boot/lifecycle cloud/requests foundation/console persistence/device
+                  persistence/store)

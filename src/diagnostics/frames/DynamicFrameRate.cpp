@@ -97,7 +97,7 @@ void DynamicFrameRateAssessor::Judge(const FPSManagementSettings& settings, floa
 // ---------------------------------------------------------------- setting
 DynamicFrameRateUpdater::DynamicFrameRateUpdater(FrameRateManagementModel& model,
                                                  const FPSManagementSettingsGetter& settings,
-                                                 const EnergySavingManagement& energySaving)
+                                                 EnergySavingManagement& energySaving)
     : model_(model), settings_(settings), energySaving_(energySaving) {
     fiber_.Start(Run());
 }

@@ -54,7 +54,7 @@ class DynamicFrameRateUpdater {
 public:
     DynamicFrameRateUpdater(FrameRateManagementModel& model,
                             const FPSManagementSettingsGetter& settings,
-                            const EnergySavingManagement& energySaving);
+                            EnergySavingManagement& energySaving);
 
     static inline bool GlobalEnable = true;  // else 60 frames a second, all of them drawn
     static inline bool DebugMode = false;
@@ -66,6 +66,6 @@ private:
 
     FrameRateManagementModel& model_;
     const FPSManagementSettingsGetter& settings_;
-    const EnergySavingManagement& energySaving_;
+    EnergySavingManagement& energySaving_;
     Fiber fiber_;
 };

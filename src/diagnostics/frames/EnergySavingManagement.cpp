@@ -2,8 +2,11 @@
 
 #include "FPSManagementSettingsGetter.h"
 #include "engine/input/input.h"
+#include "foundation/time/clock.h"
 
 #include <algorithm>
+
+static constexpr double secondsOfAnswer = 2;
 
 EnergySavingManagement::EnergySavingManagement(const FPSManagementSettingsGetter& settings,
                                                const DynamicFPSContextProviderRegistry& registry)
@@ -21,12 +24,14 @@ Routine EnergySavingManagement::Run() {
     }
 }
 
-bool EnergySavingManagement::CanSave() const {
-    return settings_.Settings().EnableEnergySavingFrameRateAdjustment && !input.AnythingHeld() &&
-           !AllFramesNeeded();
+bool EnergySavingManagement::CanSave() {
+    return settings_.Settings().EnableEnergySavingFrameRateAdjustment && !AllFramesNeeded();
 }
 
-bool EnergySavingManagement::AllFramesNeeded() const {
-    return std::ranges::any_of(registry_.IterateProviders(),
-                               &IDynamicFPSContextProvider::RequireHighFPS);
+bool EnergySavingManagement::AllFramesNeeded() {
+    const double now = frameClock.unscaledTime;
+    if (input.AnythingHeld() || input.AnythingWentDown() || input.wheel.y != 0)
+        answersUntil_ = now + secondsOfAnswer;
+    return now < answersUntil_ || std::ranges::any_of(registry_.IterateProviders(),
+                                                      &IDynamicFPSContextProvider::RequireHighFPS);
 }

@@ -27,14 +27,16 @@ public:
                            const DynamicFPSContextProviderRegistry& registry);
 
     bool InEnergySavingMode() const { return inEnergySavingMode_; }
-    bool AllFramesNeeded() const;  // something asks for them right now
+    // Something asks for them right now, or a tap has just set it off. Asked in each frame.
+    bool AllFramesNeeded();
 
 private:
     Routine Run();
-    bool CanSave() const;
+    bool CanSave();
 
     const FPSManagementSettingsGetter& settings_;
     const DynamicFPSContextProviderRegistry& registry_;
     bool inEnergySavingMode_ = false;
+    double answersUntil_ = 0;
     Fiber fiber_;
 };

@@ -11,6 +11,7 @@
 #include "minigames/frame/IMinigameFlowEvents.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "story/customization/choosing/IChooseCustomizationCameraAnimator.h"
+#include "story/cutscenes/IWaitingScene.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
 
@@ -57,14 +58,19 @@ TransactionAnimationsDynamicFPSContextProvider::TransactionAnimationsDynamicFPSC
 CutsceneDynamicFPSContextProvider::CutsceneDynamicFPSContextProvider(
     IPlayCutsceneEvents& playCutsceneEvents,
     IChooseCustomizationCameraAnimatorFactory& cameraAnimators)
-    : started_(Sets(playCutsceneEvents.CutsceneStarted, isCutscenePlaying_, true)),
+    : started_(playCutsceneEvents.CutsceneStarted.Connect([this](const auto& data) {
+          isCutscenePlaying_ = true;
+          scene_ = data.waitingScene;
+      })),
       completed_(Sets(playCutsceneEvents.CutsceneCompleted, isCutscenePlaying_, false)),
       animatorCreated_(cameraAnimators.CameraAnimatorCreated.Connect(
           [this](const auto& animator) { chooseCustomizationCameraAnimator_ = animator; })) {}
 
 bool CutsceneDynamicFPSContextProvider::RequireHighFPS() const {
     const auto animator = chooseCustomizationCameraAnimator_.lock();
-    return isCutscenePlaying_ || (animator && animator->IsAnimating());
+    if (animator && animator->IsAnimating()) return true;
+    const auto scene = scene_.lock();
+    return isCutscenePlaying_ && !(scene && scene->WaitsForPlayer());
 }
 
 bool ViewAnimationsDynamicFPSContextProvider::RequireHighFPS() const {

@@ -14,6 +14,7 @@ struct IPlayCutsceneEvents;
 struct IRewardFlowEvents;
 struct ISpendItemAnimationFlowEvents;
 struct IViewAnimationQuerying;
+struct IWaitingScene;
 struct RebootEvents;
 
 // Written beside what moves under the finger or before the player's eyes. All frames are drawn as
@@ -56,6 +57,7 @@ private:
     const Connection rewardsStarted_, rewardsEnded_, spendingStarted_, spendingEnded_;
 };
 
+// While a scene goes on by itself. One that waits for a tap rests like the main screen.
 class CutsceneDynamicFPSContextProvider : public IDynamicFPSContextProvider {
 public:
     CutsceneDynamicFPSContextProvider(IPlayCutsceneEvents& playCutsceneEvents,
@@ -65,6 +67,7 @@ public:
 
 private:
     bool isCutscenePlaying_ = false;
+    std::weak_ptr<const IWaitingScene> scene_;
     std::weak_ptr<const IChooseCustomizationCameraAnimator> chooseCustomizationCameraAnimator_;
     const Connection started_, completed_, animatorCreated_;
 };

@@ -4,6 +4,7 @@
 #include "LiveProfilerEnabler.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "cloud/content/DownloadStatsTracker.h"
+#include "foundation/collections/contains.h"
 #include "foundation/log/log.h"
 #include "foundation/time/clock.h"
 
@@ -44,8 +45,7 @@ template <class Call> void LiveProfiler::ForEachSample(Call call) {
 }
 
 void LiveProfiler::AddListener(ILiveProfilerListener& listener) {
-    if (std::ranges::find(listeners_, &listener) == listeners_.end())
-        listeners_.push_back(&listener);
+    if (!Contains(listeners_, &listener)) listeners_.push_back(&listener);
 }
 
 void LiveProfiler::TrackUserInteraction() {

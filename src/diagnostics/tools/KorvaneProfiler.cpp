@@ -1,5 +1,6 @@
 #include "KorvaneProfiler.h"
 
+#include "foundation/collections/contains.h"
 #include "foundation/console/commands.h"
 #include "foundation/log/log.h"
 #include "foundation/text/format.h"
@@ -14,7 +15,7 @@ int KorvaneProfiler::Open::Milliseconds() const { return int((RealTime() - start
 
 void KorvaneProfiler::BeginSample(std::string_view name) {
     if (name.empty()) return Log::Warning(profiler, "Sample name cannot be null or empty");
-    if (std::ranges::find(sampleStack_, name, &Open::name) != sampleStack_.end())
+    if (Contains(sampleStack_, name, &Open::name))
         return Log::Warning(profiler, "Trying to start a new sample when it's already begun");
     sessionSetup_ = true;
     Log::Info(profiler, "Sample Begin: {0}", name);

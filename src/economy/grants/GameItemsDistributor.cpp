@@ -27,6 +27,21 @@ bool GameItemsDistributor::IsSupported(const GameItemAmount& item) const {
         supported_, [&](const ISupportedGameItems* one) { return one->IsItemSupported(item); });
 }
 
+// As it would arrive.
+std::string GameItemsDistributor::WhyNot(const std::vector<GameItemAmount>& items) const {
+    for (const GameItemAmount& item : items) {
+        if (item.amount < 1)
+            return Format("{0} of \"{1}\" can't be given", item.amount, ToText(item.id));
+        const GameItemAmount modified = modifiers_.Modify(item);
+        if (IsSupported(modified)) continue;
+        const IGameItemConsumer* const consumer = consumers_.TryGetConsumer(modified.id.domain);
+        const auto taken = consumer ? consumer->CanConsumeGameItem(modified)
+                                    : std::unexpected("there is no such domain");
+        if (!taken) return Format("\"{0}\" can't be given: {1}", ToText(item.id), taken.error());
+    }
+    return "";
+}
+
 void GameItemsDistributor::HandOver(const GameItemsPackage& package,
                                     const std::string& descriptionOfOrigin) {
     for (const GameItemAmount& item : package.items) {

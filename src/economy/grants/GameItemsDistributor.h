@@ -2,19 +2,23 @@
 // others goes to the owner of its domain.
 #pragma once
 #include "IGameItemsDistributor.h"
+#include "IGivableItems.h"
 #include "ISupportedGameItems.h"
 
 class GameItemsModifiersRegistry;
 struct IAnalytics;
 struct IGameItemConsumerRegistry;
 
-class GameItemsDistributor : public IGameItemsDistributor, public ISupportedGameItemsRegistry {
+class GameItemsDistributor : public IGameItemsDistributor,
+                             public ISupportedGameItemsRegistry,
+                             public IGivableItems {
 public:
     GameItemsDistributor(IAnalytics& analytics, const GameItemsModifiersRegistry& modifiers,
                          const IGameItemConsumerRegistry& consumers)
         : analytics_(analytics), modifiers_(modifiers), consumers_(consumers) {}
 
     void Distribute(const GameItemsDistributionPackage& distributionPackage) override;
+    std::string WhyNot(const std::vector<GameItemAmount>& items) const override;
     void RegisterSupportedGameItems(ISupportedGameItems& supportedGameItems) override {
         supported_.push_back(&supportedGameItems);
     }

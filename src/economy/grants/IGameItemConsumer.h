@@ -7,7 +7,10 @@
 struct IGameItemConsumer {
     virtual ~IGameItemConsumer() = default;
     virtual std::string DomainId() const = 0;
-    // Or says in one sentence why it isn't taken.
+    // Or says in one sentence why it wouldn't be taken.
+    virtual std::expected<void, std::string> CanConsumeGameItem(
+        const GameItemAmount& itemAmount) const = 0;
+    // What can't be taken isn't, and the answer is the same.
     virtual std::expected<void, std::string> TryConsumeGameItem(
         const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) = 0;
 };

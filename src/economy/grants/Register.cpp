@@ -10,5 +10,5 @@ void RegisterGrants(Container& c) {
         .As<IGameItemAmountGetterRegistry, IGameItemAmountGetter>();
     c.Gives(grants, &GameItemsSystem::infoProviders).As<IGameItemInfoProviderRegistry>();
     c.Gives(grants, &GameItemsSystem::distributor)
-        .As<IGameItemsDistributor, ISupportedGameItemsRegistry>();
+        .As<IGameItemsDistributor, ISupportedGameItemsRegistry, IGivableItems>();
 }

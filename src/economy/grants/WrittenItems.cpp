@@ -1,11 +1,9 @@
 #include "WrittenItems.h"
 
-#include "IGameItemInfoProvider.h"
 #include "IGameItemsDistributor.h"
+#include "IGivableItems.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/strings.h"
-
-#include <algorithm>
 
 WrittenItems ReadItems(std::string_view line) {
     std::vector<std::string> words;
@@ -24,18 +22,12 @@ WrittenItems ReadItems(std::string_view line) {
     return items;
 }
 
-WrittenItems ReadKnownItems(std::string_view line, const IGameItemInfoProviderRegistry& infos) {
+WrittenItems ReadGivableItems(std::string_view line, const IGivableItems& givable) {
     WrittenItems items = ReadItems(line);
     if (!items) return items;
     if (items->empty()) return std::unexpected("No item is named");
-    const auto known = GameItemIdInfoExtractor::Extract(infos);
-    for (const GameItemAmount& item : *items) {
-        if (std::ranges::find(known, item.id, &GameItemIdInfo::id) == known.end())
-            return std::unexpected(Format("There is no item \"{0}\"", ToText(item.id)));
-        if (item.amount < 1)
-            return std::unexpected(
-                Format("{0} of \"{1}\" can't be given", item.amount, ToText(item.id)));
-    }
+    if (std::string why = givable.WhyNot(*items); !why.empty())
+        return std::unexpected(std::move(why));
     return items;
 }
 

@@ -4,15 +4,15 @@
 
 #include <expected>
 
-struct IGameItemInfoProviderRegistry;
 struct IGameItemsDistributor;
+struct IGivableItems;
 
 // An error is one sentence, which names what is wrong.
 using WrittenItems = std::expected<std::vector<GameItemAmount>, std::string>;
 
 WrittenItems ReadItems(std::string_view line);
-// … at least one, each known to its domain, and at least 1 of each.
-WrittenItems ReadKnownItems(std::string_view line, const IGameItemInfoProviderRegistry& infos);
+// … at least one, and each can be given.
+WrittenItems ReadGivableItems(std::string_view line, const IGivableItems& givable);
 
 // Grants them as one package. Gives what wasn't taken, and why.
 std::string GrantItems(IGameItemsDistributor& distributor, std::vector<GameItemAmount> items,

@@ -13,13 +13,18 @@ InventoryGameItems::InventoryGameItems(IInventoryService& inventory,
     infoProviders.Register(*this);
 }
 
+std::expected<void, std::string> InventoryGameItems::CanConsumeGameItem(
+    const GameItemAmount& itemAmount) const {
+    if (itemAmount.amount < 0) return std::unexpected("its amount is below 0");
+    if (!inventory_.DoesItemExist(itemAmount.id.item)) return std::unexpected("it isn't described");
+    return {};
+}
+
 std::expected<void, std::string> InventoryGameItems::TryConsumeGameItem(
     const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) {
-    const std::string& item = itemAmount.id.item;
-    if (itemAmount.amount < 0) return std::unexpected("its amount is below 0");
-    if (!inventory_.DoesItemExist(item)) return std::unexpected("it isn't described");
-    inventory_.Add(item, itemAmount.amount, descriptionOfOrigin);
-    return {};
+    auto taken = CanConsumeGameItem(itemAmount);
+    if (taken) inventory_.Add(itemAmount.id.item, itemAmount.amount, descriptionOfOrigin);
+    return taken;
 }
 
 std::optional<int> InventoryGameItems::TryGetAmount(const GameItemId& gameItemId) const {

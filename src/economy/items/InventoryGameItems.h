@@ -19,6 +19,8 @@ public:
     std::string DomainId() const override { return DOMAIN_ID; }
     std::string Domain() const override { return DOMAIN_ID; }
 
+    std::expected<void, std::string> CanConsumeGameItem(
+        const GameItemAmount& itemAmount) const override;
     std::expected<void, std::string> TryConsumeGameItem(
         const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) override;
     std::optional<int> TryGetAmount(const GameItemId& gameItemId) const override;

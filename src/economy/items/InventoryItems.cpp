@@ -1,11 +1,12 @@
 #include "InventoryItems.h"
 
-#include <algorithm>
+#include "foundation/collections/contains.h"
+
 #include <stdexcept>
 
 // The same one again comes from another start in this process.
 void InventoryItems::ProvidedBy(Provider provider) {
-    if (std::ranges::find(providers, provider) == providers.end()) providers.push_back(provider);
+    if (!Contains(providers, provider)) providers.push_back(provider);
 }
 
 std::vector<std::string> InventoryItems::All() {

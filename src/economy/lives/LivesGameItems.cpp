@@ -11,17 +11,24 @@ LivesGameItems::LivesGameItems(IInventoryService& inventory, ILivesFiller& fille
     infoProviders.Register(*this);
 }
 
-std::expected<void, std::string> LivesGameItems::TryConsumeGameItem(
-    const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) {
+std::expected<void, std::string> LivesGameItems::CanConsumeGameItem(
+    const GameItemAmount& itemAmount) const {
     const auto& [id, amount] = itemAmount;
-    if (id.item == LivesItem::EXTRA_LIVES) {
-        filler_.FillAllLives(descriptionOfOrigin);
-        return {};
-    }
+    if (id.item == LivesItem::EXTRA_LIVES) return {};
     if (id.item != LivesItem::UNLIMITED_LIVES) return std::unexpected("there is no such item");
     if (amount < 0) return std::unexpected("its amount is below 0");
-    inventory_.Add(InventoryItem::UnlimitedLives, amount, descriptionOfOrigin);
     return {};
+}
+
+std::expected<void, std::string> LivesGameItems::TryConsumeGameItem(
+    const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) {
+    auto taken = CanConsumeGameItem(itemAmount);
+    if (!taken) return taken;
+    if (itemAmount.id.item == LivesItem::EXTRA_LIVES)
+        filler_.FillAllLives(descriptionOfOrigin);
+    else
+        inventory_.Add(InventoryItem::UnlimitedLives, itemAmount.amount, descriptionOfOrigin);
+    return taken;
 }
 
 std::vector<GameItemInfo> LivesGameItems::GetItemInfos() const {

@@ -20,6 +20,8 @@ public:
                    IGameItemInfoProviderRegistry& infoProviders);
 
     std::string DomainId() const override { return DOMAIN_ID; }
+    std::expected<void, std::string> CanConsumeGameItem(
+        const GameItemAmount& itemAmount) const override;
     std::expected<void, std::string> TryConsumeGameItem(
         const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) override;
     std::vector<GameItemInfo> GetItemInfos() const override;

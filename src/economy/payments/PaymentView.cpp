@@ -5,6 +5,7 @@
 #include "foundation/fibers/routine.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/ShowUntil.h"
 
 void PaymentView::Members(MemberList& m) {
     m("title", title_);
@@ -32,13 +33,11 @@ void PaymentView::Show(const ProductStoreInfo& product) {
 Routine PaymentWindow::Ask(ProductStoreInfo product, EnumeratorResult<PaymentAnswer> answer) {
     const Ref<PaymentView> view = CreateView<PaymentView>("Store/PaymentView");
     view_ = view;
-    co_yield OnExit([view, presentation = &viewPresentation_] {
-        if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
-    });
+    co_yield CloseAtExit(viewPresentation_, view);
     view->Show(product);
     viewPresentation_.ShowView(*view);
     co_yield viewPresentation_.WaitForAnimatingViews();
     ReachPaymentStep(PaymentStep::asked);
-    while (view && view->answer == PaymentAnswer::None) co_yield NextStep;
+    co_yield UntilAnswered(view, [view] { return view->answer != PaymentAnswer::None; });
     answer.value = view ? view->answer : PaymentAnswer::Cancel;
 }

@@ -2,20 +2,18 @@
 #include "PaymentView.h"
 #include "SimulatedStore.h"
 #include "boot/di/Container.h"
-#include "economy/purchases/IPaymentActivity.h"
 #include "economy/purchases/InAppPurchaseSystem.h"
 #include "engine/files/roots.h"
 #include "engine/node/component_classes.h"
+#include "foundation/flows/running_work.h"
 
 namespace {
-struct PaymentActivity : IPaymentActivity {
+struct PaymentActivity {
     PaymentActivity(const SimulatedStore& store, const InAppPurchaseSystem& purchases)
-        : store(store), purchases(purchases) {}
-    bool IsBusy() const override {
-        return !store.IsWaitingForPlayer() && (store.IsAtWork() || purchases.IsBusy());
-    }
-    const SimulatedStore& store;
-    const InAppPurchaseSystem& purchases;
+        : work(RunningWork::Add("payments", [&store, &purchases] {
+              return !store.IsWaitingForPlayer() && (store.IsAtWork() || purchases.IsBusy());
+          })) {}
+    const std::shared_ptr<void> work;
 };
 
 struct SimulatedStoreSystem {
@@ -29,8 +27,7 @@ void RegisterSimulatedStore(Container& c) {
     constexpr auto store = "SimulatedStore";
     c.Add<SimulatedStoreSystem, IViewPresentation>(store);
     c.Gives(store, &SimulatedStoreSystem::store).As<IPurchasingService>();
-    c.AddClass<PaymentActivity, SimulatedStore, InAppPurchaseSystem>("PaymentActivity")
-        .As<IPaymentActivity>();
+    c.AddClass<PaymentActivity, SimulatedStore, InAppPurchaseSystem>("PaymentActivity");
     c.AddClass<PaymentCommands, Commands, SimulatedStore, InAppPurchaseSystem, PendingIapPurchases>(
         "PaymentCommands");
 }

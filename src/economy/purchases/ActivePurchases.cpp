@@ -1,9 +1,9 @@
 #include "ActivePurchases.h"
 
-#include <algorithm>
+#include "foundation/collections/contains.h"
 
 bool ActivePurchases::HasActivePurchase(const std::string& identifier) const {
-    return std::ranges::find(purchases_.Purchases, identifier) != purchases_.Purchases.end();
+    return Contains(purchases_.Purchases, identifier);
 }
 
 bool ActivePurchases::Add(const std::string& identifier) {

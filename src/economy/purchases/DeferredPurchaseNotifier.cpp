@@ -7,8 +7,8 @@
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "economy/store/PaymentSteps.h"
 #include "economy/store/StoreLog.h"
+#include "foundation/collections/contains.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 DeferredPurchaseNotifier::DeferredPurchaseNotifier(DeferredPurchaseScheduler& scheduler,
@@ -29,8 +29,7 @@ DeferredPurchaseNotifier::DeferredPurchaseNotifier(DeferredPurchaseScheduler& sc
       })) {}
 
 void DeferredPurchaseNotifier::Register(IDeferredPurchaseObserver& observer) {
-    if (std::ranges::find(observers_, &observer) == observers_.end())
-        observers_.push_back(&observer);
+    if (!Contains(observers_, &observer)) observers_.push_back(&observer);
 }
 
 void DeferredPurchaseNotifier::HandOver(const PurchaseEventData& purchase) {

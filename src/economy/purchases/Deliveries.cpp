@@ -3,14 +3,13 @@
 #include "economy/store/PaymentSteps.h"
 #include "economy/store/StoreContracts.h"
 #include "economy/store/StoreLog.h"
+#include "foundation/collections/contains.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
 
-#include <algorithm>
-
 bool Deliveries::WereGoodsGranted(const std::string& transactionId) const {
-    return std::ranges::find(delivered_.Ids, transactionId) != delivered_.Ids.end();
+    return Contains(delivered_.Ids, transactionId);
 }
 
 void Deliveries::Add(const std::string& transactionId) {

@@ -9,6 +9,7 @@ class ProgressView : public GenericView {
 public:
     void Members(MemberList& m) override { m("text", label_); }
     void Initialize(std::string text) { label_->Set(std::move(text)); }
+    bool AwaitsAnswer() const override { return false; }
 
 private:
     Ref<Text> label_;

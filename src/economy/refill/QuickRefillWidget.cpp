@@ -1,14 +1,19 @@
 #include "QuickRefillWidget.h"
 
 #include "QuickRefill.h"
+#include "economy/grants/IGivableItems.h"
 #include "economy/items/InventoryItem.h"
 #include "economy/store/IProducts.h"
 #include "economy/store/InAppProduct.h"
-#include "economy/visuals/IIconCollection.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/draw/picture.h"
+#include "foundation/log/log.h"
+#include "rewards/core/RewardIcon.h"
+#include "rewards/core/RewardIcons.h"
 
 #include <algorithm>
+
+static constexpr LogCategory refillLog{"QuickRefill"};
 
 // ---------------------------------------------------------------- the offer
 void QuickRefillWidget::Members(MemberList& m) {
@@ -26,7 +31,7 @@ void QuickRefillWidget::Hide() { Owner().SetActive(false); }
 
 bool QuickRefillWidget::TryShow() {
     const auto config = services_ ? services_->config.Get() : nullptr;
-    const auto product = config && config->Enabled
+    const auto product = config && config->Enabled && CanGive(config->Rewards)
                              ? services_->products.GetProductFromIdentifier(
                                    InAppProductKorvaneInfo::FullIdentifier(config->IAPIdentifier))
                              : nullptr;
@@ -40,35 +45,32 @@ bool QuickRefillWidget::TryShow() {
     return true;
 }
 
+bool QuickRefillWidget::CanGive(const GameItemsPackage& rewards) const {
+    const std::string why = services_->givable.WhyNot(rewards.items);
+    if (!why.empty()) Log::Warning(refillLog, "The quick refill isn't for sale: {0}", why);
+    return why.empty();
+}
+
 void QuickRefillWidget::AddReward(const GameItemAmount& reward) const {
     const std::string& item = reward.id.item;
     const auto* const database =
         Templates::Current().FindData<QuickRefillDatabase>(QuickRefillDatabase::path);
-    const Picture* const own = database ? database->GetIcon(item) : nullptr;
-    auto& icon = Assets::Create<QuickRefillRewardIcon>(
-        item == InventoryItem::Moves ? "QuickRefill/QuickRefillRewardMovesIcon"
-        : own                        ? "QuickRefill/QuickRefillCustomRewardIcon"
-                                     : "QuickRefill/QuickRefillRewardIcon",
-        *rewardsContainer_);
-    icon.Setup(reward.amount);
-    icon.SetIcon(own ? own : services_->icons.FindIcon(item));
+    const Picture* const own =
+        database && item != InventoryItem::Moves ? database->GetIcon(item) : nullptr;
+    auto& icon = Assets::Create<RewardIcon>(item == InventoryItem::Moves
+                                                ? "QuickRefill/QuickRefillRewardMovesIcon"
+                                            : own ? "QuickRefill/QuickRefillCustomRewardIcon"
+                                                  : "QuickRefill/QuickRefillRewardIcon",
+                                            *rewardsContainer_);
+    icon.Show(reward.id, "+" + UnlimitedAmountTextProvider().TryGetAmountText(reward).value_or(
+                                   std::to_string(reward.amount)));
+    if (own) icon.Owner().Find<QuickRefillCustomRewardIcon>()->SetPicture(*own);
 }
 
-// ---------------------------------------------------------------- its icons
-void QuickRefillRewardIcon::Members(MemberList& m) {
-    m("iconImage", iconImage_);
-    m("itemAmountLabel", itemAmountLabel_);
-    m("scaleToFit", scaleToFit_);
-    m("showPlusSign", showPlusSign_);
-}
-
-void QuickRefillRewardIcon::Setup(int amount) {
-    itemAmountLabel_->Set((showPlusSign_ ? "+" : "") + std::to_string(amount));
-}
-
-void QuickRefillRewardIcon::SetIcon(const Picture* icon) {
-    iconImage_->picture = icon;
-    iconImage_->covers = scaleToFit_;
+// ---------------------------------------------------------------- its own pictures
+void QuickRefillCustomRewardIcon::SetPicture(const Picture& picture) {
+    Owner().Find<RewardIcon>()->itemWidget->Owner().SetActive(false);
+    iconImage_->picture = &picture;
 }
 
 void QuickRefillRewardItem::Members(MemberList& m) {

@@ -8,13 +8,13 @@
 #include "engine/canvas/text.h"
 
 class QuickRefill;
-struct IIconCollection;
+struct IGivableItems;
 struct IProducts;
 
 struct QuickRefillWidgetServices {
     IProducts& products;
     IConfigGetter<QuickRefillConfig>& config;
-    IIconCollection& icons;
+    const IGivableItems& givable;
     QuickRefill& quickRefill;
 };
 
@@ -34,6 +34,7 @@ public:
     Node& RewardsContainer() const { return *rewardsContainer_; }
 
 private:
+    bool CanGive(const GameItemsPackage& rewards) const;
     void AddReward(const GameItemAmount& reward) const;
 
     Ref<Node> rewardsContainer_;
@@ -41,20 +42,16 @@ private:
     QuickRefillWidgetServices* services_ = nullptr;
 };
 
-class QuickRefillRewardIcon : public Component {
+// Beside a RewardIcon, for items that look different here than elsewhere.
+class QuickRefillCustomRewardIcon : public Component {
 public:
-    void Members(MemberList& m) override;
-    void Setup(int amount);
-    void SetIcon(const Picture* icon);
+    void Members(MemberList& m) override { m("iconImage", iconImage_); }
+    void SetPicture(const Picture& picture);
 
 private:
-    Ref<Image> iconImage_;
-    Ref<Text> itemAmountLabel_;
-    bool scaleToFit_ = true;  // it then covers its whole rectangle
-    bool showPlusSign_ = true;
+    Ref<Image> iconImage_;  // in place of the item
 };
 
-// Items that look different here than elsewhere.
 struct QuickRefillRewardItem {
     std::string ItemId;
     const Picture* Icon = nullptr;

@@ -13,14 +13,14 @@ void RegisterQuickRefill(Container& c) {
         .As<QuickRefill>();
     c.Gives(refill, &QuickRefill::events).As<IQuickRefillEvents>();
     c.AddClass<QuickRefillWidgetServices, IProducts, IConfigGetter<QuickRefillConfig>,
-               IIconCollection, QuickRefill>("QuickRefillWidgetServices")
+               IGivableItems, QuickRefill>("QuickRefillWidgetServices")
         .As<QuickRefillWidgetServices>();
     c.AddClass<ComponentInjector<IInjectQuickRefill, QuickRefillWidgetServices>,
                QuickRefillWidgetServices>("QuickRefillWidgetLifecycleHandler");
 }
 
 void RegisterQuickRefillClasses() {
-    RegisterComponent<QuickRefillRewardIcon>("QuickRefillRewardIcon");
+    RegisterComponent<QuickRefillCustomRewardIcon>("QuickRefillCustomRewardIcon");
     RegisterComponent<QuickRefillWidget>("QuickRefillWidget");
     RegisterData<QuickRefillDatabase>(QuickRefillDatabase::path);
 }

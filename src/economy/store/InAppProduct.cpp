@@ -2,9 +2,8 @@
 
 #include "IAPConfig.h"
 #include "foundation/records/marks.h"
+#include "foundation/text/numbers.h"
 #include "persistence/device/SystemInfoHelper.h"
-
-#include <charconv>
 
 // ---------------------------------------------------------------- as configured
 void InAppProductSaleInfo::Members(MemberList& m) {
@@ -71,12 +70,7 @@ bool InAppProduct::Consumable() const {
 }
 
 double InAppProduct::GetParsedLocalPrice() const {
-    if (!StoreInfo) return 0;
-    const std::string& text = StoreInfo->Price;
-    const char* const end = text.data() + text.size();
-    double price = 0;
-    const auto [read, error] = std::from_chars(text.data(), end, price);
-    return error == std::errc() && read == end ? price : 0;
+    return StoreInfo ? ReadNumber<double>(StoreInfo->Price).value_or(0) : 0;
 }
 
 std::string InAppProduct::GetCurrencyCode() const {

@@ -20,7 +20,6 @@ GameItemVisualsSystem::GameItemVisualsSystem(IInventoryService& inventory)
     : inventoryIcons_(inventory),
       inventoryVisuals_("Inventory", inventoryIcons_),
       livesVisuals_("LivesManager", LivesIcons()) {
-    icons.iconCollections = {&inventoryIcons_, &LivesIcons()};
     visualsFactory.Register(inventoryVisuals_);
     visualsFactory.Register(livesVisuals_);
 }

@@ -25,7 +25,6 @@ private:
 
 public:
     GameItemVisualsFactory visualsFactory;
-    IconCollectionDecorator icons;  // of every item, by its key
 
 private:
     IconVisualsFactory inventoryVisuals_, livesVisuals_;

@@ -1,4 +1,5 @@
-// Finds the icon of an item by its key, or by the text of its id.
+// Finds the icon of an item by its key. Only an IconVisualsFactory asks: all others show items
+// with a GameItemWidget, which knows those of every domain.
 #pragma once
 #include <string_view>
 

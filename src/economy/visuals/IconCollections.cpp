@@ -19,9 +19,3 @@ const Picture* IconCollection::FindIcon(std::string_view id) const {
         if (const auto found = icons->find(id); found != icons->end()) return found->second;
     return nullptr;
 }
-
-const Picture* IconCollectionDecorator::FindIcon(std::string_view id) const {
-    for (const IIconCollection* const icons : iconCollections)
-        if (const Picture* const icon = icons->FindIcon(id)) return icon;
-    return nullptr;
-}

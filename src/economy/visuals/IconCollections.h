@@ -4,7 +4,6 @@
 
 #include <map>
 #include <string>
-#include <vector>
 
 struct IInventoryService;
 class MemberList;
@@ -23,11 +22,5 @@ struct IconCollection : IIconCollection {
     std::map<std::string, const Picture*, std::less<>> stringIdIcons;   // by any other text
 
     void Members(MemberList& m);
-    const Picture* FindIcon(std::string_view id) const override;
-};
-
-// The first that has an icon wins.
-struct IconCollectionDecorator : IIconCollection {
-    std::vector<const IIconCollection*> iconCollections;
     const Picture* FindIcon(std::string_view id) const override;
 };

@@ -19,7 +19,6 @@ void RegisterItemVisuals(Container& c) {
     c.Add<GameItemVisualsSystem, IInventoryService>(visuals);
     c.Gives(visuals, &GameItemVisualsSystem::visualsFactory)
         .As<IGameItemVisualsFactory, IGameItemVisualsFactoryRegistry>();
-    c.Gives(visuals, &GameItemVisualsSystem::icons).As<IIconCollection>();
     c.AddClass<GameItemWidgetHandler, IGameItemVisualsFactory>("GameItemWidgetHandler");
     c.AddClass<InventoryWidgetHandler, IInventoryService>("InventoryWidgetHandler");
     c.AddClass<LifeWidgetHandler, IInventoryService, ILivesManager>("LifeWidgetHandler");

@@ -2,19 +2,19 @@
 
 #include "foundation/log/log.h"
 #include "foundation/records/json_serializer.h"
+#include "foundation/text/numbers.h"
 #include "foundation/text/strings.h"
 #include "foundation/values/colour.h"
 #include "instantiator.h"
 
 #include <algorithm>
-#include <charconv>
 #include <optional>
 
 namespace {
 constexpr LogCategory assets{"Assets"};
 
 // As people write numbers: " 1,5", "(3)" for a negative one, "7-".
-std::optional<double> ReadNumber(std::string_view text) {
+std::optional<double> ReadWrittenNumber(std::string_view text) {
     std::string digits(Trim(text));
     std::ranges::replace(digits, ',', '.');
     const auto negate = [&](std::size_t from, std::size_t length) {
@@ -24,11 +24,7 @@ std::optional<double> ReadNumber(std::string_view text) {
         negate(1, digits.size() - 2);
     else if (digits.size() > 1 && digits.back() == '-')
         negate(0, digits.size() - 1);
-    const std::size_t start = digits.starts_with('+');
-    double number = 0;
-    const char* const end = digits.data() + digits.size();
-    const auto [stop, error] = std::from_chars(digits.data() + start, end, number);
-    return error == std::errc() && stop == end ? std::optional(number) : std::nullopt;
+    return ReadNumber<double>(std::string_view(digits).substr(digits.starts_with('+')));
 }
 
 // A number or a truth that was written as text.
@@ -40,7 +36,7 @@ Json Meant(const Json& value, MemberType::Kind kind) {
                                [](unsigned char c) { return char(std::tolower(c)); });
         return text == "true" ? Json(true) : text == "false" ? Json(false) : value;
     }
-    const auto number = ReadNumber(value.Text());
+    const auto number = ReadWrittenNumber(value.Text());
     if (!number) return value;
     return kind == MemberType::Whole && *number == std::int64_t(*number)
                ? Json(std::int64_t(*number))

@@ -88,13 +88,27 @@ void PointerDispatcher::Update(const Input& input) {
     navigation.Update(input, [this](const Node& selected) { return CanBePressed(selected); });
 }
 
-bool PointerDispatcher::CanBePressed(const Node& node) {
+Node* PointerDispatcher::TouchedInMiddleOf(const Node& node) {
     const Canvas* const canvas = FindTopCanvas(node);
     const Camera* const camera = canvas ? canvas->GetCamera() : nullptr;
-    if (!camera) return false;
+    if (!camera) return nullptr;
     const Vector3 middle = node.WorldMatrix()(node.GetRectangle().Local().Middle());
-    const Node* const touched = Touched(Vector2(camera->WorldToScreen(middle)));
+    return Touched(Vector2(camera->WorldToScreen(middle)));
+}
+
+bool PointerDispatcher::CanBePressed(const Node& node) {
+    const Node* const touched = TouchedInMiddleOf(node);
     return touched && touched->IsBelow(node);
+}
+
+bool PointerDispatcher::IsPressHeard(const Node& node) {
+    Node* const touched = TouchedInMiddleOf(node);
+    for (const PointerAction action : {PointerAction::Click, PointerAction::Down})
+        if (const Ref<IPointerHandler> handler = FindHandler(touched, action)) {
+            const Node& hears = NodeOf(*handler);
+            if (hears.IsBelow(node) || node.IsBelow(hears)) return true;
+        }
+    return false;
 }
 
 // Others beside the handler may want it too. It hears of the end of what it has begun, also when it

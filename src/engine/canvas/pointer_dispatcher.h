@@ -17,8 +17,11 @@ public:
     // The foremost element at this place of the screen that keeps touches.
     Node* Touched(Vector2 place);
     bool CanBePressed(const Node& node);  // nothing lies before its middle
+    // Somebody hears a press on its middle: it, what lies in it, or what it lies in.
+    bool IsPressHeard(const Node& node);
 
 private:
+    Node* TouchedInMiddleOf(const Node& node);
     void Move(Vector2 place);
     void Press(Vector2 place);
     void Drag(Vector2 place, Vector2 moved);

@@ -95,40 +95,64 @@ void Appearance::Start() {
 }
 
 void Appearance::Add(const DrawList& list, Clear clear, const Colour& background) {
+    AddRest(list, clear, background);
+    AddOrnaments(list);
+}
+
+void Appearance::AddRest(const DrawList& list, Clear clear, const Colour& background) {
     Put(rest_, clear);
     Put(rest_, background);
     Put(rest_, list.SeenFrom().Pixels());
     Put(rest_, list.SeenFrom().FromWorld());
     for (const auto* const runs : {&list.SolidMeshes(), &list.Runs()})
-        for (const DrawList::Run& run : *runs) AddRun(list, run);
+        for (const DrawList::Run& run : *runs) AddRestOf(list, run);
 }
 
-void Appearance::AddRun(const DrawList& list, const DrawList::Run& run) {
-    const std::string look = LookOf(list, run);
-    const std::size_t lookNumber = std::hash<std::string_view>()(look);
-    if (run.mesh && run.ornament) ornaments_.push_back({lookNumber, PixelBoundsOf(list, run)});
-    if (run.mesh && !run.ornament) rest_ += look;
+void Appearance::AddOrnaments(const DrawList& list) {
+    for (const auto* const runs : {&list.SolidMeshes(), &list.Runs()})
+        for (const DrawList::Run& run : *runs) AddOrnamentsOf(list, run);
+}
 
-    const auto& [vertices, indices, edges] =
-        std::tie(list.Vertices(), list.Indices(), list.OrnamentEdges());
+template <class Call> void Appearance::ForStretches(const DrawList& list, const DrawList::Run& run,
+                                                    bool ornaments, const Call& call) {
+    const std::vector<std::uint32_t>& edges = list.OrnamentEdges();
     const std::size_t end = run.first + run.count;
     for (std::size_t at = run.first, next; at < end; at = next) {
         const auto edge = std::ranges::upper_bound(edges, at);
         next = edge == edges.end() ? end : std::min<std::size_t>(end, *edge);
-        if ((edge - edges.begin()) % 2 == 0) {
-            const std::size_t first = indices[at],
-                              last = next < indices.size() ? indices[next] : vertices.size();
-            rest_ += look;
-            rest_ += BytesOf(&vertices[first], last - first);
-            continue;
-        }
+        if (((edge - edges.begin()) % 2 != 0) == ornaments) call(at, next);
+    }
+}
+
+void Appearance::AddRestOf(const DrawList& list, const DrawList::Run& run) {
+    if (run.mesh) {
+        if (!run.ornament) rest_ += LookOf(list, run);
+        return;
+    }
+    const auto& [vertices, indices] = std::tie(list.Vertices(), list.Indices());
+    std::string look;
+    ForStretches(list, run, false, [&](std::size_t at, std::size_t next) {
+        if (look.empty()) look = LookOf(list, run);
+        const std::size_t first = indices[at],
+                          last = next < indices.size() ? indices[next] : vertices.size();
+        rest_ += look;
+        rest_ += BytesOf(&vertices[first], last - first);
+    });
+}
+
+void Appearance::AddOrnamentsOf(const DrawList& list, const DrawList::Run& run) {
+    if (run.mesh && !run.ornament) return;
+    const std::size_t look = std::hash<std::string>()(LookOf(list, run));
+    if (run.mesh) ornaments_.push_back({look, PixelBoundsOf(list, run)});
+    const auto& [vertices, indices] = std::tie(list.Vertices(), list.Indices());
+    ForStretches(list, run, true, [&](std::size_t at, std::size_t next) {
         for (std::size_t i = at; i < next; i += 3) {
             const Vertex corners[] = {vertices[indices[i]], vertices[indices[i + 1]],
                                       vertices[indices[i + 2]]};
             const std::size_t shape = std::hash<std::string_view>()(BytesOf(corners, 3));
-            ornaments_.push_back({shape * 31 + lookNumber, list.PixelBounds(i, i + 3)});
+            ornaments_.push_back({shape * 31 + look, list.PixelBounds(i, i + 3)});
         }
-    }
+    });
 }
 
 std::size_t Appearance::Digest() const {

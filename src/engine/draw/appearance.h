@@ -12,6 +12,9 @@ class Appearance {
 public:
     void Start();  // forgets all and keeps its memory
     void Add(const DrawList& list, Clear clear, const Colour& background);
+    // Only what is no ornament. Those cost much more to compare, so they may come later, or never.
+    void AddRest(const DrawList& list, Clear clear, const Colour& background);
+    void AddOrnaments(const DrawList& list);
 
     std::size_t Digest() const;
     bool DiffersOnlyInOrnaments(const Appearance& other) const { return rest_ == other.rest_; }
@@ -26,7 +29,11 @@ private:
         Rect area;
     };
 
-    void AddRun(const DrawList& list, const DrawList::Run& run);
+    // Calls for the indices of each stretch of ornaments, or for those between them.
+    template <class Call> static void ForStretches(const DrawList& list, const DrawList::Run& run,
+                                                   bool ornaments, const Call& call);
+    void AddRestOf(const DrawList& list, const DrawList::Run& run);
+    void AddOrnamentsOf(const DrawList& list, const DrawList::Run& run);
 
     std::string rest_;  // all that is no ornament, byte by byte
     std::vector<Ornament> ornaments_;

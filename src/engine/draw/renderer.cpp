@@ -14,6 +14,7 @@
 #include "shaders.h"
 #include "texture.h"
 #include "vertex_buffers.h"
+#include "window_rests.h"
 
 #include <algorithm>
 #include <cmath>
@@ -25,7 +26,12 @@
 static Renderer* currentRenderer = nullptr;
 
 namespace {
-constexpr double secondsUntilRest = 1;
+constexpr double secondsUntilRest = 0.2;  // a clock that ticks doesn't keep the screen awake
+constexpr double secondsUntilRoom = 1;
+
+// Of the window: when somebody looked what there is to draw, and when more than ornaments moved or
+// might have, as under a hand.
+double lastLook = 0, lastMoved = 0;
 
 // Every third frame of 60 a second, and every sixth where each pixel counts.
 double SecondsBetweenOrnaments() { return graphicsFacts.drawsOnProcessor ? 0.095 : 0.045; }
@@ -59,7 +65,7 @@ struct Renderer::Parts {
     DrawList nothing;           // behind all cameras
     std::vector<Layer> layers;  // of this frame, from back to front
     Appearance next, shown;
-    double lastShown = 0, lastMoved = 0;    // the second: more than ornaments
+    double lastShown = 0;
     bool isDrawnOver = false;               // somebody has drawn into the window after that
     std::vector<std::size_t> smoothLayers;  // what their pictures held then
     // When it's shown. Graphics cards may bring an older frame's.
@@ -167,6 +173,7 @@ void Renderer::Parts::DrawAll(const DrawList& list, const Projection& toScreen, 
 
 Renderer::Renderer() {
     graphicsFacts = GraphicsFacts::Ask();
+    lastLook = lastMoved = 0;
     parts_ = std::make_unique<Parts>();
     currentRenderer = this;
     parts_->white.emplace(Bitmap(1, 1, 0xFFFFFFFF));
@@ -207,24 +214,30 @@ bool Renderer::FinishFrame(Redraw least) {
     Parts& p = *parts_;
     p.frameRuns = false;
     p.next.Start();
-    for (const auto& [list, clear, background] : p.layers) p.next.Add(*list, clear, background);
+    for (const auto& [list, clear, background] : p.layers) p.next.AddRest(*list, clear, background);
 
+    const double now = lastLook = frameClock.unscaledTime;
+    const bool isQuiet = p.next.DiffersOnlyInOrnaments(p.shown);
+    const bool isWhole = !isQuiet || least == Redraw::All || p.isDrawnOver;
+    if (!isWhole && now > lastMoved + secondsUntilRoom) p.pages.MakeRoom();
+    if (!isQuiet || least != Redraw::Changes) lastMoved = now;
+    const bool isEarly = now < p.lastShown + SecondsBetweenOrnaments();
+    if (!isWhole && isEarly && least == Redraw::Changes) return false;
+
+    for (const Layer& layer : p.layers) p.next.AddOrnaments(*layer.list);
     const std::vector<Rect> whole{{0, 0, screenSize.x, screenSize.y}};
-    std::vector<Rect> changed = whole;
-    const double now = frameClock.unscaledTime;
-    if (!p.next.DiffersOnlyInOrnaments(p.shown)) {
-        p.lastMoved = now;
-    } else if (least != Redraw::All && !p.isDrawnOver) {
-        changed = p.next.ChangesSince(p.shown);
-        const bool isEarly = now < p.lastShown + SecondsBetweenOrnaments();
-        if (now > p.lastMoved + secondsUntilRest) p.pages.MakeRoom();
-        if (changed.empty() || (isEarly && least == Redraw::Changes)) return false;
-    }
+    const std::vector<Rect> changed = isWhole ? whole : p.next.ChangesSince(p.shown);
+    if (changed.empty()) return false;
     p.DrawWindow(p.keepsPicture ? changed : whole);
     std::swap(p.shown, p.next);
     p.lastShown = now;
     p.isDrawnOver = least == Redraw::All;
     return true;
+}
+
+bool WindowRests() {
+    const double now = frameClock.unscaledTime;
+    return now > lastMoved + secondsUntilRest && now < lastLook + SecondsBetweenOrnaments();
 }
 
 void Renderer::Parts::DrawWindow(std::span<const Rect> parts) {

@@ -53,7 +53,7 @@ Host* currentHost = nullptr;
 // The second time a signal ends the program at once.
 void ListenToSignals() {
     MainThread::shallEnd = false;
-    struct sigaction action{};
+    struct sigaction action {};
     action.sa_handler = [](int) { MainThread::shallEnd = true; };
     action.sa_flags = int(SA_RESETHAND) | SA_RESTART;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
@@ -262,8 +262,11 @@ void Host::Parts::WriteFacts() {
 
 // What a hand does is seen at once, however few frames are drawn.
 bool Host::Parts::MustDraw() {
-    return Over() || film.IsRunning() || input.AnythingHeld() || input.AnythingWentDown() ||
-           input.wheel.y != 0 || frameClock.frame % std::max(frameRate.drawEvery, 1) == 0;
+    if (Over() || film.IsRunning() || input.AnythingHeld() || input.AnythingWentDown() ||
+        input.wheel.y != 0)
+        return true;
+    if (frameRate.drawEvery > 1) return frameClock.frame % frameRate.drawEvery == 0;
+    return frameRate.smooth || !screen.Rests();
 }
 
 void Host::Parts::Draw() {
@@ -315,7 +318,7 @@ void Host::MainScreenStands() { parts_->commandFiber.Start(parts_->RunCommands(*
 Routine Host::Parts::WaitForRest(const Host& host) {
     if (!host.commandsMustWait) co_return;
     for (int quietFrames = 0; quietFrames < 4; ++quietFrames) {
-        if (host.commandsMustWait()) quietFrames = 0;
+        if (!host.commandsMustWait().empty()) quietFrames = 0;
         co_yield NextStep;
     }
 }
@@ -363,9 +366,15 @@ void Host::Parts::FollowUp(Host& host) {
         ending = true;
 }
 
+static std::string WhatGoesOn(const Host& host) {
+    const std::string work = host.commandsMustWait ? host.commandsMustWait() : "";
+    return work.empty() ? "" : ": it waited for " + work;
+}
+
 void Host::Parts::End(Host& host) {
     if (!ending && commandsStarted < options.commands.size())
-        Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run");
+        Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run" +
+             WhatGoesOn(host));
     if (!ending && film.IsRunning()) Fail("The frames were over before the film was complete");
     if (const std::string wrong = film.End(); !wrong.empty()) Fail(wrong);
     Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });

@@ -45,9 +45,9 @@ public:
     // quits; else the program ends at once. The exit code is 1 either way.
     std::function<void(const std::string& failure)> afterFailure;
 
-    // Asked before each command of the command line but "Wait", and the one behind that; and before
-    // the last frame.
-    std::function<bool()> commandsMustWait;
+    // What still goes on, or nothing. Asked before each command of the command line but "Wait", and
+    // the one behind that; and before the last frame.
+    std::function<std::string()> commandsMustWait;
     // Others that needn't wait.
     std::function<bool(std::string_view command)> commandComesAtOnce;
 

@@ -26,6 +26,7 @@ struct Spot {
     }
 };
 using FoundSpot = std::expected<Spot, std::string>;
+using FoundNode = std::expected<const Node*, std::string>;
 
 // What stands on a canvas is seen by the canvas's layer.
 const Camera* FindCamera(const Node& node) {
@@ -48,7 +49,7 @@ void KeepReachable(std::vector<Node*>& found) {
     if (!reachable.empty()) found = std::move(reachable);
 }
 
-FoundSpot FindSpot(const std::string& path) {
+FoundNode FindShown(const std::string& path) {
     std::vector<Node*> found = NodeTree::Current().Root().FindNodes(path);
     std::erase_if(found, [](const Node* node) { return !node->Active(); });
     if (found.empty())
@@ -57,13 +58,28 @@ FoundSpot FindSpot(const std::string& path) {
     if (found.size() > 1)
         return std::unexpected(
             Format("\"{0}\" may be {1} or {2}", path, found[0]->Path(), found[1]->Path()));
-    const Node& node = *found[0];
+    return found[0];
+}
+
+FoundSpot FindSpot(const std::string& path) {
+    const FoundNode found = FindShown(path);
+    if (!found) return std::unexpected(found.error());
+    const Node& node = **found;
     const Camera* const camera = FindCamera(node);
     if (!camera) return std::unexpected(Format("No camera sees \"{0}\"", path));
     const Canvas* const canvas = FindTopCanvas(node);
     if (!node.FindRectangle() || !canvas) return Spot{camera, node.WorldPosition(), {}};
     return Spot{camera, node.WorldMatrix()(node.GetRectangle().Local().Middle()),
                 canvas->Owner().WorldMatrix()};
+}
+
+// Where nobody hears a press, it would be lost without a word.
+FoundSpot FindPressable(const std::string& path) {
+    const FoundNode node = FindShown(path);
+    if (node && (*node)->FindRectangle() && FindTopCanvas(**node) &&
+        !PointerDispatcher().IsPressHeard(**node))
+        return std::unexpected(Format("\"{0}\" takes no touches now", path));
+    return FindSpot(path);
 }
 
 Routine PressAt(Spot node) {
@@ -111,7 +127,10 @@ void AddInputCommands(Commands& commands) {
         return node ? deed(*node) : (commands.Fail(node.error()), Routine());
     };
     commands.Add("Input.Press", "Presses a node as a finger does", {{"node"}},
-                 [=](std::string path) { return onNode(path, PressAt); });
+                 [&commands](std::string path) {
+                     const FoundSpot node = FindPressable(path);
+                     return node ? PressAt(*node) : (commands.Fail(node.error()), Routine());
+                 });
     commands.Add("Input.Drag", "Drags a node, so far in units of its canvas",
                  {{"node"}, {"x"}, {"y"}}, [=](std::string path, float x, float y) {
                      return onNode(path, [=](Spot node) { return DragFrom(node, {x, y}); });

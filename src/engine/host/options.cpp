@@ -1,24 +1,24 @@
 #include "options.h"
 
 #include "foundation/text/format.h"
+#include "foundation/text/numbers.h"
 
-#include <charconv>
 #include <climits>
 #include <optional>
 #include <span>
 #include <string_view>
 
 namespace {
-template <class T> bool ReadNumber(std::string_view text, T lowest, T highest, T& number) {
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size() && number >= lowest &&
-           number <= highest;
+template <class T> bool ReadWithin(std::string_view text, T lowest, T highest, T& number) {
+    const std::optional<T> read = ReadNumber<T>(text);
+    number = read.value_or(number);
+    return read && *read >= lowest && *read <= highest;
 }
 
 bool ReadSize(std::string_view text, Options& options) {
     const std::size_t at = text.find('x');
-    return at != text.npos && ReadNumber(text.substr(0, at), 1, 16384, options.width) &&
-           ReadNumber(text.substr(at + 1), 1, 16384, options.height);
+    return at != text.npos && ReadWithin(text.substr(0, at), 1, 16384, options.width) &&
+           ReadWithin(text.substr(at + 1), 1, 16384, options.height);
 }
 
 bool ReadFact(std::string_view text, Options& options) {
@@ -53,9 +53,9 @@ const Option allOptions[] = {
     {"--headless", "", "no window: the game runs without pixels and sound",
      [](auto, Options& o) { return o.headless = true; }},
     {"--frames", "N", "end after N frames",
-     [](auto text, Options& o) { return ReadNumber(text, 0, INT_MAX, o.frames.emplace()); }},
+     [](auto text, Options& o) { return ReadWithin(text, 0, INT_MAX, o.frames.emplace()); }},
     {"--step", "SECONDS", "every frame is so long, and they come as fast as the machine can",
-     [](auto text, Options& o) { return ReadNumber(text, 1e-6, 10.0, o.step.emplace()); }},
+     [](auto text, Options& o) { return ReadWithin(text, 1e-6, 10.0, o.step.emplace()); }},
     {"--do", "\"NAME ARGUMENTS\"",
      "run a command on the main screen; may be repeated, each starts when the one before has ended",
      [](auto text, Options& o) { return ReadText(text, o.commands.emplace_back()); }},
@@ -66,7 +66,7 @@ const Option allOptions[] = {
     {"--language", "CODE", "language in place of the machine's",
      [](auto text, Options& o) { return ReadText(text, o.language); }},
     {"--seed", "N", "seed of all random numbers",
-     [](auto text, Options& o) { return ReadNumber(text, INT_MIN, INT_MAX, o.seed.emplace()); }},
+     [](auto text, Options& o) { return ReadWithin(text, INT_MIN, INT_MAX, o.seed.emplace()); }},
     {"--fact", "NAME=VALUE", "replace what the machine says of itself; may be repeated", ReadFact},
     {"--data", "FOLDER", "where the player's data lives",
      [](auto text, Options& o) { return ReadText(text, o.dataFolder); }},

@@ -5,6 +5,7 @@
 #include "engine/draw/renderer.h"
 #include "engine/draw/screen_place.h"
 #include "engine/draw/window.h"
+#include "engine/draw/window_rests.h"
 #include "engine/files/roots.h"
 #include "engine/input/input.h"
 #include "engine/panels/panels.h"
@@ -205,6 +206,10 @@ void Screen::StartFrame() {
 }
 
 Bitmap Screen::Picture() const { return parts_->window.Read(); }
+
+bool Screen::Rests() const {
+    return parts_ && !news_.uncovered && !parts_->panels.AreSeen() && WindowRests();
+}
 
 // Under a hand everything moves smoothly.
 void Screen::FinishFrame(Redraw least) {

@@ -33,6 +33,7 @@ public:
     void StartFrame();
     void FinishFrame(Redraw least);
     bool HasPixels() const { return parts_ != nullptr; }
+    bool Rests() const;      // it shows what there is; see Renderer
     Bitmap Picture() const;  // of the frame that isn't shown yet
     void Show();
 

@@ -2,6 +2,7 @@
 
 #include "engine/draw/light.h"
 #include "engine/images/bitmap.h"
+#include "foundation/collections/contains.h"
 #include "foundation/log/log.h"
 #include "foundation/time/clock.h"
 #include "highlight.h"
@@ -21,10 +22,6 @@ void FindParts(const Node& node, std::vector<const ModelPart*>& parts) {
             parts.push_back(part);
     for (const auto& child : node.ChildrenInPlace())
         if (!child->Gone() && child->Active() && !child->Find<Model>()) FindParts(*child, parts);
-}
-
-bool Contains(const std::vector<std::string>& names, const std::string& name) {
-    return std::ranges::find(names, name) != names.end();
 }
 
 // What nobody has said of hair follows from the colour of its strands.

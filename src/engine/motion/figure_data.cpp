@@ -1,6 +1,7 @@
 #include "figure_data.h"
 
 #include "engine/node/templates.h"
+#include "foundation/collections/contains.h"
 #include "foundation/text/format.h"
 
 #include <algorithm>
@@ -99,9 +100,7 @@ void FigureData::FollowNames(MemberList& m) {
 
 void FigureData::SortParts(MemberList& m) {
     parentsFirst.clear();
-    const auto isSorted = [&](int part) {
-        return part < 0 || std::ranges::find(parentsFirst, part) != parentsFirst.end();
-    };
+    const auto isSorted = [&](int part) { return part < 0 || Contains(parentsFirst, part); };
     for (std::size_t before = parts.size() + 1; before != parentsFirst.size();) {
         before = parentsFirst.size();
         for (int i = 0; i < int(parts.size()); ++i)

@@ -2,6 +2,7 @@
 
 #include "component_classes.h"
 #include "engine/files/archive.h"
+#include "foundation/collections/contains.h"
 #include "foundation/text/format.h"
 #include "guard.h"
 #include "rectangle.h"
@@ -120,8 +121,7 @@ std::unique_ptr<Node> TemplateBuilder::CopyOfBase(Entry like, const std::string&
     }
     const TemplateFile& base = templates_.Load(path);
     if (!base.exists) Fault(like, where, Format("there is no template \"{0}\"", path));
-    if (std::ranges::find(file_.builtOn, &base) == file_.builtOn.end())
-        file_.builtOn.push_back(&base);
+    if (!Contains(file_.builtOn, &base)) file_.builtOn.push_back(&base);
     return base.original ? base.original->Copy() : nullptr;
 }
 

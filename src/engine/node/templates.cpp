@@ -1,6 +1,7 @@
 #include "templates.h"
 
 #include "engine/files/archive.h"
+#include "foundation/collections/contains.h"
 #include "foundation/log/log.h"
 #include "template_builder.h"
 
@@ -34,7 +35,7 @@ std::string Joined(std::span<const std::string> paths, const std::string& betwee
 void AddFaults(const TemplateFile& file, std::vector<std::string>& all) {
     for (const TemplateFile* const base : file.builtOn) AddFaults(*base, all);
     for (const std::string& fault : file.faults)
-        if (std::ranges::find(all, fault) == all.end()) all.push_back(fault);
+        if (!Contains(all, fault)) all.push_back(fault);
 }
 }  // namespace
 

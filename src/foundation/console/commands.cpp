@@ -4,9 +4,9 @@
 #include "foundation/records/json.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
+#include "foundation/text/numbers.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cstdio>
 #include <numeric>
 #include <stdexcept>
@@ -46,11 +46,8 @@ int Distance(std::string_view a, std::string_view b) {
 // ---------------------------------------------------------------- words
 static Json ValueOf(const std::string& word, const MemberType& type) {
     if (type.kind == MemberType::Optional) return ValueOf(word, *type.inside);
-    double number = 0;
-    const char* const end = word.data() + word.size();
-    if (type.kind == MemberType::Number &&
-        std::from_chars(word.data(), end, number) == std::from_chars_result{end, std::errc()})
-        return number;
+    if (const auto number = ReadNumber<double>(word); number && type.kind == MemberType::Number)
+        return *number;
     if (type.kind == MemberType::Truth && (word == "true" || word == "false"))
         return word == "true";
     return word;

@@ -2,10 +2,10 @@
 
 #include "foundation/log/log.h"
 #include "foundation/records/type_name.h"
+#include "foundation/text/numbers.h"
 #include "types.h"
 
 #include <algorithm>
-#include <charconv>
 #include <stdexcept>
 #include <strings.h>
 
@@ -23,11 +23,8 @@ std::map<std::string, std::string> KnownTypes() {
 }
 
 int ToNumber(std::string_view text) {
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size())
-        throw std::invalid_argument("A number expected in place of \"" + std::string(text) + "\"");
-    return number;
+    if (const auto number = ReadNumber<int>(text)) return *number;
+    throw std::invalid_argument("A number expected in place of \"" + std::string(text) + "\"");
 }
 
 bool ToTruth(std::string_view text) {

@@ -3,22 +3,16 @@
 #include "IPauseLevelViewController.h"
 #include "IVisualAttemptFlowPoints.h"
 #include "board/game/SwapTutorialSystem.h"
-#include "board/play/IGameboardAccess.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/LiveProfilerHooks.h"
-#include "foundation/log/log.h"
 #include "foundation/text/format.h"
 #include "level/boosters/IAddBoosterFlows.h"
-#include "level/end/IAftermathWidgetComponent.h"
-#include "level/metrics/ILevelAttemptsEvents.h"
 #include "level/metrics/LevelMetrics.h"
 #include "level/next/ILevelAttemptProgressionWriter.h"
-#include "level/next/ILevelInfoFetcher.h"
-#include "level/next/MovesAdjustment.h"
-#include "level/session/GameboardGetter.h"
+#include "level/next/ILevelInfo.h"
 #include "level/session/ICompletedLevelFlow.h"
 #include "level/session/IContinueFlow.h"
 #include "level/session/IFailedLevelFlow.h"
@@ -34,20 +28,15 @@
 #include "level/view/IGameViewController.h"
 #include "level/view/ILevelBackground.h"
 #include "level/widgets/CheatBehaviour.h"
-#include "liveops/events/ICollectionEvents.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
-#include "social/tournaments/IMagicTournament.h"
 #include "ui/toolkit/languages/L.h"
 
-static constexpr LogCategory levelAttempt{"LevelAttempt"};
-
 LevelAttemptFlow::LevelAttemptFlow(const LevelAttemptServices& services, RunningAttempt& running)
-    : s_(services), running_(running) {
+    : LevelOfAttempt(services.level), s_(services), running_(running) {
     running_.flow = this;
 }
 
-// Whoever left early has no views, and their tournaments never heard of the board.
 LevelAttemptFlow::~LevelAttemptFlow() {
     if (running_.flow == this) running_.flow = nullptr;
 }
@@ -58,45 +47,16 @@ static Routine ShowProblem(std::unique_ptr<IBasicDialogViewController> dialog, s
     co_yield dialog->WaitForResultAndClose({});
 }
 
-void LevelAttemptFlow::TellThatLevelIsBroken(const std::string& fileName,
-                                             const std::string& why) const {
-    Log::Error(levelAttempt, "The level {0} can't be played: {1}", fileName, why);
+void LevelAttemptFlow::TellThatLevelIsBroken(const std::string& fileName) const {
     FiberCtrl::Pool().Run(
         ShowProblem(s_.sharedViewControllersFactory.CreateBasicDialogViewController(),
                     Format(L::Get("The level \"{0}\" can't be played."), fileName)));
 }
 
-std::optional<LevelPlayingContext> LevelAttemptFlow::TryLoadingNextAvailableLevel(
-    ILevelSessionDataWriter& data) {
-    levelInfo_ = s_.levelInfoFetcher.GetInfoForCurrentAvailableLevel();
-    if (!levelInfo_) return {};
-    const ILumoraLevel& level = levelInfo_->LumoraLevel();
-    try {
-        const auto asset = level.LevelAsset();
-        if (!asset) throw std::runtime_error("TryLoadingNextAvailableLevel null LevelAsset");
-        gameboard_ = s_.gameboardAccess.CreateGameBoard(
-            asset.get(), &s_.difficulty,
-            s_.movesAdjustment.CalculateAdjustment(*levelInfo_->LevelProxy()));
-    } catch (const std::exception& problem) {
-        TellThatLevelIsBroken(level.FileName(), problem.what());
-        return {};
-    }
-    gameboard_->BoardInput().DisableInput();
-    data.AddCustomData<GameboardGetter>(
-        std::make_shared<GameboardGetter>(GameboardGetter{*gameboard_}));
-    data.AddCustomData<ILevelInfo>(levelInfo_);
-    return levelInfo_->Context();
-}
-
 void LevelAttemptFlow::Initialize(ILevelSessionDataWriter& data) {
-    const ILumoraLevel& level = levelInfo_->LumoraLevel();
-    levelPlayConfig_ = s_.levelPlayConfigFactory.Create(level, levelInfo_->Context());
-    playState_ = std::make_shared<LevelPlayState>(*gameboard_, level, levelInfo_->Context());
-    metrics_ = std::make_shared<LevelMetrics>(*gameboard_, s_.inventory, s_.boosters);
-    data.AddCustomData<ILevelPlayStateReader>(playState_);
-    data.AddCustomData<ILevelMetricsReader>(metrics_);
-    data.AddCustomData<LevelEndActionResult>(std::make_shared<LevelEndActionResult>());
-    s_.collectionEvents.TryStartNext();
+    levelPlayConfig_ =
+        s_.levelPlayConfigFactory.Create(levelInfo_->LumoraLevel(), levelInfo_->Context());
+    LevelOfAttempt::Initialize(data);
 }
 
 // ---------------------------------------------------------------- its screen
@@ -110,7 +70,7 @@ Routine LevelAttemptFlow::SetUp(ILevelSessionDataWriter* data) {
     if (!s_.levelBackground.HasBackground())
         co_yield s_.levelTransitionsController.TransitionInToLevel(levelInfo_->Context());
     gameboard_->InitializeVisuals();
-    ListenToGameboard();
+    LetViewsBlockInput();
     co_yield EnsureBackgroundAndGameScreen();
     CreateViews(*data);
     co_yield gameViewController_->AnimateIn();
@@ -122,14 +82,11 @@ Routine LevelAttemptFlow::SetUp(ILevelSessionDataWriter* data) {
     co_yield DoUnboxing();
 }
 
-void LevelAttemptFlow::ListenToGameboard() {
+void LevelAttemptFlow::LetViewsBlockInput() {
     IBoardInput& input = gameboard_->BoardInput();
     input.DisableInput();
     viewInputBlockingListener_.emplace(s_.viewStackEvents);
     blocksInput_ = input.RegisterInputBlockingSystem(*viewInputBlockingListener_);
-    s_.collectionEventsListener.ListenToGameboard(*gameboard_);
-    s_.attemptsEvents.ListenToGameboard(*gameboard_);
-    s_.magicTournamentGameboardListener.ListenToGameboard(*gameboard_);
 }
 
 // The ground of the level before stays.
@@ -159,8 +116,6 @@ void LevelAttemptFlow::CreateViews(const ILevelSessionDataWriter& data) {
     view_ = gameViewController_->ViewTransform();
     boardView_ = gameboardViewController_->GetView().Root();
     ConnectCheats();
-    s_.magicTournamentCollectionEffects.Initialize(
-        gameViewController_->FindComponent<IAftermathWidgetComponent>(), *gameboard_);
 }
 
 void LevelAttemptFlow::ConnectCheats() {
@@ -313,10 +268,6 @@ Routine LevelAttemptFlow::Continue(Session session, ContinueResult taken) {
 }
 
 // ---------------------------------------------------------------- the end
-bool LevelAttemptFlow::CompletedLevel() const {
-    return playState_->State() == LevelState::Completed;
-}
-
 Routine LevelAttemptFlow::WaitUntilStable() {
     gameboard_->BoardInput().DisableInput();
     while (!gameboard_->IsBoardStable()) co_yield NextStep;
@@ -359,7 +310,5 @@ Routine LevelAttemptFlow::CleanUp() {
     gameboardViewController_->ClearAndDestory();
     while (view_ || boardView_) co_yield NextStep;
     s_.gameViewContentAssetsFactory.Unload(levelInfo_->Context());
-    s_.magicTournamentGameboardListener.Teardown();
-    s_.magicTournamentCollectionEffects.Teardown();
     gameboard_->OnDestroy();
 }

@@ -1,41 +1,26 @@
 // One attempt at a level, from its board to the last of its views.
 #pragma once
+#include "LevelOfAttempt.h"
 #include "LevelPlayConfig.h"
 #include "engine/node/object.h"
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
-#include "level/session/ILevelAttemptFlow.h"
 #include "level/view/ViewInputBlockingListener.h"
 #include "level/widgets/LevelCheating.h"
 
-class LevelMetrics;
-class LevelPlayState;
 enum class ContinueLevelAction;
 enum class LevelState;
 struct ContinueResult;
 struct IAddContinueBoostersFlowFactory;
 struct IAddPreGameBoosterFlowFactory;
-struct IBoosterModel;
-struct ICollectionEvents;
-struct ICollectionEventsListener;
-struct IDynamicDifficultyAdjustmentFacade;
 struct IGameViewContentAssets;
 struct IGameViewContentAssetsFactory;
 struct IGameViewController;
-struct IGameboardAccess;
-struct IGameboardFacade;
 struct IGameboardViewController;
-struct IInventoryService;
 struct ILevelAttemptProgressionWriter;
 struct ILevelAttemptViewsControllersFactory;
-struct ILevelAttemptsEvents;
 struct ILevelBackground;
-struct ILevelInfo;
-struct ILevelInfoFetcher;
 struct ILevelTransitionsController;
-struct IMagicTournamentCollectionEffects;
-struct IMagicTournamentGameboardListener;
-struct IMovesAdjustment;
 struct IPauseLevelViewControllerFactory;
 struct IPreAttemptRunnerFactory;
 struct ISharedViewControllersFactory;
@@ -46,14 +31,11 @@ struct IWinStreakProgression;
 class LevelAttemptFlow;
 
 struct LevelAttemptServices {
-    IGameboardAccess& gameboardAccess;
-    ILevelInfoFetcher& levelInfoFetcher;
+    LevelOfAttemptServices& level;
     IPauseLevelViewControllerFactory& pauseLevelViewControllerFactory;
     ITutorialVisualsFactory& tutorialVisualsFactory;
     IWinStreakProgression& winStreakProgression;
     IViewPresentationEvents& viewStackEvents;
-    ICollectionEvents& collectionEvents;
-    ICollectionEventsListener& collectionEventsListener;
     IPreAttemptRunnerFactory& preAttemptRunnerFactory;
     ILevelAttemptProgressionWriter& progressionWriter;
     IVisualAttemptFlowPoints& visualFlowPoints;
@@ -62,16 +44,9 @@ struct LevelAttemptServices {
     IGameViewContentAssetsFactory& gameViewContentAssetsFactory;
     ILevelTransitionsController& levelTransitionsController;
     ILevelBackground& levelBackground;
-    IInventoryService& inventory;
-    IBoosterModel& boosters;
-    ILevelAttemptsEvents& attemptsEvents;
     IAddContinueBoostersFlowFactory& addContinueBoostersFlowFactory;
-    IMagicTournamentGameboardListener& magicTournamentGameboardListener;
-    IMagicTournamentCollectionEffects& magicTournamentCollectionEffects;
-    IMovesAdjustment& movesAdjustment;
     IAddPreGameBoosterFlowFactory& addPreGameBoosterFlowFactory;
     ISharedViewControllersFactory& sharedViewControllersFactory;
-    IDynamicDifficultyAdjustmentFacade& difficulty;
 };
 
 // The attempt of the session that runs, for commands.
@@ -80,13 +55,11 @@ struct RunningAttempt {
     bool showsCheats = false;  // from the next level on
 };
 
-class LevelAttemptFlow : public ILevelAttemptFlow {
+class LevelAttemptFlow : public LevelOfAttempt {
 public:
     LevelAttemptFlow(const LevelAttemptServices& services, RunningAttempt& running);
     ~LevelAttemptFlow() override;
 
-    std::optional<LevelPlayingContext> TryLoadingNextAvailableLevel(
-        ILevelSessionDataWriter& data) override;
     void Initialize(ILevelSessionDataWriter& data) override;
     Routine SetupAttempt(ILevelSessionDataWriter& dataWriter) override;
     Routine RunAnyAvailableTutorial() override;
@@ -95,16 +68,12 @@ public:
                                        ILevelSessionDataWriter& dataWriter,
                                        IContinueFlowFactory& continueFactory,
                                        EnumeratorResult<LevelSessionResult> result) override;
-    bool CompletedLevel() const override;
     Routine RunFailedLevel(IFailedLevelFlow& failedLevelFlow,
                            ILevelSessionDataWriter& dataWriter) override;
     Routine RunCompletedLevel(ICompletedLevelFlow& completedLevelFlow,
                               ILevelSessionDataWriter& dataWriter) override;
     Routine CleanUp() override;
 
-    const ILevelInfo* LevelInfo() const { return levelInfo_.get(); }  // null before it is loaded
-    IGameboardFacade* Gameboard() const { return gameboard_.get(); }  // also null without a level
-    const LevelMetrics* Metrics() const { return metrics_.get(); }
     LevelCheating* Cheating() { return isPlaying_ ? &levelCheater_ : nullptr; }  // while it helps
 
 private:
@@ -115,11 +84,11 @@ private:
         IContinueFlowFactory* continueFactory;
     };
 
-    void TellThatLevelIsBroken(const std::string& fileName, const std::string& why) const;
+    void TellThatLevelIsBroken(const std::string& fileName) const override;
     Routine SetUp(ILevelSessionDataWriter* data);
     Routine EnsureBackgroundAndGameScreen();
     void CreateViews(const ILevelSessionDataWriter& data);
-    void ListenToGameboard();
+    void LetViewsBlockInput();
     void ConnectCheats();
     void OpenPauseView();
     Routine DoUnboxing();
@@ -139,11 +108,7 @@ private:
     RunningAttempt& running_;
 
     // The views and all that watches the board go before it.
-    std::shared_ptr<ILevelInfo> levelInfo_;
-    std::unique_ptr<IGameboardFacade> gameboard_;
     LevelPlayConfig levelPlayConfig_;
-    std::shared_ptr<LevelPlayState> playState_;
-    std::shared_ptr<LevelMetrics> metrics_;
     std::shared_ptr<IGameViewContentAssets> contentAssets_;
     std::optional<ViewInputBlockingListener> viewInputBlockingListener_;
     Connection blocksInput_, paused_, cheatsToWin_, cheatsToLose_;

@@ -5,7 +5,6 @@
 #include "level/view/ContinueOffers.h"
 
 struct IConsequences;
-struct IIconCollection;
 struct IInventoryManager;
 struct IQuickRefillEvents;
 struct IShopViewFlowFactory;
@@ -40,7 +39,6 @@ struct OutOfMovesServices {
     IConfigGetter<OutOfMovesConfig>& configGetter;
     IConsequences& consequences;
     ISpendItemAnimationFlowFactory& animationFlowFactory;
-    IIconCollection& icons;
     IInventoryManager& inventoryManager;
     IQuickRefillEvents& quickRefillEvents;
 };

@@ -7,6 +7,7 @@
 #include "level/start/AddBoostersData.h"
 #include "level/view/OutOfMovesView.h"
 #include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/ShowUntil.h"
 
 void OutOfMovesViewController::ChooseOffer(const ILevelMetricsReader& metricsReader) {
     const auto config = s_.configGetter.Get();
@@ -22,7 +23,7 @@ void OutOfMovesViewController::ShowOffer(const ILevelMetricsReader& metricsReade
         s_.inventoryManager.GetAmount(costProvider_->CostCurrency()) >= costProvider_->Cost();
     if (canPay || !view_->TryShowQuickRefillWidget()) {
         view_->HideQuickRefillWidget();
-        view_->SetupRewards(*costProvider_, s_.icons);
+        view_->SetupRewards(*costProvider_);
     }
     view_->ShowMissingPieces();
     s_.viewPresentation.ShowView(*view_);
@@ -40,9 +41,7 @@ Routine OutOfMovesViewController::Run(const LevelPlayingContext& context,
 // Who wants to go home sees first what that costs.
 Routine OutOfMovesViewController::WaitForAnswer(LevelPlayingContext context,
                                                 EnumeratorResult<ContinueResult> result) {
-    co_yield OnExit([view = view_, presentation = &s_.viewPresentation] {
-        if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
-    });
+    co_yield CloseAtExit(s_.viewPresentation, view_);
     auto& action = result.value.continueAction;
     const Connection continues =
         view_->ContinueClicked.Connect([&action] { action = ContinueLevelAction::Continue; });

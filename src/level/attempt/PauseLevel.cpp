@@ -5,17 +5,9 @@
 #include "level/session/LevelPlayState.h"
 #include "level/view/PauseLevelViews.h"
 #include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/ShowUntil.h"
 
 namespace {
-enum class PauseLevelAction { Undefined, Abandon, Unpause };
-
-// However a pause ends, its view goes.
-On CloseAtExit(const Ref<IView>& view, IViewPresentation* presentation) {
-    return OnExit([view, presentation] {
-        if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
-    });
-}
-
 // ---------------------------------------------------------------- giving up
 class AbandonLevelViewController : public IAbandonLevelViewController {
 public:
@@ -36,20 +28,16 @@ private:
         }
         const Ref<AbandonLevelView> view =
             CreateView<AbandonLevelView>("LevelPlaying/AbandonLevelView");
-        co_yield CloseAtExit(Ref<IView>(view), &viewPresentation_);
+        co_yield CloseAtExit(viewPresentation_, view);
         viewPresentation_.ShowView(*view);
         view->ShowConsequencePanel();
         co_yield consequences_.ShowConsequences(playState->Context(), *view);
-        const auto answer = [this](AbandonLevelAction action) {
-            return [this, action] { endState_ = action; };
-        };
-        const Connection abandon =
-            view->AbandonClicked.Connect(answer(AbandonLevelAction::Abandon));
-        const Connection keep =
-            view->KeepPlayingClicked.Connect(answer(AbandonLevelAction::KeepPlaying));
-        const Connection unpause =
-            visuals->OnUnpause.Connect(answer(AbandonLevelAction::KeepPlaying));
-        while (view && endState_ == AbandonLevelAction::Undefined) co_yield NextStep;
+        const ViewAnswer<AbandonLevelAction> answer{
+            {view->AbandonClicked, AbandonLevelAction::Abandon},
+            {view->KeepPlayingClicked, AbandonLevelAction::KeepPlaying},
+            {visuals->OnUnpause, AbandonLevelAction::KeepPlaying}};
+        co_yield UntilAnswered(view, answer);
+        endState_ = answer.Or(AbandonLevelAction::Undefined);
         if (endState_ == AbandonLevelAction::Abandon) playState->SetState(LevelState::Abandoned);
     }
 
@@ -71,20 +59,16 @@ public:
 
 private:
     Routine Pause(LevelPlayState* playState, IVisualGameboardFacade* visuals) {
-        auto choice = PauseLevelAction::Undefined;
         playState->Pause();
         const Ref<PauseLevelView> view = CreateView<PauseLevelView>("LevelPlaying/PauseLevelView");
-        co_yield CloseAtExit(Ref<IView>(view), &viewPresentation_);
+        co_yield CloseAtExit(viewPresentation_, view);
         viewPresentation_.ShowView(*view);
         co_yield view->AnimateIn();
-        const auto choose = [&choice](PauseLevelAction action) {
-            return [&choice, action] { choice = action; };
-        };
-        const Connection abandon = view->AbandonClicked.Connect(choose(PauseLevelAction::Abandon));
-        const Connection resume = view->UnpauseClicked.Connect(choose(PauseLevelAction::Unpause));
-        const Connection unpause = visuals->OnUnpause.Connect(choose(PauseLevelAction::Unpause));
-        while (view && choice == PauseLevelAction::Undefined) co_yield NextStep;
-        if (choice == PauseLevelAction::Abandon) {
+        const ViewAnswer<bool> abandons{{view->AbandonClicked, true},
+                                        {view->UnpauseClicked, false},
+                                        {visuals->OnUnpause, false}};
+        co_yield UntilAnswered(view, abandons);
+        if (abandons.Or(false)) {
             const auto question = abandonFactory_.Create();
             co_yield question->Run(*playState, *visuals);
         }

@@ -9,37 +9,29 @@
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
 #include "level/boosters/BoosterConfirmationOverlay.h"
-#include "level/boosters/BoosterRefillView.h"
-#include "level/end/LevelCompletedBreakerView.h"
-#include "level/end/LevelCompletedViewWithSequences.h"
 #include "level/flow/LevelFlow.h"
 #include "level/metrics/LevelMetrics.h"
 #include "level/next/ILevelInfoFetcher.h"
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
-#include "level/start/MainPreGameView.h"
 #include "level/start/PreGameBoosters.h"
-#include "level/view/GameBackgroundView.h"
 #include "level/view/GameView.h"
-#include "level/view/GameboardView.h"
-#include "level/view/OutOfMovesView.h"
 #include "level/view/PlayLevelButton.h"
 #include "mainflow/IMainViewController.h"
 #include "mainflow/MainView.h"
-#include "rewards/core/RewardView.h"
 #include "story/tasks/view/ChooseTaskView.h"
-#include "ui/views/canvas/ICanvasViewAnimation.h"
 #include "ui/views/elements/ElementsAnimator.h"
 #include "ui/views/stack/IViewStack.h"
-#include "ui/views/stack/ViewMarkers.h"
 
 #include <algorithm>
 #include <sstream>
 
 PlayedLevel::PlayedLevel(const PlayedLevelServices& services)
-    : s_(services), panel_(Panels::Add("Levels", [this] {
-          Panels::Switch("Cheats in the next level", s_.runningAttempt.showsCheats);
-      })) {
+    : s_(services),
+      panel_(Panels::Add(
+          "Levels",
+          [this] { Panels::Switch("Cheats in the next level", s_.runningAttempt.showsCheats); })),
+      work_(RunningWork::Add("the board", [this] { return IsBoardBusy(); })) {
     FollowSessions();
     s_.commands.Add("Levels.Play",
                     "Starts the next level, as the play button does, with boosters picked for it",
@@ -70,32 +62,7 @@ bool PlayedLevel::TakesMoves() const {
 bool PlayedLevel::AwaitsPlayer() const {
     const LevelAttemptFlow* const flow = s_.runningAttempt.flow;
     return flow && flow->Gameboard() &&
-           (flow->Gameboard()->AwaitsPlayer() || AsksAboutBooster(TopView()));
-}
-
-// The screens of levels ask nothing; what stands above them does.
-static bool WaitsForAnswer(const IView* view) {
-    if (const auto* const offer = dynamic_cast<const OutOfMovesView*>(view))
-        return !offer->IsAnswered();
-    if (const auto* const refill = dynamic_cast<const BoosterRefillView*>(view))
-        return refill->AsksPlayer();
-    if (const auto* const start = dynamic_cast<const MainPreGameView*>(view))
-        return start->AsksPlayer();
-    if (const auto* const reward = dynamic_cast<const RewardView*>(view))
-        return reward->AsksPlayer();
-    if (const auto* const won = dynamic_cast<const LevelCompletedViewWithSequences*>(view))
-        return won->AsksPlayer();
-    return view && !dynamic_cast<const LevelCompletedBreakerView*>(view) &&
-           !dynamic_cast<const BoosterRefillRewardView*>(view) &&
-           !dynamic_cast<const GameView*>(view) && !dynamic_cast<const GameboardView*>(view) &&
-           !dynamic_cast<const GameBackgroundView*>(view) && !dynamic_cast<const MainView*>(view);
-}
-
-// Tutorials lie above the view that they speak of.
-IView* PlayedLevel::TopView() const {
-    for (const Ref<IView>& view : s_.viewStack.ViewsFromTop())
-        if (!view->Root().Find<DisableViewBlocking>()) return view.Get();
-    return nullptr;
+           (flow->Gameboard()->AwaitsPlayer() || AsksAboutBooster(s_.viewStack.ForemostView()));
 }
 
 // Buttons that still fly in would be missed, as would the cells of a board that moves.
@@ -106,22 +73,16 @@ bool PlayedLevel::HasArrived() const {
     });
 }
 
-bool PlayedLevel::IsBusy() const {
-    return s_.flowStack.IsFlowInStack<LevelFlow>() && !WaitsForAnswer(TopView()) &&
-           !(AwaitsPlayer() && HasArrived());
-}
-
-Routine PlayedLevel::WaitForPlayer() {
-    for (int quietFrames = 0; quietFrames < 4; ++quietFrames) {
-        if (IsBusy() || s_.viewAnimations.AreAnimationsRunning()) quietFrames = 0;
-        co_yield NextStep;
-    }
+// The view around the board doesn't know whether moves are wanted.
+bool PlayedLevel::IsBoardBusy() const {
+    return dynamic_cast<const GameView*>(s_.viewStack.ForemostView()) &&
+           s_.flowStack.IsFlowInStack<LevelFlow>() && !(AwaitsPlayer() && HasArrived());
 }
 
 // ---------------------------------------------------------------- playing
 bool PlayedLevel::AsksForStart() const {
-    IView* const top = TopView();
-    return s_.runningAttempt.flow && WaitsForAnswer(top) && !top->Root().FindNodes("Start").empty();
+    IView* const view = s_.viewStack.ForemostView();
+    return s_.runningAttempt.flow && view && !view->Root().FindNodes("Start").empty();
 }
 
 std::vector<std::string> PlayedLevel::NamesOfBoosters() const {
@@ -159,11 +120,11 @@ Routine PlayedLevel::Play(std::string boosters) {
         co_return;
     }
     co_yield ChooseTaskView::CloseWhereItIsOnTop(s_.viewStack);
-    co_yield WaitForPlayer();
+    co_yield RunningWork::WaitForRest();
     MainView* const mainView = s_.mainViewController.GetMainView();
     auto* const way = mainView ? mainView->Root().FindBelow<PlayLevelButton>() : nullptr;
     Button* const button = way ? way->Owner().Find<Button>() : nullptr;
-    if (!button || TopView() != mainView) {
+    if (!button || s_.viewStack.ForemostView() != mainView) {
         s_.commands.Fail("The play button isn't there, or something lies above it");
         co_return;
     }
@@ -173,20 +134,20 @@ Routine PlayedLevel::Play(std::string boosters) {
         co_return;
     }
     button->Press();
-    co_yield WaitForPlayer();
-    if (dynamic_cast<ChooseTaskView*>(TopView())) {  // it came first
+    co_yield RunningWork::WaitForRest();
+    if (dynamic_cast<ChooseTaskView*>(s_.viewStack.ForemostView())) {  // it came first
         co_yield ChooseTaskView::CloseWhereItIsOnTop(s_.viewStack);
-        co_yield WaitForPlayer();
+        co_yield RunningWork::WaitForRest();
         button->Press();
-        co_yield WaitForPlayer();
+        co_yield RunningWork::WaitForRest();
     }
     if (AsksForStart()) {
         for (const std::string& booster : *picked)
             co_yield s_.commands.Run("Input.Press PreGameBoosterButton" + booster);
         co_yield s_.commands.Run("Input.Press Start");
-        co_yield WaitForPlayer();
+        co_yield RunningWork::WaitForRest();
     }
-    if (!s_.runningAttempt.flow && !WaitsForAnswer(TopView()))
+    if (!s_.runningAttempt.flow && s_.viewStack.ForemostView() == mainView)
         s_.commands.Fail("No level has begun: the log says why");
 }
 

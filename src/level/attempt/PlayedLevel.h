@@ -1,6 +1,7 @@
 // The level on the screen, as commands see it, and whether it waits for the player.
 #pragma once
 #include "LevelAttemptFlow.h"
+#include "foundation/flows/running_work.h"
 
 #include <expected>
 #include <vector>
@@ -9,15 +10,12 @@ class Commands;
 struct IFlowStack;
 struct ILevelSessionEvents;
 struct IMainViewController;
-struct IView;
-struct IViewAnimationQuerying;
 struct IViewStack;
 
 struct PlayedLevelServices {
     Commands& commands;
     IFlowStack& flowStack;
     IViewStack& viewStack;
-    IViewAnimationQuerying& viewAnimations;
     IMainViewController& mainViewController;
     ILevelSessionEvents& sessionEvents;
     ILevelInfoFetcher& levelInfoFetcher;
@@ -29,9 +27,6 @@ class PlayedLevel {
 public:
     explicit PlayedLevel(const PlayedLevelServices& services);
 
-    // In a visit to levels nobody needs the player now: no move is wanted, and no answer.
-    bool IsBusy() const;
-
 private:
     void FollowSessions();
     void NoteEnd(LevelSessionResult result);
@@ -40,18 +35,17 @@ private:
     std::expected<std::vector<std::string>, std::string> ReadBoosters(
         const std::string& names) const;
     Routine Play(std::string boosters);
-    Routine WaitForPlayer();
     bool AsksForStart() const;
     void PrintAttempt() const;
     void Decide(void (LevelCheating::*how)());
     bool TakesMoves() const;
     bool AwaitsPlayer() const;
-    IView* TopView() const;
+    bool IsBoardBusy() const;
     bool HasArrived() const;
 
     const PlayedLevelServices s_;
     std::vector<LevelSessionResult> ended_;
     bool isOpen_ = false;  // a session whose end isn't known
     std::vector<Connection> sessions_;
-    const std::shared_ptr<void> panel_;
+    const std::shared_ptr<void> panel_, work_;
 };

@@ -11,7 +11,7 @@ static void RegisterContinueOffers(Container& c) {
         .As<IContinueResolver>();
     c.AddClass<OutOfMovesServices, IViewPresentation, IContinueResolver,
                IConfigGetter<OutOfMovesConfig>, IConsequences, ISpendItemAnimationFlowFactory,
-               IIconCollection, IInventoryManager, IQuickRefillEvents>("OutOfMovesServices")
+               IInventoryManager, IQuickRefillEvents>("OutOfMovesServices")
         .As<OutOfMovesServices>();
     c.AddClass<MainContinueFlowFactory, OutOfMovesServices, IContinueFlowFactoryRegistry>(
         "MainContinueFlowSystem");
@@ -31,24 +31,24 @@ void RegisterLevelAttempt(Container& c) {
         .As<IPauseLevelViewControllerFactory>();
 
     c.AddClass<RunningAttempt>("RunningAttempt").As<RunningAttempt>();
-    c.AddClass<LevelAttemptServices, IGameboardAccess, ILevelInfoFetcher,
-               IPauseLevelViewControllerFactory, ITutorialVisualsFactory, IWinStreakProgression,
-               IViewPresentationEvents, ICollectionEvents, ICollectionEventsListener,
+    c.AddClass<LevelOfAttemptServices, ILevelInfoFetcher, IGameboardAccess, IMovesAdjustment,
+               IDynamicDifficultyAdjustmentFacade, IInventoryService, IBoosterModel>(
+         "LevelOfAttemptServices")
+        .As<LevelOfAttemptServices>();
+    c.AddClass<LevelAttemptServices, LevelOfAttemptServices, IPauseLevelViewControllerFactory,
+               ITutorialVisualsFactory, IWinStreakProgression, IViewPresentationEvents,
                IPreAttemptRunnerFactory, ILevelAttemptProgressionWriter, IVisualAttemptFlowPoints,
                ILevelAttemptViewsControllersFactory, ILevelPlayConfigFactory,
                IGameViewContentAssetsFactory, ILevelTransitionsController, ILevelBackground,
-               IInventoryService, IBoosterModel, ILevelAttemptsEvents,
-               IAddContinueBoostersFlowFactory, IMagicTournamentGameboardListener,
-               IMagicTournamentCollectionEffects, IMovesAdjustment, IAddPreGameBoosterFlowFactory,
-               ISharedViewControllersFactory, IDynamicDifficultyAdjustmentFacade>(
-         "LevelAttemptServices")
+               IAddContinueBoostersFlowFactory, IAddPreGameBoosterFlowFactory,
+               ISharedViewControllersFactory>("LevelAttemptServices")
         .As<LevelAttemptServices>();
     c.AddClass<LevelAttemptFlowFactory, LevelAttemptServices, RunningAttempt,
                ILevelAttemptFlowFactoryRegistry>("LevelAttemptFlowSystem");
 
-    c.AddClass<PlayedLevelServices, Commands, IFlowStack, IViewStack, IViewAnimationQuerying,
-               IMainViewController, ILevelSessionEvents, ILevelInfoFetcher, RunningAttempt,
-               IBoosterModel>("PlayedLevelServices")
+    c.AddClass<PlayedLevelServices, Commands, IFlowStack, IViewStack, IMainViewController,
+               ILevelSessionEvents, ILevelInfoFetcher, RunningAttempt, IBoosterModel>(
+         "PlayedLevelServices")
         .As<PlayedLevelServices>();
-    c.AddClass<PlayedLevel, PlayedLevelServices>("PlayedLevel").As<PlayedLevel>();
+    c.AddClass<PlayedLevel, PlayedLevelServices>("PlayedLevel");
 }

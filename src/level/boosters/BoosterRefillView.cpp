@@ -4,6 +4,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/draw/picture.h"
+#include "foundation/flows/run_flow.h"
 #include "foundation/time/clock.h"
 #include "level/start/IBoosterModel.h"
 #include "ui/toolkit/languages/L.h"
@@ -53,13 +54,11 @@ Routine BoosterRefillView::Listen(Ref<BoosterRefillView> view, EnumeratorResult<
 
 void BoosterRefillView::HideIcon() { icon_->Owner().SetActive(false); }
 
-static Routine RunSpending(std::shared_ptr<IFlow> spending) { co_yield spending->Run(); }
-
 Routine BoosterRefillView::AnimatePayForBooster() {
-    return RunSpending(animationFlowFactory_->Create({.targetTransform = costIcon_,
-                                                      .targetView = *this,
-                                                      .cost = cost_,
-                                                      .currencyId = currencyId_}));
+    return RunFlow(animationFlowFactory_->Create({.targetTransform = costIcon_,
+                                                  .targetView = *this,
+                                                  .cost = cost_,
+                                                  .currencyId = currencyId_}));
 }
 
 // ---------------------------------------------------------------- what was bought

@@ -22,7 +22,7 @@ public:
                     std::string currencyId, ISpendItemAnimationFlowFactory& animationFlowFactory);
     // False also when somebody closes the view.
     Routine ListenToRefillInput(EnumeratorResult<bool> refill);
-    bool AsksPlayer() const { return asksPlayer_; }
+    bool AwaitsAnswer() const override { return asksPlayer_; }
     void HideIcon();
     Routine AnimatePayForBooster();  // once it is paid
 
@@ -46,6 +46,7 @@ public:
 
     void Members(MemberList& m) override;
     void Initialize(const IBoosterDefinition& boosterDefinition);
+    bool AwaitsAnswer() const override { return false; }
     Routine RemoveIcon() { return Remove(icon_, removeIconScaleCurve_); }
 
 private:

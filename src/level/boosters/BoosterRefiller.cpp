@@ -3,11 +3,13 @@
 #include "economy/items/IInventoryService.h"
 #include "economy/shop/IShopViewFlowFactory.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/flows/run_flow.h"
 #include "level/start/IBoosterModel.h"
 #include "level/start/IBoostersCostProvider.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
 #include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/ShowUntil.h"
 
 namespace {
 // Coins and boosters change in one frame, so no save has one without the other. Counters keep the
@@ -24,8 +26,6 @@ std::shared_ptr<IFlow> Buy(const BoosterRefillServices& s, const std::string& bo
     return rewards;
 }
 
-Routine RunRewards(std::shared_ptr<IFlow> rewards) { co_yield rewards->Run(); }
-
 Routine CloseRewardView(Ref<BoosterRefillRewardView> view, IViewPresentation* presentation) {
     if (view) co_yield view->RemoveIcon();
     if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
@@ -36,9 +36,7 @@ Routine ShowPurchase(BoosterRefillServices s, Ref<BoosterRefillView> view,
     if (view) co_yield view->AnimatePayForBooster();
     const Ref<BoosterRefillRewardView> rewardView =
         CreateView<BoosterRefillRewardView>(BoosterRefillRewardView::path);
-    co_yield OnExit([rewardView, presentation = &s.viewPresentation] {
-        if (rewardView) presentation->CloseAndDestroyView(*rewardView, Animate::No);
-    });
+    co_yield CloseAtExit(s.viewPresentation, rewardView, Animate::No);
     rewardView->Initialize(*booster);
     s.viewPresentation.ShowView(*rewardView);
     if (view) {
@@ -46,7 +44,7 @@ Routine ShowPurchase(BoosterRefillServices s, Ref<BoosterRefillView> view,
         s.viewPresentation.CloseAndDestroyView(*view, Animate::Yes);
     }
     co_yield FiberHelper::RunParallel(
-        {RunRewards(std::move(rewards)), CloseRewardView(rewardView, &s.viewPresentation)});
+        {RunFlow(std::move(rewards)), CloseRewardView(rewardView, &s.viewPresentation)});
 }
 }  // namespace
 
@@ -60,9 +58,7 @@ Routine BoosterRefiller::Run(BoosterRefillServices s, IBoosterDefinition* booste
     const std::string boosterId = booster->MetaData().id;
     const int cost = s.costProvider.GetCost(boosterId);
     const Ref<BoosterRefillView> view = CreateView<BoosterRefillView>(BoosterRefillView::path);
-    co_yield OnExit([view, presentation = &s.viewPresentation] {
-        if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
-    });
+    co_yield CloseAtExit(s.viewPresentation, view);
     view->Initialize(*booster, s.costProvider.PurchaseAmount(), cost,
                      s.costProvider.PurchaseCurrency(), s.animationFlowFactory);
     s.viewPresentation.ShowView(*view);

@@ -17,6 +17,7 @@ public:
     void Actions(ActionList& a) override;
     void OnDestroyed() override { logoFadeFiber_.Terminate(); }
 
+    bool AwaitsAnswer() const override { return false; }
     Routine PlayBreakerAnimation();
     Event<> Skipped;
 

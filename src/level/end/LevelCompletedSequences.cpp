@@ -1,18 +1,58 @@
 #include "LevelCompletedSequences.h"
 
-#include "level/pieces/PieceSequences.h"
-#include "level/rewards/ILevelRewardsSequenceFactory.h"
+#include "foundation/text/format.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+// ---------------------------------------------------------------- whose turn it is
+// Also of those that come and go with their feature.
+static constexpr std::string_view orderOnWonLevel[] = {
+    // beside what the level has paid
+    "WinStreakSequenceChunk",
+    "CollectionEventSequenceChunk",
+    "AttemptsTournamentSequenceChunk",
+    "AftermathAdsSequenceChunk",
+    // one after another
+    "CollectionEventRewardsSequence",
+    "LevelRewardsSequence",
+    "PieceProgressSequence",
+    "PieceUnlockedSequence",
+};
+
+static auto TurnOf(const LevelCompletedEntry& entry) {
+    const bool follows = !entry.after.empty();
+    const auto found = std::ranges::find(orderOnWonLevel, follows ? entry.after : entry.name);
+    if (follows && found == std::end(orderOnWonLevel))
+        throw std::logic_error(
+            Format("{0} can't follow {1}, which has no turn of its own", entry.name, entry.after));
+    return std::pair(found, follows);
+}
+
+void LevelCompletedSequencesFactory::Register(LevelCompletedEntry entry) {
+    const auto place = std::ranges::upper_bound(entries_, TurnOf(entry), {}, TurnOf);
+    entries_.insert(place, std::move(entry));
+}
+
+// ---------------------------------------------------------------- for one screen
+LevelCompletedSequences::LevelCompletedSequences(const MainRewardsServices& mainRewards,
+                                                 const std::vector<LevelCompletedEntry>& entries) {
+    MainRewardsSequence::Chunks chunks;
+    for (const LevelCompletedEntry& entry : entries) {
+        auto sequence = entry.create();
+        if (auto* const chunk = dynamic_cast<ILevelCompletedSequenceWithRewards*>(sequence.get())) {
+            sequence.release();
+            chunks.emplace_back(chunk);
+        } else {
+            sequences_.push_back(std::move(sequence));
+        }
+    }
+    sequences_.insert(sequences_.begin(),
+                      std::make_unique<MainRewardsSequence>(mainRewards, std::move(chunks)));
+}
 
 std::unique_ptr<ILevelCompletedSequence> LevelCompletedSequences::GetNext() {
-    switch (++index_) {
-        case 0:
-            return std::make_unique<MainRewardsSequence>(s_.mainRewards,
-                                                         MainRewardsSequence::Chunks());
-        case 1: return s_.levelRewards.Create();
-        case 2: return std::make_unique<PieceProgressSequence>(s_.pieces);
-        case 3: return std::make_unique<PieceUnlockedSequence>(s_.pieces);
-        default: return nullptr;
-    }
+    return next_ < sequences_.size() ? std::move(sequences_[next_++]) : nullptr;
 }
 
 std::vector<std::unique_ptr<ILevelCompletedSequence>>

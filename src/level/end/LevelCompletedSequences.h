@@ -1,37 +1,33 @@
-// The order in which the screen of a won level shows things.
+// All that the screen of a won level shows, in its order.
 #pragma once
+#include "ILevelCompletedSequencesRegistry.h"
 #include "MainRewardsSequence.h"
-
-struct ILevelRewardsSequenceFactory;
-struct IPieceProgressionController;
-
-struct LevelCompletedSequencesServices {
-    MainRewardsServices& mainRewards;
-    ILevelRewardsSequenceFactory& levelRewards;
-    IPieceProgressionController& pieces;
-};
 
 class LevelCompletedSequences : public ILevelCompletedSequences {
 public:
-    explicit LevelCompletedSequences(const LevelCompletedSequencesServices& services)
-        : s_(services) {}
+    LevelCompletedSequences(const MainRewardsServices& mainRewards,
+                            const std::vector<LevelCompletedEntry>& entries);
     std::unique_ptr<ILevelCompletedSequence> GetNext() override;
 
 private:
-    const LevelCompletedSequencesServices s_;
-    int index_ = -1;
+    std::vector<std::unique_ptr<ILevelCompletedSequence>> sequences_;
+    std::size_t next_ = 0;
 };
 
-class LevelCompletedSequencesFactory : public ILevelCompletedSequencesFactory {
+class LevelCompletedSequencesFactory : public ILevelCompletedSequencesFactory,
+                                       public ILevelCompletedSequencesRegistry {
 public:
-    explicit LevelCompletedSequencesFactory(const LevelCompletedSequencesServices& services)
-        : services_(services) {}
+    explicit LevelCompletedSequencesFactory(const MainRewardsServices& mainRewards)
+        : mainRewards_(mainRewards) {}
+
+    void Register(LevelCompletedEntry entry) override;
     std::unique_ptr<ILevelCompletedSequences> Create() override {
-        return std::make_unique<LevelCompletedSequences>(services_);
+        return std::make_unique<LevelCompletedSequences>(mainRewards_, entries_);
     }
     std::vector<std::unique_ptr<ILevelCompletedSequence>> CreateAllValid(
         const LevelPlayingContext& context) override;
 
 private:
-    const LevelCompletedSequencesServices services_;
+    const MainRewardsServices mainRewards_;
+    std::vector<LevelCompletedEntry> entries_;  // in their order
 };

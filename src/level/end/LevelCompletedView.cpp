@@ -52,7 +52,7 @@ void LevelCompletedView::Choose(LevelEndAction action) {
     LevelEndActionReturnedFromInput.Raise(action);
 }
 
-bool LevelCompletedView::AsksPlayer() const {
+bool LevelCompletedView::AwaitsAnswer() const {
     return !hasChosen_ &&
            (tapToGoHome_->ActiveSelf() || (tapToContinue_->ActiveSelf() && !goesOnByItself_));
 }
@@ -82,7 +82,7 @@ void LevelCompletedView::SetUp(LevelRewardItem& reward, const LevelCompletedRewa
                                int adsMultiplier) const {
     const bool byVideo = adsMultiplier > 0;
     reward.Setup(
-        services_->iconCollection, services_->unlimitedItems, data.item,
+        services_->unlimitedItems, data.item,
         {.fullAddedAmount = byVideo ? data.addedAmount * adsMultiplier : data.addedAmount,
          .addedAmountPreMultiplier = byVideo ? data.addedAmount : data.AmountPreMultiplier(),
          .multiplier = byVideo ? adsMultiplier : data.multiplier,

@@ -8,7 +8,6 @@
 #include "ui/views/grids/LayoutGrid.h"
 
 class LevelRewardItem;
-struct IIconCollection;
 struct ILevelRewardsModifiersAffectedItemsReminder;
 struct IUnlimitedItemsService;
 
@@ -17,7 +16,6 @@ public:
     static constexpr auto path = "LevelCompleted/LevelCompletedView";
 
     struct Services {
-        const IIconCollection& iconCollection;
         const IUnlimitedItemsService& unlimitedItems;
         const ILevelRewardsModifiersAffectedItemsReminder& affectedItems;
     };
@@ -39,7 +37,7 @@ public:
     Routine SetTapToContinueState(bool active) override;
     Routine SetTapToGoHomeState(bool active) override;
     void HandleSequenceProgress() override { animationFiber_.Terminate(); }
-    bool AsksPlayer() const override;
+    bool AwaitsAnswer() const override;  // what comes next
 
     std::string SupportsAdsWidgetContext() const override { return "Aftermath"; }
     void PositionAdsWidget(IRewardedAdsWidget& widget) override;

@@ -26,7 +26,6 @@ struct ILevelCompletedViewControllerFactory {
 struct LevelCompletedViewServices {
     IViewPresentation& viewPresentation;
     ILevelCompletedFlowPopups& levelCompletedFlowPopups;
-    const IIconCollection& iconCollection;
     const IUnlimitedItemsService& unlimitedItems;
     const ILevelRewardsModifiersAffectedItemsReminder& affectedItems;
     const ILevelFlowActiveTasksCounter& activeTasks;

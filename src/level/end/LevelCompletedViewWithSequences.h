@@ -28,5 +28,4 @@ public:
     // A video multiplies a line once more. It is only shown.
     virtual void UpdateVisualAdsReward(const std::string& itemType, int multiplier) = 0;
     virtual void HandleSequenceProgress() = 0;  // the player goes on: that ends at once
-    virtual bool AsksPlayer() const = 0;        // what comes next
 };

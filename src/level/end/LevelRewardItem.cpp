@@ -2,19 +2,18 @@
 
 #include "economy/items/IUnlimitedItemsService.h"
 #include "economy/items/InventoryItem.h"
-#include "economy/visuals/IIconCollection.h"
+#include "economy/items/InventoryKey.h"
 #include "engine/motion/transform_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
+#include "rewards/core/RewardIcon.h"
 #include "ui/toolkit/languages/TimeFormattingUtility.h"
 
 void LevelRewardItem::Members(MemberList& m) {
-    m("amountLabel", amountLabel_);
     m("icon", icon_);
     m("pivotForEffects", pivotForEffects_);
     m("particles", particles_);
     m("baseColorSet", baseColorSet_);
-    m("unlimitedBoosterPivot", unlimitedBoosterPivot_);
     m("multiplierPivot", multiplierPivot_);
     m("multiplierLabel", multiplierLabel_);
     m("animateMultiplierFrom", animateMultiplierFrom_);
@@ -30,6 +29,10 @@ void LevelRewardItem::Members(MemberList& m) {
     m("scaleImpactPivot", scaleImpactPivot_);
 }
 
+void LevelRewardItem::SetAmountActiveState(bool active) {
+    icon_->amountLabel->Owner().SetActive(active);
+}
+
 void LevelRewardItem::SetParticlesActiveState(bool active) {
     if (active)
         particles_->Play();
@@ -43,20 +46,18 @@ std::string LevelRewardItem::AmountText(int amount) const {
                         : std::to_string(amount);
 }
 
-void LevelRewardItem::Setup(const IIconCollection& icons,
-                            const IUnlimitedItemsService& unlimitedItems, std::string item,
+void LevelRewardItem::Setup(const IUnlimitedItemsService& unlimitedItems, std::string item,
                             const Amounts& amounts) {
     itemId_ = std::move(item);
     amounts_ = amounts;
     isUnlimited_ = unlimitedItems.Exists(itemId_);
-    if (const Picture* const picture = icons.FindIcon(itemId_)) icon_->picture = picture;
-    amountLabel_->Set(
-        AmountText(isUnlimited_ ? amounts.fullAddedAmount : amounts.addedAmountPreMultiplier));
-    unlimitedBoosterPivot_->SetActive(isUnlimited_ && itemId_ != InventoryItem::UnlimitedLives);
+    icon_->Show(ItemOfKey(itemId_), AmountText(isUnlimited_ ? amounts.fullAddedAmount
+                                                            : amounts.addedAmountPreMultiplier));
+    icon_->unlimitedBadge->SetActive(isUnlimited_ && itemId_ != InventoryItem::UnlimitedLives);
     multiplierLabel_->Set(std::to_string(amounts.multiplier));
     multiplierPivot_->SetActive(amounts.multiplier > 1);
     PlaceBadge(0);
-    baseColorSet_.SetColors(*amountLabel_);
+    baseColorSet_.SetColors(*icon_->amountLabel);
     if (!amounts.useSpecialColor) return;
     specialMultiplierColorSet_.Colorize(*multiplierPivot_);
     specialMultiplierColorSet_.Colorize(multiplierEffect_->Owner());
@@ -71,9 +72,9 @@ void LevelRewardItem::PlaceBadge(float part) const {
 
 void LevelRewardItem::ShowFullAmount() {
     multiplierPivot_->SetActive(false);
-    amountLabel_->Set(AmountText(amounts_.fullAddedAmount));
+    icon_->amountLabel->Set(AmountText(amounts_.fullAddedAmount));
     (amounts_.useSpecialColor ? specialMultiplierColorSet_ : multiplierColorSet_)
-        .SetColors(*amountLabel_);
+        .SetColors(*icon_->amountLabel);
     multiplierEffect_->Play();
 }
 

@@ -2,12 +2,11 @@
 // badge flies into the amount, which then shows the whole.
 #pragma once
 #include "LevelRewardItemColorSet.h"
-#include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/motion/particles.h"
 #include "foundation/fibers/fiber.h"
 
-struct IIconCollection;
+class RewardIcon;
 struct IUnlimitedItemsService;
 
 class LevelRewardItem : public Component {
@@ -23,14 +22,14 @@ public:
     void OnUpdate() override { multiplierAnimationFiber_.Step(); }
     void OnDestroyed() override { multiplierAnimationFiber_.Terminate(); }
 
-    void Setup(const IIconCollection& icons, const IUnlimitedItemsService& unlimitedItems,
-               std::string item, const Amounts& amounts);
+    void Setup(const IUnlimitedItemsService& unlimitedItems, std::string item,
+               const Amounts& amounts);
     Routine AnimateMultiplier();  // goes on if nobody waits for it any more
 
     const std::string& ItemId() const { return itemId_; }
     Vector3 WorldPositionForEffects() const { return pivotForEffects_->WorldPosition(); }
     void SetParticlesActiveState(bool active);
-    void SetAmountActiveState(bool active) { amountLabel_->Owner().SetActive(active); }
+    void SetAmountActiveState(bool active);
 
 private:
     std::string AmountText(int amount) const;
@@ -38,9 +37,8 @@ private:
     void PlaceBadge(float part) const;
     void ShowFullAmount();
 
-    Ref<Text> amountLabel_;
-    Ref<Image> icon_;
-    Ref<Node> pivotForEffects_, unlimitedBoosterPivot_;
+    Ref<RewardIcon> icon_;
+    Ref<Node> pivotForEffects_;
     Ref<Particles> particles_;
     LevelRewardItemColorSet baseColorSet_, multiplierColorSet_, specialMultiplierColorSet_;
 

@@ -15,15 +15,13 @@ void LevelRewardItemSample::OnDestroyed() {
     ComponentLifecycleBroadcaster::OnDestroyed();
 }
 
-void LevelRewardItemSample::Start(const IIconCollection& icons,
-                                  const IUnlimitedItemsService& unlimitedItems) {
-    fiber_.Start(Repeat(&icons, &unlimitedItems));
+void LevelRewardItemSample::Start(const IUnlimitedItemsService& unlimitedItems) {
+    fiber_.Start(Repeat(&unlimitedItems));
 }
 
-Routine LevelRewardItemSample::Repeat(const IIconCollection* icons,
-                                      const IUnlimitedItemsService* unlimitedItems) {
+Routine LevelRewardItemSample::Repeat(const IUnlimitedItemsService* unlimitedItems) {
     for (;;) {
-        reward_->Setup(*icons, *unlimitedItems, item_,
+        reward_->Setup(*unlimitedItems, item_,
                        {.fullAddedAmount = amount_ * multiplier_,
                         .addedAmountPreMultiplier = amount_,
                         .multiplier = multiplier_,

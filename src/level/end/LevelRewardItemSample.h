@@ -8,10 +8,10 @@ public:
     void Members(MemberList& m) override;
     void OnDestroyed() override;
 
-    void Start(const IIconCollection& icons, const IUnlimitedItemsService& unlimitedItems);
+    void Start(const IUnlimitedItemsService& unlimitedItems);
 
 private:
-    Routine Repeat(const IIconCollection* icons, const IUnlimitedItemsService* unlimitedItems);
+    Routine Repeat(const IUnlimitedItemsService* unlimitedItems);
 
     Ref<LevelRewardItem> reward_;
     std::string item_;
@@ -22,16 +22,14 @@ private:
 
 class LevelRewardItemSampleHandler : public ComponentLifecycleHandler<LevelRewardItemSample> {
 public:
-    LevelRewardItemSampleHandler(IIconCollection& icons, IUnlimitedItemsService& unlimitedItems)
+    explicit LevelRewardItemSampleHandler(IUnlimitedItemsService& unlimitedItems)
         : ComponentLifecycleHandler(InitializationTiming::Creation),
-          icons_(icons),
           unlimitedItems_(unlimitedItems) {}
 
 private:
     void InitializeComponent(LevelRewardItemSample& sample) override {
-        sample.Start(icons_, unlimitedItems_);
+        sample.Start(unlimitedItems_);
     }
 
-    const IIconCollection& icons_;
     const IUnlimitedItemsService& unlimitedItems_;
 };

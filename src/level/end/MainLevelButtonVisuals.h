@@ -1,16 +1,14 @@
 // The button that leads on to the next level: its number, in the colour of its difficulty.
 #pragma once
 #include "board/level/LevelBasicData.h"
-#include "boot/lifecycle/ComponentInjector.h"
 #include "engine/node/component.h"
 #include "engine/node/object.h"
+#include "level/next/IInjectNextMainLevel.h"
 
 #include <vector>
 
 class Image;
 class Text;
-struct IEndOfContentLevels;
-struct IMainProgressionModel;
 struct Picture;
 
 struct MainLevelButtonVisualInfo {
@@ -19,12 +17,6 @@ struct MainLevelButtonVisualInfo {
     Ref<Text> levelNumber;
 
     void Members(MemberList& m);
-};
-
-struct IInjectNextMainLevel {
-    virtual ~IInjectNextMainLevel() = default;
-    virtual void Inject(IEndOfContentLevels& endOfContentLevels,
-                        IMainProgressionModel& mainProgression) = 0;
 };
 
 class MainLevelButtonVisuals : public Component, public IInjectNextMainLevel {

@@ -10,7 +10,6 @@
 #include "MainLevelCompletedFlow.h"
 #include "boot/di/Container.h"
 #include "economy/items/IUnlimitedItemsService.h"
-#include "economy/visuals/IIconCollection.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "foundation/records/kinds.h"
@@ -21,21 +20,16 @@ static void RegisterCompletedScreen(Container& c) {
     c.AddClass<MainRewardsServices, IVisualReminders, ILayoutGridRewardFlowsFactory,
                IMainRewardsMergedRewardsHandler>("MainRewardsServices")
         .As<MainRewardsServices>();
-    c.AddClass<LevelCompletedSequencesServices, MainRewardsServices, ILevelRewardsSequenceFactory,
-               IPieceProgressionController>("LevelCompletedSequencesServices")
-        .As<LevelCompletedSequencesServices>();
-    c.AddClass<LevelCompletedSequencesFactory, LevelCompletedSequencesServices>(
+    c.AddClass<LevelCompletedSequencesFactory, MainRewardsServices>(
          "LevelCompletedSequencesFactory")
-        .As<ILevelCompletedSequencesFactory>();
+        .As<ILevelCompletedSequencesFactory, ILevelCompletedSequencesRegistry>();
     c.AddClass<LevelCompletedViewServices, IViewPresentation, ILevelCompletedFlowPopups,
-               IIconCollection, IUnlimitedItemsService, ILevelRewardsModifiersAffectedItemsReminder,
+               IUnlimitedItemsService, ILevelRewardsModifiersAffectedItemsReminder,
                ILevelFlowActiveTasksCounter, LastWonLevel>("LevelCompletedViewServices")
         .As<LevelCompletedViewServices>();
     c.AddClass<LevelCompletedViewControllerFactory, LevelCompletedViewServices>(
          "LevelCompletedViewControllerFactory")
         .As<ILevelCompletedViewControllerFactory>();
-    c.AddClass<ComponentInjector<IInjectNextMainLevel, IEndOfContentLevels, IMainProgressionModel>,
-               IEndOfContentLevels, IMainProgressionModel>("MainLevelButtonVisualsInjector");
 }
 
 void RegisterLevelEnd(Container& c) {
@@ -51,7 +45,7 @@ void RegisterLevelEnd(Container& c) {
         .As<MainLevelCompletedServices>();
     c.AddClass<MainLevelCompletedFlowFactory, MainLevelCompletedServices,
                ILevelCompletedFlowFactoryRegistry>("LevelCompletedSystemBuilder");
-    c.AddClass<LevelRewardItemSampleHandler, IIconCollection, IUnlimitedItemsService>(
+    c.AddClass<LevelRewardItemSampleHandler, IUnlimitedItemsService>(
         "LevelRewardItemSampleHandler");
 }
 

@@ -3,7 +3,6 @@
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
 
-struct IGameboardFacade;
 struct PieceInfoDTO;
 
 NAMED_ENUM(PowerPieceType, Invalid, Rocket, Bomb, Seeker, Magic)
@@ -17,6 +16,4 @@ struct ILevelAttemptsEvents {
     Event<PowerPieceComboType> PowerPieceComboTriggered;
     Event<const std::string&> InvalidTapOnPieceId;
     Event<const PieceInfoDTO&, const PieceInfoDTO&> InvalidSwap;  // from, to
-
-    virtual void ListenToGameboard(IGameboardFacade& gameBoard) = 0;  // of each attempt, once
 };

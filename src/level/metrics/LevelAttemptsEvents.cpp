@@ -7,6 +7,9 @@
 #include "board/matching/IMatchingSystem.h"
 #include "board/model/Piece.h"
 #include "board/play/IGameboardFacade.h"
+#include "level/session/GameboardGetter.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/ILevelSessionEvents.h"
 
 PowerPieceType PieceTypeConverterUtility::ConvertToPowerPieceType(std::string_view pieceId) {
     using enum PowerPieceType;
@@ -35,6 +38,12 @@ PowerPieceComboType PieceTypeConverterUtility::ConvertToPowerPieceComboType(
         if ((a == known.a && b == known.b) || (a == known.b && b == known.a)) return known.combo;
     return Combo::Invalid;
 }
+
+LevelAttemptsEvents::LevelAttemptsEvents(ILevelSessionEvents& sessions)
+    : attemptStarted_(sessions.AttemptStarted.Connect([this](const ILevelSessionData& session) {
+          if (const auto* const board = session.GetCustomData<GameboardGetter>())
+              ListenToGameboard(board->gameboard);
+      })) {}
 
 // Who counts hears of the new attempt before its first move.
 void LevelAttemptsEvents::ListenToGameboard(IGameboardFacade& gameBoard) {

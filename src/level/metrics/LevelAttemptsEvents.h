@@ -5,6 +5,9 @@
 #include <string_view>
 #include <vector>
 
+struct IGameboardFacade;
+struct ILevelSessionEvents;
+
 namespace PieceTypeConverterUtility {
 PowerPieceType ConvertToPowerPieceType(std::string_view pieceId);
 // Whichever of the two was moved.
@@ -14,8 +17,11 @@ PowerPieceComboType ConvertToPowerPieceComboType(std::string_view aPieceId,
 
 class LevelAttemptsEvents : public ILevelAttemptsEvents {
 public:
-    void ListenToGameboard(IGameboardFacade& gameBoard) override;
+    explicit LevelAttemptsEvents(ILevelSessionEvents& sessions);
 
 private:
+    void ListenToGameboard(IGameboardFacade& gameBoard);
+
     std::vector<Connection> board_;
+    const Connection attemptStarted_;
 };

@@ -54,7 +54,8 @@ void RegisterLevelMetrics(Container& c) {
     RegisterLevelEvents(c);
     RegisterPiecesInfo(c);
 
-    c.AddClass<LevelAttemptsEvents>("LevelAttemptsEvents").As<ILevelAttemptsEvents>();
+    c.AddClass<LevelAttemptsEvents, ILevelSessionEvents>("LevelAttemptsEvents")
+        .As<ILevelAttemptsEvents>();
     using State = LevelAttemptsPersistableState;
     AddSettings<State>(c, "la", Table::Private);
     c.AddClass<LevelAttemptsTracker, ILevelSessionEvents, IUserSettings, IMainProgressionModel,

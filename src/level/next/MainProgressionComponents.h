@@ -12,12 +12,6 @@ struct IInjectMainProgression {
     virtual void Inject(IMainProgressionModel& mainProgression) = 0;
 };
 
-struct IInjectNextMainLevel {
-    virtual ~IInjectNextMainLevel() = default;
-    virtual void Inject(IEndOfContentLevels& endOfContentLevels,
-                        IMainProgressionModel& mainProgression) = 0;
-};
-
 // Its pivot is only there for players who have won more levels than this.
 class MainProgressionDisabler : public Component {
 public:

@@ -3,6 +3,7 @@
 #include "EndOfContentLevels.h"
 #include "EndOfContentLevelsPersistence.h"
 #include "EndlessStreamOfLevelsMovesAdjuster.h"
+#include "IInjectNextMainLevel.h"
 #include "MainLevels.h"
 #include "MainProgressionAttachments.h"
 #include "MainProgressionComponents.h"

@@ -1,9 +1,11 @@
 #include "PieceCommands.h"
 #include "PieceProgressionWidget.h"
+#include "PieceSequences.h"
 #include "PieceUnlockedWidget.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
+#include "level/end/ILevelCompletedSequencesRegistry.h"
 
 void RegisterPieceProgression(Container& c) {
     using Config = PieceProgressionConfig;
@@ -13,6 +15,8 @@ void RegisterPieceProgression(Container& c) {
         .As<IPieceProgressionController>();
     c.AddClass<PieceProgressionWidgetLifecycleHandler, IPieceProgressionController>(
         "PieceProgressionWidgetLifecycleHandler");
+    AddToWonLevel<PieceProgressSequence, IPieceProgressionController>(c);
+    AddToWonLevel<PieceUnlockedSequence, IPieceProgressionController>(c);
     c.AddClass<PieceCommands, Commands, IPieceProgressionController>("PieceCommands");
 }
 

@@ -1,6 +1,7 @@
 #include "LevelRewardsModifiers.h"
 
 #include "economy/grants/GameItemId.h"
+#include "foundation/collections/contains.h"
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
 
@@ -33,7 +34,7 @@ std::vector<std::string> LevelRewardsModifiersAffectedItems::AffectedItems() con
 
 bool LevelRewardsModifiersAffectedItems::IsItemAffected(std::string_view itemId) const {
     const std::vector<std::string> all = AffectedItems();
-    return std::ranges::find(all, itemId) != all.end();
+    return Contains(all, itemId);
 }
 
 bool LevelRewardsModifiersGameItemModifier::CanModify(const GameItemId& gameItemId) const {

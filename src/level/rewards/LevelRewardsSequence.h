@@ -1,7 +1,6 @@
 // On the screen of a won level: its present waits, is opened by a touch and flies to the counters.
 #pragma once
 #include "ILevelRewardsModel.h"
-#include "ILevelRewardsSequenceFactory.h"
 #include "level/end/ILevelCompletedSequence.h"
 #include "rewards/core/IRewardWidgetController.h"
 
@@ -37,23 +36,4 @@ private:
     ILastVisualRewardRegistry& lastVisualRewardRegistry_;
     const IGameItemAmountGetter& held_;
     std::unique_ptr<IRewardWidgetController> widgetController_;
-};
-
-class LevelRewardsSequenceFactory : public ILevelRewardsSequenceFactory {
-public:
-    LevelRewardsSequenceFactory(IRewardWidgetControllerFactory& rewardWidgetControllerFactory,
-                                ILastVisualRewardRegistry& lastVisualRewardRegistry,
-                                const IGameItemAmountGetter& held)
-        : rewardWidgetControllerFactory_(rewardWidgetControllerFactory),
-          lastVisualRewardRegistry_(lastVisualRewardRegistry),
-          held_(held) {}
-    std::unique_ptr<ILevelCompletedSequence> Create() override {
-        return std::make_unique<LevelRewardsSequence>(rewardWidgetControllerFactory_,
-                                                      lastVisualRewardRegistry_, held_);
-    }
-
-private:
-    IRewardWidgetControllerFactory& rewardWidgetControllerFactory_;
-    ILastVisualRewardRegistry& lastVisualRewardRegistry_;
-    const IGameItemAmountGetter& held_;
 };

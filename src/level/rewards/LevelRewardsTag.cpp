@@ -2,39 +2,15 @@
 
 #include "ILevelRewardsModifiers.h"
 #include "economy/items/InventoryItem.h"
-#include "economy/visuals/IIconCollection.h"
+#include "economy/items/InventoryKey.h"
 #include "engine/assets/asset_loader.h"
 #include "foundation/text/format.h"
 #include "level/end/ILevelCompletedRewards.h"
 #include "liveops/events/IDoubleRewards.h"
+#include "rewards/core/RewardIcon.h"
 #include "ui/toolkit/languages/L.h"
 
 #include <cmath>
-
-// ---------------------------------------------------------------- one item
-void VisualLevelRewardTagMultiplierSimplified::Members(MemberList& m) {
-    m("multiplierLabel", multiplierLabel_);
-    m("icon", icon_);
-}
-
-void VisualLevelRewardTagMultiplierSimplified::Setup(const IIconCollection& icons,
-                                                     const std::string& itemId,
-                                                     const std::string& text) {
-    const Picture* const picture = icons.FindIcon(itemId);
-    if (!picture) return;
-    icon_->picture = picture;
-    multiplierLabel_->Set(text);
-}
-
-void VisualLevelRewardTagMultiplierSimplified::SetupFromBaseReward(const IIconCollection& icons,
-                                                                   const BaseRewardAmount& reward) {
-    Setup(icons, reward.item, "+" + std::to_string(reward.amount));
-}
-
-void VisualLevelRewardTagMultiplierSimplified::SetupFromRewardTypeMultiplier(
-    const IIconCollection& icons, const RewardTypeMultiplier& multiplier) {
-    Setup(icons, multiplier.item, "x" + std::to_string(int(std::nearbyint(multiplier.multiplier))));
-}
 
 // ---------------------------------------------------------------- the tag
 void LevelRewardsTag::Members(MemberList& m) {
@@ -85,10 +61,9 @@ void LevelRewardsTag::ShowRewards(const LevelPlayingContext& context) {
         if (reward.item == InventoryItem::StoryCurrency ||
             (reward.item == InventoryItem::Coin && reward.amount < fewCoins))
             continue;
-        auto& row = Assets::Create<VisualLevelRewardTagMultiplierSimplified>(
-            rewardsVisual_, *rewardsVisualsParent_);
+        auto& row = Assets::Create<RewardIcon>(rewardsVisual_, *rewardsVisualsParent_);
         row.Owner().SetLayerBelow(Owner().layer);
-        row.SetupFromBaseReward(services_->iconCollection, reward);
+        row.Show(ItemOfKey(reward.item), "+" + std::to_string(reward.amount));
         rows_.emplace_back(row.Owner());
     }
 }
@@ -146,8 +121,9 @@ void LevelRewardsTooltipContentUpdater::Update(LevelRewardsTooltipWidget& widget
     if (tag && tag->Context())
         for (const RewardTypeMultiplier& multiplier :
              services_.levelCompletedRewards.FindMultipliers(*tag->Context(), true))
-            Assets::Create<VisualLevelRewardTagMultiplierSimplified>(tag->RowTemplate(), root)
-                .SetupFromRewardTypeMultiplier(services_.iconCollection, multiplier);
+            Assets::Create<RewardIcon>(tag->RowTemplate(), root)
+                .Show(ItemOfKey(multiplier.item),
+                      "x" + std::to_string(int(std::nearbyint(multiplier.multiplier))));
     for (auto& item : doubledItems_.CreateVisuals()) root.Add(std::move(item));
     root.SetLayerBelow(root.layer);
 }

@@ -13,34 +13,16 @@
 #include <map>
 #include <optional>
 
-struct BaseRewardAmount;
 struct IDoubleRewardsActivationEvents;
 struct IDoubleRewardsAffectedItemsVisualsBuilder;
 struct IDoubleRewardsIsActiveInCurrentSession;
-struct IIconCollection;
 struct ILevelCompletedRewards;
 struct ILevelRewardsModifiersCombinedMultiplierRegistry;
-struct RewardTypeMultiplier;
 
 struct LevelRewardsVisualsServices {
     const ILevelCompletedRewards& levelCompletedRewards;
     const IDoubleRewardsIsActiveInCurrentSession& doubleRewards;
     const ILevelRewardsModifiersCombinedMultiplierRegistry& combinedMultiplier;
-    const IIconCollection& iconCollection;
-};
-
-// An item with "+50" or "x3".
-class VisualLevelRewardTagMultiplierSimplified : public Component {
-public:
-    void Members(MemberList& m) override;
-    void SetupFromBaseReward(const IIconCollection& icons, const BaseRewardAmount& reward);
-    void SetupFromRewardTypeMultiplier(const IIconCollection& icons,
-                                       const RewardTypeMultiplier& multiplier);
-
-private:
-    void Setup(const IIconCollection& icons, const std::string& itemId, const std::string& text);
-    Ref<Text> multiplierLabel_;
-    Ref<Image> icon_;
 };
 
 class LevelRewardsTag : public ComponentLifecycleBroadcaster, public ILevelPlayingContextVisuals {
@@ -58,7 +40,7 @@ private:
 
     Ref<Node> activablePivot_, rewardsVisualsParent_, doubleRewardsActivablePivot_;
     Ref<Image> tagImage_;
-    TemplatePath rewardsVisual_;
+    TemplatePath rewardsVisual_;  // a RewardIcon: an item with "+50" or "x3"
     Ref<Text> rewardsMultiplierText_;
     Colour normalColour_, hardColour_, veryHardColour_;
     std::optional<LevelRewardsVisualsServices> services_;

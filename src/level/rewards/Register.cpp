@@ -1,9 +1,11 @@
 #include "LevelRewardCheats.h"
 #include "LevelRewardsModifiers.h"
+#include "LevelRewardsSequence.h"
 #include "LevelRewardsSystem.h"
 #include "LevelRewardsTag.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
+#include "level/end/ILevelCompletedSequencesRegistry.h"
 #include "persistence/settings/SettingsSections.h"
 
 static void RegisterModifiers(Container& c) {
@@ -41,20 +43,18 @@ void RegisterLevelRewards(Container& c) {
 
     constexpr auto system = "LevelRewardsSystemBuilder";
     c.Add<LevelRewardsSystemBuilder, IMainProgressionModel, IConfigGetter<Config>,
-          IGameItemsDistributor, ILevelAttemptsTracker, IRewardWidgetControllerFactory,
-          IVisualRewardFactory, ILevelSessionEvents, ILevelRewardsContextDecisions,
-          ILevelRewardsModel, IConsequenceRegistry, IGameItemAmountGetter>(system);
+          IGameItemsDistributor, ILevelAttemptsTracker, IVisualRewardFactory, ILevelSessionEvents,
+          ILevelRewardsContextDecisions, ILevelRewardsModel, IConsequenceRegistry>(system);
     c.Gives(system, &LevelRewardsSystemBuilder::levelRewardGetter).As<ILevelRewardGetter>();
     c.Gives(system, &LevelRewardsSystemBuilder::giver).As<ILastVisualRewardRegistry>();
-    c.Gives(system, &LevelRewardsSystemBuilder::levelRewardsSequenceFactory)
-        .As<ILevelRewardsSequenceFactory>();
+    AddToWonLevel<LevelRewardsSequence, IRewardWidgetControllerFactory, ILastVisualRewardRegistry,
+                  IGameItemAmountGetter>(c);
 }
 
 void RegisterLevelRewardsTag(Container& c) {
     c.AddClass<LevelRewardsVisualsServices, ILevelCompletedRewards,
                IDoubleRewardsIsActiveInCurrentSession,
-               ILevelRewardsModifiersCombinedMultiplierRegistry, IIconCollection>(
-         "LevelRewardsVisualsServices")
+               ILevelRewardsModifiersCombinedMultiplierRegistry>("LevelRewardsVisualsServices")
         .As<LevelRewardsVisualsServices>();
     c.AddClass<LevelRewardsVisualsSystemComposer, LevelRewardsVisualsServices,
                IDoubleRewardsActivationEvents, IDoubleRewardsAffectedItemsVisualsBuilder>(
@@ -64,8 +64,6 @@ void RegisterLevelRewardsTag(Container& c) {
 void RegisterLevelRewardClasses() {
     RegisterComponent<LevelRewardsTag>("LevelRewardsTag");
     RegisterComponent<LevelRewardsTooltipWidget>("LevelRewardsTooltipWidget");
-    RegisterComponent<VisualLevelRewardTagMultiplierSimplified>(
-        "VisualLevelRewardTagMultiplierSimplified");
     RegisterComponent<LevelRewardWidget>("LevelRewardWidget");
     RegisterComponent<LevelRewardsContextSpawnDecisionMaker>(
         "LevelRewardsContextSpawnDecisionMaker");

@@ -8,13 +8,12 @@
 #include "board/view/goals/VisualGoalSlot.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/canvas/text.h"
+#include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
 #include "level/context/ILevelPlayingContextVisuals.h"
 #include "level/next/ILevelInfo.h"
 #include "ui/toolkit/languages/L.h"
-
-#include <algorithm>
 
 void MainPreGameView::Members(MemberList& m) {
     m("levelInfoLabel", levelInfoLabel_);
@@ -89,7 +88,7 @@ void MainPreGameView::UpdateBoosterState(const PreGameBoosterState& state) {
     for (const auto& button : buttons_) {
         const std::string& id = button->BoosterId();
         const auto isIn = [&id](const std::vector<std::string>& list) {
-            return std::ranges::find(list, id) != list.end();
+            return Contains(list, id);
         };
         const auto amount = state.available.find(id);
         if (isIn(state.locked))

@@ -36,7 +36,7 @@ public:
     void HideAll();
     Routine RunOpenViewVisuals();
     Routine ShowWarningOnExit(std::string warningMessage, EnumeratorResult<bool> cancelExitResult);
-    bool AsksPlayer() const { return hasOpened_; }
+    bool AwaitsAnswer() const override { return hasOpened_; }
 
     Event<> Exit, Play;
     Event<const std::string&> ClickedBooster;

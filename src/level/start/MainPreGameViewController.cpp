@@ -6,6 +6,7 @@
 #include "economy/items/IInventoryManager.h"
 #include "economy/items/IUnlimitedItemsService.h"
 #include "economy/items/InventoryItem.h"
+#include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "level/next/ILevelInfo.h"
 #include "level/session/GameboardGetter.h"
@@ -15,15 +16,9 @@
 #include "ui/toolkit/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
 
-#include <algorithm>
-
 namespace {
-bool IsListed(const std::vector<std::string>& list, const std::string& id) {
-    return std::ranges::find(list, id) != list.end();
-}
-
 void ListOnce(std::vector<std::string>& list, const std::string& id) {
-    if (!IsListed(list, id)) list.push_back(id);
+    if (!Contains(list, id)) list.push_back(id);
 }
 }  // namespace
 
@@ -105,7 +100,7 @@ void MainPreGameViewController::RefreshBoosters() {
     for (const IBoosterDefinition* const booster : offered_) {
         const std::string& id = booster->MetaData().id;
         if (IsLockedAt(*booster, levelNumber_)) ListOnce(boosters_.locked, id);
-        if (booster->HasUnlimited() && !IsListed(boosters_.unlimited, id))
+        if (booster->HasUnlimited() && !Contains(boosters_.unlimited, id))
             boosters_.unlimited.push_back(id);
         else if (booster->HasFreeToken())
             ListOnce(boosters_.free, id);
@@ -116,7 +111,7 @@ void MainPreGameViewController::RefreshBoosters() {
 void MainPreGameViewController::RefreshAvailable() {
     for (const IBoosterDefinition* const booster : offered_) {
         const std::string& id = booster->MetaData().id;
-        if (!IsListed(boosters_.locked, id) && !IsListed(boosters_.unlimited, id))
+        if (!Contains(boosters_.locked, id) && !Contains(boosters_.unlimited, id))
             boosters_.available[id] = s_.inventoryManager.GetAmount(id);
     }
 }
@@ -145,8 +140,8 @@ Routine MainPreGameViewController::WatchUnlimited(std::string booster) {
 
 // ---------------------------------------------------------------- picking
 void MainPreGameViewController::HandleBoosterClicked(const std::string& booster) {
-    if (IsListed(boosters_.locked, booster) || IsListed(boosters_.unlimited, booster) ||
-        IsListed(boosters_.free, booster))
+    if (Contains(boosters_.locked, booster) || Contains(boosters_.unlimited, booster) ||
+        Contains(boosters_.free, booster))
         return;
     if (std::erase(boosters_.picked, booster) == 0) {
         if (s_.inventoryManager.GetAmount(booster) < 1) return Refill(booster);
@@ -204,14 +199,14 @@ void MainPreGameViewController::UpdateResultData(PreAttemptData& data) const {
     auto& chosen = data.GetData<AddBoostersData>();
     for (const IBoosterDefinition* const booster : offered_) {
         const std::string& id = booster->MetaData().id;
-        if (IsListed(boosters_.unlimited, id) || IsListed(boosters_.free, id) ||
-            IsListed(boosters_.picked, id))
+        if (Contains(boosters_.unlimited, id) || Contains(boosters_.free, id) ||
+            Contains(boosters_.picked, id))
             chosen.AddPregameBoosters(id, 1);
     }
 }
 
 void MainPreGameViewController::ConsumePicked() const {
     for (const std::string& id : boosters_.picked)
-        if (!IsListed(boosters_.unlimited, id) && !IsListed(boosters_.free, id))
+        if (!Contains(boosters_.unlimited, id) && !Contains(boosters_.free, id))
             s_.inventoryManager.Consume(id, 1, "preGame");
 }

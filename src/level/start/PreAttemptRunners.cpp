@@ -4,6 +4,7 @@
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/view/surfaces/VisualBoardSpawnMask.h"
+#include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "level/boosters/IAddBoosterFlows.h"
 #include "level/next/ILevelInfo.h"
@@ -21,7 +22,7 @@ std::unique_ptr<IPreAttemptRunner> PreAttemptRunnerFactory::Create(const ILevelI
 
 // ---------------------------------------------------------------- what features add
 void MainPreAttemptRunnerSubFlow::Register(IMainPreAttemptRunnerSubFlow& flow) {
-    if (std::ranges::find(registry_, &flow) == registry_.end()) registry_.push_back(&flow);
+    if (!Contains(registry_, &flow)) registry_.push_back(&flow);
 }
 
 Routine MainPreAttemptRunnerSubFlow::Run(IBoosterUtility& boosterUtility) {

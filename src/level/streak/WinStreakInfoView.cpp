@@ -5,6 +5,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "persistence/settings/IUserSettings.h"
 #include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/ShowUntil.h"
 
 void WinStreakInfoViewTier::Members(MemberList& m) {
     m("tier", tier);
@@ -40,20 +41,18 @@ Routine WinStreakInfoViewController::ShowView(StreakTier tier, StreakBackground 
                 background);
 }
 
+// Once it stands there: the figure sits where its row is.
+static Routine Tell(Ref<WinStreakInfoView> view, int tier, StreakBackground background) {
+    view->Initialize(background == StreakBackground::Gameboard);
+    view->SetCurrentTier(tier);
+    const ViewAnswer<bool> closes{{view->TappedToCloseView, true}, {view->TappedToPurchase, true}};
+    co_yield UntilAnswered(view, closes);
+}
+
 Routine WinStreakInfoViewController::Show(IViewPresentation* presentation, int tier,
                                           StreakBackground background) {
     const Ref<WinStreakInfoView> view = CreateView<WinStreakInfoView>(WinStreakInfoView::path);
-    co_yield OnExit([view, presentation] {
-        if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
-    });
-    presentation->ShowView(*view);
-    view->Initialize(background == StreakBackground::Gameboard);
-    view->SetCurrentTier(tier);
-    bool isAnswered = false;
-    const Connection closes = view->TappedToCloseView.Connect([&] { isAnswered = true; });
-    const Connection buys = view->TappedToPurchase.Connect([&] { isAnswered = true; });
-    while (view && !isAnswered) co_yield NextStep;
-    if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
+    co_yield ShowDuring(*presentation, view, Tell(view, tier, background));
     co_yield presentation->WaitForAnimatingViews();
 }
 

@@ -6,6 +6,7 @@
 class GameBackgroundView : public GenericView {
 public:
     void Members(MemberList& m) override;
+    bool AwaitsAnswer() const override { return false; }
 
     void AddBackgroundContent(IGameViewBackgroundContent& content);
     // Without content there is nothing worth keeping.

@@ -10,6 +10,7 @@ struct IGameboardFacade;
 class GameboardView : public ViewWithElements {
 public:
     void Members(MemberList& m) override;
+    bool AwaitsAnswer() const override { return false; }
     void OverrideGameboardRect(Node& rectangle, std::optional<MinBoardSize> minBoardSize);
     void Initialize(IGameboardFacade& gameboard, GameboardAnchorPosition anchorPosition);
     void OnUpdate() override;

@@ -4,15 +4,16 @@
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/view/goals/VisualGoalSlot.h"
 #include "economy/refill/IQuickRefill.h"
-#include "economy/visuals/IIconCollection.h"
 #include "economy/visuals/ISpendItemAnimationFlowFactory.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
+#include "foundation/flows/run_flow.h"
 #include "foundation/text/format.h"
 #include "level/metrics/ILevelMetricsReader.h"
 #include "level/session/IContinueFlow.h"
 #include "ui/toolkit/languages/L.h"
+#include "ui/views/widgets/GameItemRewardInstantiator.h"
 
 void OutOfMovesView::Members(MemberList& m) {
     m("costLabel", costLabel_);
@@ -22,8 +23,7 @@ void OutOfMovesView::Members(MemberList& m) {
     m("layout", layout_);
     m("goalSlot", goalSlot_);
     m("consequencesContainer", consequencesContainer_);
-    m("rewardsLayoutGroup", rewardsLayoutGroup_);
-    m("rewardWidget", rewardWidget_);
+    m("rewards", rewards_);
     m("defaultContinueContent", defaultContinueContent_);
     m("quickRefillWidget", quickRefillWidget_);
     panels_.Members(m);
@@ -64,14 +64,8 @@ void OutOfMovesView::AddMissingGoals(const ILevelMetricsReader& metricsReader,
     }
 }
 
-// What isn't known as an item has no picture, and isn't shown.
-void OutOfMovesView::SetupRewards(const IContinueCostProvider& costProvider,
-                                  const IIconCollection& icons) {
-    for (const GameItemAmount& reward : costProvider.Rewards().items)
-        if (const Picture* const icon = icons.FindIcon(reward.id.item))
-            Assets::Create<OutOfMovesRewardWidget>(rewardWidget_, *rewardsLayoutGroup_)
-                .Initialize(icon, std::to_string(reward.amount));
-    rewardsLayoutGroup_->SetLayerBelow(rewardsLayoutGroup_->layer);
+void OutOfMovesView::SetupRewards(const IContinueCostProvider& costProvider) {
+    rewards_->InstantiateRewards(costProvider.Rewards());
 }
 
 void OutOfMovesView::HideQuickRefillWidget() {
@@ -85,8 +79,6 @@ bool OutOfMovesView::TryShowQuickRefillWidget() {
     return true;
 }
 
-static Routine RunFlow(std::shared_ptr<IFlow> flow) { co_yield flow->Run(); }
-
 Routine OutOfMovesView::AnimateContinue(const IContinueCostProvider& costProvider) {
     return RunFlow(animationFlowFactory_->Create({.targetTransform = costIcon_->Owner(),
                                                   .targetView = *this,
@@ -95,16 +87,6 @@ Routine OutOfMovesView::AnimateContinue(const IContinueCostProvider& costProvide
 }
 
 // ---------------------------------------------------------------- its parts
-void OutOfMovesRewardWidget::Members(MemberList& m) {
-    m("activeIcon", activeIcon_);
-    m("amountText", amountText_);
-}
-
-void OutOfMovesRewardWidget::Initialize(const Picture* sprite, const std::string& amount) {
-    activeIcon_->picture = sprite;
-    amountText_->Set(amount);
-}
-
 void OutOfMovesFailCharacter::Members(MemberList& m) {
     m("cutsceneWidget", cutsceneWidget_);
     m("continueBought", continueBought_);

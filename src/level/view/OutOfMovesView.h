@@ -7,12 +7,12 @@
 #include "level/session/IConsequence.h"
 #include "ui/views/stack/GenericView.h"
 
+class GameItemRewardInstantiator;
 class Image;
 class OutOfMovesView;
 class Text;
 enum class ContinueLevelAction;
 struct IContinueCostProvider;
-struct IIconCollection;
 struct ILevelMetricsReader;
 struct IQuickRefillWidget;
 struct ISpendItemAnimationFlowFactory;
@@ -33,13 +33,13 @@ public:
                     const ILevelMetricsReader& metricsReader,
                     IVisualGameboardFacade& visualGameboard,
                     ISpendItemAnimationFlowFactory& animationFlowFactory);
-    void SetupRewards(const IContinueCostProvider& costProvider, const IIconCollection& icons);
+    void SetupRewards(const IContinueCostProvider& costProvider);
     Routine AnimateContinue(const IContinueCostProvider& costProvider);
     // An offer for money may take the place of the one for coins. No: there is none.
     bool TryShowQuickRefillWidget();
     void HideQuickRefillWidget();
     void IgnoreQuitInput() { ignoreQuit_ = true; }  // the moves are bought
-    bool IsAnswered() const { return ignoreQuit_; }
+    bool AwaitsAnswer() const override { return !ignoreQuit_; }
 
     void ShowMissingPieces() override { panels_.SetPivotsState(true); }
     void ShowConsequencePanel() override { panels_.SetPivotsState(false); }
@@ -55,25 +55,15 @@ private:
 
     Ref<Text> costLabel_, movesLabel_, iconMovesLabel_;
     Ref<Image> costIcon_;
-    Ref<Node> layout_, rewardsLayoutGroup_;
-    TemplatePath goalSlot_, rewardWidget_;
+    Ref<Node> layout_;
+    TemplatePath goalSlot_;
+    Ref<GameItemRewardInstantiator> rewards_;  // what comes with the moves
     Ref<ConsequencesContainer> consequencesContainer_;
     ConsequencePanels panels_;
     std::vector<Ref<Node>> defaultContinueContent_;  // the offer for coins
     Ref<IQuickRefillWidget> quickRefillWidget_;
     ISpendItemAnimationFlowFactory* animationFlowFactory_ = nullptr;
     bool ignoreQuit_ = false;
-};
-
-// A booster that comes with the moves.
-class OutOfMovesRewardWidget : public Component {
-public:
-    void Members(MemberList& m) override;
-    void Initialize(const struct Picture* sprite, const std::string& amount);
-
-private:
-    Ref<Image> activeIcon_;
-    Ref<Text> amountText_;
 };
 
 // The thread that has snapped; bought moves sew it together again.

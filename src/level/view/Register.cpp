@@ -45,7 +45,6 @@ void RegisterLevelViewClasses() {
     RegisterComponent<FailLevelConsequenceBehaviour>("FailLevelConsequenceBehaviour");
     RegisterComponent<GameBackgroundView>("GameBackgroundView");
     RegisterComponent<OutOfMovesFailCharacter>("OutOfMovesFailCharacter");
-    RegisterComponent<OutOfMovesRewardWidget>("OutOfMovesRewardWidget");
     RegisterComponent<OutOfMovesView>("OutOfMovesView");
     RegisterComponent<PauseLevelView>("PauseLevelView");
     RegisterComponent<PlayLevelButton>("PlayLevelButton");

@@ -2,10 +2,8 @@
 #include "boot/di/Container.h"
 
 void RegisterLevelVisits(Container& c) {
-    c.AddClass<ScriptedAttemptServices, ILevelInfoFetcher, IGameboardAccess, IMovesAdjustment,
-               IInventoryService, IBoosterModel, ILevelAttemptsEvents, ILevelTransitionsController,
-               ILevelAttemptProgressionWriter, IWinStreakProgression,
-               IDynamicDifficultyAdjustmentFacade>("ScriptedAttemptServices")
+    c.AddClass<ScriptedAttemptServices, LevelOfAttemptServices, ILevelTransitionsController,
+               ILevelAttemptProgressionWriter, IWinStreakProgression>("ScriptedAttemptServices")
         .As<ScriptedAttemptServices>();
     c.AddClass<ScriptedStepLists, CompositeLevelAttemptFlowFactory,
                CompositeLevelSessionConsumerFactory, CompositeLevelFlowPreAttemptFactory,

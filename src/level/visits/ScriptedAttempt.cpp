@@ -1,18 +1,12 @@
 #include "ScriptedAttempt.h"
 
-#include "board/matching/IBoardInput.h"
-#include "board/play/IGameboardAccess.h"
 #include "board/play/IGameboardFacade.h"
 #include "engine/node/node.h"
 #include "foundation/console/commands.h"
-#include "foundation/log/log.h"
 #include "foundation/text/format.h"
-#include "level/metrics/ILevelAttemptsEvents.h"
 #include "level/metrics/LevelMetrics.h"
 #include "level/next/ILevelAttemptProgressionWriter.h"
-#include "level/next/ILevelInfoFetcher.h"
-#include "level/next/MovesAdjustment.h"
-#include "level/session/GameboardGetter.h"
+#include "level/next/ILevelInfo.h"
 #include "level/session/IFailedLevelFlow.h"
 #include "level/session/ILevelAttemptViewController.h"
 #include "level/session/ILevelSessionData.h"
@@ -21,8 +15,6 @@
 #include "level/streak/IWinStreakProgression.h"
 
 namespace {
-constexpr LogCategory levelVisits{"LevelVisits"};
-
 // The screen around a board that nobody sees.
 class UnseenView : public ILevelAttemptViewController {
 public:
@@ -46,55 +38,22 @@ Routine Answer(LevelSessionResult answer, EnumeratorResult<LevelSessionResult> r
 }  // namespace
 
 ScriptedAttempt::ScriptedAttempt(const ScriptedAttemptServices& services, VisitScript& script)
-    : s_(services), script_(script) {}
-
-ScriptedAttempt::~ScriptedAttempt() = default;
-
-// A level that can't be played is none, as one that can't be read.
-std::unique_ptr<IGameboardFacade> ScriptedAttempt::CreateGameBoard() const {
-    const ILumoraLevel& level = levelInfo_->LumoraLevel();
-    const auto asset = level.LevelAsset();
-    if (!asset) return nullptr;
-    try {
-        return s_.gameboardAccess.CreateGameBoard(
-            asset.get(), &s_.difficulty,
-            s_.movesAdjustment.CalculateAdjustment(*levelInfo_->LevelProxy()));
-    } catch (const std::exception& problem) {
-        Log::Error(levelVisits, "The level {0} can't be played: {1}", level.FileName(),
-                   problem.what());
-        return nullptr;
-    }
-}
+    : LevelOfAttempt(services.level), s_(services), script_(script) {}
 
 std::optional<LevelPlayingContext> ScriptedAttempt::TryLoadingNextAvailableLevel(
     ILevelSessionDataWriter& data) {
-    levelInfo_ = s_.levelInfoFetcher.GetInfoForCurrentAvailableLevel();
-    if (levelInfo_) gameboard_ = CreateGameBoard();
-    if (!gameboard_) {
+    auto context = LevelOfAttempt::TryLoadingNextAvailableLevel(data);
+    if (!context) {
         script_.whyOver = "there is no level to play. The log says why";
         return {};
     }
-    gameboard_->BoardInput().DisableInput();
-    data.AddCustomData<GameboardGetter>(
-        std::make_shared<GameboardGetter>(GameboardGetter{*gameboard_}));
-    data.AddCustomData<ILevelInfo>(levelInfo_);
     const ILumoraLevel& level = levelInfo_->LumoraLevel();
     PrintLine(Format("level {0} {1} {2}", level.LevelNumber(), level.FileName(),
-                     levelInfo_->Context().GetFullContextKey()));
-    return levelInfo_->Context();
-}
-
-void ScriptedAttempt::Initialize(ILevelSessionDataWriter& data) {
-    playState_ = std::make_shared<LevelPlayState>(*gameboard_, levelInfo_->LumoraLevel(),
-                                                  levelInfo_->Context());
-    metrics_ = std::make_shared<LevelMetrics>(*gameboard_, s_.inventory, s_.boosters);
-    data.AddCustomData<ILevelPlayStateReader>(playState_);
-    data.AddCustomData<ILevelMetricsReader>(metrics_);
-    data.AddCustomData<LevelEndActionResult>(std::make_shared<LevelEndActionResult>());
+                     context->GetFullContextKey()));
+    return context;
 }
 
 Routine ScriptedAttempt::SetupAttempt(ILevelSessionDataWriter&) {
-    s_.attemptsEvents.ListenToGameboard(*gameboard_);
     playState_->SetState(LevelState::Failed);
     return s_.transitions.EnsureGameScreen();
 }
@@ -115,10 +74,6 @@ Routine ScriptedAttempt::RunAttemptUntilFinalResult(ILevelSessionEvents&, ILevel
                          : outcome_.result == LevelSessionResult::Abandoned ? LevelState::Abandoned
                                                                             : LevelState::Failed);
     return Answer(outcome_.result, std::move(result));
-}
-
-bool ScriptedAttempt::CompletedLevel() const {
-    return playState_->State() == LevelState::Completed;
 }
 
 Routine ScriptedAttempt::RunFailedLevel(IFailedLevelFlow& failedLevelFlow,

@@ -1,2 +1,2 @@
-game_module(LINKS board/matching board/play boot/di economy/items foundation/console foundation/log level/metrics
-                  level/flow level/next story/tasks/view)
+game_module(LINKS board/matching board/play boot/di economy/items foundation/console level/attempt level/flow
+                  level/next story/tasks/view)

@@ -1,7 +1,7 @@
 // One figure for all switches of the pause view: its skin is named by the sum of those that are on.
 #pragma once
 #include "engine/motion/figure.h"
-#include "support/settings/IToggleButtonVisuals.h"
+#include "mainflow/settings/IToggleButtonVisuals.h"
 
 class PauseLevelSkeldaButton : public Component {
 public:

@@ -2,6 +2,7 @@
 #pragma once
 #include "IFeatureSideButtonAnimator.h"
 #include "foundation/fibers/fiber.h"
+#include "foundation/flows/running_work.h"
 
 class MemberList;
 template <class T> struct IConfigGetter;
@@ -34,7 +35,7 @@ public:
                                        IConfigGetter<FeatureSideButtonAnimationsConfig>& config);
 
     Routine Run() override;
-    bool IsRunning() const override { return !fiber_.IsTerminated(); }
+    bool IsRunning() const { return !fiber_.IsTerminated(); }
 
 private:
     void Interrupt();
@@ -46,6 +47,8 @@ private:
     bool waitingToRun_ = false;
     Connection prepare_, interrupt_;
     Fiber fiber_;
+    const std::shared_ptr<void> work_ =
+        RunningWork::Add("side buttons", [this] { return IsRunning(); });
 };
 
 class FeatureSideButtonAnimationsSystem {

@@ -30,5 +30,4 @@ struct IFeatureSideButtonAnimatorEvents {
 struct IFeatureSideButtonAnimationsInvoker {
     virtual ~IFeatureSideButtonAnimationsInvoker() = default;
     virtual Routine Run() = 0;  // ends at once unless they were prepared
-    virtual bool IsRunning() const { return false; }
 };

@@ -3,8 +3,8 @@
 // GetReminders<LevelCompletedRewardReminder>(). Nothing is stored.
 #pragma once
 #include "boot/di/TypeId.h"
+#include "foundation/collections/contains.h"
 
-#include <algorithm>
 #include <memory>
 #include <vector>
 
@@ -29,7 +29,7 @@ struct IVisualReminders {
     }
     template <class T> bool HasReminder(const std::shared_ptr<T>& reminder) {
         const Reminders& all = Of(TypeId::Of<T>());
-        return std::ranges::find(all, reminder) != all.end();
+        return Contains(all, reminder);
     }
     template <class T> bool HasAnyReminders() { return !Of(TypeId::Of<T>()).empty(); }
 

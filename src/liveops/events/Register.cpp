@@ -1,11 +1,8 @@
-#include "ICollectionEvents.h"
 #include "IDoubleRewards.h"
 #include "IMainRewardsMergedRewardsHandler.h"
 #include "boot/di/Container.h"
 
 void RegisterCollectionEvents(Container& c) {
-    c.AddClass<NoCollectionEvents>("NoCollectionEvents")
-        .As<ICollectionEvents, ICollectionEventsListener>();
     c.AddClass<NoDoubleRewards>("NoDoubleRewards")
         .As<IDoubleRewardsActivationEvents, IDoubleRewardsIsActiveInCurrentSession,
             IDoubleRewardsAffectedItemsVisualsBuilder>();

@@ -1,6 +1,6 @@
 #include "AskForNotificationView.h"
 
-#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
 
 void AskForNotificationView::Actions(ActionList& a) {
     a("InvokeAccepted", [this] { Accepted.Raise(); });
@@ -10,15 +10,9 @@ void AskForNotificationView::Actions(ActionList& a) {
 static Routine Ask(IViewStack* viewStack, EnumeratorResult<bool> accepted) {
     const Ref<AskForNotificationView> view =
         CreateView<AskForNotificationView>(AskForNotificationView::path);
-    co_yield OnExit([view] {
-        if (view) view->Root().Destroy();
-    });
-    bool dismissed = false;
-    const Connection accept = view->Accepted.Connect([&] { accepted.value = dismissed = true; });
-    const Connection close = view->Closed.Connect([&dismissed] { dismissed = true; });
-    co_yield viewStack->PushView(Ref<IView>(view), Animate::Yes);
-    while (!dismissed && view) co_yield NextStep;
-    if (view) co_yield viewStack->PopView(Ref<IView>(view), Animate::Yes);
+    const ViewAnswer<bool> accepts{{view->Accepted, true}, {view->Closed, false}};
+    co_yield ShowUntil(*viewStack, view, accepts);
+    if (accepts.Or(false)) accepted.value = true;
 }
 
 Routine ShowAskForNotificationFlow::Show(EnumeratorResult<bool> userAcceptedNotificationsResult) {

@@ -4,11 +4,9 @@
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/toolkit/IViewPresenter.h"
 
-struct IPlacementViewPresenter {
-    virtual ~IPlacementViewPresenter() = default;
-    virtual void ShowView(IView& view) = 0;
-    virtual void CloseAndDestroyView(IView& view) = 0;  // with its animation
-    virtual Routine WaitForAnimatingViews() = 0;
+struct IPlacementViewPresenter : IViewPresentation {
+    using IViewPresentation::CloseAndDestroyView;
+    void CloseAndDestroyView(IView& view) { CloseAndDestroyView(view, Animate::Yes); }
 };
 
 struct IPlacementViewMediator : IViewPresentation, IViewPresenter {};

@@ -13,11 +13,12 @@ PlacementCommands::PlacementCommands(Commands& commands, PlacementRunnableRegist
                                      IAnalytics& analytics) {
     commands.Add("Placement.Run", "Runs a pop-up as if its placement were reached",
                  {{"id", [&registry] { return registry.Ids(); }}},
-                 [&commands, &registry, &runner](std::string id) -> Routine {
-                     if (IPlacementRunnable* const found = registry.Find(id))
-                         return runner.RunAlone(*found);
-                     commands.Fail("There is no pop-up \"" + id + "\"");
-                     return {};
+                 [this, &commands, &registry, &runner](const std::string& id) {
+                     IPlacementRunnable* const found = registry.Find(id);
+                     if (!found) return commands.Fail("There is no pop-up \"" + id + "\"");
+                     if (const std::string& running = runner.RunningPlacementId(); !running.empty())
+                         return commands.Fail("The pop-up \"" + running + "\" stands already");
+                     popUp_.Start(runner.RunAlone(*found));  // the next command may answer it
                  });
     commands.Add(
         "Placement.Try", "Plays a placement of a document, with samples as pop-ups",

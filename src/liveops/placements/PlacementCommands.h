@@ -1,5 +1,6 @@
 // Runs pop-ups from the console.
 #pragma once
+#include "foundation/fibers/fiber.h"
 
 class Commands;
 class PlacementRunnableRegistry;
@@ -7,8 +8,12 @@ class PlacementRunner;
 struct IAnalytics;
 struct IViewPresentation;
 
-struct PlacementCommands {
+class PlacementCommands {
+public:
     PlacementCommands(Commands& commands, PlacementRunnableRegistry& registry,
                       PlacementRunner& runner, IViewPresentation& viewPresentation,
                       IAnalytics& analytics);
+
+private:
+    Fiber popUp_;  // the one that was run alone
 };

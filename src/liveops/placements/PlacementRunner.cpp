@@ -2,9 +2,9 @@
 
 #include "PlacementRunnableRegistry.h"
 #include "analytics/events/IAnalytics.h"
+#include "foundation/collections/contains.h"
 #include "foundation/text/errors.h"
 
-#include <algorithm>
 #include <limits>
 #include <stdexcept>
 
@@ -13,8 +13,7 @@ static int OrNone(int viewLimit) {
 }
 
 void PlacementRunner::Registry(IPlacementRunnerLogic& runnerLogic) {
-    if (std::ranges::find(runnerLogic_, &runnerLogic) == runnerLogic_.end())
-        runnerLogic_.push_back(&runnerLogic);
+    if (!Contains(runnerLogic_, &runnerLogic)) runnerLogic_.push_back(&runnerLogic);
 }
 
 Routine PlacementRunner::Run(NonBreakablePlacementIdentifier placement) {

@@ -10,6 +10,7 @@
 #include "foundation/text/format.h"
 #include "ui/views/stack/GenericView.h"
 #include "ui/views/stack/ScenarioView.h"
+#include "ui/views/stack/ShowUntil.h"
 
 // ---------------------------------------------------------------- samples
 void SamplePopUp::Line::Members(MemberList& m) {
@@ -22,9 +23,7 @@ static Routine ShowSamples(IPlacementViewPresenter* presenter, std::string title
     for (int i = 0; i < count; ++i) {
         const Ref<ScenarioView> view = CreateView<ScenarioView>("Placements/SampleView");
         Templates::Current().Set(view->Root(), Json::Table({{"title", title}}));
-        presenter->ShowView(*view);
-        co_yield FiberHelper::Wait(0.3f);
-        if (view) presenter->CloseAndDestroyView(*view);
+        co_yield ShowDuring(*presenter, view, FiberHelper::Wait(0.3f));
         co_yield presenter->WaitForAnimatingViews();
     }
 }

@@ -30,7 +30,7 @@ public:
         : views(viewPresentation, viewCounter) {}
 
     void ShowView(IView& view) override { views.Show(view); }
-    void CloseAndDestroyView(IView& view) override { views.Close(view, Animate::Yes); }
+    void CloseAndDestroyView(IView& view, Animate animate) override { views.Close(view, animate); }
     Routine WaitForAnimatingViews() override { return views.WaitForAnimatingViews(); }
 
     PlacementViews views;

@@ -34,4 +34,5 @@ void BasicDialogView::Setup(const std::string& header, const std::string& messag
 void BasicDialogView::PressLastButton() const {
     for (const Ref<Node>& button : {secondButton_, firstButton_})
         if (button->Active()) return button->Find<Button>()->Press();
+    OnResultChanged.Raise(BasicDialogResult::Undefined);  // nothing to choose: it just closes
 }

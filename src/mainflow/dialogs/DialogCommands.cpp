@@ -4,6 +4,8 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/format.h"
 #include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ViewMarkers.h"
 
 namespace {
 Routine PrintAnswer(std::shared_ptr<IBasicDialogViewController> dialog) {
@@ -14,7 +16,7 @@ Routine PrintAnswer(std::shared_ptr<IBasicDialogViewController> dialog) {
 }  // namespace
 
 DialogCommands::DialogCommands(Commands& commands, ISharedViewControllersFactory& controllers,
-                               IViewPresentation& viewPresentation)
+                               IViewPresentation& viewPresentation, const IViewStack& viewStack)
     : spinner_(controllers.CreateSpinnerViewController()) {
     using Button = std::optional<std::string>;
     commands.Add("Dialog.Ask", "Asks something; the answer is printed when it comes",
@@ -26,9 +28,10 @@ DialogCommands::DialogCommands(Commands& commands, ISharedViewControllersFactory
                      return viewPresentation.WaitForAnimatingViews();
                  });
     commands.Add("Dialog.Spin", "Shows the spinner or changes its text; without a message it goes",
-                 {{"message"}}, [this](std::optional<std::string> message) {
+                 {{"message"}}, [this, &viewStack](std::optional<std::string> message) {
                      if (!message) return spinner_->CloseView();
                      spinner_->ShowView(*message);
                      spinner_->UpdateMessage(*message);
+                     viewStack.TopView()->Root().Add<ShownToLookAt>();
                  });
 }

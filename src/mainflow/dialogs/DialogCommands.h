@@ -4,11 +4,12 @@
 
 class Commands;
 struct IViewPresentation;
+struct IViewStack;
 
 class DialogCommands {
 public:
     DialogCommands(Commands& commands, ISharedViewControllersFactory& controllers,
-                   IViewPresentation& viewPresentation);
+                   IViewPresentation& viewPresentation, const IViewStack& viewStack);
 
 private:
     std::unique_ptr<ISpinnerViewController> spinner_;

@@ -7,8 +7,8 @@ void RegisterSharedDialogs(Container& c) {
     c.AddClass<SharedViewControllersFactory, IViewPresentation>(
          "SharedViewControllersSystemBuilder")
         .As<ISharedViewControllersFactory>();
-    c.AddClass<DialogCommands, Commands, ISharedViewControllersFactory, IViewPresentation>(
-        "DialogCommands");
+    c.AddClass<DialogCommands, Commands, ISharedViewControllersFactory, IViewPresentation,
+               IViewStack>("DialogCommands");
 }
 
 void RegisterSharedDialogClasses() {

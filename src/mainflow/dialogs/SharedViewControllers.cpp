@@ -1,6 +1,7 @@
 #include "SharedViewControllers.h"
 
 #include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/ShowUntil.h"
 
 // ---------------------------------------------------------------- dialog
 void BasicDialogViewController::ShowView(const std::string& header, const std::string& message,
@@ -17,14 +18,11 @@ static Routine WaitForAnswer(Ref<BasicDialogView> view, IViewPresentation* prese
                              EnumeratorResult<BasicDialogResult> result) {
     result.value = BasicDialogResult::Undefined;
     if (!view) co_return;
-    co_yield OnExit([view, presentation] {
-        if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
-    });
-    BasicDialogResult answer = BasicDialogResult::Undefined;
-    const Connection answered =
-        view->OnResultChanged.Connect([&answer](BasicDialogResult given) { answer = given; });
-    while (view && answer == BasicDialogResult::Undefined) co_yield NextStep;
-    result.value = answer;
+    co_yield CloseAtExit(*presentation, view);
+    ViewAnswer<BasicDialogResult> answer;
+    answer.Take(view->OnResultChanged);
+    co_yield UntilAnswered(view, answer);
+    result.value = answer.Or(BasicDialogResult::Undefined);
 }
 
 Routine BasicDialogViewController::WaitForResultAndClose(

@@ -9,6 +9,7 @@ public:
         m("spinner", spinner_);
         m("text", loadingLabel_);
     }
+    bool AwaitsAnswer() const override { return false; }
     void StartSpinner() { spinner_->SetActive(true); }
     void UpdateMessage(std::string message) { loadingLabel_->Set(std::move(message)); }
 

@@ -1,7 +1,6 @@
 #include "SettingsFlow.h"
 
-#include "ui/views/stack/IViewPresentation.h"
-#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
 
 void SettingsView::Members(MemberList& m) { m("userSupportButton", userSupportButton_); }
 
@@ -11,18 +10,8 @@ void SettingsView::Actions(ActionList& a) {
 
 Routine SettingsFlow::Run() {
     const Ref<SettingsView> view = CreateView<SettingsView>("Settings/SettingsView");
-    // Ended from outside, it would stand there without anybody who answers its buttons.
-    co_yield OnExit([view, presentation = &viewPresentation_] {
-        if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
-    });
     if (support_ == UserSupport::Hidden) view->HideUserSupport();
-    bool closed = false;
-    const Connection close = view->CloseClicked.Connect([&closed] { closed = true; });
-    co_yield viewStack_.PushView(Ref<IView>(view), Animate::Yes);
-    while (!closed && view) co_yield NextStep;
-    if (!view) co_return;
-    co_yield viewStack_.PopView(Ref<IView>(view), Animate::Yes);
-    view->Root().Destroy();
+    co_yield ShowUntil(viewStack_, view, view->CloseClicked);
 }
 
 void SettingsButtonController::InitializeComponent(SettingsButton& button) {

@@ -4,7 +4,6 @@
 #include "foundation/flows/flow.h"
 #include "ui/views/stack/GenericView.h"
 
-struct IViewPresentation;
 struct IViewStack;
 
 class SettingsView : public GenericView {
@@ -23,13 +22,12 @@ enum class UserSupport : bool { Shown, Hidden };
 
 class SettingsFlow final : public IFlow {
 public:
-    SettingsFlow(IViewStack& viewStack, IViewPresentation& viewPresentation, UserSupport support)
-        : viewStack_(viewStack), viewPresentation_(viewPresentation), support_(support) {}
+    SettingsFlow(IViewStack& viewStack, UserSupport support)
+        : viewStack_(viewStack), support_(support) {}
     Routine Run() override;
 
 private:
     IViewStack& viewStack_;
-    IViewPresentation& viewPresentation_;
     const UserSupport support_;
 };
 
@@ -40,15 +38,13 @@ struct ISettingsFlowFactory {
 
 class SettingsFlowFactory final : public ISettingsFlowFactory {
 public:
-    SettingsFlowFactory(IViewStack& viewStack, IViewPresentation& viewPresentation)
-        : viewStack_(viewStack), viewPresentation_(viewPresentation) {}
+    explicit SettingsFlowFactory(IViewStack& viewStack) : viewStack_(viewStack) {}
     std::shared_ptr<IFlow> Create(UserSupport support) override {
-        return std::make_shared<SettingsFlow>(viewStack_, viewPresentation_, support);
+        return std::make_shared<SettingsFlow>(viewStack_, support);
     }
 
 private:
     IViewStack& viewStack_;
-    IViewPresentation& viewPresentation_;
 };
 
 // Beside a button that calls "InvokeClicked".

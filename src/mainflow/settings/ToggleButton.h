@@ -7,6 +7,7 @@
 //     ToggleStates: { onState: "On", offState: "Off" },
 //   }
 #pragma once
+#include "IToggleButtonVisuals.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
@@ -15,11 +16,6 @@
 #include <map>
 
 struct IToggleDataProviderRegistry;
-
-struct IToggleButtonVisuals {
-    virtual ~IToggleButtonVisuals() = default;
-    virtual void SetState(bool isOn) = 0;
-};
 
 class ToggleButton : public ExtensibleVisual<IToggleButtonVisuals> {
 public:

@@ -1,10 +1,9 @@
 #include "CollectableItemCard.h"
 
 #include "engine/draw/picture.h"
+#include "foundation/collections/contains.h"
 #include "story/customization/RarityIcon.h"
 #include "story/rendering/textures/TextureWidget.h"
-
-#include <algorithm>
 
 void CategoryTexture::Members(MemberList& m) {
     m("categories", categories);
@@ -32,8 +31,7 @@ void CollectableItemCard::Initialize(const PresentableCollectableItem& item) {
 
 const Picture* CollectableItemCard::GetCategorySprite(std::string_view category) const {
     for (const CategoryTexture& entry : categorySprites_)
-        if (std::ranges::find(entry.categories, category) != entry.categories.end())
-            return entry.texture;
+        if (Contains(entry.categories, category)) return entry.texture;
     return nullptr;
 }
 

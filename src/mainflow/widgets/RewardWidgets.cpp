@@ -1,6 +1,7 @@
 #include "RewardWidgets.h"
 
 #include "engine/motion/transform_animation.h"
+#include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "ui/toolkit/TransformMoveUtility.h"
 
@@ -19,7 +20,7 @@ void AllRewardsWidgetWithNoAmount::Members(MemberList& m) {
 }
 
 bool AllRewardsWidgetWithNoAmount::SupportsId(std::string_view itemId) const {
-    return std::ranges::find(ignoreInventoryIds_, itemId) == ignoreInventoryIds_.end();
+    return !Contains(ignoreInventoryIds_, itemId);
 }
 
 void AllRewardsWidgetWithNoAmount::OnUpdate() {
@@ -37,7 +38,7 @@ void AllRewardsWidgetWithNoAmount::OnDestroyed() {
 
 // ---------------------------------------------------------------- coming and going
 void AllRewardsWidgetWithNoAmount::VisualItemWillMoveToCollectPosition(Node& item) {
-    if (std::ranges::find(itemsOnTheirWay_, Ref<Node>(item)) != itemsOnTheirWay_.end()) return;
+    if (Contains(itemsOnTheirWay_, Ref<Node>(item))) return;
     itemsOnTheirWay_.emplace_back(item);
     if (!isAnimatedIn_ && animateMoveFiber_.IsTerminated())
         animateMoveFiber_.Start(AnimateCollectVisualsIn(*this));

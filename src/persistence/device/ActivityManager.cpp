@@ -2,10 +2,10 @@
 
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/log/log.h"
+#include "foundation/text/numbers.h"
 #include "foundation/text/strings.h"
 
 #include <algorithm>
-#include <charconv>
 #include <optional>
 
 namespace {
@@ -16,13 +16,6 @@ std::optional<bool> ReadTruth(std::string_view text) {
     std::ranges::transform(word, word.begin(),
                            [](unsigned char c) { return char(std::tolower(c)); });
     if (word == "true" || word == "false") return word == "true";
-    return {};
-}
-
-std::optional<int> ReadNumber(std::string_view text) {
-    int number = 0;
-    const auto [stop, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error == std::errc() && stop == text.data() + text.size()) return number;
     return {};
 }
 
@@ -47,7 +40,7 @@ bool ActivityManager::Message(std::string_view name, std::string_view text) {
     else if (name == "onRequestPermissionsResult")
         understood = RaiseIfRead(onRequestPermissionsResultEvent, ReadTruth(text));
     else if (name == "onTrimMemory")
-        understood = RaiseIfRead(onTrimMemoryEvent, ReadNumber(text));
+        understood = RaiseIfRead(onTrimMemoryEvent, ReadNumber<int>(text));
     else
         understood = false;
     if (!understood) Log::Error(activity, "The message {0} \"{1}\" has no meaning", name, text);

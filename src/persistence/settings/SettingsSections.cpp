@@ -1,6 +1,7 @@
 #include "SettingsSections.h"
 
 #include "UserSettingsDataValidation.h"
+#include "foundation/collections/contains.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 
@@ -44,7 +45,7 @@ std::vector<const SettingsSection*> SettingsSections::InMergeOrder() const {
     for (const SettingsSection& section : sections_) waiting.push_back(&section);
     const auto mustWait = [&](const SettingsSection* section) {
         return std::ranges::any_of(section->mergeAfter, [&](TypeId other) {
-            return std::ranges::find(order, other, &SettingsSection::type) == order.end();
+            return !Contains(order, other, &SettingsSection::type);
         });
     };
     while (!waiting.empty()) {

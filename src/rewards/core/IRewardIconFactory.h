@@ -8,7 +8,7 @@
 struct GameItemAmount;
 
 // Where the icon will be seen.
-NAMED_ENUM(RewardIconContext, Default, Collect, Tooltip, EndlessOffer, Package)
+NAMED_ENUM(RewardIconContext, Default, Collect, Tooltip, EndlessOffer, Package, ShopPack)
 
 // Features register their own for items that need more than a picture.
 struct IRewardIconFactory {

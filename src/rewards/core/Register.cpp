@@ -49,8 +49,8 @@ void RegisterRewards(Container& c) {
 void RegisterRewardCommands(Container& c) {
     c.AddClass<RewardConsoleCheats, Commands, IGameItemsDistributor, IFlowStack,
                IVisualRewardFactory, IRewardFlowFactory>("RewardCheatsSystemBuilder");
-    c.AddClass<GiveRewardsCommand, Commands, IGameItemInfoProviderRegistry, IGameItemsDistributor,
-               IFlowStack, IViewStack, IVisualRewardFactory, IRewardFlowFactory, IRewardFlowEvents>(
+    c.AddClass<GiveRewardsCommand, Commands, IGivableItems, IGameItemsDistributor, IFlowStack,
+               IViewStack, IVisualRewardFactory, IRewardFlowFactory, IRewardFlowEvents>(
         "GiveRewardsCommand");
 }
 

@@ -30,8 +30,7 @@ RewardConsoleCheats::RewardConsoleCheats(Commands& commands, IGameItemsDistribut
 }
 
 // ---------------------------------------------------------------- whole packages
-GiveRewardsCommand::GiveRewardsCommand(Commands& commands,
-                                       const IGameItemInfoProviderRegistry& infos,
+GiveRewardsCommand::GiveRewardsCommand(Commands& commands, const IGivableItems& givable,
                                        IGameItemsDistributor& distributor, IFlowStack& flowStack,
                                        IViewStack& viewStack, IVisualRewardFactory& visualRewards,
                                        IRewardFlowFactory& flows, IRewardFlowEvents& events)
@@ -45,8 +44,8 @@ GiveRewardsCommand::GiveRewardsCommand(Commands& commands,
     commands.Add("Rewards.Give",
                  "Grants items as one package and shows it: ID AMOUNT [ID AMOUNT …]",
                  {{"flow"}, {"style"}, {"items"}},
-                 [this, &infos](ShownRewardFlow flow, PresentStyle style, RestOfLine line) {
-                     WrittenItems items = ReadKnownItems(line.text, infos);
+                 [this, &givable](ShownRewardFlow flow, PresentStyle style, RestOfLine line) {
+                     WrittenItems items = ReadGivableItems(line.text, givable);
                      if (!items) return commands_.Fail(items.error()), Routine();
                      const auto package = std::make_shared<PresentsRewardPackage>();
                      package->style = style;

@@ -8,8 +8,8 @@
 class Commands;
 struct IFlow;
 struct IFlowStack;
-struct IGameItemInfoProviderRegistry;
 struct IGameItemsDistributor;
+struct IGivableItems;
 struct IRewardFlowEvents;
 struct IRewardFlowFactory;
 struct IViewStack;
@@ -27,7 +27,7 @@ NAMED_ENUM(ShownRewardFlow, Tap, Claim, Auto, Float)
 // "Rewards.Give": any package, by any of the flows.
 class GiveRewardsCommand {
 public:
-    GiveRewardsCommand(Commands& commands, const IGameItemInfoProviderRegistry& infos,
+    GiveRewardsCommand(Commands& commands, const IGivableItems& givable,
                        IGameItemsDistributor& distributor, IFlowStack& flowStack,
                        IViewStack& viewStack, IVisualRewardFactory& visualRewards,
                        IRewardFlowFactory& flows, IRewardFlowEvents& events);

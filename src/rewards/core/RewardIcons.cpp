@@ -39,13 +39,9 @@ std::unique_ptr<Node> RewardIconFactory::TryCreateIcon(RewardIconContext context
     const TemplatePath* const path = database ? database->TryGetIconTemplate(context) : nullptr;
     if (!path) return nullptr;
     auto node = templates.Original(*path)->Copy();
-    RewardIcon& icon = *node->Find<RewardIcon>();
-    icon.amountLabel->Set(amountTexts_.TryGetAmountText(gameItemAmount)
-                              .value_or(std::to_string(gameItemAmount.amount)));
-    const GameItemId& id = gameItemAmount.id;
-    icon.unlimitedBadge->SetActive(UnlimitedItemsProvider::IsUnlimitedType(id) &&
-                                   id.domain != "LivesManager");
-    icon.itemWidget->SetItem(id);
+    node->Find<RewardIcon>()->Show(gameItemAmount.id,
+                                   amountTexts_.TryGetAmountText(gameItemAmount)
+                                       .value_or(std::to_string(gameItemAmount.amount)));
     return node;
 }
 

@@ -29,7 +29,9 @@ public:
     void InvokeOpenClicked();
 
     void UpdateView(const RewardViewData& data);
-    bool AsksPlayer() const { return tapToContinue_->ActiveSelf() || tapToExit_->ActiveSelf(); }
+    bool AwaitsAnswer() const override {
+        return tapToContinue_->ActiveSelf() || tapToExit_->ActiveSelf();
+    }
     Node& WidgetAnchor() const { return *widgetAnchor_; }
 
     std::string SupportsAdsWidgetContext() const override;

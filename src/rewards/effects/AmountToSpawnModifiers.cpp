@@ -1,10 +1,11 @@
 #include "AmountToSpawnModifiers.h"
 
-#include <algorithm>
+#include "foundation/collections/contains.h"
+
 #include <stdexcept>
 
 void AmountToSpawnModifierWithRegistry::Register(const IAmountToSpawnModifier& modifier) {
-    if (std::ranges::find(modifiers_, &modifier) != modifiers_.end())
+    if (Contains(modifiers_, &modifier))
         throw std::invalid_argument("The modifier has been already registered");
     modifiers_.push_back(&modifier);
 }

@@ -3,6 +3,7 @@
 #include "IRewardEffectTransformInfo.h"
 #include "LandingSound.h"
 #include "RewardMoveEffects.h"
+#include "economy/items/InventoryKey.h"
 #include "engine/motion/transform_animation.h"
 #include "engine/node/layout.h"
 #include "ui/toolkit/PlacesBetweenViews.h"
@@ -37,21 +38,16 @@ template <class T> T* CreateEffect(const GridFlight& flight, std::string_view id
     return effect;
 }
 
-IconCollectionMoveEffect* CreateIcon(const GridFlight& flight) {
-    auto* const effect =
-        CreateEffect<IconCollectionMoveEffect>(flight, IconCollectionMoveEffect::id);
-    if (effect) effect->SetIcon(flight.iconCollection, flight.collectionItemId);
+template <class T> SizableMoveEffect* CreateItem(const GridFlight& flight) {
+    T* const effect = CreateEffect<T>(flight, T::id);
+    if (effect) effect->SetGameItem(ItemOfKey(flight.collectionItemId));
     return effect;
 }
 
 SizableMoveEffect* CreateItem(const GridFlight& flight) {
-    GameItemId item;
-    FromText(flight.collectionItemId, item);
-    if (item.domain.empty()) return CreateIcon(flight);
-    auto* const effect =
-        CreateEffect<GameItemCollectionMoveEffect>(flight, GameItemCollectionMoveEffect::id);
-    if (effect) effect->SetGameItem(item);
-    return effect;
+    return ItemOfKey(flight.collectionItemId).domain == "Inventory"
+               ? CreateItem<IconCollectionMoveEffect>(flight)
+               : CreateItem<GameItemCollectionMoveEffect>(flight);
 }
 
 // Its size changes from that of the start to that of the goal, as far as they say it.
@@ -87,7 +83,7 @@ Routine IconToGridAnimation::Animate(std::shared_ptr<const LayoutGridCell> cell)
 
 Routine IconFromGridAnimation::Animate(std::shared_ptr<const LayoutGridCell> cell) {
     const Ref<Node> element = cell->element;
-    const Ref<SizableMoveEffect> effect = CreateIcon(flight_);
+    const Ref<SizableMoveEffect> effect = CreateItem<IconCollectionMoveEffect>(flight_);
     IRewardEffectTransformInfo* const from = InfoOf(element);
     if (effect) SetSizes(*effect, from, InfoOf(flight_.other));
     Vector3 start;

@@ -2,7 +2,6 @@
 #pragma once
 #include "ui/views/grids/ILayoutGrid.h"
 
-struct IIconCollection;
 struct IRewardEffectsDatabase;
 
 // Pops up in its cell.
@@ -13,8 +12,7 @@ struct ScaleIntoGridAnimation : ILayoutGridCellAnimation {
 // What flies between a grid and something else.
 struct GridFlight {
     Ref<Node> other;               // where it comes from, or goes to
-    std::string collectionItemId;  // a key of an icon, or the text of an item's id
-    const IIconCollection& iconCollection;
+    std::string collectionItemId;  // a key of the inventory, or the text of an item's id
     const IRewardEffectsDatabase& rewardEffects;
     bool reverseCurveDirection = false;
     float delayOther = 0, delaySelf = 0;

@@ -6,7 +6,6 @@
 #include "RewardsFromGridToWidgetsFlow.h"
 #include "SpendItemAnimationAssets.h"
 #include "boot/di/Container.h"
-#include "economy/visuals/IIconCollection.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "liveops/entrypoints/IVisualReminders.h"
@@ -15,7 +14,7 @@
 void RegisterRewardEffects(Container& c) {
     constexpr auto grids = "LayoutGridRewardFlowsSystemBuilder";
     c.Add<LayoutGridRewardFlowsSystem, IVisualReminders, IUnlimitedItemsService,
-          IGameItemAmountGetter, IIconCollection>(grids);
+          IGameItemAmountGetter>(grids);
     c.Gives(grids, &LayoutGridRewardFlowsSystem::layoutGridRewardFlowsFactory)
         .As<ILayoutGridRewardFlowsFactory>();
     c.Gives(grids, &LayoutGridRewardFlowsSystem::amountToSpawnModifierRegistry)
@@ -29,8 +28,8 @@ void RegisterRewardEffects(Container& c) {
 }
 
 void RegisterRewardGridCommands(Container& c) {
-    c.AddClass<RewardGridCommand, Commands, IViewStack, IGameItemInfoProviderRegistry,
-               IGameItemsDistributor, IGameItemAmountGetter, IRewardIconFactory, IVisualReminders,
+    c.AddClass<RewardGridCommand, Commands, IViewStack, IGivableItems, IGameItemsDistributor,
+               IGameItemAmountGetter, IRewardIconFactory, IVisualReminders,
                ILayoutGridRewardFlowsFactory>("RewardGridCommand");
     c.AddClass<SpendCommand, Commands, IViewStack, IInventoryManager,
                ISpendItemAnimationFlowFactory>("SpendCommand");

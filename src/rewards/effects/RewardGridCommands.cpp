@@ -5,6 +5,7 @@
 #include "economy/grants/IGameItemAmountGetter.h"
 #include "economy/grants/WrittenItems.h"
 #include "economy/items/IInventoryManager.h"
+#include "economy/items/InventoryKey.h"
 #include "economy/visuals/GameItemAmountBag.h"
 #include "economy/visuals/ISpendItemAnimationFlowFactory.h"
 #include "foundation/console/commands.h"
@@ -17,13 +18,13 @@ namespace {
 struct GridReminder : IVisualRewardReminder {
     explicit GridReminder(VisualRewardItem item) : item(std::move(item)) {}
     const VisualRewardItem& Item() const override { return item; }
-    std::string ItemId() const override { return GridIdOf(item.itemAmount.id); }
+    std::string ItemId() const override { return KeyOf(item.itemAmount.id); }
     VisualRewardItem item;
 };
 }  // namespace
 
 RewardGridCommand::RewardGridCommand(Commands& commands, IViewStack& viewStack,
-                                     const IGameItemInfoProviderRegistry& infos,
+                                     const IGivableItems& givable,
                                      IGameItemsDistributor& distributor,
                                      const IGameItemAmountGetter& amounts,
                                      IRewardIconFactory& icons, IVisualReminders& reminders,
@@ -37,8 +38,8 @@ RewardGridCommand::RewardGridCommand(Commands& commands, IViewStack& viewStack,
       flows_(flows) {
     commands.Add("Rewards.Grid",
                  "Lines items up, grants them and lets them fly: ID AMOUNT [ID AMOUNT …]",
-                 {{"items"}}, [this, &infos](RestOfLine line) {
-                     const WrittenItems items = ReadKnownItems(line.text, infos);
+                 {{"items"}}, [this, &givable](RestOfLine line) {
+                     const WrittenItems items = ReadGivableItems(line.text, givable);
                      if (!items) return commands_.Fail(items.error()), Routine();
                      GameItemAmountBag bag;  // a grid has one place for each item
                      bag.AddRange(*items);

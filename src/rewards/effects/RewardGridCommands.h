@@ -4,8 +4,8 @@
 
 class Commands;
 struct IGameItemAmountGetter;
-struct IGameItemInfoProviderRegistry;
 struct IGameItemsDistributor;
+struct IGivableItems;
 struct IInventoryManager;
 struct ILayoutGridRewardFlowsFactory;
 struct ISpendItemAnimationFlowFactory;
@@ -13,8 +13,7 @@ struct IVisualReminders;
 
 class RewardGridCommand {
 public:
-    RewardGridCommand(Commands& commands, IViewStack& viewStack,
-                      const IGameItemInfoProviderRegistry& infos,
+    RewardGridCommand(Commands& commands, IViewStack& viewStack, const IGivableItems& givable,
                       IGameItemsDistributor& distributor, const IGameItemAmountGetter& amounts,
                       IRewardIconFactory& icons, IVisualReminders& reminders,
                       ILayoutGridRewardFlowsFactory& flows);

@@ -1,16 +1,13 @@
 #include "RewardGridView.h"
 
 #include "LayoutGridCellAnimations.h"
+#include "economy/items/InventoryKey.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "rewards/core/IRewardIconFactory.h"
 #include "ui/views/stack/IViewStack.h"
 
 #include <algorithm>
-
-std::string GridIdOf(const GameItemId& item) {
-    return item.domain == "Inventory" ? item.item : ToText(item);
-}
 
 void RewardGridView::Members(MemberList& m) {
     m("grids", grids_);
@@ -49,7 +46,7 @@ Routine RewardGridView::LineUp(IRewardIconFactory& icons, std::vector<GameItemAm
         auto icon = icons.TryCreateIcon(RewardIconContext::Collect, item);
         if (!icon) continue;
         const std::size_t line = std::min(count++ / std::size_t(perGrid_), lines.size() - 1);
-        lines[line].push_back({grids_[line]->Owner().Add(std::move(icon)), GridIdOf(item.id),
+        lines[line].push_back({grids_[line]->Owner().Add(std::move(icon)), KeyOf(item.id),
                                std::make_shared<ScaleIntoGridAnimation>()});
     }
     std::vector<Routine> arriving;

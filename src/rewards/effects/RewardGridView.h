@@ -34,6 +34,3 @@ private:
     Ref<Node> parcel_;
     IViewStack* viewStack_ = nullptr;  // on which it has been opened
 };
-
-// By which grids and counters know an item: its key, if the inventory has it.
-std::string GridIdOf(const GameItemId& item);

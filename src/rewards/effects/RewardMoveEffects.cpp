@@ -3,7 +3,7 @@
 #include "LandingSound.h"
 #include "RewardEffectsUtility.h"
 #include "economy/visuals/GameItemWidget.h"
-#include "economy/visuals/IIconCollection.h"
+#include "engine/canvas/groups.h"
 #include "engine/motion/transform_animation.h"
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -96,19 +96,14 @@ void GameItemCollectionMoveEffect::SetGameItem(GameItemId gameItem) {
     widget_->SetItem(std::move(gameItem));
 }
 
-// ---------------------------------------------------------------- pictures
+// ---------------------------------------------------------------- with a badge
 void IconCollectionMoveEffect::Members(MemberList& m) {
     m("icon", icon_);
     m("unlimitedImage", unlimitedImage_);
-    SizableMoveEffect::Members(m);
+    GameItemCollectionMoveEffect::Members(m);
 }
 
-void IconCollectionMoveEffect::SetIcon(const IIconCollection& iconCollection,
-                                       std::string_view iconId) {
-    icon_->Owner().SetActive(true);
-    icon_->picture = iconCollection.FindIcon(iconId);
-    icon_->SetEnabled(icon_->picture);
-}
+Node& IconCollectionMoveEffect::Shown() const { return icon_->Owner(); }
 
 void IconCollectionMoveEffect::SetUnlimitedState(bool isUnlimited) {
     if (unlimitedImage_) unlimitedImage_->SetActive(isUnlimited);
@@ -120,9 +115,9 @@ void IconCollectionMoveEffectWithFade::Members(MemberList& m) {
     IconCollectionMoveEffect::Members(m);
 }
 
-static Routine FadeLater(Ref<Graphic> graphic, float delay, float duration, Curve curve) {
+static Routine FadeLater(Ref<CanvasGroup> icon, float delay, float duration, Curve curve) {
     co_yield FiberHelper::Wait(delay);
-    if (graphic) co_yield UIFadeUtility::FadeAlpha(graphic, 1, 0, duration, std::move(curve));
+    if (icon) co_yield UIFadeUtility::FadeCanvasGroup(icon, 1, 0, duration, std::move(curve));
 }
 
 std::vector<Routine> IconCollectionMoveEffectWithFade::Changes(float delay) {

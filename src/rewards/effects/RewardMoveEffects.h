@@ -2,12 +2,11 @@
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "economy/visuals/RewardMoveEffect.h"
-#include "engine/canvas/image.h"
 #include "engine/motion/particles.h"
 #include "engine/node/template_path.h"
 
+class CanvasGroup;
 class GameItemWidget;
-struct IIconCollection;
 
 // An icon that begins as large as what it comes from, and ends as large as what it flies to.
 struct ISizableRewardEffect {
@@ -60,18 +59,17 @@ private:
     Ref<GameItemWidget> widget_;
 };
 
-// A mere picture.
-class IconCollectionMoveEffect : public SizableMoveEffect {
+// What the inventory counts: a badge tells of what is unlimited for a while.
+class IconCollectionMoveEffect : public GameItemCollectionMoveEffect {
 public:
     static constexpr auto id = "icon_collect_move_effect";
     void Members(MemberList& m) override;
     std::string EffectId() const override { return id; }
-    void SetIcon(const IIconCollection& iconCollection, std::string_view iconId);
     void SetUnlimitedState(bool isUnlimited) override;
 
 protected:
-    Node& Shown() const override { return icon_->Owner(); }
-    Ref<Image> icon_;
+    Node& Shown() const override;
+    Ref<CanvasGroup> icon_;  // the item with its badge
 
 private:
     Ref<Node> unlimitedImage_;

@@ -4,6 +4,7 @@
 #include "LandingSound.h"
 #include "RewardMoveEffects.h"
 #include "economy/grants/IGameItemAmountGetter.h"
+#include "economy/items/InventoryKey.h"
 #include "foundation/fibers/fiber_helper.h"
 
 #include <cmath>
@@ -103,28 +104,30 @@ Routine RewardsFromGridToWidgetsFlow::AnimateRewards(Flight flight) const {
     if (flight.widget) flight.widget->SetAmount(end);
 }
 
-// By its own id, as its domain shows it, or as a mere picture.
+static GameItemCollectionMoveEffect* ShowingItem(GameItemCollectionMoveEffect* effect,
+                                                 const GameItemId& item) {
+    if (effect) effect->SetGameItem(item);
+    return effect;
+}
+
+// What the inventory has takes the sizes of both ends.
 RewardMoveEffect* RewardsFromGridToWidgetsFlow::CreateEffect(const Flight& flight) const {
     if (!view_) return nullptr;
     Node& view = *view_;
     if (RewardMoveEffect* const own = s_.effects.CreateMoveEffect(flight.itemId, view)) return own;
 
-    GameItemId item;
-    FromText(flight.itemId, item);
-    if (!item.domain.empty()) {
-        auto* const effect = s_.effects.CreateMoveEffectOfType<GameItemCollectionMoveEffect>(
-            GameItemCollectionMoveEffect::id, view);
-        if (effect) effect->SetGameItem(item);
-        return effect;
-    }
-
-    IconCollectionMoveEffect* const effect =
+    const GameItemId item = ItemOfKey(flight.itemId);
+    if (item.domain != "Inventory")
+        return ShowingItem(s_.effects.CreateMoveEffectOfType<GameItemCollectionMoveEffect>(
+                               GameItemCollectionMoveEffect::id, view),
+                           item);
+    auto* const effect = ShowingItem(
         flight.useFadeEffects ? s_.effects.CreateMoveEffectOfType<IconCollectionMoveEffectWithFade>(
                                     IconCollectionMoveEffectWithFade::id, view)
                               : s_.effects.CreateMoveEffectOfType<IconCollectionMoveEffect>(
-                                    IconCollectionMoveEffect::id, view);
+                                    IconCollectionMoveEffect::id, view),
+        item);
     if (!effect) return nullptr;
-    effect->SetIcon(s_.icons, flight.itemId);
     effect->OverrideDuration(flight.overrideDuration);
     if (flight.size == Vector2()) return effect;
     effect->CopyIconSizeFromRectSize(flight.size);
@@ -155,16 +158,15 @@ std::shared_ptr<IRewardsFromGridToWidgetsFlow> LayoutGridRewardFlowsFactory::Cre
     VisualRewardReminderType type) {
     const auto* const effects = Templates::Current().FindData<RewardEffectsDatabase>(effectsPath);
     return std::make_shared<RewardsFromGridToWidgetsFlow>(
-        RewardsFromGridToWidgetsFlow::Services{visualReminders_, unlimitedItems_, held_, icons_,
-                                               *effects, amountToSpawn_},
+        RewardsFromGridToWidgetsFlow::Services{visualReminders_, unlimitedItems_, held_, *effects,
+                                               amountToSpawn_},
         type);
 }
 
 LayoutGridRewardFlowsSystem::LayoutGridRewardFlowsSystem(IVisualReminders& visualReminders,
                                                          IUnlimitedItemsService& unlimitedItems,
-                                                         IGameItemAmountGetter& held,
-                                                         IIconCollection& icons)
-    : layoutGridRewardFlowsFactory(visualReminders, unlimitedItems, held, icons,
+                                                         IGameItemAmountGetter& held)
+    : layoutGridRewardFlowsFactory(visualReminders, unlimitedItems, held,
                                    amountToSpawnModifierRegistry),
       forUnlimitedItems_(unlimitedItems) {
     amountToSpawnModifierRegistry.RegisterDefault(maxClamp_);

@@ -5,7 +5,6 @@
 
 class RewardMoveEffect;
 struct IGameItemAmountGetter;
-struct IIconCollection;
 struct IRewardEffectsDatabase;
 
 class RewardsFromGridToWidgetsFlow
@@ -16,7 +15,6 @@ public:
         IVisualReminders& visualReminders;
         const IUnlimitedItemsService& unlimitedItems;
         const IGameItemAmountGetter& held;
-        const IIconCollection& icons;
         const IRewardEffectsDatabase& effects;
         const IAmountToSpawnModifier& amountToSpawn;
     };
@@ -64,12 +62,11 @@ public:
 
     LayoutGridRewardFlowsFactory(IVisualReminders& visualReminders,
                                  const IUnlimitedItemsService& unlimitedItems,
-                                 const IGameItemAmountGetter& held, const IIconCollection& icons,
+                                 const IGameItemAmountGetter& held,
                                  const IAmountToSpawnModifier& amountToSpawn)
         : visualReminders_(visualReminders),
           unlimitedItems_(unlimitedItems),
           held_(held),
-          icons_(icons),
           amountToSpawn_(amountToSpawn) {}
 
 protected:
@@ -79,15 +76,14 @@ private:
     IVisualReminders& visualReminders_;
     const IUnlimitedItemsService& unlimitedItems_;
     const IGameItemAmountGetter& held_;
-    const IIconCollection& icons_;
     const IAmountToSpawnModifier& amountToSpawn_;
 };
 
 class LayoutGridRewardFlowsSystem {
 public:
     LayoutGridRewardFlowsSystem(IVisualReminders& visualReminders,
-                                IUnlimitedItemsService& unlimitedItems, IGameItemAmountGetter& held,
-                                IIconCollection& icons);
+                                IUnlimitedItemsService& unlimitedItems,
+                                IGameItemAmountGetter& held);
 
     AmountToSpawnModifierWithRegistry amountToSpawnModifierRegistry;
     LayoutGridRewardFlowsFactory layoutGridRewardFlowsFactory;

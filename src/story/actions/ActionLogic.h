@@ -53,6 +53,9 @@ struct IActionLogic {
     virtual void OnSkipAny(ActionRun& run) = 0;
     virtual void OnInterruptedSkipAny(ActionRun& run) = 0;
 
+    // It only waits for the player, and nothing moves by it.
+    virtual bool WaitsAny(ActionRun& run) = 0;
+
     // False: a skip stops at every record of this kind. Asked in each frame, as CanSkip is.
     virtual bool IsUserSkippable() const { return true; }
 };
@@ -77,6 +80,10 @@ template <class T> struct ActionLogic : IActionLogic {
     virtual bool CanSkip(const T&, ActionRun&) { return IsUserSkippable(); }
     virtual void OnInterruptedSkip(const T&, ActionRun&) {}  // a skip has stopped here
 
+    // Asked while it runs. The machine rests as long as all that run say so; what else moves then,
+    // such as a view, asks for its frames by itself.
+    virtual bool Waits(const T&, ActionRun&) { return false; }
+
     std::type_index DataType() const final { return typeid(T); }
     Routine PreloadAnyAssets(ActionRun& run) final { return PreloadAssets(Of(run), run); }
     Routine PrepareAny(ActionRun& run) final { return Prepare(Of(run), run); }
@@ -85,6 +92,7 @@ template <class T> struct ActionLogic : IActionLogic {
     bool CanSkipAny(ActionRun& run) final { return CanSkip(Of(run), run); }
     void OnSkipAny(ActionRun& run) final { OnSkip(Of(run), run); }
     void OnInterruptedSkipAny(ActionRun& run) final { OnInterruptedSkip(Of(run), run); }
+    bool WaitsAny(ActionRun& run) final { return Waits(Of(run), run); }
 
 private:
     static const T& Of(const ActionRun& run) { return dynamic_cast<const T&>(run.data); }

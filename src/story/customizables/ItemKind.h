@@ -133,17 +133,24 @@ public:
     }
 
     std::string DomainId() const override { return Item::kind.domain; }
-    std::expected<void, std::string> TryConsumeGameItem(const GameItemAmount& itemAmount,
-                                                        const std::string&) override {
+    std::expected<void, std::string> CanConsumeGameItem(
+        const GameItemAmount& itemAmount) const override {
         const std::string& id = itemAmount.id.item;
         if (itemAmount.id.domain != Item::kind.domain || !Find(id))
             return std::unexpected(Format("\"{0}\" isn't among the {1}", id, Item::kind.domain));
         if (itemAmount.amount < 0) return std::unexpected("its amount is below 0");
+        return {};
+    }
+    std::expected<void, std::string> TryConsumeGameItem(const GameItemAmount& itemAmount,
+                                                        const std::string&) override {
+        auto taken = CanConsumeGameItem(itemAmount);
+        if (!taken) return taken;
+        const std::string& id = itemAmount.id.item;
         const int owned = itemsModel_.GetAmount(id);
         const int room = std::numeric_limits<int>::max() - std::max(owned, 0);
         itemsModel_.SetAmount(id, owned + std::min(itemAmount.amount, room));
         itemsModel_.SetVisible(id, true);
-        return {};
+        return taken;
     }
     std::string Domain() const override { return Item::kind.domain; }
     std::optional<int> TryGetAmount(const GameItemId& id) const override {

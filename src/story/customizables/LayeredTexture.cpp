@@ -6,6 +6,7 @@
 #include "engine/draw/renderer.h"
 #include "engine/images/bitmap.h"
 #include "engine/node/node.h"
+#include "foundation/collections/contains.h"
 #include "foundation/values/rect.h"
 
 #include <algorithm>
@@ -101,7 +102,7 @@ SharedTexture RenderTextureTools::GetRTPixels(const Target& target) {
 void LayeredTexture::Members(MemberList& m) { m("base", base); }
 
 void LayeredTexture::AddLayer(ITextureLayer& layer) {
-    if (std::ranges::find(layers_, &layer) != layers_.end()) return;
+    if (Contains(layers_, &layer)) return;
     layers_.push_back(&layer);
     isDirty_ = true;
 }

@@ -1,7 +1,6 @@
 #include "PurchaseView.h"
 
 #include "engine/canvas/text.h"
-#include "ui/views/stack/IViewStack.h"
 
 #include <algorithm>
 
@@ -16,12 +15,6 @@ void PurchaseView::Actions(ActionList& a) {
     a("Buy", [this] { BuyClicked.Raise(); });
 }
 
-void PurchaseView::Remove(const Ref<PurchaseView>& view, IViewStack& viewStack) {
-    if (!view) return;
-    viewStack.RemoveView(*view);
-    view->Root().Destroy();
-}
-
 PurchaseAnswer::PurchaseAnswer(PurchaseView& view)
     : view_(view),
       closes_(view.CloseClicked.Connect(Give(Result::Closed))),
@@ -33,6 +26,8 @@ std::function<void()> PurchaseAnswer::Give(Result result) {
 }
 
 Routine PurchaseAnswer::Wait(EnumeratorResult<Result> result) {
+    if (view_) view_->isAnswered = false;
     while (view_ && !given_) co_yield NextStep;
+    if (view_) view_->isAnswered = true;
     result.value = std::exchange(given_, std::nullopt).value_or(Result::Closed);
 }

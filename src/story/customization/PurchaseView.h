@@ -8,18 +8,17 @@
 #include <optional>
 
 class Text;
-struct IViewStack;
 
 class PurchaseView : public GenericView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
-    // At once, if it is still there: for exit handlers.
-    static void Remove(const Ref<PurchaseView>& view, IViewStack& viewStack);
+    bool AwaitsAnswer() const override { return !isAnswered; }
 
     Event<> CloseClicked, CancelClicked, BuyClicked;
     Ref<Text> priceLabel;
     Ref<Node> priceIcon;  // coins fly there
+    bool isAnswered = false;
 };
 
 // What the player answers while this lives. Of several answers in one frame the most careful one

@@ -6,8 +6,6 @@
 #include "story/cameras/ICameraLocationRegistry.h"
 #include "story/cameras/ILocationCamera.h"
 
-#include <algorithm>
-
 // ---------------------------------------------------------------- records
 void AddCameraLocationActionData::Members(MemberList& m) {
     ActionData::Members(m);
@@ -33,8 +31,8 @@ void MoveCameraActionData::Members(MemberList& m) {
 }
 
 const Curve& CameraActionAnimations::GetAnimationCurve(std::string_view name) const {
-    const auto found = std::ranges::find(animationCurves, name, &CameraAnimationCurve::name);
-    return found == animationCurves.end() ? defaultCurve : found->curve;
+    const Curve* const found = FindCurve(animationCurves, name);
+    return found ? *found : defaultCurve;
 }
 
 // ---------------------------------------------------------------- poses

@@ -2,8 +2,8 @@
 // one to another.
 #pragma once
 #include "foundation/fibers/fiber.h"
-#include "foundation/values/curve.h"
 #include "story/actions/ActionLogic.h"
+#include "story/cameras/CameraAnimationCurve.h"
 #include "story/cameras/rig/CameraFOVAxis.h"
 
 class CameraLocationInfo;
@@ -40,16 +40,6 @@ struct ResetCameraPositionActionData : ActionData {
     void Members(MemberList& m) override {
         ActionData::Members(m);
         m("animate", Animate);
-    }
-};
-
-// The curves by their names.
-struct CameraAnimationCurve {
-    std::string name;
-    Curve curve;
-    void Members(MemberList& m) {
-        m("name", name);
-        m("curve", curve);
     }
 };
 

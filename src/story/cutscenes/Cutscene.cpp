@@ -215,6 +215,12 @@ Routine Cutscene::SkipUpdater() {
     }
 }
 
+bool Cutscene::WaitsForPlayer() const {
+    return !activeActions_.empty() && std::ranges::all_of(activeActions_, [](auto* action) {
+        return action->logic->WaitsAny(action->run);
+    });
+}
+
 void Cutscene::Skip() {
     isSkipping_ = wasSkipped_ = true;
     TellActiveActionsOfSkip();

@@ -1,6 +1,7 @@
 // Plays one scene. Made by ICutsceneFactory; whoever has it runs Run() on a fiber of his own. When
 // that fiber ends, all ends that the scene has begun.
 #pragma once
+#include "IWaitingScene.h"
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_runnable.h"
@@ -26,7 +27,9 @@ struct CutsceneServices {
 // What may happen to a record while its scene plays. Stop: a skip has ended there.
 enum class ActionMoment { Prepare, Run, Skip, Stop, End, Clean };
 
-class Cutscene final : public IFiberRunnable, public std::enable_shared_from_this<Cutscene> {
+class Cutscene final : public IFiberRunnable,
+                       public IWaitingScene,
+                       public std::enable_shared_from_this<Cutscene> {
 public:
     Cutscene(std::shared_ptr<const CutsceneData> cutsceneData, const CutsceneServices& services);
 
@@ -42,6 +45,7 @@ public:
     void SetCutsceneData(std::shared_ptr<const CutsceneData> data);     // not while it plays
     const ActionData* CurrentAction() const { return currentAction_; }  // none before and after
     bool WasSkipped() const { return wasSkipped_; }
+    bool WaitsForPlayer() const override;
 
     // Before it plays. One of its own lets a scene pass the common skip button by.
     void SetSkipController(ISkipController& skipController) { skipController_ = &skipController; }

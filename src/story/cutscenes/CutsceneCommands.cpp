@@ -74,6 +74,7 @@ Routine CutsceneCommands::Play(std::string scene, std::optional<int> skip,
     const auto player = std::make_shared<Fiber>(cutscene->Run(), FiberBucket::Manual);
     co_yield OnExit([player] { player->Terminate(); });
     for (; player->Step(); co_yield NextStep) {
+        if (answerWhatAsks) answerWhatAsks();
         frame += hasBegun;
         if (hasBegun && frame == skip) skipController_.RequestSkip();
     }

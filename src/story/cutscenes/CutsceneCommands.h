@@ -1,6 +1,7 @@
 #pragma once
 #include "ICutsceneFactory.h"
 
+#include <functional>
 #include <optional>
 #include <string>
 
@@ -17,6 +18,9 @@ class CutsceneCommands {
 public:
     CutsceneCommands(Commands& commands, CutsceneFactory& factory, ISkipController& skipController,
                      ITransitionController& transitions);
+
+    // Lines and choices wait for the player. Called in each frame of a scene that is played.
+    std::function<void()> answerWhatAsks;
 
 private:
     Routine Play(std::string scene, std::optional<int> skip, std::optional<int> from);

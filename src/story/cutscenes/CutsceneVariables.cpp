@@ -2,8 +2,7 @@
 
 #include "engine/canvas/text.h"
 #include "foundation/text/format.h"
-
-#include <charconv>
+#include "foundation/text/numbers.h"
 
 // ---------------------------------------------------------------- one component
 void CutsceneVariable::Members(MemberList& m) {
@@ -16,15 +15,8 @@ void CutsceneVariable::SetRawValue(std::string value) {
     ValueChanged.Raise(*this);
 }
 
-template <class Number> static Number NumberIn(const std::string& text) {
-    Number number{};
-    const char* const end = text.data() + text.size();
-    const auto [read, error] = std::from_chars(text.data(), end, number);
-    return error == std::errc() && read == end ? number : Number{};
-}
-
-float CutsceneVariable::FloatValue() const { return NumberIn<float>(value_); }
-int CutsceneVariable::IntValue() const { return NumberIn<int>(value_); }
+float CutsceneVariable::FloatValue() const { return ReadNumber<float>(value_).value_or(0); }
+int CutsceneVariable::IntValue() const { return ReadNumber<int>(value_).value_or(0); }
 
 Colour CutsceneVariable::ColorValue() const {
     Colour colour;

@@ -27,3 +27,8 @@ Routine PlayCutsceneActionLogic::Run(const PlayCutsceneActionData& data, ActionR
 void PlayCutsceneActionLogic::Cleanup(const PlayCutsceneActionData&, ActionRun& run) {
     if (const auto& cutscene = run.State<Nested>().scene) cutscene->Cleanup();
 }
+
+bool PlayCutsceneActionLogic::Waits(const PlayCutsceneActionData&, ActionRun& run) {
+    const auto& cutscene = run.State<Nested>().scene;
+    return cutscene && cutscene->WaitsForPlayer();
+}

@@ -21,6 +21,7 @@ public:
     Routine Run(const PlayCutsceneActionData& data, ActionRun& run) override;
     // What it has placed stays until the outer scene is over.
     void Cleanup(const PlayCutsceneActionData& data, ActionRun& run) override;
+    bool Waits(const PlayCutsceneActionData& data, ActionRun& run) override;
 
 private:
     struct Nested {

@@ -14,6 +14,7 @@
 #include "story/cameras/ICustomizationCameraAnimatorFactory.h"
 #include "story/characters/light/ICharacterLightController.h"
 #include "story/characters/loading/ICharacterPlacementController.h"
+#include "story/cutscenes/CutsceneCommands.h"
 #include "story/cutscenes/CutsceneSystem.h"
 #include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/episodes/model/IHomeEpisodeFlowController.h"
@@ -32,10 +33,10 @@ struct ITaskTreeFactory;
 void RegisterStageCommands(Container& c) {
     c.AddClass<StageCommandServices, Commands, CutsceneFactory, ICutsceneEvents, ISkipController,
                IBackgroundCutsceneController, IHomeEpisodeFlowController, ITransitionController,
-               ICustomizationCameraAnimatorFactory, IViewStack, IViewPresentation,
-               IMainViewController, ICharacterPlacementController, IFocalPointRegistry,
-               IStoryPrefabsController, CutsceneEffectPlayer, ICharacterLightController>(
-         "StageCommandServices")
+               ICustomizationCameraAnimatorFactory, IViewStack, IMainViewController,
+               ICharacterPlacementController, IFocalPointRegistry, IStoryPrefabsController,
+               CutsceneEffectPlayer, ICharacterLightController, IEpisodeModel, IFlowStack,
+               CutsceneCommands>("StageCommandServices")
         .As<StageCommandServices>();
     c.AddClass<StageCommands, StageCommandServices>("StageCommands");
 }

@@ -2,29 +2,43 @@
 
 #include "engine/canvas/text.h"
 #include "foundation/console/commands.h"
+#include "foundation/flows/flow.h"
 #include "foundation/text/format.h"
 #include "mainflow/IMainViewController.h"
 #include "story/cameras/ICustomizationCameraAnimatorFactory.h"
 #include "story/characters/animation/CharacterAnimator.h"
 #include "story/characters/light/ICharacterLightController.h"
 #include "story/characters/loading/ICharacterPlacementController.h"
+#include "story/customization/choosing/AnswerInHaste.h"
 #include "story/cutscenes/Cutscene.h"
 #include "story/cutscenes/CutsceneCommands.h"
 #include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/cutscenes/ISkipController.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/EpisodeFlowRecords.h"
+#include "story/episodes/model/IEpisodeModel.h"
 #include "story/episodes/model/IHomeEpisodeFlowController.h"
 #include "story/stage/CutsceneEffects.h"
 #include "story/stage/IFocalPointRegistry.h"
 #include "story/stage/IStoryPrefabsController.h"
 #include "story/tasks/view/TaskViews.h"
 #include "story/transitions/SceneCurtains.h"
-#include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
 
 #include <algorithm>
 #include <cmath>
 #include <numbers>
 #include <set>
+
+namespace {
+// On the stack of flows it ends with a restart, and others know that the screen is taken.
+struct BegunScene final : IFlow {
+    explicit BegunScene(Routine playing) : playing(std::move(playing)) {}
+    Routine Run() override { return playing; }
+    const Routine playing;
+};
+}  // namespace
 
 StageCommands::StageCommands(const StageCommandServices& services)
     : s_(services),
@@ -42,11 +56,13 @@ StageCommands::StageCommands(const StageCommandServices& services)
                     [this] { return Skip(); });
     s_.commands.Add("Cutscene.Stage", "Who and what stands in the place, and who looks aside",
                     [this] { PrintStage(); });
+    s_.sceneCommands.answerWhatAsks = [this] {
+        IView* const view = WantsTouch() ? s_.viewStack.ForemostView() : nullptr;
+        if (view && AwaitsAnswer(*view)) AnswerInHaste(*view);
+    };
 }
 
 // ---------------------------------------------------------------- what waits for it
-bool StageCommands::IsBusy() const { return IsScenePlaying() && !WantsTouch(); }
-
 bool StageCommands::ComesAtOnce(std::string_view command) const {
     return command == "Cutscene.Skip" || (command.starts_with("Film ") && IsScenePlaying());
 }
@@ -57,15 +73,14 @@ bool StageCommands::IsShown() const {
     return false;
 }
 
-bool StageCommands::IsScenePlaying() const { return !player_.IsTerminated() || IsShown(); }
+bool StageCommands::IsScenePlaying() const {
+    return IsShown() || s_.flowStack.IsFlowInStack<BegunScene>();
+}
 
 // A line or a choice: all that takes the touches of the place.
 bool StageCommands::WantsTouch() const {
-    for (const IView& view : s_.viewStack.Views())
-        if (!s_.mainViewController.IsMainView(view) && !dynamic_cast<const IOverlayView*>(&view) &&
-            s_.viewStack.FindLayer(view)->BlocksInput())
-            return true;
-    return false;
+    const IView* const view = s_.viewStack.ForemostView();
+    return view && !s_.mainViewController.IsMainView(*view);
 }
 
 // ---------------------------------------------------------------- a scene
@@ -80,31 +95,45 @@ Routine StageCommands::Begin(std::string scene) {
         s_.commands.Fail(made.value.problem);
         co_return;
     }
+    if (const std::string reason = WhyNotHere(scene); !reason.empty()) {
+        s_.commands.Fail(reason);
+        co_return;
+    }
     id_ = std::move(scene);
     hasBegun_ = false;
-    player_.Start(Play(made.value.scene));
-    while (!hasBegun_ && !player_.IsTerminated()) co_yield NextStep;
+    s_.flowStack.Push(std::make_shared<BegunScene>(Play(made.value.scene)));
+    while (!hasBegun_ && s_.flowStack.IsFlowInStack<BegunScene>()) co_yield NextStep;
+}
+
+// The first part of an id is the chapter. Files may play anywhere.
+std::string StageCommands::WhyNotHere(const std::string& scene) const {
+    const std::string chapter = scene.substr(0, scene.find('/'));
+    if (s_.episodes.GetEpisodeFromId(chapter) && chapter != s_.episodes.GetCurrentEpisodeId())
+        return Format("\"{0}\" plays in another chapter: \"Episodes.Switch {1}\" leads there",
+                      scene, chapter);
+    if (const Episode* const episode = s_.episodes.CurrentEpisode())
+        for (const auto& flow : episode->flows.flows)
+            if (const auto* const place = dynamic_cast<const IEpisodeFlowCutsceneProvider*>(&*flow))
+                for (const WeakObjectReference& one : place->IterateCutscenes())
+                    if (one.guid == scene)
+                        return Format("\"{0}\" never ends: it goes on behind a screen", scene);
+    return "";
 }
 
 Routine StageCommands::Play(std::shared_ptr<Cutscene> cutscene) {
     co_yield s_.backgroundCutsceneController.Stop();
     const Ref<PlayCutsceneView> view = CreateView<PlayCutsceneView>(PlayCutsceneView::path);
     view->DebugInfoLabel().Owner().SetActive(false);
-    co_yield OnTerminate([view, &presentation = s_.viewPresentation] {
-        if (view) presentation.CloseAndDestroyView(*view, Animate::No);
-    });
-    co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::No);
-    co_yield ShowOpeningTransition(&s_.transitionController, cutscene);
-    {
-        const Connection begun =
-            cutscene->CurrentActionChanged.Connect([this] { hasBegun_ = true; });
-        const auto shift = s_.cameraAnimatorFactory.CreateShift(ShiftCameraAnimatorMode::Smooth);
-        co_yield cutscene->Run();
-    }
-    co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
-    if (view) view->Root().Destroy();
+    co_yield ShowDuring(s_.viewStack, view, RunScene(cutscene), {.in = Animate::No});
     co_yield s_.homeEpisodeFlowController.RunHomeFlow();
     co_yield RemoveClosingTransition(&s_.transitionController, cutscene);
+}
+
+Routine StageCommands::RunScene(std::shared_ptr<Cutscene> cutscene) {
+    co_yield ShowOpeningTransition(&s_.transitionController, cutscene);
+    const Connection begun = cutscene->CurrentActionChanged.Connect([this] { hasBegun_ = true; });
+    const auto shift = s_.cameraAnimatorFactory.CreateShift(ShiftCameraAnimatorMode::Smooth);
+    co_yield cutscene->Run();
 }
 
 Routine StageCommands::Skip() {

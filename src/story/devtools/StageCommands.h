@@ -1,7 +1,8 @@
 // Plays scenes from commands, as a task does, and tells who and what stands in them.
 #pragma once
 #include "foundation/events/event.h"
-#include "foundation/fibers/fiber.h"
+#include "foundation/fibers/routine.h"
+#include "foundation/flows/running_work.h"
 
 #include <memory>
 #include <string>
@@ -9,6 +10,7 @@
 
 class Commands;
 class Cutscene;
+class CutsceneCommands;
 class CutsceneEffectPlayer;
 class CutsceneFactory;
 class Node;
@@ -17,13 +19,14 @@ struct ICharacterLightController;
 struct ICharacterPlacementController;
 struct ICustomizationCameraAnimatorFactory;
 struct ICutsceneEvents;
+struct IEpisodeModel;
+struct IFlowStack;
 struct IFocalPointRegistry;
 struct IHomeEpisodeFlowController;
 struct IMainViewController;
 struct ISkipController;
 struct IStoryPrefabsController;
 struct ITransitionController;
-struct IViewPresentation;
 struct IViewStack;
 
 struct StageCommandServices {
@@ -36,26 +39,28 @@ struct StageCommandServices {
     ITransitionController& transitionController;
     ICustomizationCameraAnimatorFactory& cameraAnimatorFactory;
     IViewStack& viewStack;
-    IViewPresentation& viewPresentation;
     const IMainViewController& mainViewController;
     const ICharacterPlacementController& people;
     const IFocalPointRegistry& focalPoints;
     const IStoryPrefabsController& things;
     const CutsceneEffectPlayer& effects;
     const ICharacterLightController& light;
+    const IEpisodeModel& episodes;
+    IFlowStack& flowStack;
+    CutsceneCommands& sceneCommands;
 };
 
 class StageCommands {
 public:
     explicit StageCommands(const StageCommandServices& services);
 
-    // A scene goes on, and wants no touch.
-    bool IsBusy() const;
     bool ComesAtOnce(std::string_view command) const;
 
 private:
     Routine Begin(std::string scene);
     Routine Play(std::shared_ptr<Cutscene> cutscene);
+    Routine RunScene(std::shared_ptr<Cutscene> cutscene);
+    std::string WhyNotHere(const std::string& scene) const;  // empty: it can begin
     Routine Skip();
     void PrintStage() const;
     void PrintLooks(const std::string& id, Node& person) const;
@@ -67,5 +72,6 @@ private:
     std::string id_;  // of the scene that is shown
     const Connection sceneWillRun_;
     bool hasBegun_ = false;
-    Fiber player_;
+    const std::shared_ptr<void> work_ =
+        RunningWork::Add("a scene", [this] { return IsScenePlaying() && !WantsTouch(); });
 };

@@ -3,7 +3,7 @@
 #include "TaskJumper.h"
 #include "engine/canvas/graphic.h"
 #include "story/tasks/model/ITaskTree.h"
-#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
 
 #include <algorithm>
 
@@ -74,9 +74,6 @@ void TaskCheatFlow::Draw(TaskCheatView& view) {
 // ---------------------------------------------------------------- the flow
 Routine TaskCheatFlow::Run() {
     const Ref<TaskCheatView> view = CreateView<TaskCheatView>(TaskCheatView::path);
-    co_yield OnTerminate([view] {
-        if (view) view->Root().Destroy();
-    });
     currentEpisodeTaskTree_ = taskJumper_.CurrentTree();
     if (currentEpisodeTaskTree_) MakeNodes(currentEpisodeTaskTree_->Data());
     if (taskNodes_.empty()) {
@@ -85,13 +82,7 @@ Routine TaskCheatFlow::Run() {
         Draw(*view);
         ShowState();
     }
-    bool isClosed = false;
-    const Connection closed = view->Closed.Connect([&isClosed] { isClosed = true; });
-    co_yield viewStack_.PushView(Ref<IView>(view), Animate::Yes);
-    while (!isClosed && view) co_yield NextStep;
-    if (!view) co_return;
-    co_yield viewStack_.PopView(Ref<IView>(view), Animate::Yes);
-    if (view) view->Root().Destroy();
+    co_yield ShowUntil(viewStack_, view, view->Closed);
 }
 
 void TaskCheatFlow::SelectNode(const TaskNode& node) {

@@ -79,12 +79,13 @@ Routine DialogViewController::Run(DialogViewController* self, const DialogAction
             if (left > 0) {
                 left -= frameClock.step;
             } else {
-                line->context.IsIdle = true;
+                line->context.IsIdle = self->isIdle_ = true;
                 s.events.DialogIdle.Raise();
             }
         }
         co_yield NextStep;
     }
+    self->isIdle_ = false;
     line->End(s.events);
     if (view) co_yield s.viewStack.PopView(Ref<IView>(view), Animate::Yes);
 }
@@ -108,4 +109,9 @@ Routine DialogActionLogic::Run(const DialogActionData& data, ActionRun& run) {
 
 void DialogActionLogic::OnSkip(const DialogActionData&, ActionRun& run) {
     if (const Controller& controller = run.State<Controller>()) controller->Skip();
+}
+
+bool DialogActionLogic::Waits(const DialogActionData&, ActionRun& run) {
+    const Controller& controller = run.State<Controller>();
+    return controller && controller->IsIdle();
 }

@@ -35,6 +35,7 @@ public:
     explicit DialogViewController(const DialogServices& services) : s_(services) {}
     Routine RunDialog(const DialogActionData& data) { return Run(this, &data); }
     void Skip() { isSkipped_ = true; }
+    bool IsIdle() const { return isIdle_; }  // the line stands, and nobody has touched it
 
 private:
     struct Line;
@@ -42,7 +43,7 @@ private:
     void Write(DialogView& view, const DialogActionData& data) const;
 
     const DialogServices s_;
-    bool isSkipped_ = false;
+    bool isSkipped_ = false, isIdle_ = false;
 };
 
 class DialogActionLogic final : public ActionLogic<DialogActionData> {
@@ -52,6 +53,7 @@ public:
     Routine Prepare(const DialogActionData& data, ActionRun& run) override;
     Routine Run(const DialogActionData& data, ActionRun& run) override;
     void OnSkip(const DialogActionData& data, ActionRun& run) override;
+    bool Waits(const DialogActionData& data, ActionRun& run) override;
 
 private:
     using Controller = std::unique_ptr<DialogViewController>;

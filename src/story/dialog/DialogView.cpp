@@ -57,4 +57,4 @@ void DialogView::InvokeContinueClicked() {
 }
 
 const TypeWriterEffectRunner& DialogView::SpeechTypeWriter() const { return *speechTypeWriter_; }
-bool DialogView::IsMoving() const { return speechTypeWriter_->IsRunning(); }
+bool DialogView::AwaitsAnswer() const { return !speechTypeWriter_->IsRunning(); }

@@ -3,7 +3,6 @@
 #include "DialogActionData.h"
 #include "engine/canvas/text.h"
 #include "ui/views/stack/GenericView.h"
-#include "ui/views/stack/IMovingView.h"
 
 class SoundEffectTrigger;
 class TypeWriterEffectRunner;
@@ -26,7 +25,7 @@ private:
     Ref<Graphic> lineImage_;
 };
 
-class DialogView : public GenericView, public IMovingView {
+class DialogView : public GenericView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;  // "InvokeContinueClicked"
@@ -36,7 +35,7 @@ public:
     void ToggleDialog(bool enabled) { speech_->SetEnabled(enabled); }
     void InvokeContinueClicked();
     const TypeWriterEffectRunner& SpeechTypeWriter() const;
-    bool IsMoving() const override;  // letters still appear
+    bool AwaitsAnswer() const override;  // all letters have appeared
 
     Event<> ContinueClicked;
 

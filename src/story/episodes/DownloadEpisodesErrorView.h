@@ -4,7 +4,6 @@
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"
 
-struct IViewPresentation;
 struct IViewStack;
 
 class DownloadEpisodesErrorView : public GenericView {
@@ -17,11 +16,9 @@ public:
 
 class DownloadEpisodesErrorHandler final : public IDownloadEpisodesErrorHandler {
 public:
-    DownloadEpisodesErrorHandler(IViewStack& viewStack, IViewPresentation& viewPresentation)
-        : viewStack_(viewStack), viewPresentation_(viewPresentation) {}
+    explicit DownloadEpisodesErrorHandler(IViewStack& viewStack) : viewStack_(viewStack) {}
     Routine ShowErrors(std::vector<std::string> errors) override;
 
 private:
     IViewStack& viewStack_;
-    IViewPresentation& viewPresentation_;
 };

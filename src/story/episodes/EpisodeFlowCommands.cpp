@@ -4,15 +4,27 @@
 #include "ISwitchEpisodeFlowFactory.h"
 #include "foundation/console/commands.h"
 #include "foundation/flows/flow.h"
+#include "foundation/flows/running_work.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeFlowFactory.h"
 #include "story/episodes/model/IEpisodeModel.h"
+#include "story/tasks/view/ChooseTaskView.h"
 #include "ui/views/stack/IViewStack.h"
 
 #include <algorithm>
 
+static bool HasMainScreen(Commands& commands, const IFlowStack& flows) {
+    const bool isFree = flows.TraverseStack().size() <= 1;
+    if (!isFree) commands.Fail("Only the main screen leads there: close what is open");
+    return isFree;
+}
+
 // Ends when the place stands, or when the player is asked whether he wants to try again.
-static Routine GoThere(IFlowStack* flows, IViewStack* views, std::shared_ptr<IFlow> flow) {
+static Routine GoThere(Commands* commands, IFlowStack* flows, IViewStack* views,
+                       std::shared_ptr<IFlow> flow) {
+    co_yield ChooseTaskView::CloseWhereItIsOnTop(*views);
+    co_yield RunningWork::WaitForRest();
+    if (!HasMainScreen(*commands, *flows)) co_return;
     flows->Push(flow);
     const auto isAsked = [views] {
         IView* const top = views->TopView();
@@ -29,7 +41,7 @@ EpisodeFlowCommands::EpisodeFlowCommands(Commands& commands, IEpisodeModel& epis
                  [&commands, &episodeModel, &switchEpisodeFlowFactory, &flowStack,
                   &viewStack](std::string id) {
                      if (episodeModel.GetEpisodeFromId(id))
-                         return GoThere(&flowStack, &viewStack,
+                         return GoThere(&commands, &flowStack, &viewStack,
                                         switchEpisodeFlowFactory.CreateFlow(std::move(id)));
                      commands.Fail("There is no episode " + id);
                      return Routine();
@@ -51,10 +63,7 @@ EpisodeFlowCommands::EpisodeFlowCommands(Commands& commands, IEpisodeModel& epis
                 return Routine();
             }
             if (dynamic_cast<IHomeEpisodeFlowFactory*>(factory)) return Run(factory->Create(data));
-            if (flowStack.TraverseStack().size() > 1)
-                commands.Fail("Only the main screen leads there: close what is open");
-            else
-                flowStack.Push(factory->Create(data));
+            if (HasMainScreen(commands, flowStack)) flowStack.Push(factory->Create(data));
             return Routine();
         });
 }

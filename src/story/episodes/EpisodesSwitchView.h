@@ -19,6 +19,7 @@ class EpisodesSwitchView : public GenericView, public IViewAnimation {
 public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
+    bool AwaitsAnswer() const override { return false; }
 
     void Initialize(ILoadingPerformanceAnalytics& analytics,
                     std::shared_ptr<const ILoadingProgressTrackerRegistry> progress);

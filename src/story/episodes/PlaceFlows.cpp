@@ -8,8 +8,7 @@
 #include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/episodes/model/IHomeEpisodeFlowController.h"
 #include "story/transitions/ITransitionController.h"
-#include "ui/views/stack/IViewPresentation.h"
-#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
 
 // An episode that has no scene for a screen leaves the place empty there.
 static Routine PlayInBackground(IBackgroundCutsceneController& controller, std::string cutsceneId) {
@@ -39,23 +38,10 @@ Routine InteriorFlow::Run() {
         camera->Release();
     };
     co_yield OnExit(release);
-    co_yield ShowView();
+    const Ref<InteriorView> view(CreateView<InteriorView>("EpisodeFlows/InteriorView"));
+    co_yield ShowUntil(s_.viewStack, view, view->BackClicked);
     release();
     co_yield s_.homeEpisodeFlowController.RunHomeFlow();
-}
-
-Routine InteriorFlow::ShowView() const {
-    const Ref<InteriorView> view(CreateView<InteriorView>("EpisodeFlows/InteriorView"));
-    co_yield OnTerminate([view, &presentation = s_.viewPresentation] {
-        if (view) presentation.CloseAndDestroyView(*view, Animate::Yes);
-    });
-    bool goesBack = false;
-    const Connection back = view->BackClicked.Connect([&goesBack] { goesBack = true; });
-    co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::Yes);
-    while (!goesBack && view) co_yield NextStep;
-    if (!view) co_return;
-    co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
-    if (view) view->Root().Destroy();
 }
 
 // ---------------------------------------------------------------- salon and wardrobe

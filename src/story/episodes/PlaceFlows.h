@@ -15,7 +15,6 @@ struct IChooseCustomizationFlowFactory;
 struct IHomeEpisodeFlowController;
 struct ILumoraSceneActiveProvider;
 struct ITransitionController;
-struct IViewPresentation;
 struct IViewStack;
 
 struct PlaceFlowServices {
@@ -23,7 +22,6 @@ struct PlaceFlowServices {
     IHomeEpisodeFlowController& homeEpisodeFlowController;
     const ILumoraSceneActiveProvider& lumoraSceneActiveProvider;
     IViewStack& viewStack;
-    IViewPresentation& viewPresentation;
     ITransitionController& transitionController;
     IChooseCustomizationCameraAnimatorFactory& cameraAnimatorFactory;
     IChooseCustomizationFlowFactory& chooseCustomizationFlowFactory;
@@ -51,8 +49,6 @@ public:
     Routine Run() override;
 
 private:
-    Routine ShowView() const;
-
     const PlaceFlowServices& s_;
     const std::string cutsceneId_;
 };

@@ -1,5 +1,7 @@
 #include "Location.h"
 
+#include "foundation/collections/contains.h"
+
 #include <algorithm>
 
 void Location::Members(MemberList& m) {
@@ -18,7 +20,6 @@ const Location* LocationCollection::TryFindLocationFromId(std::string_view locat
 std::vector<std::string> LocationCollection::UniqueScenes() const {
     std::vector<std::string> scenes;
     for (const Location& location : locations)
-        if (std::ranges::find(scenes, location.scene.guid) == scenes.end())
-            scenes.push_back(location.scene.guid);
+        if (!Contains(scenes, location.scene.guid)) scenes.push_back(location.scene.guid);
     return scenes;
 }

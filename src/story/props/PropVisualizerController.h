@@ -3,6 +3,7 @@
 #include "PropVariationVisualizer.h"
 #include "PropVisualizer.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "foundation/flows/running_work.h"
 #include "foundation/values/optional_id.h"
 
 struct ICustomizationModel;
@@ -47,6 +48,8 @@ private:
     IPropVariationVisualizerEvents& events_;
     std::map<std::string, PlacedProps> visualizers_;
     Connection variationChanged_;
+    const std::shared_ptr<void> work_ =
+        RunningWork::Add("furniture", [this] { return AnyAnimating(); });
 };
 
 // One fiber steps all furniture, as long as there is any.

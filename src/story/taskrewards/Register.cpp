@@ -13,7 +13,7 @@ void RegisterTaskRewards(Container& c) {
     c.Add<TaskRewardsSystem, IEpisodeModel, IRewardFlowFactory, IRewardFlowEvents,
           IConfigGetter<Config>, ITaskTreeFactory, IChooseTaskFlowHandlerRegistry,
           IGameItemsDistributor, IStoryTaskTypeProvider, IVisualRewardFactory, IViewStack,
-          IViewPresentation, ITaskProgressionCalculator>(name);
+          ITaskProgressionCalculator>(name);
     c.Gives(name, &TaskRewardsSystem::taskRewardGetter).As<ITaskRewardGetter>();
     c.AddClass<TaskRewardCommands, Commands, IEpisodeModel, ITaskTreeFactory, ITaskRewardGetter,
                ITaskProgressionRewards, ITaskProgressionCalculator, IStoryTaskTypeProvider>(

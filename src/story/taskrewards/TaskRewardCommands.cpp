@@ -2,6 +2,7 @@
 
 #include "ITaskProgressionRewards.h"
 #include "ITaskRewardGetter.h"
+#include "foundation/collections/contains.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 #include "story/episodes/model/Episode.h"
@@ -9,7 +10,6 @@
 #include "story/tasks/model/ITaskTree.h"
 #include "story/tasks/model/ITaskTreeFactory.h"
 
-#include <algorithm>
 #include <cmath>
 
 TaskRewardCommands::TaskRewardCommands(Commands& commands, IEpisodeModel& episodeModel,
@@ -55,7 +55,7 @@ void TaskRewardCommands::PrintPresents(const std::string& episodeId,
          taskRewardGetter_.IterateRewardsOfStoryTaskTypes(episodeId, taskTree)) {
         const float share = completedTaskTypes_.CalculatePercentageForReward(taskTree, type);
         const bool isEarned = completedTaskTypes_.IsTaskTypeComplete(taskTree, type);
-        const bool isNew = std::ranges::find(recent, type) != recent.end();
+        const bool isNew = Contains(recent, type);
         PrintLine(Format("present {0} {1}{2}", int(std::round(share * float(total))),
                          StateOf(isEarned, isEarned && !isNew), Items(package)));
     }

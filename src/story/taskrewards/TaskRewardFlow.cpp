@@ -3,6 +3,7 @@
 #include "TaskRewardView.h"
 #include "TaskRewardWidgets.h"
 #include "economy/grants/IGameItemsDistributor.h"
+#include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
@@ -10,8 +11,8 @@
 #include "rewards/effects/IRewardTransactionTarget.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/tasks/model/ITaskTree.h"
-#include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
 
 #include <algorithm>
 
@@ -50,21 +51,17 @@ std::vector<IRewardTransactionTarget*> CountersOf(const GameItemId& id,
 // ---------------------------------------------------------------- one present
 Routine AnimateTaskRewardFlow::Run() {
     const Ref<TaskRewardView> view(CreateView<TaskRewardView>(TaskRewardView::path));
-    co_yield OnExit([view, &presentation = s_.viewPresentation] {
-        if (view) presentation.CloseAndDestroyView(*view, Animate::No);
-    });
     if (const auto place = TryFindTarget())
         view->RewardAnchor().SetWorldPosition(view->Root().WorldMatrix()(*place));
     view->PackageWidget().SetPackage(reward_->rewardPackage);
-    co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::Yes);
-    if (!view) co_return;
+    co_yield ShowDuring(s_.viewStack, view, Unpack(view));
+}
+
+Routine AnimateTaskRewardFlow::Unpack(Ref<TaskRewardView> view) {
     co_yield view->AnimateReward();
     if (view) view->PackageWidget().Anchor().SetActive(false);
     co_yield ::Run(s_.rewardFlowFactory.CreateFlow(reward_));
-    if (!view) co_return;
-    view->StartBackgroundFadeOut();
-    co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
-    if (view) view->Root().Destroy();
+    if (view) view->StartBackgroundFadeOut();
 }
 
 std::optional<Vector3> AnimateTaskRewardFlow::TryFindTarget() const {
@@ -85,8 +82,7 @@ std::vector<PresentPackage> TaskRewardFlow::IterateRewardsToGiveFromStoryTaskTyp
     for (const StoryTaskType type : completedLocations_) {
         const PresentPackage package = s_.taskRewardGetter.TryGetRewardForStoryTaskType(
             s_.episodeModel.GetCurrentEpisodeId(), chooseTaskFlowContext_->TaskTree(), type);
-        if (package && std::ranges::find(packages, package) == packages.end())
-            packages.push_back(package);
+        if (package && !Contains(packages, package)) packages.push_back(package);
     }
     return packages;
 }

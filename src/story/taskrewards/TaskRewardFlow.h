@@ -6,10 +6,10 @@
 #include "foundation/values/vector.h"
 #include "story/tasks/flow/IChooseTaskExtensions.h"
 
+class TaskRewardView;
 struct IGameItemsDistributor;
 struct IRewardFlowEvents;
 struct IRewardFlowFactory;
-struct IViewPresentation;
 struct IViewStack;
 struct IVisualRewardFactory;
 struct VisualReward;
@@ -23,7 +23,6 @@ struct TaskRewardServices {
     IRewardFlowFactory& rewardFlowFactory;
     IRewardFlowEvents& rewardFlowEvents;
     IViewStack& viewStack;
-    IViewPresentation& viewPresentation;
 };
 
 // One present.
@@ -34,6 +33,7 @@ public:
     Routine Run() override;
 
 private:
+    Routine Unpack(Ref<TaskRewardView> view);
     // Where it lies in the list of tasks, from which it is taken. None if it isn't there.
     std::optional<Vector3> TryFindTarget() const;
 

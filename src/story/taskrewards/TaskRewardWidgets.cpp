@@ -2,12 +2,12 @@
 
 #include "engine/assets/asset_loader.h"
 #include "engine/node/rectangle.h"
+#include "foundation/collections/contains.h"
 #include "rewards/core/RewardPackageWidget.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/tasks/model/ITaskTreeFactory.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 void TaskRewardWidget::Members(MemberList& m) { m("packageWidget", packageWidget_); }
@@ -21,10 +21,6 @@ namespace {
 std::shared_ptr<ITaskTree> TreeOf(const IEpisodeModel& episodeModel, ITaskTreeFactory& trees) {
     const Episode* const episode = episodeModel.CurrentEpisode();
     return episode && episode->story ? trees.CreateFromAsset(*episode->story) : nullptr;
-}
-
-bool Contains(const std::vector<PresentPackage>& packages, const PresentPackage& package) {
-    return std::ranges::find(packages, package) != packages.end();
 }
 
 Node& CreateRewardWidget(const TaskRewardsProgressionWidget& bar, const PresentPackage& package,

@@ -113,7 +113,7 @@ TEST(Boosters, ChangeTheGame) {
 
     const Board mixed =
         BoardFrom({"RGB", "GBR", "BRG"}, {.goals = {{.pieceId = "stone", .pieceGoal = 1}}});
-    const std::string before = Picture(mixed);
+    const std::string before = PictureOf(mixed);
     EXPECT_NE(Use(mixed, "BoosterShuffle").picture, before);
 }
 

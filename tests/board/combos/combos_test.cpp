@@ -60,7 +60,7 @@ TEST(Combos, TellWhenTheyStartAndEnd) {
     const auto tell = [&](std::string what) {
         return [&, what](const ComboEventInfo& info) {
             story += what + " " + info.input.pieceA->Definition().id +
-                     info.input.pieceB->Definition().id + " " + Picture(board) + ", ";
+                     info.input.pieceB->Definition().id + " " + PictureOf(board) + ", ";
         };
     };
     const Connection started = combos.ComboStarted.Connect(tell("start"));

@@ -72,7 +72,7 @@ TEST(Hoops, AreOnlyHurtByPowerAndShakeBesideIt) {
     std::string shaken;
     const Connection shaking = board->GetSystem<CageSystem>()->OnNeibourShake.Connect(
         [&shaken](Piece& cage) { shaken += cage.Cell()->coord.ToString(); });
-    const std::string before = Picture(board);
+    const std::string before = PictureOf(board);
     for (const HitType type : {HitType::Click, HitType::Neighbor})
         EXPECT_EQ(AfterAttack(board, {1, 1}, type), before);
     EXPECT_EQ(shaken, "");

@@ -31,7 +31,7 @@ TEST(Dye, Spreads) {
         const Board board = Quiet({before});
         ExpectToSettle(board);
         for (const SwapInputInfo& move : moves) Play(board, move.from, move.to);
-        EXPECT_EQ(Picture(board), after) << what;
+        EXPECT_EQ(PictureOf(board), after) << what;
     }
 }
 

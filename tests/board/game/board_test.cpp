@@ -92,7 +92,7 @@ TEST(GameBoard, EndsItsRoutinesWhileItIsWhole) {
     static const auto holdOn = [](GameBoard* board, std::string* found) -> Routine {
         co_yield OnExit([=] {
             board->Cells().GetAll({1, 0})->GetPiece()->Die();  // too late to begin
-            *found = Picture(*board);
+            *found = PictureOf(*board);
         });
         for (;;) co_yield NextStep;
     };
@@ -140,7 +140,7 @@ TEST(DelayedDeath, BeginsWhenThePieceIsIdle) {
     EXPECT_NEAR(death->progress, 1, 0.1f);
     EXPECT_LT(death->progress, 1);
     EXPECT_TRUE(Settle(board));
-    EXPECT_EQ(Picture(board), ".");
+    EXPECT_EQ(PictureOf(board), ".");
 }
 
 TEST(Systems, StandInTheirOrder) {

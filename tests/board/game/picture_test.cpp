@@ -16,7 +16,7 @@ TEST(Picture, ReadsWhatItWrites) {
         const std::shared_ptr<LevelData> level = LevelFromPicture(picture).value();
         const auto board = RuntimeGameBoardFactory::CreateEngine(GameAssets(), 1, {});
         board->LoadBoard(level);
-        EXPECT_EQ(Picture(*board), picture);
+        EXPECT_EQ(PictureOf(*board), picture);
     }
 }
 

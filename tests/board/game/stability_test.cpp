@@ -5,6 +5,7 @@
 #include "board/level/TutorialDefinition.h"
 #include "board/matching/BoardInput.h"
 #include "board/model/BoardTime.h"
+#include "board/play/UnseenTutorialVisuals.h"
 
 #include <gtest/gtest.h>
 
@@ -57,8 +58,6 @@ struct TwoStepRunner final : ITutorialRunner {
 };
 }  // namespace
 
-struct ITutorialVisuals {};
-
 TEST(Tutorials, AdvanceInTheBoardsTicksOneAtATime) {
     const Board board = BoardFrom({"R"});
     SwapTutorialSystem host(board,
@@ -68,7 +67,7 @@ TEST(Tutorials, AdvanceInTheBoardsTicksOneAtATime) {
                                 return std::make_unique<TwoStepRunner>();
                             });
     TutorialDefinition definition;
-    ITutorialVisuals visuals;
+    UnseenTutorialVisuals visuals;
     host.SetTutorial(nullptr, visuals);
     EXPECT_FALSE(host.HasActiveTutorial());
     host.SetTutorial(&definition, visuals);

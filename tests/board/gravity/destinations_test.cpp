@@ -59,14 +59,14 @@ TEST(Gravity, TakesPiecesWhereTheyCanGo) {
     for (const auto& [rule, before, after, edit] : cases) {
         const Board board = BoardFrom({before}, {.edit = edit});
         EXPECT_TRUE(Settle(board));
-        EXPECT_EQ(Picture(board), after) << rule;
+        EXPECT_EQ(PictureOf(board), after) << rule;
     }
 }
 
 TEST(Gravity, CanBeSwitchedOff) {
     const Board board = BoardFrom({"R", "."}, {.params = {.enableGravity = false}});
     EXPECT_TRUE(Settle(board));
-    EXPECT_EQ(Picture(board), "R\n.");
+    EXPECT_EQ(PictureOf(board), "R\n.");
 }
 
 TEST(Gravity, StopsAtClosedCellsUnlessFiltersDecide) {
@@ -76,13 +76,13 @@ TEST(Gravity, StopsAtClosedCellsUnlessFiltersDecide) {
     board->Cells().RegisterDisabledCellPredicate(closed);
     board->Cells().InvokeEnabledCellsChanged();
     EXPECT_TRUE(Settle(board));
-    EXPECT_EQ(Picture(board), "..\nR.\n.G");
+    EXPECT_EQ(PictureOf(board), "..\nR.\n.G");
 
     const Board filtered = BoardFrom({"RG", "..", ".."});
     filtered->Cells().RegisterDisabledCellPredicate(closed);
     filtered->GetSystem<IGravitySystem>()->RegisterGravityCellsFilter(first);
     EXPECT_TRUE(Settle(filtered));
-    EXPECT_EQ(Picture(filtered), ".G\n..\nR.");
+    EXPECT_EQ(PictureOf(filtered), ".G\n..\nR.");
 }
 
 TEST(Gravity, GivesUpOnBoardsWithTooManyWays) {

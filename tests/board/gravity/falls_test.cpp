@@ -137,7 +137,7 @@ TEST(Falls, GiveTheCellToThePieceOfHigherPriority) {
     const auto board = RuntimeGameBoardFactory::StartLevel(
         assets, LevelFromPicture("1.R\n2.2\n\n1 = late\n2 = stone").value());
     EXPECT_TRUE(Settle(*board));
-    EXPECT_EQ(Picture(*board), "1..\n2R2\n\n1 = late\n2 = stone");
+    EXPECT_EQ(PictureOf(*board), "1..\n2R2\n\n1 = late\n2 = stone");
 }
 
 // ---------------------------------------------------------------- blockers
@@ -145,20 +145,20 @@ TEST(Falls, PassAllCellsOfABlockerThatHasGone) {
     const Board board = BoardFrom({"RG", "11", "21", "BY", "", "1 = (block)", "2 = block"});
     board->Pieces().Remove(board.At(0, 1));
     EXPECT_TRUE(Settle(board));
-    EXPECT_EQ(Picture(board), "..\n..\nRG\nBY");
+    EXPECT_EQ(PictureOf(board), "..\n..\nRG\nBY");
     for (const int x : {0, 1}) board->Pieces().Remove(board.At(x, 0));
     EXPECT_TRUE(Settle(board));
-    EXPECT_EQ(Picture(board), "..\n..\n..\nRG");
+    EXPECT_EQ(PictureOf(board), "..\n..\n..\nRG");
 }
 
 TEST(Falls, AreHeldByBlockersOfTheFirstHourOnly) {
     const Board board = BoardFrom({"1", ".", ".", "", "1 = R + cover"});
     board->Pieces().CreatePieceAt("cover", {0, 1});
     EXPECT_TRUE(Settle(board));
-    EXPECT_EQ(Picture(board), "1\n2\n.\n\n1 = R + cover\n2 = cover");
+    EXPECT_EQ(PictureOf(board), "1\n2\n.\n\n1 = R + cover\n2 = cover");
     board->Pieces().Remove(*board->Cells().GetAll({0, 2})->GetTopPiece());
     EXPECT_TRUE(Settle(board));
-    EXPECT_EQ(Picture(board), ".\n1\nR\n\n1 = cover");
+    EXPECT_EQ(PictureOf(board), ".\n1\nR\n\n1 = cover");
 }
 
 // ---------------------------------------------------------------- stops and portals
@@ -229,7 +229,7 @@ TEST(Falls, StopAtTheNextCellWhenAsked) {
             })};
         EXPECT_TRUE(Settle(board));
         EXPECT_EQ(heard, expected) << rule;
-        EXPECT_EQ(Picture(board), after) << rule;
+        EXPECT_EQ(PictureOf(board), after) << rule;
         if (drain) EXPECT_EQ(drain->drained, 0);
     }
 }

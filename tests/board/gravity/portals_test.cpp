@@ -30,7 +30,7 @@ TEST(Portals, LeadPiecesElsewhere) {
         EXPECT_EQ(board->Pieces().Count(), after.size()) << rule;
         EXPECT_EQ(places.size(), after.size()) << rule;
         for (const Coord at : after)
-            EXPECT_TRUE(std::ranges::count(places, at)) << rule << ": " << Picture(board);
+            EXPECT_TRUE(std::ranges::count(places, at)) << rule << ": " << PictureOf(board);
     }
 }
 

@@ -11,8 +11,8 @@ void PlayToTheEnd(std::string_view picture, int seed) {
              level.Edit<LevelBasicData>().moves = 40;
          }});
     while (board->MovesTracker().CurrentMoves() > 0) {
-        ASSERT_TRUE(WaitForHints(board)) << Picture(board);
-        ASSERT_TRUE(PlayFirstHint(board)) << Picture(board);
+        ASSERT_TRUE(WaitForHints(board)) << PictureOf(board);
+        ASSERT_TRUE(PlayFirstHint(board)) << PictureOf(board);
     }
     ASSERT_TRUE(Settle(board));
 }

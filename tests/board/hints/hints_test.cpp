@@ -73,7 +73,7 @@ TEST(Hints, KeepToTheCellsOfATutorial) {
     WaitForHints(board, 10);
     EXPECT_EQ(HintsAsText(board), "30>20 3");
     board->Input().SetInputWhiteList({{0, 0}, {1, 0}});
-    const std::string before = Picture(board);
+    const std::string before = PictureOf(board);
     EXPECT_FALSE(WaitForHints(board, 200));
-    EXPECT_EQ(Picture(board), before);  // a tutorial's board isn't shuffled
+    EXPECT_EQ(PictureOf(board), before);  // a tutorial's board isn't shuffled
 }

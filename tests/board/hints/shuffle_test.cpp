@@ -11,7 +11,7 @@
 namespace {
 // The signs of a picture in their order, so that boards with the same pieces are equal.
 std::string PiecesOf(GameBoard& board) {
-    std::string signs = Picture(board);
+    std::string signs = PictureOf(board);
     std::ranges::sort(signs);
     return signs;
 }
@@ -35,11 +35,12 @@ TEST(Shuffle, GivesAMoveToEveryBoard) {
         for (int seed = 1; seed <= 20; ++seed) {
             const Board board = BoardFrom({picture}, {.seed = seed, .goals = openGoal});
             const std::string before = PiecesOf(board);
-            ASSERT_TRUE(WaitForHints(board)) << rule << ", seed " << seed << "\n" << Picture(board);
+            ASSERT_TRUE(WaitForHints(board)) << rule << ", seed " << seed << "\n"
+                                             << PictureOf(board);
             EXPECT_EQ(PiecesOf(board) == before, change == NewPlaces) << rule << "\n"
-                                                                      << Picture(board);
+                                                                      << PictureOf(board);
             EXPECT_EQ(HintsOf(board).front().IsPowerPiece(), change == NewPiece) << rule;
-            EXPECT_TRUE(PlayFirstHint(board)) << rule << "\n" << Picture(board);
+            EXPECT_TRUE(PlayFirstHint(board)) << rule << "\n" << PictureOf(board);
         }
 }
 

@@ -23,7 +23,7 @@ TEST(BoardSerializer, WritesWhatItReads) {
         BoardSerializer::DeserializeBoardData(BoardSerializer::Serialize(board->Pieces()));
     ASSERT_TRUE(layout) << layout.error();
     const Board again = BoardWith(std::move(*layout));
-    EXPECT_EQ(Picture(again), Picture(board));
+    EXPECT_EQ(PictureOf(again), PictureOf(board));
     EXPECT_FALSE(again.At(0, 0).GetState<Passing>());
 }
 
@@ -38,8 +38,9 @@ TEST(BoardSerializer, PutsOnlyWhatFitsOnTheBoard) {
         ]})");
     ASSERT_TRUE(layout) << layout.error();
     const Board board = BoardWith(std::move(*layout));
-    EXPECT_TRUE(Picture(board).starts_with("1#\n\n1 = stone RandomColorGroupState{")) << Picture(board);
-    EXPECT_TRUE(Picture(board).ends_with("} [CTBG, CTBS]"));
+    EXPECT_TRUE(PictureOf(board).starts_with("1#\n\n1 = stone RandomColorGroupState{"))
+        << PictureOf(board);
+    EXPECT_TRUE(PictureOf(board).ends_with("} [CTBG, CTBS]"));
     EXPECT_FALSE(board.At(0, 0).GetState<HealthState>());
 }
 
@@ -57,5 +58,5 @@ TEST(BoardSerializer, NeedsCells) {
 TEST(BoardSerializer, CopiesStates) {
     const Board board = BoardFrom({"12", "", "1 = crate*1", "2 = crate"});
     BoardSerializer::CopyStateData(board.At(0, 0), board.At(1, 0));
-    EXPECT_EQ(Picture(board), "11\n\n1 = crate*1");
+    EXPECT_EQ(PictureOf(board), "11\n\n1 = crate*1");
 }

@@ -2,6 +2,7 @@
 #include "board/level/LevelFaults.h"
 #include "board/level/LevelGoals.h"
 #include "board/level/LevelRegions.h"
+#include "board/level/Traits.h"
 #include "board/level/TutorialDefinition.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
@@ -148,6 +149,29 @@ TEST(LevelFaults, TellWhereASingleColourComesIn) {
                 std::move(state));
         }
         EXPECT_EQ(LevelFaults::HasSingleColour(level), isSingle) << colours.size();
+    }
+}
+
+TEST(LevelFaults, TellWherePortalsLeadInACircle) {
+    const struct {
+        const char* what;
+        int source, destination;  // from below, in a column of three
+        int id;                   // of the destination; the source has 1
+        bool isCircle;
+    } cases[] = {
+        {"down", 2, 0, 1, false}, {"up again", 0, 2, 1, true}, {"elsewhere", 0, 2, 2, false}};
+    for (const auto& one : cases) {
+        LevelData level;
+        for (int y = 0; y < 3; ++y) level.boardData.cells->emplace_back().pos = {0, y};
+        const auto add = [&](int y, PortalType type, int id) {
+            auto portal = std::make_unique<CellTraitPortal>();
+            portal->portalType = type;
+            portal->portalId = id;
+            (*level.boardData.cells)[std::size_t(y)].traits.push_back(std::move(portal));
+        };
+        add(one.source, PortalType::Source, 1);
+        add(one.destination, PortalType::Destination, one.id);
+        EXPECT_EQ(LevelFaults::HasPortalCircle(level), one.isCircle) << one.what;
     }
 }
 

@@ -65,7 +65,7 @@ TEST(Magics, AtWorkClaimTheirColours) {
     EXPECT_EQ(ColorableState::TryGetColour(&none.At(2, 1)), Red);
     PickerOf(none).ReleaseColors(all);
     ExpectToSettle(none);
-    EXPECT_EQ(Picture(none), "RB.BR\nGRGGB\nBGRBG");
+    EXPECT_EQ(PictureOf(none), "RB.BR\nGRGGB\nBGRBG");
 }
 
 // The spool above its target is hit before it falls in.

@@ -13,7 +13,7 @@ RandomMatchColorsAssignmentSystem& ColoursOf(const Board& board) {
 }
 
 std::string PictureFor(int seed, std::string_view picture, std::vector<SpawnerOf> spawners = {}) {
-    return Picture(BoardFrom({picture}, {.seed = seed, .spawners = std::move(spawners)}));
+    return PictureOf(BoardFrom({picture}, {.seed = seed, .spawners = std::move(spawners)}));
 }
 }  // namespace
 

@@ -98,7 +98,7 @@ TEST(Swaps, AreJudgedByBothPieces) {
         const Board board = BoardFrom({picture});
         const Cells& cells = board->Cells();
         const NeighborCache neighbors(board, CellsFilter::OnlyEnabledCells);
-        const std::string before = Picture(board);
+        const std::string before = PictureOf(board);
         const Coord a{0, 0}, b{1, 0};
         ColourGrid colours;
         colours.Read(cells);
@@ -112,6 +112,6 @@ TEST(Swaps, AreJudgedByBothPieces) {
                                                               selected),
                   value)
             << rule;
-        EXPECT_EQ(Picture(board), before) << rule;
+        EXPECT_EQ(PictureOf(board), before) << rule;
     }
 }

@@ -18,12 +18,12 @@ std::string PlayGame(int seed) {
     std::string story;
     for (int moves = 0; moves < 30 && PlaySomeMove(board); ++moves) {
         EXPECT_TRUE(Settle(board)) << "seed " << seed;
-        story += Picture(board) + "\n\n";
+        story += PictureOf(board) + "\n\n";
         ClusterTable clusters;
         clusters.UpdateClusterInformation(board->Cells(), neighbors);
         for (const auto& cluster : clusters.ClustersPerGroup())
             EXPECT_FALSE(IsReadyMatch(cluster, formations)) << "seed " << seed << "\n"
-                                                            << Picture(board);
+                                                            << PictureOf(board);
     }
     PlaySomeMove(board);
     TickOnce(board);  // and leave in the middle of it

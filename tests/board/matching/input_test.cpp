@@ -161,7 +161,7 @@ TEST(Swaps, MoveAndMarkBothPieces) {
             })};
         EXPECT_TRUE(board->Input().HandleInput(move, false)) << rule;
         EXPECT_EQ(told, "swap 99") << rule;
-        EXPECT_EQ(Picture(board), after) << rule;
+        EXPECT_EQ(PictureOf(board), after) << rule;
         const auto* const mark = first.GetState<SwappedState>();
         EXPECT_EQ(mark->swappedWithColor, firstMetWith) << rule;
         EXPECT_EQ(mark->isHorizontal, move.from.x != move.to.x) << rule;

@@ -55,7 +55,7 @@ TEST(Matching, ClearsAndMerges) {
         if (move)
             EXPECT_EQ(PlayMove(board->Input(), *move, MoveBy::Player), MoveEnd::Swapped) << rule;
         Tick(board, longEnough);
-        EXPECT_EQ(Picture(board), after) << rule;
+        EXPECT_EQ(PictureOf(board), after) << rule;
     }
 }
 
@@ -87,7 +87,7 @@ TEST(Matching, HitsWhatAGoalWaitsForAtOnce) {
     board->LoadBoard(*LevelFromPicture("RRR"));
     board->Start();
     TickOnce(board);
-    EXPECT_EQ(Picture(board), "...");
+    EXPECT_EQ(PictureOf(board), "...");
 }
 
 TEST(Matching, CollectsMergedPiecesWithoutHittingThem) {
@@ -112,7 +112,7 @@ TEST(Matching, CollectsMergedPiecesWithoutHittingThem) {
     while (last.Cell()) TickOnce(board);
     EXPECT_EQ(told, "merging into m collected collected collected collected collected ");
     EXPECT_EQ(last.GetState<RemovedByPowerPieceMerge>()->mergeClusterSize, 5);
-    EXPECT_EQ(Picture(board), "m....");
+    EXPECT_EQ(PictureOf(board), "m....");
     EXPECT_TRUE(board.At(0, 0).IsBusy());
     TickOnce(board);
     EXPECT_FALSE(board.At(0, 0).IsBusy());
@@ -123,10 +123,10 @@ TEST(Matching, WaitsForBusyPiecesAndForgetsTheSwap) {
     board.At(0, 0).Busyness().Set(std::make_shared<HeldBack>());
     board->Input().HandleInput({{2, 1}, {2, 0}}, true);
     Tick(board, longEnough);
-    EXPECT_EQ(Picture(board), "..G.\nRRRR");
+    EXPECT_EQ(PictureOf(board), "..G.\nRRRR");
     board.At(0, 0).Busyness().Clear<HeldBack>();
     Tick(board, longEnough);
-    EXPECT_EQ(Picture(board), "..G.\nv...");
+    EXPECT_EQ(PictureOf(board), "..G.\nv...");
 }
 
 TEST(Matching, LetsListenersTakeCellsOut) {
@@ -135,7 +135,7 @@ TEST(Matching, LetsListenersTakeCellsOut) {
         std::erase_if(cluster, [](Coord at) { return at.y == 0 || at.x == 0; });
     });
     Tick(board, longEnough);
-    EXPECT_EQ(Picture(board), "Gv..\n....\nRRR.");
+    EXPECT_EQ(PictureOf(board), "Gv..\n....\nRRR.");
 }
 
 TEST(Matching, LeavesAClusterThatLostAPieceInTheSamePass) {
@@ -144,7 +144,7 @@ TEST(Matching, LeavesAClusterThatLostAPieceInTheSamePass) {
         if (cluster.front().y == 0) board->Pieces().Remove(board.At(1, 2));
     });
     Tick(board, longEnough);
-    EXPECT_EQ(Picture(board), "G.G\n...\n...");
+    EXPECT_EQ(PictureOf(board), "G.G\n...\n...");
 }
 
 TEST(Matching, NeedsAPieceForEachReward) {

@@ -1,8 +1,8 @@
 #include "board/BoardFrom.h"
 #include "board/attacks/Health.h"
 #include "board/model/CoordTransformation.h"
+#include "foundation/collections/contains.h"
 
-#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {
@@ -30,9 +30,7 @@ struct Closed : IDisabledCellPredicate {
         return cell && IsLocationDisabled(cell->coord);
     }
 
-    bool IsLocationDisabled(Coord at) const override {
-        return std::ranges::find(locations, at) != locations.end();
-    }
+    bool IsLocationDisabled(Coord at) const override { return Contains(locations, at); }
 };
 
 constexpr auto all = CellsFilter::AllCells, enabled = CellsFilter::OnlyEnabledCells;

@@ -82,9 +82,9 @@ TEST(Attacks, ReachTheRightPieceOfACell) {
         const AttackScope second = board->Attacking().CreateAttackScope(colour);
         for (const auto& [action, type] : attacks)
             (action == 1 ? first : second).AttackCell({0, 0}, type);
-        EXPECT_EQ(Picture(board), before) << rule;
+        EXPECT_EQ(PictureOf(board), before) << rule;
         TickOnce(board);
-        EXPECT_EQ(Picture(board), after) << rule;
+        EXPECT_EQ(PictureOf(board), after) << rule;
     }
 }
 
@@ -97,7 +97,7 @@ TEST(Attacks, ThatAnswerAttacksWaitForTheNextTick) {
     scope.AttackCell({0, 0}, power);
     for (const std::string_view picture : {".GB", "..B", "..."}) {
         TickOnce(board);
-        EXPECT_EQ(Picture(board), picture);
+        EXPECT_EQ(PictureOf(board), picture);
     }
 }
 
@@ -124,7 +124,7 @@ TEST(Attacks, NothingHappensAtDisabledLocations) {
     predicate.closed = true;  // before the attack is resolved
     TickOnce(board);
     EXPECT_EQ(attacks, 1);
-    EXPECT_EQ(Picture(board), "R");
+    EXPECT_EQ(PictureOf(board), "R");
 }
 
 TEST(Attacks, TheAttackerMaySayHowMuchTheyTake) {
@@ -140,7 +140,7 @@ TEST(Attacks, TheAttackerMaySayHowMuchTheyTake) {
     Piece ram(definition, board, -1);
     const AttackScope scope = board->Attacking().CreateAttackScope();
     for (const int x : {0, 1}) scope.DirectHitCell({x, 0}, power, &ram);
-    EXPECT_EQ(Picture(board), "#11\n231\n\n1 = (block)\n2 = crate*1\n3 = block*2");
+    EXPECT_EQ(PictureOf(board), "#11\n231\n\n1 = (block)\n2 = crate*1\n3 = block*2");
 }
 
 TEST(Hits, AreToldInOrder) {
@@ -170,7 +170,7 @@ TEST(Hits, OfABusyPieceNeverKill) {
     HitStory story(board->Attacking(), board.At(0, 0));
     for (const int x : {0, 1, 0}) board->Attacking().DirectHit({&board.At(x, 0), 5, {}});
     EXPECT_EQ(story.Take(), "hit 2, felt 2, done 2, ");
-    EXPECT_EQ(Picture(board), "12\n\n1 = tough*1\n2 = plain");
+    EXPECT_EQ(PictureOf(board), "12\n\n1 = tough*1\n2 = plain");
 }
 
 TEST(Hits, FindADyingPieceOnlyBeforeItsDelay) {
@@ -188,7 +188,7 @@ TEST(Hits, FindADyingPieceOnlyBeforeItsDelay) {
     TickOnce(board);
     EXPECT_EQ(story.Take(), "");
     EXPECT_TRUE(Settle(board));
-    EXPECT_EQ(Picture(board), "1\n\n1 = floor");
+    EXPECT_EQ(PictureOf(board), "1\n\n1 = floor");
 }
 
 TEST(Health, ANullHitKillsWhatHasNothingLeft) {
@@ -199,5 +199,5 @@ TEST(Health, ANullHitKillsWhatHasNothingLeft) {
         crate.GetState<HealthState>()->HitPointsChanged.Connect([&](int, int) { ++changes; }));
     board->Attacking().DirectHit({&crate, 0, {}});
     EXPECT_EQ(changes, 0);
-    EXPECT_EQ(Picture(board), ".");
+    EXPECT_EQ(PictureOf(board), ".");
 }

@@ -119,7 +119,7 @@ TEST(Pieces, AreMadeOnlyWhereTheyFit) {
     EXPECT_THROW(pieces.CreatePieceAt("nobody", {0, 0}), std::logic_error);
     EXPECT_THROW(pieces.CreatePieceAt("b", {0, 0}), std::logic_error);  // the place is taken
     EXPECT_EQ(story.Take(), "");
-    EXPECT_EQ(Picture(board), "R#");
+    EXPECT_EQ(PictureOf(board), "R#");
     EXPECT_EQ(pieces.ClonePieceAt(nullptr, {0, 0}), nullptr);
 }
 
@@ -127,7 +127,7 @@ TEST(Pieces, ClonesGetCopiesOfTheStates) {
     const Board board = BoardFrom({"1.", "", "1 = crate*1"});
     const Piece& original = board.At(0, 0);
     const Piece& clone = *board->Pieces().ClonePieceAt(&original, {1, 0});
-    EXPECT_EQ(Picture(board), "11\n\n1 = crate*1");
+    EXPECT_EQ(PictureOf(board), "11\n\n1 = crate*1");
     EXPECT_NE(clone.GetState<HealthState>(), original.GetState<HealthState>());
 }
 
@@ -209,10 +209,10 @@ TEST(CellOccupancy, CoversAShape) {
     EXPECT_EQ(state.CalculateSize(), (Coord{2, 2}));
     EXPECT_EQ(state.CalculateCentroid(), (Vector2{1.5f, 0.5f}));
     moveTo({2, 0});  // onto cells that it covered before
-    EXPECT_EQ(Picture(board), "....\n..11\n..21\n\n1 = (block)\n2 = block");
+    EXPECT_EQ(PictureOf(board), "....\n..11\n..21\n\n1 = (block)\n2 = block");
     moveTo({3, 0});  // over the edge
     EXPECT_EQ(block.Cell(), nullptr);
-    EXPECT_EQ(Picture(board), "....\n....\n....");
+    EXPECT_EQ(PictureOf(board), "....\n....\n....");
     EXPECT_EQ(changes, 2);
 }
 
@@ -222,7 +222,7 @@ TEST(CellOccupancy, ARefusedPieceStaysWhereItWas) {
     for (const Coord from : {Coord{0, 0}, Coord{2, 0}})
         EXPECT_THROW(board.At(from.x, from.y).SetCell(board->Cells().GetAll({1, 1})),
                      std::logic_error);
-    EXPECT_EQ(Picture(board), picture);
+    EXPECT_EQ(PictureOf(board), picture);
 }
 
 TEST(PieceTrackingList, AsksOnlyWhenPiecesAppear) {

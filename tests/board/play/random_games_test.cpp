@@ -245,7 +245,7 @@ void Look(RandomGame& game) {
     BoardReport::Targets(game.Board(), Pick<std::string>({"", "b"}, game.random));
     BoardReport::Matches(game.Board());
     BoardReport::Hints(game.Board());
-    Picture(game.Board());
+    PictureOf(game.Board());
 }
 
 constexpr struct {

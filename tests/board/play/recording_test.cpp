@@ -85,7 +85,7 @@ TEST_F(Recordings, LeadToTheSameStates) {
         HeadlessGame fast(access.StartRecorded(*recording));
         EXPECT_TRUE(
             fast.Replay(*Read(facade.Recorder().RecordingText()), HeadlessGame::Pauses::Skip));
-        EXPECT_EQ(Picture(fast.Board()), Picture(game.Board()));
+        EXPECT_EQ(PictureOf(fast.Board()), PictureOf(game.Board()));
         EXPECT_EQ(fast.Facade().GetMovesLeft(), facade.GetMovesLeft());
     }
 }

@@ -17,7 +17,7 @@ TEST(Bombs, LeaveNothingOfTheirSquareOverHoles) {
         Piece& bomb = board.At(2, 3);
         board->RunLogic(BombUtility::Run(&bomb, {{2, 2}, 2, 0, speed}));
         ExpectToSettle(board);
-        EXPECT_EQ(Picture(board), ".....\n.....\n.....\n.....\n.....") << speed;
+        EXPECT_EQ(PictureOf(board), ".....\n.....\n.....\n.....\n.....") << speed;
     }
 }
 
@@ -25,7 +25,7 @@ TEST(Bombs, AreAtWorkUntilTheirBlastIsOver) {
     const Board board = BoardFrom({"...", ".b.", "..."});
     const auto& active = *board->GetSystem<ActivePowerPiecesSystem>();
     board.At(1, 1).Die();
-    EXPECT_EQ(Picture(board), "...\n...\n...");
+    EXPECT_EQ(PictureOf(board), "...\n...\n...");
     std::string story;
     for (int tick = 0; tick < 12; ++tick) {
         TickOnce(board);

@@ -20,7 +20,7 @@ TEST(PowerPieceContainers, GiveWhatTheyHold) {
         const Board board = Chest(held);
         Hit(board);
         ExpectToSettle(board);
-        EXPECT_EQ(Picture(board), given);
+        EXPECT_EQ(PictureOf(board), given);
     }
 }
 
@@ -31,7 +31,7 @@ TEST(PowerPieceContainers, SurpriseAnewInEachAttempt) {
             const Board board = Chest(held, attempt);
             Hit(board);
             ExpectToSettle(board);
-            given.insert(Picture(board));
+            given.insert(PictureOf(board));
         }
         std::string all;
         for (const auto& picture : given) all += picture;
@@ -45,7 +45,7 @@ TEST(PowerPieceContainers, OpenAfterAMomentAndHoldWhatDropsOut) {
     for (int tick = 0; tick < 24; ++tick) {
         Hit(board);
         TickOnce(board);
-        story += Picture(board)[0];
+        story += PictureOf(board)[0];
     }
     EXPECT_EQ(story, "11111bbbbbbbbbbbbbb.....");
     ExpectToSettle(board);
@@ -54,12 +54,12 @@ TEST(PowerPieceContainers, OpenAfterAMomentAndHoldWhatDropsOut) {
 TEST(PowerPieceContainers, GiveNothingWhenTheyAreJustTakenAway) {
     const Board board = Chest(300);
     board->Pieces().Remove(board.At(0, 0));
-    EXPECT_EQ(Picture(board), ".");
+    EXPECT_EQ(PictureOf(board), ".");
 }
 
 TEST(PowerPieceContainers, LetFallWhatDroppedOut) {
     const Board board = BoardFrom({"1", ".", "\n1 = chest PowerPieceContainerState{\"ppts\":300}"});
     board->Attacking().CreateAttackScope().AttackCell({0, 1}, HitType::Power);
     ExpectToSettle(board);
-    EXPECT_EQ(Picture(board), ".\nb");
+    EXPECT_EQ(PictureOf(board), ".\nb");
 }

@@ -33,7 +33,7 @@ TEST(Rockets, LeaveNothingOfTheirLineOverAHole) {
         board.At(3, 1).SetCell(nullptr);
         board->RunLogic(board->GetSystem<RocketHeadUtility>()->RunRocketHeads(state, speed));
         ExpectToSettle(board);
-        EXPECT_EQ(Picture(board), ".......\n.......") << speed;
+        EXPECT_EQ(PictureOf(board), ".......\n.......") << speed;
     }
 }
 

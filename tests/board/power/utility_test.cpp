@@ -29,11 +29,11 @@ TEST(PowerPieceUtility, PlacesPowerPieces) {
     placing.Step();
     EXPECT_EQ(Held(board), "n [1,0]: BusyState:ReplacePieceBusyState\n");
     placing.Terminate();  // cut short
-    EXPECT_EQ(Held(board) + Picture(board), "RG");
+    EXPECT_EQ(Held(board) + PictureOf(board), "RG");
 
     placing.Start(place(board.At(1, 0).Cell()));
     while (placing.Step()) continue;
-    EXPECT_EQ(Picture(board), "Rb");
+    EXPECT_EQ(PictureOf(board), "Rb");
     EXPECT_EQ(story, "created b, placed b");
 
     placing.Start(place(nullptr));

@@ -68,7 +68,7 @@ TEST(Regions, WaitForPiecesThatAreHeld) {
     EXPECT_EQ(RegionsOf(board).CurrentRegionIndex(), 0);
     utility.PlacePowerPiece("b", {0, 0});
     EXPECT_EQ(RegionAfterSettling(board), 1);
-    EXPECT_EQ(Picture(board), "R\nb");
+    EXPECT_EQ(PictureOf(board), "R\nb");
 }
 
 TEST(Regions, WaitForOtherLogics) {
@@ -118,7 +118,7 @@ TEST(Regions, LetPiecesFallThroughThemWhenTheySaySo) {
                  },
              .assets = &assets});
         EXPECT_EQ(RegionAfterSettling(board), 1);
-        return Picture(board);
+        return PictureOf(board);
     };
     EXPECT_EQ(play(true), ".G\n.1\nR.\n\n1 = post");
     EXPECT_EQ(play(false), "RG\n12\n..\n\n1 = crate\n2 = post");

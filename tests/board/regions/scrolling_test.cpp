@@ -42,7 +42,7 @@ ScrollingBoardSystem& ScrollingOf(const Board& board) {
 
 std::string AfterTicks(const Board& board, int ticks) {
     for (; ticks > 0; --ticks) TickOnce(board);
-    const std::string picture = Picture(board);
+    const std::string picture = PictureOf(board);
     return picture.substr(0, picture.find("\n\n"));
 }
 

@@ -52,7 +52,7 @@ TEST(Parcels, AreCollectedWhereTheyCanFallNoFurther) {
     for (const auto& [before, after] : cases) {
         const Board board = Quiet(before, {.goals = {{"parcel", 9}}});
         EXPECT_TRUE(Settled(board).starts_with(after) || after.ends_with("1 = "))
-            << Picture(board) << "\nin place of\n"
+            << PictureOf(board) << "\nin place of\n"
             << after;
         EXPECT_EQ(9 - LeftOf(board) + CountOf(board, "parcel"),
                   std::ranges::count(*before.begin(), '1'));
@@ -76,7 +76,7 @@ TEST(Parcels, KeepTheirRegionOpenUntilTheyLieAtItsEnd) {
     EXPECT_EQ(Settled(board), "1\nR\n.\n\n1 = parcel");
     board->Pieces().Remove(board.At(0, 1));
     for (int i = 0; i < 4; ++i) ExpectToSettle(board);
-    EXPECT_EQ(Picture(board), ".\n.\n.");
+    EXPECT_EQ(PictureOf(board), ".\n.\n.");
 }
 
 // ---------------------------------------------------------------- paint pots
@@ -175,6 +175,6 @@ TEST(Sources, AreSeenToTheirEndBeforeTheLevelIsDecided) {
         for (const int x : {0, 2, 4}) Attack(board, {x, 2});
     for (const int x : {0, 4}) Attack(board, {x, 0});
     ExpectToSettle(board);
-    EXPECT_EQ(CountOf(board, "dc"), 0) << Picture(board);
+    EXPECT_EQ(CountOf(board, "dc"), 0) << PictureOf(board);
     EXPECT_EQ(spools.places.size(), 6u);
 }

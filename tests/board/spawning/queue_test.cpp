@@ -51,7 +51,7 @@ TEST(QueuedPieces, ComeInAsTheyStandAboveTheBoard) {
     for (const auto& [rule, picture, filled, queue] : cases) {
         const Board board = BoardWithQueue(picture, queue);
         EXPECT_TRUE(Settle(board));
-        EXPECT_EQ(Picture(board), filled) << rule;
+        EXPECT_EQ(PictureOf(board), filled) << rule;
     }
 }
 

@@ -164,12 +164,12 @@ TEST(PiecesReplacer, PutsPiecesInPlaceOfOthersLater) {
                                           .params = {.enableHintAndShuffleSystem = false}});
     std::string gone;
     board->RunLogic(board->GetSystem<IPiecesReplacer>()->ReplacePieceAfterDelay(
-        "b", *board.At(0, 0).Cell(), [&] { gone = Picture(board); }, 0.1f));
+        "b", *board.At(0, 0).Cell(), [&] { gone = PictureOf(board); }, 0.1f));
     for (int ticks = 0; ticks < 4; ++ticks) TickOnce(board);
-    EXPECT_EQ(Picture(board), "R");
+    EXPECT_EQ(PictureOf(board), "R");
     for (int ticks = 0; ticks < 4; ++ticks) TickOnce(board);
     EXPECT_EQ(gone, ".");
-    EXPECT_EQ(Picture(board), "b");
+    EXPECT_EQ(PictureOf(board), "b");
 }
 
 TEST(StandardSpawningRules, GoOnAfterTheLastGoal) {
@@ -266,5 +266,5 @@ TEST(StandardSpawningRules, LetTheSessionMakeALevelEasier) {
     board->LoadBoard(level);
     board->Start();
     TickOnce(*board);
-    EXPECT_EQ(Picture(*board), "RRR");
+    EXPECT_EQ(PictureOf(*board), "RRR");
 }

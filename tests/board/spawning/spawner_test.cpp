@@ -85,7 +85,7 @@ TEST(Spawner, RepeatsItselfWithTheSameSeed) {
         const Board board =
             BoardFrom({"....", "....", "...."}, {.seed = seed, .spawners = {{"n"}}});
         Settle(board);
-        return Picture(board);
+        return PictureOf(board);
     };
     EXPECT_EQ(play(5), play(5));
     EXPECT_NE(play(5), play(6));

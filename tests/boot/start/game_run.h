@@ -1,4 +1,9 @@
-// Runs the whole program with commands, without a screen.
+// Runs the whole program with commands, without a screen. Each start takes longer than most cases,
+// so many cases share one:
+//   TellEach(cases)      what each list of commands tells; between them the game begins anew
+//   Refusals(commands)   why each of them fails
+// A start of its own is for what a restart of the program, another player or another machine
+// changes. What a room can prove alone is proved in the room's own tests.
 #pragma once
 #include "boot/constants/Constants.h"
 #include "boot/constants/ConstantsProvider.h"
@@ -48,6 +53,12 @@ struct GameTest : testing::Test {
         host.CommandTable().Add("WaitUntilDone", "", [&]() -> Routine {
             while (!done()) co_yield NextStep;
         });
+        host.CommandTable().Add("BeginCase", "", [] { PrintLine("{case}"); });
+        host.CommandTable().Add("EndCase", "", [] { PrintLine("{end}"); });
+        host.CommandTable().Add("EndRefusal", "", [] {});
+        host.CommandTable().Add("Refused", "", {{"command"}}, [&host](RestOfLine line) {
+            return TellRefusal(&host.CommandTable(), std::move(line.text));
+        });
         addCommands(host.CommandTable());
         ConstantsProvider known = ConstantsFor(host);
         Game game(host, known);
@@ -65,13 +76,39 @@ struct GameTest : testing::Test {
         return testing::internal::GetCapturedStdout() + testing::internal::GetCapturedStderr();
     }
 
+    // What each case tells. All play in one started game, by one player, who keeps what they get;
+    // whatever a case leaves open is gone before the next one.
+    std::vector<std::string> TellEach(const std::vector<std::vector<std::string>>& cases) {
+        std::vector<std::string> commands, told;
+        for (const auto& one : cases) {
+            commands.emplace_back("BeginCase");
+            commands.insert(commands.end(), one.begin(), one.end());
+            commands.insert(commands.end(), {"EndCase", "Restart"});
+        }
+        const std::string all = Tell(std::move(commands));
+        for (std::size_t at = 0; (at = all.find(beginOfCase, at)) != all.npos;) {
+            at += beginOfCase.size();
+            told.push_back(all.substr(at, all.find(endOfCase, at) - at));
+        }
+        EXPECT_EQ(told.size(), cases.size()) << all;
+        told.resize(cases.size());
+        return told;
+    }
+
+    // The sentence with which each command fails, in one started game.
+    std::string Refusals(std::vector<std::string> commands) {
+        for (std::string& command : commands) command.insert(0, "Refused ");
+        return Tell(std::move(commands));
+    }
+
     // Where each of them began. Where they wait now depends on the moment, and so does what runs
-    // without an owner, such as a save.
+    // without an owner, such as a save, and what people behind the main screen do.
     static std::string StartedFibers() {
         std::string started;
         const std::string all = FiberCtrl::ToString();
         for (const std::string_view line : Split(all, '\n'))
-            if (!line.empty() && !line.starts_with(' ') && !line.starts_with("Pool"))
+            if (!line.empty() && !line.starts_with(' ') && !line.starts_with("Pool") &&
+                line.find("characters/actions") == line.npos)
                 started += std::string(line) + '\n';
         return started;
     }
@@ -81,6 +118,16 @@ struct GameTest : testing::Test {
         for (const Node* const child : node.Children()) count += CountNodes(*child);
         return count;
     }
+
+    static Routine TellRefusal(Commands* commands, std::string line) {
+        const Routine work = commands->Run(line);
+        if (work) co_yield work;
+        PrintLine(commands->Failure().empty() ? "\"" + line + "\" was carried out"
+                                              : commands->Failure());
+        std::ignore = commands->Run("EndRefusal");  // the program would end with the failure
+    }
+
+    static constexpr std::string_view beginOfCase = "{case}\n", endOfCase = "{end}\n";
 
     TemporaryFolder folder;
     Options options;

@@ -90,6 +90,7 @@ TEST_F(GameTest, ViewsOpenAndClose) {
     } cases[] = {
         {{"Input.Key Escape"}, "QuitGameView\nMainView\n"},
         {{"Input.Key Escape", "Input.Key Escape"}, "MainView\n"},
+        {{"Input.Key Escape", "View.Close", "Input.Key Escape"}, "QuitGameView\nMainView\n"},
         {{"Input.Key Escape", "Wait 0", "Input.Key Escape",
           "Input.Key Escape"},  // while it arrives
          "QuitGameView\nMainView\n"},
@@ -98,7 +99,6 @@ TEST_F(GameTest, ViewsOpenAndClose) {
          "Parts\nMainView\n"},
         {{"Input.Key Escape", "View.Show Gallery/Parts", "Restart", "Wait 0", "Restart"},
          "MainView\n"},
-        {{"Reflection.ExecuteMethod null CameraFade FadeOut", "Input.Press Play"}, "MainView\n"},
         {{"Dialog.Spin Loading", "View.Texts SpinnerView", "Dialog.Ask Leave Really? Stay Go",
           "View.Texts Buttons", "Input.Key Escape", "Dialog.Spin"},
          "SpinnerView/Words: Loading\n"
@@ -110,13 +110,13 @@ TEST_F(GameTest, ViewsOpenAndClose) {
           "Levels.Pick 25", "Input.Press Return"},
          "LevelSelectView\nMainView\n"},
     };
+    std::vector<std::vector<std::string>> commands;
     for (const auto& one : cases) {
-        options.commands = one.commands;
-        options.commands.emplace_back("View.Stack");
-        testing::internal::CaptureStdout();
-        Play();
-        EXPECT_EQ(testing::internal::GetCapturedStdout(), one.stack);
+        commands.push_back(one.commands);
+        commands.back().emplace_back("View.Stack");
     }
+    const std::vector<std::string> told = TellEach(commands);
+    for (std::size_t i = 0; i < told.size(); ++i) EXPECT_EQ(told[i], cases[i].stack) << i;
 }
 
 // Each line of commands, and what MainFlow.Print tells behind it.
@@ -181,31 +181,22 @@ TEST_F(GameTest, FiftyReturnsToTheMainScreenLeaveNothingBehind) {
 }
 
 TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
-    for (const char* command : {"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 0",
-                                "Reflection.ExecuteMethod null SeededRandom Range"}) {
-        options.commands = {command};
-        Play(1);
-    }
+    const std::string why = Refusals({"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 0",
+                                      "Reflection.ExecuteMethod null SeededRandom Range"});
+    EXPECT_EQ(why.find("was carried out"), why.npos) << why;
+    Tell({"Level 0"}, 1);
     EXPECT_FALSE(FileSystem::DirectoryExists(folder / "data/CrashAttachments"));
 }
 
 TEST_F(GameTest, WhatSomebodyTakesOfAGrantIsThereAfterARestart) {
-    const struct {
-        const char *command, *error;
-    } cases[] = {
-        {"Items.Give Other.X 1 Inventory.Foo 2 Inventory.Coin -5 Inventory.star 7",
-         "\"Other.X\" wasn't taken: there is no domain \"Other\"\n"
-         "\"Inventory.Foo\" wasn't taken: it isn't described\n"
-         "\"Inventory.Coin\" wasn't taken: its amount is below 0\n"},
-        {"Items.Give Inventory.Coin 3 Inventory.star", "\"Inventory.star\" has no amount\n"},
-        {"Items.Give Inventory.Coin many", "\"many\" is no whole number of \"Inventory.Coin\"\n"},
-    };
-    for (const auto& [command, error] : cases) {
-        options.commands = {command};
-        testing::internal::CaptureStderr();
-        Play(1);
-        EXPECT_EQ(testing::internal::GetCapturedStderr(), error);
-    }
+    EXPECT_EQ(
+        Refusals({"Items.Give Other.X 1 Inventory.Foo 2 Inventory.Coin -5 Inventory.star 7",
+                  "Items.Give Inventory.Coin 3 Inventory.star", "Items.Give Inventory.Coin many"}),
+        "\"Other.X\" wasn't taken: there is no domain \"Other\"\n"
+        "\"Inventory.Foo\" wasn't taken: it isn't described\n"
+        "\"Inventory.Coin\" wasn't taken: its amount is below 0\n"
+        "\"Inventory.star\" has no amount\n"
+        "\"many\" is no whole number of \"Inventory.Coin\"\n");
     options.commands = {"Items.Give Inventory.BoosterBomb_Unlimited 3600", "Items.Print"};
     testing::internal::CaptureStdout();
     Play();

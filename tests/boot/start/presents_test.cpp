@@ -83,6 +83,8 @@ TEST_F(PresentsTest, EachFlowTellsWhatHappensAndTakesItsTouches) {
         std::vector<std::string> commands;
         const char* told;
     } cases[] = {
+        {{"GiveReward Inventory.Coin 5", touch, "Wait 1", touch, "Wait 3", "View.Stack"},
+         "MainView "},
         {{"Rewards.Give Tap Pink Inventory.Coin 5 Inventory.star 1", "View.Stack"},
          "started RewardView MainView "},
         {{"Rewards.Give Tap Blue Inventory.Coin 5 Inventory.star 1", touch, "Wait 1", "View.Stack",
@@ -92,14 +94,17 @@ TEST_F(PresentsTest, EachFlowTellsWhatHappensAndTakesItsTouches) {
          "started shown animate ended MainView "},
         {{"Rewards.Give Auto Orange Inventory.Coin 5", "Wait 3", "View.Stack"},
          "started shown animate ended MainView "},
-        {{"Rewards.Give Float Yellow Inventory.Coin 5", "View.Stack", "Wait 3"},
-         "started MainView ended "},
+        {{"Rewards.Give Float Yellow Inventory.Coin 5", "View.Stack"}, "started ended MainView "},
         {{"Rewards.Give Tap Pink Inventory.Coin 5", "Wait 1", "View.Close", "Wait 1", "View.Stack"},
          "started ended MainView "},
-        {{"GiveReward Inventory.Coin 5", touch, "Wait 1", touch, "Wait 3", "View.Stack"},
-         "MainView "},
     };
-    for (const auto& c : cases) EXPECT_EQ(Told(c.commands), c.told) << c.commands[0];
+    std::vector<std::vector<std::string>> commands;
+    for (const auto& c : cases) commands.push_back(c.commands);
+    std::vector<std::string> told = TellEach(commands);
+    for (std::size_t i = 0; i < told.size(); ++i) {
+        std::ranges::replace(told[i], '\n', ' ');
+        EXPECT_EQ(told[i], cases[i].told) << commands[i][0];
+    }
     EXPECT_NE(Told({"View.Texts Counters"}).find("Coins/Amount: 35 "), std::string::npos);
 }
 
@@ -110,17 +115,18 @@ TEST_F(PresentsTest, RefusesInASentence) {
         {"GiveReward Inventory.Coin 0", "0 of \"Inventory.Coin\" can't be given\n"},
         {"GiveReward Inventory.Foo 3", "\"Inventory.Foo\" wasn't taken: it isn't described\n"},
         {"Rewards.Give Tap Pink Inventory.star 1 Inventory.Foo 3",
-         "There is no item \"Inventory.Foo\"\n"},
+         "\"Inventory.Foo\" can't be given: it isn't described\n"},
         {"Rewards.Give Tap Green Inventory.star 1",
          "Rewards.Give: \"style\" can't be \"Green\": one of Blue, Mystery, Orange, Pink, Yellow "
          "expected\n"},
     };
+    std::vector<std::string> commands;
+    std::string errors;
     for (const auto& [command, error] : refused) {
-        options.commands = {command};
-        testing::internal::CaptureStderr();
-        Play(1);
-        EXPECT_EQ(testing::internal::GetCapturedStderr(), error);
+        commands.emplace_back(command);
+        errors += error;
     }
+    EXPECT_EQ(Refusals(commands), errors);
     EXPECT_NE(Told({"View.Texts Counters"}).find("Stars/Amount: 0 "), std::string::npos);
 }
 
@@ -203,11 +209,15 @@ TEST_F(PresentsTest, AHundredPresentsLeaveNothingBehind) {
 // They are the packages' own: the first one wants to be above, the second one below.
 TEST_F(PresentsTest, ABubbleChangesSidesOnlyWhereItWouldLeaveTheScreen) {
     const std::string page = "View.Show Gallery/Packages";
-    EXPECT_EQ(Told({page, "Input.Press Pink", "Wait 1", "Tips"}), "TipAbove ");
-    EXPECT_EQ(Told({page, "Input.Press Below", "Wait 1", "Tips"}), "TipBelow ");
-    EXPECT_EQ(Told({page, "Input.Press Orange", "Wait 1", "Tips"}), "TipBelow ") << "there is room";
-    EXPECT_EQ(Told({page, "Input.Press Middle/Coins", "Wait 1", "Tips"}), "") << "a single item";
-    EXPECT_EQ(Told({page, "Input.Press Pink", "Wait 1", "Input.Press Orange", "Wait 1", "Tips"}),
-              "TipBelow ")
-        << "a touch closes all others";
+    const std::vector<std::string> told =
+        TellEach({{page, "Input.Press Pink", "Wait 1", "Tips"},
+                  {page, "Input.Press Below", "Wait 1", "Tips"},
+                  {page, "Input.Press Orange", "Wait 1", "Tips"},
+                  {page, "Input.Press Middle/Coins", "Wait 1", "Tips"},
+                  {page, "Input.Press Pink", "Wait 1", "Input.Press Orange", "Wait 1", "Tips"}});
+    EXPECT_EQ(told[0], "TipAbove\n");
+    EXPECT_EQ(told[1], "TipBelow\n");
+    EXPECT_EQ(told[2], "TipBelow\n") << "there is room";
+    EXPECT_EQ(told[3], "") << "a single item";
+    EXPECT_EQ(told[4], "TipBelow\n") << "a touch closes all others";
 }

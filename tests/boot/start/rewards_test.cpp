@@ -37,19 +37,21 @@ TEST_F(RewardsTest, RewardsFlyToTheirCountersAndPaymentsAway) {
         const char *command, *error;
     } refused[] = {
         {"Rewards.Grid Inventory.Coin", "\"Inventory.Coin\" has no amount\n"},
-        {"Rewards.Grid Inventory.star 2 Inventory.Foo 1", "There is no item \"Inventory.Foo\"\n"},
+        {"Rewards.Grid Inventory.star 2 Inventory.Foo 1",
+         "\"Inventory.Foo\" can't be given: it isn't described\n"},
         {"Rewards.Grid Inventory.star 2 Inventory.Coin 0",
          "0 of \"Inventory.Coin\" can't be given\n"},
         {"Rewards.Spend Coin 5", "The player has only 0 of \"Coin\"\n"},
         {"Rewards.Spend Foo 5", "There is no item \"Foo\"\n"},
         {"Rewards.Spend Life -1", "-1 of \"Life\" can't be paid\n"},
     };
+    std::vector<std::string> commands;
+    std::string errors;
     for (const auto& [command, error] : refused) {
-        options.commands = {command};
-        testing::internal::CaptureStderr();
-        Play(1);
-        EXPECT_EQ(testing::internal::GetCapturedStderr(), error);
+        commands.emplace_back(command);
+        errors += error;
     }
+    EXPECT_EQ(Refusals(commands), errors);
     EXPECT_EQ(Counters({"Rewards.Grid Inventory.Coin 13 Inventory.star 2 Inventory.Coin 7 "
                         "LivesManager.UnlimitedLives 60",
                         "Rewards.Spend Coin 6"}),

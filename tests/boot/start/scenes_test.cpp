@@ -107,7 +107,11 @@ TEST_F(ScenesTest, OneSentenceSaysWhyThereIsNone) {
         {{"Cutscene.Begin " + broken}, "broken.json"},
         {{"Cutscene.Skip"}, "No scene plays"},
         {{"Cutscene.Begin Wrenna/coat", "Cutscene.Begin Wrenna/door"},
-         "Another scene still plays\n"}};
+         "Another scene still plays\n"},
+        {{"Cutscene.Begin Wrenna/home"}, "never ends"},
+        {{"Cutscene.Begin Brenwyn/easel"}, "Episodes.Switch Brenwyn"},
+        {{"Cutscene.Begin Wrenna/coat", "Shop.Open"}, "over a scene"},
+        {{"Cutscene.Begin Wrenna/coat", "Episodes.Switch Brenwyn"}, "Only the main screen"}};
     for (const auto& [commands, words] : refused) {
         const std::string told = Tell(commands, 1);
         EXPECT_NE(told.find(words), told.npos) << told;

@@ -145,6 +145,21 @@ TEST_F(Shopping, OnlyWhatCanBeGivenIsForSale) {
         EXPECT_NE(told.find(why), told.npos) << told;
 }
 
+TEST_F(Shopping, APackMayHoldWhateverCanBeGiven) {
+    const std::string told =
+        Tell({R"(Configuration.Set Shop {"SpecialPacks": [{"Identifier": "hats", "Title": "Hats",
+                  "StyleIdentifier": "Clothes", "Purchase": {"_type_": "CoinPurchase",
+                  "CoinPrice": 70, "Rewards": {"items": [{"id": "Accessories.button-brooch",
+                  "amount": 1}, {"id": "Accessories.pearl-earrings", "amount": 2}]}}}],
+                  "FirstShownSpecialPacks": ["hats"], "GemPacks": []})",
+              "Items.Give Inventory.Coin 100", "Shop.Open", "View.Texts Goods", "Shop.Buy hats",
+              "Input.Press TapArea", "Wait 3", "Items.Print", "View.Stack"});
+    for (const char* seen :
+         {"Name: Brass button brooch", "Name: Pearl earrings", "Inventory.Coin 30\n",
+          "Accessories.button-brooch 1\n", "Accessories.pearl-earrings 2\n", "\nShopView"})
+        EXPECT_NE(told.find(seen), told.npos) << seen << "\n" << told;
+}
+
 TEST_F(Shopping, AHundredVisitsLeaveNothingBehind) {
     std::vector<std::string> commands{"Lives.Use"};
     for (int i = 0; i <= 100; ++i) {

@@ -58,18 +58,18 @@ TEST_F(TasksTest, PayPresentsAndLeadIntoTheNextEpisode) {
         EXPECT_NE(chapter.find(line), chapter.npos) << line << chapter;
 
     const std::string next = Tell({"Input.Press TaskButton", "Input.Press CompleteEpisode",
-                                   "Tasks.Play", "Items.Print", "Tasks.Print"});
+                                   "Episodes.Print", "Tasks.Play", "Items.Print", "Tasks.Print"});
+    EXPECT_NE(next.find("Brenwyn current here\n"), next.npos) << next;
     EXPECT_NE(next.find("Inventory.BoosterMagic 3\n"), next.npos) << "they come once" << next;
     EXPECT_NE(next.find("episode Brenwyn\ndone 1 of 8\n"), next.npos) << next;
 }
 
 TEST_F(TasksTest, NothingChangesWhereASentenceSaysWhy) {
-    const std::pair<const char*, const char*> refused[] = {
-        {"Tasks.Play", "\"shutters\" costs 150, and the player has 0\n"},
-        {"Tasks.Play moon", "There is no task \"moon\" in Wrenna\n"},
-        {"Tasks.Play floor", "\"floor\" can't be done yet\n"},
-        {"Tasks.Play arrival", "\"arrival\" is done already\n"}};
-    for (const auto& [command, sentence] : refused) EXPECT_EQ(Tell({command}, 1), sentence);
+    EXPECT_EQ(Refusals({"Tasks.Play", "Tasks.Play moon", "Tasks.Play floor", "Tasks.Play arrival"}),
+              "\"shutters\" costs 150, and the player has 0\n"
+              "There is no task \"moon\" in Wrenna\n"
+              "\"floor\" can't be done yet\n"
+              "\"arrival\" is done already\n");
     EXPECT_EQ(Tell({"Tasks.Print"}).find("done 1"), std::string::npos);
 }
 

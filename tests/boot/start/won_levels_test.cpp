@@ -62,7 +62,7 @@ TEST_F(WonLevels, HardOnesPayMoreAndSomeHaveAPresent) {
 
     const std::string present =
         Win("5", {"Wait 1.1", "Input.Press Skip", "Levels.Rewards", "Input.Press Continue",
-                  "Input.Press Continue", "Input.Press PlayNext"});
+                  "Input.Press Continue", "Input.Press Continue"});
     int row = 0, held = 0;
     ASSERT_EQ(std::sscanf(present.c_str(),
                           "paid Coin %d paid star 150 row Coin %d row star 150 sequences "

@@ -33,6 +33,7 @@ struct FrameRates : testing::Test {
         for (int i = 0; i < count; ++i) {
             ++frameClock.frame;
             frameClock.step = frameClock.unscaledStep = 1 / fps;
+            frameClock.unscaledTime += double(frameClock.step);
             input.NextFrame();
             FiberCtrl::Step();
         }
@@ -111,6 +112,17 @@ TEST_F(FrameRates, HalfOfTheFramesAreDrawnWhileNobodyNeedsThem) {
     EXPECT_EQ(frameRate.drawEvery, 1);
     Seconds(40);
     EXPECT_EQ(frameRate.drawEvery, 1);
+}
+
+TEST_F(FrameRates, WhatATapHasSetOffIsSmooth) {
+    Seconds(1);
+    EXPECT_FALSE(frameRate.smooth);
+    input.PressButton(PointerButton::Left);
+    input.PressButton(PointerButton::Left, false);
+    Seconds(1.9f);
+    EXPECT_TRUE(frameRate.smooth);
+    Seconds(0.2f);
+    EXPECT_FALSE(frameRate.smooth);
 }
 
 TEST_F(FrameRates, CanBeLeftAlone) {

@@ -72,6 +72,25 @@ TEST_F(GrantsTest, WhatNobodyTakesIsReportedAndTheRestArrives) {
     EXPECT_EQ(told, "");
 }
 
+TEST_F(GrantsTest, OneAnswerSaysWhatCanBeGiven) {
+    Moths moths;
+    grants.distributor.RegisterSupportedGameItems(moths);
+    const GameItemAmount coins{{"Inventory", "Coin"}, 5}, moth{{"Moths", "Grey"}, 1};
+    const struct {
+        std::vector<GameItemAmount> items;
+        const char* why;
+    } cases[] = {
+        {{}, ""},
+        {{coins, moth}, ""},
+        {{coins, {{"Inventory", "Coin"}, 0}}, "0 of \"Inventory.Coin\" can't be given"},
+        {{{{"Inventory", "Unheard"}, 1}, {{"Other", "X"}, 1}},
+         "\"Inventory.Unheard\" can't be given: it isn't described"},
+        {{coins, {{"Other", "X"}, 1}}, "\"Other.X\" can't be given: there is no such domain"},
+    };
+    for (const auto& [items, why] : cases) EXPECT_EQ(grants.distributor.WhyNot(items), why);
+    EXPECT_EQ(inventory.GetAmount("Coin"), 0) << "nothing is given yet";
+}
+
 TEST_F(GrantsTest, ModifiersWorkOneAfterTheOther) {
     const Doubled stars("star"), again("star"), coins("Coin");
     for (const Doubled* const one : {&stars, &again, &stars}) grants.modifiers.Register(*one);

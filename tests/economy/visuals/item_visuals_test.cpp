@@ -62,7 +62,6 @@ TEST_F(ShownItems, EveryItemThatShipsHasAPicture) {
         ASSERT_TRUE(shown) << ToText(item);
         const Picture* const picture = shown->Find<Image>()->picture;
         EXPECT_TRUE(picture && picture->name != missing) << ToText(item);
-        EXPECT_EQ(visuals.icons.FindIcon(item.item), picture) << ToText(item);
     }
     const auto unheard = visuals.visualsFactory.TryCreateVisuals({"Inventory", "Unheard"});
     ASSERT_TRUE(unheard);

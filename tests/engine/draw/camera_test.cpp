@@ -6,6 +6,7 @@
 #include "engine/draw/quality.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/visible_list.h"
+#include "engine/draw/window_rests.h"
 #include "engine/node/node_tree.h"
 #include "foundation/time/clock.h"
 #include "off_screen.h"
@@ -150,6 +151,30 @@ TEST_F(CameraTest, OrnamentsAloneMakeNoFullRate) {
     }
 }
 
+TEST_F(CameraTest, NobodyLooksAtAScreenThatRests) {
+    Square& square = AddSquare(scene, {}, redColour);
+    const auto look = [&](double time, Redraw least = Redraw::Changes) {
+        frameClock.unscaledTime = time;
+        renderer.StartFrame();
+        DrawCameras();
+        renderer.FinishFrame(least);
+    };
+    const auto restsAt = [&](double time) {
+        frameClock.unscaledTime = time;
+        return WindowRests();
+    };
+    look(1);
+    EXPECT_FALSE(restsAt(1.017)) << "it may go on moving";
+    look(1.3);
+    EXPECT_TRUE(restsAt(1.317));
+    EXPECT_FALSE(restsAt(1.4)) << "the time of ornaments";
+    square.length = 63;
+    look(1.4);
+    EXPECT_FALSE(restsAt(1.417));
+    look(1.7, Redraw::ChangesSmoothly);
+    EXPECT_FALSE(restsAt(1.717)) << "under a hand";
+}
+
 // Drawn in parts, each frame is the same as when it's drawn as a whole.
 TEST_F(CameraTest, QuietFramesHaveNoSeams) {
     AddSquare(scene, {}, redColour, 50.5f);
@@ -239,7 +264,9 @@ TEST_F(CameraTest, PlacesOnTheScreenAreWhereThingsAreDrawn) {
         [] {},
         [&] { camera.perspective = true; },
         [&] { camera.ownProjection = shifted; },
-        [&] { camera.part = {0.25f, 0.25f, 0.5f, 0.5f}; },
+        [&] {
+            camera.part = {0.25f, 0.25f, 0.5f, 0.5f};
+        },
         [&] { camera.target = std::make_shared<Target>(48, 32); },
     };
     Node& square = AddSquare(scene, {}, redColour, 8).Owner();

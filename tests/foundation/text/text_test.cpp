@@ -1,5 +1,6 @@
 #include "foundation/text/base64.h"
 #include "foundation/text/links.h"
+#include "foundation/text/numbers.h"
 #include "foundation/text/strings.h"
 
 #include <climits>
@@ -50,6 +51,14 @@ TEST(Strings, NameAssets) {
               "Boards/v1.2/Small");
     EXPECT_EQ(AssetPathToResourcePath("Assets/Resources/Small"), "Small");
     EXPECT_EQ(AssetPathToUniqueIdentifier("C:\\Art/v1.2/Small.png"), "C__Art_v1.2_Small");
+}
+
+TEST(Numbers, AreReadFromWholeTexts) {
+    for (const std::string_view wrong : {"", "-", "+1", " 1", "1 ", "1.5", "4000000000", "one"})
+        EXPECT_EQ(ReadNumber<int>(wrong), std::nullopt) << wrong;
+    EXPECT_EQ(ReadNumber<int>("-12"), -12);
+    EXPECT_EQ(ReadNumber<std::int64_t>("4000000000"), 4'000'000'000);
+    EXPECT_EQ(ReadNumber<double>("-1.5e2"), -150);
 }
 
 TEST(Base64, GoesBothWays) {

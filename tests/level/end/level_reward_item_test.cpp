@@ -1,16 +1,20 @@
 #include "economy/items/IUnlimitedItemsService.h"
-#include "economy/visuals/IIconCollection.h"
+#include "engine/canvas/image.h"
 #include "engine/motion/register.h"
 #include "level/end/LevelRewardItem.h"
 #include "ui/views/WrittenScreen.h"
 
+void RegisterItemVisualsClasses();
 void RegisterLevelEndClasses();
+void RegisterRewardIconClasses();
 
 namespace {
-struct LevelRewards : WrittenScreen, IIconCollection, IUnlimitedItemsService {
-    static void SetUpTestSuite() { RegisterOnce({RegisterMotion, RegisterLevelEndClasses}); }
+struct LevelRewards : WrittenScreen, IUnlimitedItemsService {
+    static void SetUpTestSuite() {
+        RegisterOnce({RegisterMotion, RegisterItemVisualsClasses, RegisterRewardIconClasses,
+                      RegisterLevelEndClasses});
+    }
 
-    const Picture* FindIcon(std::string_view) const override { return nullptr; }
     void Add(const std::string&, TimeSpan, AnalyticsTag, std::string_view,
              std::string_view) override {}
     bool Exists(const std::string& item) const override { return item.starts_with("Unlimited"); }
@@ -25,11 +29,12 @@ struct LevelRewards : WrittenScreen, IIconCollection, IUnlimitedItemsService {
     }
 
     Node& node = Show(R"({ place: {}, children: {
-        Icon: { Image: {} }, Amount: { Text: {} }, Free: {}, Effect: { Particles: {} },
+        Icon: { GameItemWidget: {} }, Amount: { Text: {} }, Free: {}, Effect: { Particles: {} },
         From: { place: { x: 100, width: 9, height: 9 } }, To: { place: { width: 9, height: 9 } },
         Badge: { place: { width: 9, height: 9 }, Image: {}, Text: {} } },
-        LevelRewardItem: { amountLabel: "Amount", icon: "Icon", pivotForEffects: "Icon",
-            particles: "Effect", unlimitedBoosterPivot: "Free", multiplierPivot: "Badge",
+        RewardIcon: { item: "Icon", amount: "Amount", unlimited: "Free" },
+        LevelRewardItem: { icon: ".", pivotForEffects: "Icon",
+            particles: "Effect", multiplierPivot: "Badge",
             multiplierLabel: "Badge", animateMultiplierFrom: "From", animateMultiplierTo: "To",
             multiplierAnimationDuration: 0.5, multiplierEffect: "Effect", scaleImpactPivot: "Amount",
             baseColorSet: { gradientTopColor: "#FF0000" },
@@ -53,7 +58,7 @@ TEST_F(LevelRewards, ABadgeTurnsTheAmountIntoTheWhole) {
         {"UnlimitedLives", {3600, 3600, 1, false}, "1h", "1h", {1, 0, 0, 1}},
     };
     for (const auto& [id, amounts, before, after, colour] : cases) {
-        item.Setup(*this, *this, id, amounts);
+        item.Setup(*this, id, amounts);
         EXPECT_EQ(item.ItemId(), id);
         EXPECT_EQ(Seen(), before) << id;
         Fiber fiber(item.AnimateMultiplier());

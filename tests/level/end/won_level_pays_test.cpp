@@ -3,6 +3,7 @@
 #include "engine/motion/register.h"
 #include "level/end/LevelCompletedRewardReminder.h"
 #include "level/end/LevelCompletedRewards.h"
+#include "level/end/LevelCompletedSequences.h"
 #include "level/end/LevelCompletedViewController.h"
 #include "level/end/LevelPlayingContextRewardsDatabase.h"
 #include "level/end/MainLevelCompletedFlow.h"
@@ -56,13 +57,21 @@ struct Stillness : IHapticFeedback {
     bool IsDeviceSupported() const override { return false; }
 };
 
-struct Chunk : ILevelCompletedSequenceWithRewards {
+std::string cleaned;  // in this order
+
+template <class Kind> struct Shown : Kind {
+    explicit Shown(std::string_view itsName) : name(itsName) {}
     bool FinishAutomatically() const override { return false; }
-    bool ShouldSequenceRun(const LevelPlayingContext&) override { return true; }
+    bool ShouldSequenceRun(const LevelPlayingContext&) override { return name != "Absent"; }
     Routine Start(LevelCompletedViewElements&) override { co_return; }
     Routine BlockShowingInputOptions(LevelCompletedViewElements&) override { co_return; }
     Routine Finish(LevelCompletedViewElements&, bool) override { co_return; }
-    void CleanUp() override {}
+    void CleanUp() override { cleaned += name + " "; }
+    std::string name;
+};
+
+struct Chunk : Shown<ILevelCompletedSequenceWithRewards> {
+    using Shown::Shown;
     std::map<std::string, int> GetVisualRewards() override { return {{"Coin", 7}, {"Token", 2}}; }
 };
 
@@ -143,8 +152,34 @@ TEST_F(WonLevelPays, EachAmountOnceAndShowsTheSame) {
 TEST_F(WonLevelPays, FeaturesAddToTheSameLines) {
     Win({{"Coin", 20}}, {{"Coin", 2}}, 0);
     MainRewardsSequence::Chunks chunks;
-    chunks.push_back(std::make_unique<Chunk>());
+    chunks.push_back(std::make_unique<Chunk>("Chunk"));
     EXPECT_EQ(Rows(std::move(chunks)), "Coin 47=27x2 Token 2 ");
+}
+
+TEST_F(WonLevelPays, ShowsThingsInOneOrderWhoeverAddsThem) {
+    LevelCompletedSequencesFactory screen({reminders, noScreen, asTheyAre});
+    const auto add = [&screen]<class Kind>(std::type_identity<Kind>, std::string_view name,
+                                           std::string_view after = "") {
+        screen.Register({name, after, [name] { return std::make_unique<Kind>(name); }});
+    };
+    constexpr std::type_identity<Shown<ILevelCompletedSequence>> sequence;
+    constexpr std::type_identity<Chunk> chunk;
+    add(sequence, "Unnamed");
+    add(sequence, "PieceUnlockedSequence");
+    add(sequence, "Behind", "LevelRewardsSequence");
+    add(sequence, "Absent");
+    add(chunk, "AftermathAdsSequenceChunk");
+    add(sequence, "PieceProgressSequence");
+    add(sequence, "LevelRewardsSequence");
+    add(chunk, "WinStreakSequenceChunk");
+    EXPECT_THROW(add(sequence, "Lost", "Nobody"), std::logic_error);
+
+    const auto shown = screen.CreateAllValid(LevelPlayingContext("Main"));
+    EXPECT_EQ(shown.size(), 6u) << "the chunks are parts of the first one";
+    for (const auto& one : shown) one->CleanUp();
+    EXPECT_EQ(std::exchange(cleaned, ""),
+              "WinStreakSequenceChunk AftermathAdsSequenceChunk LevelRewardsSequence Behind "
+              "PieceProgressSequence PieceUnlockedSequence Unnamed ");
 }
 
 TEST_F(WonLevelPays, WhatContentSays) {

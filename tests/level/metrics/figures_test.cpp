@@ -5,7 +5,10 @@
 #include "level/metrics/LevelAttemptsEvents.h"
 #include "level/metrics/LevelMetrics.h"
 #include "level/next/GivenLevel.h"
+#include "level/session/GameboardGetter.h"
+#include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelPlayState.h"
+#include "level/session/LevelSessionData.h"
 #include "level/session/PreAttemptData.h"
 #include "level/start/AddBoostersData.h"
 #include "level/start/BoostersSystem.h"
@@ -17,10 +20,17 @@ struct FiguresTest : testing::Test, GamesOfTest, OwnedItems {
     std::unique_ptr<GameboardFacade> Start(std::string_view picture) {
         return access.Start({.level = LevelFromPicture(picture).value()});
     }
+    void BeginAttempt(IGameboardFacade& board) {
+        const LevelSessionIdContainer id;
+        LevelSessionData session(id);
+        session.AddCustomData<GameboardGetter>(
+            std::make_shared<GameboardGetter>(GameboardGetter{board}));
+        sessions.AttemptStarted.Raise(session);
+    }
     // What is counted after one move.
     void Play(std::string_view picture, const SwapInputInfo& move) {
         HeadlessGame game(Start(picture));
-        events.ListenToGameboard(game.Facade());
+        BeginAttempt(game.Facade());
         const auto played = game.Play(move);
         ASSERT_TRUE(played) << played.error();
         EXPECT_TRUE(game.Settle());
@@ -29,7 +39,8 @@ struct FiguresTest : testing::Test, GamesOfTest, OwnedItems {
     SteppedCalendar calendar;
     RunningTime time{*this};
     BoostersSystem boosters{inventory, time.unlimited};
-    LevelAttemptsEvents events;
+    ILevelSessionEvents sessions;
+    LevelAttemptsEvents events{sessions};
 };
 }  // namespace
 
@@ -121,7 +132,7 @@ TEST(PowerPieceTypes, FollowFromThePiecesInAnyOrder) {
 TEST_F(FiguresTest, InputThatDidNothingIsCountedByItsPieces) {
     const InputDataCollector input(events);
     const auto board = Start("RRGh.\n");
-    events.ListenToGameboard(*board);
+    BeginAttempt(*board);
     for (const int x : {0, 3, 4}) board->BoardInput().InvalidTap.Raise({x, 0});
     for (const int x : {1, 2, 3, 4}) board->BoardInput().InvalidSwap.Raise({{x - 1, 0}, {x, 0}});
     const InputDataCollector::Counts& counts = input.Get();
@@ -130,6 +141,6 @@ TEST_F(FiguresTest, InputThatDidNothingIsCountedByItsPieces) {
     EXPECT_EQ(counts.invalidSwapsNormalSameColor, 1);
     EXPECT_EQ(counts.invalidSwapsNormalDifferentColor, 1);
     EXPECT_EQ(counts.invalidSwapsIncludingOtherPieces, 1);
-    events.ListenToGameboard(*board);
+    BeginAttempt(*board);
     EXPECT_EQ(counts.invalidTapsNormalPieces, 0);
 }

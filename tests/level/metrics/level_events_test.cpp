@@ -102,7 +102,7 @@ struct LevelEventsTest : testing::Test,
     BoostersSystem boosters{inventory, time.unlimited};
     LevelSessionIdContainer id;
     ILevelSessionEvents sessions;
-    LevelAttemptsEvents attempts;
+    LevelAttemptsEvents attempts{sessions};
     ProgressionInMemory progression;
     LevelSessionAnalyticsObservers observers{sessions};
     RecordingAnalytics levelAnalytics{AddLevelEvents};

@@ -6,6 +6,7 @@
 #include "engine/node/templates.h"
 #include "foundation/records/json_serializer.h"
 #include "level/next/DifficultyAdjustment.h"
+#include "level/next/IInjectNextMainLevel.h"
 #include "level/next/MainProgressionAttachments.h"
 #include "level/next/MainProgressionComponents.h"
 

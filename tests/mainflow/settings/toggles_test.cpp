@@ -90,7 +90,7 @@ TEST_F(SettingsTest, AFlowThatIsEndedFromOutsideTakesItsViewAlong) {
              children: { Support: {} } })";
     const auto find = [this] { return tree.Root().FindBelow<SettingsView>(); };
     for (const bool closed : {true, false}) {
-        SettingsFlow flow(stack, framework.viewPresentation, UserSupport::Hidden);
+        SettingsFlow flow(stack, UserSupport::Hidden);
         Fiber fiber(flow.Run());
         for (int i = 0; i < 3; ++i) Frame();
         ASSERT_TRUE(find());

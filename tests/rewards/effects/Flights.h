@@ -31,8 +31,10 @@ struct Flights : ShownItems {
                    ", duration: 0.5 }, children: { Shown: { place: { width: 40, height: 40 }, " +
                    shown + ": {} } } }";
         };
-        files["Icon"] = effect("IconCollectionMoveEffect", R"(icon: "Shown")", "Image");
-        files["Fading"] = effect("IconCollectionMoveEffectWithFade", R"(icon: "Shown")", "Image");
+        const std::string icon = R"(icon: "Shown", widget: "Shown")",
+                          parts = "Group: {}, GameItemWidget";
+        files["Icon"] = effect("IconCollectionMoveEffect", icon, parts);
+        files["Fading"] = effect("IconCollectionMoveEffectWithFade", icon, parts);
         files["Coin"] = effect("InventoryItemMoveEffect", R"(item: "Coin")", "Image");
         files["Item"] =
             effect("GameItemCollectionMoveEffect", R"(widget: "Shown")", "GameItemWidget");

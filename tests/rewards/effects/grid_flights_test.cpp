@@ -57,8 +57,7 @@ struct GridFlights : Flights, IViewWithLayoutGrids, IGameItemAmountGetter {
 
     VisualReminders reminders;
     Countdowns unlimited;
-    IconCollection icons;
-    LayoutGridRewardFlowsSystem system{reminders, unlimited, *this, icons};
+    LayoutGridRewardFlowsSystem system{reminders, unlimited, *this};
     InventoryWidget& coins = Counter("Coin", 200, 0);
 };
 }  // namespace
@@ -139,15 +138,15 @@ TEST_F(GridFlights, ItemsFlyIntoTheirCellsAndOutOfThem) {
     };
     using To = IconToGridAnimation;
     using From = IconFromGridAnimation;
-    EXPECT_EQ(play(std::make_shared<To>(GridFlight{outside, "Coin", icons, effects}), 2),
+    EXPECT_EQ(play(std::make_shared<To>(GridFlight{outside, "Coin", effects}), 2),
               "hidden, -15 0, shown");
     EXPECT_EQ(PlaceOf(element), "80 0");
-    EXPECT_EQ(play(std::make_shared<To>(GridFlight{outside, "Coin", icons, none}), 2),
+    EXPECT_EQ(play(std::make_shared<To>(GridFlight{outside, "Coin", none}), 2),
               "shown, none, shown");
-    EXPECT_EQ(play(std::make_shared<From>(GridFlight{outside, "Coin", icons, effects}), 2),
+    EXPECT_EQ(play(std::make_shared<From>(GridFlight{outside, "Coin", effects}), 2),
               "hidden, -205 0, hidden");
     element.SetActive(true);
-    EXPECT_EQ(play(std::make_shared<From>(GridFlight{outside, "Coin", icons, none}), 2),
+    EXPECT_EQ(play(std::make_shared<From>(GridFlight{outside, "Coin", none}), 2),
               "hidden, none, hidden");
 
     element.SetActive(true);

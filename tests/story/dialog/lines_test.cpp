@@ -85,10 +85,10 @@ TEST_F(DialogLinesTest, AreTypedAndWaitForATouch) {
               "Good morningWrennaTailor");
     EXPECT_EQ(Words("Speech").colour, Colour(1, 0, 0, 1));
     EXPECT_EQ(Part("Label").GetRectangle().Written(), Part("Right").GetRectangle().Written());
-    EXPECT_TRUE(View().IsMoving());
+    EXPECT_FALSE(View().AwaitsAnswer());
     EXPECT_FALSE(Part("Next").ActiveSelf());
     Frames(10);
-    EXPECT_FALSE(View().IsMoving());
+    EXPECT_TRUE(View().AwaitsAnswer());
     EXPECT_TRUE(Part("Next").ActiveSelf());
     Frames(30);
     EXPECT_EQ(Heard(), "");

@@ -171,8 +171,7 @@ struct PlaceScreensTest : EpisodeScreensTest,
 
     bool isAtFront = false;
     std::vector<SharedCustomizable> choices;
-    const PlaceFlowServices services{*this,       *this, *this, stack, framework.viewPresentation,
-                                     transitions, *this, *this, *this};
+    const PlaceFlowServices services{*this, *this, *this, stack, transitions, *this, *this, *this};
     Fiber fiber;
 };
 }  // namespace

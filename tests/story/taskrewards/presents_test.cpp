@@ -130,7 +130,6 @@ struct PresentsTest : TaskScreensTest,
                              *this,
                              *this,
                              stack,
-                             framework.viewPresentation,
                              const_cast<TaskProgressionCalculator&>(progress)};
     Fiber fiber;
 };

@@ -1,6 +1,7 @@
 #include "BoardHighlightSystem.h"
 
 #include "engine/node/node.h"
+#include "foundation/collections/contains.h"
 #include "ui/views/masks/TutorialHighlightElement.h"
 
 #include <algorithm>
@@ -30,9 +31,7 @@ void BoardHighlightSystem::OnUpdate() {
     if (!tileMesh_ || !tileMesh_->Owner().ActiveSelf()) return;
     if (activePoints_) {
         std::vector<Coord> points = activePoints_();
-        const auto isKnown = [this](Coord at) {
-            return std::ranges::find(currentPoints_, at) != currentPoints_.end();
-        };
+        const auto isKnown = [this](Coord at) { return Contains(currentPoints_, at); };
         if (!std::ranges::all_of(points, isKnown)) SetTileMesh(std::move(points));
     }
     TutorialHighlightUtils::SetHighlightLayer(tileMesh_->Owner());

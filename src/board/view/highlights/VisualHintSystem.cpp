@@ -4,6 +4,7 @@
 #include "board/view/board/AddLook.h"
 #include "board/view/board/IVisualOutline.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
+#include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
@@ -15,9 +16,6 @@ constexpr float delayInTutorials = 0.1f;
 constexpr float sparksPerSecond = 15;
 constexpr float lift = -5;  // in front of the pieces around it
 
-bool Contains(std::span<const Coord> cells, Coord at) {
-    return std::ranges::find(cells, at) != cells.end();
-}
 }  // namespace
 
 void VisualHintSystem::DelayRange::Members(MemberList& m) {

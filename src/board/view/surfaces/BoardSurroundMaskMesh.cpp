@@ -1,5 +1,7 @@
 #include "BoardSurroundMaskMesh.h"
 
+#include "foundation/collections/contains.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -8,7 +10,7 @@ void BoardSurroundMaskMesh::Build(const std::vector<Coord>& occupants,
     quads_.clear();
     if (occupants.empty()) return;
     for (const Coord point : maskPoints)
-        if (std::ranges::find(occupants, point) == occupants.end()) AddQuad(point);
+        if (!Contains(occupants, point)) AddQuad(point);
 }
 
 void BoardSurroundMaskMesh::AddQuad(Coord at, bool shrinkTop, bool shrinkBottom, bool shrinkLeft,

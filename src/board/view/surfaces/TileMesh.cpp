@@ -2,6 +2,7 @@
 
 #include "Point.h"
 #include "engine/draw/picture.h"
+#include "foundation/collections/contains.h"
 #include "foundation/records/members.h"
 #include "foundation/time/clock.h"
 
@@ -30,7 +31,7 @@ struct TileMesh::BuildState {
 
     bool Has(Coord at) const {
         const GrowingCell* const growing = FindGrowing(at);
-        return growing ? growing->amount >= 1 : std::ranges::find(occupants, at) != occupants.end();
+        return growing ? growing->amount >= 1 : Contains(occupants, at);
     }
 
     template <class Call> void EachPlace(Call call) const {

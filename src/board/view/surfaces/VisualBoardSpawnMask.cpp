@@ -8,12 +8,7 @@
 #include "board/level/Traits.h"
 #include "board/spawning/ISpawnerSystem.h"
 #include "board/view/board/VisualPiece.h"
-
-#include <algorithm>
-
-static bool Contains(const std::vector<Coord>& cells, Coord at) {
-    return std::ranges::find(cells, at) != cells.end();
-}
+#include "foundation/collections/contains.h"
 
 void VisualBoardSpawnMask::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {
     gameBoard_ = &gameBoard;

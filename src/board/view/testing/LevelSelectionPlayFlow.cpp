@@ -13,34 +13,22 @@
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
 #include "ui/views/stack/IViewStack.h"
-
-namespace {
-template <class View> On DestroyAtExit(Ref<View> view) {
-    return OnExit([view] {
-        if (view) view->Root().Destroy();
-    });
-}
-}  // namespace
+#include "ui/views/stack/ShowUntil.h"
 
 Routine ShowMessage(IViewStack* viewStack, std::string message, std::string path,
                     Event<>* alsoDismissedBy) {
     const Ref<LevelTestingMessageView> view = CreateView<LevelTestingMessageView>(path);
-    co_yield DestroyAtExit(view);
     view->SetMessage(message);
-    bool dismissed = false;
-    const auto dismiss = [&dismissed] { dismissed = true; };
-    const Connection ok = view->Dismissed.Connect(dismiss);
-    const Connection other = alsoDismissedBy ? alsoDismissedBy->Connect(dismiss) : Connection();
-    co_yield viewStack->PushView(Ref<IView>(view), Animate::Yes);
-    while (!dismissed && view) co_yield NextStep;
-    if (view) co_yield viewStack->PopView(Ref<IView>(view), Animate::Yes);
+    ViewAnswer<bool> dismissed{{view->Dismissed, true}};
+    if (alsoDismissedBy) dismissed.Add(*alsoDismissedBy, true);
+    co_yield ShowUntil(*viewStack, view, dismissed);
 }
 
 // ---------------------------------------------------------------- one level
 Routine PlayFlow::Run() {
     const Ref<LevelTestingGameView> view =
         CreateView<LevelTestingGameView>("LevelTesting/GameView");
-    co_yield DestroyAtExit(view);
+    co_yield CloseAtExit(viewStack_, view);
     Fiber arriving(FiberBucket::Manual);
     arriving.Start(viewStack_.PushView(Ref<IView>(view), Animate::Yes));
     arriving.Step();
@@ -140,22 +128,21 @@ Routine LevelSelectionPlayFlow::RunLevels() {
     }
 }
 
+static Routine LetChoose(LevelTestingState* state, Ref<LevelSelectView> view,
+                         ViewAnswer<std::optional<int>> choice) {
+    state->list = view;
+    co_yield UntilAnswered(view, choice);
+    state->list = {};
+}
+
 Routine LevelSelectionPlayFlow::RunSelectLevel(const ILevelAssetDatabase* levels,
                                                EnumeratorResult<std::optional<int>> chosen) {
     const Ref<LevelSelectView> view = CreateView<LevelSelectView>("LevelTesting/LevelSelectView");
-    co_yield DestroyAtExit(view);
     view->Initialize(*levels);
-    bool closed = false;
-    const Connection choice = view->Chosen.Connect([&](int index) {
-        chosen.value = index;
-        closed = true;
-    });
-    const Connection close = view->Closed.Connect([&closed] { closed = true; });
-    co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::Yes);
-    state_.list = view;
-    while (!closed && view) co_yield NextStep;
-    state_.list = {};
-    if (view) co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
+    ViewAnswer<std::optional<int>> choice{{view->Closed, std::nullopt}};
+    choice.Take(view->Chosen);
+    co_yield ShowDuring(s_.viewStack, view, LetChoose(&state_, view, choice));
+    chosen.value = choice.Or(std::nullopt);
 }
 
 std::expected<PlayFlowData, std::string> LevelSelectionPlayFlow::StartLevel(

@@ -11,10 +11,10 @@
 #include "engine/canvas/input_field.h"
 #include "engine/canvas/text.h"
 #include "engine/node/rectangle.h"
+#include "foundation/text/numbers.h"
 #include "foundation/text/strings.h"
 
 #include <algorithm>
-#include <charconv>
 
 // ---------------------------------------------------------------- the list
 void LevelSelectView::Members(MemberList& m) {
@@ -66,11 +66,8 @@ void LevelSelectView::Show() {
 
 void LevelSelectView::ShowSearched(const std::string& search) {
     range_->Set("");
-    int index = -1;
-    const auto [end, wrong] = std::from_chars(search.data(), search.data() + search.size(), index);
-    if (wrong == std::errc() && end == search.data() + search.size() && index >= 0 &&
-        index < NumLevels())
-        ShowLevel(index, search);
+    const int index = ReadNumber<int>(search).value_or(-1);
+    if (index >= 0 && index < NumLevels()) ShowLevel(index, search);
 }
 
 // "two-at-once" is the file of "two at once".

@@ -6,6 +6,7 @@
 #include "engine/assets/asset_loader.h"
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/flows/run_flow.h"
 #include "foundation/time/clock.h"
 
 void LivesView::Members(MemberList& m) {
@@ -141,18 +142,15 @@ void LivesView::ShowLives(int lives) const {
 }
 
 // ---------------------------------------------------------------- the refill
-static Routine RunSpending(std::shared_ptr<IFlow> spending) { co_yield spending->Run(); }
-
 Routine LivesView::AnimateLivesRefill(int livesToAnimate, std::string currencySpent, int cost) {
     ++flying_;
     co_yield OnExit([view = Ref(this)] {
         if (view) --view->flying_;
     });
-    co_yield RunSpending(
-        animationFlowFactory_->Create({.targetTransform = refillButtonIcon_->Owner(),
-                                       .targetView = Ref<IView>(this),
-                                       .cost = cost,
-                                       .currencyId = std::move(currencySpent)}));
+    co_yield RunFlow(animationFlowFactory_->Create({.targetTransform = refillButtonIcon_->Owner(),
+                                                    .targetView = Ref<IView>(this),
+                                                    .cost = cost,
+                                                    .currencyId = std::move(currencySpent)}));
     co_yield AnimateLivesRefill(livesToAnimate);
 }
 

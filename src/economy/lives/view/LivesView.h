@@ -6,11 +6,11 @@
 #include "engine/motion/particles.h"
 #include "engine/node/template_path.h"
 #include "foundation/fibers/fiber.h"
-#include "ui/views/stack/IMovingView.h"
+#include "ui/views/stack/IAwaitsAnswer.h"
 
 #include <optional>
 
-class LivesView : public Component, public ILivesView, public IMovingView {
+class LivesView : public Component, public ILivesView, public IAwaitsAnswer {
 public:
     static constexpr auto VIEW_PATH = "Lives/LivesView";
 
@@ -30,7 +30,7 @@ public:
     Routine AnimateLivesRefill(int livesToAnimate, std::string currencySpent, int cost) override;
     void Exit() override;
 
-    bool IsMoving() const override { return allInputIsDisabled_; }  // it is about to go
+    bool AwaitsAnswer() const override { return !allInputIsDisabled_; }  // else it is about to go
 
 private:
     enum class Shown { OutOfLives, HasLives, Full, Unlimited };

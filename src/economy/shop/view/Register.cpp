@@ -8,8 +8,7 @@
 void RegisterShopView(Container& c) {
     AddSection<ShopConfig>(c, "Shop");
     c.AddClass<ShopViewServices, IViewPresentation, IPurchasePriceFormatter,
-               IConfigGetter<ShopConfig>, IIconCollection, IGameItemConsumerRegistry, IProducts>(
-         "ShopViewServices")
+               IConfigGetter<ShopConfig>, IGivableItems, IProducts>("ShopViewServices")
         .As<ShopViewServices>();
     c.AddClass<ShopSellingServices, IStore, IShop, IRewardFlowFactory, IVisualRewardFactory,
                IInventoryManager>("ShopSellingServices")
@@ -25,7 +24,6 @@ void RegisterShopView(Container& c) {
 void RegisterShopViewClasses() {
     RegisterComponent<CoinButton>("CoinButton");
     RegisterComponent<GemPackItem>("GemPackItem");
-    RegisterComponent<ShopBoosterItem>("ShopBoosterItem");
     RegisterComponent<ShopErrorView>("ShopErrorView");
     RegisterComponent<ShopItemPriceWidget>("ShopItemPriceWidget");
     RegisterComponent<ShopRewardView>("ShopRewardView");

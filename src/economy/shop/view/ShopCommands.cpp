@@ -10,9 +10,9 @@
 static Routine OpenShop(IFlowStack* flowStack, IViewStack* viewStack, std::shared_ptr<IFlow> shop) {
     flowStack->Push(std::move(shop));
     while (flowStack->IsFlowInStack<ShopViewFlow>()) {
-        IView* const top = viewStack->TopView();
+        IView* const top = viewStack->ForemostView();
         const auto* const view = dynamic_cast<const ShopView*>(top);
-        if ((view && !view->IsMoving()) || dynamic_cast<const ShopErrorView*>(top)) co_return;
+        if ((view && view->AwaitsAnswer()) || dynamic_cast<const ShopErrorView*>(top)) co_return;
         co_yield NextStep;
     }
 }
@@ -32,6 +32,10 @@ ShopCommands::ShopCommands(Commands& commands, IFlowStack& flowStack, IViewStack
                  {{"coins"}}, [&](std::optional<int> coins) -> Routine {
                      if (flowStack.IsFlowInStack<ShopViewFlow>()) {
                          commands.Fail("The shop is open already");
+                         return {};
+                     }
+                     if (dynamic_cast<const IOverlayView*>(viewStack.TopView())) {
+                         commands.Fail("The shop doesn't open over a scene or a curtain");
                          return {};
                      }
                      return OpenShop(&flowStack, &viewStack,

@@ -2,13 +2,14 @@
 
 #include "economy/items/UnlimitedItemsProvider.h"
 #include "economy/shop/IPurchasePriceFormatter.h"
-#include "economy/visuals/IIconCollection.h"
-#include "engine/assets/asset_loader.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/toolkit/languages/TimeFormattingUtility.h"
+#include "ui/views/widgets/GameItemRewardInstantiator.h"
 
-static const GameItemId coins{"Inventory", "Coin"},
-    unlimitedLives{"LivesManager", "UnlimitedLives"};
+#include <algorithm>
+#include <limits>
+
+static const GameItemId coins{"Inventory", "Coin"};
 
 // ---------------------------------------------------------------- what they share
 void ShopItem::Members(MemberList& m) {
@@ -44,63 +45,52 @@ void ShopSpecialPackItem::Members(MemberList& m) {
     ShopItem::Members(m);
     m("titleText", titleText_);
     m("subtitleText", subtitleText_);
+    m("gemsContainer", gemsContainer_);
     m("gemsText", gemsText_);
-    m("unlimitedLivesContainer", unlimitedLivesContainer_);
-    m("unlimitedLivesText", unlimitedLivesText_);
-    m("regularBoosterContainers", regularBoosterContainers_);
-    m("unlimitedBoosterContainers", unlimitedBoosterContainers_);
+    m("goods", goods_, "All but the coins");
     m("unlimitedBoosterTimerContainer", unlimitedBoosterTimerContainer_);
     m("unlimitedBoosterTimeText", unlimitedBoosterTimeText_);
 }
 
+static bool IsUnlimitedBooster(const GameItemAmount& item) {
+    return item.id.item.contains("Booster") && UnlimitedItemsProvider::IsUnlimitedType(item.id);
+}
+
+// Of boosters at most four, and three that are unlimited for a while.
+static GameItemsPackage ShownGoods(const GameItemsPackage& rewards) {
+    GameItemsPackage shown;
+    int regular = 0, unlimited = 0;
+    for (const GameItemAmount& item : rewards.items) {
+        const bool isBooster = item.id.item.contains("Booster");
+        if (item.id == coins ||
+            (isBooster && (IsUnlimitedBooster(item) ? ++unlimited > 3 : ++regular > 4)))
+            continue;
+        shown.items.push_back(item);
+    }
+    return shown;
+}
+
 void ShopSpecialPackItem::Initialize(const ShopSpecialPackConfig& config,
-                                     const IPurchasePriceFormatter& purchasePriceFormatter,
-                                     const IIconCollection& icons) {
+                                     const IPurchasePriceFormatter& purchasePriceFormatter) {
     Offer(config.purchase, purchasePriceFormatter);
     titleText_->Set(L::Get(config.Title));
     subtitleText_->Owner().SetActive(!config.Subtitle.empty());
     if (!config.Subtitle.empty()) subtitleText_->Set(L::Get(config.Subtitle));
+    gemsContainer_->SetActive(purchase_->Amount(coins) > 0);
     gemsText_->Set(std::to_string(purchase_->Amount(coins)));
-
-    const int seconds = purchase_->Amount(unlimitedLives);
-    unlimitedLivesContainer_->SetActive(seconds > 0);
-    unlimitedLivesText_->Set(TimeFormattingUtility::GetShorthandTimeWithNoZeroValues(seconds));
-    ShowBoosters(icons);
+    const GameItemsPackage goods = ShownGoods(purchase_->Rewards);
+    goods_->InstantiateRewards(goods);
+    ShowTime(goods.items);
 }
 
-// No more than there is room for.
-void ShopSpecialPackItem::ShowBoosters(const IIconCollection& icons) const {
-    int regular = 0, unlimited = 0, shortestTime = 0;
-    for (const GameItemAmount& item : purchase_->Rewards.items) {
-        if (item.id.item.find("Booster") == std::string::npos) continue;
-        const bool isUnlimited = UnlimitedItemsProvider::IsUnlimitedType(item.id.item);
-        if (isUnlimited ? unlimited == 3 : regular == 4) continue;
-        Assets::Create<ShopBoosterItem>(ShopBoosterItem::path, isUnlimited
-                                                                   ? *unlimitedBoosterContainers_
-                                                                   : *regularBoosterContainers_)
-            .Initialize(item, isUnlimited, icons);
-        if (isUnlimited)
-            shortestTime = unlimited++ ? std::min(shortestTime, item.amount) : item.amount;
-        else
-            ++regular;
-    }
-    unlimitedBoosterTimerContainer_->SetActive(unlimited > 0);
-    unlimitedBoosterTimeText_->Set(
-        TimeFormattingUtility::GetShorthandTimeWithNoZeroValues(shortestTime));
-}
-
-// ---------------------------------------------------------------- a booster in one of them
-void ShopBoosterItem::Members(MemberList& m) {
-    m("icon", icon_);
-    m("amountBadgeContainer", amountBadgeContainer_);
-    m("amountText", amountText_);
-    m("unlimitedBadgeContainer", unlimitedBadgeContainer_);
-}
-
-void ShopBoosterItem::Initialize(const GameItemAmount& gameItemAmount, bool unlimited,
-                                 const IIconCollection& icons) {
-    icon_->picture = icons.FindIcon(gameItemAmount.id.item);
-    amountBadgeContainer_->SetActive(!unlimited);
-    unlimitedBadgeContainer_->SetActive(unlimited);
-    if (!unlimited) amountText_->Set(std::to_string(gameItemAmount.amount));
+// One clock for all unlimited boosters: the shortest time.
+void ShopSpecialPackItem::ShowTime(const std::vector<GameItemAmount>& goods) const {
+    int shortest = std::numeric_limits<int>::max();
+    for (const GameItemAmount& item : goods)
+        if (IsUnlimitedBooster(item)) shortest = std::min(shortest, item.amount);
+    const bool hasAny = shortest < std::numeric_limits<int>::max();
+    unlimitedBoosterTimerContainer_->SetActive(hasAny);
+    if (hasAny)
+        unlimitedBoosterTimeText_->Set(
+            TimeFormattingUtility::GetShorthandTimeWithNoZeroValues(shortest));
 }

@@ -2,13 +2,12 @@
 #pragma once
 #include "ShopConfig.h"
 #include "engine/canvas/groups.h"
-#include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/motion/scene_object_animation.h"
 #include "engine/node/template_path.h"
 #include "foundation/events/event.h"
 
-struct IIconCollection;
+class GameItemRewardInstantiator;
 struct IPurchasePriceFormatter;
 
 struct IShopItem {
@@ -50,35 +49,19 @@ private:
     Ref<Text> gemAmountText_;
 };
 
-// Coins, boosters, and some time in which lives or boosters are unlimited.
+// Coins, and anything else that can be given.
 class ShopSpecialPackItem : public ShopItem {
 public:
     void Members(MemberList& m) override;
     void Initialize(const ShopSpecialPackConfig& config,
-                    const IPurchasePriceFormatter& purchasePriceFormatter,
-                    const IIconCollection& icons);
+                    const IPurchasePriceFormatter& purchasePriceFormatter);
 
 private:
-    void ShowBoosters(const IIconCollection& icons) const;
+    void ShowTime(const std::vector<GameItemAmount>& goods) const;
 
     Ref<Text> titleText_, subtitleText_, gemsText_;
-    Ref<Node> unlimitedLivesContainer_;
-    Ref<Text> unlimitedLivesText_;
-    Ref<Node> regularBoosterContainers_, unlimitedBoosterContainers_,
-        unlimitedBoosterTimerContainer_;
+    Ref<Node> gemsContainer_;
+    Ref<GameItemRewardInstantiator> goods_;
+    Ref<Node> unlimitedBoosterTimerContainer_;
     Ref<Text> unlimitedBoosterTimeText_;
-};
-
-class ShopBoosterItem : public Component {
-public:
-    static constexpr auto path = "Shop/ShopBoosterItem";
-    void Members(MemberList& m) override;
-    void Initialize(const GameItemAmount& gameItemAmount, bool unlimited,
-                    const IIconCollection& icons);
-
-private:
-    Ref<Image> icon_;
-    Ref<Node> amountBadgeContainer_;
-    Ref<Text> amountText_;
-    Ref<Node> unlimitedBadgeContainer_;
 };

@@ -47,7 +47,7 @@ void ShopView::UpdateContent(const ShopPacks& packs, bool showExpandButton) {
     for (const ShopSpecialPackConfig& pack : packs.specialPacks)
         if (const ViewItemData* const style = specialStyles.GetViewItemData(pack.StyleId)) {
             auto& item = Assets::Create<ShopSpecialPackItem>(style->item, *specialPackPivot_);
-            item.Initialize(pack, services_->purchasePriceFormatter, services_->icons);
+            item.Initialize(pack, services_->purchasePriceFormatter);
             Add(item, pack.Id);
         }
     const auto& gemStyles = ViewItemCollection::Load(ViewItemCollection::gemPacks);

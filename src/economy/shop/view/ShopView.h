@@ -4,7 +4,6 @@
 #include "engine/canvas/scroll_view.h"
 #include "foundation/fibers/fiber.h"
 #include "ui/views/stack/GenericView.h"
-#include "ui/views/stack/IMovingView.h"
 
 #include <optional>
 
@@ -15,11 +14,10 @@ struct ShopPacks {
     std::vector<ShopGemPackConfig> gemPacks;
 };
 
-class ShopView : public GenericView, public IMovingView {
+class ShopView : public GenericView {
 public:
     struct Services {
         const IPurchasePriceFormatter& purchasePriceFormatter;
-        const IIconCollection& icons;
         ISceneObjectAnimationPlayer& animationPlayer;
     };
 
@@ -32,7 +30,7 @@ public:
     void UpdateContent(const ShopPacks& packs, bool showExpandButton);
     void ClearContent();
 
-    bool IsMoving() const override { return !fiber_.IsTerminated(); }
+    bool AwaitsAnswer() const override { return fiber_.IsTerminated(); }  // else packs come in
     Node* FindPack(std::string_view id) const;  // one that is shown now, or null
 
     Event<> Expand, Dismissed;

@@ -2,24 +2,17 @@
 
 #include "ShopStyles.h"
 #include "ShopViews.h"
-#include "economy/grants/IGameItemConsumer.h"
+#include "economy/grants/IGivableItems.h"
 #include "economy/store/IProducts.h"
-#include "economy/visuals/IIconCollection.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/log.h"
 #include "foundation/text/format.h"
 #include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/ShowUntil.h"
 
 #include <algorithm>
 
 static constexpr LogCategory shopLog{"Shop"};
-
-// Runs with the routine that yields it.
-static On CloseAtEnd(const Ref<IView>& view, IViewPresentation& presentation) {
-    return OnExit([view, &presentation] {
-        if (view) presentation.CloseAndDestroyView(*view, Animate::Yes);
-    });
-}
 
 // ---------------------------------------------------------------- what is shown
 static std::string WhyNotForSale(const std::shared_ptr<Purchase>& purchase,
@@ -28,11 +21,7 @@ static std::string WhyNotForSale(const std::shared_ptr<Purchase>& purchase,
     const auto* const forMoney = dynamic_cast<const IAPPurchase*>(purchase.get());
     if (forMoney && !services.products.GetProductFromIdentifier(forMoney->FullIAPIdentifier()))
         return Format("the store has no \"{0}\"", forMoney->IAPIdentifier);
-    for (const GameItemAmount& item : purchase->Rewards.items)
-        if (item.amount < 1 || !services.icons.FindIcon(item.id.item) ||
-            !services.consumers.TryGetConsumer(item.id.domain))
-            return Format("{0} of \"{1}\" can't be given", item.amount, item.id.ToString());
-    return "";
+    return services.givable.WhyNot(purchase->Rewards.items);
 }
 
 template <class Pack>
@@ -78,15 +67,11 @@ Routine ShopViewController::Run() {
         ForSale(config->SpecialPacks, ViewItemCollection::Load(ViewItemCollection::specialPacks)),
         ForSale(config->GemPacks, ViewItemCollection::Load(ViewItemCollection::gemPacks))};
     view_ = CreateView<ShopView>("Shop/ShopView");
-    co_yield CloseAtEnd(Ref<IView>(view_), s_.viewPresentation);
     view_->Initialize({FirstShown(config->FirstShownSpecialPacks, packs_.specialPacks),
                        FirstShown(config->FirstShownGemPacks, packs_.gemPacks)},
-                      {s_.purchasePriceFormatter, s_.icons, player_}, true);
-    s_.viewPresentation.ShowView(*view_);
+                      {s_.purchasePriceFormatter, player_}, true);
     const auto connections = Listen();
-    while (!dismissed_ && view_) co_yield NextStep;
-    if (!view_) co_return;
-    s_.viewPresentation.CloseAndDestroyView(*view_, Animate::Yes);
+    co_yield ShowUntil(s_.viewPresentation, view_, [this] { return dismissed_; });
     view_ = {};
     co_yield s_.viewPresentation.WaitForAnimatingViews();
 }
@@ -100,18 +85,12 @@ void ShopViewController::Close() {
 // ---------------------------------------------------------------- the small ones
 Routine ShopSpinnerViewController::Run() {
     const Ref<ShopSpinnerView> view = CreateView<ShopSpinnerView>(ShopSpinnerView::path);
-    co_yield CloseAtEnd(Ref<IView>(view), viewPresentation_);
-    viewPresentation_.ShowView(*view);
-    while (!closing_) co_yield NextStep;
+    co_yield ShowUntil(viewPresentation_, view, [this] { return closing_; });
 }
 
 static Routine ShowStoreError(IViewPresentation* presentation) {
     const Ref<ShopErrorView> view = CreateView<ShopErrorView>(ShopErrorView::path);
-    co_yield CloseAtEnd(Ref<IView>(view), *presentation);
-    bool dismissed = false;
-    const Connection dismiss = view->Dismissed.Connect([&dismissed] { dismissed = true; });
-    presentation->ShowView(*view);
-    while (!dismissed && view) co_yield NextStep;
+    co_yield ShowUntil(*presentation, view, view->Dismissed);
 }
 
 Routine ShopErrorViewController::Run(IViewPresentation& viewPresentation) {
@@ -127,6 +106,6 @@ void ShopRewardViewController::SetupView(const Purchase& purchase) {
 Routine ShopRewardViewController::CloseView() {
     const Ref<ShopRewardView> view = std::exchange(view_, {});
     if (!view) co_return;
-    co_yield CloseAtEnd(Ref<IView>(view), viewPresentation_);
+    co_yield CloseAtExit(viewPresentation_, view);
     co_yield view->RemoveIcon();
 }

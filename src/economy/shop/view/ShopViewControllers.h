@@ -4,7 +4,7 @@
 #include "ShopView.h"
 #include "boot/configuration/IConfigGetter.h"
 
-struct IGameItemConsumerRegistry;
+struct IGivableItems;
 struct IProducts;
 struct IViewPresentation;
 struct ViewItemCollection;
@@ -15,8 +15,7 @@ struct ShopViewServices {
     IViewPresentation& viewPresentation;
     IPurchasePriceFormatter& purchasePriceFormatter;
     IConfigGetter<ShopConfig>& config;
-    IIconCollection& icons;
-    const IGameItemConsumerRegistry& consumers;
+    const IGivableItems& givable;
     const IProducts& products;
 };
 

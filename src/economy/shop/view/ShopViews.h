@@ -11,6 +11,7 @@
 
 struct ShopSpinnerView : GenericView {
     static constexpr auto path = "Shop/ShopSpinnerView";
+    bool AwaitsAnswer() const override { return false; }
 };
 
 struct ShopErrorView : GenericView {

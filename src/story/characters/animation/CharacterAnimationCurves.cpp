@@ -3,23 +3,15 @@
 #include "engine/node/templates.h"
 #include "foundation/records/members.h"
 
-#include <algorithm>
-
-void CameraAnimationCurve::Members(MemberList& m) {
-    m("name", Name);
-    m("curve", Curve);
-}
-
 void AnimationCurveLibrary::Members(MemberList& m) { m("animationCurves", animationCurves_); }
 
 const Curve* AnimationCurveLibrary::GetAnimationCurve(std::string_view name) const {
-    const auto found = std::ranges::find(animationCurves_, name, &CameraAnimationCurve::Name);
-    return found != animationCurves_.end() ? &found->Curve : nullptr;
+    return FindCurve(animationCurves_, name);
 }
 
 std::vector<std::string> AnimationCurveLibrary::IterateCurveNames() const {
     std::vector<std::string> names{""};
-    for (const CameraAnimationCurve& one : animationCurves_) names.push_back(one.Name);
+    for (const CameraAnimationCurve& one : animationCurves_) names.push_back(one.name);
     return names;
 }
 

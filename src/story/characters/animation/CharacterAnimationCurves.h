@@ -1,15 +1,7 @@
 // The curves of content/LumoraCharacterAnimation/AnimationCurveLibrary.json.
 #pragma once
 #include "ICharacterAnimationCurves.h"
-#include "foundation/values/curve.h"
-
-#include <string>
-
-struct CameraAnimationCurve {
-    std::string Name;
-    ::Curve Curve;
-    void Members(MemberList& m);
-};
+#include "story/cameras/CameraAnimationCurve.h"
 
 class AnimationCurveLibrary {
 public:

@@ -3,6 +3,7 @@
 #include "engine/draw/material.h"
 #include "engine/models/highlight.h"
 #include "engine/node/templates.h"
+#include "foundation/collections/contains.h"
 #include "foundation/time/clock.h"
 #include "story/characters/loading/ICharacterPlacementController.h"
 #include "story/characters/model/CharacterVisualizer.h"
@@ -43,8 +44,7 @@ void CharacterHighlightController::ShowHighlight(const std::string& characterId,
     if (!visualizer) return;
     using Others = CharacterVisualizer::Others;
     visualizer->SetHighlights(category, clearOthers ? Others::Clear : Others::Keep);
-    if (std::ranges::find(modifiedVisualisers_, visualizer, &Ref<CharacterVisualizer>::Get) ==
-        modifiedVisualisers_.end())
+    if (!Contains(modifiedVisualisers_, visualizer, &Ref<CharacterVisualizer>::Get))
         modifiedVisualisers_.emplace_back(visualizer);
     if (highlightUpdateFiber_.IsTerminated()) highlightUpdateFiber_.Start(UpdateColour());
 }

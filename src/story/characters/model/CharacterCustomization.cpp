@@ -1,5 +1,6 @@
 #include "CharacterCustomization.h"
 
+#include "foundation/collections/contains.h"
 #include "foundation/records/marks.h"
 #include "foundation/text/base64.h"
 
@@ -34,7 +35,7 @@ void CharacterCustomization::RemoveElement(const std::string& elementId) {
 }
 
 bool CharacterCustomization::HasElement(const std::string& elementId) const {
-    return std::ranges::find(elementIds, elementId) != elementIds.end();
+    return Contains(elementIds, elementId);
 }
 
 // ---------------------------------------------------------------- sets

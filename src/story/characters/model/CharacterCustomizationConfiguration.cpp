@@ -5,6 +5,7 @@
 #include "LumoraCharactersSetup.h"
 #include "engine/node/checking_content.h"
 #include "engine/node/node.h"
+#include "foundation/collections/contains.h"
 #include "foundation/records/marks.h"
 #include "story/customization/core/ICustomizablesRegistry.h"
 
@@ -58,8 +59,7 @@ const CharacterLoadout* CharacterCustomizationConfiguration::TryGetLoadout(
 }
 
 bool CharacterCustomizationConfiguration::HasCategory(const std::string& category) const {
-    return std::ranges::find(customizations, category, &CharacterCustomization::category) !=
-           customizations.end();
+    return Contains(customizations, category, &CharacterCustomization::category);
 }
 
 bool CharacterCustomizationConfiguration::HasDefault(const std::string& category) const {

@@ -1,6 +1,6 @@
 #include "LumoraCharactersSetup.h"
 
-#include <algorithm>
+#include "foundation/collections/contains.h"
 
 void CustomizationCategoryOverrides::Members(MemberList& m) {
     m("category", category);
@@ -26,8 +26,7 @@ void LumoraCharactersSetup::Members(MemberList& m) {
 }
 
 void LumoraCharactersSetup::OnMembersRead() {
-    if (std::ranges::find(attachmentTags, "") == attachmentTags.end())
-        attachmentTags.insert(attachmentTags.begin(), "");
+    if (!Contains(attachmentTags, "")) attachmentTags.insert(attachmentTags.begin(), "");
     for (const CustomizationCategoryOverrides& overrides : categoryOverrides_)
         overridesMap_[overrides.category] = overrides;
 }

@@ -1,6 +1,7 @@
 #include "AppliedItemsModel.h"
 
 #include "ICustomizationItemsModel.h"
+#include "foundation/collections/contains.h"
 #include "persistence/settings/IUserSettings.h"
 
 #include <algorithm>
@@ -8,7 +9,7 @@
 using UsedItems = AppliedVariationsPersistableState;
 
 bool AppliedVariationsState::Has(const std::string& itemId) const {
-    return std::ranges::find(Variations, itemId) != Variations.end();
+    return Contains(Variations, itemId);
 }
 
 bool AppliedVariationsState::Add(const std::string& itemId) {

@@ -3,17 +3,16 @@
 #include "IAppliedItemsModel.h"
 #include "ICustomizationItemRetriever.h"
 #include "ICustomizationItemsModel.h"
+#include "foundation/collections/contains.h"
 #include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
 #include "story/customization/core/ICustomizable.h"
 #include "story/customization/core/ICustomizablesRegistry.h"
 #include "story/customization/core/ICustomizationModel.h"
 
-#include <algorithm>
-
 bool CustomizationItemServices::IsPreferred(const ICustomizable& customizable,
                                             const std::string& variationId) const {
     const auto* const ids = customizablesRegistry.TryGetPreferredVariationIds(customizable.Id());
-    return ids && std::ranges::find(*ids, variationId) != ids->end();
+    return ids && Contains(*ids, variationId);
 }
 
 // ---------------------------------------------------------------- what he may take

@@ -9,7 +9,7 @@
 #include "economy/visuals/ISpendItemAnimationFlowFactory.h"
 #include "engine/canvas/text.h"
 #include "story/customization/CustomizationItem.h"
-#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
 
 int CustomizationItemPurchaseProvider::GetAvailableFunds() const {
     return inventoryManager_.GetAmount(InventoryItem::Coin);
@@ -53,9 +53,8 @@ void NotEnoughCustomizationItemView::Members(MemberList& m) {
 }
 
 Routine NotEnoughCustomizationItemFlow::Run() {
-    using enum ConfirmCustomizationItemResult;
     const auto self = shared_from_this();
-    result_.value = Cancelled;
+    result_.value = ConfirmCustomizationItemResult::Cancelled;
     const CustomizationItem* const item =
         s_.customizationItemRetriever.GetCustomizationItem(*variation_);
     if (!item) co_return;
@@ -63,25 +62,29 @@ Routine NotEnoughCustomizationItemFlow::Run() {
 
     const Ref<NotEnoughCustomizationItemView> view =
         CreateView<NotEnoughCustomizationItemView>(NotEnoughCustomizationItemView::path);
-    co_yield OnExit([self, view] { PurchaseView::Remove(view, self->s_.viewStack); });
     view->button->UpdateUI(*customizable_, *variation_, item);
     view->priceLabel->Set(std::to_string(price));
     PurchaseAnswer answer(*view);
-    co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::Yes);
+    co_yield ShowDuring(s_.viewStack, view, Offer(&answer, view, item, price));
+}
+
+Routine NotEnoughCustomizationItemFlow::Offer(PurchaseAnswer* answer,
+                                              Ref<NotEnoughCustomizationItemView> view,
+                                              const CustomizationItem* item, int price) {
+    using enum ConfirmCustomizationItemResult;
     for (const EnumeratorResult<bool> didBuy; !didBuy;) {
         const EnumeratorResult<ConfirmCustomizationItemResult> given;
-        co_yield answer.Wait(given);
+        co_yield answer->Wait(given);
         if (given != Confirmed) {
             result_.value = given;
             break;
         }
         co_yield s_.buyCustomizationItemFlow.Run(item, didBuy);
-        answer.Forget();
+        answer->Forget();
         if (!didBuy) continue;
         result_.value = Confirmed;
         co_yield ShowSpending(view, price);
     }
-    if (view) co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
 }
 
 Routine NotEnoughCustomizationItemFlow::ShowSpending(Ref<NotEnoughCustomizationItemView> view,

@@ -10,6 +10,7 @@ struct ICustomizationItemsModel;
 struct IInventoryManager;
 struct IShopViewFlowFactory;
 struct ISpendItemAnimationFlowFactory;
+struct IViewStack;
 
 class CustomizationItemPurchaseProvider final : public ICustomizationItemPurchaseProvider {
 public:
@@ -78,6 +79,8 @@ public:
     Routine Run() override;
 
 private:
+    Routine Offer(PurchaseAnswer* answer, Ref<NotEnoughCustomizationItemView> view,
+                  const CustomizationItem* item, int price);
     Routine ShowSpending(Ref<NotEnoughCustomizationItemView> view, int price) const;
 
     const NotEnoughItemServices s_;

@@ -14,7 +14,7 @@
 #include "rewards/effects/IRewardTransactionTarget.h"
 #include "story/customization/choosing/IChooseCustomizationView.h"
 #include "story/customization/core/ICustomizable.h"
-#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
 
 #include <algorithm>
 
@@ -95,10 +95,8 @@ static void ShowTargets(const Targets& targets, const GameItemId* only = nullptr
 }
 
 static Routine UntilRaised(Ref<CustomizationRewardView> view,
-                           Event<> CustomizationRewardView::*event) {
-    bool raised = false;
-    const Connection raises = ((*view).*event).Connect([&raised] { raised = true; });
-    while (view && !raised) co_yield NextStep;
+                           Event<> CustomizationRewardView::* event) {
+    co_yield UntilAnswered(view, ViewAnswer<bool>{{(*view).*event, true}});
 }
 
 Routine CustomizationPrizeRewardHandler::ShowPrize(CustomizationPrizeContext context) {
@@ -109,25 +107,26 @@ Routine CustomizationPrizeRewardHandler::ShowPrize(CustomizationPrizeContext con
 
     const Ref<CustomizationRewardView> view =
         CreateView<CustomizationRewardView>(CustomizationRewardView::path);
-    const auto targets = std::make_shared<Targets>();
-    co_yield OnExit([this, view, targets] {
-        ShowTargets(*targets);
-        if (!view) return;
-        s_.viewStack.RemoveView(*view);
-        view->Root().Destroy();
-    });
+    co_yield CloseAtExit(s_.viewStack, view);
     view->claimPivot->SetActive(false);
     const auto shown = std::make_shared<PresentsRewardPackage>();
     shown->gameItemsPackage = *package;
     view->packageWidget->SetPackage(shown);
     co_yield VisualRewardRunner::RunRewardsFromTransform(view->packageWidget->Owner(),
                                                          &IVisualReward::ReadyToOpen);
-    co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::Yes);
+    co_yield ShowDuring(s_.viewStack, view, Unpack(view, std::move(context), *package));
+}
+
+Routine CustomizationPrizeRewardHandler::Unpack(Ref<CustomizationRewardView> view,
+                                                CustomizationPrizeContext context,
+                                                GameItemsPackage package) {
+    const auto targets = std::make_shared<Targets>();
+    co_yield OnExit([targets] { ShowTargets(*targets); });
     co_yield UntilRaised(view, &CustomizationRewardView::RewardClicked);
     if (!view) co_return;
     co_yield CustomizationRewardView::AnimateReward(view);
 
-    const auto reward = Grant(*package, id);
+    const auto reward = Grant(package, context.customizable->Name());
     if (!view) co_return;
     view->packageWidget->Owner().SetActive(false);
     context.showSecondaryCustomizables();
@@ -146,5 +145,4 @@ Routine CustomizationPrizeRewardHandler::ShowPrize(CustomizationPrizeContext con
         [targets](const GameItemId& item) { ShowTargets(*targets, &item); });
     view->StartBackgroundFadeOut();
     co_yield controller->RunClaimFlow();
-    if (view) co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
 }

@@ -60,6 +60,8 @@ public:
     Routine ShowPrize(CustomizationPrizeContext context) override;
 
 private:
+    Routine Unpack(Ref<CustomizationRewardView> view, CustomizationPrizeContext context,
+                   GameItemsPackage package);
     std::shared_ptr<VisualReward> Grant(const GameItemsPackage& package, const std::string& id);
 
     const CustomizationPrizeServices s_;

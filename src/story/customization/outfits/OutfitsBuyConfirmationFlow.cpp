@@ -6,7 +6,7 @@
 #include "engine/canvas/text.h"
 #include "story/customization/core/ICustomizable.h"
 #include "story/rendering/textures/TextureWidget.h"
-#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
 
 void OutfitsBuyConfirmationView::Members(MemberList& m) {
     PurchaseView::Members(m);
@@ -22,14 +22,16 @@ Routine OutfitsBuyConfirmationFlow::Run() {
 
     const Ref<OutfitsBuyConfirmationView> view =
         CreateView<OutfitsBuyConfirmationView>(OutfitsBuyConfirmationView::path);
-    co_yield OnExit([self, view] { PurchaseView::Remove(view, self->s_.viewStack); });
     view->textureWidget->SetTextureId(outfit->textureId);
     view->priceLabel->Set(std::to_string(price));
     PurchaseAnswer answer(*view);
-    co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::Yes);
-    co_yield answer.Wait(result_);
+    co_yield ShowDuring(s_.viewStack, view, Ask(&answer, view, price));
+}
+
+Routine OutfitsBuyConfirmationFlow::Ask(PurchaseAnswer* answer,
+                                        Ref<OutfitsBuyConfirmationView> view, int price) {
+    co_yield answer->Wait(result_);
     if (result_.value == ConfirmCustomizationItemResult::Confirmed) co_yield Buy(view, price);
-    if (view) co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
 }
 
 Routine OutfitsBuyConfirmationFlow::Buy(Ref<OutfitsBuyConfirmationView> view, int price) {

@@ -35,6 +35,7 @@ public:
     Routine Run() override;
 
 private:
+    Routine Ask(PurchaseAnswer* answer, Ref<OutfitsBuyConfirmationView> view, int price);
     Routine Buy(Ref<OutfitsBuyConfirmationView> view, int price);
 
     const OutfitsBuyServices s_;

@@ -5,12 +5,18 @@
 #include "story/customization/CustomizationItemRewardIcon.h"
 #include "ui/toolkit/languages/L.h"
 
-std::expected<void, std::string> OutfitsCustomizationGameItemConsumer::TryConsumeGameItem(
-    const GameItemAmount& itemAmount, const std::string&) {
+std::expected<void, std::string> OutfitsCustomizationGameItemConsumer::CanConsumeGameItem(
+    const GameItemAmount& itemAmount) const {
     if (!outfitsCustomizationModel_.IsPurchasable(itemAmount.id.item))
         return std::unexpected("there is no such outfit");
-    outfitsCustomizationModel_.SetOutfit(itemAmount.id.item, true);
     return {};
+}
+
+std::expected<void, std::string> OutfitsCustomizationGameItemConsumer::TryConsumeGameItem(
+    const GameItemAmount& itemAmount, const std::string&) {
+    auto taken = CanConsumeGameItem(itemAmount);
+    if (taken) outfitsCustomizationModel_.SetOutfit(itemAmount.id.item, true);
+    return taken;
 }
 
 std::optional<int> OutfitsCustomizationGameItemConsumer::TryGetAmount(

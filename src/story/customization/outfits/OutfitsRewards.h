@@ -24,6 +24,8 @@ public:
         infoProviders.Register(*this);
     }
     std::string DomainId() const override { return DOMAIN_ID; }
+    std::expected<void, std::string> CanConsumeGameItem(
+        const GameItemAmount& itemAmount) const override;
     // The player has it then, whatever the amount.
     std::expected<void, std::string> TryConsumeGameItem(
         const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) override;

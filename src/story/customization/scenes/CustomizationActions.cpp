@@ -50,6 +50,11 @@ bool CustomizableConditionLogic::AssessCondition(const CustomizableConditionData
 }
 
 // ---------------------------------------------------------------- the player chooses
+bool ChooseCustomizationActionLogic::CanSkip(const ChooseCustomizationActionData& data,
+                                             ActionRun&) {
+    return !customizablesRegistry_.TryGetCustomizableFromId(data.CustomizableId);
+}
+
 Routine ChooseCustomizationActionLogic::Run(const ChooseCustomizationActionData& data,
                                             ActionRun& run) {
     if (run.isSkipping) co_return;

@@ -44,8 +44,10 @@ public:
           customizablesRegistry_(customizablesRegistry),
           events_(events) {}
 
-    bool IsUserSkippable() const override { return false; }
+    // Nobody is asked about what doesn't exist.
+    bool CanSkip(const ChooseCustomizationActionData& data, ActionRun& run) override;
     Routine Run(const ChooseCustomizationActionData& data, ActionRun& run) override;
+    bool Waits(const ChooseCustomizationActionData&, ActionRun&) override { return true; }
 
 private:
     IFlowStack& flowStack_;

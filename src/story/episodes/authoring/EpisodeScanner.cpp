@@ -1,5 +1,6 @@
 #include "EpisodeScanner.h"
 
+#include "foundation/collections/contains.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
@@ -69,7 +70,7 @@ void FindCircles(const TaskTreeAsset& tree, std::vector<std::string>& faults) {
     std::string inCircles;
     for (const StoryTaskData& task : tree.data.tasks) {
         const auto needed = resolver.FindAllDependenciesOfTask(task.id);
-        if (std::ranges::find(needed, task.id) != needed.end()) inCircles += " \"" + task.id + "\"";
+        if (Contains(needed, task.id)) inCircles += " \"" + task.id + "\"";
     }
     if (!inCircles.empty())
         faults.push_back(Format("{0}: these wait for each other:{1}", tree.name, inCircles));

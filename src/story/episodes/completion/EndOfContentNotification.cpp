@@ -6,18 +6,12 @@
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/tasks/model/ITaskEndOfContent.h"
 #include "story/tasks/model/ITaskEvents.h"
-#include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/ShowUntil.h"
 
 static Routine ShowNotification(IViewPresentation* viewPresentation) {
     const Ref<EndOfContentNotificationView> view(
         CreateView<EndOfContentNotificationView>(EndOfContentNotificationView::path));
-    co_yield OnExit([view, viewPresentation] {
-        if (view) viewPresentation->CloseAndDestroyView(*view, Animate::Yes);
-    });
-    bool isDismissed = false;
-    const Connection dismissed = view->Dismissed.Connect([&isDismissed] { isDismissed = true; });
-    viewPresentation->ShowView(*view);
-    while (view && !isDismissed) co_yield NextStep;
+    co_yield ShowUntil(*viewPresentation, view, view->Dismissed);
 }
 
 Routine EndOfContentNotificationPlacementRunnable::Run(IPlacementViewMediator&) {

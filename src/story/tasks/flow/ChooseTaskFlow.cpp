@@ -90,6 +90,7 @@ Routine ChooseTaskFlow::ChooseTask(Result result) {
     co_yield WaitForChoice(result);
     clicked_.clear();  // a second tap doesn't change what is being paid for
     if (!view_) co_return;
+    view_->SetAwaitsAnswer(false);
 
     if (result.value.didClickPlay) {
         for (ViewAnimator* const animator : view_->Root().FindAllBelow<ViewAnimator>(Search::All))
@@ -116,7 +117,7 @@ void ChooseTaskFlow::Close() {
 // What was pressed while others had their say doesn't count.
 Routine ChooseTaskFlow::WaitForChoice(Result result) {
     if (!view_) co_return;
-    view_->SetAsksPlayer(true);
+    view_->SetAwaitsAnswer(true);
     if (completeEpisode_) completeEpisode_->SetActive(true);
     clicked_.push_back(view_->Dismissed.Connect([this] { running_ = false; }));
     ChooseTaskResult& chosen = result.value;

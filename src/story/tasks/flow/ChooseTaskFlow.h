@@ -16,6 +16,7 @@ struct ITaskIconDatabase;
 struct ITaskProgressBarController;
 struct ITaskProgressionCalculator;
 struct IViewFocusAnimatorController;
+struct IViewPresentation;
 
 struct ChooseTaskResult {
     std::shared_ptr<IPurchaseTaskController> currentTask;  // none was chosen

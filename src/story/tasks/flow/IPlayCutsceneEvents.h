@@ -6,12 +6,14 @@
 
 class Cutscene;
 struct ITaskTree;
+struct IWaitingScene;
 struct StoryTaskData;
 
 struct PlayCutsceneEventData {
     std::shared_ptr<const Cutscene> cutscene;  // none while it isn't loaded, or doesn't exist
     const StoryTaskData* storyTask = nullptr;
     std::shared_ptr<ITaskTree> taskTree = {};
+    std::shared_ptr<const IWaitingScene> waitingScene = {};  // the same scene, for frame rates
 };
 
 struct IPlayCutsceneEvents {

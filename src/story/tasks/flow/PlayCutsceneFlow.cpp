@@ -17,8 +17,8 @@
 #include "story/transitions/SceneCurtains.h"
 #include "story/transitions/TransitionView.h"
 #include "ui/toolkit/languages/L.h"
-#include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
 
 #include <algorithm>
 
@@ -51,19 +51,19 @@ Routine PlayCutsceneFlow::Run() {
     if (cutscene) co_yield s_.backgroundCutsceneController.Stop();
     MakeView();
     co_yield s_.events.PreView.InvokeAll(eventData_);
-    co_yield s_.viewStack.PushView(Ref<IView>(view_), Animate::No);
-    if (cutscene) co_yield PlayCutscene(cutscene);
-
-    eventData_.taskTree->CompleteTask(task_.id);
-    s_.events.CutsceneTaskCompleted.Raise(eventData_);
-    co_yield s_.events.PostRun.InvokeAll(eventData_);
-    co_yield s_.viewStack.PopView(Ref<IView>(view_), Animate::Yes);
-    if (view_) view_->Root().Destroy();
+    co_yield ShowDuring(s_.viewStack, view_, PlayAndComplete(cutscene), {.in = Animate::No});
     s_.events.CutsceneCompleted.Raise(eventData_);
     EndSample();
     if (s_.autoCutsceneRunner.WillRun()) co_return;  // the next scene follows at once
     co_yield s_.homeEpisodeFlowController.RunHomeFlow();
     if (cutscene) co_yield RemoveClosingTransition(&s_.transitionController, cutscene);
+}
+
+Routine PlayCutsceneFlow::PlayAndComplete(std::shared_ptr<Cutscene> cutscene) {
+    if (cutscene) co_yield PlayCutscene(cutscene);
+    eventData_.taskTree->CompleteTask(task_.id);
+    s_.events.CutsceneTaskCompleted.Raise(eventData_);
+    co_yield s_.events.PostRun.InvokeAll(eventData_);
 }
 
 void PlayCutsceneFlow::EndSample() {
@@ -74,7 +74,7 @@ void PlayCutsceneFlow::Leave() {
     EndSample();
     skips_.clear();
     cameraShift_.reset();
-    if (view_) s_.viewPresentation.CloseAndDestroyView(*view_, Animate::Yes);
+    if (view_) view_->Root().Destroy();  // it hasn't been shown
 }
 
 // The task stays open, and nothing is paid. A story that can't begin doesn't keep the player from
@@ -104,6 +104,7 @@ void PlayCutsceneFlow::MakeView() {
 
 Routine PlayCutsceneFlow::PlayCutscene(std::shared_ptr<Cutscene> cutscene) {
     eventData_.cutscene = cutscene;
+    eventData_.waitingScene = cutscene;
     co_yield ShowOpeningTransition(&s_.transitionController, cutscene);
     s_.events.CutsceneStarted.Raise(eventData_);
     skips_ = s_.taskSkipAnalytics.TrackCutscene(*cutscene, task_, eventData_.taskTree);

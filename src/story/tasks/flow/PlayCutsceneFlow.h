@@ -16,12 +16,10 @@ struct ISharedViewControllersFactory;
 struct IShiftCameraAnimator;
 struct ITaskDebugInfoProvider;
 struct ITransitionController;
-struct IViewPresentation;
 struct IViewStack;
 
 struct PlayCutsceneServices {
     IViewStack& viewStack;
-    IViewPresentation& viewPresentation;
     IPlayCutsceneEvents& events;
     ICutsceneFactory& cutsceneFactory;
     const ITaskDebugInfoProvider& debugInfoProvider;
@@ -45,6 +43,7 @@ public:
 private:
     Routine TellThatItCouldNotBeLoaded();
     void MakeView();
+    Routine PlayAndComplete(std::shared_ptr<Cutscene> cutscene);
     Routine PlayCutscene(std::shared_ptr<Cutscene> cutscene);
     void EndSample();
     void Leave();

@@ -38,8 +38,8 @@ void RegisterChoosingTasks(Container& c) {
         .As<IChooseTaskFlowHandlerRegistry>();
     c.AddClass<ChooseTaskButtonFactoryRegistry>("ChooseTaskButtonFactoryRegistry")
         .As<IChooseTaskButtonFactoryRegistry, IChooseTaskButtonFactory>();
-    c.AddClass<PurchaseTaskServices, IViewStack, IViewPresentation, IInventoryService,
-               IChooseTaskEvents, ISpendItemAnimationFlowFactory>("PurchaseTaskServices")
+    c.AddClass<PurchaseTaskServices, IViewStack, IInventoryService, IChooseTaskEvents,
+               ISpendItemAnimationFlowFactory>("PurchaseTaskServices")
         .As<PurchaseTaskServices>();
     c.AddClass<PurchaseTaskControllerFactory, PurchaseTaskServices, IFirstTaskEvaluator,
                IEpisodeModel, ITaskCostCalculator>("PurchaseTaskControllerFactory")
@@ -58,11 +58,10 @@ void RegisterChoosingTasks(Container& c) {
 void RegisterPlayingTasks(Container& c) {
     c.AddClass<IPlayCutsceneEvents>("PlayCutsceneEvents").As<IPlayCutsceneEvents>();
     c.AddClass<NoTaskDebugInfoProvider>("NoTaskDebugInfoProvider").As<ITaskDebugInfoProvider>();
-    c.AddClass<PlayCutsceneServices, IViewStack, IViewPresentation, IPlayCutsceneEvents,
-               ICutsceneFactory, ITaskDebugInfoProvider, IHomeEpisodeFlowController,
-               IBackgroundCutsceneController, ITransitionController, IAutoCutsceneRunner,
-               ICustomizationCameraAnimatorFactory, TaskSkipAnalytics,
-               ISharedViewControllersFactory>("PlayCutsceneServices")
+    c.AddClass<PlayCutsceneServices, IViewStack, IPlayCutsceneEvents, ICutsceneFactory,
+               ITaskDebugInfoProvider, IHomeEpisodeFlowController, IBackgroundCutsceneController,
+               ITransitionController, IAutoCutsceneRunner, ICustomizationCameraAnimatorFactory,
+               TaskSkipAnalytics, ISharedViewControllersFactory>("PlayCutsceneServices")
         .As<PlayCutsceneServices>();
     c.AddClass<PlayCutsceneFlowFactory, PlayCutsceneServices>("PlayCutsceneFlowFactory")
         .As<IPlayCutsceneFlowFactory>();

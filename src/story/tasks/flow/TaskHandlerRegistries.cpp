@@ -1,9 +1,9 @@
 #include "TaskHandlerRegistries.h"
 
-#include <algorithm>
+#include "foundation/collections/contains.h"
 
 template <class Handler> static void AddOnce(std::vector<Handler*>& handlers, Handler& handler) {
-    if (std::ranges::find(handlers, &handler) == handlers.end()) handlers.push_back(&handler);
+    if (!Contains(handlers, &handler)) handlers.push_back(&handler);
 }
 
 void ChosenTaskCompletedHandlerRegistry::Register(IChosenTaskCompletedHandler& handler) {

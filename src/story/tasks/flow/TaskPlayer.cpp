@@ -6,12 +6,10 @@
 #include "TaskPurchase.h"
 #include "economy/items/IInventoryService.h"
 #include "economy/items/InventoryIdConverter.h"
-#include "engine/canvas/button.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 #include "mainflow/IMainViewController.h"
-#include "story/customization/choosing/IChooseCustomizationView.h"
-#include "story/customization/choosing/ICustomizableVariationButtonFactory.h"
+#include "story/customization/choosing/AnswerInHaste.h"
 #include "story/cutscenes/ISkipController.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
@@ -19,7 +17,6 @@
 #include "story/tasks/model/ITaskTree.h"
 #include "story/tasks/model/ITaskTreeFactory.h"
 #include "story/tasks/view/ChooseTaskView.h"
-#include "story/tasks/view/TaskViews.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
 #include "ui/views/stack/IViewStack.h"
 
@@ -37,24 +34,6 @@ void PressTask(const ChooseTaskView& list, const ITaskTree& tree, const StoryTas
         if (auto* const choice = button->FindBelow<IChooseTaskButton>()) choice->Clicked.Raise();
 }
 
-// What asks for a touch. The view of a scene lies over it, and only has the button that skips.
-IView* ForemostView(const IViewStack& stack) {
-    for (const Ref<IView>& view : stack.ViewsFromTop())
-        if (!dynamic_cast<const PlayCutsceneView*>(view.Get())) return view.Get();
-    return nullptr;
-}
-
-// The first thing that is offered, and then whatever else he has to choose.
-void TakeFirst(IChooseCustomizationView& view) {
-    const auto choices = view.Choices();
-    if (!choices.empty()) choices.front().button->ButtonClicked.Raise();
-    view.AcceptClicked.Raise();
-}
-
-void PressFirstButton(const Node& view) {
-    for (Button* const button : view.FindAllBelow<Button>())
-        if (button->Running() && button->Usable()) return button->Press();
-}
 }  // namespace
 
 TaskPlayer::TaskPlayer(const TaskPlayerServices& services) : s_(services) {
@@ -71,8 +50,18 @@ Routine TaskPlayer::HurryThroughBeginning() {
     }
 }
 
+// Elsewhere he would press whatever he finds there, and buy things.
+bool TaskPlayer::IsWhereTasksBegin() const {
+    const IView* const top = s_.viewStack.ForemostView();
+    return top && (s_.mainView.IsMainView(*top) || dynamic_cast<const ChooseTaskView*>(top));
+}
+
 Routine TaskPlayer::Play(std::optional<std::string> id) {
     co_yield HurryThroughBeginning();
+    if (!IsWhereTasksBegin()) {
+        s_.commands.Fail("Tasks begin on the main screen or its list of tasks");
+        co_return;
+    }
     const Episode* const episode = s_.episodes.CurrentEpisode();
     const auto tree =
         episode && episode->story ? s_.trees.CreateFromAsset(*episode->story) : nullptr;
@@ -127,14 +116,12 @@ bool TaskPlayer::CanBePaid(const StoryTaskData& task) {
 
 void TaskPlayer::Hurry(const ITaskTree& tree, const StoryTaskData& task) {
     if (s_.skipController.SkipEnabled()) s_.skipController.RequestSkip();
-    IView* const top = ForemostView(s_.viewStack);
+    IView* const top = s_.viewStack.ForemostView();
     if (!top || s_.viewAnimations.AreAnimationsRunning()) return;
     if (const auto* const list = dynamic_cast<ChooseTaskView*>(top)) {
         if (!tree.IsTaskCompleted(task.id)) PressTask(*list, tree, task);
-    } else if (auto* const choosing = dynamic_cast<IChooseCustomizationView*>(top)) {
-        TakeFirst(*choosing);
     } else if (!s_.mainView.IsMainView(*top)) {
-        PressFirstButton(top->Root());
+        AnswerInHaste(*top);
     }
 }
 
@@ -144,6 +131,6 @@ bool TaskPlayer::IsAtRest() const {
     if (!top || s_.viewAnimations.AreAnimationsRunning() || s_.autoCutscenes.WillRun())
         return false;
     if (const auto* const list = dynamic_cast<const ChooseTaskView*>(top))
-        return list->AsksPlayer();
+        return list->AwaitsAnswer();
     return s_.mainView.IsMainView(*top) && !s_.flowStack.IsFlowInStack<TaskFlow>();
 }

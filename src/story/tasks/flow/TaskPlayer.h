@@ -52,6 +52,7 @@ private:
     const StoryTaskData* FindTask(const ITaskTree& tree, const std::optional<std::string>& id);
     bool CanBePaid(const StoryTaskData& task);
     void Hurry(const ITaskTree& tree, const StoryTaskData& task);
+    bool IsWhereTasksBegin() const;
     bool IsAtRest() const;
 
     const TaskPlayerServices& s_;

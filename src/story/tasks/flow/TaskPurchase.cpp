@@ -11,8 +11,8 @@
 #include "story/tasks/model/ITaskCosts.h"
 #include "story/tasks/view/TaskViews.h"
 #include "ui/views/canvas/ViewFocusAnimator.h"
-#include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
 
 PurchaseTaskController::PurchaseTaskController(const PurchaseTaskServices& services,
                                                const StoryTaskData& task, GameItemAmount taskCost)
@@ -30,27 +30,21 @@ void PurchaseTaskController::PayForTask() {
 }
 
 // ---------------------------------------------------------------- what the player sees
+static Routine AskWhetherToPlay(IChooseTaskEvents* events, Ref<NotEnoughCurrencyView> view,
+                                ViewAnswer<bool> plays) {
+    co_yield UntilAnswered(view, plays);
+    // The list below leaves too, so it doesn't come forward.
+    if (plays.Or(false) && view) view->Root().Add<SuppressViewFocusAnimations>();
+    events->NotEnoughCurrency.Raise();
+}
+
 Routine PurchaseTaskController::ShowNotEnoughCurrency(EnumeratorResult<bool> didClickPlay) {
-    const PurchaseTaskServices s = s_;
     const Ref<NotEnoughCurrencyView> view =
         CreateView<NotEnoughCurrencyView>(NotEnoughCurrencyView::path);
-    co_yield OnExit([view, s] {
-        if (view) s.viewPresentation.CloseAndDestroyView(*view, Animate::Yes);
-    });
     view->ShowMissing({taskCost_.id, taskCost_.amount - AmountHeld()});
-    bool closed = false;
-    const Connection close = view->CloseClicked.Connect([&closed] { closed = true; });
-    const Connection play =
-        view->PlayClicked.Connect([&closed, didClickPlay] { closed = didClickPlay.value = true; });
-    co_yield s.viewStack.PushView(Ref<IView>(view), Animate::Yes);
-    while (!closed && view) co_yield NextStep;
-
-    // The list below leaves too, so it doesn't come forward.
-    if (didClickPlay && view) view->Root().Add<SuppressViewFocusAnimations>();
-    s.chooseTaskEvents.NotEnoughCurrency.Raise();
-    if (!view) co_return;
-    co_yield s.viewStack.PopView(Ref<IView>(view), Animate::Yes);
-    view->Root().Destroy();
+    const ViewAnswer<bool> plays{{view->CloseClicked, false}, {view->PlayClicked, true}};
+    co_yield ShowDuring(s_.viewStack, view, AskWhetherToPlay(&s_.chooseTaskEvents, view, plays));
+    didClickPlay.value = plays.Or(false);
 }
 
 // The inventory changes only when the task is done. Until then the counters of all views agree on

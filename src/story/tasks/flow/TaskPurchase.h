@@ -11,7 +11,6 @@ struct IFirstTaskEvaluator;
 struct IInventoryService;
 struct ISpendItemAnimationFlowFactory;
 struct ITaskCostCalculator;
-struct IViewPresentation;
 struct IViewStack;
 struct StoryTaskData;
 
@@ -33,7 +32,6 @@ struct IPurchaseTaskControllerFactory {
 
 struct PurchaseTaskServices {
     IViewStack& viewStack;
-    IViewPresentation& viewPresentation;
     IInventoryService& inventoryService;
     IChooseTaskEvents& chooseTaskEvents;
     ISpendItemAnimationFlowFactory& spendItemAnimationFlowFactory;

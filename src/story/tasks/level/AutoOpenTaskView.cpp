@@ -1,13 +1,12 @@
 #include "AutoOpenTaskView.h"
 
+#include "foundation/collections/contains.h"
 #include "foundation/flows/flow.h"
 #include "level/next/ILevelInfoFetcher.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/tasks/flow/ITaskFlowFactory.h"
 #include "story/tasks/model/ITaskTreeFactory.h"
-
-#include <algorithm>
 
 void AutoOpenTaskViewConfig::Members(MemberList& m) {
     m("FromLevel", fromLevel);
@@ -16,7 +15,7 @@ void AutoOpenTaskViewConfig::Members(MemberList& m) {
 
 bool AutoOpenTaskViewStorage::HasShownAtLevel(int levelNumber) const {
     const std::vector<int> shown = localStorageObject_.Load().levelsShown;
-    return std::ranges::find(shown, levelNumber) != shown.end();
+    return Contains(shown, levelNumber);
 }
 
 void AutoOpenTaskViewStorage::SaveShownAtLevel(int levelNumber) {

@@ -6,6 +6,7 @@
 #include "ITaskEvents.h"
 #include "ITaskTree.h"
 #include "ITaskTreeFactory.h"
+#include "foundation/collections/contains.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
 
@@ -83,8 +84,7 @@ bool ActiveTaskCollection::IsLocationIdActive(std::string_view locationId) const
 std::optional<std::string> ActiveTaskCollection::TryFindLocationIdFromActiveTasks(
     const std::vector<std::string>& prioritizedLocationIds) const {
     auto found = FirstOf(activeTasks_, [&](const ActiveTask& task) {
-        return IsOpen(task) && std::ranges::find(prioritizedLocationIds, task.data->locationId) !=
-                                   prioritizedLocationIds.end();
+        return IsOpen(task) && Contains(prioritizedLocationIds, task.data->locationId);
     });
     if (!found) found = FirstOf(activeTasks_, IsOpen);
     return found ? std::optional(found->data->locationId) : std::nullopt;

@@ -1,14 +1,11 @@
 #include "TaskTree.h"
 
 #include "ITaskEvents.h"
+#include "foundation/collections/contains.h"
 
 #include <algorithm>
 
 namespace {
-bool HoldsId(const std::vector<std::string>& ids, std::string_view id) {
-    return std::ranges::find(ids, id) != ids.end();
-}
-
 void RemoveFirst(std::vector<std::string>& ids, std::string_view id) {
     if (const auto found = std::ranges::find(ids, id); found != ids.end()) ids.erase(found);
 }
@@ -37,7 +34,7 @@ StoryTasks TaskTree::GetRoots() const {
 }
 StoryTasks TaskTree::GetDependingTasks(std::string_view taskId) const {
     return TasksWhich([this, taskId](const StoryTaskData& task) {
-        return HoldsId(data_.dependencies.Of(task.id), taskId);
+        return Contains(data_.dependencies.Of(task.id), taskId);
     });
 }
 
@@ -52,7 +49,7 @@ std::vector<std::string> TaskTree::GetActiveTaskIds() const {
 }
 
 bool TaskTree::IsTaskCompleted(std::string_view taskId) const {
-    return HoldsId(GetStateData().completedTaskIds, taskId);
+    return Contains(GetStateData().completedTaskIds, taskId);
 }
 
 bool TaskTree::IsTaskActive(std::string_view taskId) const {
@@ -78,7 +75,7 @@ StoryTasks TaskTree::GetLastCompletedTasks() const {
 
 int TaskTree::LastProgress() const {
     return int(std::ranges::count_if(GetCompletedTasks(), [this](const StoryTaskData* task) {
-        return !HoldsId(GetLastCompletedTaskIds(), task->id);
+        return !Contains(GetLastCompletedTaskIds(), task->id);
     }));
 }
 

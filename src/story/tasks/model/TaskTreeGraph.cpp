@@ -1,6 +1,7 @@
 #include "TaskTreeGraph.h"
 
 #include "ITaskTree.h"
+#include "foundation/collections/contains.h"
 
 #include <algorithm>
 #include <set>
@@ -64,7 +65,7 @@ std::vector<std::string> TaskTreeDependenciesResolver::FindAllDependenciesOfTask
         std::vector<std::string> next;
         for (const std::string& id : frontier)
             for (const std::string& dependency : treeData_.dependencies.Of(id)) {
-                if (std::ranges::find(found, dependency) != found.end()) continue;
+                if (Contains(found, dependency)) continue;
                 found.push_back(dependency);
                 next.push_back(dependency);
             }
@@ -94,7 +95,7 @@ const StoryTaskData* TaskTreeTaskFinder::TryFindLastTask() const {
 
 bool TaskTreeTaskFinder::DoesAnyTasksDependOnTask(const StoryTaskData& taskToCheck) const {
     return std::ranges::any_of(treeData_.dependencies, [&](const auto& entry) {
-        return std::ranges::find(entry.second, taskToCheck.id) != entry.second.end();
+        return Contains(entry.second, taskToCheck.id);
     });
 }
 

@@ -1,18 +1,15 @@
 #include "TaskTreeSystem.h"
 
 #include "TaskTree.h"
+#include "foundation/collections/contains.h"
 #include "foundation/records/members.h"
 #include "foundation/text/format.h"
 #include "persistence/settings/IUserSettings.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 namespace {
-bool Contains(const std::vector<std::string>& ids, const std::string& id) {
-    return std::ranges::find(ids, id) != ids.end();
-}
 
 // The list of tasks shows what was done last and pays presents for it. So only what was done
 // elsewhere and isn't known here yet counts as new.

@@ -63,8 +63,8 @@ public:
     void DismissClicked() { Dismissed.Raise(); }
 
     // All has been shown, and a touch counts.
-    bool AsksPlayer() const { return asksPlayer_; }
-    void SetAsksPlayer(bool asks) { asksPlayer_ = asks; }
+    bool AwaitsAnswer() const override { return awaitsAnswer_; }
+    void SetAwaitsAnswer(bool awaits) { awaitsAnswer_ = awaits; }
 
     Event<> Dismissed;
     // Its buttons: an open task, the one that was done last, and going on to the next episode.
@@ -74,5 +74,5 @@ public:
 private:
     Ref<Node> taskArea_;
     Ref<TaskProgressBar> taskProgressBar_;
-    bool asksPlayer_ = false;
+    bool awaitsAnswer_ = false;
 };

@@ -5,6 +5,7 @@
 #include "engine/node/template_path.h"
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
+#include "foundation/flows/running_work.h"
 #include "foundation/values/curve.h"
 
 #include <map>
@@ -108,4 +109,6 @@ private:
     const ITaskIconDatabase& taskIconDatabase_;
     ITaskCardFactory& taskCardFactory_;
     std::map<const NewTaskAnimator*, NewTaskAnimatorController> controllers_;
+    const std::shared_ptr<void> work_ =
+        RunningWork::Add("cards of new tasks", [this] { return IsRunning(); });
 };

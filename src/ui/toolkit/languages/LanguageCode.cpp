@@ -1,5 +1,6 @@
 #include "LanguageCode.h"
 
+#include "foundation/collections/contains.h"
 #include "foundation/log/log.h"
 #include "foundation/text/strings.h"
 
@@ -68,6 +69,6 @@ LanguageCode LanguagePrioritiser::GetNonLocaleLanguageCode(LanguageCode code) {
 std::vector<LanguageCode> LanguagePrioritiser::CreatePriorityList(LanguageCode desired) {
     std::vector<LanguageCode> list;
     for (const LanguageCode code : {desired, GetNonLocaleLanguageCode(desired), EN})
-        if (std::ranges::find(list, code) == list.end()) list.push_back(code);
+        if (!Contains(list, code)) list.push_back(code);
     return list;
 }

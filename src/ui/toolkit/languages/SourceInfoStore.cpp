@@ -1,8 +1,7 @@
 #include "SourceInfoStore.h"
 
 #include "TranslationStore.h"
-
-#include <algorithm>
+#include "foundation/collections/contains.h"
 
 std::string SourceInfoStore::GenerateKey(const SourceInfo& info) {
     return SourceInfoKeyGenerator::GenerateKey(info.Text, info.Context);
@@ -14,7 +13,7 @@ std::string SourceInfoStore::AddSourceInfo(const SourceInfo& info) {
     if (isNew) return key;
     std::vector<std::string>& sources = known->second.Sources;
     for (const std::string& source : info.Sources)
-        if (std::ranges::find(sources, source) == sources.end()) sources.push_back(source);
+        if (!Contains(sources, source)) sources.push_back(source);
     for (const auto& [tag, value] : info.Tags) known->second.Tags[tag] = value;
     return key;
 }

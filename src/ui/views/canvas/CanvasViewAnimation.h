@@ -1,6 +1,7 @@
 #pragma once
 #include "ICanvasViewAnimation.h"
 #include "ViewAnimator.h"
+#include "foundation/flows/running_work.h"
 
 class CanvasViewAnimation : public ICanvasViewAnimation {
 public:
@@ -34,4 +35,6 @@ public:
 private:
     const ISceneObjectAnimationPlayer& viewFocusAnimationPlayer_;
     const CanvasViewAnimation& canvasViewAnimation_;
+    const std::shared_ptr<void> work_ =
+        RunningWork::Add("views that come or go", [this] { return AreAnimationsRunning(); });
 };

@@ -2,6 +2,7 @@
 
 #include "ViewStackWidget.h"
 #include "engine/canvas/canvas.h"
+#include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/visible_list.h"
@@ -13,6 +14,7 @@
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/ScenarioView.h"
 #include "ui/views/stack/ViewFrameworkDebug.h"
+#include "ui/views/stack/ViewMarkers.h"
 
 #include <algorithm>
 #include <ranges>
@@ -28,18 +30,42 @@ IView& ViewOf(Node& shown) {
 }
 
 namespace {
+Rect OnScreen(const Camera& camera, const VisibleList::Element& element) {
+    const Rect area = element.component->Owner().GetRectangle().Local();
+    const Vector2 one(camera.WorldToScreen(element.place(area.Low()))),
+        other(camera.WorldToScreen(element.place(area.High())));
+    return Rect{one.x, one.y, 0, 0}.Around({other.x, other.y, 0, 0});
+}
+
+// What keeps touches from what lies behind it hides that, too, unless one can look through it.
+bool Hides(const VisibleList::Element& element) {
+    const auto* const image = dynamic_cast<const Image*>(element.component);
+    return image && image->touch && image->colour.a * element.state.alpha > 0.9f;
+}
+
 // Those of the top view first, and there in the order of the tree.
 std::vector<const Text*> TextsOnScreen() {
+    const Rect screen{0, 0, screenSize.x, screenSize.y};
     std::vector<const Text*> texts;
+    std::vector<Rect> hidden;
     VisibleList seen;
     for (const Camera* const camera : Camera::AllInOrder() | std::views::reverse) {
+        if (camera->target) continue;
         seen.Collect(*camera);
-        for (const VisibleList::Element* one : seen.FromFrontToBack() | std::views::reverse) {
+        const auto first = std::ssize(texts);
+        for (const VisibleList::Element* const one : seen.FromFrontToBack()) {
+            if (Hides(*one)) hidden.push_back(OnScreen(*camera, *one));
             const auto* const text = dynamic_cast<const Text*>(one->component);
-            if (text && !text->Get().empty() && text->colour.a > 0 &&
-                seen.Shows(*one, text->Owner().GetRectangle().Local()))
+            if (!text || text->Get().empty() || text->colour.a <= 0 ||
+                !seen.Shows(*one, text->Owner().GetRectangle().Local()))
+                continue;
+            const Rect area = OnScreen(*camera, *one);
+            if (area.Touches(screen) && std::ranges::none_of(hidden, [&](const Rect& other) {
+                    return other.Contains(area.Middle());
+                }))
                 texts.push_back(text);
         }
+        std::reverse(texts.begin() + first, texts.end());
     }
     return texts;
 }
@@ -93,7 +119,9 @@ ViewCommands::ViewCommands(Commands& commands, IViewStack& viewStack,
                          Node* const shown =
                              Templates::Current().Copy(path, NodeTree::Current().KeptScene());
                          if (!shown) return commands.Fail("There is no template \"" + path + "\"");
-                         presentation.ShowView(ViewOf(*shown));
+                         IView& view = ViewOf(*shown);
+                         view.Root().Add<ShownToLookAt>();
+                         presentation.ShowView(view);
                      } catch (const TemplateError& error) {
                          commands.Fail(error.what());
                      }

@@ -1,6 +1,7 @@
 #include "TutorialHighlightElementController.h"
 
 #include "engine/node/node.h"
+#include "foundation/collections/contains.h"
 
 #include <algorithm>
 
@@ -25,6 +26,5 @@ void TutorialHighlightElementController::TeardownComponent(TutorialHighlightElem
 }
 
 void TutorialHighlightElementController::ShowOrHide(TutorialHighlightElement& element) const {
-    element.Owner().SetActive(std::ranges::find(visibleIDs_, element.ElementID()) !=
-                              visibleIDs_.end());
+    element.Owner().SetActive(Contains(visibleIDs_, element.ElementID()));
 }

@@ -49,6 +49,9 @@ struct IViewStack : IViewLayerQuery {
     virtual void RemoveView(IView& view) = 0;
 
     ViewWalk Views() const { return ViewWalk(*this); }
+    // What the player has before him: the top one but for tutorials, curtains and others that leave
+    // touches to what lies below them.
+    IView* ForemostView() const;
     // A copy: the views may be closed while one walks over it.
     std::vector<Ref<IView>> ViewsFromTop() const;
     virtual std::shared_ptr<IViewLayer> FindLayer(const IView& view) const = 0;
@@ -57,6 +60,9 @@ struct IViewStack : IViewLayerQuery {
     virtual IViewLayer& GetLayerAt(int index) const = 0;  // 0 is the lowest
     virtual unsigned Changes() const = 0;                 // counts them
 };
+
+// Whether the player is the next to do something there.
+bool AwaitsAnswer(const IView& view);
 
 struct IViewStackFactory {
     virtual ~IViewStackFactory() = default;

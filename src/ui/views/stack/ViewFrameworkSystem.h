@@ -8,6 +8,7 @@
 #include "ViewPresentation.h"
 #include "ViewStack.h"
 #include "ViewVellumLayers.h"
+#include "foundation/flows/running_work.h"
 
 class ViewFrameworkSystem {
     CameraDepthSorter sorter_{{-10000, 0, 0}, ViewVellumLayers::FirstVellumViewLayer};
@@ -27,4 +28,10 @@ private:
 public:
     ViewFrameworkDebug viewFrameworkDebug{viewStackEvents};
     ViewPresentation viewPresentation{baseViewStack};  // ends what still moves before the rest goes
+
+private:
+    const std::shared_ptr<void> work_ = RunningWork::Add("the foremost view", [this] {
+        const IView* const view = baseViewStack.ForemostView();
+        return view && !AwaitsAnswer(*view);
+    });
 };

@@ -5,5 +5,8 @@
 // The views below keep their input.
 class DisableViewBlocking : public Component {};
 
+// It was put there to be looked at: nothing follows, whatever it says of itself.
+class ShownToLookAt : public Component {};
+
 // It keeps its input, whatever stands above.
 class ViewInputAlwaysActive : public Component {};

@@ -1,5 +1,8 @@
 #include "ViewStack.h"
 
+#include "IAwaitsAnswer.h"
+#include "ViewMarkers.h"
+#include "foundation/collections/contains.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
 
@@ -11,17 +14,25 @@ namespace {
 std::logic_error ViewProblem(const char* what, const IView& view) {
     return std::logic_error(Format(what, NameOf(typeid(view))));
 }
-
-bool Contains(const ViewLayers& layers, const std::shared_ptr<IViewLayer>& layer) {
-    return std::ranges::find(layers, layer) != layers.end();
-}
 }  // namespace
 
 // ---------------------------------------------------------------- arriving
+// Views that were destroyed without having left. Within the frame they may still be popped.
+void ViewStack::ForgetDestroyed() {
+    const ViewLayers before = layers_;
+    for (const auto& layer : before) {
+        if (layer->GetView().Remains()) continue;
+        std::erase(layers_, layer);
+        ++changes_;
+        layer->Destroy();
+    }
+}
+
 std::shared_ptr<IViewLayer> ViewStack::CreateLayer(const Ref<IView>& view) {
     if (FindLayer(*view))
         throw ViewProblem("View '{0}' has already been added to view stack", *view);
     if (!view) throw ViewProblem("View '{0}' has been destroyed and can't be shown", *view);
+    ForgetDestroyed();
     return layerFactory_.CreateLayerFromView(*view);
 }
 
@@ -98,7 +109,9 @@ void ViewStack::FinishPop(const std::shared_ptr<IViewLayer>& layer) {
 
 // ---------------------------------------------------------------- questions
 IView* ViewStack::TopView() const {
-    return layers_.empty() ? nullptr : layers_.back()->GetView().Get();
+    for (const auto& layer : layers_ | std::views::reverse)
+        if (IView* const view = layer->GetView().Get()) return view;
+    return nullptr;
 }
 
 // A destroyed view can still be found as long as its memory is there: it may be popped in the same
@@ -106,6 +119,21 @@ IView* ViewStack::TopView() const {
 std::shared_ptr<IViewLayer> ViewStack::FindLayer(const IView& view) const {
     for (const auto& layer : layers_)
         if (layer->GetView().Remains() == &view) return layer;
+    return nullptr;
+}
+
+bool AwaitsAnswer(const IView& view) {
+    const auto* const waiting = dynamic_cast<const IAwaitsAnswer*>(&view);
+    return !waiting || waiting->AwaitsAnswer() ||
+           const_cast<IView&>(view).Root().Find<ShownToLookAt>();
+}
+
+IView* IViewStack::ForemostView() const {
+    for (int i = Count(); i-- > 0;) {
+        IView* const view = GetLayerAt(i).GetView().Get();
+        if (view && GetLayerAt(i).BlocksInput() && !dynamic_cast<const IOverlayView*>(view))
+            return view;
+    }
     return nullptr;
 }
 

@@ -24,6 +24,7 @@ public:
     void FinishPop(const std::shared_ptr<IViewLayer>& layer);
 
 private:
+    void ForgetDestroyed();
     std::shared_ptr<IViewLayer> CreateLayer(const Ref<IView>& view);
     void Insert(std::shared_ptr<IViewLayer> layer, std::size_t place);
 

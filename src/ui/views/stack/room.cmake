@@ -1,1 +1,1 @@
-game_module(LINKS boot/di boot/lifecycle engine/assets engine/canvas foundation/fibers)
+game_module(LINKS boot/di boot/lifecycle engine/assets engine/canvas foundation/fibers foundation/flows)

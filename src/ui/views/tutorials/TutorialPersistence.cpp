@@ -1,13 +1,10 @@
 #include "TutorialPersistence.h"
 
 #include "TutorialDefinition.h"
+#include "foundation/collections/contains.h"
 #include "persistence/settings/IUserSettings.h"
 
 #include <algorithm>
-
-static bool Contains(const std::vector<std::string>& names, const std::string& name) {
-    return std::ranges::find(names, name) != names.end();
-}
 
 // ---------------------------------------------------------------- the section
 bool TutorialPersistableState::HasCompletedTutorial(const std::string& persistId) const {

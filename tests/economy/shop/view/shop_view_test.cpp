@@ -1,14 +1,16 @@
 #include "economy/shop/IPurchasePriceFormatter.h"
 #include "economy/shop/view/ShopView.h"
 #include "economy/shop/view/ShopViews.h"
-#include "economy/visuals/IIconCollection.h"
 #include "ui/views/canvas/canvas_views.h"
+#include "ui/views/widgets/GameItemRewardInstantiator.h"
 
 void RegisterShopViewClasses();
 
 namespace {
-struct NoIcons : IIconCollection {
-    const Picture* FindIcon(std::string_view) const override { return nullptr; }
+struct NamedIcons : IRewardIconFactory {
+    std::unique_ptr<Node> TryCreateIcon(RewardIconContext, const GameItemAmount& item) override {
+        return std::make_unique<Node>(item.id.item);
+    }
 };
 
 struct OnePrice : IPurchasePriceFormatter {
@@ -32,21 +34,15 @@ struct ShopViewTest : CanvasViewsTest {
             "canvasGroup: '.' }, " +
             item + "Amount: { Text: {} } } }";
         std::string parts;
-        for (const char* text : {"Title", "Subtitle", "Gems", "Hours", "Minutes"})
+        for (const char* text : {"Title", "Subtitle", "Gems", "Minutes"})
             parts += std::string(text) + ": { Text: {} }, ";
-        for (const char* node : {"Lives", "Boosters", "Unlimited", "Clock"})
-            parts += std::string(node) + ": {}, ";
+        parts += "Goods: { GameItemRewardInstantiator: { icons: 'Goods' } }, Clock: {}, ";
         files["Shop/Special"] =
             "{ ShopSpecialPackItem: { buyButtonText: 'Buy', canvasGroup: '.', titleText: 'Title', "
-            "subtitleText: 'Subtitle', gemsText: 'Gems', unlimitedLivesContainer: 'Lives', "
-            "unlimitedLivesText: 'Hours', regularBoosterContainers: 'Boosters', "
-            "unlimitedBoosterContainers: 'Unlimited', unlimitedBoosterTimerContainer: 'Clock', "
+            "subtitleText: 'Subtitle', gemsContainer: 'Gems', gemsText: 'Gems', goods: 'Goods', "
+            "unlimitedBoosterTimerContainer: 'Clock', "
             "unlimitedBoosterTimeText: 'Minutes' }, " +
             item + parts + "} }";
-        files["Shop/ShopBoosterItem"] =
-            "{ place: {}, Image: {}, ShopBoosterItem: { icon: '.', amountBadgeContainer: 'Badge', "
-            "amountText: 'Badge', unlimitedBadgeContainer: 'Endless' }, "
-            "children: { Badge: { Text: {} }, Endless: {} } }";
         files["Shop/GemPacks/GemPackCollection"] =
             "{ viewItems: [{ id: 'Gem', item: 'Shop/Gem' }] }";
         files["Shop/SpecialPacks/SpecialPackCollection"] =
@@ -82,7 +78,8 @@ struct ShopViewTest : CanvasViewsTest {
         return seen;
     }
 
-    NoIcons icons;
+    NamedIcons icons;
+    const GameItemRewardInstantiatorLifecycleHandler rows{icons};
     OnePrice prices;
     std::unique_ptr<ISceneObjectAnimationPlayer> player =
         std::make_unique<AutonomousAnimationPlayer>(motion.playerFactory.CreatePlayer());
@@ -104,7 +101,8 @@ TEST_F(ShopViewTest, PacksShowWhatIsInThem) {
                                                         Item("BoosterBomb_Unlimited", 1800),
                                                         Item("BoosterRocket_Unlimited", 900),
                                                         Item("BoosterMagic_Unlimited", 3600),
-                                                        Item("BoosterBomb_Unlimited", 60)})};
+                                                        Item("BoosterBomb_Unlimited", 60),
+                                                        {{"Accessories", "hat"}, 1}})};
     const ShopSpecialPackConfig plain{.Id = "plain",
                                       .StyleId = "Special",
                                       .Title = "Letter",
@@ -113,15 +111,14 @@ TEST_F(ShopViewTest, PacksShowWhatIsInThem) {
     auto& view = CreateView<ShopView>("Shop/ShopView");
     view.Initialize({{full, plain, {.Id = "odd", .StyleId = "Foo", .purchase = Goods({})}},
                      {{.Id = "coins", .StyleId = "Gem", .purchase = Goods({Item("star", 3)})}}},
-                    {prices, icons, *player}, true);
-    EXPECT_EQ(
-        Seen(*view.FindPack("full")),
-        "Buy=a smile Title=Parcel Subtitle=Heavy Gems=900 Hours=1h Minutes=15m Lives Boosters "
-        "Unlimited Clock ");
-    EXPECT_EQ(view.FindPack("full")->FindNode("Boosters")->Children().size(), 4u);
-    EXPECT_EQ(view.FindPack("full")->FindNode("Unlimited")->Children().size(), 3u);
+                    {prices, *player}, true);
+    EXPECT_EQ(Seen(*view.FindPack("full")),
+              "Buy=a smile Title=Parcel Subtitle=Heavy Gems=900 Minutes=15m Goods Clock ");
+    EXPECT_EQ(Seen(*view.FindPack("full")->FindNode("Goods")),
+              "UnlimitedLives BoosterBomb BoosterRocket BoosterMagic BoosterCross "
+              "BoosterBomb_Unlimited BoosterRocket_Unlimited BoosterMagic_Unlimited hat ");
     const std::string letter = Seen(*view.FindPack("plain"));
-    for (const char* hidden : {"Subtitle", "Lives ", "Clock"})
+    for (const char* hidden : {"Subtitle", "Clock"})
         EXPECT_EQ(letter.find(hidden), letter.npos) << letter;
     EXPECT_EQ(Seen(*view.FindPack("coins")), "Buy=a smile Amount=0 ") << "no coins in it";
     EXPECT_FALSE(view.FindPack("odd"));
@@ -132,14 +129,14 @@ TEST_F(ShopViewTest, ExpandingWhilePacksComeInBeginsAnew) {
     for (const char* id : {"a", "b", "c"})
         all.push_back({.Id = id, .StyleId = "Gem", .purchase = Goods({})});
     auto& view = CreateView<ShopView>("Shop/ShopView");
-    view.Initialize({{}, {all[0], all[1]}}, {prices, icons, *player}, true);
+    view.Initialize({{}, {all[0], all[1]}}, {prices, *player}, true);
     for (int i = 0; i < 3; ++i) Frame();
-    EXPECT_TRUE(view.IsMoving());
+    EXPECT_FALSE(view.AwaitsAnswer());
     EXPECT_TRUE(view.Root().FindNode("More")->Active());
     view.UpdateContentAnimated({{}, all}, false);
     EXPECT_TRUE(view.FindPack("a")) << "the old ones fade first";
     for (int i = 0; i < 40; ++i) Frame();
-    EXPECT_FALSE(view.IsMoving());
+    EXPECT_TRUE(view.AwaitsAnswer());
     EXPECT_EQ(Seen(*view.Root().FindNodes("Gems").at(0)), "a b c ");
     EXPECT_FALSE(view.Root().FindNode("More")->Active());
     EXPECT_EQ(view.Root().Find<CanvasGroup>()->alpha, 1);

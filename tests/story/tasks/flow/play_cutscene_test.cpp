@@ -1,4 +1,3 @@
-#include "story/customization/TestCustomizable.h"
 #include "TaskScreens.h"
 #include "analytics/events/RecordingAnalytics.h"
 #include "foundation/flows/flow.h"
@@ -6,6 +5,7 @@
 #include "mainflow/IMainFlowEvents.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "story/cameras/ICustomizationCameraAnimatorFactory.h"
+#include "story/customization/TestCustomizable.h"
 #include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
 #include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/cutscenes/stage.h"
@@ -109,12 +109,9 @@ struct PlayCutsceneTest : TaskScreensTest,
     TransitionController transitions{stack};
     AutoCutsceneRunner autoCutscenes{model, events, trees.factory,
                                      canvasViews.viewFocusAnimatorController, mainFlow};
-    const PlayCutsceneServices services{stack,         framework.viewPresentation,
-                                        events,        stage.system.factory,
-                                        debugInfo,     *this,
-                                        *this,         transitions,
-                                        autoCutscenes, *this,
-                                        skips,         *this};
+    const PlayCutsceneServices services{stack, events,      stage.system.factory, debugInfo, *this,
+                                        *this, transitions, autoCutscenes,        *this,     skips,
+                                        *this};
     PlayCutsceneFlowFactory factory{services};
     std::vector<Connection> kept;
     Fiber fiber;

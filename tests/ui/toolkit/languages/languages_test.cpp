@@ -39,6 +39,12 @@ Files Harbour() {
 }
 }  // namespace
 
+TEST(Languages, AFileThatHoldsSomethingElseIsAnError) {
+    EXPECT_TRUE(ReadTranslations(DE, "\n[]", "[]"));
+    for (const char* const text : {"{}", "5", "\"Hafen\"", "["})
+        EXPECT_FALSE(ReadTranslations(DE, text, "[]")) << text;
+}
+
 TEST(Languages, AreChosenByLanguageAndCountry) {
     struct {
         SystemLanguage language;

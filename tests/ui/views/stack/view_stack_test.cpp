@@ -4,6 +4,8 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/heard.h"
 #include "foundation/time/clock.h"
+#include "ui/views/stack/IAwaitsAnswer.h"
+#include "ui/views/stack/ShowUntil.h"
 #include "ui/views/stack/ViewFrameworkSystem.h"
 #include "ui/views/stack/ViewMarkers.h"
 
@@ -16,6 +18,10 @@ struct PlainView : Component, IView {
     std::function<void()> inStep = [] {};
 };
 struct Overlay : PlainView, IOverlayView {};
+struct WorkingView : PlainView, IAwaitsAnswer {
+    bool AwaitsAnswer() const override { return !works; }
+    bool works = true;
+};
 struct Unsupported : Component, IView {
     Node& Root() override { return Owner(); }
 };
@@ -132,6 +138,25 @@ TEST_F(ViewStackTest, EventsSortingAndAnimationsHaveTheirOrder) {
     EXPECT_EQ(stack.TopView(), nullptr);
     EXPECT_EQ(system.viewFrameworkDebug.GetViewEvents().substr(0, 26),
               "ViewDidHide:B\nViewWillHide");
+}
+
+TEST_F(ViewStackTest, AllWaitForTheForemostViewUntilItAwaitsThePlayer) {
+    const auto push = [this](PlainView& view) { Run(stack.PushView(view, Animate::No)); };
+    push(AddView("Plain"));
+    EXPECT_EQ(RunningWork::First(), "");
+    auto& working = AddView<WorkingView>("Working");
+    push(working);
+    push(AddView<Overlay>("Curtain"));
+    auto& lesson = AddView("Lesson");
+    lesson.Root().Add<DisableViewBlocking>();
+    push(lesson);
+    EXPECT_EQ(stack.ForemostView(), &working);
+    EXPECT_EQ(RunningWork::First(), "the foremost view");
+    working.works = false;
+    EXPECT_EQ(RunningWork::First(), "");
+    working.works = true;
+    working.Root().Add<ShownToLookAt>();
+    EXPECT_EQ(RunningWork::First(), "") << "nothing would ever follow";
 }
 
 TEST_F(ViewStackTest, OverlaysStayAboveOrdinaryViews) {
@@ -319,4 +344,76 @@ TEST_F(ViewStackTest, TheLowestCameraOfTheScenesIsTheBase) {
     low.SetActive(false);
     high.Destroy();
     EXPECT_EQ(Heard(), "low>middle");
+}
+
+// ---------------------------------------------------------------- shown until answered
+namespace {
+struct Question : PlainView {
+    Event<> Yes, No;
+};
+
+Routine StayForAStep() {
+    Say("stays");
+    co_yield NextStep;
+}
+}  // namespace
+
+TEST_F(ViewStackTest, AQuestionEndsWithItsAnswerOrWithItsView) {
+    const struct {
+        const char* name;
+        int frames;  // before it happens; the question arrives for three
+        void (*happens)(ViewStackTest&, Question&, Fiber&);
+        const char* answer;
+    } cases[] = {
+        {"answered", 5, [](auto&, auto& question, auto&) { question.No.Raise(); }, "no"},
+        {"answered as it arrives", 1, [](auto&, auto& question, auto&) { question.Yes.Raise(); },
+         "yes"},
+        {"answered twice", 5,
+         [](auto&, auto& question, auto&) {
+             question.Yes.Raise();
+             question.No.Raise();
+         },
+         "yes"},
+        {"closed", 5,
+         [](auto& test, auto& question, auto&) {
+             test.presentation.CloseAndDestroyView(question, Animate::Yes);
+         },
+         "none"},
+        {"closed as it arrives", 1,
+         [](auto& test, auto& question, auto&) {
+             test.presentation.CloseAndDestroyView(question, Animate::No);
+         },
+         "none"},
+        {"destroyed", 5, [](auto&, auto& question, auto&) { question.Root().Destroy(); }, "none"},
+        {"ended", 5, [](auto&, auto&, auto& fiber) { fiber.Terminate(); }, "none"},
+        {"ended as it arrives", 1, [](auto&, auto&, auto& fiber) { fiber.Terminate(); }, "none"},
+    };
+    for (const bool onStack : {true, false})
+        for (const auto& one : cases) {
+            SCOPED_TRACE(std::string(one.name) + (onStack ? " on a stack" : ""));
+            auto& question = AddView<Question>("Question", 3);
+            const Ref<Node> root = question.Root();
+            const ViewAnswer<std::string> answer{{question.Yes, "yes"}, {question.No, "no"}};
+            Fiber fiber(onStack ? ShowUntil(stack, question, answer)
+                                : ShowUntil(presentation, question, answer));
+            for (int i = 0; i < one.frames; ++i) Frame();
+            ASSERT_EQ(stack.TopView(), &question);
+            ASSERT_FALSE(fiber.IsTerminated());
+            one.happens(*this, question, fiber);
+            for (int i = 0; i < 10; ++i) Frame();
+            EXPECT_TRUE(fiber.IsTerminated());
+            EXPECT_FALSE(root);
+            EXPECT_EQ(stack.TopView(), nullptr);
+            EXPECT_EQ(answer.Or("none"), one.answer);
+        }
+}
+
+TEST_F(ViewStackTest, AViewStaysAsLongAsItsRoutine) {
+    Run(ShowDuring(stack, AddView("A"), StayForAStep(), {.in = Animate::No}));
+    EXPECT_EQ(Heard(), "[A] WillShow:A DidShow:A stays WillHide:A out /out DidHide:A [] destroyed");
+    const Ref<IView> takenOff = AddView("B");  // by somebody who lets it live
+    Fiber fiber(ShowUntil(stack, takenOff, [] { return false; }));
+    stack.RemoveView(*takenOff);
+    Frame();
+    EXPECT_FALSE(takenOff);
 }

@@ -1,6 +1,7 @@
 #include "LetterWidgets.h"
 
 #include "engine/canvas/text.h"
+#include "foundation/collections/contains.h"
 #include "foundation/records/members.h"
 #include "ui/views/effects/LetterQuads.h"
 
@@ -68,8 +69,7 @@ void UIScaleLettersByIndexWidget::Members(MemberList& m) {
 
 void UIScaleLettersByIndexWidget::ScaleLetterAtIndex(int index) {
     index = std::min(std::max(index, 0), AmountOfLetters() - 1);
-    if (std::ranges::find(scaleLetterIndexes_, index) == scaleLetterIndexes_.end())
-        scaleLetterIndexes_.push_back(index);
+    if (!Contains(scaleLetterIndexes_, index)) scaleLetterIndexes_.push_back(index);
 }
 
 void UIScaleLettersByIndexWidget::StopScalingLetterAtIndex(int index) {
@@ -79,9 +79,7 @@ void UIScaleLettersByIndexWidget::StopScalingLetterAtIndex(int index) {
 float UIScaleLettersByIndexWidget::CalculateScaleMultiplier(int index,
                                                             const Indexes& scaledLetterIndexes,
                                                             const Indexes& neighbourIndexes) const {
-    const auto has = [index](const Indexes& all) {
-        return std::ranges::find(all, index) != all.end();
-    };
+    const auto has = [index](const Indexes& all) { return Contains(all, index); };
     float multiplier = has(scaledLetterIndexes) ? Multiplier : 0;
     if (reverseScaleNeighbours_ && has(neighbourIndexes))
         multiplier -= Multiplier * neighbourScaleWeight_;

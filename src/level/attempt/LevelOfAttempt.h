@@ -1,0 +1,53 @@
+// The level of an attempt with its board and all that counts on it, whoever plays it.
+#pragma once
+#include "level/session/ILevelAttemptFlow.h"
+
+#include <memory>
+
+class LevelMetrics;
+class LevelPlayState;
+struct IBoosterModel;
+struct IDynamicDifficultyAdjustmentFacade;
+struct IGameboardAccess;
+struct IGameboardFacade;
+struct IInventoryService;
+struct ILevelInfo;
+struct ILevelInfoFetcher;
+struct IMovesAdjustment;
+
+struct LevelOfAttemptServices {
+    ILevelInfoFetcher& levelInfoFetcher;
+    IGameboardAccess& gameboardAccess;
+    IMovesAdjustment& movesAdjustment;
+    IDynamicDifficultyAdjustmentFacade& difficulty;
+    IInventoryService& inventory;
+    IBoosterModel& boosters;
+};
+
+class LevelOfAttempt : public ILevelAttemptFlow {
+public:
+    explicit LevelOfAttempt(const LevelOfAttemptServices& services);
+    ~LevelOfAttempt() override;
+
+    std::optional<LevelPlayingContext> TryLoadingNextAvailableLevel(
+        ILevelSessionDataWriter& data) override;
+    void Initialize(ILevelSessionDataWriter& data) override;
+    bool CompletedLevel() const override;
+
+    const ILevelInfo* LevelInfo() const { return levelInfo_.get(); }  // null before it is loaded
+    IGameboardFacade* Gameboard() const { return gameboard_.get(); }  // also null without a level
+    const LevelMetrics* Metrics() const { return metrics_.get(); }
+
+protected:
+    virtual void TellThatLevelIsBroken(const std::string&) const {}  // its file; the log knows it
+
+    std::shared_ptr<ILevelInfo> levelInfo_;
+    std::unique_ptr<IGameboardFacade> gameboard_;
+    std::shared_ptr<LevelPlayState> playState_;
+    std::shared_ptr<LevelMetrics> metrics_;
+
+private:
+    std::unique_ptr<IGameboardFacade> CreateGameBoard() const;
+
+    const LevelOfAttemptServices services_;
+};

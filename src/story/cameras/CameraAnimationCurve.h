@@ -1,0 +1,14 @@
+// A curve that scenes name, for cameras and for people.
+#pragma once
+#include "foundation/values/curve.h"
+
+#include <string>
+#include <vector>
+
+struct CameraAnimationCurve {
+    std::string name;
+    Curve curve;
+    void Members(MemberList& m);
+};
+
+const Curve* FindCurve(const std::vector<CameraAnimationCurve>& curves, std::string_view name);

@@ -1,0 +1,19 @@
+#include "AnswerInHaste.h"
+
+#include "IChooseCustomizationView.h"
+#include "ICustomizableVariationButtonFactory.h"
+#include "engine/canvas/button.h"
+#include "ui/views/stack/IView.h"
+
+static void TakeFirst(IChooseCustomizationView& view) {
+    const auto choices = view.Choices();
+    if (!choices.empty()) choices.front().button->ButtonClicked.Raise();
+    view.AcceptClicked.Raise();
+}
+
+void AnswerInHaste(IView& view) {
+    if (auto* const choosing = dynamic_cast<IChooseCustomizationView*>(&view))
+        return TakeFirst(*choosing);
+    for (Button* const button : view.Root().FindAllBelow<Button>())
+        if (button->Running() && button->Usable()) return button->Press();
+}

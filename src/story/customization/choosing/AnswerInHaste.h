@@ -1,0 +1,7 @@
+// What somebody in a hurry answers, whoever asks: the first thing that is offered. For commands
+// that play on by themselves.
+#pragma once
+
+struct IView;
+
+void AnswerInHaste(IView& view);

@@ -1,0 +1,35 @@
+#include "game_run.h"
+
+struct WaitingTest : GameTest {};
+
+// What follows a press is seen by the next command, without a "Wait" between both.
+TEST_F(WaitingTest, CommandsComeWhenThePlayerIsTheNextToDoSomething) {
+    const std::string refilled =
+        Tell({"Level 24", "Items.Give Inventory.Coin 5000", "Levels.Play",
+              "Input.Press BoosterClearSingle", "Input.Press Refill", "Levels.Attempt"});
+    EXPECT_NE(refilled.find("board on\n"), refilled.npos) << refilled;
+
+    const std::string dressed = Tell({"Tasks.Jump opening", "Items.Give Inventory.Coin 5000",
+                                      "Episodes.Flow Wardrobe", "Customization.Pick wrenna-gala",
+                                      "Input.Press Accept", "Input.Press Buy", "View.Stack"});
+    EXPECT_EQ(dressed, "MainView\n");
+
+    EXPECT_EQ(Tell({"Level 20", "Placement.Run AskForNotificationsPopup", "View.Stack",
+                    "Input.Key Escape", "View.Stack"}),
+              "Level 20 is next\nAskForNotificationsView\nMainView\nMainView\n");
+}
+
+TEST_F(WaitingTest, OneSentenceTellsWhatCantBeDoneNow) {
+    const std::pair<std::vector<std::string>, const char*> refused[] = {
+        {{"Levels.Play", "Episodes.Switch Brenwyn"}, "Only the main screen leads there"},
+        {{"Levels.Play", "Tasks.Play"}, "Tasks begin on the main screen"},
+        {{"Level 20", "Input.Press Play", "Board.Tick 5"}, "The board stands still"},
+        {{"Reflection.ExecuteMethod null CameraFade FadeOut", "Input.Press Play"},
+         "takes no touches now"},
+        {{"Assets.Types look"}, "look"},
+    };
+    for (const auto& [commands, words] : refused) {
+        const std::string told = Tell(commands, 1);
+        EXPECT_NE(told.find(words), told.npos) << told;
+    }
+}

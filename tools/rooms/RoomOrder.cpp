@@ -1,0 +1,111 @@
+#include "RoomOrder.h"
+
+#include <cctype>
+#include <fstream>
+#include <stdexcept>
+
+namespace fs = std::filesystem;
+
+namespace {
+constexpr const char* seeMap = " (docs/map.md)";
+
+void AddWithAllBelow(const Rooms& links, const std::string& room, std::set<std::string>& below) {
+    const auto found = links.find(room);
+    if (found == links.end()) throw std::invalid_argument("There is no room " + room);
+    for (const std::string& link : found->second)
+        if (below.insert(link).second) AddWithAllBelow(links, link, below);
+}
+
+Rooms AllBelow(const Rooms& links) {
+    Rooms all;
+    for (const auto& [room, direct] : links) AddWithAllBelow(links, room, all[room]);
+    return all;
+}
+
+// ---------------------------------------------------------------- headers
+bool DefinesClass(const fs::path& header) {
+    std::ifstream in(header);
+    for (std::string line; std::getline(in, line);) {
+        const bool begins = line.starts_with("class ") ||
+                            (line.starts_with("template <") && line.find("> class ") != line.npos);
+        if (begins && !line.ends_with(';')) return true;
+    }
+    return false;
+}
+
+bool IsFreeForAll(const fs::path& header) {
+    const std::string name = header.filename();
+    if (name == "fwd.h" || (name[0] == 'I' && std::isupper(static_cast<unsigned char>(name[1]))))
+        return true;
+    return !fs::exists(fs::path(header).replace_extension(".cpp")) && !DefinesClass(header);
+}
+
+// ---------------------------------------------------------------- faults
+void FindRings(const Rooms& links, const Rooms& below, std::vector<std::string>& faults) {
+    for (const auto& [room, direct] : links)
+        for (const std::string& link : direct)
+            if (link == room || below.at(link).contains(room))
+                faults.push_back("src/" + room + "/room.cmake: error: " + link +
+                                 " in its LINKS stands on " + room +
+                                 " itself: move what both need to a room below them" + seeMap);
+}
+
+class Includes {
+public:
+    Includes(const fs::path& src, const Rooms& below, std::vector<std::string>& faults)
+        : src_(src), below_(below), faults_(faults) {}
+
+    void SeeRoom(const std::string& room) {
+        for (const auto& file : fs::directory_iterator(src_ / room))
+            if (const auto kind = file.path().extension(); kind == ".h" || kind == ".cpp")
+                SeeSource(room, file.path());
+    }
+
+private:
+    void SeeSource(const std::string& room, const fs::path& source) {
+        static constexpr std::string_view include = "#include \"";
+        std::ifstream in(source);
+        int number = 0;
+        for (std::string line; std::getline(in, line);) {
+            ++number;
+            if (!line.starts_with(include)) continue;
+            const std::string header =
+                line.substr(include.size(), line.rfind('"') - include.size());
+            const std::string other = fs::path(header).parent_path();
+            if (!MayInclude(room, other, header))
+                faults_.push_back("src/" + room + "/" + source.filename().string() + ":" +
+                                  std::to_string(number) + ": error: " + header +
+                                  " has a class of a room on which " + room +
+                                  " doesn't stand: " + Remedy(room, other) + seeMap);
+        }
+    }
+
+    bool MayInclude(const std::string& room, const std::string& other, const std::string& header) {
+        if (other == room || !below_.contains(other) || below_.at(room).contains(other))
+            return true;
+        const auto [known, isNew] = free_.try_emplace(header);
+        if (isNew) known->second = IsFreeForAll(src_ / header);
+        return known->second;
+    }
+
+    std::string Remedy(const std::string& room, const std::string& other) const {
+        if (below_.at(other).contains(room))
+            return other + " stands on " + room + ", so move what both need to a room below them";
+        return "add " + other + " to the LINKS in src/" + room + "/room.cmake";
+    }
+
+    const fs::path& src_;
+    const Rooms& below_;
+    std::vector<std::string>& faults_;
+    std::map<std::string, bool> free_;
+};
+}  // namespace
+
+std::vector<std::string> FindRoomFaults(const fs::path& src, const Rooms& links) {
+    std::vector<std::string> faults;
+    const Rooms below = AllBelow(links);
+    FindRings(links, below, faults);
+    Includes includes(src, below, faults);
+    for (const auto& [room, all] : below) includes.SeeRoom(room);
+    return faults;
+}
