@@ -36,11 +36,9 @@ bool ReadText(std::string_view text, std::string& member) {
 // "http://127.0.0.1:4711", with or without what follows.
 bool ReadService(std::string_view text, Options& options) {
     constexpr std::string_view start = "http://127.0.0.1:";
-    int port = 0;
     const std::string_view rest = text.substr(std::min(start.size(), text.size()));
-    if (text != "none" &&
-        !(text.starts_with(start) && ReadNumber(rest.substr(0, rest.find('/')), 1, 65535, port)))
-        return false;
+    const int port = ReadNumber<int>(rest.substr(0, rest.find('/'))).value_or(0);
+    if (text != "none" && !(text.starts_with(start) && port > 0 && port < 65536)) return false;
     return ReadText(text, options.service);
 }
 
