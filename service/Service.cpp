@@ -39,7 +39,19 @@ Service::Service(const std::vector<AddSubject>& subjects)
     for (const AddSubject add : subjects) add(*this);
 }
 
-std::string Service::Start(int port) { return address_ = server_.Start(port); }
+// Whoever asks first needn't wait until the database is open: the game's own start takes longer.
+std::string Service::Start(int port) {
+    address_ = server_.Start(port);
+    opening_ = std::jthread([this] {
+        const std::lock_guard lock(mutex_);
+        try {
+            data_.InTransaction([] { return true; });
+        } catch (const std::exception& error) {
+            NoteFailure(error.what());
+        }
+    });
+    return address_;
+}
 
 std::int64_t Service::SecondsNow() {
     return (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds();

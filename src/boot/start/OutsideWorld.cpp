@@ -8,6 +8,7 @@
 #include "foundation/log/log.h"
 #include "foundation/text/format.h"
 #include "foundation/time/calendar_clock.h"
+#include "service/Service.h"
 
 namespace {
 constexpr LogCategory outsideWorld{"Service"};
@@ -44,7 +45,9 @@ Routine Fetch(Commands& commands, std::string address) {
 }  // namespace
 
 OutsideWorld::OutsideWorld(Host& host)
-    : host_(host), frameEnded_(host.FrameEnded.Connect([this] { OnFrameEnd(); })) {
+    : host_(host),
+      service_(std::make_unique<Service>()),
+      frameEnded_(host.FrameEnded.Connect([this] { OnFrameEnd(); })) {
     gameService = {};
     const std::string& wanted = host.Service();
     if (wanted == "none") return;
@@ -54,9 +57,9 @@ OutsideWorld::OutsideWorld(Host& host)
 OutsideWorld::~OutsideWorld() { gameService = {}; }
 
 void OutsideWorld::StartOwn() {
-    gameService.address = service_.Start();
+    gameService.address = service_->Start();
     isOwn_ = gameService.canBeAsked = !gameService.address.empty();
-    token_ = service_.Token();
+    token_ = service_->Token();
     if (!isOwn_) Log::Warning(outsideWorld, "The service can't start: no port is free");
 }
 
@@ -72,7 +75,7 @@ void OutsideWorld::Join(const std::string& address) {
 // ---------------------------------------------------------------- while the game runs
 void OutsideWorld::OnFrameEnd() {
     if (isOwn_) {
-        gameService.canBeAsked = !service_.IsAway();
+        gameService.canBeAsked = !service_->IsAway();
     } else if (!gameService.address.empty()) {
         LookForIt();
         TellClock();
@@ -103,7 +106,7 @@ void OutsideWorld::TellClock() {
 void OutsideWorld::AddCommands(std::function<bool()> isGameTelling) {
     isGameTelling_ = std::move(isGameTelling);
     Commands& commands = host_.CommandTable();
-    for (const ServiceAction& action : service_.Actions())
+    for (const ServiceAction& action : service_->Actions())
         action.addTo(commands, [this, name = action.name](std::string words) {
             return Send(name, std::move(words));
         });

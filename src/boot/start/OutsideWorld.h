@@ -2,10 +2,15 @@
 // elsewhere on this machine, or none. Nobody waits for it.
 #pragma once
 #include "foundation/events/event.h"
+#include "foundation/fibers/routine.h"
 #include "foundation/time/date.h"
-#include "service/Service.h"
+
+#include <memory>
+#include <optional>
+#include <string>
 
 class Host;
+class Service;
 class WebRequest;
 
 class OutsideWorld {
@@ -26,7 +31,8 @@ private:
     Routine Send(std::string action, std::string words);
 
     Host& host_;
-    Service service_;  // only tells what there is to do, where another one plays its part
+    const std::unique_ptr<Service>
+        service_;  // only tells what there is to do, where another one plays its part
     bool isOwn_ = false;
     std::string token_;
     std::function<bool()> isGameTelling_;
