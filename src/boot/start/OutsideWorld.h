@@ -12,6 +12,7 @@
 class Host;
 class Service;
 class WebRequest;
+struct IKorvaneRequest;
 
 class OutsideWorld {
 public:
@@ -19,7 +20,7 @@ public:
     ~OutsideWorld();
 
     // "Service.…", one for each of its actions, and "Web.Get".
-    void AddCommands();
+    void AddCommands(IKorvaneRequest& requests);
 
 private:
     void StartOwn();
@@ -30,8 +31,8 @@ private:
     Routine Send(std::string action, std::string words);
 
     Host& host_;
-    const std::unique_ptr<Service>
-        service_;  // only tells what there is to do, where another one plays its part
+    // Where another one plays its part, this one only tells what there is to do.
+    const std::unique_ptr<Service> service_;
     bool isOwn_ = false;
     std::string token_;
     std::unique_ptr<WebRequest> look_, clock_;
