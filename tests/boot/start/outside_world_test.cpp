@@ -1,4 +1,4 @@
-#include "boot/start/OutsideWorld.h"
+#include "service/Service.h"
 #include "engine/files/roots.h"
 #include "game_run.h"
 
