@@ -3,7 +3,7 @@
 #include "engine/host/facts.h"
 #include "engine/host/host.h"
 #include "engine/web/game_service.h"
-#include "engine/web/web_request.h"
+#include "engine/web/web_form.h"
 #include "foundation/console/commands.h"
 #include "foundation/log/log.h"
 #include "foundation/text/format.h"
@@ -13,40 +13,17 @@ namespace {
 constexpr LogCategory outsideWorld{"Service"};
 constexpr double secondsBetweenLooks = 5;
 
-// As a form: what isn't a letter or a digit is written as its number.
-std::string FormOf(std::initializer_list<std::pair<std::string_view, std::string_view>> fields) {
-    std::string form;
-    for (const auto& [name, value] : fields) {
-        form += (form.empty() ? "" : "&") + std::string(name) + "=";
-        for (const char c : value)
-            form += std::isalnum(static_cast<unsigned char>(c))
-                        ? std::string(1, c)
-                        : Format("%{0:X2}", int(static_cast<unsigned char>(c)));
-    }
-    return form;
-}
-
-WebCall CallFor(std::string form) {
-    return {.url = "service:/do",
-            .body = std::move(form),
-            .headers = {{"Content-Type", "application/x-www-form-urlencoded"}}};
-}
-
-Routine Fetch(Commands& commands, std::string address) {
-    const WebRequest request({.url = std::move(address)});
-    while (!request.IsDone()) co_yield NextStep;
-    const WebAnswer& answer = request.Answer();
-    if (answer.status == 0) co_return commands.Fail(answer.error);
-    if (!answer.IsSuccess())
-        co_return commands.Fail(Format("The server answered {0}", answer.status));
-    PrintLine(Format("{0} bytes", answer.body.size()));
+WebCall CallFor(std::initializer_list<std::pair<const char*, std::string>> fields) {
+    WebForm form;
+    for (const auto& [name, value] : fields) form.AddField(name, value);
+    return form.To("service:/do");
 }
 }  // namespace
 
 OutsideWorld::OutsideWorld(Host& host)
     : host_(host), frameEnded_(host.FrameEnded.Connect([this] { OnFrameEnd(); })) {
-    gameService = {};
     const std::string& wanted = host.Service();
+    gameService = {.isChosen = !wanted.empty()};
     if (wanted == "none") return;
     wanted.empty() ? StartOwn() : Join(wanted);
 }
@@ -63,7 +40,6 @@ void OutsideWorld::StartOwn() {
 void OutsideWorld::Join(const std::string& address) {
     constexpr std::string_view mark = "token=";
     gameService.address = address.substr(0, address.find('/', address.find("//") + 2));
-    gameService.isChosen = true;
     if (const std::size_t at = address.find(mark); at != address.npos)
         token_ = address.substr(at + mark.size());
     LookForIt();
@@ -95,8 +71,8 @@ void OutsideWorld::TellClock() {
     const TimeSpan ahead = CalendarAhead::Get();
     if (token_.empty() || !gameService.canBeAsked || ahead == toldAhead_) return;
     toldAhead_ = ahead;
-    clock_ = std::make_unique<WebRequest>(CallFor(FormOf(
-        {{"token", token_}, {"action", "Clock"}, {"words", std::to_string(ahead.Seconds())}})));
+    clock_ = std::make_unique<WebRequest>(CallFor(
+        {{"token", token_}, {"action", "Clock"}, {"words", std::to_string(ahead.Seconds())}}));
 }
 
 // ---------------------------------------------------------------- commands
@@ -106,9 +82,6 @@ void OutsideWorld::AddCommands() {
         action.addTo(commands, [this, name = action.name](std::string words) {
             return Send(name, std::move(words));
         });
-    commands.Add("Web.Get", "Fetches what lies at an address, and tells how many bytes came",
-                 {{"address"}},
-                 [&commands](std::string address) { return Fetch(commands, std::move(address)); });
 }
 
 Routine OutsideWorld::Send(std::string action, std::string words) {
@@ -117,10 +90,8 @@ Routine OutsideWorld::Send(std::string action, std::string words) {
     if (token_.empty())
         co_return commands.Fail(
             "The service was joined without its token: it is a part of the address that it prints");
-    const WebRequest request(CallFor(FormOf({{"token", token_},
-                                             {"action", action},
-                                             {"player", hostFacts.deviceId},
-                                             {"words", words}})));
+    const WebRequest request(CallFor(
+        {{"token", token_}, {"action", action}, {"player", hostFacts.deviceId}, {"words", words}}));
     while (!request.IsDone()) co_yield NextStep;
     const WebAnswer& answer = request.Answer();
     if (answer.status == 0)

@@ -13,7 +13,7 @@ public:
     explicit OutsideWorld(Host& host);
     ~OutsideWorld();
 
-    // "Service.…", one for each of its actions, and "Web.Get".
+    // "Service.…", one for each of its actions.
     void AddCommands();
 
 private:

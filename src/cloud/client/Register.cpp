@@ -1,5 +1,6 @@
 #include "KorvaneGwsCoreSystem.h"
 #include "KorvaneRequest.h"
+#include "WebCommands.h"
 #include "boot/di/Container.h"
 
 void RegisterCloudClient(Container& c) {
@@ -23,4 +24,5 @@ void RegisterCloudClient(Container& c) {
 
     c.AddClass<KorvaneRequest, IWebRequestFactory>("KorvaneRequestSystemBuilder")
         .As<IKorvaneRequest, IRequestEvents>();
+    c.AddClass<WebCommands, Commands, IKorvaneRequest>("WebCommands");
 }

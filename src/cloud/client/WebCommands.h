@@ -1,0 +1,8 @@
+#pragma once
+
+class Commands;
+struct IKorvaneRequest;
+
+struct WebCommands {
+    WebCommands(Commands& commands, IKorvaneRequest& requests);
+};
