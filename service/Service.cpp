@@ -5,6 +5,7 @@
 #include "foundation/log/log.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
+#include "foundation/text/numbers.h"
 #include "foundation/time/date.h"
 
 #include <algorithm>
@@ -39,7 +40,19 @@ Service::Service(const std::vector<AddSubject>& subjects)
     for (const AddSubject add : subjects) add(*this);
 }
 
-std::string Service::Start(int port) { return address_ = server_.Start(port); }
+// Whoever asks first needn't wait until the database is open: the game's own start takes longer.
+std::string Service::Start(int port) {
+    address_ = server_.Start(port);
+    opening_ = std::jthread([this] {
+        const std::lock_guard lock(mutex_);
+        try {
+            data_.InTransaction([] { return true; });
+        } catch (const std::exception& error) {
+            NoteFailure(error.what());
+        }
+    });
+    return address_;
+}
 
 std::int64_t Service::SecondsNow() {
     return (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds();
@@ -83,7 +96,7 @@ ServiceAnswer Service::Take(const ServiceRequest& request) {
 
 ServiceAnswer Service::AnswerGame(const ServiceRequest& request) {
     const std::string fault = faults_.Take(request.path);
-    const std::optional<int> number = Faults::NumberIn(fault);
+    const std::optional<int> number = ReadNumber<int>(fault);
     Asked& asked = asked_[request.path];
     ServiceAnswer answer =
         number ? Refuse(request, *number, asked.lastCode) : Work(request, asked.lastCode);

@@ -8,6 +8,7 @@
 
 #include <atomic>
 #include <mutex>
+#include <thread>
 
 class HtmlPage;
 
@@ -96,5 +97,6 @@ private:
     std::vector<std::function<void(Page&, Database&)>> sections_;
     Paths asked_;
 
-    WebServer server_;  // last: it ends before what it asks
+    std::jthread opening_;  // these end before what they use
+    WebServer server_;
 };

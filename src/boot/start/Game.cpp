@@ -8,6 +8,7 @@
 #include "boot/loading/BootPlayButtonControl.h"
 #include "boot/loading/SystemsResolvedEvent.h"
 #include "boot/restart/RebootEvents.h"
+#include "cloud/client/KorvaneRequest.h"
 #include "cloud/content/SystemContentLoader.h"
 #include "diagnostics/crash/CrashAttachmentsUploading.h"
 #include "diagnostics/crash/CrashReporting.h"
@@ -147,7 +148,7 @@ void Game::AddCommands() {
     SwapTutorialSystem::globalEnabled = !host_.RunsForCommands();  // a veil would stop most of them
     Commands& commands = host_.CommandTable();
     const IDIInstanceLocator& services = container_.InstanceLocator();
-    outsideWorld_.AddCommands();
+    outsideWorld_.AddCommands(services.Get<IKorvaneRequest>());
     AddLanguageCommands(commands);
     AddToolkitCommands(commands);
     AddTypeCommands(commands);

@@ -1,5 +1,6 @@
 #include "OutsideWorld.h"
 
+#include "cloud/client/KorvaneRequest.h"
 #include "engine/host/facts.h"
 #include "engine/host/host.h"
 #include "engine/web/game_service.h"
@@ -8,22 +9,40 @@
 #include "foundation/log/log.h"
 #include "foundation/text/format.h"
 #include "foundation/time/calendar_clock.h"
+#include "service/Service.h"
 
 namespace {
 constexpr LogCategory outsideWorld{"Service"};
 constexpr double secondsBetweenLooks = 5;
 
-WebCall CallFor(std::initializer_list<std::pair<const char*, std::string>> fields) {
+WebCall Order(const std::string& token, const std::string& action, const std::string& words) {
     WebForm form;
-    for (const auto& [name, value] : fields) form.AddField(name, value);
+    form.AddField("token", token);
+    form.AddField("player", hostFacts.deviceId);
+    form.AddField("action", action);
+    form.AddField("words", words);
     return form.To("service:/do");
+}
+
+Routine Fetch(Commands& commands, IKorvaneRequest& requests, std::string address) {
+    return requests.Run({.url = std::move(address)}, [&commands](const IWebRequest* request) {
+        if (!request) return commands.Fail("Nothing came in time");
+        const WebAnswer& answer = request->Answer();
+        if (answer.status == 0) return commands.Fail(answer.error);
+        if (!answer.IsSuccess())
+            return commands.Fail(Format("The server answered {0}", answer.status));
+        PrintLine(Format("{0} bytes", answer.body.size()));
+    });
 }
 }  // namespace
 
 OutsideWorld::OutsideWorld(Host& host)
-    : host_(host), frameEnded_(host.FrameEnded.Connect([this] { OnFrameEnd(); })) {
+    : host_(host),
+      service_(std::make_unique<Service>()),
+      frameEnded_(host.FrameEnded.Connect([this] { OnFrameEnd(); })) {
+    gameService = {};
     const std::string& wanted = host.Service();
-    gameService = {.isChosen = !wanted.empty()};
+    gameService.isChosen = !wanted.empty();
     if (wanted == "none") return;
     wanted.empty() ? StartOwn() : Join(wanted);
 }
@@ -31,9 +50,9 @@ OutsideWorld::OutsideWorld(Host& host)
 OutsideWorld::~OutsideWorld() { gameService = {}; }
 
 void OutsideWorld::StartOwn() {
-    gameService.address = service_.Start();
+    gameService.address = service_->Start();
     isOwn_ = gameService.canBeAsked = !gameService.address.empty();
-    token_ = service_.Token();
+    token_ = service_->Token();
     if (!isOwn_) Log::Warning(outsideWorld, "The service can't start: no port is free");
 }
 
@@ -48,7 +67,7 @@ void OutsideWorld::Join(const std::string& address) {
 // ---------------------------------------------------------------- while the game runs
 void OutsideWorld::OnFrameEnd() {
     if (isOwn_) {
-        gameService.canBeAsked = !service_.IsAway();
+        gameService.canBeAsked = !service_->IsAway();
     } else if (!gameService.address.empty()) {
         LookForIt();
         TellClock();
@@ -71,17 +90,20 @@ void OutsideWorld::TellClock() {
     const TimeSpan ahead = CalendarAhead::Get();
     if (token_.empty() || !gameService.canBeAsked || ahead == toldAhead_) return;
     toldAhead_ = ahead;
-    clock_ = std::make_unique<WebRequest>(CallFor(
-        {{"token", token_}, {"action", "Clock"}, {"words", std::to_string(ahead.Seconds())}}));
+    clock_ = std::make_unique<WebRequest>(Order(token_, "Clock", std::to_string(ahead.Seconds())));
 }
 
 // ---------------------------------------------------------------- commands
-void OutsideWorld::AddCommands() {
+void OutsideWorld::AddCommands(IKorvaneRequest& requests) {
     Commands& commands = host_.CommandTable();
-    for (const ServiceAction& action : service_.Actions())
+    for (const ServiceAction& action : service_->Actions())
         action.addTo(commands, [this, name = action.name](std::string words) {
             return Send(name, std::move(words));
         });
+    commands.Add("Web.Get", "Fetches what lies at an address, and tells how many bytes came",
+                 {{"address"}}, [&commands, &requests](std::string address) {
+                     return Fetch(commands, requests, std::move(address));
+                 });
 }
 
 Routine OutsideWorld::Send(std::string action, std::string words) {
@@ -90,8 +112,7 @@ Routine OutsideWorld::Send(std::string action, std::string words) {
     if (token_.empty())
         co_return commands.Fail(
             "The service was joined without its token: it is a part of the address that it prints");
-    const WebRequest request(CallFor(
-        {{"token", token_}, {"action", action}, {"player", hostFacts.deviceId}, {"words", words}}));
+    const WebRequest request(Order(token_, action, words));
     while (!request.IsDone()) co_yield NextStep;
     const WebAnswer& answer = request.Answer();
     if (answer.status == 0)

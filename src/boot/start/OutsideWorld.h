@@ -2,19 +2,25 @@
 // elsewhere on this machine, or none. Nobody waits for it.
 #pragma once
 #include "foundation/events/event.h"
+#include "foundation/fibers/routine.h"
 #include "foundation/time/date.h"
-#include "service/Service.h"
+
+#include <memory>
+#include <optional>
+#include <string>
 
 class Host;
+class Service;
 class WebRequest;
+struct IKorvaneRequest;
 
 class OutsideWorld {
 public:
     explicit OutsideWorld(Host& host);
     ~OutsideWorld();
 
-    // "Service.…", one for each of its actions.
-    void AddCommands();
+    // "Service.…", one for each of its actions, and "Web.Get".
+    void AddCommands(IKorvaneRequest& requests);
 
 private:
     void StartOwn();
@@ -25,7 +31,8 @@ private:
     Routine Send(std::string action, std::string words);
 
     Host& host_;
-    Service service_;  // only tells what there is to do, where another one plays its part
+    // Where another one plays its part, this one only tells what there is to do.
+    const std::unique_ptr<Service> service_;
     bool isOwn_ = false;
     std::string token_;
     std::unique_ptr<WebRequest> look_, clock_;

@@ -1,6 +1,5 @@
 #include "KorvaneGwsCoreSystem.h"
 #include "KorvaneRequest.h"
-#include "WebCommands.h"
 #include "boot/di/Container.h"
 
 void RegisterCloudClient(Container& c) {
@@ -24,5 +23,4 @@ void RegisterCloudClient(Container& c) {
 
     c.AddClass<KorvaneRequest, IWebRequestFactory>("KorvaneRequestSystemBuilder")
         .As<IKorvaneRequest, IRequestEvents>();
-    c.AddClass<WebCommands, Commands, IKorvaneRequest>("WebCommands");
 }

@@ -1,8 +1,0 @@
-#pragma once
-
-class Commands;
-struct IKorvaneRequest;
-
-struct WebCommands {
-    WebCommands(Commands& commands, IKorvaneRequest& requests);
-};
