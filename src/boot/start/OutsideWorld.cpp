@@ -42,6 +42,7 @@ OutsideWorld::OutsideWorld(Host& host)
       frameEnded_(host.FrameEnded.Connect([this] { OnFrameEnd(); })) {
     gameService = {};
     const std::string& wanted = host.Service();
+    gameService.isChosen = !wanted.empty();
     if (wanted == "none") return;
     wanted.empty() ? StartOwn() : Join(wanted);
 }
@@ -58,7 +59,6 @@ void OutsideWorld::StartOwn() {
 void OutsideWorld::Join(const std::string& address) {
     constexpr std::string_view mark = "token=";
     gameService.address = address.substr(0, address.find('/', address.find("//") + 2));
-    gameService.isChosen = true;
     if (const std::size_t at = address.find(mark); at != address.npos)
         token_ = address.substr(at + mark.size());
     LookForIt();
