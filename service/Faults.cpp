@@ -2,9 +2,9 @@
 
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
+#include "foundation/text/numbers.h"
 
 #include <algorithm>
-#include <charconv>
 
 namespace {
 Json Oddly(const Json& value) {
@@ -18,7 +18,7 @@ Json Oddly(const Json& value) {
 
 std::string Faults::Set(const std::string& path, const std::string& how, std::optional<int> times) {
     constexpr std::string_view words[] = {"lost", "cut", "odd", "normal"};
-    const std::optional<int> number = NumberIn(how);
+    const std::optional<int> number = ReadNumber<int>(how);
     if (number ? *number >= 600 : std::ranges::find(words, how) == std::end(words))
         return Format("An answer is a return code, a status, lost, cut, odd or normal, not \"{0}\"",
                       how);
@@ -39,14 +39,6 @@ std::string Faults::Take(const std::string& path) {
     const std::string how = fault->second.how;
     if (fault->second.left > 0 && --fault->second.left == 0) faults_.erase(fault);
     return how;
-}
-
-std::optional<int> Faults::NumberIn(const std::string& how) {
-    int number = 0;
-    const char* const end = how.data() + how.size();
-    if (std::from_chars(how.data(), end, number) != std::from_chars_result{end, std::errc()})
-        return {};
-    return number;
 }
 
 std::string Faults::MadeOdd(const std::string& answer) {

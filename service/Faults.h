@@ -13,11 +13,10 @@ public:
     // for how many of them. Gives what is wrong with that, or nothing.
     std::string Set(const std::string& path, const std::string& how, std::optional<int> times);
 
-    // For the next request to this path; empty where all goes well.
+    // For the next request to this path; empty where all goes well. A number from 100 on is a
+    // status, else it is a return code.
     std::string Take(const std::string& path);
 
-    // Where a fault is a number: a status from 100 on, else a return code.
-    static std::optional<int> NumberIn(const std::string& how);
     // Members that nobody knows, and null where lists were.
     static std::string MadeOdd(const std::string& answer);
 

@@ -5,6 +5,7 @@
 #include "foundation/log/log.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
+#include "foundation/text/numbers.h"
 #include "foundation/time/date.h"
 
 #include <algorithm>
@@ -95,7 +96,7 @@ ServiceAnswer Service::Take(const ServiceRequest& request) {
 
 ServiceAnswer Service::AnswerGame(const ServiceRequest& request) {
     const std::string fault = faults_.Take(request.path);
-    const std::optional<int> number = Faults::NumberIn(fault);
+    const std::optional<int> number = ReadNumber<int>(fault);
     Asked& asked = asked_[request.path];
     ServiceAnswer answer =
         number ? Refuse(request, *number, asked.lastCode) : Work(request, asked.lastCode);
@@ -155,12 +156,7 @@ Json Service::AnswerOf(const EndpointRow& row, const Json& body, std::string& in
         if (row.mode != AuthenticationMode::None) {
             // A device that was forgotten keeps its place, also when what it asks is refused.
             data_.InTransaction([&] {
-                const Row known =
-                    Callers::Recognise(UidIn(body), InstallIn(body), caller.now, data_);
-                caller.device = known[0].Text();
-                install = known[1].Text();
-                caller.user = known[2].Text();
-                caller.profile = known[3].Text();
+                install = Callers::Recognise(UidIn(body), InstallIn(body), caller);
                 return true;
             });
         }

@@ -2,23 +2,13 @@
 #include "HtmlPage.h"
 #include "Service.h"
 #include "engine/files/roots.h"
-#include "foundation/files/hash.h"
 #include "foundation/text/format.h"
+#include "foundation/text/links.h"
 #include "foundation/time/calendar_clock.h"
 
 #include <algorithm>
 
 NAMED_ENUM(AwaySwitch, on, off)
-
-namespace {
-std::string InAddress(std::string_view text) {
-    std::string escaped;
-    for (const char c : text)
-        escaped += std::isalnum(static_cast<unsigned char>(c)) ? std::string(1, c)
-                                                               : "%" + ToCapitalHex({&c, 1});
-    return escaped;
-}
-}  // namespace
 
 std::string ServiceAction::WordsFor(const std::vector<Json>& values) const {
     std::string words;
@@ -111,7 +101,7 @@ ServiceAnswer Service::Act(const ServiceRequest& request) {
                 "",
                 "text/plain",
                 {{"location", Format("/?token={0}&said={1}", token_,
-                                     InAddress(said.empty() ? "Done: " + name : said))}}};
+                                     UrlEncode(said.empty() ? "Done: " + name : said))}}};
     return {outcome ? 200 : 400, said};
 }
 
@@ -126,12 +116,7 @@ Outcome Service::Run(const ServiceAction& action, const ServiceRequest& request)
     Caller player{"", "", "", SecondsNow(), noBody, data_};
     const auto run = [&] {
         const std::string uid = request.Field("player");
-        if (action.isForPlayer && !uid.empty()) {
-            const Row known = Callers::Recognise(uid, "", player.now, data_);
-            player.device = known[0].Text();
-            player.user = known[2].Text();
-            player.profile = known[3].Text();
-        }
+        if (action.isForPlayer && !uid.empty()) Callers::Recognise(uid, "", player);
         outcome = action.run(player, words);
         return outcome.has_value();
     };

@@ -4,8 +4,8 @@
 #include "engine/host/facts.h"
 #include "engine/host/platform.h"
 #include "foundation/log/logger.h"
+#include "foundation/text/numbers.h"
 
-#include <charconv>
 #include <csignal>
 #include <cstdio>
 #include <exception>
@@ -31,11 +31,8 @@ bool Read(int count, char** words, Settings& settings) {
         if (name == "--data" && !value.empty()) {
             settings.data = value;
         } else if (name == "--port") {
-            const auto [end, error] =
-                std::from_chars(value.data(), value.data() + value.size(), settings.port);
-            if (error != std::errc() || end != value.data() + value.size() || settings.port < 0 ||
-                settings.port > 65535)
-                return false;
+            settings.port = ReadNumber<int>(value).value_or(-1);
+            if (settings.port < 0 || settings.port > 65535) return false;
         } else {
             return false;
         }

@@ -9,6 +9,7 @@
 #include "boot/loading/BootPlayButtonControl.h"
 #include "boot/loading/SystemsResolvedEvent.h"
 #include "boot/restart/RebootEvents.h"
+#include "cloud/client/KorvaneRequest.h"
 #include "cloud/content/SystemContentLoader.h"
 #include "diagnostics/crash/CrashAttachmentsUploading.h"
 #include "diagnostics/crash/CrashReporting.h"
@@ -149,6 +150,7 @@ void Game::AddCommands() {
     Commands& commands = host_.CommandTable();
     const IDIInstanceLocator& services = container_.InstanceLocator();
     outsideWorld_.AddCommands(
+        services.Get<IKorvaneRequest>(),
         [&analytics = services.Get<KorvaneAnalytics>()] { return analytics.IsSending(); });
     AddLanguageCommands(commands);
     AddToolkitCommands(commands);

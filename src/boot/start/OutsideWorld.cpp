@@ -1,9 +1,10 @@
 #include "OutsideWorld.h"
 
+#include "cloud/client/KorvaneRequest.h"
 #include "engine/host/facts.h"
 #include "engine/host/host.h"
 #include "engine/web/game_service.h"
-#include "engine/web/web_request.h"
+#include "engine/web/web_form.h"
 #include "foundation/console/commands.h"
 #include "foundation/log/log.h"
 #include "foundation/text/format.h"
@@ -14,33 +15,24 @@ namespace {
 constexpr LogCategory outsideWorld{"Service"};
 constexpr double secondsBetweenLooks = 5, secondsToTell = 10;
 
-// As a form: what isn't a letter or a digit is written as its number.
-std::string FormOf(std::initializer_list<std::pair<std::string_view, std::string_view>> fields) {
-    std::string form;
-    for (const auto& [name, value] : fields) {
-        form += (form.empty() ? "" : "&") + std::string(name) + "=";
-        for (const char c : value)
-            form += std::isalnum(static_cast<unsigned char>(c))
-                        ? std::string(1, c)
-                        : Format("%{0:X2}", int(static_cast<unsigned char>(c)));
-    }
-    return form;
+WebCall Order(const std::string& token, const std::string& action, const std::string& words) {
+    WebForm form;
+    form.AddField("token", token);
+    form.AddField("player", hostFacts.deviceId);
+    form.AddField("action", action);
+    form.AddField("words", words);
+    return form.To("service:/do");
 }
 
-WebCall CallFor(std::string form) {
-    return {.url = "service:/do",
-            .body = std::move(form),
-            .headers = {{"Content-Type", "application/x-www-form-urlencoded"}}};
-}
-
-Routine Fetch(Commands& commands, std::string address) {
-    const WebRequest request({.url = std::move(address)});
-    while (!request.IsDone()) co_yield NextStep;
-    const WebAnswer& answer = request.Answer();
-    if (answer.status == 0) co_return commands.Fail(answer.error);
-    if (!answer.IsSuccess())
-        co_return commands.Fail(Format("The server answered {0}", answer.status));
-    PrintLine(Format("{0} bytes", answer.body.size()));
+Routine Fetch(Commands& commands, IKorvaneRequest& requests, std::string address) {
+    return requests.Run({.url = std::move(address)}, [&commands](const IWebRequest* request) {
+        if (!request) return commands.Fail("Nothing came in time");
+        const WebAnswer& answer = request->Answer();
+        if (answer.status == 0) return commands.Fail(answer.error);
+        if (!answer.IsSuccess())
+            return commands.Fail(Format("The server answered {0}", answer.status));
+        PrintLine(Format("{0} bytes", answer.body.size()));
+    });
 }
 }  // namespace
 
@@ -50,6 +42,7 @@ OutsideWorld::OutsideWorld(Host& host)
       frameEnded_(host.FrameEnded.Connect([this] { OnFrameEnd(); })) {
     gameService = {};
     const std::string& wanted = host.Service();
+    gameService.isChosen = !wanted.empty();
     if (wanted == "none") return;
     wanted.empty() ? StartOwn() : Join(wanted);
 }
@@ -66,7 +59,6 @@ void OutsideWorld::StartOwn() {
 void OutsideWorld::Join(const std::string& address) {
     constexpr std::string_view mark = "token=";
     gameService.address = address.substr(0, address.find('/', address.find("//") + 2));
-    gameService.isChosen = true;
     if (const std::size_t at = address.find(mark); at != address.npos)
         token_ = address.substr(at + mark.size());
     LookForIt();
@@ -98,12 +90,11 @@ void OutsideWorld::TellClock() {
     const TimeSpan ahead = CalendarAhead::Get();
     if (token_.empty() || !gameService.canBeAsked || ahead == toldAhead_) return;
     toldAhead_ = ahead;
-    clock_ = std::make_unique<WebRequest>(CallFor(FormOf(
-        {{"token", token_}, {"action", "Clock"}, {"words", std::to_string(ahead.Seconds())}})));
+    clock_ = std::make_unique<WebRequest>(Order(token_, "Clock", std::to_string(ahead.Seconds())));
 }
 
 // ---------------------------------------------------------------- commands
-void OutsideWorld::AddCommands(std::function<bool()> isGameTelling) {
+void OutsideWorld::AddCommands(IKorvaneRequest& requests, std::function<bool()> isGameTelling) {
     isGameTelling_ = std::move(isGameTelling);
     Commands& commands = host_.CommandTable();
     for (const ServiceAction& action : service_->Actions())
@@ -111,8 +102,9 @@ void OutsideWorld::AddCommands(std::function<bool()> isGameTelling) {
             return Send(name, std::move(words));
         });
     commands.Add("Web.Get", "Fetches what lies at an address, and tells how many bytes came",
-                 {{"address"}},
-                 [&commands](std::string address) { return Fetch(commands, std::move(address)); });
+                 {{"address"}}, [&commands, &requests](std::string address) {
+                     return Fetch(commands, requests, std::move(address));
+                 });
 }
 
 Routine OutsideWorld::Send(std::string action, std::string words) {
@@ -123,10 +115,7 @@ Routine OutsideWorld::Send(std::string action, std::string words) {
             "The service was joined without its token: it is a part of the address that it prints");
     const double latest = WebTime() + secondsToTell;
     while (action == "Print" && isGameTelling_() && WebTime() < latest) co_yield NextStep;
-    const WebRequest request(CallFor(FormOf({{"token", token_},
-                                             {"action", action},
-                                             {"player", hostFacts.deviceId},
-                                             {"words", words}})));
+    const WebRequest request(Order(token_, action, words));
     while (!request.IsDone()) co_yield NextStep;
     const WebAnswer& answer = request.Answer();
     if (answer.status == 0)

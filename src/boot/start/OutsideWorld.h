@@ -5,6 +5,7 @@
 #include "foundation/fibers/routine.h"
 #include "foundation/time/date.h"
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -12,6 +13,7 @@
 class Host;
 class Service;
 class WebRequest;
+struct IKorvaneRequest;
 
 class OutsideWorld {
 public:
@@ -20,7 +22,7 @@ public:
 
     // "Service.…", one for each of its actions, and "Web.Get". What the service has been told is
     // printed when the game has told it all.
-    void AddCommands(std::function<bool()> isGameTelling);
+    void AddCommands(IKorvaneRequest& requests, std::function<bool()> isGameTelling);
 
 private:
     void StartOwn();
@@ -31,8 +33,8 @@ private:
     Routine Send(std::string action, std::string words);
 
     Host& host_;
-    const std::unique_ptr<Service>
-        service_;  // only tells what there is to do, where another one plays its part
+    // Where another one plays its part, this one only tells what there is to do.
+    const std::unique_ptr<Service> service_;
     bool isOwn_ = false;
     std::string token_;
     std::function<bool()> isGameTelling_;

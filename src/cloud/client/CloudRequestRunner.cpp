@@ -22,15 +22,7 @@ Routine CloudRequestRunner::ExecuteRequest(CloudCall call,
     Log::Info(cloudRequestLog, "Starting request for '{0}' with priority '{1}'", call.endpoint,
               priority);
     if (!CanBeSigned(call)) {
-        Log::Warning(cloudRequestLog,
-                     "Authentication unavailable for endpoint '{0}'. '{1}' is required for this "
-                     "endpoint!",
-                     call.endpoint, NameOfChoice(call.mode));
-        co_yield ResponseFiller::FillResponse(
-            response,
-            ResponseFiller::BodyWithError(ReturnCode::AuthenticationFailed,
-                                          "Authentication unavailable, request aborted..."),
-            call.readResult);
+        co_yield Refuse(call, response);
         co_return;
     }
     Log::Info(cloudRequestLog, "Request '{0}' entering queue with priority '{1}'", call.endpoint,
@@ -46,6 +38,19 @@ Routine CloudRequestRunner::ExecuteRequest(CloudCall call,
     co_yield Attempt(call, response);
 }
 
+// Nothing is sent, and nobody hears of it but who asked.
+Routine CloudRequestRunner::Refuse(CloudCall call, EnumeratorResult<CloudResponse> response) {
+    Log::Warning(cloudRequestLog,
+                 "Authentication unavailable for endpoint '{0}'. '{1}' is required for this "
+                 "endpoint!",
+                 call.endpoint, NameOfChoice(call.mode));
+    return ResponseFiller::FillResponse(
+        response,
+        ResponseFiller::BodyWithError(ReturnCode::AuthenticationFailed,
+                                      "Authentication unavailable, request aborted..."),
+        call.readResult);
+}
+
 bool CloudRequestRunner::CanBeSigned(const CloudCall& call) const {
     return call.mode == AuthenticationMode::None ||
            needs_.authenticationProviders.GetAuthenticationProvider(call.mode).IsAvailable();
@@ -54,6 +59,18 @@ bool CloudRequestRunner::CanBeSigned(const CloudCall& call) const {
 bool CloudRequestRunner::CanBeProcessed(std::string_view endpoint) const {
     return EndpointWildcardMatcher::IsMatch(endpoint, "/devices/*/create-or-update") ||
            needs_.installId.IsSet();
+}
+
+static void LogOutcome(std::string_view endpoint, const CloudResponse& got) {
+    const std::string code = ErrorMessages::NameOf(got.GetReturnCode());
+    if (got.WasSuccessful())
+        Log::Info(cloudRequestLog,
+                  "Request '{0}' completed with success, response return code: '{1}'", endpoint,
+                  code);
+    else
+        Log::Info(cloudRequestLog,
+                  "Request '{0}' completed with failure, response return code: '{1}', error: '{2}'",
+                  endpoint, code, got.GetErrorInfo());
 }
 
 Routine CloudRequestRunner::Attempt(CloudCall call, EnumeratorResult<CloudResponse> response) {
@@ -69,15 +86,7 @@ Routine CloudRequestRunner::Attempt(CloudCall call, EnumeratorResult<CloudRespon
 
     const CloudResponse& got = response.value;
     OnHeadersReceived.Raise({url, got, answer ? answer->headers : WebHeaders()});
-    const std::string code = ErrorMessages::NameOf(got.GetReturnCode());
-    if (got.WasSuccessful())
-        Log::Info(cloudRequestLog,
-                  "Request '{0}' completed with success, response return code: '{1}'",
-                  call.endpoint, code);
-    else
-        Log::Info(cloudRequestLog,
-                  "Request '{0}' completed with failure, response return code: '{1}', error: '{2}'",
-                  call.endpoint, code, got.GetErrorInfo());
+    LogOutcome(call.endpoint, got);
     needs_.responseEvents.HandleResponse(got, call.endpoint);
 }
 

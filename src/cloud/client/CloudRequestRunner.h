@@ -41,6 +41,7 @@ private:
 
     bool CanBeSigned(const CloudCall& call) const;
     bool CanBeProcessed(std::string_view endpoint) const;
+    static Routine Refuse(CloudCall call, EnumeratorResult<CloudResponse> response);
     Routine Attempt(CloudCall call, EnumeratorResult<CloudResponse> response);
     SentRequest Send(const CloudCall& call, std::string url, std::string body);
     Routine WaitFor(SentRequest request, double seconds);

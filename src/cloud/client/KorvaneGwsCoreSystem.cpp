@@ -1,6 +1,7 @@
 #include "KorvaneGwsCoreSystem.h"
 
 #include "boot/constants/IConstantsProvider.h"
+#include "engine/web/game_service.h"
 
 KorvaneGwsCoreSystem::KorvaneGwsCoreSystem(IInstallTime& installTime, ISystemInfo& systemInfo,
                                            IBuildProperties& buildProperties, IInstallId& installId,

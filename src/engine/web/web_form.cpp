@@ -1,23 +1,11 @@
 #include "web_form.h"
 
 #include "foundation/files/hash.h"
+#include "foundation/text/links.h"
 
 #include <algorithm>
 
 namespace {
-std::string EscapedForWeb(std::string_view text) {
-    std::string escaped;
-    for (const char c : text) {
-        const bool isPlain = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') ||
-                             (c >= '0' && c <= '9') || std::string_view("-_.~").contains(c);
-        if (isPlain)
-            escaped += c;
-        else
-            (escaped += '%') += ToCapitalHex({&c, 1});
-    }
-    return escaped;
-}
-
 // A name between quotes must end where it ends.
 std::string Quoted(std::string_view name) {
     std::string quoted = "\"";
@@ -31,9 +19,9 @@ std::string WebForm::AsPairs() const {
     std::string body;
     for (const Part& part : parts_)
         body.append(body.empty() ? "" : "&")
-            .append(EscapedForWeb(part.name))
+            .append(UrlEncode(part.name))
             .append("=")
-            .append(EscapedForWeb(part.value));
+            .append(UrlEncode(part.value));
     return body;
 }
 
