@@ -1,4 +1,3 @@
-#include "service/Service.h"
 #include "engine/files/roots.h"
 #include "game_run.h"
 #include "service/Service.h"
