@@ -23,6 +23,8 @@ public:
         if (count_ == 0) none_.notify_all();
     }
     void WaitForNone() {
+        // Most answers come sooner than a thread that sleeps is awake again.
+        for (int i = 0; count_ && i < 1000; ++i) std::this_thread::yield();
         std::unique_lock lock(mutex_);
         while (count_ && !MainThread::shallEnd) none_.wait_for(lock, std::chrono::milliseconds(50));
     }
@@ -30,7 +32,7 @@ public:
 private:
     std::mutex mutex_;
     std::condition_variable none_;
-    int count_ = 0;
+    std::atomic<int> count_ = 0;
 };
 Awaited awaited;
 }  // namespace
