@@ -1,6 +1,5 @@
 #include "engine/files/roots.h"
 #include "game_run.h"
-#include "service/Service.h"
 
 #include <algorithm>
 
