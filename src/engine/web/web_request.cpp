@@ -23,8 +23,6 @@ public:
         if (count_ == 0) none_.notify_all();
     }
     void WaitForNone() {
-        // Most answers come sooner than a thread that sleeps is awake again.
-        for (int i = 0; count_ && i < 1000; ++i) std::this_thread::yield();
         std::unique_lock lock(mutex_);
         while (count_ && !MainThread::shallEnd) none_.wait_for(lock, std::chrono::milliseconds(50));
     }
@@ -32,7 +30,7 @@ public:
 private:
     std::mutex mutex_;
     std::condition_variable none_;
-    std::atomic<int> count_ = 0;
+    int count_ = 0;
 };
 Awaited awaited;
 }  // namespace

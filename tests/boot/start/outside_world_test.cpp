@@ -1,5 +1,6 @@
 #include "engine/files/roots.h"
 #include "game_run.h"
+#include "service/Service.h"
 
 #include <algorithm>
 
