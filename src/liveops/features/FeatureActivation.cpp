@@ -1,7 +1,7 @@
 #include "FeatureActivation.h"
 
 FeatureActivationSteps::FeatureActivationSteps(IFeatureManager& manager,
-                                               IFeatureTypeHandler& handler)
+                                               const IFeatureTypeHandler& handler)
     : featureManager(manager),
       featureHandler(handler),
       deactivated_(manager.OnFeatureDeactivated.Connect([this](auto& instance) {

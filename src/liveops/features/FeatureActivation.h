@@ -11,7 +11,8 @@
 
 class FeatureActivationSteps : public IFeatureActivation {
 public:
-    FeatureActivationSteps(IFeatureManager& featureManager, IFeatureTypeHandler& featureHandler);
+    FeatureActivationSteps(IFeatureManager& featureManager,
+                           const IFeatureTypeHandler& featureHandler);
 
     std::string FeatureID() const override;
     void ActivateFeature() override;
@@ -45,7 +46,7 @@ protected:
     virtual void SetupFeatureInstance(ActivatedFeatureInstanceData&) {}
 
     IFeatureManager& featureManager;
-    IFeatureTypeHandler& featureHandler;
+    const IFeatureTypeHandler& featureHandler;
 
 private:
     virtual bool IsWanted(const FeatureData& available) const = 0;

@@ -51,12 +51,11 @@ struct IFeatureManager : IFeatureEvents {
     virtual bool CanActivateFeature(Handler) const = 0;
     virtual bool CanActivateFeature(Handler, const FeatureData& featureData) const = 0;
     // Null if nothing has begun. The second form begins whatever it is told, once.
-    virtual ActivatedFeature ActivateFeature(IFeatureTypeHandler& handler) = 0;
-    virtual ActivatedFeature ActivateFeature(IFeatureTypeHandler& handler,
-                                             const FeatureData& featureData) = 0;
+    virtual ActivatedFeature ActivateFeature(Handler) = 0;
+    virtual ActivatedFeature ActivateFeature(Handler, const FeatureData& featureData) = 0;
     // A run of this player's own, which no calendar knows.
     virtual bool CanActivateLocalFeature(Handler) const = 0;
-    virtual ActivatedFeature ActivateLocalFeature(IFeatureTypeHandler& handler, int duration,
+    virtual ActivatedFeature ActivateLocalFeature(Handler, int duration,
                                                   Json metaData = Json::Table({})) = 0;
     virtual bool ShouldDeactivateFeature(Handler) const = 0;
     virtual bool ShouldDeactivateFeature(Handler, Instance state) const = 0;

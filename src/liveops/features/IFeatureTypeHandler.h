@@ -5,7 +5,7 @@
 //       std::string_view FeatureType() const override { return "sample"; }
 //       int MetaDataVersion() const override { return 1; }
 //       void MergeFeatureInstanceStates(SampleState& toMerge, const SampleState& current,
-//                                       const SampleState& cloud) override {
+//                                       const SampleState& cloud) const override {
 //           toMerge.points = std::max(current.points, cloud.points);
 //       }
 //   };
@@ -42,30 +42,31 @@ struct IFeatureTypeHandler {
     virtual FeatureDataClass InstanceDataClass() const = 0;
     virtual FeatureDataClass TypeDataClass() const = 0;
     using CustomData = std::shared_ptr<FeatureCustomData>;
-    virtual CustomData NewInstanceData(const FeatureData& featureData) = 0;
-    virtual CustomData NewTypeData() = 0;
+    virtual CustomData NewInstanceData(const FeatureData& featureData) const = 0;
+    virtual CustomData NewTypeData() const = 0;
     virtual void MergeInstanceData(FeatureCustomData& toMerge, const FeatureCustomData& current,
-                                   const FeatureCustomData& cloud) = 0;
+                                   const FeatureCustomData& cloud) const = 0;
     virtual void MergeTypeData(FeatureCustomData& toMerge, const FeatureCustomData& current,
-                               const FeatureCustomData& cloud) = 0;
+                               const FeatureCustomData& cloud) const = 0;
 };
 
 // "toMerge" is new; "current" is this device's. Who remembers nothing has nothing to merge.
 template <class Instance> struct FeatureInstanceMerging {
     virtual void MergeFeatureInstanceStates(Instance& toMerge, const Instance& current,
-                                            const Instance& cloud) = 0;
+                                            const Instance& cloud) const = 0;
 };
 template <> struct FeatureInstanceMerging<FeatureInstanceCustomData> {
     virtual void MergeFeatureInstanceStates(FeatureInstanceCustomData&,
                                             const FeatureInstanceCustomData&,
-                                            const FeatureInstanceCustomData&) {}
+                                            const FeatureInstanceCustomData&) const {}
 };
 template <class Type> struct FeatureTypeMerging {
-    virtual void MergeFeatureTypeState(Type& toMerge, const Type& current, const Type& cloud) = 0;
+    virtual void MergeFeatureTypeState(Type& toMerge, const Type& current,
+                                       const Type& cloud) const = 0;
 };
 template <> struct FeatureTypeMerging<FeatureTypeCustomData> {
     virtual void MergeFeatureTypeState(FeatureTypeCustomData&, const FeatureTypeCustomData&,
-                                       const FeatureTypeCustomData&) {}
+                                       const FeatureTypeCustomData&) const {}
 };
 
 struct FeatureMetaData {
@@ -79,24 +80,26 @@ struct FeatureTypeHandler : IFeatureTypeHandler,
                             FeatureInstanceMerging<Instance>,
                             FeatureTypeMerging<Type> {
     // For a run that begins, and for a type that this player hasn't met before.
-    virtual Instance NewFeatureInstanceCustomData(const FeatureData&) { return {}; }
-    virtual Type NewFeatureTypeCustomData() { return {}; }
+    virtual Instance NewFeatureInstanceCustomData(const FeatureData&) const { return {}; }
+    virtual Type NewFeatureTypeCustomData() const { return {}; }
 
 private:
     FeatureDataClass InstanceDataClass() const final { return FeatureDataClass::Of<Instance>(); }
     FeatureDataClass TypeDataClass() const final { return FeatureDataClass::Of<Type>(); }
-    CustomData NewInstanceData(const FeatureData& featureData) final {
+    CustomData NewInstanceData(const FeatureData& featureData) const final {
         return std::make_shared<Instance>(NewFeatureInstanceCustomData(featureData));
     }
-    CustomData NewTypeData() final { return std::make_shared<Type>(NewFeatureTypeCustomData()); }
+    CustomData NewTypeData() const final {
+        return std::make_shared<Type>(NewFeatureTypeCustomData());
+    }
 
     using Any = FeatureCustomData;
-    void MergeInstanceData(Any& toMerge, const Any& current, const Any& cloud) final {
+    void MergeInstanceData(Any& toMerge, const Any& current, const Any& cloud) const final {
         this->MergeFeatureInstanceStates(dynamic_cast<Instance&>(toMerge),
                                          dynamic_cast<const Instance&>(current),
                                          dynamic_cast<const Instance&>(cloud));
     }
-    void MergeTypeData(Any& toMerge, const Any& current, const Any& cloud) final {
+    void MergeTypeData(Any& toMerge, const Any& current, const Any& cloud) const final {
         this->MergeFeatureTypeState(dynamic_cast<Type&>(toMerge),
                                     dynamic_cast<const Type&>(current),
                                     dynamic_cast<const Type&>(cloud));
