@@ -44,6 +44,8 @@ std::string FaultOfMainLevel(std::string_view text) {
     if (const std::string why = LevelFaults::FindUnplayable(**level); !why.empty()) return why;
     if (const auto bare = FindCellOutOfReach(**level, assets->definitions))
         return "nothing can cover the cell at " + bare->ToString() + ", as its goal asks for";
+    if (const std::string none = LevelFaults::FindGoalWithoutPieces(**level); !none.empty())
+        return "its goal is to clear all \"" + none + "\", but the board has none to count";
     if (LevelFaults::HasPortalCircle(**level)) return "its portals lead in a circle";
     return LevelFaults::HasSingleColour(**level) ? "with a single colour it never rests" : "";
 }

@@ -42,7 +42,7 @@ struct StoryCurrencyTest : testing::Test, StoryPlayer, IAvailableLevelPlayingCon
     TaskTreeCostCalculator treeCosts{costs, currencies};
     TotalStoryCurrencyCostCalculator totals{taskTrees, treeCosts, progression.model, database};
     EnoughStoryCurrencyReader reader{inventory, totals, database};
-    const StoryCurrencyWatcher watcher{inventory, reader, *this};
+    const StoryCurrencyWatcher watcher{inventory, model, reader, *this};
 };
 
 struct GoToTasksTest : CanvasViewsTest, ILevelFlowActiveTasksCounter {
