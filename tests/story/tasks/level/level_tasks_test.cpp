@@ -129,6 +129,9 @@ TEST_F(StoryCurrencyTest, IsEnoughWhenAllThatIsLeftCanBePaid) {
     Load({{"A", "begin*, x < begin"}, {"B", "y, z"}, {"C", "w"}});
     inventory.Set("star", 301, {});
     EXPECT_EQ(Heard(), "missing") << "there is a new episode";
+    Load({{"A", "begin*, x < begin"}});
+    model.CurrentEpisodeChanged.Raise();
+    EXPECT_EQ(Heard(), "enough") << "without a single star";
 }
 
 TEST_F(AutoOpenTest, OpensTheListOnceForEachOfTheFirstLevels) {
