@@ -30,6 +30,7 @@ private:
     void LayOut();
 
     Ref<Node> positionAndMaxSizeRect_, boardPivot_, boardPivotZoomer_;
+    Ref<Node> areaBelowClock_;  // in place of the first one, where time counts
     Vector2 minBoardSize_;  // in cells
     Ref<Node> overrideMaxSizeRect_;
 
