@@ -46,10 +46,10 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
 
 TEST_F(PlayedLevels, WhileThePlayerIsAskedTheClockStands) {
     const std::string told =
-        Tell({"Level 26", "Levels.Play", "Input.Press Pause", "Levels.Attempt", "Wait 20",
-              "Levels.Attempt", "Input.Press Resume", "Input.Press BoosterShuffle", "Wait 1",
-              "Levels.Attempt", "Wait 20", "Levels.Attempt", "Input.Press Cancel", "Wait 2",
-              "Levels.Attempt"});
+        Tell({"Items.Give Inventory.BoosterShuffle 1", "Level 26", "Levels.Play",
+              "Input.Press Pause", "Levels.Attempt", "Wait 20", "Levels.Attempt",
+              "Input.Press Resume", "Input.Press BoosterShuffle", "Wait 1", "Levels.Attempt",
+              "Wait 20", "Levels.Attempt", "Input.Press Cancel", "Wait 2", "Levels.Attempt"});
     std::vector<std::string> times;
     for (std::size_t at = 0; (at = told.find("time ", at)) != told.npos; ++at)
         times.push_back(told.substr(at, told.find('\n', at) - at));
@@ -61,8 +61,8 @@ TEST_F(PlayedLevels, WhileThePlayerIsAskedTheClockStands) {
 
 // Moves can't help against the clock, but it says that it was the clock.
 TEST_F(PlayedLevels, LostAgainstTheClockTheyEndWhenThatHasBeenSeen) {
-    const std::string told = Tell({"Level 26", "Levels.Play", "Wait 61.5", "View.Texts TimeIsUp",
-                                   "Wait 3", "View.Stack"});
+    const std::string told = Tell(
+        {"Level 26", "Levels.Play", "Wait 61.5", "View.Texts TimeIsUp", "Wait 3", "View.Stack"});
     EXPECT_NE(told.find("Words: Time is up\nMainPreGameView\n"), told.npos) << told;
     EXPECT_EQ(Attempt({"Level 26", "Levels.Play", "Levels.Lose", "Input.Press Close"}),
               "number 26 board off ended Failed LeftPreAttempt ");
