@@ -31,7 +31,7 @@ private:
 
     Ref<Node> positionAndMaxSizeRect_, boardPivot_, boardPivotZoomer_;
     Ref<Node> areaBelowClock_;  // in place of the first one, where time counts
-    Vector2 minBoardSize_;  // in cells
+    Vector2 minBoardSize_;      // in cells
     Ref<Node> overrideMaxSizeRect_;
 
     bool isInitialized_ = false;

@@ -83,7 +83,8 @@ Vector2 VisualCollectGoalWidget::GetGoalIconSize() const {
 }
 
 bool VisualCollectGoalWidget::IsPlaying() const {
-    if (timeIsUp_ && HasTimeRunOut() && (!timeIsUp_->Owner().ActiveSelf() || timeIsUp_->IsPlaying()))
+    if (timeIsUp_ && HasTimeRunOut() &&
+        (!timeIsUp_->Owner().ActiveSelf() || timeIsUp_->IsPlaying()))
         return true;
     return std::ranges::any_of(slots_, [](const auto& slot) { return slot && slot->IsPlaying(); });
 }

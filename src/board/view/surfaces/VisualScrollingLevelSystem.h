@@ -36,8 +36,8 @@ public:
     Rect area;  // in cells
 };
 
-// Trembles and glows the more, the nearer the pieces are. When one has reached it, it flashes before
-// the board leaves.
+// Trembles and glows the more, the nearer the pieces are. When one has reached it, it flashes
+// before the board leaves.
 class VisualDangerZone : public Component, public IPlaying {
 public:
     void Members(MemberList& m) override;
