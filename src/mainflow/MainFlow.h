@@ -52,7 +52,7 @@ struct MainFlowServices {
 };
 
 class MainFlow : public IFlow,
-                 public IFullScreenOwner,
+                 public IMainMapState,
                  public std::enable_shared_from_this<MainFlow> {
 public:
     explicit MainFlow(const MainFlowServices& services);

@@ -5,9 +5,8 @@
 #include "AutomaticAssetBundles.h"
 #include "BundleCache.h"
 #include "ManifestSources.h"
-#include "OfferedContent.h"
+#include "ManualAssetBundles.h"
 
-struct IConstantsProvider;
 struct ISystemContentLoader;
 
 struct AssetBundleSystem {
@@ -21,9 +20,15 @@ struct AssetBundleSystem {
 };
 
 struct ManualAssetBundlesSystem {
-    ManualAssetBundlesSystem(IAssetBundleDownloader& assetBundleDownloader,
-                             IConstantsProvider& constants);
-    OfferedContent handler;
+    ManualAssetBundlesSystem(ICloudSynchronizer& cloudSynchronizer, IRequestFactory& requestFactory,
+                             ITargetingParametersHandler& targetingParametersHandler,
+                             IAssetBundleDownloader& assetBundleDownloader, ISystemInfo& systemInfo)
+        : availableAssetBundleHandler(cloudSynchronizer, requestFactory, targetingParametersHandler,
+                                      systemInfo),
+          manualAssetBundlesHandler(availableAssetBundleHandler, assetBundleDownloader) {}
+
+    AvailableAssetBundleHandler availableAssetBundleHandler;
+    ManualAssetBundlesHandler manualAssetBundlesHandler;
 };
 
 class AutogenerationSystem {

@@ -5,20 +5,25 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 
-#include <map>
+#include <optional>
 #include <vector>
 
 struct IApplicationLifeCycleEvents;
 struct ISystemInfo;
 
+// The document that the service gave. It was made of one that ships, and counts only together with
+// that: a newer build may come with other settings under the same version.
 class PersistentConfiguration {
 public:
     explicit PersistentConfiguration(const ISystemInfo& systemInfo) : systemInfo_(systemInfo) {}
 
-    Json Get() const;
+    std::optional<Json> Get() const;
     void Save(const Json& rawConfiguration);
-    bool Exists() const;  // stored by this version of the program
     void Reset();
+
+    // It broke a start: it goes, and isn't taken again.
+    void Refuse();
+    bool IsRefused(const Json& rawConfiguration) const;
 
 private:
     int VersionCode() const;
@@ -26,6 +31,7 @@ private:
     const ISystemInfo& systemInfo_;
     PlayerPrefsSignedString document_{"Configuration", "PersistentConfiguration"};
     PlayerPrefsSignedString version_{"Configuration", "LastStoredBundleVersion"};
+    PlayerPrefsSignedString refused_{"Configuration", "RefusedConfiguration"};
 };
 
 class ConfigurationRepository : public IConfigurationRepository,

@@ -37,10 +37,8 @@ InAppPurchaseSystem::InAppPurchaseSystem(
                 deferredPurchaseNotifier.PurchaseRefused(refused);
             }));
     }
-    connections_.push_back(configuration.ConfigurationUpdated.Connect([this, &config] {
-        products.UpdateFromConfig(*config.Get());
-        if (updating_.IsTerminated()) updating_.Start(TryToUpdate());
-    }));
+    connections_.push_back(configuration.ConfigurationUpdated.Connect(
+        [this, &config] { configuring_.Start(TakeConfiguration(&config)); }));
     connections_.push_back(platform_.OnInitializationSucceededEvent.Connect([this] {
         if (starting_.IsTerminated() && updating_.IsTerminated()) updating_.Start(TryToUpdate());
     }));
@@ -55,6 +53,13 @@ Routine InAppPurchaseSystem::BeginAnew() {
     platform_.Forget();
     products.ForgetStore();
     co_yield store.UpdateStoreProducts({});
+}
+
+// Nobody pays another price than the one that he sees.
+Routine InAppPurchaseSystem::TakeConfiguration(const IConfigGetter<IAPConfig>* config) {
+    while (products.ArePricesHeld()) co_yield NextStep;
+    products.UpdateFromConfig(*config->Get());
+    if (updating_.IsTerminated()) updating_.Start(TryToUpdate());
 }
 
 Routine InAppPurchaseSystem::TryToUpdate() {

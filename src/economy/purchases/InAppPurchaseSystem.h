@@ -80,8 +80,9 @@ public:
 
 private:
     Routine BeginAnew();
+    Routine TakeConfiguration(const IConfigGetter<IAPConfig>* config);
     Routine TryToUpdate();
 
     std::vector<Connection> connections_;
-    Fiber starting_, updating_;
+    Fiber starting_, updating_, configuring_;
 };
