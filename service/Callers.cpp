@@ -66,16 +66,22 @@ CloudResponseObject::NonceData Callers::NextNonce(const std::string& uid) {
     return {session, valid.back()};
 }
 
-Row Callers::Recognise(const std::string& uid, const std::string& install, std::int64_t now,
-                       Database& data) {
-    constexpr auto find = "SELECT id, install, user, profile, seen FROM devices WHERE uid = ?";
-    std::vector<Row> found = data.Ask(find, uid);
+std::string Callers::Recognise(const std::string& uid, const std::string& install, Caller& caller) {
+    Database& data = caller.data;
+    const auto find = [&] {
+        return data.Ask("SELECT id, install, user, profile, seen FROM devices WHERE uid = ?", uid);
+    };
+    std::vector<Row> found = find();
     if (found.empty()) {
         data.Do("INSERT INTO devices (id, uid, install, seen, first) VALUES (?, ?, ?, ?, ?)",
-                NewGuid(), uid, install.empty() ? NewGuid() : install, now, now);
-        return data.Ask(find, uid).at(0);
+                NewGuid(), uid, install.empty() ? NewGuid() : install, caller.now, caller.now);
+        found = find();
     }
-    if (std::abs(now - found[0][4].Whole()) >= secondsBetweenNotes)
-        data.Do("UPDATE devices SET seen = ? WHERE uid = ?", now, uid);
-    return found[0];
+    const Row& known = found.at(0);
+    if (std::abs(caller.now - known[4].Whole()) >= secondsBetweenNotes)
+        data.Do("UPDATE devices SET seen = ? WHERE uid = ?", caller.now, uid);
+    caller.device = known[0].Text();
+    caller.user = known[2].Text();
+    caller.profile = known[3].Text();
+    return known[1].Text();
 }

@@ -21,10 +21,10 @@ public:
     // For the next requests of this caller. The last few stay valid: two may travel together.
     CloudResponseObject::NonceData NextNonce(const std::string& uid);
 
-    // The ids of a device and of who plays there, as columns: id, install, user, profile. One that
-    // isn't known is made anew, and keeps the name that it was installed with.
-    static Row Recognise(const std::string& uid, const std::string& install, std::int64_t now,
-                         Database& data);
+    // Writes who that is. A device that isn't known is made anew, and keeps the name that it was
+    // installed with, which is what this gives.
+    static std::string Recognise(const std::string& uid, const std::string& install,
+                                 Caller& caller);
 
 private:
     bool IsSigned(AuthenticationMode mode, const ServiceRequest& request, const Json& body);

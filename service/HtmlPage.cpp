@@ -78,36 +78,38 @@ void HtmlPage::AddField(const CommandArgument& argument, std::string_view value)
     body_ += "</datalist>";
 }
 
+void HtmlPage::Hide(const std::string& name, std::string_view value) {
+    body_ += "<input type=\"hidden\" name=\"" + name + "\" value=\"" + AsHtml(value) + "\">";
+}
+
+void HtmlPage::AddPlayers() {
+    if (players_.size() == 1) return Hide("player", players_[0].first);
+    if (players_.empty()) return;
+    body_ += "<select name=\"player\">";
+    for (const auto& [id, called] : players_)
+        body_ += "<option value=\"" + AsHtml(id) + "\">" + AsHtml(called) + "</option>";
+    body_ += "</select>";
+}
+
 void HtmlPage::Action(std::string_view name, const std::vector<std::string>& arguments) {
     const auto action = std::ranges::find(actions_, name, &ServiceAction::name);
     if (token_.empty() || action == actions_.end()) return;
     if (!std::exchange(isAmongActions_, true)) body_ += "<div class=\"actions\">";
-    const auto hide = [this](const std::string& field, std::string_view value) {
-        body_ += "<input type=\"hidden\" name=\"" + field + "\" value=\"" + AsHtml(value) + "\">";
-    };
     body_ += "<form method=\"post\" action=\"/do\">";
-    hide("from", "page");
-    hide("token", token_);
-    hide("action", name);
+    Hide("from", "page");
+    Hide("token", token_);
+    Hide("action", name);
     std::string label(name);
     const bool isComplete = arguments.size() == action->arguments.size();
     for (std::size_t i = 0; i < action->arguments.size(); ++i) {
         const std::string value = i < arguments.size() ? arguments[i] : "";
-        if (!isComplete) {
+        if (isComplete)
+            Hide("arg." + AsHtml(action->arguments[i].name), value);
+        else
             AddField(action->arguments[i], value);
-            continue;
-        }
-        hide("arg." + AsHtml(action->arguments[i].name), value);
-        label += " " + value;
+        if (isComplete) label += " " + value;
     }
-    if (action->isForPlayer && players_.size() > 1) {
-        body_ += "<select name=\"player\">";
-        for (const auto& [id, called] : players_)
-            body_ += "<option value=\"" + AsHtml(id) + "\">" + AsHtml(called) + "</option>";
-        body_ += "</select>";
-    } else if (action->isForPlayer && !players_.empty()) {
-        hide("player", players_[0].first);
-    }
+    if (action->isForPlayer) AddPlayers();
     body_ += "<button>" + AsHtml(label) + "</button> <small>" + AsHtml(action->description) +
              "</small></form>\n";
 }

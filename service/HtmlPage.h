@@ -31,6 +31,8 @@ public:
 
 private:
     void Add(std::initializer_list<std::string_view> parts);
+    void Hide(const std::string& name, std::string_view value);
+    void AddPlayers();
     void AddField(const CommandArgument& argument, std::string_view value);
     void EndActions();
 

@@ -156,12 +156,7 @@ Json Service::AnswerOf(const EndpointRow& row, const Json& body, std::string& in
         if (row.mode != AuthenticationMode::None) {
             // A device that was forgotten keeps its place, also when what it asks is refused.
             data_.InTransaction([&] {
-                const Row known =
-                    Callers::Recognise(UidIn(body), InstallIn(body), caller.now, data_);
-                caller.device = known[0].Text();
-                install = known[1].Text();
-                caller.user = known[2].Text();
-                caller.profile = known[3].Text();
+                install = Callers::Recognise(UidIn(body), InstallIn(body), caller);
                 return true;
             });
         }

@@ -116,12 +116,7 @@ Outcome Service::Run(const ServiceAction& action, const ServiceRequest& request)
     Caller player{"", "", "", SecondsNow(), noBody, data_};
     const auto run = [&] {
         const std::string uid = request.Field("player");
-        if (action.isForPlayer && !uid.empty()) {
-            const Row known = Callers::Recognise(uid, "", player.now, data_);
-            player.device = known[0].Text();
-            player.user = known[2].Text();
-            player.profile = known[3].Text();
-        }
+        if (action.isForPlayer && !uid.empty()) Callers::Recognise(uid, "", player);
         outcome = action.run(player, words);
         return outcome.has_value();
     };

@@ -3,6 +3,7 @@
 #include "BootContentLoader.h"
 #include "Modules.h"
 #include "analytics/events/IAnalytics.h"
+#include "analytics/pipeline/KorvaneAnalytics.h"
 #include "board/game/SwapTutorialSystem.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "boot/loading/BootPlayButtonControl.h"
@@ -148,7 +149,9 @@ void Game::AddCommands() {
     SwapTutorialSystem::globalEnabled = !host_.RunsForCommands();  // a veil would stop most of them
     Commands& commands = host_.CommandTable();
     const IDIInstanceLocator& services = container_.InstanceLocator();
-    outsideWorld_.AddCommands(services.Get<IKorvaneRequest>());
+    outsideWorld_.AddCommands(
+        services.Get<IKorvaneRequest>(),
+        [&analytics = services.Get<KorvaneAnalytics>()] { return analytics.IsSending(); });
     AddLanguageCommands(commands);
     AddToolkitCommands(commands);
     AddTypeCommands(commands);

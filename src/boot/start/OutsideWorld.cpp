@@ -13,7 +13,7 @@
 
 namespace {
 constexpr LogCategory outsideWorld{"Service"};
-constexpr double secondsBetweenLooks = 5;
+constexpr double secondsBetweenLooks = 5, secondsToTell = 10;
 
 WebCall Order(const std::string& token, const std::string& action, const std::string& words) {
     WebForm form;
@@ -94,7 +94,8 @@ void OutsideWorld::TellClock() {
 }
 
 // ---------------------------------------------------------------- commands
-void OutsideWorld::AddCommands(IKorvaneRequest& requests) {
+void OutsideWorld::AddCommands(IKorvaneRequest& requests, std::function<bool()> isGameTelling) {
+    isGameTelling_ = std::move(isGameTelling);
     Commands& commands = host_.CommandTable();
     for (const ServiceAction& action : service_->Actions())
         action.addTo(commands, [this, name = action.name](std::string words) {
@@ -112,6 +113,8 @@ Routine OutsideWorld::Send(std::string action, std::string words) {
     if (token_.empty())
         co_return commands.Fail(
             "The service was joined without its token: it is a part of the address that it prints");
+    const double latest = WebTime() + secondsToTell;
+    while (action == "Print" && isGameTelling_() && WebTime() < latest) co_yield NextStep;
     const WebRequest request(Order(token_, action, words));
     while (!request.IsDone()) co_yield NextStep;
     const WebAnswer& answer = request.Answer();

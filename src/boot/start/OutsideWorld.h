@@ -5,6 +5,7 @@
 #include "foundation/fibers/routine.h"
 #include "foundation/time/date.h"
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -19,8 +20,9 @@ public:
     explicit OutsideWorld(Host& host);
     ~OutsideWorld();
 
-    // "Service.…", one for each of its actions, and "Web.Get".
-    void AddCommands(IKorvaneRequest& requests);
+    // "Service.…", one for each of its actions, and "Web.Get". What the service has been told is
+    // printed when the game has told it all.
+    void AddCommands(IKorvaneRequest& requests, std::function<bool()> isGameTelling);
 
 private:
     void StartOwn();
@@ -35,6 +37,7 @@ private:
     const std::unique_ptr<Service> service_;
     bool isOwn_ = false;
     std::string token_;
+    std::function<bool()> isGameTelling_;
     std::unique_ptr<WebRequest> look_, clock_;
     double nextLook_ = 0;  // by WebTime
     std::optional<TimeSpan> toldAhead_;
