@@ -35,7 +35,7 @@ void RegisterSynchronization(Container& c) {
                IConfigurationUpdateController>("CloudConfigurationSystemBuilder");
     c.AddClass<SynchronizationCommands, Commands, ICloudSynchronizer,
                ICloudSynchronizableDataDistributor, IInternetConnectionStatus,
-               ICloudResponseEvents>("SynchronizationCommands");
+               ICloudResponseEvents, ISynchronizationEvents>("SynchronizationCommands");
 }
 
 void RegisterSynchronizationEvents() { AddSynchronizationEvents(EventClasses::All()); }

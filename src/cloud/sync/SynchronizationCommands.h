@@ -1,20 +1,24 @@
-// Runs the synchronizer when a script wants it.
+// Runs the synchronizer when a script wants it. Other commands wait a moment for a run that is under
+// way: it may change what they show.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
+
+#include <memory>
 
 class Commands;
 struct ICloudResponseEvents;
 struct ICloudSynchronizableDataDistributor;
 struct ICloudSynchronizer;
 struct IInternetConnectionStatus;
+struct ISynchronizationEvents;
 
 class SynchronizationCommands {
 public:
     SynchronizationCommands(Commands& commands, ICloudSynchronizer& synchronizer,
                             ICloudSynchronizableDataDistributor& distributor,
                             const IInternetConnectionStatus& connection,
-                            ICloudResponseEvents& responses);
+                            ICloudResponseEvents& responses, ISynchronizationEvents& runs);
 
 private:
     Routine Synchronize();
@@ -24,5 +28,7 @@ private:
     ICloudSynchronizableDataDistributor& distributor_;
     const IInternetConnectionStatus& connection_;
     int answers_ = 0;
-    const Connection answered_;
+    double waitUntil_ = 0;
+    const Connection answered_, started_, completed_;
+    const std::shared_ptr<void> work_;
 };

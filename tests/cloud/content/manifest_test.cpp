@@ -1,8 +1,8 @@
 #include "cloud/content/DownloadProgress.h"
 #include "cloud/content/SystemContentLoader.h"
 #include "foundation/flows/full_screen_manager.h"
+#include "listed_archives.h"
 #include "packed_content.h"
-#include "persistence/store/opened_store.h"
 
 #include <gtest/gtest.h>
 
@@ -26,15 +26,17 @@ struct Content : PackedContent, testing::Test {
     // All that the game builds anew when it starts.
     struct Program {
         explicit Program(Content& content)
-            : offered(content.downloads.assetBundleDownloader, {content.host, "tailor"}),
-              archives(content.downloads.assetBundleDownloader, content.downloads.cache, offered),
+            : cloud({content.host, "tailor"}),
+              listed(content.game, content.downloads.assetBundleDownloader),
+              archives(content.downloads.assetBundleDownloader, content.downloads.cache, cloud),
               generated(archives.existenceQuerier, archives.requestFactory, contentLoader,
-                        archives.urlDatabaseRegistry, offered, screens) {}
+                        archives.urlDatabaseRegistry, listed.Handler(), screens) {}
         SystemContentLoaderConfiguration configuration;
         SystemContentLoader contentLoader{configuration};
         NoCurtain curtain;
         FullScreenManager screens{curtain};
-        OfferedContent offered;
+        const CloudUrlGetter cloud;
+        ListedArchives listed;
         AutomaticAssetBundlesSystem archives;
         AutogenerationSystem generated;
     };
@@ -71,12 +73,11 @@ struct Content : PackedContent, testing::Test {
         const std::string name = NameOfArchive("ContentManifest", manifest);
         announced[AutogenerationConstants::BUNDLE_ID] = name;
         Write(served + "/" + name, manifest);
-        Write(served + "/Announced.json", JsonSerializer::Encode(announced));
     }
-    std::string Offer() {
-        const std::string problem = program->offered.Offer(folder / "new");
-        while (program->offered.IsFetching()) FiberCtrl::Step();
-        return problem;
+    void Offer() {
+        std::map<std::string, std::string> urls;
+        for (const auto& [id, file] : announced) urls[id] = address + file;
+        program->listed.List(urls);
     }
     void ChangeScreen() { Finish(program->screens.ChangeToSameScreen()); }
 
@@ -97,7 +98,7 @@ struct Content : PackedContent, testing::Test {
     }
     int Started() const { return downloads.statsTracker.NumDownloadsStarted(); }
 
-    OpenedStore store;
+    FakedService game;
     AnnouncedArchives announced;
     AssetBundleSystem downloads{analytics};
     std::optional<Program> program;
@@ -183,7 +184,7 @@ TEST_F(Content, TakesOverWhileTheScreenIsCovered) {
     const Connection updated = info.Updated.Connect([&] { ++updates; });
 
     MakeManifest("new");
-    EXPECT_EQ(Offer(), "");
+    Offer();
     EXPECT_EQ(updates, 1);
     EXPECT_TRUE(info.WillManifestChange());
     EXPECT_EQ(Revision()->revision, "old");
@@ -198,7 +199,7 @@ TEST_F(Content, IsTheSameAgainAfterManyChanges) {
     const std::size_t open = Archive::AllOpen().size();
     for (int i = 0; i < 20; ++i) {
         MakeManifest(std::to_string(i));
-        ASSERT_EQ(Offer(), "");
+        Offer();
         ChangeScreen();
         ASSERT_EQ(Revision()->revision, std::to_string(i));
     }
@@ -206,12 +207,7 @@ TEST_F(Content, IsTheSameAgainAfterManyChanges) {
     EXPECT_EQ(program->archives.urlDatabaseRegistry.Entries().size(), 5u);
     Start();
     EXPECT_EQ(Revision()->revision, "19") << "also at the next start";
-    MakeManifest("packed while the game runs");
-    program->offered.CheckForDownloads();
-    while (program->offered.IsFetching()) FiberCtrl::Step();
-    ChangeScreen();
-    EXPECT_EQ(Revision()->revision, "packed while the game runs");
-    program->offered.Forget();
+    program->listed.List({});
     ChangeScreen();
     EXPECT_EQ(Revision()->revision, "old");
 }
@@ -223,18 +219,18 @@ TEST_F(Content, ThatIsDamagedGivesWayToWhatShips) {
     };
     MakeManifest("new");
     damage(served + "/" + announced[AutogenerationConstants::BUNDLE_ID]);
-    EXPECT_EQ(Offer(), "");
+    Offer();
     ChangeScreen();
     EXPECT_EQ(Revision()->revision, "old") << "cut in half on its way";
 
     MakeManifest("new");
-    EXPECT_EQ(Offer(), "");
+    Offer();
     damage(downloads.cache.Folder() + "/" + announced[AutogenerationConstants::BUNDLE_ID]);
     Start();
     EXPECT_EQ(Revision()->revision, "old") << "cut in half in the cache";
 
     Announce(PackArchive({{"Manifests/Cards.json", "{ bundleInfos: 7 }"}}));
-    EXPECT_EQ(Offer(), "");
+    Offer();
     ChangeScreen();
     EXPECT_EQ(Revision()->revision, "old") << "its records are broken";
     Start();
@@ -248,17 +244,9 @@ TEST_F(Content, MayBeNewerOrOlderThanTheProgram) {
     const char* const newer =
         R"({"entries": [{"AssetId": 7, "Filename": "a.assetbundle", "Later": 1}], "Later": {}})";
     Announce(PackArchive({{"UrlDatabases/Cards.json", newer}}));
-    EXPECT_EQ(Offer(), "");
+    Offer();
     ChangeScreen();
     EXPECT_EQ(program->archives.urlDatabaseRegistry.Entries().size(), 1u)
         << "what it doesn't know is passed over";
     EXPECT_EQ(Revision()->revision, "old") << "what is missing is that of the one that ships";
-}
-
-TEST_F(Content, OffersNeedAManifest) {
-    EXPECT_NE(program->offered.Offer(folder / "none").find("none"), std::string::npos);
-    for (const char* const text : {"{", "{}", R"({"ContentManifest": "../secret"})"}) {
-        Write(served + "/Announced.json", text);
-        EXPECT_NE(Offer().find("new"), std::string::npos) << text;
-    }
 }
