@@ -63,8 +63,8 @@ void ShowSettings(Page& page, const Json& document, const Json& changes) {
         changed.push_back({section, JsonSerializer::Encode(members)});
     if (!changed.empty()) page.Table({"changed", "to"}, changed);
     for (const auto& [section, members] : document.Members())
-        all.push_back({section, JsonSerializer::Encode(members)});
-    page.Table({"section", "members"}, all);
+        all.push_back({section + " " + JsonSerializer::Encode(members)});
+    page.Table({"all of them"}, all);
 }
 }  // namespace
 

@@ -6,6 +6,7 @@
 #include "economy/store/IAPConfig.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/records/json_serializer.h"
 
 static constexpr int RETRIES = 3;
 static constexpr float SECONDS_BETWEEN_TRIES = 2;
@@ -26,8 +27,9 @@ InAppPurchaseSystem::InAppPurchaseSystem(
       scheduler_(purchaser_, activePurchases, deliveries_, lifeCycle, productUpdater_),
       deferredPurchaseNotifier(scheduler_, activePurchases, deliveries_, analytics_, lifeCycle),
       store({chosen_, purchaser_, productUpdater_, user, analytics_, activePurchases, scheduler_}),
-      purchaseFlowFactory(store, progressViewControllers) {
-    products.UpdateFromConfig(*config.Get());
+      purchaseFlowFactory(store, progressViewControllers),
+      configured_(config.Get()) {
+    products.UpdateFromConfig(*configured_);
     for (IStoreEventListener* const told :
          std::initializer_list<IStoreEventListener*>{&platform_, &development_}) {
         connections_.push_back(told->PurchaseSucceededEvent.Connect(
@@ -55,11 +57,15 @@ Routine InAppPurchaseSystem::BeginAnew() {
     co_yield store.UpdateStoreProducts({});
 }
 
-// Nobody pays another price than the one that he sees.
+// Nobody pays another price than the one that he sees. The store begins anew with those that are
+// others.
 Routine InAppPurchaseSystem::TakeConfiguration(const IConfigGetter<IAPConfig>* config) {
-    while (products.ArePricesHeld()) co_yield NextStep;
-    products.UpdateFromConfig(*config->Get());
-    if (updating_.IsTerminated()) updating_.Start(TryToUpdate());
+    while (products.ArePricesHeld() || purchaseFlowFactory.IsAnyRunning()) co_yield NextStep;
+    const auto configured = config->Get();
+    if (JsonSerializer::Encode(*configured) == JsonSerializer::Encode(*configured_)) co_return;
+    configured_ = configured;
+    products.UpdateFromConfig(*configured);
+    starting_.Start(BeginAnew());
 }
 
 Routine InAppPurchaseSystem::TryToUpdate() {

@@ -83,6 +83,7 @@ private:
     Routine TakeConfiguration(const IConfigGetter<IAPConfig>* config);
     Routine TryToUpdate();
 
+    std::shared_ptr<const IAPConfig> configured_;  // which the store knows
     std::vector<Connection> connections_;
     Fiber starting_, updating_, configuring_;
 };
