@@ -27,8 +27,7 @@ std::expected<AssetBundlesGetResult, std::string> ListOfArchives(const std::stri
     if (!announced->contains(AutogenerationConstants::BUNDLE_ID))
         return std::unexpected("its list has none");
     for (const auto& [id, file] : *announced) {
-        if (!IsPlainFileName(file))
-            return std::unexpected(Format("\"{0}\" is no file name", file));
+        if (!IsPlainFileName(file)) return std::unexpected(Format("\"{0}\" is no file name", file));
         (*list.AssetBundles)[id] = {
             .URL = "service:/archives/" + file, .Filename = file, .ExternalId = id};
     }
@@ -41,8 +40,7 @@ Outcome OfferArchives(Database& data, const std::string& folder) {
     if (folder.empty()) return "";
     data.Do("INSERT INTO offers VALUES (?)", folder);
     const auto list = ListOfArchives(OfferedFolder(data));
-    if (!list)
-        return std::unexpected(Format("\"{0}\" has no manifest: {1}", folder, list.error()));
+    if (!list) return std::unexpected(Format("\"{0}\" has no manifest: {1}", folder, list.error()));
     return "";
 }
 
@@ -57,7 +55,8 @@ ServiceAnswer FindArchive(std::string_view file, const std::string& offered,
 void ShowArchives(Page& page, Database& data) {
     const std::string offered = OfferedFolder(data);
     page.Title("Newer content");
-    page.Text(offered.empty() ? "The games have what ships with them." : "It comes from " + offered);
+    page.Text(offered.empty() ? "The games have what ships with them."
+                              : "It comes from " + offered);
     page.Action("Offer");
     page.Action("Speed");
 }
@@ -76,8 +75,8 @@ void AddArchives(Subject& subject) {
         return answer;
     });
     subject.Answer(Endpoints::AssetBundlesGet,
-                   [](const Caller& caller, const AssetBundlesGetParameters& asked)
-                       -> Reply<AssetBundlesGetResult> {
+                   [](const Caller& caller,
+                      const AssetBundlesGetParameters& asked) -> Reply<AssetBundlesGetResult> {
                        auto list = ListOfArchives(OfferedFolder(caller.data));
                        if (!list) return Refusal{ReturnCode::NotFound, list.error()};
                        if (list->Version == asked.Version)

@@ -71,23 +71,22 @@ void ShowSettings(Page& page, const Json& document, const Json& changes) {
 void AddConfiguration(Subject& subject) {
     const std::string content = fileRoots.content;
     subject.Table("settings", "section TEXT PRIMARY KEY, members TEXT");
-    subject.Answer(Endpoints::ConfigurationGet,
-                   [content](const Caller& caller, const ConfigurationGetParameters& asked)
-                       -> Reply<ConfigurationGetResult> {
-                       Json document = SettingsWith(ChangesOfSettings(caller.data), content);
-                       // Also if the game's is higher: it may come from another service.
-                       if (VersionOfSettings(document) == asked.Version)
-                           return Refusal{ReturnCode::NoErrorAlreadyLatestVersion, ""};
-                       return ConfigurationGetResult{std::move(document), {}};
-                   });
+    subject.Answer(
+        Endpoints::ConfigurationGet,
+        [content](const Caller& caller,
+                  const ConfigurationGetParameters& asked) -> Reply<ConfigurationGetResult> {
+            Json document = SettingsWith(ChangesOfSettings(caller.data), content);
+            // Also if the game's is higher: it may come from another service.
+            if (VersionOfSettings(document) == asked.Version)
+                return Refusal{ReturnCode::NoErrorAlreadyLatestVersion, ""};
+            return ConfigurationGetResult{std::move(document), {}};
+        });
     subject.Action("Configure",
                    "Lays members over a section of the settings, for everybody. Without them it is "
                    "as it ships again",
                    {{"section", NamesOfSections}, {"members"}},
-                   [](const Caller& caller, std::string section,
-                      std::optional<RestOfLine> members) -> Outcome {
-                       return Configure(caller.data, section, members);
-                   });
+                   [](const Caller& caller, std::string section, std::optional<RestOfLine> members)
+                       -> Outcome { return Configure(caller.data, section, members); });
     subject.Count("configuration", [content](Database& data) {
         return VersionOfSettings(SettingsWith(ChangesOfSettings(data), content));
     });

@@ -159,10 +159,11 @@ Routine ContentCommands::ShowNew() {
 
 // ---------------------------------------------------------------- offers
 void ContentCommands::AddOffers(BundleCache& cache) {
-    commands_.Add("Content.Offer",
-                  "The service lists what \"archives\" has written into a folder. Its manifest takes "
-                  "over with the next change of the screen",
-                  {{"folder"}}, [this](std::string folder) { return Offer(std::move(folder)); });
+    commands_.Add(
+        "Content.Offer",
+        "The service lists what \"archives\" has written into a folder. Its manifest takes "
+        "over with the next change of the screen",
+        {{"folder"}}, [this](std::string folder) { return Offer(std::move(folder)); });
     commands_.Add("Content.Forget", "Empties the cache, and forgets what was offered",
                   [this, &cache] { return Forget(&cache); });
 }

@@ -36,8 +36,8 @@ std::vector<ICloudSynchronizable*> CloudSynchronizer::Due(bool isNewSession) {
     });
     std::vector<ICloudSynchronizable*> due;
     for (const Entry& entry : entries_)
-        if (isNewSession || entry.synchronizable->GetSynchronizationFrequency() ==
-                                SynchronizationFrequency::Resume)
+        if (isNewSession ||
+            entry.synchronizable->GetSynchronizationFrequency() == SynchronizationFrequency::Resume)
             due.push_back(entry.synchronizable);
     return due;
 }
@@ -50,8 +50,7 @@ Routine CloudSynchronizer::SynchronizeOne(ICloudSynchronizable* synchronizable) 
     std::string user = UserOf(*synchronizable);
     EnumeratorResult<std::any> result;
     co_yield synchronizable->SynchronizeAny(result);
-    if (!result.value.has_value())
-        co_return Log::Info(synchronization, "{0} had no result.", name);
+    if (!result.value.has_value()) co_return Log::Info(synchronization, "{0} had no result.", name);
     Log::Info(synchronization, "{0} had result.", name);
     if (synchronizable->GetAuthenticationMode() == AuthenticationMode::None)
         synchronizable->OnNewDataAny(result.value);

@@ -34,8 +34,8 @@ void RegisterSynchronization(Container& c) {
                ITargetingParametersHandler, IConfigurationRepository,
                IConfigurationUpdateController>("CloudConfigurationSystemBuilder");
     c.AddClass<SynchronizationCommands, Commands, ICloudSynchronizer,
-               ICloudSynchronizableDataDistributor, IInternetConnectionStatus,
-               ICloudResponseEvents, ISynchronizationEvents>("SynchronizationCommands");
+               ICloudSynchronizableDataDistributor, IInternetConnectionStatus, ICloudResponseEvents,
+               ISynchronizationEvents>("SynchronizationCommands");
 }
 
 void RegisterSynchronizationEvents() { AddSynchronizationEvents(EventClasses::All()); }

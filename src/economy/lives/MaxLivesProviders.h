@@ -21,8 +21,8 @@ private:
 // New settings count at once.
 struct MaxLivesRefresher {
     MaxLivesRefresher(IConfigurationRepository& configuration, MaxLives& maxLives)
-        : updated(
-              configuration.ConfigurationUpdated.Connect([&maxLives] { maxLives.Refresh(); })) {}
+        : updated(configuration.ConfigurationUpdated.Connect([&maxLives] { maxLives.Refresh(); })) {
+    }
     const Connection updated;
 };
 

@@ -11,8 +11,8 @@ struct ILevelAssetDatabasesSync {
     Event<> Sync;  // now
 };
 
-// Each time a visit to a level is over, also if the next one follows at once, and each time the main
-// screen is back.
+// Each time a visit to a level is over, also if the next one follows at once, and each time the
+// main screen is back.
 class LevelAssetDatabasesSync : public ILevelAssetDatabasesSync {
 public:
     LevelAssetDatabasesSync(IFullScreenManager& fullScreenManager, ILevelSessionEvents& levels)

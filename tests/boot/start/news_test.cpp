@@ -21,8 +21,8 @@ TEST_F(GameTest, TakesNewSettingsBetweenTwoLevels) {
                              "Input.Press GoHome", "Lives.Print", "Service.Answer * odd", asShipped,
                              "Cloud.Synchronize", "Lives.Print"});
     EXPECT_EQ(Find(told, "most "), "5 7 7 ") << told;
-    told = Tell({"Lives.Print", R"(Configuration.Set LivesConfig {"NotLoggedInMaxlives": 8})", seven,
-                 "Cloud.Synchronize", "Lives.Print"});
+    told = Tell({"Lives.Print", R"(Configuration.Set LivesConfig {"NotLoggedInMaxlives": 8})",
+                 seven, "Cloud.Synchronize", "Lives.Print"});
     EXPECT_EQ(Find(told, "most "), "5 8 ") << "what is set for a run holds, whatever comes";
     options.service = "none";
     EXPECT_EQ(Find(Tell({"Lives.Print"}), "most "), "7 ");
@@ -40,9 +40,8 @@ TEST_F(GameTest, SaysWhatTheServiceCannotDo) {
 TEST_F(GameTest, TakesThePriceThatItShows) {
     const char* const dearer =
         R"(Service.Configure IAPConfig {"InAppProducts": [{"Identifier": "coins1", "Title": "500 coins", "Price": 1.99, "CurrencyCode": "EUR", "FormattedPrice": "€1.99", "Amount": 500, "ProductType": "Consumable"}]})";
-    const std::string told =
-        Tell({"Shop.Open", dearer, "Cloud.Synchronize", "Shop.Buy coins1", "View.Texts",
-              "Input.Press Cancel", "Input.Press Close", "Shop.Open", "Shop.Buy coins1",
-              "View.Texts"});
+    const std::string told = Tell({"Shop.Open", dearer, "Cloud.Synchronize", "Shop.Buy coins1",
+                                   "View.Texts", "Input.Press Cancel", "Input.Press Close",
+                                   "Shop.Open", "Shop.Buy coins1", "View.Texts"});
     EXPECT_EQ(Find(told, "Product/Price: "), "€0.99 €1.99 ") << told;
 }

@@ -13,9 +13,8 @@ struct Listed : PackedContent, testing::Test {
 
     void Start() {
         listed.emplace(game, downloads.assetBundleDownloader);
-        listed->Handler().RegisterForAutomaticDownload("Levels", [this](const std::string& id) {
-            heard += id + ":" + Served() + " ";
-        });
+        listed->Handler().RegisterForAutomaticDownload(
+            "Levels", [this](const std::string& id) { heard += id + ":" + Served() + " "; });
     }
     // What is in the version that one gets now.
     std::string Served() {

@@ -106,8 +106,7 @@ TEST_F(Synchronizer, RunsAllInAFixedOrderAndDeliversLater) {
     Add("second", By::Device, 0, With::Resume);
     Add("none", By::None);
     Add("urgent", By::Device, 10).answer = {};
-    for (int i = 0; i < 2; ++i)
-        EXPECT_EQ(Run(), "none none=no urgent first second user ");
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(Run(), "none none=no urgent first second user ");
     EXPECT_EQ(Run(false), "second ");
     EXPECT_EQ(Deliver(), "first=no second=no user=no first=no second=no user=no second=no ");
     EXPECT_EQ(Deliver(), "");
@@ -166,11 +165,12 @@ struct Prices {
 
 TEST_F(Synchronizer, BringsNewSettings) {
     fileRoots.content = testing::TempDir() + "synchronizer_test";
-    ASSERT_TRUE(FileSystem::WriteAllBytes(
-        fileRoots.content + "/Configuration/configuration.json",
-        R"({ Version: 1, Prices: { hammers: 800, offers: [1] } })"));
-    ConfigurationSections::Add({"Prices", TypeId::Of<Prices>(), &memberType<Prices>,
-                                []() -> std::shared_ptr<void> { return std::make_shared<Prices>(); }});
+    ASSERT_TRUE(
+        FileSystem::WriteAllBytes(fileRoots.content + "/Configuration/configuration.json",
+                                  R"({ Version: 1, Prices: { hammers: 800, offers: [1] } })"));
+    ConfigurationSections::Add(
+        {"Prices", TypeId::Of<Prices>(), &memberType<Prices>,
+         []() -> std::shared_ptr<void> { return std::make_shared<Prices>(); }});
     const FakeLifeCycle lastRun;
     ConfigurationSystem settings(service.device, lastRun);
     ConfigurationSynchronizer passenger(synchronizer, service.requests,

@@ -13,10 +13,7 @@
 
 namespace {
 // Says what happens, in order.
-struct RefillTest : testing::Test,
-                    IShop,
-                    IVisualRewardFactory,
-                    IRewardFlowFactory {
+struct RefillTest : testing::Test, IShop, IVisualRewardFactory, IRewardFlowFactory {
     struct Flow : IFlow {
         explicit Flow(std::string& told) : told(told) {}
         Routine Run() override {
