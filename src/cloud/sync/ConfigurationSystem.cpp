@@ -68,7 +68,9 @@ std::optional<Json> PersistentConfiguration::Get() const {
 }
 
 void PersistentConfiguration::Save(const Json& rawConfiguration) {
-    document_.Save(JsonSerializer::Encode(rawConfiguration));
+    const std::string text = JsonSerializer::Encode(rawConfiguration);
+    if (refused_.Exists() && refused_.Load() == DigestOf(text)) return Reset();
+    document_.Save(text);
     version_.Save(JsonSerializer::Encode(LastStoredBundleVersion{
         VersionCode(), ConfigurationDocument::DigestOfShipped(fileRoots.content)}));
 }
@@ -81,11 +83,6 @@ void PersistentConfiguration::Reset() {
 void PersistentConfiguration::Refuse() {
     if (document_.Exists()) refused_.Save(DigestOf(document_.Load()));
     Reset();
-}
-
-bool PersistentConfiguration::IsRefused(const Json& rawConfiguration) const {
-    return refused_.Exists() &&
-           refused_.Load() == DigestOf(JsonSerializer::Encode(rawConfiguration));
 }
 
 // ---------------------------------------------------------------- repository
@@ -119,26 +116,26 @@ ConfigurationSystem::ConfigurationSystem(const ISystemInfo& systemInfo,
         Log::Info(configuration, "Deleting problematic configuration...");
         stored_.Refuse();
     }
+    auto document = stored_.Get();
+    document_ = document ? std::move(*document) : ShippedDocument();
     UpdateRepository();
 }
 
 void ConfigurationSystem::UpdateRepository() {
-    auto document = stored_.Get();
-    repository.Set(ConfigurationDocument::Covered(
-        document ? std::move(*document) : ShippedDocument(), laidOver_));
+    repository.Set(ConfigurationDocument::Covered(document_, laidOver_));
 }
 
 void ConfigurationSystem::UpdateRepository(const Json& rawConfiguration) {
-    if (stored_.IsRefused(rawConfiguration))
-        return Log::Info(configuration, "The configuration that broke a start isn't taken again");
     if (const std::string lost = FindLostList(rawConfiguration, ShippedDocument()); !lost.empty())
         return Log::Error(configuration, "The new configuration came without {0}", lost);
     stored_.Save(rawConfiguration);
+    document_ = rawConfiguration;
     UpdateRepository();
 }
 
 void ConfigurationSystem::ResetRepository() {
     stored_.Reset();
+    document_ = ShippedDocument();
     UpdateRepository();
 }
 

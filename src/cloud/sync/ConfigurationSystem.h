@@ -21,9 +21,8 @@ public:
     void Save(const Json& rawConfiguration);
     void Reset();
 
-    // It broke a start: it goes, and isn't taken again.
+    // The last start with it didn't come to its end: it goes, and isn't kept again.
     void Refuse();
-    bool IsRefused(const Json& rawConfiguration) const;
 
 private:
     int VersionCode() const;
@@ -63,5 +62,6 @@ private:
     std::string LayOver(std::string_view section, std::string_view json) override;
 
     PersistentConfiguration stored_;
+    Json document_;  // in force, below what was laid over it
     Json laidOver_ = Json::Table({});
 };

@@ -73,7 +73,9 @@ TEST_F(ConfigurationTest, ADocumentThatBreaksAStartIsUsedForOneAtMost) {
     lastRun.lastRunCompletedBoot = false;
     EXPECT_EQ(Start(), "1 6");
     lastRun.lastRunCompletedBoot = true;
-    Download(broken);
+    ConfigurationSystem running(device, lastRun);
+    running.updateController->UpdateRepository(*JsonSerializer::Decode<Json>(broken));
+    EXPECT_EQ(running.repository.GetVersion(), 7) << "whoever was only in a hurry has it again";
     EXPECT_EQ(Start(), "1 6");
     Download(R"({"Version":8,"LivesConfig":{"max":8}})");
     EXPECT_EQ(Start(), "8 8");
