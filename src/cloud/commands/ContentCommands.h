@@ -15,6 +15,7 @@ class UrlDatabaseRegistry;
 struct AssetIdentifier;
 struct ICloudSynchronizableDataDistributor;
 struct ICloudSynchronizer;
+struct IContentManifestChangeInfo;
 struct IContentManifestTransition;
 struct IDeviceTier;
 struct IExistenceQuerier;
@@ -30,6 +31,7 @@ public:
                     IViewPresentation& presentation, const IDeviceTier& tier,
                     const ManualAssetBundlesHandler& listed, BundleCache& cache,
                     IContentManifestTransition& manifestTransition,
+                    const IContentManifestChangeInfo& manifestChangeInfo,
                     ICloudSynchronizer& synchronizer,
                     ICloudSynchronizableDataDistributor& distributor);
 
@@ -64,6 +66,7 @@ private:
     const ManualAssetBundlesHandler& listed_;
     ICloudSynchronizer& synchronizer_;
     ICloudSynchronizableDataDistributor& distributor_;
+    const IContentManifestChangeInfo& manifestChangeInfo_;
 
     std::string shownId_;
     Ref<Node> shownView_;

@@ -1,4 +1,5 @@
 #include "cloud/content/DownloadProgress.h"
+#include "cloud/content/IPresentPlace.h"
 #include "cloud/content/SystemContentLoader.h"
 #include "foundation/flows/full_screen_manager.h"
 #include "listed_archives.h"
@@ -14,7 +15,7 @@ struct NoCurtain final : IFullScreenTransition {
 };
 
 // A context "Harbour" needs three cards; a fourth is for fine machines only, and the lamp ships.
-struct Content : PackedContent, testing::Test {
+struct Content : PackedContent, testing::Test, IPresentPlace {
     Content() {
         MakeManifest("old");
         Ship(announced[AutogenerationConstants::BUNDLE_ID], "ContentManifest.assetbundle");
@@ -29,8 +30,11 @@ struct Content : PackedContent, testing::Test {
             : cloud({content.host, "tailor"}),
               listed(content.game, content.downloads.assetBundleDownloader),
               archives(content.downloads.assetBundleDownloader, content.downloads.cache, cloud),
+              arrival(content.downloads.assetBundleDownloader, cloud, archives.localBundles,
+                      content, content.tier),
               generated(archives.existenceQuerier, archives.requestFactory, contentLoader,
-                        archives.urlDatabaseRegistry, listed.Handler(), screens) {}
+                        archives.urlDatabaseRegistry, listed.Handler(),
+                        content.downloads.assetBundleDownloader, arrival, screens) {}
         SystemContentLoaderConfiguration configuration;
         SystemContentLoader contentLoader{configuration};
         NoCurtain curtain;
@@ -38,6 +42,7 @@ struct Content : PackedContent, testing::Test {
         const CloudUrlGetter cloud;
         ListedArchives listed;
         AutomaticAssetBundlesSystem archives;
+        ManifestArrival arrival;
         AutogenerationSystem generated;
     };
     void Start() {
@@ -78,7 +83,14 @@ struct Content : PackedContent, testing::Test {
         std::map<std::string, std::string> urls;
         for (const auto& [id, file] : announced) urls[id] = address + file;
         program->listed.List(urls);
+        WaitForArrival();
     }
+    void WaitForArrival() {
+        while (program->listed.Handler().IsDownloading() ||
+               program->generated.manifestChangeInfo.IsArriving())
+            FiberCtrl::Step();
+    }
+    std::vector<std::string> UsageContexts() const override { return present; }
     void ChangeScreen() { Finish(program->screens.ChangeToSameScreen()); }
 
     const ManifestRevisionAsset* Revision() {
@@ -99,6 +111,13 @@ struct Content : PackedContent, testing::Test {
     int Started() const { return downloads.statsTracker.NumDownloadsStarted(); }
 
     FakedService game;
+    struct : IDeviceTier {
+        const Tier& GetTier() const override { return low; }
+        void SetTierAndQuit(TierType) override {}
+        void UseDefaultTierAndQuit() override {}
+        const Tier low{TierType::Low};
+    } tier;
+    std::vector<std::string> present;  // what the player's place needs
     AnnouncedArchives announced;
     AssetBundleSystem downloads{analytics};
     std::optional<Program> program;
@@ -193,6 +212,37 @@ TEST_F(Content, TakesOverWhileTheScreenIsCovered) {
     old = Revision();
     ChangeScreen();
     EXPECT_EQ(told, "mid:newnew ");
+}
+
+// Without all that the player's place needs, the game couldn't begin again offline.
+TEST_F(Content, TakesOverOnceThePlayersPlaceIsComplete) {
+    present = {"Harbour"};
+    MakeManifest("first");
+    const std::string file = served + "/" + FileOf("Quay");
+    const std::string bytes = *FileSystem::ReadAllBytes(file);
+    (void)FileSystem::DeleteFile(file);
+    Offer();
+    const auto seen = [&] {
+        ChangeScreen();
+        WaitForArrival();
+        return Revision()->revision;
+    };
+    EXPECT_EQ(seen(), "old") << "one archive is missing";
+    EXPECT_EQ(Started(), 5) << "the manifest and three cards, the lost one twice";
+    Start();
+    WaitForArrival();
+    EXPECT_EQ(Revision()->revision, "old") << "also after a kill";
+    Write(file, bytes);
+    Start();
+    WaitForArrival();
+    EXPECT_EQ(Revision()->revision, "old") << "it was fetched just now";
+    EXPECT_EQ(seen(), "first");
+
+    MakeManifest("second");
+    present = {"Harbour", "Beach"};
+    Offer();
+    Start();
+    EXPECT_EQ(Revision()->revision, "second") << "nothing of it is new but the list";
 }
 
 TEST_F(Content, IsTheSameAgainAfterManyChanges) {
