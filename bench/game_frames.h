@@ -76,6 +76,7 @@ inline FrameSeconds MeasureFrames(std::vector<std::string> commands, int isQuiet
     if (!mkdtemp(folder.data())) throw std::runtime_error("no folder");
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     Options options;
+    options.service = "none";
     options.step = 0.02;
     options.dataFolder = folder;
     options.commands = std::move(commands);

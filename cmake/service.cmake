@@ -1,10 +1,40 @@
-# The local service, and the same as a library for tests. The game itself doesn't link it.
+# The outside world of the game: a library that the game starts, and a program of its own. Each file in service/subjects
+# has a function of its name, as in "void AddDevices(Subject& subject)", which is called without being named anywhere.
 pkg_check_modules(cpp-httplib REQUIRED IMPORTED_TARGET GLOBAL cpp-httplib)
-add_library(tools_service STATIC tools/service/Service.cpp tools/service/CrashFiles.cpp)
-target_include_directories(tools_service PUBLIC ${CMAKE_SOURCE_DIR})
-target_link_libraries(tools_service PUBLIC diagnostics_crash PRIVATE PkgConfig::cpp-httplib)
-add_executable(service tools/service/main.cpp)
+pkg_check_modules(sqlite3 REQUIRED IMPORTED_TARGET GLOBAL sqlite3)
+
+file(GLOB subjects CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/service/subjects/*.cpp)
+set(declarations "")
+set(names "")
+foreach(subject ${subjects})
+    get_filename_component(name ${subject} NAME_WE)
+    string(APPEND declarations "void Add${name}(Subject&);\n")
+    string(APPEND names "Add${name}, ")
+endforeach()
+set(all_subjects ${CMAKE_BINARY_DIR}/registrations/AllSubjects.cpp)
+file(CONFIGURE OUTPUT ${all_subjects} @ONLY CONTENT
+"// Written by cmake/service.cmake
+#include \"service/Service.h\"
+
+@declarations@
+std::vector<Service::AddSubject> Service::AllSubjects() { return {@names@}; }
+")
+
+# The web server alone is for tests of those who ask one.
+add_library(service_web STATIC service/WebServer.cpp)
+target_include_directories(service_web PUBLIC ${CMAKE_SOURCE_DIR})
+target_link_libraries(service_web PUBLIC foundation_files PRIVATE PkgConfig::cpp-httplib)
+
+file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/service/*.cpp)
+list(REMOVE_ITEM sources ${CMAKE_SOURCE_DIR}/service/main.cpp ${CMAKE_SOURCE_DIR}/service/WebServer.cpp)
+add_library(service_library STATIC ${sources} ${subjects} ${all_subjects})
+# Subjects may know the records and rules of any room, so none has to be named for them.
+set(known ${rooms})
+list(REMOVE_ITEM known boot/start)
+list(TRANSFORM known REPLACE "/" "_")
+target_link_libraries(service_library PUBLIC service_web ${known} PRIVATE PkgConfig::sqlite3)
+game_tests(service service/library)
+
+add_executable(service service/main.cpp)
 add_dependencies(service packed_content)  # it gives them out
-target_link_libraries(service PRIVATE tools_service)
-target_compile_definitions(service PRIVATE LEGAL_FOLDER="${CMAKE_SOURCE_DIR}/tools/service/legal")
-game_tests(tools/service tools/service)
+target_link_libraries(service PRIVATE service_library)

@@ -1,6 +1,7 @@
 // What a subject shows on the service's page. All texts are shown as they are, never as HTML: most
 // of them were sent by somebody.
 #pragma once
+#include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -14,6 +15,10 @@ public:
                        const std::vector<std::vector<std::string>>& rows) = 0;
     // From 0 to 1, with what it is about; for funnels, groups, calendars.
     virtual void Bar(std::string_view label, double from, double to) = 0;
-    // A button, or a form where the action has arguments, filled with these.
+    // A button where all of its arguments are given, else a form for the others.
     virtual void Action(std::string_view name, const std::vector<std::string>& arguments = {}) = 0;
 };
+
+// "5 min ago", of seconds since 1970. The clock can be set back: what was written later counts as
+// now.
+std::string Ago(std::int64_t then);

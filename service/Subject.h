@@ -58,7 +58,8 @@ using Outcome = std::expected<std::string, std::string>;
 struct ServiceAction {
     std::string name, description;
     std::vector<CommandArgument> arguments;
-    bool takesRest = false;  // the last argument is a RestOfLine
+    bool takesRest = false;   // the last argument is a RestOfLine
+    bool isForPlayer = true;  // else it concerns the service itself
     std::function<Outcome(const Caller& player, std::string_view words)> run = {};
 
     // Adds the command, which hands its arguments on.

@@ -11,10 +11,12 @@ packages=(
     libopenal-dev libvorbis-dev
     # hashes, compression, web
     libssl-dev zlib1g-dev libcurl4-openssl-dev ca-certificates
+    # the service
+    libcpp-httplib-dev libsqlite3-dev
     # fonts
     fontconfig fonts-comfortaa fonts-noto-core fonts-noto-cjk
-    # tests, benchmarks, the local service
-    libgtest-dev libbenchmark-dev rapidjson-dev libcpp-httplib-dev
+    # tests, benchmarks
+    libgtest-dev libbenchmark-dev rapidjson-dev
 )
 
 project=$(dirname "$(dirname "$(realpath "${BASH_SOURCE[0]}")")")

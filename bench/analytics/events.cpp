@@ -1,11 +1,12 @@
 // A logged event, until it is on disk, against appending as many bytes to a file.
 #include "analytics/pipeline/DefaultEvents.h"
 #include "analytics/pipeline/EventLogger.h"
-#include "analytics/upload/StoringUploader.h"
+#include "analytics/upload/AnalyticsUploads.h"
 #include "boot/constants/ConstantsProvider.h"
 #include "engine/files/preferences.h"
 #include "engine/files/roots.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "persistence/store/InstallId.h"
 #include "ratios.h"
 
 #include <fcntl.h>
@@ -33,8 +34,11 @@ void LoggedEvent(benchmark::State& state) {
     const EventDefinitionRepository definitions(classes);
     GlobalState globalState(classes, definitions);
     TimestampRepository timestamps;
-    StoringUploader uploader([](std::string_view) { return false; });
-    EventLogger logger({classes, definitions, globalState, timestamps, uploader},
+    const ApplicationData data;
+    const InstallId installId;
+    WebRequestFactory web;
+    AnalyticsUploads uploads({data, installId, web, [](std::string_view) { return false; }}, 0);
+    EventLogger logger({classes, definitions, globalState, timestamps, uploads, uploads},
                        EventLogger::MissingParameters::Thrown);
     for (auto _ : state) {
         logger.LogEvent(GameStartedEvent(true, true));

@@ -175,6 +175,7 @@ Measured PlayGame(Pixels pixels, std::vector<std::string> commands) {
     std::string folder = std::filesystem::temp_directory_path() / "shown-XXXXXX";
     if (!mkdtemp(folder.data())) throw std::runtime_error("There is no folder for the game");
     Options options;
+    options.service = "none";
     options.width = width;
     options.height = height;
     options.step = 1 / 60.0;

@@ -30,6 +30,7 @@ double TimeOfQuietSecond(const Screen& screen) {
     std::string folder = std::filesystem::temp_directory_path() / "quiet-XXXXXX";
     if (!mkdtemp(folder.data())) throw std::runtime_error("There is no folder for the game");
     Options options;
+    options.service = "none";
     options.width = screen.width;
     options.height = screen.height;
     options.step = 1.0 / framesInASecond;

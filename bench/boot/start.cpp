@@ -32,6 +32,7 @@ bool IsShown(Shown shown) {
 void RunUntil(Shown shown, const std::string& folder) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     Options options;
+    options.service = "none";
     options.dataFolder = folder;
     if (shown != Shown::MainScreen) options.step = 0.02;  // what waits for time counts there
     Host host({"Bench", "bench", "1", 1}, options);
@@ -46,6 +47,7 @@ void RunUntil(Shown shown, const std::string& folder) {
 
 void MakeReturningPlayer(const std::string& folder) {
     Options options;
+    options.service = "none";
     options.dataFolder = folder;
     options.headless = true;
     options.step = 0.02;

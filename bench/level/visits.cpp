@@ -47,6 +47,7 @@ void LoadBoards() {
 // Seconds from the first "Mark" to the second.
 double Measure(const std::string& folder, const std::string& command) {
     Options options;
+    options.service = "none";
     options.headless = true;
     options.step = 0.02;
     options.dataFolder = folder;

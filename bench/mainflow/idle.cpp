@@ -26,6 +26,7 @@ double SecondsPerFrame(Flows flows, const std::string& folder) {
     constexpr int stands = 100, isQuiet = 150, ends = 450;
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     Options options;
+    options.service = "none";
     options.step = 0.02;
     options.dataFolder = folder;
     options.commands = {"Wait 1000"};  // so that nobody has to press the first button

@@ -48,6 +48,7 @@ std::string ContentWithoutSounds(const Folder& folder) {
 void ShowFirstPicture(Music music, const std::string& data, const std::string& content) {
     PlayIntoNothing();
     Options options;
+    options.service = "none";
     options.step = 0.02;
     options.dataFolder = data;
     std::optional<Mixer> mixer;
@@ -94,6 +95,7 @@ Frames MeasureFrames() {
     PlayIntoNothing();
     const Folder folder;
     Options options;
+    options.service = "none";
     options.step = 0.02;
     options.dataFolder = folder.path;
     options.commands = {"Wait 1000"};  // so that nobody has to press the first button

@@ -68,12 +68,14 @@ void AnalyticsCommands::LogAny(std::string_view line) {
     analytics_.LogEvent(*event);
 }
 
+// Some may be sent while they are read.
 Routine AnalyticsCommands::ShowPools() const {
-    for (const auto& pool : analytics_.Store().Pools()) {
-        EventsReadResult result;
-        co_yield EventsStore::ReadText(*pool, result);
+    const std::vector<SharedPool> pools = analytics_.Store().Pools();
+    for (const SharedPool& pool : pools) {
+        EnumeratorResult<std::string> text;
+        co_yield EventsStore::ReadText(pool, text);
         const auto records =
-            JsonSerializer::Decode<Json>(EventsStore::ConvertToJsonList(result.Data));
+            JsonSerializer::Decode<Json>(EventsStore::ConvertToJsonList(text.value));
         PrintLine(pool->FilePath());
         if (records)
             for (const Json& record : records->Items())

@@ -12,8 +12,9 @@
 
 void EventLogger::LogEvent(const AnalyticsEvent& event) {
     if (auto globalState = s_.globalState.TakeDue(s_.timestamps.GetCurrentDateTime())) {
-        AddDefaultParameters(*globalState, s_.timestamps.GetCurrentTimestamp());
-        Keep(*globalState);
+        const double timestamp = s_.timestamps.GetCurrentTimestamp();
+        AddDefaultParameters(*globalState, timestamp);
+        Keep(*globalState, timestamp);
     }
     LogNormalEvent(event, s_.timestamps.GetCurrentTimestamp());
 }
@@ -28,7 +29,7 @@ void EventLogger::LogNormalEvent(const AnalyticsEvent& event, double timestamp) 
     analytics::Event record{event.Info().name, {}, MemberInfoUtils::GetAllProperties(event)};
     ReportMissing(event, record.EncodedParameters);
     AddDefaultParameters(record, timestamp);
-    Keep(record);
+    Keep(record, timestamp);
 }
 
 void EventLogger::ReportMissing(const AnalyticsEvent& event,
@@ -59,9 +60,11 @@ void EventLogger::AddDefaultParameters(analytics::Event& event, double timestamp
     add({definition.hash});
 }
 
-void EventLogger::Keep(const analytics::Event& event) {
+void EventLogger::Keep(const analytics::Event& event, double timestamp) {
     s_.timestamps.UpdateLastActiveTimestamp();
     const EventDefinition& definition = s_.definitions.GetEventDefinition(event.Name);
+    if (!definition.unregisteredDeviceEvent)
+        s_.counts.LogEvent(definition.hash, event.Name, timestamp);
     Json record = Json::Table({});
     for (const analytics::Parameter& one : event.NamedParameters)
         record.Set(one.Id, ToJson(one.Value));

@@ -1,8 +1,9 @@
 // Makes a record of each event, with the global state before it where that is due, and sees that it
-// is stored.
+// is counted, stored and sent.
 #pragma once
 #include "GlobalState.h"
 #include "Sessions.h"
+#include "analytics/upload/IEventCountLogger.h"
 #include "analytics/upload/IEventsUploader.h"
 
 class EventLogger {
@@ -13,6 +14,7 @@ public:
         GlobalState& globalState;
         ITimestampRepository& timestamps;
         IEventsUploader& uploader;
+        IEventCountLogger& counts;
     };
     enum class MissingParameters { Reported, Thrown };
 
@@ -30,7 +32,7 @@ private:
     void ReportMissing(const AnalyticsEvent& event,
                        const std::vector<analytics::Parameter>& parameters);
     void AddDefaultParameters(analytics::Event& event, double timestamp) const;
-    void Keep(const analytics::Event& event);
+    void Keep(const analytics::Event& event, double timestamp);
     static Routine StoreAndUpload(IEventsUploader& uploader, SerializedEvent event);
 
     Services s_;

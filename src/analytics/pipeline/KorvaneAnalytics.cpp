@@ -2,6 +2,7 @@
 
 #include "DefaultEvents.h"
 #include "analytics/events/AnalyticsLog.h"
+#include "boot/constants/IConstantsProvider.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "diagnostics/crash/ICrashService.h"
 #include "engine/files/roots.h"
@@ -15,7 +16,20 @@
 
 namespace {
 constexpr const char *isFirstSessionKey = "KorvaneAnalyticsIsFirstSession",
-                     *lastUserIdKey = "KorvaneAnalyticsLastUserId";
+                     *lastUserIdKey = "KorvaneAnalyticsLastUserId", *platform = "ANDROID";
+
+ApplicationData DataOf(const ISystemInfo& systemInfo, const IConstantsProvider& constants) {
+    const auto constant = [&](const char* name) {
+        return constants.FindConstantValue(name).value_or("");
+    };
+    return {.AppId = constant("KORVANE_ANALYTICS_APP_ID"),
+            .UserId = systemInfo.GetDeviceId(),
+            .Platform = platform,
+            .PackageName = systemInfo.GetPackageName(),
+            .VersionName = systemInfo.GetVersionName(),
+            .VersionCode = std::stoi(systemInfo.GetVersionCode()),
+            .Secret = constant("KORVANE_ANALYTICS_SECRET")};
+}
 
 struct OwnParameter : IStatefulParameter {
     OwnParameter(const char* name, std::function<ParameterValue()> value)
@@ -38,20 +52,24 @@ void AddDefaultGlobalState(EventClasses& events) {
 
 KorvaneAnalytics::KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& activity,
                                    IApplicationLifeCycleEvents& lifeCycle,
-                                   ICrashService& crashService, IInstallId& installId)
-    : systemInfo_(systemInfo),
-      crashService_(crashService),
+                                   ICrashService& crashService, IInstallId& installId,
+                                   IWebRequestFactory& web, IConstantsProvider& constants,
+                                   IConfigGetter<KorvaneAnalyticsConfiguration>& configuration)
+    : crashService_(crashService),
       installId_(installId),
+      data_(DataOf(systemInfo, constants)),
       definitions_(EventDefinitionRepository::LoadFromDisk(
           fileRoots.content + "/KorvaneAnalytics/EventDefinitions.json", EventClasses::All())),
       globalState_(EventClasses::All(), definitions_),
-      uploader_([this](std::string_view name) {
-          return definitions_.GetEventDefinition(name).unregisteredDeviceEvent;
-      }),
-      logger_({EventClasses::All(), definitions_, globalState_, timestamps_, uploader_},
-              EventLogger::MissingParameters::Reported) {
-    Log::Info(analyticsLog, "Version {0} ({1})", systemInfo.GetVersionName(),
-              systemInfo.GetVersionCode());
+      uploads_({data_, installId, web,
+                [this](std::string_view name) {
+                    return definitions_.GetEventDefinition(name).unregisteredDeviceEvent;
+                }},
+               configuration.Get()->SendToStagingModulo),
+      logger_({EventClasses::All(), definitions_, globalState_, timestamps_, uploads_, uploads_},
+              EventLogger::MissingParameters::Reported),
+      unregisteredSession_(timestamps_, installId, logger_) {
+    Log::Info(analyticsLog, "Version {0} ({1})", data_.VersionName, data_.VersionCode);
     connections_.push_back(logger_.EventLogged.Connect([this](const analytics::Event& event) {
         history_.Add(event);
         EventLogged.Raise(event);
@@ -66,17 +84,19 @@ KorvaneAnalytics::KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& act
     }));
     connections_.push_back(
         activity.Quitting.Connect([this] { timestamps_.UpdateLastActiveTimestamp(); }));
+    connections_.push_back(
+        installId.ValueSet.Connect([this] { FiberCtrl::Pool().Run(uploads_.UploadEvents()); }));
     sessions_.NewSession();
 
     const auto add = [this](const char* name, std::function<ParameterValue()> value) {
         ownParameters_.push_back(std::make_unique<OwnParameter>(name, std::move(value)));
         connections_.push_back(Register(*ownParameters_.back()));
     };
-    add("platform", [] { return ParameterValue{std::string("ANDROID")}; });
+    add("platform", [] { return ParameterValue{std::string(platform)}; });
     add("sessionId", [this] { return ParameterValue{sessions_.GetCurrentSessionId()}; });
-    add("userId", [this] { return ParameterValue{systemInfo_.GetDeviceId()}; });
-    add("versionCode", [this] { return ParameterValue{std::stoi(systemInfo_.GetVersionCode())}; });
-    add("versionName", [this] { return ParameterValue{systemInfo_.GetVersionName()}; });
+    add("userId", [this] { return ParameterValue{data_.UserId}; });
+    add("versionCode", [this] { return ParameterValue{data_.VersionCode}; });
+    add("versionName", [this] { return ParameterValue{data_.VersionName}; });
     LogStart(Boot::Cold, lastUserId, lastActive);
 }
 
@@ -87,7 +107,7 @@ void KorvaneAnalytics::LogEvent(AnalyticsEvent& event) {
 
 // Another user on the same device is a new player.
 void KorvaneAnalytics::RememberUser() {
-    const std::string userId = systemInfo_.GetDeviceId();
+    const std::string& userId = data_.UserId;
     if (KorvanePlayerPrefs::GetString(lastUserIdKey) != userId &&
         !KorvanePlayerPrefs::GetBool(isFirstSessionKey, true)) {
         Log::Info(analyticsLog, "The user id has changed");
@@ -98,26 +118,33 @@ void KorvaneAnalytics::RememberUser() {
 
 void KorvaneAnalytics::EnterForeground() {
     Log::Info(analyticsLog, "ApplicationWillEnterForeground");
+    uploads_.ResetActiveCollectors();
     const double lastActive = timestamps_.GetPersistedLastActiveTimestamp();
     sessions_.NewSession();
     LogStart(Boot::FromBackground, "", lastActive);
 }
 
+void KorvaneAnalytics::LogUnregisteredDevice() {
+    const PersistedUnregisteredDeviceSession last = unregisteredSession_.GetSessionInfo();
+    unregisteredSession_.ResetSession(sessions_.GetCurrentSessionId());
+    LogEvent(GameStartedUnregisteredDevice(data_.UserId, last.LastSessionId, last.SessionDuration,
+                                           last.LastSessionSummedCount));
+}
+
 void KorvaneAnalytics::LogStart(Boot boot, const std::string& lastUserId, double lastActive) {
     const bool isFirst = KorvanePlayerPrefs::GetBool(isFirstSessionKey, true);
-    if (!installId_.IsSet())
-        LogEvent(GameStartedUnregisteredDevice(systemInfo_.GetDeviceId(), "", 0, 0));
+    if (!installId_.IsSet()) LogUnregisteredDevice();
     if (!isFirst) logger_.LogGameEndedEvent(lastActive);
     if (crashService_.DidCrashInLastSession())
         LogEvent(GameCrashedLastSessionEvent(sessions_.GetPreviousSessionId()));
     if (isFirst) {
         LogEvent(NewPlayerEvent());
-        if (!lastUserId.empty() && lastUserId != systemInfo_.GetDeviceId())
+        if (!lastUserId.empty() && lastUserId != data_.UserId)
             LogEvent(UserIdChangedEvent(lastUserId));
         KorvanePlayerPrefs::SetBool(isFirstSessionKey, false);
     }
     LogEvent(GameStartedEvent(isFirst, boot == Boot::Cold));
     LogEvent(ClientDeviceEvent(hostFacts));
     timestamps_.UpdateLastActiveTimestamp();
-    FiberCtrl::Pool().Run(uploader_.UploadEvents(), StepOnce::Yes);
+    FiberCtrl::Pool().Run(uploads_.UploadEvents(), StepOnce::Yes);
 }

@@ -3,13 +3,17 @@
 #pragma once
 #include "EventHistory.h"
 #include "EventLogger.h"
+#include "KorvaneAnalyticsConfiguration.h"
+#include "UnregisteredDeviceSession.h"
 #include "analytics/events/EventDecorators.h"
 #include "analytics/events/IAnalytics.h"
-#include "analytics/upload/StoringUploader.h"
+#include "analytics/upload/AnalyticsUploads.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/values/single_instance.h"
 
 struct IActivityEvents;
 struct IApplicationLifeCycleEvents;
+struct IConstantsProvider;
 struct ICrashService;
 struct IInstallId;
 struct ISystemInfo;
@@ -17,9 +21,11 @@ struct ISystemInfo;
 class KorvaneAnalytics : public IAnalytics, public SingleInstance<KorvaneAnalytics> {
 public:
     // Its first records are on disk when this returns. Throws if an event class has no definition.
+    // The configuration is read now: another one counts from the next start on.
     KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& activity,
                      IApplicationLifeCycleEvents& lifeCycle, ICrashService& crashService,
-                     IInstallId& installId);
+                     IInstallId& installId, IWebRequestFactory& web, IConstantsProvider& constants,
+                     IConfigGetter<KorvaneAnalyticsConfiguration>& configuration);
 
     using IAnalytics::LogEvent;
     void LogEvent(AnalyticsEvent& event) override;
@@ -32,24 +38,27 @@ public:
 
     const EventHistory& History() const { return history_; }
     const EventDefinitionRepository& Definitions() const { return definitions_; }
-    EventsStore& Store() { return uploader_.Store(); }
+    const EventsStore& Store() const { return uploads_.Store(); }
+    bool IsSending() const { return uploads_.IsUploading(); }
 
 private:
     void RememberUser();
     void EnterForeground();
+    void LogUnregisteredDevice();
     enum class Boot { Cold, FromBackground };
     void LogStart(Boot boot, const std::string& lastUserId, double lastActive);
 
-    ISystemInfo& systemInfo_;
     ICrashService& crashService_;
     IInstallId& installId_;
+    const ApplicationData data_;
     const EventDefinitionRepository definitions_;
     GlobalState globalState_;
     TimestampRepository timestamps_;
     SessionIdRepository sessions_;
     DecoratorRegistry decorators_;
-    StoringUploader uploader_;
+    AnalyticsUploads uploads_;
     EventLogger logger_;
+    UnregisteredDeviceSession unregisteredSession_;
     EventHistory history_;
     std::vector<std::unique_ptr<IStatefulParameter>> ownParameters_;
     std::vector<Connection> connections_;

@@ -4,11 +4,14 @@
 #include "EventViewController.h"
 #include "KorvaneAnalytics.h"
 #include "analytics/events/NoExternalAnalytics.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "boot/di/Container.h"
 
 void RegisterAnalytics(Container& c) {
+    AddSection<KorvaneAnalyticsConfiguration>(c, "AnalyticsConfig");
     c.AddClass<KorvaneAnalytics, ISystemInfo, IActivityEvents, IApplicationLifeCycleEvents,
-               ICrashService, IInstallId>("KorvaneAnalyticsSystemBuilder")
+               ICrashService, IInstallId, IWebRequestFactory, IConstantsProvider,
+               IConfigGetter<KorvaneAnalyticsConfiguration>>("KorvaneAnalyticsSystemBuilder")
         .As<IAnalytics, KorvaneAnalytics>();
     c.AddClass<AnalyticsContextProvider, IFlowStack>("AnalyticsContextProvider")
         .As<IAnalyticsContextProvider>();

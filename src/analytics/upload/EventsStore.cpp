@@ -64,7 +64,7 @@ EventsStore::EventsStore(const std::string& directory, int maxPools)
     for (const std::string& file :
          FileSystem::EnumerateFiles(path_, std::string("*") + extension, FullPath,
                                     FileSystem::SearchOption::TopDirectoryOnly))
-        pools_.push_back(std::make_unique<EventsPool>(file));
+        pools_.push_back(std::make_shared<EventsPool>(file));
     std::ranges::stable_sort(pools_, {}, [](const auto& pool) { return pool->CreationTime(); });
     if (!pools_.empty()) (void)pools_.back()->Repair();  // no other one was being written
     std::erase_if(pools_, [](const auto& pool) {
@@ -82,7 +82,7 @@ FileResult<> EventsStore::CheckPools() {
         !current || current->Size() > EventsPool::maxSize) {
         if (const auto made = FileSystem::CreateDirectory(path_); !made) return made;
         const std::int64_t newest = pools_.empty() ? 0 : pools_.back()->CreationTime();
-        pools_.push_back(std::make_unique<EventsPool>(Format(
+        pools_.push_back(std::make_shared<EventsPool>(Format(
             "{0}/{1}{2}", path_, std::to_string(std::max(FileTimeNow(), newest + 1)), extension)));
     }
     if (pools_.size() > maxPools_) RemovePool(*pools_.front());
@@ -97,25 +97,24 @@ FileResult<> EventsStore::AddEvent(std::string_view eventData) {
     return CurrentPool()->Add(eventData);
 }
 
-EventsPool* EventsStore::LockNextReadableEventsPool() {
+SharedPool EventsStore::LockNextReadableEventsPool() {
     const auto found =
         std::ranges::find_if(pools_, [](const auto& pool) { return !pool->isLocked; });
     if (found == pools_.end()) return nullptr;
     (*found)->isLocked = true;
-    return found->get();
+    return *found;
 }
 
-void EventsStore::RemovePool(EventsPool& pool) {
+void EventsStore::RemovePool(const EventsPool& pool) {
     (void)FileSystem::DeleteFile(pool.FilePath());
     std::erase_if(pools_, [&](const auto& one) { return one.get() == &pool; });
 }
 
-Routine EventsStore::ReadText(EventsPool& pool, EventsReadResult& result) {
-    result = {{}, &pool};
-    std::ifstream file(pool.FilePath(), std::ios::binary);
+Routine EventsStore::ReadText(SharedPool pool, EnumeratorResult<std::string> text) {
+    std::ifstream file(pool->FilePath(), std::ios::binary);
     char part[1024];
     while (file.read(part, sizeof part), file.gcount() > 0) {
-        result.Data.append(part, std::size_t(file.gcount()));
+        text.value.append(part, std::size_t(file.gcount()));
         co_yield NextStep;
     }
 }

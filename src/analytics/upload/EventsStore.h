@@ -1,6 +1,7 @@
 // Keeps records on disk until they are sent: in pools, files of about 16 KB each. Each record is
 // followed by a comma.
 #pragma once
+#include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
 #include "foundation/files/file_system.h"
 
@@ -28,10 +29,8 @@ private:
     std::string filePath_;
 };
 
-struct EventsReadResult {
-    std::string Data;
-    EventsPool* Pool = nullptr;
-};
+// Whoever works on a pool over several frames shares it: it may be dropped meanwhile.
+using SharedPool = std::shared_ptr<EventsPool>;
 
 class EventsStore {
 public:
@@ -41,14 +40,13 @@ public:
 
     FileResult<> AddEvent(std::string_view eventData);
 
-    EventsPool*
-    LockNextReadableEventsPool();  // the oldest that nobody sends; none if there is none
+    SharedPool LockNextReadableEventsPool();  // the oldest that nobody sends, or none
     void UnlockPool(EventsPool& pool) { pool.isLocked = false; }
-    void RemovePool(EventsPool& pool);
-    const std::vector<std::unique_ptr<EventsPool>>& Pools() const { return pools_; }
+    void RemovePool(const EventsPool& pool);
+    const std::vector<SharedPool>& Pools() const { return pools_; }
 
     // One kilobyte in each frame.
-    static Routine ReadText(EventsPool& pool, EventsReadResult& result);
+    static Routine ReadText(SharedPool pool, EnumeratorResult<std::string> text);
     // "[]" where the last comma is missing.
     static std::string ConvertToJsonList(std::string_view eventsData);
 
@@ -58,5 +56,5 @@ private:
 
     std::string path_;
     std::size_t maxPools_;
-    std::vector<std::unique_ptr<EventsPool>> pools_;  // the newest last
+    std::vector<SharedPool> pools_;  // the newest last
 };

@@ -1,1 +1,2 @@
-game_module(LINKS analytics/events engine/files foundation/fibers foundation/records)
+game_module(LINKS analytics/events engine/files engine/web foundation/fibers foundation/random foundation/records
+                  persistence/store)

@@ -3,11 +3,13 @@
 #include "BootContentLoader.h"
 #include "Modules.h"
 #include "analytics/events/IAnalytics.h"
+#include "analytics/pipeline/KorvaneAnalytics.h"
 #include "board/game/SwapTutorialSystem.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "boot/loading/BootPlayButtonControl.h"
 #include "boot/loading/SystemsResolvedEvent.h"
 #include "boot/restart/RebootEvents.h"
+#include "cloud/client/KorvaneRequest.h"
 #include "cloud/content/SystemContentLoader.h"
 #include "diagnostics/crash/CrashAttachmentsUploading.h"
 #include "diagnostics/crash/CrashReporting.h"
@@ -54,6 +56,7 @@ std::shared_ptr<LanguageSource> ShippedTexts() {
 Game::Game(Host& host, IConstantsProvider& constants)
     : BootBaseBasic(host),
       constants_(constants),
+      outsideWorld_(host),
       logMemory_(std::make_shared<LogMemory>()),
       storedState_(host, constants) {
     Logger::Shared().AddTransport(logMemory_);
@@ -146,6 +149,9 @@ void Game::AddCommands() {
     SwapTutorialSystem::globalEnabled = !host_.RunsForCommands();  // a veil would stop most of them
     Commands& commands = host_.CommandTable();
     const IDIInstanceLocator& services = container_.InstanceLocator();
+    outsideWorld_.AddCommands(
+        services.Get<IKorvaneRequest>(),
+        [&analytics = services.Get<KorvaneAnalytics>()] { return analytics.IsSending(); });
     AddLanguageCommands(commands);
     AddToolkitCommands(commands);
     AddTypeCommands(commands);

@@ -4,6 +4,7 @@
 #include "BootBase.h"
 #include "Composition.h"
 #include "LoadingGround.h"
+#include "OutsideWorld.h"
 #include "StoredState.h"
 #include "boot/constants/IConstantsProvider.h"
 
@@ -28,6 +29,7 @@ private:
     void AddPanels();
 
     IConstantsProvider& constants_;
+    OutsideWorld outsideWorld_;
     std::shared_ptr<LogMemory> logMemory_;
     std::shared_ptr<void> logPanel_;
     StoredState storedState_;

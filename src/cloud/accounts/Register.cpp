@@ -1,4 +1,5 @@
 #include "AccountHooks.h"
+#include "DeviceRegistrationTask.h"
 #include "NoAccount.h"
 #include "PlayerCommands.h"
 #include "ProfileAvatars.h"
@@ -31,6 +32,18 @@ void RegisterAccounts(Container& c) {
 
     c.AddClass<PlayerCommands, Commands, IPublicDataProvider, IMainLevels, IUserSettings,
                IInstallTime, IUserSupportBackupDetailsProvider>("PlayerCommands");
+}
+
+void RegisterDeviceSynchronization(Container& c) {
+    constexpr auto name = "DeviceSynchronizationSystemBuilder";
+    using Devices = DeviceSynchronizationSystem;
+    c.Add<Devices, IRequestFactory, IPushNotification, IAuthenticationProviderRepository,
+          ICloudSynchronizer, ITargetingParametersHandler, ISystemInfo>(name);
+    c.Gives(name, &Devices::deviceState).As<IDeviceCache, IDeviceState>();
+    c.Gives(name, &Devices::deviceRegistrator).As<IDeviceRegistrator>();
+    c.AddClass<DeviceRegistrationTask, IDeviceRegistrator, IInternetConnectionStatus,
+               IBackgroundTaskRunner, ILevelSessionEvents>("DeviceRegistrationTask");
+    c.AddClass<NoUserAuthentication, IAuthenticationProviderRepository>("NoUserAuthentication");
 }
 
 void RegisterAccountClasses() {

@@ -1,1 +1,3 @@
-game_module(LINKS boot/configuration economy/items economy/lives engine/draw level/next persistence/settings support)
+game_module(LINKS boot/configuration cloud/content cloud/requests cloud/sync economy/items economy/lives engine/draw
+                  engine/host foundation/files level/next persistence/settings persistence/store support
+            TESTS cloud/client)

@@ -1,25 +1,12 @@
 #include "AssetIdentifier.h"
 
+#include "foundation/text/text_hash.h"
 #include "foundation/text/utf8.h"
 
 #include <algorithm>
 #include <unicode/uchar.h>
 
 namespace {
-std::u16string ToUtf16(std::string_view text) {
-    std::u16string units;
-    while (!text.empty()) {
-        const char32_t letter = TakeLetter(text);
-        if (letter < 0x10000) {
-            units += char16_t(letter);
-        } else {
-            units += char16_t(0xD7C0 + (letter >> 10));
-            units += char16_t(0xDC00 + (letter & 0x3FF));
-        }
-    }
-    return units;
-}
-
 void AppendForFileName(std::string& name, const std::string& part) {
     std::string_view rest = part;
     while (!rest.empty()) {
@@ -36,16 +23,7 @@ void AppendForFileName(std::string& name, const std::string& part) {
 }
 }  // namespace
 
-std::int32_t GetDeterministicHashCode(std::string_view text) {
-    std::uint32_t sums[2] = {352654597, 352654597};  // of the units by turns
-    int turn = 0;
-    for (const char16_t unit : ToUtf16(text)) {
-        std::uint32_t& sum = sums[turn];
-        sum = (sum * 33) ^ unit;
-        turn = 1 - turn;
-    }
-    return std::int32_t(sums[0] + sums[1] * 1566083941u);
-}
+std::int32_t GetDeterministicHashCode(std::string_view text) { return TextHash(text, 352654597); }
 
 bool AssetIdentifier::IsValid() const {
     return !Id.empty() && std::ranges::none_of(Tags, &std::string::empty);

@@ -9,7 +9,8 @@
 // The codes that somebody asks for by name. Any other number is one, too.
 namespace ReturnCode {
 inline constexpr int NoErrorAlreadyLatestVersion = 1, NoError = 0, UnexpectedError = -1,
-                     NotLatestVersion = -8, AuthenticationFailed = -10,
+                     InvalidOrMissingDataInBody = -7, NotLatestVersion = -8, ValidationError = -9,
+                     AuthenticationFailed = -10,
                      AuthenticationFailedInvalidNonce = -11, NotAllowedOperation = -18,
                      ProfileMissing = -19, Incompatible = -20, ExternalIDMigrationConflict = -21,
                      NotFound = -404, ClientConnectionError = -10000;

@@ -15,7 +15,7 @@ struct CloudCall {
     AuthenticationMode mode = AuthenticationMode::Device;
     RequestPriority priority = RequestPriority::Default;
     Json parameters = {};
-    // Takes the result out of the body of an answer. Called on a worker.
+    // Takes the result out of the body of each answer; null where that was no table.
     std::function<void(const Json& body)> readResult = {};
 };
 

@@ -1,8 +1,8 @@
 // How the game asks its service something:
 //
-//   auto request = requests.Create(Endpoints::GetTeam, {.TeamId = id},
-//   RequestPriority::Interactive); co_yield request.Execute(); if
-//   (request.GetResponse().WasSuccessful()) Show(request.GetResult());
+//   auto request = requests.Create(Endpoints::GetTeam, {.TeamId = id});
+//   co_yield request.Execute();
+//   if (request.GetResponse().WasSuccessful()) Show(request.GetResult());
 //
 // Include the header of the endpoint's records, too.
 #pragma once
@@ -18,6 +18,7 @@ public:
     CloudRequest(ICloudRequestRunner& runner, CloudCall call)
         : runner_(&runner), call_(std::move(call)) {
         call_.readResult = [result = result_](const Json& body) mutable {
+            result.value = R{};
             JsonSerializer::ApplyHashtableToObject(result.value, body);
         };
     }

@@ -3,10 +3,13 @@
 #include "foundation/records/json.h"
 #include "foundation/records/members.h"
 
+#include <optional>
+
 struct UserSettingsDTO {
-    std::string Id, UserId;
-    int Version = 0;  // the service's, of this copy
+    std::optional<std::string> Id;
     Json PrivateSettings, PublicSettings;
+    std::optional<std::string> UserId;
+    int Version = 0;  // the service's, of this copy
 
     void Members(MemberList& m) {
         m("_id", Id);

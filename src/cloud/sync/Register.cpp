@@ -1,5 +1,6 @@
 #include "ConfigurationCommands.h"
 #include "ConfigurationSystem.h"
+#include "NoSynchronizer.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/content_check.h"
 #include "foundation/records/json_serializer.h"
@@ -15,6 +16,7 @@ void RegisterConfiguration(Container& c) {
     c.Gives(name, &ConfigurationSystem::updateController);
     c.AddClass<ConfigurationCommands, Commands, IConfigurationUpdateController>(
         "ConfigurationCommands");
+    c.AddClass<NoSynchronizer>("NoSynchronizer").As<ICloudSynchronizer>();
 }
 
 // What is wrong with the shipped document.

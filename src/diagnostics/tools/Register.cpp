@@ -1,11 +1,14 @@
 #include "AirTest.h"
 #include "BatteryLevelMeasurement.h"
 #include "BuildSupport.h"
+#include "DeviceClockWarning.h"
 #include "FPSOverlay.h"
 #include "KorvaneProfiler.h"
 #include "MetricsCommands.h"
+#include "RequestStatistics.h"
 #include "TextureDebugTools.h"
-#include "boot/di/Container.h"
+#include "analytics/events/EventClasses.h"
+#include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 
@@ -20,9 +23,15 @@ void RegisterDiagnosticTools(Container& c) {
     c.AddClass<KorvaneProfilerCommandHandler, Commands, IActivityEvents>(
         "KorvaneProfilerCommandHandler");
     c.AddClass<MetricsCommands, Commands>("MetricsCommands");
+    c.AddClass<DebuggingToolsSystem, ICloudResponseEvents>("DebuggingToolsSystemBuilder");
+    AddSection<KorvaneRequestDiagnosticsConfig>(c, "KorvaneRequestDiagnosticsConfig");
+    c.AddClass<RequestStatisticsReporter, IRequestEvents, IAnalytics,
+               IConfigGetter<KorvaneRequestDiagnosticsConfig>, IApplicationLifeCycleEvents,
+               ISystemInfo>("KorvaneRequestDiagnosticsSystemBuilder");
 }
 
 void RegisterDiagnosticToolClasses() {
     RegisterComponent<FPSOverlayToggle>("FPSOverlayToggle");
     RegisterData<BuildProperties>(ShippedBuildProperties::path);
+    AddRequestStatisticsEvents(EventClasses::All());
 }

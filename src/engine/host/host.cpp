@@ -11,6 +11,7 @@
 #include "engine/node/node_tree.h"
 #include "engine/sound/mixer.h"
 #include "engine/text/typesetter.h"
+#include "engine/web/game_service.h"
 #include "engine/web/web_request.h"
 #include "film.h"
 #include "foundation/console/commands.h"
@@ -144,6 +145,7 @@ Host::Parts::Parts(const Program& program, const Options& given)
     screen.Open(typesetter);
     templates.FindData<Look>("look");
     frameClock = {};
+    webTimeIsThatOfFrames = given.step.has_value();
     frameRate = {};
     input = {};
     FiberCtrl::Begin();
@@ -211,6 +213,8 @@ void Host::Parts::Frame(Host& host) {
     tree.Bury();
     FollowUp(host);
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
+    // Such frames pass faster than any answer comes, and would be others each time.
+    if (options.step) WebRequest::WaitForService();
 }
 
 void Host::Parts::ReadEvents(Host& host) {
@@ -392,8 +396,11 @@ bool Host::RunsForCommands() const {
 
 bool Host::HasWindow() const { return parts_->screen.HasWindow(); }
 int Host::Seed() const { return parts_->options.seed.value_or(0); }
+const std::string& Host::Service() const { return parts_->options.service; }
 
-bool Host::OpenAddress(const std::string& address) {
+bool Host::OpenAddress(const std::string& given) {
+    const std::string address = gameService.Complete(given);
+    if (GameService::IsMeantBy(address)) return false;
     if (!parts_->screen.HasWindow()) {
         Log::Info(hostLog, "Without a window nobody opens {0}", address);
         return false;

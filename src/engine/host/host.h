@@ -51,10 +51,12 @@ public:
     // Others that needn't wait.
     std::function<bool(std::string_view command)> commandComesAtOnce;
 
-    bool RunsForCommands() const;  // or for a picture: nobody is there to press anything
-    bool HasWindow() const;        // that somebody can see
-    int Seed() const;              // of --seed; else 0
-    bool OpenAddress(const std::string& address);  // in a browser, if there is one
+    bool RunsForCommands() const;        // or for a picture: nobody is there to press anything
+    bool HasWindow() const;              // that somebody can see
+    int Seed() const;                    // of --seed; else 0
+    const std::string& Service() const;  // of --service
+    // In a browser, if there is one. Those of the game's own service are completed.
+    bool OpenAddress(const std::string& address);
 
     Commands& CommandTable();
     Preferences& GetPreferences();

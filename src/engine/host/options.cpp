@@ -33,6 +33,15 @@ bool ReadText(std::string_view text, std::string& member) {
     return !text.empty();
 }
 
+// "http://127.0.0.1:4711", with or without what follows.
+bool ReadService(std::string_view text, Options& options) {
+    constexpr std::string_view start = "http://127.0.0.1:";
+    const std::string_view rest = text.substr(std::min(start.size(), text.size()));
+    const int port = ReadNumber<int>(rest.substr(0, rest.find('/'))).value_or(0);
+    if (text != "none" && !(text.starts_with(start) && port > 0 && port < 65536)) return false;
+    return ReadText(text, options.service);
+}
+
 struct Option {
     std::string_view name, argument, meaning;
     bool (*read)(std::string_view argument, Options& options);
@@ -59,6 +68,10 @@ const Option allOptions[] = {
     {"--fact", "NAME=VALUE", "replace what the machine says of itself; may be repeated", ReadFact},
     {"--data", "FOLDER", "where the player's data lives",
      [](auto text, Options& o) { return ReadText(text, o.dataFolder); }},
+    {"--service", "ADDRESS",
+     "join a service that runs on this machine, by the address that it has printed; none: play "
+     "without",
+     ReadService},
     {"--log", "", "tell on standard error all that happens, not only what goes wrong",
      [](auto, Options& o) { return o.log = true; }},
     {"--version", "", "print the version", [](auto, Options& o) { return o.version = true; }},
@@ -95,7 +108,11 @@ std::expected<Options, std::string> Options::Read(int count, const char* const* 
         const std::string_view argument = more.value_or("");
         if (!option->read(argument, options))
             return std::unexpected(
-                Format("{0} needs {1}, not \"{2}\"", name, option->argument, argument));
+                name == "--service"
+                    ? Format("--service needs the address of one on this machine, "
+                             "as it has printed it, or none, not \"{0}\"",
+                             argument)
+                    : Format("{0} needs {1}, not \"{2}\"", name, option->argument, argument));
     }
     return options;
 }

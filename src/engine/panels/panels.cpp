@@ -9,10 +9,11 @@
 #include <backends/imgui_impl_opengl3.h>
 #include <cmath>
 #include <imgui.h>
+#include <limits>
 #include <list>
 
 namespace {
-enum class Kind { Window, Overlay };
+enum class Kind { Window, Overlay, Label };
 
 struct Panel {
     std::string name;
@@ -45,6 +46,28 @@ void UseGamesColours() {
 }
 }  // namespace
 
+// Also on a small window all of it can be read.
+static void DrawLabel(const Panels::Label& label) {
+    const ImVec2 window = ImGui::GetIO().DisplaySize;
+    ImFont* const font = ImGui::GetFont();
+    const auto sizeAt = [&](float letters) {
+        return font->CalcTextSizeA(letters, std::numeric_limits<float>::max(), 0,
+                                   label.text.c_str());
+    };
+    const float letters =
+        label.letters * std::min(1.0f, 0.96f * window.x / sizeAt(label.letters).x);
+    const ImVec2 text = sizeAt(letters), size = {std::min(std::max(label.size.x, text.x), window.x),
+                                                 std::max(label.size.y, text.y)};
+    const float left = label.place.x * window.x + label.shift.x,
+                x = std::max(std::min(left, window.x - size.x), 0.0f),
+                y = label.place.y * window.y + label.shift.y;
+    const auto& [r, g, b, a] = label.background;
+    ImDrawList* const drawn = ImGui::GetForegroundDrawList();
+    drawn->AddRectFilled({x, y}, {x + size.x, y + size.y}, ImGui::GetColorU32({r, g, b, a}));
+    drawn->AddText(font, letters, {x + (size.x - text.x) / 2, y + (size.y - text.y) / 2},
+                   IM_COL32(255, 0, 0, 255), label.text.c_str());
+}
+
 static std::shared_ptr<void> AddPanel(std::string name, Panels::Draw draw, Kind kind) {
     auto panel = std::make_shared<Panel>(std::move(name), std::move(draw), kind);
     AllPanels().push_back(panel);
@@ -57,6 +80,11 @@ std::shared_ptr<void> Panels::Add(std::string name, Draw draw) {
 
 std::shared_ptr<void> Panels::AddOverlay(std::string name, Draw draw) {
     return AddPanel(std::move(name), std::move(draw), Kind::Overlay);
+}
+
+std::shared_ptr<void> Panels::AddLabel(Label label) {
+    return AddPanel(
+        {}, [label = std::move(label)] { DrawLabel(label); }, Kind::Label);
 }
 
 std::vector<std::string> Panels::Names() {
@@ -126,7 +154,7 @@ static std::vector<std::shared_ptr<Panel>> SeenPanels(bool windows) {
     std::erase_if(AllPanels(), [](const auto& panel) { return panel.expired(); });
     std::vector<std::shared_ptr<Panel>> seen;
     for (const auto& kept : AllPanels())
-        if (const auto panel = kept.lock(); panel && (windows || panel->kind == Kind::Overlay))
+        if (const auto panel = kept.lock(); panel && (windows || panel->kind != Kind::Window))
             seen.push_back(panel);
     return seen;
 }
@@ -227,6 +255,8 @@ void Panels::DrawAll() {
             DrawPanel(*panel);
             top += panel->height;
         }
+    for (const auto& panel : seen)
+        if (panel->kind == Kind::Label) panel->draw();
     ImGui::Render();
     ImGui_ImplOpenGL3_RenderDrawData(ImGui::GetDrawData());
 }

@@ -22,6 +22,17 @@ public:
     // In the lower left corner, below the game, always seen and never touched.
     [[nodiscard]] static std::shared_ptr<void> AddOverlay(std::string name, Draw draw);
 
+    // Red letters over the game itself, always seen and never touched: what a tester must know.
+    struct Label {
+        std::string text;
+        Vector2 place;       // of its upper left corner, as shares of the window
+        Vector2 shift = {};  // from there, in pixels
+        Vector2 size = {};   // of its box, with the text in the middle; none: as its text
+        float letters = 16;
+        Colour background;
+    };
+    [[nodiscard]] static std::shared_ptr<void> AddLabel(Label label);
+
     static std::vector<std::string> Names();
     static bool Open(std::string_view name);  // alone; false when there is none
 

@@ -1,1 +1,1 @@
-game_module(PACKAGES libcurl TESTS tools/service)
+game_module(LINKS foundation/files foundation/threads foundation/time PACKAGES libcurl TESTS service/web)

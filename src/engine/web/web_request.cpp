@@ -1,16 +1,46 @@
 #include "web_request.h"
 
+#include "foundation/threads/main_thread.h"
+#include "game_service.h"
+
 #include <algorithm>
 #include <atomic>
+#include <condition_variable>
 #include <csignal>
+#include <cstdlib>
 #include <curl/curl.h>
 #include <mutex>
 #include <stdexcept>
 #include <thread>
 
+namespace {
+// Requests to the game's own service that are on their way.
+class Awaited {
+public:
+    void Add(int change) {
+        const std::lock_guard lock(mutex_);
+        count_ += change;
+        if (count_ == 0) none_.notify_all();
+    }
+    void WaitForNone() {
+        std::unique_lock lock(mutex_);
+        while (count_ && !MainThread::shallEnd) none_.wait_for(lock, std::chrono::milliseconds(50));
+    }
+
+private:
+    std::mutex mutex_;
+    std::condition_variable none_;
+    int count_ = 0;
+};
+Awaited awaited;
+}  // namespace
+
 // The thread writes the answer; "done" hands it over.
 struct WebRequest::Transfer {
-    explicit Transfer(WebCall given) : call(std::move(given)) {}
+    explicit Transfer(WebCall given)
+        : call(std::move(given)), isToService(GameService::IsMeantBy(call.url)) {
+        call.url = gameService.Complete(call.url);
+    }
     ~Transfer() {
         curl_easy_cleanup(handle);
         curl_slist_free_all(headers);
@@ -19,18 +49,24 @@ struct WebRequest::Transfer {
 
     void Prepare();
     void End(CURLcode result);
+    void HoldBack();
+    void LoseAnswer(const char* why);
 
     // As the library calls them: self is a transfer.
+    static std::size_t GiveBody(char* room, std::size_t, std::size_t length, void* self);
     static std::size_t TakeBody(char* bytes, std::size_t, std::size_t length, void* self);
     static std::size_t TakeHeader(char* bytes, std::size_t, std::size_t length, void* self);
 
-    const WebCall call;
+    WebCall call;
+    const bool isToService;
     WebAnswer answer;
+    double heldBack = 0;  // seconds; the service wants it so
     std::atomic<bool> done = false, released = false;
     std::atomic<std::size_t> received = 0, expected = 0;  // bytes of the body
 
     CURL* handle = nullptr;
     curl_slist* headers = nullptr;
+    std::size_t sent = 0;  // bytes of the body
     char error[CURL_ERROR_SIZE] = "";
 };
 
@@ -43,9 +79,14 @@ void WebRequest::Transfer::Prepare() {
     set(CURLOPT_URL, call.url.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
     if (call.body) {
+        // Where a kept connection ends without an answer, the library would send a text that it has
+        // once more, and have the work done twice. What it has to fetch here it can't.
+        set(CURLOPT_POST, 1L);
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(call.body->size()));
-        set(CURLOPT_POSTFIELDS, call.body->c_str());
+        set(CURLOPT_READFUNCTION, &GiveBody);
+        set(CURLOPT_READDATA, this);
     }
+    headers = curl_slist_append(headers, "Content-Type:");  // or it would say that it sends a form
     for (const auto& [name, value] : call.headers)
         headers = curl_slist_append(headers, (name + ": " + value).c_str());
     set(CURLOPT_HTTPHEADER, headers);
@@ -68,10 +109,32 @@ void WebRequest::Transfer::End(CURLcode result) {
         long status = 0;
         curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
         answer.status = int(status);
+        if (isToService) HoldBack();
     } else {
         answer.error = *error ? error : curl_easy_strerror(result);
     }
     done = true;
+    if (isToService) awaited.Add(-1);
+}
+
+// A slow service answers at once, and says how much later that shall count: so slowness goes
+// together with frames that pass faster than any answer comes.
+void WebRequest::Transfer::HoldBack() {
+    for (const auto& [name, value] : answer.headers)
+        if (name == "x-held-back") heldBack = std::atof(value.c_str());
+    if (heldBack <= call.timeout) return;
+    heldBack = call.timeout;
+    LoseAnswer("Nothing came in time");
+}
+
+void WebRequest::Transfer::LoseAnswer(const char* why) { answer = {.error = why}; }
+
+std::size_t WebRequest::Transfer::GiveBody(char* room, std::size_t, std::size_t length,
+                                           void* self) {
+    Transfer& transfer = *static_cast<Transfer*>(self);
+    const std::size_t given = transfer.call.body->copy(room, length, transfer.sent);
+    transfer.sent += given;
+    return given;
 }
 
 std::size_t WebRequest::Transfer::TakeBody(char* bytes, std::size_t, std::size_t length,
@@ -112,10 +175,13 @@ public:
     ~WebThread() { Finish(); }
 
     void Add(std::shared_ptr<Transfer> transfer) {
-        const std::lock_guard lock(mutex_);
-        if (!thread_.joinable()) Start();
-        added_.push_back(std::move(transfer));
-        curl_multi_wakeup(multi_);
+        {
+            const std::lock_guard lock(mutex_);
+            if (!thread_.joinable()) Start();
+            if (transfer->isToService) awaited.Add(1);
+            added_.push_back(std::move(transfer));
+        }
+        curl_multi_wakeup(multi_);  // whoever wakes up finds the lock open
     }
 
     void Wake() {
@@ -208,23 +274,37 @@ static WebThread& Web() {
 }
 
 // ---------------------------------------------------------------- handles
-WebRequest::WebRequest(WebCall call) : transfer_(std::make_shared<Transfer>(std::move(call))) {
+WebRequest::WebRequest(WebCall call)
+    : transfer_(std::make_shared<Transfer>(std::move(call))), sent_(WebTime()) {
     Web().Add(transfer_);
 }
 
 WebRequest::~WebRequest() {
-    if (IsDone()) return;
+    if (transfer_->done) return;
     transfer_->released = true;
     Web().Wake();
 }
 
-bool WebRequest::IsDone() const { return transfer_->done; }
+bool WebRequest::IsDone() const {
+    Transfer& transfer = *transfer_;
+    if (!transfer.done) return false;
+    if (transfer.heldBack == 0) return true;
+    const bool isCut = !gameService.canBeAsked;
+    if (!isCut && WebTime() < sent_ + transfer.heldBack) return false;
+    transfer.heldBack = 0;
+    if (isCut) transfer.LoseAnswer("The service has gone");
+    return true;
+}
+
 const WebAnswer& WebRequest::Answer() const { return transfer_->answer; }
 WebAnswer WebRequest::TakeAnswer() { return std::move(transfer_->answer); }
 
 float WebRequest::Progress() const {
+    if (transfer_->done && transfer_->heldBack > 0)
+        return float(std::min(1.0, (WebTime() - sent_) / transfer_->heldBack));
     const std::size_t expected = transfer_->expected;
     return expected ? std::min(1.0f, float(transfer_->received) / float(expected)) : 0;
 }
 
 void WebRequest::BreakOffAll() { Web().Finish(); }
+void WebRequest::WaitForService() { awaited.WaitForNone(); }

@@ -4,7 +4,8 @@
 //   while (!request.IsDone()) co_yield NextStep;
 //   if (request.Answer().IsSuccess()) …
 //
-// Letting go of it breaks it off. Requests belong to the main thread.
+// Letting go of it breaks it off. Requests belong to the main thread. Addresses of the game's own
+// service are "service:/path", see game_service.h.
 #pragma once
 #include <memory>
 #include <optional>
@@ -36,7 +37,7 @@ public:
     ~WebRequest();
     WebRequest(const WebRequest&) = delete;
 
-    bool IsDone() const;
+    bool IsDone() const;  // by the clock of WebTime, when the service holds its answer back
     const WebAnswer& Answer() const;  // once it's done
     WebAnswer TakeAnswer();           // the same, for long ones
     float Progress() const;           // of the answer, from 0 to 1; 0 while its length is unknown
@@ -44,8 +45,12 @@ public:
     // The program ends: breaks off all that still run, without waiting for their servers.
     static void BreakOffAll();
 
+    // Until the game's own service has answered all that it was asked, or has failed to.
+    static void WaitForService();
+
 private:
     friend class WebThread;
     struct Transfer;
     std::shared_ptr<Transfer> transfer_;
+    const double sent_;  // by WebTime
 };

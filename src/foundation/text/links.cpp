@@ -5,6 +5,17 @@
 #include <algorithm>
 #include <charconv>
 
+std::string UrlEncode(std::string_view text) {
+    std::string encoded;
+    for (const char c : text) {
+        const bool isPlain = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') ||
+                             (c >= '0' && c <= '9') || std::string_view("-_.~").contains(c);
+        encoded +=
+            isPlain ? std::string(1, c) : Format("%{0:X2}", int(static_cast<unsigned char>(c)));
+    }
+    return encoded;
+}
+
 std::string UrlDecode(std::string_view text) {
     std::string decoded;
     for (std::size_t i = 0; i < text.size(); ++i) {

@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+// "a b" becomes "a%20b", as a part of an address or of a form.
+std::string UrlEncode(std::string_view text);
 // "a%20b+c" is "a b c". An encoded plus ends as a blank too.
 std::string UrlDecode(std::string_view text);
 

@@ -2,7 +2,7 @@
 
 #include "boot/configuration/IConfigGetter.h"
 #include "foundation/records/members.h"
-#include "liveops/features/IFeatureManager.h"
+#include "liveops/features/IFeatureEvents.h"
 #include "ui/views/stack/IViewStackEvents.h"
 
 #include <algorithm>
@@ -12,17 +12,15 @@ void FeatureSideButtonContainer::Members(MemberList& m) {
 }
 
 FeatureSideButtonController::FeatureSideButtonController(const FeatureSideButtonPriority& priority,
-                                                         IFeatureManager& featureManager,
+                                                         IFeatureEvents& features,
                                                          IViewPresentationEvents& views)
     : priority_(priority),
       connections_{
           views.ViewWillShow.Connect([this](IView& view) { AddContainers(view); }),
           views.ViewDidHide.Connect([this](const IView& view) { RemoveContainers(view); }),
-          featureManager.OnFeatureActivated.Connect(
-              [this](const auto&) { RefreshActiveContainers(); }),
-          featureManager.OnFeatureDeactivated.Connect(
-              [this](const auto&) { RefreshActiveContainers(); }),
-          featureManager.OnFeatureListUpdated.Connect([this] { RefreshActiveContainers(); })} {}
+          features.OnFeatureActivated.Connect([this](const auto&) { RefreshActiveContainers(); }),
+          features.OnFeatureDeactivated.Connect([this](const auto&) { RefreshActiveContainers(); }),
+          features.OnFeatureListUpdated.Connect([this] { RefreshActiveContainers(); })} {}
 
 void FeatureSideButtonController::AddContainers(IView& view) {
     for (auto* const container : view.Root().FindAllBelow<FeatureSideButtonContainer>())
@@ -75,6 +73,6 @@ FeatureSideButtonController::Button FeatureSideButtonController::TakeOrCreate(
 }
 
 FeatureSideButtonsSystem::FeatureSideButtonsSystem(
-    IFeatureManager& featureManager, IViewPresentationEvents& views,
+    IFeatureEvents& features, IViewPresentationEvents& views,
     IConfigGetter<FeatureSideButtonsPriorityConfig>& config)
-    : priority_(config.Get(), registry), refresher(priority_, featureManager, views) {}
+    : priority_(config.Get(), registry), refresher(priority_, features, views) {}

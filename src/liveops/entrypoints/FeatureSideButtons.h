@@ -5,7 +5,7 @@
 #include "foundation/events/event.h"
 #include "ui/views/stack/IView.h"
 
-struct IFeatureManager;
+struct IFeatureEvents;
 struct IViewPresentationEvents;
 template <class T> struct IConfigGetter;
 
@@ -18,8 +18,8 @@ struct FeatureSideButtonContainer : Component {
 // It knows its buttons by where it has put them: whatever else stands in a container stays.
 class FeatureSideButtonController : public IFeatureSideButtonsRefresher {
 public:
-    FeatureSideButtonController(const FeatureSideButtonPriority& priority,
-                                IFeatureManager& featureManager, IViewPresentationEvents& views);
+    FeatureSideButtonController(const FeatureSideButtonPriority& priority, IFeatureEvents& features,
+                                IViewPresentationEvents& views);
 
     void RefreshActiveContainers() override;
 
@@ -51,7 +51,7 @@ private:
 class FeatureSideButtonsSystem {
 public:
     // The configuration is read once: what comes later counts from the next start on.
-    FeatureSideButtonsSystem(IFeatureManager& featureManager, IViewPresentationEvents& views,
+    FeatureSideButtonsSystem(IFeatureEvents& features, IViewPresentationEvents& views,
                              IConfigGetter<FeatureSideButtonsPriorityConfig>& config);
 
     FeatureSideButtonsRegistry registry;

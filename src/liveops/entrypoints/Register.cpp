@@ -8,13 +8,13 @@
 #include "analytics/events/IAnalytics.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
-#include "liveops/features/IFeatureManager.h"
+#include "liveops/features/IFeatureEvents.h"
 #include "ui/views/stack/IViewStackEvents.h"
 
 static void RegisterSideButtons(Container& c) {
     AddSection<FeatureSideButtonsPriorityConfig>(c, "FeatureSideButtonsPriority");
     constexpr auto buttons = "FeatureSideButtonsSystem";
-    c.Add<FeatureSideButtonsSystem, IFeatureManager, IViewPresentationEvents,
+    c.Add<FeatureSideButtonsSystem, IFeatureEvents, IViewPresentationEvents,
           IConfigGetter<FeatureSideButtonsPriorityConfig>>(buttons);
     c.Gives(buttons, &FeatureSideButtonsSystem::registry).As<IFeatureSideButtonsRegistry>();
     c.Gives(buttons, &FeatureSideButtonsSystem::refresher).As<IFeatureSideButtonsRefresher>();

@@ -1,5 +1,5 @@
 #include "FeatureSyncPoints.h"
-#include "IFeatureManager.h"
+#include "IFeatureEvents.h"
 #include "NoFeatureActivators.h"
 #include "boot/di/Container.h"
 
@@ -7,6 +7,6 @@ void RegisterFeatures(Container& c) {
     c.AddClass<FeatureSyncPoints, IFullScreenManager>("FeatureManagerSyncPointsSystemBuilder")
         .As<IFeatureSyncPoints>();
     // Until there are features, nothing happens to them.
-    c.AddClass<IFeatureManager>("NoFeatures").As<IFeatureManager>();
+    c.AddClass<IFeatureEvents>("NoFeatures").As<IFeatureEvents>();
     c.AddClass<NoFeatureActivators>("NoFeatureActivators").As<IFeatureActivatorRunner>();
 }

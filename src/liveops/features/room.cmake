@@ -1,1 +1,1 @@
-game_module(LINKS boot/di foundation/events foundation/flows)
+game_module(LINKS boot/di foundation/events foundation/flows foundation/records)

@@ -2,6 +2,7 @@
 #include "HapticFeedback.h"
 #include "LiveVersionManager.h"
 #include "LoggedStoreLauncher.h"
+#include "NoScheduler.h"
 #include "WishedPushNotification.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
@@ -12,6 +13,7 @@ void RegisterOutreach(Container& c) {
          "LiveVersionManagerSystemBuilder")
         .As<ILiveVersionManager>();
     c.AddClass<LoggedStoreLauncher>("LoggedStoreLauncher").As<IStoreLauncher>();
+    c.AddClass<NoScheduler>("NoScheduler").As<IScheduler>();
 
     constexpr auto haptic = "HapticFeedbackSystem";
     c.Add<HapticFeedbackSystem, IHapticFeedbackSettings>(haptic);

@@ -7,4 +7,5 @@ struct WishedPushNotification : IPushNotification {
     static constexpr auto WISHED = "PushNotification|Wished";
     bool IsRegisteredForNotifications() const override { return false; }
     void RegisterForPush() override { KorvanePlayerPrefs::SetBool(WISHED, true); }
+    std::string GetPlayerId() const override { return {}; }
 };

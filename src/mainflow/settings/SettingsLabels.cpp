@@ -1,8 +1,10 @@
 #include "SettingsLabels.h"
 
 #include "engine/canvas/text.h"
+#include "engine/files/roots.h"
 #include "engine/host/host.h"
 #include "engine/node/templates.h"
+#include "engine/web/game_service.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/format.h"
 #include "foundation/values/build_properties.h"
@@ -29,9 +31,15 @@ void ContentManifestVersionLabel::SetRevision(const std::string& revision) const
 }
 
 // ---------------------------------------------------------------- legal pages
-static void OpenLegalPage(const char* page) {
+// They ship, too, for who plays without the service.
+static std::string AddressOf(const char* page) {
+    if (!gameService.canBeAsked) return "file://" + fileRoots.content + "/Pages/" + page;
     const auto* const build = Templates::Current().FindData<BuildProperties>(BuildProperties::path);
-    const std::string address = (build ? build->legalPages : "") + "/legal/" + page;
+    return gameService.Complete((build ? build->legalPages : "") + "/legal/" + page);
+}
+
+static void OpenLegalPage(const char* page) {
+    const std::string address = AddressOf(page);
     if (!Host::Current().OpenAddress(address))
         FiberCtrl::Pool().Run(PlatformAlertView::Show(L::Get("Please open this page in a browser"),
                                                       address, L::Get("Ok")));

@@ -1,4 +1,5 @@
-// Whether the machine has any network now. Nothing is sent to find out.
+// Whether the game's service can be asked now. One on this machine needs no network, and nothing is
+// sent to find out.
 #pragma once
 
 struct IInternetConnectionStatus {

@@ -1,7 +1,7 @@
 #pragma once
 #include "IInternetConnectionStatus.h"
-#include "engine/host/facts.h"
+#include "engine/web/game_service.h"
 
 struct InternetConnectionStatus : IInternetConnectionStatus {
-    bool IsConnected() const override { return hostFacts.network != Network::None; }
+    bool IsConnected() const override { return gameService.canBeAsked; }
 };

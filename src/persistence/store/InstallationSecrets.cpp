@@ -29,10 +29,12 @@ std::expected<InstallationSecrets, std::string> CompleteSecrets(const std::strin
     InstallationSecrets secrets{.SHARED_GAME_SECRET = NewSecret()};
     if (FileSystem::FileExists(FileIn(folder))) {
         auto there = InstallationSecrets::Read(folder);
-        if (!there || !there->HMAC_SIGNATURE_SECRET.empty()) return there;
+        if (!there || there->AreComplete()) return there;
         secrets = std::move(*there);
     }
-    secrets.HMAC_SIGNATURE_SECRET = NewSecret();
+    for (std::string* const one :
+         {&secrets.HMAC_SIGNATURE_SECRET, &secrets.KORVANE_ANALYTICS_SECRET})
+        if (one->empty()) *one = NewSecret();
     const auto written = Disk::Write(FileIn(folder), JsonSerializer::Encode(secrets));
     if (!written) return std::unexpected(written.error().message);
     return secrets;
@@ -54,8 +56,7 @@ std::expected<InstallationSecrets, std::string> InstallationSecrets::Open(
     const std::string signedWith = preferences.Secret(), &folder = fileRoots.configuration;
     auto secrets = Read(folder);
     const bool isFirstStart = signedWith.empty() && !FileSystem::FileExists(FileIn(folder));
-    if (isFirstStart || (secrets && secrets->HMAC_SIGNATURE_SECRET.empty()))
-        secrets = CompleteSecrets(folder);
+    if (isFirstStart || (secrets && !secrets->AreComplete())) secrets = CompleteSecrets(folder);
 
     const std::string mark = secrets ? MarkOf(secrets->SHARED_GAME_SECRET) : "";
     if (!signedWith.empty() && signedWith != mark)

@@ -2,9 +2,11 @@
 #include "analytics/pipeline/DefaultEvents.h"
 #include "analytics/pipeline/EventLogger.h"
 #include "analytics/pipeline/EventViewController.h"
+#include "analytics/pipeline/UnregisteredDeviceSession.h"
 #include "engine/files/temporary_folder.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/records/json_serializer.h"
+#include "persistence/store/InstallId.h"
 #include "persistence/store/opened_store.h"
 
 #include <gtest/gtest.h>
@@ -38,13 +40,17 @@ struct Timestamps : ITimestampRepository {
     DateTime now = DateTime::On(2026, 12, 23, 23, 59);
 };
 
-struct Uploader : IEventsUploader {
+struct Uploader : IEventsUploader, IEventCountLogger {
     Routine DoStoreEvent(SerializedEvent event) override {
         last = std::move(event.EventData);
         co_return;
     }
     Routine UploadEvents() override { co_return; }
+    void LogEvent(const std::string&, const std::string& eventName, double) override {
+        counted += eventName + " ";
+    }
     Json last;
+    std::string counted;
 };
 
 struct PipelineTest : testing::Test {
@@ -61,7 +67,8 @@ struct PipelineTest : testing::Test {
         explicit Run(PipelineTest& t, EventLogger::MissingParameters missing =
                                           EventLogger::MissingParameters::Reported)
             : globalState(t.classes, t.definitions),
-              logger({t.classes, t.definitions, globalState, t.timestamps, t.uploader}, missing),
+              logger({t.classes, t.definitions, globalState, t.timestamps, t.uploader, t.uploader},
+                     missing),
               logged(logger.EventLogged.Connect(
                   [this](const analytics::Event& event) { names += ToText(event) + "\n"; })) {}
         std::string Log(AnalyticsEvent&& event) {
@@ -96,6 +103,7 @@ TEST_F(PipelineTest, RecordsHoldSlotsAndDefaults) {
                   run.globalState.CurrentId() + R"(","s_param1":"coat","ts_param1":1.5})");
     run.logger.LogEvent(GameStartedUnregisteredDevice("device", "", 0, 0));
     EXPECT_EQ(uploader.last.Find("globalStateId")->Text(), "");
+    EXPECT_EQ(uploader.counted, "globalState sewn ");
 }
 
 TEST_F(PipelineTest, MissingParametersAreReportedOrThrown) {
@@ -162,6 +170,27 @@ TEST_F(PipelineTest, SessionsFollowEachOther) {
         KorvanePlayerPrefs::SetString("KorvaneAnalyticsLastActiveTimestamp", stored);
         EXPECT_EQ(timestamps.GetPersistedLastActiveTimestamp(), seconds);
     }
+}
+
+TEST_F(PipelineTest, TheNextSessionKnowsWhatAnUnregisteredDeviceDid) {
+    Run run(*this);
+    InstallId installId;
+    {
+        UnregisteredDeviceSession session(timestamps, installId, run.logger);
+        session.ResetSession("first");
+        for (const int seconds : {5, 5, 2}) {
+            timestamps.now = timestamps.now + TimeSpan::FromSeconds(seconds);
+            run.logger.LogEvent(GameEndedEvent());
+        }
+        installId.Set("me");
+        timestamps.now = timestamps.now + TimeSpan::FromSeconds(1);
+        run.logger.LogEvent(GameEndedEvent());
+        KorvanePlayerPrefs::OnFrameEnd();
+    }
+    const UnregisteredDeviceSession next(timestamps, installId, run.logger);
+    EXPECT_EQ(JsonSerializer::Encode(next.GetSessionInfo()),
+              R"({"sessionId":"first","summedCount":4,"events":{"gameEnded":3,"globalState":1},)"
+              R"("sessionDuration":12})");
 }
 
 TEST(ClientDeviceEventUtils, NamesWhatTheHostTells) {

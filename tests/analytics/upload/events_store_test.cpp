@@ -1,5 +1,4 @@
 #include "analytics/upload/EventsStore.h"
-#include "analytics/upload/StoringUploader.h"
 #include "engine/files/child_process.h"
 #include "engine/files/roots.h"
 #include "engine/files/temporary_folder.h"
@@ -42,14 +41,15 @@ TEST_F(EventsStoreTest, RecordsFillPoolsAndTheOldestIsLost) {
     ASSERT_EQ(store.Pools().size(), 2u);
     EXPECT_EQ(Text(*store.Pools()[1]), "b,");  // the clock stands still, the names don't
 
-    EventsPool* const oldest = store.LockNextReadableEventsPool();
-    EventsPool* const newest = store.LockNextReadableEventsPool();
-    EXPECT_EQ(newest, store.Pools()[1].get());
+    const SharedPool oldest = store.LockNextReadableEventsPool();
+    const SharedPool newest = store.LockNextReadableEventsPool();
+    EXPECT_EQ(newest, store.Pools()[1]);
     EXPECT_EQ(store.LockNextReadableEventsPool(), nullptr);
     store.UnlockPool(*oldest);
     ASSERT_TRUE(store.AddEvent("c"));  // the newest is being sent
     ASSERT_EQ(store.Pools().size(), 2u);
-    EXPECT_EQ(store.Pools()[0].get(), newest);
+    EXPECT_EQ(store.Pools()[0], newest);
+    store.RemovePool(*oldest);  // gone already, while it was being sent
     store.RemovePool(*newest);
     EXPECT_FALSE(FileSystem::FileExists(Pool("133485408000000001")));
 }
@@ -90,31 +90,11 @@ TEST_F(EventsStoreTest, PoolsAreReadInPortionsAndSentAsLists) {
     const std::string record = "\"" + std::string(2500, 'x') + "\"";
     ASSERT_TRUE(store.AddEvent(record));
     ASSERT_TRUE(store.AddEvent("2"));
-    EventsReadResult result;
-    Fiber fiber(EventsStore::ReadText(*store.Pools()[0], result), FiberBucket::Manual);
+    const EnumeratorResult<std::string> text;
+    Fiber fiber(EventsStore::ReadText(store.Pools()[0], text), FiberBucket::Manual);
     int steps = 0;
     while (fiber.Step()) ++steps;
     EXPECT_EQ(steps, 3);
-    EXPECT_EQ(EventsStore::ConvertToJsonList(result.Data), "[" + record + ",2]");
+    EXPECT_EQ(EventsStore::ConvertToJsonList(text.value), "[" + record + ",2]");
     EXPECT_EQ(EventsStore::ConvertToJsonList("{}"), "[]");
-}
-
-TEST_F(EventsStoreTest, AFolderThatGoesDuringPlayComesBack) {
-    StoringUploader uploader([](std::string_view name) { return name == "unregistered"; });
-    const auto store = [&](const char* name) {
-        Fiber fiber(uploader.DoStoreEvent({Json::Table({}), name}), FiberBucket::Manual);
-        while (fiber.Step()) {
-        }
-    };
-    store("first");
-    store("unregistered");
-    std::filesystem::remove_all(folder / "KorvaneAnalytics");
-    store("second");
-    EXPECT_EQ(Text(*uploader.Store().Pools().back()), "{},");
-    std::filesystem::remove_all(folder / "KorvaneAnalytics");
-    ASSERT_TRUE(FileSystem::WriteAllBytes(folder / "KorvaneAnalytics", "in the way"));
-    store("lost");
-    std::filesystem::remove(folder / "KorvaneAnalytics");
-    store("third");
-    EXPECT_EQ(Text(*uploader.Store().Pools().back()), "{},");
 }

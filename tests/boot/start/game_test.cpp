@@ -15,9 +15,8 @@
 #include "foundation/time/clock.h"
 #include "game_run.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
+#include "service/WebServer.h"
 #include "story/transitions/TransitionController.h"
-#include "tools/service/CrashFiles.h"
-#include "tools/service/Service.h"
 #include "ui/views/widgets/Veil.h"
 
 #include <algorithm>
@@ -338,10 +337,9 @@ TEST_F(GameTest, TheEndOfALevelWaitsForTheGoalPanel) {
 }
 
 TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {
-    const std::string sent = folder / "sent";
-    Service service;
-    CrashFiles{"test", folder / "configuration/test", sent}.AddTo(service);
-    const std::string address = "http://127.0.0.1:" + std::to_string(service.Start(0));
+    const std::string sent = folder / "data/crashes";
+    WebServer illService([](const ServiceRequest&) { return ServiceAnswer{500}; });
+    const std::string illAddress = illService.Start();
     const auto filesIn = [](const std::string& folder) {
         return FileSystem::EnumerateFiles(folder, "*.json", FileSystem::PathMode::NameOnly,
                                           FileSystem::SearchOption::TopDirectoryOnly);
@@ -363,13 +361,12 @@ TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {
     // The next starts know of it once, and send the files until somebody takes them.
     options.commands = {"WaitUntilDone"};
     const struct {
-        int status;  // of the service; -1: there is none
+        std::string service;
         bool crashed, delivered;
-    } starts[] = {{-1, true, false}, {500, false, false}, {0, false, true}};
+    } starts[] = {{"none", true, false}, {illAddress, false, false}, {"", false, true}};
+    constants.CRASH_ATTACHMENTS_URL = "service:/crash-attachments";
     for (const auto& start : starts) {
-        service.AnswerAlways(std::max(start.status, 0));
-        constants.CRASH_ATTACHMENTS_URL =
-            start.status < 0 ? "http://127.0.0.1:1" : address + "/crash-attachments";
+        options.service = start.service;
         RecordedLog log;
         std::string said;
         done = [&] {

@@ -94,21 +94,22 @@ TEST_F(Downloads, NothingWrongEntersTheCache) {
     setrlimit(RLIMIT_FSIZE, &before);
     std::signal(SIGXFSZ, handler);
 
-    service.AnswerAlways(503);
+    illness = 503;
     fails("the service is ill");
-    service.AnswerAlways(0);
+    illness = 0;
     EXPECT_EQ(system.statsTracker.TotalFailedDownloads(), 3);
     EXPECT_TRUE(Download(url).Success());
 }
 
 TEST_F(Downloads, ThatAreBrokenOffHaveFailed) {
-    service.LimitSpeed(1);
+    isBusy = true;
     const std::string url = address + Serve("Card", std::string(5000, ' '));
     {
         const EnumeratorResult<DownloadResult> result;
         Fiber fiber(system.assetBundleDownloader.DownloadAssetBundle(url, "", result, {}));
         EXPECT_EQ(system.statsTracker.ActiveDownloads(), std::vector<std::string>{url});
     }
+    isBusy = false;
     EXPECT_EQ(system.statsTracker.NumActiveDownloads(), 0);
     EXPECT_EQ(system.statsTracker.TotalFailedDownloads(), 1);
     EXPECT_NE(Events().find("assetBundleDownloadFailed"), std::string::npos);

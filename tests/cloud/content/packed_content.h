@@ -13,7 +13,7 @@
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/threads/workers.h"
-#include "tools/service/Service.h"
+#include "service/WebServer.h"
 
 #include <thread>
 
@@ -23,7 +23,6 @@ struct PackedContent {
         fileRoots.cache = folder / "cache";
         FiberCtrl::Begin();
         (void)FileSystem::CreateDirectory(served);
-        service.ShareFolder("/tailor", served);
     }
     ~PackedContent() {
         WebRequest::BreakOffAll();
@@ -62,8 +61,13 @@ struct PackedContent {
 
     const TemporaryFolder folder;
     const std::string served = folder / "new/served";
-    Service service;
-    const std::string host = "http://127.0.0.1:" + std::to_string(service.Start(0));
+    std::atomic<int> illness = 0;      // a status for every request
+    std::atomic<bool> isBusy = false;  // then nothing comes
+    WebServer service{[this](const ServiceRequest& request) {
+        while (isBusy) std::this_thread::yield();
+        return illness ? ServiceAnswer{illness} : FileBelow(served, request.path.substr(7));
+    }};
+    const std::string host = service.Start();
     const std::string address = host + "/tailor/";
     const Templates templates{ReadFilesBelow(folder / "content")};
     RecordingAnalytics analytics{AddDownloadEvents};

@@ -37,6 +37,9 @@ TEST(Options, SayWhatIsWrong) {
         {{"--size", "1080"}, "--size needs WxH, not \"1080\""},
         {{"--fact", "model"}, "--fact needs NAME=VALUE, not \"model\""},
         {{"--headless=no"}, "--headless takes nothing behind it"},
+        {{"--service", "http://127.0.0.1.example:80"},
+         "--service needs the address of one on this machine, as it has printed it, or none, not "
+         "\"http://127.0.0.1.example:80\""},
     };
     for (const auto& [words, error] : cases) EXPECT_EQ(Read(words).error(), error);
 }

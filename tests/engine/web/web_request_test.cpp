@@ -1,6 +1,9 @@
 #include "engine/web/web_request.h"
 
-#include "tools/service/Service.h"
+#include "engine/web/game_service.h"
+#include "engine/web/web_form.h"
+#include "foundation/time/clock.h"
+#include "service/WebServer.h"
 
 #include <algorithm>
 #include <arpa/inet.h>
@@ -43,29 +46,39 @@ struct DeadServer {
 };
 
 struct WebRequestTest : testing::Test {
-    ~WebRequestTest() override { WebRequest::BreakOffAll(); }
+    ~WebRequestTest() override {
+        WebRequest::BreakOffAll();
+        gameService = {};
+        webTimeIsThatOfFrames = false;
+    }
 
-    Service service;
-    const std::string address = "http://127.0.0.1:" + std::to_string(service.Start(0));
+    std::function<ServiceAnswer(const ServiceRequest&)> answer;
+    WebServer server{[this](const ServiceRequest& request) { return answer(request); }};
+    const std::string address = server.Start();
 };
 }  // namespace
 
 TEST_F(WebRequestTest, BringsTheAnswerWhateverItIs) {
-    service.Post("/echo", [](const ServiceRequest& request) {
-        return ServiceAnswer{201, request.headers.at("x-thread") + request.body};
-    });
-    const std::string body("blue\0 and red", 13);
-    const WebAnswer answer =
-        Ask({.url = address + "/echo", .body = body, .headers = {{"X-Thread", "silk"}}});
-    EXPECT_EQ(answer.status, 201);
-    EXPECT_EQ(answer.body, "silk" + body);
-    EXPECT_TRUE(answer.IsSuccess());
-    EXPECT_EQ(std::ranges::count(answer.headers, WebHeaders::value_type(
-                                                     "content-type", "text/plain; charset=utf-8")),
+    answer = [](const ServiceRequest& request) {
+        if (request.path != "/echo") return ServiceAnswer{404};
+        return ServiceAnswer{201, request.Header("x-thread") + request.body};
+    };
+    std::string body("blue\0 and red", 13);
+    const auto ask = [&] {
+        return Ask({.url = address + "/echo", .body = body, .headers = {{"X-Thread", "silk"}}});
+    };
+    const WebAnswer whole = ask();
+    EXPECT_EQ(whole.status, 201);
+    EXPECT_EQ(whole.body, "silk" + body);
+    EXPECT_TRUE(whole.IsSuccess());
+    EXPECT_EQ(std::ranges::count(whole.headers, WebHeaders::value_type(
+                                                    "content-type", "text/plain; charset=utf-8")),
               1);
+    body.assign(3'000'000, 'x');  // sent only once the server has agreed
+    EXPECT_EQ(ask().body.size(), body.size() + 4);
 
     EXPECT_EQ(Ask({.url = address + "/nowhere"}).status, 404);
-    for (const char* wrong : {"http://127.0.0.1:1", "file:///etc/hostname", ""}) {
+    for (const char* wrong : {"http://127.0.0.1:1", "file:///etc/hostname", "service:/a", ""}) {
         const WebAnswer none = Ask({.url = wrong});
         EXPECT_EQ(none.status, 0) << wrong;
         EXPECT_NE(none.error, "") << wrong;
@@ -73,9 +86,20 @@ TEST_F(WebRequestTest, BringsTheAnswerWhateverItIs) {
     }
 }
 
+TEST_F(WebRequestTest, FormsComeAsTheyWereFilledIn) {
+    answer = [](const ServiceRequest& request) {
+        return ServiceAnswer{.text = request.Field("a b") + "|" + request.Field("picture")};
+    };
+    WebForm form;
+    form.AddField("a b", "1+1 & ü");
+    EXPECT_EQ(Ask(form.To(address)).body, "1+1 & ü|");
+    form.AddFile("picture", std::string("a\0\r\n", 4), "a.png", "image/png");
+    EXPECT_EQ(Ask(form.To(address)).body, "1+1 & ü|" + std::string("a\0\r\n", 4));
+}
+
 TEST_F(WebRequestTest, OneServerGetsFourRequestsAtATime) {
     std::atomic<int> present = 0, most = 0, all = 0;
-    service.Post("/slow", [&](const ServiceRequest&) {
+    answer = [&](const ServiceRequest&) {
         const int now = ++present;
         for (int before = most; before < now && !most.compare_exchange_weak(before, now);) {
         }
@@ -83,15 +107,58 @@ TEST_F(WebRequestTest, OneServerGetsFourRequestsAtATime) {
         --present;
         ++all;
         return ServiceAnswer{};
-    });
+    };
     std::vector<std::unique_ptr<WebRequest>> requests;
     for (int i = 0; i < 10; ++i)
-        requests.push_back(
-            std::make_unique<WebRequest>(WebCall{.url = address + "/slow", .body = ""}));
+        requests.push_back(std::make_unique<WebRequest>(WebCall{.url = address, .body = ""}));
     for (const auto& request : requests) WaitFor([&] { return request->IsDone(); });
     EXPECT_EQ(all, 10);
     EXPECT_LE(most, 4);
     EXPECT_GT(most, 1);
+}
+
+// Its address is completed where it is sent, and where frames have a fixed length, they wait for
+// it.
+TEST_F(WebRequestTest, TheGamesOwnServiceAnswersWithinTheFrame) {
+    gameService = {.address = address, .canBeAsked = true};
+    webTimeIsThatOfFrames = true;
+    frameClock.unscaledTime = 100;
+    double slowness = 0;
+    answer = [&](const ServiceRequest& request) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        return ServiceAnswer{.text = request.path, .heldBack = slowness};
+    };
+    const auto send = [&] {
+        auto request = std::make_unique<WebRequest>(WebCall{.url = "service:/a/b", .timeout = 30});
+        WebRequest::WaitForService();
+        return request;
+    };
+    const auto quick = send();
+    EXPECT_TRUE(quick->IsDone());
+    EXPECT_EQ(quick->Answer().body, "/a/b");
+
+    slowness = 4;
+    const auto slow = send();
+    EXPECT_FALSE(slow->IsDone());
+    frameClock.unscaledTime += 3;
+    EXPECT_FALSE(slow->IsDone());
+    EXPECT_FLOAT_EQ(slow->Progress(), 0.75f);
+    frameClock.unscaledTime += 1;
+    EXPECT_TRUE(slow->IsDone());
+    EXPECT_EQ(slow->Answer().body, "/a/b");
+
+    slowness = 31;
+    const auto tooSlow = send();
+    frameClock.unscaledTime += 29;
+    EXPECT_FALSE(tooSlow->IsDone());
+    frameClock.unscaledTime += 1;
+    EXPECT_TRUE(tooSlow->IsDone());
+    EXPECT_EQ(tooSlow->Answer().status, 0);
+
+    const auto cut = send();
+    gameService.canBeAsked = false;
+    EXPECT_TRUE(cut->IsDone());
+    EXPECT_EQ(cut->Answer().status, 0);
 }
 
 TEST_F(WebRequestTest, ADeadServerHoldsNobodyUp) {

@@ -2,6 +2,7 @@
 #include "foundation/text/links.h"
 #include "foundation/text/numbers.h"
 #include "foundation/text/strings.h"
+#include "foundation/text/text_hash.h"
 
 #include <climits>
 #include <gtest/gtest.h>
@@ -84,4 +85,12 @@ TEST(Links, TellTheirParameters) {
     EXPECT_EQ(ParseQueryParams("game://shop?x=1&y=a%2Bb+c&z"),
               (Pairs{{"x", "1"}, {"y", "a b c"}, {"z", ""}}));
     EXPECT_EQ(ParseQueryParams("a=1&a=2&q=%C3%A9%zz%4"), (Pairs{{"a", "2"}, {"q", "é%zz%4"}}));
+}
+
+TEST(TextHash, IsTheSameEverywhere) {
+    EXPECT_EQ(TextHash(""), 371857150);
+    EXPECT_EQ(TextHash("abc"), 1099313834);
+    EXPECT_EQ(TextHash({"abc\0d", 5}), TextHash("abc"));
+    EXPECT_NE(TextHash("\U0001F9F5"), TextHash("\uFFFD"));  // two units
+    EXPECT_EQ(WithoutSign(INT32_MIN) % 10, 8u);
 }

@@ -2,7 +2,7 @@
 #include "engine/node/node_tree.h"
 #include "foundation/text/format.h"
 #include "liveops/entrypoints/FeatureSideButtons.h"
-#include "liveops/features/IFeatureManager.h"
+#include "liveops/features/IFeatureEvents.h"
 #include "ui/views/stack/IViewStackEvents.h"
 
 #include <gtest/gtest.h>
@@ -59,7 +59,7 @@ struct SideButtonsTest : testing::Test, IConfigGetter<FeatureSideButtonsPriority
     }
 
     NodeTree tree;
-    IFeatureManager features;
+    IFeatureEvents features;
     IViewPresentationEvents views;
     FeatureSideButtonsSystem system{features, views, *this};
     Feature a{"a", system.registry}, b{"b", system.registry}, c{"C", system.registry},

@@ -4,6 +4,7 @@
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/files/file_system.h"
+#include "foundation/records/json_serializer.h"
 #include "foundation/threads/workers.h"
 #include "foundation/time/fake_calendar.h"
 #include "opened_store.h"
@@ -182,11 +183,15 @@ TEST_F(StoreTest, SecretsAreMadeOnceAndMissedWhenTheyAreGone) {
     ASSERT_TRUE(FileSystem::DeleteFile(file));
     EXPECT_NE(InstallationSecrets::Open(*store.preferences).error().find(file), std::string::npos);
     EXPECT_FALSE(FileSystem::FileExists(file));
-    // Older versions had only the first one.
-    ASSERT_TRUE(FileSystem::WriteAllBytes(file, R"({"SHARED_GAME_SECRET": ")" + secret + "\"}"));
-    const auto completed = InstallationSecrets::Open(*store.preferences);
-    EXPECT_EQ(completed->SHARED_GAME_SECRET, secret);
-    EXPECT_EQ(completed->HMAC_SIGNATURE_SECRET.size(), 36u);
-    EXPECT_EQ(InstallationSecrets::Open(*store.preferences)->HMAC_SIGNATURE_SECRET,
-              completed->HMAC_SIGNATURE_SECRET);
+    // Older versions had only the first one, or two.
+    for (const std::string second : {"", R"(, "HMAC_SIGNATURE_SECRET": "the second")"}) {
+        ASSERT_TRUE(FileSystem::WriteAllBytes(
+            file, R"({"SHARED_GAME_SECRET": ")" + secret + "\"" + second + "}"));
+        const auto completed = InstallationSecrets::Open(*store.preferences);
+        EXPECT_EQ(completed->SHARED_GAME_SECRET, secret);
+        EXPECT_EQ(completed->HMAC_SIGNATURE_SECRET.size(), second.empty() ? 36u : 10u);
+        EXPECT_EQ(completed->KORVANE_ANALYTICS_SECRET.size(), 36u);
+        EXPECT_EQ(JsonSerializer::Encode(*InstallationSecrets::Open(*store.preferences)),
+                  JsonSerializer::Encode(*completed));
+    }
 }

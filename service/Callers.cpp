@@ -1,0 +1,87 @@
+#include "Callers.h"
+
+#include "cloud/requests/RequestSignature.h"
+#include "foundation/files/hash.h"
+#include "foundation/random/guid.h"
+#include "persistence/store/InstallationSecrets.h"
+
+#include <algorithm>
+
+namespace {
+constexpr std::size_t validNonces = 8;
+constexpr std::int64_t secondsBetweenNotes = 60;  // of when a device was last seen
+
+std::string TextIn(const Json& table, std::string_view name) {
+    const Json* const found = table.Find(name);
+    return found ? found->Text() : "";
+}
+
+std::string ContextText(const Json& body, std::string_view name) {
+    const Json* const context = body.Find("context");
+    return context ? TextIn(*context, name) : "";
+}
+
+// Whoever measures how long this takes learns nothing.
+bool AreEqual(std::string_view a, std::string_view b) {
+    unsigned difference = a.size() != b.size();
+    for (std::size_t i = 0; i < std::min(a.size(), b.size()); ++i)
+        difference |= unsigned(a[i] ^ b[i]);
+    return !difference;
+}
+}  // namespace
+
+std::string UidIn(const Json& body) { return ContextText(body, "deviceUid"); }
+std::string InstallIn(const Json& body) { return ContextText(body, "installId"); }
+
+bool Callers::IsSigned(AuthenticationMode mode, const ServiceRequest& request, const Json& body) {
+    if (gameSecret_.empty())  // the game's first start makes it
+        if (const auto secrets = InstallationSecrets::Read(configuration_))
+            gameSecret_ = secrets->SHARED_GAME_SECRET;
+    const std::string own = mode == AuthenticationMode::User ? "" : UidIn(body),
+                      nonce = TextIn(body, "nonceValue");
+    if (gameSecret_.empty() || own.empty()) return false;
+    const RequestSignature signature{own, gameSecret_, nonce};
+    return AreEqual(request.Header(RequestSignature::header),
+                    signature.Calculate(request.path, request.body));
+}
+
+std::optional<Refusal> Callers::Check(AuthenticationMode mode, const ServiceRequest& request,
+                                      const Json& body) {
+    if (mode == AuthenticationMode::None) return {};
+    if (!IsSigned(mode, request, body))
+        return Refusal{ReturnCode::AuthenticationFailed, "The signature is wrong"};
+    const auto session = nonces_.find(TextIn(body, "nonceSession"));
+    if (session == nonces_.end() ||
+        std::ranges::count(session->second, TextIn(body, "nonceValue")) == 0)
+        return Refusal{ReturnCode::AuthenticationFailedInvalidNonce, "The nonce isn't valid"};
+    return {};
+}
+
+CloudResponseObject::NonceData Callers::NextNonce(const std::string& uid) {
+    // Nobody has to keep it secret: it only tells the callers apart.
+    const std::string session = ToHex(ComputeHash(HashKind::Sha1, uid));
+    std::deque<std::string>& valid = nonces_[session];
+    valid.push_back(ToHex(RandomBytes(16)));
+    if (valid.size() > validNonces) valid.pop_front();
+    return {session, valid.back()};
+}
+
+std::string Callers::Recognise(const std::string& uid, const std::string& install, Caller& caller) {
+    Database& data = caller.data;
+    const auto find = [&] {
+        return data.Ask("SELECT id, install, user, profile, seen FROM devices WHERE uid = ?", uid);
+    };
+    std::vector<Row> found = find();
+    if (found.empty()) {
+        data.Do("INSERT INTO devices (id, uid, install, seen, first) VALUES (?, ?, ?, ?, ?)",
+                NewGuid(), uid, install.empty() ? NewGuid() : install, caller.now, caller.now);
+        found = find();
+    }
+    const Row& known = found.at(0);
+    if (std::abs(caller.now - known[4].Whole()) >= secondsBetweenNotes)
+        data.Do("UPDATE devices SET seen = ? WHERE uid = ?", caller.now, uid);
+    caller.device = known[0].Text();
+    caller.user = known[2].Text();
+    caller.profile = known[3].Text();
+    return known[1].Text();
+}

@@ -1,0 +1,39 @@
+// Who asks. Requests are signed with a key of three parts: the secret of this installation, what
+// only the caller knows, and a number that the service handed out a moment ago.
+#pragma once
+#include "Subject.h"
+
+#include <deque>
+#include <map>
+
+class Callers {
+public:
+    // The folder of the game's secrets.
+    explicit Callers(std::string configuration) : configuration_(std::move(configuration)) {}
+
+    static constexpr const char* columns =
+        "id TEXT PRIMARY KEY, uid TEXT UNIQUE, install TEXT, user TEXT DEFAULT '', "
+        "profile TEXT DEFAULT '', seen INT, first INT";
+
+    // None if the request is signed rightly, over the bytes as they came.
+    std::optional<Refusal> Check(AuthenticationMode mode, const ServiceRequest& request,
+                                 const Json& body);
+    // For the next requests of this caller. The last few stay valid: two may travel together.
+    CloudResponseObject::NonceData NextNonce(const std::string& uid);
+
+    // Writes who that is. A device that isn't known is made anew, and keeps the name that it was
+    // installed with, which is what this gives.
+    static std::string Recognise(const std::string& uid, const std::string& install,
+                                 Caller& caller);
+
+private:
+    bool IsSigned(AuthenticationMode mode, const ServiceRequest& request, const Json& body);
+
+    const std::string configuration_;
+    std::string gameSecret_;
+    std::map<std::string, std::deque<std::string>> nonces_;  // by session, the newest last
+};
+
+// What a request says of the device that it comes from.
+std::string UidIn(const Json& body);
+std::string InstallIn(const Json& body);

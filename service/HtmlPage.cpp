@@ -1,0 +1,135 @@
+#include "HtmlPage.h"
+
+#include "foundation/text/format.h"
+#include "foundation/time/date.h"
+
+#include <algorithm>
+
+std::string AsHtml(std::string_view text) {
+    std::string html;
+    for (const char c : text) switch (c) {
+            case '&': html += "&amp;"; break;
+            case '<': html += "&lt;"; break;
+            case '>': html += "&gt;"; break;
+            case '"': html += "&quot;"; break;
+            default: html += c;
+        }
+    return html;
+}
+
+std::string Ago(std::int64_t then) {
+    const std::int64_t seconds = (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds() - then;
+    if (seconds < 60) return "now";
+    if (seconds < 3600) return Format("{0} min ago", seconds / 60);
+    if (seconds < 86400) return Format("{0} h ago", seconds / 3600);
+    return Format("{0} days ago", seconds / 86400);
+}
+
+void HtmlPage::Add(std::initializer_list<std::string_view> parts) {
+    EndActions();
+    for (const std::string_view part : parts) body_ += part;
+}
+
+void HtmlPage::EndActions() {
+    if (std::exchange(isAmongActions_, false)) body_ += "</div>\n";
+}
+
+void HtmlPage::Numbers(const std::vector<std::pair<std::string, std::int64_t>>& all) {
+    Add({"<p class=\"numbers\">"});
+    for (const auto& [name, number] : all)
+        Add({"<span><b>", std::to_string(number), "</b> ", AsHtml(name), "</span>"});
+    Add({"</p>\n"});
+}
+
+void HtmlPage::Title(std::string_view text) {
+    Add({hasSection_ ? "</section>\n" : "", "<section>\n<h2>", AsHtml(text), "</h2>\n"});
+    hasSection_ = true;
+}
+
+void HtmlPage::Text(std::string_view text) { Add({"<p>", AsHtml(text), "</p>\n"}); }
+
+void HtmlPage::Table(const std::vector<std::string>& titles,
+                     const std::vector<std::vector<std::string>>& rows) {
+    Add({"<div class=\"wide\"><table>\n<tr>"});
+    for (const std::string& title : titles) Add({"<th>", AsHtml(title)});
+    for (const auto& row : rows) {
+        Add({"\n<tr>"});
+        for (const std::string& cell : row) Add({"<td>", AsHtml(cell)});
+    }
+    Add({"\n</table></div>\n"});
+}
+
+void HtmlPage::Bar(std::string_view label, double from, double to) {
+    from = std::clamp(from, 0.0, 1.0);
+    to = std::clamp(to, from, 1.0);
+    Add({"<div class=\"bar\"><i style=\"left: ", Format("{0:F2}", from * 100), "%; width: ",
+         Format("{0:F2}", (to - from) * 100), "%\"></i><span>", AsHtml(label), "</span></div>\n"});
+}
+
+void HtmlPage::AddField(const CommandArgument& argument, std::string_view value) {
+    const std::string name = AsHtml(argument.name);
+    body_ += "<input name=\"arg." + name + "\" placeholder=\"" + name + "\" value=\"" +
+             AsHtml(value) + "\"";
+    const auto options = argument.options ? argument.options() : std::vector<std::string>();
+    if (options.empty()) return void(body_ += ">");
+    const std::string id = "options" + std::to_string(body_.size());
+    body_ += " list=\"" + id + "\"><datalist id=\"" + id + "\">";
+    for (const std::string& option : options) body_ += "<option value=\"" + AsHtml(option) + "\">";
+    body_ += "</datalist>";
+}
+
+void HtmlPage::Hide(const std::string& name, std::string_view value) {
+    body_ += "<input type=\"hidden\" name=\"" + name + "\" value=\"" + AsHtml(value) + "\">";
+}
+
+void HtmlPage::AddPlayers() {
+    if (players_.size() == 1) return Hide("player", players_[0].first);
+    if (players_.empty()) return;
+    body_ += "<select name=\"player\">";
+    for (const auto& [id, called] : players_)
+        body_ += "<option value=\"" + AsHtml(id) + "\">" + AsHtml(called) + "</option>";
+    body_ += "</select>";
+}
+
+void HtmlPage::Action(std::string_view name, const std::vector<std::string>& arguments) {
+    const auto action = std::ranges::find(actions_, name, &ServiceAction::name);
+    if (token_.empty() || action == actions_.end()) return;
+    if (!std::exchange(isAmongActions_, true)) body_ += "<div class=\"actions\">";
+    body_ += "<form method=\"post\" action=\"/do\">";
+    Hide("from", "page");
+    Hide("token", token_);
+    Hide("action", name);
+    std::string label(name);
+    const bool isComplete = arguments.size() == action->arguments.size();
+    for (std::size_t i = 0; i < action->arguments.size(); ++i) {
+        const std::string value = i < arguments.size() ? arguments[i] : "";
+        if (isComplete)
+            Hide("arg." + AsHtml(action->arguments[i].name), value);
+        else
+            AddField(action->arguments[i], value);
+        if (isComplete) label += " " + value;
+    }
+    if (action->isForPlayer) AddPlayers();
+    body_ += "<button>" + AsHtml(label) + "</button> <small>" + AsHtml(action->description) +
+             "</small></form>\n";
+}
+
+std::string HtmlPage::Document(std::string_view said) const {
+    std::string html = R"(<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>The service · The Harbour Tailor</title>
+<link rel="icon" href="/page/icon.svg">
+<link rel="stylesheet" href="/page/page.css">
+<link rel="stylesheet" href="/page/service.css">
+<script src="/page/service.js" defer></script>
+<h1>The Harbour Tailor's outside world</h1>
+<p>All that the game asks of servers is answered here, on this machine. Play beside this page, and watch it arrive.</p>
+)";
+    if (!said.empty()) html += "<p class=\"said\" role=\"status\">" + AsHtml(said) + "</p>\n";
+    html += "<main>\n" + body_;
+    if (isAmongActions_) html += "</div>\n";
+    if (hasSection_) html += "</section>\n";
+    return html + "</main>\n</html>\n";
+}

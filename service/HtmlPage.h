@@ -1,0 +1,47 @@
+// The service's page, in the look of the legal ones.
+#pragma once
+#include "Page.h"
+#include "Subject.h"
+
+#include <map>
+
+class HtmlPage final : public Page {
+public:
+    // Without the token there are no forms.
+    HtmlPage(std::string token, const std::vector<ServiceAction>& actions)
+        : token_(std::move(token)), actions_(actions) {}
+
+    // Whom actions may be for: ids of devices, and what they are called.
+    void SetPlayers(std::vector<std::pair<std::string, std::string>> players) {
+        players_ = std::move(players);
+    }
+
+    // What the service has of each thing, above all else.
+    void Numbers(const std::vector<std::pair<std::string, std::int64_t>>& all);
+
+    void Title(std::string_view text) override;
+    void Text(std::string_view text) override;
+    void Table(const std::vector<std::string>& titles,
+               const std::vector<std::vector<std::string>>& rows) override;
+    void Bar(std::string_view label, double from, double to) override;
+    void Action(std::string_view name, const std::vector<std::string>& arguments = {}) override;
+
+    // The whole document, with what the last action said.
+    std::string Document(std::string_view said) const;
+
+private:
+    void Add(std::initializer_list<std::string_view> parts);
+    void Hide(const std::string& name, std::string_view value);
+    void AddPlayers();
+    void AddField(const CommandArgument& argument, std::string_view value);
+    void EndActions();
+
+    const std::string token_;
+    const std::vector<ServiceAction>& actions_;
+    std::vector<std::pair<std::string, std::string>> players_;
+    std::string body_;
+    bool hasSection_ = false, isAmongActions_ = false;
+};
+
+// "<" becomes "&lt;": a text as it is, also between quotes.
+std::string AsHtml(std::string_view text);

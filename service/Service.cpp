@@ -1,0 +1,201 @@
+#include "Service.h"
+
+#include "engine/files/roots.h"
+#include "foundation/files/hash.h"
+#include "foundation/log/log.h"
+#include "foundation/records/json_text.h"
+#include "foundation/text/format.h"
+#include "foundation/text/numbers.h"
+#include "foundation/time/date.h"
+
+#include <algorithm>
+
+namespace {
+constexpr LogCategory serviceLog{"Service"};
+
+// Whatever isn't a table has nothing in it.
+Json TableIn(const std::string& text) {
+    const auto parsed = JsonText::Parse(text);
+    return parsed && parsed->Top().Is() == JsonText::Node::Table ? parsed->Top().Tree() : Json();
+}
+
+// Collectors say "rc", files only a status.
+int CodeOf(const ServiceAnswer& answer) {
+    if (answer.status != 200 || !answer.text.starts_with('{')) return answer.status;
+    const Json table = TableIn(answer.text);
+    const Json* const code = table.Find("rc");
+    return code ? int(code->Whole()) : answer.status;
+}
+}  // namespace
+
+Service::Service(const std::vector<AddSubject>& subjects)
+    : token_(ToHex(RandomBytes(12))),
+      data_(fileRoots.data + "/service.db"),
+      callers_(fileRoots.configuration),
+      server_([this](const ServiceRequest& request) { return Take(request); }) {
+    Table("devices", Callers::columns);
+    Count("devices",
+          [](Database& data) { return data.Ask("SELECT count(*) FROM devices")[0][0].Whole(); });
+    AddOwnActions();
+    for (const AddSubject add : subjects) add(*this);
+}
+
+// Whoever asks first needn't wait until the database is open: the game's own start takes longer.
+std::string Service::Start(int port) {
+    address_ = server_.Start(port);
+    opening_ = std::jthread([this] {
+        const std::lock_guard lock(mutex_);
+        try {
+            data_.InTransaction([] { return true; });
+        } catch (const std::exception& error) {
+            NoteFailure(error.what());
+        }
+    });
+    return address_;
+}
+
+std::int64_t Service::SecondsNow() {
+    return (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds();
+}
+
+// ---------------------------------------------------------------- what subjects have
+void Service::Table(std::string_view name, std::string_view columns) {
+    data_.AddTable(name, columns);
+}
+void Service::Post(std::string path, PathHandler handler) {
+    paths_.push_back({"POST", std::move(path), std::move(handler)});
+}
+void Service::Get(std::string path, PathHandler handler) {
+    paths_.push_back({"GET", std::move(path), std::move(handler)});
+}
+void Service::Count(std::string name, std::function<std::int64_t(Database&)> count) {
+    counts_.push_back({std::move(name), std::move(count)});
+}
+void Service::ShowOnPage(std::function<void(Page&, Database&)> section) {
+    sections_.push_back(std::move(section));
+}
+void Service::AddAction(ServiceAction action) { actions_.push_back(std::move(action)); }
+
+void Service::AnswerRaw(std::string_view path, AuthenticationMode mode,
+                        std::function<Json(const Caller&)> answer) {
+    if (!endpoints_.emplace(path, EndpointRow{mode, std::move(answer)}).second)
+        throw std::logic_error(Format("Two subjects answer \"{0}\"", path));
+}
+
+// ---------------------------------------------------------------- what the game asks
+ServiceAnswer Service::Take(const ServiceRequest& request) {
+    const std::lock_guard lock(mutex_);
+    if (request.path == "/") return ShowPage(request);
+    if (request.path == "/do") return Act(request);
+    if (request.path.starts_with("/page/"))
+        return FileBelow(fileRoots.content + "/Pages", request.path.substr(6));
+    if (isAway_) return {.ending = ServiceAnswer::Nothing};
+    if (request.path == "/here") return {};  // somebody wants to know whether it is
+    return AnswerGame(request);
+}
+
+ServiceAnswer Service::AnswerGame(const ServiceRequest& request) {
+    const std::string fault = faults_.Take(request.path);
+    const std::optional<int> number = ReadNumber<int>(fault);
+    Asked& asked = asked_[request.path];
+    ServiceAnswer answer =
+        number ? Refuse(request, *number, asked.lastCode) : Work(request, asked.lastCode);
+    ++asked.count;
+    if (fault == "odd") answer.text = Faults::MadeOdd(answer.text);
+    if (fault == "cut") answer.ending = ServiceAnswer::Half;
+    if (fault == "lost") answer.ending = ServiceAnswer::Nothing;
+    answer.heldBack += slowness_;
+    return answer;
+}
+
+// As if somebody else had refused it: nothing is done.
+ServiceAnswer Service::Refuse(const ServiceRequest& request, int number, int& code) {
+    code = number;
+    if (number >= 100) return {number, ""};
+    if (!endpoints_.contains(request.path))
+        return {200, Format("{{\"rc\":{0}}}", number), "application/json"};
+    return Envelope(Json::Table({{"returnCode", number}, {"errorInfo", "Somebody wanted it so"}}),
+                    UidIn(TableIn(request.body)));
+}
+
+ServiceAnswer Service::Work(const ServiceRequest& request, int& code) {
+    const auto endpoint = endpoints_.find(request.path);
+    if (endpoint != endpoints_.end() && request.method == "POST")
+        return AskEndpoint(endpoint->second, request, code);
+    const auto path = std::ranges::find_if(paths_, [&](const PathRow& row) {
+        return row.method == request.method &&
+               (row.path == request.path ||
+                (row.method == "GET" && request.path.starts_with(row.path + "/")));
+    });
+    const ServiceAnswer answer =
+        path == paths_.end() ? ServiceAnswer{404, "Nobody answers here"} : AskPath(*path, request);
+    code = CodeOf(answer);
+    return answer;
+}
+
+ServiceAnswer Service::AskEndpoint(const EndpointRow& row, const ServiceRequest& request,
+                                   int& code) {
+    const Json body = TableIn(request.body);
+    const std::optional<Refusal> refusal = callers_.Check(row.mode, request, body);
+    std::string install;
+    Json answer =
+        refusal ? Json::Table({{"returnCode", refusal->returnCode}, {"errorInfo", refusal->why}})
+                : AnswerOf(row, body, install);
+    code = int(answer.Find("returnCode")->Whole());
+    const bool isKnown = row.mode != AuthenticationMode::None &&
+                         (!refusal || code == ReturnCode::AuthenticationFailedInvalidNonce);
+    ServiceAnswer sent = Envelope(std::move(answer), isKnown ? UidIn(body) : "");
+    if (!install.empty()) sent.headers.emplace_back("x-korvane-install-id", install);
+    return sent;
+}
+
+Json Service::AnswerOf(const EndpointRow& row, const Json& body, std::string& install) {
+    Json answer;
+    try {
+        Caller caller{"", "", "", SecondsNow(), body, data_};
+        if (row.mode != AuthenticationMode::None) {
+            // A device that was forgotten keeps its place, also when what it asks is refused.
+            data_.InTransaction([&] {
+                install = Callers::Recognise(UidIn(body), InstallIn(body), caller);
+                return true;
+            });
+        }
+        data_.InTransaction([&] {
+            answer = row.answer(caller);
+            return answer.Find("returnCode")->Whole() == ReturnCode::NoError;
+        });
+    } catch (const std::exception& error) {
+        NoteFailure(error.what());
+        answer = Json::Table({{"returnCode", ReturnCode::UnexpectedError},
+                              {"errorInfo", "The service couldn't do it"}});
+    }
+    return answer;
+}
+
+ServiceAnswer Service::Envelope(Json answer, const std::string& uid) {
+    answer.Set("time", SecondsNow());
+    if (!uid.empty())
+        answer.Set("nonce", JsonSerializer::ObjectToHashtable(callers_.NextNonce(uid)));
+    return {200, JsonSerializer::Encode(answer), "application/json"};
+}
+
+ServiceAnswer Service::AskPath(const PathRow& row, const ServiceRequest& request) {
+    ServiceAnswer answer;
+    try {
+        if (row.method == "GET") return row.handler(request, data_);
+        data_.InTransaction([&] {
+            answer = row.handler(request, data_);
+            return answer.status < 400;
+        });
+    } catch (const std::exception& error) {
+        NoteFailure(error.what());
+        answer = {500, "The service couldn't do it"};
+    }
+    return answer;
+}
+
+// A full disk stays full for a while.
+void Service::NoteFailure(const std::string& why) {
+    if (std::exchange(lastFailure_, why) != why)
+        Log::Warning(serviceLog, "The service can't answer: {0}", why);
+}

@@ -1,0 +1,102 @@
+// The outside world of the game: answers what it asks of servers. It runs in the game's own process
+// or in a program of its own, and keeps what it knows in fileRoots.data.
+#pragma once
+#include "Callers.h"
+#include "Faults.h"
+#include "Sqlite.h"
+#include "Subject.h"
+
+#include <atomic>
+#include <mutex>
+#include <thread>
+
+class HtmlPage;
+
+class Service final : Subject {
+public:
+    using AddSubject = void (*)(Subject&);
+    static std::vector<AddSubject> AllSubjects();  // one for each file in subjects/
+
+    explicit Service(const std::vector<AddSubject>& subjects = AllSubjects());
+
+    // Gives its address, as in "http://127.0.0.1:4711", or nothing if the port is taken.
+    std::string Start(int port = 0);
+    // Whoever knows it may act: it is a part of the address that is told.
+    const std::string& Token() const { return token_; }
+    static std::string WithToken(const std::string& address, const std::string& token) {
+        return address + "/?token=" + token;
+    }
+
+    bool IsAway() const { return isAway_; }
+    const std::vector<ServiceAction>& Actions() const { return actions_; }
+
+private:
+    struct EndpointRow {
+        AuthenticationMode mode;
+        std::function<Json(const Caller&)> answer;
+    };
+    struct PathRow {
+        std::string method, path;
+        PathHandler handler;
+    };
+    struct CountRow {
+        std::string name;
+        std::function<std::int64_t(Database&)> count;
+    };
+    struct Asked {
+        int count = 0, lastCode = 0;
+    };
+    using Paths = std::map<std::string, Asked>;
+
+    // As subjects use it.
+    void Table(std::string_view name, std::string_view columns) override;
+    void Post(std::string path, PathHandler handler) override;
+    void Get(std::string path, PathHandler handler) override;
+    void Count(std::string name, std::function<std::int64_t(Database&)> count) override;
+    void ShowOnPage(std::function<void(Page&, Database&)> section) override;
+    void AnswerRaw(std::string_view path, AuthenticationMode mode,
+                   std::function<Json(const Caller&)> answer) override;
+    void AddAction(ServiceAction action) override;
+
+    void AddOwnActions();
+    Outcome Print();
+    Outcome PrintRequests() const;
+
+    // What the game asks.
+    ServiceAnswer Take(const ServiceRequest& request);
+    ServiceAnswer AnswerGame(const ServiceRequest& request);
+    ServiceAnswer Refuse(const ServiceRequest& request, int number, int& code);
+    ServiceAnswer Work(const ServiceRequest& request, int& code);
+    ServiceAnswer AskEndpoint(const EndpointRow& row, const ServiceRequest& request, int& code);
+    Json AnswerOf(const EndpointRow& row, const Json& body, std::string& install);
+    ServiceAnswer AskPath(const PathRow& row, const ServiceRequest& request);
+    ServiceAnswer Envelope(Json answer, const std::string& uid);
+    void NoteFailure(const std::string& why);
+
+    static std::int64_t SecondsNow();  // since 1970
+
+    // What people ask.
+    ServiceAnswer ShowPage(const ServiceRequest& request);
+    void ShowOwnSections(HtmlPage& page);
+    ServiceAnswer Act(const ServiceRequest& request);
+    Outcome Run(const ServiceAction& action, const ServiceRequest& request);
+
+    const std::string token_;
+    std::mutex mutex_;  // one request at a time
+    Sqlite data_;
+    Callers callers_;
+    Faults faults_;
+    std::atomic<bool> isAway_ = false;
+    double slowness_ = 0;  // seconds by which each answer comes later
+    std::string address_, lastFailure_;
+
+    std::map<std::string, EndpointRow, std::less<>> endpoints_;
+    std::vector<PathRow> paths_;
+    std::vector<CountRow> counts_;
+    std::vector<ServiceAction> actions_;
+    std::vector<std::function<void(Page&, Database&)>> sections_;
+    Paths asked_;
+
+    std::jthread opening_;  // these end before what they use
+    WebServer server_;
+};

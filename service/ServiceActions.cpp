@@ -1,0 +1,174 @@
+// What people have the service do, by command or on its page.
+#include "HtmlPage.h"
+#include "Service.h"
+#include "engine/files/roots.h"
+#include "foundation/text/format.h"
+#include "foundation/text/links.h"
+#include "foundation/time/calendar_clock.h"
+
+#include <algorithm>
+
+NAMED_ENUM(AwaySwitch, on, off)
+
+std::string ServiceAction::WordsFor(const std::vector<Json>& values) const {
+    std::string words;
+    for (std::size_t i = 0; i < arguments.size() && i < values.size(); ++i) {
+        const std::string value = values[i].AsText();
+        if (value.empty()) continue;
+        if (!words.empty()) words += ' ';
+        if (takesRest && i + 1 == arguments.size()) {
+            words += value;
+            continue;
+        }
+        words += std::string(arguments[i].name) + "=\"";
+        for (const char c : value) words += (c == '"' || c == '\\' ? "\\" : "") + std::string(1, c);
+        words += '"';
+    }
+    return words;
+}
+
+// ---------------------------------------------------------------- the service's own
+void Service::AddOwnActions() {
+    Action("Away", "Nobody gets an answer, and who waits for one is cut off", {{"switch"}},
+           [this](const Caller&, AwaySwitch to) -> Outcome {
+               isAway_ = to == AwaySwitch::on;
+               return "";
+           });
+    Action("Slow", "Every answer comes so many seconds later", {{"seconds"}},
+           [this](const Caller&, double seconds) -> Outcome {
+               if (seconds < 0 || seconds > 3600) return std::unexpected("0 to 3600 seconds");
+               slowness_ = seconds;
+               return "";
+           });
+    const auto paths = [this] {
+        std::vector<std::string> all = {"*"};
+        for (const auto& [path, row] : endpoints_) all.push_back(path);
+        for (const PathRow& row : paths_) all.push_back(row.path);
+        return all;
+    };
+    const auto hows = [] {
+        return std::vector<std::string>{"-18", "500", "lost", "cut", "odd", "normal"};
+    };
+    Action("Answer",
+           "A path answers with a return code such as -18 or a status such as 500; not at all once "
+           "the work is done (lost), by half (cut) or oddly",
+           {{"path", paths}, {"how", hows}, {"times"}},
+           [this](const Caller&, std::string path, std::string how,
+                  std::optional<int> times) -> Outcome {
+               std::string problem = faults_.Set(path, how, times);
+               if (!problem.empty()) return std::unexpected(std::move(problem));
+               return "";
+           });
+    Action("Print", "Where the service is, and how much it knows", {},
+           [this](const Caller&) { return Print(); });
+    Action("Requests", "Each path that was asked, how often, and the latest code that it answered",
+           {}, [this](const Caller&) { return PrintRequests(); });
+    for (ServiceAction& action : actions_) action.isForPlayer = false;
+}
+
+Outcome Service::Print() {
+    std::string lines = Format("address {0}\ntime {1}", WithToken(address_, token_),
+                               ToText(DateTime::UtcNow(), "yyyy-MM-ddTHH:mm:ss"));
+    for (const CountRow& row : counts_) lines += Format("\n{0} {1}", row.name, row.count(data_));
+    return lines;
+}
+
+Outcome Service::PrintRequests() const {
+    std::string lines;
+    for (const auto& [path, asked] : asked_)
+        lines +=
+            Format("{0}{1} {2} {3}", lines.empty() ? "" : "\n", path, asked.count, asked.lastCode);
+    return lines;
+}
+
+// ---------------------------------------------------------------- what somebody wants done
+ServiceAnswer Service::Act(const ServiceRequest& request) {
+    if (request.method != "POST" || request.Field("token") != token_)
+        return {403, "Only who knows the token may do that: Service.Print tells it"};
+    const std::string name = request.Field("action");
+    if (name == "Clock") {  // the game's has been moved
+        CalendarAhead::Set(TimeSpan::FromSeconds(std::atof(request.Field("words").c_str())));
+        return {};
+    }
+    const auto action = std::ranges::find(actions_, name, &ServiceAction::name);
+    const Outcome outcome =
+        action == actions_.end()
+            ? std::unexpected(Format("The service can't do \"{0}\": it is another version", name))
+            : Run(*action, request);
+    const std::string said = outcome ? *outcome : outcome.error();
+    if (request.Field("from") == "page")
+        return {303,
+                "",
+                "text/plain",
+                {{"location", Format("/?token={0}&said={1}", token_,
+                                     UrlEncode(said.empty() ? "Done: " + name : said))}}};
+    return {outcome ? 200 : 400, said};
+}
+
+Outcome Service::Run(const ServiceAction& action, const ServiceRequest& request) {
+    std::vector<Json> values;
+    for (const CommandArgument& argument : action.arguments)
+        values.emplace_back(request.Field(std::string("arg.") + argument.name));
+    const std::string given = request.Field("words"),
+                      words = given.empty() ? action.WordsFor(values) : given;
+    Outcome outcome;
+    const Json noBody;
+    Caller player{"", "", "", SecondsNow(), noBody, data_};
+    const auto run = [&] {
+        const std::string uid = request.Field("player");
+        if (action.isForPlayer && !uid.empty()) Callers::Recognise(uid, "", player);
+        outcome = action.run(player, words);
+        return outcome.has_value();
+    };
+    try {
+        action.isForPlayer ? data_.InTransaction(run) : void(run());
+    } catch (const std::exception& error) {
+        outcome = std::unexpected(Format("The service couldn't do it: {0}", error.what()));
+    }
+    return outcome;
+}
+
+// ---------------------------------------------------------------- the page
+ServiceAnswer Service::ShowPage(const ServiceRequest& request) {
+    const bool mayAct = request.Field("token") == token_;
+    HtmlPage page(mayAct ? token_ : "", actions_);
+    try {
+        data_.InTransaction([&] {
+            std::vector<std::pair<std::string, std::string>> players;
+            for (const Row& row : data_.Ask("SELECT uid, install FROM devices ORDER BY first"))
+                players.emplace_back(row[0].Text(), row[1].Text().substr(0, 8));
+            page.SetPlayers(std::move(players));
+            std::vector<std::pair<std::string, std::int64_t>> numbers;
+            for (const CountRow& row : counts_) numbers.emplace_back(row.name, row.count(data_));
+            page.Numbers(numbers);
+            for (const auto& section : sections_) section(page, data_);
+            return true;
+        });
+    } catch (const std::exception& error) {
+        page.Title("What the service knows");
+        page.Text(Format("Its memory can't be read: {0}", error.what()));
+    }
+    ShowOwnSections(page);
+    return {200, page.Document(request.Field("said")), "text/html; charset=utf-8"};
+}
+
+void Service::ShowOwnSections(HtmlPage& page) {
+    page.Title("What was asked");
+    if (asked_.empty()) page.Text("Nothing yet.");
+    std::vector<std::vector<std::string>> rows;
+    for (const auto& [path, asked] : asked_)
+        rows.push_back({path, std::to_string(asked.count),
+                        Format(asked.lastCode >= 0 && asked.lastCode < 400 ? "{0} ✓" : "{0}",
+                               asked.lastCode)});
+    if (!rows.empty()) page.Table({"path", "times", "answered"}, rows);
+
+    page.Title("When things go wrong");
+    page.Text(isAway_         ? "The service is away: nobody gets an answer."
+              : slowness_ > 0 ? Format("Each answer comes {0} seconds later.", slowness_)
+                              : "See how the game bears it when its service is ill.");
+    page.Action("Away", {isAway_ ? "off" : "on"});
+    page.Action("Slow", {slowness_ > 0 ? "0" : "3"});
+    page.Action("Answer");
+    if (const auto faults = faults_.Rows(); !faults.empty())
+        page.Table({"path", "answers", "for"}, faults);
+}

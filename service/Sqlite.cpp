@@ -1,0 +1,166 @@
+#include "Sqlite.h"
+
+#include "foundation/files/file_system.h"
+#include "foundation/log/log.h"
+#include "foundation/records/choice_names.h"
+#include "foundation/records/json_text.h"
+#include "foundation/text/format.h"
+
+#include <sqlite3.h>
+
+namespace {
+constexpr LogCategory databaseLog{"Service"};
+
+// "id TEXT, PRIMARY KEY (id, kind)": the commas between columns.
+std::vector<std::string_view> ColumnsIn(std::string_view list) {
+    std::vector<std::string_view> columns;
+    int depth = 0;
+    std::size_t start = 0;
+    for (std::size_t i = 0; i <= list.size(); ++i) {
+        if (i < list.size() && list[i] != ',') {
+            depth += (list[i] == '(') - (list[i] == ')');
+        } else if (depth == 0) {
+            const std::string_view column = Trimmed(list.substr(start, i - start));
+            constexpr std::string_view rules[] = {"PRIMARY ", "UNIQUE", "CHECK", "FOREIGN "};
+            if (std::ranges::none_of(rules, [&](auto rule) { return column.starts_with(rule); }))
+                columns.push_back(column);
+            start = i + 1;
+        }
+    }
+    return columns;
+}
+
+void Bind(sqlite3_stmt* statement, int place, const Json& value) {
+    switch (value.Is()) {
+        case Json::Kind::Null: sqlite3_bind_null(statement, place); return;
+        case Json::Kind::Bool: sqlite3_bind_int(statement, place, value.Truth()); return;
+        case Json::Kind::Whole: sqlite3_bind_int64(statement, place, value.Whole()); return;
+        case Json::Kind::Number: sqlite3_bind_double(statement, place, value.Number()); return;
+        default: break;
+    }
+    const std::string text =
+        value.Is() == Json::Kind::Text ? value.Text() : JsonSerializer::Encode(value);
+    sqlite3_bind_text64(statement, place, text.data(), text.size(), SQLITE_TRANSIENT, SQLITE_UTF8);
+}
+
+Json CellOf(sqlite3_stmt* statement, int column) {
+    switch (sqlite3_column_type(statement, column)) {
+        case SQLITE_NULL: return {};
+        case SQLITE_INTEGER: return std::int64_t(sqlite3_column_int64(statement, column));
+        case SQLITE_FLOAT: return sqlite3_column_double(statement, column);
+        default: break;
+    }
+    const void* const text = sqlite3_column_blob(statement, column);
+    return std::string(static_cast<const char*>(text),
+                       std::size_t(sqlite3_column_bytes(statement, column)));
+}
+}  // namespace
+
+// ---------------------------------------------------------------- the file
+void Sqlite::AddTable(std::string_view name, std::string_view columns) {
+    tables_.push_back({std::string(name), std::string(columns)});
+}
+
+void Sqlite::Open() {
+    if (data_) return;
+    try {
+        Check(sqlite3_open(file_.c_str(), &data_));
+        // A killed process loses nothing, and no request waits for the disk; only a power cut takes
+        // the latest along. The end of the program doesn't wait either.
+        sqlite3_db_config(data_, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
+        Run("PRAGMA locking_mode = EXCLUSIVE", {});
+        Run("PRAGMA journal_mode = WAL", {});
+        Run("PRAGMA synchronous = NORMAL", {});
+        // What has been written beside the file comes into it now, which waits for the disk, and
+        // not in the middle of a game.
+        Run("PRAGMA wal_checkpoint(TRUNCATE)", {});
+        Run("PRAGMA wal_autocheckpoint = 10000", {});
+        Run("BEGIN IMMEDIATE", {});
+        for (const TableRow& table : tables_) Make(table);
+        Run("COMMIT", {});
+    } catch (...) {
+        Close();
+        throw;
+    }
+}
+
+void Sqlite::Make(const TableRow& table) {
+    Run(Format("CREATE TABLE IF NOT EXISTS {0} ({1})", table.name, table.columns), {});
+    const auto columns = ColumnsIn(table.columns);
+    for (std::size_t i = Ask(Format("PRAGMA table_info({0})", table.name)).size();
+         i < columns.size(); ++i)
+        Run(Format("ALTER TABLE {0} ADD COLUMN {1}", table.name, columns[i]), {});
+}
+
+void Sqlite::Close() {
+    for (const auto& [text, statement] : statements_) sqlite3_finalize(statement);
+    statements_.clear();
+    sqlite3_close(std::exchange(data_, nullptr));
+}
+
+void Sqlite::SetAside(const std::string& why) {
+    Close();
+    const std::string damaged = file_ + ".damaged";
+    Log::Warning(databaseLog,
+                 "\"{0}\" is damaged ({1}). It is kept as \"{2}\", and the service begins anew",
+                 file_, why, damaged);
+    for (const char* const part : {"", "-wal"}) {
+        (void)FileSystem::DeleteFile(damaged + part);
+        (void)FileSystem::MoveFile(file_ + part, damaged + part);
+    }
+}
+
+void Sqlite::InTransaction(const std::function<bool()>& work) {
+    try {
+        Attempt(work);
+    } catch (const DatabaseDamage& damage) {
+        SetAside(damage.what());
+        Attempt(work);
+    }
+}
+
+void Sqlite::Attempt(const std::function<bool()>& work) {
+    Open();
+    Run("BEGIN IMMEDIATE", {});
+    try {
+        Run(work() ? "COMMIT" : "ROLLBACK", {});
+    } catch (...) {
+        // Some errors have ended it already.
+        if (!sqlite3_get_autocommit(data_))
+            sqlite3_exec(data_, "ROLLBACK", nullptr, nullptr, nullptr);
+        throw;
+    }
+}
+
+// ---------------------------------------------------------------- statements
+void Sqlite::Check(int result) const {
+    if (result == SQLITE_OK || result == SQLITE_DONE || result == SQLITE_ROW) return;
+    const std::string why = data_ ? sqlite3_errmsg(data_) : sqlite3_errstr(result);
+    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) throw DatabaseDamage(why);
+    throw DatabaseFailure(why);
+}
+
+sqlite3_stmt* Sqlite::Prepared(std::string_view text) {
+    if (const auto known = statements_.find(text); known != statements_.end()) return known->second;
+    sqlite3_stmt* statement = nullptr;
+    Check(sqlite3_prepare_v2(data_, text.data(), int(text.size()), &statement, nullptr));
+    return statements_.emplace(text, statement).first->second;
+}
+
+std::vector<Row> Sqlite::Run(std::string_view text, const std::vector<Json>& values) {
+    Open();
+    sqlite3_stmt* const statement = Prepared(text);
+    for (std::size_t i = 0; i < values.size(); ++i) Bind(statement, int(i) + 1, values[i]);
+    std::vector<Row> rows;
+    int result = 0;
+    while ((result = sqlite3_step(statement)) == SQLITE_ROW) {
+        Row& row = rows.emplace_back();
+        for (int i = 0; i < sqlite3_column_count(statement); ++i)
+            row.push_back(CellOf(statement, i));
+    }
+    sqlite3_reset(statement);
+    Check(result);
+    return rows;
+}
+
+int Sqlite::Changed() const { return sqlite3_changes(data_); }

@@ -1,0 +1,81 @@
+// The service as a program of its own, for several installations of the game on this machine.
+#include "Service.h"
+#include "engine/files/roots.h"
+#include "engine/host/facts.h"
+#include "engine/host/platform.h"
+#include "foundation/log/logger.h"
+#include "foundation/text/numbers.h"
+
+#include <csignal>
+#include <cstdio>
+#include <exception>
+#include <string_view>
+
+namespace {
+constexpr const char* usage =
+    "Usage: service [--port N] [--data FOLDER]\n"
+    "  --port N       in place of any free one\n"
+    "  --data FOLDER  where it keeps what it knows\n"
+    "Games join it with --service ADDRESS, the one that it prints.\n";
+
+struct Settings {
+    int port = 0;
+    std::string data;
+};
+
+bool Read(int count, char** words, Settings& settings) {
+    for (int i = 1; i < count; i += 2) {
+        const std::string_view name = words[i];
+        if (i + 1 == count) return false;
+        const std::string_view value = words[i + 1];
+        if (name == "--data" && !value.empty()) {
+            settings.data = value;
+        } else if (name == "--port") {
+            settings.port = ReadNumber<int>(value).value_or(-1);
+            if (settings.port < 0 || settings.port > 65535) return false;
+        } else {
+            return false;
+        }
+    }
+    return true;
+}
+
+// Threads that begin later leave these signals to whoever waits for them.
+sigset_t HoldEndingSignals() {
+    sigset_t ending;
+    sigemptyset(&ending);
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaddset(&ending, signal);
+    pthread_sigmask(SIG_BLOCK, &ending, nullptr);
+    return ending;
+}
+
+int Serve(const Settings& settings) {
+    fileRoots = FileRoots::For("harbour-tailor", settings.data);
+    if (settings.data.empty()) fileRoots.data += "-service";
+    const auto lock = FolderLock::Take(fileRoots.data);
+    if (!lock) return std::fprintf(stderr, "%s\n", lock.error().c_str()), 1;
+    AskPlatform(hostFacts);
+
+    const sigset_t ending = HoldEndingSignals();
+    Service service;
+    const std::string address = service.Start(settings.port);
+    if (address.empty())
+        return std::fprintf(stderr, "The port is taken; --port names another one\n"), 1;
+    std::printf("Listening on %s\n", Service::WithToken(address, service.Token()).c_str());
+    std::fflush(stdout);
+    int signal = 0;
+    return sigwait(&ending, &signal);
+}
+}  // namespace
+
+int main(int count, char** words) {
+    Settings settings;
+    if (count == 2 && words[1] == std::string_view("--help")) return std::fputs(usage, stdout), 0;
+    if (!Read(count, words, settings)) return std::fputs(usage, stderr), 1;
+    Logger::Shared().AddTransport(std::make_shared<ConsoleTransport>(LogLevel::Warning));
+    try {
+        return Serve(settings);
+    } catch (const std::exception& error) {
+        return std::fprintf(stderr, "%s\n", error.what()), 1;
+    }
+}

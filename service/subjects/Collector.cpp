@@ -1,0 +1,150 @@
+// Takes what the game tells of itself: a record of each event, which counts once however often it
+// comes, and how many events there were on each day.
+#include "analytics/upload/CollectorRequests.h"
+#include "engine/files/roots.h"
+#include "foundation/files/hash.h"
+#include "foundation/text/format.h"
+#include "persistence/store/InstallationSecrets.h"
+#include "service/Page.h"
+#include "service/Subject.h"
+
+#include <map>
+
+namespace {
+using analytics::ReturnCode;
+
+constexpr std::string_view application = "harbour-tailor";
+constexpr std::size_t shownEvents = 12, shownSessions = 10;
+
+// ---------------------------------------------------------------- what comes
+std::string RecordText(const Json& table, std::string_view name) {
+    const Json* const found = table.Find(name);
+    return found ? found->AsText() : "";
+}
+
+std::int64_t RecordNumber(const Json& table, std::string_view name) {
+    const Json* const found = table.Find(name);
+    return found ? found->Whole() : 0;
+}
+
+// Records have no ids: one that looks like another is the same, unless both come at once.
+void KeepRecords(const Json& records, const std::string& install, bool isStaging, Database& data) {
+    std::map<std::string, int> twins;
+    for (const Json& record : records.Items()) {
+        const std::string digest =
+            ToHex(ComputeHash(HashKind::Sha1, JsonSerializer::Encode(record)));
+        const std::string id = Format("{0}-{1}{2}", digest, twins[digest]++, isStaging ? "s" : "");
+        const Json* const time = record.Find("eventTimestamp");
+        const double at = time ? time->Number() : 0;
+        const std::string session = RecordText(record, "sessionId");
+        if (data.Do("INSERT OR IGNORE INTO records VALUES (?, ?, ?, ?, ?)", id,
+                    RecordText(record, "eventName"), install, at, isStaging) &&
+            !session.empty())
+            data.Do("INSERT OR IGNORE INTO sessions VALUES (?, ?, ?)", session, install, at);
+    }
+}
+
+// The same package may come again.
+void KeepCounts(const Json& package, bool isStaging, Database& data) {
+    const std::string id = RecordText(package, "packageId");
+    for (const Json& count : package.Find("eventCounts")->Items())
+        data.Do("INSERT OR IGNORE INTO counts VALUES (?, ?, ?, ?, ?, ?)", id,
+                RecordText(count, "eventName"), RecordText(count, "eventSchemaHash"),
+                RecordText(package, "eventDate"), RecordNumber(count, "eventCount"), isStaging);
+}
+
+// ---------------------------------------------------------------- who may send
+ReturnCode CheckSender(const ServiceRequest& request, std::string_view secret) {
+    const std::string signature = request.Header(analytics::signatureHeader);
+    if (request.body.empty()) return ReturnCode::MissingBody;
+    if (signature.empty() || request.Header(analytics::installIdHeader).empty())
+        return ReturnCode::MissingHeaders;
+    if (request.Header(analytics::secretIdHeader) != analytics::secretId)
+        return ReturnCode::InvalidSecretId;
+    return signature == analytics::Signature(secret, request.body) ? ReturnCode::NoError
+                                                                   : ReturnCode::InvalidSignature;
+}
+
+// Nobody replaces a secret that is there: it is read once.
+std::string SecretIn(const std::string& configuration) {
+    return InstallationSecrets::Read(configuration)
+        .value_or(InstallationSecrets())
+        .KORVANE_ANALYTICS_SECRET;
+}
+
+ServiceAnswer TakeEvents(const ServiceRequest& request, const std::string& secret, Database& data) {
+    if (secret.empty()) return {500, "The game's secrets can't be read"};  // it sends this again
+    ReturnCode code = CheckSender(request, secret);
+    if (code == ReturnCode::NoError) {
+        const Json body = JsonSerializer::Decode<Json>(request.body).value_or(Json());
+        const bool isStaging = request.path.starts_with("/staging/");
+        if (const Json* const records = body.Find("eventList"))
+            KeepRecords(*records, request.Header(analytics::installIdHeader), isStaging, data);
+        else if (body.Find("eventCounts"))
+            KeepCounts(body, isStaging, data);
+        else
+            code = ReturnCode::MissingBody;
+    }
+    return {200, Format("{{\"rc\":{0}}}", int(code)), "application/json"};
+}
+
+// ---------------------------------------------------------------- the page
+// What came last stands first.
+void ShowEvents(Page& page, Database& data) {
+    page.Title("What happens in the game");
+    std::vector<std::vector<std::string>> rows;
+    for (const Row& row :
+         data.Ask("SELECT name, count(*), max(at), (SELECT coalesce(sum(count), 0) FROM counts "
+                  "WHERE counts.name = records.name AND NOT staging) FROM records "
+                  "WHERE NOT staging GROUP BY name ORDER BY max(rowid) DESC"))
+        rows.push_back(
+            {row[0].Text(), row[1].AsText(), row[3].AsText(), Ago(std::int64_t(row[2].Number()))});
+    if (rows.empty()) return page.Text("Nothing yet. Events come as soon as a device is here.");
+    const std::size_t more = rows.size() - std::min(rows.size(), shownEvents);
+    rows.resize(rows.size() - more);
+    page.Table({"event", "came", "counted", "last"}, rows);
+    if (more) page.Text(Format("{0} other kinds came before.", more));
+}
+
+// An event belongs to the session that was the device's latest at its time.
+void ShowSessions(Page& page, Database& data) {
+    std::vector<std::vector<std::string>> rows;
+    for (const Row& row : data.Ask(
+             "SELECT install, began, max(at) - began, count(*) FROM (SELECT at, (SELECT id FROM "
+             "sessions WHERE sessions.install = records.install AND began <= at ORDER BY began "
+             "DESC LIMIT 1) AS session FROM records WHERE NOT staging) JOIN sessions ON "
+             "sessions.id = session GROUP BY session ORDER BY began DESC LIMIT ?",
+             shownSessions))
+        rows.push_back({row[0].Text().substr(0, 8), Ago(std::int64_t(row[1].Number())),
+                        Format("{0} min", (std::int64_t(row[2].Number()) + 59) / 60),
+                        row[3].AsText()});
+    if (rows.empty()) return;
+    page.Title("Who has played");
+    page.Table({"device", "began", "for", "events"}, rows);
+}
+}  // namespace
+
+void AddCollector(Subject& subject) {
+    subject.Table("records", "id TEXT PRIMARY KEY, name TEXT, install TEXT, at REAL, staging INT");
+    subject.Table("sessions", "id TEXT PRIMARY KEY, install TEXT, began REAL");
+    subject.Table("counts",
+                  "package TEXT, name TEXT, schema TEXT, day TEXT, count INT, staging INT, "
+                  "PRIMARY KEY (package, name, schema)");
+    for (const char* const collector : {"/main", "/eu", "/staging"})
+        for (const std::string_view path : {analytics::recordsPath, analytics::countsPath})
+            subject.Post(Format("{0}{1}{2}", collector, path, application),
+                         [configuration = fileRoots.configuration, secret = std::string()](
+                             const ServiceRequest& request, Database& data) mutable {
+                             if (secret.empty()) secret = SecretIn(configuration);
+                             return TakeEvents(request, secret, data);
+                         });
+    subject.Count("events", [](Database& data) {
+        return data.Ask("SELECT count(*) FROM records WHERE NOT staging")[0][0].Whole();
+    });
+    subject.Count("counted", [](Database& data) {
+        return data.Ask("SELECT coalesce(sum(count), 0) FROM counts WHERE NOT staging")[0][0]
+            .Whole();
+    });
+    subject.ShowOnPage(ShowSessions);
+    subject.ShowOnPage(ShowEvents);
+}

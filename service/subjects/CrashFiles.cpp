@@ -1,0 +1,70 @@
+// Takes the files that tell of crashes, and keeps them where their links lead, readable for people.
+#include "diagnostics/crash/RequestBody.h"
+#include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
+#include "foundation/records/json_text.h"
+#include "persistence/store/InstallationSecrets.h"
+#include "service/Page.h"
+#include "service/Subject.h"
+
+namespace {
+// Texts that are documents themselves, as people read them.
+Json Unfolded(const Json& value) {
+    if (value.Is() == Json::Kind::Text) {
+        const std::string& text = value.Text();
+        if (!text.starts_with('{') && !text.starts_with('[')) return value;
+        const auto inner = JsonText::Parse(text);
+        return inner ? Unfolded(inner->Top().Tree()) : value;
+    }
+    if (value.Is() != Json::Kind::Table) return value;
+    Json table = Json::Table({});
+    for (const auto& [name, member] : value.Members()) table.Set(name, Unfolded(member));
+    return table;
+}
+
+bool IsFileName(std::string_view name) {
+    return name.ends_with(".json") &&
+           name.find_first_not_of("0123456789abcdefghijklmnopqrstuvwxyz-.") == name.npos;
+}
+
+ServiceAnswer KeepCrashFile(const ServiceRequest& request, const std::string& configuration,
+                            const std::string& folder) {
+    const auto body = JsonSerializer::Decode<RequestBody>(request.body, JsonSerializer::Strict);
+    if (!body) return {400, body.error()};
+    if (!IsFileName(body->fileName)) return {400, "This is no crash file"};
+    const auto secrets = InstallationSecrets::Read(configuration);
+    if (!secrets) return {500, secrets.error()};
+    if (request.Header(RequestBody::signatureHeader) !=
+        body->Signature(secrets->HMAC_SIGNATURE_SECRET))
+        return {403, "The signature is wrong"};
+    const auto written = FileSystem::WriteAllBytes(
+        folder + "/" + body->fileName,
+        JsonSerializer::Encode(Unfolded(JsonSerializer::ObjectToHashtable(*body)), 2));
+    return written ? ServiceAnswer{} : ServiceAnswer{500, written.error()};
+}
+
+std::vector<std::string> CrashFilesIn(const std::string& folder) {
+    return FileSystem::EnumerateFiles(folder, "*.json", FileSystem::PathMode::NameOnly,
+                                      FileSystem::SearchOption::TopDirectoryOnly);
+}
+}  // namespace
+
+void AddCrashFiles(Subject& subject) {
+    const std::string folder = fileRoots.data + "/crashes";
+    subject.Post("/crash-attachments", [folder, configuration = fileRoots.configuration](
+                                           const ServiceRequest& request, Database&) {
+        return KeepCrashFile(request, configuration, folder);
+    });
+    subject.Get("/crashes", [folder](const ServiceRequest& request, Database&) {
+        return FileBelow(folder, request.path.substr(request.path.rfind('/')));
+    });
+    subject.ShowOnPage([folder](Page& page, Database&) {
+        const std::vector<std::string> files = CrashFilesIn(folder);
+        if (files.empty()) return;
+        page.Title("What has crashed");
+        page.Text("The reports lie in " + folder);
+        std::vector<std::vector<std::string>> rows;
+        for (const std::string& file : files) rows.push_back({file});
+        page.Table({"report"}, rows);
+    });
+}

@@ -1,0 +1,13 @@
+// Who sends events: this program, on this device.
+#pragma once
+#include "foundation/text/text_hash.h"
+
+#include <string>
+
+struct ApplicationData {
+    std::string AppId, UserId, Platform, PackageName, VersionName;
+    int VersionCode = 0;
+    std::string Secret;  // signs what is sent
+
+    std::uint32_t UserIdHashCode() const { return WithoutSign(TextHash(UserId)); }
+};

@@ -1,0 +1,33 @@
+// Keeps the records of events on disk and sends them, pool by pool, once the device is registered.
+#pragma once
+#include "CollectorLoadBalancer.h"
+#include "EventsStore.h"
+#include "IEventsUploader.h"
+#include "UploadRequestRunner.h"
+
+class EventsUploader : public IEventsUploader {
+public:
+    EventsUploader(const UploadRequestRunner& runner, const IInstallId& installId,
+                   std::string environment, CollectorLoadBalancer collectors);
+
+    // A full disk loses records, never the game.
+    Routine DoStoreEvent(SerializedEvent event) override;
+    // One at a time. What a collector rejects waits for the next start.
+    Routine UploadEvents() override;
+
+    void ResetActiveCollector() { collectors_.ResetActiveCollector(); }
+    bool IsUploading() const { return isUploading_; }
+    const EventsStore& Store() const { return *store_; }
+
+private:
+    void OpenStore();
+    void Report(const FileResult<>& written);
+    Routine Submit(std::string_view records, EnumeratorResult<analytics::ReturnCode> code) const;
+
+    const UploadRequestRunner& runner_;
+    const IInstallId& installId_;
+    const std::string environment_;
+    CollectorLoadBalancer collectors_;
+    std::unique_ptr<EventsStore> store_;
+    bool isUploading_ = false, warned_ = false;
+};

@@ -1,0 +1,26 @@
+#include "UnregisteredDeviceEventsUploader.h"
+
+#include "foundation/records/json_serializer.h"
+
+Routine UnregisteredDeviceEventsUploader::DoStoreEvent(SerializedEvent event) {
+    events_.Change().StoredRawEvents.push_back(JsonSerializer::Encode(event.EventData));
+    co_return;
+}
+
+// Events that come meanwhile stay behind those that are being sent.
+Routine UnregisteredDeviceEventsUploader::UploadEvents() {
+    const std::size_t count = events_.Get().StoredRawEvents.size();
+    if (isUploading_ || !count) co_return;
+    isUploading_ = true;
+    co_yield OnExit([this] { isUploading_ = false; });
+
+    std::string list;
+    for (const std::string& event : events_.Get().StoredRawEvents)
+        list += (list.empty() ? "" : ",") + event;
+    EnumeratorResult<analytics::ReturnCode> code;
+    co_yield runner_.Upload(collectors_.ActiveCollector() + std::string(analytics::recordsPath),
+                            "{\"eventList\":[" + list + "]}", code);
+    if (code != analytics::ReturnCode::NoError) co_return;
+    auto& left = events_.Change().StoredRawEvents;
+    left.erase(left.begin(), left.begin() + std::ptrdiff_t(count));
+}

@@ -1,0 +1,126 @@
+#include "OutsideWorld.h"
+
+#include "cloud/client/KorvaneRequest.h"
+#include "engine/host/facts.h"
+#include "engine/host/host.h"
+#include "engine/web/game_service.h"
+#include "engine/web/web_form.h"
+#include "foundation/console/commands.h"
+#include "foundation/log/log.h"
+#include "foundation/text/format.h"
+#include "foundation/time/calendar_clock.h"
+#include "service/Service.h"
+
+namespace {
+constexpr LogCategory outsideWorld{"Service"};
+constexpr double secondsBetweenLooks = 5, secondsToTell = 10;
+
+WebCall Order(const std::string& token, const std::string& action, const std::string& words) {
+    WebForm form;
+    form.AddField("token", token);
+    form.AddField("player", hostFacts.deviceId);
+    form.AddField("action", action);
+    form.AddField("words", words);
+    return form.To("service:/do");
+}
+
+Routine Fetch(Commands& commands, IKorvaneRequest& requests, std::string address) {
+    return requests.Run({.url = std::move(address)}, [&commands](const IWebRequest* request) {
+        if (!request) return commands.Fail("Nothing came in time");
+        const WebAnswer& answer = request->Answer();
+        if (answer.status == 0) return commands.Fail(answer.error);
+        if (!answer.IsSuccess())
+            return commands.Fail(Format("The server answered {0}", answer.status));
+        PrintLine(Format("{0} bytes", answer.body.size()));
+    });
+}
+}  // namespace
+
+OutsideWorld::OutsideWorld(Host& host)
+    : host_(host),
+      service_(std::make_unique<Service>()),
+      frameEnded_(host.FrameEnded.Connect([this] { OnFrameEnd(); })) {
+    gameService = {};
+    const std::string& wanted = host.Service();
+    gameService.isChosen = !wanted.empty();
+    if (wanted == "none") return;
+    wanted.empty() ? StartOwn() : Join(wanted);
+}
+
+OutsideWorld::~OutsideWorld() { gameService = {}; }
+
+void OutsideWorld::StartOwn() {
+    gameService.address = service_->Start();
+    isOwn_ = gameService.canBeAsked = !gameService.address.empty();
+    token_ = service_->Token();
+    if (!isOwn_) Log::Warning(outsideWorld, "The service can't start: no port is free");
+}
+
+void OutsideWorld::Join(const std::string& address) {
+    constexpr std::string_view mark = "token=";
+    gameService.address = address.substr(0, address.find('/', address.find("//") + 2));
+    if (const std::size_t at = address.find(mark); at != address.npos)
+        token_ = address.substr(at + mark.size());
+    LookForIt();
+}
+
+// ---------------------------------------------------------------- while the game runs
+void OutsideWorld::OnFrameEnd() {
+    if (isOwn_) {
+        gameService.canBeAsked = !service_->IsAway();
+    } else if (!gameService.address.empty()) {
+        LookForIt();
+        TellClock();
+    }
+}
+
+// Somebody else may end a joined service, or have it go away.
+void OutsideWorld::LookForIt() {
+    if (look_ && look_->IsDone()) {
+        gameService.canBeAsked = look_->Answer().status != 0;
+        look_.reset();
+    }
+    if (look_ || WebTime() < nextLook_) return;
+    nextLook_ = WebTime() + secondsBetweenLooks;
+    look_ = std::make_unique<WebRequest>(WebCall{.url = "service:/here"});
+}
+
+// Both have one clock, where this game may set it.
+void OutsideWorld::TellClock() {
+    const TimeSpan ahead = CalendarAhead::Get();
+    if (token_.empty() || !gameService.canBeAsked || ahead == toldAhead_) return;
+    toldAhead_ = ahead;
+    clock_ = std::make_unique<WebRequest>(Order(token_, "Clock", std::to_string(ahead.Seconds())));
+}
+
+// ---------------------------------------------------------------- commands
+void OutsideWorld::AddCommands(IKorvaneRequest& requests, std::function<bool()> isGameTelling) {
+    isGameTelling_ = std::move(isGameTelling);
+    Commands& commands = host_.CommandTable();
+    for (const ServiceAction& action : service_->Actions())
+        action.addTo(commands, [this, name = action.name](std::string words) {
+            return Send(name, std::move(words));
+        });
+    commands.Add("Web.Get", "Fetches what lies at an address, and tells how many bytes came",
+                 {{"address"}}, [&commands, &requests](std::string address) {
+                     return Fetch(commands, requests, std::move(address));
+                 });
+}
+
+Routine OutsideWorld::Send(std::string action, std::string words) {
+    Commands& commands = host_.CommandTable();
+    if (gameService.address.empty()) co_return commands.Fail("The game plays without a service");
+    if (token_.empty())
+        co_return commands.Fail(
+            "The service was joined without its token: it is a part of the address that it prints");
+    const double latest = WebTime() + secondsToTell;
+    while (action == "Print" && isGameTelling_() && WebTime() < latest) co_yield NextStep;
+    const WebRequest request(Order(token_, action, words));
+    while (!request.IsDone()) co_yield NextStep;
+    const WebAnswer& answer = request.Answer();
+    if (answer.status == 0)
+        co_return commands.Fail(Format("The service doesn't answer: {0}", answer.error));
+    if (!answer.IsSuccess()) co_return commands.Fail(answer.body);
+    if (!answer.body.empty()) PrintLine(answer.body);
+    nextLook_ = 0;  // that may have been "Away"
+}

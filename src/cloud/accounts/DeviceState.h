@@ -1,0 +1,55 @@
+// The device as the service knows it, since it was registered there.
+#pragma once
+#include "foundation/time/date.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "persistence/store/LocalStorageJSONObject.h"
+
+struct CloudDevice {
+    std::string CloudId;
+    bool PushEnabled = false;
+    std::string CountryCode;
+
+    void Members(MemberList& m) {
+        m("_id", CloudId);
+        m("pushEnabled", PushEnabled);
+        m("countryCode", CountryCode);
+    }
+};
+
+struct IDeviceCache {
+    virtual ~IDeviceCache() = default;
+    virtual const std::optional<CloudDevice>& GetDevice() const = 0;
+    bool HasValidDevice() const { return GetDevice().has_value(); }
+};
+
+struct IDeviceState {
+    virtual ~IDeviceState() = default;
+    virtual void ResetDevice() = 0;  // the next synchronisation registers it anew
+};
+
+class DeviceState : public IDeviceCache, public IDeviceState {
+public:
+    const std::optional<CloudDevice>& GetDevice() const override { return persisted_.Device; }
+    void ResetDevice() override;
+
+    // The hash is that of the description which the service got.
+    void SetRegistered(CloudDevice device, std::string deviceHash);
+    bool IsUpToDate(const std::string& deviceHash) const;
+
+private:
+    struct PersistedState {
+        std::optional<CloudDevice> Device;
+        std::optional<std::string> DeviceHash;
+        DateTime RefreshedAt;
+
+        void Members(MemberList& m) {
+            m("cloudDevice", Device);
+            m("deviceHash", DeviceHash);
+            m("refreshedAt", RefreshedAt);
+        }
+    };
+
+    PlayerPrefsSignedString slot_{"DeviceSynchronization", "CloudDeviceStorage"};
+    LocalStorageJSONObject<PersistedState> storage_{slot_};
+    PersistedState persisted_ = storage_.Load();
+};

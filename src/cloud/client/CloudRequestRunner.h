@@ -1,0 +1,55 @@
+#pragma once
+#include "IDeviceRegistratorPropertyInjector.h"
+#include "RequestQueue.h"
+#include "cloud/requests/ICloudRequestRunner.h"
+
+class CloudResponseEvents;
+class RequestBuilder;
+struct IAuthenticationProviderRepository;
+struct IInstallId;
+struct IServerInformation;
+struct IWebRequest;
+struct IWebRequestFactory;
+struct WebAnswer;
+
+struct CloudRequestConfiguration {
+    std::string Host;  // endpoints begin right behind it
+    std::string SharedGameSecret;
+    double defaultRequestTimeoutInSeconds = 30, interactiveRequestTimeoutInSeconds = 10;
+};
+
+class CloudRequestRunner : public ICloudRequestRunner, public IDeviceRegistratorPropertyInjector {
+public:
+    struct Needs {
+        const RequestBuilder& requestBuilder;
+        const IServerInformation& state;
+        const IAuthenticationProviderRepository& authenticationProviders;
+        CloudResponseEvents& responseEvents;
+        IInstallId& installId;
+        IWebRequestFactory& web;
+    };
+    CloudRequestRunner(CloudRequestConfiguration configuration, Needs needs)
+        : configuration_(std::move(configuration)), needs_(needs) {}
+
+    Routine ExecuteRequest(CloudCall call, EnumeratorResult<CloudResponse> response) override;
+    void SetDeviceRegistrator(IClientDeviceRegistrator& registrator) override {
+        deviceRegistrator_ = &registrator;
+    }
+
+private:
+    using SentRequest = std::shared_ptr<IWebRequest>;
+
+    bool CanBeSigned(const CloudCall& call) const;
+    bool CanBeProcessed(std::string_view endpoint) const;
+    static Routine Refuse(CloudCall call, EnumeratorResult<CloudResponse> response);
+    Routine Attempt(CloudCall call, EnumeratorResult<CloudResponse> response);
+    SentRequest Send(const CloudCall& call, std::string url, std::string body);
+    Routine WaitFor(SentRequest request, double seconds);
+    double TimeoutFor(RequestPriority priority) const;
+    void TakeInstallId(const WebAnswer& answer);
+
+    const CloudRequestConfiguration configuration_;
+    const Needs needs_;
+    RequestQueue queue_;
+    IClientDeviceRegistrator* deviceRegistrator_ = nullptr;
+};

@@ -1,0 +1,39 @@
+#include "CloudUrl.h"
+
+#include "engine/panels/panels.h"
+#include "engine/web/game_service.h"
+#include "foundation/console/commands.h"
+
+void PersistableCloudUrlCache::SetCloudUrl(std::string cloudUrl) {
+    if (cloudUrl == stored_.CloudUrl) return;
+    stored_.CloudUrl = std::move(cloudUrl);
+    storage_.Save(stored_);
+}
+
+std::string PersistableCloudUrlCache::InPlaceOf(std::string cloudUrl) const {
+    return stored_.CloudUrl.empty() || gameService.isChosen ? cloudUrl : stored_.CloudUrl;
+}
+
+// Who the player is stays on this machine.
+static void StoreCloudUrl(Commands& commands, PersistableCloudUrlCache& changedUrl,
+                          const std::string& address) {
+    constexpr std::string_view start = "http://127.0.0.1:";
+    if (!address.empty() && !address.starts_with(start))
+        return commands.Fail("Only a service on this machine can be asked, such as " +
+                             std::string(start) + "8000");
+    changedUrl.SetCloudUrl(address.substr(0, address.find('/', start.size())));
+}
+
+CloudUrlDrawer::CloudUrlDrawer(Commands& commands, PersistableCloudUrlCache& changedUrl) {
+    if (const std::string url = changedUrl.InPlaceOf(""); !url.empty())
+        label_ = Panels::AddLabel({.text = "Current cloud url: " + url,
+                                   .place = {0.05f, 0.2f},
+                                   .shift = {0, 10},
+                                   .letters = 16,
+                                   .background = {0.2f, 0.2f, 0.2f, 0.5f}});
+    commands.Add("Cloud.StoreUrl",
+                 "From the next start on the game asks this service; without an address its own",
+                 {{"address"}}, [&](std::optional<std::string> address) {
+                     StoreCloudUrl(commands, changedUrl, address.value_or(""));
+                 });
+}

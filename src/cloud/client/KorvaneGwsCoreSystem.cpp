@@ -1,0 +1,24 @@
+#include "KorvaneGwsCoreSystem.h"
+
+#include "boot/constants/IConstantsProvider.h"
+#include "engine/web/game_service.h"
+
+KorvaneGwsCoreSystem::KorvaneGwsCoreSystem(IInstallTime& installTime, ISystemInfo& systemInfo,
+                                           IBuildProperties& buildProperties, IInstallId& installId,
+                                           IConstantsProvider& constants, IWebRequestFactory& web)
+    : requestBuilder(systemInfo, buildProperties, installId, serverInformation),
+      cloudRequestRunner(MakeConfiguration(constants),
+                         {requestBuilder, serverInformation, authenticationProviderRepository,
+                          cloudResponseEvents, installId, web}),
+      targetingParametersProvider_(installTime, systemInfo) {
+    targetingParametersHandler.RegisterTargetingParametersProvider(targetingParametersProvider_);
+}
+
+CloudRequestConfiguration KorvaneGwsCoreSystem::MakeConfiguration(
+    const IConstantsProvider& constants) const {
+    const auto valueOf = [&](const char* name) {
+        return constants.GetConstantValue(name).value_or("");
+    };
+    return {.Host = changedCloudUrl.InPlaceOf(valueOf("CLOUD_URL")),
+            .SharedGameSecret = valueOf("SHARED_GAME_SECRET")};
+}

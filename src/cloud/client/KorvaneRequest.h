@@ -1,0 +1,55 @@
+// Plain requests to any address, a few at a time:
+//
+//   co_yield requests.Run({.url = address}, [](const IWebRequest* request) { … });
+#pragma once
+#include "cloud/requests/Endpoint.h"
+#include "engine/web/web_request_factory.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+
+#include <functional>
+
+struct IKorvaneRequest {
+    // The finished request, or null when its time was up.
+    using Callback = std::function<void(const IWebRequest*)>;
+
+    virtual ~IKorvaneRequest() = default;
+    // Interactive ones don't wait for others.
+    virtual Routine Run(WebCall call, Callback callback,
+                        RequestPriority requestPriority = RequestPriority::Default) = 0;
+};
+
+// Each with an id of the request.
+struct IRequestEvents {
+    virtual ~IRequestEvents() = default;
+    Event<const std::string&> RequestEnteredQueue, RequestStarted;
+    Event<const std::string&, const IWebRequest&> RequestCompleted, RequestTimedOut;
+};
+
+struct KorvaneRequestConfiguration {
+    float requestTimeout = 30, interactiveRequestTimeout = 30;  // seconds
+    int maxRequests = 2;                                        // that aren't interactive
+    std::function<bool()> pauseRequests = {};
+};
+
+class KorvaneRequest : public IKorvaneRequest, public IRequestEvents {
+public:
+    explicit KorvaneRequest(IWebRequestFactory& web,
+                            KorvaneRequestConfiguration configuration = {});
+
+    Routine Run(WebCall call, Callback callback, RequestPriority requestPriority) override;
+
+private:
+    using Sent = std::shared_ptr<const IWebRequest>;
+
+    Routine WaitWhilePauseRequests() const;
+    Routine WaitForEnd(std::string id, Sent request, double timeout);
+    void LetGo(Sent request);
+    Routine Dispose();
+
+    IWebRequestFactory& web_;
+    const KorvaneRequestConfiguration configuration_;
+    int requestsRunning_ = 0;
+    std::vector<Sent> requestsToDispose_;  // some still run: nobody waits for them any more
+    Fiber disposal_;
+};

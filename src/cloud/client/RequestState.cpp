@@ -1,0 +1,16 @@
+#include "RequestState.h"
+
+#include "foundation/time/date_helper.h"
+
+void RequestState::SetNonce(std::string session, std::string value) {
+    persisted_.NonceSession = std::move(session);
+    persisted_.NonceValue = std::move(value);
+    storage_.Save(persisted_);
+}
+
+void RequestState::SetServerTime(int time) {
+    persisted_.ServerTime = time;
+    persisted_.ServerTimeReceived =
+        int(DateHelper::GetUnixTimestampFromDateTime(DateTime::UtcNow()));
+    storage_.Save(persisted_);
+}

@@ -1,0 +1,33 @@
+// What one answer of the service leaves for the next request, also after a restart.
+#pragma once
+#include "cloud/requests/ICloudResponseEvents.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "persistence/store/LocalStorageJSONObject.h"
+
+class RequestState : public IServerInformation {
+public:
+    int GetServerTime() const override { return persisted_.ServerTime; }
+    int GetServerTimeReceived() const override { return persisted_.ServerTimeReceived; }
+    std::string GetNonceSession() const override { return persisted_.NonceSession.value_or(""); }
+    std::string GetNonceValue() const override { return persisted_.NonceValue.value_or(""); }
+
+    void SetNonce(std::string session, std::string value);
+    void SetServerTime(int time);  // received now
+
+private:
+    struct PersistedState {
+        std::optional<std::string> NonceSession, NonceValue;
+        int ServerTime = 0, ServerTimeReceived = 0;
+
+        void Members(MemberList& m) {
+            m("NonceSession", NonceSession);
+            m("NonceValue", NonceValue);
+            m("ServerTime", ServerTime);
+            m("ServerTimeReceived", ServerTimeReceived);
+        }
+    };
+
+    PlayerPrefsSignedString slot_{"KorvaneCloud", "PersistedStateKey", SlotHolds::Credentials};
+    LocalStorageJSONObject<PersistedState> storage_{slot_};
+    PersistedState persisted_ = storage_.Load();
+};

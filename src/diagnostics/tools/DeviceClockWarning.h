@@ -1,0 +1,43 @@
+// Tells testers that this machine's clock and the service's differ, as they do while somebody tries
+// out dates.
+#pragma once
+#include "cloud/requests/ICloudResponseEvents.h"
+#include "foundation/time/date.h"
+
+#include <memory>
+
+class TimeChecker {
+public:
+    explicit TimeChecker(ICloudResponseEvents& cloudResponseEvents);
+
+    // The service's time, and by how many milliseconds this machine is ahead of it. Comes with each
+    // answer while they differ.
+    Event<DateTime, std::int64_t> OffsetDetected;
+    Event<> OffsetStopped;
+
+private:
+    void HandleOffset(int serverTick);
+
+    std::int64_t timeOffsetMilliseconds_ = 0;
+    Connection serverTimeUpdated_;
+};
+
+// Shows how it was when they began to differ.
+class TimeTravelView {
+public:
+    explicit TimeTravelView(TimeChecker& timeChecker);
+
+    bool IsShown() const { return label_ != nullptr; }
+    static std::string TextFor(DateTime serverDateTime, std::int64_t offsetInMilliseconds);
+
+private:
+    std::shared_ptr<void> label_;
+    Connection detected_, stopped_;
+};
+
+struct DebuggingToolsSystem {
+    explicit DebuggingToolsSystem(ICloudResponseEvents& events) : timeChecker(events) {}
+
+    TimeChecker timeChecker;
+    TimeTravelView timeTravelView{timeChecker};
+};

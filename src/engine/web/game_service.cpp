@@ -1,0 +1,17 @@
+#include "game_service.h"
+
+#include "foundation/time/clock.h"
+
+#include <ctime>
+
+std::string GameService::Complete(const std::string& url) const {
+    if (address.empty() || !IsMeantBy(url)) return url;
+    return address + url.substr(scheme.size());
+}
+
+double WebTime() {
+    if (webTimeIsThatOfFrames) return frameClock.unscaledTime;
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return double(now.tv_sec) + double(now.tv_nsec) * 1e-9;
+}

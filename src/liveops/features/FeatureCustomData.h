@@ -1,0 +1,58 @@
+// What a feature remembers: a record for each run that the player takes part in, and one for the
+// type, over all its runs.
+//
+//   struct SampleState : FeatureInstanceCustomData {
+//       int points = 0;
+//       void Members(MemberList& m) override {
+//           FeatureInstanceCustomData::Members(m);
+//           m("points", points);
+//       }
+//   };
+//
+// The class is stored by its name. Whoever renames it drops what players have.
+#pragma once
+#include "boot/di/TypeId.h"
+#include "foundation/records/json.h"
+#include "foundation/records/members.h"
+
+#include <memory>
+
+struct FeatureCustomData {
+    virtual ~FeatureCustomData() = default;
+    virtual void Members(MemberList& m) { m("sv", SerializedVersion); }
+    int SerializedVersion = 1;
+};
+struct FeatureInstanceCustomData : FeatureCustomData {};
+struct FeatureTypeCustomData : FeatureCustomData {};
+
+// One such class, for those who don't know it.
+struct FeatureDataClass {
+    std::string_view name;
+    std::shared_ptr<FeatureCustomData> (*make)();
+
+    template <class T> static FeatureDataClass Of() {
+        return {TypeId::Of<T>().FullName(),
+                []() -> std::shared_ptr<FeatureCustomData> { return std::make_shared<T>(); }};
+    }
+};
+
+// A record of that kind in the player's document. Until its feature's handler asks for it, it stays
+// as it was stored: so it outlives a program that lacks the feature.
+class StoredFeatureData {
+public:
+    StoredFeatureData() = default;
+    StoredFeatureData(std::shared_ptr<FeatureCustomData> data, const FeatureDataClass& dataClass)
+        : className(dataClass.name), live_(std::move(data)) {}
+    StoredFeatureData(StoredFeatureData&&) = default;  // copies would share what is living
+    StoredFeatureData& operator=(StoredFeatureData&&) = default;
+
+    void Open(const FeatureDataClass& dataClass);
+    const std::shared_ptr<FeatureCustomData>& Live() const { return live_; }  // null until opened
+    void Write();                                                             // before it's stored
+
+    Json written = Json::Table({});
+    std::string className;
+
+private:
+    std::shared_ptr<FeatureCustomData> live_;
+};

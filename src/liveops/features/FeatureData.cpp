@@ -1,0 +1,35 @@
+#include "FeatureData.h"
+
+#include "FeatureTypeData.h"
+#include "foundation/records/json_serializer.h"
+
+void FeatureData::Members(MemberList& m) {
+    m("id", Id);
+    m("type", Type);
+    m("startAt", StartUnixTime);
+    m("endAt", EndUnixTime);
+    m("maxDuration", MaxDuration);
+    m("minDuration", MinDuration);
+}
+
+bool FeatureData::HasEndDate() const {
+    return EndUnixTime > 0 && EndUnixTime < std::numeric_limits<int>::max();
+}
+
+void FeatureTypeData::Members(MemberList& m) {
+    m("fhpsb", customData.written);
+    m("cdt", customData.className);
+    m("afid", ActivatedFeatureInstanceDatas);
+}
+
+// ---------------------------------------------------------------- what features remember
+void StoredFeatureData::Open(const FeatureDataClass& dataClass) {
+    if (live_) return;
+    live_ = dataClass.make();
+    className = dataClass.name;
+    JsonSerializer::ApplyHashtableToObject(*live_, written);
+}
+
+void StoredFeatureData::Write() {
+    if (live_) written = JsonSerializer::ObjectToHashtable(*live_);
+}

@@ -1,0 +1,11 @@
+// Live features come and go.
+#pragma once
+#include "foundation/events/event.h"
+
+struct ActivatedFeatureInstanceData;
+
+struct IFeatureEvents {
+    virtual ~IFeatureEvents() = default;
+    Event<> OnFeatureListUpdated;  // the service has sent its calendar
+    Event<ActivatedFeatureInstanceData&> OnFeatureActivated, OnFeatureDeactivated;
+};

@@ -1,0 +1,25 @@
+// A record in a signed slot, for what changes many times a frame: it's written once, at the end.
+#pragma once
+#include "KorvanePlayerPrefs.h"
+#include "LocalStorageJSONObject.h"
+
+template <class T> class CollectedRecord {
+public:
+    CollectedRecord(std::string_view domainNamespace, std::string_view key)
+        : slot_(domainNamespace, key) {}
+
+    const T& Get() const { return record_; }
+    T& Change() {
+        changed_ = true;
+        return record_;
+    }
+
+private:
+    PlayerPrefsSignedString slot_;
+    LocalStorageJSONObject<T> storage_{slot_};
+    T record_ = storage_.Load();
+    bool changed_ = false;
+    Connection collecting_ = KorvanePlayerPrefs::Collecting.Connect([this] {
+        if (std::exchange(changed_, false)) storage_.Save(record_);
+    });
+};

@@ -1,0 +1,86 @@
+#include "analytics/upload/CollectorRequests.h"
+#include "engine/files/roots.h"
+#include "engine/files/temporary_folder.h"
+#include "engine/web/web_request.h"
+#include "foundation/files/file_system.h"
+#include "service/Service.h"
+
+#include <gtest/gtest.h>
+#include <thread>
+
+void AddCollector(Subject& subject);
+
+namespace {
+struct CollectorTest : testing::Test {
+    CollectorTest() {
+        fileRoots.data = fileRoots.configuration = folder.path;
+        EXPECT_TRUE(FileSystem::WriteAllBytes(
+            folder / "secrets.json",
+            R"({"SHARED_GAME_SECRET": "other", "KORVANE_ANALYTICS_SECRET": "key"})"));
+        service = std::make_unique<Service>(std::vector<Service::AddSubject>{AddCollector});
+        address = service->Start();
+    }
+    ~CollectorTest() override {
+        service.reset();
+        WebRequest::BreakOffAll();
+    }
+
+    std::string Ask(const std::string& path, const std::string& body, const WebHeaders& headers) {
+        const WebRequest request({.url = address + path, .body = body, .headers = headers});
+        while (!request.IsDone()) std::this_thread::yield();
+        return request.Answer().body;
+    }
+    std::string Send(const std::string& path, const std::string& body,
+                     std::string_view secret = "key") {
+        return Ask(path + "harbour-tailor", body,
+                   {{analytics::installIdHeader, "me"},
+                    {analytics::secretIdHeader, std::string(analytics::secretId)},
+                    {analytics::signatureHeader, analytics::Signature(secret, body)}});
+    }
+    // "events 2\ncounted 1"
+    std::string Known() {
+        const std::string all = Ask("/do", "token=" + service->Token() + "&action=Print",
+                                    {{"Content-Type", "application/x-www-form-urlencoded"}});
+        return all.substr(all.find("events"));
+    }
+
+    const TemporaryFolder folder;
+    std::unique_ptr<Service> service;
+    std::string address;
+};
+}  // namespace
+
+TEST_F(CollectorTest, EachRecordCountsOnceWhereverItComes) {
+    const std::string coat = R"({"eventName":"coat","eventTimestamp":1798070340.5})",
+                      hat = R"({"eventName":"<b>hat</b>","eventTimestamp":1798070340.5})";
+    const auto list = [](const std::string& records) {
+        return "{\"eventList\":[" + records + "]}";
+    };
+    EXPECT_EQ(Send("/main/collect/v5/", list(coat)), "{\"rc\":0}");
+    EXPECT_EQ(Send("/eu/collect/v5/", list(coat + "," + hat)), "{\"rc\":0}");
+    EXPECT_EQ(Send("/staging/collect/v5/", list(coat)), "{\"rc\":0}");
+    EXPECT_EQ(Known(), "events 2\ncounted 0");
+    for (int i = 0; i < 2; ++i) Send("/main/collect/v5/", list(coat + "," + coat));  // two alike
+    EXPECT_EQ(Known(), "events 3\ncounted 0");
+    const std::string page = Ask("/", "", {});
+    EXPECT_TRUE(page.contains("&lt;b&gt;hat")) << page;
+}
+
+TEST_F(CollectorTest, EachPackageOfCountsCountsOnce) {
+    const std::string package =
+        R"({"packageId":"7","eventDate":"2026-01-05","eventCounts":[)"
+        R"({"eventSchemaHash":"a","eventName":"coat","eventCount":3},)"
+        R"({"eventSchemaHash":"b","eventName":"coat","eventCount":1},{"eventName":"hat"}]})";
+    for (const char* const path : {"/main/count/v1/", "/eu/count/v1/", "/staging/count/v1/"})
+        EXPECT_EQ(Send(path, package), "{\"rc\":0}");
+    EXPECT_EQ(Known(), "events 0\ncounted 4");
+}
+
+TEST_F(CollectorTest, RefusesWhatTheGameHasNotSigned) {
+    const std::string path = "/main/collect/v5/", body = R"({"eventList":[{"eventName":"coat"}]})";
+    EXPECT_EQ(Send(path, body, "another"), "{\"rc\":-5}");
+    EXPECT_EQ(Ask(path + "harbour-tailor", body, {}), "{\"rc\":-3}");
+    EXPECT_EQ(Send(path, ""), "{\"rc\":-1}");
+    EXPECT_EQ(Send(path, "{"), "{\"rc\":-1}");
+    EXPECT_EQ(Known(), "events 0\ncounted 0");
+}

@@ -1,0 +1,264 @@
+#include "service/Service.h"
+
+#include "cloud/requests/RequestSignature.h"
+#include "diagnostics/crash/RequestBody.h"
+#include "engine/files/roots.h"
+#include "engine/files/temporary_folder.h"
+#include "engine/web/web_request.h"
+#include "foundation/files/file_system.h"
+#include "foundation/log/recorded_log.h"
+#include "foundation/records/json_text.h"
+#include "foundation/text/strings.h"
+#include "service/Page.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+#include <thread>
+
+namespace {
+struct Greeting {
+    std::string Text;
+    std::optional<std::vector<std::string>> Words;
+    void Members(MemberList& m) {
+        m("text", Text);
+        m("words", Words);
+    }
+};
+constexpr Endpoint<Greeting, Greeting> greet{"/game/v1/greet", AuthenticationMode::Device};
+
+// Notes a greeting, and then refuses some.
+void AddGreetings(Subject& subject) {
+    subject.Table("greetings", "device TEXT, text TEXT, sent INT");
+    subject.Answer(greet, [](const Caller& caller, const Greeting& asked) -> Reply<Greeting> {
+        caller.data.Do("INSERT INTO greetings VALUES (?, ?, ?)", caller.device, asked.Text,
+                       caller.now);
+        if (asked.Text == "rude") return Refusal{ReturnCode::ValidationError, "Not like that"};
+        if (asked.Text == "fatal") throw std::runtime_error("broken");
+        return Greeting{"Hello, " + asked.Text, {{"a", "b"}}};
+    });
+    subject.Post("/collect", [](const ServiceRequest& asked, Database& data) {
+        data.Do("INSERT INTO greetings VALUES ('', ?, 0)", asked.body);
+        return ServiceAnswer{200, R"({"rc":0})", "application/json"};
+    });
+    subject.Count("greetings", [](Database& data) {
+        return data.Ask("SELECT count(*) FROM greetings")[0][0].Whole();
+    });
+    subject.Action(
+        "Wave", "Waves", {{"how"}, {"words"}},
+        [](const Caller& player, std::string how, std::optional<RestOfLine> words) -> Outcome {
+            if (how == "never") return std::unexpected("No");
+            return (player.device.empty() ? "nobody" : "somebody") +
+                   (" " + how + " " + words.value_or(RestOfLine()).text);
+        });
+    subject.ShowOnPage([](Page& page, Database& data) {
+        page.Title("Greetings");
+        for (const Row& row : data.Ask("SELECT text FROM greetings")) page.Text(row[0].Text());
+        page.Action("Wave", {"often"});
+    });
+}
+
+struct ServiceTest : testing::Test {
+    ServiceTest() {
+        fileRoots.data = folder.path;
+        fileRoots.configuration = folder.path;
+        EXPECT_TRUE(FileSystem::WriteAllBytes(
+            folder / "secrets.json",
+            R"({"SHARED_GAME_SECRET": "oddly", "HMAC_SIGNATURE_SECRET": "s"})"));
+        Restart();
+    }
+    ~ServiceTest() override {
+        service.reset();
+        WebRequest::BreakOffAll();
+    }
+
+    void Restart() {
+        service.reset();
+        service = std::make_unique<Service>(
+            std::vector<Service::AddSubject>{AddGreetings, Service::AllSubjects()[0]});
+        address = service->Start();
+    }
+
+    WebAnswer Ask(WebCall call) const {
+        call.url.insert(0, address);
+        const WebRequest request(std::move(call));
+        while (!request.IsDone()) std::this_thread::yield();
+        return request.Answer();
+    }
+
+    // As the game signs it, with what the latest answer has brought.
+    WebAnswer Send(std::string_view path, const Json& parameters) {
+        Json body = parameters;
+        body.Set("nonceSession", nonce.Session);
+        body.Set("nonceValue", nonce.Value);
+        body.Set("context", Json::Table({{"deviceUid", uid}, {"installId", "first"}}));
+        const std::string text = JsonSerializer::Encode(body);
+        const RequestSignature signature{uid, "oddly", nonce.Value};
+        return Ask({.url = std::string(path),
+                    .body = text,
+                    .headers = {{RequestSignature::header, signature.Calculate(path, text)}}});
+    }
+    CloudResponseObject Greet(const std::string& text) {
+        last = Send(greet.path, JsonSerializer::ObjectToHashtable(Greeting{text, {}}));
+        auto answer = JsonSerializer::Decode<CloudResponseObject>(last.body);
+        if (!answer) return {};
+        if (answer->Nonce) nonce = *answer->Nonce;
+        return std::move(*answer);
+    }
+
+    std::string Do(std::string_view action, std::string_view words = "") const {
+        std::string form = "token=" + service->Token() + "&player=" + uid + "&action=";
+        for (const char c : std::string(action) + "&words=" + std::string(words))
+            form += c == ' ' ? "+" : c == '"' ? "%22" : std::string(1, c);
+        return Ask({.url = "/do",
+                    .body = form,
+                    .headers = {{"Content-Type", "application/x-www-form-urlencoded"}}})
+            .body;
+    }
+    int Greetings() const {
+        const std::string told = Do("Print");
+        return std::atoi(told.substr(told.find("greetings ") + 10).c_str());
+    }
+
+    const TemporaryFolder folder;
+    std::unique_ptr<Service> service;
+    std::string address, uid = "abcde";
+    CloudResponseObject::NonceData nonce;
+    WebAnswer last;
+};
+}  // namespace
+
+TEST_F(ServiceTest, KnowsWhoAsks) {
+    EXPECT_EQ(Greet("a").ReturnCode, ReturnCode::AuthenticationFailedInvalidNonce);
+    const auto first = nonce;
+    const CloudResponseObject answer = Greet("you");
+    EXPECT_EQ(answer.ReturnCode, 0);
+    EXPECT_GT(answer.ServerTime, 1'700'000'000);
+    EXPECT_EQ(JsonSerializer::Decode<Greeting>(last.body)->Text, "Hello, you");
+    EXPECT_EQ(
+        std::ranges::count(last.headers, WebHeaders::value_type("x-korvane-install-id", "first")),
+        1)
+        << "it keeps the one that it had";
+
+    for (int i = 0; i < 3; ++i) {
+        nonce = first;
+        EXPECT_EQ(Greet("again").ReturnCode, 0) << "two may travel together";
+    }
+    nonce.Value += "x";
+    EXPECT_EQ(Greet("old").ReturnCode, ReturnCode::AuthenticationFailedInvalidNonce);
+    EXPECT_EQ(Greet("new").ReturnCode, 0) << "the refusal brought a new one";
+    EXPECT_EQ(Greetings(), 5);
+
+    const std::string path(greet.path);
+    const char* const body = R"({"context":{"deviceUid":"abcde"},"text":"unsigned"})";
+    for (const WebHeaders& headers : {WebHeaders(), WebHeaders{{"x-cloud-signature", "ab"}}}) {
+        const WebAnswer refused = Ask({.url = path, .body = body, .headers = headers});
+        EXPECT_EQ(refused.status, 200) << "or the game wouldn't read it";
+        EXPECT_EQ(JsonSerializer::Decode<CloudResponseObject>(refused.body)->ReturnCode, -10);
+    }
+    EXPECT_NE(Ask({.url = path, .body = std::string(100'000'000, 'x')}).status, 200);
+    EXPECT_EQ(Greetings(), 5);
+}
+
+TEST_F(ServiceTest, WhatIsRefusedChangesNothing) {
+    Greet("hello");
+    for (const char* text : {"rude", "fatal"}) EXPECT_LT(Greet(text).ReturnCode, 0) << text;
+    EXPECT_EQ(Greetings(), 0);
+    Greet("you");
+    EXPECT_EQ(Greetings(), 1);
+}
+
+TEST_F(ServiceTest, OutlivesItsProcessAndItsFile) {
+    Greet("hello");
+    Greet("you");
+    Restart();
+    EXPECT_EQ(Greetings(), 1);
+    EXPECT_EQ(Greet("who").ReturnCode, ReturnCode::AuthenticationFailedInvalidNonce);
+    EXPECT_EQ(Greet("who").ReturnCode, 0);
+
+    service.reset();
+    for (const char* part : {"service.db", "service.db-wal"})
+        ASSERT_TRUE(FileSystem::WriteAllBytes(folder / part, std::string(20'000, 'x')));
+    RecordedLog log;
+    Restart();
+    Greet("hello");
+    EXPECT_EQ(Greet("you").ReturnCode, 0) << "a device that isn't known is made anew";
+    EXPECT_EQ(Greetings(), 1);
+    EXPECT_TRUE(FileSystem::FileExists(folder / "service.db.damaged"));
+    const std::string said = log.Take();
+    EXPECT_EQ(Split(said, '\n').size(), 2u) << said;
+}
+
+TEST_F(ServiceTest, FailsAsTheRealWorldDoes) {
+    Greet("hello");
+    const std::string path(greet.path);
+    const struct {
+        std::string how;
+        int status, code;  // none: nothing came
+        bool isDone;
+    } cases[] = {
+        {"-18", 200, -18, false}, {"500", 500, -1, false}, {"lost", 0, -1, true},
+        {"cut", 0, -1, true},     {"odd", 200, 0, true},   {"-11", 200, -11, false},
+    };
+    int greetings = 0;
+    for (const auto& one : cases) {
+        for (const std::string& where : {path, std::string("*")}) {
+            EXPECT_EQ(Do("Answer", where + " " + one.how + " 1"), "");
+            EXPECT_EQ(Greet("you").ReturnCode, one.code) << one.how;
+            EXPECT_EQ(last.status, one.status) << one.how;
+            EXPECT_EQ(Greetings(), greetings += one.isDone) << one.how;
+        }
+        EXPECT_EQ(Greet("you").ReturnCode, 0) << "all is well again";
+        ++greetings;
+    }
+    EXPECT_EQ(Do("Answer", "/collect -3"), "");
+    EXPECT_EQ(Ask({.url = "/collect", .body = "a"}).body, R"({"rc":-3})");
+    EXPECT_EQ(Do("Requests"), "/collect 1 -3\n" + path + " 19 0");
+
+    EXPECT_EQ(Do("Away", "on"), "");
+    EXPECT_EQ(Ask({.url = "/collect", .body = "a"}).status, 0);
+    EXPECT_EQ(Do("Away", "off"), "");
+    EXPECT_EQ(Ask({.url = "/collect", .body = "a"}).status, 200);
+}
+
+TEST_F(ServiceTest, DoesWhatSomebodyWithTheTokenWants) {
+    EXPECT_EQ(Do("Wave", "how=\"twice\" with both hands"), "somebody twice with both hands");
+    EXPECT_EQ(Do("Wave", "never"), "No");
+    EXPECT_EQ(Do("Wave"), "\"how\" is missing");
+    const std::string form = "&from=page&action=Wave&arg.how=from+%22far%22";
+    const auto post = [&](const std::string& token) {
+        return Ask({.url = "/do",
+                    .body = "token=" + token + form,
+                    .headers = {{"Content-Type", "application/x-www-form-urlencoded"}}});
+    };
+    EXPECT_EQ(post("").status, 403);
+    EXPECT_EQ(post(service->Token()).status, 303);
+
+    Ask({.url = "/collect", .body = "<script>alert('\"')</script>"});
+    const std::string seen = Ask({.url = "/"}).body,
+                      full = Ask({.url = "/?token=" + service->Token()}).body;
+    EXPECT_NE(seen.find("&lt;script&gt;alert"), seen.npos);
+    EXPECT_EQ(seen.find("<script>"), seen.npos);
+    EXPECT_EQ(seen.find("<form"), seen.npos);
+    EXPECT_NE(full.find("name=\"arg.how\" placeholder=\"how\" value=\"often\""), full.npos) << full;
+}
+
+TEST_F(ServiceTest, KeepsCrashFilesWhereTheirLinksLead) {
+    service.reset();
+    service = std::make_unique<Service>();
+    address = service->Start();
+    const auto send = [&](const RequestBody& body, std::string_view secret) {
+        return Ask({.url = "/crash-attachments",
+                    .body = JsonSerializer::Encode(body),
+                    .headers = {{RequestBody::signatureHeader, body.Signature(secret)}}})
+            .status;
+    };
+    const RequestBody good{"tailor", "ab-1.json", R"({"Prefs": "{\"coins\": 5}"})"};
+    EXPECT_EQ(send(good, "other"), 403);
+    EXPECT_EQ(send({"tailor", "../ab-1.json", "{}"}, "s"), 400);
+    EXPECT_EQ(send({"tailor", "ab-1.sh", "{}"}, "s"), 400);
+    EXPECT_EQ(Ask({.url = "/crash-attachments", .body = "{"}).status, 400);
+    EXPECT_EQ(send(good, "s"), 200);
+    const WebAnswer kept = Ask({.url = "/crashes/tailor/crash-attachments/production/ab-1.json"});
+    EXPECT_NE(kept.body.find("\"coins\": 5"), std::string::npos) << kept.body;
+    EXPECT_EQ(Ask({.url = "/crashes/..%2Fsecrets.json"}).status, 404);
+}
