@@ -39,6 +39,11 @@ FeatureManagerPersistableState& FeatureManager::State() const {
     const auto document = Document();
     if (known_.lock() != document) {
         known_ = document;
+        // An old one beside the timer of the latest answer would turn time back.
+        if (document->ServerTimestamp != time_.ServerTimeStamp()) {
+            document->ServerTimestamp = time_.ServerTimeStamp();
+            userSettings_.SaveLocalSettings();
+        }
         for (const IFeatureTypeHandler* const handler : handlers_) CleanType(*handler);
     }
     return *document;
@@ -365,36 +370,34 @@ std::shared_ptr<const void> FeatureManager::ReadMetaData(const FeatureData& feat
     return nullptr;
 }
 
+// False when it can't be brought up to date.
+bool FeatureManager::UpgradeMetaData(Handler handler, const ActivatedFeature& instance) {
+    FeatureData& data = instance->GetFeatureData();
+    while (data.MetaData && data.MetaVersion < handler.MetaDataVersion()) {
+        std::optional<Json> upgraded;
+        try {
+            upgraded =
+                handler.UpgradeMetaData(*data.MetaData, data.MetaVersion, data.MetaVersion + 1);
+        } catch (const std::exception& why) {
+            analytics_.LogFailedUpgradingMetaData(handler, instance.get(), data.MetaVersion, why);
+        }
+        if (!upgraded) return false;
+        data.MetaData = std::make_shared<const Json>(std::move(*upgraded));
+        ++data.MetaVersion;
+        metaDataCache_.Set(data);
+    }
+    return true;
+}
+
 void FeatureManager::UpgradeOutdatedMetaData(Handler handler) {
     std::vector<ActivatedFeature> outdated;
-    bool hasUpgraded = false;
-    for (const ActivatedFeature& instance : GetActiveFeaturesForHandler(handler)) {
-        FeatureData& data = instance->GetFeatureData();
-        while (data.MetaData && data.MetaVersion < handler.MetaDataVersion()) {
-            std::optional<Json> upgraded;
-            try {
-                upgraded =
-                    handler.UpgradeMetaData(*data.MetaData, data.MetaVersion, data.MetaVersion + 1);
-            } catch (const std::exception& why) {
-                analytics_.LogFailedUpgradingMetaData(handler, instance.get(), data.MetaVersion,
-                                                      why);
-            }
-            if (!upgraded) {
-                outdated.push_back(instance);
-                break;
-            }
-            data.MetaData = std::make_shared<const Json>(std::move(*upgraded));
-            ++data.MetaVersion;
-            metaDataCache_.Set(data);
-            hasUpgraded = true;
-        }
-    }
-    if (hasUpgraded) metaDataCache_.Save();
+    for (const ActivatedFeature& instance : GetActiveFeaturesForHandler(handler))
+        if (!UpgradeMetaData(handler, instance)) outdated.push_back(instance);
+    metaDataCache_.Save();
     for (const ActivatedFeature& instance : outdated) DeactivateFeature(handler, *instance);
 }
 
 void FeatureManager::EnsureMetaDataExistForAllLocalFeatures() {
-    bool hasAdded = false;
     for (const IFeatureTypeHandler* const handler : handlers_)
         for (const ActivatedFeature& instance : GetActiveFeaturesForHandler(*handler)) {
             FeatureData data = instance->GetFeatureData();
@@ -402,7 +405,6 @@ void FeatureManager::EnsureMetaDataExistForAllLocalFeatures() {
             data.MetaData = LocalFeature::MetaDataOf();
             data.MetaVersion = handler->MetaDataVersion();
             metaDataCache_.Set(data);
-            hasAdded = true;
         }
-    if (hasAdded) metaDataCache_.Save();
+    metaDataCache_.Save();
 }

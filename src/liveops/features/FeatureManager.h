@@ -122,6 +122,7 @@ private:
 
     // Null if it was none of the player's any more.
     ActivatedFeature DeactivateFeatureInstance(Handler handler, Instance instance);
+    bool UpgradeMetaData(Handler handler, const ActivatedFeature& instance);
     void UpgradeOutdatedMetaData(Handler handler);
 
     Routine UpdateFeatureListsInternal();
@@ -142,6 +143,7 @@ private:
 
     std::vector<IFeatureTypeHandler*> handlers_;
     std::vector<FeatureData> available_, unavailable_, upcoming_, unsupported_;
+    int lastAnswer_ = 0;
     mutable std::weak_ptr<FeatureManagerPersistableState> known_;  // the document that was cleaned
 
     struct ReadMetaDataEntry {

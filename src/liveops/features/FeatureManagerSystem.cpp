@@ -17,8 +17,10 @@ FeatureManagerSystem::FeatureManagerSystem(
       connections_{
           applicationLifeCycleEvents.BootCompleted.Connect(
               [this] { featureManager.EnsureMetaDataExistForAllLocalFeatures(); }),
-          userSettings.SettingsSynced.Connect(
-              [this] { featureManager.EnsureMetaDataExistForAllLocalFeatures(); }),
+          userSettings.SettingsSynced.Connect([this] {
+              featureManager.EnsureMetaDataExistForAllLocalFeatures();
+              featureManager.OnFeaturesSynced.Raise();
+          }),
           analytics.RegisterDecorator(decorator_),
           applicationLifeCycleEvents.ApplicationWillEnterForeground.Connect(
               [this] { featureManager.ApplicationWillEnterForeground(); }),

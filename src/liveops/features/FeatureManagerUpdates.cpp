@@ -23,6 +23,8 @@ Routine FeatureManager::UpdateFeatureListsInternal() {
 }
 
 void FeatureManager::OnReceiveFeaturesFromServer(const SynchronizationData& synchronizationData) {
+    if (synchronizationData.request < lastAnswer_) return;
+    lastAnswer_ = synchronizationData.request;
     available_ = synchronizationData.cloudAvailableFeatures;
     upcoming_ = synchronizationData.cloudUpcomingFeatures;
     unavailable_ = synchronizationData.cloudUnavailableFeatures;
@@ -74,6 +76,7 @@ void FeatureManager::UpdateFeatureDatasInFeatureHandlers(const std::vector<Featu
                 notifications_.Schedule(*handler, *instance);
             } else if (Contains(reported, data.Id) && !LocalFeature::IsLocalFeature(data.Id)) {
                 handler->FeatureRemovedFromDashboard(*instance);
+                notifications_.Schedule(*handler, *instance);
                 analytics_.LogFeatureRemovedFromDashboardEvent(data);
             }
         }

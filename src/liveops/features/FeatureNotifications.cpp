@@ -21,9 +21,12 @@ void FeatureNotifications::Schedule(const IFeatureTypeHandler& handler,
     const auto* const notifying = dynamic_cast<const IFeatureNotifications*>(&handler);
     const int now = time_.ServerTime(), left = FeatureTime::DurationLeft(instance, now);
     for (const int before : TimesOf(notifying)) {
-        if (before >= left) continue;
         Notification notification;
         notification.Id = NotificationId(instance.GetFeatureData(), before);
+        if (before >= left) {  // also because the calendar has changed
+            scheduler_.CancelNotification(notification.Id);
+            continue;
+        }
         notification.UtcWhen =
             DateHelper::GetDateTimeFromUnixTimestamp(std::int64_t(now) + left - before);
         notification.Body = notifying->GetNotificationText(TimeSpan::FromSeconds(before), instance);

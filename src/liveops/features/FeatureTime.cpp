@@ -60,7 +60,7 @@ int FeatureTime::Left(std::int64_t end, int now) { return Limited(end - now); }
 
 int FeatureTime::DurationLeft(const ActivatedFeatureInstanceData& instance, int now) {
     const FeatureData& data = instance.GetFeatureData();
-    const std::int64_t most = data.MaxDuration > 0 ? data.MaxDuration : longest;
-    const int own = Left(instance.activation.ActivationServerTimeStamp + most, now);
+    const std::int64_t begun = instance.activation.ActivationServerTimeStamp;
+    const int own = data.MaxDuration > 0 ? Left(begun + data.MaxDuration, now) : int(longest);
     return std::max(0, std::min(own, Left(data.CorrectedEndUnixTime(), now)));
 }

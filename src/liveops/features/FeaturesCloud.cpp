@@ -33,6 +33,7 @@ static std::map<std::string, int> AcceptedVersions(const IFeatureManager& featur
 
 Routine FeaturesCloud::RefreshFeatures(const IFeatureManager& featureManager,
                                        EnumeratorResult<SynchronizationData> result) {
+    result.value.request = ++requests_;
     std::vector<std::string>& running = result.value.reportedRunningFeatureInstances;
     for (const ActivatedFeature& instance : featureManager.GetAllActivatedFeaturesUnfiltered())
         running.push_back(instance->Id());

@@ -18,6 +18,7 @@ struct SynchronizationData {
     std::vector<FeatureData> cloudAvailableFeatures, cloudUnavailableFeatures,
         cloudUpcomingFeatures, cloudUnsupportedFeatures;
     std::optional<std::string> cloudError;  // then there are no lists
+    int request = 0;                        // counts them: an answer may come late
 };
 
 class FeaturesCloud {
@@ -34,6 +35,7 @@ private:
 
     IRequestFactory& requestFactory_;
     const ITargetingParametersHandler& targetingParameters_;
+    int requests_ = 0;
 };
 
 struct IFeaturesObserver {

@@ -19,13 +19,16 @@ void PersistedFeaturesMetaDataCache::Get(FeatureData& featureData) const {
 
 void PersistedFeaturesMetaDataCache::Set(const FeatureData& featureData) {
     entries_[featureData.Id] = {featureData.MetaData, featureData.MetaVersion};
+    hasChanged_ = true;
 }
 
 void PersistedFeaturesMetaDataCache::Prune(const std::set<std::string_view>& idsInUse) {
-    std::erase_if(entries_, [&](const auto& entry) { return !idsInUse.contains(entry.first); });
+    if (std::erase_if(entries_, [&](const auto& entry) { return !idsInUse.contains(entry.first); }))
+        hasChanged_ = true;
 }
 
 void PersistedFeaturesMetaDataCache::Save() {
+    if (!std::exchange(hasChanged_, false)) return;
     Stored stored;
     for (const auto& [id, entry] : entries_)
         stored.FeaturesMetaData[id] = {entry.metaData ? *entry.metaData : Json(), entry.version};

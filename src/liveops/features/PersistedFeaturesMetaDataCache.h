@@ -19,9 +19,9 @@ public:
     // Null and 0 if it isn't here.
     void Get(FeatureData& featureData) const;
     void Set(const FeatureData& featureData);
-    // Drops all others. Changes are stored by Save only.
+    // Drops all others.
     void Prune(const std::set<std::string_view>& idsInUse);
-    void Save();
+    void Save();  // what has changed since the last time
 
 private:
     struct Stored {
@@ -44,4 +44,5 @@ private:
     PlayerPrefsSignedString slot_{"FeatureManager", "FeatureMetaData"};
     LocalStorageJSONObject<Stored> storage_{slot_};
     std::map<std::string, Entry, std::less<>> entries_;
+    bool hasChanged_ = false;
 };
