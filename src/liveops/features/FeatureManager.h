@@ -100,6 +100,7 @@ public:
     void UpdateFeatureLists() override;
     bool IsUpdatingFeatureList() const override { return !updateFiber_.IsTerminated(); }
     void OnReceiveFeaturesFromServer(const SynchronizationData& synchronizationData) override;
+    ICloudSynchronizable& Synchronization() { return synchronization_; }
 
     // ---- moments of the program
     void FadedToBlack();
@@ -155,7 +156,4 @@ private:
     FeatureSynchronization synchronization_{cloud_, *this, *this};
     Connection documentSaved_;  // it may be another one now, and a merge needs its merger
     Fiber updateFiber_;
-
-public:
-    ICloudSynchronizable& Synchronization() { return synchronization_; }
 };

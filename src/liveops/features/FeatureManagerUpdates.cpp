@@ -98,6 +98,7 @@ void FeatureManager::UpdateMetaDataCache() {
         if (!IsFeatureDeactivated(one.Id)) inUse.insert(one.Id);
     metaDataCache_.Prune(inUse);
     metaDataCache_.Save();
+    readMetaData_.clear();
 }
 
 void FeatureManager::DeactivateExpiredFeaturesWithMissingMetaData() {

@@ -33,10 +33,16 @@ void FeatureMergeUtil::MergeType(Handler handler, FeatureTypeData& current,
         data->Open(handler);
     }
     auto instances = MergeMultiple(handler, current, cloud);
-    const auto merged = handler.NewTypeData();
-    handler.MergeTypeData(*merged, *current.customData.Live(), *cloud.customData.Live());
+    // A handler that fails mustn't keep the whole document from being merged: then this device's
+    // state counts. The same holds for that of a run.
+    try {
+        const auto merged = handler.NewTypeData();
+        handler.MergeTypeData(*merged, *current.customData.Live(), *cloud.customData.Live());
+        current.customData = {merged, handler.TypeDataClass()};
+    } catch (const std::exception& why) {
+        analytics_.LogMergeMultipleFailed(handler, current, cloud, why);
+    }
     current.ActivatedFeatureInstanceDatas = std::move(instances);
-    current.customData = {merged, handler.TypeDataClass()};
 }
 
 // ---------------------------------------------------------------- the runs of a type
@@ -104,8 +110,13 @@ static bool HasMoreTimeThan(const IFeatureMergeUtilService& features, const Acti
 
 ActivatedFeature FeatureMergeUtil::MergeStates(Handler handler, ActivatedFeature current,
                                                ActivatedFeature cloud) {
-    const auto state = handler.NewInstanceData({});
-    handler.MergeInstanceData(*state, *current->customData.Live(), *cloud->customData.Live());
+    auto state = handler.NewInstanceData({});
+    try {
+        handler.MergeInstanceData(*state, *current->customData.Live(), *cloud->customData.Live());
+    } catch (const std::exception& why) {
+        analytics_.LogMergeSingleFailed(handler, current.get(), cloud.get(), why);
+        state = current->customData.Live();
+    }
     const auto& longer = HasMoreTimeThan(features_, current, cloud) ? current : cloud;
     return CleanFeature(std::make_shared<ActivatedFeatureInstanceData>(
         StoredFeatureData(state, handler.InstanceDataClass()), longer->activation));

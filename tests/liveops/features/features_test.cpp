@@ -41,6 +41,7 @@ struct RushHandler : FeatureTypeHandler<RushState, RushMetaData, RushRecord>,
     }
     void MergeFeatureInstanceStates(RushState& toMerge, const RushState& current,
                                     const RushState& cloud) const override {
+        if (failsToMerge) throw std::runtime_error("no idea");
         toMerge.points = current.points + cloud.points;
     }
     void MergeFeatureTypeState(RushRecord& toMerge, const RushRecord& current,
@@ -60,6 +61,7 @@ struct RushHandler : FeatureTypeHandler<RushState, RushMetaData, RushRecord>,
 
     const bool several;
     int version = 1, unreachable = 0;
+    bool failsToMerge = false;
     FeatureNotificationSettings notices;
     mutable std::string dropped;
 };
@@ -483,6 +485,8 @@ TEST_F(FeatureMergeTest, BothDevicesHaveEarnedSomething) {
     EXPECT_EQ(Features().GetFeatureTypeCustomData(rush).best, 9);
     EXPECT_EQ(analytics.Text(),
               "featureStartedFromMerge FeatureType=offer FeatureInstanceId=offer-3\n");
+    rush.failsToMerge = true;
+    EXPECT_EQ(Merged(other), "rush-1:7 offer-2:2 offer-1:21 offer-3:60 ") << "what is here counts";
 }
 
 TEST_F(FeatureMergeTest, TheRunWithMoreTimeGoesOn) {
