@@ -274,7 +274,8 @@ void PartMaker::LayPicture() {
     }
 }
 
-// Near solids share a point. Of a skirt that sways, its lower end belongs to the legs.
+// Near solids share a point. The lower end of a skirt that sways goes with the knees: they push it
+// at each step, and it falls over them when somebody sits.
 void PartMaker::PullBones(const Point& point, BentPoint& bent) const {
     if (file_.bones.empty()) return;
     std::vector<float> pull(file_.bones.size());
@@ -288,12 +289,12 @@ void PartMaker::PullBones(const Point& point, BentPoint& bent) const {
     }
     if (part_.sways) {
         const float sum = std::accumulate(pull.begin(), pull.end(), 0.0f);
-        const float legs = 0.55f * SmoothStep(62, 30, point.place.y);
+        const float knees = 0.6f * SmoothStep(64, 42, point.place.y);
         const float left = SmoothStep(-9, 9, point.place.x);
-        for (float& share : pull) share *= (1 - legs) / sum;
+        for (float& share : pull) share *= (1 - knees) / sum;
         for (std::size_t i = 0; i < pull.size(); ++i) {
-            if (file_.bones[i].name == "legL") pull[i] += legs * left;
-            if (file_.bones[i].name == "legR") pull[i] += legs * (1 - left);
+            if (file_.bones[i].name == "kneeL") pull[i] += knees * left;
+            if (file_.bones[i].name == "kneeR") pull[i] += knees * (1 - left);
         }
     }
     std::vector<std::size_t> order(std::max(pull.size(), bent.bones.size()));

@@ -101,6 +101,24 @@ TEST_F(Shapes, BecomeSmoothMeshesWithBones) {
     EXPECT_EQ(mesh.Write(), Make(person).Write());
 }
 
+TEST_F(Shapes, HaveClipsForTheOtherSide) {
+    const MeshFile mesh = Make(R"(
+bone hips - 0 60 0
+bone armL hips 10 90 0
+clip point 2 once
+armR 0 10 20 30
+move hips 1 3 2 1
+clip point_left mirrors point
+)");
+    const SkeletonClip &clip = *mesh.clips[0], &mirrored = *mesh.clips[1];
+    EXPECT_EQ(mirrored.name, "point_left");
+    EXPECT_FALSE(mirrored.loops);
+    EXPECT_EQ(mirrored.tracks[0].bone, "armL");
+    const Vector3 turn = clip.tracks[0].turns[0].degrees, way = clip.tracks[1].moves[0].way;
+    EXPECT_EQ(mirrored.tracks[0].turns[0].degrees, Vector3(turn.x, -turn.y, -turn.z));
+    EXPECT_EQ(mirrored.tracks[1].moves[0].way, Vector3(-way.x, way.y, way.z));
+}
+
 TEST_F(Shapes, TellWhereAFaultIs) {
     const std::string start = "colour wood c07d48\npart leg wood\n";
     const struct {
@@ -115,6 +133,7 @@ TEST_F(Shapes, TellWhereAFaultIs) {
         {"bone a - 0 0 0\n" + start + "ball b 0 0 0 1 1 1", ":4: there is no bone \"b\""},
         {"with nothing", ":1: there is no " + folder_ + "/nothing.txt"},
         {"bone a - 0 0 0\nclip nod 1\na 0 1 2", ":3: an angle is missing"},
+        {"clip nod mirrors shake", ":1: there is no clip \"shake\" above"},
     };
     for (const auto& [lines, fault] : cases) EXPECT_EQ(FaultOf(lines), fault) << lines;
 }
