@@ -132,7 +132,9 @@ Routine StageCommands::Play(std::shared_ptr<Cutscene> cutscene) {
 Routine StageCommands::RunScene(std::shared_ptr<Cutscene> cutscene) {
     co_yield ShowOpeningTransition(&s_.transitionController, cutscene);
     const Connection begun = cutscene->CurrentActionChanged.Connect([this] { hasBegun_ = true; });
-    const auto shift = s_.cameraAnimatorFactory.CreateShift(ShiftCameraAnimatorMode::Smooth);
+    const std::shared_ptr<IShiftCameraAnimator> shift =
+        s_.cameraAnimatorFactory.CreateShift(ShiftCameraAnimatorMode::Smooth);
+    co_yield OnExit([shift] { shift->Release(); });
     co_yield cutscene->Run();
 }
 

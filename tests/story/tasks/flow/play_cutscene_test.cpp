@@ -76,8 +76,7 @@ struct PlayCutsceneTest : TaskScreensTest,
     Routine RunHomeFlow() override { return SayNow("home"); }
     struct Shift : IShiftCameraAnimator {
         Shift() { Say("shift"); }
-        ~Shift() override { Say("back"); }
-        void Release() override {}
+        void Release() override { Say("back"); }
         Routine AnimatedRelease() override { return {}; }
     };
     std::unique_ptr<ICustomizationCameraAnimator> Create(SnapToFirst) override { return nullptr; }
