@@ -71,6 +71,10 @@ void Sqlite::Open() {
         Run("PRAGMA locking_mode = EXCLUSIVE", {});
         Run("PRAGMA journal_mode = WAL", {});
         Run("PRAGMA synchronous = NORMAL", {});
+        // What has been written beside the file comes into it now, which waits for the disk, and
+        // not in the middle of a game.
+        Run("PRAGMA wal_checkpoint(TRUNCATE)", {});
+        Run("PRAGMA wal_autocheckpoint = 10000", {});
         Run("BEGIN IMMEDIATE", {});
         for (const TableRow& table : tables_) Make(table);
         Run("COMMIT", {});

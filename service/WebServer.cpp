@@ -179,6 +179,7 @@ void WebServer::Parts::Take(const httplib::Request& request, httplib::Response& 
     for (const auto& [name, value] : request.headers)
         asked.headers.emplace_back(InSmallLetters(name), value);
     asked.form.assign(request.params.begin(), request.params.end());
+    for (const auto& [name, file] : request.files) asked.form.emplace_back(name, file.content);
     const ServiceAnswer answer = handler(asked);
     ending = answer.ending;
     response.status = answer.status;

@@ -9,8 +9,9 @@
 
 struct ServiceRequest {
     std::string method, path, body;
-    std::vector<std::pair<std::string, std::string>> headers;    // names in small letters
-    std::vector<std::pair<std::string, std::string>> form = {};  // behind a "?", or sent by a page
+    std::vector<std::pair<std::string, std::string>> headers;  // names in small letters
+    // What stands behind a "?", or was sent as a form; files by their content.
+    std::vector<std::pair<std::string, std::string>> form = {};
 
     std::string Header(std::string_view name) const;  // empty if there is none
     std::string Field(std::string_view name) const;   // of the form

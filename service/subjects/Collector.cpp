@@ -65,11 +65,16 @@ ReturnCode CheckSender(const ServiceRequest& request, std::string_view secret) {
                                                                    : ReturnCode::InvalidSignature;
 }
 
-ServiceAnswer TakeEvents(const ServiceRequest& request, const std::string& configuration,
-                         Database& data) {
-    const auto secrets = InstallationSecrets::Read(configuration);
-    if (!secrets) return {500, secrets.error()};  // the game sends it again
-    ReturnCode code = CheckSender(request, secrets->KORVANE_ANALYTICS_SECRET);
+// Nobody replaces a secret that is there: it is read once.
+std::string SecretIn(const std::string& configuration) {
+    return InstallationSecrets::Read(configuration)
+        .value_or(InstallationSecrets())
+        .KORVANE_ANALYTICS_SECRET;
+}
+
+ServiceAnswer TakeEvents(const ServiceRequest& request, const std::string& secret, Database& data) {
+    if (secret.empty()) return {500, "The game's secrets can't be read"};  // it sends this again
+    ReturnCode code = CheckSender(request, secret);
     if (code == ReturnCode::NoError) {
         const Json body = JsonSerializer::Decode<Json>(request.body).value_or(Json());
         const bool isStaging = request.path.starts_with("/staging/");
@@ -128,9 +133,10 @@ void AddCollector(Subject& subject) {
     for (const char* const collector : {"/main", "/eu", "/staging"})
         for (const std::string_view path : {analytics::recordsPath, analytics::countsPath})
             subject.Post(Format("{0}{1}{2}", collector, path, application),
-                         [configuration = fileRoots.configuration](const ServiceRequest& request,
-                                                                   Database& data) {
-                             return TakeEvents(request, configuration, data);
+                         [configuration = fileRoots.configuration, secret = std::string()](
+                             const ServiceRequest& request, Database& data) mutable {
+                             if (secret.empty()) secret = SecretIn(configuration);
+                             return TakeEvents(request, secret, data);
                          });
     subject.Count("events", [](Database& data) {
         return data.Ask("SELECT count(*) FROM records WHERE NOT staging")[0][0].Whole();

@@ -17,8 +17,12 @@
 #include "engine/host/register.h"
 #include "engine/node/content_check.h"
 #include "engine/node/node_tree.h"
+#include "rewards/core/RewardView.h"
+#include "rewards/effects/IRewardTransactionTarget.h"
 #include "story/media/ButtonSounds.h"
 #include "story/media/SoundEffectTrigger.h"
+#include "ui/views/elements/ElementIds.h"
+#include "ui/views/elements/ElementsAnimator.h"
 #include "ui/views/stack/IView.h"
 #include "ui/views/tutorials/TutorialDefinition.h"
 #include "ui/views/tutorials/TutorialStepContent.h"
@@ -44,6 +48,8 @@ std::string FaultOfMainLevel(std::string_view text) {
     if (const std::string why = LevelFaults::FindUnplayable(**level); !why.empty()) return why;
     if (const auto bare = FindCellOutOfReach(**level, assets->definitions))
         return "nothing can cover the cell at " + bare->ToString() + ", as its goal asks for";
+    if (const std::string none = LevelFaults::FindGoalWithoutPieces(**level); !none.empty())
+        return "its goal is to clear all \"" + none + "\", but the board has none to count";
     if (LevelFaults::HasPortalCircle(**level)) return "its portals lead in a circle";
     return LevelFaults::HasSingleColour(**level) ? "with a single colour it never rests" : "";
 }
@@ -63,6 +69,20 @@ void ExpectToLetTheMachineRest(const std::string& path, const Node& original) {
             << path << ": " << one->Owner().Path() << " always asks for all frames";
 }
 
+// Where presents are opened, what no counter takes would stay standing.
+void ExpectToCatchAllItems(const std::string& path, const Node& original) {
+    const auto opensPresents = [](const ElementsPivot* place) {
+        return place->ElementId() == ElementIds::RewardWidget;
+    };
+    if (!original.Find<RewardView>() &&
+        std::ranges::none_of(original.FindAllBelow<ElementsPivot>(Search::All), opensPresents))
+        return;
+    EXPECT_TRUE(std::ranges::any_of(
+        original.FindAllBelow<IRewardTransactionTarget>(Search::All),
+        [](const auto* target) { return target->GetGameItemId() == GameItemId(); }))
+        << path << ": items without a counter have nothing to fly to";
+}
+
 struct Visitor final : IContentVisitor {
     void SeeTemplate(const std::string& path, Node& original) override {
         const auto listen = [&path](const auto& components) {
@@ -74,6 +94,7 @@ struct Visitor final : IContentVisitor {
         listen(original.FindAllBelow<Button>(Search::All));
         listen(original.FindAllBelow<Toggle>(Search::All));
         ExpectToLetTheMachineRest(path, original);
+        ExpectToCatchAllItems(path, original);
         choices.SeeTemplate(path, original);
         items.SeeTemplate(path, original);
         if (original.Find<IView>()) views[path.substr(path.rfind('/') + 1)] = path;

@@ -92,6 +92,16 @@ bool LevelFaults::HasSingleColour(const LevelData& level) {
     return !colours.empty() && std::ranges::count(colours, colours.front()) == std::ssize(colours);
 }
 
+std::string LevelFaults::FindGoalWithoutPieces(const LevelData& level) {
+    const auto* const goals = level.GetData<LevelGoals>();
+    if (!goals) return {};
+    Ids there;
+    AddPieces(level.boardData.pieces, there);
+    for (const LevelGoal& goal : goals->goals)
+        if (goal.isClearAllGoal && !std::ranges::count(there, goal.pieceId)) return goal.pieceId;
+    return {};
+}
+
 // ---------------------------------------------------------------- ways through portals
 namespace {
 template <class T> const T* FindTrait(const CellData& cell) {

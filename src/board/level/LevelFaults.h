@@ -15,6 +15,10 @@ std::string FindUnplayable(const LevelData& level);
 // Where only one colour comes in, new pieces match for ever: the board never rests, and isn't won.
 bool HasSingleColour(const LevelData& level);
 
+// A piece that all have to be cleared of although none lies there: its goal shows no number. Or
+// nothing.
+std::string FindGoalWithoutPieces(const LevelData& level);
+
 // Portals that lead back to themselves let pieces fall for ever.
 bool HasPortalCircle(const LevelData& level);
 }  // namespace LevelFaults

@@ -13,6 +13,7 @@ class Commands;
 class OfferedContent;
 class UrlDatabaseRegistry;
 struct AssetIdentifier;
+struct IContentManifestChangeInfo;
 struct IContentManifestTransition;
 struct IDeviceTier;
 struct IExistenceQuerier;
@@ -27,7 +28,8 @@ public:
                     const IExistenceQuerier& existenceQuerier, IPrefabLoaderFactory& prefabLoaders,
                     IViewPresentation& presentation, const IDeviceTier& tier,
                     OfferedContent& offered, BundleCache& cache,
-                    IContentManifestTransition& manifestTransition);
+                    IContentManifestTransition& manifestTransition,
+                    const IContentManifestChangeInfo& manifestChangeInfo);
 
 private:
     void AddLists();
@@ -54,6 +56,7 @@ private:
     IViewPresentation& presentation_;
     const IDeviceTier& tier_;
     OfferedContent& offered_;
+    const IContentManifestChangeInfo& manifestChangeInfo_;
 
     std::string shownId_;
     Ref<Node> shownView_;

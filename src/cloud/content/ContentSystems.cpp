@@ -10,18 +10,26 @@ ManualAssetBundlesSystem::ManualAssetBundlesSystem(IAssetBundleDownloader& asset
               {constants.GetConstantValue("AUTOMATIC_ASSETBUNDLES_HOST").value_or(""),
                constants.GetConstantValue("AUTOMATIC_ASSETBUNDLES_GAME_NAME").value_or("")}) {}
 
-AutogenerationSystem::AutogenerationSystem(IExistenceQuerier& existenceQuerier,
-                                           IDownloadRequestFactory& downloadRequestFactory,
-                                           ISystemContentLoader& systemContentLoader,
-                                           UrlDatabaseRegistry& urlDatabaseRegistry,
-                                           IManualAssetBundlesHandler& manualAssetBundles,
-                                           IFullScreenManager& fullScreenManager)
-    : bundleLocator_(manualAssetBundles),
+// The player was offline, or the game was killed meanwhile.
+static Routine TryAgain(ContentManifestChangeInfo* arriving) {
+    if (!arriving->IsArriving()) arriving->FetchWhatItLacks();
+    co_return;
+}
+
+AutogenerationSystem::AutogenerationSystem(
+    IExistenceQuerier& existenceQuerier, IDownloadRequestFactory& downloadRequestFactory,
+    ISystemContentLoader& systemContentLoader, UrlDatabaseRegistry& urlDatabaseRegistry,
+    IManualAssetBundlesHandler& manualAssetBundles, IAssetBundleDownloader& assetBundleDownloader,
+    ManifestArrival& manifestArrival, IFullScreenManager& fullScreenManager)
+    : bundleLocator_(manualAssetBundles, assetBundleDownloader, manifestArrival),
       assetLoader(downloadRequestFactory, existenceQuerier, bundleLocator_, urlDatabaseRegistry),
       manifestTransition(bundleLocator_, assetLoader, fullScreenManager),
-      manifestChangeInfo(bundleLocator_) {
+      manifestChangeInfo(bundleLocator_, manifestArrival),
+      midChange_(manifestTransition.MidChange.Register(
+          [this](const ChangeInfo&) { return TryAgain(&manifestChangeInfo); })) {
     systemContentLoader.RegisterInitializer("Autogeneration", assetLoader.Initialize());
+    systemContentLoader.RegisterInitializer("NewContent", TryAgain(&manifestChangeInfo));
     manualAssetBundles.RegisterForAutomaticDownload(
         AutogenerationConstants::BUNDLE_ID,
-        [this](const std::string&) { manifestChangeInfo.Updated.Raise(); });
+        [this](const std::string&) { manifestChangeInfo.FetchWhatItLacks(); });
 }

@@ -5,6 +5,7 @@
 #include "economy/items/IRegenerationItemService.h"
 #include "economy/items/IUnlimitedItemsService.h"
 #include "economy/items/InventoryItem.h"
+#include "foundation/values/counting.h"
 #include "persistence/settings/IUserSettings.h"
 
 LivesManager::LivesManager(IInventoryService& inventory, IUnlimitedItemsService& unlimitedItems,
@@ -38,7 +39,8 @@ void LivesManager::OnInventoryChanged(const ItemChangeInfo& info) {
     if (info.item != InventoryItem::Life) return;
     LivesChanged.Raise({Lives(), maxLives_.MaxLivesCount(), config_.Get()->lifeRegenerationTime});
     if (Lives() != 0) return;
-    ++state_.Get()->noLivesCount;
+    int& count = state_.Get()->noLivesCount;
+    count = OneMore(count);
     userSettings_.SaveLocalSettings();
 }
 

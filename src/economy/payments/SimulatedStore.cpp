@@ -8,8 +8,13 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/random/guid.h"
 #include "foundation/records/json_serializer.h"
+#include "foundation/text/format.h"
+#include "foundation/text/numbers.h"
+#include "ui/toolkit/languages/LanguageCode.h"
+#include "ui/toolkit/languages/StringFormatter.h"
 
 #include <algorithm>
+#include <cmath>
 
 static constexpr float longestSilence = 15;  // seconds
 
@@ -22,6 +27,22 @@ static std::string ReceiptOf(const Payment& payment) {
     const Json payload =
         Json::Table({{"json", JsonSerializer::Encode(purchase)}, {"signature", "simulated"}});
     return JsonSerializer::Encode(Json::Table({{"Payload", JsonSerializer::Encode(payload)}}));
+}
+
+// As platforms do it, in the player's language. Prices in other money stay as they were written.
+static std::string PriceForEyes(const ProductStoreInfo& product) {
+    const auto price = ReadNumber<double>(product.Price);
+    if (product.CurrencyCode != "EUR" || !price) return product.FormattedPrice;
+    const LanguageCode language = L::CurrentLanguageCode();
+    const bool hasPoint =
+        StringFormatter::GetCulture(language).groupSeparator == std::string_view(",");
+    const int cents = int(std::lround(*price * 100));
+    const std::string number =
+        Format("{0}{1}{2:D2}", cents / 100, hasPoint ? "." : ",", cents % 100);
+    if (hasPoint) return "€" + number;
+    constexpr auto noBreakBlank = "\u00A0";
+    return language == LanguageCode::PT_BR ? "€" + (noBreakBlank + number)
+                                           : number + noBreakBlank + "€";
 }
 
 void SimulatedStore::Work(Routine work) {
@@ -51,6 +72,7 @@ Routine SimulatedStore::Open(int turn, std::vector<ProductStoreInfo> products) {
     if (turn != openings_) co_return;
     if (!problem.value.empty()) co_return listener_->OnInitializeFailed(problem);
     products_ = std::move(products);
+    for (ProductStoreInfo& product : products_) product.FormattedPrice = PriceForEyes(product);
     stands_ = true;
     listener_->OnInitialized(products_);
     co_yield TellOwed();

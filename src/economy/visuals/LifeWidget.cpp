@@ -41,17 +41,24 @@ LifeWidgetController::LifeWidgetController(LifeWidget& widget, IInventoryService
     update_.Start(RefreshEverySecond());
 }
 
+// While the game starts nobody knows yet how many there can be.
+bool LifeWidgetController::IsTimeKnown() const {
+    return livesManager_.HasUnlimitedLives() || livesManager_.LifeRegenerationMaxCount() > 0;
+}
+
 void LifeWidgetController::RefreshWidget() const {
     const bool unlimited = livesManager_.HasUnlimitedLives();
     widget_.lives = inventory_.GetAmount(InventoryItem::Life);
     widget_.Refresh(widget_.lives,
                     unlimited ? livesManager_.GetTimeLeftForInfiniteLives()
                               : livesManager_.GetRegenerationTimeLeft(),
-                    unlimited, RefreshTimeLabel::Yes);
+                    unlimited, IsTimeKnown() ? RefreshTimeLabel::Yes : RefreshTimeLabel::No);
 }
 
 Routine LifeWidgetController::RefreshEverySecond() const {
+    RefreshWidget();
     for (;;) {
+        while (!IsTimeKnown()) co_yield NextStep;
         RefreshWidget();
         co_yield FiberHelper::Wait(1);
     }

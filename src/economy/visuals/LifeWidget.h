@@ -39,6 +39,7 @@ public:
     void RefreshWidget() const;
 
 private:
+    bool IsTimeKnown() const;
     Routine RefreshEverySecond() const;
 
     LifeWidget& widget_;

@@ -175,11 +175,13 @@ public:
     ~WebThread() { Finish(); }
 
     void Add(std::shared_ptr<Transfer> transfer) {
-        const std::lock_guard lock(mutex_);
-        if (!thread_.joinable()) Start();
-        if (transfer->isToService) awaited.Add(1);
-        added_.push_back(std::move(transfer));
-        curl_multi_wakeup(multi_);
+        {
+            const std::lock_guard lock(mutex_);
+            if (!thread_.joinable()) Start();
+            if (transfer->isToService) awaited.Add(1);
+            added_.push_back(std::move(transfer));
+        }
+        curl_multi_wakeup(multi_);  // whoever wakes up finds the lock open
     }
 
     void Wake() {

@@ -9,6 +9,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/LiveProfilerHooks.h"
 #include "foundation/text/format.h"
+#include "level/boosters/BoosterConfirmationOverlay.h"
 #include "level/boosters/IAddBoosterFlows.h"
 #include "level/metrics/LevelMetrics.h"
 #include "level/next/ILevelAttemptProgressionWriter.h"
@@ -115,6 +116,7 @@ void LevelAttemptFlow::CreateViews(const ILevelSessionDataWriter& data) {
     gameViewController_->Initialize();
     view_ = gameViewController_->ViewTransform();
     boardView_ = gameboardViewController_->GetView().Root();
+    boosterQuestions_ = view_->FindBelow<BoosterConfirmationOverlayContainer>();
     ConnectCheats();
 }
 
@@ -204,17 +206,26 @@ Routine LevelAttemptFlow::PlayUntilDecided(Session session,
                                                     : LevelSessionResult::Failed;
 }
 
-// Behind the pause view, and while boosters are bought, nothing is decided but by the player: the
-// clock stands, and what falls comes to its end.
+// Views above the board, or the question before a booster that needs no aim.
+bool LevelAttemptFlow::IsPlayerAsked() const {
+    return !pauseLevelFiber_.IsTerminated() || viewInputBlockingListener_->IsBlockingInput() ||
+           (boosterQuestions_ && boosterQuestions_->AsksPlayer());
+}
+
+// While the player is asked something, nothing is decided but by the answer: the clock stands, as
+// does a board that scrolls, and what falls comes to its end.
 Routine LevelAttemptFlow::PlayBoard() {
     IBoardInput& input = gameboard_->BoardInput();
     input.EnableInput();
     EnumeratorResult<BoardState> boardResult;
     Fiber attempt(gameboard_->LevelAttempt().RunAttempt(boardResult), FiberBucket::Manual);
     std::optional<LevelState> fromOutside;
-    while (!fromOutside && !attempt.IsTerminated()) {
-        if (pauseLevelFiber_.IsTerminated() && !viewInputBlockingListener_->IsBlockingInput())
-            attempt.Step();
+    for (bool wasAsked = false; !fromOutside && !attempt.IsTerminated();) {
+        const bool isAsked = IsPlayerAsked();
+        if (isAsked && !wasAsked) playState_->Pause();
+        if (!isAsked && wasAsked) playState_->Unpause();
+        wasAsked = isAsked;
+        if (!isAsked) attempt.Step();
         fromOutside = StateFromOutside();
         if (!fromOutside) co_yield NextStep;
     }
@@ -268,9 +279,10 @@ Routine LevelAttemptFlow::Continue(Session session, ContinueResult taken) {
 }
 
 // ---------------------------------------------------------------- the end
-Routine LevelAttemptFlow::WaitUntilStable() {
+Routine LevelAttemptFlow::WaitUntilSeen() {
     gameboard_->BoardInput().DisableInput();
-    while (!gameboard_->IsBoardStable()) co_yield NextStep;
+    while (!gameboard_->IsBoardStable() || gameboard_->Visuals()->IsAnythingPlaying())
+        co_yield NextStep;
 }
 
 Routine LevelAttemptFlow::RunFailedLevel(IFailedLevelFlow& failedLevelFlow,
@@ -278,8 +290,9 @@ Routine LevelAttemptFlow::RunFailedLevel(IFailedLevelFlow& failedLevelFlow,
     return Fail(&failedLevelFlow, &dataWriter);
 }
 
+// The clock rings, or the edge glows that was reached, before the board leaves.
 Routine LevelAttemptFlow::Fail(IFailedLevelFlow* failedLevelFlow, ILevelSessionDataWriter* data) {
-    co_yield WaitUntilStable();
+    co_yield WaitUntilSeen();
     s_.winStreakProgression.NotifyOnLostProgression(*levelInfo_);
     co_yield s_.visualFlowPoints.Failed(*levelInfo_, *gameViewController_);
     co_yield failedLevelFlow->Run(*data, *gameViewController_);
@@ -297,8 +310,7 @@ Routine LevelAttemptFlow::Complete(ICompletedLevelFlow* completedLevelFlow,
     s_.progressionWriter.ChangeProgressionOnLevelCompleted(levelInfo_->Context());
     s_.winStreakProgression.ProgressBasedOnLastReachedTier(*levelInfo_);
     KorvanePlayerPrefs::WriteWithThisFrame();
-    co_yield WaitUntilStable();
-    while (gameboard_->Visuals()->IsAnythingPlaying()) co_yield NextStep;
+    co_yield WaitUntilSeen();
     co_yield s_.visualFlowPoints.Completed(*levelInfo_, *gameViewController_);
     co_yield completedLevelFlow->Run(levelInfo_->Context(), *data, *gameViewController_);
 }

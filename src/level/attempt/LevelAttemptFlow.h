@@ -28,6 +28,7 @@ struct ITutorialVisualsFactory;
 struct IVisualAttemptFlowPoints;
 struct IWinStreakProgression;
 
+class BoosterConfirmationOverlayContainer;
 class LevelAttemptFlow;
 
 struct LevelAttemptServices {
@@ -95,12 +96,13 @@ private:
     Routine PrepareBoard(const PreAttemptData* preAttemptData);
 
     Routine PlayUntilDecided(Session session, EnumeratorResult<LevelSessionResult> result);
+    bool IsPlayerAsked() const;
     Routine PlayBoard();
     std::optional<LevelState> StateFromOutside() const;
     Routine OfferContinue(Session session, EnumeratorResult<bool> goesOn);
     Routine Continue(Session session, ContinueResult taken);
 
-    Routine WaitUntilStable();
+    Routine WaitUntilSeen();
     Routine Fail(IFailedLevelFlow* failedLevelFlow, ILevelSessionDataWriter* data);
     Routine Complete(ICompletedLevelFlow* completedLevelFlow, ILevelSessionDataWriter* data);
 
@@ -115,6 +117,7 @@ private:
     std::unique_ptr<IGameboardViewController> gameboardViewController_;
     std::unique_ptr<IGameViewController> gameViewController_;
     Ref<Node> view_, boardView_;
+    Ref<BoosterConfirmationOverlayContainer> boosterQuestions_;
     LevelCheating levelCheater_;
     bool isPlaying_ = false;
     Fiber pauseLevelFiber_, transitionFiber_;

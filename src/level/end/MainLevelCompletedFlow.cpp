@@ -16,6 +16,7 @@
 #include "level/session/ILevelAttemptViewController.h"
 #include "level/session/ILevelSessionData.h"
 #include "liveops/entrypoints/IVisualReminders.h"
+#include "liveops/events/ICollectionEvents.h"
 #include "liveops/outreach/IHapticFeedback.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "ui/views/stack/IViewPresentation.h"
@@ -49,6 +50,7 @@ void MainLevelCompletedFlow::GiveRewards(const LevelPlayingContext& context) {
             std::make_shared<LevelCompletedRewardReminder>(item, held, amount));
         if (item == InventoryItem::Coin) preAftermathCoins_ = amount;
     }
+    s_.collectionEvents.Collect();
 }
 
 // ---------------------------------------------------------------- after the board
@@ -82,6 +84,7 @@ void MainLevelCompletedFlow::AddFinalRewards(const LevelPlayingContext& context,
     AddCoins(finalCoinReward);
     for (const auto& [item, factor] : s_.levelCompletedRewards.FindMultipliers(context, true))
         Multiply(item, factor);
+    s_.collectionEvents.PayRewards();
     KorvanePlayerPrefs::WriteWithThisFrame();
 }
 

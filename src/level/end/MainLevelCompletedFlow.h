@@ -3,6 +3,7 @@
 #include "level/session/ICompletedLevelFlow.h"
 
 class Aftermath;
+struct ICollectionEvents;
 struct IHapticFeedback;
 struct IInventoryManager;
 struct ILastVisualRewardRegistry;
@@ -21,6 +22,7 @@ struct MainLevelCompletedServices {
     IViewPresentation& viewPresentation;
     const ILastVisualRewardRegistry& present;
     IHapticFeedback& hapticFeedback;
+    ICollectionEvents& collectionEvents;
 };
 
 class MainLevelCompletedFlow : public ICompletedLevelFlow {
@@ -31,7 +33,8 @@ public:
     Routine Run(LevelPlayingContext context, ILevelSessionDataWriter& dataWriter,
                 ILevelAttemptViewController& levelAttemptViewController) override;
 
-    // What the board has paid after its last move, and what multiplies all that was paid.
+    // What the board has paid after its last move, what multiplies all that was paid, and what an
+    // event owes for this level.
     void AddFinalRewards(const LevelPlayingContext& context, int finalCoinReward);
 
 private:

@@ -1,6 +1,7 @@
 #include "LevelAttemptsTracker.h"
 
 #include "foundation/records/members.h"
+#include "foundation/values/counting.h"
 #include "level/next/IMainProgressionModel.h"
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
@@ -33,7 +34,8 @@ LevelAttemptsTracker::LevelAttemptsTracker(
       state_(state),
       finalResult_(levelSessionEvents.FinalResult.Connect([this](const ILevelSessionData& data) {
           if (data.CompletedLevel()) return;
-          ++state_.Get()->attemptsForLastLevel;
+          int& attempts = state_.Get()->attemptsForLastLevel;
+          attempts = OneMore(attempts);
           userSettings_.SaveLocalSettings();
       })),
       progressChanged_(mainProgressionModel.ProgressChanged.Connect([this] { FollowProgress(); })) {

@@ -2,6 +2,7 @@
 
 #include "economy/grants/IGameItemsDistributor.h"
 #include "foundation/records/kinds.h"
+#include "foundation/values/counting.h"
 #include "level/metrics/ILevelAttemptsTracker.h"
 #include "level/next/IMainProgressionModel.h"
 #include "level/session/ILevelPlayStateReader.h"
@@ -40,7 +41,7 @@ void LevelRewardsPersistableState::MergeFromOther(const LevelRewardsPersistableS
     wins = std::max(wins, newest.wins);
 }
 
-void LevelRewardsModel::Set(int State::*counter, int value) {
+void LevelRewardsModel::Set(int State::* counter, int value) {
     *state_.Get().*counter = value;
     Changed.Raise();
 }
@@ -113,9 +114,9 @@ void LevelRewardsGiver::Conclude(const ILevelSessionData& session) {
     const auto reward = model_.PendingReward();
     model_.SetPendingReward(nullptr);
     if (reward && state == LevelState::Completed) return GiveRewards(reward);
-    if (state == LevelState::Completed) model_.SetWins(model_.Wins() + 1);
+    if (state == LevelState::Completed) model_.SetWins(OneMore(model_.Wins()));
     if (state == LevelState::Failed || state == LevelState::Abandoned)
-        model_.SetFails(model_.Fails() + 1);
+        model_.SetFails(OneMore(model_.Fails()));
     model_.Save();
 }
 

@@ -22,6 +22,7 @@ void MainPreGameView::Members(MemberList& m) {
     m("boosterAreaParent", boosterAreaParent_);
     m("goals", goals_);
     m("goalSlot", goalSlot_);
+    m("withoutGoals", withoutGoals_);
     m("rewardedAdsPivot", rewardedAdsPivot_);
     m("exitWarning", exitWarning_);
     m("exitWarningText", exitWarningText_);
@@ -72,7 +73,9 @@ void MainPreGameView::Initialize(const ILevelInfo& flowInfo,
 }
 
 void MainPreGameView::ShowGoals(const IGameboardFacade& gameboard) {
-    for (IGoalData* const goal : gameboard.GetGoalsLeft()) {
+    const auto goals = gameboard.GetGoalsLeft();
+    if (withoutGoals_) withoutGoals_->SetActive(goals.empty());
+    for (IGoalData* const goal : goals) {
         auto* const icon =
             AddLook<VisualGoalPiece>("GameBoard/Goals/" + std::string(goal->PieceId()), *goals_);
         if (!icon) continue;

@@ -53,6 +53,7 @@ private:
 
     TemplatePath boosterButton_, goalSlot_;
     Ref<Node> boosterAreaParent_, goals_, rewardedAdsPivot_, exitWarning_;
+    Ref<Node> withoutGoals_;  // said where a level asks for nothing
     Ref<Text> levelInfoLabel_, difficultyInfoLabel_, exitWarningText_;
     std::vector<Ref<Node>> disableWhileWarningIsRunning_;
     std::vector<Ref<PreGameBoosterButton>> buttons_;

@@ -53,6 +53,8 @@ void RegisterWinStreak(Container& c) {
         .As<ILevelCompletedFlowPopups>();
     c.AddClass<ComponentInjector<IInjectWinStreakInfo, IWinStreakInfoViewControllerFactory>,
                IWinStreakInfoViewControllerFactory>("WinStreakInfoButtonLifeCycleHandler");
+    c.AddClass<ComponentInjector<IInjectWinStreakIntroduction, WinStreakInfoViewFlow>,
+               WinStreakInfoViewFlow>("WinStreakIntroductionLifeCycleHandler");
     c.AddClass<WinStreakCommands, Commands, IWinStreak, IWinStreakAvailability>(
         "WinStreakCommands");
 }
@@ -62,6 +64,7 @@ void RegisterWinStreakClasses() {
     RegisterComponent<WinStreakFailConsequence>("WinStreakFailConsequence");
     RegisterComponent<WinStreakInfoButton>("WinStreakInfoButton");
     RegisterComponent<WinStreakInfoView>("WinStreakInfoView");
+    RegisterComponent<WinStreakIntroduction>("WinStreakIntroduction");
     RegisterComponent<WinStreakProgressBar>("WinStreakProgressBar");
     RegisterComponent<WinStreakProgressBarPreGame>("WinStreakProgressBarPreGame");
     RegisterComponent<WinStreakRefillWidget>("WinStreakRefillWidget");

@@ -110,6 +110,23 @@ private:
     WinStreakInfoViewFlow& winStreakInfoViewFlow_;
 };
 
+// Beside a bar of the streak: whoever sees it before anybody has told of it is told then.
+struct IInjectWinStreakIntroduction {
+    virtual ~IInjectWinStreakIntroduction() = default;
+    virtual void Inject(WinStreakInfoViewFlow& flow) = 0;
+};
+
+class WinStreakIntroduction : public Component, public IInjectWinStreakIntroduction {
+public:
+    void Inject(WinStreakInfoViewFlow& flow) override {
+        fiber_.Start(flow.Run(StreakBackground::None));
+    }
+    void OnUpdate() override { fiber_.Step(); }
+
+private:
+    Fiber fiber_{FiberBucket::Manual};
+};
+
 // ---------------------------------------------------------------- by its button
 struct IInjectWinStreakInfo {
     virtual ~IInjectWinStreakInfo() = default;

@@ -6,6 +6,7 @@
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/view/goals/VisualGoalPiece.h"
+#include "foundation/fibers/fiber_helper.h"
 #include "level/boosters/IBoosterStateInfo.h"
 #include "level/boosters/IInGameBoosterPanelComponent.h"
 #include "level/boosters/IIngameBoosterController.h"
@@ -15,6 +16,7 @@
 #include "level/start/PreGameBoosters.h"
 #include "level/widgets/DummyCollectGoalPanel.h"
 #include "level/widgets/ICollectGoalPanelComponent.h"
+#include "ui/views/elements/ElementIds.h"
 #include "ui/views/stack/IViewPresentation.h"
 
 #include <algorithm>
@@ -39,7 +41,11 @@ GameViewController::GameViewController(const GameViewControllerServices& service
     view_->StartBoardFadeIn();
 }
 
-GameViewController::~GameViewController() = default;
+// Of a level that is ended in the middle, as by a restart: its parts ask the attempt in each frame,
+// which goes next.
+GameViewController::~GameViewController() {
+    if (view_) s_.viewPresenter.CloseAndDestroyView(*view_, Animate::No);
+}
 
 void GameViewController::MountContent() {
     StretchOver(contentInstance_->ContentRoot(), view_->Root());
@@ -127,9 +133,13 @@ Routine GameViewController::AnimateIn() {
     return contentInstance_->AnimateBeginning(*this, s_.gameboardViewController);
 }
 
+// The board goes as well: what covers it now may leave while it is still there.
 Routine GameViewController::AnimateOut() {
     view_->StartBoardFadeOut();
-    return contentInstance_->AnimateEnd(*this, s_.gameboardViewController);
+    return FiberHelper::RunParallel(
+        {contentInstance_->AnimateEnd(*this, s_.gameboardViewController),
+         s_.gameboardViewController.RunAnimateElementOut(
+             std::string(GameboardElementIds::GameboardScaler))});
 }
 
 Routine GameViewController::CleanUp() { return contentInstance_->CleanUp(); }

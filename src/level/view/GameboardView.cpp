@@ -2,6 +2,7 @@
 
 #include "GameboardLayout.h"
 #include "board/boosters/IBoosterUtility.h"
+#include "board/goals/LevelAttemptData.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "engine/canvas/canvas.h"
@@ -9,6 +10,7 @@
 
 void GameboardView::Members(MemberList& m) {
     m("positionAndMaxSizeRect", positionAndMaxSizeRect_);
+    m("areaBelowClock", areaBelowClock_);
     m("boardPivot", boardPivot_);
     m("boardPivotZoomer", boardPivotZoomer_);
     m("minBoardSize", minBoardSize_);
@@ -33,6 +35,8 @@ void GameboardView::Initialize(IGameboardFacade& gameboard,
     boardSize_ = gameboard.GetLevelVisualSize();
     visualTileOffset_ = visuals.VisualTileOffset();
     anchorPosition_ = anchorPosition;
+    if (areaBelowClock_ && gameboard.LevelAttempt().Get<LevelAttemptTimer>())
+        positionAndMaxSizeRect_ = areaBelowClock_;
     PlayedBoosters::utility = gameboard.BoosterUtility();
     isInitialized_ = true;
     area_ = FindArea();

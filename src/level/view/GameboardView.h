@@ -30,7 +30,8 @@ private:
     void LayOut();
 
     Ref<Node> positionAndMaxSizeRect_, boardPivot_, boardPivotZoomer_;
-    Vector2 minBoardSize_;  // in cells
+    Ref<Node> areaBelowClock_;  // in place of the first one, where time counts
+    Vector2 minBoardSize_;      // in cells
     Ref<Node> overrideMaxSizeRect_;
 
     bool isInitialized_ = false;

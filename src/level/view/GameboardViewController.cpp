@@ -8,6 +8,10 @@ GameboardViewController::GameboardViewController(IViewPresentation& viewPresente
     viewPresenter.ShowView(*view_);
 }
 
+GameboardViewController::~GameboardViewController() {
+    if (view_) viewPresenter_.CloseAndDestroyView(*view_, Animate::No);
+}
+
 void GameboardViewController::OverrideGameboardRect(Node* rectangle,
                                                     std::optional<MinBoardSize> minBoardSize) {
     if (rectangle) view_->OverrideGameboardRect(*rectangle, minBoardSize);

@@ -8,6 +8,7 @@ struct IViewPresentation;
 class GameboardViewController : public ViewElementsController<IGameboardViewController> {
 public:
     explicit GameboardViewController(IViewPresentation& viewPresenter);
+    ~GameboardViewController() override;
 
     GameboardView& GetView() override { return *view_; }
     void OverrideGameboardRect(Node* rectangle, std::optional<MinBoardSize> minBoardSize) override;

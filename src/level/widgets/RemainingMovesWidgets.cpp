@@ -8,13 +8,25 @@
 #include "level/session/ILevelSessionData.h"
 #include "ui/toolkit/languages/L.h"
 
+#include <algorithm>
+
 void RemainingMovesBaseWidget::Members(MemberList& m) {
     m("remainingMovesAmountToStartAnimation", remainingMovesAmountToStartAnimation_);
+    m("largestShare", largestShare_,
+      "Of the moves that a level gives: where that is less, the alert comes later");
+}
+
+void RemainingMovesBaseWidget::FitTo(int movesOfLevel) {
+    if (largestShare_ <= 0) return;
+    constexpr int least = 2;  // it speaks of several
+    int& amount = remainingMovesAmountToStartAnimation_;
+    amount = std::min(amount, std::max(least, int(largestShare_ * float(movesOfLevel))));
 }
 
 void RemainingMovesBaseWidget::Initialize(const ILevelSessionData& data) {
-    KeepBase();
     auto& reader = *data.GetCustomData<ILevelPlayStateReader>();
+    FitTo(reader.MovesLeft());
+    KeepBase();
     movesChanged_ = reader.MovesChanged.Connect([this](int moves) { OnMovesChanged(moves); });
     OnMovesChanged(reader.MovesLeft());
 }

@@ -22,7 +22,10 @@ protected:
     Fiber fiberAnimation_;
 
 private:
+    void FitTo(int movesOfLevel);
     void OnMovesChanged(int movesLeft);
+
+    float largestShare_ = 0;  // 0: the amount holds for all levels
     Connection movesChanged_;
 };
 

@@ -23,7 +23,7 @@ BackButtonSystem::BackButtonSystem(IViewStack& viewStack)
 }
 
 void BackButtonSystem::TeardownComponent(BackButtonTrigger& trigger) {
-    std::erase_if(triggers_, [&](const auto& one) { return !one || &*one == &trigger; });
+    std::erase_if(triggers_, [&](const auto& one) { return one.Remains() == &trigger; });
 }
 
 Routine BackButtonSystem::Watch() {
@@ -78,5 +78,5 @@ ForegroundTriggeringSystem::ForegroundTriggeringSystem(IApplicationLifeCycleEven
       })) {}
 
 void ForegroundTriggeringSystem::TeardownComponent(ForegroundButtonTrigger& trigger) {
-    std::erase_if(triggers_, [&](const auto& one) { return !one || &*one == &trigger; });
+    std::erase_if(triggers_, [&](const auto& one) { return one.Remains() == &trigger; });
 }

@@ -9,6 +9,7 @@
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "mainflow/IRewardWidget.h"
 #include "ui/toolkit/PlacesBetweenViews.h"
 
 #include <algorithm>
@@ -63,11 +64,21 @@ const Node& CounterOf(const Node& target) {
     return counter ? counter->Owner() : target;
 }
 
+// A bag comes onto the screen for what flies to it.
+IRewardWidget* WidgetOf(const GameItemTransactionEffect& effect) {
+    const auto& target = effect.data.target;
+    return target ? target->RectTransform().FindAbove<IRewardWidget>() : nullptr;
+}
+
 Routine Travel(AnimationContext context, ItemFlight flight) {
     const Ref<GameItemTransactionEffect> effect = flight.effect;
+    if (auto* const widget = WidgetOf(*effect))
+        widget->VisualItemWillMoveToCollectPosition(effect->Owner());
     co_yield AnimateCurve(context, 0, effect->movementCurve,
                           [flight](float part) mutable { flight.Place(part); });
     if (!effect) co_return;
+    if (auto* const widget = WidgetOf(*effect))
+        widget->VisualItemHasMovedToPosition(effect->Owner());
     effect->widget->Owner().SetActive(false);
     if (auto* const trail = effect->Owner().FindBelow<Particles>()) trail->Stop();
     if (const auto& target = effect->data.target) AnswerLanding(CounterOf(target->RectTransform()));

@@ -18,7 +18,8 @@ void DefaultCameraPointHandler::InitializeComponent(DefaultCameraPoint& mark) {
 
 void DefaultCameraPointHandler::TeardownComponent(DefaultCameraPoint& mark) {
     std::erase_if(cameraPoints_, [&](const Ref<CameraPoint>& point) {
-        return !point || &point->Owner() == &mark.Owner();
+        const CameraPoint* const remains = point.Remains();
+        return !remains || &remains->Owner() == &mark.Owner();
     });
 }
 

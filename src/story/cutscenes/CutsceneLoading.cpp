@@ -14,6 +14,24 @@ static CutsceneAssetResult NotLoaded(std::string problem) {
 }
 
 // ---------------------------------------------------------------- archives
+CutsceneLoaderForAssetBundles::CutsceneLoaderForAssetBundles(
+    IDownloadRequestFactory& downloadRequestFactory, IExistenceQuerier& existenceQuerier,
+    ICutsceneInfoDatabaseFactory& cutsceneInfoDatabase,
+    IContentManifestTransition& contentManifestTransition)
+    : downloadRequestFactory_(downloadRequestFactory),
+      existenceQuerier_(existenceQuerier),
+      cutsceneInfoDatabase_(cutsceneInfoDatabase),
+      newManifestLoaded_(contentManifestTransition.NewManifestLoaded.Register(
+          [this] { return ForgetArchives(); })) {}
+
+// The new list tells of scenes that only the new archives have. What plays keeps its own.
+Routine CutsceneLoaderForAssetBundles::ForgetArchives() {
+    bundlePool_.clear();
+    assets_.clear();
+    ++timesForgotten_;
+    co_return;
+}
+
 Routine CutsceneLoaderForAssetBundles::LoadCutsceneAsset(
     std::string cutsceneId, EnumeratorResult<CutsceneAssetResult> result) {
     if (!cutsceneInfoDatabase_.Database()) co_yield cutsceneInfoDatabase_.Initialize();
@@ -30,7 +48,8 @@ Routine CutsceneLoaderForAssetBundles::LoadCutsceneAsset(
         result.value = ReadAsset(*bundle->second, cutsceneId);
 }
 
-// Who comes while another one fetches the same archive waits for it.
+// Who comes while another one fetches the same archive waits for it. One that was on its way when
+// new content came is an old one.
 Routine CutsceneLoaderForAssetBundles::LoadBundle(std::string episode,
                                                   EnumeratorResult<CutsceneAssetResult> problem) {
     while (activeDownloads_.contains(episode)) co_yield NextStep;
@@ -38,9 +57,16 @@ Routine CutsceneLoaderForAssetBundles::LoadBundle(std::string episode,
     activeDownloads_.insert(episode);
     co_yield OnExit([this, episode] { activeDownloads_.erase(episode); });
     const AssetIdentifier identifier{"Cutscenes_" + episode};
-    if (!existenceQuerier_.DoesAssetBundleExist(identifier)) co_return;
     EnumeratorResult<DownloadResult> download;
-    co_yield downloadRequestFactory_.CreateRequest(identifier)->Download(download, {});
+    for (bool isOld = true; isOld;) {
+        const unsigned before = timesForgotten_;
+        if (!existenceQuerier_.DoesAssetBundleExist(identifier)) {
+            problem.value = NotLoaded(Format("There is no archive {0}", identifier.Id));
+            co_return;
+        }
+        co_yield downloadRequestFactory_.CreateRequest(identifier)->Download(download, {});
+        isOld = before != timesForgotten_;
+    }
     if (download.value.Success())
         bundlePool_[episode] = download.value.assetBundle;
     else
@@ -53,7 +79,7 @@ CutsceneAssetResult CutsceneLoaderForAssetBundles::ReadAsset(const IAssetBundle&
     std::shared_ptr<CutsceneAsset>& asset = assets_[cutsceneId];
     if (asset) return {asset};
     const std::string* const path = bundle.FindAsset(cutsceneId);
-    if (!path) return {};
+    if (!path) return NotLoaded(Format("{0} isn't in the archive of its episode", cutsceneId));
     auto text = ReadFilesBelow(fileRoots.content)(*path);
     if (!text) return NotLoaded(text.error());
     asset = std::make_shared<CutsceneAsset>(cutsceneId, std::move(*text));

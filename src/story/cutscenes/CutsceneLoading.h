@@ -17,24 +17,26 @@ class CutsceneLoaderForAssetBundles final : public ICutsceneLoader {
 public:
     CutsceneLoaderForAssetBundles(IDownloadRequestFactory& downloadRequestFactory,
                                   IExistenceQuerier& existenceQuerier,
-                                  ICutsceneInfoDatabaseFactory& cutsceneInfoDatabase)
-        : downloadRequestFactory_(downloadRequestFactory),
-          existenceQuerier_(existenceQuerier),
-          cutsceneInfoDatabase_(cutsceneInfoDatabase) {}
+                                  ICutsceneInfoDatabaseFactory& cutsceneInfoDatabase,
+                                  IContentManifestTransition& contentManifestTransition);
 
     Routine LoadCutsceneAsset(std::string cutsceneId,
                               EnumeratorResult<CutsceneAssetResult> result) override;
 
 private:
+    Routine ForgetArchives();
     Routine LoadBundle(std::string episode, EnumeratorResult<CutsceneAssetResult> problem);
     CutsceneAssetResult ReadAsset(const IAssetBundle& bundle, const std::string& cutsceneId);
 
     IDownloadRequestFactory& downloadRequestFactory_;
     IExistenceQuerier& existenceQuerier_;
     ICutsceneInfoDatabaseFactory& cutsceneInfoDatabase_;
-    std::map<std::string, std::shared_ptr<IAssetBundle>> bundlePool_;  // by episode; they stay
-    std::set<std::string> activeDownloads_;                            // episodes
+    // All of them stay until there is new content.
+    std::map<std::string, std::shared_ptr<IAssetBundle>> bundlePool_;  // by episode
     std::map<std::string, std::shared_ptr<CutsceneAsset>> assets_;     // by id, shared by all plays
+    unsigned timesForgotten_ = 0;
+    std::set<std::string> activeDownloads_;  // episodes
+    const Connection newManifestLoaded_;
 };
 
 // Scenes that others keep ready come before the archives.

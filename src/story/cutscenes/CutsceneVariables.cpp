@@ -77,9 +77,8 @@ void CutsceneVariableController::InitializeComponent(CutsceneVariable& component
 }
 
 void CutsceneVariableController::TeardownComponent(CutsceneVariable& component) {
-    std::erase_if(componentHandles_[component.Id()], [&](const Ref<CutsceneVariable>& one) {
-        return one.Remains() == &component || !one;
-    });
+    std::erase_if(componentHandles_[component.Id()],
+                  [&](const Ref<CutsceneVariable>& one) { return one.Remains() == &component; });
 }
 
 // ---------------------------------------------------------------- in scenes

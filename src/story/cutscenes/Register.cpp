@@ -20,7 +20,8 @@ void RegisterCutscenes(Container& c) {
           IContentManifestTransition>(infos);
     c.Gives(infos, &CutsceneInfoDatabaseSystem::factory).As<ICutsceneInfoDatabaseFactory>();
     c.AddClass<CutsceneLoaderForAssetBundles, IDownloadRequestFactory, IExistenceQuerier,
-               ICutsceneInfoDatabaseFactory>("CutsceneLoadingSystemBuilder")
+               ICutsceneInfoDatabaseFactory, IContentManifestTransition>(
+         "CutsceneLoadingSystemBuilder")
         .As<ICutsceneLoader>();
 
     constexpr auto name = "CutsceneSystemBuilder";

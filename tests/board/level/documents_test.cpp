@@ -152,6 +152,20 @@ TEST(LevelFaults, TellWhereASingleColourComesIn) {
     }
 }
 
+TEST(LevelFaults, NameAGoalThatNothingCounts) {
+    const std::pair<LevelGoal, const char*> cases[] = {
+        {{.pieceId = "crate", .isClearAllGoal = true}, ""},
+        {{.pieceId = "carpet", .isClearAllGoal = true}, "carpet"},
+        {{.pieceId = "carpet", .pieceGoal = 5}, ""},  // these may come later
+    };
+    for (const auto& [goal, none] : cases) {
+        LevelData level;
+        level.boardData.pieces->emplace_back().id = "crate";
+        level.Edit<LevelGoals>().goals = {goal};
+        EXPECT_EQ(LevelFaults::FindGoalWithoutPieces(level), none);
+    }
+}
+
 TEST(LevelFaults, TellWherePortalsLeadInACircle) {
     const struct {
         const char* what;

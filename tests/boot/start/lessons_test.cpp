@@ -25,3 +25,14 @@ TEST_F(LessonsTest, WhoCanPayForHisFirstTaskIsLedToIt) {
     EXPECT_EQ(Tell({"Tutorials.Enable on", "Tutorials.Print"}).find("view FirstTask"),
               std::string::npos);
 }
+
+// After a win the way into the next level tells of it. Who went home meets it here first.
+TEST_F(LessonsTest, TheStreakIsToldWhenItsBarIsFirstSeen) {
+    const std::vector<std::string> look{"Tutorials.Enable on", "Level 10", "Input.Press Play",
+                                        "Wait 2", "View.Stack"};
+    const std::string before = "Level 10 is next\n", view = "MainPreGameView\nMainView\n";
+    auto close = look;
+    close.insert(close.end(), {"Input.Press WinStreakInfoView/Safe/Panel/Close", "Wait 1"});
+    EXPECT_EQ(Tell(close), before + "WinStreakInfoView\n" + view);
+    EXPECT_EQ(Tell(look), before + view);
+}

@@ -1,6 +1,6 @@
-#include "service/Service.h"
 #include "engine/files/roots.h"
 #include "game_run.h"
+#include "service/Service.h"
 
 #include <algorithm>
 

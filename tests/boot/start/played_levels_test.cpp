@@ -44,18 +44,26 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
         << "the shop lies on the way";
 }
 
-TEST_F(PlayedLevels, BehindThePauseTheClockStands) {
+TEST_F(PlayedLevels, WhileThePlayerIsAskedTheClockStands) {
     const std::string told =
-        Tell({"Level 26", "Levels.Play", "Input.Press Pause", "Levels.Attempt", "Wait 20",
-              "Levels.Attempt", "Input.Press Resume", "Wait 2", "Levels.Attempt"});
+        Tell({"Items.Give Inventory.BoosterShuffle 1", "Level 26", "Levels.Play",
+              "Input.Press Pause", "Levels.Attempt", "Wait 20", "Levels.Attempt",
+              "Input.Press Resume", "Input.Press BoosterShuffle", "Wait 1", "Levels.Attempt",
+              "Wait 20", "Levels.Attempt", "Input.Press Cancel", "Wait 2", "Levels.Attempt"});
     std::vector<std::string> times;
     for (std::size_t at = 0; (at = told.find("time ", at)) != told.npos; ++at)
         times.push_back(told.substr(at, told.find('\n', at) - at));
-    ASSERT_EQ(times.size(), 3u) << told;
+    ASSERT_EQ(times.size(), 5u) << told;
     EXPECT_EQ(times[0], times[1]);
-    EXPECT_NE(times[1], times[2]);
+    EXPECT_EQ(times[2], times[3]);
+    EXPECT_NE(times[3], times[4]);
+}
 
-    // Moves can't help against the clock.
+// Moves can't help against the clock, but it says that it was the clock.
+TEST_F(PlayedLevels, LostAgainstTheClockTheyEndWhenThatHasBeenSeen) {
+    const std::string told = Tell(
+        {"Level 26", "Levels.Play", "Wait 61.5", "View.Texts TimeIsUp", "Wait 3", "View.Stack"});
+    EXPECT_NE(told.find("Words: Time is up\nMainPreGameView\n"), told.npos) << told;
     EXPECT_EQ(Attempt({"Level 26", "Levels.Play", "Levels.Lose", "Input.Press Close"}),
               "number 26 board off ended Failed LeftPreAttempt ");
 }
@@ -126,7 +134,7 @@ TEST_F(PlayedLevels, LeaveNothingBehind) {
          "Input.Press BoosterClearSingle", "Input.Press Pause"},
         {"Level 8", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
          "Input.Press Close"},
-        {"Level 6", "Levels.Play", "Levels.Win", "Input.Press GoHome", "Levels.Next"}};
+        {"Level 1", "Levels.Play", "Levels.Win", "Input.Press GoHome", "Levels.Next"}};
     // The main screen's own lesson would wait for the list of tasks.
     std::vector<std::string> commands{"Items.Give Inventory.Life 20",
                                       "Items.Give Inventory.star 150",

@@ -145,6 +145,12 @@ TEST_F(Shopping, OnlyWhatCanBeGivenIsForSale) {
         EXPECT_NE(told.find(why), told.npos) << told;
 }
 
+TEST_F(Shopping, PricesAreWrittenAsThePlayersLanguageDoes) {
+    options.language = "de";
+    const std::string told = Tell({"Shop.Open", "View.Texts Letters"});
+    EXPECT_NE(told.find(": 0,99\u00A0€\n"), told.npos) << told;
+}
+
 TEST_F(Shopping, APackMayHoldWhateverCanBeGiven) {
     const std::string told =
         Tell({R"(Configuration.Set Shop {"SpecialPacks": [{"Identifier": "hats", "Title": "Hats",

@@ -66,7 +66,7 @@ TEST_F(WonLevels, HardOnesPayMoreAndSomeHaveAPresent) {
     int row = 0, held = 0;
     ASSERT_EQ(std::sscanf(present.c_str(),
                           "paid Coin %d paid star 150 row Coin %d row star 150 sequences "
-                          "MainRewardsSequence LevelRewardsSequence Coins %d",
+                          "MainRewardsSequence LevelRewardsSequence PieceProgressSequence Coins %d",
                           &coins, &row, &held),
               3)
         << present;

@@ -1,4 +1,5 @@
 #include "cloud/content/DownloadProgress.h"
+#include "cloud/content/IPresentPlace.h"
 #include "cloud/content/SystemContentLoader.h"
 #include "foundation/flows/full_screen_manager.h"
 #include "packed_content.h"
@@ -14,7 +15,7 @@ struct NoCurtain final : IFullScreenTransition {
 };
 
 // A context "Harbour" needs three cards; a fourth is for fine machines only, and the lamp ships.
-struct Content : PackedContent, testing::Test {
+struct Content : PackedContent, testing::Test, IPresentPlace {
     Content() {
         MakeManifest("old");
         Ship(announced[AutogenerationConstants::BUNDLE_ID], "ContentManifest.assetbundle");
@@ -28,14 +29,18 @@ struct Content : PackedContent, testing::Test {
         explicit Program(Content& content)
             : offered(content.downloads.assetBundleDownloader, {content.host, "tailor"}),
               archives(content.downloads.assetBundleDownloader, content.downloads.cache, offered),
+              arrival(content.downloads.assetBundleDownloader, offered, archives.localBundles,
+                      content, content.tier),
               generated(archives.existenceQuerier, archives.requestFactory, contentLoader,
-                        archives.urlDatabaseRegistry, offered, screens) {}
+                        archives.urlDatabaseRegistry, offered,
+                        content.downloads.assetBundleDownloader, arrival, screens) {}
         SystemContentLoaderConfiguration configuration;
         SystemContentLoader contentLoader{configuration};
         NoCurtain curtain;
         FullScreenManager screens{curtain};
         OfferedContent offered;
         AutomaticAssetBundlesSystem archives;
+        ManifestArrival arrival;
         AutogenerationSystem generated;
     };
     void Start() {
@@ -75,9 +80,14 @@ struct Content : PackedContent, testing::Test {
     }
     std::string Offer() {
         const std::string problem = program->offered.Offer(folder / "new");
-        while (program->offered.IsFetching()) FiberCtrl::Step();
+        WaitForArrival();
         return problem;
     }
+    void WaitForArrival() const {
+        const auto& info = program->generated.manifestChangeInfo;
+        while (program->offered.IsFetching() || info.IsArriving()) FiberCtrl::Step();
+    }
+    std::vector<std::string> UsageContexts() const override { return present; }
     void ChangeScreen() { Finish(program->screens.ChangeToSameScreen()); }
 
     const ManifestRevisionAsset* Revision() {
@@ -98,6 +108,13 @@ struct Content : PackedContent, testing::Test {
     int Started() const { return downloads.statsTracker.NumDownloadsStarted(); }
 
     OpenedStore store;
+    struct : IDeviceTier {
+        const Tier& GetTier() const override { return low; }
+        void SetTierAndQuit(TierType) override {}
+        void UseDefaultTierAndQuit() override {}
+        const Tier low{TierType::Low};
+    } tier;
+    std::vector<std::string> present;  // what the player's place needs
     AnnouncedArchives announced;
     AssetBundleSystem downloads{analytics};
     std::optional<Program> program;
@@ -192,6 +209,37 @@ TEST_F(Content, TakesOverWhileTheScreenIsCovered) {
     old = Revision();
     ChangeScreen();
     EXPECT_EQ(told, "mid:newnew ");
+}
+
+// Without all that the player's place needs, the game couldn't begin again offline.
+TEST_F(Content, TakesOverOnceThePlayersPlaceIsComplete) {
+    present = {"Harbour"};
+    MakeManifest("first");
+    const std::string file = served + "/" + FileOf("Quay");
+    const std::string bytes = *FileSystem::ReadAllBytes(file);
+    (void)FileSystem::DeleteFile(file);
+    EXPECT_EQ(Offer(), "");
+    const auto seen = [&] {
+        ChangeScreen();
+        WaitForArrival();
+        return Revision()->revision;
+    };
+    EXPECT_EQ(seen(), "old") << "one archive is missing";
+    EXPECT_EQ(Started(), 5) << "the manifest and three cards, the lost one twice";
+    Start();
+    WaitForArrival();
+    EXPECT_EQ(Revision()->revision, "old") << "also after a kill";
+    Write(file, bytes);
+    Start();
+    WaitForArrival();
+    EXPECT_EQ(Revision()->revision, "old") << "it was fetched just now";
+    EXPECT_EQ(seen(), "first");
+
+    MakeManifest("second");
+    present = {"Harbour", "Beach"};
+    EXPECT_EQ(Offer(), "");
+    Start();
+    EXPECT_EQ(Revision()->revision, "second") << "nothing of it is new but the list";
 }
 
 TEST_F(Content, IsTheSameAgainAfterManyChanges) {

@@ -7,13 +7,14 @@
 
 namespace {
 struct Lives : ILivesManager {
-    int LifeRegenerationMaxCount() const override { return 5; }
+    int LifeRegenerationMaxCount() const override { return most; }
     bool HasUnlimitedLives() const override { return unlimited > 0; }
     bool IsOutOfLives() const override { return false; }
     void UseLifeIfNotUnlimited(AnalyticsTag) override {}
     int GetTimeLeftForInfiniteLives() const override { return unlimited; }
     int GetRegenerationTimeLeft() const override { return next; }
     int unlimited = 0, next = 0;
+    int most = 0;  // as long as the game starts
 };
 
 struct LifeCounter : ShownItems {
@@ -68,6 +69,9 @@ TEST_F(ShownItems, ACounterFollowsItsOwnItem) {
 
 TEST_F(LifeCounter, TellsHowManyThereAreAndWhenTheNextOneComes) {
     inventory.Set(InventoryItem::Life, 5, {});
+    EXPECT_EQ(Seen(), "5 ");
+    lives.most = 5;
+    Frames(1);
     EXPECT_EQ(Seen(), "5 Full");
 
     lives.next = 1800;
@@ -92,6 +96,7 @@ TEST_F(LifeCounter, TellsHowManyThereAreAndWhenTheNextOneComes) {
 }
 
 TEST_F(LifeCounter, IsDrivenByARewardWhileThatFliesIn) {
+    lives.most = 5;
     inventory.Set(InventoryItem::Life, 2, {});
     lives.next = 600;
     Frames(5);

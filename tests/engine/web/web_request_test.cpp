@@ -1,6 +1,7 @@
 #include "engine/web/web_request.h"
 
 #include "engine/web/game_service.h"
+#include "engine/web/web_form.h"
 #include "foundation/time/clock.h"
 #include "service/WebServer.h"
 
@@ -83,6 +84,17 @@ TEST_F(WebRequestTest, BringsTheAnswerWhateverItIs) {
         EXPECT_NE(none.error, "") << wrong;
         EXPECT_EQ(none.body, "") << wrong;
     }
+}
+
+TEST_F(WebRequestTest, FormsComeAsTheyWereFilledIn) {
+    answer = [](const ServiceRequest& request) {
+        return ServiceAnswer{.text = request.Field("a b") + "|" + request.Field("picture")};
+    };
+    WebForm form;
+    form.AddField("a b", "1+1 & ü");
+    EXPECT_EQ(Ask(form.To(address)).body, "1+1 & ü|");
+    form.AddFile("picture", std::string("a\0\r\n", 4), "a.png", "image/png");
+    EXPECT_EQ(Ask(form.To(address)).body, "1+1 & ü|" + std::string("a\0\r\n", 4));
 }
 
 TEST_F(WebRequestTest, OneServerGetsFourRequestsAtATime) {

@@ -10,6 +10,7 @@
 #include "level/end/MainRewardsSequence.h"
 #include "level/rewards/ILevelRewardsModel.h"
 #include "liveops/entrypoints/VisualReminders.h"
+#include "liveops/events/ICollectionEvents.h"
 #include "liveops/events/IMainRewardsMergedRewardsHandler.h"
 #include "liveops/outreach/IHapticFeedback.h"
 #include "rewards/effects/ILayoutGridRewardFlowsFactory.h"
@@ -75,6 +76,18 @@ struct Chunk : Shown<ILevelCompletedSequenceWithRewards> {
     std::map<std::string, int> GetVisualRewards() override { return {{"Coin", 7}, {"Token", 2}}; }
 };
 
+// An event that notes what the player had got by then.
+struct Shells : ICollectionEvents {
+    explicit Shells(IInventoryService& inventory) : inventory(inventory) {}
+    void Collect() override { Note("counted"); }
+    void PayRewards() override { Note("paid"); }
+    void Note(const char* what) {
+        heard += Format("{0} at {1} ", what, inventory.GetAmount("Coin") - 100);
+    }
+    IInventoryService& inventory;
+    std::string heard;
+};
+
 struct WonLevelPays : testing::Test, OwnedItems {
     // Wins one level, and gives what its last feast has brought.
     std::string Win(std::vector<BaseRewardAmount> base, std::vector<RewardTypeMultiplier> factors,
@@ -84,7 +97,7 @@ struct WonLevelPays : testing::Test, OwnedItems {
         LevelCompletedRewards rewards;
         rewards.RegisterRewards({LevelPlayingContext("Main"), std::move(base), std::move(factors)});
         MainLevelCompletedFlow flow(
-            {noScreen, noScreen, manager, reminders, rewards, noViews, present, stillness});
+            {noScreen, noScreen, manager, reminders, rewards, noViews, present, stillness, shells});
         const LevelPlayingContext level("Main", "Normal", "Normal");
         flow.GiveRewards(level);
         flow.AddFinalRewards(level, coinsOfFeast);
@@ -110,9 +123,15 @@ struct WonLevelPays : testing::Test, OwnedItems {
     NoViews noViews;
     NoPresent present;
     Stillness stillness;
+    Shells shells{inventory};
     MergedRewardsAsTheyAre asTheyAre;
 };
 }  // namespace
+
+TEST_F(WonLevelPays, AnEventCountsOnTheWinAndPaysAfterTheFeast) {
+    Win({{"Coin", 20}}, {{"Coin", 2}}, 3);
+    EXPECT_EQ(shells.heard, "counted at 20 paid at 46 ");
+}
 
 TEST_F(WonLevelPays, EachAmountOnceAndShowsTheSame) {
     const struct {

@@ -107,6 +107,16 @@ TEST_F(PresentsOfLevels, OthersPayInTurnAfterWinsOrLosses) {
     EXPECT_EQ(Play(11, Completed), "3, fails 0 wins 0");
 }
 
+TEST_F(PresentsOfLevels, CountersStopAtTheLargestNumber) {
+    constexpr int most = std::numeric_limits<int>::max();
+    model.SetWins(most);
+    model.SetFails(most);
+    Play(0, LevelState::Completed);
+    Play(0, LevelState::Failed);
+    EXPECT_EQ(model.Wins(), most);
+    EXPECT_EQ(model.Fails(), most);
+}
+
 TEST(PresentsOfTwoDevices, TheLargerCountersStay) {
     State local{2, 5};
     local.MergeFromOther({3, 1}, nullptr);

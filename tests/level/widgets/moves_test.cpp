@@ -95,6 +95,18 @@ TEST_F(MovesWidgets, FewMovesAreTold) {
     EXPECT_EQ(node.FindNode("Number")->scale, Vector3(1, 1, 1));
 }
 
+TEST_F(MovesWidgets, ShortLevelsAreWarnedOfLater) {
+    const std::pair<int, const char*> cases[] = {
+        {30, "5 moves left!"}, {10, "4 moves left!"}, {7, "2 moves left!"}, {3, "2 moves left!"}};
+    for (const auto& [moves, warning] : cases) {
+        state->moves = moves;
+        Node& node = Show(
+            R"({ RemainingMovesBannerAlertWidget: { bannerTransform: ".", alertMessage: ".", largestShare: 0.4 }, Text: {} })");
+        node.Find<RemainingMovesBaseWidget>()->Initialize(data);
+        EXPECT_EQ(node.Find<Text>()->Get(), warning);
+    }
+}
+
 TEST_F(MovesWidgets, OneKeyAFrameDecidesALevel) {
     auto& cheats = screen.AddChild("Cheats").Add<CheatBehaviour>();
     const Connection win = cheats.CheatCompleteClicked.Connect([] { Say("win"); });

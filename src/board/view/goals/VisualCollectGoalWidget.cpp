@@ -3,6 +3,8 @@
 #include "board/goals/LevelAttemptData.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/canvas/text.h"
+#include "engine/motion/clip_player.h"
+#include "story/media/SoundEffectTrigger.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,6 +14,8 @@ void VisualCollectGoalWidget::Members(MemberList& m) {
     m("slotGrid", slotGrid_);
     m("slotTemplate", slotTemplate_);
     m("timerLabel", timerLabel_);
+    m("timeIsUp", timeIsUp_);
+    m("withoutGoals", withoutGoals_);
 }
 
 void VisualCollectGoalWidget::InjectLevelAttempt(ILevelAttempt& attempt) {
@@ -20,14 +24,26 @@ void VisualCollectGoalWidget::InjectLevelAttempt(ILevelAttempt& attempt) {
 }
 
 void VisualCollectGoalWidget::OnEndOfFrame() {
-    if (timer_)
-        timerLabel_->Set(std::to_string(int(std::ceil(std::max(timer_->TimeLeft(), 0.0f)))));
+    if (!timer_) return;
+    timerLabel_->Set(std::to_string(int(std::ceil(std::max(timer_->TimeLeft(), 0.0f)))));
+    if (timeIsUp_) RingWhenTimeIsUp();
+}
+
+bool VisualCollectGoalWidget::HasTimeRunOut() const { return timer_ && timer_->TimeLeft() <= 0; }
+
+void VisualCollectGoalWidget::RingWhenTimeIsUp() const {
+    Node& sign = timeIsUp_->Owner();
+    if (sign.ActiveSelf() == HasTimeRunOut()) return;
+    sign.SetActive(HasTimeRunOut());
+    auto* const bell = sign.Find<SoundEffectTrigger>();
+    if (bell && sign.ActiveSelf()) bell->Play();
 }
 
 void VisualCollectGoalWidget::SetupGoals(
     const std::vector<std::pair<IGoalData*, VisualGoalPiece*>>& goals) {
     ClearSlots();
-    Owner().SetActive(!goals.empty());  // bonus levels ask for nothing
+    if (withoutGoals_) withoutGoals_->SetActive(goals.empty());  // bonus levels ask for nothing
+    Owner().SetActive(withoutGoals_ || !goals.empty());
     for (const auto& [goal, icon] : goals) {
         auto& slot = Assets::Create<VisualGoalSlot>(slotTemplate_, *slotGrid_);
         slot.Owner().SetLayerBelow(slotGrid_->layer);
@@ -67,6 +83,9 @@ Vector2 VisualCollectGoalWidget::GetGoalIconSize() const {
 }
 
 bool VisualCollectGoalWidget::IsPlaying() const {
+    if (timeIsUp_ && HasTimeRunOut() &&
+        (!timeIsUp_->Owner().ActiveSelf() || timeIsUp_->IsPlaying()))
+        return true;
     return std::ranges::any_of(slots_, [](const auto& slot) { return slot && slot->IsPlaying(); });
 }
 

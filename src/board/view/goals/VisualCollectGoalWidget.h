@@ -5,6 +5,7 @@
 #include "board/view/board/StillPlaying.h"
 #include "engine/node/template_path.h"
 
+class ClipPlayer;
 class LevelAttemptTimer;
 struct ILevelAttempt;
 
@@ -27,11 +28,15 @@ public:
     void SetupGoals(const std::vector<std::pair<IGoalData*, VisualGoalPiece*>>& goals) override;
 
 private:
+    bool HasTimeRunOut() const;
+    void RingWhenTimeIsUp() const;
     VisualGoalSlot* FindSlot(std::string_view pieceId, MatchColors colors) const;
 
     Ref<Node> animatingPivot_, slotGrid_;
     TemplatePath slotTemplate_;
     Ref<Text> timerLabel_;
+    Ref<ClipPlayer> timeIsUp_;  // off until then; whoever ends the level waits for its clip
+    Ref<Node> withoutGoals_;    // where nothing is asked for; none: then the panel isn't there
     std::vector<Ref<VisualGoalSlot>> slots_;
     Vector2 lastSlotSize_;
     const LevelAttemptTimer* timer_ = nullptr;

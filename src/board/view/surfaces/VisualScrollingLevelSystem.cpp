@@ -2,9 +2,9 @@
 
 #include "VisibleCells.h"
 #include "board/game/GameBoard.h"
+#include "board/goals/ILevelAttempt.h"
 #include "board/regions/ScrollingBoardSystem.h"
 #include "board/view/board/AddLook.h"
-#include "engine/draw/sprite.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>
@@ -60,19 +60,47 @@ Coord VisualScrollingLevelSystem::CellsPassed() const {
 }
 
 // ---------------------------------------------------------------- danger
-void VisualDangerZone::Members(MemberList& m) { m("look", look_); }
+void VisualDangerZone::Members(MemberList& m) {
+    m("look", look_);
+    m("alarm", alarm_);
+    m("sound", sound_);
+}
 
 void VisualDangerZone::OnUpdate() {
     constexpr float beginsAt = 0.4f, endsAt = 0.1f;  // parts of the board that are still free
     constexpr float faint = 0.25f, shakesPerSecond = 9, shake = 0.012f;
-    const auto* const board = Owner().FindAbove<VisualBoard>();
+    if (!board_) {
+        board_ = Owner().FindAbove<VisualBoard>();
+        if (board_) board_->stillPlaying.Add(*this);
+    }
     const auto* const scrolling =
-        board ? board->GetGameBoard().GetSystem<ScrollingBoardSystem>() : nullptr;
+        board_ ? board_->GetGameBoard().GetSystem<ScrollingBoardSystem>() : nullptr;
     if (!scrolling || !look_) return;
+    if (alarm_ && WasReached()) Flash();
     const float left = scrolling->GetNormalizedDistanceFromFailZone();
     const float danger = std::clamp((beginsAt - left) / (beginsAt - endsAt), 0.0f, 1.0f);
     const float time = float(std::fmod(frameClock.time, 1000)) * shakesPerSecond * 6.283f;
     look_->position = {shake * danger * sinf(time), shake * danger * cosf(1.3f * time), 0};
     if (auto* const sprite = look_->Find<Sprite>())
         sprite->tint.a = faint + (1 - faint) * danger * (0.85f + 0.15f * sinf(time / 6));
+}
+
+// ---------------------------------------------------------------- … and its end
+static constexpr float secondsOfAlarm = 1.3f;
+
+bool VisualDangerZone::WasReached() const {
+    return board_ && board_->LevelAttempt().State() == BoardState::Failed;
+}
+
+bool VisualDangerZone::IsPlaying() const {
+    return alarm_ && WasReached() && secondsOfAlarm_ < secondsOfAlarm;
+}
+
+void VisualDangerZone::Flash() {
+    constexpr float flashes = 3, strength = 0.75f;
+    if (!alarm_->Owner().ActiveSelf()) board_->SoundPlayer().Play(sound_);
+    alarm_->Owner().SetActive(true);
+    secondsOfAlarm_ = std::min(secondsOfAlarm_ + frameClock.step, secondsOfAlarm);
+    alarm_->tint.a =
+        strength * std::abs(sinf(secondsOfAlarm_ / secondsOfAlarm * flashes * 3.14159f));
 }

@@ -3,7 +3,9 @@
 #pragma once
 #include "CellPictures.h"
 #include "board/view/board/VisualBoard.h"
+#include "engine/draw/sprite.h"
 #include "engine/node/template_path.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 class ScrollingBoardSystem;
 struct ScrollingBoardGoalArea;
@@ -34,12 +36,21 @@ public:
     Rect area;  // in cells
 };
 
-// Trembles and glows the more, the nearer the pieces are.
-class VisualDangerZone : public Component {
+// Trembles and glows the more, the nearer the pieces are. When one has reached it, it flashes
+// before the board leaves.
+class VisualDangerZone : public Component, public IPlaying {
 public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
+    bool IsPlaying() const override;
 
 private:
+    bool WasReached() const;
+    void Flash();
+
     Ref<Node> look_;
+    Ref<Sprite> alarm_;  // in front of the pieces, off until then
+    SoundEffect sound_;
+    Ref<VisualBoard> board_;
+    float secondsOfAlarm_ = 0;
 };

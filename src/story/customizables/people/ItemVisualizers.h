@@ -40,7 +40,7 @@ protected:
           removed_(services.characterPlacementController.CharacterWillBeRemoved.Connect(
               [this](const std::string&, Node& character) {
                   for (auto* const one : character.FindAllBelow<Visualizer>(Search::All))
-                      TeardownComponent(*one);
+                      Remove(*one);
               })) {}
 
     // ---------------------------------------------------------------- what differs
@@ -98,6 +98,7 @@ protected:
 
 private:
     struct Shown {
+        Ref<Visualizer> visualizer;
         std::string customizableId;
         OptionalId variationId;
     };
@@ -116,7 +117,7 @@ private:
         Customizable& customizable = customizables_[id];
         Offer(customizable, id, visualizer, *person);
         customizable.visualizers.emplace_back(visualizer);
-        shown_[visualizer.Number()] = {id, {}};
+        shown_[visualizer.Number()] = {visualizer, id, {}};
         Added(visualizer, id, *person);
         if (const auto stored = s_.customizationModel.TryGetVariation(id))
             Change(visualizer, std::nullopt, *stored);
@@ -146,14 +147,26 @@ private:
         known = std::move(there);
     }
 
+    // With a person who is destroyed go all her parts, but those that were never seen don't hear
+    // of it.
     void TeardownComponent(Visualizer& visualizer) override {
+        std::vector<Visualizer*> gone{&visualizer};
+        for (const auto& [number, shown] : shown_)
+            if (!shown.visualizer && shown.visualizer.Remains())
+                gone.push_back(shown.visualizer.Remains());
+        for (Visualizer* const one : gone) Remove(*one);
+    }
+
+    // Once for each, however often it is called.
+    void Remove(Visualizer& visualizer) {
         const auto found = shown_.find(visualizer.Number());
         if (found == shown_.end()) return;
         const std::string id = found->second.customizableId;
         shown_.erase(found);
         const auto customizable = customizables_.find(id);
+        // Others that are destroyed with it test as none already, but have their own turn.
         std::erase_if(customizable->second.visualizers,
-                      [&](const Ref<Visualizer>& one) { return !one || one.Get() == &visualizer; });
+                      [&](const Ref<Visualizer>& one) { return one.Remains() == &visualizer; });
         Removed(visualizer, id);
         if (customizable->second.visualizers.empty()) {
             ICustomizablesRegistry& registry = s_.customizablesRegistry;

@@ -8,6 +8,7 @@
 #include "engine/draw/camera.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "story/characters/model/CharacterCustomizable.h"
+#include "story/customizables/accessories/Accessory.h"
 #include "story/customization/core/ICustomizationModel.h"
 #include "story/customization/outfits/IOutfitsCustomizationModel.h"
 #include "story/customization/view/CustomizationAssets.h"
@@ -70,8 +71,9 @@ void ChooseCustomizationFlow::End() {
 
 // ---------------------------------------------------------------- what is on screen
 bool ChooseCustomizationFlow::CreateView() {
-    parameters_.ShowOptions =
-        dynamic_cast<const CharacterCustomizable*>(current_->MainCustomizable().get()) != nullptr;
+    const ICustomizable* const main = current_->MainCustomizable().get();
+    parameters_.ShowOptions = dynamic_cast<const CharacterCustomizable*>(main) ||
+                              dynamic_cast<const AccessoryCustomizable*>(main);
     IChooseCustomizationView* const view = CustomizationAssets::CreateChooseCustomizationView();
     if (!view) return false;
     view_ = view;

@@ -1,7 +1,7 @@
 #include "StoryChoice.h"
 
 #include "ICustomizablesRegistry.h"
-#include "foundation/records/members.h"
+#include "foundation/records/marks.h"
 
 // The episode keeps them.
 template <class T> static std::shared_ptr<const T> Borrowed(const T& kept) {
@@ -10,7 +10,7 @@ template <class T> static std::shared_ptr<const T> Borrowed(const T& kept) {
 
 void StoryChoiceVariation::Members(MemberList& m) {
     m("id", id);
-    m("name", name);
+    m("name", name, Mark::SourceText);
     m("label", label);
 }
 

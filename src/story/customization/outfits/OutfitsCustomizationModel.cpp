@@ -3,10 +3,13 @@
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/items/IInventoryService.h"
 #include "engine/node/templates.h"
+#include "foundation/log/log.h"
 #include "foundation/time/clock.h"
 #include "persistence/settings/IUserSettings.h"
 
 #include <algorithm>
+
+static constexpr LogCategory outfitsLog{"Outfits"};
 
 using OwnedOutfits = OutfitsCustomizationPersistableState;
 
@@ -28,9 +31,16 @@ OutfitsCustomizationModel::OutfitsCustomizationModel(
     if (const auto* const database =
             Templates::Current().FindData<OutfitsDatabase>(OutfitsDatabase::path))
         database_ = *database;
+    TellOfForgottenPrices();
 }
 
 // ---------------------------------------------------------------- prices
+void OutfitsCustomizationModel::TellOfForgottenPrices() const {
+    for (const OutfitDatabaseItem& outfit : database_.outfits)
+        if (!outfit.price)
+            Log::Warning(outfitsLog, "\"{0}\" has no price, so it costs nothing", outfit.id);
+}
+
 const OutfitsPriceConfig& OutfitsCustomizationModel::Config() const {
     const double now = frameClock.unscaledTime;
     if (!cachedConfig_ || now - lastConfigUpdate_ > CONFIG_UPDATE_INTERVAL_IN_SECONDS) {
@@ -43,9 +53,9 @@ const OutfitsPriceConfig& OutfitsCustomizationModel::Config() const {
 int OutfitsCustomizationModel::GetPrice(const std::string& id) const {
     const auto& custom = Config().CustomPrices;
     const auto found = std::ranges::find(custom, id, &OutfitPriceEntry::OutfitId);
-    if (found != custom.end()) return found->Price;
+    if (found != custom.end() && found->Price) return *found->Price;
     const OutfitDatabaseItem* const outfit = GetOutfit(id);
-    return outfit ? outfit->price : 0;
+    return outfit ? outfit->price.value_or(0) : 0;
 }
 
 // ---------------------------------------------------------------- what the player owns

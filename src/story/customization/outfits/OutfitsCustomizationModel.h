@@ -21,7 +21,7 @@ struct OutfitsCustomizationPersistableState {
 
 struct OutfitPriceEntry {
     std::string OutfitId;
-    int Price = 0;
+    std::optional<int> Price;  // without one it changes nothing
 
     void Members(MemberList& m);
 };
@@ -57,6 +57,8 @@ public:
     std::map<std::string, bool> GetAllOutfits() const;  // those that were ever owned
 
 private:
+    void TellOfForgottenPrices() const;
+
     static constexpr double CONFIG_UPDATE_INTERVAL_IN_SECONDS = 120;
     const OutfitsPriceConfig& Config() const;
 

@@ -11,9 +11,9 @@ void OutfitDatabaseItem::Members(MemberList& m) {
     m("displayName", displayName, Mark::SourceText);
     m("characterName", characterName);
     m("textureId", textureId);
-    m("price", price);
+    m("price", price, AtLeast(0));
     m("category", category);
-    if (isCheckingContent && price < 1) m.Wrong(Format("\"{0}\" has no price", id));
+    if (isCheckingContent && !price) m.Wrong(Format("\"{0}\" has no price", id));
 }
 
 void OutfitsDatabase::Members(MemberList& m) {

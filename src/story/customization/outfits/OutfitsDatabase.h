@@ -2,14 +2,15 @@
 #pragma once
 #include "foundation/records/members.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
 struct OutfitDatabaseItem {
     std::string id;  // also that of the look which a person gets
     std::string displayName, characterName, textureId;
-    int price = 0;
-    std::string category;  // "Torso"
+    std::optional<int> price;  // 0 is one; who forgets it hears of that
+    std::string category;      // "Torso"
 
     void Members(MemberList& m);
 };

@@ -1,4 +1,5 @@
 #include "CustomizationActions.h"
+#include "StoryChoiceButtonFactory.h"
 #include "StoryChoiceController.h"
 #include "boot/di/Container.h"
 #include "story/actions/ActionRegistration.h"
@@ -12,6 +13,8 @@ void RegisterCustomizationScenes(Container& c) {
         .As<ICustomizationsActionsRegisterLogic>();
     c.AddClass<StoryChoiceController, IEpisodeModel, ICustomizablesRegistry>(
         "StoryChoicesSystemBuilder");
+    c.AddClass<StoryChoiceButtonFactory, ICustomizableVariationButtonFactoryRegistry>(
+        "StoryChoiceButtonFactory");
 }
 
 void RegisterCustomizationSceneClasses() {

@@ -161,6 +161,7 @@ Routine ChooseTaskFlow::ShowPurchase(Result result) {
 Routine ChooseTaskFlow::AnimateLastCompletedTask(float from, float to) {
     if (lastCompletedTask_) {
         co_yield lastCompletedTask_->AnimateOut();
+        if (!lastCompletedTask_) co_return;  // the list was closed meanwhile
         lastCompletedTask_->Owner().Destroy();
         co_yield FiberAnimation::Animate(
             secondsOfProgress, Curve::EaseInOut(0, 0, 1, 1), [view = view_, from, to](float part) {

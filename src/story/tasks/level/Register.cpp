@@ -27,7 +27,7 @@ void RegisterStoryCurrency(Container& c) {
     c.AddClass<EnoughStoryCurrencyReader, IInventoryService, ITotalStoryCurrencyCostCalculator,
                IEpisodeDatabaseManager>("EnoughStoryCurrencyReader")
         .As<IEnoughStoryCurrencyReader>();
-    c.AddClass<StoryCurrencyWatcher, IInventoryService, IEnoughStoryCurrencyReader,
+    c.AddClass<StoryCurrencyWatcher, IInventoryService, IEpisodeModel, IEnoughStoryCurrencyReader,
                IAvailableLevelPlayingContext>("StoryCurrencyWatcher");
 }
 

@@ -5,6 +5,7 @@
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/EpisodeFlows.h"
 #include "story/episodes/model/IEpisodeDatabase.h"
+#include "story/episodes/model/IEpisodeModel.h"
 #include "story/episodes/model/IEpisodeProgressionModel.h"
 #include "story/tasks/model/ITaskCosts.h"
 
@@ -47,12 +48,17 @@ bool EnoughStoryCurrencyReader::HasEnoughStoryCurrency() const {
     return inventory_.GetAmount(currency.item) >= left;
 }
 
-StoryCurrencyWatcher::StoryCurrencyWatcher(IInventoryService& inventory,
-                                           IEnoughStoryCurrencyReader& reader,
+StoryCurrencyWatcher::StoryCurrencyWatcher(IInventoryService& inventory, IEpisodeModel& episodes,
+                                           const IEnoughStoryCurrencyReader& reader,
                                            IAvailableLevelPlayingContext& nextLevel)
-    : inventoryChanged_(inventory.InventoryChanged.Connect(
-          [this, &reader, &nextLevel](const ItemChangeInfo& change) {
-              if (change.item != InventoryItem::StoryCurrency) return;
-              const bool hasEnough = reader.HasEnoughStoryCurrency();
-              if (std::exchange(hadEnough_, hasEnough) != hasEnough) nextLevel.UpdateContext();
-          })) {}
+    : reader_(reader),
+      nextLevel_(nextLevel),
+      inventoryChanged_(inventory.InventoryChanged.Connect([this](const ItemChangeInfo& change) {
+          if (change.item == InventoryItem::StoryCurrency) Compare();
+      })),
+      storyChanged_(episodes.CurrentEpisodeChanged.Connect([this] { Compare(); })) {}
+
+void StoryCurrencyWatcher::Compare() {
+    const bool hasEnough = reader_.HasEnoughStoryCurrency();
+    if (std::exchange(hadEnough_, hasEnough) != hasEnough) nextLevel_.UpdateContext();
+}

@@ -9,6 +9,7 @@
 
 struct IAvailableLevelPlayingContext;
 struct IEpisodeDatabaseManager;
+struct IEpisodeModel;
 struct IEpisodeProgressionModel;
 struct IEpisodeTaskTreeIterator;
 struct ITaskTreeCostCalculator;
@@ -53,13 +54,19 @@ private:
     const IEpisodeDatabaseManager& episodeDatabaseManager_;
 };
 
-// The next level is of another kind as soon as the last star is there.
+// The next level is of another kind as soon as the last star is there, or the story has changed:
+// by new content, or from outside.
 class StoryCurrencyWatcher {
 public:
-    StoryCurrencyWatcher(IInventoryService& inventory, IEnoughStoryCurrencyReader& reader,
+    StoryCurrencyWatcher(IInventoryService& inventory, IEpisodeModel& episodes,
+                         const IEnoughStoryCurrencyReader& reader,
                          IAvailableLevelPlayingContext& nextLevel);
 
 private:
+    void Compare();
+
+    const IEnoughStoryCurrencyReader& reader_;
+    IAvailableLevelPlayingContext& nextLevel_;
     bool hadEnough_ = false;
-    const Connection inventoryChanged_;
+    const Connection inventoryChanged_, storyChanged_;
 };

@@ -43,6 +43,11 @@ bool Hides(const VisibleList::Element& element) {
     return image && image->touch && image->colour.a * element.state.alpha > 0.9f;
 }
 
+// Buttons that haven't arrived yet are often there, but of no size.
+bool HasSize(const VisibleList::Element& element) {
+    return Length(element.place(Vector2(1, 0)) - element.place(Vector2())) > 0.01f;
+}
+
 // Those of the top view first, and there in the order of the tree.
 std::vector<const Text*> TextsOnScreen() {
     const Rect screen{0, 0, screenSize.x, screenSize.y};
@@ -56,7 +61,7 @@ std::vector<const Text*> TextsOnScreen() {
         for (const VisibleList::Element* const one : seen.FromFrontToBack()) {
             if (Hides(*one)) hidden.push_back(OnScreen(*camera, *one));
             const auto* const text = dynamic_cast<const Text*>(one->component);
-            if (!text || text->Get().empty() || text->colour.a <= 0 ||
+            if (!text || text->Get().empty() || text->colour.a <= 0 || !HasSize(*one) ||
                 !seen.Shows(*one, text->Owner().GetRectangle().Local()))
                 continue;
             const Rect area = OnScreen(*camera, *one);

@@ -1,9 +1,11 @@
 #include "ViewAnimationAtStackChange.h"
 
+#include "engine/canvas/graphic.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/IViewStackEvents.h"
+#include "ui/views/widgets/Veil.h"
 
 #include <algorithm>
 #include <typeinfo>
@@ -32,9 +34,9 @@ void ViewAnimationAtStackChange::EachBelow(const IView& changed,
 
 void ViewAnimationAtStackChange::OnViewStackPush(IView& pushView) {
     views_.try_emplace(&pushView);
-    if (pushView.Root().Find<ViewStackAnimationTrigger>())
-        EachBelow(pushView, [this](IView& view, KnownView& known) {
-            known.fiber.Start(AnimateOutOnPush(view));
+    if (const auto* const trigger = pushView.Root().Find<ViewStackAnimationTrigger>())
+        EachBelow(pushView, [&](IView& view, KnownView& known) {
+            known.fiber.Start(AnimateOutOnPush(view, trigger->disableOtherBackfillQuads));
         });
 }
 
@@ -44,9 +46,9 @@ void ViewAnimationAtStackChange::OnViewStackPop(IView& popView) {
         animateViewInDelay_ = delay->delayDuration;
         lastAnimateViewInDelayTime_ = frameClock.time;
     }
-    if (popView.Root().Find<ViewStackAnimationTrigger>())
-        EachBelow(popView, [this](IView& view, KnownView& known) {
-            known.fiber.Start(AnimateViewIn(view));
+    if (const auto* const trigger = popView.Root().Find<ViewStackAnimationTrigger>())
+        EachBelow(popView, [&](IView& view, KnownView& known) {
+            known.fiber.Start(AnimateViewIn(view, trigger->disableOtherBackfillQuads));
         });
 }
 
@@ -55,12 +57,22 @@ void ViewAnimationAtStackChange::ChangeViewState(const Ref<IView>& view, ViewSta
         known->second.state = state;
 }
 
-Routine ViewAnimationAtStackChange::AnimateOutOnPush(Ref<IView> view) {
+static void SetBackfillQuads(const Ref<IView>& view, bool enable) {
+    if (!view) return;
+    for (Veil* const veil : view->Root().FindAllBelow<Veil>(Search::All)) {
+        veil->SetEnabled(enable);
+        if (auto* const dimming = veil->Owner().Find<Graphic>()) dimming->SetEnabled(enable);
+    }
+}
+
+Routine ViewAnimationAtStackChange::AnimateOutOnPush(Ref<IView> view,
+                                                     bool disableOtherBackfillQuads) {
     const ViewState before = views_[&*view].state;
     if (before == ViewState::AnimatingOut || before == ViewState::Hidden) co_return;
     ChangeViewState(view, ViewState::AnimatingOut);
     co_yield RunAnimators(view, &IViewAnimateAtStackChange::AnimateOut);
     ChangeViewState(view, ViewState::Hidden);
+    if (disableOtherBackfillQuads) SetBackfillQuads(view, false);
 }
 
 // It holds for all that come within its time.
@@ -70,7 +82,8 @@ float ViewAnimationAtStackChange::DelayOfNextAnimateIn() {
     return animateViewInDelay_;
 }
 
-Routine ViewAnimationAtStackChange::AnimateViewIn(Ref<IView> view) {
+Routine ViewAnimationAtStackChange::AnimateViewIn(Ref<IView> view, bool enableOtherBackfillQuads) {
+    if (enableOtherBackfillQuads) SetBackfillQuads(view, true);
     if (const float delay = DelayOfNextAnimateIn(); delay > 0) co_yield FiberHelper::Wait(delay);
     const ViewState before = views_[view.Remains()].state;
     if (!view || before == ViewState::AnimatingIn || before == ViewState::Visible) co_return;

@@ -14,8 +14,12 @@ struct IViewStack;
 
 // On a view that moves those below it.
 struct ViewStackAnimationTrigger : Component {
-    void Members(MemberList& m) override { m("ignoreOtherTriggers", ignoreOtherTriggers); }
-    bool ignoreOtherTriggers = false;  // neither it nor what lies below it ever moves
+    void Members(MemberList& m) override {
+        m("ignoreOtherTriggers", ignoreOtherTriggers);
+        m("disableOtherBackfillQuads", disableOtherBackfillQuads);
+    }
+    bool ignoreOtherTriggers = false;        // neither it nor what lies below it ever moves
+    bool disableOtherBackfillQuads = false;  // what has moved away doesn't dim the game either
 };
 
 // Once this view has gone, those below wait before they come back.
@@ -45,8 +49,8 @@ private:
     void OnViewStackPush(IView& pushView);
     void OnViewStackPop(IView& popView);
     void EachBelow(const IView& changed, const std::function<void(IView&, KnownView&)>& move);
-    Routine AnimateOutOnPush(Ref<IView> view);
-    Routine AnimateViewIn(Ref<IView> view);
+    Routine AnimateOutOnPush(Ref<IView> view, bool disableOtherBackfillQuads);
+    Routine AnimateViewIn(Ref<IView> view, bool enableOtherBackfillQuads);
     Routine RunAnimators(const Ref<IView>& view, Routine (IViewAnimateAtStackChange::*way)()) const;
     float DelayOfNextAnimateIn();
     void ChangeViewState(const Ref<IView>& view, ViewState state);

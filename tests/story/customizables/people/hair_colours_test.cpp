@@ -80,6 +80,11 @@ TEST_F(ColouredHair, IsOfferedWithTheStylesAsLongAsAnyIsThere) {
     EXPECT_FALSE(customizables.TryGetCustomizableFromId(hairColor));
     EXPECT_FALSE(customizables.Secondaries().TryGet("WrennaHair"));
     EXPECT_EQ(Preferred(), "");
+
+    Place().Destroy();  // nobody has removed her before: all her styles end together
+    tree.Bury();
+    EXPECT_FALSE(customizables.TryGetCustomizableFromId(hairColor));
+    EXPECT_EQ(Preferred(), "");
 }
 
 TEST_F(ColouredHair, HasTheChosenColourInAllStyles) {

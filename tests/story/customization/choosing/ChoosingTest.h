@@ -2,12 +2,12 @@
 // tell what is asked of them.
 #pragma once
 #include "foundation/flows/flow_stack.h"
+#include "story/customization/NoOutfits.h"
 #include "story/customization/TestCustomizable.h"
 #include "story/customization/choosing/CustomizationSystem.h"
 #include "story/customization/choosing/IChooseCustomizationView.h"
 #include "story/customization/core/CustomizablesRegistry.h"
 #include "story/customization/core/StoredChoices.h"
-#include "story/customization/NoOutfits.h"
 #include "story/episodes/IEpisodeCharacterCustomizablesFactory.h"
 #include "story/props/ICachedPropVariationLoader.h"
 #include "story/props/IPropVisualizerController.h"
@@ -33,6 +33,7 @@ struct TestChooseView final : GenericView, IChooseCustomizationView {
     void UpdateUI(const IChoosableCustomizable& customizable, ICustomizableVariationButtonFactory&,
                   const ChooseCustomizationFlowParameters& parameters) override {
         canCancel = parameters.CanCancel;
+        showsOptions = parameters.ShowOptions;
         choices.clear();
         buttons.clear();
         for (const SharedCustomizable& row : customizable.AllCustomizables())
@@ -70,6 +71,7 @@ struct TestChooseView final : GenericView, IChooseCustomizationView {
     std::vector<Choice> choices;
     std::vector<std::unique_ptr<VariationButton>> buttons;
     std::vector<SharedCustomizable> tabs;
+    bool showsOptions = false;
     bool canCancel = false, showsCancel = false, showsAccept = false, showsSecondary = false;
 };
 

@@ -1,5 +1,7 @@
 #include "ChoosingTest.h"
 #include "foundation/console/commands.h"
+#include "story/characters/model/CharacterCustomizable.h"
+#include "story/customizables/accessories/Accessory.h"
 #include "story/customization/choosing/ChoosingCommands.h"
 
 using enum ChosenCustomizationValidatorResult;
@@ -22,6 +24,22 @@ TEST_F(ChoosingTest, ShowsEachTapAndKeepsTheLastOne) {
     EXPECT_EQ(OnDisk("table"), "hatch");
     EXPECT_EQ(stack.Count(), 0);
     EXPECT_EQ(Heard(), "loads forgets");
+}
+
+TEST_F(ChoosingTest, ShowsItsOptionsForWhatPeopleWear) {
+    const auto shows = [&](const SharedCustomizable& one) {
+        const bool shown = Open(one, {.CanCancel = true}).showsOptions;
+        View()->CancelClicked.Raise();
+        UntilClosed();
+        return shown;
+    };
+    const auto hair = std::make_shared<CharacterCustomizable>();
+    const auto scarf = std::make_shared<AccessoryCustomizable>();
+    hair->SetId("hair");
+    scarf->SetId("scarf");
+    EXPECT_TRUE(shows(hair));
+    EXPECT_TRUE(shows(scarf));
+    EXPECT_FALSE(shows(table));
 }
 
 TEST_F(ChoosingTest, CancellingGivesBackWhatWasThere) {

@@ -53,6 +53,10 @@ TEST_F(SoldOutfits, HavePricesThatChange) {
     frameClock.unscaledTime = 121;
     EXPECT_EQ(model.GetPrice("gala"), 30);
     EXPECT_EQ(model.GetPrice("cape"), 70);
+    prices.CustomPrices = {{"gala", {}}, {"cape", 0}};
+    frameClock.unscaledTime = 242;
+    EXPECT_EQ(model.GetPrice("gala"), 50) << "its new price was forgotten";
+    EXPECT_EQ(model.GetPrice("cape"), 0);
 }
 
 TEST_F(SoldOutfits, BelongToWhoGotThem) {

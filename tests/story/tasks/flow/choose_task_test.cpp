@@ -147,6 +147,18 @@ TEST_F(ChooseTaskTest, LetsOthersFinishBeforeATapCounts) {
     EXPECT_FALSE(result.value.currentTask);
 }
 
+TEST_F(ChooseTaskTest, MayBeClosedWhileItShowsWhatWasDone) {
+    Others others(handlers);
+    Tree()->CompleteTask("floor");
+    Open();
+    FramesUntil("present");
+    framework.viewPresentation.CloseAndDestroyView(List(), Animate::No);
+    tree.Bury();  // it was closed late in its frame
+    FramesUntil("taken");
+    Frames(3);
+    EXPECT_TRUE(fiber.IsTerminated());
+}
+
 TEST_F(ChooseTaskTest, ShowsWhatWasDoneThenTheWayOn) {
     Tree()->CompleteTask("floor");
     Tree()->CompleteTask("lamp");

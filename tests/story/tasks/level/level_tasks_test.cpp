@@ -42,7 +42,7 @@ struct StoryCurrencyTest : testing::Test, StoryPlayer, IAvailableLevelPlayingCon
     TaskTreeCostCalculator treeCosts{costs, currencies};
     TotalStoryCurrencyCostCalculator totals{taskTrees, treeCosts, progression.model, database};
     EnoughStoryCurrencyReader reader{inventory, totals, database};
-    const StoryCurrencyWatcher watcher{inventory, reader, *this};
+    const StoryCurrencyWatcher watcher{inventory, model, reader, *this};
 };
 
 struct GoToTasksTest : CanvasViewsTest, ILevelFlowActiveTasksCounter {
@@ -129,6 +129,9 @@ TEST_F(StoryCurrencyTest, IsEnoughWhenAllThatIsLeftCanBePaid) {
     Load({{"A", "begin*, x < begin"}, {"B", "y, z"}, {"C", "w"}});
     inventory.Set("star", 301, {});
     EXPECT_EQ(Heard(), "missing") << "there is a new episode";
+    Load({{"A", "begin*, x < begin"}});
+    model.CurrentEpisodeChanged.Raise();
+    EXPECT_EQ(Heard(), "enough") << "without a single star";
 }
 
 TEST_F(AutoOpenTest, OpensTheListOnceForEachOfTheFirstLevels) {

@@ -1,0 +1,22 @@
+// What lies in a manifest. Throws a TemplateError when one of the records is broken.
+#pragma once
+#include "ContentRecords.h"
+#include "engine/assets/asset_loader.h"
+#include "engine/node/templates.h"
+
+#include <vector>
+
+inline std::vector<const void*> AllRecordsIn(const IAssetBundle& manifest,
+                                             const std::string& folder, const DataType& type) {
+    std::vector<const void*> all;
+    for (const std::string& path : manifest.FindAssets(folder))
+        all.push_back(Templates::Current().FindData(path, type));
+    return all;
+}
+
+template <class T> std::vector<const T*> AllRecordsIn(const IAssetBundle& manifest) {
+    std::vector<const T*> all;
+    for (const void* const one : AllRecordsIn(manifest, T::folder, DataType::Of<T>()))
+        all.push_back(static_cast<const T*>(one));
+    return all;
+}

@@ -1,0 +1,13 @@
+// The buttons of answers: a picture alone doesn't tell what would be said, so each has its word.
+#pragma once
+#include "story/customization/choosing/ICustomizableVariationButtonFactory.h"
+
+class StoryChoiceButtonFactory final : public ICustomizableVariationButtonFactory {
+public:
+    explicit StoryChoiceButtonFactory(ICustomizableVariationButtonFactoryRegistry& registry) {
+        registry.Register(*this);
+    }
+    int Order() const override { return 100; }
+    std::unique_ptr<Node> TryCreateButton(const SharedCustomizable& customizable,
+                                          const SharedVariation& variation) override;
+};

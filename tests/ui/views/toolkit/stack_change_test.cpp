@@ -1,0 +1,49 @@
+// Views that make room for the one that covers them.
+#include "../canvas/canvas_views.h"
+#include "engine/canvas/graphic.h"
+#include "ui/views/toolkit/ViewAnimationAtStackChange.h"
+
+void RegisterToolkitViewClasses();
+
+namespace {
+struct Aside : Component, IViewAnimateAtStackChange {
+    Routine AnimateIn() override { return Move("in"); }
+    Routine AnimateOut() override { return Move("out"); }
+    bool SupportsMultiplePerView() const override { return false; }
+    Routine Move(const char* way) {
+        co_yield NextStep;
+        Say(Owner().name + "." + way);
+    }
+};
+
+struct StackChange : CanvasViewsTest {
+    static void SetUpTestSuite() {
+        CanvasViewsTest::SetUpTestSuite();
+        static const bool registered =
+            (RegisterToolkitViewClasses(), RegisterComponent<Aside>("Aside"), true);
+        (void)registered;
+    }
+    // What is heard while a view covers another one, and goes; then which of both dimmed the game.
+    std::string Cover(const std::string& trigger) {
+        TestView& below = Show(R"(Image: { colour: "#00000080" }, Veil: {}, Aside: {})", "Below");
+        const Graphic& dimming = *below.Owner().Find<Graphic>();
+        TestView& above = Show(trigger, "Above");
+        for (int i = 0; i < 5; ++i) Frame();
+        std::string seen = dimming.Enabled() ? "dim " : "clear ";
+        framework.viewPresentation.CloseAndDestroyView(above, Animate::No);
+        for (int i = 0; i < 5; ++i) Frame();
+        seen += dimming.Enabled() ? "dim" : "clear";
+        framework.viewPresentation.CloseAndDestroyView(below, Animate::No);
+        Frame();
+        return Heard() + " | " + seen;
+    }
+    ViewAnimationAtStackChange moving{stack, framework.viewStackEvents};
+};
+}  // namespace
+
+TEST_F(StackChange, MovesWhatIsCoveredOutOfTheWayAndItsVeilIfAsked) {
+    EXPECT_EQ(Cover("Group: {}"), " | dim dim");
+    EXPECT_EQ(Cover("ViewStackAnimationTrigger: {}"), "Below.out Below.in | dim dim");
+    EXPECT_EQ(Cover("ViewStackAnimationTrigger: { disableOtherBackfillQuads: true }"),
+              "Below.out Below.in | clear dim");
+}
