@@ -91,6 +91,8 @@ TEST_F(Shapes, BecomeSmoothMeshesWithBones) {
     for (const BentPoint& point : mesh.parts[1].points)
         EXPECT_EQ(mesh.bones[point.bones[0]].name, point.place.x < 0 ? "armL" : "armR");
     EXPECT_EQ(mesh.bones[0].node, "code_Head_M");
+    EXPECT_GT(mesh.parts[0].fewTriangles.size(), 60u) << "still round, seen from afar";
+    EXPECT_LT(mesh.parts[0].fewTriangles.size(), mesh.parts[0].triangles.size());
 
     float widest = 0;
     for (std::size_t i = 0; i < mesh.parts[0].points.size(); ++i) {
