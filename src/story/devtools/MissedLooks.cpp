@@ -23,9 +23,11 @@ void MissedLooksPersistableState::MergeFromOther(const MissedLooksPersistableSta
 
 Routine MissedLooks::LoadEpisodeAssets(const Episode& episode) {
     using State = MissedLooksPersistableState;
-    if (!episode.story ||
-        settings_.GetSettings<State>()->versions[episode.id] == hostFacts.version)
-        co_return;
+    const auto lookedAfter = settings_.GetSettings<State>();
+    const auto version = lookedAfter->versions.find(episode.id);
+    const bool isDone =
+        version != lookedAfter->versions.end() && version->second == hostFacts.version;
+    if (isDone || !episode.story) co_return;
     co_yield MakeUpFor(trees_.CreateFromAsset(*episode.story));
     settings_.GetSettings<State>()->versions[episode.id] = hostFacts.version;
     settings_.SaveLocalSettings();

@@ -1,5 +1,6 @@
 #include "LevelViewTest.h"
 #include "engine/canvas/image.h"
+#include "engine/draw/picture.h"
 #include "level/view/GameViewContentFactories.h"
 #include "level/view/StoryPlaceImage.h"
 #include "story/locations/ILocationSwitcher.h"
@@ -113,7 +114,7 @@ TEST_F(GameViewContent, ItsPictureFollowsTheStory) {
     ] } })");
     const auto seen = [&node](const char* difficulty) {
         node.Find<StoryPlaceImage>()->UpdateVisuals(LevelPlayingContext("Main", "", difficulty));
-        return ToText(node.Find<Image>()->picture);
+        return node.Find<Image>()->picture->name;
     };
     EXPECT_EQ(seen("Normal"), "places/workroom") << "before the story has a place";
     StoryAt story;

@@ -116,8 +116,12 @@ TEST_F(JumpsTest, OldGamesGetTheLooksOfTheirDoneTasks) {
         }
         IEpisodeAssetLoader* loader = nullptr;
     } loaders;
-    MissedLooks missed(trees.factory, history, stage.system.conditionLogicRegistry, choices,
-                       document, loaders);
+    SettingsSections sections;
+    sections.Add<MissedLooksPersistableState>("missedlooks", Table::Private);
+    IdleSynchronizer idle;
+    UserSettingsManager seen(0, idle, {}, nullptr, sections);
+    MissedLooks missed(trees.factory, history, stage.system.conditionLogicRegistry, choices, seen,
+                       loaders);
     const auto start = [&] {
         Fiber fiber(loaders.LoadAll(*model.CurrentEpisode()), FiberBucket::Manual);
         while (fiber.Step()) {}

@@ -27,7 +27,7 @@ TEST(StoryCheck, NamesFileAndIds) {
 
 TEST(StoryCheck, MissesScenes) {
     const TemporaryFolder folder;
-    const std::string content = folder.path.string();
+    const std::string content = folder.path;
     const auto write = [&content](const char* file, const char* text) {
         std::filesystem::create_directories(std::filesystem::path(content + file).parent_path());
         std::ofstream(content + file) << text;

@@ -14,6 +14,7 @@
 #include "story/tasks/analytics/TaskSkipAnalytics.h"
 #include "story/tasks/flow/AutoCutsceneRunner.h"
 #include "story/tasks/flow/ITaskDebugInfoProvider.h"
+#include "story/tasks/flow/IStoryBeginning.h"
 #include "story/tasks/flow/PlayCutsceneFlow.h"
 #include "story/tasks/view/TaskViews.h"
 #include "story/transitions/TransitionController.h"
@@ -106,8 +107,10 @@ struct PlayCutsceneTest : TaskScreensTest,
     TaskSkipAnalytics skips{analytics, model, costs};
     const StoryProgressionAnalytics progress{analytics, events, model, choices, costs};
     TransitionController transitions{stack};
-    AutoCutsceneRunner autoCutscenes{model, events, trees.factory,
-                                     canvasViews.viewFocusAnimatorController, mainFlow};
+    const StoryBeginning beginning;
+    AutoCutsceneRunner autoCutscenes{
+        model,    events,   trees.factory, canvasViews.viewFocusAnimatorController,
+        mainFlow, beginning};
     const PlayCutsceneServices services{stack, events,      stage.system.factory, debugInfo, *this,
                                         *this, transitions, autoCutscenes,        *this,     skips,
                                         *this};
