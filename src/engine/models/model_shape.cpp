@@ -326,7 +326,9 @@ void ModelShape::Draw(DrawList& list) {
     Update();
     if (model_.Bones().empty() && !list.Sees(low_, high_)) return;
     ApplyColours();
-    const bool hasMoved = MoveBones(), isFar = list.Grid().perUnit < pixelsFromNear;
+    const bool hasMoved = MoveBones();
+    // The flat sides of furniture would lose their even light.
+    const bool isFar = !bones_.empty() && list.Grid().perUnit < pixelsFromNear;
     for (Surface& surface : surfaces_) {
         if (surface.triangles.empty()) continue;
         Show(surface, hasMoved, isFar);

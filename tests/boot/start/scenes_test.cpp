@@ -32,7 +32,7 @@ TEST_F(ScenesTest, CommandsWaitUntilALineIsThere) {
         { _type_: "dialog", m: "Cake… is cargo.", sid: "Hobbe", t: "left" },
         { _type_: "dialog", m: "Somebody laughs" } ] }] })");
     EXPECT_EQ(
-        Tell({"Cutscene.Begin " + scene, "View.Texts", "Cutscene.Stage", "Input.Press Continue",
+        Tell({"Customization.Set shutters shutters-open", "Cutscene.Begin " + scene, "View.Texts", "Cutscene.Stage", "Input.Press Continue",
               "View.Texts", "Input.Press Continue", "Cutscene.Stage"}),
         "PlayCutsceneView/Safe/Skip/Button/Label: Skip\n"
         "DialogView/Safe/Strip/Speech: Cake… is cargo.\n"
@@ -61,7 +61,7 @@ TEST_F(ScenesTest, SkippedTheyEndAsTheyDoWatched) {
 
 TEST_F(ScenesTest, SkipsStopWhereThePlayerChooses) {
     using Choices = std::vector<std::string>;
-    std::vector<std::string> commands;
+    std::vector<std::string> commands{"Customization.Set shutters shutters-open"};
     for (const auto& [scene, choices] : std::vector<std::pair<std::string, Choices>>{
              {"table", {"table-hatch"}},
              {"curtains", {"curtains-sea", "paper-stars"}},
