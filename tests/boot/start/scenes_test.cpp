@@ -31,8 +31,9 @@ TEST_F(ScenesTest, CommandsWaitUntilALineIsThere) {
         { _type_: "WaitAction", duration: 2 },
         { _type_: "dialog", m: "Cake… is cargo.", sid: "Hobbe", t: "left" },
         { _type_: "dialog", m: "Somebody laughs" } ] }] })");
+    Tell({"Customization.Set shutters shutters-open"});  // nobody sews in the dark
     EXPECT_EQ(
-        Tell({"Customization.Set shutters shutters-open", "Cutscene.Begin " + scene, "View.Texts", "Cutscene.Stage", "Input.Press Continue",
+        Tell({"Cutscene.Begin " + scene, "View.Texts", "Cutscene.Stage", "Input.Press Continue",
               "View.Texts", "Input.Press Continue", "Cutscene.Stage"}),
         "PlayCutsceneView/Safe/Skip/Button/Label: Skip\n"
         "DialogView/Safe/Strip/Speech: Cake… is cargo.\n"
