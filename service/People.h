@@ -15,7 +15,7 @@ struct Person {
 // The same one for ever. Neighbours by number have different names, so a team takes a row of them.
 Person PersonAt(std::uint32_t seed);
 
-// How many levels they win between two moments, in seconds since 1970. It never shrinks as time goes
-// on, and is the same for a span as for its parts. Who shows their level adds what they have won
-// since they were met.
+// How many levels they win between two moments, in seconds since 1970. It never shrinks as time
+// goes on, and is the same for a span as for its parts. Who shows their level adds what they have
+// won since they were met.
 int WonLevels(const Person& person, std::int64_t from, std::int64_t until);
