@@ -40,9 +40,10 @@ Routine ProfileSynchronizer::UpdatePublicData(EnumeratorResult<Profile> result) 
     if (updated.value.IsValid()) result.value = updated.value;
 }
 
-// The service's name and face win; of the player's progress the game knows more.
-void ProfileSynchronizer::OnNewData(const Profile& fromCloud) {
-    Profile profile = fromCloud.IsValid() ? fromCloud : cache_.GetLocal();
+// The service's name and face win; of the player's progress the game knows more. Between a run and
+// its delivery the player may have been renamed or signed out, so the copy of the moment counts.
+void ProfileSynchronizer::OnNewData(const Profile&) {
+    Profile profile = cache_.HasValidCloud() ? *cache_.cloud : cache_.GetLocal();
     if (!profile.IsValid()) return;
     publicData_.RecreateData();
     profile.PublicData = publicData_.GetCachedData();

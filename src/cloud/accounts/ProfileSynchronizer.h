@@ -15,7 +15,7 @@ public:
     AuthenticationMode GetAuthenticationMode() const override { return AuthenticationMode::Device; }
     // Nobody gets a profile by this, and who has none sends nothing.
     Routine Synchronize(EnumeratorResult<std::optional<Profile>> result) override;
-    void OnNewData(const Profile& fromCloud) override;
+    void OnNewData(const Profile&) override;
 
     // Now. This also adopts a profile that the service has kept for a new installation.
     Routine SynchronizeAndApply(EnumeratorResult<Profile> result);

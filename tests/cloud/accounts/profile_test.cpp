@@ -167,3 +167,17 @@ TEST_F(ProfileTest, TheServiceKnowsTheNameAndTheGameTheProgress) {
     EXPECT_EQ(Sent(), "get create ") << "the service has lost it";
     EXPECT_EQ(service.Asked(Endpoints::CreateProfile).UserName, "Bo");
 }
+
+TEST_F(ProfileTest, WhatComesLateUndoesNothing) {
+    service.Answer(Endpoints::GetProfile, Named("Ada"));
+    Ensure();
+    const EnumeratorResult<std::optional<Profile>> fetched;
+    RunToEnd(game->synchronizer.Synchronize(fetched));
+    service.Answer(Endpoints::UpdateProfile, Named("Bo"));
+    EXPECT_TRUE(Rename("Bo"));
+    game->synchronizer.OnNewData(fetched.value.value());
+    EXPECT_EQ(Local().Name, "Bo");
+    game->access.ClearCache();
+    game->synchronizer.OnNewData(fetched.value.value());
+    EXPECT_FALSE(Local().IsValid()) << "they have signed out";
+}
