@@ -70,6 +70,7 @@ const std::vector<std::string_view> buildingOrder = {
     "LumoraLightmappingSystemBuilder",
     "LumoraMaterialsSystemBuilder",
     "DeviceSynchronizationSystemBuilder",
+    "ProfileSynchronizationSystemBuilder",
     "CloudSynchronizationController",
     "ClientExternalAnalytics",
     "LevelProgressionSystemBuilder",

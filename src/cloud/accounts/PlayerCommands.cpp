@@ -1,5 +1,6 @@
 #include "PlayerCommands.h"
 
+#include "IProfileAccess.h"
 #include "PublicData.h"
 #include "economy/items/InventoryService.h"
 #include "foundation/console/commands.h"
@@ -20,13 +21,21 @@ void PrintItems(const IUserSettings& userSettings) {
          userSettings.GetSettings<Inventory::PersistableState>()->items)
         PrintLine(Format("{0}: {1}", item, amount));
 }
+
+Routine Rename(std::string name, IProfileAccess& profiles, Commands& commands) {
+    const EnumeratorResult<bool> wasSet;
+    co_yield profiles.SetProfileInformation(std::move(name), {}, wasSet);
+    if (!wasSet) commands.Fail("The service didn't take the name, or can't be reached");
+}
 }  // namespace
 
 PlayerCommands::PlayerCommands(Commands& commands, IPublicDataProvider& publicData,
                                const IMainLevels& levels, const IUserSettings& userSettings,
                                const IInstallTime& installTime,
-                               const IUserSupportBackupDetailsProvider& backups) {
+                               const IUserSupportBackupDetailsProvider& backups,
+                               IProfileAccess& profiles) {
     commands.Add("Player.Print", "What the game knows of its player", [&] {
+        if (profiles.HasValidLocalProfile()) PrintLine("name " + profiles.GetLocalProfile().Name);
         publicData.RecreateData();
         PrintLine("Others see " + JsonSerializer::Encode(publicData.GetCachedData()));
         PrintLine(Format("Level: {0}", levels.GetHumanNumberFromLevelIndex(
@@ -34,6 +43,8 @@ PlayerCommands::PlayerCommands(Commands& commands, IPublicDataProvider& publicDa
         PrintItems(userSettings);
         PrintLine(Format("Installed {0} seconds ago", installTime.GetSecondsSinceFirstInstall()));
     });
+    commands.Add("Player.Name", "Others see the player by this name", {{"name"}},
+                 [&](std::string name) { return Rename(std::move(name), profiles, commands); });
     commands.Add("Player.CompareBackup", "An export beside the player as they are now",
                  {{"settings"}}, [&backups](RestOfLine settings) {
                      PrintSummary("Now", backups.GetCurrentUserSettingsDetails());

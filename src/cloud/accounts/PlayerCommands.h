@@ -5,6 +5,7 @@ class Commands;
 struct IInstallTime;
 struct IInventoryService;
 struct IMainLevels;
+struct IProfileAccess;
 struct IPublicDataProvider;
 struct IUserSettings;
 struct IUserSupportBackupDetailsProvider;
@@ -12,5 +13,5 @@ struct IUserSupportBackupDetailsProvider;
 struct PlayerCommands {
     PlayerCommands(Commands& commands, IPublicDataProvider& publicData, const IMainLevels& levels,
                    const IUserSettings& userSettings, const IInstallTime& installTime,
-                   const IUserSupportBackupDetailsProvider& backups);
+                   const IUserSupportBackupDetailsProvider& backups, IProfileAccess& profiles);
 };

@@ -1,5 +1,6 @@
 #include "PublicData.h"
 
+#include "Profile.h"
 #include "foundation/records/json_serializer.h"
 #include "persistence/settings/SettingsSections.h"
 
@@ -12,8 +13,8 @@ Json PublicDataCreator::Create() const {
     return data;
 }
 
-int ProfileProgressProvider::GetProgress(const IProfile& profile) const {
-    const Json* const progression = profile.PublicData().Find("userProgression");
+int ProfileProgressProvider::GetProgress(const Profile& profile) const {
+    const Json* const progression = profile.PublicData.Find("userProgression");
     if (!progression) return 0;
     return JsonSerializer::HashtableToObject<MainProgressionModel::PublicData>(*progression)
         .value_or(MainProgressionModel::PublicData())

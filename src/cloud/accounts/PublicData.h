@@ -4,6 +4,7 @@
 #include "level/next/MainProgressionModel.h"
 
 struct IUserSettings;
+struct Profile;
 
 struct IPublicDataCreator {
     virtual ~IPublicDataCreator() = default;
@@ -40,17 +41,11 @@ private:
     IUserSettings& userSettings_;
 };
 
-// Another player, as far as they can be seen.
-struct IProfile {
-    virtual ~IProfile() = default;
-    virtual const Json& PublicData() const = 0;
-};
-
 struct IProfileProgressProvider {
     virtual ~IProfileProgressProvider() = default;
-    virtual int GetProgress(const IProfile& profile) const = 0;  // 0 when the profile has none
+    virtual int GetProgress(const Profile& profile) const = 0;  // 0 when the profile has none
 };
 
 struct ProfileProgressProvider : IProfileProgressProvider {
-    int GetProgress(const IProfile& profile) const override;
+    int GetProgress(const Profile& profile) const override;
 };

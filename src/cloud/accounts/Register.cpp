@@ -2,9 +2,12 @@
 #include "DeviceSynchronization.h"
 #include "NoAccount.h"
 #include "PlayerCommands.h"
+#include "ProfileAccess.h"
 #include "ProfileAvatars.h"
+#include "ProfileEvents.h"
 #include "PublicData.h"
 #include "UserSettingsInitialization.h"
+#include "analytics/events/EventClasses.h"
 #include "boot/configuration/IConfigGetter.h"
 #include "boot/di/Container.h"
 #include "economy/lives/LivesConfig.h"
@@ -17,7 +20,10 @@ void RegisterAccounts(Container& c) {
         .As<UserSettingsInitializationData>();
 
     c.AddClass<NoAccount>("NoAccount").As<IAccount>();
-    c.AddClass<PublicDataProvider>("PublicDataProvider").As<IPublicDataProvider>();
+    constexpr auto profiles = "ProfileSynchronizationSystemBuilder";
+    c.Add<ProfileSynchronizationSystem, ICloudSynchronizer, IRequestFactory, IAnalytics>(profiles);
+    c.Gives(profiles, &ProfileSynchronizationSystem::publicDataProvider).As<IPublicDataProvider>();
+    c.Gives(profiles, &ProfileSynchronizationSystem::profileAccess).As<IProfileAccess>();
     c.AddClass<PublicDataCreator, IPublicDataProvider, IUserSettings>("ClientProfileSystemBuilder");
     c.AddClass<ProfileProgressProvider>("ProfileProgressProvider").As<IProfileProgressProvider>();
     c.AddClass<ProfileAvatarAssetsFactory>("ClientProfileAvatarsSystemBuilder")
@@ -31,7 +37,7 @@ void RegisterAccounts(Container& c) {
     c.AddClass<LogoutNotificationImplementation>("LogoutNotification").As<ILogoutNotification>();
 
     c.AddClass<PlayerCommands, Commands, IPublicDataProvider, IMainLevels, IUserSettings,
-               IInstallTime, IUserSupportBackupDetailsProvider>("PlayerCommands");
+               IInstallTime, IUserSupportBackupDetailsProvider, IProfileAccess>("PlayerCommands");
 }
 
 void RegisterDeviceSynchronization(Container& c) {
@@ -48,3 +54,5 @@ void RegisterAccountClasses() {
     RegisterData<AvatarSpriteContainer>(AvatarSpriteContainer::path);
     RegisterData<AvatarFrameContainer>(AvatarFrameContainer::path);
 }
+
+void RegisterProfileEvents() { AddProfileEvents(EventClasses::All()); }

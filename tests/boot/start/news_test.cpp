@@ -45,3 +45,17 @@ TEST_F(GameTest, TakesThePriceThatItShows) {
                                    "Shop.Open", "Shop.Buy coins1", "View.Texts"});
     EXPECT_EQ(Find(told, "Product/Price: "), "€0.99 €1.99 ") << told;
 }
+
+TEST_F(GameTest, TakesTheNameThatTheServiceKnows) {
+    std::string told = Tell({"Player.Print", "Service.Print", R"(Player.Name "Ada of the quay")",
+                             "Player.Print", "Service.Print", "Service.Rename Bo"});
+    EXPECT_EQ(Find(told, "name "), "Ada of the quay ") << told;
+    EXPECT_EQ(Find(told, "profiles "), "0 1 ");
+    told = Tell(
+        {"Cloud.Synchronize", "Player.Print", "Player.Name Cleo", "Player.Print", "Service.Print"});
+    EXPECT_EQ(Find(told, "name "), "Bo Cleo ") << told;
+    EXPECT_EQ(Find(told, "profiles "), "1 ");
+    told = Refusals({R"(Player.Name " ")", R"(Service.Rename " ")"});
+    for (const char* const why : {"The service didn't take the name", "A name has letters"})
+        EXPECT_NE(told.find(why), told.npos) << told;
+}

@@ -1,0 +1,108 @@
+#include "People.h"
+
+#include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
+#include "foundation/random/noise.h"
+#include "foundation/records/json_text.h"
+#include "foundation/text/format.h"
+#include "foundation/text/strings.h"
+
+#include <algorithm>
+#include <iterator>
+#include <stdexcept>
+#include <vector>
+
+namespace {
+// ---------------------------------------------------------------- who they are
+struct Town {
+    std::vector<std::string> names, avatars;
+};
+
+std::string ReadOfTown(const std::string& file) {
+    auto text = FileSystem::ReadAllText(fileRoots.content + file);
+    if (!text) throw std::runtime_error(text.error());
+    return std::move(*text);
+}
+
+Town ReadTown() {
+    Town town;
+    const std::string names = ReadOfTown("/names.txt"),
+                      avatars = ReadOfTown("/ProfileAvatars/AvatarSpriteContainer.json");
+    for (const auto& name : Split(Trim(names), '\n')) town.names.emplace_back(name);
+    const auto document = JsonText::Parse(avatars, JsonText::Content);
+    if (!document) throw std::runtime_error(document.error());
+    // The pictures belong to the game's frames; here their names are enough.
+    const auto add = [&](const auto&, JsonText::Entry avatar) {
+        town.avatars.push_back(avatar.Find("id").Text());
+    };
+    add("", document->Top().Find("defaultAvatarSprite"));
+    document->Top().Find("avatarSprites").Each(add);
+    return town;
+}
+
+// They live by one clock: lunch is at the same time for all.
+constexpr const char* countries[] = {"GB", "IE", "PT", "ES", "FR", "BE", "NL",
+                                     "DE", "DK", "NO", "SE", "PL", "IT"};
+
+// What is drawn for a person. Days are drawn, too, by their number since 1970.
+enum Trait : std::uint32_t { FaceTrait, CountryTrait, LevelTrait, HabitTrait, KeennessTrait };
+
+// Twice, since neighbours would be too much alike after the first time.
+std::uint32_t Draw(std::uint32_t seed, std::uint32_t what) {
+    return NoiseRNGMath::Value(NoiseRNGMath::Value(what, seed), seed);
+}
+
+template <class List> const auto& DrawFrom(const List& list, std::uint32_t seed, Trait what) {
+    return list[Draw(seed, what) % std::size(list)];
+}
+
+// ---------------------------------------------------------------- when they play
+constexpr std::int64_t secondsPerHour = 3600, secondsPerDay = 24 * secondsPerHour,
+                       secondsPerLevel = 240;
+
+struct PlayHabit {
+    int begins, ends;  // hours of the day, between which they sit down once
+    int mostLevels;    // in a day
+    bool isForSundays = false;
+};
+constexpr PlayHabit habits[] = {
+    {6, 9, 8}, {12, 14, 10}, {17, 22, 20}, {18, 23, 14}, {0, 4, 16}, {10, 19, 40, true},
+};
+
+bool IsSunday(std::int64_t day) { return day % 7 == 3; }  // 1 January 1970 was a Thursday
+
+// How many levels they have won on that day before that moment.
+std::int64_t WonOnDay(std::uint32_t seed, std::int64_t day, std::int64_t moment) {
+    const PlayHabit& habit = DrawFrom(habits, seed, HabitTrait);
+    if (habit.isForSundays && !IsSunday(day)) return 0;
+    const std::uint32_t today = Draw(seed, std::uint32_t(day)),
+                        most = habit.mostLevels / 2 +
+                               Draw(seed, KeennessTrait) % std::uint32_t(habit.mostLevels / 2 + 1);
+    const std::int64_t won = today % (most + 1),
+                       spare = (habit.ends - habit.begins) * secondsPerHour - won * secondsPerLevel,
+                       begins = day * secondsPerDay + habit.begins * secondsPerHour +
+                                (today >> 8) % spare;
+    return std::clamp<std::int64_t>((moment - begins) / secondsPerLevel, 0, won);
+}
+}  // namespace
+
+Person PersonAt(std::uint32_t seed) {
+    static const Town town = ReadTown();
+    constexpr std::uint32_t stride = 73, highestLevel = 80;
+    // Of two numbers the lower one: more people are near the beginning.
+    const std::uint32_t level = Draw(seed, LevelTrait);
+    return {.seed = seed,
+            .id = Format("person-{0}", seed),
+            .name = town.names[std::uint64_t(seed) * stride % town.names.size()],
+            .avatar = DrawFrom(town.avatars, seed, FaceTrait),
+            .country = DrawFrom(countries, seed, CountryTrait),
+            .level = 1 + int(std::min(level % highestLevel, (level >> 12) % highestLevel))};
+}
+
+int WonLevels(const Person& person, std::int64_t from, std::int64_t until) {
+    std::int64_t won = 0;
+    if (from < until)
+        for (std::int64_t day = from / secondsPerDay; day <= until / secondsPerDay; ++day)
+            won += WonOnDay(person.seed, day, until) - WonOnDay(person.seed, day, from);
+    return int(won);
+}

@@ -1,0 +1,96 @@
+// Keeps how players are seen by others: one profile for each device, with name, face and progress.
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/ProfileRecords.h"
+#include "engine/host/facts.h"
+#include "foundation/random/guid.h"
+#include "foundation/text/strings.h"
+#include "service/Page.h"
+#include "service/Subject.h"
+
+namespace {
+template <class T> T StoredRecord(const Json& text) {
+    return JsonSerializer::Decode<T>(text.Text()).value_or(T());
+}
+
+// Nothing, and no error, for who has none.
+ProfileResult ProfileOf(const Caller& caller) {
+    const auto rows = caller.data.Ask(
+        "SELECT id, name, avatar, country, data FROM profiles WHERE id = ?", caller.profile);
+    if (rows.empty()) return {};
+    const Row& row = rows[0];
+    return {ProfileDTO{.Id = row[0].Text(),
+                       .UserName = row[1].Text(),
+                       .Country = row[3].Text(),
+                       .PublicData = StoredRecord<Json>(row[4]),
+                       .UserId = caller.user,
+                       .DeviceId = caller.device,
+                       .Avatar = StoredRecord<AvatarDTO>(row[2])}};
+}
+
+Reply<ProfileResult> ChangeProfile(const Caller& caller,
+                                   const CreateOrUpdateProfileParameters& asked) {
+    if (!ProfileOf(caller).Profile) return Refusal{ReturnCode::ProfileMissing, "No profile"};
+    if (asked.UserName) {
+        if (Trim(*asked.UserName).empty()) return Refusal{ReturnCode::ValidationError, "No name"};
+        caller.data.Do("UPDATE profiles SET name = ? WHERE id = ?", *asked.UserName,
+                       caller.profile);
+    }
+    if (asked.Avatar)
+        caller.data.Do("UPDATE profiles SET avatar = ? WHERE id = ?",
+                       JsonSerializer::Encode(*asked.Avatar), caller.profile);
+    caller.data.Do("UPDATE profiles SET data = ? WHERE id = ?",
+                   JsonSerializer::Encode(asked.PublicData), caller.profile);
+    return ProfileOf(caller);
+}
+
+// Who has one keeps it: the game may not have heard of it.
+Reply<ProfileResult> MakeProfile(Caller caller, const CreateOrUpdateProfileParameters& asked,
+                                 const std::string& country) {
+    if (ProfileResult known = ProfileOf(caller); known.Profile) return known;
+    if (!asked.UserName) return Refusal{ReturnCode::ValidationError, "No name"};
+    caller.profile = NewGuid();
+    caller.data.Do("INSERT INTO profiles (id, country) VALUES (?, ?)", caller.profile, country);
+    caller.data.Do("UPDATE devices SET profile = ? WHERE id = ?", caller.profile, caller.device);
+    return ChangeProfile(caller, asked);
+}
+
+Outcome RenameProfile(const Caller& player, const std::string& name) {
+    if (Trim(name).empty()) return std::unexpected("A name has letters");
+    if (!player.data.Do("UPDATE profiles SET name = ? WHERE id = ?", name, player.profile))
+        return std::unexpected("The player has no profile yet: Player.Name makes one");
+    return "";
+}
+
+void ShowProfiles(Page& page, Database& data) {
+    page.Title("How players are seen");
+    std::vector<std::vector<std::string>> rows;
+    for (const Row& row : data.Ask("SELECT name, avatar, data FROM profiles ORDER BY name"))
+        rows.push_back(
+            {row[0].Text(), StoredRecord<AvatarDTO>(row[1]).Value.value_or(""), row[2].Text()});
+    if (rows.empty()) return page.Text("Nobody has a profile so far.");
+    page.Table({"name", "face", "what others see"}, rows);
+    page.Action("Rename");
+}
+}  // namespace
+
+void AddProfiles(Subject& subject) {
+    subject.Table("profiles",
+                  "id TEXT PRIMARY KEY, name TEXT DEFAULT '', avatar TEXT DEFAULT '{}', "
+                  "country TEXT, data TEXT DEFAULT '{}'");
+    subject.Answer(Endpoints::GetProfile,
+                   [](const Caller& caller, const NullParameters&) -> Reply<ProfileResult> {
+                       return ProfileOf(caller);
+                   });
+    subject.Answer(Endpoints::CreateProfile,
+                   [country = hostFacts.country](const auto& caller, const auto& asked) {
+                       return MakeProfile(caller, asked, country);
+                   });
+    subject.Answer(Endpoints::UpdateProfile, ChangeProfile);
+    subject.Count("profiles", [](Database& data) {
+        return data.Ask("SELECT count(*) FROM profiles")[0][0].Whole();
+    });
+    subject.Action(
+        "Rename", "The player's profile gets another name, as if on another device", {{"name"}},
+        [](const Caller& player, std::string name) { return RenameProfile(player, name); });
+    subject.ShowOnPage(ShowProfiles);
+}

@@ -1,0 +1,22 @@
+#include "DefaultProfileData.h"
+
+#include "ProfileAvatars.h"
+#include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
+#include "foundation/random/random.h"
+#include "foundation/text/strings.h"
+
+template <class T> static const T& AnyOf(const std::vector<T>& list) {
+    return list.at(std::size_t(VellumRandom().Range(0, int(list.size()))));
+}
+
+std::string DefaultProfileData::GetDefaultProfileName() const {
+    const std::string names =
+        FileSystem::ReadAllText(fileRoots.content + "/names.txt").value_or("");
+    return std::string(AnyOf(Split(Trim(names), '\n')));
+}
+
+Avatar DefaultProfileData::GetDefaultProfileAvatar() const {
+    const auto* const avatars = ProfileAvatarAssetsFactory().GetAvatarSpriteContainer();
+    return {.Id = avatars ? AnyOf(avatars->GetAllAvatarSprites())->id : "", .Type = "game"};
+}

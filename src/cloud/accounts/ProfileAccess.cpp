@@ -1,0 +1,34 @@
+#include "ProfileAccess.h"
+
+void ProfileAccess::ClearCache() {
+    cache_.SetLocal({});
+    cache_.cloud.reset();
+}
+
+Routine ProfileAccess::EnsureProfileExists(EnumeratorResult<Profile> result) {
+    result.value = GetLocalProfile();
+    if (HasValidLocalProfile()) co_return;
+    co_yield Synchronize(result);
+    if (!HasValidLocalProfile() && IsKnownToHaveNone())
+        co_yield profiles_.CreateProfile(defaults_.GetDefaultProfileName(),
+                                         defaults_.GetDefaultProfileAvatar(), result);
+}
+
+Routine ProfileAccess::Synchronize(EnumeratorResult<Profile> result) {
+    co_yield synchronizer_.SynchronizeAndApply(result);
+    ProfileSynchronized.Raise();
+}
+
+Routine ProfileAccess::SetProfileInformation(std::string name, std::optional<Avatar> avatar,
+                                             EnumeratorResult<bool> wasSet) {
+    const EnumeratorResult<Profile> result;
+    // The service may have kept one for this device: that is renamed then.
+    if (!HasValidLocalProfile()) co_yield Synchronize(result);
+    result.value = {};
+    if (HasValidLocalProfile())
+        co_yield profiles_.UpdateProfile(name, avatar, result);
+    else if (IsKnownToHaveNone())
+        co_yield profiles_.CreateProfile(
+            name, avatar ? *avatar : defaults_.GetDefaultProfileAvatar(), result);
+    wasSet.value = result.value.IsValid();
+}

@@ -1,0 +1,30 @@
+// The player's own profile: the one that the game goes by, which outlives the program, and the
+// service's as it was last seen in this run.
+#pragma once
+#include "Profile.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "persistence/store/LocalStorageJSONObject.h"
+
+#include <optional>
+
+class ProfileCache {
+public:
+    ProfileCache() {
+        if (!local_.IsValid()) SetLocal({});
+    }
+
+    const Profile& GetLocal() const { return local_; }
+    void SetLocal(Profile profile) {
+        local_ = std::move(profile);
+        storage_.Save(local_);
+    }
+
+    // None while nobody knows; an invalid one when the service has said that there is none.
+    std::optional<Profile> cloud;
+    bool HasValidCloud() const { return cloud && cloud->IsValid(); }
+
+private:
+    PlayerPrefsSignedString slot_{"ProfileSynchronization", "localProfileStorage"};
+    LocalStorageJSONObject<Profile> storage_{slot_};
+    Profile local_ = storage_.Load();
+};

@@ -1,0 +1,51 @@
+#include "ProfileSynchronizer.h"
+
+#include "PublicData.h"
+#include "foundation/records/hashtable_difference.h"
+
+Routine ProfileSynchronizer::Synchronize(EnumeratorResult<std::optional<Profile>> result) {
+    if (!cache_.GetLocal().IsValid()) co_return;
+    const EnumeratorResult<Profile> profile;
+    co_yield SynchronizeInternal(profile);
+    result.value = profile.value;
+}
+
+Routine ProfileSynchronizer::SynchronizeAndApply(EnumeratorResult<Profile> result) {
+    co_yield SynchronizeInternal(result);
+    OnNewData(result);
+}
+
+Routine ProfileSynchronizer::SynchronizeInternal(EnumeratorResult<Profile> result) {
+    result.value = {};
+    if (!cache_.HasValidCloud()) {
+        const EnumeratorResult<std::optional<Profile>> found;
+        co_yield profiles_.GetProfile(found);
+        cache_.cloud = found;
+    }
+    if (!cache_.cloud) co_return;  // nobody knows: a new one might be a second one
+    if (cache_.cloud->IsValid()) {
+        result.value = *cache_.cloud;
+        co_yield UpdatePublicData(result);
+    } else if (const Profile& local = cache_.GetLocal(); local.IsValid()) {
+        co_yield profiles_.CreateProfile(local.Name, local.Avatar, result);
+    }
+}
+
+Routine ProfileSynchronizer::UpdatePublicData(EnumeratorResult<Profile> result) {
+    publicData_.RecreateData();
+    if (!HashtableDifference::AnyDifference(result.value.PublicData, publicData_.GetCachedData()))
+        co_return;
+    const EnumeratorResult<Profile> updated;
+    co_yield profiles_.UpdateProfile({}, {}, updated);
+    if (updated.value.IsValid()) result.value = updated.value;
+}
+
+// The service's name and face win; of the player's progress the game knows more. Between a run and
+// its delivery the player may have been renamed or signed out, so the copy of the moment counts.
+void ProfileSynchronizer::OnNewData(const Profile&) {
+    Profile profile = cache_.HasValidCloud() ? *cache_.cloud : cache_.GetLocal();
+    if (!profile.IsValid()) return;
+    publicData_.RecreateData();
+    profile.PublicData = publicData_.GetCachedData();
+    cache_.SetLocal(std::move(profile));
+}
