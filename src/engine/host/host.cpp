@@ -77,6 +77,7 @@ struct Host::Parts {
     void StartFacts(const Program& program);
 
     void Frame(Host& host);
+    void WaitForService() const;
     void ReadEvents(Host& host);
     void TellNews(Host& host);
     void WriteFacts();
@@ -197,6 +198,7 @@ void Host::Parts::Frame(Host& host) {
     Guard("RunPosted", "the main thread", MainThread::RunPosted);
     stage("Fixed steps");
     pace.FixedSteps([this] { tree.FixedStep(); });
+    WaitForService();
 
     stage("Fibers");
     tree.FirstRuns();
@@ -213,7 +215,11 @@ void Host::Parts::Frame(Host& host) {
     tree.Bury();
     FollowUp(host);
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
-    // Such frames pass faster than any answer comes, and would be others each time.
+}
+
+// Frames of a fixed length pass faster than any answer comes, and would be others each time. As
+// late as this, the service has worked beside them.
+void Host::Parts::WaitForService() const {
     if (options.step) WebRequest::WaitForService();
 }
 
@@ -372,6 +378,7 @@ static std::string WhatGoesOn(const Host& host) {
 }
 
 void Host::Parts::End(Host& host) {
+    WaitForService();
     if (!ending && commandsStarted < options.commands.size())
         Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run" +
              WhatGoesOn(host));
