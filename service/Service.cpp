@@ -127,10 +127,20 @@ ServiceAnswer Service::Work(const ServiceRequest& request, int& code) {
                (row.path == request.path ||
                 (row.method == "GET" && request.path.starts_with(row.path + "/")));
     });
-    const ServiceAnswer answer =
-        path == paths_.end() ? ServiceAnswer{404, "Nobody answers here"} : AskPath(*path, request);
+    if (path == paths_.end()) return AnswerNobody(request, code);
+    const ServiceAnswer answer = AskPath(*path, request);
     code = CodeOf(answer);
     return answer;
+}
+
+// With a status from 400 on, the game would take it for a lost connection.
+ServiceAnswer Service::AnswerNobody(const ServiceRequest& request, int& code) {
+    const bool isEndpoint = TableIn(request.body).Find("nonceValue");
+    code = isEndpoint ? ReturnCode::DevelopmentNotImplemented : 404;
+    if (!isEndpoint) return {code, "Nobody answers here"};
+    return Envelope(
+        Json::Table({{"returnCode", code}, {"errorInfo", "No subject answers " + request.path}}),
+        "");
 }
 
 ServiceAnswer Service::AskEndpoint(const EndpointRow& row, const ServiceRequest& request,

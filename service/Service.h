@@ -67,6 +67,7 @@ private:
     ServiceAnswer AnswerGame(const ServiceRequest& request);
     ServiceAnswer Refuse(const ServiceRequest& request, int number, int& code);
     ServiceAnswer Work(const ServiceRequest& request, int& code);
+    ServiceAnswer AnswerNobody(const ServiceRequest& request, int& code);
     ServiceAnswer AskEndpoint(const EndpointRow& row, const ServiceRequest& request, int& code);
     Json AnswerOf(const EndpointRow& row, const Json& body, std::string& install);
     ServiceAnswer AskPath(const PathRow& row, const ServiceRequest& request);

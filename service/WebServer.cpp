@@ -32,7 +32,10 @@ std::string InSmallLetters(std::string text) {
 // or not at all.
 class Wire final : public httplib::Stream {
 public:
-    explicit Wire(int socket) : socket_(socket) {}
+    explicit Wire(int socket) : socket_(socket) {
+        const timeval longest{.tv_sec = secondsForTheRest, .tv_usec = 0};
+        setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &longest, sizeof longest);
+    }
 
     bool WaitForMore(int seconds) const {
         if (at_ < received_.size()) return true;
@@ -61,8 +64,7 @@ public:
         if (at_ == received_.size()) {
             // Whoever waits for a word before sending a long body gets it.
             if (!answer_.empty() && !Send(ServiceAnswer::Whole)) return -1;
-            if (!WaitForMore(secondsForTheRest)) return -1;
-            received_.resize(1 << 16);
+            received_.resize(1 << 14);
             const ssize_t length = recv(socket_, received_.data(), received_.size(), 0);
             received_.resize(std::size_t(std::max<ssize_t>(length, 0)));
             at_ = 0;

@@ -4,9 +4,10 @@
 #include "engine/files/roots.h"
 #include "foundation/files/hash.h"
 #include "foundation/text/format.h"
+#include "foundation/time/date_helper.h"
 #include "persistence/store/InstallationSecrets.h"
+#include "service/Callers.h"
 #include "service/Page.h"
-#include "service/Subject.h"
 
 #include <map>
 
@@ -44,6 +45,15 @@ void KeepRecords(const Json& records, const std::string& install, bool isStaging
     }
 }
 
+// Whoever sends this was registered once: perhaps with another service, or with this one before it
+// lost its memory.
+void GreetSender(const Json& package, const std::string& install, Database& data) {
+    const std::string uid = RecordText(package, "userId");
+    const auto now = std::int64_t(DateHelper::GetUnixTimestampFromDateTime(DateTime::UtcNow()));
+    Caller sender{"", "", "", now, package, data};
+    if (!uid.empty()) Callers::Recognise(uid, install, sender);
+}
+
 // The same package may come again.
 void KeepCounts(const Json& package, bool isStaging, Database& data) {
     const std::string id = RecordText(package, "packageId");
@@ -79,12 +89,15 @@ ServiceAnswer TakeEvents(const ServiceRequest& request, const std::string& secre
     if (code == CollectorCode::NoError) {
         const Json body = JsonSerializer::Decode<Json>(request.body).value_or(Json());
         const bool isStaging = request.path.starts_with("/staging/");
-        if (const Json* const records = body.Find("eventList"))
-            KeepRecords(*records, request.Header(analytics::installIdHeader), isStaging, data);
-        else if (body.Find("eventCounts"))
+        const std::string install = request.Header(analytics::installIdHeader);
+        if (const Json* const records = body.Find("eventList")) {
+            KeepRecords(*records, install, isStaging, data);
+        } else if (body.Find("eventCounts")) {
+            GreetSender(body, install, data);
             KeepCounts(body, isStaging, data);
-        else
+        } else {
             code = CollectorCode::MissingBody;
+        }
     }
     return {200, Format("{{\"rc\":{0}}}", int(code)), "application/json"};
 }

@@ -38,10 +38,10 @@ struct CollectorTest : testing::Test {
                     {analytics::signatureHeader, analytics::Signature(secret, body)}});
     }
     // "events 2\ncounted 1"
-    std::string Known() {
+    std::string Known(const char* from = "events") {
         const std::string all = Ask("/do", "token=" + service->Token() + "&action=Print",
                                     {{"Content-Type", "application/x-www-form-urlencoded"}});
-        return all.substr(all.find("events"));
+        return all.substr(all.find(from));
     }
 
     const TemporaryFolder folder;
@@ -68,12 +68,13 @@ TEST_F(CollectorTest, EachRecordCountsOnceWhereverItComes) {
 
 TEST_F(CollectorTest, EachPackageOfCountsCountsOnce) {
     const std::string package =
-        R"({"packageId":"7","eventDate":"2026-01-05","eventCounts":[)"
+        R"({"userId":"abc","packageId":"7","eventDate":"2026-01-05","eventCounts":[)"
         R"({"eventSchemaHash":"a","eventName":"coat","eventCount":3},)"
         R"({"eventSchemaHash":"b","eventName":"coat","eventCount":1},{"eventName":"hat"}]})";
     for (const char* const path : {"/main/count/v1/", "/eu/count/v1/", "/staging/count/v1/"})
         EXPECT_EQ(Send(path, package), "{\"rc\":0}");
-    EXPECT_EQ(Known(), "events 0\ncounted 4");
+    EXPECT_EQ(Known("devices"), "devices 1\nevents 0\ncounted 4")
+        << "it may be registered elsewhere";
 }
 
 TEST_F(CollectorTest, RefusesWhatTheGameHasNotSigned) {

@@ -163,6 +163,8 @@ TEST_F(ServiceTest, WhatIsRefusedChangesNothing) {
     Greet("hello");
     for (const char* text : {"rude", "fatal"}) EXPECT_LT(Greet(text).ReturnCode, 0) << text;
     EXPECT_EQ(Greetings(), 0);
+    const WebAnswer nobody = Send("/game/v1/nobody", Json::Table({}));
+    EXPECT_EQ(JsonSerializer::Decode<CloudResponseObject>(nobody.body)->ReturnCode, -1000);
     Greet("you");
     EXPECT_EQ(Greetings(), 1);
 }

@@ -13,7 +13,8 @@ inline constexpr int NoErrorAlreadyLatestVersion = 1, NoError = 0, UnexpectedErr
                      AuthenticationFailed = -10,
                      AuthenticationFailedInvalidNonce = -11, NotAllowedOperation = -18,
                      ProfileMissing = -19, Incompatible = -20, ExternalIDMigrationConflict = -21,
-                     NotFound = -404, ClientConnectionError = -10000;
+                     NotFound = -404, DevelopmentNotImplemented = -1000,
+                     ClientConnectionError = -10000;
 }
 
 // Stands at the top of each answer, beside the members of its result.

@@ -78,6 +78,7 @@ struct Host::Parts {
     void StartFacts(const Program& program);
 
     void Frame(Host& host);
+    void WaitForService() const;
     void Doze();
     void ReadEvents(Host& host);
     void TellNews(Host& host);
@@ -200,6 +201,7 @@ void Host::Parts::Frame(Host& host) {
     Guard("RunPosted", "the main thread", MainThread::RunPosted);
     stage("Fixed steps");
     pace.FixedSteps([this] { tree.FixedStep(); });
+    WaitForService();
 
     stage("Fibers");
     tree.FirstRuns();
@@ -216,7 +218,11 @@ void Host::Parts::Frame(Host& host) {
     tree.Bury();
     FollowUp(host);
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
-    // Such frames pass faster than any answer comes, and would be others each time.
+}
+
+// Frames of a fixed length pass faster than any answer comes, and would be others each time. As
+// late as this, the service has worked beside them.
+void Host::Parts::WaitForService() const {
     if (options.step) WebRequest::WaitForService();
 }
 
@@ -388,6 +394,7 @@ static std::string WhatGoesOn(const Host& host) {
 }
 
 void Host::Parts::End(Host& host) {
+    WaitForService();
     if (!ending && commandsStarted < options.commands.size())
         Fail("The frames were over before \"" + options.commands[commandsStarted] + "\" could run" +
              WhatGoesOn(host));

@@ -5,35 +5,12 @@
 
 #include <algorithm>
 #include <atomic>
-#include <condition_variable>
 #include <csignal>
 #include <cstdlib>
 #include <curl/curl.h>
 #include <mutex>
 #include <stdexcept>
 #include <thread>
-
-namespace {
-// Requests to the game's own service that are on their way.
-class Awaited {
-public:
-    void Add(int change) {
-        const std::lock_guard lock(mutex_);
-        count_ += change;
-        if (count_ == 0) none_.notify_all();
-    }
-    void WaitForNone() {
-        std::unique_lock lock(mutex_);
-        while (count_ && !MainThread::shallEnd) none_.wait_for(lock, std::chrono::milliseconds(50));
-    }
-
-private:
-    std::mutex mutex_;
-    std::condition_variable none_;
-    int count_ = 0;
-};
-Awaited awaited;
-}  // namespace
 
 // The thread writes the answer; "done" hands it over.
 struct WebRequest::Transfer {
@@ -53,7 +30,7 @@ struct WebRequest::Transfer {
     void LoseAnswer(const char* why);
 
     // As the library calls them: self is a transfer.
-    static std::size_t GiveBody(char* room, std::size_t, std::size_t length, void* self);
+    static int MaySend(void* self, char*, char*, int, int);
     static std::size_t TakeBody(char* bytes, std::size_t, std::size_t length, void* self);
     static std::size_t TakeHeader(char* bytes, std::size_t, std::size_t length, void* self);
 
@@ -66,7 +43,7 @@ struct WebRequest::Transfer {
 
     CURL* handle = nullptr;
     curl_slist* headers = nullptr;
-    std::size_t sent = 0;  // bytes of the body
+    bool wasSent = false;
     char error[CURL_ERROR_SIZE] = "";
 };
 
@@ -79,12 +56,10 @@ void WebRequest::Transfer::Prepare() {
     set(CURLOPT_URL, call.url.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
     if (call.body) {
-        // Where a kept connection ends without an answer, the library would send a text that it has
-        // once more, and have the work done twice. What it has to fetch here it can't.
-        set(CURLOPT_POST, 1L);
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(call.body->size()));
-        set(CURLOPT_READFUNCTION, &GiveBody);
-        set(CURLOPT_READDATA, this);
+        set(CURLOPT_POSTFIELDS, call.body->data());
+        set(CURLOPT_PREREQFUNCTION, &MaySend);
+        set(CURLOPT_PREREQDATA, this);
     }
     headers = curl_slist_append(headers, "Content-Type:");  // or it would say that it sends a form
     for (const auto& [name, value] : call.headers)
@@ -100,7 +75,9 @@ void WebRequest::Transfer::Prepare() {
     set(CURLOPT_CONNECTTIMEOUT, long(call.timeout));
     set(CURLOPT_LOW_SPEED_TIME, long(call.timeout));
     set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-    set(CURLOPT_NOSIGNAL, 1L);
+    // A server that hangs up mustn't end the program. The thread sees to that, elsewhere the
+    // library.
+    set(CURLOPT_NOSIGNAL, long(!webTimeIsThatOfFrames));
     set(CURLOPT_QUICK_EXIT, 1L);  // breaking off doesn't wait for a name to be looked up
 }
 
@@ -114,7 +91,6 @@ void WebRequest::Transfer::End(CURLcode result) {
         answer.error = *error ? error : curl_easy_strerror(result);
     }
     done = true;
-    if (isToService) awaited.Add(-1);
 }
 
 // A slow service answers at once, and says how much later that shall count: so slowness goes
@@ -129,12 +105,11 @@ void WebRequest::Transfer::HoldBack() {
 
 void WebRequest::Transfer::LoseAnswer(const char* why) { answer = {.error = why}; }
 
-std::size_t WebRequest::Transfer::GiveBody(char* room, std::size_t, std::size_t length,
-                                           void* self) {
-    Transfer& transfer = *static_cast<Transfer*>(self);
-    const std::size_t given = transfer.call.body->copy(room, length, transfer.sent);
-    transfer.sent += given;
-    return given;
+// Where a kept connection ends without an answer, the library would send everything once more, and
+// have the work done twice.
+int WebRequest::Transfer::MaySend(void* self, char*, char*, int, int) {
+    return std::exchange(static_cast<Transfer*>(self)->wasSent, true) ? CURL_PREREQFUNC_ABORT
+                                                                      : CURL_PREREQFUNC_OK;
 }
 
 std::size_t WebRequest::Transfer::TakeBody(char* bytes, std::size_t, std::size_t length,
@@ -167,8 +142,10 @@ std::size_t WebRequest::Transfer::TakeHeader(char* bytes, std::size_t, std::size
     return length;
 }
 
-// ---------------------------------------------------------------- the thread
-// It begins with the first request.
+// ---------------------------------------------------------------- the work
+// A thread does it, which begins with the first request. Frames of a fixed length wait for the
+// service anyway: there the main thread does it itself. That saves changing threads with each
+// request, and answers come to light between frames only, so that runs repeat.
 class WebThread {
 public:
     using Transfer = WebRequest::Transfer;
@@ -177,23 +154,34 @@ public:
     void Add(std::shared_ptr<Transfer> transfer) {
         {
             const std::lock_guard lock(mutex_);
-            if (!thread_.joinable()) Start();
-            if (transfer->isToService) awaited.Add(1);
+            if (!multi_) Start();
             added_.push_back(std::move(transfer));
         }
-        curl_multi_wakeup(multi_);  // whoever wakes up finds the lock open
+        if (thread_.joinable())
+            curl_multi_wakeup(multi_);  // whoever wakes up finds the lock open
+        else
+            Transmit();
     }
 
     void Wake() {
         const std::lock_guard lock(mutex_);
-        if (multi_) curl_multi_wakeup(multi_);
+        if (thread_.joinable() && multi_) curl_multi_wakeup(multi_);
+    }
+
+    void WaitForService() {
+        if (thread_.joinable() || transfers_.empty()) return;
+        for (GoOn(); IsServiceAsked() && !MainThread::shallEnd; GoOn())
+            curl_multi_poll(multi_, nullptr, 0, 50, nullptr);
     }
 
     void Finish() {
-        if (!thread_.joinable()) return;
-        finishing_ = true;
-        Wake();
-        thread_.join();
+        if (thread_.joinable()) {
+            finishing_ = true;
+            Wake();
+            thread_.join();
+        } else if (multi_) {
+            BreakOff();
+        }
     }
 
 private:
@@ -203,24 +191,39 @@ private:
         if (!multi_) throw std::runtime_error("The web can't be used");
         curl_multi_setopt(multi_, CURLMOPT_MAX_HOST_CONNECTIONS, 4L);
         finishing_ = false;
-        thread_ = std::thread([this] { Work(); });
+        if (!webTimeIsThatOfFrames) thread_ = std::thread([this] { Work(); });
     }
 
     void Work() {
-        // A server that hangs up mustn't end the program.
         sigset_t broken;
         sigemptyset(&broken);
         sigaddset(&broken, SIGPIPE);
         pthread_sigmask(SIG_BLOCK, &broken, nullptr);
 
         while (!finishing_) {
-            TakeAdded();
-            int running = 0;
-            curl_multi_perform(multi_, &running);
-            TellFinished();
-            DropReleased();
+            GoOn();
             curl_multi_poll(multi_, nullptr, 0, 60'000, nullptr);  // or until somebody wakes it
         }
+        BreakOff();
+    }
+
+    bool IsServiceAsked() const {
+        return std::ranges::any_of(transfers_, [](const auto& one) { return one->isToService; });
+    }
+
+    void GoOn() {
+        Transmit();
+        TellFinished();
+        DropReleased();
+    }
+
+    void Transmit() {
+        TakeAdded();
+        int running = 0;
+        curl_multi_perform(multi_, &running);
+    }
+
+    void BreakOff() {
         TakeAdded();
         while (!transfers_.empty()) Remove(0, CURLE_ABORTED_BY_CALLBACK);
         const std::lock_guard lock(mutex_);
@@ -261,7 +264,7 @@ private:
 
     std::thread thread_;
     std::atomic<bool> finishing_ = false;
-    std::vector<std::shared_ptr<Transfer>> transfers_;  // the thread's own
+    std::vector<std::shared_ptr<Transfer>> transfers_;  // of whoever does the work
 
     std::mutex mutex_;  // for the rest
     std::vector<std::shared_ptr<Transfer>> added_;
@@ -307,4 +310,4 @@ float WebRequest::Progress() const {
 }
 
 void WebRequest::BreakOffAll() { Web().Finish(); }
-void WebRequest::WaitForService() { awaited.WaitForNone(); }
+void WebRequest::WaitForService() { Web().WaitForService(); }

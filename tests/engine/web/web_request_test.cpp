@@ -134,6 +134,9 @@ TEST_F(WebRequestTest, TheGamesOwnServiceAnswersWithinTheFrame) {
         return request;
     };
     const auto quick = send();
+    const WebRequest next({.url = "service:/a/b"});
+    std::this_thread::sleep_for(std::chrono::milliseconds(60));
+    EXPECT_FALSE(next.IsDone()) << "in each run it takes until the frame's end";
     EXPECT_TRUE(quick->IsDone());
     EXPECT_EQ(quick->Answer().body, "/a/b");
 
