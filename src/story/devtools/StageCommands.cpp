@@ -107,6 +107,7 @@ Routine StageCommands::Begin(std::string scene) {
 
 // The first part of an id is the chapter. Files may play anywhere.
 std::string StageCommands::WhyNotHere(const std::string& scene) const {
+    if (WantsTouch()) return "Scenes begin on the main screen: close what is open";
     const std::string chapter = scene.substr(0, scene.find('/'));
     if (s_.episodes.GetEpisodeFromId(chapter) && chapter != s_.episodes.GetCurrentEpisodeId())
         return Format("\"{0}\" plays in another chapter: \"Episodes.Switch {1}\" leads there",

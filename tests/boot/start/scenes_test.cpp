@@ -109,6 +109,7 @@ TEST_F(ScenesTest, OneSentenceSaysWhyThereIsNone) {
         {{"Cutscene.Begin Wrenna/coat", "Cutscene.Begin Wrenna/door"},
          "Another scene still plays\n"},
         {{"Cutscene.Begin Wrenna/home"}, "never ends"},
+        {{"Levels.Play", "Cutscene.Begin Wrenna/coat"}, "on the main screen"},
         {{"Cutscene.Begin Brenwyn/easel"}, "Episodes.Switch Brenwyn"},
         {{"Cutscene.Begin Wrenna/coat", "Shop.Open"}, "over a scene"},
         {{"Cutscene.Begin Wrenna/coat", "Episodes.Switch Brenwyn"}, "Only the main screen"}};
