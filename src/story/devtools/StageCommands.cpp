@@ -3,6 +3,7 @@
 #include "engine/canvas/text.h"
 #include "foundation/console/commands.h"
 #include "foundation/flows/flow.h"
+#include "foundation/flows/running_work.h"
 #include "foundation/text/format.h"
 #include "mainflow/IMainViewController.h"
 #include "story/cameras/ICustomizationCameraAnimatorFactory.h"
@@ -137,7 +138,10 @@ Routine StageCommands::RunScene(std::shared_ptr<Cutscene> cutscene) {
     co_yield cutscene->Run();
 }
 
+// A task was pressed, say: its scene begins when its price has flown away.
 Routine StageCommands::Skip() {
+    for (int quietFrames = 0; !IsScenePlaying() && quietFrames < 4; co_yield NextStep)
+        quietFrames = RunningWork::First().empty() ? quietFrames + 1 : 0;
     if (!IsScenePlaying()) {
         s_.commands.Fail("No scene plays that could be skipped");
         co_return;

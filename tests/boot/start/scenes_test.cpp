@@ -105,7 +105,7 @@ TEST_F(ScenesTest, OneSentenceSaysWhyThereIsNone) {
     const std::pair<std::vector<std::string>, const char*> refused[] = {
         {{"Cutscene.Begin Wrenna/moon"}, "Wrenna/moon"},
         {{"Cutscene.Begin " + broken}, "broken.json"},
-        {{"Cutscene.Skip"}, "No scene plays"},
+        {{"View.Stack", "Cutscene.Skip"}, "No scene plays"},
         {{"Cutscene.Begin Wrenna/coat", "Cutscene.Begin Wrenna/door"},
          "Another scene still plays\n"},
         {{"Cutscene.Begin Wrenna/home"}, "never ends"},
