@@ -45,6 +45,7 @@ Routine LevelCompletedView::FadeIn() {
 void LevelCompletedView::Actions(ActionList& a) {
     a("ClickedContinue", [this] {
         HandleSequenceProgress();
+        isTouched_ = true;
         ContinueClicked.Raise();
     });
     a("ClickedPlayNext", [this] { Choose(LevelEndAction::NextLevel); });
@@ -60,8 +61,8 @@ void LevelCompletedView::Choose(LevelEndAction action) {
 }
 
 bool LevelCompletedView::AwaitsAnswer() const {
-    return !hasChosen_ &&
-           (tapToGoHome_->ActiveSelf() || (tapToContinue_->ActiveSelf() && !goesOnByItself_));
+    return !hasChosen_ && (tapToGoHome_->ActiveSelf() ||
+                           (tapToContinue_->ActiveSelf() && !goesOnByItself_ && !isTouched_));
 }
 
 // What is hidden can't be touched any more while it fades.
@@ -76,6 +77,7 @@ static Routine AnimateButton(Node& element, std::vector<Ref<Graphic>> graphics, 
 }
 
 Routine LevelCompletedView::SetTapToContinueState(bool active) {
+    isTouched_ = false;
     return AnimateButton(*tapToContinue_, {Ref<Graphic>(*tapToContinueText_)}, active);
 }
 

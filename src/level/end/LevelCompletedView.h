@@ -62,5 +62,6 @@ private:
     std::optional<Services> services_;
     std::vector<LevelCompletedRewardData> rewardAmounts_;
     bool hasChosen_ = false, goesOnByItself_ = false;
+    bool isTouched_ = false;  // since it has asked for it
     Fiber animationFiber_{FiberBucket::Manual};
 };

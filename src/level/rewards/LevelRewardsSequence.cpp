@@ -45,9 +45,9 @@ void LevelRewardsSequence::ShowPackage(LevelCompletedViewElements& viewControlle
 Routine LevelRewardsSequence::OpenWithTouch(LevelCompletedViewElements* viewController) {
     LevelCompletedViewWithSequences& view = viewController->GetView();
     const RewardStateWriter state;
-    co_yield view.SetTapToContinueState(true);
-    const Connection touched =
+    const Connection touched =  // also while the hint still appears
         view.ContinueClicked.Connect([&state] { state.value = RewardState::Open; });
+    co_yield view.SetTapToContinueState(true);
     co_yield widgetController_->RunOpenFlow(state);
     co_yield view.SetTapToContinueState(false);
 }

@@ -28,6 +28,7 @@ void RewardView::OnCreated() {
 }
 
 void RewardView::InvokeOpenClicked() {
+    isTouched_ = true;
     animationFiber_.Terminate();
     OpenClicked.Raise();
     ClaimClicked.Raise();
@@ -35,6 +36,7 @@ void RewardView::InvokeOpenClicked() {
 
 // ---------------------------------------------------------------- what is seen
 void RewardView::UpdateView(const RewardViewData& data) {
+    isTouched_ = false;
     animationFiber_.Start(
         FiberHelper::RunParallel({ChangeText(title_, titleAnimator_, data.title),
                                   ChangeText(subtitle_, subtitleAnimator_, data.subtitle)}));

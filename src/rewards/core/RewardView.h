@@ -30,7 +30,7 @@ public:
 
     void UpdateView(const RewardViewData& data);
     bool AwaitsAnswer() const override {
-        return tapToContinue_->ActiveSelf() || tapToExit_->ActiveSelf();
+        return !isTouched_ && (tapToContinue_->ActiveSelf() || tapToExit_->ActiveSelf());
     }
     Node& WidgetAnchor() const { return *widgetAnchor_; }
 
@@ -44,5 +44,6 @@ private:
     Ref<Node> widgetAnchor_, tapToContinue_, tapToExit_, targets_, blurPivot_, adsPivot_;
     Ref<Text> title_, subtitle_;
     Ref<CanvasGroupAlphaAnimator> titleAnimator_, subtitleAnimator_;
+    bool isTouched_ = false;  // since it has asked for it
     Fiber animationFiber_{FiberBucket::Manual};
 };

@@ -3,6 +3,7 @@
 #include "engine/canvas/text.h"
 #include "foundation/console/commands.h"
 #include "foundation/flows/flow.h"
+#include "foundation/flows/running_work.h"
 #include "foundation/text/format.h"
 #include "mainflow/IMainViewController.h"
 #include "story/cameras/ICustomizationCameraAnimatorFactory.h"
@@ -107,6 +108,7 @@ Routine StageCommands::Begin(std::string scene) {
 
 // The first part of an id is the chapter. Files may play anywhere.
 std::string StageCommands::WhyNotHere(const std::string& scene) const {
+    if (WantsTouch()) return "Scenes begin on the main screen: close what is open";
     const std::string chapter = scene.substr(0, scene.find('/'));
     if (s_.episodes.GetEpisodeFromId(chapter) && chapter != s_.episodes.GetCurrentEpisodeId())
         return Format("\"{0}\" plays in another chapter: \"Episodes.Switch {1}\" leads there",
@@ -138,7 +140,10 @@ Routine StageCommands::RunScene(std::shared_ptr<Cutscene> cutscene) {
     co_yield cutscene->Run();
 }
 
+// A task was pressed, say: its scene begins when its price has flown away.
 Routine StageCommands::Skip() {
+    for (int quietFrames = 0; !IsScenePlaying() && quietFrames < 4; co_yield NextStep)
+        quietFrames = RunningWork::First().empty() ? quietFrames + 1 : 0;
     if (!IsScenePlaying()) {
         s_.commands.Fail("No scene plays that could be skipped");
         co_return;

@@ -83,8 +83,7 @@ TEST_F(PresentsTest, EachFlowTellsWhatHappensAndTakesItsTouches) {
         std::vector<std::string> commands;
         const char* told;
     } cases[] = {
-        {{"GiveReward Inventory.Coin 5", touch, "Wait 1", touch, "Wait 3", "View.Stack"},
-         "MainView "},
+        {{"GiveReward Inventory.Coin 5", touch, touch, "View.Stack"}, "MainView "},
         {{"Rewards.Give Tap Pink Inventory.Coin 5 Inventory.star 1", "View.Stack"},
          "started RewardView MainView "},
         {{"Rewards.Give Tap Blue Inventory.Coin 5 Inventory.star 1", touch, "Wait 1", "View.Stack",

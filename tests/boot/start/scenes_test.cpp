@@ -106,10 +106,11 @@ TEST_F(ScenesTest, OneSentenceSaysWhyThereIsNone) {
     const std::pair<std::vector<std::string>, const char*> refused[] = {
         {{"Cutscene.Begin Wrenna/moon"}, "Wrenna/moon"},
         {{"Cutscene.Begin " + broken}, "broken.json"},
-        {{"Cutscene.Skip"}, "No scene plays"},
+        {{"View.Stack", "Cutscene.Skip"}, "No scene plays"},
         {{"Cutscene.Begin Wrenna/coat", "Cutscene.Begin Wrenna/door"},
          "Another scene still plays\n"},
         {{"Cutscene.Begin Wrenna/home"}, "never ends"},
+        {{"Levels.Play", "Cutscene.Begin Wrenna/coat"}, "on the main screen"},
         {{"Cutscene.Begin Brenwyn/easel"}, "Episodes.Switch Brenwyn"},
         {{"Cutscene.Begin Wrenna/coat", "Shop.Open"}, "over a scene"},
         {{"Cutscene.Begin Wrenna/coat", "Episodes.Switch Brenwyn"}, "Only the main screen"}};
