@@ -37,8 +37,9 @@ struct FeatureDTO {
     }
 };
 
+// An answer with none of the lists says nothing; it isn't an empty calendar.
 struct FeaturesGetResult {
-    std::vector<FeatureDTO> Upcoming, Available, Unavailable, Unsupported;
+    std::optional<std::vector<FeatureDTO>> Upcoming, Available, Unavailable, Unsupported;
     std::optional<::MetaData> MetaData;
 
     void Members(MemberList& m) {

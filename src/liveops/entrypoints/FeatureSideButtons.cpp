@@ -20,7 +20,8 @@ FeatureSideButtonController::FeatureSideButtonController(const FeatureSideButton
           views.ViewDidHide.Connect([this](const IView& view) { RemoveContainers(view); }),
           features.OnFeatureActivated.Connect([this](const auto&) { RefreshActiveContainers(); }),
           features.OnFeatureDeactivated.Connect([this](const auto&) { RefreshActiveContainers(); }),
-          features.OnFeatureListUpdated.Connect([this] { RefreshActiveContainers(); })} {}
+          features.OnFeatureListUpdated.Connect([this] { RefreshActiveContainers(); }),
+          features.OnFeaturesSynced.Connect([this] { RefreshActiveContainers(); })} {}
 
 void FeatureSideButtonController::AddContainers(IView& view) {
     for (auto* const container : view.Root().FindAllBelow<FeatureSideButtonContainer>())

@@ -45,7 +45,7 @@ private:
     const FeatureSideButtonPriority& priority_;
     std::vector<ActiveContainer> activeContainers_;
     int created_ = 0;
-    Connection connections_[5];
+    Connection connections_[6];
 };
 
 class FeatureSideButtonsSystem {

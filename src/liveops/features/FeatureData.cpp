@@ -1,6 +1,6 @@
 #include "FeatureData.h"
 
-#include "FeatureTypeData.h"
+#include "IFeatureTypeHandler.h"
 #include "foundation/records/json_serializer.h"
 
 void FeatureData::Members(MemberList& m) {
@@ -20,6 +20,12 @@ void FeatureTypeData::Members(MemberList& m) {
     m("fhpsb", customData.written);
     m("cdt", customData.className);
     m("afid", ActivatedFeatureInstanceDatas);
+}
+
+void FeatureTypeData::Open(const IFeatureTypeHandler& handler) {
+    if (!customData.Live()) customData.Open(handler.TypeDataClass());
+    for (const ActivatedFeature& instance : ActivatedFeatureInstanceDatas)
+        if (!instance->customData.Live()) instance->customData.Open(handler.InstanceDataClass());
 }
 
 // ---------------------------------------------------------------- what features remember

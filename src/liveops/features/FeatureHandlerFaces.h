@@ -29,11 +29,11 @@ struct IFeatureNotifications {
 struct IFeatureMergerInstancePicker {
     virtual ~IFeatureMergerInstancePicker() = default;
     virtual ActivatedFeature PickInstance(const ActivatedFeature& current,
-                                          const ActivatedFeature& cloud) = 0;
+                                          const ActivatedFeature& cloud) const = 0;
 };
 
 // And this one hears of the run that was dropped, to pay for what it has brought.
 struct IEndPreviousFeature {
     virtual ~IEndPreviousFeature() = default;
-    virtual void EndPreviousInstanceOfFeature(ActivatedFeatureInstanceData& instance) = 0;
+    virtual void EndPreviousInstanceOfFeature(ActivatedFeatureInstanceData& instance) const = 0;
 };

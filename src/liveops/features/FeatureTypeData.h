@@ -5,6 +5,8 @@
 
 #include <vector>
 
+struct IFeatureTypeHandler;
+
 struct FeatureInstanceActivationData {
     FeatureData ActivatedFeatureData;
     int ActivationServerTimeStamp = 0;  // when the player's part began
@@ -42,9 +44,12 @@ struct ActivatedFeatureInstanceData {
 using ActivatedFeature = std::shared_ptr<ActivatedFeatureInstanceData>;
 
 struct FeatureTypeData {
+    void Open(const IFeatureTypeHandler& handler);  // all records in it; costs nothing later on
+
     StoredFeatureData customData;
     std::vector<ActivatedFeature> ActivatedFeatureInstanceDatas;
 
     void Members(MemberList& m);
     void BeforeMembersWritten() { customData.Write(); }
+    void OnMembersRead() { std::erase(ActivatedFeatureInstanceDatas, nullptr); }
 };

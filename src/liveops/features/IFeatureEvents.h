@@ -8,4 +8,6 @@ struct IFeatureEvents {
     virtual ~IFeatureEvents() = default;
     Event<> OnFeatureListUpdated;  // the service has sent its calendar
     Event<ActivatedFeatureInstanceData&> OnFeatureActivated, OnFeatureDeactivated;
+    // Another device has brought and ended some. They aren't told one by one.
+    Event<> OnFeaturesSynced;
 };

@@ -27,7 +27,7 @@ struct IFeatureTypeHandler {
     // What can't be brought up to date ends.
     virtual int MetaDataVersion() const = 0;
     virtual std::optional<Json> UpgradeMetaData(const Json&, int /*fromVersion*/,
-                                                int /*toVersion*/) {
+                                                int /*toVersion*/) const {
         return {};
     }
 

@@ -1,12 +1,24 @@
+#include "FeatureActivators.h"
+#include "FeatureManagerSystem.h"
 #include "FeatureSyncPoints.h"
-#include "IFeatureEvents.h"
-#include "NoFeatureActivators.h"
+#include "analytics/events/EventClasses.h"
 #include "boot/di/Container.h"
+#include "persistence/settings/SettingsSections.h"
 
 void RegisterFeatures(Container& c) {
+    AddSettings<FeatureManagerPersistableState>(c, "fmps", Table::Private);
     c.AddClass<FeatureSyncPoints, IFullScreenManager>("FeatureManagerSyncPointsSystemBuilder")
         .As<IFeatureSyncPoints>();
-    // Until there are features, nothing happens to them.
-    c.AddClass<IFeatureEvents>("NoFeatures").As<IFeatureEvents>();
-    c.AddClass<NoFeatureActivators>("NoFeatureActivators").As<IFeatureActivatorRunner>();
+    c.AddClass<FeatureActivators>("FeatureActivationSystem")
+        .As<IFeatureActivatorRegistry, IFeatureActivatorEvents, IFeatureActivatorRunner>();
+
+    constexpr auto manager = "FeatureManagerSystemBuilder";
+    using System = FeatureManagerSystem;
+    c.Add<System, ITimeTracker, ITargetingParametersHandler, IAnalytics, IUserSettings,
+          IFeatureSyncPoints, IApplicationLifeCycleEvents, IRequestFactory, ICloudResponseEvents,
+          ICloudSynchronizer, IScheduler>(manager);
+    c.Gives(manager, &System::featureManager)
+        .As<IFeatureManager, IFeatureEvents, IUnfilteredFeatures, IActiveFeatureNames>();
 }
+
+void RegisterFeatureClasses() { AddFeatureEvents(EventClasses::All()); }

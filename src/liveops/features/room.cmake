@@ -1,1 +1,3 @@
-game_module(LINKS boot/di foundation/events foundation/flows foundation/records)
+game_module(LINKS analytics/events boot/di boot/lifecycle cloud/requests foundation/events foundation/fibers
+                  foundation/flows foundation/records foundation/time persistence/settings persistence/store
+            TESTS cloud/client)

@@ -1,0 +1,410 @@
+#include "FeatureManager.h"
+
+#include "LocalFeature.h"
+#include "foundation/collections/contains.h"
+#include "foundation/log/log.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/text/format.h"
+#include "persistence/settings/IUserSettings.h"
+
+#include <stdexcept>
+
+static constexpr LogCategory featureManagerLog{"FeatureManager"};
+
+static const std::string& IdOfInstance(const ActivatedFeature& instance) { return instance->Id(); }
+
+FeatureManager::FeatureManager(ITimeTracker& timeTracker, IUserSettings& userSettings,
+                               IAnalytics& analytics, IRequestFactory& requestFactory,
+                               const ITargetingParametersHandler& targetingParameters,
+                               IScheduler& scheduler)
+    : userSettings_(userSettings),
+      analytics_(analytics),
+      time_(timeTracker, userSettings),
+      notifications_(scheduler, time_),
+      cloud_(requestFactory, targetingParameters),
+      documentSaved_(userSettings.SettingsSaved.Connect([this] { State(); })) {
+    State();
+}
+
+// ---------------------------------------------------------------- the document
+std::shared_ptr<FeatureManagerPersistableState> FeatureManager::Document() const {
+    auto document = userSettings_.GetSettings<FeatureManagerPersistableState>();
+    document->merger = &merging_;
+    return document;
+}
+
+// Ask each time: a restored backup and a change of player bring another one, which may have been
+// written by another version of the game.
+FeatureManagerPersistableState& FeatureManager::State() const {
+    const auto document = Document();
+    if (known_.lock() != document) {
+        known_ = document;
+        // An old one beside the timer of the latest answer would turn time back.
+        if (document->ServerTimestamp != time_.ServerTimeStamp()) {
+            document->ServerTimestamp = time_.ServerTimeStamp();
+            userSettings_.SaveLocalSettings();
+        }
+        for (const IFeatureTypeHandler* const handler : handlers_) CleanType(*handler);
+    }
+    return *document;
+}
+
+void FeatureManager::CleanType(Handler handler) const {
+    FeatureTypeDatas& types = State().FeatureTypeDatas;
+    const auto found = types.find(handler.FeatureType());
+    if (found != types.end() && merging_.CleanStateIfInvalid(handler, found->second))
+        userSettings_.SaveLocalSettings();
+}
+
+FeatureTypeData& FeatureManager::GetFeatureTypeData(Handler handler) const {
+    FeatureTypeDatas& types = State().FeatureTypeDatas;
+    auto found = types.find(handler.FeatureType());
+    if (found == types.end()) found = types.emplace(handler.FeatureType(), FeatureTypeData()).first;
+    FeatureTypeData& data = found->second;
+    if (data.customData.className.empty())
+        data.customData = {handler.NewTypeData(), handler.TypeDataClass()};
+    data.Open(handler);
+    for (const ActivatedFeature& instance : data.ActivatedFeatureInstanceDatas)
+        metaDataCache_.Get(instance->GetFeatureData());
+    return data;
+}
+
+FeatureCustomData& FeatureManager::GetTypeCustomData(Handler handler) const {
+    return *GetFeatureTypeData(handler).customData.Live();
+}
+
+void FeatureManager::Save() { userSettings_.SaveLocalSettings(); }
+
+// ---------------------------------------------------------------- handlers
+void FeatureManager::RegisterFeatureHandler(IFeatureTypeHandler& featureTypeHandler) {
+    if (Contains(handlers_, &featureTypeHandler)) return;
+    handlers_.push_back(&featureTypeHandler);
+    CleanType(featureTypeHandler);
+    UpgradeOutdatedMetaData(featureTypeHandler);
+}
+
+bool FeatureManager::IsFeatureTypeReadyToUse(Handler handler) const {
+    if (Contains(handlers_, &handler)) return true;
+    analytics_.LogClientErrorEvent(
+        "GetFeaturesCalledInBoot", nullptr,
+        {Format("Dont call GetActivatedFeatures at boot time. FeatureHandler registration is not "
+                "Complete. Please fix this in Featurehandler={0}",
+                handler.FeatureType())});
+    return false;
+}
+
+void FeatureManager::VerifySingleInstanceFeature(Handler handler) const {
+    if (handler.AllowMultipleFeatureInstances())
+        throw std::logic_error(
+            "Trying to get persisted state for a multi-instance feature through the single "
+            "instance method. Please use a different override!");
+    if (GetFeatureTypeData(handler).ActivatedFeatureInstanceDatas.size() > 1)
+        throw std::logic_error(
+            "More than one instance detected in a single-instance feature! This should never "
+            "happen!");
+}
+
+// ---------------------------------------------------------------- what the player takes part in
+std::vector<ActivatedFeature> FeatureManager::GetActivatedFeatures(Handler handler) const {
+    if (!IsFeatureTypeReadyToUse(handler)) return {};
+    auto instances = GetActiveFeaturesForHandler(handler);
+    std::erase_if(instances, [&](const ActivatedFeature& instance) {
+        const FeatureData& data = instance->GetFeatureData();
+        return !data.MetaData || data.MetaVersion > handler.MetaDataVersion();
+    });
+    return instances;
+}
+
+ActivatedFeature FeatureManager::GetActivatedFeature(Handler handler) const {
+    VerifySingleInstanceFeature(handler);
+    const auto instances = GetActivatedFeatures(handler);
+    return instances.empty() ? nullptr : instances.front();
+}
+
+ActivatedFeature FeatureManager::GetActivatedFeature(Handler handler, std::string_view id) const {
+    const auto instances = GetActivatedFeatures(handler);
+    const auto found = std::ranges::find(instances, id, IdOfInstance);
+    return found == instances.end() ? nullptr : *found;
+}
+
+std::vector<ActivatedFeature> FeatureManager::GetAllActivatedFeatures() const {
+    std::vector<ActivatedFeature> all;
+    for (const IFeatureTypeHandler* const handler : handlers_)
+        for (const ActivatedFeature& instance : GetActivatedFeatures(*handler))
+            all.push_back(instance);
+    return all;
+}
+
+std::vector<ActivatedFeature> FeatureManager::GetAllActivatedFeaturesUnfiltered() const {
+    std::vector<ActivatedFeature> all;
+    for (const IFeatureTypeHandler* const handler : handlers_)
+        for (const ActivatedFeature& instance : GetActiveFeaturesForHandler(*handler))
+            all.push_back(instance);
+    return all;
+}
+
+// Each event of the game asks for it while it is being logged. So it only looks: whatever it
+// changed or reported could log an event again.
+std::string FeatureManager::ListActiveFeatures(std::string FeatureData::*member) const {
+    const auto document = Document();
+    std::string list;
+    for (const IFeatureTypeHandler* const handler : handlers_) {
+        const auto found = document->FeatureTypeDatas.find(handler->FeatureType());
+        if (found == document->FeatureTypeDatas.end()) continue;
+        for (const ActivatedFeature& instance : found->second.ActivatedFeatureInstanceDatas) {
+            const FeatureData& data = instance->GetFeatureData();
+            const auto version = metaDataCache_.FindVersion(data.Id);
+            if (version && *version <= handler->MetaDataVersion())
+                list.append(list.empty() ? "" : ",") += data.*member;
+        }
+    }
+    return list;
+}
+
+// ---------------------------------------------------------------- what the calendar has
+bool FeatureManager::IsFeatureDeactivated(std::string_view id) const {
+    const auto& state = State();
+    return Contains(state.DeactivatedFeatures, id) ||
+           Contains(state.DeactivatedFeaturesPermanent, id);
+}
+
+std::vector<std::string> FeatureManager::GetDeactivatedFeatureIds() const {
+    const auto& state = State();
+    auto ids = state.DeactivatedFeatures;
+    ids.insert(ids.end(), state.DeactivatedFeaturesPermanent.begin(),
+               state.DeactivatedFeaturesPermanent.end());
+    return ids;
+}
+
+std::vector<FeatureData> FeatureManager::NotDeactivated(std::vector<FeatureData> list) const {
+    std::erase_if(list, [&](const FeatureData& one) { return IsFeatureDeactivated(one.Id); });
+    return list;
+}
+
+std::vector<FeatureData> FeatureManager::GetAllFeaturesForHandler(Handler handler) const {
+    auto list = available_;
+    std::erase_if(list, [&](const FeatureData& one) { return one.Type != handler.FeatureType(); });
+    return list;
+}
+
+std::vector<FeatureData> FeatureManager::GetAvailableFeaturesForHandler(Handler handler) const {
+    return NotDeactivated(GetAllFeaturesForHandler(handler));
+}
+
+std::optional<FeatureData> FeatureManager::GetFeature(Handler handler) const {
+    auto list = GetAvailableFeaturesForHandler(handler);
+    return list.empty() ? std::nullopt : std::optional(std::move(list.front()));
+}
+
+std::optional<FeatureData> FeatureManager::GetFeature(Handler handler, std::string_view id) const {
+    for (FeatureData& one : GetAvailableFeaturesForHandler(handler))
+        if (one.Id == id) return std::move(one);
+    return {};
+}
+
+// In the very second of its start it isn't available yet.
+AvailabilityState FeatureManager::GetAvailabilityForFeature(const FeatureData& featureData) const {
+    const int now = ServerTime();
+    if (now < featureData.StartUnixTime) return AvailabilityState::Upcoming;
+    const auto handler =
+        std::ranges::find(handlers_, featureData.Type, &IFeatureTypeHandler::FeatureType);
+    const auto version = metaDataCache_.FindVersion(featureData.Id);
+    const bool isAvailable =
+        now > featureData.StartUnixTime &&
+        now < featureData.CorrectedEndUnixTime() - std::max(0, featureData.MinDuration) &&
+        Contains(available_, featureData.Id, &FeatureData::Id) &&
+        !IsFeatureDeactivated(featureData.Id) && version && handler != handlers_.end() &&
+        (*handler)->MetaDataVersion() >= featureData.MetaVersion;
+    return isAvailable ? AvailabilityState::Available : AvailabilityState::Unavailable;
+}
+
+std::vector<FeatureData> FeatureManager::GetAvailableFeatures(Handler handler) const {
+    if (!IsFeatureTypeReadyToUse(handler)) return {};
+    auto list = GetAllFeaturesForHandler(handler);
+    std::erase_if(list, [&](const FeatureData& one) {
+        return GetAvailabilityForFeature(one) != AvailabilityState::Available;
+    });
+    return list;
+}
+
+std::optional<FeatureData> FeatureManager::GetAvailableFeature(Handler handler) const {
+    VerifySingleInstanceFeature(handler);
+    auto list = GetAvailableFeatures(handler);
+    return list.size() == 1 ? std::optional(std::move(list.front())) : std::nullopt;
+}
+
+// ---------------------------------------------------------------- time left
+int FeatureManager::GetStabilizedTimeLeftToFeatureDurationEnd(Handler handler) const {
+    const ActivatedFeature active = GetActivatedFeature(handler);
+    return active ? GetStabilizedTimeLeftToFeatureDurationEnd(*active) : -1;
+}
+
+int FeatureManager::GetStabilizedTimeLeftToFeatureActivationWindowClose(
+    const FeatureData& featureData) const {
+    return FeatureTime::Left(
+        featureData.CorrectedEndUnixTime() - std::max(0, featureData.MinDuration),
+        time_.StabilizedServerTime());
+}
+
+// ---------------------------------------------------------------- beginning
+bool FeatureManager::CanActivateFeature(Handler handler) const {
+    VerifySingleInstanceFeature(handler);
+    if (!GetActiveFeaturesForHandler(handler).empty()) return false;
+    const auto available = GetAvailableFeature(handler);
+    return available && CanActivateFeature(handler, *available);
+}
+
+bool FeatureManager::CanActivateFeature(Handler handler, const FeatureData& featureData) const {
+    return HasServerTime() &&
+           GetAvailabilityForFeature(featureData) == AvailabilityState::Available &&
+           !Contains(GetActiveFeaturesForHandler(handler), featureData.Id, IdOfInstance);
+}
+
+bool FeatureManager::CanActivateLocalFeature(Handler handler) const {
+    return HasServerTime() && (handler.AllowMultipleFeatureInstances() ||
+                               GetActiveFeaturesForHandler(handler).empty());
+}
+
+// The one that CanActivateFeature has judged.
+ActivatedFeature FeatureManager::ActivateFeature(Handler handler) {
+    const auto available = GetAvailableFeature(handler);
+    return available ? ActivateFeature(handler, *available) : nullptr;
+}
+
+ActivatedFeature FeatureManager::ActivateFeature(Handler handler, const FeatureData& featureData) {
+    auto& instances = GetFeatureTypeData(handler).ActivatedFeatureInstanceDatas;
+    if (featureData.Type != handler.FeatureType() || IsFeatureDeactivated(featureData.Id) ||
+        Contains(instances, featureData.Id, IdOfInstance) ||
+        (!instances.empty() && !handler.AllowMultipleFeatureInstances()))
+        return nullptr;
+    const auto begun = std::make_shared<ActivatedFeatureInstanceData>(
+        StoredFeatureData(handler.NewInstanceData(featureData), handler.InstanceDataClass()),
+        FeatureInstanceActivationData{featureData, ServerTime()});
+    instances.push_back(begun);
+    Save();
+    notifications_.Schedule(handler, *begun);
+    analytics_.LogFeatureActivatedEvent(featureData);
+    OnFeatureActivated.Raise(*begun);
+    return begun;
+}
+
+ActivatedFeature FeatureManager::ActivateLocalFeature(Handler handler, int duration,
+                                                      Json metaData) {
+    if (!CanActivateLocalFeature(handler)) return nullptr;
+    const int now = ServerTime();
+    // Two may begin in one second.
+    std::string id;
+    for (int number = now; id.empty() || metaDataCache_.FindVersion(id) || IsFeatureDeactivated(id);
+         ++number)
+        id = std::string(LocalFeature::idPrefix) + std::to_string(number);
+    const FeatureData data{.Id = id,
+                           .Type = std::string(handler.FeatureType()),
+                           .StartUnixTime = now,
+                           .EndUnixTime = std::int64_t(now) + duration,
+                           .MetaData = LocalFeature::MetaDataOf(std::move(metaData)),
+                           .MetaVersion = handler.MetaDataVersion()};
+    metaDataCache_.Set(data);
+    metaDataCache_.Save();
+    return ActivateFeature(handler, data);
+}
+
+// ---------------------------------------------------------------- ending
+bool FeatureManager::ShouldDeactivateFeature(Handler handler) const {
+    const ActivatedFeature active = GetActivatedFeature(handler);
+    return active && ShouldDeactivateFeature(handler, *active);
+}
+
+bool FeatureManager::ShouldDeactivateFeature(Handler handler, Instance instance) const {
+    return GetTimeLeftToFeatureDurationEnd(instance) < 1 &&
+           Contains(GetActiveFeaturesForHandler(handler), instance.Id(), IdOfInstance);
+}
+
+void FeatureManager::DeactivateFeature(Handler handler) {
+    if (const ActivatedFeature active = GetActivatedFeature(handler))
+        DeactivateFeature(handler, *active);
+    else
+        analytics_.LogEndingNullFeatureInstance(handler, GetFeatureTypeData(handler));
+}
+
+void FeatureManager::DeactivateFeature(Handler handler, Instance instance) {
+    if (const ActivatedFeature ended = DeactivateFeatureInstance(handler, instance))
+        analytics_.LogFeatureDeactivatedEvent(ended->GetFeatureData());
+}
+
+ActivatedFeature FeatureManager::DeactivateFeatureInstance(Handler handler, Instance instance) {
+    auto& instances = GetFeatureTypeData(handler).ActivatedFeatureInstanceDatas;
+    const auto found = std::ranges::find(instances, instance.Id(), IdOfInstance);
+    if (found == instances.end()) return nullptr;
+    const ActivatedFeature ended = *found;
+    instances.erase(found);
+    const FeatureData& data = ended->GetFeatureData();
+    // Without an end it would be offered again once 50 others had pushed it out.
+    const bool staysForGood = !data.HasEndDate() && data.MaxDuration > 0;
+    (staysForGood ? State().DeactivatedFeaturesPermanent : State().DeactivatedFeatures)
+        .push_back(data.Id);
+    Save();
+    notifications_.Cancel(handler, data);
+    OnFeatureDeactivated.Raise(*ended);
+    return ended;
+}
+
+// ---------------------------------------------------------------- metadata
+std::shared_ptr<const void> FeatureManager::ReadMetaData(const FeatureData& featureData,
+                                                         const MemberType& type,
+                                                         std::shared_ptr<void> (*make)()) const {
+    const auto& table = featureData.MetaData;
+    if (!table) return nullptr;
+    const auto [entry, isNew] = readMetaData_.try_emplace({table.get(), &type});
+    if (!isNew) return entry->second.value;
+    entry->second.table = table;
+    const std::shared_ptr<void> value = make();
+    const std::string wrong =
+        JsonSerializer::Read(*table, type, value.get(), JsonSerializer::Strict);
+    if (wrong.empty()) return entry->second.value = value;
+    const std::string text =
+        Format("GetFeatureInstanceMetaData Failed to deserialize feature data {0} : {1}",
+               featureData.Type, featureData.Id);
+    Log::Error(featureManagerLog, "{0}: {1}", text, wrong);
+    const std::runtime_error why(wrong);
+    analytics_.LogClientErrorEvent(text, &why);
+    return nullptr;
+}
+
+// False when it can't be brought up to date.
+bool FeatureManager::UpgradeMetaData(Handler handler, const ActivatedFeature& instance) {
+    FeatureData& data = instance->GetFeatureData();
+    while (data.MetaData && data.MetaVersion < handler.MetaDataVersion()) {
+        std::optional<Json> upgraded;
+        try {
+            upgraded =
+                handler.UpgradeMetaData(*data.MetaData, data.MetaVersion, data.MetaVersion + 1);
+        } catch (const std::exception& why) {
+            analytics_.LogFailedUpgradingMetaData(handler, instance.get(), data.MetaVersion, why);
+        }
+        if (!upgraded) return false;
+        data.MetaData = std::make_shared<const Json>(std::move(*upgraded));
+        ++data.MetaVersion;
+        metaDataCache_.Set(data);
+    }
+    return true;
+}
+
+void FeatureManager::UpgradeOutdatedMetaData(Handler handler) {
+    std::vector<ActivatedFeature> outdated;
+    for (const ActivatedFeature& instance : GetActiveFeaturesForHandler(handler))
+        if (!UpgradeMetaData(handler, instance)) outdated.push_back(instance);
+    metaDataCache_.Save();
+    for (const ActivatedFeature& instance : outdated) DeactivateFeature(handler, *instance);
+}
+
+void FeatureManager::EnsureMetaDataExistForAllLocalFeatures() {
+    for (const IFeatureTypeHandler* const handler : handlers_)
+        for (const ActivatedFeature& instance : GetActiveFeaturesForHandler(*handler)) {
+            FeatureData data = instance->GetFeatureData();
+            if (data.MetaData || !LocalFeature::IsLocalFeature(data.Id)) continue;
+            data.MetaData = LocalFeature::MetaDataOf();
+            data.MetaVersion = handler->MetaDataVersion();
+            metaDataCache_.Set(data);
+        }
+    metaDataCache_.Save();
+}

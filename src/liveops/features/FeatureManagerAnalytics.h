@@ -1,0 +1,97 @@
+// What analytics hears of live features.
+#pragma once
+#include "FeatureTypeData.h"
+#include "analytics/events/EventDecorators.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "persistence/store/LocalStorageJSONObject.h"
+
+#include <map>
+
+class EventClasses;
+struct IAnalytics;
+struct IFeatureTypeHandler;
+
+void AddFeatureEvents(EventClasses& events);
+
+class FeatureManagerAnalytics {
+public:
+    using Handler = const IFeatureTypeHandler&;
+    using Instance = const ActivatedFeatureInstanceData*;
+
+    explicit FeatureManagerAnalytics(IAnalytics& analytics) : analytics_(analytics) {}
+
+    void LogFeatureActivatedEvent(const FeatureData& featureData);
+    void LogFeatureActivatedFromMergeEvent(const FeatureData& featureData);
+    void LogFeatureDeactivatedEvent(const FeatureData& featureData);
+    void LogFeatureDeactivatedFromMergeEvent(const FeatureData& featureData);
+    void LogFeatureEndedDueToExpirationAndMissingMetaDataEvent(const FeatureData& featureData);
+    void LogFeatureRemovedFromDashboardEvent(const FeatureData& featureData);
+    void LogFeatureAvailableEvent(const FeatureData& featureData);
+    void LogFeatureUnAvailableEvent(const FeatureData& featureData, std::string_view reason);
+
+    // Once for each run, until the service forgets it.
+    void LogFeatureReceivedEvent(const FeatureData& featureData);
+    void LogFeatureDisappearedEvent(const std::vector<FeatureData>& listed);
+
+    // States that shouldn't occur. What is missing is null.
+    void LogMergeMultipleFailed(Handler, const FeatureTypeData& current,
+                                const FeatureTypeData& cloud, const std::exception& why);
+    void LogMergeSingleFailed(Handler, Instance current, Instance cloud, const std::exception& why);
+    void LogFailedUpgradingMetaData(Handler, Instance instance, int metaVersion,
+                                    const std::exception& why);
+    void LogCleanedInvalidFeatureState(Handler, Instance first, Instance second, Instance merged);
+    void LogEndingNullFeatureInstance(Handler, const FeatureTypeData& featureTypeData);
+    void LogFixedIncompatibleFeatureDataTypes(const FeatureTypeData& featureTypeData,
+                                              std::string_view expectedClass);
+    void LogClientErrorEvent(std::string name, const std::exception* why,
+                             std::initializer_list<OptionalParam<std::string>> data = {});
+
+private:
+    struct ReceivedFeatures {
+        std::vector<std::string> LoggedFeatures;  // ids, the oldest first
+        void Members(MemberList& m) { m("LoggedFeatures", LoggedFeatures); }
+    };
+    void SaveReceived();
+
+    IAnalytics& analytics_;
+    PlayerPrefsSignedString slot_{"FeatureManager", "ReceivedFeatureEvents"};
+    LocalStorageJSONObject<ReceivedFeatures> storage_{slot_};
+    ReceivedFeatures received_ = storage_.Load();
+};
+
+// Tells analytics when a run can begin on this device, and when it no longer can.
+class FeatureAvailabilityModel {
+public:
+    explicit FeatureAvailabilityModel(FeatureManagerAnalytics& analytics) : analytics_(analytics) {}
+
+    void Update(const FeatureData& featureData, bool isAvailable, bool isMetaDataVersionCompatible);
+    void EnsureFeatureIsRemoved(const std::string& featureId);
+
+private:
+    struct PersistableState {
+        std::map<std::string, bool> Availability;  // as it was told last
+        void Members(MemberList& m) { m("FeatureAvailability", Availability); }
+    };
+
+    FeatureManagerAnalytics& analytics_;
+    PlayerPrefsSignedString slot_{"FeatureAvailabilityModel", "PersistedState"};
+    LocalStorageJSONObject<PersistableState> storage_{slot_};
+    PersistableState state_ = storage_.Load();
+};
+
+// Lists with commas of the runs in which the player takes part. They are read for each event, so
+// reading them tells analytics nothing.
+struct IActiveFeatureNames {
+    virtual ~IActiveFeatureNames() = default;
+    virtual std::string GetCommaSeparatedListOfActiveFeatureIds() const = 0;
+    virtual std::string GetCommaSeparatedListOfActiveFeatureTypes() const = 0;  // with repeats
+};
+
+class FeatureManagerBasicEventDecorator : public EventDecorator<BasicEvent> {
+public:
+    explicit FeatureManagerBasicEventDecorator(const IActiveFeatureNames& names) : names_(names) {}
+    void Decorate(BasicEvent& event) const override;
+
+private:
+    const IActiveFeatureNames& names_;
+};

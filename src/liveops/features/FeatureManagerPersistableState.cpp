@@ -1,0 +1,37 @@
+#include "FeatureManagerPersistableState.h"
+
+#include "foundation/collections/contains.h"
+#include "foundation/records/json_serializer.h"
+
+// One of each by turns, so that the oldest of both devices are dropped first.
+static std::vector<std::string> MergeIds(const std::vector<std::string>& current,
+                                         const std::vector<std::string>& cloud) {
+    std::vector<std::string> merged;
+    for (std::size_t i = 0; i < std::max(current.size(), cloud.size()); ++i)
+        for (const auto* const ids : {&current, &cloud})
+            if (i < ids->size() && !Contains(merged, (*ids)[i])) merged.push_back((*ids)[i]);
+    return merged;
+}
+
+void FeatureManagerPersistableState::Members(MemberList& m) {
+    m("sv", SerializedVersion);
+    m("fid", FeatureTypeDatas);
+    m("df", DeactivatedFeatures);
+    m("dfp", DeactivatedFeaturesPermanent);
+    m("st", ServerTimestamp, AtLeast(0));
+}
+
+void FeatureManagerPersistableState::BeforeMembersWritten() {
+    auto& ids = DeactivatedFeatures;
+    if (ids.size() > MAX_DEACTIVATED_FEATURES)
+        ids.erase(ids.begin(), ids.end() - MAX_DEACTIVATED_FEATURES);
+}
+
+void FeatureManagerPersistableState::MergeFromOther(const FeatureManagerPersistableState& newest,
+                                                    const FeatureManagerPersistableState*) {
+    DeactivatedFeatures = MergeIds(DeactivatedFeatures, newest.DeactivatedFeatures);
+    DeactivatedFeaturesPermanent =
+        MergeIds(DeactivatedFeaturesPermanent, newest.DeactivatedFeaturesPermanent);
+    ServerTimestamp = std::max(ServerTimestamp, newest.ServerTimestamp);
+    if (merger) merger->MergeTypes(FeatureTypeDatas, newest.FeatureTypeDatas);
+}

@@ -1,0 +1,132 @@
+// What the feature manager does when the calendar arrives, and at the moments in between.
+#include "FeatureManager.h"
+#include "LocalFeature.h"
+#include "foundation/collections/contains.h"
+#include "foundation/log/log.h"
+#include "persistence/settings/IUserSettings.h"
+
+#include <algorithm>
+
+static constexpr LogCategory featureListsLog{"FeatureManager"};
+
+void FeatureManager::UpdateFeatureLists() {
+    if (!IsUpdatingFeatureList()) updateFiber_.Start(UpdateFeatureListsInternal());
+}
+
+Routine FeatureManager::UpdateFeatureListsInternal() {
+    const EnumeratorResult<SynchronizationData> answer;
+    co_yield cloud_.RefreshFeatures(*this, answer);
+    if (answer.value.cloudError)
+        Log::Warning(featureListsLog, "{0}", *answer.value.cloudError);
+    else
+        OnReceiveFeaturesFromServer(answer.value);
+}
+
+void FeatureManager::OnReceiveFeaturesFromServer(const SynchronizationData& synchronizationData) {
+    if (synchronizationData.request < lastAnswer_) return;
+    lastAnswer_ = synchronizationData.request;
+    available_ = synchronizationData.cloudAvailableFeatures;
+    upcoming_ = synchronizationData.cloudUpcomingFeatures;
+    unavailable_ = synchronizationData.cloudUnavailableFeatures;
+    unsupported_ = synchronizationData.cloudUnsupportedFeatures;
+    PruneSingleInstanceTypes();
+    for (auto* const list : {&available_, &upcoming_, &unavailable_, &unsupported_})
+        std::ranges::stable_sort(*list, {}, &FeatureData::StartUnixTime);
+    for (const FeatureData& featureData : available_)
+        analytics_.LogFeatureReceivedEvent(featureData);
+
+    std::vector<FeatureData> listed;
+    for (const auto* const list : {&available_, &unavailable_, &upcoming_, &unsupported_})
+        listed.insert(listed.end(), list->begin(), list->end());
+    UpdateFeatureDatasInFeatureHandlers(listed,
+                                        synchronizationData.reportedRunningFeatureInstances);
+    analytics_.LogFeatureDisappearedEvent(listed);
+    Save();
+    UpdateMetaDataCache();
+    OnFeatureListUpdated.Raise();
+    DeactivateExpiredFeaturesWithMissingMetaData();
+}
+
+// Which one of two would begin? None, until the service has made up its mind.
+void FeatureManager::PruneSingleInstanceTypes() {
+    for (const IFeatureTypeHandler* const handler : handlers_)
+        if (!handler->AllowMultipleFeatureInstances() && GetAvailableFeatures(*handler).size() > 1)
+            std::erase_if(available_, [&](const FeatureData& one) {
+                return one.Type == handler->FeatureType();
+            });
+}
+
+static void UpdateFromCalendar(FeatureData& data, const FeatureData& latest) {
+    data.MaxDuration = latest.MaxDuration;
+    data.MinDuration = latest.MinDuration;
+    data.StartUnixTime = latest.StartUnixTime;
+    data.EndUnixTime = latest.EndUnixTime > 0 ? latest.EndUnixTime : -1;
+}
+
+void FeatureManager::UpdateFeatureDatasInFeatureHandlers(const std::vector<FeatureData>& listed,
+                                                         const std::vector<std::string>& reported) {
+    for (IFeatureTypeHandler* const handler : handlers_)
+        for (const ActivatedFeature& instance : GetActiveFeaturesForHandler(*handler)) {
+            FeatureData& data = instance->GetFeatureData();
+            const auto latest = std::ranges::find_if(listed, [&](const FeatureData& one) {
+                return one.Id == data.Id && one.Type == data.Type;
+            });
+            if (latest != listed.end()) {
+                UpdateFromCalendar(data, *latest);
+                notifications_.Schedule(*handler, *instance);
+            } else if (Contains(reported, data.Id) && !LocalFeature::IsLocalFeature(data.Id)) {
+                handler->FeatureRemovedFromDashboard(*instance);
+                notifications_.Schedule(*handler, *instance);
+                analytics_.LogFeatureRemovedFromDashboardEvent(data);
+            }
+        }
+}
+
+// Before anybody hears of the new calendar: they ask for it. What the document names stays, also if
+// this program doesn't know the type.
+void FeatureManager::UpdateMetaDataCache() {
+    std::set<std::string_view> inUse;
+    for (const auto& list : {GetAllCloudAvailableFeatures(), GetAllCloudUnavailableFeatures()})
+        for (const FeatureData& one : list)
+            // For a run that is known the service may leave it out.
+            if (!metaDataCache_.FindVersion(one.Id) || !one.MetaData->Members().empty())
+                metaDataCache_.Set(one);
+    for (const auto& [type, data] : State().FeatureTypeDatas)
+        for (const ActivatedFeature& instance : data.ActivatedFeatureInstanceDatas)
+            inUse.insert(instance->Id());
+    for (const FeatureData& one : available_)
+        if (!IsFeatureDeactivated(one.Id)) inUse.insert(one.Id);
+    metaDataCache_.Prune(inUse);
+    metaDataCache_.Save();
+    readMetaData_.clear();
+}
+
+void FeatureManager::DeactivateExpiredFeaturesWithMissingMetaData() {
+    for (const IFeatureTypeHandler* const handler : handlers_)
+        for (const ActivatedFeature& instance : GetActiveFeaturesForHandler(*handler)) {
+            if (instance->GetFeatureData().MetaData ||
+                !ShouldDeactivateFeature(*handler, *instance))
+                continue;
+            analytics_.LogFeatureEndedDueToExpirationAndMissingMetaDataEvent(
+                instance->GetFeatureData());
+            DeactivateFeatureInstance(*handler, *instance);
+        }
+}
+
+// ---------------------------------------------------------------- moments of the program
+void FeatureManager::FadedToBlack() {
+    for (IFeatureTypeHandler* const handler : handlers_) handler->FadeToBlack();
+    time_.SynchronizeStabilizedTime();
+    for (const IFeatureTypeHandler* const handler : handlers_)
+        for (const FeatureData& one : GetAvailableFeaturesForHandler(*handler))
+            availability_.Update(one,
+                                 GetAvailabilityForFeature(one) == AvailabilityState::Available,
+                                 handler->MetaDataVersion() >= one.MetaVersion);
+    for (const std::string& id : GetDeactivatedFeatureIds())
+        availability_.EnsureFeatureIsRemoved(id);
+}
+
+void FeatureManager::ApplicationWillEnterForeground() {
+    readMetaData_.clear();
+    time_.SynchronizeStabilizedTime();
+}

@@ -1,0 +1,180 @@
+#include "FeatureMergeUtil.h"
+
+#include "FeatureHandlerFaces.h"
+#include "FeatureManagerAnalytics.h"
+#include "foundation/collections/contains.h"
+#include "foundation/records/json_serializer.h"
+
+#include <stdexcept>
+
+// The cloud's copy stays as it came.
+static FeatureTypeData CopyOf(const FeatureTypeData& data) {
+    return JsonSerializer::HashtableToObject<FeatureTypeData>(
+               JsonSerializer::ObjectToHashtable(data))
+        .value();
+}
+
+void FeatureMergeUtil::MergeTypes(FeatureTypeDatas& current, const FeatureTypeDatas& cloud) {
+    for (const auto& [type, cloudData] : cloud) {
+        FeatureTypeData theirs = CopyOf(cloudData);
+        const auto& handlers = features_.GetAllFeatureHandlers();
+        const auto handler = std::ranges::find(handlers, type, &IFeatureTypeHandler::FeatureType);
+        if (handler != handlers.end())
+            MergeType(**handler, current[type], theirs);
+        else
+            current[type] = std::move(theirs);
+    }
+}
+
+void FeatureMergeUtil::MergeType(Handler handler, FeatureTypeData& current,
+                                 FeatureTypeData& cloud) {
+    for (FeatureTypeData* const data : {&current, &cloud}) {
+        CleanStateIfInvalid(handler, *data);
+        data->Open(handler);
+    }
+    auto instances = MergeMultiple(handler, current, cloud);
+    // A handler that fails mustn't keep the whole document from being merged: then this device's
+    // state counts. The same holds for that of a run.
+    try {
+        const auto merged = handler.NewTypeData();
+        handler.MergeTypeData(*merged, *current.customData.Live(), *cloud.customData.Live());
+        current.customData = {merged, handler.TypeDataClass()};
+    } catch (const std::exception& why) {
+        analytics_.LogMergeMultipleFailed(handler, current, cloud, why);
+    }
+    current.ActivatedFeatureInstanceDatas = std::move(instances);
+}
+
+// ---------------------------------------------------------------- the runs of a type
+std::vector<ActivatedFeature> FeatureMergeUtil::MergeMultiple(Handler handler,
+                                                              const FeatureTypeData& current,
+                                                              const FeatureTypeData& cloud) {
+    try {
+        const auto &ours = current.ActivatedFeatureInstanceDatas,
+                   &theirs = cloud.ActivatedFeatureInstanceDatas;
+        if (handler.AllowMultipleFeatureInstances()) return MergeById(handler, ours, theirs);
+        const auto only = [](const auto& list) { return list.empty() ? nullptr : list.front(); };
+        if (ours.size() > 1 || theirs.size() > 1)
+            throw std::logic_error("Single instance feature handler has more than one instance!");
+        const ActivatedFeature merged = MergeSingle(handler, only(ours), only(theirs));
+        return merged ? std::vector{merged} : std::vector<ActivatedFeature>();
+    } catch (const std::exception& why) {
+        analytics_.LogMergeMultipleFailed(handler, current, cloud, why);
+        throw;
+    }
+}
+
+// First what only this device has, then what only the other one has, then what both have.
+std::vector<ActivatedFeature> FeatureMergeUtil::MergeById(Handler handler,
+                                                          std::vector<ActivatedFeature> current,
+                                                          std::vector<ActivatedFeature> cloud) {
+    std::vector<std::pair<ActivatedFeature, ActivatedFeature>> pairs;
+    for (std::size_t i = current.size(); i-- > 0;) {
+        const auto same = std::ranges::find(cloud, current[i]->Id(),
+                                            [](const auto& theirs) { return theirs->Id(); });
+        if (same == cloud.end()) continue;
+        pairs.emplace_back(current[i], *same);
+        cloud.erase(same);
+        current.erase(current.begin() + std::ptrdiff_t(i));
+    }
+    std::vector<ActivatedFeature> merged;
+    for (const auto& instance : current) merged.push_back(MergeSingle(handler, instance, nullptr));
+    for (const auto& instance : cloud) merged.push_back(MergeSingle(handler, nullptr, instance));
+    for (const auto& [ours, theirs] : pairs) merged.push_back(MergeSingle(handler, ours, theirs));
+    std::erase(merged, nullptr);
+    return merged;
+}
+
+ActivatedFeature FeatureMergeUtil::MergeSingle(Handler handler, const ActivatedFeature& current,
+                                               const ActivatedFeature& cloud) {
+    try {
+        if (!cloud) return CleanFeature(current);
+        if (!current) {
+            const ActivatedFeature taken = CleanFeature(cloud);
+            if (taken) analytics_.LogFeatureActivatedFromMergeEvent(taken->GetFeatureData());
+            return taken;
+        }
+        return current->Id() == cloud->Id() ? MergeStates(handler, current, cloud)
+                                            : Choose(handler, current, cloud);
+    } catch (const std::exception& why) {
+        analytics_.LogMergeSingleFailed(handler, current.get(), cloud.get(), why);
+        throw;
+    }
+}
+
+static bool HasMoreTimeThan(const IFeatureMergeUtilService& features, const ActivatedFeature& one,
+                            const ActivatedFeature& other) {
+    return features.GetTimeLeftToFeatureDurationEnd(*one) >
+           features.GetTimeLeftToFeatureDurationEnd(*other);
+}
+
+ActivatedFeature FeatureMergeUtil::MergeStates(Handler handler, ActivatedFeature current,
+                                               ActivatedFeature cloud) {
+    auto state = handler.NewInstanceData({});
+    try {
+        handler.MergeInstanceData(*state, *current->customData.Live(), *cloud->customData.Live());
+    } catch (const std::exception& why) {
+        analytics_.LogMergeSingleFailed(handler, current.get(), cloud.get(), why);
+        state = current->customData.Live();
+    }
+    const auto& longer = HasMoreTimeThan(features_, current, cloud) ? current : cloud;
+    return CleanFeature(std::make_shared<ActivatedFeatureInstanceData>(
+        StoredFeatureData(state, handler.InstanceDataClass()), longer->activation));
+}
+
+ActivatedFeature FeatureMergeUtil::Choose(Handler handler, const ActivatedFeature& current,
+                                          const ActivatedFeature& cloud) {
+    if (const auto* const picker = dynamic_cast<const IFeatureMergerInstancePicker*>(&handler))
+        return CleanFeature(picker->PickInstance(current, cloud));
+    const bool isOurs = HasMoreTimeThan(features_, current, cloud);
+    const auto &winner = isOurs ? current : cloud, &loser = isOurs ? cloud : current;
+    const auto* const ending = dynamic_cast<const IEndPreviousFeature*>(&handler);
+    if (ending && !features_.IsFeatureDeactivated(loser->Id()))
+        ending->EndPreviousInstanceOfFeature(*loser);
+    return CleanFeature(winner);
+}
+
+// ---------------------------------------------------------------- cleaning
+// Null for what is over on the other device. What goes on takes the calendar's latest times.
+ActivatedFeature FeatureMergeUtil::CleanFeature(ActivatedFeature instance) {
+    if (!instance) return nullptr;
+    FeatureData& data = instance->GetFeatureData();
+    if (features_.IsFeatureDeactivated(data.Id)) {
+        analytics_.LogFeatureDeactivatedFromMergeEvent(data);
+        return nullptr;
+    }
+    for (const auto& listed :
+         {features_.GetAllCloudAvailableFeatures(), features_.GetAllCloudUnavailableFeatures()})
+        for (const FeatureData& latest : listed)
+            if (latest.Id == data.Id && latest.Type == data.Type) {
+                data = latest;
+                return instance;
+            }
+    return instance;
+}
+
+bool FeatureMergeUtil::CleanStateIfInvalid(Handler handler, FeatureTypeData& data) {
+    auto& instances = data.ActivatedFeatureInstanceDatas;
+    const std::size_t before = instances.size();
+    const FeatureDataClass expected = handler.TypeDataClass();
+    const bool fits = data.customData.className == expected.name;
+    if (!fits && !data.customData.className.empty()) {
+        analytics_.LogFixedIncompatibleFeatureDataTypes(data, expected.name);
+        instances.clear();
+        data.customData = {handler.NewTypeData(), expected};
+        return true;
+    }
+    if (fits)
+        std::erase_if(instances, [&](const auto& instance) {
+            return instance->customData.className != handler.InstanceDataClass().name;
+        });
+    if (instances.size() > 1 && !handler.AllowMultipleFeatureInstances()) {
+        data.Open(handler);
+        const ActivatedFeature first = instances[0], second = instances[1],
+                               merged = MergeSingle(handler, first, second);
+        analytics_.LogCleanedInvalidFeatureState(handler, first.get(), second.get(), merged.get());
+        instances.clear();
+        if (merged) instances.push_back(merged);
+    }
+    return instances.size() != before;
+}

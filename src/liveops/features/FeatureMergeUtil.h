@@ -1,0 +1,47 @@
+// Brings together what two devices of a player remember of live features, and mends what a type's
+// handler can't use.
+#pragma once
+#include "FeatureManagerPersistableState.h"
+
+class FeatureManagerAnalytics;
+struct IFeatureTypeHandler;
+
+// What it asks the feature manager.
+struct IFeatureMergeUtilService {
+    virtual ~IFeatureMergeUtilService() = default;
+    virtual const std::vector<IFeatureTypeHandler*>& GetAllFeatureHandlers() const = 0;
+    virtual int GetTimeLeftToFeatureDurationEnd(
+        const ActivatedFeatureInstanceData& instance) const = 0;
+    virtual bool IsFeatureDeactivated(std::string_view id) const = 0;
+    virtual std::vector<FeatureData> GetAllCloudAvailableFeatures() const = 0;
+    virtual std::vector<FeatureData> GetAllCloudUnavailableFeatures() const = 0;
+};
+
+class FeatureMergeUtil : public IFeatureTypesMerger {
+public:
+    using Handler = const IFeatureTypeHandler&;
+
+    FeatureMergeUtil(FeatureManagerAnalytics& analytics, const IFeatureMergeUtilService& features)
+        : analytics_(analytics), features_(features) {}
+
+    void MergeTypes(FeatureTypeDatas& current, const FeatureTypeDatas& cloud) override;
+    // Records of other classes than the handler's, and two runs where it allows one. True if it has
+    // changed something.
+    bool CleanStateIfInvalid(Handler handler, FeatureTypeData& data);
+
+private:
+    void MergeType(Handler handler, FeatureTypeData& current, FeatureTypeData& cloud);
+    std::vector<ActivatedFeature> MergeMultiple(Handler handler, const FeatureTypeData& current,
+                                                const FeatureTypeData& cloud);
+    std::vector<ActivatedFeature> MergeById(Handler handler, std::vector<ActivatedFeature> current,
+                                            std::vector<ActivatedFeature> cloud);
+    ActivatedFeature MergeSingle(Handler handler, const ActivatedFeature& current,
+                                 const ActivatedFeature& cloud);
+    ActivatedFeature MergeStates(Handler handler, ActivatedFeature current, ActivatedFeature cloud);
+    ActivatedFeature Choose(Handler handler, const ActivatedFeature& current,
+                            const ActivatedFeature& cloud);
+    ActivatedFeature CleanFeature(ActivatedFeature instance);
+
+    FeatureManagerAnalytics& analytics_;
+    const IFeatureMergeUtilService& features_;
+};

@@ -1,0 +1,42 @@
+#include "FeatureNotifications.h"
+
+#include "FeatureHandlerFaces.h"
+#include "FeatureTime.h"
+#include "foundation/text/format.h"
+#include "foundation/time/date_helper.h"
+#include "liveops/outreach/IScheduler.h"
+
+static std::string NotificationId(const FeatureData& featureData, int beforeTheEnd) {
+    return Format("{0}_expires_{1}", featureData.Id, beforeTheEnd);
+}
+
+// Seconds before the end.
+static std::vector<int> TimesOf(const IFeatureNotifications* handler) {
+    const auto settings = handler ? handler->GetFeatureNotificationSettings() : std::nullopt;
+    return settings ? settings->GetNotificationTimes() : std::vector<int>();
+}
+
+void FeatureNotifications::Schedule(const IFeatureTypeHandler& handler,
+                                    const ActivatedFeatureInstanceData& instance) {
+    const auto* const notifying = dynamic_cast<const IFeatureNotifications*>(&handler);
+    const int now = time_.ServerTime(), left = FeatureTime::DurationLeft(instance, now);
+    for (const int before : TimesOf(notifying)) {
+        Notification notification;
+        notification.Id = NotificationId(instance.GetFeatureData(), before);
+        if (before >= left) {  // also because the calendar has changed
+            scheduler_.CancelNotification(notification.Id);
+            continue;
+        }
+        notification.UtcWhen =
+            DateHelper::GetDateTimeFromUnixTimestamp(std::int64_t(now) + left - before);
+        notification.Body = notifying->GetNotificationText(TimeSpan::FromSeconds(before), instance);
+        notification.CustomData["originId"] = handler.FeatureType();
+        scheduler_.ScheduleNotification(notification);
+    }
+}
+
+void FeatureNotifications::Cancel(const IFeatureTypeHandler& handler,
+                                  const FeatureData& featureData) {
+    for (const int before : TimesOf(dynamic_cast<const IFeatureNotifications*>(&handler)))
+        scheduler_.CancelNotification(NotificationId(featureData, before));
+}

@@ -1,0 +1,83 @@
+// Asks the service for the calendar of live features.
+#pragma once
+#include "FeatureData.h"
+#include "cloud/requests/FeatureRecords.h"
+#include "cloud/sync/ICloudSynchronizer.h"
+#include "foundation/fibers/fiber.h"
+
+#include <list>
+#include <vector>
+
+struct IFeatureManager;
+struct IRequestFactory;
+struct ITargetingParametersHandler;
+
+// One answer.
+struct SynchronizationData {
+    std::vector<std::string> reportedRunningFeatureInstances;  // what the game had said
+    std::vector<FeatureData> cloudAvailableFeatures, cloudUnavailableFeatures,
+        cloudUpcomingFeatures, cloudUnsupportedFeatures;
+    std::optional<std::string> cloudError;  // then there are no lists
+    int request = 0;                        // counts them: an answer may come late
+};
+
+class FeaturesCloud {
+public:
+    FeaturesCloud(IRequestFactory& requestFactory,
+                  const ITargetingParametersHandler& targetingParameters)
+        : requestFactory_(requestFactory), targetingParameters_(targetingParameters) {}
+
+    Routine RefreshFeatures(const IFeatureManager& featureManager,
+                            EnumeratorResult<SynchronizationData> result);
+
+private:
+    Routine Ask(FeaturesGetParameters parameters, EnumeratorResult<SynchronizationData> result);
+
+    IRequestFactory& requestFactory_;
+    const ITargetingParametersHandler& targetingParameters_;
+    int requests_ = 0;
+};
+
+struct IFeaturesObserver {
+    virtual ~IFeaturesObserver() = default;
+    virtual void OnReceiveFeaturesFromServer(const SynchronizationData& synchronizationData) = 0;
+};
+
+// With each new session.
+class FeatureSynchronization : public CloudSynchronizable<SynchronizationData> {
+public:
+    FeatureSynchronization(FeaturesCloud& featuresCloud, const IFeatureManager& featureManager,
+                           IFeaturesObserver& featuresObserver)
+        : featuresCloud_(featuresCloud),
+          featureManager_(featureManager),
+          featuresObserver_(featuresObserver) {}
+
+    AuthenticationMode GetAuthenticationMode() const override { return AuthenticationMode::Device; }
+    Routine Synchronize(EnumeratorResult<std::optional<SynchronizationData>> result) override;
+    void OnNewData(const SynchronizationData& data) override {
+        featuresObserver_.OnReceiveFeaturesFromServer(data);
+    }
+
+private:
+    FeaturesCloud& featuresCloud_;
+    const IFeatureManager& featureManager_;
+    IFeaturesObserver& featuresObserver_;
+};
+
+// And when the next run has begun: each new calendar that knows of one sets another timer.
+class UpcomingFeatureSyncMonitor {
+public:
+    explicit UpcomingFeatureSyncMonitor(IFeatureManager& featureManager);
+
+    // 0: it has begun already.
+    static std::int64_t CalculateNextSyncTime(std::int64_t nextFeatureStart,
+                                              std::int64_t serverTime);
+
+private:
+    void OnUpcomingFeatureListUpdated();
+    Routine RefreshAfter(std::int64_t seconds);
+
+    IFeatureManager& featureManager_;
+    std::list<Fiber> timers_;
+    Connection listUpdated_;
+};
