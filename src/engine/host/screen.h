@@ -28,6 +28,7 @@ public:
     bool HasWindow() const;   // that somebody can see
     WindowNews ReadEvents();  // what hands do goes to the input
     void WriteFacts(HostFacts& facts) const;
+    void Raise();  // before other programs' windows
 
     bool PanelsTakePointer();  // once a frame, when the input stands
     void StartFrame();
