@@ -1,6 +1,7 @@
 // What analytics hears of live features.
 #pragma once
 #include "FeatureTypeData.h"
+#include "IActiveFeatureNames.h"
 #include "analytics/events/EventDecorators.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
@@ -77,14 +78,6 @@ private:
     PlayerPrefsSignedString slot_{"FeatureAvailabilityModel", "PersistedState"};
     LocalStorageJSONObject<PersistableState> storage_{slot_};
     PersistableState state_ = storage_.Load();
-};
-
-// Lists with commas of the runs in which the player takes part. They are read for each event, so
-// reading them tells analytics nothing.
-struct IActiveFeatureNames {
-    virtual ~IActiveFeatureNames() = default;
-    virtual std::string GetCommaSeparatedListOfActiveFeatureIds() const = 0;
-    virtual std::string GetCommaSeparatedListOfActiveFeatureTypes() const = 0;  // with repeats
 };
 
 class FeatureManagerBasicEventDecorator : public EventDecorator<BasicEvent> {
