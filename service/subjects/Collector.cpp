@@ -11,7 +11,7 @@
 #include <map>
 
 namespace {
-using analytics::ReturnCode;
+using CollectorCode = analytics::ReturnCode;
 
 constexpr std::string_view application = "harbour-tailor";
 constexpr std::size_t shownEvents = 12, shownSessions = 10;
@@ -54,15 +54,15 @@ void KeepCounts(const Json& package, bool isStaging, Database& data) {
 }
 
 // ---------------------------------------------------------------- who may send
-ReturnCode CheckSender(const ServiceRequest& request, std::string_view secret) {
+CollectorCode CheckSender(const ServiceRequest& request, std::string_view secret) {
     const std::string signature = request.Header(analytics::signatureHeader);
-    if (request.body.empty()) return ReturnCode::MissingBody;
+    if (request.body.empty()) return CollectorCode::MissingBody;
     if (signature.empty() || request.Header(analytics::installIdHeader).empty())
-        return ReturnCode::MissingHeaders;
+        return CollectorCode::MissingHeaders;
     if (request.Header(analytics::secretIdHeader) != analytics::secretId)
-        return ReturnCode::InvalidSecretId;
-    return signature == analytics::Signature(secret, request.body) ? ReturnCode::NoError
-                                                                   : ReturnCode::InvalidSignature;
+        return CollectorCode::InvalidSecretId;
+    return signature == analytics::Signature(secret, request.body) ? CollectorCode::NoError
+                                                                   : CollectorCode::InvalidSignature;
 }
 
 // Nobody replaces a secret that is there: it is read once.
@@ -74,8 +74,8 @@ std::string SecretIn(const std::string& configuration) {
 
 ServiceAnswer TakeEvents(const ServiceRequest& request, const std::string& secret, Database& data) {
     if (secret.empty()) return {500, "The game's secrets can't be read"};  // it sends this again
-    ReturnCode code = CheckSender(request, secret);
-    if (code == ReturnCode::NoError) {
+    CollectorCode code = CheckSender(request, secret);
+    if (code == CollectorCode::NoError) {
         const Json body = JsonSerializer::Decode<Json>(request.body).value_or(Json());
         const bool isStaging = request.path.starts_with("/staging/");
         if (const Json* const records = body.Find("eventList"))
@@ -83,7 +83,7 @@ ServiceAnswer TakeEvents(const ServiceRequest& request, const std::string& secre
         else if (body.Find("eventCounts"))
             KeepCounts(body, isStaging, data);
         else
-            code = ReturnCode::MissingBody;
+            code = CollectorCode::MissingBody;
     }
     return {200, Format("{{\"rc\":{0}}}", int(code)), "application/json"};
 }
