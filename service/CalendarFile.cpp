@@ -60,7 +60,8 @@ void CalendarFile::Members(MemberList& m) {
 static std::string FaultIn(const CalendarFile& file) {
     if (!file.first.seconds) return "\"first\" is missing";
     if (file.every.seconds && !file.lasts.seconds)
-        return "a run without \"lasts\" never ends, so there can't be another one \"every\" so often";
+        return "a run without \"lasts\" never ends, so there can't be another one \"every\" so "
+               "often";
     if (file.every.seconds && file.lasts.seconds > file.every.seconds)
         return "\"lasts\" is longer than \"every\": two runs would be on at once";
     for (const Json& metaData : file.runs)
@@ -88,12 +89,12 @@ std::string CalendarFile::FaultOf(std::string_view text) {
 // ---------------------------------------------------------------- runs
 CalendarRun CalendarFile::Run(std::int64_t number) const {
     const std::int64_t start = first.seconds + (number - 1) * every.seconds;
-    return {.id = Format("{0}-{1}", name, number),
-            .start = start,
-            .end = lasts.seconds ? start + lasts.seconds : 0,
-            .minDuration = int(minDuration.seconds),
-            .metaData = runs.empty() ? Json::Table({})
-                                     : runs[std::size_t(number - 1) % runs.size()]};
+    return {
+        .id = Format("{0}-{1}", name, number),
+        .start = start,
+        .end = lasts.seconds ? start + lasts.seconds : 0,
+        .minDuration = int(minDuration.seconds),
+        .metaData = runs.empty() ? Json::Table({}) : runs[std::size_t(number - 1) % runs.size()]};
 }
 
 std::optional<CalendarRun> CalendarFile::RunWithId(std::string_view id) const {

@@ -1,5 +1,5 @@
-// When the runs of a live feature begin and end, as a file in content/Service/Calendar/ says it. They
-// are computed, never stored: the third run of "sample" is "sample-3" for ever.
+// When the runs of a live feature begin and end, as a file in content/Service/Calendar/ says it.
+// They are computed, never stored: the third run of "sample" is "sample-3" for ever.
 #pragma once
 #include "foundation/records/json.h"
 #include "foundation/records/members.h"

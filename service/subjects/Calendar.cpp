@@ -1,4 +1,5 @@
-// The calendar of live features: runs from content/Service/Calendar/, and those that somebody has begun.
+// The calendar of live features: runs from content/Service/Calendar/, and those that somebody has
+// begun.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/FeatureRecords.h"
 #include "engine/files/roots.h"
@@ -16,7 +17,8 @@ namespace {
 constexpr int shownDays = 28;
 constexpr std::int64_t secondsOfDay = 86400;
 
-// ---------------------------------------------------------------- what commands have begun and ended
+// ---------------------------------------------------------------- what commands have begun and
+// ended
 std::vector<CalendarRun> BegunRuns(const CalendarFile& file, Database& data) {
     std::vector<CalendarRun> runs;
     for (const Row& row : data.Ask("SELECT id, start, end, meta FROM begun_runs WHERE path = ? "
@@ -37,8 +39,7 @@ bool IsCancelled(const CalendarRun& run, Database& data) {
 std::vector<CalendarRun> RunsThatAreOn(const CalendarFile& file, std::int64_t now, Database& data) {
     std::vector<CalendarRun> runs = BegunRuns(file, data);
     if (auto run = file.RunAt(now)) runs.push_back(std::move(*run));
-    std::erase_if(runs,
-                  [&](const auto& run) { return !run.IsOn(now) || IsCancelled(run, data); });
+    std::erase_if(runs, [&](const auto& run) { return !run.IsOn(now) || IsCancelled(run, data); });
     return runs;
 }
 
@@ -92,10 +93,10 @@ private:
     void Add(const CalendarFile& file, const CalendarRun& run) {
         for (const List* const list : {&upcoming_, &available_, &unavailable_, &unsupported_})
             if (Contains(*list, run.id, &FeatureDTO::Id)) return;
-        List& list = run.IsOver(now_)       ? unavailable_
-                     : !Accepts(file)       ? unsupported_
+        List& list = run.IsOver(now_)      ? unavailable_
+                     : !Accepts(file)      ? unsupported_
                      : !run.HasBegun(now_) ? upcoming_
-                                            : available_;
+                                           : available_;
         // A game drops both when there are two of a type that allows one.
         if (&list == &available_ && !file.allowsSeveral &&
             Contains(available_, file.type, &FeatureDTO::Type))
@@ -127,7 +128,8 @@ std::vector<ListedRun> RunsUntil(const std::vector<CalendarFile>& files, std::in
                                  std::int64_t end, Database& data) {
     std::vector<ListedRun> listed;
     for (const CalendarFile& file : files) {
-        for (const CalendarRun& run : RunsThatAreOn(file, now, data)) listed.push_back({&file, run});
+        for (const CalendarRun& run : RunsThatAreOn(file, now, data))
+            listed.push_back({&file, run});
         for (auto run = file.NextRun(now); run && run->start < end; run = file.NextRun(run->start))
             if (!IsCancelled(*run, data)) listed.push_back({&file, *run});
     }
@@ -136,8 +138,9 @@ std::vector<ListedRun> RunsUntil(const std::vector<CalendarFile>& files, std::in
 }
 
 std::string TimeText(std::int64_t seconds) {
-    return seconds ? ToText(DateHelper::GetDateTimeFromUnixTimestamp(seconds), "yyyy-MM-ddTHH:mm:ss")
-                   : "-";
+    return seconds
+               ? ToText(DateHelper::GetDateTimeFromUnixTimestamp(seconds), "yyyy-MM-ddTHH:mm:ss")
+               : "-";
 }
 
 // "on" and "off" are for the game that gives the command: it asks differently from then on.
@@ -169,8 +172,7 @@ void ShowCalendar(const std::vector<CalendarFile>& files, Page& page, Database& 
     for (const CalendarFile& file : files) {
         std::vector<Page::Span> spans;
         for (const auto& [itsFile, run] : listed)
-            if (itsFile == &file)
-                spans.push_back({place(run.start), run.end ? place(run.end) : 1});
+            if (itsFile == &file) spans.push_back({place(run.start), run.end ? place(run.end) : 1});
         page.Bars(file.Path(), spans, place(now));
     }
     page.Action("Begin");
@@ -213,9 +215,9 @@ Outcome BeginFeature(const CalendarFile& file, const Caller& player, std::option
     if (!file.allowsSeveral) CancelWhatIsOn(file, player);
     const std::int64_t start = player.now - 1;  // games begin nothing in the second of its start
     const std::int64_t length = seconds.value_or(int(file.lasts.seconds));
-    player.data.Do("INSERT INTO begun_runs VALUES (?, ?, ?, ?, ?)",
-                   NewId(file, start, player.data), file.Path(), start,
-                   length ? player.now + length : 0, JsonSerializer::Encode(meta));
+    player.data.Do("INSERT INTO begun_runs VALUES (?, ?, ?, ?, ?)", NewId(file, start, player.data),
+                   file.Path(), start, length ? player.now + length : 0,
+                   JsonSerializer::Encode(meta));
     return "";
 }
 
@@ -239,21 +241,24 @@ void AddCalendar(Subject& subject) {
     };
     subject.Table("begun_runs", "id TEXT PRIMARY KEY, path TEXT, start INT, end INT, meta TEXT");
     subject.Table("cancelled_runs", "id TEXT PRIMARY KEY");
-    subject.Answer(
-        Endpoints::FeaturesGet,
-        [calendar](const Caller& caller,
-                   const FeaturesGetParameters& asked) -> Reply<FeaturesGetResult> {
-            FeatureLists lists(asked, caller.now, caller.data);
-            for (const CalendarFile& file : calendar()) lists.Add(file);
-            return std::move(lists).Result();
-        });
-    subject.Action("Calendar",
-                   "What runs now or begins in so many days; on or off: whether the calendar begins "
-                   "features by itself in this run of the game",
-                   {{"what", [] { return std::vector<std::string>{"28", "on", "off"}; }}},
-                   [calendar](const Caller& player, std::optional<std::string> what) {
-                       return TellCalendar(calendar(), player, what.value_or(""));
+    subject.Answer(Endpoints::FeaturesGet,
+                   [calendar](const Caller& caller,
+                              const FeaturesGetParameters& asked) -> Reply<FeaturesGetResult> {
+                       FeatureLists lists(asked, caller.now, caller.data);
+                       for (const CalendarFile& file : calendar()) lists.Add(file);
+                       return std::move(lists).Result();
                    });
+    subject.Action(
+        "Calendar",
+        "What runs now or begins in so many days; on or off: whether the calendar begins "
+        "features by itself in this run of the game",
+        {{"what",
+          [] {
+              return std::vector<std::string>{"28", "on", "off"};
+          }}},
+        [calendar](const Caller& player, std::optional<std::string> what) {
+            return TellCalendar(calendar(), player, what.value_or(""));
+        });
     subject.Action("Begin",
                    "A run of a feature that is on from now, for so many seconds and with this "
                    "metadata, in place of whatever is",
@@ -266,7 +271,8 @@ void AddCalendar(Subject& subject) {
                        return BeginFeature(**file, player, seconds, metaData);
                    });
     subject.Action("End", "Cancels what is on of a feature, for everybody, until its next run",
-                   {{"type", paths}}, [calendar](const Caller& player, std::string type) -> Outcome {
+                   {{"type", paths}},
+                   [calendar](const Caller& player, std::string type) -> Outcome {
                        const auto files = calendar();
                        const auto file = FindFile(files, type);
                        if (!file) return std::unexpected(file.error());

@@ -61,8 +61,9 @@ CollectorCode CheckSender(const ServiceRequest& request, std::string_view secret
         return CollectorCode::MissingHeaders;
     if (request.Header(analytics::secretIdHeader) != analytics::secretId)
         return CollectorCode::InvalidSecretId;
-    return signature == analytics::Signature(secret, request.body) ? CollectorCode::NoError
-                                                                   : CollectorCode::InvalidSignature;
+    return signature == analytics::Signature(secret, request.body)
+               ? CollectorCode::NoError
+               : CollectorCode::InvalidSignature;
 }
 
 // Nobody replaces a secret that is there: it is read once.

@@ -91,6 +91,7 @@ const std::vector<std::string_view> buildingOrder = {
     "StoreCommands",
     "UserSettingsCommands",
     "PlayerCommands",
+    "FeatureCommands",
     "TextureDatabasesSystemBuilder",
     "TaskCheatingSystemBuilder",
     "PauseBlurSystemBuilder",

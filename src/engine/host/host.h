@@ -57,7 +57,8 @@ public:
     const std::string& Service() const;  // of --service
     std::string TakeLink();              // of --link: once
 
-    // Hands the link to the game that runs with these data, if there is one: then this start is done.
+    // Hands the link to the game that runs with these data, if there is one: then this start is
+    // done.
     static bool HandOverLink(const Program& program, const Options& options);
     Event<std::string_view> LinkArrived;  // so from another start
 

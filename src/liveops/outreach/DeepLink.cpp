@@ -25,9 +25,8 @@ bool IsScheme(std::string_view text) {
 std::string HostIn(std::string_view authority) {
     authority.remove_prefix(authority.find('@') + 1);  // nothing, when there is none
     std::string host(authority.substr(0, authority.find(':')));
-    std::ranges::transform(host, host.begin(), [](char c) {
-        return c >= 'A' && c <= 'Z' ? char(c - 'A' + 'a') : c;
-    });
+    std::ranges::transform(host, host.begin(),
+                           [](char c) { return c >= 'A' && c <= 'Z' ? char(c - 'A' + 'a') : c; });
     return host;
 }
 }  // namespace

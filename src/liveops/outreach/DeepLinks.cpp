@@ -48,8 +48,7 @@ DeepLinksController::DeepLinksController(DeepLinkRetriever& retriever,
           hasBooted_ = true;
           HandleDeepLink();
       })),
-      returned_(
-          lifeCycle.ApplicationWillEnterForeground.Connect([this] { HandleDeepLink(); })),
+      returned_(lifeCycle.ApplicationWillEnterForeground.Connect([this] { HandleDeepLink(); })),
       // A window that is in sight all the time never comes back.
       arrived_(retriever.Arrived.Connect([this] {
           if (hasBooted_) HandleDeepLink();

@@ -30,9 +30,7 @@ public:
 
     void EnableNotifications() override;
     void DisableNotifications() override;
-    bool AreNotificationsEnabled() const override {
-        return settings_.GetNotificationsAreEnabled();
-    }
+    bool AreNotificationsEnabled() const override { return settings_.GetNotificationsAreEnabled(); }
     void ScheduleNotification(const Notification& notification) override;
     void CancelNotification(std::string_view id) override;
     void CancelAllNotificationsWithGroupId(const std::optional<std::string>& groupId) override;
