@@ -51,4 +51,4 @@ game_tests(service service/library)
 
 add_executable(service service/main.cpp)
 add_dependencies(service packed_content)  # it gives them out
-target_link_libraries(service PRIVATE service_library)
+target_link_libraries(service PRIVATE boot_start)

@@ -34,6 +34,16 @@ void HtmlPage::EndActions() {
     if (std::exchange(isAmongActions_, false)) body_ += "</div>\n";
 }
 
+// What is long unfolds when somebody wants to read it.
+static std::string AsCell(std::string_view text) {
+    constexpr std::size_t longest = 70, shown = 55;
+    if (text.size() <= longest) return AsHtml(text);
+    std::size_t end = shown;
+    while ((text[end] & 0xC0) == 0x80) --end;  // letters stay whole
+    return "<details><summary>" + AsHtml(text.substr(0, end)) + "…</summary>" + AsHtml(text) +
+           "</details>";
+}
+
 void HtmlPage::Numbers(const std::vector<std::pair<std::string, std::int64_t>>& all) {
     Add({"<p class=\"numbers\">"});
     for (const auto& [name, number] : all)
@@ -54,7 +64,7 @@ void HtmlPage::Table(const std::vector<std::string>& titles,
     for (const std::string& title : titles) Add({"<th>", AsHtml(title)});
     for (const auto& row : rows) {
         Add({"\n<tr>"});
-        for (const std::string& cell : row) Add({"<td>", AsHtml(cell)});
+        for (const std::string& cell : row) Add({"<td>", AsCell(cell)});
     }
     Add({"\n</table></div>\n"});
 }
@@ -72,10 +82,10 @@ void HtmlPage::Bars(std::string_view label, const std::vector<Span>& spans,
     Add({"<span>", AsHtml(label), "</span></div>\n"});
 }
 
-void HtmlPage::AddField(const CommandArgument& argument, std::string_view value) {
+void HtmlPage::AddField(const CommandArgument& argument, std::string_view value, bool isLong) {
     const std::string name = AsHtml(argument.name);
     body_ += "<input name=\"arg." + name + "\" placeholder=\"" + name + "\" value=\"" +
-             AsHtml(value) + "\"";
+             AsHtml(value) + (isLong ? "\" class=\"long\"" : "\"");
     const auto options = argument.options ? argument.options() : std::vector<std::string>();
     if (options.empty()) return void(body_ += ">");
     const std::string id = "options" + std::to_string(body_.size());
@@ -112,7 +122,8 @@ void HtmlPage::Action(std::string_view name, const std::vector<std::string>& arg
         if (isComplete)
             Hide("arg." + AsHtml(action->arguments[i].name), value);
         else
-            AddField(action->arguments[i], value);
+            AddField(action->arguments[i], value,
+                     action->takesRest && i + 1 == action->arguments.size());
         if (isComplete) label += " " + value;
     }
     if (action->isForPlayer) AddPlayers();

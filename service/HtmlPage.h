@@ -34,7 +34,7 @@ private:
     void Add(std::initializer_list<std::string_view> parts);
     void Hide(const std::string& name, std::string_view value);
     void AddPlayers();
-    void AddField(const CommandArgument& argument, std::string_view value);
+    void AddField(const CommandArgument& argument, std::string_view value, bool isLong);
     void EndActions();
 
     const std::string token_;

@@ -1,5 +1,7 @@
 // The service as a program of its own, for several installations of the game on this machine.
 #include "Service.h"
+#include "boot/di/DIContainer.h"
+#include "boot/start/Modules.h"
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
 #include "engine/host/platform.h"
@@ -55,6 +57,8 @@ int Serve(const Settings& settings) {
     const auto lock = FolderLock::Take(fileRoots.data);
     if (!lock) return std::fprintf(stderr, "%s\n", lock.error().c_str()), 1;
     AskPlatform(hostFacts);
+    DIContainer game;  // builds nothing: the service only knows what can be configured
+    RegisterRooms(game);
 
     const sigset_t ending = HoldEndingSignals();
     Service service;

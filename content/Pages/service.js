@@ -1,5 +1,5 @@
-// Shows what is new each second, but never while somebody is filling in a form.
-const isBusy = () => document.hidden || document.activeElement?.closest('form') ||
+// Shows what is new each second, but never while somebody is filling in a form, or reads what he has unfolded.
+const isBusy = () => document.hidden || document.activeElement?.closest('form') || document.querySelector('details[open]') ||
     [...document.querySelectorAll('input')].some(input => input.value !== input.defaultValue);
 
 setInterval(async () => {

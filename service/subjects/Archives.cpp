@@ -1,20 +1,100 @@
-// Gives out content that doesn't ship with the game.
+// Gives out content that doesn't ship with the game, and lists what is newer than that.
+#include "cloud/content/ContentRecords.h"
+#include "cloud/content/UrlDatabases.h"
+#include "cloud/requests/ConfigurationRecords.h"
+#include "cloud/requests/Endpoints.h"
 #include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
+#include "foundation/files/hash.h"
+#include "foundation/text/format.h"
+#include "service/Page.h"
 #include "service/Subject.h"
+
+namespace {
+// Where "archives" has written new content, if somebody offers that.
+std::string OfferedFolder(Database& data) {
+    const auto rows = data.Ask("SELECT folder FROM offers");
+    return rows.empty() ? "" : rows[0][0].Text() + "/served";
+}
+
+std::expected<AssetBundlesGetResult, std::string> ListOfArchives(const std::string& folder) {
+    AssetBundlesGetResult list{.AssetBundles = {{}}};
+    if (folder.empty()) return list;
+    const auto text = FileSystem::ReadAllText(folder + "/Announced.json");
+    if (!text) return std::unexpected(text.error());
+    const auto announced = JsonSerializer::Decode<AnnouncedArchives>(*text, JsonSerializer::Strict);
+    if (!announced) return std::unexpected(announced.error());
+    if (!announced->contains(AutogenerationConstants::BUNDLE_ID))
+        return std::unexpected("its list has none");
+    for (const auto& [id, file] : *announced) {
+        if (!IsPlainFileName(file)) return std::unexpected(Format("\"{0}\" is no file name", file));
+        (*list.AssetBundles)[id] = {
+            .URL = "service:/archives/" + file, .Filename = file, .ExternalId = id};
+    }
+    list.Version = VersionOf(*text);
+    return list;
+}
+
+Outcome OfferArchives(Database& data, const std::string& folder) {
+    data.Do("DELETE FROM offers");
+    if (folder.empty()) return "";
+    data.Do("INSERT INTO offers VALUES (?)", folder);
+    const auto list = ListOfArchives(OfferedFolder(data));
+    if (!list) return std::unexpected(Format("\"{0}\" has no manifest: {1}", folder, list.error()));
+    return "";
+}
+
+ServiceAnswer FindArchive(std::string_view file, const std::string& offered,
+                          const std::string& shipped) {
+    ServiceAnswer answer{404, ""};
+    if (!offered.empty()) answer = FileBelow(offered, file);
+    // Who has an older manifest still asks for what that lists.
+    return answer.status == 404 ? FileBelow(shipped, file) : answer;
+}
+
+void ShowArchives(Page& page, Database& data) {
+    const std::string offered = OfferedFolder(data);
+    page.Title("Newer content");
+    page.Text(offered.empty() ? "The games have what ships with them."
+                              : "It comes from " + offered);
+    page.Action("Offer");
+    page.Action("Speed");
+}
+}  // namespace
 
 void AddArchives(Subject& subject) {
     const auto speed = std::make_shared<int>(0);  // thousands of bytes a second; 0: at once
-    subject.Get("/archives", [speed, folder = fileRoots.content + "/served"](
-                                 const ServiceRequest& asked, Database&) {
-        ServiceAnswer answer = FileBelow(folder, asked.path.substr(asked.path.rfind('/')));
+    subject.Table("offers", "folder TEXT");
+    subject.Get("/archives", [speed, shipped = fileRoots.content + "/served"](
+                                 const ServiceRequest& asked, Database& data) {
+        ServiceAnswer answer =
+            FindArchive(std::string_view(asked.path).substr(asked.path.rfind('/')),
+                        OfferedFolder(data), shipped);
         if (*speed && answer.status == 200)
             answer.heldBack = double(answer.text.size()) / (*speed * 1000.0);
         return answer;
     });
+    subject.Answer(Endpoints::AssetBundlesGet,
+                   [](const Caller& caller,
+                      const AssetBundlesGetParameters& asked) -> Reply<AssetBundlesGetResult> {
+                       auto list = ListOfArchives(OfferedFolder(caller.data));
+                       if (!list) return Refusal{ReturnCode::NotFound, list.error()};
+                       if (list->Version == asked.Version)
+                           return Refusal{ReturnCode::NoErrorAlreadyLatestVersion, ""};
+                       return std::move(*list);
+                   });
+    subject.Action("Offer",
+                   "A folder that \"archives\" has written: games fetch what is new in there. "
+                   "Without one they go back to what ships",
+                   {{"folder"}},
+                   [](const Caller& caller, std::optional<RestOfLine> folder) -> Outcome {
+                       return OfferArchives(caller.data, folder.value_or(RestOfLine()).text);
+                   });
     subject.Action("Speed", "How fast archives come, in thousands of bytes a second; 0: at once",
                    {{"speed"}}, [speed](const Caller&, int wanted) -> Outcome {
                        if (wanted < 0) return std::unexpected("The speed is at least 0");
                        *speed = wanted;
                        return "";
                    });
+    subject.ShowOnPage(ShowArchives);
 }

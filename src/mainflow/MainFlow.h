@@ -51,9 +51,7 @@ struct MainFlowServices {
     IMainViewController& mainViewController;
 };
 
-class MainFlow : public IFlow,
-                 public IFullScreenOwner,
-                 public std::enable_shared_from_this<MainFlow> {
+class MainFlow : public IFlow, public IMainMapState, public std::enable_shared_from_this<MainFlow> {
 public:
     explicit MainFlow(const MainFlowServices& services);
 

@@ -1,1 +1,1 @@
-game_module(LINKS boot/di foundation/events foundation/records foundation/text)
+game_module(LINKS boot/di foundation/events foundation/files foundation/records foundation/text)

@@ -69,6 +69,7 @@ const std::vector<std::string_view> buildingOrder = {
     "PersonalDataSystemBuilder",
     "LumoraLightmappingSystemBuilder",
     "LumoraMaterialsSystemBuilder",
+    "DeviceSynchronizationSystemBuilder",
     "CloudSynchronizationController",
     "ClientExternalAnalytics",
     "LevelProgressionSystemBuilder",

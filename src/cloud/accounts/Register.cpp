@@ -1,5 +1,5 @@
 #include "AccountHooks.h"
-#include "DeviceRegistrationTask.h"
+#include "DeviceSynchronization.h"
 #include "NoAccount.h"
 #include "PlayerCommands.h"
 #include "ProfileAvatars.h"
@@ -41,8 +41,6 @@ void RegisterDeviceSynchronization(Container& c) {
           ICloudSynchronizer, ITargetingParametersHandler, ISystemInfo>(name);
     c.Gives(name, &Devices::deviceState).As<IDeviceCache, IDeviceState>();
     c.Gives(name, &Devices::deviceRegistrator).As<IDeviceRegistrator>();
-    c.AddClass<DeviceRegistrationTask, IDeviceRegistrator, IInternetConnectionStatus,
-               IBackgroundTaskRunner, ILevelSessionEvents>("DeviceRegistrationTask");
     c.AddClass<NoUserAuthentication, IAuthenticationProviderRepository>("NoUserAuthentication");
 }
 

@@ -2,13 +2,6 @@
 
 #include "ContentRecords.h"
 #include "ISystemContentLoader.h"
-#include "boot/constants/IConstantsProvider.h"
-
-ManualAssetBundlesSystem::ManualAssetBundlesSystem(IAssetBundleDownloader& assetBundleDownloader,
-                                                   IConstantsProvider& constants)
-    : handler(assetBundleDownloader,
-              {constants.GetConstantValue("AUTOMATIC_ASSETBUNDLES_HOST").value_or(""),
-               constants.GetConstantValue("AUTOMATIC_ASSETBUNDLES_GAME_NAME").value_or("")}) {}
 
 // The player was offline, or the game was killed meanwhile.
 static Routine TryAgain(ContentManifestChangeInfo* arriving) {

@@ -6,9 +6,8 @@
 #include "BundleCache.h"
 #include "ManifestArrival.h"
 #include "ManifestSources.h"
-#include "OfferedContent.h"
+#include "ManualAssetBundles.h"
 
-struct IConstantsProvider;
 struct ISystemContentLoader;
 
 struct AssetBundleSystem {
@@ -22,9 +21,15 @@ struct AssetBundleSystem {
 };
 
 struct ManualAssetBundlesSystem {
-    ManualAssetBundlesSystem(IAssetBundleDownloader& assetBundleDownloader,
-                             IConstantsProvider& constants);
-    OfferedContent handler;
+    ManualAssetBundlesSystem(ICloudSynchronizer& cloudSynchronizer, IRequestFactory& requestFactory,
+                             ITargetingParametersHandler& targetingParametersHandler,
+                             IAssetBundleDownloader& assetBundleDownloader, ISystemInfo& systemInfo)
+        : availableAssetBundleHandler(cloudSynchronizer, requestFactory, targetingParametersHandler,
+                                      systemInfo),
+          manualAssetBundlesHandler(availableAssetBundleHandler, assetBundleDownloader) {}
+
+    AvailableAssetBundleHandler availableAssetBundleHandler;
+    ManualAssetBundlesHandler manualAssetBundlesHandler;
 };
 
 class AutogenerationSystem {

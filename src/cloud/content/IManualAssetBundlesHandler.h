@@ -26,14 +26,16 @@ struct ManualAssetBundle {
 };
 
 struct IManualAssetBundlesHandler {
+    using OnReady = std::function<void(const std::string& assetBundleId)>;
+
     virtual ~IManualAssetBundlesHandler() = default;
     // None until a version of it is on this machine.
     virtual std::optional<ManualAssetBundle> GetAssetBundle(const std::string& assetBundleId) = 0;
     virtual std::optional<AssetBundleInfo> GetCachedAssetBundleInfo(
         const std::string& assetBundleId) const = 0;
-    // Called with the id for each new version. A second registration replaces the first one.
-    virtual void RegisterForAutomaticDownload(
-        std::string assetBundleId, std::function<void(const std::string&)> onBundleReady) = 0;
+    // Called for each new version, and when there is none any more. A second registration replaces
+    // the first one.
+    virtual void RegisterForAutomaticDownload(std::string assetBundleId, OnReady onBundleReady) = 0;
     virtual void CheckForDownloads() = 0;
     // The version that is here can't be used: there is none until another one is listed.
     virtual void Refuse(const std::string& /*assetBundleId*/) {}

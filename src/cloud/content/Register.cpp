@@ -4,7 +4,17 @@
 #include "IPresentPlace.h"
 #include "SystemContentLoader.h"
 #include "analytics/events/EventClasses.h"
+#include "boot/constants/IConstantsProvider.h"
 #include "boot/di/Container.h"
+
+namespace {
+struct ServiceUrlGetter : CloudUrlGetter {
+    explicit ServiceUrlGetter(IConstantsProvider& constants)
+        : CloudUrlGetter(
+              {constants.GetConstantValue("AUTOMATIC_ASSETBUNDLES_HOST").value_or(""),
+               constants.GetConstantValue("AUTOMATIC_ASSETBUNDLES_GAME_NAME").value_or("")}) {}
+};
+}  // namespace
 
 void RegisterContentLoading(Container& c) {
     constexpr auto name = "SystemContentLoaderSystemComposer";
@@ -23,12 +33,15 @@ void RegisterDownloads(Container& c) {
     c.Gives(downloads, &AssetBundleSystem::assetBundleDownloader).As<IAssetBundleDownloader>();
 
     constexpr auto listed = "ManualAssetBundlesSystemBuilder";
-    c.Add<ManualAssetBundlesSystem, IAssetBundleDownloader, IConstantsProvider>(listed);
-    c.Gives(listed, &ManualAssetBundlesSystem::handler).As<IManualAssetBundlesHandler>();
+    c.Add<ManualAssetBundlesSystem, ICloudSynchronizer, IRequestFactory,
+          ITargetingParametersHandler, IAssetBundleDownloader, ISystemInfo>(listed);
+    c.Gives(listed, &ManualAssetBundlesSystem::manualAssetBundlesHandler)
+        .As<IManualAssetBundlesHandler>();
 
+    c.AddClass<ServiceUrlGetter, IConstantsProvider>("CloudUrlGetter").As<CloudUrlGetter>();
     constexpr auto archives = "AutomaticAssetBundlesSystemBuilder";
     using Archives = AutomaticAssetBundlesSystem;
-    c.AddClass<Archives, IAssetBundleDownloader, BundleCache, OfferedContent>(archives)
+    c.AddClass<Archives, IAssetBundleDownloader, BundleCache, CloudUrlGetter>(archives)
         .As<Archives>();
     c.Gives(archives, &Archives::urlDatabaseRegistry);
     c.Gives(archives, &Archives::localBundles).As<ILocalBundles>();
@@ -41,7 +54,7 @@ void RegisterDownloads(Container& c) {
 }
 
 void RegisterManifest(Container& c) {
-    c.AddClass<ManifestArrival, IAssetBundleDownloader, OfferedContent, ILocalBundles,
+    c.AddClass<ManifestArrival, IAssetBundleDownloader, CloudUrlGetter, ILocalBundles,
                IPresentPlace, IDeviceTier>("ManifestArrival")
         .As<ManifestArrival>();
     constexpr auto name = "AutogenerationSystemBuilder";

@@ -14,7 +14,7 @@ struct AutomaticAssetBundlesParameters {
 };
 
 // On the service.
-class CloudUrlGetter final : public IUrlGetter {
+class CloudUrlGetter : public IUrlGetter {
 public:
     explicit CloudUrlGetter(const AutomaticAssetBundlesParameters& parameters)
         : start_(parameters.Host + "/" + parameters.GameName + "/") {}

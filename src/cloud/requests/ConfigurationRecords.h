@@ -48,7 +48,7 @@ struct AssetBundleDTO {
 
 struct AssetBundlesGetResult {
     int Version = 0;
-    std::map<std::string, AssetBundleDTO> AssetBundles;  // by name
+    std::optional<std::map<std::string, AssetBundleDTO>> AssetBundles;  // by name; none: no news
     std::optional<::MetaData> MetaData;
 
     void Members(MemberList& m) {

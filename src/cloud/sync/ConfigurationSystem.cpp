@@ -1,13 +1,13 @@
 #include "ConfigurationSystem.h"
 
+#include "boot/configuration/ConfigurationDocument.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "engine/files/roots.h"
-#include "foundation/files/file_system.h"
+#include "foundation/files/hash.h"
 #include "foundation/log/log.h"
 #include "foundation/log/metrics.h"
 #include "foundation/records/json_serializer.h"
-#include "foundation/records/json_text.h"
 #include "persistence/device/ISystemInfo.h"
 
 #include <algorithm>
@@ -17,28 +17,37 @@ constexpr LogCategory configuration{"Configuration"};
 
 struct LastStoredBundleVersion {
     int BundleVersion = 0;
-    void Members(MemberList& m) { m("BundleVersion", BundleVersion); }
+    std::string MadeOf;  // the digest of what ships
+
+    void Members(MemberList& m) {
+        m("BundleVersion", BundleVersion);
+        m("MadeOf", MadeOf);
+    }
 };
 
-// Tables are joined; of all else the upper one counts.
-Json Covered(Json below, const Json& above) {
-    if (below.Is() != Json::Kind::Table || above.Is() != Json::Kind::Table) return above;
-    for (const auto& [name, value] : above.Members()) {
-        const Json* const covered = below.Find(name);
-        below.Set(name, covered ? Covered(*covered, value) : value);
-    }
-    return below;
+std::string DigestOf(std::string_view document) {
+    return ToHex(ComputeHash(HashKind::Md5, document));
 }
 
 // A document that can't be read is an empty one: every section then has its defaults.
 Json ShippedDocument() {
-    const auto text =
-        FileSystem::ReadAllText(fileRoots.content + "/Configuration/configuration.json");
-    const auto document =
-        text ? JsonText::Parse(*text, JsonText::Content) : std::unexpected(text.error());
-    if (document) return document->Top().Tree();
+    auto document = ConfigurationDocument::Shipped(fileRoots.content);
+    if (document) return std::move(*document);
     Log::Error(configuration, "The shipped configuration can't be read: {0}", document.error());
     return Json::Table({});
+}
+
+// The path of a list that has become null: an empty one is written as such, so it was lost on its
+// way, and prices would be gone with it.
+std::string FindLostList(const Json& document, const Json& shipped) {
+    for (const auto& [name, value] : shipped.Members()) {
+        const Json* const now = document.Find(name);
+        if (!now) continue;
+        if (value.Is() == Json::Kind::List && now->Is() == Json::Kind::Null) return name;
+        if (const std::string below = FindLostList(*now, value); !below.empty())
+            return name + "." + below;
+    }
+    return {};
 }
 }  // namespace
 
@@ -47,24 +56,33 @@ int PersistentConfiguration::VersionCode() const {
     return std::atoi(systemInfo_.GetVersionCode().c_str());
 }
 
-Json PersistentConfiguration::Get() const {
-    const auto document = JsonSerializer::Decode<Json>(document_.Load());
-    return document ? *document : Json();
+std::optional<Json> PersistentConfiguration::Get() const {
+    if (!version_.Exists()) return {};
+    const auto version = JsonSerializer::Decode<LastStoredBundleVersion>(version_.Load());
+    if (!version || version->BundleVersion != VersionCode() ||
+        version->MadeOf != ConfigurationDocument::DigestOfShipped(fileRoots.content))
+        return {};
+    auto document = JsonSerializer::Decode<Json>(document_.Load());
+    if (!document || document->Members().empty()) return {};
+    return std::move(*document);
 }
 
 void PersistentConfiguration::Save(const Json& rawConfiguration) {
-    document_.Save(JsonSerializer::Encode(rawConfiguration));
-    version_.Save(JsonSerializer::Encode(LastStoredBundleVersion{VersionCode()}));
-}
-
-bool PersistentConfiguration::Exists() const {
-    const auto version = JsonSerializer::Decode<LastStoredBundleVersion>(version_.Load());
-    return version && version->BundleVersion == VersionCode() && !Get().Members().empty();
+    const std::string text = JsonSerializer::Encode(rawConfiguration);
+    if (refused_.Exists() && refused_.Load() == DigestOf(text)) return Reset();
+    document_.Save(text);
+    version_.Save(JsonSerializer::Encode(LastStoredBundleVersion{
+        VersionCode(), ConfigurationDocument::DigestOfShipped(fileRoots.content)}));
 }
 
 void PersistentConfiguration::Reset() {
     document_.Delete();
     version_.Delete();
+}
+
+void PersistentConfiguration::Refuse() {
+    if (document_.Exists()) refused_.Save(DigestOf(document_.Load()));
+    Reset();
 }
 
 // ---------------------------------------------------------------- repository
@@ -96,36 +114,35 @@ ConfigurationSystem::ConfigurationSystem(const ISystemInfo& systemInfo,
     : stored_(systemInfo) {
     if (!lastRun.DidCompleteBootstrappingPreviousSession()) {
         Log::Info(configuration, "Deleting problematic configuration...");
-        stored_.Reset();
+        stored_.Refuse();
     }
+    auto document = stored_.Get();
+    document_ = document ? std::move(*document) : ShippedDocument();
     UpdateRepository();
 }
 
 void ConfigurationSystem::UpdateRepository() {
-    repository.Set(Covered(stored_.Exists() ? stored_.Get() : ShippedDocument(), laidOver_));
+    repository.Set(ConfigurationDocument::Covered(document_, laidOver_));
 }
 
 void ConfigurationSystem::UpdateRepository(const Json& rawConfiguration) {
+    if (const std::string lost = FindLostList(rawConfiguration, ShippedDocument()); !lost.empty())
+        return Log::Error(configuration, "The new configuration came without {0}", lost);
     stored_.Save(rawConfiguration);
+    document_ = rawConfiguration;
     UpdateRepository();
 }
 
 void ConfigurationSystem::ResetRepository() {
     stored_.Reset();
+    document_ = ShippedDocument();
     UpdateRepository();
 }
 
 std::string ConfigurationSystem::LayOver(std::string_view section, std::string_view json) {
-    const auto known =
-        std::ranges::find(ConfigurationSections::All(), section, &ConfigurationSection::name);
-    if (known == ConfigurationSections::All().end())
-        return Format("There is no section \"{0}\"", section);
-    const auto document = JsonText::Parse(json, JsonText::Content);
-    if (!document) return Format("{0} can't be read: {1}", json, document.error());
-    std::vector<std::string> problems;
-    document->Top().Read(*known->members, known->make().get(), problems);
-    if (!problems.empty()) return Format("{0} doesn't fit: {1}", json, problems.front());
-    laidOver_ = Covered(laidOver_, Json::Table({{std::string(section), document->Top().Tree()}}));
+    const auto change = ConfigurationDocument::Change(section, json);
+    if (!change) return change.error();
+    laidOver_ = ConfigurationDocument::Covered(laidOver_, *change);
     UpdateRepository();
     return {};
 }

@@ -5,20 +5,24 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 
-#include <map>
+#include <optional>
 #include <vector>
 
 struct IApplicationLifeCycleEvents;
 struct ISystemInfo;
 
+// The document that the service gave. It was made of one that ships, and counts only together with
+// that: a newer build may come with other settings under the same version.
 class PersistentConfiguration {
 public:
     explicit PersistentConfiguration(const ISystemInfo& systemInfo) : systemInfo_(systemInfo) {}
 
-    Json Get() const;
+    std::optional<Json> Get() const;
     void Save(const Json& rawConfiguration);
-    bool Exists() const;  // stored by this version of the program
     void Reset();
+
+    // The last start with it didn't come to its end: it goes, and isn't kept again.
+    void Refuse();
 
 private:
     int VersionCode() const;
@@ -26,6 +30,7 @@ private:
     const ISystemInfo& systemInfo_;
     PlayerPrefsSignedString document_{"Configuration", "PersistentConfiguration"};
     PlayerPrefsSignedString version_{"Configuration", "LastStoredBundleVersion"};
+    PlayerPrefsSignedString refused_{"Configuration", "RefusedConfiguration"};
 };
 
 class ConfigurationRepository : public IConfigurationRepository,
@@ -57,5 +62,6 @@ private:
     std::string LayOver(std::string_view section, std::string_view json) override;
 
     PersistentConfiguration stored_;
+    Json document_;  // in force, below what was laid over it
     Json laidOver_ = Json::Table({});
 };

@@ -1,6 +1,7 @@
 // Modules that mirror something of the service register once, and are called when it's time.
 #pragma once
 #include "cloud/requests/Endpoint.h"
+#include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
 
@@ -43,6 +44,11 @@ struct ICloudSynchronizer {
     virtual Routine Synchronize(EnumeratorResult<bool> wasRun, bool isNewSession) = 0;
     virtual void ToggleSynchronizationForUserAuthenticatedSynchronisers(bool enabled) = 0;
     virtual bool IsSynchronizationEnabledForUserAuthenticatedSynchronisers() const = 0;
+};
+
+struct ISynchronizationEvents {
+    virtual ~ISynchronizationEvents() = default;
+    Event<> SynchronizationStarted, SynchronizationCompleted;  // of each run that isn't refused
 };
 
 struct ICloudSynchronizableDataDistributor {

@@ -1,6 +1,10 @@
+#include "CloudSynchronizationController.h"
+#include "CloudSynchronizer.h"
 #include "ConfigurationCommands.h"
+#include "ConfigurationSynchronizer.h"
 #include "ConfigurationSystem.h"
-#include "NoSynchronizer.h"
+#include "SynchronizationCommands.h"
+#include "analytics/events/EventClasses.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/content_check.h"
 #include "foundation/records/json_serializer.h"
@@ -16,8 +20,25 @@ void RegisterConfiguration(Container& c) {
     c.Gives(name, &ConfigurationSystem::updateController);
     c.AddClass<ConfigurationCommands, Commands, IConfigurationUpdateController>(
         "ConfigurationCommands");
-    c.AddClass<NoSynchronizer>("NoSynchronizer").As<ICloudSynchronizer>();
 }
+
+void RegisterSynchronization(Container& c) {
+    c.AddClass<CloudSynchronizer, IAuthenticationProviderRepository, IInternetConnectionStatus,
+               IAnalytics>("CloudSynchronizableSystemBuilder")
+        .As<ICloudSynchronizer, ISynchronizationEvents, ICloudSynchronizableDataDistributor>();
+    c.AddClass<CloudSynchronizationController, ICloudSynchronizer, IFullScreenManager,
+               IApplicationLifeCycleEvents, ICloudSynchronizableDataDistributor,
+               IManualAssetBundlesHandler, ITaskEvents, ILevelSessionEvents, IBackgroundTaskRunner>(
+        "CloudSynchronizationController");
+    c.AddClass<ConfigurationSynchronizer, ICloudSynchronizer, IRequestFactory,
+               ITargetingParametersHandler, IConfigurationRepository,
+               IConfigurationUpdateController>("CloudConfigurationSystemBuilder");
+    c.AddClass<SynchronizationCommands, Commands, ICloudSynchronizer,
+               ICloudSynchronizableDataDistributor, IInternetConnectionStatus, ICloudResponseEvents,
+               ISynchronizationEvents>("SynchronizationCommands");
+}
+
+void RegisterSynchronizationEvents() { AddSynchronizationEvents(EventClasses::All()); }
 
 // What is wrong with the shipped document.
 static std::string FaultOfDocument(std::string_view text) {

@@ -1,2 +1,3 @@
-game_module(LINKS boot/configuration boot/di boot/lifecycle cloud/requests foundation/console persistence/device
-                  persistence/store)
+game_module(LINKS analytics/events boot/configuration boot/di boot/lifecycle cloud/requests engine/node engine/web
+                  foundation/console foundation/fibers foundation/files foundation/flows persistence/device persistence/store
+            TESTS cloud/client)

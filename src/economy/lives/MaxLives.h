@@ -13,6 +13,9 @@ public:
     }
     void Initialize();  // once boot has completed: until then the number is 0
     int MaxLivesCount() const { return maxLivesCount_; }
+    void Refresh() {  // the settings are others
+        if (!changed_.empty()) Update();
+    }
 
 private:
     void Update();

@@ -1,7 +1,6 @@
 #include "MaxLivesProviders.h"
 
 #include "ILivesFiller.h"
-#include "MaxLives.h"
 #include "cloud/accounts/IAccount.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 

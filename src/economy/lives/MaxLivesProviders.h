@@ -1,11 +1,11 @@
 // How many lives everybody has, and those who are logged in.
 #pragma once
-#include "IMaxLivesRegistry.h"
 #include "LivesConfig.h"
+#include "MaxLives.h"
 #include "boot/configuration/IConfigGetter.h"
+#include "boot/configuration/IConfigurationRepository.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
-class MaxLives;
 struct IAccount;
 struct ILivesFiller;
 
@@ -16,6 +16,14 @@ public:
 
 private:
     const IConfigGetter<LivesConfig>& config_;
+};
+
+// New settings count at once.
+struct MaxLivesRefresher {
+    MaxLivesRefresher(IConfigurationRepository& configuration, MaxLives& maxLives)
+        : updated(configuration.ConfigurationUpdated.Connect([&maxLives] { maxLives.Refresh(); })) {
+    }
+    const Connection updated;
 };
 
 class LoginMaxLivesProvider : public IMaxLivesProvider {

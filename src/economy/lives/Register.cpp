@@ -19,6 +19,7 @@ void RegisterLives(Container& c) {
     c.Gives(lives, &LivesManagerSystem::livesFiller).As<ILivesFiller>();
     c.Gives(lives, &LivesManagerSystem::livesManager).As<ILivesManager>();
 
+    c.AddClass<MaxLivesRefresher, IConfigurationRepository, MaxLives>("MaxLivesRefresher");
     c.AddClass<LivesRules>("LivesRules").As<ILivesRules>();
     c.AddClass<LivesTimer, ILivesManager>("LivesTimer").As<ILivesTimer>();
     c.AddClass<LivesCommands, Commands, IInventoryService, ILivesManager, ILivesTimer>(

@@ -6,6 +6,7 @@
 #include "economy/store/IAPConfig.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/records/json_serializer.h"
 
 static constexpr int RETRIES = 3;
 static constexpr float SECONDS_BETWEEN_TRIES = 2;
@@ -26,8 +27,9 @@ InAppPurchaseSystem::InAppPurchaseSystem(
       scheduler_(purchaser_, activePurchases, deliveries_, lifeCycle, productUpdater_),
       deferredPurchaseNotifier(scheduler_, activePurchases, deliveries_, analytics_, lifeCycle),
       store({chosen_, purchaser_, productUpdater_, user, analytics_, activePurchases, scheduler_}),
-      purchaseFlowFactory(store, progressViewControllers) {
-    products.UpdateFromConfig(*config.Get());
+      purchaseFlowFactory(store, progressViewControllers),
+      configured_(config.Get()) {
+    products.UpdateFromConfig(*configured_);
     for (IStoreEventListener* const told :
          std::initializer_list<IStoreEventListener*>{&platform_, &development_}) {
         connections_.push_back(told->PurchaseSucceededEvent.Connect(
@@ -37,10 +39,8 @@ InAppPurchaseSystem::InAppPurchaseSystem(
                 deferredPurchaseNotifier.PurchaseRefused(refused);
             }));
     }
-    connections_.push_back(configuration.ConfigurationUpdated.Connect([this, &config] {
-        products.UpdateFromConfig(*config.Get());
-        if (updating_.IsTerminated()) updating_.Start(TryToUpdate());
-    }));
+    connections_.push_back(configuration.ConfigurationUpdated.Connect(
+        [this, &config] { configuring_.Start(TakeConfiguration(&config)); }));
     connections_.push_back(platform_.OnInitializationSucceededEvent.Connect([this] {
         if (starting_.IsTerminated() && updating_.IsTerminated()) updating_.Start(TryToUpdate());
     }));
@@ -55,6 +55,17 @@ Routine InAppPurchaseSystem::BeginAnew() {
     platform_.Forget();
     products.ForgetStore();
     co_yield store.UpdateStoreProducts({});
+}
+
+// Nobody pays another price than the one that he sees. The store begins anew with those that are
+// others.
+Routine InAppPurchaseSystem::TakeConfiguration(const IConfigGetter<IAPConfig>* config) {
+    while (products.ArePricesHeld() || purchaseFlowFactory.IsAnyRunning()) co_yield NextStep;
+    const auto configured = config->Get();
+    if (JsonSerializer::Encode(*configured) == JsonSerializer::Encode(*configured_)) co_return;
+    configured_ = configured;
+    products.UpdateFromConfig(*configured);
+    starting_.Start(BeginAnew());
 }
 
 Routine InAppPurchaseSystem::TryToUpdate() {

@@ -80,8 +80,10 @@ public:
 
 private:
     Routine BeginAnew();
+    Routine TakeConfiguration(const IConfigGetter<IAPConfig>* config);
     Routine TryToUpdate();
 
+    std::shared_ptr<const IAPConfig> configured_;  // which the store knows
     std::vector<Connection> connections_;
-    Fiber starting_, updating_;
+    Fiber starting_, updating_, configuring_;
 };

@@ -8,8 +8,8 @@
 #include "rewards/core/IVisualRewardFactory.h"
 #include "ui/toolkit/languages/L.h"
 
-void QuickRefill::Buy() {
-    if (buying_.IsTerminated()) buying_.Start(Run());
+void QuickRefill::Buy(std::shared_ptr<const QuickRefillConfig> offer) {
+    if (buying_.IsTerminated()) buying_.Start(Run(std::move(offer)));
 }
 
 // The display is made now, before anything is granted, and runs later. Moves aren't part of it: the
@@ -24,19 +24,18 @@ Routine QuickRefill::ShowRewards(const GameItemsPackage& rewards) const {
     return ::Run(rewardFlowFactory_.CreateAutoOpenFlow(reward));
 }
 
-Routine QuickRefill::Run() {
-    const auto config = config_.Get();
-    const IAPPurchase purchase(config->IAPIdentifier, config->Rewards);
-    const Routine rewards = ShowRewards(config->Rewards);
+Routine QuickRefill::Run(std::shared_ptr<const QuickRefillConfig> offer) {
+    const IAPPurchase purchase(offer->IAPIdentifier, offer->Rewards);
+    const Routine rewards = ShowRewards(offer->Rewards);
     const EnumeratorResult<CompletedPurchaseResult> result;
-    co_yield shop_.Purchase(purchase, config->AnalyticTag, result);
+    co_yield shop_.Purchase(purchase, offer->AnalyticTag, result);
     if (!result.value.Success) {
         events.OnRefill.Raise({RefillResult::Failed, 0});
         co_return;
     }
     co_yield rewards;
     int moves = 0;
-    for (const GameItemAmount& item : config->Rewards.items)
+    for (const GameItemAmount& item : offer->Rewards.items)
         if (item.id.item == InventoryItem::Moves) moves = item.amount;
     events.OnRefill.Raise({RefillResult::Succeeded, moves});
 }

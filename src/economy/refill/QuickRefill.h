@@ -2,8 +2,9 @@
 #pragma once
 #include "IQuickRefill.h"
 #include "QuickRefillConfig.h"
-#include "boot/configuration/IConfigGetter.h"
 #include "foundation/fibers/fiber.h"
+
+#include <memory>
 
 struct IRewardFlowFactory;
 struct IShop;
@@ -11,22 +12,21 @@ struct IVisualRewardFactory;
 
 class QuickRefill {
 public:
-    QuickRefill(IShop& shop, IConfigGetter<QuickRefillConfig>& config,
-                IVisualRewardFactory& visualRewardFactory, IRewardFlowFactory& rewardFlowFactory)
+    QuickRefill(IShop& shop, IVisualRewardFactory& visualRewardFactory,
+                IRewardFlowFactory& rewardFlowFactory)
         : shop_(shop),
-          config_(config),
           visualRewardFactory_(visualRewardFactory),
           rewardFlowFactory_(rewardFlowFactory) {}
 
-    void Buy();  // goes on whatever becomes of the widget; one at a time
+    // Goes on whatever becomes of the widget; one at a time.
+    void Buy(std::shared_ptr<const QuickRefillConfig> offer);
     IQuickRefillEvents events;
 
 private:
-    Routine Run();
+    Routine Run(std::shared_ptr<const QuickRefillConfig> offer);
     Routine ShowRewards(const GameItemsPackage& rewards) const;
 
     IShop& shop_;
-    IConfigGetter<QuickRefillConfig>& config_;
     IVisualRewardFactory& visualRewardFactory_;
     IRewardFlowFactory& rewardFlowFactory_;
     Fiber buying_;

@@ -23,11 +23,15 @@ void QuickRefillWidget::Members(MemberList& m) {
 
 void QuickRefillWidget::Actions(ActionList& a) {
     a("OnRefillClicked", [this] {
-        if (services_) services_->quickRefill.Buy();
+        if (offer_) services_->quickRefill.Buy(offer_);
     });
 }
 
-void QuickRefillWidget::Hide() { Owner().SetActive(false); }
+void QuickRefillWidget::Hide() {
+    offer_.reset();
+    prices_.reset();
+    Owner().SetActive(false);
+}
 
 bool QuickRefillWidget::TryShow() {
     const auto config = services_ ? services_->config.Get() : nullptr;
@@ -39,6 +43,8 @@ bool QuickRefillWidget::TryShow() {
         Hide();
         return false;
     }
+    offer_ = config;
+    prices_ = services_->products.HoldPrices();
     continueButtonLabel_->Set(product->FormattedPrice());
     for (const GameItemAmount& reward : config->Rewards.items) AddReward(reward);
     rewardsContainer_->SetLayerBelow(rewardsContainer_->layer);

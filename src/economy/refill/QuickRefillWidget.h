@@ -40,6 +40,8 @@ private:
     Ref<Node> rewardsContainer_;
     Ref<Text> continueButtonLabel_;
     QuickRefillWidgetServices* services_ = nullptr;
+    std::shared_ptr<const QuickRefillConfig> offer_;  // as it is shown
+    std::shared_ptr<void> prices_;
 };
 
 // Beside a RewardIcon, for items that look different here than elsewhere.

@@ -8,8 +8,7 @@
 void RegisterQuickRefill(Container& c) {
     AddSection<QuickRefillConfig>(c, "QuickRefillConfig");
     constexpr auto refill = "QuickRefillSystem";
-    c.AddClass<QuickRefill, IShop, IConfigGetter<QuickRefillConfig>, IVisualRewardFactory,
-               IRewardFlowFactory>(refill)
+    c.AddClass<QuickRefill, IShop, IVisualRewardFactory, IRewardFlowFactory>(refill)
         .As<QuickRefill>();
     c.Gives(refill, &QuickRefill::events).As<IQuickRefillEvents>();
     c.AddClass<QuickRefillWidgetServices, IProducts, IConfigGetter<QuickRefillConfig>,

@@ -21,4 +21,6 @@ struct IProducts {
     virtual std::shared_ptr<const InAppProduct> GetProductFromIdentifier(
         std::string_view identifier) const = 0;
     virtual std::vector<std::shared_ptr<const InAppProduct>> GetConfigDefinedProducts() const = 0;
+    // Whoever shows prices keeps this as long: newer ones wait until nobody has it any more.
+    virtual std::shared_ptr<void> HoldPrices() const = 0;
 };

@@ -43,3 +43,9 @@ std::shared_ptr<const InAppProduct> Products::GetProductFromIdentifier(
     const auto found = storeReady_.find(identifier);
     return found == storeReady_.end() ? nullptr : found->second;
 }
+
+std::shared_ptr<void> Products::HoldPrices() const {
+    std::shared_ptr<void> held = held_.lock();
+    if (!held) held_ = held = std::make_shared<char>();
+    return held;
+}

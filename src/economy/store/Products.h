@@ -16,9 +16,13 @@ public:
         return {configured_.begin(), configured_.end()};
     }
 
+    std::shared_ptr<void> HoldPrices() const override;
+    bool ArePricesHeld() const { return !held_.expired(); }
+
     void ForgetStore() { storeReady_.clear(); }  // the game begins anew
 
 private:
     std::vector<std::shared_ptr<InAppProduct>> configured_;  // in the order of the configuration
     std::map<std::string, std::shared_ptr<InAppProduct>, std::less<>> storeReady_;
+    mutable std::weak_ptr<void> held_;
 };

@@ -44,6 +44,10 @@ std::string ToHex(std::string_view bytes) { return Hexadecimal(bytes, "012345678
 
 std::string ToCapitalHex(std::string_view bytes) { return Hexadecimal(bytes, "0123456789ABCDEF"); }
 
+int VersionOf(std::string_view bytes) {
+    return 1 + std::stoi(ToHex(ComputeHash(HashKind::Md5, bytes)).substr(0, 7), nullptr, 16);
+}
+
 std::string RandomBytes(int count) {
     std::string bytes(std::size_t(count), '\0');
     if (RAND_bytes(reinterpret_cast<unsigned char*>(bytes.data()), count) == 1) return bytes;

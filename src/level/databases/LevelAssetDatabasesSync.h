@@ -2,6 +2,7 @@
 // loaded.
 #pragma once
 #include "foundation/flows/full_screen.h"
+#include "level/session/ILevelSessionEvents.h"
 
 #include <string>
 
@@ -10,13 +11,14 @@ struct ILevelAssetDatabasesSync {
     Event<> Sync;  // now
 };
 
-// Each time the main map has got the screen. As long as there is none, they wait for the next
-// start.
+// Each time a visit to a level is over, also if the next one follows at once, and each time the
+// main screen is back.
 class LevelAssetDatabasesSync : public ILevelAssetDatabasesSync {
 public:
-    explicit LevelAssetDatabasesSync(IFullScreenManager& fullScreenManager)
+    LevelAssetDatabasesSync(IFullScreenManager& fullScreenManager, ILevelSessionEvents& levels)
         : changed_(fullScreenManager.PostChange.Register(
-              [this](const ChangeInfo& change) { return SyncOn(change.nextOwner); })) {}
+              [this](const ChangeInfo& change) { return SyncOn(change.nextOwner); })),
+          levelEnded_(levels.SessionEnded.Connect([this](const auto&) { Sync.Raise(); })) {}
 
 private:
     Routine SyncOn(std::shared_ptr<IFullScreenOwner> owner) {
@@ -24,7 +26,7 @@ private:
         co_return;
     }
 
-    const Connection changed_;
+    const Connection changed_, levelEnded_;
 };
 
 struct ILevelAssetDatabaseBundleLoader {

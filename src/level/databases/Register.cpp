@@ -8,7 +8,8 @@
 #include "engine/node/content_check.h"
 
 void RegisterLevelDatabases(Container& c) {
-    c.AddClass<LevelAssetDatabasesSync, IFullScreenManager>("LevelAssetDatabasesClientSystem")
+    c.AddClass<LevelAssetDatabasesSync, IFullScreenManager, ILevelSessionEvents>(
+         "LevelAssetDatabasesClientSystem")
         .As<ILevelAssetDatabasesSync>();
     constexpr auto databases = "LevelAssetDatabasesSystem";
     c.Add<LevelAssetDatabasesSystem, ILevelAssetDatabasesSync, IManualAssetBundlesHandler>(

@@ -1,2 +1,3 @@
 game_module(LINKS board/level boot/configuration boot/di cloud/content engine/assets engine/files engine/node
-                  foundation/files foundation/flows)
+                  foundation/files foundation/flows
+            TESTS level/session)

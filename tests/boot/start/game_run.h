@@ -133,5 +133,5 @@ struct GameTest : testing::Test {
     Options options;
     std::function<bool()> done;  // what the command "WaitUntilDone" waits for
     std::function<void(Commands&)> addCommands = [](Commands&) {};
-    Constants constants{.GAME_ID = "test"};
+    Constants constants{.GAME_ID = "test", .CLOUD_URL = "service:"};
 };

@@ -30,7 +30,9 @@ TEST_F(GameTest, BringsItsServiceAlong) {
 }
 
 TEST_F(GameTest, JoinsAServiceOrPlaysWithout) {
-    fileRoots = {.data = folder / "shared", .configuration = folder / "configuration/test"};
+    fileRoots = {.data = folder / "shared",
+                 .configuration = folder / "configuration/test",
+                 .content = FileRoots::For("test", folder / "data").content};
     std::filesystem::create_directories(fileRoots.data);
     Service shared;
     const std::string address = shared.Start(),

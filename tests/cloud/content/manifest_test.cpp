@@ -2,8 +2,8 @@
 #include "cloud/content/IPresentPlace.h"
 #include "cloud/content/SystemContentLoader.h"
 #include "foundation/flows/full_screen_manager.h"
+#include "listed_archives.h"
 #include "packed_content.h"
-#include "persistence/store/opened_store.h"
 
 #include <gtest/gtest.h>
 
@@ -27,18 +27,20 @@ struct Content : PackedContent, testing::Test, IPresentPlace {
     // All that the game builds anew when it starts.
     struct Program {
         explicit Program(Content& content)
-            : offered(content.downloads.assetBundleDownloader, {content.host, "tailor"}),
-              archives(content.downloads.assetBundleDownloader, content.downloads.cache, offered),
-              arrival(content.downloads.assetBundleDownloader, offered, archives.localBundles,
+            : cloud({content.host, "tailor"}),
+              listed(content.game, content.downloads.assetBundleDownloader),
+              archives(content.downloads.assetBundleDownloader, content.downloads.cache, cloud),
+              arrival(content.downloads.assetBundleDownloader, cloud, archives.localBundles,
                       content, content.tier),
               generated(archives.existenceQuerier, archives.requestFactory, contentLoader,
-                        archives.urlDatabaseRegistry, offered,
+                        archives.urlDatabaseRegistry, listed.Handler(),
                         content.downloads.assetBundleDownloader, arrival, screens) {}
         SystemContentLoaderConfiguration configuration;
         SystemContentLoader contentLoader{configuration};
         NoCurtain curtain;
         FullScreenManager screens{curtain};
-        OfferedContent offered;
+        const CloudUrlGetter cloud;
+        ListedArchives listed;
         AutomaticAssetBundlesSystem archives;
         ManifestArrival arrival;
         AutogenerationSystem generated;
@@ -76,16 +78,17 @@ struct Content : PackedContent, testing::Test, IPresentPlace {
         const std::string name = NameOfArchive("ContentManifest", manifest);
         announced[AutogenerationConstants::BUNDLE_ID] = name;
         Write(served + "/" + name, manifest);
-        Write(served + "/Announced.json", JsonSerializer::Encode(announced));
     }
-    std::string Offer() {
-        const std::string problem = program->offered.Offer(folder / "new");
+    void Offer() {
+        std::map<std::string, std::string> urls;
+        for (const auto& [id, file] : announced) urls[id] = address + file;
+        program->listed.List(urls);
         WaitForArrival();
-        return problem;
     }
-    void WaitForArrival() const {
-        const auto& info = program->generated.manifestChangeInfo;
-        while (program->offered.IsFetching() || info.IsArriving()) FiberCtrl::Step();
+    void WaitForArrival() {
+        while (program->listed.Handler().IsDownloading() ||
+               program->generated.manifestChangeInfo.IsArriving())
+            FiberCtrl::Step();
     }
     std::vector<std::string> UsageContexts() const override { return present; }
     void ChangeScreen() { Finish(program->screens.ChangeToSameScreen()); }
@@ -107,7 +110,7 @@ struct Content : PackedContent, testing::Test, IPresentPlace {
     }
     int Started() const { return downloads.statsTracker.NumDownloadsStarted(); }
 
-    OpenedStore store;
+    FakedService game;
     struct : IDeviceTier {
         const Tier& GetTier() const override { return low; }
         void SetTierAndQuit(TierType) override {}
@@ -200,7 +203,7 @@ TEST_F(Content, TakesOverWhileTheScreenIsCovered) {
     const Connection updated = info.Updated.Connect([&] { ++updates; });
 
     MakeManifest("new");
-    EXPECT_EQ(Offer(), "");
+    Offer();
     EXPECT_EQ(updates, 1);
     EXPECT_TRUE(info.WillManifestChange());
     EXPECT_EQ(Revision()->revision, "old");
@@ -218,7 +221,7 @@ TEST_F(Content, TakesOverOnceThePlayersPlaceIsComplete) {
     const std::string file = served + "/" + FileOf("Quay");
     const std::string bytes = *FileSystem::ReadAllBytes(file);
     (void)FileSystem::DeleteFile(file);
-    EXPECT_EQ(Offer(), "");
+    Offer();
     const auto seen = [&] {
         ChangeScreen();
         WaitForArrival();
@@ -237,7 +240,7 @@ TEST_F(Content, TakesOverOnceThePlayersPlaceIsComplete) {
 
     MakeManifest("second");
     present = {"Harbour", "Beach"};
-    EXPECT_EQ(Offer(), "");
+    Offer();
     Start();
     EXPECT_EQ(Revision()->revision, "second") << "nothing of it is new but the list";
 }
@@ -246,7 +249,7 @@ TEST_F(Content, IsTheSameAgainAfterManyChanges) {
     const std::size_t open = Archive::AllOpen().size();
     for (int i = 0; i < 20; ++i) {
         MakeManifest(std::to_string(i));
-        ASSERT_EQ(Offer(), "");
+        Offer();
         ChangeScreen();
         ASSERT_EQ(Revision()->revision, std::to_string(i));
     }
@@ -254,12 +257,7 @@ TEST_F(Content, IsTheSameAgainAfterManyChanges) {
     EXPECT_EQ(program->archives.urlDatabaseRegistry.Entries().size(), 5u);
     Start();
     EXPECT_EQ(Revision()->revision, "19") << "also at the next start";
-    MakeManifest("packed while the game runs");
-    program->offered.CheckForDownloads();
-    while (program->offered.IsFetching()) FiberCtrl::Step();
-    ChangeScreen();
-    EXPECT_EQ(Revision()->revision, "packed while the game runs");
-    program->offered.Forget();
+    program->listed.List({});
     ChangeScreen();
     EXPECT_EQ(Revision()->revision, "old");
 }
@@ -271,18 +269,18 @@ TEST_F(Content, ThatIsDamagedGivesWayToWhatShips) {
     };
     MakeManifest("new");
     damage(served + "/" + announced[AutogenerationConstants::BUNDLE_ID]);
-    EXPECT_EQ(Offer(), "");
+    Offer();
     ChangeScreen();
     EXPECT_EQ(Revision()->revision, "old") << "cut in half on its way";
 
     MakeManifest("new");
-    EXPECT_EQ(Offer(), "");
+    Offer();
     damage(downloads.cache.Folder() + "/" + announced[AutogenerationConstants::BUNDLE_ID]);
     Start();
     EXPECT_EQ(Revision()->revision, "old") << "cut in half in the cache";
 
     Announce(PackArchive({{"Manifests/Cards.json", "{ bundleInfos: 7 }"}}));
-    EXPECT_EQ(Offer(), "");
+    Offer();
     ChangeScreen();
     EXPECT_EQ(Revision()->revision, "old") << "its records are broken";
     Start();
@@ -296,17 +294,9 @@ TEST_F(Content, MayBeNewerOrOlderThanTheProgram) {
     const char* const newer =
         R"({"entries": [{"AssetId": 7, "Filename": "a.assetbundle", "Later": 1}], "Later": {}})";
     Announce(PackArchive({{"UrlDatabases/Cards.json", newer}}));
-    EXPECT_EQ(Offer(), "");
+    Offer();
     ChangeScreen();
     EXPECT_EQ(program->archives.urlDatabaseRegistry.Entries().size(), 1u)
         << "what it doesn't know is passed over";
     EXPECT_EQ(Revision()->revision, "old") << "what is missing is that of the one that ships";
-}
-
-TEST_F(Content, OffersNeedAManifest) {
-    EXPECT_NE(program->offered.Offer(folder / "none").find("none"), std::string::npos);
-    for (const char* const text : {"{", "{}", R"({"ContentManifest": "../secret"})"}) {
-        Write(served + "/Announced.json", text);
-        EXPECT_NE(Offer().find("new"), std::string::npos) << text;
-    }
 }

@@ -63,10 +63,22 @@ TEST_F(ConfigurationTest, TheDownloadedDocumentHoldsForThisVersionOfTheProgram) 
     EXPECT_EQ(Start(), "1 6");
     device.version = 3;
     EXPECT_EQ(Start(), "7 8");
+    Ship(R"({ Version: 1, LivesConfig: { max: 4 } })");
+    EXPECT_EQ(Start(), "1 4") << "it was made of another one that shipped";
+}
+
+TEST_F(ConfigurationTest, ADocumentThatBreaksAStartIsUsedForOneAtMost) {
+    const char* const broken = R"({"Version":7,"LivesConfig":{"max":8}})";
+    Download(broken);
     lastRun.lastRunCompletedBoot = false;
     EXPECT_EQ(Start(), "1 6");
     lastRun.lastRunCompletedBoot = true;
+    ConfigurationSystem running(device, lastRun);
+    running.updateController->UpdateRepository(*JsonSerializer::Decode<Json>(broken));
+    EXPECT_EQ(running.repository.GetVersion(), 7) << "whoever was only in a hurry has it again";
     EXPECT_EQ(Start(), "1 6");
+    Download(R"({"Version":8,"LivesConfig":{"max":8}})");
+    EXPECT_EQ(Start(), "8 8");
 }
 
 TEST_F(ConfigurationTest, WhatIsMissingOrBrokenHasItsDefaults) {

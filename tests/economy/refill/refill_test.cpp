@@ -13,11 +13,7 @@
 
 namespace {
 // Says what happens, in order.
-struct RefillTest : testing::Test,
-                    IShop,
-                    IConfigGetter<QuickRefillConfig>,
-                    IVisualRewardFactory,
-                    IRewardFlowFactory {
+struct RefillTest : testing::Test, IShop, IVisualRewardFactory, IRewardFlowFactory {
     struct Flow : IFlow {
         explicit Flow(std::string& told) : told(told) {}
         Routine Run() override {
@@ -35,9 +31,6 @@ struct RefillTest : testing::Test,
     }
     Routine Purchase(const ::Purchase&, std::string, EnumeratorResult<PurchaseResult>) override {
         return {};
-    }
-    std::shared_ptr<const QuickRefillConfig> Get() const override {
-        return std::make_shared<QuickRefillConfig>(config);
     }
     std::shared_ptr<VisualReward> CreateVisualReward(
         std::shared_ptr<const RewardPackage> package) override {
@@ -57,12 +50,11 @@ struct RefillTest : testing::Test,
 
     std::string told;
     bool isPaid = true;
-    QuickRefillConfig config;
 };
 }  // namespace
 
 TEST_F(RefillTest, TheEventTellsOfMovesAndTheRewardOfAllElse) {
-    QuickRefill refill(*this, *this, *this, *this);
+    QuickRefill refill(*this, *this, *this);
     const Connection heard = refill.events.OnRefill.Connect([this](const QuickRefillEventData& e) {
         told += Format("{0} moves, {1}", e.NumberOfMovesAdded,
                        e.Result == RefillResult::Succeeded ? "ok" : "failed");
@@ -80,10 +72,11 @@ TEST_F(RefillTest, TheEventTellsOfMovesAndTheRewardOfAllElse) {
         {{five, bomb}, false, "display of 1 2 for QuickRefill 0 moves, failed"},
     };
     for (const auto& c : cases) {
-        config.Rewards.items = c.rewards;
+        const auto offer = std::make_shared<QuickRefillConfig>();
+        offer->Rewards.items = c.rewards;
         isPaid = c.isPaid;
-        refill.Buy();
-        refill.Buy();  // pressed once more
+        refill.Buy(offer);
+        refill.Buy(offer);  // pressed once more
         for (int i = 0; i < 10; ++i) FiberCtrl::Step();
         EXPECT_EQ(std::exchange(told, ""), c.told);
     }

@@ -2,6 +2,7 @@
 #include "foundation/flows/full_screen_instant_transition.h"
 #include "foundation/flows/full_screen_manager.h"
 #include "level/databases/LevelAssetDatabasesSync.h"
+#include "level/session/LevelSessionData.h"
 
 #include <gtest/gtest.h>
 
@@ -14,7 +15,8 @@ template <class Kind> struct ScreenOf : Kind {
 TEST(LevelDatabasesSync, ComesWithTheMainMap) {
     FullScreenInstantTransition transition;
     FullScreenManager manager(transition);
-    LevelAssetDatabasesSync sync(manager);
+    ILevelSessionEvents levels;
+    LevelAssetDatabasesSync sync(manager, levels);
     int synced = 0;
     const Connection heard = sync.Sync.Connect([&] { ++synced; });
     const auto push = [&](std::shared_ptr<IFullScreenOwner> screen) {
@@ -23,4 +25,7 @@ TEST(LevelDatabasesSync, ComesWithTheMainMap) {
     };
     EXPECT_EQ(push(std::make_shared<ScreenOf<IFullScreenOwner>>()), 0);
     EXPECT_EQ(push(std::make_shared<ScreenOf<IMainMapState>>()), 1);
+    const LevelSessionIdContainer ids;
+    levels.SessionEnded.Raise(LevelSessionData(ids));
+    EXPECT_EQ(synced, 2) << "the next level may follow at once";
 }

@@ -63,6 +63,7 @@ std::vector<Connection> ShopViewController::Listen() {
 
 Routine ShopViewController::Run() {
     const auto config = s_.config.Get();
+    const auto prices = s_.products.HoldPrices();
     packs_ = {
         ForSale(config->SpecialPacks, ViewItemCollection::Load(ViewItemCollection::specialPacks)),
         ForSale(config->GemPacks, ViewItemCollection::Load(ViewItemCollection::gemPacks))};

@@ -1,6 +1,6 @@
-// Stands in where nothing can be downloaded: there are no archives.
+// Nothing was ever fetched: what ships counts.
 #pragma once
-#include "IManualAssetBundlesHandler.h"
+#include "cloud/content/IManualAssetBundlesHandler.h"
 
 struct MockAssetBundles final : IManualAssetBundlesHandler {
     std::optional<ManualAssetBundle> GetAssetBundle(const std::string&) override { return {}; }

@@ -1,6 +1,6 @@
-// Until somebody calls those who register here, they have to look after themselves.
+// For tests of modules that register as synchronizables, and are called by the test itself.
 #pragma once
-#include "ICloudSynchronizer.h"
+#include "cloud/sync/ICloudSynchronizer.h"
 
 struct NoSynchronizer : ICloudSynchronizer {
     void RegisterCloudSynchronizable(ICloudSynchronizable&, int) override {}

@@ -1,0 +1,97 @@
+// Gives out the game's settings: those that ship, as they are now, with what was changed for
+// everybody.
+#include "boot/configuration/ConfigurationDocument.h"
+#include "boot/configuration/ConfigurationSections.h"
+#include "cloud/requests/ConfigurationRecords.h"
+#include "cloud/requests/Endpoints.h"
+#include "engine/files/roots.h"
+#include "foundation/files/hash.h"
+#include "service/Page.h"
+#include "service/Subject.h"
+
+namespace {
+// A table of sections, each with its changed members.
+Json ChangesOfSettings(Database& data) {
+    Json changes = Json::Table({});
+    for (const Row& row : data.Ask("SELECT section, members FROM settings"))
+        if (const auto members = JsonSerializer::Decode<Json>(row[1].Text()))
+            changes.Set(row[0].Text(), *members);
+    return changes;
+}
+
+// Its version says what is in it, so it stands for the same settings in every service.
+Json SettingsWith(const Json& changes, const std::string& content) {
+    auto shipped = ConfigurationDocument::Shipped(content);
+    if (!shipped) throw std::runtime_error(shipped.error());
+    if (changes.Members().empty()) return std::move(*shipped);
+    Json document = ConfigurationDocument::Covered(std::move(*shipped), changes);
+    document.Set("Version", VersionOf(JsonSerializer::Encode(document)));
+    return document;
+}
+
+std::int64_t VersionOfSettings(const Json& document) {
+    const Json* const version = document.Find("Version");
+    return version ? version->Whole() : 0;
+}
+
+Outcome Configure(Database& data, const std::string& section,
+                  const std::optional<RestOfLine>& members) {
+    const bool isChange = members && !members->text.empty();
+    const auto change = ConfigurationDocument::Change(section, isChange ? members->text : "{}");
+    if (!change) return std::unexpected(change.error());
+    const Json all = ConfigurationDocument::Covered(ChangesOfSettings(data), *change);
+    data.Do("DELETE FROM settings WHERE section = ?", section);
+    if (isChange)
+        data.Do("INSERT INTO settings VALUES (?, ?)", section,
+                JsonSerializer::Encode(*all.Find(section)));
+    return "";
+}
+
+std::vector<std::string> NamesOfSections() {
+    std::vector<std::string> names;
+    for (const ConfigurationSection& section : ConfigurationSections::All())
+        names.emplace_back(section.name);
+    return names;
+}
+
+void ShowSettings(Page& page, const Json& document, const Json& changes) {
+    page.Title("The game's settings");
+    page.Text("A change reaches each game after its next level.");
+    page.Action("Configure");
+    std::vector<std::vector<std::string>> changed, all;
+    for (const auto& [section, members] : changes.Members())
+        changed.push_back({section, JsonSerializer::Encode(members)});
+    if (!changed.empty()) page.Table({"changed", "to"}, changed);
+    for (const auto& [section, members] : document.Members())
+        all.push_back({section + " " + JsonSerializer::Encode(members)});
+    page.Table({"all of them"}, all);
+}
+}  // namespace
+
+void AddConfiguration(Subject& subject) {
+    const std::string content = fileRoots.content;
+    subject.Table("settings", "section TEXT PRIMARY KEY, members TEXT");
+    subject.Answer(
+        Endpoints::ConfigurationGet,
+        [content](const Caller& caller,
+                  const ConfigurationGetParameters& asked) -> Reply<ConfigurationGetResult> {
+            Json document = SettingsWith(ChangesOfSettings(caller.data), content);
+            // Also if the game's is higher: it may come from another service.
+            if (VersionOfSettings(document) == asked.Version)
+                return Refusal{ReturnCode::NoErrorAlreadyLatestVersion, ""};
+            return ConfigurationGetResult{std::move(document), {}};
+        });
+    subject.Action("Configure",
+                   "Lays members over a section of the settings, for everybody. Without them it is "
+                   "as it ships again",
+                   {{"section", NamesOfSections}, {"members"}},
+                   [](const Caller& caller, std::string section, std::optional<RestOfLine> members)
+                       -> Outcome { return Configure(caller.data, section, members); });
+    subject.Count("configuration", [content](Database& data) {
+        return VersionOfSettings(SettingsWith(ChangesOfSettings(data), content));
+    });
+    subject.ShowOnPage([content](Page& page, Database& data) {
+        const Json changes = ChangesOfSettings(data);
+        ShowSettings(page, SettingsWith(changes, content), changes);
+    });
+}

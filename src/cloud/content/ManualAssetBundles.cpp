@@ -1,0 +1,117 @@
+#include "ManualAssetBundles.h"
+
+#include "AssetBundleDownloader.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/log/log.h"
+
+static constexpr LogCategory manualAssetBundles{"ManualAssetBundles"};
+
+// ---------------------------------------------------------------- what was ready
+const AssetBundleInfo* RememberedAssetBundles::Find(const std::string& assetBundleId) const {
+    const auto found = state_.bundles.find(assetBundleId);
+    return found == state_.bundles.end() ? nullptr : &found->second;
+}
+
+void RememberedAssetBundles::Store(const std::string& assetBundleId, const AssetBundleInfo& info) {
+    state_.bundles[assetBundleId] = info;
+    std::erase_if(state_.refused, [&](const auto& one) { return one.second == assetBundleId; });
+    storage_.Save(state_);
+}
+
+void RememberedAssetBundles::Clear(const std::string& assetBundleId) {
+    state_.bundles.erase(assetBundleId);
+    storage_.Save(state_);
+}
+
+void RememberedAssetBundles::ClearAll() {
+    if (state_.bundles.empty() && state_.refused.empty()) return;
+    state_ = {};
+    storage_.Save(state_);
+}
+
+void RememberedAssetBundles::Refuse(const std::string& assetBundleId, const std::string& url) {
+    state_.refused[url] = assetBundleId;
+    Clear(assetBundleId);
+}
+
+// ---------------------------------------------------------------- what can be had now
+ManualAssetBundlesHandler::ManualAssetBundlesHandler(AvailableAssetBundleHandler& available,
+                                                     IAssetBundleDownloader& downloader)
+    : available_(available),
+      downloader_(downloader),
+      updated_(available.AvailableAssetBundlesUpdated.Connect(
+          [this](const AssetBundleInfos&) { CheckForDownloads(); })) {
+    if (available.AvailableAssetBundles().empty()) remembered_.ClearAll();
+}
+
+bool ManualAssetBundlesHandler::IsUsable(const AssetBundleInfo& info) const {
+    return downloader_.IsAssetBundleCached(info.url) && !remembered_.IsRefused(info.url);
+}
+
+std::optional<AssetBundleInfo> ManualAssetBundlesHandler::GetCachedAssetBundleInfo(
+    const std::string& assetBundleId) const {
+    const auto listed = available_.AvailableAssetBundles().find(assetBundleId);
+    if (listed == available_.AvailableAssetBundles().end()) return {};
+    if (IsUsable(listed->second)) return listed->second;
+    const AssetBundleInfo* const last = remembered_.Find(assetBundleId);
+    if (last && IsUsable(*last)) return *last;
+    return {};
+}
+
+std::optional<ManualAssetBundle> ManualAssetBundlesHandler::GetAssetBundle(
+    const std::string& assetBundleId) {
+    const auto info = GetCachedAssetBundleInfo(assetBundleId);
+    if (!info) return {};
+    return ManualAssetBundle{downloader_.LoadAssetBundle(info->url, assetBundleId).assetBundle,
+                             *info};
+}
+
+void ManualAssetBundlesHandler::Refuse(const std::string& assetBundleId) {
+    if (const auto info = GetCachedAssetBundleInfo(assetBundleId))
+        remembered_.Refuse(assetBundleId, info->url);
+}
+
+// ---------------------------------------------------------------- fetching
+void ManualAssetBundlesHandler::CheckForDownloads() {
+    ForgetUnlisted();
+    for (const auto& [id, info] : AssetBundleInfos(available_.AvailableAssetBundles())) {
+        if (!onBundleReady_.contains(id) || info.url.empty() || remembered_.IsRefused(info.url))
+            continue;
+        if (downloader_.IsAssetBundleCached(info.url)) {
+            const AssetBundleInfo* const known = remembered_.Find(id);
+            if (!known || known->url != info.url) TellReady(id, info);
+        } else if (downloadingUrls_.insert(info.url).second) {
+            FiberCtrl::Pool().Run(Download(id, info));
+        }
+    }
+}
+
+// Their owners find that there is none any more.
+void ManualAssetBundlesHandler::ForgetUnlisted() {
+    for (const auto& [id, info] : AssetBundleInfos(remembered_.All())) {
+        if (available_.AvailableAssetBundles().contains(id)) continue;
+        remembered_.Clear(id);
+        Tell(id);
+    }
+}
+
+void ManualAssetBundlesHandler::Tell(const std::string& assetBundleId) const {
+    const auto owner = onBundleReady_.find(assetBundleId);
+    if (owner != onBundleReady_.end()) owner->second(assetBundleId);
+}
+
+void ManualAssetBundlesHandler::TellReady(const std::string& assetBundleId,
+                                          const AssetBundleInfo& info) {
+    remembered_.Store(assetBundleId, info);
+    Tell(assetBundleId);
+}
+
+Routine ManualAssetBundlesHandler::Download(std::string assetBundleId, AssetBundleInfo info) {
+    co_yield OnExit([this, url = info.url] { downloadingUrls_.erase(url); });
+    const EnumeratorResult<bool> success;
+    co_yield downloader_.DownloadAssetBundleIntoCache(info.url, assetBundleId, success);
+    if (success)
+        TellReady(assetBundleId, info);
+    else
+        Log::Warning(manualAssetBundles, "The archive {0} couldn't be fetched", info.filename);
+}

@@ -1,0 +1,68 @@
+// Fetches the archives that the service lists by name, for those who have registered for them. The
+// last version that was ready keeps serving while a newer one is on its way.
+#pragma once
+#include "AvailableAssetBundles.h"
+
+#include <set>
+
+struct IAssetBundleDownloader;
+
+// The versions that their owners have heard of, and those that were of no use.
+class RememberedAssetBundles {
+public:
+    const AssetBundleInfo* Find(const std::string& assetBundleId) const;  // or null
+    const AssetBundleInfos& All() const { return state_.bundles; }
+    void Store(const std::string& assetBundleId, const AssetBundleInfo& info);
+    void Clear(const std::string& assetBundleId);
+    void ClearAll();
+
+    void Refuse(const std::string& assetBundleId, const std::string& url);
+    bool IsRefused(const std::string& url) const { return state_.refused.contains(url); }
+
+private:
+    struct State {
+        AssetBundleInfos bundles;
+        std::map<std::string, std::string> refused;  // addresses, with the name
+
+        void Members(MemberList& m) {
+            m("bundles", bundles);
+            m("refused", refused);
+        }
+    };
+
+    PlayerPrefsUnsignedString slot_{"ManagedAssetBundles", "CachedAssetBundlesState"};
+    LocalStorageJSONObject<State> storage_{slot_};
+    State state_ = storage_.Load();
+};
+
+class ManualAssetBundlesHandler final : public IManualAssetBundlesHandler {
+public:
+    ManualAssetBundlesHandler(AvailableAssetBundleHandler& available,
+                              IAssetBundleDownloader& downloader);
+
+    std::optional<ManualAssetBundle> GetAssetBundle(const std::string& assetBundleId) override;
+    std::optional<AssetBundleInfo> GetCachedAssetBundleInfo(
+        const std::string& assetBundleId) const override;
+    // Considered with the next list, or the next check.
+    void RegisterForAutomaticDownload(std::string assetBundleId, OnReady onBundleReady) override {
+        onBundleReady_[std::move(assetBundleId)] = std::move(onBundleReady);
+    }
+    void CheckForDownloads() override;
+    void Refuse(const std::string& assetBundleId) override;
+
+    bool IsDownloading() const { return !downloadingUrls_.empty(); }
+
+private:
+    bool IsUsable(const AssetBundleInfo& info) const;
+    void ForgetUnlisted();
+    void Tell(const std::string& assetBundleId) const;
+    void TellReady(const std::string& assetBundleId, const AssetBundleInfo& info);
+    Routine Download(std::string assetBundleId, AssetBundleInfo info);
+
+    const AvailableAssetBundleHandler& available_;
+    IAssetBundleDownloader& downloader_;
+    RememberedAssetBundles remembered_;
+    std::map<std::string, OnReady> onBundleReady_;
+    std::set<std::string> downloadingUrls_;
+    const Connection updated_;
+};

@@ -1,0 +1,80 @@
+#include "CloudSynchronizationController.h"
+
+#include "ICloudSynchronizer.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "cloud/content/IManualAssetBundlesHandler.h"
+#include "cloud/content/ISystemContentLoader.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/log/log.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "story/tasks/model/ITaskEvents.h"
+
+namespace {
+constexpr LogCategory triggers{"ExternalAccountsSynchronization"};
+
+bool LeadsToMainFlow(const ChangeInfo& change) {
+    return std::dynamic_pointer_cast<IMainMapState>(change.nextOwner) != nullptr;
+}
+}  // namespace
+
+CloudSynchronizationController::CloudSynchronizationController(
+    ICloudSynchronizer& cloudSynchronizer, IFullScreenManager& fullScreenManager,
+    IApplicationLifeCycleEvents& applicationLifeCycleEvents,
+    ICloudSynchronizableDataDistributor& dataDistributor,
+    IManualAssetBundlesHandler& normalAssetBundles, ITaskEvents& taskEvents,
+    ILevelSessionEvents& levelSessionEvents, IBackgroundTaskRunner& backgroundTaskRunner)
+    : cloudSynchronizer_(cloudSynchronizer),
+      fullScreenManager_(fullScreenManager),
+      applicationLifeCycleEvents_(applicationLifeCycleEvents),
+      dataDistributor_(dataDistributor),
+      normalAssetBundles_(normalAssetBundles) {
+    connections_.push_back(taskEvents.TaskCompleted.Connect(
+        [this](const auto&, auto&, const auto&) { StartSynchronization(For::Resume); }));
+    connections_.push_back(levelSessionEvents.SessionEnded.Connect(
+        [this](const auto&) { StartSynchronization(For::NewSession); }));
+    connections_.push_back(
+        applicationLifeCycleEvents.BootCompleted.Connect([this] { BootCompleted(); }));
+    backgroundTaskRunner.AddTask("CloudSynchronization", Synchronize(For::NewSession));
+}
+
+void CloudSynchronizationController::BootCompleted() {
+    connections_.push_back(fullScreenManager_.PreChange.Register(
+        [this](const ChangeInfo& change) { return HandleFullScreenChange(change); }));
+    connections_.push_back(applicationLifeCycleEvents_.ApplicationWillEnterForeground.Connect(
+        [this] { StartSynchronization(For::NewSession); }));
+    connections_.push_back(fullScreenManager_.MidChange.Register(
+        [this](const ChangeInfo& change) { return DistributeData(change); }));
+    StartSynchronization(For::Resume);
+}
+
+void CloudSynchronizationController::StartSynchronization(For what) {
+    FiberCtrl::Pool().Run(Synchronize(what), StepOnce::Yes);
+}
+
+// The first run that comes through is for a new session, whatever it was asked for. It begins with
+// the device: without that, the service answers nothing else.
+Routine CloudSynchronizationController::Synchronize(For what) {
+    const bool isNewSession = what == For::NewSession || !hasSynchronizedThisBoot_;
+    Log::Info(triggers, "Synchronization started");
+    const EnumeratorResult<bool> wasRun;
+    co_yield cloudSynchronizer_.Synchronize(wasRun, isNewSession);
+    if (!wasRun) co_return Log::Info(triggers, "Synchronization aborted, already in progress");
+    hasSynchronizedThisBoot_ = true;
+    Log::Info(triggers, "Synchronization completed");
+    dataDistributor_.Deliver();
+}
+
+// ---------------------------------------------------------------- changes of the screen
+Routine CloudSynchronizationController::HandleFullScreenChange(ChangeInfo change) {
+    if (LeadsToMainFlow(change)) StartSynchronization(For::Resume);
+    co_return;
+}
+
+Routine CloudSynchronizationController::DistributeData(ChangeInfo change) {
+    if (LeadsToMainFlow(change)) {
+        Log::Info(triggers, "Distributing synchronization data");
+        dataDistributor_.Deliver();
+    }
+    normalAssetBundles_.CheckForDownloads();
+    co_return;
+}

@@ -1,0 +1,58 @@
+// Runs all who mirror something of the service, one after another, and keeps what they have fetched
+// until it's delivered. First come those whose requests need the least: the device is registered
+// before the others ask for anything.
+#pragma once
+#include "ICloudSynchronizer.h"
+#include "SynchronizationState.h"
+
+#include <deque>
+#include <vector>
+
+struct IAnalytics;
+struct IAuthenticationProviderRepository;
+struct IInternetConnectionStatus;
+
+class CloudSynchronizer final : public ICloudSynchronizer,
+                                public ISynchronizationEvents,
+                                public ICloudSynchronizableDataDistributor {
+public:
+    CloudSynchronizer(const IAuthenticationProviderRepository& authenticationProviders,
+                      const IInternetConnectionStatus& connection, IAnalytics& analytics)
+        : authenticationProviders_(authenticationProviders),
+          connection_(connection),
+          analytics_(analytics) {}
+
+    void RegisterCloudSynchronizable(ICloudSynchronizable& synchronizable, int priority) override {
+        entries_.push_back({&synchronizable, priority});
+    }
+    Routine Synchronize(EnumeratorResult<bool> wasRun, bool isNewSession) override;
+    void ToggleSynchronizationForUserAuthenticatedSynchronisers(bool enabled) override;
+    bool IsSynchronizationEnabledForUserAuthenticatedSynchronisers() const override {
+        return runsForUser_;
+    }
+    void Deliver() override;
+
+private:
+    struct Entry {
+        ICloudSynchronizable* synchronizable;
+        int priority;
+    };
+    struct Fetched {
+        ICloudSynchronizable* by;
+        std::string user;  // for whom; empty if it's for the device
+        std::any data;
+    };
+
+    std::vector<ICloudSynchronizable*> Due(bool isNewSession);
+    Routine SynchronizeOne(ICloudSynchronizable* synchronizable);
+    std::string WhyNot(const ICloudSynchronizable& synchronizable) const;
+    std::string UserOf(const ICloudSynchronizable& synchronizable) const;
+
+    const IAuthenticationProviderRepository& authenticationProviders_;
+    const IInternetConnectionStatus& connection_;
+    IAnalytics& analytics_;
+    SynchronizationState state_;
+    std::vector<Entry> entries_;
+    std::deque<Fetched> fetched_;
+    bool isRunning_ = false, runsForUser_ = true;
+};

@@ -1,0 +1,32 @@
+// Asks the service for newer settings in each run, before all others that the device asks for. They
+// count from their delivery on: until then everybody in the run goes by the old ones.
+#pragma once
+#include "ICloudSynchronizer.h"
+#include "foundation/records/json.h"
+
+struct IConfigurationRepository;
+struct IConfigurationUpdateController;
+struct IRequestFactory;
+struct ITargetingParametersHandler;
+
+class ConfigurationSynchronizer final : public CloudSynchronizable<Json> {
+public:
+    ConfigurationSynchronizer(ICloudSynchronizer& cloudSynchronizer,
+                              IRequestFactory& requestFactory,
+                              ITargetingParametersHandler& targetingParametersHandler,
+                              IConfigurationRepository& repository,
+                              IConfigurationUpdateController& updateController);
+
+    AuthenticationMode GetAuthenticationMode() const override { return AuthenticationMode::Device; }
+    SynchronizationFrequency GetSynchronizationFrequency() const override {
+        return SynchronizationFrequency::Resume;
+    }
+    Routine Synchronize(EnumeratorResult<std::optional<Json>> document) override;
+    void OnNewData(const Json& document) override;
+
+private:
+    IRequestFactory& requestFactory_;
+    const ITargetingParametersHandler& targetingParametersHandler_;
+    const IConfigurationRepository& repository_;
+    IConfigurationUpdateController& updateController_;
+};

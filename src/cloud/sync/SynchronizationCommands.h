@@ -1,0 +1,34 @@
+// Runs the synchronizer when a script wants it. Other commands wait a moment for a run that is
+// under way: it may change what they show.
+#pragma once
+#include "foundation/events/event.h"
+#include "foundation/fibers/routine.h"
+
+#include <memory>
+
+class Commands;
+struct ICloudResponseEvents;
+struct ICloudSynchronizableDataDistributor;
+struct ICloudSynchronizer;
+struct IInternetConnectionStatus;
+struct ISynchronizationEvents;
+
+class SynchronizationCommands {
+public:
+    SynchronizationCommands(Commands& commands, ICloudSynchronizer& synchronizer,
+                            ICloudSynchronizableDataDistributor& distributor,
+                            const IInternetConnectionStatus& connection,
+                            ICloudResponseEvents& responses, ISynchronizationEvents& runs);
+
+private:
+    Routine Synchronize();
+
+    Commands& commands_;
+    ICloudSynchronizer& synchronizer_;
+    ICloudSynchronizableDataDistributor& distributor_;
+    const IInternetConnectionStatus& connection_;
+    int answers_ = 0;
+    double waitUntil_ = 0;
+    const Connection answered_, started_, completed_;
+    const std::shared_ptr<void> work_;
+};

@@ -1,0 +1,87 @@
+#include "listed_archives.h"
+
+#include "cloud/requests/ConfigurationRecords.h"
+#include "cloud/requests/Endpoints.h"
+#include "packed_content.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+// Somebody wants "Levels" and notes each version that he hears of.
+struct Listed : PackedContent, testing::Test {
+    Listed() { Start(); }
+
+    void Start() {
+        listed.emplace(game, downloads.assetBundleDownloader);
+        listed->Handler().RegisterForAutomaticDownload(
+            "Levels", [this](const std::string& id) { heard += id + ":" + Served() + " "; });
+    }
+    // What is in the version that one gets now.
+    std::string Served() {
+        const auto bundle = listed->Handler().GetAssetBundle("Levels");
+        if (!bundle) return "none";
+        return bundle->assetBundleInfo.filename.substr(0, 5);
+    }
+    std::string Heard() { return std::exchange(heard, ""); }
+    std::string Url(const std::string& id) { return address + Serve(id, "{}"); }
+
+    FakedService game;
+    AssetBundleSystem downloads{analytics};
+    std::optional<ListedArchives> listed;
+    std::string heard;
+};
+}  // namespace
+
+TEST_F(Listed, AreFetchedForThoseWhoWantThem) {
+    const std::string first = Url("First");
+    listed->List({{"Levels", first}, {"Others", Url("Other")}});
+    EXPECT_EQ(Heard(), "Levels:First ");
+    EXPECT_EQ(downloads.statsTracker.NumDownloadsStarted(), 1);
+    listed->Check();
+    Start();
+    listed->Check();
+    EXPECT_EQ(Heard(), "") << "also after a restart he knows it already";
+    EXPECT_EQ(Served(), "First");
+
+    const std::string second = Url("Secon"), file = served + second.substr(second.rfind('/'));
+    const std::string bytes = *FileSystem::ReadAllBytes(file);
+    Write(file, "damaged");
+    listed->List({{"Levels", second}});
+    EXPECT_EQ(Served(), "First") << "as long as the new one isn't there";
+    Write(file, bytes);
+    listed->Check();
+    EXPECT_EQ(Heard(), "Levels:Secon ");
+
+    listed->Handler().Refuse("Levels");
+    listed->Check();
+    EXPECT_EQ(Heard() + Served(), "none") << "it is of no use, whatever the list says";
+    listed->List({{"Levels", first}});
+    EXPECT_EQ(Heard(), "Levels:First ") << "it is still here";
+    listed->List({{"Levels", ""}});
+    EXPECT_EQ(Served(), "First") << "one without an address is passed over";
+    listed->List({});
+    EXPECT_EQ(Heard(), "Levels:none ");
+}
+
+TEST_F(Listed, AreAskedForByTheVersionOfTheList) {
+    struct : NoSynchronizer {
+        void RegisterCloudSynchronizable(ICloudSynchronizable& one, int) override { list = &one; }
+        ICloudSynchronizable* list = nullptr;
+    } synchronizer;
+    const auto ask = [&](const AssetBundlesGetResult& answer, int code) {
+        ManualAssetBundlesSystem system(synchronizer, game.requests,
+                                        game.core.targetingParametersHandler,
+                                        downloads.assetBundleDownloader, game.device);
+        game.Answer(Endpoints::AssetBundlesGet, answer, code);
+        const EnumeratorResult<std::any> news;
+        RunToEnd(synchronizer.list->SynchronizeAny(news));
+        if (news.value.has_value()) synchronizer.list->OnNewDataAny(news.value);
+        return game.Asked(Endpoints::AssetBundlesGet).Version;
+    };
+    const AssetBundlesGetResult list{.Version = 7, .AssetBundles = {{{"Levels", {.URL = "a"}}}}};
+    EXPECT_EQ(ask(list, -1), 0);
+    EXPECT_EQ(ask(list, 1), 0);
+    EXPECT_EQ(ask({.Version = 8}, 0), 0) << "without a list nothing is new";
+    EXPECT_EQ(ask(list, 0), 0);
+    EXPECT_EQ(ask(list, 1), 7);
+}
