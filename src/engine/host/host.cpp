@@ -229,7 +229,7 @@ void Host::Parts::ReadEvents(Host& host) {
         pace.Skip();
         TellNews(host);
     }
-    for (const std::string& link : links.Take())
+    if (const std::string link = links.Take(); !link.empty())
         Guard("LinkArrived", "the host", [&] { host.LinkArrived.Raise(link); });
     WriteFacts();
     input.NextFrame();
@@ -243,7 +243,7 @@ void Host::Parts::ReadEvents(Host& host) {
 // Who leaves the game hears that it has lost the focus before it is paused, and the other way round
 // when they come back.
 void Host::Parts::TellNews(Host& host) {
-    if (links.HasNews()) screen.Raise();  // the player waits for what it leads to
+    if (links.HasLink()) screen.Raise();  // the player waits for what it leads to
     news = screen.ReadEvents();
     ending |= news.closed || MainThread::shallEnd;
     const auto tellFocus = [&] {

@@ -1,23 +1,19 @@
-// Takes links from other starts of the program with the same data folder: those hand them over and
-// end. Only this user can send any.
+// Takes a link from another start of the program with the same data folder: that one leaves it
+// there as a file, and ends. Copies of the folder do no harm: what lies there at a start is old.
 #pragma once
 #include <string>
-#include <string_view>
-#include <vector>
 
 class LinkInbox {
 public:
     explicit LinkInbox(const std::string& dataFolder);  // which has to be locked
-    ~LinkInbox();
-    LinkInbox(const LinkInbox&) = delete;
 
-    std::vector<std::string> Take();  // what has come since the last time
-    bool HasNews() const;
+    bool HasLink() const;
+    std::string Take();  // empty if there is none
 
     // False if no program runs there.
-    static bool Send(const std::string& dataFolder, std::string_view link);
+    static bool Send(const std::string& dataFolder, const std::string& link);
 
 private:
-    int handle_ = -1;
-    std::string begun_;  // a line that isn't complete yet
+    static std::string FileIn(const std::string& dataFolder) { return dataFolder + "/link"; }
+    const std::string file_;
 };
