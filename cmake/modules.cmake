@@ -10,6 +10,7 @@
 #   TESTS     rooms that only the tests need
 #   REGISTERS a function that the room gets: it registers what this room's and its links' Register.cpp files have
 
+include(${CMAKE_CURRENT_LIST_DIR}/precompiled.cmake)
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 
@@ -30,8 +31,13 @@ function(game_module)
         set(hidden INTERFACE)
     endif()
     target_include_directories(${name} ${visible} ${CMAKE_SOURCE_DIR}/src)
-    if(sources AND folder MATCHES "^(board/|engine/(models|motion|node)$)")  # tests play the whole game
-        target_compile_options(${name} PRIVATE $<$<CONFIG:Debug>:-O1>)
+    set(options "")
+    if(CMAKE_BUILD_TYPE STREQUAL "Debug" AND folder MATCHES "^(board/|engine/(models|motion|node)$)")
+        set(options -O1)  # tests play the whole game
+    endif()
+    if(sources)
+        target_compile_options(${name} PRIVATE ${options})
+        game_precompiled(${name} OPTIONS ${options})
     endif()
     target_link_libraries(${name} ${visible} ${module_LIBRARIES})
     string(REPLACE ";" " " links "${folder};${module_LINKS}")
@@ -80,6 +86,7 @@ function(game_tests folder)
     target_compile_definitions(${name} PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}"
                                CONTENT_FOLDER="${CMAKE_BINARY_DIR}/content")
     target_link_libraries(${name} PRIVATE gtest_main gtest Threads::Threads)
+    game_precompiled(${name} HEADERS gtest/gtest.h)
     foreach(link ${ARGN})
         string(REPLACE "/" "_" link ${link})
         target_link_libraries(${name} PRIVATE ${link})

@@ -10,7 +10,7 @@ packages=(
     # sound
     libopenal-dev libvorbis-dev
     # hashes, compression, web
-    libssl-dev zlib1g-dev libcurl4-openssl-dev ca-certificates
+    libssl-dev zlib1g-dev libzstd-dev libcurl4-openssl-dev ca-certificates
     # the service
     libcpp-httplib-dev libsqlite3-dev
     # fonts

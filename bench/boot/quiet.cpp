@@ -23,6 +23,7 @@ double ProcessorTime() {
 struct Screen {
     int width, height;
     std::vector<std::string> commands;  // lead there
+    bool takesRealTime = false;         // so that it can have fewer frames
 };
 
 double TimeOfQuietSecond(const Screen& screen) {
@@ -33,7 +34,7 @@ double TimeOfQuietSecond(const Screen& screen) {
     options.service = "none";
     options.width = screen.width;
     options.height = screen.height;
-    options.step = 1.0 / framesInASecond;
+    if (!screen.takesRealTime) options.step = 1.0 / framesInASecond;
     options.dataFolder = folder;
     options.commands = screen.commands;
     options.commands.push_back("Bench.Measure");
@@ -74,7 +75,7 @@ void OneCore(benchmark::State& state) {
     BENCHMARK_CAPTURE(Measure, name, Screen __VA_ARGS__)->UseManualTime()->Iterations(1)
 SCREEN(MainScreen, {540, 960, {"Wait 2"}});
 SCREEN(LargeMainScreen, {1080, 1920, {"Wait 2"}});
-SCREEN(LeftAlone, {540, 960, {"Wait 75"}});
+SCREEN(LeftAlone, {540, 960, {"Wait 75"}, true});
 SCREEN(Level, {540, 960, {"Levels.Play", "Wait 2"}});
 SCREEN(Workroom, {540, 960, Scene("lamp", 1)});
 SCREEN(Quay, {540, 960, Scene("window", 0)});

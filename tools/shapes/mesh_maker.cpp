@@ -12,8 +12,10 @@
 #include <stdexcept>
 
 namespace {
-constexpr float repeat = 8.8f;     // centimetres of one repeat of a pattern
-constexpr float softness = 1.3f;   // so much farther, a bone pulls e times less
+constexpr float repeat = 8.8f;    // centimetres of one repeat of a pattern
+constexpr float softness = 1.3f;  // so much farther, a bone pulls e times less
+constexpr float errorFromAfar =
+    0.5f;                          // centimetres: about a pixel, as small as people are on phones
 constexpr float reachOfShade = 9;  // what is farther away takes no light
 constexpr std::size_t mostPoints = std::numeric_limits<std::uint16_t>::max();
 
@@ -64,6 +66,7 @@ private:
     void AddTriangle(std::array<std::uint32_t, 3> corners);
     void LayCloth();
     void LayPicture();
+    std::vector<std::uint32_t> Simplified(float error) const;
     void Simplify();
     BentPoint Finish(const Point& point) const;
     void PullBones(const Point& point, BentPoint& bent) const;
@@ -208,16 +211,20 @@ void PartMaker::AddTriangles() {
             }
 }
 
-// The fine grid gave places and light; only the triangles that the outline needs are kept. Light
-// counts like height, so that its borders stay.
-void PartMaker::Simplify() {
+// Light counts like height, so that its borders stay.
+std::vector<std::uint32_t> PartMaker::Simplified(float error) const {
     std::vector<Vector3> seen;
     for (const Point& p : points_) seen.push_back(p.place + p.normal * (p.open * 1.2f));
     const float scale = meshopt_simplifyScale(&seen[0].x, seen.size(), sizeof(Vector3));
     std::vector<std::uint32_t> fewer(triangles_.size());
     fewer.resize(meshopt_simplify(fewer.data(), triangles_.data(), triangles_.size(), &seen[0].x,
-                                  seen.size(), sizeof(Vector3), 0, part_.error / scale, 0,
-                                  nullptr));
+                                  seen.size(), sizeof(Vector3), 0, error / scale, 0, nullptr));
+    return fewer;
+}
+
+// The fine grid gave places and light; only the triangles that the outline needs are kept.
+void PartMaker::Simplify() {
+    std::vector<std::uint32_t> fewer = Simplified(part_.error);
     meshopt_optimizeVertexCache(fewer.data(), fewer.data(), fewer.size(), points_.size());
     std::vector<Point> used(points_.size());
     used.resize(meshopt_optimizeVertexFetch(used.data(), fewer.data(), fewer.size(), points_.data(),
@@ -274,7 +281,8 @@ void PartMaker::LayPicture() {
     }
 }
 
-// Near solids share a point. Of a skirt that sways, its lower end belongs to the legs.
+// Near solids share a point. The lower end of a skirt that sways goes with the knees: they push it
+// at each step, and it falls over them when somebody sits.
 void PartMaker::PullBones(const Point& point, BentPoint& bent) const {
     if (file_.bones.empty()) return;
     std::vector<float> pull(file_.bones.size());
@@ -288,12 +296,12 @@ void PartMaker::PullBones(const Point& point, BentPoint& bent) const {
     }
     if (part_.sways) {
         const float sum = std::accumulate(pull.begin(), pull.end(), 0.0f);
-        const float legs = 0.55f * SmoothStep(62, 30, point.place.y);
+        const float knees = 0.6f * SmoothStep(64, 42, point.place.y);
         const float left = SmoothStep(-9, 9, point.place.x);
-        for (float& share : pull) share *= (1 - legs) / sum;
+        for (float& share : pull) share *= (1 - knees) / sum;
         for (std::size_t i = 0; i < pull.size(); ++i) {
-            if (file_.bones[i].name == "legL") pull[i] += legs * left;
-            if (file_.bones[i].name == "legR") pull[i] += legs * (1 - left);
+            if (file_.bones[i].name == "kneeL") pull[i] += knees * left;
+            if (file_.bones[i].name == "kneeR") pull[i] += knees * (1 - left);
         }
     }
     std::vector<std::size_t> order(std::max(pull.size(), bent.bones.size()));
@@ -345,6 +353,7 @@ MeshPart PartMaker::Make() {
     if (points_.size() > mostPoints)
         throw std::runtime_error(part_.line + ": the part has too many points");
 
+    const std::vector<std::uint32_t> few = Simplified(std::max(errorFromAfar, part_.error));
     MeshPart made{.name = part_.name,
                   .colour = part_.colour,
                   .usual = part_.usual,
@@ -353,6 +362,7 @@ MeshPart PartMaker::Make() {
                   .gloss = part_.gloss,
                   .points = {},
                   .triangles = {triangles_.begin(), triangles_.end()},
+                  .fewTriangles = {few.begin(), few.end()},
                   .cloth = picture_,
                   .changes = {}};
     for (const Point& point : points_) made.points.push_back(Finish(point));

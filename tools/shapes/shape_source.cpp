@@ -78,6 +78,10 @@ std::string TwinOf(std::string name) {
     return name;
 }
 
+std::string OtherSideOf(const std::string& bone) {
+    return bone.ends_with('R') ? bone.substr(0, bone.size() - 1) + "L" : TwinOf(bone);
+}
+
 // A bent limb runs smoothly through its points.
 std::vector<float> SmoothLimb(const std::vector<float>& points) {
     constexpr int steps = 4;
@@ -119,6 +123,7 @@ private:
     void ReadPatch(Line& line);
     void ReadClip(Line& line);
     void ReadTrack(Line& line);
+    void Mirror(Line& line, SkeletonClip& clip) const;
     void CheckLastPart() const;
 
     int FindBone(const std::string& name) const;
@@ -398,14 +403,32 @@ void Reader::ReadPatch(Line& line) {
 // ---------------------------------------------------------------- clips
 void Reader::ReadClip(Line& line) {
     const auto clip = std::make_shared<SkeletonClip>();
-    clip->name = line.Word("a name");
-    clip->length = line.Number("a length");
-    clip->loops = !line.Take("once");
-    if (!(clip->length > 0)) line.Fail("a clip is longer than 0 seconds");
+    const std::string name = line.Word("a name");
+    if (line.Take("mirrors")) {
+        Mirror(line, *clip);
+    } else {
+        clip->length = line.Number("a length");
+        clip->loops = !line.Take("once");
+        if (!(clip->length > 0)) line.Fail("a clip is longer than 0 seconds");
+    }
+    clip->name = name;
     if (Contains(source_.file.clips, clip->name, &SkeletonClip::name))
         line.Fail("there is a clip \"" + clip->name + "\" already");
     clip_ = clip;
     if (!isNear_) source_.file.clips.push_back(clip);
+}
+
+void Reader::Mirror(Line& line, SkeletonClip& clip) const {
+    const std::string name = line.Word("a clip");
+    const auto& clips = source_.file.clips;
+    const auto of = std::ranges::find(clips, name, &SkeletonClip::name);
+    if (of == clips.end()) line.Fail("there is no clip \"" + name + "\" above");
+    clip = **of;
+    for (SkeletonClip::Track& track : clip.tracks) {
+        track.bone = OtherSideOf(track.bone);
+        for (auto& key : track.turns) key.degrees = {key.degrees.x, -key.degrees.y, -key.degrees.z};
+        for (auto& key : track.moves) key.way.x = -key.way.x;
+    }
 }
 
 SkeletonClip::Track& Reader::TrackOf(const std::string& bone) {
@@ -425,7 +448,8 @@ void Reader::ReadTrack(Line& line) {
     if (line.Take("mouth")) {
         while (!line.AtEnd()) {
             const float now = time();
-            clip_->mouths.push_back({now, line.Word("a picture")});
+            const std::string picture = line.Word("a picture");
+            clip_->mouths.push_back({now, picture == "-" ? "" : picture});
         }
         return;
     }

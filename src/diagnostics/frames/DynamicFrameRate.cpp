@@ -126,7 +126,7 @@ void DynamicFrameRateUpdater::Update() {
                   target);
     const int fewer = graphicsFacts.drawsOnProcessor ? savesMore : 1;
     frameRate = {target, saves ? settings.EnergySavingRenderFrameInterval * fewer : 1,
-                 energySaving_.AllFramesNeeded()};
+                 energySaving_.AllFramesNeeded(), energySaving_.IsLeftAlone()};
 }
 
 int DynamicFrameRateUpdater::FindTarget(int largestDivisor) const {

@@ -5,8 +5,9 @@
 #include "foundation/time/clock.h"
 
 #include <algorithm>
+#include <utility>
 
-static constexpr double secondsOfAnswer = 2;
+static constexpr double secondsOfAnswer = 2, secondsUntilAlone = 60;
 
 EnergySavingManagement::EnergySavingManagement(const FPSManagementSettingsGetter& settings,
                                                const DynamicFPSContextProviderRegistry& registry)
@@ -32,6 +33,13 @@ bool EnergySavingManagement::AllFramesNeeded() {
     const double now = frameClock.unscaledTime;
     if (input.AnythingHeld() || input.AnythingWentDown() || input.wheel.y != 0)
         answersUntil_ = now + secondsOfAnswer;
-    return now < answersUntil_ || std::ranges::any_of(registry_.IterateProviders(),
-                                                      &IDynamicFPSContextProvider::RequireHighFPS);
+    const bool needed =
+        now < answersUntil_ || std::ranges::any_of(registry_.IterateProviders(),
+                                                   &IDynamicFPSContextProvider::RequireHighFPS);
+    if (std::exchange(pointer_, input.pointer) != input.pointer || needed) lastSign_ = now;
+    return needed;
+}
+
+bool EnergySavingManagement::IsLeftAlone() const {
+    return inEnergySavingMode_ && frameClock.unscaledTime > lastSign_ + secondsUntilAlone;
 }

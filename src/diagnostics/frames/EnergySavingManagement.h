@@ -3,6 +3,7 @@
 #pragma once
 #include "IDynamicFPSContextProvider.h"
 #include "foundation/fibers/fiber.h"
+#include "foundation/values/vector.h"
 
 #include <vector>
 
@@ -29,6 +30,8 @@ public:
     bool InEnergySavingMode() const { return inEnergySavingMode_; }
     // Something asks for them right now, or a tap has just set it off. Asked in each frame.
     bool AllFramesNeeded();
+    // For a minute nobody has touched anything, and nothing has asked for all frames.
+    bool IsLeftAlone() const;
 
 private:
     Routine Run();
@@ -37,6 +40,7 @@ private:
     const FPSManagementSettingsGetter& settings_;
     const DynamicFPSContextProviderRegistry& registry_;
     bool inEnergySavingMode_ = false;
-    double answersUntil_ = 0;
+    double answersUntil_ = 0, lastSign_ = 0;
+    Vector2 pointer_;
     Fiber fiber_;
 };

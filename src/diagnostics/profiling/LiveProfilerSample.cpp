@@ -16,7 +16,7 @@ MeasuredFrame MeasuredFrame::Now() {
     const float step = frameClock.unscaledStep;
     frame.milliseconds = int(std::lrintf(step * 1000));
     frame.fps = step > 0 ? int(std::lrintf(std::min(1 / step, 1e6f))) : 1'000'000;
-    frame.late = double(step - 1 / float(std::max(frameRate.target, 1)));
+    frame.late = double(step) - frameRate.SecondsPerFrame();
     frame.memory = MeasuredMemory::Now();
     return frame;
 }

@@ -19,8 +19,7 @@ namespace {
 constexpr float secondsBetweenMemories = 0.3f;
 
 double SecondsLate() {
-    const double wanted = 1.0 / std::max(frameRate.target, 1);
-    return std::clamp(double(frameClock.unscaledStep) - wanted, 0.0, 60.0);
+    return std::clamp(double(frameClock.unscaledStep) - frameRate.SecondsPerFrame(), 0.0, 60.0);
 }
 }  // namespace
 

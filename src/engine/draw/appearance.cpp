@@ -58,14 +58,19 @@ std::string LookOf(const DrawList& list, const DrawList::Run& run) {
 
 float SizeOf(const Rect& area) { return area.width * area.height; }
 
-void AddPart(std::vector<Rect>& parts, const Rect& added) {
+// Parts never overlap: what shines through would be drawn twice there.
+void AddPart(std::vector<Rect>& parts, Rect added) {
     if (SizeOf(added) <= 0) return;
-    for (Rect& part : parts)
-        if (const Rect both = part.Around(added);
-            SizeOf(both) <= SizeOf(part) + SizeOf(added) + worthAPart) {
-            part = both;
-            return;
-        }
+    for (std::size_t i = 0; i < parts.size(); ++i) {
+        const Rect both = parts[i].Around(added);
+        if (!parts[i].Touches(added) &&
+            SizeOf(both) > SizeOf(parts[i]) + SizeOf(added) + worthAPart)
+            continue;
+        if (both == parts[i]) return;
+        added = both;
+        parts.erase(parts.begin() + std::ptrdiff_t(i));
+        i = std::size_t(-1);  // it may reach others now
+    }
     parts.push_back(added);
 }
 }  // namespace
@@ -87,11 +92,13 @@ Rect PixelBoundsOf(const DrawList& list, const DrawList::Run& mesh) {
 }
 
 void Appearance::Start() {
+    frame_.clear();
     rest_.clear();
     ornaments_.clear();
-    PutValues(rest_, globalShaderValues);
-    Put(rest_, drawQuality.renderScale);
-    Put(rest_, Pages::Current() ? Pages::Current()->Takeovers() : 0);
+    pieces_.clear();
+    PutValues(frame_, globalShaderValues);
+    Put(frame_, drawQuality.renderScale);
+    Put(frame_, Pages::Current() ? Pages::Current()->Takeovers() : 0);
 }
 
 void Appearance::Add(const DrawList& list, Clear clear, const Colour& background) {
@@ -100,17 +107,24 @@ void Appearance::Add(const DrawList& list, Clear clear, const Colour& background
 }
 
 void Appearance::AddRest(const DrawList& list, Clear clear, const Colour& background) {
-    Put(rest_, clear);
-    Put(rest_, background);
-    Put(rest_, list.SeenFrom().Pixels());
-    Put(rest_, list.SeenFrom().FromWorld());
+    Put(frame_, clear);
+    Put(frame_, background);
+    Put(frame_, list.SeenFrom().Pixels());
+    Put(frame_, list.SeenFrom().FromWorld());
     for (const auto* const runs : {&list.SolidMeshes(), &list.Runs()})
         for (const DrawList::Run& run : *runs) AddRestOf(list, run);
 }
 
 void Appearance::AddOrnaments(const DrawList& list) {
     for (const auto* const runs : {&list.SolidMeshes(), &list.Runs()})
-        for (const DrawList::Run& run : *runs) AddOrnamentsOf(list, run);
+        for (const DrawList::Run& run : *runs) AddPiecesOf(list, run, true, ornaments_);
+}
+
+// The first one marks where the list begins, as nothing moves from one to another.
+void Appearance::AddPieces(const DrawList& list) {
+    pieces_.push_back({0, list.SeenFrom().Pixels()});
+    for (const auto* const runs : {&list.SolidMeshes(), &list.Runs()})
+        for (const DrawList::Run& run : *runs) AddPiecesOf(list, run, false, pieces_);
 }
 
 template <class Call> void Appearance::ForStretches(const DrawList& list, const DrawList::Run& run,
@@ -140,37 +154,63 @@ void Appearance::AddRestOf(const DrawList& list, const DrawList::Run& run) {
     });
 }
 
-void Appearance::AddOrnamentsOf(const DrawList& list, const DrawList::Run& run) {
-    if (run.mesh && !run.ornament) return;
+void Appearance::AddPiecesOf(const DrawList& list, const DrawList::Run& run, bool ornaments,
+                             std::vector<Piece>& pieces) {
+    if (run.mesh && run.ornament != ornaments) return;
     const std::size_t look = std::hash<std::string>()(LookOf(list, run));
-    if (run.mesh) ornaments_.push_back({look, PixelBoundsOf(list, run)});
+    if (run.mesh) pieces.push_back({look, PixelBoundsOf(list, run)});
     const auto& [vertices, indices] = std::tie(list.Vertices(), list.Indices());
-    ForStretches(list, run, true, [&](std::size_t at, std::size_t next) {
+    ForStretches(list, run, ornaments, [&](std::size_t at, std::size_t next) {
         for (std::size_t i = at; i < next; i += 3) {
             const Vertex corners[] = {vertices[indices[i]], vertices[indices[i + 1]],
                                       vertices[indices[i + 2]]};
             const std::size_t shape = std::hash<std::string_view>()(BytesOf(corners, 3));
-            ornaments_.push_back({shape * 31 + look, list.PixelBounds(i, i + 3)});
+            pieces.push_back({shape * 31 + look, list.PixelBounds(i, i + 3)});
         }
     });
 }
 
 std::size_t Appearance::Digest() const {
-    std::size_t digest = std::hash<std::string>()(rest_);
-    for (const Ornament& ornament : ornaments_) digest = digest * 31 + ornament.look;
+    std::size_t digest = std::hash<std::string>()(frame_) * 31 + std::hash<std::string>()(rest_);
+    for (const Piece& ornament : ornaments_) digest = digest * 31 + ornament.look;
     return digest;
 }
 
-std::vector<Rect> Appearance::ChangesSince(const Appearance& before) const {
-    std::vector<Ornament> now = ornaments_, then = before.ornaments_, changed;
-    std::ranges::sort(now, {}, &Ornament::look);
-    std::ranges::sort(then, {}, &Ornament::look);
-    std::ranges::set_symmetric_difference(now, then, std::back_inserter(changed), {},
-                                          &Ornament::look, &Ornament::look);
+// Those that are the same must also come in the same order, or another one lies in front.
+bool Appearance::AddChangedPieces(const Appearance& before, std::vector<Piece>& changed) const {
+    if (DiffersOnlyInOrnaments(before)) return true;
+    if (!IsSeenLike(before) || pieces_.empty() || before.pieces_.empty()) return false;
+    std::vector<std::pair<std::size_t, std::size_t>> places;  // of each look, in order
+    for (std::size_t i = 0; i < before.pieces_.size(); ++i)
+        places.emplace_back(before.pieces_[i].look, i);
+    std::ranges::sort(places);
+    std::size_t next = 0;  // before it all are told
+    for (const Piece& piece : pieces_) {
+        const auto same = std::ranges::lower_bound(places, std::pair(piece.look, next));
+        if (same == places.end() || same->first != piece.look) {
+            changed.push_back(piece);
+            continue;
+        }
+        for (; next < same->second; ++next) changed.push_back(before.pieces_[next]);
+        ++next;
+    }
+    changed.insert(changed.end(), before.pieces_.begin() + std::ptrdiff_t(next),
+                   before.pieces_.end());
+    return true;
+}
+
+std::vector<Rect> Appearance::ChangesSince(const Appearance& before, const Rect& whole) const {
+    std::vector<Piece> now = ornaments_, then = before.ornaments_, changed;
+    std::ranges::sort(now, {}, &Piece::look);
+    std::ranges::sort(then, {}, &Piece::look);
+    std::ranges::set_symmetric_difference(now, then, std::back_inserter(changed), {}, &Piece::look,
+                                          &Piece::look);
+    if (!AddChangedPieces(before, changed)) return {whole};
     // Large ones first: most others lie in them.
-    std::ranges::sort(changed, std::greater(),
-                      [](const Ornament& one) { return SizeOf(one.area); });
+    std::ranges::sort(changed, std::greater(), [](const Piece& one) { return SizeOf(one.area); });
     std::vector<Rect> parts;
-    for (const Ornament& ornament : changed) AddPart(parts, ornament.area);
-    return parts;
+    float cost = 0;
+    for (const Piece& piece : changed) AddPart(parts, piece.area);
+    for (const Rect& part : parts) cost += SizeOf(part) + worthAPart;
+    return cost < SizeOf(whole) ? parts : std::vector{whole};
 }

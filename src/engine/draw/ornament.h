@@ -1,5 +1,5 @@
 // What moves at this node and below it is there for the eye only: leaves, smoke, somebody's breath.
-// As long as nothing else moves on the screen it's drawn 20 times a second (10 where the
+// As long as nothing else moves on the screen it's drawn 20 times a second (5 where the
 // processor draws), and only where it is.
 #pragma once
 #include "engine/node/component.h"

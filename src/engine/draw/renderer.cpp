@@ -3,6 +3,7 @@
 #include "appearance.h"
 #include "camera.h"
 #include "draw_list.h"
+#include "driver_memory.h"
 #include "engine/draw/pages/letter_pages.h"
 #include "engine/draw/pages/pages.h"
 #include "engine/images/bitmap.h"
@@ -22,19 +23,21 @@
 #include <epoxy/gl.h>
 #include <iterator>
 #include <optional>
+#include <utility>
 
 static Renderer* currentRenderer = nullptr;
 
 namespace {
 constexpr double secondsUntilRest = 0.2;  // a clock that ticks doesn't keep the screen awake
-constexpr double secondsUntilRoom = 1;
+constexpr double secondsUntilTidy = 1;
+constexpr double secondsBetweenLooks = 0.55;  // while ornaments stand still
 
-// Of the window: when somebody looked what there is to draw, and when more than ornaments moved or
-// might have, as under a hand.
-double lastLook = 0, lastMoved = 0;
+// Of the window: when somebody has to look again what there is to draw, and when more than
+// ornaments moved or might have, as under a hand.
+double nextLook = 0, lastMoved = 0;
 
-// Every third frame of 60 a second, and every sixth where each pixel counts.
-double SecondsBetweenOrnaments() { return graphicsFacts.drawsOnProcessor ? 0.095 : 0.045; }
+// Every third frame of 60 a second, and every twelfth where each pixel counts.
+double SecondsBetweenOrnaments() { return graphicsFacts.drawsOnProcessor ? 0.195 : 0.045; }
 
 // What a camera shows in the window.
 struct Layer {
@@ -66,11 +69,16 @@ struct Renderer::Parts {
     std::vector<Layer> layers;  // of this frame, from back to front
     Appearance next, shown;
     double lastShown = 0;
+    bool isQuiet = false, hasFreedPages = false;
     bool isDrawnOver = false;               // somebody has drawn into the window after that
     std::vector<std::size_t> smoothLayers;  // what their pictures held then
     // When it's shown. Graphics cards may bring an older frame's.
     const bool keepsPicture = graphicsFacts.drawsOnProcessor;
 
+    // Since the window was drawn. What is lost there has to be drawn anyway.
+    std::vector<Rect> FindChanges(bool isSame, bool isLost);
+    // Drivers let go of textures only when the frames that show them are done.
+    void FreeSpareMemory();
     void DrawWindow(std::span<const Rect> parts);
     void ClearPart(Clear clear, const Colour& background, bool depth);
     void DrawAll(const DrawList& list, const Projection& toScreen, const Rect& part);
@@ -173,7 +181,7 @@ void Renderer::Parts::DrawAll(const DrawList& list, const Projection& toScreen, 
 
 Renderer::Renderer() {
     graphicsFacts = GraphicsFacts::Ask();
-    lastLook = lastMoved = 0;
+    nextLook = lastMoved = 0;
     parts_ = std::make_unique<Parts>();
     currentRenderer = this;
     parts_->white.emplace(Bitmap(1, 1, 0xFFFFFFFF));
@@ -204,10 +212,21 @@ static View WholeScreen() {
 void Renderer::StartFrame() {
     parts_->counts = {};
     ForgetSpareTargets(false);
+    if (parts_->isQuiet) parts_->FreeSpareMemory();
     parts_->layers.clear();
     parts_->frameRuns = true;
     parts_->nothing.Start(WholeScreen());
     Draw(parts_->nothing, nullptr, Clear::Colour, {0, 0, 0, 1});
+}
+
+std::vector<Rect> Renderer::Parts::FindChanges(bool isSame, bool isLost) {
+    for (const Layer& layer : layers) next.AddOrnaments(*layer.list);
+    const Rect whole = WholeScreen().Pixels();
+    const bool mayBeParts = isSame || (keepsPicture && next.IsSeenLike(shown));
+    if (isLost || !mayBeParts) return {whole};
+    if (!isSame)
+        for (const Layer& layer : layers) next.AddPieces(*layer.list);
+    return next.ChangesSince(shown, whole);
 }
 
 bool Renderer::FinishFrame(Redraw least) {
@@ -216,19 +235,21 @@ bool Renderer::FinishFrame(Redraw least) {
     p.next.Start();
     for (const auto& [list, clear, background] : p.layers) p.next.AddRest(*list, clear, background);
 
-    const double now = lastLook = frameClock.unscaledTime;
-    const bool isQuiet = p.next.DiffersOnlyInOrnaments(p.shown);
-    const bool isWhole = !isQuiet || least == Redraw::All || p.isDrawnOver;
-    if (!isWhole && now > lastMoved + secondsUntilRoom) p.pages.MakeRoom();
-    if (!isQuiet || least != Redraw::Changes) lastMoved = now;
+    const double now = frameClock.unscaledTime;
+    nextLook =
+        now + (least == Redraw::WithoutOrnaments ? secondsBetweenLooks : SecondsBetweenOrnaments());
+    const bool isSame = p.next.DiffersOnlyInOrnaments(p.shown);
+    const bool isLost = least == Redraw::All || p.isDrawnOver, isWaiting = isSame && !isLost;
+    p.isQuiet = isWaiting && now > lastMoved + secondsUntilTidy;
+    if (!isSame || least > Redraw::Changes) lastMoved = now;
     const bool isEarly = now < p.lastShown + SecondsBetweenOrnaments();
-    if (!isWhole && isEarly && least == Redraw::Changes) return false;
+    if (isWaiting && isEarly && least == Redraw::Changes) return false;
+    if (isWaiting && least == Redraw::WithoutOrnaments) return false;
 
-    for (const Layer& layer : p.layers) p.next.AddOrnaments(*layer.list);
-    const std::vector<Rect> whole{{0, 0, screenSize.x, screenSize.y}};
-    const std::vector<Rect> changed = isWhole ? whole : p.next.ChangesSince(p.shown);
+    const std::vector<Rect> changed = p.FindChanges(isSame, isLost);
     if (changed.empty()) return false;
-    p.DrawWindow(p.keepsPicture ? changed : whole);
+    p.DrawWindow(p.keepsPicture ? changed : std::vector{WholeScreen().Pixels()});
+    if (isSame) p.next.TakePieces(p.shown);
     std::swap(p.shown, p.next);
     p.lastShown = now;
     p.isDrawnOver = least == Redraw::All;
@@ -237,7 +258,14 @@ bool Renderer::FinishFrame(Redraw least) {
 
 bool WindowRests() {
     const double now = frameClock.unscaledTime;
-    return now > lastMoved + secondsUntilRest && now < lastLook + SecondsBetweenOrnaments();
+    return now > lastMoved + secondsUntilRest && now < nextLook;
+}
+
+void Renderer::Parts::FreeSpareMemory() {
+    if (pages.FreeSpare())
+        hasFreedPages = true;
+    else if (std::exchange(hasFreedPages, false))
+        DriverMemory::GiveBack();
 }
 
 void Renderer::Parts::DrawWindow(std::span<const Rect> parts) {

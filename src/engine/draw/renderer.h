@@ -24,9 +24,10 @@ NAMED_ENUM(Clear, Colour, Depth, Nothing)
 
 // How much of the window is drawn, at least, when a frame is finished.
 enum class Redraw {
-    Changes,          // ornaments only 20 times a second
-    ChangesSmoothly,  // also ornaments in each frame
-    All               // somebody reads the window, or draws over it
+    WithoutOrnaments,  // they stand still until anything else changes
+    Changes,           // ornaments only 20 times a second
+    ChangesSmoothly,   // also ornaments in each frame
+    All                // somebody reads the window, or draws over it
 };
 
 class Renderer {

@@ -1,45 +1,22 @@
 #include "window.h"
 
+#include "driver_memory.h"
+
 #include <SDL.h>
 #include <algorithm>
 #include <cstdint>
-#include <cstdlib>
 #include <epoxy/gl.h>
-#include <malloc.h>
 #include <stdexcept>
-#include <sys/mman.h>
 #include <utility>
 
 static std::runtime_error WindowProblem(const char* what) {
     return std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }
 
-#ifdef __GLIBC__
-// What is next asked for comes from memory that the system gives in pieces of 2 MB. Drivers that
-// draw on the processor clear each texture, and would wait for thousands of small pieces at the
-// start.
-static void UseLargePieces(std::size_t bytes) {
-    mallopt(M_MMAP_MAX, 0);  // from the heap, where it stays when it's given back
-    if (char* const start = static_cast<char*>(std::malloc(bytes))) {
-        constexpr std::uintptr_t piece = 2 << 20;
-        const std::uintptr_t skipped = piece - reinterpret_cast<std::uintptr_t>(start) % piece;
-        madvise(start + skipped, (bytes - skipped) / piece * piece, MADV_HUGEPAGE);
-        std::free(start);
-    }
-    mallopt(M_MMAP_MAX, 65536);
-}
-#endif
-
-// Until the program ends: drivers lose memory when they are unloaded. Those that draw on the
-// processor take and give back megabytes in each frame, which takes half of its time unless the
-// program keeps them.
+// Until the program ends: drivers lose memory when they are unloaded.
 static void KeepDisplayOpen() {
     static bool open = false;
-#ifdef __GLIBC__
-    mallopt(M_TRIM_THRESHOLD, 256 << 20);
-    mallopt(M_MMAP_THRESHOLD, 32 << 20);
-    if (!open) UseLargePieces(192 << 20);
-#endif
+    DriverMemory::Prepare();
     if (!open && (SDL_InitSubSystem(SDL_INIT_VIDEO) || SDL_GL_LoadLibrary(nullptr)))
         throw WindowProblem("No display can be used");
     open = true;

@@ -26,11 +26,13 @@ bool Step(const char* name) {
 
 bool Synced(int file) { return Step("sync") && fsync(file) == 0; }
 
-bool WriteNew(const std::string& path, std::string_view bytes) {
+bool WriteBehind(const std::string& path, std::int64_t behind, std::string_view bytes) {
     if (!Step("open")) return false;
-    const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    const int file = open(path.c_str(), O_WRONLY | O_CLOEXEC | (behind ? 0 : O_CREAT), 0600);
     if (file < 0) return false;
-    const bool written = Disk::WriteAll(file, bytes) && Synced(file);
+    const bool written = Step("truncate") && ftruncate(file, behind) == 0 &&
+                         lseek(file, behind, SEEK_SET) == behind && Disk::WriteAll(file, bytes) &&
+                         Synced(file);
     const int error = errno;
     const bool closed = close(file) == 0;
     if (!written) errno = error;
@@ -61,12 +63,18 @@ std::expected<std::string, DiskError> Disk::Read(const std::string& path) {
 
 std::expected<void, DiskError> Disk::Write(const std::string& path, std::string_view bytes) {
     const std::string beside = path + ".new";
-    if (WriteNew(beside, bytes) && Step("rename") && rename(beside.c_str(), path.c_str()) == 0 &&
-        SyncFolder(path))
+    if (WriteBehind(beside, 0, bytes) && Step("rename") &&
+        rename(beside.c_str(), path.c_str()) == 0 && SyncFolder(path))
         return {};
     auto failure = DiskFailure("write", path);
     unlink(beside.c_str());
     return failure;
+}
+
+std::expected<void, DiskError> Disk::Continue(const std::string& path, std::int64_t behind,
+                                              std::string_view bytes) {
+    if (WriteBehind(path, behind, bytes) && (behind || SyncFolder(path))) return {};
+    return DiskFailure("write", path);
 }
 
 bool Disk::WriteAll(int file, std::string_view bytes) {

@@ -1,1 +1,1 @@
-game_module(LINKS foundation/files foundation/log foundation/records foundation/threads)
+game_module(LINKS foundation/files foundation/log foundation/records foundation/threads PACKAGES libzstd)

@@ -1,13 +1,13 @@
 // Values in two files that take turns: whatever happens while one is written, the other is whole.
+// Between two turns, only what has changed is written.
 #pragma once
 #include "foundation/records/json.h"
-
-#include <expected>
+#include "saved_text.h"
 
 class MemberList;
 
 struct SavedValues {
-    int form = 1;             // newer programs may write others
+    int form = 2;             // newer programs may write others; 1 knows no changes
     std::int64_t number = 0;  // the newest one has the highest; 0 when there is none
     std::string secret;       // tells with which one texts were signed, without giving it away
     Json values = Json::Table({});
@@ -17,24 +17,29 @@ struct SavedValues {
 
 class SavePair {
 public:
-    explicit SavePair(std::string path) : path_(std::move(path)) {}
+    explicit SavePair(const std::string& path)
+        : folder_(path.substr(0, path.rfind('/'))),
+          files_{SavedText(path + ".1"), SavedText(path + ".2")} {}
 
     // The newest whole one. Damaged ones are kept under another name. An error when there is one
     // that this program may not open or doesn't understand; nothing has been touched then.
     std::expected<SavedValues, std::string> Read();
     bool HasLostAll() const { return lostAll_; }  // there were some, all of them damaged
 
-    // Over the older one, with the next number.
+    // With the next number.
     std::expected<void, std::string> Write(SavedValues save);
 
     // Copies the newest one to another name, before something in it is thrown away.
-    std::expected<void, std::string> KeepCopy() const;
+    std::expected<void, std::string> KeepCopy() const { return files_[newest_].KeepCopy(); }
 
 private:
-    std::string FileName(int which) const { return path_ + (which ? ".2" : ".1"); }
+    std::expected<SavedValues, std::string> ReadNewest();
+    std::expected<void, std::string> WriteOlder(const std::string& text);
 
-    std::string path_;
+    std::string folder_;
+    SavedText files_[2];
     int newest_ = 1;
+    int form_ = 0;  // of the newest one
     std::int64_t number_ = 0;
     bool lostAll_ = false;
 };

@@ -3,6 +3,7 @@
 #include "engine/canvas/look.h"
 #include "engine/canvas/pointer_dispatcher.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/graphics_facts.h"
 #include "engine/files/preferences.h"
 #include "engine/files/roots.h"
 #include "engine/input/input.h"
@@ -78,6 +79,7 @@ struct Host::Parts {
     void StartFacts(const Program& program);
 
     void Frame(Host& host);
+    void Doze();
     void ReadEvents(Host& host);
     void TellNews(Host& host);
     void WriteFacts();
@@ -196,6 +198,7 @@ bool Host::Parts::Over() const {
 void Host::Parts::Frame(Host& host) {
     const auto& stage = IFrameStages::Tell;
     stage(IFrameStages::first);
+    if (frameRate.dozes && !options.step) Doze();
     pace.NextFrame(frameRate.target);
     stage("Input");
     ReadEvents(host);
@@ -220,6 +223,14 @@ void Host::Parts::Frame(Host& host) {
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
     // Such frames pass faster than any answer comes, and would be others each time.
     if (options.step) WebRequest::WaitForService();
+}
+
+// Whatever happens to the window is answered as fast as ever.
+void Host::Parts::Doze() {
+    constexpr double nap = 0.025;
+    const double end = RealTime() + frameRate.SecondsPerFrame() - nap;
+    while (RealTime() < end && !screen.HasEvents() && !MainThread::shallEnd)
+        std::this_thread::sleep_for(std::chrono::duration<double>(nap));
 }
 
 void Host::Parts::ReadEvents(Host& host) {
@@ -273,9 +284,13 @@ bool Host::Parts::MustDraw() {
     if (Over() || film.IsRunning() || input.AnythingHeld() || input.AnythingWentDown() ||
         input.wheel.y != 0)
         return true;
-    if (frameRate.drawEvery > 1) return frameClock.frame % frameRate.drawEvery == 0;
+    const bool isItsTurn = frameRate.dozes || frameClock.frame % frameRate.drawEvery == 0;
+    if (!isItsTurn) return false;
     return frameRate.smooth || !screen.Rests();
 }
+
+// Where the processor draws, nobody is there for whom ornaments would be worth it.
+static bool StandsStill() { return frameRate.dozes && graphicsFacts.drawsOnProcessor; }
 
 void Host::Parts::Draw() {
     screen.StartFrame();
@@ -285,6 +300,7 @@ void Host::Parts::Draw() {
                isFilmed = screen.HasPixels() && film.WantsFrame();
     screen.FinishFrame(isPicture || isFilmed ? Redraw::All
                        : frameRate.smooth    ? Redraw::ChangesSmoothly
+                       : StandsStill()       ? Redraw::WithoutOrnaments
                                              : Redraw::Changes);
     if (isPicture) WritePicture();
     if (isFilmed)

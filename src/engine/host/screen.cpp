@@ -177,6 +177,12 @@ void Screen::Open(Typesetter& typesetter) {
 
 bool Screen::HasWindow() const { return parts_ && parts_->visible; }
 
+bool Screen::HasEvents() const {
+    if (!parts_) return false;
+    SDL_PumpEvents();
+    return SDL_HasEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
+}
+
 WindowNews Screen::ReadEvents() {
     if (!parts_) return news_;
     news_.uncovered = false;

@@ -26,6 +26,7 @@ public:
     void Open(Typesetter& typesetter);
 
     bool HasWindow() const;   // that somebody can see
+    bool HasEvents() const;   // that nobody has read yet
     WindowNews ReadEvents();  // what hands do goes to the input
     void WriteFacts(HostFacts& facts) const;
     void Raise();  // before other programs' windows

@@ -98,7 +98,7 @@ template <class S> void PassMembers(S& s, ClothPoint& p) {
 }
 template <class S> void PassMembers(S& s, MeshPart& p) {
     PassAll(s, p.name, p.colour, p.usual, p.usualPattern, p.pattern, p.gloss, p.points, p.triangles,
-            p.cloth, p.changes);
+            p.fewTriangles, p.cloth, p.changes);
 }
 template <class S> void PassMembers(S& s, FacePatch& p) {
     PassAll(s, p.name, p.bone, p.flipped, p.places, p.shown, p.changes);
@@ -126,8 +126,9 @@ const char* FindFault(const MeshFile& file) {
         return true;
     };
     for (const MeshPart& part : file.parts) {
-        for (const std::uint16_t point : part.triangles)
-            if (point >= part.points.size()) return "a triangle has a point that isn't there";
+        for (const auto* const triangles : {&part.triangles, &part.fewTriangles})
+            for (const std::uint16_t point : *triangles)
+                if (point >= part.points.size()) return "a triangle has a point that isn't there";
         for (const BentPoint& point : part.points)
             for (std::size_t i = 0; i < point.bones.size(); ++i)
                 if (point.weights[i] && point.bones[i] >= file.bones.size())

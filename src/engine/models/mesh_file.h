@@ -45,7 +45,8 @@ struct MeshPart {
     float gloss = 0;
     std::vector<BentPoint> points;
     std::vector<std::uint16_t> triangles;
-    std::vector<ClothPoint> cloth;  // only where the colour is called so
+    std::vector<std::uint16_t> fewTriangles;  // of some of the points, for who is seen from afar
+    std::vector<ClothPoint> cloth;            // only where the colour is called so
     // How far each point goes when a changed size is fully on; empty where it changes nothing.
     std::vector<std::vector<Vector3>> changes;
 };

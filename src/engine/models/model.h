@@ -75,6 +75,7 @@ public:
     Node* FindBone(std::string_view name) const;  // by its name in the shape file
 
     void SetMouth(std::string_view picture) { mouth_ = picture; }  // empty: that of the table
+    const std::string& Mouth() const { return mouth_; }
 
     float Arms() const;  // degrees by which its clothes keep hanging arms off
     int Triangles() const;

@@ -13,6 +13,7 @@
 
 namespace {
 constexpr int mostColumns = 256;
+constexpr float pixelsFromNear = 300;  // for each metre: from there on, all triangles are drawn
 constexpr LogCategory shapeLog{"Models"};
 
 // Those of this model, not of what it carries.
@@ -151,6 +152,8 @@ void ModelShape::JoinPart(const Worn& worn, const MeshPart& part, const std::vec
     }
     for (const std::uint16_t point : part.triangles)
         surface.triangles.push_back(std::uint32_t(first) + point);
+    for (const std::uint16_t point : part.fewTriangles)
+        surface.fewTriangles.push_back(std::uint32_t(first) + point);
     columns_.push_back({&part, worn.part, hasPicture});
     visibleParts_.push_back(name);
 }
@@ -301,16 +304,21 @@ void ModelShape::Bend(Surface& surface) const {
     }
 }
 
-void ModelShape::Show(Surface& surface, bool hasMoved) {
-    if (!surface.copies.empty() && !hasMoved) return;
+void ModelShape::Show(Surface& surface, bool hasMoved, bool isFar) {
+    const bool isThere = !surface.copies.empty() && surface.copies[surface.current].isFar == isFar;
+    if (isThere && !hasMoved) return;
     if (!bones_.empty()) Bend(surface);
-    const auto free = std::ranges::find_if(
-        surface.copies, [](const Copy& copy) { return copy.drawnIn != frameClock.frame; });
+    const auto free = std::ranges::find_if(surface.copies, [isFar](const Copy& copy) {
+        return copy.isFar == isFar && copy.drawnIn != frameClock.frame;
+    });
     surface.current = std::size_t(free - surface.copies.begin());
     if (free != surface.copies.end())
         free->mesh->Write(surface.bent);
     else
-        surface.copies.push_back({std::make_shared<Mesh>(surface.bent, surface.triangles)});
+        surface.copies.push_back(
+            {.mesh = std::make_shared<Mesh>(surface.bent,
+                                            isFar ? surface.fewTriangles : surface.triangles),
+             .isFar = isFar});
 }
 
 void ModelShape::Draw(DrawList& list) {
@@ -319,9 +327,11 @@ void ModelShape::Draw(DrawList& list) {
     if (model_.Bones().empty() && !list.Sees(low_, high_)) return;
     ApplyColours();
     const bool hasMoved = MoveBones();
+    // The flat sides of furniture would lose their even light.
+    const bool isFar = !bones_.empty() && list.Grid().perUnit < pixelsFromNear;
     for (Surface& surface : surfaces_) {
         if (surface.triangles.empty()) continue;
-        Show(surface, hasMoved);
+        Show(surface, hasMoved, isFar);
         Copy& copy = surface.copies[surface.current];
         const Material& paint = Light::Lit(*surface.paint, model_.Owner().layer);
         // Another camera's list may name the one that is there.

@@ -46,13 +46,14 @@ private:
         std::shared_ptr<Mesh> mesh;
         std::shared_ptr<const Material> paint = nullptr;  // of cloth with a picture
         std::int64_t drawnIn = -1;
+        bool isFar = false;  // drawn with few triangles
     };
     struct Surface {
         const Material* paint;
         Cloth cloth;
         std::vector<BentPoint> points = {};  // their bones are the model's
         std::vector<MeshVertex> bent = {};
-        std::vector<std::uint32_t> triangles = {};
+        std::vector<std::uint32_t> triangles = {}, fewTriangles = {};
         std::vector<Copy> copies = {};
         std::size_t current = 0;
     };
@@ -69,7 +70,7 @@ private:
     void ApplyColours();
     bool MoveBones();  // whether any has moved
     void Bend(Surface& surface) const;
-    void Show(Surface& surface, bool hasMoved);
+    void Show(Surface& surface, bool hasMoved, bool isFar);
 
     const Model& model_;
     std::vector<Worn> worn_;

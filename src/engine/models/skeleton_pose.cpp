@@ -10,7 +10,7 @@ float TimeWithin(const SkeletonClip& clip, float time) {
 }
 
 // Smoothly through the keys; those of a loop lie in a circle.
-template <class Key> Vector3 ValueAt(const std::vector<Key>& keys, Vector3 Key::* value,
+template <class Key> Vector3 ValueAt(const std::vector<Key>& keys, Vector3 Key::*value,
                                      const SkeletonClip& clip, float time) {
     const int count = int(keys.size());
     if (count == 0) return {};
@@ -40,10 +40,10 @@ BonePose PoseAt(const SkeletonClip::Track& track, const SkeletonClip& clip, floa
 
 std::string MouthAt(const SkeletonClip& clip, float time) {
     time = TimeWithin(clip, time);
-    std::string mouth;
-    for (const SkeletonClip::PictureKey& key : clip.mouths)
-        if (key.time <= time || mouth.empty()) mouth = key.picture;
-    return mouth;
+    if (clip.mouths.empty()) return {};
+    const auto next =
+        std::ranges::upper_bound(clip.mouths, time, {}, &SkeletonClip::PictureKey::time);
+    return next == clip.mouths.begin() ? next->picture : std::prev(next)->picture;
 }
 
 BonePose Mix(const BonePose& from, const BonePose& to, float share) {

@@ -11,7 +11,7 @@ using SkeletonPose = std::vector<BonePose>;  // one for each bone of the model
 
 // The time may lie behind the end: clips that loop go on from their beginning, others stay there.
 BonePose PoseAt(const SkeletonClip::Track& track, const SkeletonClip& clip, float time);
-// Empty when the clip says nothing of the mouth.
+// Empty when the clip says nothing of the mouth at that time.
 std::string MouthAt(const SkeletonClip& clip, float time);
 
 // From one pose to another.

@@ -27,7 +27,7 @@ void DialogAssetsFactory::Destroy(DialogView& dialogView) { pool_->Destroy(&dial
 // ---------------------------------------------------------------- one line
 struct DialogViewController::Line {
     DialogControllerEventContext context;
-    bool isClicked = false, hasStarted = false;
+    bool isClicked = false, hasStarted = false, isTyped = false;
     Connection continueClicked, skipped, dialogToggled;
 
     void Start(DialogView& view, IDialogControllerEvents& events) {
@@ -75,6 +75,8 @@ Routine DialogViewController::Run(DialogViewController* self, const DialogAction
 
     line->Start(*view, s.events);
     for (float left = secondsUntilIdle; view && !line->isClicked && !self->isSkipped_;) {
+        if (view->SpeechTypeWriter().IsDone() && !std::exchange(line->isTyped, true))
+            s.events.DialogTyped.Raise();
         if (!line->context.IsIdle && !view->SpeechTypeWriter().IsRunning()) {
             if (left > 0) {
                 left -= frameClock.step;

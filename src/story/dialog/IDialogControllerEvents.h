@@ -19,5 +19,6 @@ struct IDialogControllerEvents {
     virtual ~IDialogControllerEvents() = default;
     // Each line that has started also ends, however its scene does.
     Event<DialogControllerEventContext&> DialogStarted;
+    Event<> DialogTyped;  // all its letters are there
     Event<> DialogIdle, DialogEnded;
 };

@@ -20,7 +20,7 @@ TEST_F(BrowsingTest, MapAndCardsLeaveNothingBehind) {
     addCommands = [&counts](Commands& commands) {
         commands.Add("Count", "", [&counts] {
             counts.emplace_back(CountNodes(NodeTree::Current().Root()),
-                                std::ranges::count(FiberCtrl::ToString(), '\n'));
+                                std::ranges::count(StartedFibers(), '\n'));
         });
     };
     std::vector<std::string> commands;

@@ -108,7 +108,7 @@ struct GameTest : testing::Test {
         const std::string all = FiberCtrl::ToString();
         for (const std::string_view line : Split(all, '\n'))
             if (!line.empty() && !line.starts_with(' ') && !line.starts_with("Pool") &&
-                line.find("characters/actions") == line.npos)
+                line.find("story/characters/") == line.npos)
                 started += std::string(line) + '\n';
         return started;
     }

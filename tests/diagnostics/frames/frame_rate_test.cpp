@@ -125,6 +125,27 @@ TEST_F(FrameRates, WhatATapHasSetOffIsSmooth) {
     EXPECT_FALSE(frameRate.smooth);
 }
 
+TEST_F(FrameRates, FewAreEnoughWhereNobodyIs) {
+    system->registry.RegisterContextProvider(provider);
+    const std::vector<std::function<void()>> signs = {[] { input.MovePointer({5, 5}); },
+                                                      [] {
+                                                          input.PressKey(Key::A);
+                                                          input.PressKey(Key::A, false);
+                                                      },
+                                                      [&] { provider.needsAll = true; }};
+    for (const auto& sign : signs) {
+        Seconds(58);
+        EXPECT_FALSE(frameRate.dozes);
+        Seconds(20);
+        EXPECT_TRUE(frameRate.dozes);
+        sign();
+        Frames(1);
+        EXPECT_FALSE(frameRate.dozes);
+    }
+    Seconds(90);
+    EXPECT_FALSE(frameRate.dozes);
+}
+
 TEST_F(FrameRates, CanBeLeftAlone) {
     config->HighTierSettings.EnergySavingRenderFrameInterval = 3;
     Seconds(16);

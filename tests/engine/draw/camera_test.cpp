@@ -137,10 +137,12 @@ TEST_F(CameraTest, OrnamentsAloneMakeNoFullRate) {
         {[] {}, 2, Redraw::ChangesSmoothly, false},
         {[&] { leaf.position.x = 1; }, 2, Redraw::Changes, true},
         {[&] { leaf.position.x = 2; }, 2.033, Redraw::Changes, false},
-        {[] {}, 2.1, Redraw::Changes, true},
-        {[&] { leaf.position.x = 3; }, 2.117, Redraw::ChangesSmoothly, true},
-        {[&] { other.length = 63; }, 2.133, Redraw::Changes, true},
-        {[] {}, 2.15, Redraw::All, true},
+        {[] {}, 2.2, Redraw::Changes, true},
+        {[&] { leaf.position.x = 3; }, 2.217, Redraw::ChangesSmoothly, true},
+        {[&] { other.length = 63; }, 2.233, Redraw::Changes, true},
+        {[] {}, 2.25, Redraw::All, true},
+        {[&] { other.length = 62; }, 3, Redraw::WithoutOrnaments, true},
+        {[&] { leaf.position.x = 4; }, 4, Redraw::WithoutOrnaments, false},
     };
     for (const auto& [change, time, least, isDrawn] : frames) {
         change();
@@ -167,19 +169,19 @@ TEST_F(CameraTest, NobodyLooksAtAScreenThatRests) {
     EXPECT_FALSE(restsAt(1.017)) << "it may go on moving";
     look(1.3);
     EXPECT_TRUE(restsAt(1.317));
-    EXPECT_FALSE(restsAt(1.4)) << "the time of ornaments";
+    EXPECT_FALSE(restsAt(1.5)) << "the time of ornaments";
     square.length = 63;
-    look(1.4);
-    EXPECT_FALSE(restsAt(1.417));
-    look(1.7, Redraw::ChangesSmoothly);
-    EXPECT_FALSE(restsAt(1.717)) << "under a hand";
+    look(1.5);
+    EXPECT_FALSE(restsAt(1.517));
+    look(1.8, Redraw::ChangesSmoothly);
+    EXPECT_FALSE(restsAt(1.817)) << "under a hand";
 }
 
 // Drawn in parts, each frame is the same as when it's drawn as a whole.
-TEST_F(CameraTest, QuietFramesHaveNoSeams) {
+TEST_F(CameraTest, FramesInPartsHaveNoSeams) {
     AddSquare(scene, {}, redColour, 50.5f);
     Node& leaves = scene.AddChild("Leaves");
-    leaves.Add<Ornament>();
+    auto& ornament = leaves.Add<Ornament>();
     for (int i = 0; i < 9; ++i) AddSquare(leaves, {}, {0, 0, 1, 0.7f}, 1 + float(i));
     AddSquare(scene, {13, 11, 0}, {0, 1, 0, 0.5f}, 20);  // in front of them
     const MeshVertex corners[] = {{{-9, -7, -9}}, {{9, -7, 3}}, {{0, 9, 9}}};
@@ -214,11 +216,16 @@ TEST_F(CameraTest, QuietFramesHaveNoSeams) {
         }
         return frames;
     };
-    const std::vector<Bitmap> whole = play(Redraw::All), quiet = play(Redraw::ChangesSmoothly);
-    for (std::size_t i = 0; i < whole.size(); ++i)
-        for (std::size_t pixel = 0; pixel < whole[i].pixels.size(); ++pixel)
-            ASSERT_LE(Difference(whole[i].pixels[pixel], quiet[i].pixels[pixel]), 1)
-                << "frame " << i << ", pixel " << pixel;
+    const std::vector<Bitmap> whole = play(Redraw::All);
+    for (const bool areOrnaments : {true, false}) {
+        ornament.SetEnabled(areOrnaments);
+        const std::vector<Bitmap> parts = play(Redraw::ChangesSmoothly);
+        for (std::size_t i = 0; i < whole.size(); ++i)
+            for (std::size_t pixel = 0; pixel < whole[i].pixels.size(); ++pixel)
+                ASSERT_LE(Difference(whole[i].pixels[pixel], parts[i].pixels[pixel]), 1)
+                    << "frame " << i << ", pixel " << pixel
+                    << (areOrnaments ? "" : ", no ornament");
+    }
 }
 
 TEST_F(CameraTest, NoticesChangeWhatIsSeenAndMayDrawOtherCameras) {
@@ -264,9 +271,7 @@ TEST_F(CameraTest, PlacesOnTheScreenAreWhereThingsAreDrawn) {
         [] {},
         [&] { camera.perspective = true; },
         [&] { camera.ownProjection = shifted; },
-        [&] {
-            camera.part = {0.25f, 0.25f, 0.5f, 0.5f};
-        },
+        [&] { camera.part = {0.25f, 0.25f, 0.5f, 0.5f}; },
         [&] { camera.target = std::make_shared<Target>(48, 32); },
     };
     Node& square = AddSquare(scene, {}, redColour, 8).Owner();

@@ -1,5 +1,7 @@
+#include "engine/draw/appearance.h"
 #include "engine/draw/material.h"
 #include "engine/draw/pages/pages.h"
+#include "foundation/time/clock.h"
 #include "off_screen.h"
 
 #include <fstream>
@@ -149,6 +151,41 @@ TEST_F(OffScreen, PagesKeepTheirPicturesWhenTheirNumberGrows) {
         EXPECT_EQ(PixelAt(seen, int(i) * 8 + 4, 8), 0xFF000000 + 0x101010 * i);
         Pages::Current()->GiveBack(owners[i]);
     }
+}
+
+// What shines through would be drawn twice where they do.
+TEST_F(OffScreen, PartsOfTheWindowNeverOverlap) {
+    const Rect whole{0, 0, 1000, 1000};
+    list.Start({Matrix::From({500, 500, -1}), Projection::Flat(1000, 1000, 0, 2), whole});
+    Appearance before, after;
+    for (Appearance* const look : {&before, &after}) {
+        look->Start();
+        look->AddRest(list, Clear::Colour, {});
+        look->AddPieces(list);
+        list.Quad({0, 495, 900, 10}, plain);
+        list.Quad({495, 0, 10, 900}, plain);
+        list.Quad({950, 950, 9, 9}, plain);
+    }
+    const std::vector<Rect> parts = after.ChangesSince(before, whole);
+    ASSERT_EQ(parts.size(), 2u);
+    EXPECT_FALSE(parts[0].Touches(parts[1]));
+}
+
+TEST_F(OffScreen, PagesThatNobodyHasSeenForLongAreFreed) {
+    Pages& pages = *Pages::Current();
+    std::vector<PageOwner> owners(7);
+    for (PageOwner& owner : owners) pages.Take(owner);
+    EXPECT_FALSE(pages.FreeSpare());
+    const std::size_t before = TextureMemory::All();
+    frameClock.frame += 700;
+    PageOwner& seen = owners.back();
+    seen.lastDrawn = frameClock.frame;
+    EXPECT_TRUE(pages.FreeSpare());
+    EXPECT_LT(TextureMemory::All(), before);
+    pages.Take(seen);  // it lay in the second texture
+    EXPECT_LT(seen.page, Pages::perTexture);
+    EXPECT_FALSE(pages.FreeSpare());
+    for (PageOwner& owner : owners) pages.GiveBack(owner);
 }
 
 // Drivers would take frame after frame, and memory for each.

@@ -103,10 +103,12 @@ TEST_F(PreferencesTest, AreWholeWhereverTheProcessDiesOrTheDiskFails) {
 
 TEST_F(PreferencesTest, AFullDiskCostsNothing) {
     SaveCoins(10);
+    std::string letter(100'000, ' ');
+    for (char& sign : letter) sign = char('a' + std::rand() % 26);
     const int result = RunInChild([&] {
         std::signal(SIGXFSZ, SIG_IGN);
         Preferences preferences = Open();
-        preferences.SetText("letter", std::string(100'000, 'x'));
+        preferences.SetText("letter", letter);
         rlimit limit{};
         getrlimit(RLIMIT_FSIZE, &limit);
         const rlimit full{10'000, limit.rlim_max};
@@ -117,7 +119,7 @@ TEST_F(PreferencesTest, AFullDiskCostsNothing) {
         _exit(failed && kept && preferences.Save() ? 0 : 1);
     });
     EXPECT_EQ(result, 0);
-    EXPECT_EQ(Open().Text("letter").size(), 100'000u);
+    EXPECT_EQ(Open().Text("letter"), letter);
     EXPECT_EQ(Coins(Open()), 10);
 }
 
@@ -183,7 +185,7 @@ TEST_F(PreferencesTest, ASaveThatCantBeUsedStopsTheStartAndStaysAsItIs) {
     EXPECT_EQ(Coins(Open()), 10);
 
     SavePair newer(path);
-    ASSERT_TRUE(newer.Read() && newer.Write({.form = 2}));
+    ASSERT_TRUE(newer.Read() && newer.Write({.form = 3}));
     const std::string file = *FileSystem::ReadAllBytes(path + ".1");
     EXPECT_NE(Preferences::Open(path).error().find("newer version"), std::string::npos);
     EXPECT_EQ(FileSystem::ReadAllBytes(path + ".1"), file);

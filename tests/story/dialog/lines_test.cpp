@@ -68,9 +68,10 @@ struct DialogLinesTest : CanvasViewsTest {
     SceneStage stage;
     std::shared_ptr<Cutscene> scene;
     const Connection started = dialog.events.DialogStarted.Connect(
-                         [](const DialogControllerEventContext& context) {
+                         [](const DialogControllerEventContext&context) {
                              Say(context.SpeakerId + ":" + context.Text);
                          }),
+                     typed = dialog.events.DialogTyped.Connect([] { Say("typed"); }),
                      idle = dialog.events.DialogIdle.Connect([] { Say("idle"); }),
                      ended = dialog.events.DialogEnded.Connect([] { Say("ended"); });
     Fiber player;
@@ -91,7 +92,7 @@ TEST_F(DialogLinesTest, AreTypedAndWaitForATouch) {
     EXPECT_TRUE(View().AwaitsAnswer());
     EXPECT_TRUE(Part("Next").ActiveSelf());
     Frames(30);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(Heard(), "typed");
     Frames(50);
     EXPECT_EQ(Heard(), "idle") << "once, two seconds after the last letter";
     View().Owner().Call("InvokeContinueClicked");
@@ -116,10 +117,10 @@ TEST_F(DialogLinesTest, EndWithTheirScene) {
     } cases[] = {
         {1, true,
          "DialogView.in DialogView.in Wrenna:Good morning ended DialogView.out DialogView.out"},
-        {8, true,
+        {6, true,
          "DialogView.in DialogView.in Wrenna:Good morning ended DialogView.out DialogView.out"},
         {1, false, "DialogView.in DialogView.in"},
-        {8, false, "DialogView.in DialogView.in Wrenna:Good morning ended"}};
+        {6, false, "DialogView.in DialogView.in Wrenna:Good morning ended"}};
     for (const auto& [frames, skipped, words] : cases) {
         Begin(line);
         Frames(frames);

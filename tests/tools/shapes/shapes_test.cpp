@@ -91,6 +91,8 @@ TEST_F(Shapes, BecomeSmoothMeshesWithBones) {
     for (const BentPoint& point : mesh.parts[1].points)
         EXPECT_EQ(mesh.bones[point.bones[0]].name, point.place.x < 0 ? "armL" : "armR");
     EXPECT_EQ(mesh.bones[0].node, "code_Head_M");
+    EXPECT_GT(mesh.parts[0].fewTriangles.size(), 60u) << "still round, seen from afar";
+    EXPECT_LT(mesh.parts[0].fewTriangles.size(), mesh.parts[0].triangles.size());
 
     float widest = 0;
     for (std::size_t i = 0; i < mesh.parts[0].points.size(); ++i) {
@@ -99,6 +101,24 @@ TEST_F(Shapes, BecomeSmoothMeshesWithBones) {
     }
     EXPECT_NEAR(widest, 0.2f, 0.003f);
     EXPECT_EQ(mesh.Write(), Make(person).Write());
+}
+
+TEST_F(Shapes, HaveClipsForTheOtherSide) {
+    const MeshFile mesh = Make(R"(
+bone hips - 0 60 0
+bone armL hips 10 90 0
+clip point 2 once
+armR 0 10 20 30
+move hips 1 3 2 1
+clip point_left mirrors point
+)");
+    const SkeletonClip &clip = *mesh.clips[0], &mirrored = *mesh.clips[1];
+    EXPECT_EQ(mirrored.name, "point_left");
+    EXPECT_FALSE(mirrored.loops);
+    EXPECT_EQ(mirrored.tracks[0].bone, "armL");
+    const Vector3 turn = clip.tracks[0].turns[0].degrees, way = clip.tracks[1].moves[0].way;
+    EXPECT_EQ(mirrored.tracks[0].turns[0].degrees, Vector3(turn.x, -turn.y, -turn.z));
+    EXPECT_EQ(mirrored.tracks[1].moves[0].way, Vector3(-way.x, way.y, way.z));
 }
 
 TEST_F(Shapes, TellWhereAFaultIs) {
@@ -115,6 +135,7 @@ TEST_F(Shapes, TellWhereAFaultIs) {
         {"bone a - 0 0 0\n" + start + "ball b 0 0 0 1 1 1", ":4: there is no bone \"b\""},
         {"with nothing", ":1: there is no " + folder_ + "/nothing.txt"},
         {"bone a - 0 0 0\nclip nod 1\na 0 1 2", ":3: an angle is missing"},
+        {"clip nod mirrors shake", ":1: there is no clip \"shake\" above"},
     };
     for (const auto& [lines, fault] : cases) EXPECT_EQ(FaultOf(lines), fault) << lines;
 }

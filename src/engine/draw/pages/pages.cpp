@@ -8,8 +8,7 @@
 #include <utility>
 
 namespace {
-constexpr int pagesOfScreen = 8;          // a level with all that flies in it
-constexpr std::int64_t longUnseen = 120;  // frames
+constexpr std::int64_t longUnseen = 120, forgotten = 600;  // frames
 
 Pages* current = nullptr;
 
@@ -75,16 +74,31 @@ int Pages::FindFree() {
 
 void Pages::Grow() {
     ids_.push_back(MakePages(usesCopies_));
+    CountMemory();
+}
+
+void Pages::CountMemory() {
     owners_.resize(ids_.size() * perTexture);
     constexpr std::size_t bytesOfPage = 4 * size * size * 21 / 16;  // with its smaller copies
     memory_.Set(bytesOfPage * owners_.size());
 }
 
-void Pages::MakeRoom() {
-    const auto isSpare = [](const PageOwner* owner) {
-        return !owner || owner->lastDrawn < frameClock.frame - longUnseen;
-    };
-    if (std::ranges::count_if(owners_, isSpare) < pagesOfScreen) Grow();
+bool Pages::FreeSpare() {
+    std::size_t seen = 0, staying = 0;  // nobody can take those with letters away
+    for (std::size_t i = 0; i < owners_.size(); ++i) {
+        if (!owners_[i]) continue;
+        seen += owners_[i]->lastDrawn >= frameClock.frame - forgotten;
+        if (owners_[i]->lastDrawn > frameClock.frame) staying = i + 1;
+    }
+    const std::size_t needed = (std::max(seen, staying) + perTexture - 1) / perTexture;
+    if (ids_.size() <= needed) return false;
+    for (std::size_t i = needed * perTexture; i < owners_.size(); ++i)
+        if (owners_[i]) GiveBack(*owners_[i]);
+    glDeleteTextures(int(ids_.size() - needed), &ids_[needed]);
+    ids_.resize(needed);
+    CountMemory();
+    ++takeovers_;
+    return true;
 }
 
 void Pages::UseCopies(bool use) {

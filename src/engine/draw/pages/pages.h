@@ -25,9 +25,10 @@ public:
 
     void Take(PageOwner& owner);
     void GiveBack(PageOwner& owner);
-    // One more texture, unless there is room for a whole screen of new pictures. Drivers that draw
-    // on the processor clear it first: this is for moments in which nobody waits.
-    void MakeRoom();
+    // Frees textures that aren't needed for what has been seen in the last ten seconds, and says
+    // whether there were any. What still lay there comes in again when it's next drawn: this is for
+    // moments in which nobody waits.
+    bool FreeSpare();
     // The image at this place, and its smaller copies: place and size are multiples of 4.
     void Write(int page, int x, int y, const Bitmap& image);
     void WriteLevel(int page, int level, int x, int y, int width, int height, const void* pixels);
@@ -45,6 +46,7 @@ public:
 private:
     int FindFree();
     void Grow();
+    void CountMemory();
 
     std::vector<unsigned> ids_;
     bool usesCopies_ = false;

@@ -129,6 +129,10 @@ void CharacterAnimationController::ResetIdleAnimation(std::string_view character
     SetIdleAnimation(characterId, "", layer);
 }
 
+void CharacterAnimationController::SetSpeaking(std::string_view characterId, bool speaks) {
+    if (auto* const animator = Find(characterId)) animator->SetSpeaking(speaks);
+}
+
 // ---------------------------------------------------------------- bones
 void CharacterAnimationController::SetLookAt(std::string_view characterId,
                                              std::shared_ptr<CharacterLookAtParams> lookAtParams) {

@@ -44,6 +44,8 @@ public:
     void QueueDelay(std::string_view characterId, CharacterAnimationLayer layer,
                     float duration) override;
 
+    void SetSpeaking(std::string_view characterId, bool speaks) override;
+
     void SetLookAt(std::string_view characterId,
                    std::shared_ptr<CharacterLookAtParams> lookAtParams) override;
     void StopLookAt(std::string_view characterId, std::string_view boneId, bool instant) override;

@@ -14,6 +14,7 @@
 
 using enum CharacterAnimationLayer;
 static constexpr LogCategory animatorLog{"Characters"};
+static constexpr int lipsLayer = 2;  // over body and face
 
 CharacterAnimator::~CharacterAnimator() = default;
 
@@ -76,6 +77,7 @@ void CharacterAnimator::ResetPlaybackSpeed() {
 
 void CharacterAnimator::Reset() {
     ClearAnimationQueues();
+    SetSpeaking(false);
     boneOverrides_->StopAllLookAts();
     boneOverrides_->ClearAllBoneRotators();
     ResetPlaybackSpeed();
@@ -136,14 +138,17 @@ void CharacterAnimator::PlayAnimation(std::string_view clipName, Layer layer,
                                       const AnimationPlayback& how) {
     const CharacterAnimation* const animation = TryGetAnimation(clipName);
     if (!animation) return;
+    EndWay();
     QueueOf(layer).PlayAnimation(*animation, how);
     UpdateAnimations();
 }
 
 void CharacterAnimator::QueueAnimation(std::string_view clipName, Layer layer,
                                        const AnimationPlayback& how) {
-    if (const CharacterAnimation* const animation = TryGetAnimation(clipName))
-        QueueOf(layer).QueueAnimation(*animation, how);
+    const CharacterAnimation* const animation = TryGetAnimation(clipName);
+    if (!animation) return;
+    EndWay();
+    QueueOf(layer).QueueAnimation(*animation, how);
 }
 
 void CharacterAnimator::QueueDelay(Layer layer, float duration) {
@@ -193,6 +198,17 @@ void CharacterAnimator::SetMainDurations(float duration) {
     for (CharacterAnimationQueue& queue : queues_) queue.SetMainDuration(duration);
 }
 
+void CharacterAnimator::SetSpeaking(bool speaks) {
+    if (speaks == IsSpeaking()) return;
+    const CharacterAnimation* const lips = speaks ? TryGetAnimation(SPEAKING) : nullptr;
+    skeleton_->Play(lips ? lips->MainClipName : EMPTY_STATE_NAME, lipsLayer);
+}
+
+bool CharacterAnimator::IsSpeaking() const {
+    const std::string state = skeleton_->Current(lipsLayer).name;
+    return !state.empty() && state != EMPTY_STATE_NAME;
+}
+
 bool CharacterAnimator::IsIdling() const {
     return std::ranges::all_of(queues_, &CharacterAnimationQueue::IsIdling);
 }
@@ -222,21 +238,29 @@ bool CharacterAnimator::ShowWay() {
     auto* const controller = Owner().Find<IMoveableMotionController>();
     if (!controller) return false;
     MoveableMotion& motion = controller->Motion();
-    if (motion.MoveableState != MoveableState::Idle && !HasArrived(motion)) {
-        ShowMoveState(motion);
-        return true;
+    if (HasArrived(motion)) {
+        EndWay();
+        return false;
     }
-    if (IsMoving() && !motion.HasMoveQueued) {
-        animatingMoveableState_ = MoveableState::Idle;
-        QueueOf(Primary).ClearQueue();
-        QueueOf(Primary).IsIdling = false;
-    }
-    return false;
+    ShowMoveState(motion);
+    return true;
+}
+
+// Its steps leave the queue before anything else enters it, which would be lost with them.
+void CharacterAnimator::EndWay() {
+    if (!IsMoving()) return;
+    auto* const controller = Owner().Find<IMoveableMotionController>();
+    if (!controller || controller->Motion().HasMoveQueued || !HasArrived(controller->Motion()))
+        return;
+    animatingMoveableState_ = MoveableState::Idle;
+    QueueOf(Primary).ClearQueue();
+    QueueOf(Primary).IsIdling = false;
 }
 
 bool CharacterAnimator::HasArrived(const MoveableMotion& motion) const {
     using enum MoveableState;
     constexpr float closeEnough = 0.05f;
+    if (motion.MoveableState == Idle) return true;
     return !motion.HasMoveQueued && !motion.WillEndTransition &&
            (animatingMoveableState_ == Idle || animatingMoveableState_ == Moving) &&
            motion.MoveableState != TurningWithoutMove &&

@@ -31,6 +31,7 @@ public:
     static constexpr float IDLE_ANIMATION_CROSS_FADE_DURATION = 0.3f;
     static constexpr float TRANSITION_TO_WALK_CROSS_FADE_DURATION = 0.1f;
     static constexpr const char* EMPTY_STATE_NAME = "emptyAnimation";
+    static constexpr const char* SPEAKING = "speak";  // the animation that moves the lips
 
     std::string DefaultIdleAnimation, DefaultFaceIdleAnimation = EMPTY_STATE_NAME;
     std::string DefaultMoveanimation;  // where a way doesn't say how to walk
@@ -70,6 +71,7 @@ public:
 
     Node* TryGetBone(std::string_view id) override { return bones_->FindBone(id); }
     Node& GetRoot() override { return Owner(); }
+    void SetSpeaking(bool speaks) override;
     void Reset() override;
     void SetNormalizedAnimationTime(float normalizedTime) override;
     void SetMainDurations(float duration) override;
@@ -79,6 +81,7 @@ public:
     std::vector<std::string> ActiveLookats() const { return boneOverrides_->ActiveLookAts(); }
     bool IsMoving() const { return animatingMoveableState_ != MoveableState::Idle; }
     bool IsIdling() const;  // on both layers
+    bool IsSpeaking() const;
     // By its name in the list; empty when nothing is known to play.
     std::string GetCurrentAnimation(CharacterAnimationLayer layer) const;
     const CharacterAnimationQueue& Queue(CharacterAnimationLayer layer) const;
@@ -105,6 +108,7 @@ private:
     void PreloadQueuedAnimations();
     void UpdateAnimations();
     bool ShowWay();
+    void EndWay();
     bool HasArrived(const MoveableMotion& motion) const;
     void ShowMoveState(MoveableMotion& motion);
     void KeepWalking(const MoveableMotion& motion);

@@ -21,6 +21,8 @@ struct ICharacterAnimationController {
     virtual void QueueDelay(std::string_view characterId, CharacterAnimationLayer layer,
                             float duration) = 0;
 
+    virtual void SetSpeaking(std::string_view characterId, bool speaks) = 0;
+
     virtual void SetLookAt(std::string_view characterId,
                            std::shared_ptr<CharacterLookAtParams> lookAtParams) = 0;
     virtual void StopLookAt(std::string_view characterId, std::string_view boneId,

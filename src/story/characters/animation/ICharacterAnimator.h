@@ -30,6 +30,9 @@ struct ICharacterAnimator {
     virtual std::string GetIdleAnimation(CharacterAnimationLayer layer) const = 0;
     virtual void SetIdleAnimationOverride(std::string animation, CharacterAnimationLayer layer) = 0;
 
+    // Moves the lips, whatever the face shows.
+    virtual void SetSpeaking(bool speaks) = 0;
+
     // Stopping takes the time it took to get there, or no time when it's instant.
     virtual void SetLookAt(std::shared_ptr<CharacterLookAtParams> lookAtParams) = 0;
     virtual void StopLookAt(std::string_view boneGroup, bool instant) = 0;

@@ -2,6 +2,7 @@
 #include "CharacterAnimationSystem.h"
 #include "CharacterBlinkAnimator.h"
 #include "CharacterRootMotion.h"
+#include "SpeakingLips.h"
 #include "analytics/events/IAnalytics.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
@@ -19,6 +20,8 @@ void RegisterCharacterAnimation(Container& c) {
         .As<ICharacterAnimationCurves>();
     c.AddClass<CharacterAnimationCommands, Commands, ICharacterAnimationController>(
         "CharacterAnimationCommands");
+    c.AddClass<SpeakingLips, IDialogControllerEvents, ICharacterAnimationController>(
+        "SpeakingLips");
 }
 
 void RegisterCharacterAnimationClasses() {

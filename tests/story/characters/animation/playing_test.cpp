@@ -1,6 +1,8 @@
 #include "foundation/fibers/fiber.h"
 #include "person.h"
 
+#include <set>
+
 using enum CharacterAnimationLayer;
 
 namespace {
@@ -40,7 +42,8 @@ TEST_F(PlayingTest, OneClipFollowsAnother) {
     animator.QueueAnimation("wave", Primary);
     EXPECT_EQ(Shown(3), "rise wave idle") << "its time was over already";
 
-    animator.PlayAnimation("kneel", Primary, {.allowInAnimation = false, .allowOutAnimation = false});
+    animator.PlayAnimation("kneel", Primary,
+                           {.allowInAnimation = false, .allowOutAnimation = false});
     animator.PlayAnimation("wave", Primary);
     EXPECT_EQ(Queued(), "wave");
     animator.PlayAnimation("unheard of", Primary);
@@ -110,7 +113,43 @@ TEST_F(PlayingTest, GoesOnAfterItWasSwitchedOffOrPaused) {
     EXPECT_GT(Alike(Bone("Arm_R").turn, arm), 0.95f);
 }
 
+// The line moves the mouth, and between two sounds the face shows what it feels.
+TEST_F(PlayingTest, LipsMoveOverAnyExpression) {
+    animator.SetAnimations(
+        {{.AnimationName = "worried", .MainClipName = "worried", .MainClipIsLooping = true},
+         {.AnimationName = "speak", .MainClipName = "speak", .MainClipIsLooping = true}});
+    animator.PlayAnimation("worried", Secondary);
+    const auto mouths = [&] {
+        std::set<std::string> shown;
+        for (int i = 0; i < 20; ++i) {
+            Frame();
+            shown.insert(person.Find<Model>()->Mouth());
+        }
+        return shown;
+    };
+    animator.SetSpeaking(true);
+    EXPECT_EQ(mouths(), (std::set<std::string>{"open", "round", "worried"}));
+    animator.SetSpeaking(false);
+    EXPECT_EQ(mouths(), std::set<std::string>{"worried"});
+}
+
 // ---------------------------------------------------------------- walking
+TEST_F(PlayingTest, WhoHasArrivedDoesWhatIsAskedNext) {
+    MoveableMotion& motion = person.Find<CharacterRootMotion>()->Motion();
+    const auto arrive = [&] {
+        motion.MoveableState = MoveableState::TurningWithoutMove;
+        Frame();
+        EXPECT_TRUE(animator.IsMoving());
+        motion.MoveableState = MoveableState::Idle;
+    };
+    arrive();
+    animator.PlayAnimation("wave", Primary);
+    EXPECT_EQ(Shown(0.5f), "wave");
+    arrive();
+    animator.QueueAnimation("wave", Primary);
+    EXPECT_EQ(Shown(0.5f), "wave");
+}
+
 TEST_F(PlayingTest, FeetStandWhileSheWalks) {
     MoveableMotion& motion = person.Find<CharacterRootMotion>()->Motion();
     Wait(0.2f);

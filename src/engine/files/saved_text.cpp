@@ -1,0 +1,136 @@
+#include "saved_text.h"
+
+#include "foundation/files/file_system.h"
+#include "foundation/files/hash.h"
+#include "foundation/log/log.h"
+#include "foundation/text/numbers.h"
+#include "patch.h"
+
+#include <cerrno>
+#include <filesystem>
+#include <optional>
+
+namespace {
+constexpr LogCategory saveLog{"Files"};
+
+// The line before a text or a change: its length, and a digest of it and of the seal before it.
+std::string SealOf(std::string_view bytes, std::string_view sealBefore = {}) {
+    const std::string all = std::string(sealBefore).append(bytes);
+    return Format("{0} {1}\n", bytes.size(), ToHex(ComputeHash(HashKind::Sha256, all)));
+}
+
+// What stands behind the first seal. None when it's cut off.
+std::optional<std::string_view> FirstIn(std::string_view file) {
+    const std::size_t start = file.find('\n') + 1;
+    const auto length = ReadNumber<std::int64_t>(file.substr(0, file.find(' ')));
+    if (!start || !length || std::uint64_t(*length) > file.size() - start) return {};
+    return file.substr(start, std::size_t(*length));
+}
+
+// None when it isn't there, and an empty one when the disk can't read it any more.
+std::expected<std::optional<std::string>, std::string> FindFile(const std::string& path) {
+    auto file = Disk::Read(path);
+    if (file) return std::move(*file);
+    if (file.error().code == ENOENT) return std::nullopt;
+    if (file.error().code != EIO) return std::unexpected(std::move(file.error().message));
+    Log::Error(saveLog, "{0}", file.error().message);
+    return "";
+}
+
+std::string FreeName(const std::string& file, const char* why) {
+    for (int i = 1;; ++i)
+        if (std::string name = Format("{0}.{1}{2}", file, why, i); !FileSystem::FileExists(name))
+            return name;
+}
+
+// So many bytes of it still count and stay.
+void PutAside(const std::string& file, std::int64_t counting) {
+    const std::string aside = FreeName(file, "damaged");
+    std::error_code error;
+    if (counting)
+        std::filesystem::copy_file(file, aside, error);
+    else
+        std::filesystem::rename(file, aside, error);
+    if (counting && !error) std::filesystem::resize_file(file, std::uintmax_t(counting), error);
+    Log::Error(saveLog, "\"{0}\" is damaged; {1}", file,
+               error ? error.message() : Format("it's kept as \"{0}\"", aside));
+}
+}  // namespace
+
+std::expected<void, std::string> SavedText::Read() {
+    const auto file = FindFile(path_);
+    if (!file) return std::unexpected(file.error());
+    *this = SavedText(path_);
+    if (!*file) return {};
+    const std::string_view all = **file;
+    const auto text = FirstIn(all);
+    isDamaged_ = !text || all != SealOf(*text).append(*text);
+    if (isDamaged_) return {};
+    text_ = *text;
+    return FollowChanges();
+}
+
+std::expected<void, std::string> SavedText::Recover(const std::string& text) {
+    if (!text_.empty() || text.empty()) return {};
+    SavedText found = *this;
+    found.text_ = text;
+    auto read = found.FollowChanges();
+    if (found.changes_) *this = std::move(found);
+    return read;
+}
+
+// As far as they belong to the text. A last one that is cut off was never confirmed.
+std::expected<void, std::string> SavedText::FollowChanges() {
+    const auto file = FindFile(ChangesName());
+    if (!file) return std::unexpected(file.error());
+    std::string_view rest = *file ? std::string_view(**file) : std::string_view();
+    seal_ = SealOf(text_);
+    while (const auto patch = FirstIn(rest)) {
+        std::string seal = SealOf(*patch, seal_);
+        auto changed = rest.starts_with(seal) ? Patched(text_, *patch) : std::nullopt;
+        hasDamagedChange_ = !changed && changes_;  // when none fits, they are of an older text
+        if (!changed) break;
+        rest.remove_prefix(seal.size() + patch->size());
+        text_ = std::move(*changed);
+        seal_ = std::move(seal);
+        ++changes_;
+    }
+    if (changes_) changesEnd_ = std::int64_t((*file)->size() - rest.size());
+    return {};
+}
+
+bool SavedText::PutDamagedAside() {
+    if (isDamaged_) PutAside(path_, 0);
+    if (hasDamagedChange_) PutAside(ChangesName(), changesEnd_);
+    const bool wasDamaged = isDamaged_ || hasDamagedChange_;
+    isDamaged_ = hasDamagedChange_ = false;
+    return wasDamaged;
+}
+
+bool SavedText::WriteChange(const std::string& text) {
+    if (!FileSystem::FileExists(path_)) return false;  // also when somebody has deleted it
+    const std::string patch = PatchBetween(text_, text);
+    std::string seal = SealOf(patch, seal_);
+    if ((seal.size() + patch.size()) * 2 > text.size()) return false;
+    if (!Disk::Continue(ChangesName(), changesEnd_, seal + patch)) return false;
+    changesEnd_ += std::int64_t(seal.size() + patch.size());
+    ++changes_;
+    text_ = text;
+    seal_ = std::move(seal);
+    return true;
+}
+
+std::expected<void, DiskError> SavedText::WriteWhole(const std::string& text) {
+    std::string seal = SealOf(text);
+    if (auto written = Disk::Write(path_, seal + text); !written) return written;
+    *this = SavedText(path_);  // the old changes fit no more, and new ones take their place
+    text_ = text;
+    seal_ = std::move(seal);
+    return {};
+}
+
+std::expected<void, std::string> SavedText::KeepCopy() const {
+    const auto written = Disk::Write(FreeName(path_, "kept"), SealOf(text_) + text_);
+    if (written) return {};
+    return std::unexpected(written.error().message);
+}

@@ -1,0 +1,37 @@
+// A text that is written whole now and then. What changes in between goes into a file beside it, so
+// that the disk only gets what is new. All is sealed: each change belongs to the text before it and
+// to no other.
+#pragma once
+#include "disk.h"
+
+class SavedText {
+public:
+    explicit SavedText(std::string path) : path_(std::move(path)) {}
+
+    // An error when there is a file that this program may not open.
+    std::expected<void, std::string> Read();
+    // When the whole text is lost, but this may be it: goes on with the changes that belong to it.
+    std::expected<void, std::string> Recover(const std::string& text);
+    // Keeps what is damaged under another name. False: nothing is.
+    bool PutDamagedAside();
+
+    const std::string& Path() const { return path_; }
+    const std::string& Text() const { return text_; }       // empty when there is none
+    bool HasManyChanges() const { return changes_ >= 64; }  // each is a step when the game starts
+
+    // False when the disk didn't take it, or when writing the whole text costs little more.
+    bool WriteChange(const std::string& text);
+    std::expected<void, DiskError> WriteWhole(const std::string& text);
+    // Under another name.
+    std::expected<void, std::string> KeepCopy() const;
+
+private:
+    std::string ChangesName() const { return path_ + ".changes"; }
+    std::expected<void, std::string> FollowChanges();
+
+    std::string path_;
+    std::string text_, seal_;      // after the last change
+    int changes_ = 0;              // that belong to it
+    std::int64_t changesEnd_ = 0;  // in their file
+    bool isDamaged_ = false, hasDamagedChange_ = false;
+};

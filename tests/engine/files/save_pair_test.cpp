@@ -1,0 +1,149 @@
+#include "engine/files/save_pair.h"
+
+#include "child_process.h"
+#include "foundation/files/file_system.h"
+#include "foundation/records/json_text.h"
+#include "temporary_folder.h"
+
+#include <cerrno>
+#include <filesystem>
+#include <gtest/gtest.h>
+#include <random>
+
+namespace {
+int stepsToFault = 0;  // until the disk fails
+int confirmed = 0;     // the last save that was
+
+int FailOnce(const char*) { return stepsToFault-- == 0 ? ENOSPC : 0; }
+int Die(const char*) { return stepsToFault-- == 0 ? (_exit(confirmed), 0) : 0; }
+
+// What the player owns at that save. Some of it changes often, some seldom, now and then much.
+Json Document(std::int64_t number) {
+    Json document = Json::Table({});
+    for (int i = 0; i < 60; ++i) {
+        std::mt19937 random(unsigned(number / (1 + i) * 100 + i));
+        std::string text(random() % 60, ' ');
+        for (char& letter : text) letter = char(' ' + random() % 90);
+        document.Set("thing" + std::to_string(i), text);
+    }
+    if (number % 30 == 3) document.Set("letter", std::string(std::size_t(number) * 100, 'x'));
+    return document;
+}
+
+struct SavePairTest : testing::Test {
+    ~SavePairTest() override { Disk::fault = nullptr; }
+
+    void Save(int times, int (*fault)(const char*) = nullptr) const {
+        SavePair files(path);
+        confirmed = int(files.Read()->number);
+        Disk::fault = fault;
+        for (int number = confirmed + 1; times-- > 0; ++number)
+            if (files.Write({.values = Document(number)})) confirmed = number;
+    }
+
+    std::int64_t NumberOnDisk() const {
+        const auto save = SavePair(path).Read();
+        if (!save) return ADD_FAILURE() << save.error(), -1;
+        if (save->number)
+            EXPECT_EQ(JsonSerializer::Encode(save->values),
+                      JsonSerializer::Encode(Document(save->number)));
+        return save->number;
+    }
+
+    // Every second byte of a part of the file.
+    void Damage(const std::string& file, double from, double to) const {
+        std::string bytes = *FileSystem::ReadAllBytes(path + file);
+        const auto size = double(bytes.size());
+        for (auto i = std::size_t(size * from); i < std::size_t(size * to); i += 2) bytes[i] ^= 1;
+        ASSERT_TRUE(FileSystem::WriteAllBytes(path + file, bytes));
+    }
+
+    const TemporaryFolder folder;
+    const std::string path = folder / "save";
+};
+}  // namespace
+
+// The first saves, and those with which the second file's turn comes.
+TEST_F(SavePairTest, NothingIsLostWhereverTheProcessDiesOrTheDiskFails) {
+    const TemporaryFolder empty, begun;
+    const auto copyFolder = [](const std::string& from, const std::string& to) {
+        std::filesystem::remove_all(to);
+        std::filesystem::copy(from, to);
+    };
+    for (const int saves : {0, 63}) {
+        copyFolder(empty.path, folder.path);
+        Save(saves);
+        copyFolder(folder.path, begun.path);
+        int last = 0;  // that was confirmed
+        for (int step = 0; last < saves + 3; ++step)
+            for (const auto fault : {&FailOnce, &Die}) {
+                copyFolder(begun.path, folder.path);
+                last = RunInChild([&] {
+                    stepsToFault = step;
+                    Save(3, fault);
+                    _exit(confirmed);
+                });
+                ASSERT_GE(last, saves);
+                EXPECT_GE(NumberOnDisk(), last) << saves << " saves, step " << step;
+                Save(1);
+                EXPECT_EQ(NumberOnDisk(), confirmed);
+            }
+    }
+}
+
+TEST_F(SavePairTest, OnlyWhatChangesIsWritten) {
+    SavePair files(path);
+    Json values = Document(1);
+    values.Set("letter", std::string(200'000, 'x'));
+    ASSERT_TRUE(files.Write({.values = values}));
+    for (int coins = 1; coins <= 50; ++coins) {
+        values.Set("coins", coins);
+        ASSERT_TRUE(files.Write({.values = values}));
+    }
+    EXPECT_FALSE(FileSystem::FileExists(path + ".2"));
+    EXPECT_LT(std::filesystem::file_size(path + ".1.changes"), 50u * 150);
+    EXPECT_EQ(SavePair(path).Read()->values.Find("coins")->Whole(), 50);
+}
+
+TEST_F(SavePairTest, DamageCostsAsLittleAsCanBe) {
+    const struct {
+        const char* file;
+        double from, to;
+        int least;  // of 80 saves
+        bool isKept;
+    } cases[] = {
+        {".2", 0, 0.01, 80, true},  // the other one leads up to it
+        {".2", 0.5, 1, 80, true},           {".1", 0, 1, 80, true},
+        {".1.changes", 0, 1, 80, false},    {".2.changes", 0.5, 0.51, 66, true},
+        {".2.changes", 0.999, 1, 79, true},
+    };
+    for (const auto& [file, from, to, least, isKept] : cases) {
+        SCOPED_TRACE(std::string(file) + " " + std::to_string(from));
+        for (const auto& old : std::filesystem::directory_iterator(folder.path))
+            std::filesystem::remove(old);
+        Save(80);
+        Damage(file, from, to);
+        const auto left = NumberOnDisk();
+        EXPECT_GE(left, least);
+        EXPECT_EQ(FileSystem::FileExists(path + file + ".damaged1"), isKept);
+        EXPECT_EQ(NumberOnDisk(), left) << "the second time";
+        Save(1);
+        EXPECT_EQ(NumberOnDisk(), left + 1);
+        EXPECT_FALSE(FileSystem::FileExists(path + file + ".damaged2"));
+    }
+}
+
+TEST_F(SavePairTest, FilesOfOlderVersionsAreReadAndThoseRefuseTheNewOnes) {
+    const std::string old =
+        "56 f3eaf29d1642b03337c86ffaf8869b3e63897394329eba1c5f05f2fdfdd4a7b9\n"
+        R"({"form":1,"number":7,"secret":"s","values":{"coins":10}})";
+    ASSERT_TRUE(FileSystem::WriteAllBytes(path + ".2", old));
+    SavePair files(path);
+    const auto save = files.Read();
+    ASSERT_TRUE(save);
+    EXPECT_EQ(save->secret, "s");
+    EXPECT_EQ(save->values.Find("coins")->Whole(), 10);
+    ASSERT_TRUE(files.Write({.values = save->values}));
+    // They look for the highest number, and then at the form.
+    EXPECT_TRUE(FileSystem::ReadAllBytes(path + ".1")->contains(R"({"form":2,"number":8,)"));
+}
