@@ -25,14 +25,28 @@ add_library(service_web STATIC service/WebServer.cpp)
 target_include_directories(service_web PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(service_web PUBLIC foundation_files PRIVATE PkgConfig::cpp-httplib)
 
+# The build refuses a calendar of live features that can't be read.
+add_library(service_calendar STATIC service/CalendarFile.cpp)
+target_include_directories(service_calendar PUBLIC ${CMAKE_SOURCE_DIR})
+target_link_libraries(service_calendar PUBLIC foundation_records foundation_time PRIVATE foundation_files)
+add_executable(calendar tools/calendar/main.cpp)
+target_link_libraries(calendar PRIVATE service_calendar)
+file(GLOB_RECURSE calendars CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/Service/Calendar/*.json)
+add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/calendar.seen
+                   COMMAND calendar ${CMAKE_SOURCE_DIR}/content/Service/Calendar
+                   COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/calendar.seen
+                   DEPENDS calendar ${calendars} COMMENT "Reading the calendar" VERBATIM)
+add_custom_target(read_calendar ALL DEPENDS ${CMAKE_BINARY_DIR}/calendar.seen)
+
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/service/*.cpp)
-list(REMOVE_ITEM sources ${CMAKE_SOURCE_DIR}/service/main.cpp ${CMAKE_SOURCE_DIR}/service/WebServer.cpp)
+list(REMOVE_ITEM sources ${CMAKE_SOURCE_DIR}/service/main.cpp ${CMAKE_SOURCE_DIR}/service/WebServer.cpp
+     ${CMAKE_SOURCE_DIR}/service/CalendarFile.cpp)
 add_library(service_library STATIC ${sources} ${subjects} ${all_subjects})
 # Subjects may know the records and rules of any room, so none has to be named for them.
 set(known ${rooms})
 list(REMOVE_ITEM known boot/start)
 list(TRANSFORM known REPLACE "/" "_")
-target_link_libraries(service_library PUBLIC service_web ${known} PRIVATE PkgConfig::sqlite3)
+target_link_libraries(service_library PUBLIC service_web service_calendar ${known} PRIVATE PkgConfig::sqlite3)
 game_tests(service service/library)
 
 add_executable(service service/main.cpp)

@@ -69,11 +69,17 @@ void HtmlPage::Table(const std::vector<std::string>& titles,
     Add({"\n</table></div>\n"});
 }
 
-void HtmlPage::Bar(std::string_view label, double from, double to) {
-    from = std::clamp(from, 0.0, 1.0);
-    to = std::clamp(to, from, 1.0);
-    Add({"<div class=\"bar\"><i style=\"left: ", Format("{0:F2}", from * 100), "%; width: ",
-         Format("{0:F2}", (to - from) * 100), "%\"></i><span>", AsHtml(label), "</span></div>\n"});
+static std::string Percent(double part) { return Format("{0:F2}%", part * 100); }
+
+void HtmlPage::Bars(std::string_view label, const std::vector<Span>& spans,
+                    std::optional<double> mark) {
+    Add({"<div class=\"bar\">"});
+    for (const Span& span : spans) {
+        const double from = std::clamp(span.from, 0.0, 1.0), to = std::clamp(span.to, from, 1.0);
+        Add({"<i style=\"left: ", Percent(from), "; width: ", Percent(to - from), "\"></i>"});
+    }
+    if (mark) Add({"<b style=\"left: ", Percent(*mark), "\"></b>"});
+    Add({"<span>", AsHtml(label), "</span></div>\n"});
 }
 
 void HtmlPage::AddField(const CommandArgument& argument, std::string_view value, bool isLong) {

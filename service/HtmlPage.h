@@ -23,7 +23,8 @@ public:
     void Text(std::string_view text) override;
     void Table(const std::vector<std::string>& titles,
                const std::vector<std::vector<std::string>>& rows) override;
-    void Bar(std::string_view label, double from, double to) override;
+    void Bars(std::string_view label, const std::vector<Span>& spans,
+              std::optional<double> mark) override;
     void Action(std::string_view name, const std::vector<std::string>& arguments = {}) override;
 
     // The whole document, with what the last action said.

@@ -2,6 +2,7 @@
 // of them were sent by somebody.
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -14,7 +15,13 @@ public:
     virtual void Table(const std::vector<std::string>& titles,
                        const std::vector<std::vector<std::string>>& rows) = 0;
     // From 0 to 1, with what it is about; for funnels, groups, calendars.
-    virtual void Bar(std::string_view label, double from, double to) = 0;
+    void Bar(std::string_view label, double from, double to) { Bars(label, {{from, to}}); }
+    // Several in one row; the mark is a line across it.
+    struct Span {
+        double from, to;
+    };
+    virtual void Bars(std::string_view label, const std::vector<Span>& spans,
+                      std::optional<double> mark = {}) = 0;
     // A button where all of its arguments are given, else a form for the others.
     virtual void Action(std::string_view name, const std::vector<std::string>& arguments = {}) = 0;
 };

@@ -19,6 +19,7 @@
 #include "engine/node/node_tree.h"
 #include "rewards/core/RewardView.h"
 #include "rewards/effects/IRewardTransactionTarget.h"
+#include "service/CalendarFile.h"
 #include "story/media/ButtonSounds.h"
 #include "story/media/SoundEffectTrigger.h"
 #include "ui/views/elements/ElementIds.h"
@@ -133,6 +134,7 @@ TEST(Content, IsWithoutFaults) {
     AddTextFiles("TargetEvaluators", FaultOf<TargetEvaluators>);
     AddTextFiles("levels/main/", FaultOfMainLevel);
     AddTextFiles("levels/", FaultOf<LevelData>);
+    AddTextFiles("Service/Calendar/", CalendarFile::FaultOf);
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     NodeTree tree;
     ASSERT_TRUE(Templates(ReadFilesBelow(folder)).FindData<Look>("look"));

@@ -32,6 +32,8 @@
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "foundation/types/type_commands.h"
+#include "liveops/features/FeatureCommands.h"
+#include "persistence/device/ActivityManager.h"
 #include "persistence/device/HostDevice.h"
 #include "story/devtools/StageCommands.h"
 #include "story/tasks/flow/IStoryBeginning.h"
@@ -118,6 +120,8 @@ Routine Game::Boot() {
     RegisterRooms(container_);
     ConfigureDI(container_.Configuration());
     Compose(container_, buildingOrder);
+    if (const std::string link = host_.TakeLink(); !link.empty())
+        ActivityManager::Message("onOpenUrl", link);
     secondsToResolve_ = RealTime() - start;
     AddCommands();
     AddPanels();
@@ -154,7 +158,10 @@ void Game::AddCommands() {
     const IDIInstanceLocator& services = container_.InstanceLocator();
     outsideWorld_.AddCommands(
         services.Get<IKorvaneRequest>(),
-        [&analytics = services.Get<KorvaneAnalytics>()] { return analytics.IsSending(); });
+        [&analytics = services.Get<KorvaneAnalytics>()] { return analytics.IsSending(); },
+        [&features = services.Get<FeatureCommands>()](const auto& action, auto words) {
+            return features.OnServiceAction(action, words);
+        });
     AddLanguageCommands(commands);
     AddToolkitCommands(commands);
     AddTypeCommands(commands);

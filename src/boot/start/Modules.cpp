@@ -93,6 +93,7 @@ const std::vector<std::string_view> buildingOrder = {
     "StoreCommands",
     "UserSettingsCommands",
     "PlayerCommands",
+    "FeatureCommands",
     "TextureDatabasesSystemBuilder",
     "TaskCheatingSystemBuilder",
     "PauseBlurSystemBuilder",

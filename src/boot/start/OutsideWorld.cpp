@@ -94,8 +94,10 @@ void OutsideWorld::TellClock() {
 }
 
 // ---------------------------------------------------------------- commands
-void OutsideWorld::AddCommands(IKorvaneRequest& requests, std::function<bool()> isGameTelling) {
+void OutsideWorld::AddCommands(IKorvaneRequest& requests, std::function<bool()> isGameTelling,
+                               FollowUp followUp) {
     isGameTelling_ = std::move(isGameTelling);
+    followUp_ = std::move(followUp);
     Commands& commands = host_.CommandTable();
     for (const ServiceAction& action : service_->Actions())
         action.addTo(commands, [this, name = action.name](std::string words) {
@@ -123,4 +125,5 @@ Routine OutsideWorld::Send(std::string action, std::string words) {
     if (!answer.IsSuccess()) co_return commands.Fail(answer.body);
     if (!answer.body.empty()) PrintLine(answer.body);
     nextLook_ = 0;  // that may have been "Away"
+    if (const Routine rest = followUp_(action, words)) co_yield rest;
 }

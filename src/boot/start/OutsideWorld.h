@@ -20,9 +20,13 @@ public:
     explicit OutsideWorld(Host& host);
     ~OutsideWorld();
 
+    // What the game does once the service has done an action, before the command ends.
+    using FollowUp = std::function<Routine(const std::string& action, std::string_view words)>;
+
     // "Service.…", one for each of its actions, and "Web.Get". What the service has been told is
     // printed when the game has told it all.
-    void AddCommands(IKorvaneRequest& requests, std::function<bool()> isGameTelling);
+    void AddCommands(IKorvaneRequest& requests, std::function<bool()> isGameTelling,
+                     FollowUp followUp);
 
 private:
     void StartOwn();
@@ -38,6 +42,7 @@ private:
     bool isOwn_ = false;
     std::string token_;
     std::function<bool()> isGameTelling_;
+    FollowUp followUp_;
     std::unique_ptr<WebRequest> look_, clock_;
     double nextLook_ = 0;  // by WebTime
     std::optional<TimeSpan> toldAhead_;

@@ -72,8 +72,16 @@ std::expected<FolderLock, std::string> FolderLock::Take(const std::string& folde
             : Format("Can't use the folder \"{0}\": {1}", folder, std::strerror(error)));
 }
 
+bool FolderLock::IsTaken(const std::string& folder) {
+    const int handle = open((folder + "/lock").c_str(), O_RDONLY | O_CLOEXEC);
+    if (handle < 0) return false;
+    const bool isTaken = flock(handle, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    close(handle);
+    return isTaken;
+}
+
 void FolderLock::Renew() {
-    struct stat facts{};
+    struct stat facts {};
     if (fstat(handle_, &facts) == 0 && facts.st_nlink > 0) return;
     if (auto renewed = Take(folder_)) std::swap(handle_, renewed->handle_);
 }

@@ -26,6 +26,7 @@ std::expected<void, std::string> MakePrivateFolder(const std::string& folder);
 class FolderLock {
 public:
     static std::expected<FolderLock, std::string> Take(const std::string& folder);
+    static bool IsTaken(const std::string& folder);  // by a program that runs
     FolderLock(FolderLock&& other) noexcept
         : folder_(std::move(other.folder_)), handle_(std::exchange(other.handle_, -1)) {}
     ~FolderLock();

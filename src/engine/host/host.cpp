@@ -31,6 +31,7 @@
 #include "frame_pace.h"
 #include "frame_rate.h"
 #include "input_commands.h"
+#include "link_inbox.h"
 #include "options.h"
 #include "platform.h"
 #include "register.h"
@@ -97,6 +98,8 @@ struct Host::Parts {
 
     const Options options;
     FolderLock lock;
+    LinkInbox links;
+    std::string ownLink;
     Preferences preferences;
     ReplacedFacts replacedFacts;
     Screen screen;
@@ -138,6 +141,8 @@ Host& Host::Current() {
 Host::Parts::Parts(const Program& program, const Options& given)
     : options(given),
       lock(OpenData(program, given)),
+      links(fileRoots.data),
+      ownLink(given.link),
       preferences(ValueOrThrow(Preferences::Open(fileRoots.data + "/preferences"))),
       screen(program.title, given),
       typesetter(fileRoots.content + "/fonts"),
@@ -241,6 +246,8 @@ void Host::Parts::ReadEvents(Host& host) {
         pace.Skip();
         TellNews(host);
     }
+    if (const std::string link = links.Take(); !link.empty())
+        Guard("LinkArrived", "the host", [&] { host.LinkArrived.Raise(link); });
     WriteFacts();
     input.NextFrame();
     frameClock.pointerWentDown =  // the space bar ends waits as a click does
@@ -253,6 +260,7 @@ void Host::Parts::ReadEvents(Host& host) {
 // Who leaves the game hears that it has lost the focus before it is paused, and the other way round
 // when they come back.
 void Host::Parts::TellNews(Host& host) {
+    if (links.HasLink()) screen.Raise();  // the player waits for what it leads to
     news = screen.ReadEvents();
     ending |= news.closed || MainThread::shallEnd;
     const auto tellFocus = [&] {
@@ -420,6 +428,12 @@ bool Host::RunsForCommands() const {
 bool Host::HasWindow() const { return parts_->screen.HasWindow(); }
 int Host::Seed() const { return parts_->options.seed.value_or(0); }
 const std::string& Host::Service() const { return parts_->options.service; }
+std::string Host::TakeLink() { return std::exchange(parts_->ownLink, {}); }
+
+bool Host::HandOverLink(const Program& program, const Options& options) {
+    return !options.link.empty() &&
+           LinkInbox::Send(FileRoots::For(program.folder, options.dataFolder).data, options.link);
+}
 
 bool Host::OpenAddress(const std::string& given) {
     const std::string address = gameService.Complete(given);

@@ -55,6 +55,13 @@ public:
     bool HasWindow() const;              // that somebody can see
     int Seed() const;                    // of --seed; else 0
     const std::string& Service() const;  // of --service
+    std::string TakeLink();              // of --link: once
+
+    // Hands the link to the game that runs with these data, if there is one: then this start is
+    // done.
+    static bool HandOverLink(const Program& program, const Options& options);
+    Event<std::string_view> LinkArrived;  // so from another start
+
     // In a browser, if there is one. Those of the game's own service are completed.
     bool OpenAddress(const std::string& address);
 

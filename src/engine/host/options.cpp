@@ -72,6 +72,10 @@ const Option allOptions[] = {
      "join a service that runs on this machine, by the address that it has printed; none: play "
      "without",
      ReadService},
+    {"--link", "ADDRESS",
+     "open a link into the game, as in harbour-tailor://shop/today; a game that runs with the same "
+     "data takes it over",
+     [](auto text, Options& o) { return ReadText(text, o.link); }},
     {"--log", "", "tell on standard error all that happens, not only what goes wrong",
      [](auto, Options& o) { return o.log = true; }},
     {"--version", "", "print the version", [](auto, Options& o) { return o.version = true; }},

@@ -15,6 +15,7 @@ struct Options {
     std::string picture;  // the file for the last frame
     int width = 540, height = 960;
     std::string language, dataFolder;
+    std::string link;     // to somewhere in the game
     std::string service;  // "none", or the address of one on this machine; empty: the game's own
     std::optional<int> seed;
     std::vector<std::pair<std::string, std::string>> facts;  // names and values

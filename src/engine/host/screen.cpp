@@ -207,6 +207,12 @@ void Screen::WriteFacts(HostFacts& facts) const {
         facts.dotsPerInch = dots;
 }
 
+void Screen::Raise() {
+    if (!HasWindow()) return;
+    SDL_RestoreWindow(parts_->window.Handle());
+    SDL_RaiseWindow(parts_->window.Handle());
+}
+
 void Screen::StartFrame() {
     if (parts_) parts_->renderer.StartFrame();
 }

@@ -29,6 +29,7 @@ public:
     bool HasEvents() const;   // that nobody has read yet
     WindowNews ReadEvents();  // what hands do goes to the input
     void WriteFacts(HostFacts& facts) const;
+    void Raise();  // before other programs' windows
 
     bool PanelsTakePointer();  // once a frame, when the input stands
     void StartFrame();

@@ -16,7 +16,7 @@ std::string UrlEncode(std::string_view text) {
     return encoded;
 }
 
-std::string UrlDecode(std::string_view text) {
+std::string PercentDecode(std::string_view text) {
     std::string decoded;
     for (std::size_t i = 0; i < text.size(); ++i) {
         const std::string_view digits = text.substr(i + 1, 2);
@@ -27,6 +27,11 @@ std::string UrlDecode(std::string_view text) {
         decoded += encoded ? char(byte) : text[i];
         if (encoded) i += 2;
     }
+    return decoded;
+}
+
+std::string UrlDecode(std::string_view text) {
+    std::string decoded = PercentDecode(text);
     std::ranges::replace(decoded, '+', ' ');
     return decoded;
 }

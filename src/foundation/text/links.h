@@ -6,7 +6,9 @@
 
 // "a b" becomes "a%20b", as a part of an address or of a form.
 std::string UrlEncode(std::string_view text);
-// "a%20b+c" is "a b c". An encoded plus ends as a blank too.
+// "a%20b+c" becomes "a b+c", as in a path.
+std::string PercentDecode(std::string_view text);
+// And "a b c", as in a form. An encoded plus ends as a blank too.
 std::string UrlDecode(std::string_view text);
 
 // What follows the "?", or the whole text without one. Of a repeated name the last value counts.

@@ -1,4 +1,5 @@
 #include "FeatureActivators.h"
+#include "FeatureCommands.h"
 #include "FeatureManagerSystem.h"
 #include "FeatureSyncPoints.h"
 #include "analytics/events/EventClasses.h"
@@ -19,6 +20,9 @@ void RegisterFeatures(Container& c) {
           ICloudSynchronizer, IScheduler>(manager);
     c.Gives(manager, &System::featureManager)
         .As<IFeatureManager, IFeatureEvents, IUnfilteredFeatures, IActiveFeatureNames>();
+    c.AddClass<FeatureCommands, Commands, IFeatureManager, ITargetingParametersHandler>(
+         "FeatureCommands")
+        .As<FeatureCommands>();
 }
 
 void RegisterFeatureClasses() { AddFeatureEvents(EventClasses::All()); }

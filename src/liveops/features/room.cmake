@@ -1,3 +1,3 @@
-game_module(LINKS analytics/events boot/di boot/lifecycle cloud/requests foundation/events foundation/fibers
+game_module(LINKS analytics/events boot/di boot/lifecycle cloud/requests engine/host foundation/console foundation/events foundation/fibers
                   foundation/flows foundation/records foundation/time persistence/settings persistence/store
             TESTS cloud/client)

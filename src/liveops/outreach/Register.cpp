@@ -1,9 +1,12 @@
 #include "AskForNotifications.h"
+#include "DeepLinks.h"
 #include "HapticFeedback.h"
 #include "LiveVersionManager.h"
 #include "LoggedStoreLauncher.h"
-#include "NoScheduler.h"
+#include "NotificationCommands.h"
+#include "Scheduler.h"
 #include "WishedPushNotification.h"
+#include "analytics/events/EventClasses.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 
@@ -13,7 +16,16 @@ void RegisterOutreach(Container& c) {
          "LiveVersionManagerSystemBuilder")
         .As<ILiveVersionManager>();
     c.AddClass<LoggedStoreLauncher>("LoggedStoreLauncher").As<IStoreLauncher>();
-    c.AddClass<NoScheduler>("NoScheduler").As<IScheduler>();
+
+    constexpr auto notices = "LocalNotificationsSystemBuilder";
+    c.Add<LocalNotificationsSystem, IAnalytics>(notices);
+    c.Gives(notices, &LocalNotificationsSystem::scheduler).As<IScheduler>();
+    c.Gives(notices, &LocalNotificationsSystem::repository);
+    c.AddClass<NotificationCommands, Commands, NotificationRepository>("NotificationCommands");
+
+    constexpr auto links = "DeepLinkingSystemBuilder";
+    c.Add<DeepLinkSystem, IApplicationLifeCycleEvents, IAnalytics>(links);
+    c.Gives(links, &DeepLinkSystem::deepLinkHandlersRegistry).As<IDeepLinkHandlersRegistry>();
 
     constexpr auto haptic = "HapticFeedbackSystem";
     c.Add<HapticFeedbackSystem, IHapticFeedbackSettings>(haptic);
@@ -38,6 +50,11 @@ void RegisterAskForNotifications(Container& c) {
     c.AddClass<AskForNotificationNoLivesController, AskedForNotifications,
                IConfigGetter<AskForNotificationNoLivesConfig>, ILivesManager,
                IPlacementRunnableRegistry>("AskForNotificationNoLivesSystem");
+}
+
+void RegisterOutreachEvents() {
+    AddNotificationEvents(EventClasses::All());
+    AddDeepLinkEvents(EventClasses::All());
 }
 
 void RegisterAskForNotificationsClasses() {

@@ -1,3 +1,4 @@
-game_module(LINKS boot/configuration boot/lifecycle economy/lives engine/host engine/node foundation/events
-                  foundation/fibers liveops/placements persistence/store ui/views/stack
+game_module(LINKS analytics/events boot/configuration boot/di boot/lifecycle economy/lives engine/host engine/node
+                  foundation/console foundation/events foundation/fibers liveops/placements persistence/device
+                  persistence/store ui/views/stack
             TESTS ui/views/animations ui/views/canvas ui/views/widgets)

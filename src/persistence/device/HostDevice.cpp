@@ -12,4 +12,6 @@ HostActivityEvents::HostActivityEvents(Host& host)
           if (!paused) ActivityManager::Message("onResume");
       })),
       quit_(host.Quitting.Connect([this] { Quitting.Raise(); })),
+      link_(host.LinkArrived.Connect(
+          [](std::string_view link) { ActivityManager::Message("onOpenUrl", link); })),
       resumed_(ActivityManager::onResumeEvent.Connect([this] { Resumed.Raise(); })) {}

@@ -11,5 +11,5 @@ public:
 
 private:
     HostActivityPlugin plugin_;
-    Connection focus_, pause_, quit_, resumed_;
+    Connection focus_, pause_, quit_, link_, resumed_;
 };

@@ -250,3 +250,21 @@ TEST_F(HostTest, WhatKeepsItFromStartingIsNamed) {
     options.facts = {{"colour", "red"}};
     EXPECT_TRUE(problem().starts_with("There is no fact \"colour\"")) << problem();
 }
+
+TEST_F(HostTest, AnotherStartHandsItsLinkOver) {
+    Options second = options;
+    second.link = "game://shop/today";
+    EXPECT_FALSE(Host::HandOverLink(program, second)) << "nobody is there";
+    {
+        Host host(program, options);
+        std::string links;
+        const Connection arrived =
+            host.LinkArrived.Connect([&](std::string_view link) { links += link; });
+        EXPECT_FALSE(Host::HandOverLink(program, options)) << "without a link";
+        EXPECT_TRUE(Host::HandOverLink(program, second));
+        const Connection ended = host.FrameEnded.Connect([&] { host.Quit(); });
+        EXPECT_EQ(host.Run(), 0);
+        EXPECT_EQ(links, second.link);
+    }
+    EXPECT_FALSE(Host::HandOverLink(program, second)) << "it has ended";
+}

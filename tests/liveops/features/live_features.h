@@ -74,6 +74,11 @@ public:
     FakeLifeCycle lifeCycle;
 
     struct Notices : IScheduler {
+        void EnableNotifications() override {}
+        void DisableNotifications() override {}
+        bool AreNotificationsEnabled() const override { return true; }
+        void CancelAllNotificationsWithGroupId(const std::optional<std::string>&) override {}
+        bool Contains(std::string_view id) const override { return all.contains(std::string(id)); }
         void ScheduleNotification(const Notification& notice) override { all[notice.Id] = notice; }
         void CancelNotification(std::string_view id) override { all.erase(std::string(id)); }
         std::map<std::string, Notification> all;

@@ -1,0 +1,283 @@
+// The calendar of live features: runs from content/Service/Calendar/, and those that somebody has
+// begun.
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/FeatureRecords.h"
+#include "engine/files/roots.h"
+#include "foundation/collections/contains.h"
+#include "foundation/text/format.h"
+#include "foundation/text/numbers.h"
+#include "foundation/time/date_helper.h"
+#include "service/CalendarFile.h"
+#include "service/Page.h"
+#include "service/Subject.h"
+
+#include <algorithm>
+
+namespace {
+constexpr int shownDays = 28;
+constexpr std::int64_t secondsOfDay = 86400;
+
+// ---------------------------------------------------------------- what commands have begun and
+// ended
+std::vector<CalendarRun> BegunRuns(const CalendarFile& file, Database& data) {
+    std::vector<CalendarRun> runs;
+    for (const Row& row : data.Ask("SELECT id, start, end, meta FROM begun_runs WHERE path = ? "
+                                   "ORDER BY start DESC, rowid DESC",
+                                   file.Path()))
+        runs.push_back({.id = row[0].Text(),
+                        .start = row[1].Whole(),
+                        .end = row[2].Whole(),
+                        .metaData = JsonSerializer::Decode<Json>(row[3].Text()).value_or(Json())});
+    return runs;
+}
+
+bool IsCancelled(const CalendarRun& run, Database& data) {
+    return !data.Ask("SELECT 1 FROM cancelled_runs WHERE id = ?", run.id).empty();
+}
+
+// The one that counts comes first.
+std::vector<CalendarRun> RunsThatAreOn(const CalendarFile& file, std::int64_t now, Database& data) {
+    std::vector<CalendarRun> runs = BegunRuns(file, data);
+    if (auto run = file.RunAt(now)) runs.push_back(std::move(*run));
+    std::erase_if(runs, [&](const auto& run) { return !run.IsOn(now) || IsCancelled(run, data); });
+    return runs;
+}
+
+// What isn't in the calendar any more has been cancelled.
+std::optional<CalendarRun> FindRun(const CalendarFile& file, std::string_view id, Database& data) {
+    const auto begun = BegunRuns(file, data);
+    const auto found = std::ranges::find(begun, id, &CalendarRun::id);
+    auto run = found == begun.end() ? file.RunWithId(id) : std::optional(*found);
+    return run && !IsCancelled(*run, data) ? run : std::nullopt;
+}
+
+// ---------------------------------------------------------------- what a game is told
+class FeatureLists {
+public:
+    FeatureLists(const FeaturesGetParameters& asked, std::int64_t now, Database& data)
+        : asked_(asked), now_(now), data_(data) {}
+
+    void Add(const CalendarFile& file) {
+        for (const std::string& id : asked_.Running.value_or(std::vector<std::string>()))
+            if (const auto run = FindRun(file, id, data_)) Add(file, *run);
+        for (const CalendarRun& run : RunsThatAreOn(file, now_, data_))
+            if (BeginsByItself() || !file.RunWithId(run.id)) Add(file, run);
+        const auto next = file.NextRun(now_);
+        if (BeginsByItself() && next && next->start <= now_ + shownDays * secondsOfDay &&
+            !IsCancelled(*next, data_))
+            Add(file, *next);
+    }
+
+    FeaturesGetResult Result() && {
+        return {.Upcoming = std::move(upcoming_),
+                .Available = std::move(available_),
+                .Unavailable = std::move(unavailable_),
+                .Unsupported = std::move(unsupported_)};
+    }
+
+private:
+    using List = std::vector<FeatureDTO>;
+
+    // Games that are run by commands say otherwise.
+    bool BeginsByItself() const {
+        const Json* const calendar = asked_.TargetingParameters.Find("calendar");
+        return !calendar || calendar->Text() != "off";
+    }
+
+    bool Accepts(const CalendarFile& file) const {
+        if (!asked_.AcceptedVersions) return false;
+        const auto version = asked_.AcceptedVersions->find(file.type);
+        return version != asked_.AcceptedVersions->end() && version->second >= file.metaVersion;
+    }
+
+    void Add(const CalendarFile& file, const CalendarRun& run) {
+        for (const List* const list : {&upcoming_, &available_, &unavailable_, &unsupported_})
+            if (Contains(*list, run.id, &FeatureDTO::Id)) return;
+        List& list = run.IsOver(now_)      ? unavailable_
+                     : !Accepts(file)      ? unsupported_
+                     : !run.HasBegun(now_) ? upcoming_
+                                           : available_;
+        // A game drops both when there are two of a type that allows one.
+        if (&list == &available_ && !file.allowsSeveral &&
+            Contains(available_, file.type, &FeatureDTO::Type))
+            return;
+        list.push_back({.Id = run.id,
+                        .Type = file.type,
+                        .Name = file.name,
+                        .StartAt = run.start,
+                        .EndAt = run.end,
+                        .MaxDuration = int(file.maxDuration.seconds),
+                        .MinDuration = run.minDuration,
+                        .Meta = run.metaData,
+                        .MetaVersion = file.metaVersion});
+    }
+
+    const FeaturesGetParameters& asked_;
+    const std::int64_t now_;
+    Database& data_;
+    List upcoming_, available_, unavailable_, unsupported_;
+};
+
+// ---------------------------------------------------------------- what people see of it
+struct ListedRun {
+    const CalendarFile* file;
+    CalendarRun run;
+};
+
+std::vector<ListedRun> RunsUntil(const std::vector<CalendarFile>& files, std::int64_t now,
+                                 std::int64_t end, Database& data) {
+    std::vector<ListedRun> listed;
+    for (const CalendarFile& file : files) {
+        for (const CalendarRun& run : RunsThatAreOn(file, now, data))
+            listed.push_back({&file, run});
+        for (auto run = file.NextRun(now); run && run->start < end; run = file.NextRun(run->start))
+            if (!IsCancelled(*run, data)) listed.push_back({&file, *run});
+    }
+    std::ranges::stable_sort(listed, {}, [](const ListedRun& one) { return one.run.start; });
+    return listed;
+}
+
+std::string TimeText(std::int64_t seconds) {
+    return seconds
+               ? ToText(DateHelper::GetDateTimeFromUnixTimestamp(seconds), "yyyy-MM-ddTHH:mm:ss")
+               : "-";
+}
+
+// "on" and "off" are for the game that gives the command: it asks differently from then on.
+Outcome TellCalendar(const std::vector<CalendarFile>& files, const Caller& player,
+                     const std::string& what) {
+    if (what == "on" || what == "off") return "";
+    const int days = what.empty() ? shownDays : ReadNumber<int>(what).value_or(0);
+    if (days < 1 || days > 3660)
+        return std::unexpected(Format("\"{0}\" is neither on nor off, nor a number of days", what));
+    std::string lines;
+    for (const auto& [file, run] :
+         RunsUntil(files, player.now, player.now + days * secondsOfDay, player.data))
+        lines += Format("{0}{1} {2} {3} {4}", lines.empty() ? "" : "\n", TimeText(run.start),
+                        TimeText(run.end), file->type, run.id);
+    return lines;
+}
+
+void ShowCalendar(const std::vector<CalendarFile>& files, Page& page, Database& data) {
+    const std::int64_t now =
+        std::int64_t(DateHelper::GetUnixTimestampFromDateTime(DateTime::UtcNow()));
+    // From the Monday before on, so that one sees what is over soon.
+    const std::int64_t today = now / secondsOfDay, monday = today - (today + 3) % 7,
+                       start = monday * secondsOfDay, length = shownDays * secondsOfDay;
+    const auto place = [&](std::int64_t time) { return double(time - start) / double(length); };
+    page.Title("What comes and goes");
+    page.Text(Format("Four weeks from {0} on. The line is now.",
+                     ToText(DateHelper::GetDateTimeFromUnixTimestamp(start), "dddd, d MMMM")));
+    const auto listed = RunsUntil(files, now, start + length, data);
+    for (const CalendarFile& file : files) {
+        std::vector<Page::Span> spans;
+        for (const auto& [itsFile, run] : listed)
+            if (itsFile == &file) spans.push_back({place(run.start), run.end ? place(run.end) : 1});
+        page.Bars(file.Path(), spans, place(now));
+    }
+    page.Action("Begin");
+    page.Action("End");
+}
+
+// ---------------------------------------------------------------- beginning and ending
+void CancelWhatIsOn(const CalendarFile& file, const Caller& player) {
+    for (const CalendarRun& run : RunsThatAreOn(file, player.now, player.data))
+        player.data.Do("INSERT OR IGNORE INTO cancelled_runs VALUES (?)", run.id);
+}
+
+std::expected<const CalendarFile*, std::string> FindFile(const std::vector<CalendarFile>& files,
+                                                         const std::string& path) {
+    const auto found = std::ranges::find(files, path, &CalendarFile::Path);
+    if (found == files.end())
+        return std::unexpected(Format("The calendar has no feature \"{0}\"", path));
+    return &*found;
+}
+
+// With a time in its id nobody has had it, also when this service has forgotten what it had begun.
+std::string NewId(const CalendarFile& file, std::int64_t start, Database& data) {
+    std::string id;
+    do id = Format("{0}-begun-{1}", file.name, start++);
+    while (!data.Ask("SELECT 1 FROM begun_runs WHERE id = ?", id).empty());
+    return id;
+}
+
+Outcome BeginFeature(const CalendarFile& file, const Caller& player, std::optional<int> seconds,
+                     const std::optional<RestOfLine>& metaData) {
+    if (seconds.value_or(1) < 1) return std::unexpected("A run lasts at least a second");
+    const CalendarRun like = file.NextRun(player.now).value_or(file.Run(1));
+    Json meta = like.metaData;
+    if (metaData && !metaData->text.empty()) {
+        auto given = JsonSerializer::Decode<Json>(metaData->text);
+        if (!given || given->Is() != Json::Kind::Table)
+            return std::unexpected(Format("\"{0}\" is no table of metadata", metaData->text));
+        meta = std::move(*given);
+    }
+    if (!file.allowsSeveral) CancelWhatIsOn(file, player);
+    const std::int64_t start = player.now - 1;  // games begin nothing in the second of its start
+    const std::int64_t length = seconds.value_or(int(file.lasts.seconds));
+    player.data.Do("INSERT INTO begun_runs VALUES (?, ?, ?, ?, ?)", NewId(file, start, player.data),
+                   file.Path(), start, length ? player.now + length : 0,
+                   JsonSerializer::Encode(meta));
+    return "";
+}
+
+Outcome EndFeature(const CalendarFile& file, const Caller& player) {
+    if (RunsThatAreOn(file, player.now, player.data).empty())
+        return std::unexpected(Format("Nothing of \"{0}\" is on", file.Path()));
+    CancelWhatIsOn(file, player);
+    return "";
+}
+}  // namespace
+
+void AddCalendar(Subject& subject) {
+    // Read each time: whoever changes a file sees at once what comes of it.
+    const auto calendar = [folder = fileRoots.content + "/Service/Calendar"] {
+        return ReadCalendar(folder);
+    };
+    const auto paths = [calendar] {
+        std::vector<std::string> all;
+        for (const CalendarFile& file : calendar()) all.push_back(file.Path());
+        return all;
+    };
+    subject.Table("begun_runs", "id TEXT PRIMARY KEY, path TEXT, start INT, end INT, meta TEXT");
+    subject.Table("cancelled_runs", "id TEXT PRIMARY KEY");
+    subject.Answer(Endpoints::FeaturesGet,
+                   [calendar](const Caller& caller,
+                              const FeaturesGetParameters& asked) -> Reply<FeaturesGetResult> {
+                       FeatureLists lists(asked, caller.now, caller.data);
+                       for (const CalendarFile& file : calendar()) lists.Add(file);
+                       return std::move(lists).Result();
+                   });
+    subject.Action(
+        "Calendar",
+        "What runs now or begins in so many days; on or off: whether the calendar begins "
+        "features by itself in this run of the game",
+        {{"what",
+          [] {
+              return std::vector<std::string>{"28", "on", "off"};
+          }}},
+        [calendar](const Caller& player, std::optional<std::string> what) {
+            return TellCalendar(calendar(), player, what.value_or(""));
+        });
+    subject.Action("Begin",
+                   "A run of a feature that is on from now, for so many seconds and with this "
+                   "metadata, in place of whatever is",
+                   {{"type", paths}, {"seconds"}, {"metadata"}},
+                   [calendar](const Caller& player, std::string type, std::optional<int> seconds,
+                              std::optional<RestOfLine> metaData) -> Outcome {
+                       const auto files = calendar();
+                       const auto file = FindFile(files, type);
+                       if (!file) return std::unexpected(file.error());
+                       return BeginFeature(**file, player, seconds, metaData);
+                   });
+    subject.Action("End", "Cancels what is on of a feature, for everybody, until its next run",
+                   {{"type", paths}},
+                   [calendar](const Caller& player, std::string type) -> Outcome {
+                       const auto files = calendar();
+                       const auto file = FindFile(files, type);
+                       if (!file) return std::unexpected(file.error());
+                       return EndFeature(**file, player);
+                   });
+    subject.ShowOnPage(
+        [calendar](Page& page, Database& data) { ShowCalendar(calendar(), page, data); });
+}

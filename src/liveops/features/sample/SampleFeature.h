@@ -1,0 +1,76 @@
+// A live feature that only comes and goes: copy this folder to begin a new one. It counts how often
+// the player comes home while it is on. docs/live-features.md goes through it.
+#pragma once
+#include "liveops/entrypoints/IFeatureTimer.h"
+#include "liveops/features/FeatureActivation.h"
+#include "liveops/features/FeatureHandlerFaces.h"
+#include "liveops/features/IFeatureActivatorRegistry.h"
+
+// What the calendar says of each run.
+struct SampleMetaData {
+    std::string colour;
+    void Members(MemberList& m) { m("colour", colour); }
+};
+
+// What the player has done in a run.
+struct SampleState : FeatureInstanceCustomData {
+    int visits = 0;
+    void Members(MemberList& m) override;
+};
+
+struct SampleHandler : FeatureTypeHandler<SampleState, SampleMetaData>, IFeatureNotifications {
+    std::string_view FeatureType() const override { return "sample"; }
+    int MetaDataVersion() const override { return 1; }
+    void MergeFeatureInstanceStates(SampleState& toMerge, const SampleState& current,
+                                    const SampleState& cloud) const override;
+    std::optional<FeatureNotificationSettings> GetFeatureNotificationSettings() const override;
+    std::string GetNotificationText(TimeSpan beforeTheEnd,
+                                    const ActivatedFeatureInstanceData& instance) const override;
+};
+
+// When it wants to begin. The calendar and the player's own time are looked at already.
+class SampleActivation : public FeatureActivationBase<SampleMetaData> {
+public:
+    using FeatureActivationBase::FeatureActivationBase;
+    void CountVisit();
+
+private:
+    bool ShouldActivateFeatureInternal(const SampleMetaData& metaData) const override {
+        return !metaData.colour.empty();
+    }
+};
+
+// Each time the main screen comes back.
+class SampleActivator : public FeatureActivator {
+public:
+    explicit SampleActivator(SampleActivation& activation)
+        : FeatureActivator(activation), activation_(activation) {}
+    void Run() override;
+
+private:
+    SampleActivation& activation_;
+};
+
+// What labels with its type count down.
+class SampleTimer : public IFeatureTimer {
+public:
+    explicit SampleTimer(const IFeatureActivation& activation) : activation_(activation) {}
+    std::string FeatureType() const override { return "sample"; }
+    int GetSecondsLeft() const override { return std::max(0, activation_.GetSecondsLeft()); }
+    std::string CustomLabel() const override;
+
+private:
+    const IFeatureActivation& activation_;
+};
+
+class SampleFeature {
+public:
+    SampleFeature(IFeatureManager& features, IFeatureActivatorRegistry& activators,
+                  IFeatureTimerRegistry& timers);
+
+private:
+    SampleHandler handler_;
+    SampleActivation activation_;
+    SampleActivator activator_{activation_};
+    SampleTimer timer_{activation_};
+};

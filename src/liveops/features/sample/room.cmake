@@ -1,0 +1,2 @@
+game_module(LINKS boot/di boot/lifecycle engine/node foundation/console liveops/features ui/toolkit/languages
+            TESTS cloud/client)

@@ -1,0 +1,9 @@
+// Shows which notices are scheduled.
+#pragma once
+
+class Commands;
+class NotificationRepository;
+
+struct NotificationCommands {
+    NotificationCommands(Commands& commands, NotificationRepository& repository);
+};

@@ -1,0 +1,46 @@
+// Live features come and go with the service's calendar.
+#include "game_run.h"
+
+#include <map>
+
+namespace {
+// How often each run was active, of what Features.Print has told day by day.
+std::map<std::string, int> ActiveRuns(const std::string& told) {
+    std::map<std::string, int> times;
+    for (const std::string_view line : Split(told, '\n'))
+        if (const auto words = Split(line, ' '); words.size() == 4 && words[2] == "active")
+            ++times[std::string(words[1])];
+    return times;
+}
+}  // namespace
+
+TEST_F(GameTest, EachRunOfAFeatureIsPlayedOnce) {
+    std::vector<std::string> commands{"Features.Sample", "Service.Calendar on"};
+    constexpr int days = 7;
+    for (int i = 0; i < days * 2; ++i)
+        commands.insert(commands.end(), {"Clock.Forward 43200", "Cloud.Synchronize",
+                                         "FullScreenManager.ChangeToSameScreen", "Features.Print"});
+    const std::string told = Tell(std::move(commands));
+    const auto active = ActiveRuns(told);
+    EXPECT_GE(int(active.size()), days - 1) << told;
+    for (const auto& [id, times] : active) EXPECT_LE(times, 2) << id << " lasts for 20 hours";
+}
+
+TEST_F(GameTest, ScriptsSayWhatBegins) {
+    const std::string home = "FullScreenManager.ChangeToSameScreen";
+    std::string told =
+        Tell({"Features.Sample", "Cloud.Synchronize", home, "Features.Print",
+              "Service.Begin sample 3600", home, "Features.Print", "Notifications.Print"});
+    EXPECT_EQ(ActiveRuns(told).size(), 1u) << told;
+    EXPECT_EQ(Split(told, '\n').size(), 3u) << told;
+
+    Tell({home, "Cloud.Synchronize"});  // without the sample
+    told = Tell({"Features.Sample", home, "Features.Print", "Clock.Forward 3700", home,
+                 "Features.Print", "Notifications.Print"});
+    EXPECT_EQ(ActiveRuns(told).size(), 1u) << told;
+    EXPECT_TRUE(told.ends_with(" over 0\n")) << told;
+
+    told = Refusals({"Service.Begin moths", "Service.Begin sample 0"});
+    for (const char* const why : {"no feature \"moths\"", "at least a second"})
+        EXPECT_TRUE(told.contains(why)) << told;
+}
