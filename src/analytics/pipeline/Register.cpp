@@ -3,7 +3,8 @@
 #include "DefaultEvents.h"
 #include "EventViewController.h"
 #include "KorvaneAnalytics.h"
-#include "analytics/events/NoExternalAnalytics.h"
+#include "ToldMilestones.h"
+#include "analytics/events/ExternalAnalytics.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "boot/di/Container.h"
 
@@ -15,7 +16,8 @@ void RegisterAnalytics(Container& c) {
         .As<IAnalytics, KorvaneAnalytics>();
     c.AddClass<AnalyticsContextProvider, IFlowStack>("AnalyticsContextProvider")
         .As<IAnalyticsContextProvider>();
-    c.AddClass<NoExternalAnalytics>("NoExternalAnalytics").As<IExternalAnalytics>();
+    c.AddClass<ExternalAnalytics>("ClientExternalAnalytics").As<IExternalAnalytics>();
+    c.AddClass<ToldMilestones, Commands, IExternalAnalytics>("ToldMilestones");
     c.AddClass<AnalyticsCommands, Commands, KorvaneAnalytics>("AnalyticsCommands");
     c.AddClass<EventPanel, IAnalytics>("EventPanel");
 }

@@ -1,12 +1,14 @@
 #include "CrashCommands.h"
 
+#include "IVigilo.h"
+#include "Moments.h"
 #include "NativeBridge.h"
 #include "diagnostics/log/KorvaneLogger.h"
 #include "foundation/console/commands.h"
 
 #include <stdexcept>
 
-CrashCommands::CrashCommands(Commands& commands) {
+CrashCommands::CrashCommands(Commands& commands, const IVigilo& vigilo) {
     const auto add = [&](const char* name, const char* description, auto call) {
         commands.Add(std::string("CrashReporting.") + name, description, call);
     };
@@ -22,4 +24,9 @@ CrashCommands::CrashCommands(Commands& commands) {
         [] { throw std::logic_error("Forced null reference"); });
     add("GetPreferencesAsJson", "Gets preferences as json",
         [] { KorvaneLogger::Log::Info("CrashReporting", NativeBridge::GetPreferencesAsJson); });
+    add("Moments", "The latest features, pop-ups and samples, with their milliseconds",
+        [&moments = vigilo.LatestMoments()] {
+            for (const Moment& moment : moments.Latest())
+                PrintLine(Format("{0} {1}", moment.name, moment.milliseconds));
+        });
 }

@@ -1,8 +1,9 @@
-// Crashes of every kind, to try what follows them.
+// Crashes of every kind, to try what follows them, and what the monitoring has timed.
 #pragma once
 
 class Commands;
+struct IVigilo;
 
 struct CrashCommands {
-    explicit CrashCommands(Commands& commands);
+    CrashCommands(Commands& commands, const IVigilo& vigilo);
 };

@@ -6,6 +6,8 @@
 #include <utility>
 #include <vector>
 
+class Moments;
+
 enum class MessageType { Info, Warning, Error };
 
 struct IVigilo {
@@ -22,4 +24,9 @@ struct IVigilo {
                             const Payload& payload = {}) = 0;
     virtual void StartView(std::string_view viewName) = 0;
     virtual void EndView(std::string_view viewName) = 0;
+    // Named stretches of time. What began under a name ends under it.
+    virtual void StartMoment(std::string_view name) = 0;
+    virtual void EndMoment(std::string_view name, std::string_view identifier = {},
+                           const Payload& properties = {}) = 0;
+    virtual const Moments& LatestMoments() const = 0;
 };

@@ -2,8 +2,9 @@
 #include "CrashCommands.h"
 #include "CrashReporting.h"
 #include "VigiloCrashService.h"
+#include "VigiloPerformanceLogger.h"
 #include "VigiloSystem.h"
-#include "boot/di/Container.h"
+#include "boot/configuration/ConfigurationSections.h"
 
 void RegisterCrashReporting(Container& c) {
     constexpr auto name = "VigiloSystemBuilder";
@@ -17,5 +18,10 @@ void RegisterCrashReporting(Container& c) {
         .As<ICrashService>();
     c.AddClass<ClientErrorForwarder, IVigilo, IAnalytics>(
         "ClientErrorEventForVigiloSystemComposer");
-    c.AddClass<CrashCommands, Commands>("CrashCommands");
+    c.AddClass<CrashCommands, Commands, IVigilo>("CrashCommands");
+
+    using Config = VigiloPerformanceLoggingConfig;
+    AddSection<Config>(c, "VigiloPerformanceLoggingConfig");
+    c.AddClass<VigiloPerformanceLogger, IVigilo, ILiveProfiler, IPlacementEvents,
+               IFeatureActivatorEvents, IConfigGetter<Config>>("VigiloPerformanceLoggingSystem");
 }

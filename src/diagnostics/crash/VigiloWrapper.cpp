@@ -42,9 +42,18 @@ void VigiloWrapper::LogBreadcrumb(std::string_view message) { Write("breadcrumb"
 void VigiloWrapper::StartView(std::string_view viewName) { Write("view opened", viewName); }
 void VigiloWrapper::EndView(std::string_view viewName) { Write("view closed", viewName); }
 
+static std::string WithPayload(std::string text, const IVigilo::Payload& payload) {
+    for (const auto& [name, value] : payload) text += Format("\n    {0} = {1}", name, value);
+    return text;
+}
+
 void VigiloWrapper::LogMessage(std::string_view message, MessageType type, const Payload& payload) {
     constexpr const char* kinds[] = {"info", "warning", "error"};
-    std::string text(message);
-    for (const auto& [name, value] : payload) text += Format("\n    {0} = {1}", name, value);
-    Write(kinds[int(type)], text);
+    Write(kinds[int(type)], WithPayload(std::string(message), payload));
+}
+
+// The name tells it all: what the identifier says is a part of it.
+void VigiloWrapper::EndMoment(std::string_view name, std::string_view, const Payload& properties) {
+    if (const auto moment = moments_.End(name))
+        Write("moment", WithPayload(Format("{0} {1} ms", name, moment->milliseconds), properties));
 }

@@ -3,6 +3,7 @@
 #pragma once
 #include "EndState.h"
 #include "IVigilo.h"
+#include "Moments.h"
 
 class VigiloWrapper : public IVigilo {
 public:
@@ -16,10 +17,15 @@ public:
     void LogMessage(std::string_view message, MessageType type, const Payload& payload) override;
     void StartView(std::string_view viewName) override;
     void EndView(std::string_view viewName) override;
+    void StartMoment(std::string_view name) override { moments_.Start(name); }
+    void EndMoment(std::string_view name, std::string_view identifier,
+                   const Payload& properties) override;
+    const Moments& LatestMoments() const override { return moments_; }
 
 private:
     void Write(std::string_view kind, std::string_view text) const;
 
     const std::string log_;
     const EndState endState_;
+    Moments moments_;
 };

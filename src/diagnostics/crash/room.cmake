@@ -1,3 +1,3 @@
-game_module(LINKS analytics/events boot/constants boot/di boot/lifecycle diagnostics/log engine/files
-                  engine/host engine/web foundation/console foundation/fibers foundation/random
-                  persistence/device persistence/store)
+game_module(LINKS analytics/events boot/configuration boot/constants boot/di boot/lifecycle diagnostics/log
+                  diagnostics/profiling engine/files engine/host engine/web foundation/console foundation/fibers
+                  foundation/random foundation/time persistence/device persistence/store)

@@ -5,30 +5,20 @@
 #include "analytics/events/IExternalAnalytics.h"
 #include "economy/store/IProducts.h"
 #include "economy/store/InAppProduct.h"
-#include "foundation/records/json_serializer.h"
 
 // The store's price and currency, or the configured ones as long as it hasn't given any.
-InAppPurchaseDTO::InAppPurchaseDTO(const InAppProduct& product, const TransactionData& transaction)
-    : Identifier(product.Identifier()),
-      Title(product.Title()),
-      CurrencyCode(product.KorvaneInfo.CurrencyCode),
-      LocalPrice(product.KorvaneInfo.Price),
-      TransactionId(transaction.Id),
-      TransactionReceipt(transaction.Receipt),
-      TransactionSignature(transaction.Signature) {
-    if (product.GetParsedLocalPrice() <= 0) return;
-    CurrencyCode = product.GetCurrencyCode();
-    LocalPrice = product.GetParsedLocalPrice();
-}
-
-void InAppPurchaseDTO::Members(MemberList& m) {
-    m("Identifier", Identifier);
-    m("Title", Title);
-    m("CurrencyCode", CurrencyCode);
-    m("LocalPrice", LocalPrice);
-    m("TransactionId", TransactionId);
-    m("TransactionReceipt", TransactionReceipt);
-    m("TransactionSignature", TransactionSignature);
+static InAppPurchaseDTO PurchaseOf(const InAppProduct& product,
+                                   const TransactionData& transaction) {
+    const bool isPriced = product.GetParsedLocalPrice() > 0;
+    return {
+        .Identifier = product.Identifier(),
+        .Title = product.Title(),
+        .CurrencyCode = isPriced ? product.GetCurrencyCode() : product.KorvaneInfo.CurrencyCode,
+        .LocalPrice = isPriced ? product.GetParsedLocalPrice() : product.KorvaneInfo.Price,
+        .TransactionId = transaction.Id,
+        .TransactionReceipt = transaction.Receipt,
+        .TransactionSignature = transaction.Signature,
+    };
 }
 
 void StoreAnalyticsReporter::LogPurchaseStarted(const std::string& purchaseSessionId,
@@ -85,7 +75,6 @@ void StoreAnalyticsReporter::LogDeferredPurchase(const PurchaseEventData& purcha
 
 void StoreAnalyticsReporter::LogFirstPurchase(const PurchaseEventData& purchase) {
     if (const auto product = FindConfigured(purchase))
-        externalAnalytics_.Track(
-            "first_purchase",
-            {JsonSerializer::Encode(InAppPurchaseDTO(*product, purchase.TransactionData))});
+        externalAnalytics_.Track("first_purchase",
+                                 {PurchaseOf(*product, purchase.TransactionData)});
 }

@@ -9,17 +9,6 @@ struct IAnalytics;
 struct IExternalAnalytics;
 struct IProducts;
 
-// What the first purchase is reported as.
-struct InAppPurchaseDTO {
-    std::string Identifier, Title, CurrencyCode;
-    double LocalPrice = 0;
-    std::string TransactionId, TransactionReceipt, TransactionSignature;
-
-    InAppPurchaseDTO() = default;
-    InAppPurchaseDTO(const InAppProduct& product, const TransactionData& transaction);
-    void Members(MemberList& m);
-};
-
 class StoreAnalyticsReporter {
 public:
     StoreAnalyticsReporter(IAnalytics& analytics, const IProducts& products,

@@ -32,7 +32,8 @@ private:
     }
 
     struct Services : IExternalAnalytics {
-        void Track(std::string_view eventName, const ParameterValue& value) override {
+        void RegisterListener(IExternalAnalyticsListener&) override {}
+        void Track(std::string_view eventName, const ExternalValue& value) override {
             told += Format("{0}={1} ", eventName, ToText(value));
         }
         std::string told;

@@ -73,7 +73,8 @@ struct SmallCatalogue : IConfigGetter<IAPConfig>, IConfigurationRepository {
 };
 
 struct NoServices : IExternalAnalytics {
-    void Track(std::string_view name, const ParameterValue&) override {
+    void RegisterListener(IExternalAnalyticsListener&) override {}
+    void Track(std::string_view name, const ExternalValue&) override {
         told += std::string(name) + " ";
     }
     std::string told;

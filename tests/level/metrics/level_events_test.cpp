@@ -34,7 +34,8 @@ struct LevelEventsTest : testing::Test,
                          IEndOfContentLevelsPersistenceReader,
                          IDynamicDifficultyAdjustmentDataIds,
                          IConfigGetter<LevelAnalyticsConfig> {
-    void Track(std::string_view event, const ParameterValue& value) override {
+    void RegisterListener(IExternalAnalyticsListener&) override {}
+    void Track(std::string_view event, const ExternalValue& value) override {
         Say(std::string(event) + ToText(value));
     }
     std::shared_ptr<const RewardPackage> TryFindReward() const override { return present; }

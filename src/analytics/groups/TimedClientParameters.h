@@ -1,0 +1,48 @@
+// What the player has done in the last 24 hours. They begin when the ones before them are over and
+// somebody asks.
+#pragma once
+#include "foundation/events/event.h"
+#include "foundation/time/date.h"
+#include "persistence/settings/IUserSettingsGetter.h"
+
+class MemberList;
+struct IInventoryService;
+struct ILevelSessionEvents;
+struct ITaskEvents;
+struct IUserSettings;
+
+struct TimedClientParameters {
+    int TotalCoinsSpent = 0, TotalTasksCompleted = 0, TotalLevelsCompleted = 0;
+    bool FloorIsLavaFinished = false;  // no run of it is under way
+};
+
+// The section "timedClientParameters" of the player's document.
+struct TimedClientParametersPersistableState : TimedClientParameters {
+    DateTime LastUpdateTimestamp;  // the start of these 24 hours
+
+    void Members(MemberList& m);
+    void MergeFromOther(const TimedClientParametersPersistableState& newest,
+                        const TimedClientParametersPersistableState* last) {
+        if (last) *this = newest;
+    }
+};
+
+class TimedClientParametersTracker {
+public:
+    using State = TimedClientParametersPersistableState;
+
+    TimedClientParametersTracker(IUserSettings& userSettings,
+                                 const IUserSettingsGetter<State>& state,
+                                 ILevelSessionEvents& levelSessionEvents,
+                                 IInventoryService& inventory, ITaskEvents& taskEvents);
+
+    TimedClientParameters GetParameters();
+
+private:
+    void ResetParamsIfTimeElapsed();
+    void Add(int TimedClientParameters::*counter, int amount);
+
+    IUserSettings& userSettings_;
+    const IUserSettingsGetter<State>& state_;
+    Connection levelEnded_, inventoryChanged_, taskCompleted_;
+};

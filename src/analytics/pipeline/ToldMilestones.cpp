@@ -1,0 +1,16 @@
+#include "ToldMilestones.h"
+
+#include "foundation/console/commands.h"
+
+ToldMilestones::ToldMilestones(Commands& commands, IExternalAnalytics& externalAnalytics) {
+    externalAnalytics.RegisterListener(*this);
+    commands.Add("Analytics.Milestones", "What services outside of the house were told in this run",
+                 [this] {
+                     for (const std::string& milestone : told_) PrintLine(milestone);
+                 });
+}
+
+void ToldMilestones::Track(std::string_view eventName, const ExternalValue& value) {
+    const std::string text = ToText(value);
+    told_.push_back(std::string(eventName) + (text.empty() ? "" : " " + text));
+}
