@@ -106,7 +106,7 @@ private:
     void SeeProp(const std::string& path, const Prop& prop) {
         for (const PropVariation& variation : prop.VariationList()) {
             Add(path, "props", prop.Id(), variation.Id());
-            NeedIcon(path, prop.GetIconId(variation.Id()));
+            if (variation.IsUserSelectable()) NeedIcon(path, prop.GetIconId(variation.Id()));
             if (furniture_.TryGetEpisodeID(variation.templateReference.guid).empty())
                 faults_.insert(Format("{0}: there is no furniture \"{1}\"", path,
                                       variation.templateReference.guid));

@@ -163,6 +163,7 @@ std::vector<PlannedIcon> PlanFurniture(const std::string& sources) {
             const TemplateText thing(templates[name]);
             std::vector<ShapesOfIcon> models;
             FindModels(thing, thing.Top(), {}, sources, models);
+            if (models.empty()) return;  // dust or light, which nobody chooses
             icons.push_back(PlanIcon(id, thing.file, std::move(models)));
         });
     }

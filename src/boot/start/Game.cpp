@@ -34,6 +34,7 @@
 #include "foundation/types/type_commands.h"
 #include "persistence/device/HostDevice.h"
 #include "story/devtools/StageCommands.h"
+#include "story/tasks/flow/IStoryBeginning.h"
 #include "ui/toolkit/ToolkitCommands.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/toolkit/languages/LanguageCommands.h"
@@ -91,9 +92,11 @@ void Game::ConfigureDI(DIConfiguration& di) {
         std::make_shared<HostActivityEvents>(host_));
     di.ForAll().WhenInjecting<Commands>().UseObject(host_.CommandTable());
     di.ForAll().WhenInjecting<IConstantsProvider>().UseObject(constants_);
-    if (host_.RunsForCommands())
+    if (host_.RunsForCommands()) {
         di.ForAll().WhenInjecting<IBootPlayButtonControl>().UseObject(
             std::make_shared<PressedPlayButton>());
+        di.ForAll().WhenInjecting<IStoryBeginning>().UseObject(std::make_shared<StoryHasBegun>());
+    }
     di.ForAll().WhenInjecting<LanguageSource>().UseObject(ShippedTexts());
     di.For("SystemContentLoaderSystemComposer")
         .WhenInjecting<ISystemContentLoaderConfiguration>()

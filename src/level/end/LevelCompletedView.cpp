@@ -23,7 +23,14 @@ void LevelCompletedView::Members(MemberList& m) {
     m("tapToGoHomeText", tapToGoHomeText_);
     m("tapToGoHomeIcon", tapToGoHomeIcon_);
     m("taskButton", taskButton_);
+    m("wayOn", wayOn_);
+    m("besideTasks", besideTasks_);
     m("adsPivot", adsPivot_, "Where others put a button for a video");
+}
+
+void LevelCompletedView::SetTasksCanBePaid(bool canBePaid) {
+    taskButton_->SetActive(canBePaid);
+    if (canBePaid) wayOn_->SetParent(*besideTasks_);
 }
 
 void LevelCompletedView::OnUpdate() {

@@ -29,7 +29,8 @@ public:
     Routine FadeIn();
     // A touch only makes it faster.
     void SetGoesOnByItself(bool goesOnByItself) { goesOnByItself_ = goesOnByItself; }
-    void SetTasksCanBePaid(bool canBePaid) { taskButton_->SetActive(canBePaid); }
+    // Then the way to them is the large button. Whoever only presses that one follows the story.
+    void SetTasksCanBePaid(bool canBePaid);
 
     Node* FindAndRemoveGridElementById(std::string_view id) override;
     Routine AddRewardsAndCollectItemsInLayoutGrid(
@@ -56,7 +57,7 @@ private:
     Ref<Node> tapToContinue_, tapToGoHome_;
     Ref<Text> tapToContinueText_, tapToGoHomeText_;
     Ref<Image> tapToGoHomeIcon_;
-    Ref<Node> taskButton_, adsPivot_;
+    Ref<Node> taskButton_, wayOn_, besideTasks_, adsPivot_;
 
     std::optional<Services> services_;
     std::vector<LevelCompletedRewardData> rewardAmounts_;

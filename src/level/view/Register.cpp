@@ -7,6 +7,7 @@
 #include "OutOfMovesView.h"
 #include "PauseLevelViews.h"
 #include "PlayLevelButton.h"
+#include "StoryPlaceImage.h"
 #include "ViewInputBlockingListener.h"
 #include "boot/di/Container.h"
 #include "boot/lifecycle/ComponentInjector.h"
@@ -25,6 +26,8 @@ void RegisterLevelView(Container& c) {
                IMainFlowPlacementsInvoker>("PlayLevelButtonLifecycleHandler");
     c.AddClass<ComponentInjector<IInjectLevelFlowActiveTasksCounter, ILevelFlowActiveTasksCounter>,
                ILevelFlowActiveTasksCounter>("LevelFlowActiveTasksCounterLifeCycleHandler");
+    c.AddClass<ComponentInjector<IInjectStoryPlace, ILocationSwitcher>, ILocationSwitcher>(
+        "StoryPlaceInjector");
 }
 
 void RegisterLevelViewClasses() {
@@ -48,4 +51,5 @@ void RegisterLevelViewClasses() {
     RegisterComponent<OutOfMovesView>("OutOfMovesView");
     RegisterComponent<PauseLevelView>("PauseLevelView");
     RegisterComponent<PlayLevelButton>("PlayLevelButton");
+    RegisterComponent<StoryPlaceImage>("StoryPlaceImage");
 }

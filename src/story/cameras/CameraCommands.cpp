@@ -78,5 +78,6 @@ Routine CameraCommands::FlyBack() {
     flight_->AnimateToInitial();
     while (flight_ && flight_->IsAnimating()) co_yield NextStep;
     flight_.reset();
+    shift_->Release();
     shift_.reset();
 }

@@ -9,7 +9,8 @@ struct IObjectId;
 enum class ShiftCameraAnimatorMode { Snap, Smooth };  // the first time it jumps, or it never does
 enum class SnapToFirst { No, Yes };
 
-// Keeps the middle of the scene in what the view leaves free. Its end gives the camera back.
+// Keeps the middle of the scene in what the view leaves free, until it is released. Its end alone
+// moves nothing: when the program ends, the camera may have gone before.
 struct IShiftCameraAnimator {
     virtual ~IShiftCameraAnimator() = default;
     virtual void Release() = 0;             // back at once; it moves nothing any more

@@ -14,7 +14,6 @@ public:
                         ICustomizationCameraRectangleRegistry& rectangleRegistry,
                         ILocationCamera& camera,
                         const ICustomizationCameraRectangleShiftCalculator& shiftCalculator);
-    ~ShiftCameraAnimator() override { Release(); }
 
     void Release() override;
     Routine AnimatedRelease() override;

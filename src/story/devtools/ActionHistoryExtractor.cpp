@@ -34,7 +34,11 @@ Routine ActionHistoryExtractor::CalculateFromTask(const TaskTreeData& treeData, 
     if (includeStartTask == IncludeTask::Yes) ids.push_back(taskId);
     std::vector<const StoryTaskData*> tasks = resolver.ConvertDependenciesToTaskData(ids);
     std::erase(tasks, nullptr);
+    return CalculateFromTasks(std::move(tasks), std::move(result));
+}
 
+Routine ActionHistoryExtractor::CalculateFromTasks(std::vector<const StoryTaskData*> tasks,
+                                                   EnumeratorResult<ActionHistory> result) {
     std::vector<EnumeratorResult<CutsceneAssetResult>> scenes(tasks.size());
     for (std::size_t first = 0; first < tasks.size(); first += BATCH_COUNT) {
         std::vector<Routine> loads;

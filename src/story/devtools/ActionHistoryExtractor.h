@@ -19,6 +19,9 @@ struct IActionHistoryExtractor {
     virtual Routine CalculateFromTask(const TaskTreeData& treeData, std::string taskId,
                                       IncludeTask includeStartTask,
                                       EnumeratorResult<ActionHistory> result) = 0;
+    // The same for these tasks, in their order.
+    virtual Routine CalculateFromTasks(std::vector<const StoryTaskData*> tasks,
+                                       EnumeratorResult<ActionHistory> result) = 0;
 
     // Those of one kind, in the same order.
     template <std::derived_from<IHistoryTrackedAction> T>
@@ -41,6 +44,8 @@ public:
     Routine CalculateFromTask(const TaskTreeData& treeData, std::string taskId,
                               IncludeTask includeStartTask,
                               EnumeratorResult<ActionHistory> result) override;
+    Routine CalculateFromTasks(std::vector<const StoryTaskData*> tasks,
+                               EnumeratorResult<ActionHistory> result) override;
 
 private:
     ICutsceneLoader& cutsceneLoader_;

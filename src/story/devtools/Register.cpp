@@ -1,6 +1,7 @@
 #include "ActionHistoryExtractor.h"
 #include "CharacterCustomizablesRegistry.h"
 #include "CustomizablesUnlocker.h"
+#include "MissedLooks.h"
 #include "StageCommands.h"
 #include "StoryReloader.h"
 #include "TaskCheatCommands.h"
@@ -11,6 +12,7 @@
 #include "engine/node/component_classes.h"
 #include "foundation/console/commands.h"
 #include "mainflow/IMainViewController.h"
+#include "persistence/settings/SettingsSections.h"
 #include "story/cameras/ICustomizationCameraAnimatorFactory.h"
 #include "story/characters/light/ICharacterLightController.h"
 #include "story/characters/loading/ICharacterPlacementController.h"
@@ -67,6 +69,12 @@ void RegisterTaskCheating(Container& c) {
         .As<ITaskCheatFlowFactory>();
     c.AddClass<TaskCheatCommands, Commands, TaskJumper, IStoryReloader, ITaskCheatFlowFactory,
                IFlowStack, IViewStack, IMainViewController>("TaskCheatCommands");
+}
+
+void RegisterMissedLooks(Container& c) {
+    AddSettings<MissedLooksPersistableState>(c, "missedlooks", Table::Private);
+    c.AddClass<MissedLooks, ITaskTreeFactory, IActionHistoryExtractor, IConditionLogicRegistry,
+               ICustomizationModel, IUserSettings, IEpisodeAssetLoaderRegistry>("MissedLooks");
 }
 
 void RegisterTaskCheatingClasses() {

@@ -53,7 +53,7 @@ StageCommands::StageCommands(const StageCommandServices& services)
                     "Begins a scene, by its id or a file, as a task does, but completes none. "
                     "Commands then wait until it is over or wants a touch",
                     {{"scene"}}, [this](std::string scene) { return Begin(std::move(scene)); });
-    s_.commands.Add("Cutscene.Skip", "Skips the scene as the button does, as soon as that is there",
+    s_.commands.Add("Cutscene.Skip", "Skips the scene to its end or to a choice, as soon as the button is there",
                     [this] { return Skip(); });
     s_.commands.Add("Cutscene.Stage", "Who and what stands in the place, and who looks aside",
                     [this] { PrintStage(); });
@@ -133,7 +133,9 @@ Routine StageCommands::Play(std::shared_ptr<Cutscene> cutscene) {
 Routine StageCommands::RunScene(std::shared_ptr<Cutscene> cutscene) {
     co_yield ShowOpeningTransition(&s_.transitionController, cutscene);
     const Connection begun = cutscene->CurrentActionChanged.Connect([this] { hasBegun_ = true; });
-    const auto shift = s_.cameraAnimatorFactory.CreateShift(ShiftCameraAnimatorMode::Smooth);
+    const std::shared_ptr<IShiftCameraAnimator> shift =
+        s_.cameraAnimatorFactory.CreateShift(ShiftCameraAnimatorMode::Smooth);
+    co_yield OnExit([shift] { shift->Release(); });
     co_yield cutscene->Run();
 }
 
@@ -143,7 +145,12 @@ Routine StageCommands::Skip() {
         co_return;
     }
     while (IsScenePlaying() && !s_.skipController.SkipEnabled()) co_yield NextStep;
-    s_.skipController.RequestSkip();
+    // Where the scene changes something, a skip stops and is pressed again, but not at a choice.
+    for (int framesOfChoice = 0; IsScenePlaying() && framesOfChoice < 3; co_yield NextStep) {
+        const bool canSkip = s_.skipController.SkipEnabled();
+        if (canSkip) s_.skipController.RequestSkip();
+        framesOfChoice = !canSkip && WantsTouch() ? framesOfChoice + 1 : 0;
+    }
 }
 
 // ---------------------------------------------------------------- what stands there

@@ -16,6 +16,7 @@
 #include "game_run.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "service/WebServer.h"
+#include "story/cutscenes/SkipButton.h"
 #include "story/transitions/TransitionController.h"
 #include "ui/views/widgets/Veil.h"
 
@@ -35,8 +36,9 @@ TEST_F(GameTest, AVersionThatIsTooOldDoesNotGoOn) {
               "This version is too old: the game needs an update to go on\n");
 }
 
-TEST_F(GameTest, NewPlayersBeginWithAButton) {
-    options.frames = 200;
+TEST_F(GameTest, NewPlayersBeginWithAButtonAndAScene) {
+    options.frames = 400;
+    options.step = 1.0 / 30;
     Host host({"Test", "test", "1.0", 1}, options);
     ConstantsProvider known = ConstantsFor(host);
     Game game(host, known);
@@ -44,7 +46,7 @@ TEST_F(GameTest, NewPlayersBeginWithAButton) {
     const auto find = [](auto* type) {
         return NodeTree::Current().Root().FindBelow<std::remove_pointer_t<decltype(type)>>();
     };
-    int pressedIn = 0, mainIn = 0;
+    int pressedIn = 0, skippedIn = 0, mainIn = 0;
     bool buttonMoved = false;
     const Connection frames = host.FrameEnded.Connect([&] {
         BootView* const view = find((BootView*)nullptr);
@@ -53,12 +55,17 @@ TEST_F(GameTest, NewPlayersBeginWithAButton) {
             pressedIn = int(frameClock.frame);
             view->StartClicked.Raise();
         }
+        if (SkipButton* const skip = find((SkipButton*)nullptr); skip && frameClock.frame >= 200) {
+            skippedIn = int(frameClock.frame);
+            skip->SkipClicked.Raise();
+        }
         if (!mainIn && find((MainView*)nullptr)) mainIn = int(frameClock.frame);
     });
     EXPECT_EQ(host.Run(), 0);
     EXPECT_TRUE(buttonMoved);
     EXPECT_EQ(pressedIn, 100);
-    EXPECT_GT(mainIn, 100);
+    EXPECT_GE(skippedIn, 200) << "nobody arrives";
+    EXPECT_GT(mainIn, 200);
 }
 
 TEST_F(GameTest, ReturningPlayersOnlyWaitForTheFirstScreenToFade) {

@@ -31,6 +31,7 @@ TEST_F(ScenesTest, CommandsWaitUntilALineIsThere) {
         { _type_: "WaitAction", duration: 2 },
         { _type_: "dialog", m: "Cake… is cargo.", sid: "Hobbe", t: "left" },
         { _type_: "dialog", m: "Somebody laughs" } ] }] })");
+    Tell({"Customization.Set shutters shutters-open"});  // nobody sews in the dark
     EXPECT_EQ(
         Tell({"Cutscene.Begin " + scene, "View.Texts", "Cutscene.Stage", "Input.Press Continue",
               "View.Texts", "Input.Press Continue", "Cutscene.Stage"}),
@@ -61,7 +62,7 @@ TEST_F(ScenesTest, SkippedTheyEndAsTheyDoWatched) {
 
 TEST_F(ScenesTest, SkipsStopWhereThePlayerChooses) {
     using Choices = std::vector<std::string>;
-    std::vector<std::string> commands;
+    std::vector<std::string> commands{"Customization.Set shutters shutters-open"};
     for (const auto& [scene, choices] : std::vector<std::pair<std::string, Choices>>{
              {"table", {"table-hatch"}},
              {"curtains", {"curtains-sea", "paper-stars"}},

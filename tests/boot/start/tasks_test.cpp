@@ -58,7 +58,7 @@ TEST_F(TasksTest, PayPresentsAndLeadIntoTheNextEpisode) {
         EXPECT_NE(chapter.find(line), chapter.npos) << line << chapter;
 
     const std::string next = Tell({"Input.Press TaskButton", "Input.Press CompleteEpisode",
-                                   "Episodes.Print", "Tasks.Play", "Items.Print", "Tasks.Print"});
+                                   "Tasks.Play", "Episodes.Print", "Items.Print", "Tasks.Print"});
     EXPECT_NE(next.find("Brenwyn current here\n"), next.npos) << next;
     EXPECT_NE(next.find("Inventory.BoosterMagic 3\n"), next.npos) << "they come once" << next;
     EXPECT_NE(next.find("episode Brenwyn\ndone 1 of 8\n"), next.npos) << next;

@@ -1,6 +1,10 @@
 #include "LevelViewTest.h"
 #include "engine/canvas/image.h"
+#include "engine/draw/picture.h"
 #include "level/view/GameViewContentFactories.h"
+#include "level/view/StoryPlaceImage.h"
+#include "story/locations/ILocationSwitcher.h"
+#include "story/locations/Location.h"
 
 namespace {
 struct GameViewContent : LevelViewTest {
@@ -84,4 +88,42 @@ TEST_F(GameViewContent, ComesFromTheFirstWhoServesTheLevelAndIsReady) {
     factories.Unregister(festival);
     factories.Unregister(festival);
     EXPECT_EQ(For("Festival"), own);
+}
+
+namespace {
+struct StoryAt : ILocationSwitcher {
+    const Location* CurrentLocation() const override { return location; }
+    const Location* SecondaryLocation() const override { return nullptr; }
+    bool IsSwitching() const override { return false; }
+    Node* CurrentVellumScene() const override { return nullptr; }
+    Node* SecondaryLocationVellumScene() const override { return nullptr; }
+    Routine SwitchLocation(const Location*, DoTransitions, std::function<void(float)>) override {
+        co_return;
+    }
+    Routine SetSecondaryLocation(const Location*) override { co_return; }
+    void DisableSecondaryLocation() override {}
+    const Location* location = nullptr;
+};
+}  // namespace
+
+TEST_F(GameViewContent, ItsPictureFollowsTheStory) {
+    ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
+    Node& node = Write(R"({ Image: {}, StoryPlaceImage: { image: ".", places: [
+        { scene: "Workroom", day: "places/workroom", evening: "places/workroom-evening" },
+        { scene: "Lumora", day: "places/quay", evening: "places/quay-evening" },
+    ] } })");
+    const auto seen = [&node](const char* difficulty) {
+        node.Find<StoryPlaceImage>()->UpdateVisuals(LevelPlayingContext("Main", "", difficulty));
+        return node.Find<Image>()->picture->name;
+    };
+    EXPECT_EQ(seen("Normal"), "places/workroom") << "before the story has a place";
+    StoryAt story;
+    Location quay, unknown;
+    quay.scene.guid = "Lumora";
+    story.location = &quay;
+    node.Find<StoryPlaceImage>()->Inject(story);
+    EXPECT_EQ(seen("Normal"), "places/quay");
+    EXPECT_EQ(seen("VeryHard"), "places/quay-evening");
+    story.location = &unknown;
+    EXPECT_EQ(seen("Hard"), "places/workroom-evening");
 }

@@ -1,6 +1,7 @@
 #include "PlayedStory.h"
 #include "engine/node/templates.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "story/devtools/MissedLooks.h"
 #include "story/episodes/model/EpisodeFlowRecords.h"
 
 namespace {
@@ -104,6 +105,40 @@ TEST_F(JumpsTest, DressWhoIsNotThere) {
         UntilReloaded();
         EXPECT_EQ(Choices(), expected);
     }
+}
+
+// A game that was saved before these scenes changed anything.
+TEST_F(JumpsTest, OldGamesGetTheLooksOfTheirDoneTasks) {
+    struct Loaders : IEpisodeAssetLoaderRegistry {
+        void AddLoader(IEpisodeAssetLoader& added) override { loader = &added; }
+        Routine LoadAll(const Episode& episode) override {
+            return loader->LoadEpisodeAssets(episode);
+        }
+        IEpisodeAssetLoader* loader = nullptr;
+    } loaders;
+    SettingsSections sections;
+    sections.Add<MissedLooksPersistableState>("missedlooks", Table::Private);
+    IdleSynchronizer idle;
+    UserSettingsManager seen(0, idle, {}, nullptr, sections);
+    MissedLooks missed(trees.factory, history, stage.system.conditionLogicRegistry, choices, seen,
+                       loaders);
+    const auto start = [&] {
+        Fiber fiber(loaders.LoadAll(*model.CurrentEpisode()), FiberBucket::Manual);
+        while (fiber.Step()) {}
+        return Choices();
+    };
+    Write("A/letter", "shutters=shut shutters=open");
+    Write("A/table", "floor=dusty floor=swept table");
+    Write("A/seat", "lamp=lit");
+    Tree()->SetCompletedTasks({"letter", "table"});
+    choices.SetVariation("floor", "dusty");
+    EXPECT_EQ(start(), "floor:dusty shutters:open") << "what is stored stays, what isn't done, too";
+    choices.RemoveCustomizable("shutters");
+    EXPECT_EQ(start(), "floor:dusty") << "each version of the game looks once";
+
+    MissedLooksPersistableState here{{{"A", "2"}, {"B", "2"}}};
+    here.MergeFromOther({{{"A", "1"}, {"B", "2"}}}, nullptr);
+    EXPECT_EQ(here.versions.size(), 1u) << "an older game has done more tasks meanwhile";
 }
 
 TEST(ActionHistory, LoadsScenesInBatchesAndKeepsTheirOrder) {

@@ -46,11 +46,12 @@ private:
     const std::string content_;
 };
 
-// Until somebody has written its scene, a task is simply done.
-void LeaveOutUnwrittenScenes(TaskTreeData& tree, const std::string& content) {
-    for (StoryTaskData& task : tree.tasks)
-        if (!FileSystem::FileExists(content + "/Cutscenes/" + task.cutsceneGuid + ".json"))
-            task.cutsceneGuid.clear();
+void FindMissingScenes(const TaskTreeAsset& tree, const std::string& content,
+                       std::vector<std::string>& faults) {
+    for (const StoryTaskData& task : tree.data.tasks)
+        if (!task.cutsceneGuid.empty() &&
+            !FileSystem::FileExists(content + "/Cutscenes/" + task.cutsceneGuid + ".json"))
+            faults.push_back(Format("{0}: there is no scene \"{1}\"", tree.name, task.cutsceneGuid));
 }
 
 void FindUnknownTasks(const TaskTreeAsset& tree, std::vector<std::string>& faults) {
@@ -106,7 +107,7 @@ ScannedEpisodes ScanEpisodes(const std::string& content) {
             const std::string path = std::string(taskFolder) + id;
             episode.story = TaskTreeAsset{path, scan.Read<TaskTreeData>(path)};
             episode.story->data.id = id;
-            LeaveOutUnwrittenScenes(episode.story->data, content);
+            FindMissingScenes(*episode.story, content, scan.faults);
         }
         if (episode.enabled) scanned.database.episodes.push_back(std::move(episode));
     }

@@ -2,6 +2,7 @@
 
 #include "IPlayCutsceneEvents.h"
 #include "IPlayCutsceneFlowFactory.h"
+#include "IStoryBeginning.h"
 #include "foundation/flows/flow.h"
 #include "mainflow/IMainFlowEvents.h"
 #include "story/episodes/model/Episode.h"
@@ -22,11 +23,13 @@ AutoCutsceneRunner::AutoCutsceneRunner(const IEpisodeModel& episodeModel,
                                        IPlayCutsceneEvents& playCutsceneEvents,
                                        ITaskTreeFactory& taskTreeFactory,
                                        IViewFocusAnimatorController& viewFocusAnimatorController,
-                                       IMainFlowEvents& mainFlowEvents)
+                                       IMainFlowEvents& mainFlowEvents,
+                                       const IStoryBeginning& beginning)
     : episodeModel_(episodeModel),
       playCutsceneEvents_(playCutsceneEvents),
       taskTreeFactory_(taskTreeFactory),
       viewFocusAnimatorController_(viewFocusAnimatorController),
+      passesBeginning_(beginning.IsBehindThePlayer()),
       cutsceneCompleted_(
           playCutsceneEvents.CutsceneCompleted.Connect([this](const auto&) { MarkDirty(); })),
       screenAcquired_(mainFlowEvents.MainFlowResumed.Connect([this] {
@@ -42,13 +45,17 @@ std::shared_ptr<ITaskTree> AutoCutsceneRunner::CurrentTree() const {
 
 bool AutoCutsceneRunner::WillRun() const {
     const auto tree = CurrentTree();
-    return tree && FindAutomaticTask(*tree);
+    return tree && !passesBeginning_ && FindAutomaticTask(*tree);
 }
 
 Routine AutoCutsceneRunner::Run() {
     if (!std::exchange(isDirty_, false)) co_return;
     const auto tree = CurrentTree();
-    const StoryTaskData* task = tree ? FindAutomaticTask(*tree) : nullptr;
+    if (!tree) co_return;
+    if (std::exchange(passesBeginning_, false))
+        while (const StoryTaskData* const passed = FindAutomaticTask(*tree))
+            tree->CompleteTask(passed->id);
+    const StoryTaskData* task = FindAutomaticTask(*tree);
     if (!task) co_return;
 
     co_yield OnExit([this] { ListenToOtherScenes(); });

@@ -8,6 +8,7 @@ struct IEpisodeModel;
 struct IMainFlowEvents;
 struct IPlayCutsceneEvents;
 struct IPlayCutsceneFlowFactory;
+struct IStoryBeginning;
 struct ITaskTree;
 struct ITaskTreeFactory;
 struct IViewFocusAnimatorController;
@@ -17,7 +18,7 @@ public:
     AutoCutsceneRunner(const IEpisodeModel& episodeModel, IPlayCutsceneEvents& playCutsceneEvents,
                        ITaskTreeFactory& taskTreeFactory,
                        IViewFocusAnimatorController& viewFocusAnimatorController,
-                       IMainFlowEvents& mainFlowEvents);
+                       IMainFlowEvents& mainFlowEvents, const IStoryBeginning& beginning);
     // Before the first Run. The factory itself needs the runner.
     void SetCutsceneFactory(IPlayCutsceneFlowFactory& factory) { flowFactory_ = &factory; }
 
@@ -37,6 +38,7 @@ private:
     IPlayCutsceneFlowFactory* flowFactory_ = nullptr;
     bool isDirty_ = true;       // the tasks are to be looked at again
     bool wasLeftOpen_ = false;  // the scene of a task couldn't be played
+    bool passesBeginning_;      // the first tasks are done without their scenes
     const Connection cutsceneCompleted_, screenAcquired_;
     Connection postRun_;
 };

@@ -70,10 +70,14 @@ void PlayCutsceneFlow::EndSample() {
     if (std::exchange(isSampling_, false)) LiveProfilerHooks::EndSample(sampleId, "");
 }
 
+void PlayCutsceneFlow::GiveCameraBack() {
+    if (const auto shift = std::exchange(cameraShift_, nullptr)) shift->Release();
+}
+
 void PlayCutsceneFlow::Leave() {
     EndSample();
     skips_.clear();
-    cameraShift_.reset();
+    GiveCameraBack();
     if (view_) view_->Root().Destroy();  // it hasn't been shown
 }
 
@@ -111,6 +115,6 @@ Routine PlayCutsceneFlow::PlayCutscene(std::shared_ptr<Cutscene> cutscene) {
     cutscene->StartAtIndex = startCutsceneFromAction_;
     cameraShift_ = s_.cameraAnimatorFactory.CreateShift(ShiftCameraAnimatorMode::Smooth);
     co_yield cutscene->Run();
-    cameraShift_.reset();
+    GiveCameraBack();
     skips_.clear();
 }

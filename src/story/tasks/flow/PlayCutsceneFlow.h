@@ -46,6 +46,7 @@ private:
     Routine PlayAndComplete(std::shared_ptr<Cutscene> cutscene);
     Routine PlayCutscene(std::shared_ptr<Cutscene> cutscene);
     void EndSample();
+    void GiveCameraBack();
     void Leave();
 
     const PlayCutsceneServices& s_;

@@ -3,6 +3,7 @@
 #include "ChooseTaskRegistries.h"
 #include "IChooseTaskEvents.h"
 #include "IPlayCutsceneEvents.h"
+#include "IStoryBeginning.h"
 #include "ITaskDebugInfoProvider.h"
 #include "ITaskFlowEvents.h"
 #include "PlayCutsceneFlow.h"
@@ -65,8 +66,9 @@ void RegisterPlayingTasks(Container& c) {
         .As<PlayCutsceneServices>();
     c.AddClass<PlayCutsceneFlowFactory, PlayCutsceneServices>("PlayCutsceneFlowFactory")
         .As<IPlayCutsceneFlowFactory>();
+    c.AddClass<StoryBeginning>("StoryBeginning").As<IStoryBeginning>();
     c.AddClass<AutoCutsceneRunner, IEpisodeModel, IPlayCutsceneEvents, ITaskTreeFactory,
-               IViewFocusAnimatorController, IMainFlowEvents>("AutoCutsceneRunner")
+               IViewFocusAnimatorController, IMainFlowEvents, IStoryBeginning>("AutoCutsceneRunner")
         .As<IAutoCutsceneRunner, AutoCutsceneRunner>();
     // Each of the two needs the other.
     c.AddClass<AutoCutscenesHookup, AutoCutsceneRunner, IPlayCutsceneFlowFactory>(

@@ -1,8 +1,10 @@
+#include "engine/files/temporary_folder.h"
 #include "story/episodes/authoring/EpisodeScanner.h"
 #include "story/episodes/model/StoryPlayer.h"
 #include "story/tasks/model/TaskTreeGraph.h"
 
 #include <algorithm>
+#include <fstream>
 #include <gtest/gtest.h>
 #include <set>
 
@@ -21,6 +23,22 @@ TEST(StoryCheck, NamesFileAndIds) {
         const auto faults = FaultsOfTrees({&story, &other});
         EXPECT_EQ(faults.empty() ? "" : faults.front(), fault) << tasks;
     }
+}
+
+TEST(StoryCheck, MissesScenes) {
+    const TemporaryFolder folder;
+    const std::string content = folder.path;
+    const auto write = [&content](const char* file, const char* text) {
+        std::filesystem::create_directories(std::filesystem::path(content + file).parent_path());
+        std::ofstream(content + file) << text;
+    };
+    write("/Story/A.json", "{}");
+    write("/Cutscenes/A/lamp.json", "{}");
+    write("/Story/Tasks/A.json",
+          R"({ tasks: [{ id: "lamp", s: "A/lamp" }, { id: "rest" }, { id: "table", s: "A/table" }] })");
+    const auto faults = ScanEpisodes(content).faults;
+    ASSERT_EQ(faults.size(), 1u);
+    EXPECT_EQ(faults.front(), "Story/Tasks/A: there is no scene \"A/table\"");
 }
 
 // Every way through the tasks of an episode: the fewest and the most that are open at once.

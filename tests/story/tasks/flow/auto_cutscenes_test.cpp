@@ -5,6 +5,7 @@
 #include "story/tasks/flow/AutoCutsceneRunner.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
 #include "story/tasks/flow/IPlayCutsceneFlowFactory.h"
+#include "story/tasks/flow/IStoryBeginning.h"
 #include "story/tasks/flow/TaskActionRunner.h"
 #include "story/tasks/flow/TaskHandlerRegistries.h"
 #include "story/tasks/model/ITaskTree.h"
@@ -49,7 +50,8 @@ struct AutoCutscenesTest : testing::Test,
     bool canBePlayed = true;
     IPlayCutsceneEvents scenes;
     IMainFlowEvents mainFlow;
-    AutoCutsceneRunner runner{model, scenes, trees.factory, *this, mainFlow};
+    StoryBeginning beginning;
+    AutoCutsceneRunner runner{model, scenes, trees.factory, *this, mainFlow, beginning};
 };
 }  // namespace
 
@@ -73,6 +75,20 @@ TEST_F(AutoCutscenesTest, WaitForTheScreenWhenOneCantBePlayed) {
     mainFlow.MainFlowResumed.Raise();
     Finish(runner.Run());
     EXPECT_EQ(Heard(), "begin then");
+}
+
+TEST_F(AutoCutscenesTest, AreOnlyPassedAtTheBeginningOfARunWithoutAPlayer) {
+    const StoryHasBegun behind;
+    AutoCutsceneRunner unseen(model, scenes, trees.factory, *this, mainFlow, behind);
+    unseen.SetCutsceneFactory(*this);
+    EXPECT_FALSE(unseen.WillRun());
+    Finish(unseen.Run());
+    EXPECT_EQ(Heard(), "");
+    EXPECT_TRUE(Tree()->IsTaskCompleted("then"));
+    Tree()->UncompleteTask("then");
+    unseen.MarkDirty();
+    Finish(unseen.Run());
+    EXPECT_EQ(Heard(), "then") << "what comes later is played";
 }
 
 TEST(TaskActionRunner, KeepsOnlyTheLastAction) {

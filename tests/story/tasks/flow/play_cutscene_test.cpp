@@ -14,6 +14,7 @@
 #include "story/tasks/analytics/TaskSkipAnalytics.h"
 #include "story/tasks/flow/AutoCutsceneRunner.h"
 #include "story/tasks/flow/ITaskDebugInfoProvider.h"
+#include "story/tasks/flow/IStoryBeginning.h"
 #include "story/tasks/flow/PlayCutsceneFlow.h"
 #include "story/tasks/view/TaskViews.h"
 #include "story/transitions/TransitionController.h"
@@ -76,8 +77,7 @@ struct PlayCutsceneTest : TaskScreensTest,
     Routine RunHomeFlow() override { return SayNow("home"); }
     struct Shift : IShiftCameraAnimator {
         Shift() { Say("shift"); }
-        ~Shift() override { Say("back"); }
-        void Release() override {}
+        void Release() override { Say("back"); }
         Routine AnimatedRelease() override { return {}; }
     };
     std::unique_ptr<ICustomizationCameraAnimator> Create(SnapToFirst) override { return nullptr; }
@@ -107,8 +107,10 @@ struct PlayCutsceneTest : TaskScreensTest,
     TaskSkipAnalytics skips{analytics, model, costs};
     const StoryProgressionAnalytics progress{analytics, events, model, choices, costs};
     TransitionController transitions{stack};
-    AutoCutsceneRunner autoCutscenes{model, events, trees.factory,
-                                     canvasViews.viewFocusAnimatorController, mainFlow};
+    const StoryBeginning beginning;
+    AutoCutsceneRunner autoCutscenes{
+        model,    events,   trees.factory, canvasViews.viewFocusAnimatorController,
+        mainFlow, beginning};
     const PlayCutsceneServices services{stack, events,      stage.system.factory, debugInfo, *this,
                                         *this, transitions, autoCutscenes,        *this,     skips,
                                         *this};

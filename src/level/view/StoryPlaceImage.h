@@ -1,0 +1,37 @@
+// Behind the levels lies the place in which the story goes on; hard ones are played in its evening.
+#pragma once
+#include "engine/canvas/image.h"
+#include "level/context/ILevelPlayingContextVisuals.h"
+
+#include <vector>
+
+struct ILocationSwitcher;
+
+struct StoryPlacePictures {
+    std::string scene;  // of the place, as episodes name it
+    const Picture *day = nullptr, *evening = nullptr;
+
+    void Members(MemberList& m);
+};
+
+struct IInjectStoryPlace {
+    virtual ~IInjectStoryPlace() = default;
+    virtual void Inject(ILocationSwitcher& story) = 0;
+};
+
+class StoryPlaceImage : public Component,
+                        public ILevelPlayingContextVisuals,
+                        public IInjectStoryPlace {
+public:
+    void Members(MemberList& m) override;
+    void Inject(ILocationSwitcher& story) override;
+    void UpdateVisuals(const LevelPlayingContext& context) override;
+
+private:
+    void Show();
+
+    Ref<Image> image_;
+    std::vector<StoryPlacePictures> places_;  // the first one also stands for unknown places
+    bool isEvening_ = false;
+    const ILocationSwitcher* story_ = nullptr;
+};

@@ -1,0 +1,47 @@
+#include "MissedLooks.h"
+
+#include "ActionHistoryExtractor.h"
+#include "engine/host/facts.h"
+#include "foundation/records/members.h"
+#include "persistence/settings/IUserSettings.h"
+#include "story/actions/ConditionLogic.h"
+#include "story/customization/core/ICustomizationModel.h"
+#include "story/customization/scenes/CustomizationActions.h"
+#include "story/episodes/model/Episode.h"
+#include "story/tasks/model/ITaskTree.h"
+#include "story/tasks/model/ITaskTreeFactory.h"
+
+void MissedLooksPersistableState::Members(MemberList& m) { m("versions", versions); }
+
+void MissedLooksPersistableState::MergeFromOther(const MissedLooksPersistableState& newest,
+                                                 const MissedLooksPersistableState*) {
+    std::erase_if(versions, [&](const auto& own) {
+        const auto other = newest.versions.find(own.first);
+        return other == newest.versions.end() || other->second != own.second;
+    });
+}
+
+Routine MissedLooks::LoadEpisodeAssets(const Episode& episode) {
+    using State = MissedLooksPersistableState;
+    const auto lookedAfter = settings_.GetSettings<State>();
+    const auto version = lookedAfter->versions.find(episode.id);
+    const bool isDone =
+        version != lookedAfter->versions.end() && version->second == hostFacts.version;
+    if (isDone || !episode.story) co_return;
+    co_yield MakeUpFor(trees_.CreateFromAsset(*episode.story));
+    settings_.GetSettings<State>()->versions[episode.id] = hostFacts.version;
+    settings_.SaveLocalSettings();
+}
+
+// What is stored already stays as it is: the player may have seen or chosen it.
+Routine MissedLooks::MakeUpFor(std::shared_ptr<ITaskTree> tree) {
+    EnumeratorResult<ActionHistory> history;
+    co_yield history_.CalculateFromTasks(tree->GetCompletedTasks(), history);
+    std::map<std::string, std::string> missed;
+    for (const auto* const change :
+         IActionHistoryExtractor::GetActionHistory<ChangeCustomizationActionData>(history.value))
+        if (change->VariationId && !model_.TryGetVariation(change->CustomizableId) &&
+            ConditionsHold(*change, conditions_))
+            missed[change->CustomizableId] = *change->VariationId;
+    for (const auto& [id, look] : missed) model_.SetVariation(id, look);
+}

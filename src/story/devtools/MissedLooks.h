@@ -1,0 +1,49 @@
+// Done tasks whose scenes nobody has seen as they are now, since the game was older then: what they
+// change in a place is changed when the episode is loaded.
+#pragma once
+#include "story/episodes/IEpisodeAssetLoader.h"
+
+#include <map>
+#include <string>
+
+class MemberList;
+struct IActionHistoryExtractor;
+struct IConditionLogicRegistry;
+struct ICustomizationModel;
+struct ITaskTree;
+struct ITaskTreeFactory;
+struct IUserSettings;
+
+// Which version of the game has last looked after each episode.
+struct MissedLooksPersistableState {
+    std::map<std::string, std::string> versions;
+
+    void Members(MemberList& m);
+    // An older game may have done some more tasks: only what both know counts.
+    void MergeFromOther(const MissedLooksPersistableState& newest,
+                        const MissedLooksPersistableState* last);
+};
+
+class MissedLooks final : public IEpisodeAssetLoader {
+public:
+    MissedLooks(ITaskTreeFactory& trees, IActionHistoryExtractor& history,
+                IConditionLogicRegistry& conditions, ICustomizationModel& model,
+                IUserSettings& settings, IEpisodeAssetLoaderRegistry& loaders)
+        : trees_(trees),
+          history_(history),
+          conditions_(conditions),
+          model_(model),
+          settings_(settings) {
+        loaders.AddLoader(*this);
+    }
+    Routine LoadEpisodeAssets(const Episode& episode) override;
+
+private:
+    Routine MakeUpFor(std::shared_ptr<ITaskTree> tree);
+
+    ITaskTreeFactory& trees_;
+    IActionHistoryExtractor& history_;
+    IConditionLogicRegistry& conditions_;
+    ICustomizationModel& model_;
+    IUserSettings& settings_;
+};
