@@ -3,6 +3,8 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 
+#include <memory>
+
 class Commands;
 
 class PersistableCloudUrlCache {

@@ -1,6 +1,7 @@
 // One offer of more moves, from the moment when its view comes until it has gone.
 #pragma once
 #include "MainContinueFlow.h"
+#include "engine/node/object.h"
 
 class LevelPlayingContext;
 class OutOfMovesView;

@@ -100,6 +100,8 @@ void LevelPlayingContextImageSwitcher::UpdateVisuals(const LevelPlayingContext& 
         icon_->picture = entry->sprite;
 }
 
+void LevelPlayingContextLevelDifficultyTagStrings::Members(MemberList& m) { m("text", text_); }
+
 void LevelPlayingContextLevelDifficultyTagStrings::UpdateVisuals(
     const LevelPlayingContext& context) {
     if (context.IsDifficultyAFullMatch("Normal"))

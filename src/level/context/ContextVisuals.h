@@ -84,7 +84,7 @@ private:
 class LevelPlayingContextLevelDifficultyTagStrings : public Component,
                                                      public ILevelPlayingContextVisuals {
 public:
-    void Members(MemberList& m) override { m("text", text_); }
+    void Members(MemberList& m) override;
     void UpdateVisuals(const LevelPlayingContext& context) override;
 
 private:

@@ -26,7 +26,7 @@ struct ILevelCompletedSequence {
 
 // Adds to the rewards that are lined up together.
 struct ILevelCompletedSequenceWithRewards : ILevelCompletedSequence {
-    virtual std::map<std::string, int> GetVisualRewards() = 0;  // amounts by item
+    virtual std::map<std::string, int> GetVisualRewards() = 0;  // amounts by key
 };
 
 struct ILevelCompletedSequences {

@@ -3,8 +3,10 @@
 #include "LastWonLevel.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "level/flow/ILevelFlowNeighbours.h"
+#include "level/session/LevelPlayingContext.h"
 #include "ui/views/elements/ElementIds.h"
 #include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/ShowUntil.h"
 
 void LevelCompletedViewController::ShowView() {
     view_ = CreateView<LevelCompletedView>(LevelCompletedView::path);
@@ -29,9 +31,7 @@ Routine LevelCompletedViewController::ShowAll(ILevelCompletedSequencesFactory* s
                                               EnumeratorResult<LevelEndAction> result) {
     result.value = LevelEndAction::Undefined;
     ShowView();
-    co_yield OnExit([view = view_, presentation = &s_.viewPresentation] {
-        if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
-    });
+    co_yield CloseAtExit(s_.viewPresentation, view_);
     sequences_ = sequencesFactory->CreateAllValid(context);
     s_.lastWonLevel.NoteSequences(sequences_);
     co_yield FiberHelper::RunWhile(RunSequences(result), [view = view_] { return bool(view); });

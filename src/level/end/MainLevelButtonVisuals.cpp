@@ -2,6 +2,7 @@
 
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
+#include "engine/draw/picture.h"
 #include "level/next/IEndOfContentLevels.h"
 #include "level/next/IMainProgressionModel.h"
 

@@ -5,6 +5,7 @@
 #include "IMainProgressionModel.h"
 #include "boot/lifecycle/ComponentInjector.h"
 #include "engine/node/node.h"
+#include "foundation/records/members.h"
 
 // For components that want to know it: see ComponentInjector.
 struct IInjectMainProgression {

@@ -3,6 +3,7 @@
 #include "engine/motion/transform_animation.h"
 #include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/records/members.h"
 #include "ui/toolkit/TransformMoveUtility.h"
 
 #include <algorithm>

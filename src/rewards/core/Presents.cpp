@@ -3,6 +3,7 @@
 #include "IRewardIconFactory.h"
 #include "IShownReward.h"
 #include "engine/motion/transform_animation.h"
+#include "engine/node/templates.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/type_name.h"
 #include "story/media/IManagedSoundEffectPlayer.h"

@@ -14,6 +14,7 @@
 #include "story/cutscenes/Cutscene.h"
 #include "story/cutscenes/CutsceneCommands.h"
 #include "story/cutscenes/IBackgroundCutsceneController.h"
+#include "story/cutscenes/ICutsceneEvents.h"
 #include "story/cutscenes/ISkipController.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/EpisodeFlowRecords.h"

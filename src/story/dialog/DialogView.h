@@ -2,6 +2,7 @@
 #pragma once
 #include "DialogActionData.h"
 #include "engine/canvas/text.h"
+#include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"
 
 class SoundEffectTrigger;

@@ -2,6 +2,7 @@
 // present leaves its bar, opens and flies to its counters.
 #pragma once
 #include "TaskRewardGetter.h"
+#include "engine/node/object.h"
 #include "foundation/flows/flow.h"
 #include "foundation/values/vector.h"
 #include "story/tasks/flow/IChooseTaskExtensions.h"
