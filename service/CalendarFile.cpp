@@ -8,6 +8,7 @@
 #include "foundation/time/date_helper.h"
 
 #include <climits>
+#include <set>
 #include <stdexcept>
 
 // ---------------------------------------------------------------- times
@@ -137,5 +138,10 @@ std::vector<CalendarFile> ReadCalendar(const std::string& folder) {
     for (const std::string& type :
          FileSystem::EnumerateDirectories(folder, "*", FileSystem::PathMode::NameOnly))
         add("/" + type, type);
+    std::set<std::string> names;  // runs are known by them
+    for (const CalendarFile& file : files)
+        if (!names.insert(file.name).second)
+            throw std::runtime_error(
+                Format("{0}/{1}.json: another file has this name, too", folder, file.Path()));
     return files;
 }

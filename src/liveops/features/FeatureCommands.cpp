@@ -15,10 +15,11 @@ FeatureCommands::FeatureCommands(Commands& commands, IFeatureManager& features,
                                  ITargetingParametersHandler& targetingParameters)
     : features_(features), calendarRuns_(!Host::Current().RunsForCommands()) {
     targetingParameters.RegisterTargetingParametersProvider(*this);
-    commands.Add("Features.Print",
-                 "The live features that the game knows: type, id, state and the seconds until that "
-                 "changes",
-                 [this] { Print(); });
+    commands.Add(
+        "Features.Print",
+        "The live features that the game knows: type, id, state and the seconds until that "
+        "changes",
+        [this] { Print(); });
 }
 
 Json FeatureCommands::GetAdditionalTargetingParameters() const {

@@ -37,13 +37,14 @@ std::shared_ptr<FeatureManagerPersistableState> FeatureManager::Document() const
 // written by another version of the game.
 FeatureManagerPersistableState& FeatureManager::State() const {
     const auto document = Document();
+    // Only the one beside the timer of the latest answer is true: a backup's would turn time back,
+    // and that of another device may come from a clock that was ahead.
+    if (document->ServerTimestamp != time_.ServerTimeStamp()) {
+        document->ServerTimestamp = time_.ServerTimeStamp();
+        userSettings_.SaveLocalSettings();
+    }
     if (known_.lock() != document) {
         known_ = document;
-        // An old one beside the timer of the latest answer would turn time back.
-        if (document->ServerTimestamp != time_.ServerTimeStamp()) {
-            document->ServerTimestamp = time_.ServerTimeStamp();
-            userSettings_.SaveLocalSettings();
-        }
         for (const IFeatureTypeHandler* const handler : handlers_) CleanType(*handler);
     }
     return *document;
@@ -145,7 +146,7 @@ std::vector<ActivatedFeature> FeatureManager::GetAllActivatedFeaturesUnfiltered(
 
 // Each event of the game asks for it while it is being logged. So it only looks: whatever it
 // changed or reported could log an event again.
-std::string FeatureManager::ListActiveFeatures(std::string FeatureData::*member) const {
+std::string FeatureManager::ListActiveFeatures(std::string FeatureData::* member) const {
     const auto document = Document();
     std::string list;
     for (const IFeatureTypeHandler* const handler : handlers_) {
@@ -234,6 +235,18 @@ std::optional<FeatureData> FeatureManager::GetAvailableFeature(Handler handler) 
 }
 
 // ---------------------------------------------------------------- time left
+// What was begun while the clock was ahead would last longer than it may.
+void FeatureManager::ServerTimeUpdated(int serverTime) {
+    time_.ServerTimeUpdated(serverTime);
+    for (const auto& [type, data] : State().FeatureTypeDatas)
+        for (const ActivatedFeature& instance : data.ActivatedFeatureInstanceDatas) {
+            int& begun = instance->activation.ActivationServerTimeStamp;
+            if (begun <= serverTime) continue;
+            begun = serverTime;
+            Save();
+        }
+}
+
 int FeatureManager::GetStabilizedTimeLeftToFeatureDurationEnd(Handler handler) const {
     const ActivatedFeature active = GetActivatedFeature(handler);
     return active ? GetStabilizedTimeLeftToFeatureDurationEnd(*active) : -1;

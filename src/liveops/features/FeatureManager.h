@@ -30,7 +30,7 @@ public:
     // ---- time
     int ServerTime() const override { return time_.ServerTime(); }
     bool HasServerTime() const override { return time_.ServerTimeStamp() != 0; }
-    void ServerTimeUpdated(int serverTime) { time_.ServerTimeUpdated(serverTime); }
+    void ServerTimeUpdated(int serverTime);
     int GetTimeLeftToFeatureDurationEnd(Instance instance) const override {
         return FeatureTime::DurationLeft(instance, ServerTime());
     }
@@ -112,13 +112,15 @@ private:
     std::shared_ptr<FeatureManagerPersistableState> Document() const;
     FeatureManagerPersistableState& State() const;  // of which each handler can read its type
     void CleanType(Handler handler) const;
+    void OnRunsMerged(Handler handler, const std::vector<ActivatedFeature>& before,
+                      const std::vector<ActivatedFeature>& after) override;
     FeatureTypeData& GetFeatureTypeData(Handler handler) const;
     FeatureCustomData& GetTypeCustomData(Handler handler) const override;
     std::shared_ptr<const void> ReadMetaData(const FeatureData& featureData, const MemberType& type,
                                              std::shared_ptr<void> (*make)()) const override;
     bool IsFeatureTypeReadyToUse(Handler handler) const;
     void VerifySingleInstanceFeature(Handler handler) const;
-    std::string ListActiveFeatures(std::string FeatureData::*member) const;
+    std::string ListActiveFeatures(std::string FeatureData::* member) const;
     std::vector<FeatureData> NotDeactivated(std::vector<FeatureData> list) const;
 
     // Null if it was none of the player's any more.

@@ -47,6 +47,13 @@ void FeatureManager::OnReceiveFeaturesFromServer(const SynchronizationData& sync
     DeactivateExpiredFeaturesWithMissingMetaData();
 }
 
+void FeatureManager::OnRunsMerged(Handler handler, const std::vector<ActivatedFeature>& before,
+                                  const std::vector<ActivatedFeature>& after) {
+    for (const ActivatedFeature& instance : before)
+        notifications_.Cancel(handler, instance->GetFeatureData());
+    for (const ActivatedFeature& instance : after) notifications_.Schedule(handler, *instance);
+}
+
 // Which one of two would begin? None, until the service has made up its mind.
 void FeatureManager::PruneSingleInstanceTypes() {
     for (const IFeatureTypeHandler* const handler : handlers_)

@@ -42,7 +42,8 @@ void FeatureMergeUtil::MergeType(Handler handler, FeatureTypeData& current,
     } catch (const std::exception& why) {
         analytics_.LogMergeMultipleFailed(handler, current, cloud, why);
     }
-    current.ActivatedFeatureInstanceDatas = std::move(instances);
+    const auto before = std::exchange(current.ActivatedFeatureInstanceDatas, std::move(instances));
+    features_.OnRunsMerged(handler, before, current.ActivatedFeatureInstanceDatas);
 }
 
 // ---------------------------------------------------------------- the runs of a type

@@ -6,7 +6,7 @@
 class FeatureManagerAnalytics;
 struct IFeatureTypeHandler;
 
-// What it asks the feature manager.
+// What it asks the feature manager, and tells it.
 struct IFeatureMergeUtilService {
     virtual ~IFeatureMergeUtilService() = default;
     virtual const std::vector<IFeatureTypeHandler*>& GetAllFeatureHandlers() const = 0;
@@ -15,13 +15,17 @@ struct IFeatureMergeUtilService {
     virtual bool IsFeatureDeactivated(std::string_view id) const = 0;
     virtual std::vector<FeatureData> GetAllCloudAvailableFeatures() const = 0;
     virtual std::vector<FeatureData> GetAllCloudUnavailableFeatures() const = 0;
+    // Those that this device had, and those that the player has now.
+    virtual void OnRunsMerged(const IFeatureTypeHandler& handler,
+                              const std::vector<ActivatedFeature>& before,
+                              const std::vector<ActivatedFeature>& after) = 0;
 };
 
 class FeatureMergeUtil : public IFeatureTypesMerger {
 public:
     using Handler = const IFeatureTypeHandler&;
 
-    FeatureMergeUtil(FeatureManagerAnalytics& analytics, const IFeatureMergeUtilService& features)
+    FeatureMergeUtil(FeatureManagerAnalytics& analytics, IFeatureMergeUtilService& features)
         : analytics_(analytics), features_(features) {}
 
     void MergeTypes(FeatureTypeDatas& current, const FeatureTypeDatas& cloud) override;
@@ -43,5 +47,5 @@ private:
     ActivatedFeature CleanFeature(ActivatedFeature instance);
 
     FeatureManagerAnalytics& analytics_;
-    const IFeatureMergeUtilService& features_;
+    IFeatureMergeUtilService& features_;
 };

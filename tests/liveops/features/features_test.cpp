@@ -251,6 +251,16 @@ TEST_F(FeaturesTest, TimeStandsWhenTheGameIsKilled) {
 }
 
 // ---------------------------------------------------------------- the calendar arrives
+TEST_F(FeaturesTest, AClockThatWasAheadGivesNobodyMoreTime) {
+    FeatureDTO run = With(RunOf("rush", 1), Now() + 200'000);
+    run.MaxDuration = 1000;
+    Send({run});
+    service.core.cloudResponseEvents.ServerTimeUpdated.Raise(Now() + 50'000);
+    const ActivatedFeature begun = Features().ActivateFeature(rush);
+    service.core.cloudResponseEvents.ServerTimeUpdated.Raise(Now());
+    EXPECT_EQ(Features().GetTimeLeftToFeatureDurationEnd(*begun), 1000);
+}
+
 TEST_F(FeaturesTest, OneOfTwoRunsIsNotChosenByChance) {
     Send({RunOf("rush", 1), RunOf("rush", 2), RunOf("offer", 1), RunOf("offer", 2)});
     EXPECT_EQ(Features().GetAllFeaturesForHandler(rush).size(), 2u) << "they are new";
@@ -489,16 +499,30 @@ TEST_F(FeatureMergeTest, BothDevicesHaveEarnedSomething) {
     EXPECT_EQ(Merged(other), "rush-1:7 offer-2:2 offer-1:21 offer-3:60 ") << "what is here counts";
 }
 
+TEST_F(FeatureMergeTest, TheOtherDevicesClockDoesNotCount) {
+    Send(std::vector<FeatureDTO>());
+    UserSettingsDTO ahead = Copy();
+    Json section = *ahead.PrivateSettings.Find("fmps");
+    section.Set("st", Now() + 7200);
+    ahead.PrivateSettings.Set("fmps", section);
+    Merged(ahead);
+    Restart();
+    EXPECT_NEAR(Features().ServerTime(), Now(), 60);
+}
+
 TEST_F(FeatureMergeTest, TheRunWithMoreTimeGoesOn) {
+    rush.notices = {true, {60}};
     Send(std::vector<FeatureDTO>());
     for (const bool isOurs : {true, false}) {
         Forget();
         Play(rush, {{isOurs ? 1 : 2, 5}});
         const UserSettingsDTO other = Copy();
         Forget();
+        notices.all.clear();
         Play(rush, {{isOurs ? 2 : 1, 6}});
         EXPECT_EQ(Merged(other), isOurs ? "rush-2:6 " : "rush-2:5 ");
         EXPECT_EQ(std::exchange(rush.dropped, {}), "rush-1 ");
+        EXPECT_TRUE(notices.Contains("rush-2_expires_60") && notices.all.size() == 1);
     }
 }
 
