@@ -184,7 +184,7 @@ Routine MoveableMoveFlow::Move(Ref<Moveable> moveable, MoveableWay way) {
     motion.WillEndTransition = way.EndTurnTransition;
     motion.TargetPosition = way.TargetPosition;
     if (way.Teleport || !walker->node) co_return;
-    if (isOnAnother && isNear()) {  // the other way has led him here
+    if (isNear()) {  // he stands there, or the other way has led him here
         if (IsTurned(walker->node->WorldTurn(), way.TargetRotation)) co_return;
         way.StartTurnTransition = false;
     }
