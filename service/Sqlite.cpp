@@ -7,6 +7,7 @@
 #include "foundation/text/format.h"
 
 #include <sqlite3.h>
+#include <utility>
 
 namespace {
 constexpr LogCategory databaseLog{"Service"};

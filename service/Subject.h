@@ -20,6 +20,7 @@
 #include "WebServer.h"
 #include "cloud/requests/CloudResponse.h"
 #include "cloud/requests/Endpoint.h"
+#include "cloud/requests/SharedRecords.h"
 #include "foundation/console/commands.h"
 #include "foundation/records/json_serializer.h"
 

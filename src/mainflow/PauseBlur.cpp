@@ -3,6 +3,7 @@
 #include "diagnostics/tier/IDeviceTier.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/graphics_facts.h"
+#include "engine/draw/material.h"
 #include "engine/draw/texture.h"
 #include "engine/images/bitmap.h"
 #include "engine/node/node.h"

@@ -10,6 +10,7 @@
 #include "board/power/IPowerPieceUtility.h"
 #include "board/regions/LevelRegionSystem.h"
 #include "board/regions/ScrollingBoardSystem.h"
+#include "foundation/random/random.h"
 
 #include <stdexcept>
 

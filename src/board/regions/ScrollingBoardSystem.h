@@ -6,6 +6,7 @@
 #include "board/goals/IGoalsTracker.h"
 #include "board/goals/ILevelAttempt.h"
 #include "board/level/ScrollingLevelFeatureData.h"
+#include "board/model/Cell.h"
 #include "board/model/Coord.h"
 #include "board/model/ISystem.h"
 

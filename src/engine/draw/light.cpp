@@ -1,6 +1,7 @@
 #include "light.h"
 
 #include "engine/node/node.h"
+#include "foundation/records/members.h"
 
 #include <algorithm>
 

@@ -1,5 +1,6 @@
 #include "spring_path.h"
 
+#include "foundation/records/members.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>

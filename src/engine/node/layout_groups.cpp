@@ -1,6 +1,7 @@
 #include "layout_groups.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 float LowMargin(const Margins& margin, int axis) { return axis ? margin.bottom : margin.left; }

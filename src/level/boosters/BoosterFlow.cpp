@@ -8,6 +8,8 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "level/start/IBoosterModel.h"
 
+#include <functional>
+
 BoosterFlow::BoosterFlow(const IBoosterDefinition& booster, IGameboardFacade& gameboard,
                          IInGameBoosterPanelComponent& panel, Callbacks callbacks)
     : booster_(booster),

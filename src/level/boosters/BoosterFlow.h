@@ -3,6 +3,8 @@
 #include "board/boosters/IBoosterUtility.h"
 #include "engine/node/object.h"
 
+#include <memory>
+
 struct IBoosterDefinition;
 struct IGameboardFacade;
 struct IInGameBoosterPanelComponent;

@@ -1,6 +1,7 @@
 #include "MainFailedLevelFlow.h"
 
 #include "LevelEndAction.h"
+#include "LevelPlayingContext.h"
 
 static Routine GoBackToPrePlay(ILevelSessionDataWriter* session) {
     SetEndAction(*session, LevelEndAction::DirectlyToPrePlay);

@@ -4,6 +4,7 @@
 #include "board/power/IPowerPieceUtility.h"
 #include "engine/node/node.h"
 #include "engine/node/template_path.h"
+#include "foundation/fibers/routine.h"
 #include "foundation/values/curve.h"
 #include "ui/toolkit/BezierCurves.h"
 

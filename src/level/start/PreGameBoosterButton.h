@@ -4,6 +4,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/node/node.h"
+#include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
 #include "foundation/values/curve.h"
 #include "rewards/effects/IRewardTransactionTarget.h"

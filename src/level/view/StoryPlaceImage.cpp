@@ -1,5 +1,6 @@
 #include "StoryPlaceImage.h"
 
+#include "engine/draw/picture.h"
 #include "level/session/LevelPlayingContext.h"
 #include "story/locations/ILocationSwitcher.h"
 #include "story/locations/Location.h"

@@ -4,6 +4,7 @@
 #include "PauseLevelSkeldaButton.h"
 #include "RemainingMovesWidgets.h"
 #include "SmallLevelWidgets.h"
+#include "engine/canvas/text.h"
 #include "engine/node/component_classes.h"
 
 void RegisterLevelWidgetClasses() {

@@ -5,6 +5,7 @@
 #include "analytics/events/IAnalytics.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "foundation/log/log.h"
+#include "foundation/records/members.h"
 #include "persistence/device/ActivityManager.h"
 
 namespace {

@@ -1,5 +1,6 @@
 #include "CamerasSystem.h"
 
+#include "CustomizableSelectionAnimator.h"
 #include "ILocationCamera.h"
 #include "engine/node/templates.h"
 

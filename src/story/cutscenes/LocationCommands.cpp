@@ -2,6 +2,7 @@
 
 #include "CutsceneSystem.h"
 #include "LocationActions.h"
+#include "engine/node/node.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 #include "story/episodes/model/Episode.h"

@@ -4,6 +4,7 @@
 #include "story/episodes/IEpisodeAssetLoader.h"
 
 #include <map>
+#include <memory>
 #include <string>
 
 class MemberList;

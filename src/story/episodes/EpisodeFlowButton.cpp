@@ -1,5 +1,6 @@
 #include "EpisodeFlowButton.h"
 
+#include "foundation/records/members.h"
 #include "ui/views/widgets/ISimpleTooltipWidget.h"
 
 void EpisodeFlowButton::Members(MemberList& m) {

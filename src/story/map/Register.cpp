@@ -6,6 +6,7 @@
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "foundation/console/commands.h"
+#include "story/episodes/view/EpisodeInfoWidget.h"
 
 struct MapAreaDatabaseSystem {
     MapAreaDatabaseSystem(ISystemContentLoader& systemContentLoader,

@@ -7,6 +7,7 @@
 #include "story/episodes/ISwitchEpisodeFlowFactory.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
+#include "story/episodes/view/EpisodeInfoWidget.h"
 #include "story/transitions/ITransitionController.h"
 #include "ui/toolkit/languages/L.h"
 

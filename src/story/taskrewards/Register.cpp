@@ -5,6 +5,7 @@
 #include "TaskRewardsSystem.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
+#include "rewards/core/RewardPackageWidget.h"
 
 void RegisterTaskRewards(Container& c) {
     using Config = TaskRewardsConfig;

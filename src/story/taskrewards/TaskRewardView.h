@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/node/named_call.h"
 #include "foundation/events/event.h"
+#include "foundation/fibers/routine.h"
 #include "foundation/values/curve.h"
 #include "ui/views/stack/GenericView.h"
 

@@ -1,6 +1,8 @@
 #include "TaskRewardsConfig.h"
 
 #include "foundation/log/log.h"
+#include "foundation/records/kinds.h"
+#include "rewards/core/RewardPackage.h"
 
 static constexpr LogCategory taskRewards{"TaskRewards"};
 

@@ -8,6 +8,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/draw/texture.h"
 #include "engine/node/node.h"
+#include "engine/node/templates.h"
 #include "foundation/time/clock.h"
 
 #include <cmath>

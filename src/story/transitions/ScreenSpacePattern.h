@@ -2,6 +2,7 @@
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/draw/material.h"
+#include "foundation/records/members.h"
 
 struct Picture;
 

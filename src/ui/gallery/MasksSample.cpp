@@ -1,5 +1,6 @@
 #include "MasksSample.h"
 
+#include "engine/node/node.h"
 #include "engine/node/rectangle.h"
 #include "foundation/time/clock.h"
 #include "ui/views/masks/MaskOverlayExtensions.h"

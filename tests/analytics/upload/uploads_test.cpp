@@ -1,5 +1,7 @@
 #include "analytics/upload/AnalyticsUploads.h"
+#include "engine/files/roots.h"
 #include "fake_collectors.h"
+#include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/time/fake_calendar.h"
 #include "persistence/store/InstallId.h"

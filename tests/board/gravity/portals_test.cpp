@@ -1,4 +1,5 @@
 #include "board/ElementTest.h"
+#include "board/gravity/Gravity.h"
 #include "board/gravity/PortalSystem.h"
 
 #include <algorithm>

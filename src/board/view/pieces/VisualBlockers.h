@@ -2,6 +2,7 @@
 #pragma once
 #include "VisualInvalidInputs.h"
 #include "board/elements/Mirror.h"
+#include "board/view/board/VisualPiece.h"
 #include "engine/motion/figure.h"
 #include "engine/node/template_path.h"
 

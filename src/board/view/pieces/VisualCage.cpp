@@ -2,6 +2,7 @@
 
 #include "board/elements/Cage.h"
 #include "board/game/GameBoard.h"
+#include "board/view/board/VisualBoard.h"
 #include "engine/motion/skelda_extensions.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"

@@ -1,6 +1,8 @@
 // Pieces that collect something, and those that are collected at the bottom.
 #pragma once
 #include "VisualInvalidInputs.h"
+#include "board/model/MatchColors.h"
+#include "board/view/board/VisualPiece.h"
 #include "engine/motion/figure.h"
 #include "engine/node/template_path.h"
 

@@ -2,6 +2,7 @@
 #pragma once
 #include "VisualInvalidInputs.h"
 #include "board/model/MatchColors.h"
+#include "board/view/board/VisualPiece.h"
 #include "engine/motion/figure.h"
 #include "engine/node/template_path.h"
 

@@ -5,6 +5,7 @@
 
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 void SimpleScalePulsator::BeginPulsator(float speed, float scaleMultiplier) {
     static NoiseRNG random;  // of their own: looks change no game

@@ -4,6 +4,7 @@
 #include "board/regions/LevelRegionSystem.h"
 #include "board/view/board/VisualBoardCamera.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
+#include "engine/node/node.h"
 #include "foundation/fibers/fiber_animation.h"
 
 #include <algorithm>

@@ -4,6 +4,7 @@
 #include "foundation/time/clock.h"
 
 #include <algorithm>
+#include <utility>
 
 using enum CharacterAnimationQueueEntry::EntryType;
 

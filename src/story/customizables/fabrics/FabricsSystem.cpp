@@ -1,5 +1,7 @@
 #include "FabricsSystem.h"
 
+#include "story/rendering/textures/TextureWidget.h"
+
 static FabricTypeDatabase ReadFabricTypes() {
     const auto* const written =
         Templates::Current().FindData<FabricTypeDatabase>(FabricTypeDatabase::path);

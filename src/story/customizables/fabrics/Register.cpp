@@ -3,6 +3,7 @@
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
+#include "story/rendering/textures/TextureWidget.h"
 
 void RegisterFabrics(Container& c) {
     constexpr auto name = "FabricsSystemBuilder";

@@ -1,6 +1,7 @@
 #include "FabricPropVisualizer.h"
 
 #include "CustomizableMaterial.h"
+#include "engine/draw/picture.h"
 #include "engine/models/model.h"
 #include "engine/node/templates.h"
 #include "story/customizables/fabrics/IFabricDatabase.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "IChooseCustomizationFlowEvents.h"
+#include "engine/node/object.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/records/members.h"
 

@@ -4,6 +4,7 @@
 #include "persistence/settings/IUserSettings.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace {

@@ -1,5 +1,6 @@
 #include "CustomizationItemAssets.h"
 
+#include "engine/node/node.h"
 #include "story/customization/view/CustomizationAssets.h"
 
 using CustomizationAssets::CopyOf;

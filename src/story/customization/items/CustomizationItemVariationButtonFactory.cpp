@@ -3,6 +3,7 @@
 #include "CustomizationItemAssets.h"
 #include "CustomizationItemVariationButton.h"
 #include "ICustomizationItemRetriever.h"
+#include "engine/node/node.h"
 #include "story/customization/CustomizationItem.h"
 #include "story/customization/choosing/ICustomizationAvailabilityProvider.h"
 #include "story/customization/core/ICustomizable.h"

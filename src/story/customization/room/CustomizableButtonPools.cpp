@@ -1,6 +1,7 @@
 #include "CustomizableButtonPools.h"
 
 #include "engine/node/node_tree.h"
+#include "story/customization/view/CustomizableIcon.h"
 
 #include <stdexcept>
 

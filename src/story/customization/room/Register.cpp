@@ -2,6 +2,7 @@
 #include "CustomizableButtonPools.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
+#include "story/customization/view/CustomizableIcon.h"
 
 void RegisterCustomizationRoom(Container& c) {
     c.AddClass<CustomizableButtonPool>("CustomizableButtonPool").As<ICustomizableButtonPool>();

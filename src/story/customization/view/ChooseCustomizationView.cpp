@@ -1,5 +1,6 @@
 #include "ChooseCustomizationView.h"
 
+#include "CustomizableIcon.h"
 #include "CustomizableTabGroup.h"
 #include "engine/node/layout.h"
 #include "story/customization/choosing/IChoosableCustomizable.h"

@@ -1,5 +1,7 @@
 #include "CustomizableAttentionWidget.h"
 
+#include "engine/node/node.h"
+
 void CustomizableAttentionWidget::Members(MemberList& m) {
     m("pivot", pivot_);
     m("customizableType", customizableType_);

@@ -5,6 +5,7 @@
 #include "EpisodesFlow.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
+#include "ui/views/canvas/ViewStackWidget.h"
 
 void RegisterEpisodesView(Container& c) {
     c.AddClass<EpisodesFlowServices, IEpisodeModel, IViewStack, IViewStackWidgetController,

@@ -2,6 +2,8 @@
 #pragma once
 #include "foundation/events/event.h"
 
+#include <string>
+
 class Node;
 struct ILocationCamera;
 struct ILocationSceneEvents;

@@ -1,6 +1,7 @@
 #include "SceneImporting.h"
 
 #include "engine/draw/camera.h"
+#include "engine/node/node.h"
 
 static void AddKey(Curve& curve, float time, float value) {
     std::vector<CurveKey> keys = curve.Keys();

@@ -2,6 +2,7 @@
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/node/node.h"
+#include "foundation/records/members.h"
 #include "story/locations/ISpatialPoints.h"
 
 #include <optional>

@@ -1,6 +1,7 @@
 #include "TextureWidget.h"
 
 #include "engine/canvas/image.h"
+#include "engine/node/node.h"
 
 void TextureWidget::Members(MemberList& m) {
     m("image", image_);

@@ -1,6 +1,7 @@
 // The way from the main screen to the list of tasks.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "foundation/events/event.h"
 
 #include <map>
 

@@ -1,6 +1,7 @@
 // How furniture moves when it comes and is built.
 #pragma once
 #include "engine/motion/animation_logic.h"
+#include "foundation/values/colour.h"
 
 // Squashes a thing and lifts it, each along its own curve.
 struct PropAnimationBounce : SceneObjectAnimation {

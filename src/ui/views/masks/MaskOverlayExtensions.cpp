@@ -1,6 +1,7 @@
 #include "MaskOverlayExtensions.h"
 
 #include "engine/draw/visible.h"
+#include "engine/node/node.h"
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
 

@@ -2,6 +2,7 @@
 
 #include "MaskOverlay.h"
 #include "MaskedVeil.h"
+#include "engine/node/node.h"
 
 void MaskOverlayWidget::SetOverlaySource(SharedTexture texture) const {
     if (auto* const veil = Owner().Find<MaskedVeil>()) veil->mask = std::move(texture);

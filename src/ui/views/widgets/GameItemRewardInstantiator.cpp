@@ -2,6 +2,8 @@
 
 #include "economy/grants/GameItemId.h"
 
+#include <utility>
+
 void GameItemRewardInstantiator::Members(MemberList& m) {
     m("icons", layoutGroup_);
     m("context", context_);

@@ -4,6 +4,7 @@
 #include "story/characters/actions/LookAtActions.h"
 #include "story/characters/animation/CharacterAnimationSystem.h"
 #include "story/characters/model/Character.h"
+#include "story/characters/model/CharactersController.h"
 #include "story/characters/model/ICharactersController.h"
 #include "story/customization/core/StoredChoices.h"
 #include "story/cutscenes/PauseController.h"

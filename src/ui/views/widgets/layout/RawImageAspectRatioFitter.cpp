@@ -2,6 +2,7 @@
 
 #include "engine/canvas/image.h"
 #include "engine/draw/texture.h"
+#include "engine/node/node.h"
 #include "engine/node/rectangle.h"
 #include "foundation/records/members.h"
 
