@@ -101,7 +101,7 @@ ProgressionFeatureSideButtonFactory::ProgressionFeatureSideButtonFactory(
 bool ProgressionFeatureSideButtonFactory::CanBeShown() const {
     if (!assets_.AreAssetsAvailable()) return false;
     return activator_.IsActive() || (activator_.IsEnabled() && activator_.ShouldPreview()) ||
-           (controller_.ButtonInstance() && activator_.ShouldActivate());
+           (controller_.ShowsLock() && activator_.ShouldActivate());
 }
 
 FeatureSideButtonInstance* ProgressionFeatureSideButtonFactory::CreateInstance(Node& parent) {

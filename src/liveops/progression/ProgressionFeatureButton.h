@@ -38,6 +38,7 @@ public:
     void ButtonCreated(ProgressionFeatureButton& button);
     void ButtonDestroyed() { button_ = {}; }
     const Ref<ProgressionFeatureButton>& ButtonInstance() const { return button_; }  // may be none
+    bool ShowsLock() const { return button_ && inPreviewState_; }
 
     Column GetColumn() const override { return Column::Right; }
     float GetVerticalPosition() const override;

@@ -282,6 +282,7 @@ TEST_F(ProgressionTest, AnotherRunTellsAnewAndFlagsLastThroughARestart) {
     progress.SetProgress(24);
     Send({RunOf("fair", 1)});
     activators.Run();
+    EXPECT_EQ(Side(), "open");
     EXPECT_EQ(PopUp(), "intro info pop-up");
     KorvanePlayerPrefs::WriteAndWait();
     const auto stored = Document().UserSettingsToHashTable().privateSettings;
@@ -293,9 +294,11 @@ TEST_F(ProgressionTest, AnotherRunTellsAnewAndFlagsLastThroughARestart) {
     client.canEnd = false;
     EXPECT_EQ(PopUp(), "pop-up");
     client.canEnd = true;
-    EXPECT_EQ(PopUp(), "ends");
     Send({RunOf("fair", 2)});
+    EXPECT_EQ(PopUp(), "ends");
+    EXPECT_EQ(Side(), "") << "the next run has still to begin";
     activators.Run();
+    EXPECT_EQ(Side(), "open");
     EXPECT_EQ(PopUp(), "intro pop-up");
 
     client.isComplete = true;
