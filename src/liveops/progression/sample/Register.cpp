@@ -1,0 +1,33 @@
+#include "ThemedSample.h"
+#include "boot/di/Container.h"
+#include "engine/node/component_classes.h"
+#include "foundation/console/commands.h"
+#include "liveops/features/FeatureCommands.h"
+
+namespace {
+// Other features are registered as ThemedSample would be: built with all modules. This one only
+// comes when somebody wants it, so that no player's document knows it.
+class ThemedSampleCommand {
+public:
+    ThemedSampleCommand(Commands& commands, IFeatureManager& features,
+                        const ProgressionFeatureFactory& factory,
+                        IViewPresentation& viewPresentation) {
+        commands.Add("Features.ThemedSample",
+                     "Adds the sample of a live feature that opens at a level, for this run",
+                     [this, &features, &factory, &viewPresentation] {
+                         if (!sample_) sample_.emplace(features, factory, viewPresentation);
+                         return AskForFeatures(&features);
+                     });
+    }
+
+private:
+    std::optional<ThemedSample> sample_;
+};
+}  // namespace
+
+void RegisterThemedSample(Container& c) {
+    c.AddClass<ThemedSampleCommand, Commands, IFeatureManager, ProgressionFeatureFactory,
+               IViewPresentation>("ThemedSampleCommand");
+}
+
+void RegisterThemedSampleClasses() { RegisterComponent<ThemedSampleView>("ThemedSampleView"); }

@@ -1,0 +1,76 @@
+// A live feature that opens at a level: copy this folder to begin a new one. It counts the levels
+// that are won while it is on. docs/live-features.md goes through it.
+#pragma once
+#include "engine/canvas/text.h"
+#include "liveops/progression/IProgressionFeatureClient.h"
+#include "liveops/progression/ProgressionFeatureButton.h"
+#include "liveops/progression/ProgressionFeatureFactory.h"
+#include "liveops/progression/ProgressionFeatureViews.h"
+
+// What the calendar says of each run.
+struct ThemedSampleMetaData {
+    std::string Theme;
+    void Members(MemberList& m) { m("Theme", Theme); }
+};
+
+// What the player has done in a run.
+struct ThemedSampleState : FeatureInstanceCustomData {
+    int levelsWon = 0;
+    void Members(MemberList& m) override;
+};
+
+struct ThemedSampleHandler : FeatureTypeHandler<ThemedSampleState, ThemedSampleMetaData> {
+    std::string_view FeatureType() const override { return "themed-sample"; }
+    int MetaDataVersion() const override { return 1; }
+    void MergeFeatureInstanceStates(ThemedSampleState& toMerge, const ThemedSampleState& current,
+                                    const ThemedSampleState& cloud) const override {
+        toMerge.levelsWon = std::max(current.levelsWon, cloud.levelsWon);
+    }
+};
+
+// Its screen. The intro and the info need no class.
+class ThemedSampleView : public ProgressionFeatureView {
+public:
+    void Members(MemberList& m) override { m("levels", levels_); }
+    void ShowLevels(int won, int all) const;
+
+private:
+    Ref<Text> levels_;
+};
+
+class ThemedSampleAssets : public IProgressionFeatureAssets {
+public:
+    bool AreAssetsAvailable() const override { return true; }
+    ProgressionFeatureIntroView& CreateIntroView() override {
+        return CreateView<ProgressionFeatureIntroView>("ThemedSample/IntroView");
+    }
+    ProgressionFeatureInfoView& CreateInfoView() override {
+        return CreateView<ProgressionFeatureInfoView>("ThemedSample/InfoView");
+    }
+    ProgressionFeatureButton& CreateFeatureButton(Node& parent) override {
+        return Assets::Create<ProgressionFeatureButton>("ThemedSample/FeatureButton", parent);
+    }
+    ThemedSampleView& CreateMainView() {
+        return CreateView<ThemedSampleView>("ThemedSample/ThemedSampleView");
+    }
+};
+
+class ThemedSample : IProgressionFeatureClient {
+public:
+    ThemedSample(IFeatureManager& features, const ProgressionFeatureFactory& factory,
+                 IViewPresentation& viewPresentation);
+
+private:
+    std::shared_ptr<ThemedSampleState> State() const {
+        return features_.GetFeatureInstanceCustomData(handler_);
+    }
+    bool ShouldDeactivateFeatureEarly() override;
+    void OnLevelWon(const LevelPlayingContext&) override;
+    Routine FeatureButtonFlow() override;
+
+    IFeatureManager& features_;
+    IViewPresentation& viewPresentation_;
+    ThemedSampleHandler handler_;
+    ThemedSampleAssets assets_;
+    ProgressionFeatureButtonController button_;
+};
