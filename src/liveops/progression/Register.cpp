@@ -1,3 +1,4 @@
+#include "ProgressionFeatureAssetsDownloader.h"
 #include "ProgressionFeatureButton.h"
 #include "ProgressionFeatureFactory.h"
 #include "ProgressionFeatureInfoButton.h"
@@ -34,7 +35,11 @@ void RegisterProgressionFeatures(Container& c) {
     c.AddClass<ProgressionFeatureFactory, ProgressionFeatureServices>("ProgressionFeatureFactory")
         .As<ProgressionFeatureFactory>();
     c.AddClass<SideButtonsOfLevels, IFeatureSideButtonsRefresher, IMainProgressionModel,
-               IConfigurationRepository>("SideButtonsOfLevels");
+               IConfigurationRepository, AssetSyncEvents>("SideButtonsOfLevels");
+    c.AddClass<ProgressionFeatureAssetsServices, IAutomaticAssetBundlesAccessRepository,
+               IBackgroundTaskRunner, IMainProgressionModel, IProgressionFeatureConfigGetter,
+               AssetSyncEvents>("ProgressionFeatureAssetsServices")
+        .As<ProgressionFeatureAssetsServices>();
 }
 
 void RegisterProgressionFeatureClasses() {

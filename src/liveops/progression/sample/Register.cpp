@@ -10,12 +10,15 @@ namespace {
 class ThemedSampleCommand {
 public:
     ThemedSampleCommand(Commands& commands, IFeatureManager& features,
+                        ThemedFeatureAssetsGenerator& themes,
+                        const ProgressionFeatureAssetsServices& services,
                         const ProgressionFeatureFactory& factory,
                         IViewPresentation& viewPresentation) {
         commands.Add("Features.ThemedSample",
                      "Adds the sample of a live feature that opens at a level, for this run",
-                     [this, &features, &factory, &viewPresentation] {
-                         if (!sample_) sample_.emplace(features, factory, viewPresentation);
+                     [&, this] {
+                         if (!sample_)
+                             sample_.emplace(features, themes, services, factory, viewPresentation);
                          return AskForFeatures(&features);
                      });
     }
@@ -26,8 +29,8 @@ private:
 }  // namespace
 
 void RegisterThemedSample(Container& c) {
-    c.AddClass<ThemedSampleCommand, Commands, IFeatureManager, ProgressionFeatureFactory,
-               IViewPresentation>("ThemedSampleCommand");
+    c.AddClass<ThemedSampleCommand, Commands, IFeatureManager, ThemedFeatureAssetsGenerator,
+               ProgressionFeatureAssetsServices, ProgressionFeatureFactory, IViewPresentation>("ThemedSampleCommand");
 }
 
 void RegisterThemedSampleClasses() { RegisterComponent<ThemedSampleView>("ThemedSampleView"); }

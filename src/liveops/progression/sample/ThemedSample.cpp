@@ -15,9 +15,13 @@ void ThemedSampleView::ShowLevels(int won, int all) const {
     levels_->Set(Format(L::Get("{0} of {1}"), won, all));
 }
 
-ThemedSample::ThemedSample(IFeatureManager& features, const ProgressionFeatureFactory& factory,
+ThemedSample::ThemedSample(IFeatureManager& features, ThemedFeatureAssetsGenerator& themes,
+                           const ProgressionFeatureAssetsServices& services,
+                           const ProgressionFeatureFactory& factory,
                            IViewPresentation& viewPresentation)
-    : features_(features), viewPresentation_(viewPresentation) {
+    : features_(features),
+      viewPresentation_(viewPresentation),
+      assets_("ThemedSample", handler_, features, themes, services) {
     factory.CreateFeature("ThemedSample", handler_, assets_, *this, button_,
                           RegisterFeatureTimer::Yes);
 }
@@ -32,7 +36,7 @@ void ThemedSample::OnLevelWon(const LevelPlayingContext&) {
 bool ThemedSample::ShouldDeactivateFeatureEarly() { return State()->levelsWon >= levelsToWin; }
 
 Routine ThemedSample::FeatureButtonFlow() {
-    const Ref<ThemedSampleView> view = assets_.CreateMainView();
+    const Ref<ThemedSampleView> view = assets_.Get().CreateMainView();
     view->ShowLevels(State()->levelsWon, levelsToWin);
     co_yield ShowDuring(viewPresentation_, view, view->WaitForClose());
 }

@@ -3,14 +3,13 @@
 #pragma once
 #include "engine/canvas/text.h"
 #include "liveops/progression/IProgressionFeatureClient.h"
-#include "liveops/progression/ProgressionFeatureButton.h"
+#include "liveops/progression/ProgressionFeatureAssets.h"
 #include "liveops/progression/ProgressionFeatureFactory.h"
-#include "liveops/progression/ProgressionFeatureViews.h"
 
 // What the calendar says of each run.
 struct ThemedSampleMetaData {
     std::string Theme;
-    void Members(MemberList& m) { m("Theme", Theme); }
+    void Members(MemberList& m) { m("Theme", Theme, "Names a folder in content/Themes/ThemedSample"); }
 };
 
 // What the player has done in a run.
@@ -38,27 +37,17 @@ private:
     Ref<Text> levels_;
 };
 
-class ThemedSampleAssets : public IProgressionFeatureAssets {
-public:
-    bool AreAssetsAvailable() const override { return true; }
-    ProgressionFeatureIntroView& CreateIntroView() override {
-        return CreateView<ProgressionFeatureIntroView>("ThemedSample/IntroView");
-    }
-    ProgressionFeatureInfoView& CreateInfoView() override {
-        return CreateView<ProgressionFeatureInfoView>("ThemedSample/InfoView");
-    }
-    ProgressionFeatureButton& CreateFeatureButton(Node& parent) override {
-        return Assets::Create<ProgressionFeatureButton>("ThemedSample/FeatureButton", parent);
-    }
-    ThemedSampleView& CreateMainView() {
-        return CreateView<ThemedSampleView>("ThemedSample/ThemedSampleView");
-    }
+// What its themes hold besides the intro, the info and the button.
+struct ThemedSampleAssets : ProgressionFeatureAssetModel {
+    using ProgressionFeatureAssetModel::ProgressionFeatureAssetModel;
+    ThemedSampleView& CreateMainView() { return Create<ThemedSampleView>("ThemedSampleView"); }
 };
 
 class ThemedSample : IProgressionFeatureClient {
 public:
-    ThemedSample(IFeatureManager& features, const ProgressionFeatureFactory& factory,
-                 IViewPresentation& viewPresentation);
+    ThemedSample(IFeatureManager& features, ThemedFeatureAssetsGenerator& themes,
+                 const ProgressionFeatureAssetsServices& services,
+                 const ProgressionFeatureFactory& factory, IViewPresentation& viewPresentation);
 
 private:
     std::shared_ptr<ThemedSampleState> State() const {
@@ -71,6 +60,6 @@ private:
     IFeatureManager& features_;
     IViewPresentation& viewPresentation_;
     ThemedSampleHandler handler_;
-    ThemedSampleAssets assets_;
+    ProgressionFeatureAssets<ThemedSampleAssets, ThemedSampleMetaData> assets_;
     ProgressionFeatureButtonController button_;
 };

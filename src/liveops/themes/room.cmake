@@ -1,0 +1,2 @@
+game_module(LINKS boot/di boot/lifecycle cloud/content cloud/prerequisites cloud/themes foundation/console foundation/flows
+                  foundation/text liveops/features)
