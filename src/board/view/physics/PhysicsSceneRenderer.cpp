@@ -57,10 +57,11 @@ vec4 Liquid(vec4 c, vec4 water) {
 uniform sampler2DArray _NoiseTexOne, _NoiseTexTwo;
 uniform vec4 _NoiseOffsetOne, _NoiseOffsetTwo, _MoveDirection;
 uniform float _NoiseLerpFactor, _NoiseStrength, _Speed;
+vec3 Mirrored(vec2 place) { return vec3(abs(fract(place / 2.0) * 2.0 - 1.0), 0); }  // without a seam
 vec4 Shade(vec4 c) {
     vec2 place = gl_FragCoord.xy / 256.0 + _MoveDirection.xy * _Speed;
-    float one = texture(_NoiseTexOne, vec3(fract(place + _NoiseOffsetOne.xy), 0)).r;
-    float two = texture(_NoiseTexTwo, vec3(fract(place + _NoiseOffsetTwo.xy), 0)).r;
+    float one = texture(_NoiseTexOne, Mirrored(place + _NoiseOffsetOne.xy)).r;
+    float two = texture(_NoiseTexTwo, Mirrored(place + _NoiseOffsetTwo.xy)).r;
     float cloud = mix(one, two, _NoiseLerpFactor) * _NoiseStrength;
     return Liquid(c, vec4(_WaterColor.rgb * (1.0 - cloud), _WaterColor.a));
 }
@@ -78,11 +79,10 @@ void WaterRenderer::Members(MemberList& m) {
     m("foamColor", foamColor_);
 }
 
-static const Texture& SoftDisc() {
+static SharedTexture SoftDisc() {
     static std::weak_ptr<const Texture> made;
-    static std::shared_ptr<const Texture> kept;
     constexpr int size = 32;
-    if (kept) return *kept;
+    if (SharedTexture known = made.lock()) return known;
     Bitmap image(size, size);
     for (int y = 0; y < size; ++y)
         for (int x = 0; x < size; ++x) {
@@ -91,8 +91,9 @@ static const Texture& SoftDisc() {
             const float inside = std::max(1 - across * across - up * up, 0.0f);
             image.At(x, y) = std::uint32_t(inside * inside * 255) * 0x01010101u;
         }
-    kept = std::make_shared<const Texture>(image);
-    return *kept;
+    const auto disc = std::make_shared<const Texture>(image);
+    made = disc;
+    return disc;
 }
 
 static void AddSquare(std::vector<Vertex>& corners, Vector2 centre, float size,
@@ -118,11 +119,12 @@ void WaterRenderer::ApplyBaseRender(const WaterPicture& water) {
         completeTexture_ = std::make_shared<Target>(width, height);
     waterMaterial->Set("_WaterColor", waterColor_);
     waterMaterial->Set("_FoamColor", foamColor_);
+    if (!disc_) disc_ = SoftDisc();
     DrawDiscs(water, *completeTexture_);
 }
 
 void WaterRenderer::DrawDiscs(const WaterPicture& water, const Target& target) {
-    constexpr std::uint32_t red = 0xFF0000FF, blue = 0x00FF0000;
+    constexpr std::uint32_t blue = 0x00FF0000;
     constexpr float reach = 2.1f;  // of a disc, in sizes of its drop
     DrawList list;
     const Vector2 middle = area_.Low() + area_.Size() / 2;
@@ -134,13 +136,12 @@ void WaterRenderer::DrawDiscs(const WaterPicture& water, const Target& target) {
     for (const ShownDrop& drop : water.drops)
         AddSquare(corners_, drop.place, drop.size * reach, blue);
     list.SetBlend(Blend::Add);
-    list.Quads(corners_, &SoftDisc());
+    list.Quads(corners_, disc_.get());
     list.SetBlend(Blend::Over);
     for (const Coord at : water.solidCells) {
         const Vector2 low = Vector2(at) - Vector2{0.5f, 0.5f};
         DrawFill(list, {low.x, low.y, 1, 1}, {1, 0, 0, 1});
     }
-    static_cast<void>(red);
     Renderer::Current()->Draw(list, &target, Clear::Colour, {0, 0, 0, 0});
 }
 

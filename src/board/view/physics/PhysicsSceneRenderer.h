@@ -59,6 +59,7 @@ private:
     void DrawDiscs(const WaterPicture& water, const Target& target);
 
     Colour waterColor_{0, 0, 1, 1}, foamColor_{1, 1, 1, 1};
+    SharedTexture disc_;
     std::shared_ptr<Target> completeTexture_;
     Rect area_;
     std::vector<Vertex> corners_;
