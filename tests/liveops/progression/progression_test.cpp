@@ -192,6 +192,8 @@ TEST_F(ProgressionTest, IsAnnouncedAndOpensAtItsLevels) {
     }
     config.values.Features.clear();
     EXPECT_FALSE(Activator().IsUnlocked() || Activator().ShouldPreview());
+    EXPECT_EQ(registry.TryGetFeature("Fair"), registry.IterateAllFeatures().at(0));
+    EXPECT_FALSE(registry.TryGetFeature("fair"));
 }
 
 TEST_F(ProgressionTest, TheLockStaysUntilTheRunHasBegunThenOpens) {
