@@ -54,7 +54,8 @@ StageCommands::StageCommands(const StageCommandServices& services)
                     "Begins a scene, by its id or a file, as a task does, but completes none. "
                     "Commands then wait until it is over or wants a touch",
                     {{"scene"}}, [this](std::string scene) { return Begin(std::move(scene)); });
-    s_.commands.Add("Cutscene.Skip", "Skips the scene to its end or to a choice, as soon as the button is there",
+    s_.commands.Add("Cutscene.Skip",
+                    "Skips the scene to its end or to a choice, as soon as the button is there",
                     [this] { return Skip(); });
     s_.commands.Add("Cutscene.Stage", "Who and what stands in the place, and who looks aside",
                     [this] { PrintStage(); });
@@ -154,7 +155,8 @@ Routine StageCommands::Skip() {
     for (int framesOfChoice = 0; IsScenePlaying() && framesOfChoice < 3; co_yield NextStep) {
         const bool canSkip = s_.skipController.SkipEnabled();
         if (canSkip) s_.skipController.RequestSkip();
-        framesOfChoice = !canSkip && WantsTouch() ? framesOfChoice + 1 : 0;
+        const bool isAsked = !canSkip && WantsTouch() && AwaitsAnswer(*s_.viewStack.ForemostView());
+        framesOfChoice = isAsked ? framesOfChoice + 1 : 0;
     }
 }
 

@@ -9,15 +9,18 @@
 #include "story/presentation/StoryImages.h"
 #include "story/presentation/StoryView.h"
 #include "story/presentation/StoryViews.h"
+#include "story/presentation/TemporaryLoadoutButton.h"
 #include "story/rendering/IBundledShaderMaterialPatcher.h"
 #include "story/rendering/IMeshRendererQualityIdGetter.h"
 #include "story/rendering/textures/ITextureLoader.h"
+#include "story/rendering/textures/TextureWidget.h"
 #include "ui/views/canvas/canvas_views.h"
 
 #include <cmath>
 
 void RegisterCutsceneClasses();
 void RegisterStoryPresentationClasses();
+void RegisterTextureClasses();
 
 namespace {
 struct Presentation : CanvasViewsTest,
@@ -26,8 +29,8 @@ struct Presentation : CanvasViewsTest,
                       ITextureLoader {
     static void SetUpTestSuite() {
         CanvasViewsTest::SetUpTestSuite();
-        static const bool registered =
-            (RegisterCutsceneClasses(), RegisterStoryPresentationClasses(), true);
+        static const bool registered = (RegisterCutsceneClasses(), RegisterTextureClasses(),
+                                        RegisterStoryPresentationClasses(), true);
         ASSERT_TRUE(registered);
     }
     Presentation() {
@@ -201,4 +204,22 @@ TEST_F(Presentation, PartsOfAViewComeOneAfterAnother) {
     EXPECT_EQ(second.scale.x, 0);
     Frames(9);
     EXPECT_EQ(first.scale.x + second.scale.x, 3);
+}
+
+TEST_F(Presentation, AButtonForSomethingToWearHasTwoLooks) {
+    files["Loadout"] = R"({ TemporaryLoadoutButton: { enabledRoot: "On", disabledRoot: "Off",
+        textureWidget: "Icon" }, children: { On: {}, Off: {}, Icon: { TextureWidget: {} } } })";
+    Node& node = *templates.Copy("Loadout", tree.CurrentScene());
+    auto& button = *node.Find<TemporaryLoadoutButton>();
+    button.SetData("hat");
+    button.SetButtonEnabled(false);
+    EXPECT_EQ(node.FindBelow<TextureWidget>()->TextureId(), "hat");
+    EXPECT_FALSE(node.Children()[0]->ActiveSelf());
+    EXPECT_TRUE(node.Children()[1]->ActiveSelf());
+    button.Id = 7;
+    int clicked = 0;
+    const Connection heard = button.ButtonClicked.Connect(
+        [&clicked](const TemporaryLoadoutButton& one) { clicked = one.Id; });
+    node.Call("InvokeButtonClicked");
+    EXPECT_EQ(clicked, 7);
 }
