@@ -16,10 +16,10 @@ Routine RevealOverlayController::ShowRevealOverlay(RevealOverlayAnimation animat
 }
 
 Routine RevealOverlayController::RemoveRevealOverlay(RevealOverlayAnimation animation,
-                                                     float duration) {
+                                                     float duration, RevealEdge edge) {
     const Ref<RevealOverlayView> view = revealOverlayView_;
     if (!view) co_return;
-    co_yield view->AnimateOff(animation, duration);
+    co_yield view->AnimateOff(animation, duration, edge);
     if (view) TakeAway();
 }
 

@@ -11,17 +11,18 @@
 #include <cmath>
 #include <functional>
 
-// What the mask shows darkest goes first. Along the edge runs a golden thread.
+// What the mask shows darkest goes first. Along the edge may run a golden thread.
 void RevealOverlayView::AddShaders() {
     AddShader("RevealOverlay", R"(
 uniform sampler2DArray _MainTex, _GradientTexture;
-uniform float _Blend, _FLIPX, _FLIPY;
+uniform float _Blend, _FLIPX, _FLIPY, _Thread;
 vec4 Shade(vec4 c) {
-    const float soft = 0.05;
+    const float soft = 0.018;
     vec2 place = mix(uv.xy, 1 - uv.xy, vec2(_FLIPX, _FLIPY));
     float gone = (_Blend + 0.5) / 1.5 * (1 + 2 * soft);
     float inside = (texture(_GradientTexture, vec3(place, 0)).r + 2 * soft - gone) / soft;
-    float thread = clamp(1 - abs(inside - 0.5), 0, 1) * step(0.0001, gone) * step(_Blend, 0.9999);
+    float isGoing = step(0.0001, gone) * step(_Blend, 0.9999);
+    float thread = clamp(1 - abs(inside - 0.5), 0, 1) * isGoing * _Thread;
     vec3 before = texture(_MainTex, vec3(uv.xy, 0)).rgb;
     float seen = max(clamp(inside, 0, 1), thread);
     return vec4(mix(before, vec3(1, 0.87, 0.5), thread * 0.85) * seen, seen) * c;
@@ -91,15 +92,17 @@ void RevealOverlayView::ShowWhatIsSeenBy(const ISecondaryLocationCamera& camera)
 }
 
 Routine RevealOverlayView::AnimateOn(RevealOverlayAnimation animation, float duration) {
-    return Animate(animation, duration, fullyHidden, fullyVisible);
+    return Animate(animation, duration, RevealEdge::Thread, fullyHidden, fullyVisible);
 }
-Routine RevealOverlayView::AnimateOff(RevealOverlayAnimation animation, float duration) {
-    return Animate(animation, duration, fullyVisible, fullyHidden);
+Routine RevealOverlayView::AnimateOff(RevealOverlayAnimation animation, float duration,
+                                      RevealEdge edge) {
+    return Animate(animation, duration, edge, fullyVisible, fullyHidden);
 }
 
-Routine RevealOverlayView::Animate(RevealOverlayAnimation animation, float duration, float from,
-                                   float to) {
+Routine RevealOverlayView::Animate(RevealOverlayAnimation animation, float duration,
+                                   RevealEdge edge, float from, float to) {
     SetupAnimationElements(animation);
+    material_->Set("_Thread", float(edge == RevealEdge::Thread));
     const auto set = [material = material_](float blend) { material->Set("_Blend", blend); };
     if (animation == RevealOverlayAnimation::None)
         set(to);

@@ -21,13 +21,14 @@ public:
     void SetOverlayTexture(const SharedTexture& texture);
 
     Routine AnimateOn(RevealOverlayAnimation animation, float duration);
-    Routine AnimateOff(RevealOverlayAnimation animation, float duration);
+    Routine AnimateOff(RevealOverlayAnimation animation, float duration, RevealEdge edge);
     void SetupAnimationElements(RevealOverlayAnimation animation);
     const SharedTexture& DissolveTexture();  // made once
 
 private:
     static constexpr float fullyVisible = -0.5f, fullyHidden = 1;
-    Routine Animate(RevealOverlayAnimation animation, float duration, float from, float to);
+    Routine Animate(RevealOverlayAnimation animation, float duration, RevealEdge edge, float from,
+                    float to);
 
     Ref<ShaderImage> image_;
     SharedMaterial material_;

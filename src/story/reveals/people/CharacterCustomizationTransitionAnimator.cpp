@@ -42,7 +42,8 @@ Routine CharacterCustomizationTransitionAnimator::PlaySwapAnimation() {
     together.push_back(effectInstance_->PlayPreSwapAnimation());
     if (wipe != RevealOverlayAnimation::None)
         together.push_back(
-            s_.overlay.RemoveRevealOverlay(wipe, effectInstance_->RevealOverlayDuration()));
+            s_.overlay.RemoveRevealOverlay(wipe, effectInstance_->RevealOverlayDuration(),
+                                           RevealEdge::None));
     co_yield FiberHelper::RunParallel(std::move(together));
 }
 
