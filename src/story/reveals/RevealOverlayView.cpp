@@ -102,6 +102,8 @@ Routine RevealOverlayView::AnimateOff(RevealOverlayAnimation animation, float du
 Routine RevealOverlayView::Animate(RevealOverlayAnimation animation, float duration,
                                    RevealEdge edge, float from, float to) {
     SetupAnimationElements(animation);
+    if (edge == RevealEdge::Thread && animation != RevealOverlayAnimation::None)
+        Owner().Call("Play");  // its sound
     material_->Set("_Thread", float(edge == RevealEdge::Thread));
     const auto set = [material = material_](float blend) { material->Set("_Blend", blend); };
     if (animation == RevealOverlayAnimation::None)

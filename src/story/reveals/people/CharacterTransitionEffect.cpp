@@ -27,6 +27,7 @@ void CharacterTransitionEffectParticles::FollowBones() {
 }
 
 Routine CharacterTransitionEffectParticles::PlayPreSwapAnimation() {
+    Owner().Call("Play");  // its sound
     const auto all = Owner().FindAllBelow<Particles>();
     for (Particles* const particles : all) particles->Play();
     if (preSwapDuration_ <= 0) {
