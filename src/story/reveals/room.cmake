@@ -3,4 +3,4 @@ game_module(LINKS boot/di boot/lifecycle engine/assets engine/canvas engine/draw
                   foundation/values story/actions story/cameras story/cameras/rig story/characters/loading
                   story/characters/model story/customizables story/customizables/people story/customization/choosing
                   story/customization/core story/episodes/model story/locations story/media story/props ui/views/stack
-            TESTS story/cutscenes)
+            TESTS cloud/assets cloud/content persistence/settings persistence/store story/cutscenes story/rendering)

@@ -1,6 +1,8 @@
 #include "WipePropTransitionAnimator.h"
 
+#include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/strings.h"
+#include "foundation/time/clock.h"
 #include "story/cameras/ILocationCamera.h"
 #include "story/cameras/ISecondaryLocationCamera.h"
 #include "story/customizables/rooms/CustomizableMaterial.h"
@@ -15,6 +17,7 @@
 #include <cctype>
 
 static constexpr float wipeSeconds = 1.5f;
+static constexpr double mostSecondsToLoad = 5;
 
 // ---------------------------------------------------------------- names
 static std::string Lower(std::string_view text) {
@@ -60,6 +63,28 @@ void WipePropTransitionAnimator::Show(OptionalId CustomizationTransition::* look
         s_.model.SetVariation(item.customizable->Id(), item.*look);
 }
 
+// Paints and fabrics.
+Routine WipePropTransitionAnimator::LoadTextures(EnumeratorResult<bool> areThere) {
+    areThere.value = false;
+    for (std::size_t i = 0; i < items_.size(); ++i)
+        for (const OptionalId& look : {items_[i].fromVariation, items_[i].toVariation}) {
+            if (!look || !s_.textureIds.DoesTextureIdExist(*look)) continue;
+            const EnumeratorResult<SharedTexture> texture;
+            co_yield s_.textures.LoadTexture(*look, texture);
+            if (!texture.value) co_return;
+            textures_.push_back(texture.value);
+        }
+    areThere.value = true;
+}
+
+Routine WipePropTransitionAnimator::LoadLooks(EnumeratorResult<bool> areThere) {
+    const double end = frameClock.unscaledTime + mostSecondsToLoad;
+    co_yield FiberHelper::RunWhile(LoadTextures(areThere),
+                                   [end] { return frameClock.unscaledTime < end; });
+    for (std::size_t i = 0; i < items_.size() && areThere; ++i)
+        co_yield s_.looks.Load(items_[i], areThere);
+}
+
 // What isn't at hand in time changes without an effect: a camera's notice can't wait.
 Routine WipePropTransitionAnimator::PlaySwapAnimation() {
     if (items_.empty()) co_return;
@@ -67,11 +92,9 @@ Routine WipePropTransitionAnimator::PlaySwapAnimation() {
     for (const CustomizationTransition& item : items_)
         changingAtOnce_.push_back(s_.looks.ChangeAtOnce(item.customizable->Id()));
     ShowBefore();
-    for (std::size_t i = 0; i < items_.size(); ++i) {
-        const EnumeratorResult<bool> areThere;
-        co_yield s_.looks.Load(items_[i], areThere);
-        if (!areThere.value) co_return;
-    }
+    const EnumeratorResult<bool> areThere;
+    co_yield LoadLooks(areThere);
+    if (!areThere) co_return;
     isCovered_ = true;
     co_yield s_.locations.SetSecondaryLocation(s_.locations.CurrentLocation());
     s_.secondaryCamera.SetEnabled(true);
@@ -97,6 +120,7 @@ void WipePropTransitionAnimator::Uncover() {
         s_.layers.PreserveCharactersInAllLayers(false);
     }
     changingAtOnce_.clear();
+    textures_.clear();
     items_.clear();
 }
 

@@ -3,6 +3,7 @@
 #pragma once
 #include "foundation/events/event.h"
 #include "story/customization/choosing/ICustomizationTransitionController.h"
+#include "story/rendering/textures/ITextureLoader.h"
 #include "story/reveals/IMaskedReveal.h"
 
 class LooksInMemory;
@@ -16,14 +17,17 @@ struct ISecondaryLocationCamera;
 struct WipeServices {
     WipeServices(RevealOverlayController& overlay, ILocationCamera& primaryCamera,
                  ISecondaryLocationCamera& secondaryCamera, ILocationSwitcher& locations,
-                 ICustomizationModel& model, IRevealLayerUtility& layers, LooksInMemory& looks)
+                 ICustomizationModel& model, IRevealLayerUtility& layers, LooksInMemory& looks,
+                 ITextureLoader& textures, const ITextureDatabaseIdProvider& textureIds)
         : overlay(overlay),
           primaryCamera(primaryCamera),
           secondaryCamera(secondaryCamera),
           locations(locations),
           model(model),
           layers(layers),
-          looks(looks) {}
+          looks(looks),
+          textures(textures),
+          textureIds(textureIds) {}
 
     RevealOverlayController& overlay;
     ILocationCamera& primaryCamera;
@@ -32,6 +36,8 @@ struct WipeServices {
     ICustomizationModel& model;
     IRevealLayerUtility& layers;
     LooksInMemory& looks;
+    ITextureLoader& textures;
+    const ITextureDatabaseIdProvider& textureIds;
 };
 
 // There is one: all that changes together is wiped together.
@@ -57,12 +63,15 @@ private:
     void ShowBefore() { Show(&CustomizationTransition::fromVariation); }
     void ShowAfter() { Show(&CustomizationTransition::toVariation); }
     void Show(OptionalId CustomizationTransition::* look);
+    Routine LoadLooks(EnumeratorResult<bool> areThere);
+    Routine LoadTextures(EnumeratorResult<bool> areThere);
     void Uncover();
 
     const WipeServices s_;
     std::vector<CustomizationTransition> items_;
     RevealOverlayAnimation animation_ = RevealOverlayAnimation::HorizontalMask;
     std::vector<std::shared_ptr<void>> changingAtOnce_;
+    std::vector<SharedTexture> textures_;  // or each change would read them anew
     Connection primaryCamera_, secondaryCamera_;
     bool isCovered_ = false;
 };
