@@ -74,11 +74,10 @@ std::vector<std::string> UrlCacher::GetAllCached() const {
 }
 
 std::shared_ptr<const Texture> UrlCacher::LoadTextureFromCache(const std::string& url) const {
-    if (!IsCached(url)) return nullptr;
+    if (!IsCached(url)) return std::make_shared<const Texture>(Bitmap(1, 1));
     const auto image = ReadImage(FileSystem::ReadAllBytes(GetCachePath(url)).value_or(""));
-    if (image) return std::make_shared<const Texture>(*image);
-    Log::Error(urlCaching, "\"{0}\" can't be shown: {1}", url, image.error());
-    return nullptr;
+    if (!image) Log::Error(urlCaching, "\"{0}\" can't be shown: {1}", url, image.error());
+    return std::make_shared<const Texture>(image.value_or(Bitmap(1, 1)));
 }
 
 // ---------------------------------------------------------------- fetching

@@ -3,6 +3,7 @@
 #include "boot/di/Container.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "cloud/content/AutomaticAssetBundles.h"
+#include "cloud/content/IContentManifestTransition.h"
 #include "cloud/themes/AssetSyncEvents.h"
 #include "foundation/console/commands.h"
 #include "foundation/flows/full_screen.h"
@@ -31,7 +32,7 @@ void RegisterThemedFeatures(Container& c) {
     c.AddClass<AutomaticAssetBundleResolver, IAutomaticAssetBundlesAccessRepository,
                IExistenceQuerier, IPrerequisites>("AutomaticAssetBundlesPrerequisitesComposer");
     c.AddClass<PrerequisiteResolver, IPrerequisites, AssetSyncEvents, IApplicationLifeCycleEvents,
-               IFullScreenManager>("PrerequisitesSystemComposer");
+               IFullScreenManager, IContentManifestTransition>("PrerequisitesSystemComposer");
     c.AddClass<ThemedFeatureAssetsServices, IPrerequisites, IFeatureManager, IUnfilteredFeatures,
                FeatureAssetsServices>("ThemedFeatureAssetsServices")
         .As<ThemedFeatureAssetsServices>();
