@@ -32,7 +32,8 @@ private:
 double SecondsForPictures() {
     const Target before(1024, 1024, {.depth = true}), after(1024, 1024, {.depth = true});
     const auto all = Camera::AllInOrder();
-    const auto place = std::ranges::find_if(all, [](const Camera* one) { return one->standsInFog; });
+    const auto place =
+        std::ranges::find_if(all, [](const Camera* one) { return one->standsInFog; });
     const double start = BenchNow();
     for (const Target* const picture : {&before, &after}) {
         (*place)->DrawOnto(*picture);

@@ -189,9 +189,8 @@ const std::set<std::string>& SceneNames::Reveals() {
         reveals_->insert(name.substr(name.rfind('/') + 1));
     };
     if (const JsonText::Entry all = Inside(people.json.Top(), "mappings"))
-        all.Each([&](const std::string&, JsonText::Entry one) {
-            add(Inside(one, "effectTemplate"));
-        });
+        all.Each(
+            [&](const std::string&, JsonText::Entry one) { add(Inside(one, "effectTemplate")); });
     if (const JsonText::Entry more = Inside(people.json.Top(), "additionalStoryEffects"))
         more.Each([&](const std::string&, JsonText::Entry one) { add(one); });
     return *reveals_;

@@ -138,8 +138,7 @@ void ShowRevealOverlayLogic::Cleanup(const ShowRevealOverlayActionData&, ActionR
     if (run.State<HasShownOverlay>().value) controller_.TakeAway();
 }
 
-Routine HideRevealOverlayActionLogic::Run(const HideRevealOverlayActionData& data,
-                                          ActionRun& run) {
+Routine HideRevealOverlayActionLogic::Run(const HideRevealOverlayActionData& data, ActionRun& run) {
     if (run.isSkipping)
         controller_.TakeAway();
     else
@@ -153,8 +152,7 @@ void HideRevealOverlayActionLogic::OnSkip(const HideRevealOverlayActionData&, Ac
 }
 
 // ---------------------------------------------------------------- the whirl around somebody
-Routine CharacterRevealFXActionLogic::Run(const CharacterRevealFXActionData& data,
-                                          ActionRun& run) {
+Routine CharacterRevealFXActionLogic::Run(const CharacterRevealFXActionData& data, ActionRun& run) {
     if (!run.isSkipping) co_yield RunUntilSkipped(run, Play(data.characterId, data.SoundEffect));
 }
 

@@ -29,7 +29,8 @@ void RevealCharacter::BuildLinks() {
     std::map<std::string_view, Node*> named;
     EachBelow(*ParentCharacter, [&](Node& node) { named[node.name] = &node; });
     EachBelow(Owner(), [&](Node& node) {
-        const bool isThing = Contains(things_, &node, [](const Link& one) { return one.own.Get(); });
+        const bool isThing =
+            Contains(things_, &node, [](const Link& one) { return one.own.Get(); });
         const auto found = named.find(node.name);
         if (!isThing && node.Active() && &node != &Owner() && found != named.end())
             links_.push_back({node, found->second});

@@ -24,7 +24,8 @@ public:
           charactersController_(charactersController) {}
 
     // Wears what is chosen now, or with resetCustomizations what she wears by default. Whoever is
-    // copied already gets no second copy, whatever that one wears; nobody is copied who isn't there.
+    // copied already gets no second copy, whatever that one wears; nobody is copied who isn't
+    // there.
     Routine AddPreRevealCharacter(std::string characterId, bool resetCustomizations,
                                   EnumeratorResult<Ref<Node>> characterInstance);
     void RemovePreRevealCharacter(const std::string& characterId);

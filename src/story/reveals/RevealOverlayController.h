@@ -10,7 +10,8 @@ struct IViewStack;
 
 class RevealOverlayController {
 public:
-    RevealOverlayController(IViewStack& viewStack, ISecondaryLocationCamera& secondaryLocationCamera)
+    RevealOverlayController(IViewStack& viewStack,
+                            ISecondaryLocationCamera& secondaryLocationCamera)
         : viewStack_(viewStack), secondaryLocationCamera_(secondaryLocationCamera) {}
 
     // The camera has to be on. There is only one overlay: while it's there, this does nothing.

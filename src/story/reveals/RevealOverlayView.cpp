@@ -36,8 +36,8 @@ static SharedTexture MaskOf(int width, int height,
     Bitmap mask(width, height);
     for (int y = 0; y < height; ++y)
         for (int x = 0; x < width; ++x) {
-            const float value = valueAt((float(x) + 0.5f) / float(width),
-                                        (float(y) + 0.5f) / float(height));
+            const float value =
+                valueAt((float(x) + 0.5f) / float(width), (float(y) + 0.5f) / float(height));
             mask.At(x, y) = std::uint32_t(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f) * 0x01010101u;
         }
     return std::make_shared<Texture>(mask);
@@ -45,7 +45,8 @@ static SharedTexture MaskOf(int width, int height,
 
 const SharedTexture& RevealOverlayView::DissolveTexture() {
     constexpr float cells = 10;  // from top to bottom, and as wide as high
-    const int width = std::max(int(screenSize.x) / 2, 1), height = std::max(int(screenSize.y) / 2, 1);
+    const int width = std::max(int(screenSize.x) / 2, 1),
+              height = std::max(int(screenSize.y) / 2, 1);
     const float across = cells * float(width) / float(height);
     if (!dissolveTexture_)
         dissolveTexture_ = MaskOf(width, height, [=](float x, float y) {
@@ -58,7 +59,9 @@ void RevealOverlayView::SetupAnimationElements(RevealOverlayAnimation animation)
     using enum RevealOverlayAnimation;
     constexpr int steps = 256;
     const auto fromMiddle = [](float x) { return fabsf(2 * x - 1); };
-    const auto set = [this](const SharedTexture& mask) { material_->Set("_GradientTexture", mask); };
+    const auto set = [this](const SharedTexture& mask) {
+        material_->Set("_GradientTexture", mask);
+    };
     switch (animation) {
         case None: break;
         case HorizontalMask:
@@ -66,7 +69,9 @@ void RevealOverlayView::SetupAnimationElements(RevealOverlayAnimation animation)
         case VerticalMask:
         case VerticalMaskDown: set(MaskOf(1, steps, [](float, float y) { return 1 - y; })); break;
         case Dissolve: set(DissolveTexture()); break;
-        case FromMiddle: set(MaskOf(steps, 1, [&](float x, float) { return fromMiddle(x); })); break;
+        case FromMiddle:
+            set(MaskOf(steps, 1, [&](float x, float) { return fromMiddle(x); }));
+            break;
         case FromSides: set(MaskOf(steps, 1, [&](float x, float) { return 1 - fromMiddle(x); }));
     }
     material_->Set("_FLIPX", float(animation == HorizontalMaskLeft));

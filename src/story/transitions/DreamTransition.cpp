@@ -94,7 +94,8 @@ void DreamTransitionActionLogic::OnSkip(const DreamTransitionActionData&, Action
 Routine DreamTransitionActionLogic::Dream() const {
     const auto picture = [] {
         return std::make_shared<Target>(std::max(int(screenSize.x), 1),
-                                        std::max(int(screenSize.y), 1), TargetOptions{.depth = true});
+                                        std::max(int(screenSize.y), 1),
+                                        TargetOptions{.depth = true});
     };
     const std::shared_ptr<Target> start = picture(), end = picture();
     for (const auto& target : {start, end}) locationCamera_.TryGetCamera()->DrawOnto(*target);

@@ -20,7 +20,8 @@ TEST_F(Reveals, PlayAsScenesDo) {
         {"table table-oak PropWipeDissolve", "table table-oak PropWipe Dissolve"},
         {"table table-hatch", "table table-hatch none -"},
         {"walls paper-waves", "walls paper-waves PropWipe HorizontalMask"},
-        {"seat-fabric fabric-gulls PropWipeFromSides", "seat-fabric fabric-gulls PropWipe FromSides"},
+        {"seat-fabric fabric-gulls PropWipeFromSides",
+         "seat-fabric fabric-gulls PropWipe FromSides"},
         {"WrennaHair wrenna-curls", "WrennaHair wrenna-curls HairStorm Dissolve"},
         {"WrennaTorso wrenna-smock Unravel", "WrennaTorso wrenna-smock Unravel VerticalMaskDown"},
     };
@@ -51,7 +52,8 @@ TEST_F(Reveals, EndedInTheMiddleLeaveTheNewLook) {
         { _type_: "AddRevealCharacterActionData", characterId: "Wrenna" },
         { _type_: "ShowRevOverlay", animate: 5 }, { _type_: "WaitAction", duration: 9 })");
     const std::string dream =
-        Scene("dream", R"({ _type_: "DreamTransitionActionData" }, { _type_: "WaitAction", duration: 9 })");
+        Scene("dream",
+              R"({ _type_: "DreamTransitionActionData" }, { _type_: "WaitAction", duration: 9 })");
     const auto told = TellEach({
         {curls, "Wait 0.5", "Reveal.Print", "Restart", "Reveal.Print", "Customization.Print"},
         {whirl, "Wait 1", "Reveal.Print", "Cutscene.Skip", "Reveal.Print"},

@@ -17,7 +17,8 @@ struct Copies : PeopleWithLooks {
             return true;
         }();
         (void)registered;
-        PackTemplate("Wrenna", R"({ active: false, CharacterVisualizer: {}, LifecycleBroadcaster: {},
+        PackTemplate("Wrenna",
+                     R"({ active: false, CharacterVisualizer: {}, LifecycleBroadcaster: {},
             CharacterCustomizationConfiguration: { characterGuid: "Wrenna", customizations: [
                 { id: "bun", category: "Hair", elementIds: ["Bun"], isDefault: true },
                 { id: "curls", category: "Hair", elementIds: ["Curls"] },

@@ -41,9 +41,8 @@ Routine CharacterCustomizationTransitionAnimator::PlaySwapAnimation() {
     std::vector<Routine> together;
     together.push_back(effectInstance_->PlayPreSwapAnimation());
     if (wipe != RevealOverlayAnimation::None)
-        together.push_back(
-            s_.overlay.RemoveRevealOverlay(wipe, effectInstance_->RevealOverlayDuration(),
-                                           RevealEdge::None));
+        together.push_back(s_.overlay.RemoveRevealOverlay(
+            wipe, effectInstance_->RevealOverlayDuration(), RevealEdge::None));
     co_yield FiberHelper::RunParallel(std::move(together));
 }
 
@@ -56,8 +55,8 @@ void CharacterCustomizationTransitionAnimator::StartEffect() {
     s_.attachments.InitializeRevealAttachment(effectInstance_->Owner().Add<RevealAttachment>());
 }
 
-// She and what she has on are only in the new picture, since her copy wears the old look; all others
-// are in both.
+// She and what she has on are only in the new picture, since her copy wears the old look; all
+// others are in both.
 void CharacterCustomizationTransitionAnimator::ShareLayers() {
     for (const auto& [id, person] : s_.people.IteratePlacedCharacters()) {
         if (!person) continue;

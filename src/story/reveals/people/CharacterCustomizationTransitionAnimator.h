@@ -1,5 +1,5 @@
-// Changes somebody's look in a storm of sparks: her old one lies as a picture over the place, and is
-// wiped away.
+// Changes somebody's look in a storm of sparks: her old one lies as a picture over the place, and
+// is wiped away.
 #pragma once
 #include "CharacterCustomizationTransitionDatabase.h"
 #include "CharacterTransitionEffect.h"
@@ -88,5 +88,6 @@ public:
     }
 
 private:
-    CharacterCustomizationTransitionAnimatorFactory characterCustomizationTransitionAnimatorFactory_;
+    CharacterCustomizationTransitionAnimatorFactory
+        characterCustomizationTransitionAnimatorFactory_;
 };

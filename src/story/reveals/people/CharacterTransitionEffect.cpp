@@ -55,13 +55,14 @@ Routine CharacterTransitionEffectParticles::PlayPostSwapAnimation() {
 void HairColourParticles::OnCreated() {
     transitionEffect_ = Owner().Find<CharacterTransitionEffect>();
     if (transitionEffect_)
-        effectStarted_ = transitionEffect_->EffectStarted.Connect(
-            [this] { TransitionEffectOnEffectStarted(); });
+        effectStarted_ =
+            transitionEffect_->EffectStarted.Connect([this] { TransitionEffectOnEffectStarted(); });
     TransitionEffectOnEffectStarted();
 }
 
 void HairColourParticles::TransitionEffectOnEffectStarted() const {
-    const Node* person = transitionEffect_ ? transitionEffect_->RevealCharacterInstance.Get() : nullptr;
+    const Node* person =
+        transitionEffect_ ? transitionEffect_->RevealCharacterInstance.Get() : nullptr;
     if (!person)
         if (const auto* const visualizer = Owner().FindAbove<CharacterVisualizer>())
             person = &visualizer->Owner();

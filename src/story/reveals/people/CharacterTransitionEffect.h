@@ -1,7 +1,8 @@
-// What plays around somebody while her look changes. It follows her bones, as all do that she wears:
+// What plays around somebody while her look changes. It follows her bones, as all do that she
+// wears:
 //
-//   CharacterTransitionEffectParticles: { preSwapDuration: 1.2, revealOverlayAnimation: "FromMiddle" },
-//   children: { Head_M: { children: { Sparks: { Particles: { … } } } } }
+//   CharacterTransitionEffectParticles: { preSwapDuration: 1.2, revealOverlayAnimation:
+//   "FromMiddle" }, children: { Head_M: { children: { Sparks: { Particles: { … } } } } }
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"

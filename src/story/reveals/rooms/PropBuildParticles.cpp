@@ -46,8 +46,8 @@ Routine PropBuildParticles::Play(Ref<Node> propInstance) {
     co_yield FiberHelper::Wait(longest * 1.5f);
 }
 
-// The fiber steps by itself, too: the effect lives half as long as it asks for, which is how long it
-// has always been seen.
+// The fiber steps by itself, too: the effect lives half as long as it asks for, which is how long
+// it has always been seen.
 static Routine PlayEffectThenDestroy(Ref<PropBuildParticles> particles, Ref<Node> thing) {
     co_yield OnExit([particles] {
         if (particles) particles->Owner().Destroy();

@@ -23,8 +23,7 @@ struct PropCustomizationTransitionsSystem {
 void RegisterRoomReveals(Container& c) {
     c.AddClass<WipeServices, RevealOverlayController, ILocationCamera, ISecondaryLocationCamera,
                ILocationSwitcher, ICustomizationModel, IRevealLayerUtility, LooksInMemory,
-               ITextureLoader, ITextureDatabaseIdProvider>(
-        "WipeServices");
+               ITextureLoader, ITextureDatabaseIdProvider>("WipeServices");
     c.Add<PropCustomizationTransitionsSystem, ICustomizationTransitionAnimatorFactoryController,
           WipeServices, IPropVariationVisualizerEvents>("PropCustomizationTransitionsSystem");
 }

@@ -22,7 +22,8 @@ static constexpr double mostSecondsToLoad = 5;
 // ---------------------------------------------------------------- names
 static std::string Lower(std::string_view text) {
     std::string lower(text);
-    std::ranges::transform(lower, lower.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+    std::ranges::transform(lower, lower.begin(),
+                           [](unsigned char c) { return char(std::tolower(c)); });
     return lower;
 }
 
