@@ -12,9 +12,9 @@
 //       });
 //   }
 //
-// Each request is a transaction: what throws, or is refused, has changed nothing. One is answered
-// at a time, so nothing in here needs a lock. It runs beside the game's frames, and mustn't touch
-// what belongs to them.
+// Each request is a transaction: what throws, or is refused with a code below 0, has changed
+// nothing. One is answered at a time, so nothing in here needs a lock. It runs beside the game's
+// frames, and mustn't touch what belongs to them.
 #pragma once
 #include "Database.h"
 #include "WebServer.h"
