@@ -89,12 +89,13 @@ void AddConfiguration(Subject& subject) {
                    [content](const Caller& caller, const ConfigurationGetParameters& asked) {
                        return SettingsFor(caller, asked.Version, content);
                    });
-    subject.Action("Configure",
-                   "Lays members over a section of the settings, for everybody. Without them it is "
-                   "as it ships again",
-                   {{"section", ConfigurationSections::Names}, {"members"}},
-                   [](const Caller& caller, std::string section, std::optional<RestOfLine> members)
-                       -> Outcome { return Configure(caller.data, section, members); });
+    subject.ActionForAll(
+        "Configure",
+        "Lays members over a section of the settings, for everybody. Without them it is "
+        "as it ships again",
+        {{"section", ConfigurationSections::Names}, {"members"}},
+        [](const Caller& caller, std::string section, std::optional<RestOfLine> members)
+            -> Outcome { return Configure(caller.data, section, members); });
     subject.Count("configuration", [content](Database& data) {
         return VersionOfSettings(SettingsWith(ChangesOfSettings(data), content));
     });

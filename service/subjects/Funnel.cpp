@@ -70,7 +70,7 @@ void FirstSteps::Keep(const Json& record, const std::string& install, Database& 
 void AddFunnel(Subject& subject) {
     subject.Table("steps",
                   "install TEXT, number INT, description TEXT, PRIMARY KEY (install, number)");
-    subject.Action("Funnel", "How many devices have taken each of the first steps", {},
-                   [](const Caller& caller) { return TellFunnel(caller.data); });
+    subject.ActionForAll("Funnel", "How many devices have taken each of the first steps", {},
+                         [](const Caller& caller) { return TellFunnel(caller.data); });
     subject.ShowOnPage(ShowFunnel);
 }

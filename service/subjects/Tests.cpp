@@ -113,16 +113,16 @@ void AddTests(Subject& subject) {
         [](const Caller& caller, const AbTestsGetParameters&) -> Reply<AbTestsGetResult> {
             return TestsForCode(caller);
         });
-    subject.Action("Test",
-                   "Players are dealt to two groups in turn. \"changed\" gets these members of the "
-                   "settings; without them it is a test for code of the game",
-                   {{"id"}, {"section", ConfigurationSections::Names}, {"members"}},
-                   [](const Caller& caller, std::string id, std::optional<std::string> section,
-                      std::optional<RestOfLine> members) -> Outcome {
-                       return BeginTest(caller, id, section.value_or(""),
-                                        members.value_or(RestOfLine()).text);
-                   });
-    subject.Action("EndTest", "All get the common settings again", {{"id"}},
-                   [](const Caller& caller, std::string id) { return EndTest(caller, id); });
+    subject.ActionForAll(
+        "Test",
+        "Players are dealt to two groups in turn. \"changed\" gets these members of the "
+        "settings; without them it is a test for code of the game",
+        {{"id"}, {"section", ConfigurationSections::Names}, {"members"}},
+        [](const Caller& caller, std::string id, std::optional<std::string> section,
+           std::optional<RestOfLine> members) -> Outcome {
+            return BeginTest(caller, id, section.value_or(""), members.value_or(RestOfLine()).text);
+        });
+    subject.ActionForAll("EndTest", "All get the common settings again", {{"id"}},
+                         [](const Caller& caller, std::string id) { return EndTest(caller, id); });
     subject.ShowOnPage(ShowTests);
 }
