@@ -6,6 +6,8 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 
+#include <algorithm>
+
 // The section "atps". Nobody in the game reads it.
 struct ActiveTestsPersistableState {
     struct PersistedActiveAbTest {
