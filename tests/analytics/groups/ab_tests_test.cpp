@@ -184,6 +184,16 @@ TEST_F(AbTestsTest, CountsTheControlGroupByItself) {
     EXPECT_THROW(client->system.abTestModel.ActivateTest({.Id = "t"}), std::logic_error);
 }
 
+TEST_F(AbTestsTest, TheServiceTellsMoreOfRunningTests) {
+    PersistableStateHandler state(mirror);
+    state.AddActivatedAbTest({.Id = "t"});
+    const AbTestListenerRegistry listeners;
+    AbTestRequestFactory factory(targeting, state, listeners, service.requests);
+    RunToEnd(factory.GetAbTestsInfoRequest({"groups"}).Execute());
+    EXPECT_EQ(service.Asked(Endpoints::AbTestsInfo).Ids, std::vector<std::string>{"t"});
+    EXPECT_EQ(service.Asked(Endpoints::AbTestsInfo).Fields, std::vector<std::string>{"groups"});
+}
+
 TEST_F(AbTestsTest, RemembersWhatTheServiceTestsByItself) {
     const auto answer = [this](std::string_view path, const char* metaData) {
         service.core.cloudResponseEvents.MetaDataReceived.Raise(
