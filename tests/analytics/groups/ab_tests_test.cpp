@@ -109,10 +109,14 @@ struct AbTestsTest : testing::Test {
 
     struct Client {
         explicit Client(AbTestsTest& test)
-            : system(test.analytics, test.targeting, test.service.core.cloudResponseEvents,
-                     test.service.core.requestBuilder, test.mirror, test.service.requests,
-                     test.runs, commands) {}
+            : core(test.service.MakeCore()),
+              system(test.analytics, test.targeting, core.cloudResponseEvents, core.requestBuilder,
+                     test.mirror, requests, test.runs, commands) {
+            test.service.LetSign(core);
+        }
         Commands commands;
+        KorvaneGwsCoreSystem core;
+        RequestFactory requests{core.cloudRequestRunner};
         AbTestSystem system;
     };
 
@@ -196,7 +200,7 @@ TEST_F(AbTestsTest, TheServiceTellsMoreOfRunningTests) {
 
 TEST_F(AbTestsTest, RemembersWhatTheServiceTestsByItself) {
     const auto answer = [this](std::string_view path, const char* metaData) {
-        service.core.cloudResponseEvents.MetaDataReceived.Raise(
+        client->core.cloudResponseEvents.MetaDataReceived.Raise(
             JsonSerializer::Decode<Json>(metaData).value(), path);
         return Told();
     };
@@ -208,7 +212,7 @@ TEST_F(AbTestsTest, RemembersWhatTheServiceTestsByItself) {
         EXPECT_EQ(answer(settings, odd), "") << odd;
 
     Start();
-    RunToEnd(service.requests.Create(Endpoints::ConfigurationGet, {}).Execute());
+    RunToEnd(client->requests.Create(Endpoints::ConfigurationGet, {}).Execute());
     const auto sent = [this] {
         const Json body = JsonSerializer::Decode<Json>(*service.web.sent.back().body).value();
         const Json* const tests = body.Find("abTests");
@@ -216,9 +220,9 @@ TEST_F(AbTestsTest, RemembersWhatTheServiceTestsByItself) {
     };
     EXPECT_EQ(sent(), R"([{"assetbundle":null,"config":"Shop","groupId":"a","publishId":"",)"
                       R"("scheduledFeature":null,"testId":"t"}])");
-    RunToEnd(service.requests.Create(Endpoints::AssetBundlesGet, {}).Execute());
+    RunToEnd(client->requests.Create(Endpoints::AssetBundlesGet, {}).Execute());
     EXPECT_EQ(sent(), "[]") << "another path has told of it";
-    RunToEnd(service.requests.Create(Endpoints::GetProfile, {}).Execute());
+    RunToEnd(client->requests.Create(Endpoints::GetProfile, {}).Execute());
     EXPECT_EQ(sent(), "none");
 
     EXPECT_EQ(answer(features, R"({"abTests":[{"testId":"t","groupId":"b"}]})"),
