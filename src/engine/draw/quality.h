@@ -12,8 +12,11 @@ struct DrawQuality {
     float renderScale = 1;  // of the window's sides; below 1 the picture is stretched
 
     void SetLevel(int wanted) { level = std::clamp(wanted, 0, levels - 1); }
-    // Of solid meshes, at most. Only the finest level has smooth edges.
-    int Samples() const { return level > 0 ? 1 : graphicsFacts.drawsOnProcessor ? 2 : 8; }
+    // Only the finest level has smooth edges of solid meshes.
+    bool HasSmoothEdges() const { return level == 0; }
+    // Of solid meshes, at most. Where the processor draws, samples cost more than all the rest, so
+    // edges are smoothed in the finished picture.
+    int Samples() const { return level > 0 || graphicsFacts.drawsOnProcessor ? 1 : 8; }
 };
 
 inline DrawQuality drawQuality;
