@@ -10,6 +10,9 @@ struct DrawQuality {
 
     int level = 0;          // 0 is the finest
     float renderScale = 1;  // of the window's sides; below 1 the picture is stretched
+    // Pictures are made for views of 1080 by 1920. At half that size nobody sees more than half of
+    // their pixels, and the others take no memory.
+    bool smallWindow = false;
 
     void SetLevel(int wanted) { level = std::clamp(wanted, 0, levels - 1); }
     // Only the finest level has smooth edges of solid meshes.

@@ -306,7 +306,8 @@ void Renderer::Parts::DrawSmoothly(const Target* target, float scale, const Laye
                                    std::span<const Rect> parts) {
     static const Material smoothEdges("SmoothEdges");
     const int samples = drawQuality.Samples();
-    if (!drawQuality.HasSmoothEdges() || layer.clear == Clear::Nothing || layer.list->SolidMeshes().empty())
+    if (!drawQuality.HasSmoothEdges() || layer.clear == Clear::Nothing ||
+        layer.list->SolidMeshes().empty())
         return DrawInto(target, scale, layer, parts);
     const TemporaryTarget smooth = TakeTarget(std::max(int(ceilf(screenSize.x * scale)), 1),
                                               std::max(int(ceilf(screenSize.y * scale)), 1),
