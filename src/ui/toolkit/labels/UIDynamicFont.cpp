@@ -116,6 +116,10 @@ void UIDynamicFont::PlaceRow(std::u32string_view letters, float fontSize, Row& r
     row.width += shaped->width * size;
 }
 
+float UIDynamicFont::RowWidth(std::u32string_view letters, float fontSize) const {
+    return LetterSetter::Current()->Set(letters)->width * fontSize * (1 + sizeModifier);
+}
+
 // Asked at the last moment before meshes are filled, and again before each camera draws.
 void UIDynamicFont::WatchTexture() {
     static int generation = -1;

@@ -32,4 +32,5 @@ public:
 
 protected:
     void PlaceRow(std::u32string_view letters, float fontSize, Row& row) const override;
+    float RowWidth(std::u32string_view letters, float fontSize) const override;
 };

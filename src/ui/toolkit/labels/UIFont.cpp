@@ -106,6 +106,7 @@ struct UIFont::PrintState {
     const PrintOptions& options;
     float size, ascent;
     MeshData* mesh;
+    bool joins = false;  // measures letters as they are printed: side by side some need less room
 
     Vector2 cursor{};
     float printedLastX = 0, printedTotalX = 0;
@@ -177,24 +178,31 @@ Vector2 UIFont::Print(std::u32string_view text, float wantedSize, const PrintOpt
                       MeshData* mesh) const {
     if (!IsValid() || text.empty()) return {};
     PrintState state{options, wantedSize, GetAscentFromFontSize(wantedSize), mesh};
+    return Print(state, text);
+}
+
+Vector2 UIFont::Print(PrintState& state, std::u32string_view text) const {
+    MeshData* const mesh = state.mesh;
     if (mesh) state.lineStart = state.textStart = mesh->verts.size();
     state.StartTypeWriter(int(text.size()));
     for (std::u32string_view rest = text; !rest.empty();) {
-        std::size_t taken = 1;
+        const std::size_t taken = rest[0] != U'\n' && (mesh || state.joins) ? RowLength(rest) : 1;
+        const std::u32string_view row = rest.substr(0, taken);
         if (rest[0] == U'\n') {
             state.FinishLine();
-            state.cursor = {0, state.cursor.y - wantedSize * (1 + lineSpacingModifier)};
-        } else if (!mesh) {
-            MeasureGlyph(state, rest[0]);
+            state.cursor = {0, state.cursor.y - state.size * (1 + lineSpacingModifier)};
+        } else if (mesh) {
+            PrintRow(state, row);
+        } else if (state.joins && !IsSprite(rest[0])) {
+            MeasureRow(state, row);
         } else {
-            taken = RowLength(rest);
-            PrintRow(state, rest.substr(0, taken));
+            MeasureGlyph(state, rest[0]);
         }
         state.index += int(taken);
         rest.remove_prefix(taken);
     }
     state.FinishLine();
-    const float height = wantedSize - state.cursor.y;
+    const float height = state.size - state.cursor.y;
     state.AlignDown(height);
     return {state.printedTotalX, height};
 }
@@ -204,6 +212,19 @@ void UIFont::MeasureGlyph(PrintState& state, char32_t ch) const {
     if (!info) return;
     state.TakeWidth(*info, state.cursor.x);
     state.cursor.x += info->advance;
+}
+
+void UIFont::MeasureRow(PrintState& state, std::u32string_view letters) const {
+    const std::size_t end = letters.find_last_not_of(U' ') + 1;
+    if (end) state.printedLastX = state.cursor.x + RowWidth(letters.substr(0, end), state.size);
+    state.printedTotalX = std::max(state.printedTotalX, state.printedLastX);
+    state.cursor.x += RowWidth(letters, state.size);
+}
+
+float UIFont::RowWidth(std::u32string_view letters, float fontSize) const {
+    float width = 0;
+    for (const char32_t letter : letters) width += GetWidth(letter, fontSize);
+    return width;
 }
 
 // Up to the next line feed or picture; a picture is one by itself.
@@ -257,7 +278,9 @@ UIFont::FittedText UIFont::FitText(std::u32string text, const PrintOptions& opti
     std::u32string shown;
     const auto measure = [&](float size) {  // as parts of the area
         shown = wordWrap ? WordWrapText(text, options.rect.x, size) : text;
-        const Vector2 printed = Print(shown, size, options, nullptr);
+        // Where words wrap, all of it is measured many times.
+        PrintState state{options, size, 0, nullptr, !wordWrap};
+        const Vector2 printed = IsValid() && !shown.empty() ? Print(state, shown) : Vector2();
         return Vector2{std::floor(printed.x) / std::max(std::ceil(options.rect.x), 1.0f),
                        std::floor(printed.y) / std::max(std::ceil(options.rect.y), 1.0f)};
     };

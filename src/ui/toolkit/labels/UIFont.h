@@ -86,12 +86,16 @@ protected:
     };
     // Letters between two line feeds or pictures. Fonts that know more of them join them.
     virtual void PlaceRow(std::u32string_view letters, float fontSize, Row& row) const;
+    // How long such a row is, without drawing it.
+    virtual float RowWidth(std::u32string_view letters, float fontSize) const;
 
 private:
     struct PrintState;
     bool IsSprite(char32_t ch) const;
     std::optional<GlyphInfo> GetSpriteInfo(const EmbeddedSprite& embedded, float fontSize) const;
     std::size_t RowLength(std::u32string_view text) const;
+    Vector2 Print(PrintState& state, std::u32string_view text) const;
     void MeasureGlyph(PrintState& state, char32_t ch) const;
+    void MeasureRow(PrintState& state, std::u32string_view letters) const;
     void PrintRow(PrintState& state, std::u32string_view letters) const;
 };
