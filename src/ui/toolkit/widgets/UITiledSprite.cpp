@@ -6,8 +6,8 @@
 // The last one is cut off at 1, with its texture.
 std::vector<UITiledSprite::Stretch> UITiledSprite::Divide(float tile, float start, float end) {
     std::vector<Stretch> all;
-    for (float from = 0, to = 0; to < 1; from = to) {
-        to = from + tile;
+    for (int i = 0; float(i) * tile < 1; ++i) {
+        const float from = float(i) * tile, to = float(i + 1) * tile;
         const float seen = to > 1 ? (1 - from) / (to - from) : 1;
         all.push_back({from, std::min(to, 1.0f), start + (end - start) * seen});
     }
