@@ -43,7 +43,7 @@ void PrintBelow(const Node& node) {
 std::string Build(const std::string& text) {
     const std::string inWorld = "{ world: true, children: { Tried: " + text + "\n} }";
     const auto document = JsonText::Parse(inWorld, JsonText::Content);
-    if (!document) return document.error();
+    if (!document) return "The tree can't be read: " + document.error();
     TemplateFile file;
     file.path = "The tree";
     TemplateBuilder(Templates::Current(), file).Build(document->Top());

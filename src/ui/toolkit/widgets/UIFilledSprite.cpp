@@ -62,7 +62,7 @@ void UIFilledSprite::AddCorner(MeshData& data, Vector2 place, Vector2 uv) const 
 }
 
 void UIFilledSprite::OnFill(MeshData& data) {
-    if (!Sprite() && !SpriteName().empty()) return;
+    if (!CanBeDrawn() && !SpriteName().empty()) return;
     UpdateUVs(false);
     Vector2 low{0, -1}, high{1, 0}, from = outerUV_.Low(), to = outerUV_.High();
     if (fillDirection_ <= FillDirection::Vertical) {

@@ -93,6 +93,7 @@ void UISprite::SetCenterFillAmount(float amount) {
 void UISprite::SetMaterialIndex(int index) {
     if (index == materialIndex_) return;
     materialIndex_ = index;
+    toldMaterial_ = false;
     MarkAsChanged();
     MarkMaterialsDirty();
     UpdateUVs(true);
@@ -100,10 +101,20 @@ void UISprite::SetMaterialIndex(int index) {
 
 const UIMaterial* UISprite::GetAtlasMaterial() const {
     if (!atlas_) return nullptr;
-    const auto& materials = atlas_->Materials();
+    const auto& materials =
+        atlas_->Materials().empty() ? atlas_->Final().Materials() : atlas_->Materials();
     return materialIndex_ >= 0 && std::size_t(materialIndex_) < materials.size()
                ? &materials[std::size_t(materialIndex_)]
                : nullptr;
+}
+
+bool UISprite::CanBeDrawn() {
+    if (!Sprite()) return false;
+    if (GetAtlasMaterial()) return true;
+    if (!std::exchange(toldMaterial_, true))
+        Log::Warning(LogCategory{"Toolkit"}, "{0}: the atlas has no material {1}", Owner().Path(),
+                     materialIndex_);
+    return false;
 }
 
 const UIMaterial* UISprite::GetMaterial() {
@@ -184,7 +195,7 @@ std::vector<Slice> UISprite::Cut(int axis, float length, bool isHalf) {
 }
 
 void UISprite::OnFill(MeshData& data) {
-    if (!Sprite()) return;
+    if (!CanBeDrawn()) return;
     const Area area = DrawnArea();
     const auto rows = Cut(1, area.size.y, sprite_->halfSpriteY),
                columns = Cut(0, area.size.x, sprite_->halfSpriteX);

@@ -52,6 +52,7 @@ protected:
     void Initialize() override { UpdateUVs(true); }
     void OnFill(MeshData& data) override;
     bool UpdateGeometryColorsOnly(UIMesh& mesh, std::vector<Colour>& buffer) override;
+    bool CanBeDrawn();          // what is wrong is told once
     float BorderScale() const;  // units for each pixel of its border
     template <class T> void Change(T& member, const T& value) {
         if (member == value) return;
@@ -81,6 +82,7 @@ private:
     bool mirrored_ = false, keepAspect_ = false;
     float pixelSize_ = 1, centerFillAmount_ = 1;
     int materialIndex_ = 0;
+    bool toldMaterial_ = false;
     UIAtlas::SharedSprite sprite_;
     bool spriteSet_ = false;
 };

@@ -17,7 +17,7 @@ std::vector<UITiledSprite::Stretch> UITiledSprite::Divide(float tile, float star
 void UITiledSprite::OnFill(MeshData& data) {
     constexpr float leastTile = 0.01f;  // of the element
     const IUITexture* const texture = MainTexture();
-    if (!texture || !Sprite()) return;
+    if (!CanBeDrawn() || !texture) return;
     const Vector2 pixels = texture->Size(), size = Size();
     if (pixels.x <= 0 || pixels.y <= 0) return;
     const Rect r =

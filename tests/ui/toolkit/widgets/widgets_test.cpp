@@ -63,7 +63,7 @@ TEST_F(ToolkitScreen, SpritesKeepTheirBorderWhileTheyStretch) {
         {"100 100", "plain", ", fillCenter: false",
          ""},  // without a border all of it is the centre
         {"100 100", "nobody", "", ""},
-        {"100 100", "plain", ", materialIndex: 7", "100 0, 100 -100, 0 -100, 0 0"},
+        {"100 100", "plain", ", materialIndex: 7", ""},
         {"0 0", "ruler", ", pixelSizeFactor: 0", "0 -0.001, 0 -0.001, 0 -0.001, 0 -0.001"},
     };
     for (const auto& c : cases)
