@@ -1,13 +1,18 @@
 #include "../ToolkitScreen.h"
+#include "engine/canvas/look.h"
 #include "engine/canvas/text.h"
+#include "engine/files/archive.h"
+#include "engine/files/temporary_folder.h"
 #include "engine/node/component_classes.h"
 #include "engine/text/typesetter.h"
+#include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
 #include "ui/toolkit/labels/ByteReader.h"
 #include "ui/toolkit/labels/LabelText.h"
 #include "ui/toolkit/labels/UIBitmapFont.h"
 #include "ui/toolkit/labels/UIDynamicFont.h"
 #include "ui/toolkit/labels/UILabel.h"
+#include "ui/toolkit/widgets/UISprite.h"
 
 void RegisterToolkitLabelClasses();
 
@@ -36,6 +41,7 @@ struct Labels : ToolkitScreen {
     Labels() {
         RegisterOnce({RegisterToolkitLabelClasses, [] { RegisterComponent<BoxFont>("BoxFont"); }});
         files["Boxes"] = "{ world: true, BoxFont: {} }";
+        templates.FindData<Look>("look");
     }
 
     UILabel& Label(const std::string& size, const std::string& members,
@@ -225,6 +231,22 @@ TEST_F(Labels, StylesAndCanvasesTakeTheirTexts) {
     Frame();
     EXPECT_EQ(top.FindNode("Words")->Find<Text>()->Get(), "Hello");
     EXPECT_EQ(top.FindNode("Own")->Find<UILabel>()->Text(), "Hello");
+}
+
+TEST_F(Labels, TemplatesInArchivesUseTheShippedPictures) {
+    const TemporaryFolder folder;
+    const std::string file = folder / "Card.assetbundle";
+    (void)FileSystem::WriteAllBytes(
+        file, PackArchive({{"Card.json", R"({ world: true, UIElement: { size: "96 96" },
+        UISprite: { atlas: "toolkit/Atlas", spriteName: "icons/coin" },
+        children: { Text: { like: "toolkit/Body", text: "A card" } } })"}}));
+    auto archive = *Archive::Open(file);
+    Node& card = *templates.Copy("Card.assetbundle/Card", tree.CurrentScene());
+    archive = nullptr;
+    Frame();
+    EXPECT_EQ(card.Find<UISprite>()->Atlas(), templates.Original("toolkit/Atlas")->Find<UIAtlas>());
+    EXPECT_EQ(MeshOf(*card.Find<UISprite>()).Corners().size(), 4u);
+    EXPECT_FALSE(MeshOf(*card.FindBelow<UILabel>()).Corners().empty());
 }
 
 TEST_F(Labels, BitmapFontsHaveTheirLettersOnAPicture) {
