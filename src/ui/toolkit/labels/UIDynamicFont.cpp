@@ -72,7 +72,9 @@ std::optional<UIFont::GlyphInfo> UIDynamicFont::GetGlyphInfo(char32_t ch, float 
     if (!calcOnly) {
         Row row;
         PlaceRow({&ch, 1}, fontSize, row);
-        return row.glyphs.empty() ? std::nullopt : std::optional(row.glyphs[0].info);
+        if (row.glyphs.empty()) return {};
+        row.glyphs[0].info.advance = row.width;
+        return row.glyphs[0].info;
     }
     const LetterMeasure& letter = LetterSetter::Current()->Measure(ch);
     const float size = fontSize * (1 + sizeModifier);
@@ -102,8 +104,7 @@ void UIDynamicFont::PlaceRow(std::u32string_view letters, float fontSize, Row& r
         PlacedGlyph& placed = row.glyphs.emplace_back();
         placed.place = Vector2{row.width + glyph.x * size, glyph.y * size};
         placed.letter = glyph.letter;
-        placed.info = {.advance = setter.Measure(letters[std::size_t(glyph.letter)]).advance * size,
-                       .bearing = drawn.area.x * unit,
+        placed.info = {.bearing = drawn.area.x * unit,
                        .width = drawn.area.width * unit,
                        .height = drawn.area.height * unit,
                        .min = drawn.area.Low() * unit,
