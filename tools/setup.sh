@@ -7,6 +7,8 @@ packages=(
     libsdl2-dev libepoxy-dev libimgui-dev libgl1-mesa-dri
     libfreetype-dev libharfbuzz-dev libfribidi-dev libicu-dev
     librsvg2-dev libstb-dev liblz4-dev libmeshoptimizer-dev
+    # bodies that fall and push each other
+    libbox2d-dev
     # sound
     libopenal-dev libvorbis-dev
     # hashes, compression, web

@@ -5,6 +5,7 @@
 #include "board/level/LevelData.h"
 #include "board/level/LevelGoals.h"
 #include "board/level/LevelRegions.h"
+#include "board/level/PhysicsLevelFeatureData.h"
 #include "board/model/ColorableState.h"
 #include "foundation/records/json_text.h"
 
@@ -222,6 +223,24 @@ std::vector<LevelRegion> ReadRegions(const std::vector<std::string_view>& explan
     return regions;
 }
 
+// "flow = Water 200": what flows, and how much a tap gives.
+void ReadFlow(const std::vector<std::string_view>& explanations, LevelData& level) {
+    constexpr std::string_view before = "flow = ";
+    for (const auto line : explanations) {
+        if (!line.starts_with(before)) continue;
+        std::istringstream text(std::string(line.substr(before.size())));
+        std::string theme;
+        auto& flow = level.Edit<PhysicsLevelFeatureData>();
+        text >> theme >> flow.waterPerSpawnPoint;
+        const std::string document = "{\"render\":\"" + theme + "\"}";
+        std::vector<std::string> problems;
+        const std::string broken =
+            JsonSerializer::Read(document, memberType<PhysicsLevelFeatureData>, &flow, &problems);
+        if (!text || !broken.empty() || !problems.empty())
+            throw BadPicture("what flows is written as \"flow = Water 200\"");
+    }
+}
+
 BoardData ReadBoard(std::vector<std::string_view> rows,
                     const std::vector<std::string_view>& explanations) {
     BoardData board;
@@ -261,6 +280,7 @@ std::expected<std::unique_ptr<LevelData>, std::string> LevelFromPicture(std::str
             level->Edit<LevelRegions>().regions = std::move(regions);
             level->Edit<LevelRegions>().OnMembersRead();
         }
+        ReadFlow(explanations, *level);
     } catch (const BadPicture& bad) {
         return std::unexpected(std::string("This picture can't be read: ") + bad.what());
     }

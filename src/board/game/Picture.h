@@ -11,6 +11,8 @@
 //   goals = crate*2 + R*10   what the level asks for, if anything
 //
 //   regions = 0 0 4 1, 0 3 4 4     played one after another: left, bottom, right, top
+//
+//   flow = Water 200               what flows, and how much of it a tap gives
 #pragma once
 #include <expected>
 #include <memory>

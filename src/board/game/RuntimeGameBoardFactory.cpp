@@ -2,9 +2,9 @@
 
 #include "BoardAssets.h"
 #include "Systems.h"
+#include "UnplayableLevels.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
-#include "board/level/LevelFaults.h"
 #include "board/model/BoardTime.h"
 #include "board/model/IBoardStability.h"
 #include "foundation/time/clock.h"
@@ -29,8 +29,7 @@ std::unique_ptr<GameBoard> RuntimeGameBoardFactory::StartLevel(
     const BoardAssets& assets, std::shared_ptr<const LevelData> level, const BoardParams& params) {
     const auto* const basic = level->GetData<LevelBasicData>();
     if (!basic) throw std::runtime_error("Null levelBasicData");
-    if (const auto why = LevelFaults::FindUnplayable(*level); !why.empty())
-        throw std::runtime_error(why);
+    if (const auto why = WhyUnplayable(*level, assets); !why.empty()) throw std::runtime_error(why);
     auto board = CreateEngine(assets, level->seed, *basic, nullptr, params);
     board->LoadBoard(std::move(level));
     board->Start();

@@ -8,6 +8,10 @@ struct UnlockableAreaData {
     int top = 1, bottom = 0, left = 1, right = 0;
     LevelGoal unlockGoal;
 
+    bool Contains(Coord at) const {
+        return left <= at.x && at.x <= right && bottom <= at.y && at.y <= top;
+    }
+
     void Members(MemberList& m) {
         m("t", top);
         m("b", bottom);

@@ -18,6 +18,8 @@
 #include "board/matching/PlayMove.h"
 #include "board/model/ColorableState.h"
 #include "board/model/IBoardStability.h"
+#include "board/physics/PhysicsPuzzleSystem.h"
+#include "board/physics/PhysicsSystem.h"
 #include "board/spawning/BaseSpawnerSystem.h"
 #include "board/targets/SeekersTargetEvaluationSystem.h"
 #include "foundation/text/format.h"
@@ -75,6 +77,33 @@ std::string BoardReport::Region(GameBoard& board) {
     const auto* const regions = board.GetSystem<ILevelRegionSystem>();
     if (!regions || regions->NumRegions() == 0) return "";
     return Format("region {0} of {1}", regions->CurrentRegionIndex() + 1, regions->NumRegions());
+}
+
+// Counted anew: the rules add what is on its way.
+static std::string WaterOfCells(const PhysicsSystem& physics) {
+    const Cells& cells = physics.GameBoard().Cells();
+    PerCell<int> counts(cells);
+    for (const auto& drop : physics.WaterSimulation()->Drops())
+        counts.Set(drop->currentCell, counts.Get(drop->currentCell) + 1);
+    std::string text;
+    for (int y = cells.Rows(); y-- > 0;)
+        for (int x = 0; x < cells.Columns(); ++x)
+            text += (x == 0 ? "\n" : " ") + std::to_string(counts.Get({x, y}));
+    return text;
+}
+
+std::string BoardReport::Water(GameBoard& board) {
+    const auto& physics = *board.GetSystem<PhysicsSystem>();
+    const auto water = physics.CalculateWaterStats();
+    std::string text =
+        Format("water {0} {1} {2}", water.current, water.maxPossible, water.collected);
+    if (!physics.IsActive()) return text;
+    text += WaterOfCells(physics);
+    for (const PhysicsWaterPipe& pipe : physics.WaterSimulation()->Pipes().All())
+        text += Format("\npipe {0} {1}", TextOf(pipe.Pos()), pipe.StoredWater());
+    for (const auto& [at, state] : board.GetSystem<PhysicsPuzzleSystem>()->States())
+        text += Format("\npuzzle {0} {1}", TextOf(at), state);
+    return text;
 }
 
 // "weight n:R 1 1.5"

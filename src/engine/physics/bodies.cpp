@@ -1,0 +1,109 @@
+#include "bodies.h"
+
+#include "box2d_parts.h"
+
+#include <stdexcept>
+
+namespace physics {
+namespace {
+Owner* OwnerOf(b2Body* body) { return reinterpret_cast<Owner*>(body->GetUserData().pointer); }
+
+Shape Add(b2Body& body, const b2Shape& shape, const ShapeOptions& options) {
+    b2FixtureDef definition;
+    definition.shape = &shape;
+    definition.density = options.density;
+    definition.friction = options.friction;
+    definition.restitution = options.bounciness;
+    definition.isSensor = options.onlyNotices;
+    definition.filter.categoryBits = options.layers;
+    definition.filter.maskBits = options.meets;
+    definition.userData.pointer = options.tellsTouches;
+    return Shape(body.CreateFixture(&definition));
+}
+}  // namespace
+
+// ---------------------------------------------------------------- shapes
+Body Shape::GetBody() const { return Body(fixture_->GetBody()); }
+Owner* Shape::GetOwner() const { return OwnerOf(fixture_->GetBody()); }
+bool Shape::Contains(Vector2 point) const { return fixture_->TestPoint(ToBox2d(point)); }
+bool Shape::OnlyNotices() const { return fixture_->IsSensor(); }
+
+Shape Body::AddCircle(Vector2 centre, float radius, const ShapeOptions& options) {
+    b2CircleShape circle;
+    circle.m_p = ToBox2d(centre);
+    circle.m_radius = radius;
+    return Add(*body_, circle, options);
+}
+
+Shape Body::AddBox(Vector2 centre, Vector2 size, float angle, const ShapeOptions& options) {
+    b2PolygonShape box;
+    box.SetAsBox(size.x / 2, size.y / 2, ToBox2d(centre), angle);
+    return Add(*body_, box, options);
+}
+
+Shape Body::AddPolygon(std::span<const Vector2> corners, const ShapeOptions& options) {
+    if (corners.size() < 3 || corners.size() > b2_maxPolygonVertices)
+        throw std::invalid_argument("A physics shape has 3 to 8 corners");
+    b2Vec2 points[b2_maxPolygonVertices];
+    for (size_t i = 0; i < corners.size(); ++i) points[i] = ToBox2d(corners[i]);
+    b2PolygonShape polygon;
+    polygon.Set(points, int(corners.size()));
+    return Add(*body_, polygon, options);
+}
+
+void Body::Remove(Shape shape) { body_->DestroyFixture(shape.fixture_); }
+
+// By the weight of its shapes, which is what it goes back to when anything about it changes.
+void Body::SetMass(float mass) {
+    const float factor = mass / body_->GetMass();
+    for (b2Fixture* fixture = body_->GetFixtureList(); fixture; fixture = fixture->GetNext())
+        fixture->SetDensity(fixture->GetDensity() * factor);
+    body_->ResetMassData();
+}
+
+// ---------------------------------------------------------------- what it is
+Vector2 Body::Place() const { return FromBox2d(body_->GetPosition()); }
+float Body::Angle() const { return body_->GetAngle(); }
+Vector2 Body::Velocity() const { return FromBox2d(body_->GetLinearVelocity()); }
+float Body::AngularVelocity() const { return body_->GetAngularVelocity(); }
+float Body::Mass() const { return body_->GetMass(); }
+bool Body::IsEnabled() const { return body_->IsEnabled(); }
+bool Body::IsAwake() const { return body_->IsAwake(); }
+Owner* Body::GetOwner() const { return OwnerOf(body_); }
+
+Vector2 Body::ToWorld(Vector2 point) const {
+    return FromBox2d(body_->GetWorldPoint(ToBox2d(point)));
+}
+
+Vector2 Body::FromWorld(Vector2 point) const {
+    return FromBox2d(body_->GetLocalPoint(ToBox2d(point)));
+}
+
+// ---------------------------------------------------------------- what happens to it
+void Body::MoveTo(Vector2 place) { MoveTo(place, Angle()); }
+
+void Body::MoveTo(Vector2 place, float angle) {
+    body_->SetTransform(ToBox2d(place), angle);
+    body_->SetAwake(true);
+}
+
+void Body::ArriveAt(Vector2 place, float angle, float seconds) {
+    SetVelocity((place - Place()) / seconds);
+    SetAngularVelocity((angle - Angle()) / seconds);
+}
+
+void Body::SetVelocity(Vector2 velocity) { body_->SetLinearVelocity(ToBox2d(velocity)); }
+void Body::SetAngularVelocity(float velocity) { body_->SetAngularVelocity(velocity); }
+void Body::AddForce(Vector2 force) { body_->ApplyForceToCenter(ToBox2d(force), true); }
+
+void Body::AddForce(Vector2 force, Vector2 at) {
+    body_->ApplyForce(ToBox2d(force), ToBox2d(at), true);
+}
+
+void Body::AddImpulse(Vector2 impulse, Vector2 at) {
+    body_->ApplyLinearImpulse(ToBox2d(impulse), ToBox2d(at), true);
+}
+
+void Body::SetMoves(Moves moves) { body_->SetType(ToBox2d(moves)); }
+void Body::SetEnabled(bool enabled) { body_->SetEnabled(enabled); }
+}  // namespace physics
