@@ -9,6 +9,7 @@
 #include "ui/toolkit/elements/UIProjectSettings.h"
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
 
 // Where its pictures lie on the texture. They really are in the pages of all pictures.
@@ -76,31 +77,40 @@ std::string UIAtlas::FindFault() const {
 }
 
 // ---------------------------------------------------------------- what lies on it
-// One below the other, a little apart.
+// In rows, a little apart. With sides that are powers of two, all places on the texture are exact.
 void UIAtlas::AddPictures() {
-    constexpr float gap = 2;
+    constexpr float gap = 2, longestRow = 2048;
     coordinates_ = Coordinates::Pixels;
     sprites_->clear();
-    size_ = {};
+    Vector2 place, used;
     for (const std::string& folder : pictures_)
         for (const Picture* const picture : PicturesIn(folder)) {
-            const Margins &outset = picture->outset, &slice = picture->slice;
-            const Rect outer{0, size_.y, picture->size.x + outset.left + outset.right,
-                             picture->size.y + outset.top + outset.bottom};
-            Rect inner = outer;
-            if (picture->stretches)
-                inner = {outset.left + slice.left, size_.y + outset.top + slice.top,
-                         picture->size.x - slice.left - slice.right,
-                         picture->size.y - slice.top - slice.bottom};
-            Sprite& sprite = sprites_->emplace_back();
-            sprite.name = picture->name;
-            sprite.outer = outer;
-            sprite.inner = inner;
-            sprite.picture = picture;
-            if (picture->repeat > 0) AddBorderOf(sprite.name, outer, inner);
-            size_ = {std::max(size_.x, std::ceil(outer.width)),
-                     size_.y + std::ceil(outer.height) + gap};
+            const Margins& outset = picture->outset;
+            const Vector2 size{std::ceil(picture->size.x + outset.left + outset.right) + gap,
+                               std::ceil(picture->size.y + outset.top + outset.bottom) + gap};
+            if (place.x + size.x > longestRow) place = {0, used.y};
+            AddPicture(*picture, place);
+            place.x += size.x;
+            used = {std::max(used.x, place.x), std::max(used.y, place.y + size.y)};
         }
+    size_ = {float(std::bit_ceil(unsigned(used.x))), float(std::bit_ceil(unsigned(used.y)))};
+}
+
+void UIAtlas::AddPicture(const Picture& picture, Vector2 place) {
+    const Margins &outset = picture.outset, &slice = picture.slice;
+    const Rect outer{place.x, place.y, picture.size.x + outset.left + outset.right,
+                     picture.size.y + outset.top + outset.bottom};
+    Rect inner = outer;
+    if (picture.stretches)
+        inner = {place.x + outset.left + slice.left, place.y + outset.top + slice.top,
+                 picture.size.x - slice.left - slice.right,
+                 picture.size.y - slice.top - slice.bottom};
+    Sprite& sprite = sprites_->emplace_back();
+    sprite.name = picture.name;
+    sprite.outer = outer;
+    sprite.inner = inner;
+    sprite.picture = &picture;
+    if (picture.repeat > 0) AddBorderOf(picture.name, outer, inner);
 }
 
 // A border that repeats takes tiles: each side and corner is a sprite, too.

@@ -2,7 +2,7 @@
 //
 //   { world: true, UIAtlas: { pictures: ["parts", "icons"] } }
 //
-// has all pictures of these folders under their names, one below the other. Others write down where
+// has all pictures of these folders, under their names. Others write down where
 // their sprites lie, and which pictures these are.
 #pragma once
 #include "UIMaterial.h"
@@ -102,6 +102,7 @@ private:
         MarkAsDirty();
     }
     void AddPictures();
+    void AddPicture(const Picture& picture, Vector2 place);
     void AddBorderOf(const std::string& name, const Rect& outer, const Rect& inner);
     Rect OnTexture(const Rect& rect) const;
     void MakeSheet();

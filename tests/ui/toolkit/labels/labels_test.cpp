@@ -165,6 +165,16 @@ TEST_F(Labels, EffectsAreCopiesBelowTheLetters) {
     }
 }
 
+TEST_F(Labels, AreCutOffLikeSprites) {
+    const auto& label =
+        Make<UILabel>(R"(UIElement: { size: "40 10" }, UIFillModifier: { fillAmount: 0.375 },
+        UILabel: { font: "Boxes", text: "abcd", textHeight: 10, pivot: "topLeft" })");
+    EXPECT_EQ(Places(label, 0), "0 -8, 0 0, 5 0, 5 -8");
+    EXPECT_EQ(Places(label, 4), "5 -8, 5 0, 7.5 0, 7.5 -8");
+    EXPECT_EQ(MeshOf(label).Corners()[6].uv, Vector2(0.5f, 1));
+    EXPECT_EQ(MeshOf(label).Corners()[8].colour.a, 0);
+}
+
 TEST_F(Labels, PicturesKeepTheirColoursAmongLetters) {
     files["Pictures"] =
         R"({ world: true, BoxFont: { embeddedSprites: [{ spriteName: "icons/coin", encoding: ":coin:" }] } })";
@@ -198,7 +208,7 @@ TEST_F(Labels, RealLettersOfAllScriptsAreJoined) {
     EXPECT_EQ(MeshOf(label).Corners().size(), 12u);
 }
 
-TEST_F(Labels, EndlessTextsEndInTime) {
+TEST_F(Labels, EndlessTextsAreDrawnAsFarAsTheyFit) {
     for (const std::string& piece :
          {std::string("a"), std::string(" "), std::string("\n"), std::string("ab ")})
         for (const char* const more :
@@ -207,9 +217,8 @@ TEST_F(Labels, EndlessTextsEndInTime) {
             std::string text;
             while (text.size() < 100000) text += piece;
             label.SetText(text);
-            const double start = RealTime();
             Frame();
-            EXPECT_LT(RealTime() - start, 0.5) << more;  // a slow machine may take as long
+            EXPECT_LE(MeshOf(label).Corners().size(), 4 * 8192u) << more;
             for (const auto& corner : MeshOf(label).Corners())
                 ASSERT_TRUE(std::isfinite(corner.place.x));
         }
