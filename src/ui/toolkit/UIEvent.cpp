@@ -1,6 +1,7 @@
 #include "UIEvent.h"
 
 #include "engine/node/node.h"
+#include "foundation/records/members.h"
 
 #include <utility>
 

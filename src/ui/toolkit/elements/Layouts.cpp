@@ -62,44 +62,54 @@ void UIAdvancedFlowLayout::CenterLayout(const Children& children, float contentH
     for (UIElement* const child : children) Move(*child, {0, -(layoutHeight - contentHeight) / 2});
 }
 
-void UIAdvancedFlowLayout::Layout() {
-    const Children children = GetChildElements(QueryFlags::NoDisabled);
-    if (children.empty()) return;
-    const Vector2 size = OwnSize(), inside = size - 2 * layoutPadding;
-    const Margins margins{-inside.x / 2, inside.y / 2, inside.x / 2, -inside.y / 2};
-    Vector2 cursor = CalculateStartingCursor(margins);
+// Where the flow is, and what it has filled so far.
+struct UIAdvancedFlowLayout::Flow {
+    const Children children;
+    const Vector2 size, inside;  // of the layout, with and without its padding
+    const Margins margins;
+    Vector2 cursor{};
     float rowWidth = 0, rowHeight = 0, contentHeight = 0;
     int rowStart = 0;
-    const auto centreRow = [&](int last) {
-        if (horizontalAlignment == Alignment::Center)
-            CenterRow(children, rowStart, rowWidth - horizontalSpacing, inside.x, last);
-    };
-    const auto startRow = [&](int first, float heightBefore) {
-        MoveCursorToNextRow(cursor, margins, heightBefore);
-        contentHeight += vertialSpacing + heightBefore;
-        rowWidth = rowHeight = 0;
-        rowStart = first;
-    };
-    for (int i = 0; i < int(children.size()); ++i) {
-        UIElement& child = *children[std::size_t(i)];
-        const Vector2 childSize = child.Size();
-        if (rowWidth == 0 && childSize.x > size.x) {  // wider than all: it has a row of its own
-            MoveChildToCursor(child, cursor);
-            startRow(i + 1, childSize.y);
-            continue;
-        }
-        if (WillOverflow(cursor, childSize, margins)) {
-            centreRow(i - 1);
-            startRow(i, rowHeight);
-        }
-        MoveChildToCursor(child, cursor);
-        MoveCursorToNextCol(cursor, childSize);
-        rowWidth += childSize.x + horizontalSpacing;
-        rowHeight = std::max(rowHeight, childSize.y);
+};
+
+void UIAdvancedFlowLayout::StartRow(Flow& flow, int first, float heightBefore) const {
+    MoveCursorToNextRow(flow.cursor, flow.margins, heightBefore);
+    flow.contentHeight += vertialSpacing + heightBefore;
+    flow.rowWidth = flow.rowHeight = 0;
+    flow.rowStart = first;
+}
+
+void UIAdvancedFlowLayout::FinishRow(const Flow& flow, int last) const {
+    if (horizontalAlignment == Alignment::Center)
+        CenterRow(flow.children, flow.rowStart, flow.rowWidth - horizontalSpacing, flow.inside.x,
+                  last);
+}
+
+void UIAdvancedFlowLayout::Place(Flow& flow, int index) const {
+    UIElement& child = *flow.children[std::size_t(index)];
+    const Vector2 size = child.Size();
+    const bool isWiderThanAll = flow.rowWidth == 0 && size.x > flow.size.x;
+    if (!isWiderThanAll && WillOverflow(flow.cursor, size, flow.margins)) {
+        FinishRow(flow, index - 1);
+        StartRow(flow, index, flow.rowHeight);
     }
-    centreRow(int(children.size()) - 1);
+    MoveChildToCursor(child, flow.cursor);
+    if (isWiderThanAll) return StartRow(flow, index + 1, size.y);  // it has a row of its own
+    MoveCursorToNextCol(flow.cursor, size);
+    flow.rowWidth += size.x + horizontalSpacing;
+    flow.rowHeight = std::max(flow.rowHeight, size.y);
+}
+
+void UIAdvancedFlowLayout::Layout() {
+    const Vector2 size = OwnSize(), inside = size - 2 * layoutPadding, half = inside / 2;
+    Flow flow{
+        GetChildElements(QueryFlags::NoDisabled), size, inside, {-half.x, half.y, half.x, -half.y}};
+    const int count = int(flow.children.size());
+    flow.cursor = CalculateStartingCursor(flow.margins);
+    for (int i = 0; i < count; ++i) Place(flow, i);
+    FinishRow(flow, count - 1);
     if (verticalAlignment == VAlignment::Center)
-        CenterLayout(children, contentHeight + rowHeight, inside.y);
+        CenterLayout(flow.children, flow.contentHeight + flow.rowHeight, inside.y);
 }
 
 // ---------------------------------------------------------------- rows by name

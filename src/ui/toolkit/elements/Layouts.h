@@ -28,6 +28,12 @@ public:
     VAlignment verticalAlignment = VAlignment::Top;  // from the bottom, rows go up
     float horizontalSpacing = 0, vertialSpacing = 0;
     Vector2 layoutPadding;
+
+private:
+    struct Flow;
+    void Place(Flow& flow, int index) const;
+    void StartRow(Flow& flow, int first, float heightBefore) const;
+    void FinishRow(const Flow& flow, int last) const;
 };
 
 // In rows from the top, sorted by name. Rows never become lower again, and those after the first

@@ -127,7 +127,8 @@ void UIDynamicFont::WatchTexture() {
     static float pixelsPerUnit = 0;
     static const Connection watching = UIFrame::Starts.Connect([] {
         const LetterSetter* const setter = LetterSetter::Current();
-        const int now = setter ? setter->Generation() : -1;
+        if (!setter) return;
+        const int now = setter->Generation();
         const float pixels = PixelsPerUnit();
         if (generation == now && pixelsPerUnit == pixels) return;
         generation = now;

@@ -3,6 +3,7 @@
 #include "UIWidget.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/template_builder.h"
+#include "engine/node/templates.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 
