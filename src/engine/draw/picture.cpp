@@ -7,6 +7,7 @@
 #include "engine/images/atlas_table.h"
 #include "foundation/records/json_text.h"
 #include "foundation/time/clock.h"
+#include "picture_folders.h"
 #include "quality.h"
 
 #include <algorithm>
@@ -199,6 +200,16 @@ const Picture* FindPicture(std::string_view name) {
     }
     const auto known = set->pictures.find(name);
     return known != set->pictures.end() ? &known->second : nullptr;
+}
+
+std::vector<const Picture*> PicturesIn(std::string_view folder) {
+    std::vector<const Picture*> found;
+    for (const auto& [name, picture] : Shipped().pictures) {
+        const auto end = name.find('/');
+        if ((end == name.npos ? "parts" : std::string_view(name).substr(0, end)) == folder)
+            found.push_back(&picture);
+    }
+    return found;
 }
 
 const Picture& GetPicture(std::string_view name) {

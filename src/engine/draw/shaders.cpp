@@ -18,7 +18,7 @@ struct ShaderCode {
 };
 
 // Looks which way an edge runs and mixes along it. What has little contrast stays as it is.
-const char* const smoothEdges = R"(
+const char* const smoothEdgesCode = R"(
 float Light(vec2 away) {
     return dot(texture(picture, uv + vec3(away, 0)).rgb, vec3(0.3, 0.59, 0.11));
 }
@@ -47,7 +47,7 @@ std::map<std::string, ShaderCode, std::less<>>& KnownShaders() {
     static std::map<std::string, ShaderCode, std::less<>> known{
         {"Picture", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Blended, {}}},
         {"Solid", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Solid, {}}},
-        {"SmoothEdges", {smoothEdges, ShaderKind::Blended, {}}},
+        {"SmoothEdges", {smoothEdgesCode, ShaderKind::Blended, {}}},
         {"HalfPlane", {halfPlaneCode, ShaderKind::Blended, {}}}};
     return known;
 }

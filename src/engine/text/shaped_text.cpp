@@ -122,10 +122,8 @@ void CutIntoAtoms(ShapedText& shaped, const Letters& l, Fonts& fonts) {
         shaped.atoms.push_back(atom);
     }
 }
-}  // namespace
 
-ShapedText ShapeText(std::string_view text, float size, Fonts& fonts) {
-    Letters letters(ReadMarks(text, size));
+ShapedText Shape(Letters letters, Fonts& fonts) {
     FindDirections(letters);
     FindBreaks(letters);
     ChooseFonts(letters, fonts);
@@ -137,4 +135,15 @@ ShapedText ShapeText(std::string_view text, float size, Fonts& fonts) {
         shaped.runs.push_back({run.bold, run.coloured, run.colour});
     CutIntoAtoms(shaped, letters, fonts);
     return shaped;
+}
+}  // namespace
+
+ShapedText ShapeText(std::string_view text, float size, Fonts& fonts) {
+    return Shape(Letters(ReadMarks(text, size)), fonts);
+}
+
+ShapedText ShapePlainText(std::u32string text, Fonts& fonts) {
+    MarkedText plain{std::move(text), {}};
+    plain.runs.push_back({.end = int(plain.letters.size())});
+    return Shape(Letters(std::move(plain)), fonts);
 }
