@@ -233,6 +233,8 @@ TEST_F(ProgressionTest, WithoutARunOrItsArtThereIsNoButton) {
     assets.available = true;
     activators.Run();
     EXPECT_EQ(Side(), "locked") << "it opens before the player's eyes";
+    button.StopAnimations();
+    EXPECT_EQ(Side(), "open") << "or when he has left";
 
     assets.available = false;
     EXPECT_EQ(Side(), "");
