@@ -8,6 +8,7 @@
 #include "foundation/events/event.h"
 
 #include <map>
+#include <set>
 
 struct IAutomaticAssetBundlesAccessRepository;
 
@@ -22,11 +23,16 @@ class AutomaticAssetBundleProvider final : public IAssetBundleProvider {
 public:
     explicit AutomaticAssetBundleProvider(IAutomaticAssetBundlesAccessRepository& archives)
         : archives_(archives) {}
+    // Each is opened once, so that a damaged one is deleted, and fetched again, before a feature
+    // counts on it.
     bool CanGetBundle(const AssetIdentifier& assetIdentifier) const override;
     std::shared_ptr<IAssetBundle> Get(const AssetIdentifier& assetIdentifier) override;
 
+    void ManifestHasChanged() { sound_.clear(); }
+
 private:
     IAutomaticAssetBundlesAccessRepository& archives_;
+    mutable std::set<std::string> sound_;  // their ids
 };
 
 // What the art of all features is made with.

@@ -13,6 +13,7 @@ struct ViewAssetBundlesSystem {
                            IContentManifestTransition& manifests)
         : archives(repository),
           newManifestLoaded_(manifests.NewManifestLoaded.Register([this, &loader] {
+              archives.ManifestHasChanged();
               modelsAreOutdated_.Raise();
               return identifiers.Load(&loader);
           })) {

@@ -28,7 +28,7 @@ struct ProgressionFeature {
 struct IProgressionFeaturesRegistry {
     virtual ~IProgressionFeaturesRegistry() = default;
     // In the order of their ids.
-    virtual std::vector<ProgressionFeature*> AllFeatures() const = 0;
+    virtual std::vector<ProgressionFeature*> IterateAllFeatures() const = 0;
     virtual ProgressionFeature* TryGetFeature(std::string_view featureId) const = 0;  // or null
     // They stay until the program ends. A second one with the same id is an error.
     virtual ProgressionFeature& RegisterFeature(std::unique_ptr<ProgressionFeature> feature) = 0;

@@ -6,7 +6,7 @@
 
 class ProgressionFeaturesRegistry : public IProgressionFeaturesRegistry {
 public:
-    std::vector<ProgressionFeature*> AllFeatures() const override {
+    std::vector<ProgressionFeature*> IterateAllFeatures() const override {
         std::vector<ProgressionFeature*> all;
         for (const auto& [id, feature] : features_) all.push_back(feature.get());
         return all;

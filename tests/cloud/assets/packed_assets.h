@@ -40,7 +40,7 @@ struct PackedAssets : IDownloadRequestFactory, IExistenceQuerier {
         if (isOffline)
             result.value.error = "offline";
         else
-            result.value.assetBundle = *OpenArchive(path);
+            result.value.assetBundle = OpenArchive(path).value_or(nullptr);
     }
 
     // Side by side, a frame at a time.

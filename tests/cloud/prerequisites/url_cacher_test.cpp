@@ -3,8 +3,10 @@
 #include "cloud/prerequisites/UrlCacher.h"
 #include "cloud/prerequisites/UrlCachingEvents.h"
 #include "cloud/requests/fake_web.h"
+#include "engine/draw/texture.h"
 #include "engine/files/roots.h"
 #include "engine/files/temporary_folder.h"
+#include "engine/images/bitmap.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/files/file_system.h"
 
@@ -51,6 +53,15 @@ TEST_F(FilesByAddress, AreFetchedOnce) {
     EXPECT_EQ(FileSystem::ReadAllText(path), "picture");
     cacher.Delete(path);
     EXPECT_FALSE(cacher.IsCached(address));
+    EXPECT_EQ(cacher.LoadTextureFromCache(address)->Width(), 1);
+}
+
+TEST_F(FilesByAddress, ThatArePicturesCanBeShown) {
+    answer.body = WritePng(Bitmap(3, 2));
+    EXPECT_TRUE(Keep(address));
+    EXPECT_EQ(cacher.LoadTextureFromCache(address)->Width(), 3);
+    EXPECT_TRUE(FileSystem::WriteAllBytes(cacher.GetCachePath(address), "no picture"));
+    EXPECT_EQ(cacher.LoadTextureFromCache(address)->Width(), 1);
 }
 
 TEST_F(FilesByAddress, ThatDoNotComeAreAskedForAgain) {

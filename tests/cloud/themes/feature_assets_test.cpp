@@ -95,6 +95,9 @@ TEST_F(ArtOfFeatures, IsNotAskedForBeforeItIsHere) {
     EXPECT_FALSE(assets.AreAssetsAvailable());
     EXPECT_THROW((void)assets.GetAssetModel(), std::runtime_error);
     packed.isOffline = false;
+    EXPECT_TRUE(FileSystem::WriteAllBytes(packed.PathOf({"FairDefault"}), "half of it"));
+    EXPECT_FALSE(assets.AreAssetsAvailable()) << "it's damaged";
+    Draw("FairDefault", 1);
     EXPECT_TRUE(assets.AreAssetsAvailable());
 }
 

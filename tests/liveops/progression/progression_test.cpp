@@ -1,4 +1,7 @@
 // A feature that opens at a level, from its announcement to its end.
+#include "cloud/assets/packed_assets.h"
+#include "cloud/content/AutomaticAssetBundles.h"
+#include "cloud/themes/AssetSyncEvents.h"
 #include "foundation/flows/flow_stack.h"
 #include "level/next/ProgressionInMemory.h"
 #include "level/session/ILevelPlayStateReader.h"
@@ -13,6 +16,7 @@
 #include "liveops/placements/PlacementRunnableRegistry.h"
 #include "liveops/progression/IProgressionFeatureClient.h"
 #include "liveops/progression/ProgressionFeatureActivator.h"
+#include "liveops/progression/ProgressionFeatureAssetsDownloader.h"
 #include "liveops/progression/ProgressionFeatureButton.h"
 #include "liveops/progression/ProgressionFeatureFactory.h"
 #include "liveops/progression/ProgressionFeatureInfoButton.h"
@@ -156,8 +160,8 @@ struct ProgressionTest : LiveFeatures, CanvasViewsTest {
     FeatureTimerRegistry timers;
     ProgressionFeatureInfoButtonLifecycleHandler infoButtons;
     const ProgressionFeatureServices services{
-        Features(), progress,   configGetter, activators, placements, framework.viewPresentation,
-        sideButtons, animators, registry,     flows,      model,      levels,
+        Features(),  progress,   configGetter, activators, placements, framework.viewPresentation,
+        sideButtons, animators,  registry,     flows,      model,      levels,
         timers,      infoButtons};
     FairHandler handler;
     FairAssets assets;
@@ -175,8 +179,8 @@ TEST_F(ProgressionTest, IsAnnouncedAndOpensAtItsLevels) {
         int unlocks, previews, progress;
         const char* stands;
     } cases[] = {
-        {10, 5, 3, ""},    {10, 5, 4, "preview"}, {10, 5, 9, "preview"}, {10, 5, 10, "open"},
-        {10, -1, 9, ""},   {0, -1, 0, "open"},    {-1, 1, 99, "preview"}, {5, 9, 8, "open"},
+        {10, 5, 3, ""},  {10, 5, 4, "preview"}, {10, 5, 9, "preview"},  {10, 5, 10, "open"},
+        {10, -1, 9, ""}, {0, -1, 0, "open"},    {-1, 1, 99, "preview"}, {5, 9, 8, "open"},
     };
     for (const auto& one : cases) {
         Entry().UnlocksAtLevel = one.unlocks;
@@ -188,6 +192,8 @@ TEST_F(ProgressionTest, IsAnnouncedAndOpensAtItsLevels) {
     }
     config.values.Features.clear();
     EXPECT_FALSE(Activator().IsUnlocked() || Activator().ShouldPreview());
+    EXPECT_EQ(registry.TryGetFeature("Fair"), registry.IterateAllFeatures().at(0));
+    EXPECT_FALSE(registry.TryGetFeature("fair"));
 }
 
 TEST_F(ProgressionTest, TheLockStaysUntilTheRunHasBegunThenOpens) {
@@ -227,6 +233,8 @@ TEST_F(ProgressionTest, WithoutARunOrItsArtThereIsNoButton) {
     assets.available = true;
     activators.Run();
     EXPECT_EQ(Side(), "locked") << "it opens before the player's eyes";
+    button.StopAnimations();
+    EXPECT_EQ(Side(), "open") << "or when he has left";
 
     assets.available = false;
     EXPECT_EQ(Side(), "");
@@ -343,4 +351,48 @@ TEST_F(ProgressionTest, HearsOfLevelsAlsoWhileItIsOff) {
         levels.FinalResult.Raise(session);
     }
     EXPECT_EQ(Heard(), "won lost lost");
+}
+
+TEST_F(ProgressionTest, ArtIsFetchedSomeLevelsAhead) {
+    PackedAssets packed;
+    packed.Pack({"FairDefault"}, {});
+    struct Art : IFeatureAssetsAvailability, IAssetIdentifierProvider, IBackgroundTaskRunner {
+        explicit Art(const PackedAssets& packed) : packed(packed) {}
+        bool AreAssetsAvailable() const override { return packed.downloads && !packed.isOffline; }
+        bool CanProvide() const override { return true; }
+        AssetIdentifier Get() const override { return {"FairDefault"}; }
+        void AddTask(std::string id, Routine task) override {
+            Say(id);
+            running.Start(std::move(task));
+        }
+        const PackedAssets& packed;
+        Fiber running;
+    } art{packed};
+    AutomaticAssetBundlesAccessRepository archives{packed, packed};
+    AssetSyncEvents events;
+    const Connection synced = events.AssetsSynced.Connect([] { Say("synced"); });
+    const ProgressionFeatureAssetsServices near{archives, art, progress, configGetter, events};
+    const ProgressionFeatureAssetsDownloader downloader("Fair", art, art, near);
+    const auto reach = [&](int level) {
+        progress.SetProgress(level);
+        progress.ProgressChanged.Raise();
+        progress.ProgressChanged.Raise();
+        for (int i = 0; i < 5; ++i) Frame();
+        return Heard();
+    };
+
+    Entry().UnlocksAtLevel = 40;
+    Entry().PreviewAtLevel = 30;
+    packed.isOffline = true;
+    EXPECT_EQ(reach(14), "");
+    EXPECT_EQ(reach(15), "FairDefault");
+    packed.isOffline = false;
+    packed.downloads = 0;
+    EXPECT_EQ(reach(16), "FairDefault synced") << "what failed is tried again";
+    EXPECT_EQ(reach(17), "");
+
+    Entry().PreviewAtLevel = -1;
+    EXPECT_TRUE(ShouldPrepare(near, "Fair"));
+    Entry().FeatureEnabled = false;
+    EXPECT_FALSE(ShouldPrepare(near, "Fair"));
 }

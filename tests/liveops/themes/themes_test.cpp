@@ -1,6 +1,7 @@
 // From the calendar to the art of a feature.
 #include "cloud/assets/packed_assets.h"
 #include "cloud/content/AutomaticAssetBundles.h"
+#include "cloud/content/IContentManifestTransition.h"
 #include "cloud/prerequisites/PrerequisitesFacade.h"
 #include "cloud/themes/AssetSyncEvents.h"
 #include "engine/node/node_tree.h"
@@ -111,7 +112,8 @@ TEST_F(ThemesOfRuns, NoScreenWaitsLongForThem) {
     AssetSyncEvents events;
     int synced = 0;
     const Connection counting = events.AssetsSynced.Connect([&] { ++synced; });
-    PrerequisiteResolver all(prerequisites, events, lifeCycle, screens);
+    IContentManifestTransition manifests;
+    PrerequisiteResolver all(prerequisites, events, lifeCycle, screens, manifests);
     const auto framesOfChange = [&] {
         frameClock.unscaledStep = 0.5f;
         Fiber change(screens.ChangeToSameScreen(), FiberBucket::Manual);
