@@ -60,7 +60,9 @@ Routine RevealCommands::Play(std::string id, std::string variation, std::string 
     s_.model.SetVariation(id, variation);
     const EnumeratorResult<SharedAnimator> animator;
     effect_.Start(s_.transitions.TransitionCustomizable(
-        {thing, before, variation, effect.empty() ? OptionalId() : effect, nullptr}, animator));
+        {thing, before, variation, effect.empty() ? OptionalId() : effect,
+         nullptr},
+        animator));
     PrintLine(Format("{0} {1} {2}", id, variation, Describe(animator.value.get())));
     while (!effect_.IsTerminated() && !(animator.value && animator.value->IsSkippable()))
         co_yield NextStep;
