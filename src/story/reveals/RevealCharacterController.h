@@ -8,6 +8,8 @@
 #include <map>
 #include <set>
 
+class CharacterAttachment;
+class RevealCharacter;
 struct ICharacterLoader;
 struct ICharacterPlacementController;
 struct ICharactersController;
@@ -29,6 +31,10 @@ public:
     std::size_t Count() const { return revealCharacters_.size(); }
 
 private:
+    Node& Copy(const Node& original, const std::string& characterId, Node& character,
+               bool resetCustomizations) const;
+    static void CopyThing(CharacterAttachment& thing, Node& copy, RevealCharacter& mirror);
+
     ICharacterLoader& characterLoader_;
     ICharacterPlacementController& characterPlacementController_;
     ICharactersController& charactersController_;

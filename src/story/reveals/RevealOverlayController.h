@@ -15,7 +15,8 @@ public:
 
     // The camera has to be on. There is only one overlay: while it's there, this does nothing.
     Routine ShowRevealOverlay(RevealOverlayAnimation animation, float duration);
-    Routine RemoveRevealOverlay(RevealOverlayAnimation animation, float duration);
+    Routine RemoveRevealOverlay(RevealOverlayAnimation animation, float duration,
+                                RevealEdge edge = RevealEdge::Thread);
     void TakeAway();  // at once, for whoever has been ended from outside
     bool IsShown() const { return bool(revealOverlayView_); }
 

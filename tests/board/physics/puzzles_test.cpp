@@ -34,12 +34,12 @@ struct PuzzleTest : testing::Test {
 TEST_F(PuzzleTest, ItsWaterComesInTheFifthTickAndMayBeGoneFromTheSixteenthOn) {
     const Board board = Make("drum");
     const auto water = [&] { return board->GetSystem<PhysicsSystem>()->CalculateWaterStats(); };
-    EXPECT_EQ(water().maxPossible, 24);  // goals count on it
+    EXPECT_EQ(water().maxPossible, 20);  // goals count on it
     for (int tick = 1; tick <= 4; ++tick) TickOnce(board);
     EXPECT_EQ(water().current, 0);
     TickOnce(board);
-    EXPECT_EQ(water().current, 24);
-    EXPECT_EQ(water().maxPossible, 24);
+    EXPECT_EQ(water().current, 20);
+    EXPECT_EQ(water().maxPossible, 20);
     ExpectToSettle(board);
     EXPECT_EQ(State(board), "open");
 }
@@ -112,6 +112,20 @@ TEST_F(PuzzleTest, HoldItsRegionUntilItIsSolved) {
     EXPECT_TRUE(Puzzles(board).CanAdvanceRegion(there));
     board.At(0, 2).GetState<PhysicsPuzzleState>()->puzzleComplete = true;
     EXPECT_TRUE(Puzzles(board).CanAdvanceRegion(here));
+}
+
+TEST_F(PuzzleTest, WhatNobodyKnowsHoldsNothingUp) {
+    const Board board = Quiet({"...t", "....", "....", "", "t = tap"},
+                              {.goals = {{.pieceId = "stone", .pieceGoal = 9}}});
+    const auto name = [](Piece& piece) {
+        piece.GetState<PhysicsPuzzleState>()->puzzleId = "Mangle";
+    };
+    board->Pieces().CreatePieceAt("drum", {0, 0}, name, name);
+    const LevelRegion whole{.top = 2, .bottom = 0, .left = 0, .right = 3};
+    EXPECT_FALSE(Puzzles(board).CanAdvanceRegion(whole));
+    TickOnce(board);
+    EXPECT_TRUE(Puzzles(board).CanAdvanceRegion(whole));
+    EXPECT_EQ(State(board), "loading");
 }
 
 TEST_F(PuzzleTest, ACopiedStateBeginsAnew) {

@@ -18,7 +18,7 @@ struct LevelAndEnd {
 // don't stay as they are.
 std::vector<LevelAndEnd> LevelsOfEachThing() {
     std::vector<LevelAndEnd> levels;
-    for (const std::string folder : {"elements/", "boosters/", "regions/"})
+    for (const std::string folder : {"elements/", "boosters/", "regions/", "water/"})
         for (const auto& file :
              std::filesystem::directory_iterator(SOURCE_FOLDER "/content/levels/" + folder))
             if (file.path().extension() == ".json")
@@ -94,9 +94,9 @@ TEST(Levels, CanBeLeftAtAnyTick) {
                 {.level = LevelData::Read(ReadContent(level.name + ".json")).value()}));
             game.Settle();
             const MoveLine first = ReadMoves(ReadContent(level.name + ".moves"))->front();
-            EXPECT_TRUE(first.deed == MoveLine::Move
-                            ? game.Play(first.move)
-                            : game.UseBooster(first.booster, first.target));
+            if (first.deed == MoveLine::Move) EXPECT_TRUE(game.Play(first.move));
+            if (first.deed == MoveLine::UseBooster)
+                EXPECT_TRUE(game.UseBooster(first.booster, first.target));
             for (int i = 0; i < ticks; ++i) game.Tick();
         }
     FiberCtrl::Step();

@@ -286,6 +286,8 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
     Write("LumoraCharactersSetup.json", "{ characterLightTemplate: \"Lights\" }");
     Write("Lights.json", "{ children: { evening: {} } }");
     Write("Effects/dust/dust.json", "{}");
+    Write("CharacterCustomizationTransitionDatabase.json",
+          "{ mappings: [{ category: \"Hair\", effectTemplate: \"Storms/Small\" }] }");
     const auto pack = [this](const std::string& records) {
         Write("Cutscenes/Shop/first.json", "{ groups: [{ actions: [\n" + records + "] }] }");
         return Pack();
@@ -294,6 +296,7 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
     EXPECT_TRUE(pack(R"({ characterId: "Ann", animationId: "nod", scanim: "emptyAnimation" },
 { characterId: "Ann", boneId: "head", target: { tch: "Ann", tb: "ann_rig:code_Head_M" } },
 { characterId: "Ann", params: { boneId: "ann_rig:code_Head_M" } },
+{ ct: "Small" }, { ct: "PropWipeDissolve" }, { it: "InteractiveCustomizationPeel" },
 { mid: "Chair", anim: "roll" }, { EffectId: "dust" }, { theme: "evening" }, { theme: "" })")
                     .contains("Cutscenes_Shop"))
         << Pack();
@@ -306,15 +309,48 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
 { mid: "Ann", tanim: "hop" },
 { characterId: "Ann", params: { boneId: "tail" } },
 { characterId: "Ann", target: { tch: "Ann", tb: "ann_rig:code_Tail_M" } },
-{ EffectId: "snow" }, { theme: "noon" })");
+{ EffectId: "snow" }, { theme: "noon" }, { ct: "Large" })");
     const char* const told[] = {"line 2: there is nobody called \"Anna\"",
                                 "line 3: Ann has no animation \"bow\"",
                                 "line 4: Ann has no animation \"hop\"",
                                 "line 5: Ann has no bone \"tail\"",
                                 "line 6: Ann has no bone \"ann_rig:code_Tail_M\"",
                                 "line 7: there is no effect \"snow\"",
-                                "line 7: there is no light \"noon\""};
+                                "line 7: there is no light \"noon\"",
+                                "line 7: no change has the effect \"Large\""};
     for (const char* const fault : told)
         EXPECT_TRUE(faults.contains(std::string("Cutscenes/Shop/first.json, ") + fault)) << faults;
-    EXPECT_EQ(std::ranges::count(faults, '\n'), 6);
+    EXPECT_EQ(std::ranges::count(faults, '\n'), 7);
+}
+
+TEST_F(Packing, AThemeHoldsOnlyWhatDiffers) {
+    Write("Archives.json", "[{ type: \"Themes\", from: \"Themes/*\" }]");
+    std::filesystem::remove_all(folder / "content/Cards");
+    const std::string winter = "Themes/Fair/Winter/";
+    Write(winter + "Colours.json", "{ of: \"snow\" }");
+    EXPECT_TRUE(Pack().contains("Themes/Fair: there is no theme \"Default\""));
+    Write("Themes/Fair/Default/MainView.json", "{}");
+    EXPECT_TRUE(Pack().contains("Winter/Colours.json: the theme \"Default\" has no such file"));
+    Write("Themes/Fair/Default/Colours.json", "{ of: \"sand\" }");
+    EXPECT_EQ(Pack(), "ContentManifest FairDefault FairWinter ");
+
+    const auto local = ReadRecord<LocalBundlesDatabase>("LocalBundlesDatabase").filenames;
+    ASSERT_EQ(local.size(), 1u);
+    EXPECT_TRUE(local[0].starts_with("FairDefault-"));
+    for (const auto& [name, bytes] : All())
+        if (name.starts_with("/served/FairWinter")) {
+            const auto archive = *Archive::Open(folder / ("packed" + name));
+            EXPECT_EQ(*archive->Find("MainView.json"), "{}");
+            EXPECT_EQ(*archive->Find("Colours.json"), "{ of: \"snow\" }");
+        }
+    const auto manifest = *Archive::Open(folder / "packed/shipped/ContentManifest.assetbundle");
+    EXPECT_EQ(*manifest->Find("FeatureAssetIdentifiersMap.json"),
+              R"({"map":[{"featureName":"Fair","ids":["FairDefault","FairWinter"]}]})");
+    EXPECT_EQ(*manifest->Find("FallbackAssetIds.json"),
+              R"({"featureFallbackIds":[{"FeatureName":"Fair","FallbackId":"FairDefault"}]})");
+
+    Write("Themes/Fair/Default/MainView.json", "{ a: 1 }");
+    EXPECT_EQ(Pack(), "ContentManifest FairDefault FairWinter ") << "what they share has changed";
+    Write("Themes/Fair/notes.json", "{}");
+    EXPECT_TRUE(Pack().contains("notes.json: it belongs into the folder of a theme"));
 }

@@ -4,13 +4,14 @@
 #include "VisualPiece.h"
 #include "board/game/GameBoard.h"
 #include "board/matching/PlayMove.h"
+#include "board/model/Directions.h"
 #include "board/model/IBoardStability.h"
+#include "board/physics/PhysicsPuzzleSystem.h"
 #include "engine/draw/picture.h"
 #include "engine/input/input.h"
 #include "foundation/log/log.h"
 
 #include <algorithm>
-#include <cmath>
 #include <set>
 
 void VisualBoard::Initialize(GameBoard& gameBoard, ILevelAttempt& levelAttempt) {
@@ -129,9 +130,11 @@ void VisualBoard::OnUpdate() {
 }
 
 // ---------------------------------------------------------------- input
+// Puzzles are turned and pulled, never swapped.
 void VisualBoard::Press() {
     wasPressed_ = true;
-    detector_.Press();
+    const auto* const puzzles = gameBoard_->GetSystem<PhysicsPuzzleSystem>();
+    if (!puzzles || !puzzles->TryFindPuzzle(InputToCoord())) detector_.Press();
 }
 
 void VisualBoard::DetectTaps() {
@@ -181,10 +184,7 @@ Vector2 VisualBoard::ScreenPosToBoardPos(Vector2 screenPos) const {
     return offsetSystem_ ? place - offsetSystem_->CameraLookupOffset() : place;
 }
 
-// Halves go to the even cell.
-Coord VisualBoard::ToCoord(Vector2 place) {
-    return {int(std::nearbyint(place.x)), int(std::nearbyint(place.y))};
-}
+Coord VisualBoard::ToCoord(Vector2 place) { return NearestCell(place); }
 
 Coord VisualBoard::ScreenPosToCoord(Vector2 screenPos) const {
     return ToCoord(ScreenPosToBoardPos(screenPos));
