@@ -14,8 +14,6 @@
 #include "story/reveals/LooksInMemory.h"
 
 void RegisterChangesByHand(Container& c) {
-    c.AddClass<LooksInMemory, IPropVariationLoader, IPropVisualizerController,
-               ICustomizablesRegistry, LinkedCustomizableController>("LooksInMemory");
     c.Add<InteractiveCustomizationTransitionsSystem,
           ICustomizationTransitionAnimatorFactoryController, IPauseController, ILocationCamera,
           IViewStack, IDeviceTier, ICharacterAnimationController, LooksInMemory>(
