@@ -18,6 +18,8 @@ public:
     Routine RemoveRevealOverlay(RevealOverlayAnimation animation, float duration,
                                 RevealEdge edge = RevealEdge::Thread);
     void TakeAway();  // at once, for whoever has been ended from outside
+    // People throw no shadows onto each other that it could take away.
+    static constexpr bool IsCharacterDarkenOverlaySupported() { return false; }
     bool IsShown() const { return bool(revealOverlayView_); }
 
 private:
