@@ -5,8 +5,10 @@
 #include "TextureAnalysis.h"
 #include "engine/canvas/image.h"
 
+#include <algorithm>
+
 namespace {
-constexpr Vector2 hintFrom{0.25f, 0.5f}, hintTo{0.75f, 0.65f};
+constexpr Vector2 hintFrom{0.25f, 0.5f}, hintWay{0.5f, 0.15f};
 constexpr float handWeaving = 0.01f;
 }  // namespace
 
@@ -49,8 +51,16 @@ Routine PeelInteractiveTransitionView::Reveal() {
     sprite.Owner().Destroy();
 }
 
+// Wide screens see more on both sides, and the hand has to begin on the sticker.
+Vector2 PeelInteractiveTransitionView::HintStart() const {
+    const Vector2 margin = part_.Size() * 0.1f, low = part_.Low() + margin,
+                  high = part_.High() - margin;
+    return {std::clamp(hintFrom.x, low.x, high.x), std::clamp(hintFrom.y, low.y, high.y)};
+}
+
 void PeelInteractiveTransitionView::ShowHint() {
-    tutorialHandController_->ShowDragGesture(hintFrom, hintTo, handWeaving);
+    const Vector2 start = HintStart();
+    tutorialHandController_->ShowDragGesture(start, start + hintWay, handWeaving);
 }
 
 float PeelInteractiveTransitionView::WorkLeft() const {
@@ -60,5 +70,5 @@ float PeelInteractiveTransitionView::WorkLeft() const {
 // The hand's way, as far as it takes.
 std::vector<Vector2> PeelInteractiveTransitionView::NextStroke() const {
     if (!peelSpriteInstance_ || peelSpriteInstance_->DragFinished()) return {};
-    return {hintFrom, hintFrom + (hintTo - hintFrom) * 4};
+    return {HintStart(), HintStart() + hintWay * 4};
 }

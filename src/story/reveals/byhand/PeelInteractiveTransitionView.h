@@ -19,6 +19,7 @@ public:
 private:
     Routine Reveal() override;
     void ShowHint() override;
+    Vector2 HintStart() const;
 
     Ref<TextureImage> fullScreenRawImage_;
     Ref<Node> sticker_;  // it stands below this

@@ -3,6 +3,7 @@
 #include "story/reveals/byhand/InteractiveTransitionTutorialHandController.h"
 #include "story/reveals/byhand/InteractiveTransitionView.h"
 #include "story/reveals/byhand/PeelSprite.h"
+#include "story/cameras/still_camera.h"
 #include "ui/views/canvas/canvas_views.h"
 
 void RegisterChangesByHandClasses();
@@ -163,4 +164,26 @@ TEST_F(ChangesByHand, TheHandShowsItToWhoeverWaits) {
     EXPECT_FALSE(pivot.Active());
     view->AnswerInHaste();
     EXPECT_TRUE(IsDoneWithin(0.2f)) << "somebody is in a hurry";
+}
+
+// A wide window sees more of the place on both sides: what was hidden has to stay hidden.
+TEST_F(ChangesByHand, PicturesStayOverThePlaceWhenTheWindowChanges) {
+    struct FlatCamera : StillCamera {
+        Camera* TryGetCamera() override { return camera; }
+        Vector3 WorldToViewportPoint(Vector3 place) override {
+            return camera->WorldToViewport(place);
+        }
+        Camera* camera = &NodeTree::Current().CurrentScene().AddChild("Place").Add<Camera>();
+    } place;
+    Begin("Paint", Type::Paint, {{0, 0, 1, 1}});
+    view->Frame().TakenBy(place);
+    EXPECT_NEAR(view->Frame().PartAt({270, 480}).x, 0.25f, 1e-3f);
+    screenSize = {1920, 1080};
+    Frames(2);
+    const float width = 1080.0f / 1920 * 1080;  // of the picture, in pixels
+    const Vector2 corner = view->Frame().ScreenAt({0, 0}), other = view->Frame().ScreenAt({1, 1});
+    EXPECT_NEAR(corner.x, 960 - width / 2, 0.5f);
+    EXPECT_NEAR(other.x, 960 + width / 2, 0.5f);
+    EXPECT_NEAR(corner.y, 0, 0.5f);
+    EXPECT_NEAR(other.y, 1080, 0.5f);
 }
