@@ -74,6 +74,32 @@ TEST_F(Reveals, EndedInTheMiddleLeaveTheNewLook) {
     EXPECT_EQ(told[3], "MainView\n" + nothing);
 }
 
+// With pictures, since without them there is nothing to take away.
+TEST_F(Reveals, AreDoneByHand) {
+    const std::string sweep = Scene("sweep", R"(
+        { _type_: "InteractiveChangeCustomization", cId: "floor", var: "floor-swept", it: "InteractiveCustomizationPaint" },
+        { _type_: "WaitAction", duration: 1 })");
+    EXPECT_EQ(Tell({"Reveal.Play floor floor-swept Paint", "Reveal.Print"}),
+              "floor floor-swept none -\n" + nothing);
+    EXPECT_EQ(Refusals({"Reveal.Follow"}), "Nothing is there to be changed by hand\n");
+
+    options.headless = false;
+    options.picture = folder / "end.png";
+    const std::string open = "overlay off\ncopies 0\ncamera off\nfog off\npaused on\nleft 100\n";
+    const std::string dusty = "Customization.Set floor floor-dusty";
+    const auto told = TellEach({
+        {dusty, "Reveal.Play floor floor-swept Paint", "Reveal.Print", "Reveal.Follow",
+         "Reveal.Print", "Props.Print"},
+        {dusty, "Reveal.Play floor floor-swept Paint", "Restart", "Reveal.Print", "Props.Print"},
+        {dusty, sweep, "Reveal.Print", "Cutscene.Skip", "Reveal.Print", "Props.Print"},
+    });
+    EXPECT_TRUE(told[0].starts_with("floor floor-swept Paint -\n" + open + nothing)) << told[0];
+    EXPECT_TRUE(told[1].starts_with("floor floor-swept Paint -\n" + nothing)) << told[1];
+    EXPECT_TRUE(told[2].starts_with(open + nothing)) << told[2];
+    for (const std::string& one : told)
+        EXPECT_NE(one.find("prop floor floor-swept"), one.npos) << one;
+}
+
 TEST_F(Reveals, ManyLeaveNoMoreThanOne) {
     std::vector<std::string> commands;
     const auto playSome = [&commands](int times) {

@@ -14,13 +14,26 @@
 #include "story/props/IPropVisualizerController.h"
 #include "story/reveals/RevealCharacterController.h"
 #include "story/reveals/RevealOverlayController.h"
+#include "story/reveals/byhand/ByHandCommands.h"
+#include "story/reveals/byhand/InteractiveCustomizationTransitionAnimator.h"
 #include "story/reveals/people/CharacterCustomizationTransitionDatabase.h"
 #include "story/reveals/rooms/WipePropTransitionAnimator.h"
 
 using SharedAnimator = std::shared_ptr<ICustomizationTransitionAnimator>;
 
+// "Paint" is what scenes call "InteractiveCustomizationPaint".
+static std::string ByHand(const std::string& effect) {
+    const std::string id =
+        std::string(InteractiveCustomizationTransitionAnimator::EffectIDPrefix) + effect;
+    return InteractiveCustomizationTransitionAnimator::IsInteractiveCustomizationTransition(id)
+               ? id
+               : "";
+}
+
 static std::vector<std::string> KnownEffects() {
     std::vector<std::string> names = WipePropTransitionAnimator::IterateAnimationTypes();
+    for (const char* const byHand : {"Paint", "Peel", "TapToPlace", "TapToRemove"})
+        names.push_back(byHand);
     if (const auto* const people =
             Templates::Current().FindData<CharacterCustomizationTransitionDatabase>(
                 CharacterCustomizationTransitionDatabase::path))
@@ -59,9 +72,11 @@ Routine RevealCommands::Play(std::string id, std::string variation, std::string 
     const OptionalId before = s_.model.TryGetVariation(id).value_or(std::nullopt);
     s_.model.SetVariation(id, variation);
     const EnumeratorResult<SharedAnimator> animator;
+    const std::string byHand = ByHand(effect);
+    if (!byHand.empty()) effect = byHand;
     effect_.Start(s_.transitions.TransitionCustomizable(
         {thing, before, variation, effect.empty() ? OptionalId() : effect,
-         nullptr},
+         byHand.empty() ? nullptr : &byHand_},
         animator));
     PrintLine(Format("{0} {1} {2}", id, variation, Describe(animator.value.get())));
     while (!effect_.IsTerminated() && !(animator.value && animator.value->IsSkippable()))
@@ -76,5 +91,5 @@ void RevealCommands::Print() const {
     PrintLine(Format("camera {0}", isOn(bool(s_.camera.RenderTexture()))));
     PrintLine(Format("fog {0}", isOn(sceneFog.isOn)));
     PrintLine(Format("paused {0}", isOn(s_.pause.IsPaused())));
-    PrintLine(Format("left {0}", "-"));
+    PrintLine(Format("left {0}", ByHandCommands::PercentLeft(s_.views)));
 }

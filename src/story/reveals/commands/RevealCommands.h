@@ -2,6 +2,7 @@
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/optional_id.h"
+#include "story/reveals/byhand/InteractiveChangeCustomizationAction.h"
 
 #include <string>
 
@@ -55,5 +56,6 @@ private:
 
     Commands& commands_;
     const RevealCommandServices s_;
+    InteractiveChangeCustomizationActionData byHand_;  // the record that a scene would have
     Fiber effect_;
 };
