@@ -1,5 +1,5 @@
 // What scenes name has to be there, or nobody would move on stage: people, their animations and
-// bones, effects and lights, views and pictures.
+// bones, effects, also those of changes, lights, views and pictures.
 #pragma once
 #include "foundation/records/json_text.h"
 
@@ -8,7 +8,7 @@
 #include <set>
 
 // What a member of a record may name.
-enum class Named { Person, Animation, Bone, Effect, Light, View, Picture, Writer };
+enum class Named { Person, Animation, Bone, Effect, Reveal, Light, View, Picture, Writer };
 
 class SceneNames {
 public:
@@ -33,9 +33,10 @@ private:
     bool HasPicture(const std::string& name) const;
     const Person* Find(const std::string& character);  // none: there is nobody of this name
     Person Read(const std::string& character) const;
+    const std::set<std::string>& Reveals();
     const std::set<std::string>& Lights();
 
     const std::string sources_;
     std::map<std::string, std::optional<Person>> people_;
-    std::optional<std::set<std::string>> lights_;
+    std::optional<std::set<std::string>> reveals_, lights_;
 };
