@@ -18,6 +18,7 @@ void NoteView::Members(MemberList& m) {
     m("characterTextureWidget", characterTextureWidget_);
     m("rewardGameItemWidget", rewardGameItemWidget_);
     m("rewardAmountText", rewardAmountText_);
+    m("taken", taken_, "What leaves the letter when the present is collected");
 }
 
 void NoteView::Actions(ActionList& a) {
@@ -25,7 +26,8 @@ void NoteView::Actions(ActionList& a) {
 }
 
 void NoteView::CollectPressed() {
-    isCollected_ = true;
+    if (std::exchange(isCollected_, true)) return;
+    for (const Ref<Node>& one : taken_) one->SetActive(false);
     Collect.Raise();
 }
 

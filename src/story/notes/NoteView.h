@@ -28,6 +28,7 @@ private:
     Ref<TextureWidget> signatureTextureWidget_, characterTextureWidget_;
     Ref<Node> signatureLayoutElement_;  // as wide as the signature is long
     Ref<GameItemWidget> rewardGameItemWidget_;
+    std::vector<Ref<Node>> taken_;
     Connection signatureLoaded_;
     bool isCollected_ = false;
 };
