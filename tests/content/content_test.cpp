@@ -3,6 +3,7 @@
 #include "ChoicesCheck.h"
 #include "ItemsCheck.h"
 #include "board/game/BoardAssets.h"
+#include "board/game/RuntimeGameBoardFactory.h"
 #include "board/goals/SpreaderGoalLogic.h"
 #include "board/level/LevelData.h"
 #include "board/level/LevelFaults.h"
@@ -46,7 +47,7 @@ std::string FaultOfMainLevel(std::string_view text) {
     if (!level) return level.error();
     const std::string unknown = LevelFaults::FindUnknownPiece(**level, assets->definitions);
     if (!unknown.empty()) return "nobody knows the piece \"" + unknown + "\"";
-    if (const std::string why = LevelFaults::FindUnplayable(**level); !why.empty()) return why;
+    if (const std::string why = RuntimeGameBoardFactory::FindUnplayable(*assets, **level); !why.empty()) return why;
     if (const auto bare = FindCellOutOfReach(**level, assets->definitions))
         return "nothing can cover the cell at " + bare->ToString() + ", as its goal asks for";
     if (const std::string none = LevelFaults::FindGoalWithoutPieces(**level); !none.empty())

@@ -11,6 +11,8 @@
 //   goals = crate*2 + R*10   what the level asks for, if anything
 //
 //   regions = 0 0 4 1, 0 3 4 4     played one after another: left, bottom, right, top
+//
+//   areas = 0 4 3 6 crate*4, 5 4 6 6 R     closed until their goal is reached, sides as above
 #pragma once
 #include <expected>
 #include <memory>
@@ -21,5 +23,5 @@ class LevelData;
 
 std::string PictureOf(IGameBoard& board);
 
-// What PictureOf writes, this reads, goals and regions besides: a level without spawners.
+// What PictureOf writes, this reads, goals, regions and areas besides: a level without spawners.
 std::expected<std::unique_ptr<LevelData>, std::string> LevelFromPicture(std::string_view picture);

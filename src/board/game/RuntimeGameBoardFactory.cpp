@@ -7,6 +7,7 @@
 #include "board/level/LevelFaults.h"
 #include "board/model/BoardTime.h"
 #include "board/model/IBoardStability.h"
+#include "board/regions/AreasOutOfReach.h"
 #include "foundation/time/clock.h"
 
 #include <stdexcept>
@@ -25,11 +26,17 @@ std::unique_ptr<GameBoard> RuntimeGameBoardFactory::CreateEngine(
     return board;
 }
 
+std::string RuntimeGameBoardFactory::FindUnplayable(const BoardAssets& assets,
+                                                    const LevelData& level) {
+    const std::string fault = LevelFaults::FindUnplayable(level);
+    return fault.empty() ? FindAreaOutOfReach(level, assets.definitions) : fault;
+}
+
 std::unique_ptr<GameBoard> RuntimeGameBoardFactory::StartLevel(
     const BoardAssets& assets, std::shared_ptr<const LevelData> level, const BoardParams& params) {
     const auto* const basic = level->GetData<LevelBasicData>();
     if (!basic) throw std::runtime_error("Null levelBasicData");
-    if (const auto why = LevelFaults::FindUnplayable(*level); !why.empty())
+    if (const auto why = FindUnplayable(assets, *level); !why.empty())
         throw std::runtime_error(why);
     auto board = CreateEngine(assets, level->seed, *basic, nullptr, params);
     board->LoadBoard(std::move(level));

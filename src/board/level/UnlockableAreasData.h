@@ -1,12 +1,17 @@
 // The parts of a board that stay closed until their own goal is reached.
 #pragma once
 #include "LevelGoals.h"
+#include "board/model/Coord.h"
 
 struct UnlockableAreaData {
     // Cells, all included. A new area has its sides the other way round than a new region, and so
     // holds no cell.
     int top = 1, bottom = 0, left = 1, right = 0;
     LevelGoal unlockGoal;
+
+    bool Contains(Coord at) const {
+        return left <= at.x && at.x <= right && bottom <= at.y && at.y <= top;
+    }
 
     void Members(MemberList& m) {
         m("t", top);

@@ -18,6 +18,7 @@
 #include "board/matching/PlayMove.h"
 #include "board/model/ColorableState.h"
 #include "board/model/IBoardStability.h"
+#include "board/regions/UnlockableAreasSystem.h"
 #include "board/spawning/BaseSpawnerSystem.h"
 #include "board/targets/SeekersTargetEvaluationSystem.h"
 #include "foundation/text/format.h"
@@ -75,6 +76,17 @@ std::string BoardReport::Region(GameBoard& board) {
     const auto* const regions = board.GetSystem<ILevelRegionSystem>();
     if (!regions || regions->NumRegions() == 0) return "";
     return Format("region {0} of {1}", regions->CurrentRegionIndex() + 1, regions->NumRegions());
+}
+
+// "area 0 4 3 6 locked 2"
+std::string BoardReport::Areas(GameBoard& board) {
+    std::string text;
+    for (const UnlockableArea* const area :
+         board.GetSystem<UnlockableAreasSystem>()->IterateAreas())
+        text += Format("{0}area {1} {2} {3} {4} {5} {6}", text.empty() ? "" : "\n", area->Left(),
+                       area->Bottom(), area->Right(), area->Top(),
+                       area->GoalComplete() ? "opening" : "locked", area->Goal().GoalAmountLeft());
+    return text;
 }
 
 // "weight n:R 1 1.5"

@@ -18,7 +18,7 @@ struct LevelAndEnd {
 // don't stay as they are.
 std::vector<LevelAndEnd> LevelsOfEachThing() {
     std::vector<LevelAndEnd> levels;
-    for (const std::string folder : {"elements/", "boosters/", "regions/"})
+    for (const std::string folder : {"elements/", "boosters/", "regions/", "water/"})
         for (const auto& file :
              std::filesystem::directory_iterator(SOURCE_FOLDER "/content/levels/" + folder))
             if (file.path().extension() == ".json")
