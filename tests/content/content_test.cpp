@@ -47,7 +47,9 @@ std::string FaultOfMainLevel(std::string_view text) {
     if (!level) return level.error();
     const std::string unknown = LevelFaults::FindUnknownPiece(**level, assets->definitions);
     if (!unknown.empty()) return "nobody knows the piece \"" + unknown + "\"";
-    if (const std::string why = RuntimeGameBoardFactory::FindUnplayable(*assets, **level); !why.empty()) return why;
+    if (const std::string why = RuntimeGameBoardFactory::FindUnplayable(*assets, **level);
+        !why.empty())
+        return why;
     if (const auto bare = FindCellOutOfReach(**level, assets->definitions))
         return "nothing can cover the cell at " + bare->ToString() + ", as its goal asks for";
     if (const std::string none = LevelFaults::FindGoalWithoutPieces(**level); !none.empty())

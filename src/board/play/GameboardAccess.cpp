@@ -34,7 +34,8 @@ std::unique_ptr<IGameboardFacade> GameboardAccess::CreateGameBoard(
 std::unique_ptr<GameboardFacade> GameboardAccess::Start(const BoardOrder& order) {
     const auto* const basic = order.level ? order.level->GetData<LevelBasicData>() : nullptr;
     if (!basic) throw std::runtime_error("Null levelBasicData");
-    if (const auto why = RuntimeGameBoardFactory::FindUnplayable(Assets(), *order.level); !why.empty())
+    if (const auto why = RuntimeGameBoardFactory::FindUnplayable(Assets(), *order.level);
+        !why.empty())
         throw std::runtime_error(why);
     if (order.difficulty) {
         order.difficulty->CheckIfWeNeedToIgnore(*order.level);

@@ -94,7 +94,8 @@ private:
 std::string FindAreaOutOfReach(const LevelData& level, const PieceDefinitions& definitions) {
     const UnlockableAreaData* const closed = ClosedAreas(level, definitions).OpenAll();
     if (!closed) return {};
-    return Format("Level \"{0}\": the area at {1} {2} never opens, as there isn't enough of \"{3}\" "
-                  "before it",
-                  level.name, closed->left, closed->bottom, closed->unlockGoal.pieceId);
+    return Format(
+        "Level \"{0}\": the area at {1} {2} never opens, as there isn't enough of \"{3}\" "
+        "before it",
+        level.name, closed->left, closed->bottom, closed->unlockGoal.pieceId);
 }

@@ -6,8 +6,9 @@
 
 LevelUnboxingSystem::LevelUnboxingSystem(IGameBoard& gameBoard)
     : gameBoard_(gameBoard),
-      madeMove_(gameBoard.Input().MadeMove.Connect(
-          [this](const SwapInputInfo&) { InputOnMadeMove(); })) {}
+      madeMove_(
+          gameBoard.Input().MadeMove.Connect([this](const SwapInputInfo&) { InputOnMadeMove(); })) {
+}
 
 void LevelUnboxingSystem::LoadLevelData(const LevelData& levelData) {
     data_ = levelData.GetData<UnboxingFeatureData>();

@@ -147,8 +147,7 @@ Routine LevelAttemptFlow::DoUnboxing() {
     const auto awaitsMove = [this] {
         return !gameboard_->IsBoardUnboxed() && gameboard_->GetMovesLeft() > 0;
     };
-    while (!StateFromOutside() && (awaitsMove() || !gameboard_->IsBoardStable()))
-        co_yield NextStep;
+    while (!StateFromOutside() && (awaitsMove() || !gameboard_->IsBoardStable())) co_yield NextStep;
     gameboard_->BoardInput().DisableInput();
 }
 

@@ -57,8 +57,8 @@ TEST(Areas, TakeLongerTheHigherTheyAre) {
 }
 
 TEST(Areas, KnowTheirPlace) {
-    const Board board = Quiet({".....", ".....", ".....", ".....", ".....", ".....", "R....", "",
-                               "areas = 0 2 3 5 R"});
+    const Board board = Quiet(
+        {".....", ".....", ".....", ".....", ".....", ".....", "R....", "", "areas = 0 2 3 5 R"});
     const UnlockableArea& area = *AreasOf(board).IterateAreas().front();
     EXPECT_EQ(area.Size(), Coord(4, 4));
     EXPECT_EQ(area.GetSize(), Vector2(3, 3));
@@ -85,8 +85,7 @@ TEST(Areas, ThatOverlapOpenOneByOne) {
 
 // A piece counts for the first area that wants it, and for the level besides.
 TEST(Areas, ShareOutWhatIsCollected) {
-    const Board board =
-        Quiet({"..#", "RRR", "", "areas = 0 1 0 1 R*2, 1 1 1 1 R", "goals = R*3"});
+    const Board board = Quiet({"..#", "RRR", "", "areas = 0 1 0 1 R*2, 1 1 1 1 R", "goals = R*3"});
     const auto& areas = AreasOf(board).IterateAreas();
     const auto left = [&] {
         return std::pair(areas[0]->Goal().GoalAmountLeft(), areas[1]->Goal().GoalAmountLeft());
@@ -150,11 +149,11 @@ TEST(Areas, AreRefusedWhenTheyCanNeverOpen) {
 // ---------------------------------------------------------------- unboxing
 TEST(Unboxing, LetsThePlayerTouchCertainCellsFirst) {
     const std::vector<std::vector<Coord>> masks{{{0, 0}, {1, 0}}, {}, {{4, 0}}};
-    const Board board = Quiet({"hhhhhh"}, {.edit = [&](LevelData& level) {
-                                  for (const auto& mask : masks)
-                                      level.Edit<UnboxingFeatureData>().unboxingMoves.push_back(
-                                          {mask});
-                              }});
+    const Board board =
+        Quiet({"hhhhhh"}, {.edit = [&](LevelData& level) {
+                  for (const auto& mask : masks)
+                      level.Edit<UnboxingFeatureData>().unboxingMoves.push_back({mask});
+              }});
     const auto& unboxing = *board->GetSystem<LevelUnboxingSystem>();
     for (const auto& mask : masks) {
         EXPECT_FALSE(unboxing.IsUnboxingComplete());
