@@ -56,7 +56,7 @@ Host* currentHost = nullptr;
 // The second time a signal ends the program at once.
 void ListenToSignals() {
     MainThread::shallEnd = false;
-    struct sigaction action {};
+    struct sigaction action{};
     action.sa_handler = [](int) { MainThread::shallEnd = true; };
     action.sa_flags = int(SA_RESETHAND) | SA_RESTART;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);

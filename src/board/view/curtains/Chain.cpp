@@ -2,6 +2,7 @@
 
 #include "foundation/time/clock.h"
 
+#include <algorithm>
 #include <numbers>
 #include <utility>
 
@@ -13,7 +14,7 @@ ChainLink::ChainLink(physics::World& world, const ChainLinkShape& shape, float s
       topAnchor_(shape.topAnchor * scale),
       bottomAnchor_(shape.bottomAnchor * scale),
       scale_(scale),
-      body_(world.Add({})) {
+      body_(world.Add({.damping = 0.5f, .angularDamping = 1})) {
     const Vector2 way = topAnchor_ - bottomAnchor_;
     body_.AddCircle({}, std::max(Length(way) / 2, 0.01f), {.onlyNotices = true, .meets = 0});
     body_.SetMass(shape.mass);
@@ -29,12 +30,15 @@ void ChainLink::AttachTop(Vector2 toLinkPos, physics::Body toLink) {
 
 void ChainLink::EnableClamp(Vector2 centre, float radius) { clamp_ = {centre, radius}; }
 
+// It loses the speed that would lead it out again: else the chain winds itself up.
 void ChainLink::StayInClamp() {
     if (!clamp_) return;
     const Vector2 away = Place() - clamp_->origin;
     const float distance = Length(away);
-    if (distance > clamp_->radius)
-        body_.MoveTo(clamp_->origin + away / distance * clamp_->radius);
+    if (distance <= clamp_->radius) return;
+    const Vector2 outwards = away / distance, velocity = body_.Velocity();
+    body_.MoveTo(clamp_->origin + outwards * clamp_->radius);
+    body_.SetVelocity(velocity - outwards * std::max(Dot(velocity, outwards), 0.0f));
 }
 
 void ChainLink::Break(Vector2 force) {
@@ -57,8 +61,8 @@ float ChainLink::DrawnAngle() const {
 void Chain::Members(MemberList& m) {
     m("links", linkShapes_);
     m("hanger", hangerShape_);
-    m("linkScale", linkScale_, Between(0.001, 1e6));
-    m("hangerScale", hangerScale_, Between(0.001, 1e6));
+    m("linkScale", linkScale_);
+    m("hangerScale", hangerScale_);
     m("debugImpulse", debugImpulse_);
     m("debugImpulsePower", debugImpulsePower_);
 }

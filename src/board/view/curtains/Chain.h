@@ -1,6 +1,7 @@
-// A chain that hangs from a fixed point, with something heavy at its end. It is only simulated here:
-// VisualChain draws it. All places are seen from that point.
+// A chain that hangs from a fixed point, with something heavy at its end. It is only simulated
+// here: VisualChain draws it. All places are seen from that point.
 #pragma once
+#include "SafeNumber.h"
 #include "engine/node/component.h"
 #include "engine/physics/shown_world.h"
 #include "foundation/records/members.h"
@@ -10,12 +11,12 @@
 // How a link is made. Places are seen from its middle, before it is scaled.
 struct ChainLinkShape {
     Vector2 topAnchor, bottomAnchor;  // where it joins its neighbours
-    float mass = 1;
+    SafeNumber mass{1, SafeNumber::AboveZero};
 
     void Members(MemberList& m) {
         m("topAnchor", topAnchor);
         m("bottomAnchor", bottomAnchor);
-        m("mass", mass, Between(0.001, 1e6));
+        m("mass", mass);
     }
 };
 
@@ -72,7 +73,7 @@ private:
 
     std::vector<ChainLinkShape> linkShapes_;  // used in turn
     std::optional<ChainLinkShape> hangerShape_;
-    float linkScale_ = 2, hangerScale_ = 0.6f;
+    SafeNumber linkScale_{2, SafeNumber::AboveZero}, hangerScale_{0.6f, SafeNumber::AboveZero};
     bool debugImpulse_ = false;  // for whoever tries out other links
     Vector2 debugImpulsePower_{1000, 500};
 

@@ -11,22 +11,20 @@
 constexpr float anyLength = std::numeric_limits<float>::max();
 
 void CurtainMesh::Members(MemberList& m) {
-    constexpr float least = 0.001f, most = 1e6f;
-    const auto between = [](float from) { return Between(double(from), double(most)); };
     Tiled9BoxMesh::Members(m);
     m("kinematicEdges", kinematicEdges_);
     m("clampEdges", clampEdges_);
-    m("clampTolerance", clampTolerance_, between(0));
-    m("boneMass", boneMass_, between(least));
-    m("boneGravityScale", boneGravityScale_, between(-most));
-    m("boneDrag", boneDrag_, between(0));
-    m("sidewaysSpringFrequency", sidewaysSpringFrequency_, between(least));
-    m("sidewaysSpringDamping", sidewaysSpringDamping_, between(0));
-    m("downwardsHingeAngleLimit", downwardsHingeAngleLimit_, between(0));
+    m("clampTolerance", clampTolerance_);
+    m("boneMass", boneMass_);
+    m("boneGravityScale", boneGravityScale_);
+    m("boneDrag", boneDrag_);
+    m("sidewaysSpringFrequency", sidewaysSpringFrequency_);
+    m("sidewaysSpringDamping", sidewaysSpringDamping_);
+    m("downwardsHingeAngleLimit", downwardsHingeAngleLimit_);
     m("useRigidBodies", useRigidBodies_);
     m("debugExplosion", debugExplosion_);
-    m("debugExplosionPower", debugExplosionPower_, between(-most));
-    m("debugExplosionRadius", debugExplosionRadius_, between(least));
+    m("debugExplosionPower", debugExplosionPower_);
+    m("debugExplosionRadius", debugExplosionRadius_);
     m("debugLocationPosition", debugLocationPosition_);
 }
 

@@ -1,6 +1,7 @@
 // A cloth that hangs from its upper edge. Each point of its grid is a body: it swings below the one
 // above it and pulls at those beside it. All of them live in the coordinates of its own node.
 #pragma once
+#include "SafeNumber.h"
 #include "Tiled9BoxMesh.h"
 #include "board/model/Coord.h"
 #include "engine/physics/shown_world.h"
@@ -46,15 +47,15 @@ private:
 
     bool kinematicEdges_ = true;  // its sides hang still
     bool clampEdges_ = true;
-    float clampTolerance_ = 0.25f;
-    float boneMass_ = 2, boneGravityScale_ = 1, boneDrag_ = 1;
-    float sidewaysSpringFrequency_ = 1, sidewaysSpringDamping_ = 0.1f;
-    float downwardsHingeAngleLimit_ = 45;  // degrees
+    SafeNumber clampTolerance_ = 0.25f;
+    SafeNumber boneMass_{2, SafeNumber::AboveZero}, boneGravityScale_ = 1, boneDrag_ = 1;
+    SafeNumber sidewaysSpringFrequency_{1, SafeNumber::AboveZero}, sidewaysSpringDamping_ = 0.1f;
+    SafeNumber downwardsHingeAngleLimit_ = 45;  // degrees
     bool useRigidBodies_ = true;
 
     // For whoever tries out other values.
     bool debugExplosion_ = false;
-    float debugExplosionPower_ = 1000, debugExplosionRadius_ = 2;
+    SafeNumber debugExplosionPower_ = 1000, debugExplosionRadius_{2, SafeNumber::AboveZero};
     Vector2 debugLocationPosition_{0, -1};
 
     std::optional<physics::ShownWorld> world_;

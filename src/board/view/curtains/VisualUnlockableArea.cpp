@@ -12,11 +12,10 @@
 #include <utility>
 
 void VisualUnlockableArea::Push::Members(MemberList& m) {
-    const auto notBelow = [](double least) { return Between(least, 1e6); };
-    m("curtainForce", curtainForce, notBelow(0));
-    m("curtainRadius", curtainRadius, notBelow(0.001));
-    m("topForce", topForce, notBelow(0));
-    m("topRadius", topRadius, notBelow(0.001));
+    m("curtainForce", curtainForce);
+    m("curtainRadius", curtainRadius);
+    m("topForce", topForce);
+    m("topRadius", topRadius);
 }
 
 void VisualUnlockableArea::Members(MemberList& m) {
@@ -46,7 +45,7 @@ void VisualUnlockableArea::Members(MemberList& m) {
     m("invalidTap", invalidTap_);
     m("pieceCollect", pieceCollect_);
     m("cellAttack", cellAttack_);
-    m("flyingGoalLandingScale", flyingGoalLandingScale_, Between(0.001, 1e6));
+    m("flyingGoalLandingScale", flyingGoalLandingScale_);
 }
 
 // ---------------------------------------------------------------- the stage
@@ -82,12 +81,11 @@ void VisualUnlockableArea::ShowGoal() {
 void VisualUnlockableArea::ListenToBoard() {
     GameBoard& board = visualBoard_->GetGameBoard();
     IAttackSystem& attacking = board.Attacking();
-    connections_.push_back(
-        board.Input().InvalidTap.Connect([this](Coord at) { InvalidTap(at); }));
+    connections_.push_back(board.Input().InvalidTap.Connect([this](Coord at) { InvalidTap(at); }));
     connections_.push_back(attacking.CellAttacked.Connect(
         [this](const CellAttackInfo& attack) { OnAttacked(attack); }));
-    connections_.push_back(attacking.PieceHit.Connect(
-        [this](const HitInfo& hit) { OnAttacked(hit.attackInfo); }));
+    connections_.push_back(
+        attacking.PieceHit.Connect([this](const HitInfo& hit) { OnAttacked(hit.attackInfo); }));
 }
 
 void VisualUnlockableArea::BuildChain() {
@@ -196,11 +194,20 @@ bool VisualUnlockableArea::IsPlaying() const {
 void VisualUnlockableArea::OnUpdate() {
     if (!area_) return;
     flights_.Step();
-    const float progress = LerpNoClamp(progressBefore_, progressNow_, frameClock.betweenSteps);
+    const float progress = MoveOn();
     if (progress > 0 && !unlockTimedAnimationComplete_) Open(progress);
-    if (!area_->IsUnlocked()) return;
+    if (!unlockTimedAnimationComplete_ || !area_->IsUnlocked()) return;
     physicsParticleGraceTime_ -= frameClock.step;
     if (physicsParticleGraceTime_ <= 0) Owner().Destroy();
+}
+
+// How far it is open: as far as the rules say, but it begins when the last piece has landed.
+float VisualUnlockableArea::MoveOn() {
+    constexpr float shortest = 0.375f;  // seconds
+    const float progress = LerpNoClamp(progressBefore_, progressNow_, frameClock.betweenSteps);
+    if (progress <= 0 || !flights_.IsDone()) return 0;
+    secondsOpening_ += frameClock.step;
+    return std::min(progress, secondsOpening_ / shortest);
 }
 
 void VisualUnlockableArea::Open(float progress) {

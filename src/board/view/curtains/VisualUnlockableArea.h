@@ -1,5 +1,5 @@
-// A closed part of the board, as a small stage: a curtain on a rail, and a chain with what has to be
-// collected. Collected pieces fly there, and in the end the curtain goes up.
+// A closed part of the board, as a small stage: a curtain on a rail, and a chain with what has to
+// be collected. Collected pieces fly there, and in the end the curtain goes up.
 #pragma once
 #include "CurtainMesh.h"
 #include "VisualChain.h"
@@ -45,6 +45,7 @@ private:
     void InvalidTap(Coord at);
     void PushCurtains(Vector2 origin, const Push& push, bool upToo = true);
 
+    float MoveOn();
     void Open(float progress);
     void BeginToOpen();
     void EndOpening();
@@ -67,7 +68,8 @@ private:
     float visualsZPos_ = -5;
     float railWidthPadding_ = 0.1f;  // in the rail's own units
     Vector2 pieceCollectForceRange_{100, 600};
-    Push invalidTap_{600, 2, 600, 2}, pieceCollect_{400, 2, 400, 2}, cellAttack_{200, 1.5f, 200, 1.5f};
+    Push invalidTap_{600, 2, 600, 2}, pieceCollect_{400, 2, 400, 2},
+        cellAttack_{200, 1.5f, 200, 1.5f};
     float flyingGoalLandingScale_ = 0.05f;  // of the size that its icon has in the slot
 
     // ---------------------------------------------------------------- what it follows
@@ -78,6 +80,7 @@ private:
     GoalsOfFrame ofFrame_;
     FiberRunner flights_{FiberBucket::Manual};
     float progressBefore_ = 0, progressNow_ = 0;  // of its opening, at the last two ticks
+    float secondsOpening_ = 0;                    // as it is seen
     bool unlockStarted_ = false, unlockTimedAnimationComplete_ = false;
     float physicsParticleGraceTime_ = 0.5f;  // seconds that it stays once it is open
     std::vector<Connection> connections_;

@@ -38,7 +38,7 @@ public:
 
     void InjectCollectGoalPanel(ICollectGoalPanel& panel) { panel_ = &panel; }
     VisualGoalPiece* CreateGoalPiece(std::string_view pieceId);  // none: no icon is drawn for it
-    VisualCollectGoalPool& Pool() { return *pool_; }              // once it's initialized
+    VisualCollectGoalPool& Pool() { return *pool_; }             // once it's initialized
     float DelayPerClusterPiece() const { return delayPerClusterPiece_; }  // seconds
     bool AnyRunning() const { return !flights_.IsDone(); }
     bool IsPlaying() const override { return AnyRunning(); }
