@@ -3,10 +3,11 @@
 #include "ChoicesCheck.h"
 #include "ItemsCheck.h"
 #include "board/game/BoardAssets.h"
-#include "board/game/RuntimeGameBoardFactory.h"
+#include "board/game/UnplayableLevels.h"
 #include "board/goals/SpreaderGoalLogic.h"
 #include "board/level/LevelData.h"
 #include "board/level/LevelFaults.h"
+#include "board/physics/PhysicsPuzzleTemplates.h"
 #include "board/targets/TargetEvaluators.h"
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"
@@ -47,9 +48,7 @@ std::string FaultOfMainLevel(std::string_view text) {
     if (!level) return level.error();
     const std::string unknown = LevelFaults::FindUnknownPiece(**level, assets->definitions);
     if (!unknown.empty()) return "nobody knows the piece \"" + unknown + "\"";
-    if (const std::string why = RuntimeGameBoardFactory::FindUnplayable(*assets, **level);
-        !why.empty())
-        return why;
+    if (const std::string why = WhyUnplayable(**level, *assets); !why.empty()) return why;
     if (const auto bare = FindCellOutOfReach(**level, assets->definitions))
         return "nothing can cover the cell at " + bare->ToString() + ", as its goal asks for";
     if (const std::string none = LevelFaults::FindGoalWithoutPieces(**level); !none.empty())
@@ -135,6 +134,7 @@ TEST(Content, IsWithoutFaults) {
     AddTextFiles("EngineSettings", FaultOf<GameBoardSettings>);
     AddTextFiles("GameBoard/PieceDefinitions", FaultOf<PieceDefinitions>);
     AddTextFiles("TargetEvaluators", FaultOf<TargetEvaluators>);
+    AddTextFiles("GameBoardPhysicsPuzzles/", FaultOf<PhysicsPuzzleTemplates>);
     AddTextFiles("levels/main/", FaultOfMainLevel);
     AddTextFiles("levels/", FaultOf<LevelData>);
     AddTextFiles("Service/Calendar/", CalendarFile::FaultOf);

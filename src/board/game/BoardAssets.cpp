@@ -1,5 +1,6 @@
 #include "BoardAssets.h"
 
+#include "board/physics/PhysicsPuzzleTemplates.h"
 #include "board/targets/TargetEvaluators.h"
 #include "foundation/files/file_system.h"
 
@@ -32,6 +33,9 @@ std::expected<BoardAssets, std::string> BoardAssets::Load(const std::string& con
         if (!missing.empty())
             return std::unexpected(contentFolder + "/" + file + ".json names the piece \"" +
                                    missing + "\", which nobody knows");
+    auto puzzles = PhysicsPuzzleTemplates::Load(contentFolder);
+    if (!puzzles) return std::unexpected(puzzles.error());
+    settings->Add<PhysicsPuzzleTemplates>() = std::move(*puzzles);
     settings->Add<TargetEvaluators>() = std::move(*evaluators);
     return BoardAssets{std::move(*settings), std::move(*definitions)};
 }

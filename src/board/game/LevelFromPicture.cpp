@@ -6,6 +6,7 @@
 #include "board/level/LevelGoals.h"
 #include "board/level/LevelRegions.h"
 #include "board/level/UnlockableAreasData.h"
+#include "board/level/PhysicsLevelFeatureData.h"
 #include "board/model/ColorableState.h"
 #include "foundation/records/json_text.h"
 
@@ -240,6 +241,19 @@ std::vector<UnlockableAreaData> ReadAreas(std::string_view line) {
     return areas;
 }
 
+// "Water 200": what flows, and how much a tap gives.
+void ReadFlow(std::string_view line, PhysicsLevelFeatureData& flow) {
+    std::istringstream text{std::string(line)};
+    std::string theme;
+    text >> theme >> flow.waterPerSpawnPoint;
+    const std::string document = "{\"render\":\"" + theme + "\"}";
+    std::vector<std::string> problems;
+    const std::string broken =
+        JsonSerializer::Read(document, memberType<PhysicsLevelFeatureData>, &flow, &problems);
+    if (!text || !broken.empty() || !problems.empty())
+        throw BadPicture("what flows is written as \"flow = Water 200\"");
+}
+
 BoardData ReadBoard(std::vector<std::string_view> rows,
                     const std::vector<std::string_view>& explanations) {
     BoardData board;
@@ -281,6 +295,8 @@ std::expected<std::unique_ptr<LevelData>, std::string> LevelFromPicture(std::str
         }
         if (const auto areas = FindLine("areas = ", explanations); !areas.empty())
             level->Edit<UnlockableAreasData>().areas = ReadAreas(areas);
+        if (const auto flow = FindLine("flow = ", explanations); !flow.empty())
+            ReadFlow(flow, level->Edit<PhysicsLevelFeatureData>());
     } catch (const BadPicture& bad) {
         return std::unexpected(std::string("This picture can't be read: ") + bad.what());
     }

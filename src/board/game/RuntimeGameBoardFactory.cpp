@@ -2,12 +2,11 @@
 
 #include "BoardAssets.h"
 #include "Systems.h"
+#include "UnplayableLevels.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
-#include "board/level/LevelFaults.h"
 #include "board/model/BoardTime.h"
 #include "board/model/IBoardStability.h"
-#include "board/regions/AreasOutOfReach.h"
 #include "foundation/time/clock.h"
 
 #include <stdexcept>
@@ -26,18 +25,11 @@ std::unique_ptr<GameBoard> RuntimeGameBoardFactory::CreateEngine(
     return board;
 }
 
-std::string RuntimeGameBoardFactory::FindUnplayable(const BoardAssets& assets,
-                                                    const LevelData& level) {
-    const std::string fault = LevelFaults::FindUnplayable(level);
-    return fault.empty() ? FindAreaOutOfReach(level, assets.definitions) : fault;
-}
-
 std::unique_ptr<GameBoard> RuntimeGameBoardFactory::StartLevel(
     const BoardAssets& assets, std::shared_ptr<const LevelData> level, const BoardParams& params) {
     const auto* const basic = level->GetData<LevelBasicData>();
     if (!basic) throw std::runtime_error("Null levelBasicData");
-    if (const auto why = FindUnplayable(assets, *level); !why.empty())
-        throw std::runtime_error(why);
+    if (const auto why = WhyUnplayable(*level, assets); !why.empty()) throw std::runtime_error(why);
     auto board = CreateEngine(assets, level->seed, *basic, nullptr, params);
     board->LoadBoard(std::move(level));
     board->Start();

@@ -15,9 +15,6 @@ struct RuntimeGameBoardFactory {
         const BoardAssets& assets, int seed, const LevelBasicData& levelData,
         IDynamicDifficultyAdjustmentFacade* ddaFacade = nullptr, const BoardParams& params = {});
 
-    // Why no board can be made of a level, as a sentence, or nothing.
-    static std::string FindUnplayable(const BoardAssets& assets, const LevelData& level);
-
     // Ready to tick.
     static std::unique_ptr<GameBoard> StartLevel(const BoardAssets& assets,
                                                  std::shared_ptr<const LevelData> level,

@@ -14,6 +14,7 @@
 #include "board/level/LevelBasicData.h"
 #include "board/magic/Register.h"
 #include "board/matching/Register.h"
+#include "board/physics/Register.h"
 #include "board/power/Register.h"
 #include "board/regions/Register.h"
 #include "board/seekers/Register.h"
@@ -73,9 +74,9 @@ bool WithGravity(const BoardParams& params) { return params.enableGravity; }
 constexpr SystemRow systemRows[] = {
     {"MovesTracker", nullptr, MakeMovesTracker},
     {"StatsTrackingSystem", nullptr, MakeStatsAndEarlySystems},
-    {"PhysicsSystem", nullptr, nullptr},
+    {"PhysicsSystem", nullptr, MakePhysicsSystem},
     {"RocketHeadUtility", nullptr, MakeRocketHeadUtility},
-    {"PhysicsPuzzleSystem", nullptr, nullptr},
+    {"PhysicsPuzzleSystem", nullptr, MakePhysicsPuzzleSystem},
     {"LevelRegionSystem", nullptr, MakeLevelRegionSystem},
     {"spawner of the level type", nullptr, MakeSpawner},
     {"gravity of the level type", nullptr, TakeGravity},

@@ -55,6 +55,10 @@ const std::vector<Cell*>* PortalSystem::TryGetDestinations(int id) const {
     return found == portals_.end() || found->destinations.empty() ? nullptr : &found->destinations;
 }
 
+void PortalSystem::ShuffleDestinations(int id) {
+    ShuffleUtility::Shuffle(GetPortals(id).destinations, *random_);
+}
+
 const std::vector<Cell*>* PortalSystem::TryFindNextCells(const Cell& from) const {
     const auto* const trait = from.Traits().Get<CellTraitPortal>();
     return trait && trait->portalType == PortalType::Source ? TryGetDestinations(trait->portalId)

@@ -21,6 +21,7 @@ public:
 
     bool IsPortal(const Cell& cell) const override;
     const std::vector<Cell*>* TryGetDestinations(int id) const;  // null without any
+    void ShuffleDestinations(int id);  // whoever sends something there himself does it each time
 
     // Sends the piece off when it has found one.
     bool TryFindDestination(Piece& piece, Coord& target) override;

@@ -16,6 +16,7 @@
 #include "board/level/TutorialDefinition.h"
 #include "board/matching/PlayMove.h"
 #include "board/model/IBoardStability.h"
+#include "board/physics/PhysicsSystem.h"
 #include "board/spawning/DynamicDifficultyAdjustmentSystem.h"
 #include "foundation/console/commands.h"
 #include "foundation/records/json_serializer.h"
@@ -215,6 +216,9 @@ void BoardCommands::PrintBoard() {
 
 // What the level says besides its board stays as it was.
 void BoardCommands::Save(const std::string& file) {
+    const auto* const water = game_->Board().GetSystem<PhysicsSystem>()->WaterSimulation();
+    if (water && water->HasHadWater())
+        return commands_.Fail("A board on which something flows can't be stored as a level");
     const LevelData& played = *game_->Facade().Recorder().Recording().levelData;
     Json document = JsonSerializer::ObjectToHashtable(played);
     document.Set("bd", JsonSerializer::ObjectToHashtable(

@@ -53,6 +53,8 @@ private:
     void Place(const std::string& id);
     Routine Detonate();
     Routine UseBooster(const std::string& id, std::optional<Coord> target);
+    Routine Touch(std::expected<Routine, std::string> hand);
+    Routine LeadHand(Routine hand);
 
     // The latest that was started, by a command or a level. Without one, the command has failed.
     bool HasBoard();

@@ -1,5 +1,6 @@
 #include "BoardCommands.h"
 #include "BoardReport.h"
+#include "PuzzleHand.h"
 #include "board/attacks/Power.h"
 #include "board/game/HitMap.h"
 #include "board/game/StateHash.h"
@@ -39,6 +40,23 @@ void BoardCommands::AddPowerCommands() {
                       if (x && !y) return commands_.Fail("A cell has two numbers"), Routine();
                       return UseBooster(id, x ? std::optional(Coord{*x, *y}) : std::nullopt);
                   });
+    commands_.Add("Board.Water",
+                  "The water: how much there is, can ever be, and is collected; that of each cell; "
+                  "pipes and puzzles",
+                  [this] {
+                      if (HasBoard()) PrintLine(BoardReport::Water(game_->Board()));
+                  });
+    commands_.Add("Board.Turn", "Turns the drum in this cell, in degrees against the clock",
+                  {{"x"}, {"y"}, {"degrees"}}, [this](int x, int y, float degrees) {
+                      return HasCell({x, y})
+                                 ? Touch(PuzzleHand::Turn(game_->Board(), {x, y}, degrees))
+                                 : Routine();
+                  });
+    commands_.Add("Board.Pull", "Pulls a pin, counted from 1", {{"x"}, {"y"}, {"pin"}},
+                  [this](int x, int y, int pin) {
+                      return HasCell({x, y}) ? Touch(PuzzleHand::Pull(game_->Board(), {x, y}, pin))
+                                             : Routine();
+                  });
     commands_.Add("Board.Detonate", "Sets off all power pieces, one after another",
                   [this] { return HasBoard() ? Detonate() : Routine(); });
 }
@@ -65,6 +83,19 @@ Routine BoardCommands::UseBooster(const std::string& id, std::optional<Coord> ta
     if (const auto used = game_->UseBooster(id, target); !used)
         return commands_.Fail(used.error()), Routine();
     return Settle();
+}
+
+Routine BoardCommands::Touch(std::expected<Routine, std::string> hand) {
+    if (hand) return LeadHand(std::move(*hand));
+    std::string& reason = hand.error();
+    reason[0] = char(std::toupper(reason[0]));
+    return commands_.Fail(reason), Routine();
+}
+
+Routine BoardCommands::LeadHand(Routine hand) {
+    const auto game = game_;
+    co_yield game->Lead(std::move(hand));
+    HasGoneOn(game);
 }
 
 namespace {

@@ -19,6 +19,8 @@
 #include "board/model/ColorableState.h"
 #include "board/model/IBoardStability.h"
 #include "board/regions/UnlockableAreasSystem.h"
+#include "board/physics/PhysicsPuzzleSystem.h"
+#include "board/physics/PhysicsSystem.h"
 #include "board/spawning/BaseSpawnerSystem.h"
 #include "board/targets/SeekersTargetEvaluationSystem.h"
 #include "foundation/text/format.h"
@@ -86,6 +88,33 @@ std::string BoardReport::Areas(GameBoard& board) {
         text += Format("{0}area {1} {2} {3} {4} {5} {6}", text.empty() ? "" : "\n", area->Left(),
                        area->Bottom(), area->Right(), area->Top(),
                        area->GoalComplete() ? "opening" : "locked", area->Goal().GoalAmountLeft());
+    return text;
+}
+
+// Counted anew: the rules add what is on its way.
+static std::string WaterOfCells(const PhysicsSystem& physics) {
+    const Cells& cells = physics.GameBoard().Cells();
+    PerCell<int> counts(cells);
+    for (const auto& drop : physics.WaterSimulation()->Drops())
+        counts.Set(drop->currentCell, counts.Get(drop->currentCell) + 1);
+    std::string text;
+    for (int y = cells.Rows(); y-- > 0;)
+        for (int x = 0; x < cells.Columns(); ++x)
+            text += (x == 0 ? "\n" : " ") + std::to_string(counts.Get({x, y}));
+    return text;
+}
+
+std::string BoardReport::Water(GameBoard& board) {
+    const auto& physics = *board.GetSystem<PhysicsSystem>();
+    const auto water = physics.CalculateWaterStats();
+    std::string text =
+        Format("water {0} {1} {2}", water.current, water.maxPossible, water.collected);
+    if (!physics.IsActive()) return text;
+    text += WaterOfCells(physics);
+    for (const PhysicsWaterPipe& pipe : physics.WaterSimulation()->Pipes().All())
+        text += Format("\npipe {0} {1}", TextOf(pipe.Pos()), pipe.StoredWater());
+    for (const auto& [at, state] : board.GetSystem<PhysicsPuzzleSystem>()->States())
+        text += Format("\npuzzle {0} {1}", TextOf(at), state);
     return text;
 }
 

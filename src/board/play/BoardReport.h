@@ -13,6 +13,7 @@ struct BoardReport {
     static std::string Goals(GameBoard& board);    // one line; empty without goals
     static std::string Region(GameBoard& board);   // one line; empty without regions
     static std::string Areas(GameBoard& board);    // a line for each that isn't open yet
+    static std::string Water(GameBoard& board);    // amounts, those of the cells, pipes, puzzles
     static std::string Weights(GameBoard& board);  // a line for each spawner
     static std::string Hints(GameBoard& board);    // one line
     static std::string Matches(GameBoard& board);  // ready ones, then the swaps that make one

@@ -2,10 +2,10 @@
 
 #include "RecordedDifficulty.h"
 #include "board/game/RuntimeGameBoardFactory.h"
+#include "board/game/UnplayableLevels.h"
 #include "board/hints/IHintSystem.h"
 #include "board/level/LevelAsset.h"
 #include "board/level/LevelBasicData.h"
-#include "board/level/LevelFaults.h"
 #include "board/matching/MovesAdjustmentResult.h"
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
 #include "engine/files/roots.h"
@@ -34,8 +34,7 @@ std::unique_ptr<IGameboardFacade> GameboardAccess::CreateGameBoard(
 std::unique_ptr<GameboardFacade> GameboardAccess::Start(const BoardOrder& order) {
     const auto* const basic = order.level ? order.level->GetData<LevelBasicData>() : nullptr;
     if (!basic) throw std::runtime_error("Null levelBasicData");
-    if (const auto why = RuntimeGameBoardFactory::FindUnplayable(Assets(), *order.level);
-        !why.empty())
+    if (const auto why = WhyUnplayable(*order.level, Assets()); !why.empty())
         throw std::runtime_error(why);
     if (order.difficulty) {
         order.difficulty->CheckIfWeNeedToIgnore(*order.level);

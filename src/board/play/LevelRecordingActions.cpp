@@ -5,6 +5,8 @@
 #include "board/game/GameBoard.h"
 #include "board/hints/IHintSystem.h"
 #include "board/matching/PlayMove.h"
+#include "board/physics/PhysicsPuzzleSystem.h"
+#include "board/physics/PhysicsSystem.h"
 #include "board/power/IPowerPieceUtility.h"
 #include "board/regions/ScrollingBoardSystem.h"
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
@@ -153,8 +155,10 @@ struct InputGateActionLogic final : LevelRecordingActionLogic<InputGateActionDat
     void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
         connection_ = gameBoard.TickBegins.Connect(
             [this, &gameBoard, &recorder, hints = gameBoard.GetSystem<IHintSystem>(),
-             scrolling = gameBoard.GetSystem<ScrollingBoardSystem>()] {
-                const InputGateActionData now = GateOf(gameBoard, hints, scrolling);
+             scrolling = gameBoard.GetSystem<ScrollingBoardSystem>(),
+             physics = gameBoard.GetSystem<PhysicsSystem>()] {
+                InputGateActionData now = GateOf(gameBoard, hints, scrolling);
+                if (physics && physics->PauseSpawning()) now.holdsTaps = true;
                 if (now == last_) return;
                 last_ = now;
                 Add(recorder, [&](InputGateActionData& data) { data = now; });
@@ -181,9 +185,35 @@ struct InputGateActionLogic final : LevelRecordingActionLogic<InputGateActionDat
             hints->SetEnabledStatus(data.hasHints.value_or(true));
         if (auto* const scrolling = board.GetSystem<ScrollingBoardSystem>())
             scrolling->SetRecordedSwitch(data.scrolls.value_or(true));
+        if (auto* const physics = board.GetSystem<PhysicsSystem>())
+            physics->holdsTaps.SetRecorded(data.holdsTaps.value_or(false));
     }
 
     InputGateActionData last_;
+};
+
+struct TouchPuzzleActionLogic final : LevelRecordingActionLogic<TouchPuzzleActionData> {
+    void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
+        auto* const puzzles = gameBoard.GetSystem<PhysicsPuzzleSystem>();
+        if (!puzzles) return;
+        connection_ = gameBoard.TickBegins.Connect([this, puzzles, &recorder] {
+            if (puzzles->finger.Get() == last_) return;
+            last_ = puzzles->finger.Get();
+            Add(recorder, [&](TouchPuzzleActionData& data) {
+                data.isDown = last_.has_value();
+                if (last_) data.x = last_->x, data.y = last_->y;
+            });
+        });
+    }
+
+    void Play(const TouchPuzzleActionData& data, GameBoard& board,
+              IVisualsInputDataProvider*) override {
+        if (auto* const puzzles = board.GetSystem<PhysicsPuzzleSystem>())
+            puzzles->finger.SetRecorded(data.isDown ? std::optional(Vector2{data.x, data.y})
+                                                    : std::nullopt);
+    }
+
+    std::optional<Vector2> last_;
 };
 
 template <class Logic> std::unique_ptr<ILevelRecordingActionLogic> MakeLogic() {
@@ -195,6 +225,7 @@ constexpr std::unique_ptr<ILevelRecordingActionLogic> (*logicMakers[])() = {
     MakeLogic<PlacePowerPieceActionLogic>, MakeLogic<DetonateActionLogic>,
     MakeLogic<UseBoosterActionLogic>,      MakeLogic<DDAActionLogic>,
     MakeLogic<AddMovesActionLogic>,        MakeLogic<InputGateActionLogic>,
+    MakeLogic<TouchPuzzleActionLogic>,
 };
 }  // namespace
 

@@ -70,18 +70,33 @@ struct AddMovesActionData final : LevelRecordingActionData {
 struct InputGateActionData final : LevelRecordingActionData {
     bool isOpen = true;
     std::optional<std::vector<Coord>> allowedCells;  // none: as the level has it
-    std::optional<bool> hasHints;  // none: it has. Without them nothing is shuffled
-    std::optional<bool> scrolls;   // none: it does, if it can
+    std::optional<bool> hasHints;   // none: it has. Without them nothing is shuffled
+    std::optional<bool> scrolls;    // none: it does, if it can
+    std::optional<bool> holdsTaps;  // none: they run
 
     void Members(MemberList& m) override {
         m("o", isOpen);
         m("m", allowedCells, Mark::LeaveOut);
         m("h", hasHints, Mark::LeaveOut);
         m("s", scrolls, Mark::LeaveOut);
+        m("t", holdsTaps, Mark::LeaveOut);
     }
     bool operator==(const InputGateActionData& other) const {
         return isOpen == other.isOpen && allowedCells == other.allowedCells &&
-               hasHints == other.hasHints && scrolls == other.scrolls;
+               hasHints == other.hasHints && scrolls == other.scrolls &&
+               holdsTaps == other.holdsTaps;
+    }
+};
+
+// Where a finger lies on the puzzles of the board from now on.
+struct TouchPuzzleActionData final : LevelRecordingActionData {
+    bool isDown = false;
+    float x = 0, y = 0;  // in cells
+
+    void Members(MemberList& m) override {
+        m("d", isDown);
+        m("x", x);
+        m("y", y);
     }
 };
 

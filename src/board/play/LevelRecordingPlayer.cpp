@@ -4,6 +4,8 @@
 #include "board/game/GameBoard.h"
 #include "board/hints/IHintSystem.h"
 #include "board/model/IBoardStability.h"
+#include "board/physics/PhysicsPuzzleSystem.h"
+#include "board/physics/PhysicsSystem.h"
 #include "board/regions/ScrollingBoardSystem.h"
 #include "foundation/time/clock.h"
 
@@ -16,6 +18,10 @@ LevelRecordingPlayer::LevelRecordingPlayer(GameBoard& board, LevelRecording reco
     // Its own attempt and the pauses of this program have no say in it.
     if (auto* const scrolling = board.GetSystem<ScrollingBoardSystem>())
         scrolling->SetRecordedSwitch(true);
+    if (auto* const physics = board.GetSystem<PhysicsSystem>())
+        physics->holdsTaps.SetRecorded(false);
+    if (auto* const puzzles = board.GetSystem<PhysicsPuzzleSystem>())
+        puzzles->finger.SetRecorded({});
 }
 
 const LevelRecordingStep* LevelRecordingPlayer::NextStep() const {

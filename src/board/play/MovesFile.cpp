@@ -35,6 +35,20 @@ bool ReadBooster(std::span<const std::string_view> words, MoveLine& line) {
     return line.target.has_value();
 }
 
+// "turn 3 4 90", "pull 3 4 1"
+bool ReadPuzzle(std::span<const std::string_view> words, MoveLine& line) {
+    if (words.size() != 4) return false;
+    const auto x = ReadNumber<int>(words[1]), y = ReadNumber<int>(words[2]);
+    if (!x || !y) return false;
+    line.target = Coord{*x, *y};
+    line.deed = words[0] == "turn" ? MoveLine::Turn : MoveLine::Pull;
+    const auto degrees = ReadNumber<float>(words[3]);
+    const auto pin = ReadNumber<int>(words[3]);
+    line.degrees = degrees.value_or(0);
+    line.pin = pin.value_or(0);
+    return line.deed == MoveLine::Turn ? degrees.has_value() : pin.has_value();
+}
+
 bool ReadDeed(std::span<const std::string_view> words, MoveLine& line) {
     if (words.size() == 2 && words[0] == "add") {
         const auto moves = ReadNumber<int>(words[1]);
@@ -47,6 +61,7 @@ bool ReadDeed(std::span<const std::string_view> words, MoveLine& line) {
         return words[1] == "on" || words[1] == "off";
     }
     if (words[0] == "use") return ReadBooster(words, line);
+    if (words[0] == "turn" || words[0] == "pull") return ReadPuzzle(words, line);
     return ReadCells(words, line.move);
 }
 

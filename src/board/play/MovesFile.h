@@ -3,6 +3,8 @@
 //   3 4           taps a cell          add 5        gives more moves
 //   3 4 3 5       swaps two            input off    closes the board until "input on"
 //   use ID [x y]  uses a booster, for nothing
+//   turn 3 4 -90  turns the drum there, in degrees against the clock
+//   pull 3 4 2    pulls a pin, counted from 1
 //   @120 3 4 3 5  at this tick; others wait until the board has settled
 //   # a remark
 #pragma once
@@ -14,13 +16,15 @@
 #include <vector>
 
 struct MoveLine {
-    enum Deed { Move, UseBooster, AddMoves, CloseInput, OpenInput } deed = Move;
+    enum Deed { Move, UseBooster, AddMoves, CloseInput, OpenInput, Turn, Pull } deed = Move;
     int number = 0;  // in the file, from 1
     std::optional<int> tick;
     SwapInputInfo move;
     std::string booster;
     std::optional<Coord> target;
     int moves = 0;
+    float degrees = 0;
+    int pin = 0;
 };
 
 // The error names the first line that can't be read.

@@ -1,6 +1,7 @@
 #include "PlayedGame.h"
 
 #include "LevelRecordingPlayer.h"
+#include "PuzzleHand.h"
 #include "board/boosters/BoosterUtility.h"
 #include "board/boosters/IBoosterSystem.h"
 #include "board/hints/IHintSystem.h"
@@ -50,8 +51,20 @@ Routine PlayedGame::Play(std::vector<MoveLine> lines, EnumeratorResult<std::stri
                 co_return;
             }
         }
+        const bool isPuzzle = line.deed == MoveLine::Turn || line.deed == MoveLine::Pull;
         const bool isMove = line.deed == MoveLine::Move || line.deed == MoveLine::UseBooster;
-        if (isMove && IsDecided()) co_return;
+        if ((isMove || isPuzzle) && IsDecided()) co_return;
+        if (isPuzzle) {
+            auto hand = line.deed == MoveLine::Turn
+                            ? PuzzleHand::Turn(Board(), *line.target, line.degrees)
+                            : PuzzleHand::Pull(Board(), *line.target, line.pin);
+            if (!hand) {
+                problem.value = Format("line {0}: {1}", line.number, hand.error());
+                co_return;
+            }
+            co_yield std::move(*hand);
+            continue;
+        }
         if (const auto done = Do(line); !done) {
             problem.value = done.error();
             co_return;
@@ -109,6 +122,8 @@ std::expected<void, std::string> PlayedGame::Do(const MoveLine& line) {
         case MoveLine::AddMoves: facade_.AddMoves(line.moves); return {};
         case MoveLine::CloseInput: input.DisableInput(); return {};
         case MoveLine::OpenInput: input.EnableInput(); return {};
+        case MoveLine::Turn:
+        case MoveLine::Pull:
         case MoveLine::Move:
         case MoveLine::UseBooster: break;
     }

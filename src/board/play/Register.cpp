@@ -40,4 +40,5 @@ void RegisterLevelRecordings() {
     Kinds<LevelRecordingActionData>::Add<DDAActionData>("DDA");
     Kinds<LevelRecordingActionData>::Add<AddMovesActionData>("RecMoves");
     Kinds<LevelRecordingActionData>::Add<InputGateActionData>("RecGate");
+    Kinds<LevelRecordingActionData>::Add<TouchPuzzleActionData>("RecTouch");
 }

@@ -53,12 +53,12 @@ Shape Body::AddPolygon(std::span<const Vector2> corners, const ShapeOptions& opt
 
 void Body::Remove(Shape shape) { body_->DestroyFixture(shape.fixture_); }
 
+// By the weight of its shapes, which is what it goes back to when anything about it changes.
 void Body::SetMass(float mass) {
-    b2MassData data;
-    body_->GetMassData(&data);
-    data.I *= mass / data.mass;
-    data.mass = mass;
-    body_->SetMassData(&data);
+    const float factor = mass / body_->GetMass();
+    for (b2Fixture* fixture = body_->GetFixtureList(); fixture; fixture = fixture->GetNext())
+        fixture->SetDensity(fixture->GetDensity() * factor);
+    body_->ResetMassData();
 }
 
 // ---------------------------------------------------------------- what it is

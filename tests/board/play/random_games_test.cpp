@@ -5,9 +5,11 @@
 #include "board/blockers/RetractableBlockerState.h"
 #include "board/boosters/BoosterRegistry.h"
 #include "board/game/StateHash.h"
+#include "board/game/UnplayableLevels.h"
 #include "board/hints/IHintSystem.h"
 #include "board/level/LevelFaults.h"
 #include "board/level/LevelRegions.h"
+#include "board/level/PhysicsLevelFeatureData.h"
 #include "board/level/ScrollingLevelFeatureData.h"
 #include "board/level/Traits.h"
 #include "board/level/UnboxingFeatureData.h"
@@ -15,6 +17,8 @@
 #include "board/matching/PlayMove.h"
 #include "board/model/ShuffleUtility.h"
 #include "board/model/StaticMultiCellLayout.h"
+#include "board/physics/PhysicsPuzzleSystem.h"
+#include "board/physics/PhysicsSystem.h"
 #include "board/play/BoardReport.h"
 #include "board/play/LevelRecordingPlayer.h"
 #include "board/power/IPowerPieceUtility.h"
@@ -46,10 +50,13 @@ public:
         basic.enableDiagonalGravity = !OneIn(4);
         if (OneIn(4)) MakeRegions();
         if (OneIn(4)) MakeItScroll(basic);
-        if (OneIn(3)) MakeAreas();
         if (OneIn(6)) MakeUnboxing();
         level_->Edit<LevelGoals>().goals = {{.pieceId = "n", .pieceGoal = random_.Range(10, 200)},
                                             {.pieceId = AnyKind().id, .pieceGoal = 1}};
+        if (OneIn(2)) MakeItFlow();
+        if (!WhyUnplayable(*level_, GameAssets()).empty())
+            level_->Edit<LevelGoals>().goals.pop_back();
+        if (OneIn(3)) MakeAreas();
     }
 
     std::shared_ptr<const LevelData> Get() const { return level_; }
@@ -84,7 +91,7 @@ private:
             area.unlockGoal.pieceGoal = random_.Range(1, 8);
             if (area.unlockGoal.pieceId == "n") area.unlockGoal.colors = MatchColors::Red;
         }
-        if (!RuntimeGameBoardFactory::FindUnplayable(GameAssets(), *level_).empty())
+        if (!WhyUnplayable(*level_, GameAssets()).empty())
             level_->RemoveData<UnlockableAreasData>();
     }
 
@@ -113,6 +120,15 @@ private:
         });
     }
 
+    void MakeItFlow() {
+        auto& flow = level_->Edit<PhysicsLevelFeatureData>();
+        flow.theme = PhysicsTheme(random_.Range(0, 4));
+        flow.waterPerSpawnPoint = random_.Range(0, 200);
+        flow.waterRegionProgressGoals = {random_.Range(0, 60)};
+        flow.destroyWaterInCompletedRegion = OneIn(2);
+        flow.destroyWaterOnGoalCompletion = OneIn(2);
+    }
+
     bool OneIn(int count) { return random_.Range(0, count) == 0; }
 
     void MakeCells() {
@@ -127,8 +143,8 @@ private:
                 if (hasPortals && OneIn(8))
                     cell.traits.push_back(AnyPortal());
                 else if (OneIn(25))
-                    cell.traits.push_back(
-                        Kinds<CellTrait>::Make(Pick<std::string>({"CTBS", "CTBG"}, random_)));
+                    cell.traits.push_back(Kinds<CellTrait>::Make(
+                        Pick<std::string>({"CTBS", "CTBG", "CTPC", "CTPP"}, random_)));
             }
     }
 
@@ -148,8 +164,15 @@ private:
                 if (OneIn(12)) Put(kind, cell.pos);
         }
         for (int tapes = random_.Range(0, 3); tapes > 0; --tapes) PutTape();
+        if (OneIn(3)) PutWaterworks();
         for (const CellData& cell : *level_->boardData.cells)
             Put(*GameAssets().definitions.Get("n"), cell.pos);
+    }
+
+    void PutWaterworks() {
+        for (const std::string id :
+             {"drum", "pins", "tap", "tap", "drain", "pipe", "water", "water"})
+            Put(*GameAssets().definitions.Get(id), {random_.Range(0, 9), random_.Range(0, 9)});
     }
 
     // A few blocks, each of which points at the next one.
@@ -274,21 +297,40 @@ void SwitchHints(RandomGame& game) {
     game.Facade().GetSystem<IHintSystem>()->SetEnabledStatus(game.random.Range(0, 2) == 0);
 }
 
+void HoldTapsOrLetThemRun(RandomGame& game) {
+    auto& physics = *game.Facade().GetSystem<PhysicsSystem>();
+    physics.holdsTaps.Set(!physics.PauseSpawning());
+}
+
+// A finger goes about on the puzzles, and may stay there.
+void TouchPuzzles(RandomGame& game) {
+    auto& finger = game.Facade().GetSystem<PhysicsPuzzleSystem>()->finger;
+    Vector2 place{game.random.RangeFloat(0, 8), game.random.RangeFloat(0, 8)};
+    for (int ticks = game.random.Range(1, 30); ticks > 0; --ticks) {
+        finger.Set(place);
+        place += Vector2{game.random.RangeFloat(-0.3f, 0.3f), game.random.RangeFloat(-0.3f, 0.3f)};
+        game.game.Tick();
+    }
+    if (game.random.Range(0, 4) > 0) finger.Set({});
+}
+
 // Changes nothing, and so isn't recorded.
 void Look(RandomGame& game) {
     BoardReport::Targets(game.Board(), Pick<std::string>({"", "b"}, game.random));
     BoardReport::Matches(game.Board());
     BoardReport::Hints(game.Board());
     PictureOf(game.Board());
+    BoardReport::Water(game.Board());
 }
 
 constexpr struct {
     int weight;
     void (*act)(RandomGame&);
 } deeds[] = {
-    {30, Move},       {8, Place},    {1, CutPlacementsShort}, {2, Detonate},
-    {8, UseBooster},  {3, AddMoves}, {2, CloseOrOpenInput},   {1, MaskOrUnmaskInput},
-    {1, SwitchHints}, {3, Look},     {2, PauseOrGoOn},
+    {30, Move},        {8, Place},    {1, CutPlacementsShort}, {2, Detonate},
+    {8, UseBooster},   {3, AddMoves}, {2, CloseOrOpenInput},   {1, MaskOrUnmaskInput},
+    {1, SwitchHints},  {3, Look},     {2, PauseOrGoOn},        {1, HoldTapsOrLetThemRun},
+    {6, TouchPuzzles},
 };
 
 void DoSomething(RandomGame& game) {

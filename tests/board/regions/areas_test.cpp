@@ -1,4 +1,5 @@
 #include "board/ElementTest.h"
+#include "board/game/UnplayableLevels.h"
 #include "board/goals/PieceCollectedForGoalState.h"
 #include "board/level/UnboxingFeatureData.h"
 #include "board/matching/PlayMove.h"
@@ -135,7 +136,7 @@ TEST(Areas, AreRefusedWhenTheyCanNeverOpen) {
         const auto level = LevelFromPicture(std::string(row) + "\n\n1 = crate\n3 = letterbox\n" +
                                             "4 = dc\nareas = " + std::string(areas));
         ASSERT_TRUE(level) << level.error();
-        const std::string why = RuntimeGameBoardFactory::FindUnplayable(GameAssets(), **level);
+        const std::string why = WhyUnplayable(**level, GameAssets());
         const auto space = lacking.rfind(' ');
         EXPECT_EQ(why, lacking.empty()
                            ? ""

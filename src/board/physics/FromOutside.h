@@ -1,0 +1,15 @@
+// What somebody who isn't part of the board wants of it. While a recording is played, nobody else
+// has a say.
+#pragma once
+#include <optional>
+
+template <class T> class FromOutside {
+public:
+    void Set(const T& value) { value_ = value; }
+    void SetRecorded(const T& value) { recorded_.emplace(value); }
+    const T& Get() const { return recorded_ ? *recorded_ : value_; }
+
+private:
+    T value_{};
+    std::optional<T> recorded_;
+};

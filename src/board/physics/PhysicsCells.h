@@ -1,0 +1,68 @@
+// The grid as walls for what flows: each cell with a piece in it is solid, and so is all around the
+// board.
+#pragma once
+#include "board/model/PerCell.h"
+#include "engine/physics/world.h"
+
+class PhysicsCells;
+class WaterParticle;
+struct PhysicsThemeSetup;
+
+class PhysicsCell {
+public:
+    PhysicsCell(physics::World& world, const PhysicsThemeSetup& setup, const PhysicsCells& grid,
+                Coord pos, const Cell* cell);  // none outside of the board
+    PhysicsCell(const PhysicsCell&) = delete;
+    ~PhysicsCell() { world_.Remove(body_); }
+
+    const Coord pos;
+    static bool ShouldColliderBeEnabled(const Cell* targetCell);
+
+    bool IsOn() const { return body_.IsEnabled(); }
+    bool UpdateEnabledState();  // whether it is solid; a cleared cell keeps its walls for a moment
+    void UpdateCollisionShape();
+    void PhysicsUpdate();  // a free cell may push what is in it
+    void TryPushOut(WaterParticle& particle);
+
+private:
+    Vector2 CalculatePushoutDir() const;  // towards a free cell; none: zero
+
+    physics::World& world_;
+    const PhysicsThemeSetup& setup_;
+    const PhysicsCells& grid_;
+    const Cell* const cell_;
+    physics::Body body_;
+    physics::Shape upright_, flat_;
+    int reach_ = -1;  // the sides on which it reaches into its neighbours, as bits
+    float deactivateTimer_ = 0;
+    Vector2 pusherDirection_;
+    Vector2 pushOutDir_;
+    bool pushoutDirDirty_ = true;
+};
+
+class PhysicsCells {
+public:
+    PhysicsCells(physics::World& world, const Cells& cells, const PhysicsThemeSetup& setup)
+        : world_(world), cells_(cells), setup_(setup) {}
+
+    void RebuildCells();
+    void Update();
+
+    bool CellIsOccupied(Coord at) const {  // solid, as everything beyond the board
+        return !cells_.IsInBounds(at) || occupiedCells_.Get(at);
+    }
+
+    const Cells& Grid() const { return cells_; }
+    PhysicsCell* TryGetCell(Coord at) const;  // also of the ring around the board
+
+    Event<Coord> CellBecomeOccupied;
+    Event<> Changed;  // some have become solid or free
+
+private:
+    physics::World& world_;
+    const Cells& cells_;
+    const PhysicsThemeSetup& setup_;
+    std::vector<std::unique_ptr<PhysicsCell>> physicsCells_;  // column by column
+    PerCell<bool> occupiedCells_;
+    RecycledList<Coord> becameOccupied_;
+};

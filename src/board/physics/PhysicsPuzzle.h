@@ -1,0 +1,18 @@
+// A piece over several cells that holds a small contraption full of water. See
+// content/GameBoardPhysicsPuzzles/.
+#pragma once
+#include "PhysicsPieces.h"
+#include "PhysicsPuzzleState.h"
+#include "board/regions/IDontDestroyOnRegionChange.h"
+
+struct PhysicsPuzzle final : ComponentWith<PhysicsPuzzleState>,
+                             IPhysicsComponent,
+                             IDontBlockPhysicsCell,
+                             IDontDestroyOnRegionChange {
+    std::string puzzle;  // the template, unless the level names another one
+
+    void Members(MemberList& m) override { m("puzzle", puzzle); }
+
+protected:
+    void SetInitialState(PhysicsPuzzleState& state) const override { state.puzzleId = puzzle; }
+};

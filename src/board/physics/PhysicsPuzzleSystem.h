@@ -1,0 +1,48 @@
+// The puzzles of a board. No region is left before those in it are solved.
+#pragma once
+#include "FromOutside.h"
+#include "GameBoardPhysicsPuzzle.h"
+#include "board/model/IGameBoard.h"
+#include "board/regions/IRegionProgressionLogic.h"
+
+class PhysicsPuzzleSystem final : public ISystem,
+                                  public ITickableSystem,
+                                  public IWorkingSystem,
+                                  public IHashedSystem,
+                                  public IRegionProgressionLogic {
+public:
+    PhysicsPuzzleSystem(IGameBoard& gameBoard, PhysicsSystem& physicsSystem);
+
+    void Start() override;
+    void Tick() override;
+    bool IsAtWork() const override;
+    void Members(MemberList& m) override;
+    bool CanAdvanceRegion(const LevelRegion& currentRegion) const override;
+
+    // Where the player presses, in cells.
+    FromOutside<std::optional<Vector2>> finger;
+
+    bool HasAny() const { return !puzzles_.empty(); }
+    GameBoardPhysicsPuzzle* TryFindPuzzle(Coord at) const;  // that covers an open cell
+    GameBoardPhysicsPuzzle* TryFindPuzzle(const Piece& piece) const;
+
+    struct Report {
+        Coord at;
+        const char* state;  // "loading", "open" or "solved"
+    };
+    std::vector<Report> States() const;
+
+private:
+    struct PuzzlePiece {
+        Piece* piece;
+        std::unique_ptr<GameBoardPhysicsPuzzle> puzzle = nullptr;
+        bool isMissing = false;  // nobody knows its template: it holds nothing up
+    };
+
+    void Load();
+
+    IGameBoard& gameBoard_;
+    PhysicsSystem& physicsSystem_;
+    std::vector<PuzzlePiece> puzzles_;  // in the order in which the pieces came; none ever leaves
+    Connection pieceAdded_, loaded_;
+};

@@ -1,0 +1,80 @@
+// What puzzles are made of, as content tells it: a file for each in GameBoardPhysicsPuzzles/.
+// Places are cells, seen from the middle of the piece.
+#pragma once
+#include "board/definitions/GameBoardSettings.h"
+#include "foundation/values/vector.h"
+
+#include <map>
+#include <string>
+
+class GameBoardPhysicsPuzzle;
+class PhysicsSystem;
+class Piece;
+
+// A line with a width. The drops that it slows lose half of their speed when they touch it.
+struct PuzzleWall {
+    std::vector<Vector2> points;
+    float width = 0.1f;
+    bool slowsWater = false;
+
+    void Members(MemberList& m);
+};
+
+struct PuzzleArea {
+    Vector2 centre, size;  // a box …
+    float radius = 0;      // … or a circle
+
+    void Members(MemberList& m);
+};
+
+// It is pulled out towards its left end.
+struct PuzzlePin {
+    Vector2 place;
+    float angle = 0;  // degrees, against the clock
+    float length = 1, width = 0.1f;
+
+    void Members(MemberList& m);
+};
+
+struct PhysicsPuzzleTemplate {
+    int startingWaterCount = 0;
+    PuzzleArea startingWaterArea;
+    PuzzleArea playArea;      // solved when no water is left in there
+    float clampWaterVel = 3;  // cells a second; nothing is faster in there
+    std::vector<PuzzleWall> walls;
+
+    virtual ~PhysicsPuzzleTemplate() = default;
+    virtual void Members(MemberList& m);
+    virtual std::unique_ptr<GameBoardPhysicsPuzzle> Start(Piece& piece,
+                                                          PhysicsSystem& physics) const = 0;
+};
+
+struct RotatingPuzzleTemplate final : PhysicsPuzzleTemplate {
+    std::unique_ptr<GameBoardPhysicsPuzzle> Start(Piece& piece,
+                                                  PhysicsSystem& physics) const override;
+};
+
+struct PullThePinTemplate final : PhysicsPuzzleTemplate {
+    std::vector<PuzzlePin> pins;
+
+    PullThePinTemplate() { clampWaterVel = 10; }
+    void Members(MemberList& m) override;
+    std::unique_ptr<GameBoardPhysicsPuzzle> Start(Piece& piece,
+                                                  PhysicsSystem& physics) const override;
+};
+
+class PhysicsPuzzleTemplates final : public SettingsBlock {
+public:
+    static constexpr std::string_view resourcesLocation = "GameBoardPhysicsPuzzles/";
+
+    static std::expected<PhysicsPuzzleTemplates, std::string> Load(
+        const std::string& contentFolder);
+    static std::expected<std::unique_ptr<PhysicsPuzzleTemplate>, std::string> Read(
+        std::string_view text);
+
+    void Members(MemberList&) override {}
+    const PhysicsPuzzleTemplate* Find(std::string_view puzzleId) const;
+
+private:
+    std::map<std::string, std::unique_ptr<PhysicsPuzzleTemplate>, std::less<>> templates_;
+};

@@ -1,0 +1,84 @@
+// Boards on which something flows. What decides the game lies in a physics world of the board's
+// own, which takes one step in each tick. On other boards it stays out of everything.
+#pragma once
+#include "FromOutside.h"
+#include "PhysicsCells.h"
+#include "WaterSimulation.h"
+#include "board/gravity/IGravitySystem.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/Pieces.h"
+#include "board/regions/IRegionProgressionLogic.h"
+
+struct PhysicsLevelFeatureData;
+struct PhysicsThemeSetup;
+class BoardExplosionHandler;
+class ClearedCellsByWater;
+class WaterRegionsControl;
+
+class PhysicsSystem final : public ISystem,
+                            public ITickableSystem,
+                            public IDestructorSystem,
+                            public ILevelDataLoadingSystem,
+                            public IWorkingSystem,
+                            public IHashedSystem,
+                            public IRegionProgressionLogic,
+                            public IGravityCellsFilter {
+public:
+    explicit PhysicsSystem(IGameBoard& gameBoard);
+    ~PhysicsSystem() override;
+
+    void LoadLevelData(const LevelData& levelData) override;
+    void Start() override;
+    void Tick() override;
+    void OnDestroy() override;
+    bool IsAtWork() const override;
+    void Members(MemberList& m) override;
+
+    // A region is left when its share of the water is collected, or none is in it.
+    bool CanAdvanceRegion(const LevelRegion& currentRegion) const override;
+    // Water that can't make way holds up what would fall into it.
+    bool CanCellBeUsedForGravity(const Cell* cell) const override;
+
+    // After each step of the physics, and once before the first.
+    Event<> OnSimulate;
+
+    struct WaterStats {
+        int current = 0, maxPossible = 1, collected = 0;
+    };
+    WaterStats CalculateWaterStats() const;
+
+    // Nothing comes out of the taps while a view unveils the board.
+    FromOutside<bool> holdsTaps;
+    bool PauseSpawning() const { return holdsTaps.Get(); }
+
+    bool IsActive() const { return isActive_; }
+    IGameBoard& GameBoard() const { return gameBoard_; }
+    physics::World& World() const {
+        return *world_;
+    }  // none unless it is active, like the next two
+    ::PhysicsCells* PhysicsCells() const { return physicsCells_.get(); }
+    ::WaterSimulation* WaterSimulation() const { return waterSimulation_.get(); }
+    ::WaterRegionsControl* WaterRegionsControl() const { return waterRegionsControl_.get(); }
+    const PhysicsLevelFeatureData& PhysicsLevelSettings() const { return *levelSettings_; }
+    const ::PhysicsThemeSetup& PhysicsThemeSetup() const { return *themeSetup_; }
+
+    // Neither in a locked area nor in a later region.
+    bool IsOpenAtStart(const Cell& cell) const;
+
+private:
+    void OnBoardLoaded();
+    bool BoardHasPhysicsPiece() const;
+
+    IGameBoard& gameBoard_;
+    const LevelRegion* firstRegion_ = nullptr;
+    const PhysicsLevelFeatureData* levelSettings_;
+    const ::PhysicsThemeSetup* themeSetup_ = nullptr;
+    bool isActive_ = false;
+    std::unique_ptr<physics::World> world_;
+    std::unique_ptr<::PhysicsCells> physicsCells_;
+    std::unique_ptr<::WaterSimulation> waterSimulation_;
+    std::unique_ptr<BoardExplosionHandler> explosionHandler_;
+    std::unique_ptr<ClearedCellsByWater> clearedCells_;
+    std::unique_ptr<::WaterRegionsControl> waterRegionsControl_;
+    Connection loaded_, enabledCellsChanged_;
+};

@@ -1,0 +1,41 @@
+// A maze that is held shut by pins. A pin is pulled when the finger lets go on it.
+#pragma once
+#include "GameBoardPhysicsPuzzle.h"
+
+class PullThePinPin {
+public:
+    PullThePinPin(physics::World& world, const PuzzlePin& pin, Vector2 centre);
+
+    bool IsPulled() const { return isPulled_; }
+    bool IsTouching() const { return isTouching_; }
+    Vector2 StartPos() const { return startPos_; }  // its middle, in cells
+    Vector2 Place() const { return body_.Place(); }
+    bool IsOnItsWay() const;  // it can still be seen, and the water hasn't answered yet
+
+    bool UpdateInput(const std::optional<Vector2>& finger);  // true when that pulls it
+    void Move();
+
+private:
+    physics::Body body_;
+    physics::Shape shape_;
+    Vector2 startPos_, pullDir_;
+    bool isTouching_ = false, isPulled_ = false;
+};
+
+class PullThePinPhysicsPuzzle final : public GameBoardPhysicsPuzzle {
+public:
+    PullThePinPhysicsPuzzle(const PullThePinTemplate& kind, Piece& piece, PhysicsSystem& physics);
+
+    void Move() override;
+    bool IsAtWork() const override;
+    void AddTo(std::vector<float>& numbers) const override;
+    const std::vector<PullThePinPin>& Pins() const {
+        return pins_;
+    }  // in the order of the template
+
+protected:
+    void React(const std::optional<Vector2>& finger) override;
+
+private:
+    std::vector<PullThePinPin> pins_;
+};

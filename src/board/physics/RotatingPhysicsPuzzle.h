@@ -1,0 +1,31 @@
+// A drum that the player turns with a finger on it, until its water has run out.
+#pragma once
+#include "GameBoardPhysicsPuzzle.h"
+
+class RotatingPhysicsPuzzle final : public GameBoardPhysicsPuzzle {
+public:
+    static constexpr float rotationSpeedModifier = 0.7f;  // of the finger's angle
+
+    RotatingPhysicsPuzzle(const PhysicsPuzzleTemplate& kind, Piece& piece, PhysicsSystem& physics)
+        : GameBoardPhysicsPuzzle(kind, piece, physics), drum_(AddWalls(physics::Moves::ByOrder)) {}
+
+    void Move() override;
+    bool IsAtWork() const override { return isDragging_ || GameBoardPhysicsPuzzle::IsAtWork(); }
+    void AddTo(std::vector<float>& numbers) const override;
+
+    float Angle() const { return angle_; }  // in degrees, against the clock, with all turns so far
+    // As it will be when the finger that drags it has come there.
+    float AngleFor(Vector2 finger) const;
+
+protected:
+    void React(const std::optional<Vector2>& finger) override;
+    void StopReacting() override { isDragging_ = false; }
+
+private:
+    Vector2 DirectionTo(Vector2 finger) const;  // none from its very middle
+
+    physics::Body drum_;
+    bool isDragging_ = false;
+    Vector2 lastDir_{0, 1};
+    float angle_ = 0;
+};

@@ -1,0 +1,93 @@
+#include "WaterFaults.h"
+
+#include "CollectWaterGoalLogic.h"
+#include "PhysicsPuzzle.h"
+#include "PhysicsPuzzleTemplates.h"
+#include "board/goals/PieceSpecificGoalLogic.h"
+#include "board/level/LevelData.h"
+#include "board/level/LevelRegions.h"
+#include "board/level/PhysicsLevelFeatureData.h"
+#include "board/level/UnlockableAreasData.h"
+
+#include <algorithm>
+
+namespace {
+struct WaterFaultFinder {
+    const LevelData& level;
+    const PieceDefinitions& definitions;
+    const PhysicsPuzzleTemplates* puzzles;
+
+    std::string Sentence(const std::string& fault) const {
+        return "Level \"" + level.name + "\": " + fault;
+    }
+
+    const PhysicsPuzzleTemplate* TemplateOf(const PieceData& piece,
+                                            const PhysicsPuzzle& puzzle) const {
+        std::string id = puzzle.puzzle;
+        for (const auto& state : piece.states)
+            if (const auto* const own = dynamic_cast<const PhysicsPuzzleState*>(state.get()))
+                id = own->puzzleId.value_or("");
+        return puzzles ? puzzles->Find(id) : nullptr;
+    }
+
+    bool IsOpenAtStart(Coord at) const {
+        const auto* const regions = level.GetData<LevelRegions>();
+        if (regions && !regions->regions.empty() && !regions->regions.front().Contains(at))
+            return false;
+        const auto* const areas = level.GetData<UnlockableAreasData>();
+        return !areas || std::ranges::none_of(areas->areas, [at](const UnlockableAreaData& area) {
+            return area.Contains(at);
+        });
+    }
+
+    bool IsForWater(const LevelGoal& goal) const {
+        const auto* const kind = definitions.Get(goal.pieceId);
+        const auto* const own = kind ? kind->GetComponent<PieceSpecificGoalLogic>() : nullptr;
+        return own && own->goalLogicType == CollectWaterGoalLogic::id;
+    }
+
+    bool WantsWater() const {
+        const auto* const goals = level.GetData<LevelGoals>();
+        const auto* const areas = level.GetData<UnlockableAreasData>();
+        const auto isForWater = [this](const LevelGoal& goal) { return IsForWater(goal); };
+        return (goals && std::ranges::any_of(goals->goals, isForWater)) ||
+               (areas && std::ranges::any_of(areas->areas, isForWater,
+                                             &UnlockableAreaData::unlockGoal));
+    }
+
+    bool GivesWater(const PieceData& piece, const PieceDefinition& kind) const {
+        const auto* const settings = level.GetData<PhysicsLevelFeatureData>();
+        const auto* const puzzle = kind.GetComponent<PhysicsPuzzle>();
+        return kind.HasComponent<Water>() ||
+               (kind.HasComponent<WaterSpawner>() &&
+                (!settings || settings->waterPerSpawnPoint > 0)) ||
+               (puzzle && TemplateOf(piece, *puzzle)->startingWaterCount > 0);
+    }
+
+    std::string Find() const {
+        if (!level.boardData.pieces) return {};
+        bool flows = false;
+        const PieceData* source = nullptr;
+        for (const PieceData& piece : *level.boardData.pieces) {
+            const PieceDefinition* const kind = definitions.Get(piece.id);
+            if (!kind || !kind->FindComponentImplementing<IPhysicsComponent>()) continue;
+            const auto* const puzzle = kind->GetComponent<PhysicsPuzzle>();
+            if (puzzle && !TemplateOf(piece, *puzzle))
+                return Sentence("nobody knows the puzzle at " + piece.pos.ToString());
+            flows |= puzzle || IsOpenAtStart(piece.pos);
+            if (!source && GivesWater(piece, *kind)) source = &piece;
+        }
+        if (!WantsWater()) return {};
+        if (!source) return Sentence("its goal is water, but none can come");
+        return flows
+                   ? ""
+                   : Sentence("its goal is water, but that at " + source->pos.ToString() +
+                              " never flows: no cell that is open at the start has any part in it");
+    }
+};
+}  // namespace
+
+std::string FindWaterFault(const LevelData& level, const PieceDefinitions& definitions,
+                           const PhysicsPuzzleTemplates* puzzles) {
+    return WaterFaultFinder{level, definitions, puzzles}.Find();
+}

@@ -1,0 +1,39 @@
+// One drop, bead or flake: a disc that the board's physics moves.
+#pragma once
+#include "board/model/Coord.h"
+#include "engine/physics/world.h"
+
+struct PhysicsThemeSetup;
+
+class WaterParticle final : public physics::Owner, public Recycled {
+public:
+    WaterParticle(physics::World& world, Vector2 place, float size, const PhysicsThemeSetup& setup,
+                  int number);
+    WaterParticle(const WaterParticle&) = delete;
+    ~WaterParticle() override { world_.Remove(body_); }
+
+    // Only drops lie on their layer.
+    static WaterParticle& Of(const physics::Shape& shape) {
+        return static_cast<WaterParticle&>(*shape.GetOwner());
+    }
+
+    const int number;   // in the order in which they were made
+    const float size;   // across
+    Coord currentCell;  // where it was seen last, or glides to
+
+    physics::Body Body() const { return body_; }
+    Vector2 Place() const { return body_.Place(); }
+    void ClampVelocity(float maxVel);
+
+    // Makes room: it glides to the middle of a cell, through whatever lies between.
+    void Displace(Coord targetCell);
+    void UpdateDisplacement();  // one tick of that
+    bool IsBeingDisplaced() const { return isGliding_; }
+
+private:
+    physics::World& world_;
+    physics::Body body_;
+    bool isGliding_ = false, hasStarted_ = false;
+    Vector2 from_;
+    float glided_ = 0;  // seconds
+};

@@ -1,0 +1,21 @@
+// How much water each region of a board has to give before the next one opens.
+#pragma once
+
+class PhysicsSystem;
+struct ILevelRegionSystem;
+
+class WaterRegionsControl {
+public:
+    explicit WaterRegionsControl(PhysicsSystem& physicsSystem);
+
+    void Update();
+    // Below 0 once there is more than enough.
+    int WaterLeftToProgressRegion() const { return waterLeftToProgressRegion_; }
+    bool CurrentRegionGoalComplete() const { return currentRegionGoalComplete_; }
+
+private:
+    PhysicsSystem& physicsSystem_;
+    const ILevelRegionSystem* const regionSystem_;
+    int waterLeftToProgressRegion_ = 0;
+    bool currentRegionGoalComplete_ = false;
+};
