@@ -52,6 +52,7 @@ void PhysicsSystem::OnBoardLoaded() {
     if (auto* const gravity = gameBoard_.GetSystem<IGravitySystem>())
         gravity->RegisterGravityCellsFilter(*this);
     world_ = std::make_unique<physics::World>();
+    world_->IgnoreLeaps();  // walls are thicker than the way of a drop in a tick
     physicsCells_ = std::make_unique<::PhysicsCells>(*world_, gameBoard_.Cells(), *themeSetup_);
     physicsCells_->RebuildCells();
     enabledCellsChanged_ =

@@ -73,6 +73,7 @@ void WaterSimulation::Update() {
     if (goalComplete_) CleanUp();
     RefreshOccupiedCells();
     grid_.UpdateResistances();
+    ComeToRest();
     const int amount =
         MaxPossibleWaterCount() - collectedWater_ - pipes_.RegionBlockedStoredWater();
     if (std::exchange(lastAmount_, amount) != amount) Stir();
@@ -99,6 +100,7 @@ void WaterSimulation::CleanUp() {
 void WaterSimulation::RefreshOccupiedCells() {
     grid_.StartCounting();
     isMoving_ = false;
+    fastest_ = 0;
     for (const PhysicsWaterPipe& pipe : pipes_.All())
         if (pipe.HasPendingWater() && pipe.ExitCell()) grid_.Hold(pipe.ExitCell()->coord);
     if (!goalComplete_)
@@ -115,6 +117,15 @@ void WaterSimulation::RefreshOccupiedCells() {
     }
 }
 
+// Many drops in a vat would tremble for ever. One that falls is fast after a few ticks.
+void WaterSimulation::ComeToRest() {
+    constexpr float tremor = 0.6f, patience = 1;
+    constexpr int ticksUntilRest = 10;
+    calmTicks_ = fastest_ < tremor && secondsSinceChange_ > patience ? calmTicks_ + 1 : 0;
+    if (calmTicks_ < ticksUntilRest || fastest_ == 0) return;
+    for (const auto& particle : waterParticles_) particle->Body().Rest();
+}
+
 void WaterSimulation::FindCellOf(WaterParticle& particle) {
     const Vector2 place = particle.Place();
     const Coord at{int(std::nearbyint(place.x)), int(std::nearbyint(place.y))};
@@ -122,7 +133,9 @@ void WaterSimulation::FindCellOf(WaterParticle& particle) {
     if (!walls.Grid().IsInBounds(at)) return BringBack(particle);
     particle.currentCell = at;
     if (walls.CellIsOccupied(at)) walls.TryGetCell(at)->TryPushOut(particle);
-    const bool isFast = Length(particle.Body().Velocity()) > setup_.minVelocityToResistCrush;
+    const float speed = Length(particle.Body().Velocity());
+    const bool isFast = speed > setup_.minVelocityToResistCrush;
+    fastest_ = std::max(fastest_, speed);
     isMoving_ |= isFast;
     grid_.CountParticle(at, isFast);
 }

@@ -68,6 +68,7 @@ private:
     void RefreshOccupiedCells();
     void FindCellOf(WaterParticle& particle);
     void BringBack(WaterParticle& particle);
+    void ComeToRest();
     void TryDisplaceParticle(WaterParticle& particle);
     void PhysicsCellsOnCellBecomeOccupied(Coord cell);
 
@@ -89,6 +90,8 @@ private:
     WaterPortals waterPortals_;
 
     bool isMoving_ = false;
+    float fastest_ = 0;
+    int calmTicks_ = 0;
     float secondsSinceChange_ = 0;
     int lastAmount_ = 0;
     Connection becameOccupied_, wallsChanged_;

@@ -104,6 +104,7 @@ void Body::AddImpulse(Vector2 impulse, Vector2 at) {
     body_->ApplyLinearImpulse(ToBox2d(impulse), ToBox2d(at), true);
 }
 
+void Body::Rest() { body_->SetAwake(false); }
 void Body::SetMoves(Moves moves) { body_->SetType(ToBox2d(moves)); }
 void Body::ScaleGravity(float factor) { body_->SetGravityScale(body_->GetGravityScale() * factor); }
 void Body::SetEnabled(bool enabled) { body_->SetEnabled(enabled); }

@@ -99,6 +99,7 @@ public:
     void AddForce(Vector2 force);  // at its middle, during the next step
     void AddForce(Vector2 force, Vector2 at);
     void AddImpulse(Vector2 impulse, Vector2 at);
+    void Rest();  // as it lies, until something stirs it
     void SetMoves(Moves);
     void ScaleGravity(float factor);  // of what it had so far
     void SetEnabled(bool);            // one that isn't meets nobody and is found by no question

@@ -100,6 +100,8 @@ struct World::Parts {
 World::World(Vector2 gravity) : parts_(std::make_unique<Parts>(gravity)) {}
 World::~World() = default;
 
+void World::IgnoreLeaps() { parts_->world.SetContinuousPhysics(false); }
+
 Body World::Add(const BodyOptions& options) {
     b2BodyDef definition;
     definition.type = ToBox2d(options.moves);

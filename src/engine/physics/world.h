@@ -38,6 +38,9 @@ public:
     static constexpr std::uint16_t allLayers = 0xffff;
 
     explicit World(Vector2 gravity = {0, -9.81f});
+    // Not to look whether something leaps over a wall in a single step: where many lie close
+    // together, that is most of the work.
+    void IgnoreLeaps();
     ~World();
 
     Body Add(const BodyOptions&);

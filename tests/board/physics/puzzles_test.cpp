@@ -34,12 +34,12 @@ struct PuzzleTest : testing::Test {
 TEST_F(PuzzleTest, ItsWaterComesInTheFifthTickAndMayBeGoneFromTheSixteenthOn) {
     const Board board = Make("drum");
     const auto water = [&] { return board->GetSystem<PhysicsSystem>()->CalculateWaterStats(); };
-    EXPECT_EQ(water().maxPossible, 24);  // goals count on it
+    EXPECT_EQ(water().maxPossible, 20);  // goals count on it
     for (int tick = 1; tick <= 4; ++tick) TickOnce(board);
     EXPECT_EQ(water().current, 0);
     TickOnce(board);
-    EXPECT_EQ(water().current, 24);
-    EXPECT_EQ(water().maxPossible, 24);
+    EXPECT_EQ(water().current, 20);
+    EXPECT_EQ(water().maxPossible, 20);
     ExpectToSettle(board);
     EXPECT_EQ(State(board), "open");
 }

@@ -163,6 +163,18 @@ TEST(Water, PushersBlowItAside) {
     EXPECT_EQ(DropsIn(board, {0, 0}), 0);
 }
 
+// Else hundreds of drops would tremble for ever, and each frame be drawn anew.
+TEST(Water, ComesToRestAndWakesWhenItsFloorGoes) {
+    const Board board = Wet({"wwww", "wwww", "SSSS", "....", "", "w = water", "S = stone"});
+    Ticks(board, 200);
+    const std::string resting = WaterOf(board).Digest();
+    Ticks(board, 100);
+    EXPECT_EQ(WaterOf(board).Digest(), resting);
+    board->Pieces().Remove(board.At(3, 1));
+    Ticks(board, 150);
+    EXPECT_GT(DropsIn(board, {0, 0}) + DropsIn(board, {1, 0}), 5);
+}
+
 // Round and round through a portal: the board comes to rest all the same.
 TEST(Water, WhatNeverEndsIsNoWork) {
     const Board board = Wet({"d", ".", "s", "", "d = water [CTPTL{\"t\":1}]", "s = [CTPTL, CTBG]"});

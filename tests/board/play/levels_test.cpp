@@ -94,9 +94,9 @@ TEST(Levels, CanBeLeftAtAnyTick) {
                 {.level = LevelData::Read(ReadContent(level.name + ".json")).value()}));
             game.Settle();
             const MoveLine first = ReadMoves(ReadContent(level.name + ".moves"))->front();
-            EXPECT_TRUE(first.deed == MoveLine::Move
-                            ? game.Play(first.move)
-                            : game.UseBooster(first.booster, first.target));
+            if (first.deed == MoveLine::Move) EXPECT_TRUE(game.Play(first.move));
+            if (first.deed == MoveLine::UseBooster)
+                EXPECT_TRUE(game.UseBooster(first.booster, first.target));
             for (int i = 0; i < ticks; ++i) game.Tick();
         }
     FiberCtrl::Step();

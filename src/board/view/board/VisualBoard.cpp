@@ -5,6 +5,7 @@
 #include "board/game/GameBoard.h"
 #include "board/matching/PlayMove.h"
 #include "board/model/IBoardStability.h"
+#include "board/physics/PhysicsPuzzleSystem.h"
 #include "engine/draw/picture.h"
 #include "engine/input/input.h"
 #include "foundation/log/log.h"
@@ -129,9 +130,11 @@ void VisualBoard::OnUpdate() {
 }
 
 // ---------------------------------------------------------------- input
+// Puzzles are turned and pulled, never swapped.
 void VisualBoard::Press() {
     wasPressed_ = true;
-    detector_.Press();
+    const auto* const puzzles = gameBoard_->GetSystem<PhysicsPuzzleSystem>();
+    if (!puzzles || !puzzles->TryFindPuzzle(InputToCoord())) detector_.Press();
 }
 
 void VisualBoard::DetectTaps() {

@@ -57,6 +57,7 @@ public:
     VisualPiece* TryGetTopTappableVisualPieceInCell(Coord coord) const;
 
     void Press();  // the pointer went down, and nothing lies in front
+    bool IsPressed() const { return isPressed_; }  // and not let go since
     void RegisterInput(const SwapInputInfo& info);
     bool IsBusyHandlingInput() const { return swap_.IsAnimating(); }
     bool CanAcceptInput() const override;

@@ -49,10 +49,19 @@ void VisualBoardRevealSystem::HideSystems(float speedModifier) {
     for (auto* const layer : Layers()) layer->Hide(speedModifier);
 }
 
+void VisualBoardRevealSystem::FinishLayers() {
+    if (std::exchange(areLayersRevealed_, true)) return;
+    for (auto* const layer : Layers()) layer->PostReveal();
+}
+
 // All is there at once without speed, and on boards with regions. Layers hear of it all the same:
 // otherwise those that are hidden would stay so.
 Routine VisualBoardRevealSystem::Reveal(BoardRevealParams revealParams) {
+    areLayersRevealed_ = false;
     for (auto* const layer : Layers()) layer->PreReveal();
+    co_yield OnExit([self = Ref<VisualBoardRevealSystem>(*this)] {  // somebody may cut it short
+        if (self) self->FinishLayers();
+    });
     OnRevealStart.Raise();
     CentreView();
     if (NumRegions() > 0) revealParams.speedModifier = 0;
@@ -61,7 +70,7 @@ Routine VisualBoardRevealSystem::Reveal(BoardRevealParams revealParams) {
                               ? mainLayerSpreadSpeed_ * revealParams.speedModifier
                               : INFINITY);
     co_yield RevealSystems(revealParams, true);
-    for (auto* const layer : Layers()) layer->PostReveal();
+    FinishLayers();
     if (NumRegions() > 1) co_yield PanToActiveRegion();
     OnRevealComplete.Raise();
     hasAlreadyRevealedBoardOnce_ = true;

@@ -31,6 +31,7 @@ private:
     };
 
     std::vector<IVisualRevealSystem*> Layers() const;
+    void FinishLayers();  // once for each reveal, however it ends
     Routine RevealSystems(BoardRevealParams revealParams, bool afterPieces);
     Routine RevealPieces(float speed);
     static Routine RevealPieceAnimation(Ref<VisualPiece> piece, Curve scalePop);
@@ -47,7 +48,7 @@ private:
     float mainLayerSpreadSpeed_ = 15;  // cells per second
     std::vector<PieceToReveal> piecesToReveal_;
     int minX_ = 0, maxX_ = 0;  // of the hidden pieces
-    bool hasAlreadyRevealedBoardOnce_ = false;
+    bool hasAlreadyRevealedBoardOnce_ = false, areLayersRevealed_ = true;
     Connection boardCameraChanged_;
     FiberRunner animationRunner_;
 };

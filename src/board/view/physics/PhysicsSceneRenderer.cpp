@@ -1,0 +1,163 @@
+#include "PhysicsSceneRenderer.h"
+
+#include "SlimeMaterial.h"
+#include "engine/draw/graphics_facts.h"
+#include "engine/draw/renderer.h"
+#include "engine/images/bitmap.h"
+#include "engine/node/node.h"
+#include "foundation/random/noise.h"
+#include "foundation/time/clock.h"
+
+#include <algorithm>
+#include <cmath>
+
+// ---------------------------------------------------------------- beads
+void SimplePhysicsRender::Members(MemberList& m) {
+    m("particleSprite", particleSprite_);
+    m("particleColourPool", particleColourPool_);
+}
+
+Colour SimplePhysicsRender::ColourOf(const ShownDrop& drop) const {
+    if (particleColourPool_.empty()) return {0, 0, 1, 1};
+    const std::uint32_t value = NoiseRNGMath::Value(std::uint32_t(drop.number), 1);
+    return particleColourPool_[value % particleColourPool_.size()];
+}
+
+void SimplePhysicsRender::ApplyBaseRender(const WaterPicture& water) {
+    corners_.clear();
+    if (!particleSprite_) return;
+    const float scale = 1 / particleSprite_->size.x;
+    for (const ShownDrop& drop : water.drops) {
+        const float size = drop.size * scale;
+        AppendPicture(corners_, *particleSprite_, Matrix::From(drop.place, {}, {size, size, 1}),
+                      ColourOf(drop));
+    }
+}
+
+void SimplePhysicsRender::Draw(DrawList& list) {
+    if (!corners_.empty() && fade_ > 0) list.Quads(corners_);
+}
+
+// ---------------------------------------------------------------- liquids
+// Blue is how much liquid there is, red are the solid cells.
+void WaterRenderer::AddShaders() {
+    const std::string start = R"(
+uniform vec4 _WaterColor, _FoamColor;
+uniform float _Fade;
+vec4 Liquid(vec4 c, vec4 water) {
+    float amount = c.b * (1.0 - c.r);
+    float inside = smoothstep(0.3, 0.38, amount), rim = 1.0 - smoothstep(0.36, 0.6, amount);
+    vec4 colour = mix(water, _FoamColor, rim * _FoamColor.a);
+    float alpha = inside * mix(water.a, 1.0, rim * 0.5) * _Fade;
+    return vec4(colour.rgb * alpha, alpha);
+}
+)";
+    AddShader("Liquid", start + "vec4 Shade(vec4 c) { return Liquid(c, _WaterColor); }");
+    AddShader("Slime", start + R"(
+uniform sampler2DArray _NoiseTexOne, _NoiseTexTwo;
+uniform vec4 _NoiseOffsetOne, _NoiseOffsetTwo, _MoveDirection;
+uniform float _NoiseLerpFactor, _NoiseStrength, _Speed;
+vec3 Mirrored(vec2 place) { return vec3(abs(fract(place / 2.0) * 2.0 - 1.0), 0); }  // without a seam
+vec4 Shade(vec4 c) {
+    vec2 place = gl_FragCoord.xy / 256.0 + _MoveDirection.xy * _Speed;
+    float one = texture(_NoiseTexOne, Mirrored(place + _NoiseOffsetOne.xy)).r;
+    float two = texture(_NoiseTexTwo, Mirrored(place + _NoiseOffsetTwo.xy)).r;
+    float cloud = mix(one, two, _NoiseLerpFactor) * _NoiseStrength;
+    return Liquid(c, vec4(_WaterColor.rgb * (1.0 - cloud), _WaterColor.a));
+}
+)");
+}
+
+WaterRenderer::WaterRenderer() : WaterRenderer("Liquid") {}
+WaterRenderer::WaterRenderer(const char* shader)
+    : waterMaterial(std::make_shared<Material>(shader)) {
+    SetFade(1);
+}
+
+void WaterRenderer::Members(MemberList& m) {
+    m("waterColor", waterColor_);
+    m("foamColor", foamColor_);
+}
+
+static SharedTexture SoftDisc() {
+    static std::weak_ptr<const Texture> made;
+    constexpr int size = 32;
+    if (SharedTexture known = made.lock()) return known;
+    Bitmap image(size, size);
+    for (int y = 0; y < size; ++y)
+        for (int x = 0; x < size; ++x) {
+            const float across = (float(x) + 0.5f) / size * 2 - 1,
+                        up = (float(y) + 0.5f) / size * 2 - 1;
+            const float inside = std::max(1 - across * across - up * up, 0.0f);
+            image.At(x, y) = std::uint32_t(inside * inside * 255) * 0x01010101u;
+        }
+    const auto disc = std::make_shared<const Texture>(image);
+    made = disc;
+    return disc;
+}
+
+static void AddSquare(std::vector<Vertex>& corners, Vector2 centre, float size,
+                      std::uint32_t colour) {
+    const float half = size / 2;
+    corners.push_back({centre.x - half, centre.y + half, 0, 0, 0, 0, colour});
+    corners.push_back({centre.x + half, centre.y + half, 0, 1, 0, 0, colour});
+    corners.push_back({centre.x + half, centre.y - half, 0, 1, 1, 0, colour});
+    corners.push_back({centre.x - half, centre.y - half, 0, 0, 1, 0, colour});
+}
+
+// A few pixels for each drop are enough: only its surface is seen. Where the processor draws, each
+// of them counts.
+void WaterRenderer::ApplyBaseRender(const WaterPicture& water) {
+    area_ = water.drops.empty() ? Rect() : water.area;
+    if (area_.width <= 0 || area_.height <= 0 || !Renderer::Current()) return;
+    const float most = graphicsFacts.drawsOnProcessor ? 28 : 64;
+    const float scale = std::min(water.pixelsPerCell, most);
+    const int width = std::max(int(area_.width * scale), 1),
+              height = std::max(int(area_.height * scale), 1);
+    if (!completeTexture_ || completeTexture_->Width() != width ||
+        completeTexture_->Height() != height)
+        completeTexture_ = std::make_shared<Target>(width, height);
+    waterMaterial->Set("_WaterColor", waterColor_);
+    waterMaterial->Set("_FoamColor", foamColor_);
+    if (!disc_) disc_ = SoftDisc();
+    DrawDiscs(water, *completeTexture_);
+}
+
+void WaterRenderer::DrawDiscs(const WaterPicture& water, const Target& target) {
+    constexpr std::uint32_t blue = 0x00FF0000;
+    constexpr float reach = 2.1f;  // of a disc, in sizes of its drop
+    DrawList list;
+    const Vector2 middle = area_.Low() + area_.Size() / 2;
+    list.Start({Matrix::From(Vector3(middle, -1)),
+                Projection::Flat(area_.width, area_.height, 0, 2),
+                {0, 0, float(target.Width()), float(target.Height())}});
+    list.StartElement({});
+    corners_.clear();
+    for (const ShownDrop& drop : water.drops)
+        AddSquare(corners_, drop.place, drop.size * reach, blue);
+    list.SetBlend(Blend::Add);
+    list.Quads(corners_, disc_.get());
+    list.SetBlend(Blend::Over);
+    for (const Coord at : water.solidCells) {
+        const Vector2 low = Vector2(at) - Vector2{0.5f, 0.5f};
+        DrawFill(list, {low.x, low.y, 1, 1}, {1, 0, 0, 1});
+    }
+    Renderer::Current()->Draw(list, &target, Clear::Colour, {0, 0, 0, 0});
+}
+
+void WaterRenderer::Draw(DrawList& list) {
+    if (area_.width <= 0 || !completeTexture_) return;
+    list.SetMaterial(waterMaterial.get());
+    list.Quad(area_, *completeTexture_);
+}
+
+// ---------------------------------------------------------------- … with clouds
+SlimeRenderer::SlimeRenderer() : WaterRenderer("Slime") {}
+
+void SlimeRenderer::OnFirstRun() {
+    if (auto* const slime = Owner().Find<SlimeMaterial>()) slime->Init(waterMaterial);
+}
+
+void SlimeRenderer::OnUpdate() {
+    if (auto* const slime = Owner().Find<SlimeMaterial>()) slime->Tick(frameClock.step);
+}

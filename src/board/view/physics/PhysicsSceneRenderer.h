@@ -1,0 +1,74 @@
+// How what flows looks: as beads, each a picture of its own, or as a liquid with one surface.
+#pragma once
+#include "ShownWater.h"
+#include "board/model/Coord.h"
+#include "engine/draw/material.h"
+#include "engine/draw/picture.h"
+#include "engine/draw/texture.h"
+#include "engine/draw/visible.h"
+#include "engine/node/component.h"
+#include "foundation/values/rect.h"
+
+struct WaterPicture {
+    const std::vector<ShownDrop>& drops;
+    const std::vector<Coord>& solidCells;
+    Rect area;            // of the board that is seen, in cells
+    float pixelsPerCell;  // on the screen
+};
+
+class PhysicsSceneRenderer : public Component, public IVisible {
+public:
+    virtual void ApplyBaseRender(const WaterPicture& water) = 0;  // before the cameras draw
+    virtual void SetFade(float fade) = 0;
+    virtual Colour ColourOf(const ShownDrop& drop) const = 0;
+};
+
+class SimplePhysicsRender : public PhysicsSceneRenderer {
+public:
+    void Members(MemberList& m) override;
+    void ApplyBaseRender(const WaterPicture& water) override;
+    void SetFade(float fade) override { fade_ = fade; }
+    Colour ColourOf(const ShownDrop& drop) const override;
+    void Draw(DrawList& list) override;
+
+private:
+    const Picture* particleSprite_ = nullptr;
+    std::vector<Colour> particleColourPool_;  // each takes one of them
+    float fade_ = 1;
+    std::vector<Vertex> corners_;
+};
+
+// The drops are drawn aside as soft discs. Where enough of them come together there is liquid, and
+// its rim foams.
+class WaterRenderer : public PhysicsSceneRenderer {
+public:
+    static void AddShaders();
+
+    WaterRenderer();
+    void Members(MemberList& m) override;
+    void ApplyBaseRender(const WaterPicture& water) override;
+    void SetFade(float fade) override { waterMaterial->Set("_Fade", fade); }
+    Colour ColourOf(const ShownDrop&) const override { return waterColor_; }
+    void Draw(DrawList& list) override;
+
+protected:
+    explicit WaterRenderer(const char* shader);
+    const std::shared_ptr<Material> waterMaterial;
+
+private:
+    void DrawDiscs(const WaterPicture& water, const Target& target);
+
+    Colour waterColor_{0, 0, 1, 1}, foamColor_{1, 1, 1, 1};
+    SharedTexture disc_;
+    std::shared_ptr<Target> completeTexture_;
+    Rect area_;
+    std::vector<Vertex> corners_;
+};
+
+// … with slow clouds in it.
+class SlimeRenderer : public WaterRenderer {
+public:
+    SlimeRenderer();
+    void OnFirstRun() override;
+    void OnUpdate() override;
+};

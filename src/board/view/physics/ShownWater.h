@@ -1,0 +1,26 @@
+// The drops of a board as they are seen: between the last two ticks, and at rest where they only
+// tremble.
+#pragma once
+#include "foundation/values/vector.h"
+
+#include <vector>
+
+class WaterSimulation;
+
+struct ShownDrop {
+    int number;  // of the rules
+    Vector2 place;
+    float size;  // across
+
+    Vector2 before, now;
+};
+
+class ShownWater {
+public:
+    void Tick(const WaterSimulation& simulation);
+    void Frame(float betweenTicks);
+    const std::vector<ShownDrop>& Drops() const { return drops_; }
+
+private:
+    std::vector<ShownDrop> drops_, next_;  // by their numbers
+};

@@ -1,0 +1,80 @@
+#include "VisualPhysicsPuzzle.h"
+
+#include "board/game/GameBoard.h"
+#include "board/gravity/Gravity.h"
+#include "board/physics/PhysicsPuzzleSystem.h"
+#include "board/physics/PullThePinPhysicsPuzzle.h"
+#include "board/physics/RotatingPhysicsPuzzle.h"
+#include "foundation/values/turn.h"
+
+#include <algorithm>
+#include <cmath>
+
+// ---------------------------------------------------------------- the finger
+void VisualPuzzleTouch::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {
+    visualBoard_ = &visualBoard;
+    puzzles_ = gameBoard.GetSystem<PhysicsPuzzleSystem>();
+    SetEnabled(puzzles_ && puzzles_->HasAny());
+}
+
+bool VisualPuzzleTouch::BeginsOnPuzzle() const {
+    const Piece* const piece = visualBoard_->GetGameBoard().Pieces().GetMainPieceAt(
+        visualBoard_->InputToCoord(), CellsFilter::OnlyEnabledCells);
+    return !piece || !piece->Has<Gravity>();
+}
+
+void VisualPuzzleTouch::OnUpdate() {
+    const bool isPressed = visualBoard_->IsPressed();
+    if (isPressed && !std::exchange(wasPressed_, isPressed)) isTouching_ = BeginsOnPuzzle();
+    wasPressed_ = isPressed;
+    if (!isTouching_) return;
+    isTouching_ = isPressed;
+    puzzles_->finger.Set(isPressed ? std::optional(visualBoard_->InputToBoardPos()) : std::nullopt);
+}
+
+// ---------------------------------------------------------------- what moves
+void VisualPhysicsPuzzle::Members(MemberList& m) {
+    m("visualRotatable", visualRotatable_);
+    m("visualPins", visualPins_);
+    m("turnSound", turnSound_);
+    m("pinSound", pinSound_);
+    m("solvedSound", solvedSound_);
+}
+
+void VisualPhysicsPuzzle::OnInitialized() {
+    puzzles_ = GetPiece().GameBoard().GetSystem<PhysicsPuzzleSystem>();
+    for (const Ref<Node>& pin : visualPins_) pinPlaces_.push_back(pin->position);
+}
+
+GameBoardPhysicsPuzzle* VisualPhysicsPuzzle::FindPuzzle() {
+    return HasPiece() && puzzles_ ? puzzles_->TryFindPuzzle(GetPiece()) : nullptr;
+}
+
+// The drum follows the finger itself, not the ticks.
+void VisualPhysicsPuzzle::OnUpdate() {
+    GameBoardPhysicsPuzzle* const puzzle = FindPuzzle();
+    if (!puzzle) return;
+    IGameBoardSoundPlayer& sounds = GetVisualBoard().SoundPlayer();
+    if (const auto* const drum = dynamic_cast<const RotatingPhysicsPuzzle*>(puzzle);
+        drum && visualRotatable_) {
+        constexpr float degreesBetweenSounds = 30;
+        const auto& finger = puzzles_->finger.Get();
+        const float angle = finger ? drum->AngleFor(*finger) : drum->Angle();
+        visualRotatable_->turn = Turn::FromAngles({0, 0, angle});
+        if (std::abs(angle - lastSound_) > degreesBetweenSounds) {
+            lastSound_ = angle;
+            sounds.Play(turnSound_);
+        }
+    }
+    if (const auto* const maze = dynamic_cast<const PullThePinPhysicsPuzzle*>(puzzle)) {
+        const auto& pins = maze->Pins();
+        for (std::size_t i = 0; i < std::min(pins.size(), visualPins_.size()); ++i)
+            if (visualPins_[i])
+                visualPins_[i]->position =
+                    pinPlaces_[i] + Vector3(pins[i].Place() - pins[i].StartPos());
+        const int pulled = int(std::ranges::count_if(pins, &PullThePinPin::IsPulled));
+        if (std::exchange(pulled_, pulled) < pulled) sounds.Play(pinSound_);
+    }
+    const bool isComplete = GetPiece().GetState<PhysicsPuzzleState>()->puzzleComplete;
+    if (isComplete && !std::exchange(wasComplete_, true)) sounds.Play(solvedSound_);
+}

@@ -1,0 +1,1 @@
+game_module(LINKS board/view/pieces board/view/surfaces engine/canvas)

@@ -1,0 +1,111 @@
+#include "ShownBoard.h"
+#include "board/physics/PhysicsPuzzleSystem.h"
+#include "board/physics/PhysicsSystem.h"
+#include "board/physics/RotatingPhysicsPuzzle.h"
+#include "board/view/board/VisualBoardRevealSystem.h"
+#include "board/view/physics/ShownWater.h"
+#include "board/view/physics/SlimeMaterial.h"
+#include "board/view/physics/VisualPhysicsPuzzle.h"
+#include "board/view/physics/VisualWaterFixtures.h"
+#include "engine/draw/camera.h"
+#include "engine/input/input.h"
+
+namespace {
+struct ShownWaterBoard : ShownBoard {
+    ShownWaterBoard() { goals = {{"n", 99}}; }
+
+    void SetCamera() {
+        screenSize = {800, 800};
+        Node& place = tree.CurrentScene().AddChild("Camera");
+        place.position = {0, 0, -100};
+        auto& camera = place.Add<Camera>();
+        camera.height = 16;
+        shown->SetCamera(camera);
+    }
+
+    // Led from cell to cell, and let go at the end.
+    void Drag(std::initializer_list<Coord> way) {
+        bool isPressed = false;
+        for (const Coord at : way) {
+            input.MovePointer(shown->CoordToScreenPoint(at));
+            if (!isPressed) input.PressButton(PointerButton::Left, true);
+            input.NextFrame();
+            if (!std::exchange(isPressed, true)) shown->Press();
+            Frames(1);
+            input.NextFrame();
+            Frames(1);
+        }
+        input.PressButton(PointerButton::Left, false);
+        input.NextFrame();
+        Frames(2);
+    }
+};
+}  // namespace
+
+TEST_F(ShownWaterBoard, DrumsAreTurnedByWhoGrabsThemNotByWhoSwapsBesideThem) {
+    Show("cccR\ncccB\n1ccG\n\n1 = drum\nc = (drum)\n", "VisualPuzzleTouch: {}");
+    SetCamera();
+    Frames(30);
+    const auto& drum = dynamic_cast<const RotatingPhysicsPuzzle&>(
+        *Rules().GetSystem<PhysicsPuzzleSystem>()->TryFindPuzzle({1, 1}));
+    Drag({{1, 2}, {0, 1}});
+    EXPECT_NEAR(drum.Angle(), 63, 0.1f);
+    Drag({{3, 1}, {2, 1}, {1, 2}, {0, 1}});
+    EXPECT_NEAR(drum.Angle(), 63, 0.1f);
+}
+
+TEST_F(ShownWaterBoard, TapsWaitUntilTheBoardIsUnveiledOrTheRevealIsCutShort) {
+    Show("t.\n..\n\nt = tap\n",
+         "VisualWaterSystem: {}, VisualBoardRevealSystem: { mainLayerSpreadSpeed: 1 }");
+    const auto& physics = *Rules().GetSystem<PhysicsSystem>();
+    auto& reveal = System<VisualBoardRevealSystem>();
+    for (const int frames : {1, 500}) {
+        reveal.HidePieces();
+        Fiber fiber(reveal.Reveal({}), FiberBucket::Manual);
+        fiber.Step();
+        EXPECT_TRUE(physics.PauseSpawning());
+        for (int i = 0; i < frames; ++i) {
+            Frames(1);
+            fiber.Step();
+        }
+        fiber.Terminate();
+        EXPECT_FALSE(physics.PauseSpawning());
+    }
+}
+
+TEST_F(ShownWaterBoard, WhatOnlyTremblesStaysWhereItIs) {
+    Show("w\n.\n\nw = water\n", "VisualWaterSystem: {}");
+    ShownWater water;
+    const auto& rules = *Rules().GetSystem<PhysicsSystem>()->WaterSimulation();
+    const auto look = [&] {
+        Frames(1);
+        water.Tick(rules);
+        water.Frame(1);
+        std::vector<Vector2> places;
+        for (const ShownDrop& drop : water.Drops()) places.push_back(drop.place);
+        return places;
+    };
+    for (int i = 0; i < 400; ++i) look();
+    auto before = look();
+    EXPECT_EQ(before.size(), 20u);
+    int changes = 0;
+    for (int i = 0; i < 50; ++i) {
+        const auto now = look();
+        changes += now != before;
+        before = now;
+    }
+    EXPECT_LT(changes, 5);
+}
+
+TEST(SlimeMaterial, BlendsToAndFro) {
+    SlimeMaterial slime;
+    const auto material = std::make_shared<Material>("Slime");
+    slime.Init(material);
+    const auto after = [&](float seconds) {
+        for (float time = 0; time < seconds - 0.01f; time += 0.1f) slime.Tick(0.1f);
+        return material->Get("_NoiseLerpFactor").x;
+    };
+    EXPECT_NEAR(after(1), 0.5f, 0.01f);
+    EXPECT_NEAR(after(1), 1, 0.01f);
+    EXPECT_NEAR(after(1), 0.5f, 0.06f);
+}
