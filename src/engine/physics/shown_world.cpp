@@ -9,4 +9,5 @@ ShownWorld::~ShownWorld() { std::erase(shownWorlds, this); }
 void ShownWorld::StepAll(float seconds) {
     for (ShownWorld* const world : shownWorlds) world->Step(seconds);
 }
+int ShownWorld::Count() { return int(shownWorlds.size()); }
 }  // namespace physics

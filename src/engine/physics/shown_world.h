@@ -11,5 +11,6 @@ public:
     ShownWorld(const ShownWorld&) = delete;
 
     static void StepAll(float seconds);
+    static int Count();  // of those that live
 };
 }  // namespace physics
