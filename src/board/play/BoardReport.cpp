@@ -214,8 +214,7 @@ std::string BoardReport::Systems() {
     int number = 0;
     for (const SystemRow& row : SystemRows()) {
         ++number;
-        text += Format("{0}{1} {2}{3}", number > 1 ? "\n" : "", number, row.name,
-                       row.make ? "" : " (idle)");
+        text += Format("{0}{1} {2}", number > 1 ? "\n" : "", number, row.name);
     }
     return text;
 }

@@ -19,7 +19,7 @@ struct BoardReport {
     static std::string Matches(GameBoard& board);  // ready ones, then the swaps that make one
     // What a seeker sees that carries such a piece, or nothing without an id.
     static std::string Targets(GameBoard& board, const std::string& payloadId);
-    static std::string Systems();  // in their order, those without a maker marked
+    static std::string Systems();  // in their order
 
     // Each event of the board as one line with its tick, as long as the connections are kept.
     static std::vector<Connection> Follow(GameBoard& board,

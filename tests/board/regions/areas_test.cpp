@@ -5,6 +5,7 @@
 #include "board/matching/PlayMove.h"
 #include "board/model/BoardTime.h"
 #include "board/play/BoardReport.h"
+#include "board/regions/LevelRegionSystem.h"
 #include "board/regions/LevelUnboxingSystem.h"
 #include "board/regions/UnlockableAreasSystem.h"
 #include "board/targets/SeekersTargetEvaluationSystem.h"
@@ -115,6 +116,18 @@ TEST(Areas, MatchAcrossTheirBorderOnceTheyAreOpen) {
     const Board board = Quiet({"RRR1", "", "1 = crate*1", "areas = 2 0 2 0 crate"});
     EXPECT_EQ(Settled(board), "RRR1\n\n1 = crate*1");
     EXPECT_EQ(AfterAttack(board, {3, 0}), "....");
+}
+
+TEST(Areas, AreNotLeftBehindWithWhatAGoalNeeds) {
+    const Board board = Quiet({"..", "R1", "", "1 = crate*1", "goals = crate",
+                               "areas = 1 0 1 0 R", "regions = 0 0 1 0, 0 1 1 1"});
+    const auto& regions = *board->GetSystem<LevelRegionSystem>();
+    for (int i = 0; i < 3; ++i) ExpectToSettle(board);
+    EXPECT_EQ(regions.CurrentRegionIndex(), 0);
+    AfterAttack(board, {0, 0});
+    AfterAttack(board, {1, 0});
+    for (int i = 0; i < 3; ++i) ExpectToSettle(board);
+    EXPECT_EQ(regions.CurrentRegionIndex(), 1);
 }
 
 TEST(Areas, AreRefusedWhenTheyCanNeverOpen) {
