@@ -77,9 +77,9 @@ bool IsOfUse(GameBoard& board, Coord at) {
     const Cell* const cell = board.Cells().GetAll(at);
     return (piece && (board.GetSystem<IGoalsTracker>()->HasActiveGoal(*piece) ||
                       board.GetSystem<UnlockableAreasSystem>()->IsGoalPiece(*piece))) ||
-           (water && (cell->HasComponentInAnyLayer<WaterCollector>() ||
-                      water->Grid().HasNeighbourWater(at) ||
-                      water->Grid().IsCellOccupied(at + Coord::Up)));
+           (water &&
+            (cell->HasComponentInAnyLayer<WaterCollector>() ||
+             water->Grid().HasNeighbourWater(at) || water->Grid().IsCellOccupied(at + Coord::Up)));
 }
 
 // Those count twice, power pieces are used when nothing better is there.
@@ -139,7 +139,9 @@ void Play(const Player& player, const std::shared_ptr<const LevelData>& level, i
             ++result.restless;
             return;
         }
-        if (game.Outcome() || TouchPuzzles(game, pinsPulled) || PlayBestHint(game) || WaitForMoves(game, *level)) continue;
+        if (game.Outcome() || TouchPuzzles(game, pinsPulled) || PlayBestHint(game) ||
+            WaitForMoves(game, *level))
+            continue;
         ++result.stuck;
         return;
     }

@@ -5,8 +5,8 @@
 #include "board/level/LevelData.h"
 #include "board/level/LevelGoals.h"
 #include "board/level/LevelRegions.h"
-#include "board/level/UnlockableAreasData.h"
 #include "board/level/PhysicsLevelFeatureData.h"
+#include "board/level/UnlockableAreasData.h"
 #include "board/model/ColorableState.h"
 #include "foundation/records/json_text.h"
 

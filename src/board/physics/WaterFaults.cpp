@@ -51,8 +51,8 @@ struct WaterFaultFinder {
         const auto* const areas = level.GetData<UnlockableAreasData>();
         const auto isForWater = [this](const LevelGoal& goal) { return IsForWater(goal); };
         return (goals && std::ranges::any_of(goals->goals, isForWater)) ||
-               (areas && std::ranges::any_of(areas->areas, isForWater,
-                                             &UnlockableAreaData::unlockGoal));
+               (areas &&
+                std::ranges::any_of(areas->areas, isForWater, &UnlockableAreaData::unlockGoal));
     }
 
     bool GivesWater(const PieceData& piece, const PieceDefinition& kind) const {

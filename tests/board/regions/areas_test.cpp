@@ -119,8 +119,8 @@ TEST(Areas, MatchAcrossTheirBorderOnceTheyAreOpen) {
 }
 
 TEST(Areas, AreNotLeftBehindWithWhatAGoalNeeds) {
-    const Board board = Quiet({"..", "R1", "", "1 = crate*1", "goals = crate",
-                               "areas = 1 0 1 0 R", "regions = 0 0 1 0, 0 1 1 1"});
+    const Board board = Quiet({"..", "R1", "", "1 = crate*1", "goals = crate", "areas = 1 0 1 0 R",
+                               "regions = 0 0 1 0, 0 1 1 1"});
     const auto& regions = *board->GetSystem<LevelRegionSystem>();
     for (int i = 0; i < 3; ++i) ExpectToSettle(board);
     EXPECT_EQ(regions.CurrentRegionIndex(), 0);

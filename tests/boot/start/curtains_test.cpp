@@ -17,9 +17,8 @@ struct CurtainLevels : GameTest {
 };
 
 TEST_F(CurtainLevels, LeaveNothingBehind) {
-    const std::string told =
-        Tell({"Level 81", "StressTest.Run 10", "Input.Press Close", "Count", "Level 81",
-              "StressTest.Run 10", "Input.Press Close", "Count"});
+    const std::string told = Tell({"Level 81", "StressTest.Run 10", "Input.Press Close", "Count",
+                                   "Level 81", "StressTest.Run 10", "Input.Press Close", "Count"});
     EXPECT_NE(told.find("level 90 Won\n"), told.npos) << told;
     ASSERT_EQ(left.size(), 2u);
     EXPECT_EQ(left[0], left[1]);
@@ -33,8 +32,7 @@ TEST_F(CurtainLevels, MayEndWhileACurtainRises) {
             "Board.Hit 5 3", "Board.Hit 1 2", "Board.Tick 20", "Board.Areas",   how,
             "Wait 3"};
     };
-    for (const std::string& told :
-         TellEach({leave("Levels.Win"), leave("Levels.Lose"), leave("Wait 0"), leave("Levels.Win")}))
-        EXPECT_EQ(told,
-                  "Level 82 is next\narea 0 4 3 7 locked 4\narea 0 4 3 7 opening 0\n");
+    for (const std::string& told : TellEach(
+             {leave("Levels.Win"), leave("Levels.Lose"), leave("Wait 0"), leave("Levels.Win")}))
+        EXPECT_EQ(told, "Level 82 is next\narea 0 4 3 7 locked 4\narea 0 4 3 7 opening 0\n");
 }
