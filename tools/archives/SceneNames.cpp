@@ -11,7 +11,7 @@ namespace {
 using Kind = JsonText::Node;
 
 // Which members of records name something. Whose it is stands beside it, or around it.
-enum class Named { Person, Animation, Bone, Effect, Light };
+enum class Named { Person, Animation, Bone, Effect, Light, Film, Subtitles };
 struct NamingMember {
     std::string_view name;
     Named what;
@@ -32,6 +32,8 @@ constexpr NamingMember namingMembers[] = {
     {"tb", Named::Bone, "tch"},
     {"EffectId", Named::Effect},
     {"theme", Named::Light},
+    {"hdvideoId", Named::Film},
+    {"subres", Named::Subtitles},
 };
 
 const NamingMember* FindMember(std::string_view name) {
@@ -113,6 +115,15 @@ std::string SceneNames::FaultOf(std::string_view key, const std::string& name,
         return FileSystem::FileExists(Format("{0}/Effects/{1}/{1}.json", sources_, name))
                    ? ""
                    : Format("there is no effect \"{0}\"", name);
+    if (what == Named::Film)
+        return FileSystem::FileExists(Format("{0}/Videos/{1}/film.json", sources_, name))
+                   ? ""
+                   : Format("there is no film \"{0}\"", name);
+    if (what == Named::Subtitles)
+        return name.starts_with("Subtitles/") &&
+                       FileSystem::FileExists(Format("{0}/{1}.json", sources_, name))
+                   ? ""
+                   : Format("there are no subtitles \"{0}\"", name);
     if (what == Named::Light)
         return Lights().contains(name) ? "" : Format("there is no light \"{0}\"", name);
 

@@ -1,5 +1,5 @@
 // What scenes name has to be there, or nobody would move on stage: people, their animations and
-// bones, effects and lights.
+// bones, effects, lights and films.
 #pragma once
 #include "foundation/records/json_text.h"
 

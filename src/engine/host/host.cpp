@@ -12,6 +12,7 @@
 #include "engine/node/node_tree.h"
 #include "engine/sound/mixer.h"
 #include "engine/text/typesetter.h"
+#include "engine/video/film_player.h"
 #include "engine/web/game_service.h"
 #include "engine/web/web_request.h"
 #include "film.h"
@@ -55,7 +56,7 @@ Host* currentHost = nullptr;
 // The second time a signal ends the program at once.
 void ListenToSignals() {
     MainThread::shallEnd = false;
-    struct sigaction action {};
+    struct sigaction action{};
     action.sa_handler = [](int) { MainThread::shallEnd = true; };
     action.sa_flags = int(SA_RESETHAND) | SA_RESTART;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
@@ -154,6 +155,7 @@ Host::Parts::Parts(const Program& program, const Options& given)
     templates.FindData<Look>("look");
     frameClock = {};
     webTimeIsThatOfFrames = given.step.has_value();
+    filmClock = {.waitsForPictures = given.step.has_value()};
     frameRate = {};
     input = {};
     FiberCtrl::Begin();

@@ -1,3 +1,4 @@
-game_module(LINKS engine/assets engine/canvas engine/files engine/models engine/motion engine/panels engine/sound engine/web
+game_module(LINKS engine/assets engine/canvas engine/files engine/models engine/motion engine/panels engine/sound
+                  engine/video engine/web
                   foundation/console foundation/random foundation/threads
             PACKAGES sdl2)
