@@ -13,7 +13,7 @@ class Texture;
 // What holds for all films.
 struct FilmClock {
     bool standsStill = false;       // the player looks elsewhere
-    bool waitsForPictures = false;  // frames of a fixed length come faster than pictures
+    bool waitsForPictures = false;  // frames of a fixed length come faster than work is done
 };
 inline FilmClock filmClock;
 

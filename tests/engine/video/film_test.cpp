@@ -7,11 +7,15 @@
 #include "engine/video/film_file.h"
 #include "engine/video/film_player.h"
 #include "foundation/files/file_system.h"
+#include "foundation/threads/workers.h"
 #include "foundation/time/clock.h"
 #include "small_film.h"
 
 #include <algorithm>
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 namespace {
 struct FilmTest : testing::Test {
@@ -114,6 +118,20 @@ TEST_F(FilmTest, KeepsItsShapeInTheMiddle) {
     EXPECT_EQ(picture.At(65, 24), 0u);
     player.Destroy();
     tree.Bury();
+}
+
+TEST_F(FilmTest, IsOverWhenItIsNeverReady) {
+    filmClock.waitsForPictures = false;
+    const std::string slow = folder / "slow.mp4";
+    ASSERT_EQ(mkfifo(slow.c_str(), 0600), 0);  // a worker waits until somebody writes
+    player.SetFile(slow);
+    player.Prepare();
+    Pass(4.9);
+    EXPECT_FALSE(player.IsPrepared() || player.HasFailed());
+    Pass(0.2);
+    EXPECT_TRUE(player.HasFailed());
+    close(open(slow.c_str(), O_WRONLY));
+    Workers::Finish();
 }
 
 TEST_F(FilmTest, ThatCannotBePlayedKeepsNobodyWaiting) {

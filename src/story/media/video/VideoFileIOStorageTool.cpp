@@ -2,6 +2,7 @@
 
 #include "VideoLog.h"
 #include "engine/files/roots.h"
+#include "engine/video/film_player.h"
 #include "foundation/fibers/thread_enumerator.h"
 #include "foundation/files/file_system.h"
 
@@ -43,9 +44,13 @@ Routine VideoFileIOStorageTool::CacheVideoFromBytes(std::string videoId,
     }
     if (bytes.empty()) co_return;
     const auto written = std::make_shared<FileResult<>>();
-    co_yield ThreadEnumerator().Run([path, own = std::string(bytes), written] {
+    auto write = [path, own = std::string(bytes), written] {
         *written = FileSystem::WriteAllBytes(path, own);
-    });
+    };
+    if (filmClock.waitsForPictures)
+        write();
+    else
+        co_yield ThreadEnumerator().Run(std::move(write));
     if (*written)
         videoUrlResult.value = path;
     else
