@@ -234,13 +234,11 @@ std::string Packer::DigestOf(const PlannedArchive& archive,
 
 Packer::Packed Packer::Pack(const PlannedArchive& archive, const std::string& digest) {
     std::map<std::string, std::string> files;
-    std::vector<std::string> pictures;
-    std::string folder;
+    std::vector<PictureSource> pictures;
     for (const auto& [name, file] : archive.files) {
         if (name.ends_with(".svg")) {
             files[name];  // only its name: it can be found without the table
-            pictures.push_back(file.source);
-            folder = file.source.substr(0, file.source.size() - name.size() - 1);
+            pictures.push_back({name, file.source});
             continue;
         }
         std::string& bytes = files[name] =
@@ -252,11 +250,12 @@ Packer::Packed Packer::Pack(const PlannedArchive& archive, const std::string& di
     Packed packed{digest, {}, {}, 0};
     if (!pictures.empty())
         for (const auto& [name, scale] : {std::pair("normal", 1), std::pair("double", 2)}) {
-            Atlas atlas = DrawAtlas(scale, folder, pictures);
+            Atlas atlas = DrawAtlas(scale, pictures);
             files[Format("pictures/{0}.json", name)] = JsonSerializer::Encode(atlas.table);
             files[Format("pictures/{0}.pages", name)] = std::move(atlas.pages);
             for (const std::string& read : atlas.read)
-                if (!std::ranges::count(pictures, read) && !std::ranges::count(packed.read, read))
+                if (!std::ranges::count(pictures, read, &PictureSource::file) &&
+                    !std::ranges::count(packed.read, read))
                     packed.read.push_back(read);
         }
     if (!packed.read.empty()) packed.sources = DigestOf(archive, packed.read);

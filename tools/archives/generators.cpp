@@ -1,6 +1,7 @@
 #include "ArchiveKinds.h"
 #include "SceneNames.h"
 #include "board/game/RuntimeGameBoardFactory.h"
+#include "cloud/themes/FeatureThemeRecords.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
@@ -366,6 +367,58 @@ void PlanFilms(const std::string&, const ArchiveRow&, GeneratedContent& content)
     }
 }
 
+// ---------------------------------------------------------------- themes of live features
+using Theme = std::map<std::string, FileToPack>;
+
+std::map<std::string, Theme> ThemesOf(const PlannedArchive& feature) {
+    std::map<std::string, Theme> themes;
+    for (const auto& [name, file] : feature.files) {
+        const std::size_t slash = name.find('/');
+        if (slash == name.npos)
+            throw std::runtime_error(file.source + ": it belongs into the folder of a theme");
+        themes[name.substr(0, slash)][name.substr(slash + 1)] = file;
+    }
+    return themes;
+}
+
+// What a theme doesn't have is that of the default one.
+Theme CompleteTheme(Theme theme, const Theme& fallback, std::vector<std::string>& faults) {
+    for (const auto& [name, file] : theme)
+        if (!fallback.contains(name))
+            faults.push_back(Format("{0}: the theme \"Default\" has no such file, so nobody would "
+                                    "ask for it",
+                                    file.source));
+    theme.insert(fallback.begin(), fallback.end());
+    return theme;
+}
+
+// A folder is a feature, the folders in it are its themes. "Default" ships with the game.
+void PlanThemes(const std::string& sources, const ArchiveRow& row, GeneratedContent& content) {
+    FeatureAssetIdentifiersMap identifiers;
+    FallbackAssetIds fallbacks;
+    std::vector<std::string> faults;
+    for (const PlannedArchive& feature : std::exchange(content.archives, {})) {
+        const std::string& name = feature.identifier.Id;
+        const auto themes = ThemesOf(feature);
+        const auto fallback = themes.find("Default");
+        if (fallback == themes.end())
+            throw std::runtime_error(Format("{0}/{1}{2}: there is no theme \"Default\"", sources,
+                                            row.from.substr(0, row.from.rfind('/') + 1), name));
+        auto& ids = identifiers.map.emplace_back(name).ids;
+        fallbacks.featureFallbackIds.push_back({name, name + "Default"});
+        for (const auto& [theme, files] : themes) {
+            ids.push_back(name + theme);
+            PlannedArchive& archive = content.archives.emplace_back(feature);
+            archive.identifier.Id = name + theme;
+            archive.ships = theme == "Default";
+            archive.files = CompleteTheme(files, fallback->second, faults);
+        }
+    }
+    ThrowIfAny(faults);
+    content.databases[FeatureAssetIdentifiersMap::path] = JsonSerializer::Encode(identifiers);
+    content.databases[FallbackAssetIds::path] = JsonSerializer::Encode(fallbacks);
+}
+
 // ---------------------------------------------------------------- databases written by hand
 void PutIntoManifest(const std::string&, const ArchiveRow& row, GeneratedContent& content) {
     const std::string folder = row.from.substr(0, row.from.rfind('/') + 1);
@@ -389,6 +442,7 @@ constexpr std::pair<std::string_view, Generator> generators[] = {
     {"LocationScenes", PlanLocations},
     {"MapAreas", PlanMapAreas},
     {VideoBundles::TypeId, PlanFilms},
+    {"Themes", PlanThemes},
 };
 }  // namespace
 

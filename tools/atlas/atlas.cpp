@@ -26,8 +26,8 @@ struct Part {
     int x, y, width, height;
 };
 
-std::string NameOf(const std::filesystem::path& file, const std::filesystem::path& folder) {
-    const std::string name = file.lexically_relative(folder).replace_extension().generic_string();
+std::string NameOf(const std::string& path) {
+    const std::string name = std::filesystem::path(path).replace_extension().generic_string();
     return name.starts_with("parts/") ? name.substr(6) : name;
 }
 
@@ -118,14 +118,14 @@ AtlasPage WritePage(Bitmap page, std::string& file) {
 
 }  // namespace
 
-Atlas DrawAtlas(int scale, const std::string& folder, const std::vector<std::string>& files) {
+Atlas DrawAtlas(int scale, const std::vector<PictureSource>& pictures) {
     Atlas atlas;
     std::deque<Bitmap> images;
-    for (const std::string& file : files) {
+    for (const auto& [path, file] : pictures) {
         atlas.read.push_back(file);
         for (SvgPicture& drawn : DrawSvg(file, scale)) {
             atlas.read.insert(atlas.read.end(), drawn.below.begin(), drawn.below.end());
-            const std::string layer = std::exchange(drawn.form.name, NameOf(file, folder));
+            const std::string layer = std::exchange(drawn.form.name, NameOf(path));
             if (!layer.empty()) drawn.form.name += "/" + layer;
             atlas.table.pictures.push_back(std::move(drawn.form));
             images.push_back(std::move(drawn.image));

@@ -8,6 +8,10 @@ struct Atlas {
     std::vector<std::string> read;  // files, also of pictures on which others are drawn
 };
 
-// Pictures are named by their path below the folder, without "parts/". Throws with the file's name
-// and what is wrong with it.
-Atlas DrawAtlas(int scale, const std::string& folder, const std::vector<std::string>& files);
+struct PictureSource {
+    std::string path;  // "parts/badge.svg" is named "badge"
+    std::string file;
+};
+
+// Throws with the file's name and what is wrong with it.
+Atlas DrawAtlas(int scale, const std::vector<PictureSource>& pictures);

@@ -11,6 +11,7 @@
 #include "foundation/records/json_text.h"
 
 #include <cstdio>
+#include <filesystem>
 #include <stdexcept>
 
 static void Write(const std::string& file, std::string_view bytes) {
@@ -25,8 +26,11 @@ int main(int count, char** arguments) {
     }
     try {
         const std::string output = arguments[1];
-        const Atlas atlas =
-            DrawAtlas(std::stoi(arguments[2]), arguments[3], {arguments + 4, arguments + count});
+        std::vector<PictureSource> pictures;
+        for (const char* const file : std::vector(arguments + 4, arguments + count))
+            pictures.push_back(
+                {std::filesystem::path(file).lexically_relative(arguments[3]).string(), file});
+        const Atlas atlas = DrawAtlas(std::stoi(arguments[2]), pictures);
         std::string read = output + ".json:";
         for (const std::string& file : atlas.read) read += " " + file;
         Write(output + ".d", read + "\n");

@@ -45,9 +45,9 @@ bool PhysicsSystem::BoardHasPhysicsPiece() const {
 }
 
 void PhysicsSystem::OnBoardLoaded() {
+    if (!BoardHasPhysicsPiece()) return;
     themeSetup_ =
         &gameBoard_.Setup().GetNeeded<PhysicsSettings>().GetThemeData(levelSettings_->theme);
-    if (!BoardHasPhysicsPiece()) return;
     isActive_ = true;
     if (auto* const gravity = gameBoard_.GetSystem<IGravitySystem>())
         gravity->RegisterGravityCellsFilter(*this);

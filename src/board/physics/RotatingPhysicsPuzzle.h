@@ -22,8 +22,6 @@ protected:
     void StopReacting() override { isDragging_ = false; }
 
 private:
-    Vector2 DirectionTo(Vector2 finger) const;  // none from its very middle
-
     physics::Body drum_;
     bool isDragging_ = false;
     Vector2 lastDir_{0, 1};

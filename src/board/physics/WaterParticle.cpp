@@ -3,9 +3,9 @@
 #include "PhysicsLayers.h"
 #include "PhysicsSettings.h"
 #include "board/model/BoardTime.h"
+#include "board/model/Directions.h"
 
 #include <algorithm>
-#include <cmath>
 
 // Discs without friction never turn.
 static physics::Body MakeDisc(physics::World& world, Vector2 place, float size,
@@ -24,7 +24,7 @@ WaterParticle::WaterParticle(physics::World& world, Vector2 place, float size,
                              const PhysicsThemeSetup& setup, int number)
     : number(number),
       size(size),
-      currentCell{int(std::nearbyint(place.x)), int(std::nearbyint(place.y))},
+      currentCell(NearestCell(place)),
       world_(world),
       body_(MakeDisc(world, place, size, setup, *this)) {}
 

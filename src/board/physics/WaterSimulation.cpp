@@ -8,11 +8,11 @@
 #include "board/goals/IGoalsTracker.h"
 #include "board/level/LevelRegions.h"
 #include "board/model/BoardTime.h"
+#include "board/model/Directions.h"
 #include "foundation/files/hash.h"
 #include "foundation/random/random.h"
 
 #include <algorithm>
-#include <cmath>
 
 static const IGoalData* FindWaterGoal(const IGameBoard& board) {
     const auto* const goals = board.GetSystem<IGoalsTracker>();
@@ -127,8 +127,7 @@ void WaterSimulation::ComeToRest() {
 }
 
 void WaterSimulation::FindCellOf(WaterParticle& particle) {
-    const Vector2 place = particle.Place();
-    const Coord at{int(std::nearbyint(place.x)), int(std::nearbyint(place.y))};
+    const Coord at = NearestCell(particle.Place());
     PhysicsCells& walls = *physicsSystem_.PhysicsCells();
     if (!walls.Grid().IsInBounds(at)) return BringBack(particle);
     particle.currentCell = at;

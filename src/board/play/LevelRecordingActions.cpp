@@ -195,12 +195,11 @@ struct TouchPuzzleActionLogic final : LevelRecordingActionLogic<TouchPuzzleActio
     void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
         auto* const puzzles = gameBoard.GetSystem<PhysicsPuzzleSystem>();
         if (!puzzles) return;
-        connection_ = gameBoard.TickBegins.Connect([this, puzzles, &recorder] {
-            if (puzzles->finger.Get() == last_) return;
-            last_ = puzzles->finger.Get();
+        connection_ = puzzles->finger.Changed.Connect([puzzles, &recorder] {
             Add(recorder, [&](TouchPuzzleActionData& data) {
-                data.isDown = last_.has_value();
-                if (last_) data.x = last_->x, data.y = last_->y;
+                const auto& finger = puzzles->finger.Get();
+                data.isDown = finger.has_value();
+                if (finger) data.x = finger->x, data.y = finger->y;
             });
         });
     }
@@ -211,8 +210,6 @@ struct TouchPuzzleActionLogic final : LevelRecordingActionLogic<TouchPuzzleActio
             puzzles->finger.SetRecorded(data.isDown ? std::optional(Vector2{data.x, data.y})
                                                     : std::nullopt);
     }
-
-    std::optional<Vector2> last_;
 };
 
 template <class Logic> std::unique_ptr<ILevelRecordingActionLogic> MakeLogic() {

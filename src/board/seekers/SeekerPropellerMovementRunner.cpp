@@ -3,6 +3,7 @@
 #include "SeekerSettings.h"
 #include "SeekerSystem.h"
 #include "board/model/BoardTime.h"
+#include "board/model/Directions.h"
 #include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/targets/SeekersTargetEvaluationSystem.h"
@@ -21,20 +22,6 @@ SeekerPropellerMovementRunner::SeekerPropellerMovementRunner(
       seekersTargetEvaluation_(seekersTargetEvaluation) {}
 
 // ---------------------------------------------------------------- directions
-// In single precision throughout, also in the maths functions: replays hang on each bit.
-static Vector2 Normalised(Vector2 v) {
-    const float length = Length(v);
-    return length > 1e-5f ? v / length : Vector2{};
-}
-
-// Degrees; above 0 to the left.
-static float SignedAngle(Vector2 from, Vector2 to) {
-    const float lengths = sqrtf(Dot(from, from) * Dot(to, to));
-    if (lengths < 1e-15f) return 0;
-    const float angle = acosf(std::clamp(Dot(from, to) / lengths, -1.f, 1.f)) * 57.29578f;
-    return from.x * to.y - from.y * to.x < 0 ? -angle : angle;
-}
-
 static Vector2 Turned(Vector2 v, float degrees) {
     const float angle = degrees * 0.017453292f, sine = sinf(angle), cosine = cosf(angle);
     return {v.x * cosine - v.y * sine, v.x * sine + v.y * cosine};

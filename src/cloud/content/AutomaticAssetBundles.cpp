@@ -120,3 +120,9 @@ AutomaticAssetBundlesSystem::AutomaticAssetBundlesSystem(
       synchronousAssetBundleLoader(cloudUrlGetter, assetBundleDownloader, urlDatabaseRegistry,
                                    localBundles),
       automaticAssetBundlesAccessRepository(requestFactory, existenceQuerier) {}
+
+std::string AutomaticAssetBundlesSystem::StateOf(const AssetIdentifier& assetId) const {
+    if (!urlDatabaseRegistry.IdExists(assetId)) return "unknown";
+    if (localBundles.IsBundleLocal(urlDatabaseRegistry.GetEntry(assetId))) return "shipped";
+    return existenceQuerier.IsAssetBundleCached(assetId) ? "here" : "away";
+}

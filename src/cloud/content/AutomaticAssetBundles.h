@@ -152,6 +152,9 @@ public:
     AutomaticAssetBundlesSystem(IAssetBundleDownloader& assetBundleDownloader,
                                 const BundleCache& cache, const IUrlGetter& cloudUrlGetter);
 
+    // "shipped", "here", "away" or "unknown".
+    std::string StateOf(const AssetIdentifier& assetId) const;
+
     UrlDatabaseRegistry urlDatabaseRegistry;
     LocalBundles localBundles;
     AssetIdentifierUrlGetter assetIdentifierUrlGetter;

@@ -111,6 +111,11 @@ void Appearance::AddRest(const DrawList& list, Clear clear, const Colour& backgr
     Put(frame_, background);
     Put(frame_, list.SeenFrom().Pixels());
     Put(frame_, list.SeenFrom().FromWorld());
+    if (const Fog& fog = list.FogAround(); fog.isOn) {
+        Put(frame_, fog.colour);
+        Put(frame_, fog.start);
+        Put(frame_, fog.end);
+    }
     for (const auto* const runs : {&list.SolidMeshes(), &list.Runs()})
         for (const DrawList::Run& run : *runs) AddRestOf(list, run);
 }

@@ -76,24 +76,39 @@ Vector3 Camera::ViewportToWorld(Vector3 p) const {
     return view.ScreenToWorld({pixels.x + p.x * pixels.width, pixels.y + p.y * pixels.height, p.z});
 }
 
-const DrawList& Camera::Collect(Renderer& renderer) {
-    struct Collecting {
-        Collecting() { collecting = true; }
-        ~Collecting() { collecting = false; }
-    } now;
-    if (!visible_) visible_ = std::make_unique<VisibleList>();
-    visible_->Collect(*this);
-    return visible_->Draw(renderer);
-}
+namespace {
+struct Collecting {
+    Collecting() { collecting = true; }
+    ~Collecting() { collecting = false; }
+};
+}  // namespace
 
-void Camera::DrawNow() {
+void Camera::DrawNow() { Draw(nullptr); }
+void Camera::DrawOnto(const Target& picture) { Draw(&picture); }
+
+void Camera::Draw(const Target* picture) {
     if (collecting)
         throw std::logic_error("A camera can't draw while another one collects what it sees");
     Guard("AboutToDraw", *this, [this] { AboutToDraw.Raise(*this); });
     NodeTree::Current().LayOut();
-    if (Renderer* const renderer = Renderer::Current())
-        renderer->Draw(Collect(*renderer), target.get(), clear, background);
+    if (Renderer* const renderer = Renderer::Current()) {
+        const Collecting now;
+        if (picture) {
+            DrawStretched(*renderer, *picture);
+        } else {
+            if (!visible_) visible_ = std::make_unique<VisibleList>();
+            visible_->Collect(*this);
+            renderer->Draw(visible_->Draw(*renderer), target.get(), clear, background);
+        }
+    }
     Guard("Drawn", *this, [this] { Drawn.Raise(*this); });
+}
+
+// With a list of its own: the camera's may still wait for the end of the frame.
+void Camera::DrawStretched(Renderer& renderer, const Target& picture) {
+    VisibleList seen;
+    seen.Collect(*this, layers, {0, 0, float(picture.Width()), float(picture.Height())});
+    renderer.Draw(seen.Draw(renderer), &picture, Clear::Colour, background);
 }
 
 void DrawCameras() {

@@ -24,6 +24,7 @@ public:
     float fieldOfView = 60;  // from bottom to top, in degrees
     float near = 0.1f, far = 1000;
     std::optional<Projection> ownProjection;
+    bool standsInFog = false;  // it sees the scene's fog
 
     Rect part{0, 0, 1, 1};  // of the screen
     Clear clear = Clear::Colour;
@@ -51,6 +52,8 @@ public:
 
     // Also of a camera that is switched off. Not while another one collects what it sees.
     void DrawNow();
+    // The same, stretched over a picture of any shape: framed as always, nothing cut off.
+    void DrawOnto(const Target& picture);
 
     // Both come in either back end. What is changed in the first is seen at once.
     static inline Event<Camera&> AboutToDraw, Drawn;
@@ -60,7 +63,8 @@ public:
 
 private:
     Rect Pixels() const;
-    const DrawList& Collect(Renderer& renderer);
+    void Draw(const Target* picture);
+    void DrawStretched(Renderer& renderer, const Target& picture);
 
     std::optional<Ref<Node>> top_;
     std::unique_ptr<VisibleList> visible_;

@@ -57,6 +57,7 @@ void DrawList::Clear() {
     solids_.clear();
     ornamentEdges_.clear();
     state_ = {};
+    fog_ = {};
 }
 
 void DrawList::StartLike(const DrawList& other) {

@@ -1,6 +1,7 @@
 // What one camera draws: triangles in their order, in as few runs as possible. A run ends only with
 // another texture, material or mask.
 #pragma once
+#include "fog.h"
 #include "foundation/records/members.h"
 #include "foundation/values/colour.h"
 #include "view.h"
@@ -40,6 +41,9 @@ public:
     void StartLike(const DrawList& other);
     const View& SeenFrom() const { return view_; }
     void SetView(const View& view) { view_ = view; }  // of what is there already
+    // Around all of it. What is drawn aside first has none, but lies in it as a whole.
+    void SetFog(const Fog& fog) { fog_ = fog; }
+    const Fog& FogAround() const { return fog_; }
 
     // What comes next is drawn in these coordinates, plainly.
     void StartElement(const Matrix& place, const DrawState& state = {});
@@ -127,6 +131,7 @@ private:
     std::uint32_t Tinted(std::uint32_t colour) const;
 
     View view_;
+    Fog fog_;
     Matrix place_;
     DrawState state_;
     const Material* material_ = nullptr;

@@ -99,7 +99,8 @@ void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
                               const Projection& toScreen) {
     static const std::string plain = "Picture";
     const ShaderProgram& program =
-        shaders.Find(run.material ? run.material->Shader() : plain, run.mask != 0);
+        shaders.Find(run.material ? run.material->Shader() : plain,
+                     {.mask = run.mask != 0, .fog = list.FogAround().isOn});
     program.Use();
     program.SetValues(run.material);
     const Matrix& p = run.place;
@@ -113,6 +114,11 @@ void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
     const Colour& tint = run.tint;
     glUniform4f(program.PlaceOf("wholeTint"), tint.r * tint.a, tint.g * tint.a, tint.b * tint.a,
                 tint.a);
+    if (const Fog& fog = list.FogAround(); fog.isOn) {
+        glUniform3f(program.PlaceOf("fogColour"), fog.colour.r, fog.colour.g, fog.colour.b);
+        glUniform2f(program.PlaceOf("fogReach"), fog.start,
+                    1 / std::max(fog.end - fog.start, 1e-3f));
+    }
     if (run.mask) {
         const DrawList::Mask& mask = list.MaskOf(run);
         const Matrix m = mask.fromWorld * p;

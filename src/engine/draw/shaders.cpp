@@ -17,10 +17,20 @@ struct ShaderCode {
     std::string pointCode;
 };
 
+// One side of a straight line on the texture, with an edge as soft as a pixel.
+const char* const halfPlaneCode = R"(
+uniform vec3 line;
+vec4 Shade(vec4 c) {
+    float inside = dot(line, vec3(uv.xy, 1));
+    return c * clamp(inside / max(fwidth(inside), 1e-6) + 0.5, 0, 1);
+}
+)";
+
 std::map<std::string, ShaderCode, std::less<>>& KnownShaders() {
     static std::map<std::string, ShaderCode, std::less<>> known{
         {"Picture", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Blended, {}}},
-        {"Solid", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Solid, {}}}};
+        {"Solid", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Solid, {}}},
+        {"HalfPlane", {halfPlaneCode, ShaderKind::Blended, {}}}};
     return known;
 }
 
@@ -35,6 +45,9 @@ uniform vec4 wholeTint, maskAcross, maskDown;
 out vec3 uv, normal;
 out vec4 tint;
 out vec2 maskUv;
+#ifdef FOGGED
+out float away;
+#endif
 #ifdef SHADES_POINTS
 uniform vec3 eye;
 void ShadePoint();
@@ -45,6 +58,9 @@ void main() {
     tint = colour * wholeTint;
     maskUv = vec2(dot(maskAcross, vec4(place, 1)), dot(maskDown, vec4(place, 1)));
     gl_Position = toScreen * vec4(place, 1);
+#ifdef FOGGED
+    away = gl_Position.w;
+#endif
 #ifdef SHADES_POINTS
     ShadePoint();
 #endif
@@ -58,9 +74,17 @@ in vec4 tint;
 in vec2 maskUv;
 out vec4 result;
 uniform sampler2DArray picture, maskPicture;
+#ifdef FOGGED
+in float away;
+uniform vec3 fogColour;
+uniform vec2 fogReach;
+#endif
 vec4 Shade(vec4 c);
 void main() {
     vec4 c = Shade(texture(picture, uv) * tint);
+#ifdef FOGGED
+    c.rgb = mix(c.rgb, fogColour * c.a, clamp((away - fogReach.x) * fogReach.y, 0, 1));
+#endif
 #ifdef MASKED
     vec2 inside = step(vec2(0), maskUv) * step(maskUv, vec2(1));
     c *= texture(maskPicture, vec3(maskUv, 0)).a * inside.x * inside.y;
@@ -70,7 +94,8 @@ void main() {
 )";
 
 constexpr std::string_view ownInputs[] = {"toScreen", "turn",    "wholeTint",   "maskAcross",
-                                          "maskDown", "picture", "maskPicture", "eye"};
+                                          "maskDown", "picture", "maskPicture", "eye",
+                                          "fogColour", "fogReach"};
 
 // The names of all values that programs read.
 std::set<std::string, std::less<>> valuesOfShaders;
@@ -103,10 +128,11 @@ ShaderKind KindOfShader(std::string_view name) {
 }
 
 ShaderProgram::ShaderProgram(const std::string& name, const std::string& code,
-                             const std::string& pointCode, bool masked) {
+                             const std::string& pointCode, DrawnUnder under) {
     const std::string head = std::string("#version 330 core\n") +
                              Format("#define pagesPerTexture {0}.0\n", Pages::perTexture) +
-                             (masked ? "#define MASKED\n" : "") +
+                             (under.mask ? "#define MASKED\n" : "") +
+                             (under.fog ? "#define FOGGED\n" : "") +
                              (pointCode.empty() ? "" : "#define SHADES_POINTS\n");
     const unsigned parts[] = {Compile(GL_VERTEX_SHADER, name, head + vertexCode + pointCode),
                               Compile(GL_FRAGMENT_SHADER, name, head + fragmentCode + code)};
@@ -163,8 +189,8 @@ void ShaderProgram::SetValues(const Material* material) const {
     glActiveTexture(GL_TEXTURE0);
 }
 
-const ShaderProgram& Shaders::Find(const std::string& name, bool masked) {
-    const auto made = programs_.find({name, masked});
+const ShaderProgram& Shaders::Find(const std::string& name, DrawnUnder under) {
+    const auto made = programs_.find({name, under});
     if (made != programs_.end()) return made->second;
     auto known = KnownShaders().find(name);
     if (known == KnownShaders().end()) {
@@ -173,8 +199,8 @@ const ShaderProgram& Shaders::Find(const std::string& name, bool masked) {
     }
     const auto make = [&](const ShaderCode& shader) -> const ShaderProgram& {
         return programs_
-            .emplace(std::piecewise_construct, std::forward_as_tuple(name, masked),
-                     std::forward_as_tuple(name, shader.code, shader.pointCode, masked))
+            .emplace(std::piecewise_construct, std::forward_as_tuple(name, under),
+                     std::forward_as_tuple(name, shader.code, shader.pointCode, under))
             .first->second;
     };
     try {

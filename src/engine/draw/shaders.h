@@ -2,15 +2,22 @@
 #pragma once
 #include "material.h"
 
+#include <compare>
 #include <map>
 #include <string>
 #include <utility>
 #include <vector>
 
+// What is done to a pixel after its shader.
+struct DrawnUnder {
+    bool mask = false, fog = false;
+    auto operator<=>(const DrawnUnder&) const = default;
+};
+
 class ShaderProgram {
 public:
     ShaderProgram(const std::string& name, const std::string& code, const std::string& pointCode,
-                  bool masked);
+                  DrawnUnder under);
     ~ShaderProgram();
     ShaderProgram(const ShaderProgram&) = delete;
 
@@ -38,8 +45,8 @@ bool IsReadByShaders(std::string_view value);
 
 class Shaders {
 public:
-    const ShaderProgram& Find(const std::string& name, bool masked);
+    const ShaderProgram& Find(const std::string& name, DrawnUnder under);
 
 private:
-    std::map<std::pair<std::string, bool>, ShaderProgram> programs_;
+    std::map<std::pair<std::string, DrawnUnder>, ShaderProgram> programs_;
 };

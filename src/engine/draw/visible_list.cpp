@@ -3,6 +3,7 @@
 #include "camera.h"
 #include "engine/node/guard.h"
 #include "engine/node/node_tree.h"
+#include "fog.h"
 #include "renderer.h"
 
 #include <algorithm>
@@ -32,11 +33,12 @@ VisibleList::VisibleList() = default;
 VisibleList::~VisibleList() = default;
 
 void VisibleList::Collect(const Camera& camera) {
-    CollectFrom(camera.Top(), camera.Look(), camera.layers);
+    Collect(camera, camera.layers, camera.Look().Pixels());
 }
 
 void VisibleList::Collect(const Camera& camera, std::uint32_t layers, const Rect& pixels) {
     CollectFrom(camera.Top(), camera.Look().On(pixels), layers);
+    if (camera.standsInFog) list_.SetFog(sceneFog);
 }
 
 void VisibleList::CollectFrom(Node* node, const View& view, std::uint32_t layers) {

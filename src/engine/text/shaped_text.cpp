@@ -103,7 +103,8 @@ void ShapeAtom(ShapedText& shaped, Atom& atom, const Letters& l, int from, int t
 
 void CutIntoAtoms(ShapedText& shaped, const Letters& l, Fonts& fonts) {
     const auto together = [&](int a, int b) {
-        return l.levels[a] == l.levels[b] && l.fonts[a] == l.fonts[b] && l.Blank(a) == l.Blank(b);
+        return l.levels[a] == l.levels[b] && l.fonts[a] == l.fonts[b] &&
+               l.Blank(a) == l.Blank(b) && l.text[b] != '\n';
     };
     int run = 0;
     for (int from = 0, to; from < l.Count(); from = to) {

@@ -16,7 +16,9 @@ PlacementCommands::PlacementCommands(Commands& commands, PlacementRunnableRegist
                  [this, &commands, &registry, &runner](const std::string& id) {
                      IPlacementRunnable* const found = registry.Find(id);
                      if (!found) return commands.Fail("There is no pop-up \"" + id + "\"");
-                     if (const std::string& running = runner.RunningPlacementId(); !running.empty())
+                     const std::string& running = runner.RunningPlacementId();
+                     if (running == id) return;  // it has come by itself
+                     if (!running.empty())
                          return commands.Fail("The pop-up \"" + running + "\" stands already");
                      popUp_.Start(runner.RunAlone(*found));  // the next command may answer it
                  });

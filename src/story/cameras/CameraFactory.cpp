@@ -14,6 +14,7 @@ static Camera& AddCamera(Node& node) {
     camera.far = 100;
     camera.background = {147 / 255.0f, 183 / 255.0f, 238 / 255.0f, 1};
     camera.clear = Clear::Depth;
+    camera.standsInFog = true;
     return camera;
 }
 

@@ -12,5 +12,9 @@ inline constexpr int SecondaryLocation = 10;  // the place that the second camer
 inline constexpr int RevealCharacter = 11, ReflectionObjects = 12, TutorialHighlights = 13, UI = 14;
 inline constexpr int StageWidget = 19;
 
+// While something is revealed, one place is seen by both cameras of the story: the first one sees
+// Default and Characters, the second one SecondaryLocation and RevealCharacter. So who changes stands
+// on Characters, his copy with the old look on RevealCharacter, and whoever belongs into both
+// pictures goes to the layer of the camera that is about to draw (RevealLayerPreserver).
 constexpr std::uint32_t Mask(int layer) { return 1u << layer; }
 }  // namespace RenderLayers

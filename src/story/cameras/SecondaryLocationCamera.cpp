@@ -1,14 +1,12 @@
 #include "SecondaryLocationCamera.h"
 
 #include "CameraSlave.h"
-#include "RenderLayers.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/texture.h"
 
 #include <algorithm>
 
 static constexpr int noLayer = -1;
-static_assert(SecondaryLocationCamera::secondaryDefaultLayer == RenderLayers::SecondaryLocation);
 
 SecondaryLocationCamera::SecondaryLocationCamera(ILocationCamera& primaryCamera,
                                                  ICameraFactoryRegistry& factoryRegistry)
@@ -17,9 +15,7 @@ SecondaryLocationCamera::SecondaryLocationCamera(ILocationCamera& primaryCamera,
 
 Camera* SecondaryLocationCamera::TryGetCamera() {
     if (currentCamera_) return currentCamera_.Get();
-    if (!BuildRig(RenderLayers::Mask(secondaryDefaultLayer) |
-                  RenderLayers::Mask(RenderLayers::RevealCharacter)))
-        return nullptr;
+    if (!BuildRig(seenLayers)) return nullptr;
     currentCameraRoot_->name = "SecondaryCameraRoot";
     currentCameraRoot_->Add<CameraSlave>().Follow(primaryCamera_);
     --currentCamera_->order;  // the window may show its texture in the same frame

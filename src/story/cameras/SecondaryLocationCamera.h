@@ -3,10 +3,13 @@
 #include "ILocationCamera.h"
 #include "ISecondaryLocationCamera.h"
 #include "LocationCameraBase.h"
+#include "RenderLayers.h"
 
 class SecondaryLocationCamera final : public LocationCameraBase, public ISecondaryLocationCamera {
 public:
-    static constexpr int secondaryDefaultLayer = 10;
+    static constexpr int secondaryDefaultLayer = RenderLayers::SecondaryLocation;
+    static constexpr std::uint32_t seenLayers = RenderLayers::Mask(secondaryDefaultLayer) |
+                                                RenderLayers::Mask(RenderLayers::RevealCharacter);
 
     SecondaryLocationCamera(ILocationCamera& primaryCamera,
                             ICameraFactoryRegistry& factoryRegistry);

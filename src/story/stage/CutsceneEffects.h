@@ -4,7 +4,7 @@
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber.h"
 #include "story/actions/ActionLogic.h"
-#include "story/props/RevealAttachment.h"
+#include "story/cameras/RevealAttachment.h"
 
 #include <map>
 

@@ -114,6 +114,20 @@ TEST_F(PuzzleTest, HoldItsRegionUntilItIsSolved) {
     EXPECT_TRUE(Puzzles(board).CanAdvanceRegion(here));
 }
 
+TEST_F(PuzzleTest, WhatNobodyKnowsHoldsNothingUp) {
+    const Board board = Quiet({"...t", "....", "....", "", "t = tap"},
+                              {.goals = {{.pieceId = "stone", .pieceGoal = 9}}});
+    const auto name = [](Piece& piece) {
+        piece.GetState<PhysicsPuzzleState>()->puzzleId = "Mangle";
+    };
+    board->Pieces().CreatePieceAt("drum", {0, 0}, name, name);
+    const LevelRegion whole{.top = 2, .bottom = 0, .left = 0, .right = 3};
+    EXPECT_FALSE(Puzzles(board).CanAdvanceRegion(whole));
+    TickOnce(board);
+    EXPECT_TRUE(Puzzles(board).CanAdvanceRegion(whole));
+    EXPECT_EQ(State(board), "loading");
+}
+
 TEST_F(PuzzleTest, ACopiedStateBeginsAnew) {
     PhysicsPuzzleState state;
     state.puzzleId = "Drum";

@@ -6,6 +6,7 @@
 #include "board/hints/PlayHints.h"
 #include "board/level/LevelGoals.h"
 #include "board/level/Traits.h"
+#include "board/physics/PhysicsPuzzleSystem.h"
 #include "board/play/LevelRecordingPlayer.h"
 #include "board/play/RecordedDifficulty.h"
 #include "foundation/files/gzip.h"
@@ -14,6 +15,7 @@
 #include "foundation/time/clock.h"
 
 #include <climits>
+#include <cmath>
 #include <gtest/gtest.h>
 
 namespace {
@@ -191,10 +193,13 @@ TEST_F(Recordings, FromElsewhereAreCheckedBeforeABoardIsBuilt) {
         {changed([](auto& r) { r.levelData->boardData.pieces->at(0).id = "yeti"; }), "\"yeti\""},
         {placing("gnome"), "\"gnome\""},
         {placing("cover"), "\"cover\", which isn't a power piece"},
-        {changed(
-             [](auto& r) { r.steps.push_back({INT_MAX, std::make_unique<AddMovesActionData>()}); }),
+        {changed([](auto& r) {
+             r.steps.push_back({INT_MAX, std::make_unique<AddMovesActionData>()});
+         }),
          "tick 2147483647"},
-        {changed([](auto& r) { r.steps.push_back({-1, std::make_unique<AddMovesActionData>()}); }),
+        {changed([](auto& r) {
+             r.steps.push_back({-1, std::make_unique<AddMovesActionData>()});
+         }),
          "tick -1"},
         {changed([](LevelRecording& r) {
              r.levelData->Edit<SpawningConfiguration>().preDeterminedPieces.emplace().push_back(
@@ -250,4 +255,26 @@ TEST_F(Recordings, HoldTheDifficultyOfTheirAttempt) {
 
     const auto facade = access.Start({.level = LevelOf("RG", 5), .difficulty = difficulty});
     EXPECT_EQ(StepsOf(*facade), JsonSerializer::Encode(earlier.steps));
+}
+
+// As a shown board is led: whoever leads it hears of a tick after the recorder.
+TEST_F(Recordings, KnowFingersThatMoveAsATickBegins) {
+    HeadlessGame game(
+        access.Start({.level = LevelOf("ccc?\nccc?\n1cc?\n....\n\n1 = drum\nc = (drum)\n", 6)}));
+    auto& finger = game.Facade().GetSystem<PhysicsPuzzleSystem>()->finger;
+    float angle = 0;
+    const Connection led = game.Board().TickBegins.Connect([&] {
+        angle += 0.1f;
+        finger.Set(Vector2{1 + cosf(angle), 2 + sinf(angle)});
+    });
+    for (int i = 0; i < 60; ++i) game.Tick();
+    auto recording = *Read(game.Facade().Recorder().RecordingText());
+    HeadlessGame again(access.StartRecorded(recording));
+    LevelRecordingPlayer player(again.Board(), std::move(recording));
+    Fiber playing(player.Run(), FiberBucket::Manual);
+    for (int i = 0; i < 60; ++i) {
+        playing.Step();
+        again.Tick();
+    }
+    EXPECT_EQ(StateHash(again.Board()), StateHash(game.Board()));
 }

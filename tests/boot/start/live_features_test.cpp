@@ -44,3 +44,35 @@ TEST_F(GameTest, ScriptsSayWhatBegins) {
     for (const char* const why : {"no feature \"moths\"", "at least a second"})
         EXPECT_TRUE(told.contains(why)) << told;
 }
+
+// From the lock, which doesn't answer, to an early end.
+TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
+    constants.AUTOMATIC_ASSETBUNDLES_HOST = "service:/archives";
+    constants.AUTOMATIC_ASSETBUNDLES_GAME_NAME = "test";
+    const std::string home = "FullScreenManager.ChangeToSameScreen", look = "View.Stack",
+                      side = "SideButtons.Print", close = "Input.Press Close",
+                      press = "Input.Press FeatureButton/Round";
+    std::vector<std::string> commands{
+        "Features.ThemedSample",
+        R"(Service.Begin themed-sample 3600 {"Theme":"ThemedSampleWinter"})", "Level 19", side,
+        "Level 24", home, side, "Refused " + press};
+    const auto win = [&] {
+        commands.insert(commands.end(), {"Levels.Play", "Levels.Win", "Input.Press Continue",
+                                         "Input.Press GoHome"});
+    };
+    win();
+    commands.insert(commands.end(),
+                    {"Features.Assets", look, close, press, look, close, look, close});
+    for (int i = 0; i < 5; ++i) win();
+    commands.insert(commands.end(), {side, look, "Features.Print", "Restart", side});
+    const std::string told = Tell(std::move(commands));
+    EXPECT_TRUE(told.starts_with("Level 19 is next\nLeft\nRight\n"
+                                 "Level 24 is next\nLeft\nRight ThemedSample#1\n"
+                                 "\"FeatureButton/Round\" takes no touches now\n"
+                                 "ThemedSample ThemedSampleWinter here\n"
+                                 "IntroView\nMainView\nInfoView\nMainView\n"
+                                 "ThemedSampleView\nMainView\n"
+                                 "Left\nRight\nMainView\nthemed-sample "))
+        << told;
+    EXPECT_TRUE(told.ends_with(" over 0\nLeft\nRight\n")) << told;
+}

@@ -1,4 +1,5 @@
-// Archives that are made for a test. Each takes a frame to come, and the network may be down.
+// Archives that are made for a test. Each takes a frame to come unless all are here already, and
+// the network may be down.
 #pragma once
 #include "cloud/content/IDownloadRequestFactory.h"
 #include "engine/assets/asset_loader.h"
@@ -25,17 +26,21 @@ struct PackedAssets : IDownloadRequestFactory, IExistenceQuerier {
             Request(PackedAssets& from, std::string path) : from(from), path(std::move(path)) {}
             Routine Download(EnumeratorResult<DownloadResult> result,
                              std::function<void(float)>) override {
-                ++from.downloads;
-                co_yield NextStep;
-                if (from.isOffline)
-                    result.value.error = "offline";
-                else
-                    result.value.assetBundle = *OpenArchive(path);
+                return from.Download(path, result);  // goes on without the request
             }
             PackedAssets& from;
             const std::string path;
         };
         return std::make_shared<Request>(*this, PathOf(id));
+    }
+
+    Routine Download(std::string path, EnumeratorResult<DownloadResult> result) {
+        ++downloads;
+        if (!areHere) co_yield NextStep;
+        if (isOffline)
+            result.value.error = "offline";
+        else
+            result.value.assetBundle = OpenArchive(path).value_or(nullptr);
     }
 
     // Side by side, a frame at a time.
@@ -50,6 +55,6 @@ struct PackedAssets : IDownloadRequestFactory, IExistenceQuerier {
 
     const TemporaryFolder folder;
     const Templates templates{ReadFilesBelow(folder.path)};
-    bool isOffline = false;
+    bool isOffline = false, areHere = false;
     int downloads = 0;
 };

@@ -119,6 +119,48 @@ TEST_F(CameraTest, ASmallerPictureFillsTheWindow) {
     EXPECT_EQ(PixelAt(seen, 62, 62), green);
 }
 
+// Whatever the shape of the window and that of the picture, all that the window shows is there.
+TEST_F(CameraTest, APictureTakenNowHoldsAllThatTheWindowShows) {
+    screenSize = {size, size / 2};
+    camera.height = size / 2;
+    AddSquare(scene, {-24, -8, 0}, redColour, 16);   // in the lower left corner
+    AddSquare(scene, {24, 8, 0}, greenColour, 16);  // … and the opposite one
+    const Target picture(40, 40);
+    int notices = 0;
+    const auto before = Camera::AboutToDraw.Connect([&](Camera&) { ++notices; });
+    renderer.StartFrame();
+    DrawCameras();  // its list has to last until the frame is finished
+    camera.DrawOnto(picture);
+    renderer.FinishFrame();
+    EXPECT_EQ(notices, 2);
+    const Bitmap seen = picture.Read();
+    const struct {
+        int x, y;
+        std::uint32_t colour;
+    } places[] = {{1, 1, red}, {8, 18, red}, {12, 10, black}, {38, 38, green}, {31, 21, green}};
+    for (const auto& [x, y, colour] : places) EXPECT_EQ(PixelAt(seen, x, y), colour) << x;
+    EXPECT_EQ(PixelAt(window.Read(), 1, 1), red);
+    EXPECT_EQ(PixelAt(window.Read(), 18, 1), black);
+    screenSize = {size, size};
+}
+
+TEST_F(CameraTest, FogHidesWhatIsFarAway) {
+    camera.perspective = true;
+    camera.clear = Clear::Colour;
+    AddSquare(scene, {0, 0, 100}, redColour, 999);  // 200 away
+    AddSquare(scene, {-16, 0, 0}, redColour, 32);   // 100 away
+    sceneFog = {.isOn = true, .colour = blueColour, .start = 100, .end = 300};
+    EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), red) << "not for this camera";
+    camera.standsInFog = true;
+    Bitmap seen = DrawFrame();
+    EXPECT_EQ(PixelAt(seen, 26, 32), red);
+    EXPECT_LE(Difference(PixelAt(seen, 48, 32), 0xFF800080), 1);
+    sceneFog.end = 200;
+    EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), blue) << "the window is drawn anew";
+    sceneFog = {};
+    EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), red);
+}
+
 TEST_F(CameraTest, OrnamentsAloneMakeNoFullRate) {
     Square& other = AddSquare(scene, {}, redColour);
     Node& leaf = scene.AddChild("Leaf");

@@ -103,6 +103,21 @@ TEST_F(OffScreen, MasksShowOnlyWhatLiesUnderTheirOpaquePixels) {
     }
 }
 
+// The two sides of one line make the whole, wherever each of them lies.
+TEST_F(OffScreen, AHalfPlaneCutsAnyTexture) {
+    Material near("HalfPlane"), far("HalfPlane");
+    near.Set("line", Vector3{1, 1, -0.5f});  // without the upper left corner
+    far.Set("line", Vector3{-1, -1, 0.5f});
+    list.SetMaterial(&near);
+    list.Quad({0, 0, 64, 64}, plain, {1, 0, 0, 1});
+    EXPECT_EQ(PixelAt(Draw(), 8, 56), black);
+    EXPECT_EQ(PixelAt(Draw(), 24, 40), red);
+    list.SetMaterial(&far);
+    list.Quad({0, 0, 64, 64}, plain, {0, 1, 0, 1});
+    EXPECT_EQ(PixelAt(Draw(), 8, 56), green);
+    EXPECT_EQ(PixelAt(Draw(), 24, 40), red);
+}
+
 TEST_F(OffScreen, MaterialsReadTheirOwnValuesBeforeThoseOfAll) {
     AddShader("Mix", R"(
         uniform vec4 _Colour;

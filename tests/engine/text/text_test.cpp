@@ -37,6 +37,7 @@ TEST_F(TextTest, BreaksBetweenWordsAndInScriptsWithoutBlanks) {
     } cases[] = {{"one two three", 0, 1},
                  {"one two three", 180, 2},
                  {"one\ntwo", 0, 2},
+                 {"one \ntwo", 0, 2},
                  {"unbreakableword", 60, 1},
                  {"", 100, 1},
                  {"これは長い文章です", 130, 3},

@@ -25,9 +25,13 @@
 
 class LiveFeatures {
 public:
-    LiveFeatures() {
+    // Of other modules, for tests that need more of the document.
+    using AddSections = void (*)(SettingsSections&);
+
+    explicit LiveFeatures(AddSections others = [](SettingsSections&) {}) {
         FiberCtrl::Begin();
         sections_.Add<FeatureManagerPersistableState>("fmps", Table::Private);
+        others(sections_);
         Start();
     }
 

@@ -324,3 +324,35 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
         EXPECT_TRUE(faults.contains(std::string("Cutscenes/Shop/first.json, ") + fault)) << faults;
     EXPECT_EQ(std::ranges::count(faults, '\n'), 8);
 }
+
+TEST_F(Packing, AThemeHoldsOnlyWhatDiffers) {
+    Write("Archives.json", "[{ type: \"Themes\", from: \"Themes/*\" }]");
+    std::filesystem::remove_all(folder / "content/Cards");
+    const std::string winter = "Themes/Fair/Winter/";
+    Write(winter + "Colours.json", "{ of: \"snow\" }");
+    EXPECT_TRUE(Pack().contains("Themes/Fair: there is no theme \"Default\""));
+    Write("Themes/Fair/Default/MainView.json", "{}");
+    EXPECT_TRUE(Pack().contains("Winter/Colours.json: the theme \"Default\" has no such file"));
+    Write("Themes/Fair/Default/Colours.json", "{ of: \"sand\" }");
+    EXPECT_EQ(Pack(), "ContentManifest FairDefault FairWinter ");
+
+    const auto local = ReadRecord<LocalBundlesDatabase>("LocalBundlesDatabase").filenames;
+    ASSERT_EQ(local.size(), 1u);
+    EXPECT_TRUE(local[0].starts_with("FairDefault-"));
+    for (const auto& [name, bytes] : All())
+        if (name.starts_with("/served/FairWinter")) {
+            const auto archive = *Archive::Open(folder / ("packed" + name));
+            EXPECT_EQ(*archive->Find("MainView.json"), "{}");
+            EXPECT_EQ(*archive->Find("Colours.json"), "{ of: \"snow\" }");
+        }
+    const auto manifest = *Archive::Open(folder / "packed/shipped/ContentManifest.assetbundle");
+    EXPECT_EQ(*manifest->Find("FeatureAssetIdentifiersMap.json"),
+              R"({"map":[{"featureName":"Fair","ids":["FairDefault","FairWinter"]}]})");
+    EXPECT_EQ(*manifest->Find("FallbackAssetIds.json"),
+              R"({"featureFallbackIds":[{"FeatureName":"Fair","FallbackId":"FairDefault"}]})");
+
+    Write("Themes/Fair/Default/MainView.json", "{ a: 1 }");
+    EXPECT_EQ(Pack(), "ContentManifest FairDefault FairWinter ") << "what they share has changed";
+    Write("Themes/Fair/notes.json", "{}");
+    EXPECT_TRUE(Pack().contains("notes.json: it belongs into the folder of a theme"));
+}

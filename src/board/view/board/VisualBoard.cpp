@@ -4,6 +4,7 @@
 #include "VisualPiece.h"
 #include "board/game/GameBoard.h"
 #include "board/matching/PlayMove.h"
+#include "board/model/Directions.h"
 #include "board/model/IBoardStability.h"
 #include "board/physics/PhysicsPuzzleSystem.h"
 #include "engine/draw/picture.h"
@@ -11,7 +12,6 @@
 #include "foundation/log/log.h"
 
 #include <algorithm>
-#include <cmath>
 #include <set>
 
 void VisualBoard::Initialize(GameBoard& gameBoard, ILevelAttempt& levelAttempt) {
@@ -184,10 +184,7 @@ Vector2 VisualBoard::ScreenPosToBoardPos(Vector2 screenPos) const {
     return offsetSystem_ ? place - offsetSystem_->CameraLookupOffset() : place;
 }
 
-// Halves go to the even cell.
-Coord VisualBoard::ToCoord(Vector2 place) {
-    return {int(std::nearbyint(place.x)), int(std::nearbyint(place.y))};
-}
+Coord VisualBoard::ToCoord(Vector2 place) { return NearestCell(place); }
 
 Coord VisualBoard::ScreenPosToCoord(Vector2 screenPos) const {
     return ToCoord(ScreenPosToBoardPos(screenPos));

@@ -1,4 +1,5 @@
 #include "SlimeMaterial.h"
+#include "TransformFollowers.h"
 #include "VisualPhysicsPuzzle.h"
 #include "VisualWaterFixtures.h"
 #include "VisualWaterSystem.h"
@@ -16,5 +17,7 @@ void RegisterVisualPhysics() {
     RegisterComponent<VisualWaterPipe>("VisualWaterPipe");
     RegisterComponent<VisualPuzzleTouch>("VisualPuzzleTouch");
     RegisterComponent<VisualPhysicsPuzzle>("VisualPhysicsPuzzle");
+    RegisterComponent<LocalPositionSync>("LocalPositionSync");
+    RegisterComponent<TransformDebug>("TransformDebug");
     WaterRenderer::AddShaders();
 }

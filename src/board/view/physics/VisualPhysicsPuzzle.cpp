@@ -50,31 +50,35 @@ GameBoardPhysicsPuzzle* VisualPhysicsPuzzle::FindPuzzle() {
     return HasPiece() && puzzles_ ? puzzles_->TryFindPuzzle(GetPiece()) : nullptr;
 }
 
-// The drum follows the finger itself, not the ticks.
 void VisualPhysicsPuzzle::OnUpdate() {
     GameBoardPhysicsPuzzle* const puzzle = FindPuzzle();
     if (!puzzle) return;
-    IGameBoardSoundPlayer& sounds = GetVisualBoard().SoundPlayer();
-    if (const auto* const drum = dynamic_cast<const RotatingPhysicsPuzzle*>(puzzle);
-        drum && visualRotatable_) {
-        constexpr float degreesBetweenSounds = 30;
-        const auto& finger = puzzles_->finger.Get();
-        const float angle = finger ? drum->AngleFor(*finger) : drum->Angle();
-        visualRotatable_->turn = Turn::FromAngles({0, 0, angle});
-        if (std::abs(angle - lastSound_) > degreesBetweenSounds) {
-            lastSound_ = angle;
-            sounds.Play(turnSound_);
-        }
-    }
-    if (const auto* const maze = dynamic_cast<const PullThePinPhysicsPuzzle*>(puzzle)) {
-        const auto& pins = maze->Pins();
-        for (std::size_t i = 0; i < std::min(pins.size(), visualPins_.size()); ++i)
-            if (visualPins_[i])
-                visualPins_[i]->position =
-                    pinPlaces_[i] + Vector3(pins[i].Place() - pins[i].StartPos());
-        const int pulled = int(std::ranges::count_if(pins, &PullThePinPin::IsPulled));
-        if (std::exchange(pulled_, pulled) < pulled) sounds.Play(pinSound_);
-    }
+    if (const auto* const drum = dynamic_cast<const RotatingPhysicsPuzzle*>(puzzle))
+        ShowTurn(*drum);
+    if (const auto* const maze = dynamic_cast<const PullThePinPhysicsPuzzle*>(puzzle))
+        ShowPins(*maze);
     const bool isComplete = GetPiece().GetState<PhysicsPuzzleState>()->puzzleComplete;
-    if (isComplete && !std::exchange(wasComplete_, true)) sounds.Play(solvedSound_);
+    if (isComplete && !std::exchange(wasComplete_, true))
+        GetVisualBoard().SoundPlayer().Play(solvedSound_);
+}
+
+// It follows the finger itself, not the ticks.
+void VisualPhysicsPuzzle::ShowTurn(const RotatingPhysicsPuzzle& drum) {
+    constexpr float degreesBetweenSounds = 30;
+    const auto& finger = puzzles_->finger.Get();
+    const float angle = finger ? drum.AngleFor(*finger) : drum.Angle();
+    if (visualRotatable_) visualRotatable_->turn = Turn::FromAngles({0, 0, angle});
+    if (std::abs(angle - heardAngle_) < degreesBetweenSounds) return;
+    heardAngle_ = angle;
+    GetVisualBoard().SoundPlayer().Play(turnSound_);
+}
+
+void VisualPhysicsPuzzle::ShowPins(const PullThePinPhysicsPuzzle& maze) {
+    const auto& pins = maze.Pins();
+    for (std::size_t i = 0; i < std::min(pins.size(), visualPins_.size()); ++i)
+        if (visualPins_[i])
+            visualPins_[i]->position =
+                pinPlaces_[i] + Vector3(pins[i].Place() - pins[i].StartPos());
+    const int pulled = int(std::ranges::count_if(pins, &PullThePinPin::IsPulled));
+    if (std::exchange(pulled_, pulled) < pulled) GetVisualBoard().SoundPlayer().Play(pinSound_);
 }

@@ -7,6 +7,8 @@
 
 class GameBoardPhysicsPuzzle;
 class PhysicsPuzzleSystem;
+class PullThePinPhysicsPuzzle;
+class RotatingPhysicsPuzzle;
 
 // Leads the pointer to the puzzles. Whoever begins on a piece wants to swap that, wherever he gets
 // to.
@@ -32,13 +34,15 @@ public:
 
 private:
     GameBoardPhysicsPuzzle* FindPuzzle();
+    void ShowTurn(const RotatingPhysicsPuzzle& drum);
+    void ShowPins(const PullThePinPhysicsPuzzle& maze);
 
     Ref<Node> visualRotatable_;          // of a drum: turns with it
     std::vector<Ref<Node>> visualPins_;  // in the order of the template
     std::vector<Vector3> pinPlaces_;     // where they rest
     SoundEffect turnSound_, pinSound_, solvedSound_;
     PhysicsPuzzleSystem* puzzles_ = nullptr;
-    float lastSound_ = 0;  // the angle at which it was heard
+    float heardAngle_ = 0;  // when it was heard last
     int pulled_ = 0;
     bool wasComplete_ = false;
 };

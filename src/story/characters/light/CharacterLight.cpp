@@ -5,6 +5,7 @@
 #include "engine/draw/light.h"
 #include "engine/node/node.h"
 #include "story/cameras/RenderLayers.h"
+#include "story/cameras/SecondaryLocationCamera.h"
 
 void CharacterLight::Members(MemberList& m) {
     m("ambientColour", ambientColour);
@@ -29,8 +30,11 @@ void CharacterLight::OnCreated() {
     Owner().SetActive(isDefault);
 }
 
+// Also the camera that shows copies of people, which stands where this one does: whoever is copied
+// must look the same.
 bool CharacterLight::IsMeant(const Camera& camera) const {
-    return Owner().Active() && Owner().FindAbove<Camera>() == &camera;
+    const bool seesCopies = camera.layers == SecondaryLocationCamera::seenLayers;
+    return Owner().Active() && (seesCopies || Owner().FindAbove<Camera>() == &camera);
 }
 
 void CharacterLight::Shine(bool isOn) {

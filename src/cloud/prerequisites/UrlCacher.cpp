@@ -1,0 +1,143 @@
+#include "UrlCacher.h"
+
+#include "UrlCachingEvents.h"
+#include "analytics/events/IAnalytics.h"
+#include "engine/draw/texture.h"
+#include "engine/files/roots.h"
+#include "engine/images/bitmap.h"
+#include "engine/web/game_service.h"
+#include "engine/web/web_request_factory.h"
+#include "foundation/files/file_system.h"
+#include "foundation/files/hash.h"
+#include "foundation/log/log.h"
+
+#include <filesystem>
+#include <stdexcept>
+
+static constexpr LogCategory urlCaching{"UrlCaching"};
+static constexpr std::size_t longestName = 200;  // disks take 255
+
+// ---------------------------------------------------------------- addresses
+std::string UrlInfo::GetFileExtension(const std::string& url) {
+    const std::size_t dot = url.rfind('.'), slash = url.rfind('/');
+    if (dot == url.npos || dot + 1 == url.size() || (slash != url.npos && dot < slash)) return "";
+    return url.substr(dot);
+}
+
+// What stays on this machine needs no protection.
+static bool IsOnThisMachine(std::string_view url) {
+    constexpr std::string_view scheme = "http://";
+    if (!url.starts_with(scheme)) return false;
+    const std::string_view rest = url.substr(scheme.size());
+    const std::string_view server = rest.substr(0, rest.find_first_of("/?#\\"));
+    if (server.contains('@')) return false;
+    const std::string_view host =
+        server.starts_with('[') ? server.substr(0, server.find(']') + 1)
+                                : server.substr(0, server.find(':'));
+    return host == "127.0.0.1" || host == "localhost" || host == "[::1]";
+}
+
+bool UrlInfo::IsValidUrl(const std::string& url) {
+    return url.starts_with("https://") || GameService::IsMeantBy(url) || IsOnThisMachine(url);
+}
+
+// ---------------------------------------------------------------- files
+static std::string FolderOf(const std::string& domain) {
+    if (domain.empty() || domain == "." || domain == ".." || domain.contains('/'))
+        throw std::invalid_argument("\"" + domain + "\" can't be a domain of cached files");
+    return fileRoots.cache + "/" + domain;
+}
+
+UrlCacher::UrlCacher(const std::string& domain, IAnalytics& analytics, IWebRequestFactory& web)
+    : domain_(domain), cachePath_(FolderOf(domain)), analytics_(analytics), web_(web) {}
+
+std::string UrlCacher::GetCachePath(const std::string& url) const {
+    const std::string name = CreateMd5(url), ending = UrlInfo::GetFileExtension(url);
+    return cachePath_ + "/" + name + (name.size() + ending.size() > longestName ? "" : ending);
+}
+
+bool UrlCacher::IsCached(const std::string& url) const {
+    return FileSystem::FileExists(GetCachePath(url));
+}
+
+void UrlCacher::Delete(const std::string& path) {
+    if (std::filesystem::path(path).lexically_normal().parent_path() !=
+        std::filesystem::path(cachePath_).lexically_normal())
+        throw std::invalid_argument("\"" + path + "\" is no cached file of \"" + domain_ + "\"");
+    if (const auto deleted = FileSystem::DeleteFile(path); !deleted)
+        Log::Warning(urlCaching, "{0}", deleted.error());
+}
+
+std::vector<std::string> UrlCacher::GetAllCached() const {
+    return FileSystem::EnumerateFiles(cachePath_, "*", FileSystem::PathMode::FullPath,
+                                      FileSystem::SearchOption::TopDirectoryOnly);
+}
+
+std::shared_ptr<const Texture> UrlCacher::LoadTextureFromCache(const std::string& url) const {
+    if (!IsCached(url)) return std::make_shared<const Texture>(Bitmap(1, 1));
+    const auto image = ReadImage(FileSystem::ReadAllBytes(GetCachePath(url)).value_or(""));
+    if (!image) Log::Error(urlCaching, "\"{0}\" can't be shown: {1}", url, image.error());
+    return std::make_shared<const Texture>(image.value_or(Bitmap(1, 1)));
+}
+
+// ---------------------------------------------------------------- fetching
+Routine UrlCacher::Cache(std::string url, EnumeratorResult<bool> success) {
+    success.value = IsCached(url);
+    if (success.value) co_return;
+    if (!UrlInfo::IsValidUrl(url))
+        co_return ReportError(url, "IsValidUrl error", "URL not using HTTPS!");
+    analytics_.LogEvent(UrlCachingStartedEvent(url, domain_));
+    const std::unique_ptr<IWebRequest> request = web_.CreateRequest({.url = url});
+    while (!request->IsDone()) co_yield NextStep;
+    const WebAnswer& answer = request->Answer();
+    if (!answer.IsSuccess())
+        co_return ReportError(url, "WWW Request error",
+                              answer.error.empty() ? Format("The server answered {0}", answer.status)
+                                                   : answer.error);
+    if (answer.body.empty()) co_return ReportError(url, "WWW Request error", "File is null");
+    success.value = Write(url, answer.body);
+}
+
+bool UrlCacher::Write(const std::string& url, const std::string& bytes) {
+    UrlCachingCompletedEvent completed(url, domain_);
+    completed.CachedFileSize = int(bytes.size());
+    analytics_.LogEvent(completed);
+    analytics_.LogEvent(UrlCachingWriteAllBytesStartedEvent(url, domain_));
+    const auto written = FileSystem::WriteAllBytes(GetCachePath(url), bytes);
+    if (written)
+        analytics_.LogEvent(UrlCachingWriteAllBytesCompletedEvent(url, domain_));
+    else
+        ReportError(url, "WriteAllBytes error", "Failed to write file to disk", written.error());
+    return written.has_value();
+}
+
+void UrlCacher::ReportError(const std::string& url, const char* errorName,
+                            std::string errorMessage, const std::string& exception) {
+    Log::Error(urlCaching, "{0}: {1}", url, errorMessage);
+    UrlCachingErrorEvent error(url, domain_);
+    error.errorName = errorName;
+    error.errorMessage = std::move(errorMessage);
+    if (!exception.empty()) error.exception = exception;
+    analytics_.LogEvent(error);
+}
+
+std::unique_ptr<IUrlCacher> UrlCacherFactory::Create(const std::string& domain) {
+    static WebRequestFactory web;
+    return std::make_unique<UrlCacher>(domain, analytics_, web);
+}
+
+// ---------------------------------------------------------------- as a prerequisite
+bool UrlCachingPrerequisiteResolver::IsResolved(const Prerequisite& prerequisite) const {
+    const std::string& url = prerequisite.GetIdentifier();
+    return !url.empty() && cacher->IsCached(url);
+}
+
+// It's through also when nothing has come.
+Routine UrlCachingPrerequisiteResolver::Resolve(std::shared_ptr<const Prerequisite> prerequisite,
+                                                std::function<void(float)> onProgress,
+                                                EnumeratorResult<bool> result) {
+    if (prerequisite->GetIdentifier().empty()) co_return;
+    onProgress(0);
+    co_yield cacher->Cache(prerequisite->GetIdentifier(), result);
+    onProgress(1);
+}

@@ -1,0 +1,29 @@
+// What a feature takes out of its archive, a line for each view:
+//
+//   struct SeasonAssets : FeatureAssetModel {
+//       using FeatureAssetModel::FeatureAssetModel;
+//       SeasonView& CreateMainView() { return Create<SeasonView>("SeasonView"); }
+//   };
+#pragma once
+#include "engine/assets/asset_loader.h"
+#include "engine/node/node_tree.h"
+
+class FeatureAssetModel {
+public:
+    using Opened = std::shared_ptr<IAssetBundle>;
+    FeatureAssetModel(Opened archive, AssetLoader::PrefabModifier link)
+        : archive_(std::move(archive)), link_(std::move(link)) {}
+
+protected:
+    // A view is shown once it is pushed; other things stand below a parent.
+    template <class T> T& Create(std::string_view name,
+                                 Node& parent = NodeTree::Current().KeptScene()) const {
+        Node& original = AssetLoader::GetNode(*archive_, name, link_);
+        return TypeQuery::FindImplementationOfTypeOnPrefab<T>(parent.Add(original.Copy()));
+    }
+    const IAssetBundle& Archive() const { return *archive_; }
+
+private:
+    const Opened archive_;
+    const AssetLoader::PrefabModifier link_;
+};

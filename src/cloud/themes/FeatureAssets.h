@@ -1,0 +1,71 @@
+// Opens the archive that counts at present when the first view is needed, and keeps its model until
+// a newer manifest comes.
+#pragma once
+#include "FeatureAssetIdentifiers.h"
+#include "FeatureAssetModel.h"
+#include "IFeatureAssets.h"
+#include "ViewAssetLinker.h"
+#include "foundation/events/event.h"
+
+#include <map>
+#include <set>
+
+struct IAutomaticAssetBundlesAccessRepository;
+
+struct IAssetBundleProvider {
+    virtual ~IAssetBundleProvider() = default;
+    virtual bool CanGetBundle(const AssetIdentifier& assetIdentifier) const = 0;  // it's here
+    // An error for one that isn't. It stays open as long as the result is kept.
+    virtual std::shared_ptr<IAssetBundle> Get(const AssetIdentifier& assetIdentifier) = 0;
+};
+
+class AutomaticAssetBundleProvider final : public IAssetBundleProvider {
+public:
+    explicit AutomaticAssetBundleProvider(IAutomaticAssetBundlesAccessRepository& archives)
+        : archives_(archives) {}
+    // Each is opened once, so that a damaged one is deleted, and fetched again, before a feature
+    // counts on it.
+    bool CanGetBundle(const AssetIdentifier& assetIdentifier) const override;
+    std::shared_ptr<IAssetBundle> Get(const AssetIdentifier& assetIdentifier) override;
+
+    void ManifestHasChanged() { sound_.clear(); }
+
+private:
+    IAutomaticAssetBundlesAccessRepository& archives_;
+    mutable std::set<std::string> sound_;  // their ids
+};
+
+// What the art of all features is made with.
+struct FeatureAssetsServices {
+    const IFeatureAssetIdentifiers& identifiers;
+    IAssetBundleProvider& archives;
+    const ViewAssetLinker& linker;
+    Event<>& modelsAreOutdated;
+};
+
+template <class Model> class FeatureAssets final : public IFeatureAssets<Model> {
+public:
+    FeatureAssets(const FeatureAssetsServices& services, const IAssetIdentifierProvider& identifier)
+        : s_(services),
+          identifier_(identifier),
+          outdated_(services.modelsAreOutdated.Connect([this] { models_.clear(); })) {}
+
+    bool AreAssetsAvailable() const override {
+        return identifier_.CanProvide() && s_.archives.CanGetBundle(identifier_.Get());
+    }
+    Model& GetAssetModel() override {
+        const AssetIdentifier id = identifier_.Get();
+        const auto found = models_.find(id.Id);
+        if (found != models_.end()) return found->second;
+        return models_
+            .try_emplace(id.Id, s_.archives.Get(id),
+                         [this](Node& original) { s_.linker.LinkAssets(original); })
+            .first->second;
+    }
+
+private:
+    const FeatureAssetsServices& s_;
+    const IAssetIdentifierProvider& identifier_;
+    std::map<std::string, Model> models_;  // by theme
+    const Connection outdated_;
+};

@@ -1,0 +1,22 @@
+// What a feature that opens at a level does itself. Only what it needs it has to answer.
+#pragma once
+#include "foundation/fibers/routine.h"
+
+class LevelPlayingContext;
+
+struct IProgressionFeatureClient {
+    virtual ~IProgressionFeatureClient() = default;
+
+    virtual void OnFeatureActivated() {}  // a run has begun
+    // Asked when the main screen is back: it is over before its time.
+    virtual bool ShouldDeactivateFeatureEarly() { return false; }
+
+    virtual Routine FeatureButtonFlow() = 0;  // a press, after the views that come by themselves
+    virtual Routine FeatureMainPlacementFlow() { return {}; }  // the same on the main screen
+    virtual Routine FeatureDeactivatedFromPlacementFlow() { return {}; }  // before a run ends
+    virtual bool CanDeactivateFromPlacementFlow() { return true; }        // it may end right now
+
+    // Of each level that is played, also while the feature is off.
+    virtual void OnLevelLost(const LevelPlayingContext&) {}  // or left
+    virtual void OnLevelWon(const LevelPlayingContext&) {}
+};

@@ -1,0 +1,87 @@
+#include "ProgressionFeatureActivator.h"
+
+#include "IProgressionFeatureAssets.h"
+#include "IProgressionFeatureClient.h"
+#include "ProgressionFeaturesConfig.h"
+#include "ProgressionFeaturesModel.h"
+#include "level/next/IMainProgressionModel.h"
+#include "level/session/ILevelPlayStateReader.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/ILevelSessionEvents.h"
+
+ProgressionFeatureActivator::ProgressionFeatureActivator(
+    std::string featureId, IFeatureActivation& activation, const IProgressionFeatureAssets& assets,
+    const IMainProgressionModel& progression, const IProgressionFeatureConfigGetter& config,
+    IProgressionFeaturesModel& model, IProgressionFeatureClient& client)
+    : featureId_(std::move(featureId)),
+      activation_(activation),
+      assets_(assets),
+      progression_(progression),
+      config_(config),
+      model_(model),
+      activated_(activation.FeatureActivated.Connect([this, &client](auto& instance) {
+          client.OnFeatureActivated();
+          FeatureActivated.Raise(instance);
+      })),
+      deactivated_(activation.FeatureDeactivated.Connect(
+          [this](auto& instance) { FeatureDeactivated.Raise(instance); })) {}
+
+void ProgressionFeatureActivator::Run() {
+    if (!ShouldActivate()) return;
+    model_.ResetForNewFeatureInstance(featureId_, *config_.TryGetConfig(featureId_));
+    FeatureWillActivate.Raise();
+    activation_.ActivateFeature();
+}
+
+bool ProgressionFeatureActivator::ShouldActivate() const {
+    return IsEnabled() && activation_.ShouldActivateFeature() && assets_.AreAssetsAvailable() &&
+           IsUnlocked();
+}
+
+// ---------------------------------------------------------------- levels
+int ProgressionFeatureActivator::UnlockLevel() const {
+    const auto entry = config_.TryGetConfig(featureId_);
+    return entry ? entry->UnlocksAtLevel : -1;
+}
+
+int ProgressionFeatureActivator::PreviewLevel() const {
+    const auto entry = config_.TryGetConfig(featureId_);
+    return entry ? entry->PreviewAtLevel : -1;
+}
+
+bool ProgressionFeatureActivator::IsUnlocked() const {
+    const int level = UnlockLevel();
+    return level >= 0 && progression_.GetProgress() >= level;
+}
+
+bool ProgressionFeatureActivator::ShouldPreview() const {
+    const int level = PreviewLevel();
+    return level >= 0 && progression_.GetProgress() + 1 >= level && !IsUnlocked();
+}
+
+// ---------------------------------------------------------------- the configuration's switch
+// Who brings an activation of its own may have one more.
+bool ProgressionFeatureActivator::IsEnabled() const {
+    return config_.TryGetEnabled(featureId_) && activation_.FeatureEnabled();
+}
+
+bool ProgressionFeatureActivator::ShouldDeactivate() const {
+    return (IsActive() && !activation_.FeatureEnabled()) || activation_.ShouldDeactivateFeature();
+}
+
+// ---------------------------------------------------------------- results of levels
+static void Tell(IProgressionFeatureClient& client, const ILevelSessionData& session) {
+    const auto* const played = session.GetCustomData<ILevelPlayStateReader>();
+    if (!played) return;
+    switch (played->State()) {
+        case LevelState::Undetermined: return;
+        case LevelState::Completed: return client.OnLevelWon(session.Context());
+        case LevelState::Failed:
+        case LevelState::Abandoned: return client.OnLevelLost(session.Context());
+    }
+}
+
+ProgressionFeatureLevelSessionEventsListener::ProgressionFeatureLevelSessionEventsListener(
+    ILevelSessionEvents& levelSessionEvents, IProgressionFeatureClient& client)
+    : finalResult_(levelSessionEvents.FinalResult.Connect(
+          [&client](const ILevelSessionData& session) { Tell(client, session); })) {}

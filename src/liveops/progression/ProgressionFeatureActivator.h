@@ -1,0 +1,75 @@
+// Locked, announced, open: how a feature stands that opens at a level. Its runs begin here; its
+// pop-up ends them.
+#pragma once
+#include "liveops/features/IFeatureActivatorRegistry.h"
+
+#include <string>
+
+struct ILevelSessionEvents;
+struct IMainProgressionModel;
+struct IProgressionFeatureAssets;
+struct IProgressionFeatureClient;
+struct IProgressionFeatureConfigGetter;
+struct IProgressionFeaturesModel;
+
+struct IProgressionFeatureActivator : IFeatureActivator {
+    Event<> FeatureWillActivate;
+    Event<ActivatedFeatureInstanceData&> FeatureActivated, FeatureDeactivated;
+
+    virtual std::string FeatureInstanceId() const = 0;  // of the active run; empty: there is none
+    virtual bool IsActive() const = 0;
+    virtual bool HasExpired() const = 0;
+
+    virtual int UnlockLevel() const = 0;   // so many levels have to be won; -1: never
+    virtual int PreviewLevel() const = 0;  // announced as soon as this one is the next; -1: never
+    virtual bool IsUnlocked() const = 0;
+    virtual bool ShouldPreview() const = 0;  // announced, and not yet unlocked
+    virtual bool IsEnabled() const = 0;
+
+    virtual bool ShouldActivate() const = 0;  // a run begins when the main screen is back
+    virtual bool ShouldDeactivate() const = 0;
+    virtual void Deactivate() = 0;
+};
+
+class ProgressionFeatureActivator : public IProgressionFeatureActivator {
+public:
+    ProgressionFeatureActivator(std::string featureId, IFeatureActivation& activation,
+                                const IProgressionFeatureAssets& assets,
+                                const IMainProgressionModel& progression,
+                                const IProgressionFeatureConfigGetter& config,
+                                IProgressionFeaturesModel& model,
+                                IProgressionFeatureClient& client);
+
+    void Run() override;
+
+    std::string FeatureInstanceId() const override { return activation_.FeatureID(); }
+    bool IsActive() const override { return activation_.HasActiveFeature(); }
+    bool HasExpired() const override { return activation_.GetSecondsLeft() < 1; }
+    int UnlockLevel() const override;
+    int PreviewLevel() const override;
+    bool IsUnlocked() const override;
+    bool ShouldPreview() const override;
+    bool IsEnabled() const override;
+    bool ShouldActivate() const override;
+    bool ShouldDeactivate() const override;
+    void Deactivate() override { activation_.DeactivateFeature(); }
+
+private:
+    const std::string featureId_;
+    IFeatureActivation& activation_;
+    const IProgressionFeatureAssets& assets_;
+    const IMainProgressionModel& progression_;
+    const IProgressionFeatureConfigGetter& config_;
+    IProgressionFeaturesModel& model_;
+    const Connection activated_, deactivated_;
+};
+
+// Tells a feature how each level has ended.
+class ProgressionFeatureLevelSessionEventsListener {
+public:
+    ProgressionFeatureLevelSessionEventsListener(ILevelSessionEvents& levelSessionEvents,
+                                                 IProgressionFeatureClient& client);
+
+private:
+    const Connection finalResult_;
+};

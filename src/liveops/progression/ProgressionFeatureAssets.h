@@ -1,0 +1,67 @@
+// The themes of a feature that opens at a level. They are fetched some levels ahead, and hold these
+// templates, besides those of the feature's own model:
+//
+//   IntroView.json, InfoView.json, FeatureButton.json
+#pragma once
+#include "IProgressionFeatureAssets.h"
+#include "ProgressionFeatureAssetsDownloader.h"
+#include "ProgressionFeatureButton.h"
+#include "ProgressionFeatureViews.h"
+#include "liveops/themes/ThemedFeatureAssets.h"
+
+struct ProgressionFeatureAssetModel : FeatureAssetModel {
+    using FeatureAssetModel::FeatureAssetModel;
+    ProgressionFeatureIntroView& CreateIntroView() {
+        return Create<ProgressionFeatureIntroView>("IntroView");
+    }
+    ProgressionFeatureInfoView& CreateInfoView() {
+        return Create<ProgressionFeatureInfoView>("InfoView");
+    }
+    ProgressionFeatureButton& CreateFeatureButton(Node& parent) {
+        return Create<ProgressionFeatureButton>("FeatureButton", parent);
+    }
+};
+
+// No theme counts, and none is fetched, before the feature is near.
+template <class MetaData> class ProgressionFeatureThemeNameRetriever final
+    : public ThemedFeatureNameRetriever<MetaData> {
+public:
+    ProgressionFeatureThemeNameRetriever(const IFeatureManager& featureManager,
+                                         const IFeatureTypeHandler& handler, std::string featureId,
+                                         const ProgressionFeatureAssetsServices& services)
+        : ThemedFeatureNameRetriever<MetaData>(featureManager, handler),
+          featureId_(std::move(featureId)),
+          s_(services) {}
+
+private:
+    bool CanUseThemes() const override { return ShouldPrepare(s_, featureId_); }
+
+    const std::string featureId_;
+    const ProgressionFeatureAssetsServices& s_;
+};
+
+template <class Model, class MetaData> class ProgressionFeatureAssets final
+    : public IProgressionFeatureAssets {
+public:
+    // The id is also the name of its folder in content/Themes.
+    ProgressionFeatureAssets(const std::string& featureId, const IFeatureTypeHandler& handler,
+                             const IFeatureManager& featureManager,
+                             ThemedFeatureAssetsGenerator& generator,
+                             const ProgressionFeatureAssetsServices& services)
+        : theme_(featureManager, handler, featureId, services),
+          assets_(generator.SetupFeatureAssets<Model, MetaData>(featureId, theme_, handler)),
+          downloader_(featureId, *assets_, assets_->Identifier(), services) {}
+
+    bool AreAssetsAvailable() const override { return assets_->AreAssetsAvailable(); }
+    ProgressionFeatureIntroView& CreateIntroView() override { return Get().CreateIntroView(); }
+    ProgressionFeatureInfoView& CreateInfoView() override { return Get().CreateInfoView(); }
+    ProgressionFeatureButton& CreateFeatureButton(Node& parent) override {
+        return Get().CreateFeatureButton(parent);
+    }
+    Model& Get() const { return assets_->GetAssetModel(); }  // for the feature's own views
+
+private:
+    const ProgressionFeatureThemeNameRetriever<MetaData> theme_;
+    const std::unique_ptr<IThemedFeatureAssets<Model>> assets_;
+    const ProgressionFeatureAssetsDownloader downloader_;
+};

@@ -1,0 +1,118 @@
+#include "ProgressionFeatureButton.h"
+
+#include "IProgressionFeatureAssets.h"
+#include "ProgressionFeatureActivator.h"
+#include "foundation/records/marks.h"
+#include "foundation/text/format.h"
+#include "ui/toolkit/languages/L.h"
+
+#include <stdexcept>
+
+void ProgressionFeatureButton::Members(MemberList& m) {
+    m("previewStateRoot", previewStateRoot_, "Shown before it opens");
+    m("normalStateRoot", normalStateRoot_, "Shown from then on");
+    m("previewUnlockText", previewUnlockText_);
+    m("previewUnlockTextString", previewUnlockTextString_, Mark::SourceText);
+    m("lock", lock_, "Plays \"Open\"");
+    m("lockOpens", lockOpens_, "Called at the same moment");
+}
+
+void ProgressionFeatureButton::Actions(ActionList& a) {
+    a("InvokeButtonPressed", [this] { ButtonPressed.Raise(); });
+}
+
+void ProgressionFeatureButton::SetPreviewState(bool isPreviewButton, int unlockAtLevel) const {
+    if (isPreviewButton && previewUnlockText_)
+        previewUnlockText_->Set(Format(L::Get(previewUnlockTextString_), unlockAtLevel));
+    if (previewStateRoot_) previewStateRoot_->SetActive(isPreviewButton);
+    if (normalStateRoot_) normalStateRoot_->SetActive(!isPreviewButton);
+}
+
+static Routine PlayOpening(Ref<const ProgressionFeatureButton> button, Ref<ClipPlayer> lock) {
+    co_yield OnExit([button] {
+        if (button) button->SetPreviewState(false, 0);
+    });
+    lock->Play("Open");
+    while (lock && lock->IsPlaying()) co_yield NextStep;
+}
+
+Routine ProgressionFeatureButton::Open() const {
+    if (!lock_) return SetPreviewState(false, 0), Routine();
+    lockOpens_.Run(Owner());
+    return PlayOpening(*this, lock_);
+}
+
+// ---------------------------------------------------------------- how the feature stands
+// Who begins without a button has nothing to open later on.
+void ProgressionFeatureButtonController::Init(IProgressionFeatureActivator& activator) {
+    activator_ = &activator;
+    activated_ = activator.FeatureActivated.Connect([this](const auto&) {
+        if (!button_) inPreviewState_ = false;
+    });
+}
+
+// Between the level and the first run it stays locked, or nobody would see it open.
+bool ProgressionFeatureButtonController::IsLocked() const {
+    return activator_->ShouldPreview() || !activator_->IsActive();
+}
+
+// A lock that the player has seen is there again, also on a new button.
+void ProgressionFeatureButtonController::ButtonCreated(ProgressionFeatureButton& button) {
+    if (button_)
+        throw std::logic_error(
+            "ProgressionFeatureButtonController only supports one instance at a time");
+    button_ = button;
+    inPreviewState_ = inPreviewState_ || IsLocked();
+    button.SetPreviewState(inPreviewState_, activator_->UnlockLevel());
+    OnButtonInstanceCreated();
+    pressed_ = button.ButtonPressed.Connect([this] {
+        if (!IsLocked()) ButtonPressed.Raise();
+    });
+}
+
+float ProgressionFeatureButtonController::GetVerticalPosition() const {
+    return button_ ? button_->Owner().WorldPosition().y : 0;
+}
+
+Routine ProgressionFeatureButtonController::PlayAnimations() {
+    const bool wasLocked = std::exchange(inPreviewState_, IsLocked());
+    if (wasLocked && !inPreviewState_)
+        co_yield button_->Open();
+    else
+        button_->SetPreviewState(inPreviewState_, activator_->UnlockLevel());
+}
+
+// ---------------------------------------------------------------- among the side buttons
+// A run brings its own look: the button that announced it makes way for that of the run.
+ProgressionFeatureSideButtonFactory::ProgressionFeatureSideButtonFactory(
+    std::string featureId, IProgressionFeatureAssets& assets,
+    IProgressionFeatureActivator& activator, ProgressionFeatureButtonController& controller,
+    IFeatureSideButtonAnimatorRegistry& animators)
+    : featureId_(std::move(featureId)),
+      assets_(assets),
+      activator_(activator),
+      controller_(controller),
+      animators_(animators),
+      willActivate_(activator.FeatureWillActivate.Connect([this] {
+          if (const auto button = controller_.ButtonInstance()) DestroyInstance(*button);
+      })) {}
+
+// The lock stays until the feature has begun.
+bool ProgressionFeatureSideButtonFactory::CanBeShown() const {
+    if (!assets_.AreAssetsAvailable()) return false;
+    return activator_.IsActive() || (activator_.IsEnabled() && activator_.ShouldPreview()) ||
+           (controller_.ShowsLock() && activator_.ShouldActivate());
+}
+
+FeatureSideButtonInstance* ProgressionFeatureSideButtonFactory::CreateInstance(Node& parent) {
+    ProgressionFeatureButton& button = assets_.CreateFeatureButton(parent);
+    controller_.ButtonCreated(button);
+    animators_.Register(controller_);
+    return &button;
+}
+
+void ProgressionFeatureSideButtonFactory::DestroyInstance(FeatureSideButtonInstance& instance) {
+    animators_.Unregister(controller_);
+    controller_.ButtonDestroyed();
+    instance.Owner().Destroy();
+}

@@ -1,0 +1,28 @@
+#include "ProgressionFeatureButtonFlow.h"
+
+#include "IProgressionFeatureClient.h"
+#include "ProgressionFeature.h"
+#include "ProgressionFeatureButton.h"
+#include "ProgressionFeatureViews.h"
+#include "ProgressionFeaturesModel.h"
+
+Routine ProgressionFeatureButtonFlow::Run() {
+    if (!config_ || !config_->FeatureEnabled || !feature_.Assets.AreAssetsAvailable()) co_return;
+    const std::string& id = feature_.FeatureId;
+    constexpr auto now = ShowsViewsAt::FeatureButton;
+    if (ShouldShow(config_->InfoViewBehaviour, now, model_.HasInfoViewBeenSeen(id)))
+        co_yield feature_.InfoViewController.Run();
+    if (ShouldShow(config_->IntroViewBehaviour, now, model_.HasIntroViewBeenSeen(id)))
+        co_yield feature_.IntroViewController.Run();
+    co_yield feature_.Client.FeatureButtonFlow();
+}
+
+ProgressionFeatureButtonFlowHandler::ProgressionFeatureButtonFlowHandler(
+    const ProgressionFeature& feature, ProgressionFeatureButtonController& buttonController,
+    IFlowStack& flowStack, const IProgressionFeaturesModel& model,
+    const IProgressionFeatureConfigGetter& config)
+    : pressed_(buttonController.ButtonPressed.Connect([&feature, &flowStack, &model, &config] {
+          if (!flowStack.IsFlowInStack<ProgressionFeatureButtonFlow>())
+              flowStack.Push(std::make_shared<ProgressionFeatureButtonFlow>(
+                  feature, model, config.TryGetConfig(feature.FeatureId)));
+      })) {}

@@ -1,0 +1,36 @@
+// A press of the side button: what the feature tells of itself, then its own screen.
+#pragma once
+#include "ProgressionFeaturesConfig.h"
+#include "foundation/events/event.h"
+#include "foundation/flows/flow.h"
+
+class ProgressionFeatureButtonController;
+struct IProgressionFeaturesModel;
+struct ProgressionFeature;
+
+class ProgressionFeatureButtonFlow : public IFlow {
+public:
+    ProgressionFeatureButtonFlow(const ProgressionFeature& feature,
+                                 const IProgressionFeaturesModel& model,
+                                 std::optional<ProgressionFeatureConfigEntry> config)
+        : feature_(feature), model_(model), config_(std::move(config)) {}
+    Routine Run() override;
+
+private:
+    const ProgressionFeature& feature_;
+    const IProgressionFeaturesModel& model_;
+    const std::optional<ProgressionFeatureConfigEntry> config_;  // as it was when it was pressed
+};
+
+// Starts it, one at a time.
+class ProgressionFeatureButtonFlowHandler {
+public:
+    ProgressionFeatureButtonFlowHandler(const ProgressionFeature& feature,
+                                        ProgressionFeatureButtonController& buttonController,
+                                        IFlowStack& flowStack,
+                                        const IProgressionFeaturesModel& model,
+                                        const IProgressionFeatureConfigGetter& config);
+
+private:
+    const Connection pressed_;
+};

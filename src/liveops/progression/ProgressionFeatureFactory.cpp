@@ -1,0 +1,58 @@
+#include "ProgressionFeatureFactory.h"
+
+#include "ProgressionFeatureActivator.h"
+#include "ProgressionFeatureButton.h"
+#include "ProgressionFeatureButtonFlow.h"
+#include "ProgressionFeatureInfoButton.h"
+#include "ProgressionFeaturePlacement.h"
+#include "ProgressionFeatureTimer.h"
+#include "ProgressionFeatureViews.h"
+
+namespace {
+// What is made stays with the feature.
+class Parts {
+public:
+    template <class T, class... Arguments> T& Make(Arguments&&... arguments) {
+        const auto made = std::make_shared<T>(std::forward<Arguments>(arguments)...);
+        all.push_back(made);
+        return *made;
+    }
+    std::vector<std::shared_ptr<void>> all;
+};
+}  // namespace
+
+// Who registers first reacts first.
+ProgressionFeature& ProgressionFeatureFactory::CreateManagedFeature(
+    const std::string& featureId, IFeatureActivation& activation, IFeatureTypeHandler& handler,
+    IProgressionFeatureAssets& assets, IProgressionFeatureClient& client,
+    ProgressionFeatureButtonController& buttonController,
+    RegisterFeatureTimer registerTimer) const {
+    Parts parts;
+    auto& activator =
+        parts.Make<ProgressionFeatureActivator>(featureId, activation, assets,
+                                                s_.mainProgressionModel, s_.config, s_.model,
+                                                client);
+    s_.activatorRegistry.Register(activator);
+    buttonController.Init(activator);
+    s_.sideButtonsRegistry.Register(parts.Make<ProgressionFeatureSideButtonFactory>(
+        featureId, assets, activator, buttonController, s_.sideButtonAnimatorRegistry));
+
+    auto& intro = parts.Make<ProgressionFeatureIntroViewController>(assets, s_.viewPresentation);
+    auto& info = parts.Make<ProgressionFeatureInfoViewController>(assets, s_.viewPresentation);
+    s_.infoButtons.RegisterViewController(info, featureId);
+
+    ProgressionFeature& feature =
+        s_.featuresRegistry.RegisterFeature(std::make_unique<ProgressionFeature>(
+            featureId, handler, activation, activator, intro, info, client, assets));
+    parts.Make<ProgressionFeatureButtonFlowHandler>(feature, buttonController, s_.flowStack,
+                                                    s_.model, s_.config);
+    s_.placementRegistry.Register(
+        parts.Make<ProgressionFeaturePlacement>(feature, s_.config, s_.model));
+    parts.Make<ProgressionFeatureLevelSessionEventsListener>(s_.levelSessionEvents, client);
+    parts.Make<ProgressionFeatureViewsTracker>(info, intro, featureId, s_.model);
+    if (registerTimer == RegisterFeatureTimer::Yes)
+        s_.timerRegistry.RegisterFeatureTimer(
+            parts.Make<ProgressionFeatureTimer>(handler, s_.featureManager));
+    feature.parts = std::move(parts.all);
+    return feature;
+}

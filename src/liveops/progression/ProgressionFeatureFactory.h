@@ -1,0 +1,74 @@
+// Makes a feature that opens at a level out of what only it can know: the type of its runs, what it
+// shows, and what it does. The sample beside this has all of it.
+//
+//   factory.CreateFeature("ThemedSample", handler_, assets_, client_, button_,
+//                         RegisterFeatureTimer::Yes);
+#pragma once
+#include "ProgressionFeature.h"
+#include "ProgressionFeatureActivation.h"
+
+class ProgressionFeatureButtonController;
+class ProgressionFeatureInfoButtonLifecycleHandler;
+struct IFeatureActivatorRegistry;
+struct IFeatureSideButtonAnimatorRegistry;
+struct IFeatureSideButtonsRegistry;
+struct IFeatureTimerRegistry;
+struct IFlowStack;
+struct ILevelSessionEvents;
+struct IMainProgressionModel;
+struct IPlacementRunnableRegistry;
+struct IProgressionFeaturesModel;
+struct IViewPresentation;
+
+enum class RegisterFeatureTimer { No, Yes };  // No: it has a countdown of its own
+
+struct ProgressionFeatureServices {
+    IFeatureManager& featureManager;
+    IMainProgressionModel& mainProgressionModel;
+    IProgressionFeatureConfigGetter& config;
+    IFeatureActivatorRegistry& activatorRegistry;
+    IPlacementRunnableRegistry& placementRegistry;
+    IViewPresentation& viewPresentation;
+    IFeatureSideButtonsRegistry& sideButtonsRegistry;
+    IFeatureSideButtonAnimatorRegistry& sideButtonAnimatorRegistry;
+    IProgressionFeaturesRegistry& featuresRegistry;
+    IFlowStack& flowStack;
+    IProgressionFeaturesModel& model;
+    ILevelSessionEvents& levelSessionEvents;
+    IFeatureTimerRegistry& timerRegistry;
+    ProgressionFeatureInfoButtonLifecycleHandler& infoButtons;
+};
+
+// While modules are built. All that is handed over must live as long as the program.
+class ProgressionFeatureFactory {
+public:
+    explicit ProgressionFeatureFactory(const ProgressionFeatureServices& services) : s_(services) {}
+
+    template <class Instance, class MetaData, class Type>
+    ProgressionFeature& CreateFeature(const std::string& featureId,
+                                      FeatureTypeHandler<Instance, MetaData, Type>& handler,
+                                      IProgressionFeatureAssets& assets,
+                                      IProgressionFeatureClient& client,
+                                      ProgressionFeatureButtonController& buttonController,
+                                      RegisterFeatureTimer registerTimer) const {
+        const auto activation = std::make_shared<ProgressionFeatureActivation<MetaData>>(
+            featureId, s_.featureManager, handler, s_.config);
+        s_.featureManager.RegisterFeatureHandler(handler);
+        ProgressionFeature& feature = CreateManagedFeature(featureId, *activation, handler, assets,
+                                                           client, buttonController, registerTimer);
+        feature.parts.push_back(activation);
+        return feature;
+    }
+
+    // For who begins and ends the runs himself, and has registered the handler.
+    ProgressionFeature& CreateManagedFeature(const std::string& featureId,
+                                             IFeatureActivation& activation,
+                                             IFeatureTypeHandler& handler,
+                                             IProgressionFeatureAssets& assets,
+                                             IProgressionFeatureClient& client,
+                                             ProgressionFeatureButtonController& buttonController,
+                                             RegisterFeatureTimer registerTimer) const;
+
+private:
+    const ProgressionFeatureServices& s_;
+};

@@ -1,0 +1,36 @@
+#include "ProgressionFeaturePlacement.h"
+
+#include "IProgressionFeatureClient.h"
+#include "ProgressionFeature.h"
+#include "ProgressionFeatureActivator.h"
+#include "ProgressionFeatureViews.h"
+#include "ProgressionFeaturesConfig.h"
+#include "ProgressionFeaturesModel.h"
+
+std::string ProgressionFeaturePlacement::ID() const { return feature_.FeatureId; }
+
+// After an early end its views still come, and say how it went.
+Routine ProgressionFeaturePlacement::Run(IPlacementViewMediator&, EnumeratorResult<bool>) {
+    IProgressionFeatureActivator& activator = feature_.ProgressionFeatureActivator;
+    IProgressionFeatureClient& client = feature_.Client;
+    if (!activator.IsActive() || !feature_.Assets.AreAssetsAvailable()) co_return;
+    if (client.ShouldDeactivateFeatureEarly()) {
+        activator.Deactivate();
+    } else if (activator.ShouldDeactivate() && client.CanDeactivateFromPlacementFlow()) {
+        co_yield client.FeatureDeactivatedFromPlacementFlow();
+        activator.Deactivate();
+        co_return;
+    }
+    co_yield ShowViews();
+    co_yield client.FeatureMainPlacementFlow();
+}
+
+Routine ProgressionFeaturePlacement::ShowViews() const {
+    const auto entry = config_.TryGetConfig(feature_.FeatureId);
+    if (!entry) co_return;
+    constexpr auto now = ShowsViewsAt::Placement;
+    if (ShouldShow(entry->IntroViewBehaviour, now, model_.HasIntroViewBeenSeen(feature_.FeatureId)))
+        co_yield feature_.IntroViewController.Run();
+    if (ShouldShow(entry->InfoViewBehaviour, now, model_.HasInfoViewBeenSeen(feature_.FeatureId)))
+        co_yield feature_.InfoViewController.Run();
+}

@@ -1,0 +1,24 @@
+// Features that open at a level come and go at the sides of the main screen also when a level was
+// won, when their art has come, or when the configuration says something else.
+#pragma once
+#include "boot/configuration/IConfigurationRepository.h"
+#include "cloud/themes/AssetSyncEvents.h"
+#include "level/next/IMainProgressionModel.h"
+#include "liveops/entrypoints/IFeatureSideButtonFactory.h"
+
+class SideButtonsOfLevels {
+public:
+    SideButtonsOfLevels(IFeatureSideButtonsRefresher& sideButtons,
+                        IMainProgressionModel& progression, IConfigurationRepository& configuration,
+                        AssetSyncEvents& assets)
+        : sideButtons_(sideButtons),
+          connections_{progression.ProgressChanged.Connect([this] { Refresh(); }),
+                       configuration.ConfigurationUpdated.Connect([this] { Refresh(); }),
+                       assets.AssetsSynced.Connect([this] { Refresh(); })} {}
+
+private:
+    void Refresh() { sideButtons_.RefreshActiveContainers(); }
+
+    IFeatureSideButtonsRefresher& sideButtons_;
+    const Connection connections_[3];
+};

@@ -1,0 +1,36 @@
+#include "ThemedSample.h"
+#include "boot/di/Container.h"
+#include "engine/node/component_classes.h"
+#include "foundation/console/commands.h"
+#include "liveops/features/FeatureCommands.h"
+
+namespace {
+// Other features are registered as ThemedSample would be: built with all modules. This one only
+// comes when somebody wants it, so that no player's document knows it.
+class ThemedSampleCommand {
+public:
+    ThemedSampleCommand(Commands& commands, IFeatureManager& features,
+                        ThemedFeatureAssetsGenerator& themes,
+                        const ProgressionFeatureAssetsServices& services,
+                        const ProgressionFeatureFactory& factory,
+                        IViewPresentation& viewPresentation) {
+        commands.Add("Features.ThemedSample",
+                     "Adds the sample of a live feature that opens at a level, for this run",
+                     [&, this] {
+                         if (!sample_)
+                             sample_.emplace(features, themes, services, factory, viewPresentation);
+                         return AskForFeatures(&features);
+                     });
+    }
+
+private:
+    std::optional<ThemedSample> sample_;
+};
+}  // namespace
+
+void RegisterThemedSample(Container& c) {
+    c.AddClass<ThemedSampleCommand, Commands, IFeatureManager, ThemedFeatureAssetsGenerator,
+               ProgressionFeatureAssetsServices, ProgressionFeatureFactory, IViewPresentation>("ThemedSampleCommand");
+}
+
+void RegisterThemedSampleClasses() { RegisterComponent<ThemedSampleView>("ThemedSampleView"); }

@@ -1,0 +1,38 @@
+#include "PrerequisiteResolver.h"
+
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "cloud/content/IContentManifestTransition.h"
+#include "cloud/prerequisites/IPrerequisites.h"
+#include "cloud/themes/AssetSyncEvents.h"
+#include "foundation/flows/full_screen.h"
+#include "foundation/time/clock.h"
+
+PrerequisiteResolver::PrerequisiteResolver(IPrerequisites& prerequisites,
+                                           AssetSyncEvents& assetSyncEvents,
+                                           IApplicationLifeCycleEvents& lifeCycle,
+                                           IFullScreenManager& fullScreenManager,
+                                           IContentManifestTransition& manifests)
+    : prerequisites_(prerequisites),
+      assetSyncEvents_(assetSyncEvents),
+      connections_{lifeCycle.BootCompleted.Connect([this] { Resolve(); }),
+                   lifeCycle.ApplicationWillEnterForeground.Connect([this] { Resolve(); }),
+                   fullScreenManager.PreChange.Register(
+                       [this](const ChangeInfo&) { return ResolveAndWait(); }),
+                   manifests.NewManifestLoaded.Register([this] { return ResolveAndWait(); })} {}
+
+void PrerequisiteResolver::Resolve() {
+    if (fiber_.IsTerminated()) fiber_.Start(ResolveAll());
+}
+
+Routine PrerequisiteResolver::ResolveAll() {
+    co_yield prerequisites_.ResolveAllProviders();
+    assetSyncEvents_.AssetsSynced.Raise();
+}
+
+// With all of it here, no frame.
+Routine PrerequisiteResolver::ResolveAndWait() {
+    Resolve();
+    for (float waited = 0; !fiber_.IsTerminated() && waited < longestWait;
+         waited += frameClock.unscaledStep)
+        co_yield NextStep;
+}

@@ -1,0 +1,33 @@
+// Fetches what features need: when the game has started, when the player comes back to it, with each
+// change of the screen, and with each newer manifest, which may bring newer versions. Then everybody
+// hears that some of it may be here.
+#pragma once
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+
+struct AssetSyncEvents;
+struct IApplicationLifeCycleEvents;
+struct IContentManifestTransition;
+struct IFullScreenManager;
+struct IPrerequisites;
+
+class PrerequisiteResolver {
+public:
+    static constexpr float longestWait = 2;  // seconds; the rest goes on beside the game
+
+    PrerequisiteResolver(IPrerequisites& prerequisites, AssetSyncEvents& assetSyncEvents,
+                         IApplicationLifeCycleEvents& lifeCycle,
+                         IFullScreenManager& fullScreenManager,
+                         IContentManifestTransition& manifests);
+
+    void Resolve();  // unless it's going on
+
+private:
+    Routine ResolveAll();
+    Routine ResolveAndWait();
+
+    IPrerequisites& prerequisites_;
+    AssetSyncEvents& assetSyncEvents_;
+    const Connection connections_[4];
+    Fiber fiber_;
+};

@@ -1,0 +1,119 @@
+// Features whose look changes from run to run: the calendar's metadata names the theme, under the
+// member Theme of the feature's record. Everything here is made by ThemedFeatureAssetsGenerator:
+//
+//   assets_(generator.SetupFeatureAssets<SeasonAssets>("SeasonPass", theme_, handler_))
+#pragma once
+#include "AutomaticAssetBundlePrerequisite.h"
+#include "FeatureMetaDataPrerequisites.h"
+#include "cloud/themes/FeatureAssets.h"
+
+// The theme of a run; empty: none.
+template <class MetaData> class ThemedFeatureNameRetriever {
+public:
+    ThemedFeatureNameRetriever(const IFeatureManager& featureManager,
+                               const IFeatureTypeHandler& handler)
+        : featureManager_(featureManager), handler_(handler) {}
+    virtual ~ThemedFeatureNameRetriever() = default;
+
+    std::string GetMetaDataThemeName(const MetaData& metaData) const {
+        return CanUseThemes() ? metaData.Theme : "";
+    }
+    // Of the active run. It's asked for each time: a new run has another one.
+    std::string GetThemeName() const {
+        const ActivatedFeature active = featureManager_.GetActivatedFeature(handler_);
+        const auto metaData =
+            active ? featureManager_.GetFeatureInstanceMetaData<MetaData>(active->GetFeatureData())
+                   : nullptr;
+        return metaData ? GetMetaDataThemeName(*metaData) : "";
+    }
+
+private:
+    virtual bool CanUseThemes() const { return true; }
+
+    const IFeatureManager& featureManager_;
+    const IFeatureTypeHandler& handler_;
+};
+
+template <class MetaData> class ThemedFeatureIdentifierProvider final
+    : public IAssetIdentifierProvider {
+public:
+    explicit ThemedFeatureIdentifierProvider(const ThemedFeatureNameRetriever<MetaData>& theme)
+        : theme_(theme) {}
+    bool CanProvide() const override { return !theme_.GetThemeName().empty(); }
+    AssetIdentifier Get() const override { return {theme_.GetThemeName()}; }
+
+private:
+    const ThemedFeatureNameRetriever<MetaData>& theme_;
+};
+
+template <class Model> struct IThemedFeatureAssets : IFeatureAssets<Model> {
+    virtual bool ArePrerequisitesResolved() const = 0;  // all that its runs need is here
+    virtual const IAssetIdentifierProvider& Identifier() const = 0;
+};
+
+struct ThemedFeatureAssetsServices {
+    IPrerequisites& prerequisites;
+    IFeatureManager& featureManager;
+    IUnfilteredFeatures& features;
+    FeatureAssetsServices& assets;
+};
+
+template <class Model, class MetaData> class ThemedFeatureAssets final
+    : public IThemedFeatureAssets<Model> {
+public:
+    ThemedFeatureAssets(const ThemedFeatureAssetsServices& services, const std::string& featureName,
+                        const ThemedFeatureNameRetriever<MetaData>& theme,
+                        const IFeatureTypeHandler& handler)
+        : prerequisites_(services.prerequisites),
+          theme_(theme),
+          identifier_(services.assets.identifiers, featureName, theme_),
+          assets_(services.assets, identifier_),
+          needs_(services.featureManager, services.features, handler,
+                 [&theme](const MetaData& metaData) -> Prerequisites {
+                     const std::string name = theme.GetMetaDataThemeName(metaData);
+                     if (name.empty()) return {};
+                     return {std::make_shared<AutomaticAssetBundlePrerequisite>(
+                         AssetIdentifier{name})};
+                 }) {
+        services.prerequisites.RegisterProvider(needs_);
+    }
+
+    bool AreAssetsAvailable() const override { return assets_.AreAssetsAvailable(); }
+    Model& GetAssetModel() override { return assets_.GetAssetModel(); }
+    bool ArePrerequisitesResolved() const override {
+        return prerequisites_.ArePrerequisitesResolved(needs_.GetAllPrerequisites());
+    }
+    const IAssetIdentifierProvider& Identifier() const override { return identifier_; }
+
+private:
+    const IPrerequisites& prerequisites_;
+    const ThemedFeatureIdentifierProvider<MetaData> theme_;
+    const CompositeAssetIdentifierProvider identifier_;
+    FeatureAssets<Model> assets_;
+    const FeatureMetaDataPrerequisitesProvider<MetaData> needs_;
+};
+
+class ThemedFeatureAssetsGenerator {
+public:
+    explicit ThemedFeatureAssetsGenerator(const ThemedFeatureAssetsServices& services)
+        : services_(services) {}
+
+    // While modules are built. The name is that of its folder in content/Themes; the retriever must
+    // live as long as the result.
+    template <class Model, class MetaData>
+    std::unique_ptr<IThemedFeatureAssets<Model>> SetupFeatureAssets(
+        const std::string& featureName, const ThemedFeatureNameRetriever<MetaData>& theme,
+        const IFeatureTypeHandler& handler) {
+        auto assets = std::make_unique<ThemedFeatureAssets<Model, MetaData>>(services_, featureName,
+                                                                             theme, handler);
+        generated_.emplace_back(featureName, &assets->Identifier());
+        return assets;
+    }
+
+    using Generated = std::pair<std::string, const IAssetIdentifierProvider*>;
+    const std::vector<Generated>& GeneratedThemedFeatureAssets() const { return generated_; }
+
+private:
+    const ThemedFeatureAssetsServices& services_;
+    std::vector<Generated> generated_;  // by feature
+};

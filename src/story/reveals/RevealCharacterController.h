@@ -1,0 +1,37 @@
+// Copies of people as they looked before a change. Only the second camera sees them; they do what
+// the others do.
+#pragma once
+#include "engine/node/node.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+
+#include <map>
+#include <set>
+
+struct ICharacterLoader;
+struct ICharacterPlacementController;
+struct ICharactersController;
+
+class RevealCharacterController {
+public:
+    RevealCharacterController(ICharacterLoader& characterLoader,
+                              ICharacterPlacementController& characterPlacementController,
+                              ICharactersController& charactersController)
+        : characterLoader_(characterLoader),
+          characterPlacementController_(characterPlacementController),
+          charactersController_(charactersController) {}
+
+    // Wears what is chosen now, or with resetCustomizations what she wears by default. Whoever is
+    // copied already gets no second copy, whatever that one wears; nobody is copied who isn't there.
+    Routine AddPreRevealCharacter(std::string characterId, bool resetCustomizations,
+                                  EnumeratorResult<Ref<Node>> characterInstance);
+    void RemovePreRevealCharacter(const std::string& characterId);
+    std::size_t Count() const { return revealCharacters_.size(); }
+
+private:
+    ICharacterLoader& characterLoader_;
+    ICharacterPlacementController& characterPlacementController_;
+    ICharactersController& charactersController_;
+    std::map<std::string, Ref<Node>> revealCharacters_;
+    std::set<std::string> loading_;
+};

@@ -1,0 +1,26 @@
+// Covers the screen with what the second camera sees: the place as it was before a change.
+#pragma once
+#include "RevealOverlayAnimation.h"
+#include "engine/node/object.h"
+#include "foundation/fibers/routine.h"
+
+class RevealOverlayView;
+struct ISecondaryLocationCamera;
+struct IViewStack;
+
+class RevealOverlayController {
+public:
+    RevealOverlayController(IViewStack& viewStack, ISecondaryLocationCamera& secondaryLocationCamera)
+        : viewStack_(viewStack), secondaryLocationCamera_(secondaryLocationCamera) {}
+
+    // The camera has to be on. There is only one overlay: while it's there, this does nothing.
+    Routine ShowRevealOverlay(RevealOverlayAnimation animation, float duration);
+    Routine RemoveRevealOverlay(RevealOverlayAnimation animation, float duration);
+    void TakeAway();  // at once, for whoever has been ended from outside
+    bool IsShown() const { return bool(revealOverlayView_); }
+
+private:
+    IViewStack& viewStack_;
+    ISecondaryLocationCamera& secondaryLocationCamera_;
+    Ref<RevealOverlayView> revealOverlayView_;
+};

@@ -1,0 +1,396 @@
+// A feature that opens at a level, from its announcement to its end.
+#include "cloud/assets/packed_assets.h"
+#include "cloud/content/AutomaticAssetBundles.h"
+#include "cloud/themes/AssetSyncEvents.h"
+#include "foundation/flows/flow_stack.h"
+#include "level/next/ProgressionInMemory.h"
+#include "level/session/ILevelPlayStateReader.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "level/session/LevelSessionData.h"
+#include "liveops/entrypoints/FeatureSideButtonAnimations.h"
+#include "liveops/entrypoints/FeatureSideButtonsPriority.h"
+#include "liveops/entrypoints/FeatureTimer.h"
+#include "liveops/features/FeatureActivators.h"
+#include "liveops/features/live_features.h"
+#include "liveops/placements/IPlacementViewPresenter.h"
+#include "liveops/placements/PlacementRunnableRegistry.h"
+#include "liveops/progression/IProgressionFeatureClient.h"
+#include "liveops/progression/ProgressionFeatureActivator.h"
+#include "liveops/progression/ProgressionFeatureAssetsDownloader.h"
+#include "liveops/progression/ProgressionFeatureButton.h"
+#include "liveops/progression/ProgressionFeatureFactory.h"
+#include "liveops/progression/ProgressionFeatureInfoButton.h"
+#include "liveops/progression/ProgressionFeatureViews.h"
+#include "liveops/progression/ProgressionFeaturesModel.h"
+#include "liveops/progression/ProgressionFeaturesRegistry.h"
+#include "ui/views/canvas/canvas_views.h"
+
+void RegisterProgressionFeatureClasses();
+
+namespace {
+using enum AutoShowViewBehaviour;
+
+template <class T> struct Given : IConfigGetter<T> {
+    explicit Given(T values = {}) : values(std::move(values)) {}
+    std::shared_ptr<const T> Get() const override { return std::make_shared<T>(values); }
+    T values;
+};
+
+struct FairHandler : FeatureTypeHandler<> {
+    std::string_view FeatureType() const override { return "fair"; }
+    int MetaDataVersion() const override { return 1; }
+};
+
+struct FairAssets : IProgressionFeatureAssets {
+    bool AreAssetsAvailable() const override { return available; }
+    ProgressionFeatureIntroView& CreateIntroView() override {
+        return CreateView<ProgressionFeatureIntroView>("Intro");
+    }
+    ProgressionFeatureInfoView& CreateInfoView() override {
+        return CreateView<ProgressionFeatureInfoView>("Info");
+    }
+    ProgressionFeatureButton& CreateFeatureButton(Node& parent) override {
+        return Assets::Create<ProgressionFeatureButton>("Button", parent);
+    }
+    bool available = true;
+};
+
+Routine SayAll(std::string word) {
+    Say(word);
+    co_return;
+}
+
+struct FairClient : IProgressionFeatureClient {
+    void OnFeatureActivated() override { Say("begins"); }
+    bool ShouldDeactivateFeatureEarly() override { return isComplete; }
+    Routine FeatureButtonFlow() override { return SayAll("screen"); }
+    Routine FeatureMainPlacementFlow() override { return SayAll("pop-up"); }
+    Routine FeatureDeactivatedFromPlacementFlow() override { return SayAll("ends"); }
+    bool CanDeactivateFromPlacementFlow() override { return canEnd; }
+    void OnLevelLost(const LevelPlayingContext&) override { Say("lost"); }
+    void OnLevelWon(const LevelPlayingContext&) override { Say("won"); }
+    bool isComplete = false, canEnd = true;
+};
+
+// Its own are shown by other ways.
+struct NoViews : IPlacementViewMediator {
+    IUIView* ShowViewFromPrefab(const std::string&) override { return nullptr; }
+    IUIView* ShowViewInstance(IUIView&) override { return nullptr; }
+    void ShowView(IView&) override {}
+    void CloseAndDestroyView(IView&, Animate) override {}
+    Routine WaitForAnimatingViews() override { return {}; }
+};
+
+struct ProgressionTest : LiveFeatures, CanvasViewsTest {
+    static void SetUpTestSuite() {
+        CanvasViewsTest::SetUpTestSuite();
+        static bool registered = false;
+        if (!std::exchange(registered, true)) RegisterProgressionFeatureClasses();
+    }
+
+    ProgressionTest()
+        : LiveFeatures([](SettingsSections& sections) {
+              sections.Add<ProgressionFeaturesPersistableState>("pgfps", Table::Private);
+          }) {
+        files["Intro"] = "{ place: {}, Canvas: {}, ProgressionFeatureIntroView: {} }";
+        files["Info"] = "{ place: {}, Canvas: {}, ProgressionFeatureInfoView: {} }";
+        files["Button"] = R"({
+            ProgressionFeatureButton: { previewStateRoot: "Lock", previewUnlockText: "Lock", normalStateRoot: "Time", lock: "Player" },
+            children: { Lock: { Text: {} }, Time: {}, Player: { ClipPlayer: { clips: { Open: { tracks: [
+                { node: "Lock", value: "scale", curve: { keys: [{}, { time: 0.2, value: 1 }] } } ] } } } } } })";
+        progress.SetProgress(18);
+    }
+
+    ProgressionFeatureConfigEntry& Entry() { return config.values.Features.front(); }
+    IProgressionFeatureActivator& Activator() { return fair.ProgressionFeatureActivator; }
+
+    // The side of the main screen, as it looks: "locked", "open" or nothing.
+    std::string Side() {
+        IFeatureSideButtonFactory& factory = *sideButtons.Factories().at(0);
+        const Ref<ProgressionFeatureButton> before = button.ButtonInstance();
+        if (factory.CanBeShown() && !before) factory.CreateInstance(tree.CurrentScene());
+        if (!factory.CanBeShown() && before) factory.DestroyInstance(*before);
+        const Ref<ProgressionFeatureButton> now = button.ButtonInstance();
+        if (!now) return "";
+        return now->Owner().FindNode("Lock")->Active() ? "locked" : "open";
+    }
+
+    // What comes, with each view closed as soon as it stands there.
+    std::string Watch(Routine routine) {
+        Heard();
+        Fiber fiber(std::move(routine), FiberBucket::Manual);
+        for (int i = 0; i < 50 && fiber.Step(); ++i) {
+            Frame();
+            CloseTopView();
+        }
+        EXPECT_TRUE(fiber.IsTerminated());
+        for (int i = 0; i < 5; ++i) Frame();
+        return Heard();
+    }
+    void CloseTopView() {
+        IView* const top = stack.TopView();
+        auto* const view = dynamic_cast<ProgressionFeatureView*>(top);
+        if (!view || seen == view) return;
+        seen = view;
+        Say(dynamic_cast<ProgressionFeatureIntroView*>(top) ? "intro" : "info");
+        NamedCall("InvokeClose").Run(view->Owner());
+    }
+    Ref<ProgressionFeatureView> seen;
+
+    std::string PopUp() {
+        auto& popUp = dynamic_cast<IPlacementRunnableCanBreak&>(*placements.Find("Fair"));
+        NoViews unused;
+        return Watch(popUp.Run(unused, {}));
+    }
+
+    Given<ProgressionFeaturesConfig> config{ProgressionFeaturesConfig{
+        {{.Id = "Fair", .FeatureEnabled = true, .UnlocksAtLevel = 24, .PreviewAtLevel = 20},
+         {.Id = "Fair"}}}};
+    ProgressionFeatureConfigGetter configGetter{config};
+    Given<PlacementsConfig> placementsConfig;
+    ProgressionInMemory progress;
+    FeatureActivators activators;
+    PlacementRunnableRegistry placements{placementsConfig, analytics};
+    FeatureSideButtonsRegistry sideButtons;
+    FeatureSideButtonAnimatorRegistry animators;
+    ProgressionFeaturesRegistry registry;
+    FlowStack flows;
+    ProgressionFeaturesModel model{Document()};
+    ILevelSessionEvents levels;
+    FeatureTimerRegistry timers;
+    ProgressionFeatureInfoButtonLifecycleHandler infoButtons;
+    const ProgressionFeatureServices services{
+        Features(), progress,   configGetter, activators, placements, framework.viewPresentation,
+        sideButtons, animators, registry,     flows,      model,      levels,
+        timers,      infoButtons};
+    FairHandler handler;
+    FairAssets assets;
+    FairClient client;
+    ProgressionFeatureButtonController button;
+    const ProgressionFeature& fair = ProgressionFeatureFactory(services).CreateFeature(
+        "Fair", handler, assets, client, button, RegisterFeatureTimer::Yes);
+    const Connection sideIsRefreshed =
+        Features().OnFeatureActivated.Connect([this](const auto&) { Side(); });
+};
+}  // namespace
+
+TEST_F(ProgressionTest, IsAnnouncedAndOpensAtItsLevels) {
+    const struct {
+        int unlocks, previews, progress;
+        const char* stands;
+    } cases[] = {
+        {10, 5, 3, ""},    {10, 5, 4, "preview"}, {10, 5, 9, "preview"}, {10, 5, 10, "open"},
+        {10, -1, 9, ""},   {0, -1, 0, "open"},    {-1, 1, 99, "preview"}, {5, 9, 8, "open"},
+    };
+    for (const auto& one : cases) {
+        Entry().UnlocksAtLevel = one.unlocks;
+        Entry().PreviewAtLevel = one.previews;
+        progress.SetProgress(one.progress);
+        std::string stands = Activator().ShouldPreview() ? "preview" : "";
+        if (Activator().IsUnlocked()) stands += "open";
+        EXPECT_EQ(stands, one.stands) << one.unlocks << " " << one.previews << " " << one.progress;
+    }
+    config.values.Features.clear();
+    EXPECT_FALSE(Activator().IsUnlocked() || Activator().ShouldPreview());
+    EXPECT_EQ(registry.TryGetFeature("Fair"), registry.IterateAllFeatures().at(0));
+    EXPECT_FALSE(registry.TryGetFeature("fair"));
+}
+
+TEST_F(ProgressionTest, TheLockStaysUntilTheRunHasBegunThenOpens) {
+    Send({RunOf("fair", 1)});
+    EXPECT_EQ(Side(), "");
+    progress.SetProgress(19);
+    EXPECT_EQ(Side(), "locked");
+    EXPECT_EQ(button.ButtonInstance()->Owner().FindNode("Lock")->Find<Text>()->Get(),
+              "Unlock at level \n24");
+    activators.Run();
+    EXPECT_FALSE(Activator().IsActive());
+
+    progress.SetProgress(24);
+    EXPECT_EQ(Side(), "locked");
+    EXPECT_FALSE(button.HasAnimationsToPlay());
+    button.ButtonInstance()->ButtonPressed.Raise();
+    EXPECT_FALSE(flows.Top());
+    activators.Run();
+    EXPECT_EQ(Heard(), "begins");
+    EXPECT_EQ(Side(), "locked");
+    EXPECT_TRUE(button.HasAnimationsToPlay());
+    Watch(button.PlayAnimations());
+    EXPECT_EQ(Side(), "open");
+    EXPECT_FALSE(button.HasAnimationsToPlay());
+    EXPECT_EQ(timers.GetFeatureTimer("fair")->GetSecondsLeft(), 3600);
+}
+
+TEST_F(ProgressionTest, WithoutARunOrItsArtThereIsNoButton) {
+    progress.SetProgress(23);
+    EXPECT_EQ(Side(), "locked");
+    progress.SetProgress(24);
+    EXPECT_EQ(Side(), "") << "no run is on";
+    Send({RunOf("fair", 1)});
+    assets.available = false;
+    activators.Run();
+    EXPECT_FALSE(Activator().IsActive());
+    assets.available = true;
+    activators.Run();
+    EXPECT_EQ(Side(), "locked") << "it opens before the player's eyes";
+
+    assets.available = false;
+    EXPECT_EQ(Side(), "");
+    EXPECT_EQ(PopUp(), "");
+    Entry().FeatureEnabled = false;
+    assets.available = true;
+    EXPECT_TRUE(Activator().ShouldDeactivate());
+    EXPECT_EQ(PopUp(), "ends");
+    EXPECT_EQ(Side(), "");
+}
+
+TEST_F(ProgressionTest, ViewsComeByThemselvesAsTheConfigurationSays) {
+    const struct {
+        AutoShowViewBehaviour intro, info;
+        const char *firstPopUp, *secondPopUp, *firstPress, *secondPress;
+    } cases[] = {
+        {PlacementFirstTime, Never, "intro pop-up", "pop-up", "screen", "screen"},
+        {PlacementAlways, PlacementFirstTime, "intro info pop-up", "intro pop-up", "screen",
+         "screen"},
+        {FeatureButtonFirstTime, FeatureButtonFirstTime, "pop-up", "pop-up", "info intro screen",
+         "screen"},
+        {Never, FeatureButtonAlways, "pop-up", "pop-up", "info screen", "info screen"},
+    };
+    progress.SetProgress(24);
+    Send({RunOf("fair", 1)});
+    activators.Run();
+    ASSERT_EQ(Side(), "open");
+    const auto press = [this] {
+        Heard();
+        button.ButtonInstance()->ButtonPressed.Raise();
+        button.ButtonInstance()->ButtonPressed.Raise();
+        for (int i = 0; i < 30; ++i) {
+            Frame();
+            CloseTopView();
+        }
+        return Heard();
+    };
+    for (const auto& one : cases) {
+        Entry().IntroViewBehaviour = one.intro;
+        Entry().InfoViewBehaviour = one.info;
+        model.SetIntroViewHasBeenSeen("Fair", false);
+        model.SetInfoViewHasBeenSeen("Fair", false);
+        EXPECT_EQ(PopUp(), one.firstPopUp);
+        EXPECT_EQ(PopUp(), one.secondPopUp);
+        EXPECT_EQ(press(), one.firstPress);
+        EXPECT_EQ(press(), one.secondPress);
+    }
+}
+
+TEST_F(ProgressionTest, AnotherRunTellsAnewAndFlagsLastThroughARestart) {
+    Entry().IntroViewBehaviour = PlacementFirstTimePerFeatureInstance;
+    Entry().InfoViewBehaviour = PlacementFirstTime;
+    progress.SetProgress(24);
+    Send({RunOf("fair", 1)});
+    activators.Run();
+    EXPECT_EQ(Side(), "open");
+    EXPECT_EQ(PopUp(), "intro info pop-up");
+    KorvanePlayerPrefs::WriteAndWait();
+    const auto stored = Document().UserSettingsToHashTable().privateSettings;
+    EXPECT_NE(JsonSerializer::Encode(stored).find(R"("introSeen":{"Fair":true})"),
+              std::string::npos);
+
+    Pass(3600);
+    EXPECT_TRUE(Activator().HasExpired());
+    client.canEnd = false;
+    EXPECT_EQ(PopUp(), "pop-up");
+    client.canEnd = true;
+    Send({RunOf("fair", 2)});
+    EXPECT_EQ(PopUp(), "ends");
+    EXPECT_EQ(Side(), "") << "the next run has still to begin";
+    activators.Run();
+    EXPECT_EQ(Side(), "open");
+    EXPECT_EQ(PopUp(), "intro pop-up");
+
+    client.isComplete = true;
+    Entry().IntroViewBehaviour = PlacementAlways;
+    EXPECT_EQ(PopUp(), "intro pop-up") << "the views of an early end still come";
+    EXPECT_FALSE(Activator().IsActive());
+}
+
+TEST_F(ProgressionTest, AViewThatIsCutOffLeavesTheScreen) {
+    progress.SetProgress(24);
+    Send({RunOf("fair", 1)});
+    activators.Run();
+    Fiber intro(fair.IntroViewController.Run());
+    for (int i = 0; i < 5; ++i) Frame();
+    EXPECT_TRUE(stack.TopView());
+    EXPECT_TRUE(model.HasIntroViewBeenSeen("Fair"));
+    infoButtons.OnPressed("fair");
+    intro.Terminate();
+    for (int i = 0; i < 5; ++i) Frame();
+    EXPECT_FALSE(stack.TopView());
+}
+
+TEST_F(ProgressionTest, HearsOfLevelsAlsoWhileItIsOff) {
+    struct Played : ILevelPlayStateReader {
+        explicit Played(LevelState state) : state(state) {}
+        const ILumoraLevel& LumoraLevel() const override { throw 0; }
+        const LevelPlayingContext& Context() const override { throw 0; }
+        LevelState State() const override { return state; }
+        int MovesUsed() const override { return 0; }
+        BoardState GetBoardState() const override { return {}; }
+        ILevelAttempt& Attempt() const override { throw 0; }
+        IStatsTrackingSystem* StatsTrackingSystem() const override { return nullptr; }
+        int MovesLeft() const override { return 0; }
+        const LevelState state;
+    };
+    const LevelSessionIdContainer ids;
+    levels.FinalResult.Raise(LevelSessionData(ids));
+    for (const LevelState state : {LevelState::Undetermined, LevelState::Completed,
+                                   LevelState::Failed, LevelState::Abandoned}) {
+        LevelSessionData session(ids);
+        session.AddCustomData<ILevelPlayStateReader>(std::make_shared<Played>(state));
+        levels.FinalResult.Raise(session);
+    }
+    EXPECT_EQ(Heard(), "won lost lost");
+}
+
+TEST_F(ProgressionTest, ArtIsFetchedSomeLevelsAhead) {
+    PackedAssets packed;
+    packed.Pack({"FairDefault"}, {});
+    struct Art : IFeatureAssetsAvailability, IAssetIdentifierProvider, IBackgroundTaskRunner {
+        explicit Art(const PackedAssets& packed) : packed(packed) {}
+        bool AreAssetsAvailable() const override { return packed.downloads && !packed.isOffline; }
+        bool CanProvide() const override { return true; }
+        AssetIdentifier Get() const override { return {"FairDefault"}; }
+        void AddTask(std::string id, Routine task) override {
+            Say(id);
+            running.Start(std::move(task));
+        }
+        const PackedAssets& packed;
+        Fiber running;
+    } art{packed};
+    AutomaticAssetBundlesAccessRepository archives{packed, packed};
+    AssetSyncEvents events;
+    const Connection synced = events.AssetsSynced.Connect([] { Say("synced"); });
+    const ProgressionFeatureAssetsServices near{archives, art, progress, configGetter, events};
+    const ProgressionFeatureAssetsDownloader downloader("Fair", art, art, near);
+    const auto reach = [&](int level) {
+        progress.SetProgress(level);
+        progress.ProgressChanged.Raise();
+        progress.ProgressChanged.Raise();
+        for (int i = 0; i < 5; ++i) Frame();
+        return Heard();
+    };
+
+    Entry().UnlocksAtLevel = 40;
+    Entry().PreviewAtLevel = 30;
+    packed.isOffline = true;
+    EXPECT_EQ(reach(14), "");
+    EXPECT_EQ(reach(15), "FairDefault");
+    packed.isOffline = false;
+    packed.downloads = 0;
+    EXPECT_EQ(reach(16), "FairDefault synced") << "what failed is tried again";
+    EXPECT_EQ(reach(17), "");
+
+    Entry().PreviewAtLevel = -1;
+    EXPECT_TRUE(ShouldPrepare(near, "Fair"));
+    Entry().FeatureEnabled = false;
+    EXPECT_FALSE(ShouldPrepare(near, "Fair"));
+}
