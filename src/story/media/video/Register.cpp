@@ -82,5 +82,7 @@ void RegisterVideoClasses() {
     RegisterComponent<FullScreenVideoClientView>("FullScreenVideoClientView");
     RegisterComponent<VideoSample>("VideoSample");
     RegisterData<Subtitles>(Subtitles::folder);
+    // What films are made of is checked by the tool that makes them.
+    AddTextFiles("Videos/", [](std::string_view) { return std::string(); });
     Kinds<ActionData>::Add<FullScreenVideoActionData>("FullScreenVideo");
 }

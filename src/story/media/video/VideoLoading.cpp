@@ -25,7 +25,8 @@ Routine LoadBundle(VideoLoadingServices services, std::string videoId,
 
 const std::string_view* FindFilm(const IAssetBundle& bundle, const std::string& videoId) {
     for (const std::string& path : bundle.FindAssets(""))
-        if (const std::string_view* const film = AssetLoader::FindText(path, ".mp4")) return film;
+        if (const std::string_view* const film = AssetLoader::FindText(path, ".mp4"))
+            if (!film->empty()) return film;
     Log::Warning(videoLog, "There is no film \"{0}\": its archive is empty", videoId);
     return nullptr;
 }

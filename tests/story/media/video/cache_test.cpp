@@ -56,7 +56,8 @@ TEST(FilmCache, HasNoFilmWhereNoneCanBeWritten) {
 TEST(FilmLoaders, TellWhetherThereIsAFilm) {
     FilmArchives archives;
     archives.Add("feast", {{"feast.mp4", "film"}});
-    archives.Add("empty", {{"letter.txt", "no film"}});
+    archives.Add("letter", {{"letter.txt", "no film"}});
+    archives.Add("empty", {{"empty.mp4", ""}});
     VideoLoadingSystem system(archives, archives);
     VideoLoaderForAssetBundles fullScreen({archives, archives, system.videoLocalStorageTool});
     const auto loader = system.videoLoaderFactory.Create();
@@ -64,6 +65,7 @@ TEST(FilmLoaders, TellWhetherThereIsAFilm) {
         const char *id, *path;
         bool isFetched;
     } cases[] = {{"feast", "/Videos/feast.mp4", true},
+                 {"letter", nullptr, true},
                  {"empty", nullptr, true},
                  {"lost", nullptr, false},
                  {"offline", nullptr, false},

@@ -1,6 +1,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/draw/texture.h"
+#include "engine/video/film_file.h"
 #include "film_archives.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/threads/workers.h"
@@ -206,6 +207,17 @@ TEST_F(FilmsTest, WithinAViewTellHowFarTheyAre) {
     EXPECT_NEAR(player->VideoProgress(), 0.5f, 0.06f) << "it keeps its last value";
     player->Clear();
     EXPECT_EQ(page.canvas.texture, nullptr);
+
+    // Music and effects have to be allowed, both of them.
+    for (const bool soundEffects : {true, false}) {
+        Mixer mixer(Mixer::Target::Memory);
+        levels.soundEffects = soundEffects;
+        player->Initialize(film, TierType::Low);
+        playing.Start(player->PrepareVideo());
+        playing.Start(player->PlayVideo());
+        const std::vector<float> heard = mixer.Render(filmSoundRate * 9 / 10);
+        EXPECT_NEAR(*std::ranges::max_element(heard), soundEffects ? 0.55f : 0, 0.05f);
+    }
 
     player->Initialize(archives.folder / "nowhere.mp4", TierType::Low);
     playing.Start(player->PrepareVideo());
